@@ -1,0 +1,96 @@
+import type { Country, ExchangeUser, SecurityRecord, Session } from '../records/member'
+import type { UploadSignature } from '../records/wallets'
+import { form, multipart } from './endpoint'
+
+/** The session, the member's record and the proofs that the back end asks for. */
+export const account = {
+  checkLogin: form<object, boolean>('/uc/check/login'),
+  userInfo: form<object, ExchangeUser>('/uc/member/my-info'),
+  logout: form('/uc/loginout'),
+  userSetting: form<object, SecurityRecord>('/uc/approve/security/setting'),
+  countries: form<object, Country[]>('/uc/support/country'),
+
+  getSwapTerm: form<{ langCode?: string }, { id: number; content: string }>(
+    '/uc/approve/account/get-swap-disclaimer',
+  ),
+  signSwapTerm: form<{ id: number }>('/uc/approve/account/sign-swap-disclaimer'),
+
+  puzzle: form<{ username?: string; type: string }, { backgroundImage: string; sliderImage: string }>(
+    '/uc/getYZMPic',
+  ),
+  solvePuzzle: form<{ username?: string; type: string; code: number | string }, string>('/uc/checkYZMPic'),
+  sendSMS: form<CodeRequest>('/uc/approve/sendSMS'),
+  sendMail: form<CodeRequest>('/uc/approve/sendMail'),
+
+  uploadSignature: form<{ dir?: string }, UploadSignature>('/uc/oss/signature'),
+  uploadImage: multipart<object, string>('/uc/upload/oss/image'),
+}
+
+export interface CodeRequest {
+  type: string
+  value: string
+  check?: string
+  validatetype: string
+}
+
+/** Registration, log-in and forgotten passwords. */
+export const entrance = {
+  login: form<{ username: string; password: string; country?: string; code?: string }, Session | TwoStep>(
+    '/uc/login',
+  ),
+  loginByCaptcha: form<
+    { username: string; password: string; country?: string; validate: string },
+    Session | TwoStep
+  >('/uc/login/captcha'),
+  loginByCode: form<{ way: string; reference: string; code: string }, Session>('/uc/login/code'),
+
+  checkInvite: form<{ code: string }>('/uc/register/check-invite'),
+  registerSendSMS: form<{
+    country?: string
+    phone: string
+    check?: string
+    type?: string
+    validate?: string
+  }>('/uc/register/send-sms'),
+  registerSendMail: form<{ email: string; check?: string; type?: string; validate?: string }>(
+    '/uc/register/send-mail',
+  ),
+  checkRegisterCode: form<
+    { type: number; registCode: string; country?: string; mobile?: string; email?: string },
+    { verifyCode: string }
+  >('/uc/register/check-code'),
+  registerPhone: form<Registration & { phone: string }, Session>('/uc/register/phone'),
+  registerMail: form<Registration & { email: string }, Session>('/uc/register/email'),
+
+  resetSendSMS: form<{ mobile: string; check: string }>('/uc/reset/send-sms'),
+  resetSendMail: form<{ email: string; check: string }>('/uc/reset/send-mail'),
+  checkResetSMS: form<{ country?: string; mobile: string; code: string }, { verifyCode: string }>(
+    '/uc/reset/check-sms-code',
+  ),
+  checkResetMail: form<{ email: string; code: string }, { verifyCode: string }>('/uc/reset/check-mail-code'),
+  resetPassword: form<{
+    type: number
+    mobile?: string
+    email?: string
+    country?: string
+    newPassWord: string
+    smsCode: string
+  }>('/uc/reset/password'),
+}
+
+interface Registration {
+  country?: string
+  code: string
+  promotion?: string
+  password: string
+  username: string
+  luckyMoneyKey?: string
+}
+
+/** Code 600: the account asks for a second step. The ticket names the log-in that waits for it. */
+export interface TwoStep {
+  google: 0 | 1
+  phone: string
+  mail: string
+  code: string
+}

@@ -1,0 +1,71 @@
+/**
+ * One description of an endpoint serves its client and the practice exchange: verb, path, where the fields go and
+ * what comes back. `Fields` and `Answer` exist only for the compiler.
+ */
+export interface Endpoint<Fields = NoFields, Answer = unknown> {
+  readonly verb: 'GET' | 'POST' | 'PUT' | 'DELETE'
+  /** Parts in braces are filled from the fields of the same name. */
+  readonly path: string
+  readonly body: 'none' | 'form' | 'json' | 'multipart'
+  /** Answers its payload itself, without an envelope. */
+  readonly bare: boolean
+  readonly types?: { fields: Fields; answer: Answer }
+}
+
+export type NoFields = object
+
+export type FieldsOf<E> = E extends Endpoint<infer Fields, unknown> ? Fields : never
+export type AnswerOf<E> = E extends Endpoint<infer _, infer Answer> ? Answer : never
+
+/** What a back end says about a call. `data` is there only when the call has one to give. */
+export interface Envelope<Data = unknown> {
+  code: number
+  msg?: string
+  message?: string
+  data?: Data
+}
+
+type Described = <Fields = NoFields, Answer = unknown>(path: string) => Endpoint<Fields, Answer>
+
+const described =
+  (verb: Endpoint['verb'], body: Endpoint['body'], bare = false): Described =>
+  (path) => ({ verb, path, body, bare })
+
+export const get = described('GET', 'none')
+export const form = described('POST', 'form')
+export const json = described('POST', 'json')
+export const put = described('PUT', 'json')
+export const remove = described('DELETE', 'none')
+export const multipart = described('POST', 'multipart')
+/** Market data comes without an envelope. */
+export const bareGet = described('GET', 'none', true)
+export const bareForm = described('POST', 'form', true)
+
+/** Fills the braces of a path, URL-encoded, and returns the fields that are left for the query or the body. */
+export function fillPath(
+  path: string,
+  fields: Record<string, unknown>,
+): { path: string; rest: Record<string, unknown> } {
+  const rest = { ...fields }
+  const filled = path.replace(/\{(\w+)\}/g, (_, name: string) => {
+    const value = rest[name]
+    delete rest[name]
+    return encodeURIComponent(String(value ?? ''))
+  })
+  return { path: filled, rest }
+}
+
+/** A refusal, a lost connection and an answer that isn't JSON are all not a success. */
+export function succeeded<Data>(answer: unknown, successCode = 0): answer is Envelope<Data> {
+  return typeof answer === 'object' && answer !== null && 'code' in answer && answer.code === successCode
+}
+
+/** Was a bare list really answered? A failure arrives in its place as an envelope. */
+export function isList(answer: unknown): answer is unknown[] {
+  return Array.isArray(answer)
+}
+
+/** Was a bare record answered? It never has a `code` of its own. */
+export function isRecord(answer: unknown): answer is Record<string, unknown> {
+  return typeof answer === 'object' && answer !== null && !Array.isArray(answer) && !('code' in answer)
+}

@@ -1,0 +1,73 @@
+import type {
+  CandleRow,
+  CoinInformation,
+  ContractSymbol,
+  CurrencyRate,
+  LatestTrade,
+  NewCoinItem,
+  Pair,
+  QuotesLabel,
+  RankItem,
+  RankType,
+  SpotSymbol,
+  Thumb,
+  TradePlate,
+} from '../records/markets'
+import { bareGet, form, get } from './endpoint'
+
+interface Listing {
+  pageNo: number
+  pageSize: number
+}
+interface CandleRange {
+  symbol: Pair
+  resolution: string
+  from: number
+  to: number
+}
+
+/** Prices, books, trades, rankings and rates. All but the favourites answer without a session. */
+export const markets = {
+  spotMarket: bareGet<Listing, Thumb[]>('/market/symbol-thumb-trend'),
+  contractMarket: bareGet<Listing, Thumb[]>('/swap/symbol-thumb'),
+  spotSymbolInfo: bareGet<{ symbol: Pair }, SpotSymbol>('/market/symbol-info'),
+  contractSymbolInfo: bareGet<{ symbol: Pair }, ContractSymbol>('/swap/symbol-info'),
+  spotPlateMini: bareGet<{ symbol: Pair }, TradePlate>('/market/exchange-plate-mini'),
+  spotPlateFull: bareGet<{ symbol: Pair }, TradePlate>('/market/exchange-plate-full'),
+  contractPlateMini: bareGet<{ symbol: Pair }, TradePlate>('/swap/exchange-plate-mini'),
+  contractPlateFull: bareGet<{ symbol: Pair }, TradePlate>('/swap/exchange-plate-full'),
+  spotTrades: bareGet<{ symbol: Pair; size: number }, LatestTrade[]>('/market/latest-trade'),
+  contractTrades: bareGet<{ symbol: Pair; size: number }, LatestTrade[]>('/swap/latest-trade'),
+  spotHistory: bareGet<CandleRange, CandleRow[]>('/market/history'),
+  contractHistory: bareGet<CandleRange, CandleRow[]>('/swap/history'),
+  coinInfo: bareGet<{ unit: string }, CoinInformation>('/market/coin-info'),
+  contractSpecification: form<{ symbol: Pair }>('/swap/coin/symbol-info'),
+
+  usdtRate: get<{ currency: string }, number | string>('/market/exchange-rate/{currency}/usdt'),
+  coinRate: get<{ currency: string; coin: string }, number | string>(
+    '/market/exchange-rate/{currency}/{coin}',
+  ),
+  allCurrencyRates: get<object, CurrencyRate[]>('/uc/currency/findAll'),
+
+  rankList: form<{ topType: RankType; pageNo: number; pageSize: number; inverted: boolean }, RankItem[]>(
+    '/market/top',
+  ),
+  newCoins: get<object, { currentTime: number; newCoinList: NewCoinItem[] }>('/uc/coin/new-coin-online-info'),
+  zones: get<object, QuotesLabel[]>('/exchange/exchange-coin/label-list'),
+
+  spotFavourites: bareGet<object, { symbol: Pair }[]>('/exchange/favor/find'),
+  contractFavourites: bareGet<object, { symbol: Pair }[]>('/swap/contract/favor/find'),
+  addSpotFavourite: form<{ symbol: Pair }>('/exchange/favor/add'),
+  removeSpotFavourite: form<{ symbol: Pair }>('/exchange/favor/delete'),
+  addContractFavourite: form<{ symbol: Pair }>('/swap/contract/favor/add'),
+  removeContractFavourite: form<{ symbol: Pair }>('/swap/contract/favor/delete'),
+}
+
+/** Topics of the market sockets; the pair stands in them with its "/". */
+export const topics = {
+  thumb: (market: 'market' | 'swap') => `/topic/${market}/thumb`,
+  tradePlate: (market: 'market' | 'swap', pair: Pair) => `/topic/${market}/trade-plate/${pair}`,
+  trade: (market: 'market' | 'swap', pair: Pair) => `/topic/${market}/trade/${pair}`,
+  spotCandles: (pair: Pair) => `/topic/market/kline/list/${pair}`,
+  contractCandle: (pair: Pair) => `/topic/swap/kline/current/${pair}`,
+}

@@ -1,0 +1,90 @@
+import type {
+  BillRecord,
+  BillType,
+  CoinNetwork,
+  Page,
+  RechargeEntry,
+  SpotWallet,
+  SwapWallet,
+  WithdrawCoin,
+  WithdrawEntry,
+} from '../records/wallets'
+import { form, get, json } from './endpoint'
+
+/** Spot and contract accounts, money in and out, and the bills about it. */
+export const wallets = {
+  assets: form<object, SpotWallet[]>('/uc/asset/wallet'),
+  assetsCoin: get<{ coin: string }, SpotWallet>('/uc/asset/wallet/{coin}'),
+  contractAssets: form('/swap/wallet/list'),
+  contractAssetsDetail: form<{ contractCoinId: number; positionModel?: number }>('/swap/wallet/detail'),
+  swapWallet: form<object, SwapWallet>('/swap/wallet/v2/list'),
+  walletTrans: form<WalletTransfer>('/swap/wallet/trans'),
+  activityTransferTips: json<
+    object,
+    { validStatus: boolean; activityStatus: number; profitAmount: number | string }
+  >('/swap/wallet/activity-transfer-tips'),
+
+  withdrawCoinList: get<object, { coinList: WithdrawCoin[]; coinextList: CoinNetwork[] }>('/uc/coin/list'),
+  coinBalance: get<{ coinName: string }, number | string>('/uc/coin/balance'),
+  withdrawCode: form<{ type: 1 | 2 }>('/uc/withdraw/code'),
+  withdrawCreate: form<WithdrawRequest, { id: number }>('/uc/withdraw/create'),
+  withdrawList: form<TransferFilter, Page<WithdrawEntry>>('/uc/withdraw/list'),
+  withdrawDetail: form<{ id: number | string }, WithdrawEntry>('/uc/withdraw/detail'),
+  withdrawCancel: form<{ id: number | string }>('/uc/withdraw/cancel'),
+  checkAddressChain: form<{ protocol: string; address: string }>('/uc/withdraw/check-address'),
+  checkAddress: form<{ address: string }>('/uc/withdraw-address-book/check'),
+  rechargeList: form<TransferFilter, Page<RechargeEntry>>('/uc/recharge/list'),
+  rechargeDetail: form<{ id: number | string }, RechargeEntry>('/uc/recharge/info'),
+  rechargeRecord: get<object, RechargeEntry>('/uc/recharge/getLast48HourRecharge'),
+
+  billList: form<BillFilter, Page<BillRecord>>('/uc/member-bill/bill-list'),
+  billTypes: form<
+    { tradeType?: number },
+    { firstLevelBillTypeList: BillType[]; secondLevelBillTypeList: BillType[] }
+  >('/uc/member-bill/bill-type'),
+  unitList: get<object, string[]>('/uc/coin/unitSelect'),
+}
+
+export interface WalletTransfer {
+  unit: string
+  /** 0 spot, 1 contract. */
+  from: 0 | 1
+  to: 0 | 1
+  fromWalletId?: number | string
+  toWalletId?: number | string
+  amount: string
+}
+
+export interface WithdrawRequest {
+  coinName: string
+  coinprotocol: string
+  address: string
+  money: string
+  memoTag?: string
+  emailCode?: string
+  mobileCode?: string
+  googleCode?: string
+}
+
+export interface TransferFilter {
+  startTime?: string
+  endTime?: string
+  status?: number | string
+  coinName?: string
+  coinUnit?: string
+  pageNo: number
+  pageSize: number
+}
+
+export interface BillFilter {
+  startTime?: string
+  endTime?: string
+  memberId?: number | string
+  symbol?: string
+  coinUnit?: string
+  firstLevelBillType?: number | string
+  secondLevelBillType?: number | string
+  tradeType?: number | string
+  pageNo: number
+  pageSize: number
+}

@@ -1,0 +1,152 @@
+/** A pair is named by its base and quote coin, upper case, joined by "/": "BTC/USDT". */
+export type Pair = string
+export type Market = 'spot' | 'swap'
+export type Side = 'BUY' | 'SELL'
+
+/** Ticker of one pair over the last 24 hours. */
+export interface Thumb {
+  symbol: Pair
+  open: number
+  high: number
+  low: number
+  /** Spot: the latest price. Contract: the mark price. In the quote coin. */
+  close: number
+  change: number
+  /** Change as a fraction: 0.0123 is +1.23 %. */
+  chg: number
+  /** Traded, in the base coin. */
+  volume: number
+  /** Traded, in USD. */
+  turnover: number
+  /** The latest price in USDT: what screens show and forms start from. */
+  usdRate: number
+  baseUsdRate: number
+  /** Funding rate of a contract, as a fraction; may be negative. */
+  feePercent?: number
+  priceScale: number
+  /** Codes of the zones the pair belongs to, joined by ",". */
+  label?: string
+}
+
+export interface SpotSymbol {
+  coinSymbol: string
+  baseSymbol: string
+  priceScale: number
+  coinScale: number
+  baseCoinScale: number
+  /** Smallest order value in the quote coin; 0 or less: none. */
+  minTurnover: number
+  /** Largest quantity in the base coin; 0: none. */
+  maxVolume: number
+  /** Start of trading, ms. A future time counts down. */
+  onlineTime: number
+}
+
+export interface ContractSymbol {
+  /** `contractCoinId` of every contract request. */
+  id: number
+  symbol: Pair
+  coinSymbol: string
+  baseSymbol: string
+  priceScale: number
+  coinScale: number
+  baseCoinScale: number
+  /** Base coin in one contract. */
+  shareNumber: number
+  /** "1,5,10,20,50"; the last one is the highest. */
+  leverage: string
+  maxLeverage: number
+  minShare: number
+  maxShare: number
+  openFee: number
+  closeFee: number
+  maintenanceMarginRate: number
+  feePercent: number
+  intervalHour: number
+  /** Start of trading, ms; 0 or absent: open. */
+  openTime?: number
+  /** 1: tradable. */
+  enable: number
+}
+
+export interface BookRow {
+  price: number
+  /** In the base coin, for contracts too. */
+  amount: number
+}
+
+/** The whole order book, best price first on both sides. */
+export interface TradePlate {
+  bid: { items: BookRow[] }
+  ask: { items: BookRow[] }
+}
+
+/** One whole side of the order book: "BUY" are the bids. */
+export interface TradePlateSide {
+  direction: Side
+  items: BookRow[]
+}
+
+export interface LatestTrade {
+  time: number
+  direction: Side
+  price: number
+  amount: number
+}
+
+/** Start in ms, open, high, low, close, volume. */
+export type CandleRow = [time: number, open: number, high: number, low: number, close: number, volume: number]
+
+export interface CoinInformation {
+  unit: string
+  name?: string
+  imgUrl?: string
+  /** Plain text, markup, or JSON text of [{locale, description, fullName}]. */
+  detailText?: string
+  issueDate?: string
+  infolink?: string
+  whitePaper?: string
+  explorer?: string
+  usdRate: number
+  marketCapUsd?: number
+  maxMarketCapUsd?: number
+  availableSupply?: number
+  maxSupply?: number
+  availableRate?: number
+  historyHeight?: number
+  historyLow?: number
+  issuePrice?: number
+}
+
+export type RankType = 'HOT' | 'UP' | 'LOW' | 'HOT_UP' | 'VOLUME' | 'NEW_COIN' | 'MARKET_VALUE'
+
+export interface RankItem {
+  /** A pair; for NEW_COIN and MARKET_VALUE the coin alone. */
+  symbol: string
+  currentPrice: number
+  chg: number
+  priceScale: number
+  volume: number
+  /** NEW_COIN: listing time in ms. MARKET_VALUE: the market value. */
+  sort: number
+  logoUrl?: string
+}
+
+export interface NewCoinItem {
+  unit: string
+  name: string
+  imgUrl?: string
+  onlineTime: number
+}
+
+/** A zone of the market; its code is also its shown name. */
+export interface QuotesLabel {
+  label: string
+}
+
+export interface CurrencyRate {
+  /** Fiat code in any letter case. */
+  fullName: string
+  /** Units of the currency for one USDT. */
+  rate: number | string
+}

@@ -1,0 +1,39 @@
+/** Addresses and keys of one deployment. The process that serves the app writes them into every page it serves. */
+export interface Settings {
+  /** The interchangeable addresses of the exchange, without a trailing "/". The last one is the default. */
+  lines: string[]
+  /** The platform back end. */
+  platform: string
+  /** The object store, with a trailing "/". */
+  objectStore: string
+  /** Takes the network reports. */
+  reports: string
+  /** Tells the country of an IP address. */
+  countries: string
+  /** Gives the web half its texts. */
+  dictionary: string
+  /** Share links lead here. */
+  shareSite: string
+  /** The outside help site. */
+  helpSite: string
+  /** Socket of C2C notices and chats. */
+  c2cSocket: string
+  /** 16 characters: the key of merchant payment codes. */
+  paySignKey: string
+  /** Two outside sites whose latency a network report compares with. */
+  referenceSites: { domestic: string; international: string }
+  /** Hosts of the company's own sites, the only outside pages that may hand a session to the app. */
+  ownSites: string[]
+  /** Keys of outside services; an empty one switches its service off. */
+  analyticsKey: string
+  errorReporting: string
+  captcha: { script: string; clientId: string }
+  customerService: { script: string; enterprise: string }
+}
+
+/** The settings of the page that this runs in. */
+export function readSettings(page: Document = document): Settings {
+  const text = page.getElementById('settings')?.textContent
+  if (!text) throw new Error('this page was served without settings')
+  return JSON.parse(text) as Settings
+}

@@ -1,0 +1,73 @@
+import type { Endpoint } from '@common/backend/endpoint'
+import type { ExchangeUser, SecurityRecord } from '@common/records/member'
+import type { Chance } from './chance'
+import type { Clock } from './clock'
+
+/**
+ * What every area of the practice exchange stands on. An area is a function in a file of its own that takes the
+ * frame and says what it answers: `export function marketsArea(frame: Frame) { frame.answer(...) }`.
+ */
+export interface Frame {
+  readonly clock: Clock
+  readonly chance: Chance
+  /** The exchange's own log: the only place where the codes that it "sends" are shown. */
+  log(line: string): void
+  /** Answers everybody, guests too. */
+  answer<Fields, Answer>(
+    endpoint: Endpoint<Fields, Answer>,
+    handler: (call: Call<Fields>) => Answer | Refusal | void | Promise<Answer | Refusal | void>,
+  ): void
+  /** Answers members only; the frame refuses a missing, dead or expired session by itself. */
+  answerMember<Fields, Answer>(
+    endpoint: Endpoint<Fields, Answer>,
+    handler: (call: MemberCall<Fields>) => Answer | Refusal | void | Promise<Answer | Refusal | void>,
+  ): void
+  /** Takes web sockets on every line whose path begins so. */
+  socket(pathPrefix: string, accept: (peer: SocketPeer, path: string) => void): void
+  /** Answers a plain GET whose path begins so, outside all envelopes. */
+  plain(pathPrefix: string, handler: (path: string, query: URLSearchParams) => PlainAnswer): void
+}
+
+/** Fields as they arrive: texts, whatever they were on the other side. */
+export interface Call<Fields> {
+  readonly fields: { readonly [Name in keyof Fields]?: string }
+  /** The parsed body of a JSON call. */
+  readonly body: unknown
+  /** The caller's language as a locale, such as "zh_CN". */
+  readonly language: string
+  readonly member?: Member
+}
+
+export interface MemberCall<Fields> extends Call<Fields> {
+  readonly member: Member
+}
+
+/** One customer. Areas keep what they know of a member in maps of their own, by `user.id`. */
+export interface Member {
+  user: ExchangeUser
+  security: SecurityRecord
+}
+
+export interface SocketPeer {
+  send(text: string): void
+  close(code?: number, reason?: string): void
+  onMessage(listener: (text: string) => void): void
+  onClose(listener: () => void): void
+}
+
+export interface PlainAnswer {
+  type: string
+  body: string | Uint8Array
+  status?: number
+}
+
+export class Refusal {
+  constructor(
+    readonly message: string,
+    readonly code = 1,
+    readonly data?: unknown,
+  ) {}
+}
+
+/** Says no, with a text that the app shows to its user. */
+export const refuse = (message: string, code?: number, data?: unknown) => new Refusal(message, code, data)

@@ -1,0 +1,58 @@
+/**
+ * The events of the native pages, by name. Each room adds its own:
+ * `declare module '@kit/bus' { interface BusEvents { quon_login: void } }`
+ */
+// oxlint-disable-next-line typescript/no-empty-object-type
+export interface BusEvents {}
+
+type Known = keyof BusEvents
+type Listener = (value: never) => void
+
+/**
+ * Synchronous, in order of registration, and one failing listener doesn't stop the rest. A pop-up answers on a
+ * name that its caller chose, so names outside `BusEvents` are allowed and carry what the caller expects.
+ */
+class Bus {
+  private listeners = new Map<string, Listener[]>()
+
+  on<Name extends Known>(name: Name, listener: (value: BusEvents[Name]) => void): () => void
+  on<Value>(name: string, listener: (value: Value) => void): () => void
+  on(name: string, listener: Listener): () => void {
+    this.listeners.set(name, [...(this.listeners.get(name) ?? []), listener])
+    return () => this.off(name, listener)
+  }
+
+  once<Name extends Known>(name: Name, listener: (value: BusEvents[Name]) => void): () => void
+  once<Value>(name: string, listener: (value: Value) => void): () => void
+  once(name: string, listener: Listener): () => void {
+    const stop = this.on(name, (value: never) => {
+      stop()
+      listener(value)
+    })
+    return stop
+  }
+
+  /** Drops one listener or, without one, all that listen to the name. */
+  off(name: string, listener?: Listener): void {
+    const left = listener ? (this.listeners.get(name) ?? []).filter((each) => each !== listener) : []
+    if (left.length) this.listeners.set(name, left)
+    else this.listeners.delete(name)
+  }
+
+  emit<Name extends Known>(
+    name: Name,
+    ...value: BusEvents[Name] extends void ? [] : [value: BusEvents[Name]]
+  ): void
+  emit(name: string, value?: unknown): void
+  emit(name: string, value?: unknown): void {
+    for (const listener of [...(this.listeners.get(name) ?? [])]) {
+      try {
+        listener(value as never)
+      } catch (failure) {
+        reportError(failure)
+      }
+    }
+  }
+}
+
+export const bus = new Bus()

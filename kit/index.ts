@@ -1,0 +1,17 @@
+/** The phone, as the native half of the app uses it. Web views and local pages take `@kit/page` instead. */
+export * from './phone'
+export * from './pages'
+export { bus, type BusEvents } from './bus'
+export {
+  alert,
+  createFloatingView,
+  createPopup,
+  nextRender,
+  pages,
+  tabBar,
+  toast,
+  usePage,
+  usePopup,
+  waiting,
+} from './screen'
+export { default as WebView } from './screen/WebView.vue'

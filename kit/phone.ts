@@ -1,0 +1,178 @@
+/**
+ * What the app asks of the device. The browser build answers with `kit/browser`, a test with `kit/testing`;
+ * a phone build brings its own. Nothing here says how a service is made.
+ */
+export interface Phone {
+  readonly system: SystemFacts
+  readonly runtime: Runtime
+  readonly storage: DeviceStorage
+  readonly http: Http
+  readonly sockets: Sockets
+  readonly network: Network
+  readonly clipboard: Clipboard
+  readonly keyboard: Keyboard
+  readonly haptics: Haptics
+  /** Opens an address in the system's browser: `http` and `https` only, anything else does nothing. */
+  openOutside(address: string): void
+}
+
+/** Known before the first page is laid out, and read synchronously. */
+export interface SystemFacts {
+  readonly platform: 'ios' | 'android'
+  readonly osName: string
+  readonly osVersion: string
+  /** The system's language as the system writes it, such as "zh-Hans-CN"; empty when it tells none. */
+  readonly osLanguage: string
+  readonly appLanguage: string
+  readonly brand: string
+  readonly model: string
+  readonly userAgent: string
+  readonly pixelRatio: number
+  /** All in CSS pixels. The window is the screen less the tab bar while a tab page is shown. */
+  readonly screenWidth: number
+  readonly screenHeight: number
+  readonly windowHeight: number
+  readonly statusBarHeight: number
+  readonly safeAreaBottom: number
+}
+
+export interface Runtime {
+  readonly appId: string
+  /** The installed version. It may never answer. */
+  installedVersion(): Promise<string>
+  /** The link or record that the app was opened with, until somebody clears it. */
+  launchArguments(): string
+  clearLaunchArguments(): void
+  lockPortrait(): void
+  restart(): void
+  /** Entering and leaving the foreground; the first entry comes right after launch. */
+  onForeground(listener: () => void): () => void
+  onBackground(listener: () => void): () => void
+}
+
+/** Flat keys kept over restarts. A missing key reads as an empty text. */
+export interface DeviceStorage {
+  get(key: string): string
+  set(key: string, value: string | number): void
+  remove(key: string): void
+  /** Settles once every value written so far lies on the device. */
+  settled(): Promise<void>
+}
+
+export interface HttpRequest {
+  method: string
+  url: string
+  headers?: Record<string, string>
+  /** Encoded by the `Content-Type` header: JSON text, or name=value pairs. */
+  body?: Record<string, unknown> | string
+  answerAs?: 'text' | 'bytes'
+}
+
+export interface HttpAnswer {
+  status: number
+  /** Names in lower case; several `set-cookie` headers are joined by ", " in their order. */
+  headers: Record<string, string>
+  text: string
+  bytes?: ArrayBuffer
+}
+
+export interface HttpTask {
+  /** Any status is an answer; no answer at all rejects. */
+  answer: Promise<HttpAnswer>
+  abort(): void
+}
+
+export interface Http {
+  send(request: HttpRequest): HttpTask
+}
+
+export interface SocketHandlers {
+  open?(): void
+  message?(text: string): void
+  /** An `error` is always followed by a `close`. */
+  error?(): void
+  close?(): void
+}
+
+export interface SocketConnection {
+  readonly isOpen: boolean
+  send(text: string): void
+  close(): void
+}
+
+export interface Sockets {
+  open(address: string, handlers: SocketHandlers): SocketConnection
+}
+
+export interface NetworkStatus {
+  /** False also when the type is "none". */
+  connected: boolean
+  type: string
+}
+
+export interface Network {
+  /** "none" when there is no network. */
+  type(): Promise<string>
+  onChange(listener: (status: NetworkStatus) => void): () => void
+}
+
+export interface Clipboard {
+  write(text: string): Promise<boolean>
+  /** Nothing when it can't be read. */
+  read(): Promise<string | undefined>
+}
+
+export interface Keyboard {
+  hide(): void
+  /** Height in pixels from the bottom of the screen; 0 once it is closed. */
+  onHeight(listener: (height: number) => void): () => void
+}
+
+export interface Haptics {
+  /** One medium impact where the system has them, else a short vibration. */
+  impact(): void
+}
+
+let current: Phone | undefined
+
+/** Puts a phone in place. Called once, before anything else of the app runs; a test may call it again. */
+export function usePhone(phone: Phone): void {
+  current = phone
+}
+
+/** The phone the app runs on. */
+export const phone: Phone = {
+  get system() {
+    return present().system
+  },
+  get runtime() {
+    return present().runtime
+  },
+  get storage() {
+    return present().storage
+  },
+  get http() {
+    return present().http
+  },
+  get sockets() {
+    return present().sockets
+  },
+  get network() {
+    return present().network
+  },
+  get clipboard() {
+    return present().clipboard
+  },
+  get keyboard() {
+    return present().keyboard
+  },
+  get haptics() {
+    return present().haptics
+  },
+  openOutside: (address) => present().openOutside(address),
+}
+
+function present(): Phone {
+  if (!current) throw new Error('no phone is in place yet')
+  return current
+}

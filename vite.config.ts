@@ -1,0 +1,56 @@
+import { fileURLToPath } from 'node:url'
+import vue from '@vitejs/plugin-vue'
+import type { Plugin as PostcssPlugin } from 'postcss'
+import { defineConfig } from 'vitest/config'
+import { localPages } from './scripts/local-pages.ts'
+
+/** Sizes are written in 1/750 of the screen's width; `--rpx` is one of them (see kit/styles/base.css). */
+const rpx: PostcssPlugin = {
+  postcssPlugin: 'rpx',
+  Declaration(declaration) {
+    if (!declaration.value.includes('rpx')) return
+    declaration.value = declaration.value.replace(/(-?\d*\.?\d+)rpx\b/g, 'calc($1 * var(--rpx))')
+  },
+}
+
+const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
+
+export default defineConfig({
+  plugins: [vue()],
+  resolve: {
+    alias: [
+      { find: /^@kit$/, replacement: here('./kit/index.ts') },
+      { find: /^@kit\//, replacement: here('./kit/') },
+      { find: /^@common\//, replacement: here('./common/') },
+    ],
+  },
+  css: { postcss: { plugins: [rpx] } },
+  build: {
+    outDir: 'dist/app',
+    target: 'es2022',
+    modulePreload: { polyfill: false },
+    rollupOptions: { input: localPages() },
+  },
+  test: {
+    projects: [
+      {
+        extends: true,
+        test: {
+          name: 'rooms',
+          include: ['{kit,common,shell,web,panels,exchange,server}/**/*.test.ts'],
+          environment: 'happy-dom',
+        },
+      },
+      {
+        extends: true,
+        test: {
+          name: 'journeys',
+          include: ['journeys/**/*.test.ts'],
+          environment: 'node',
+          testTimeout: 60_000,
+          hookTimeout: 60_000,
+        },
+      },
+    ],
+  },
+})
