@@ -1,0 +1,286 @@
+import { listeners } from './browser/listeners'
+import type {
+  Clipboard,
+  DeviceStorage,
+  Haptics,
+  Http,
+  HttpRequest,
+  Keyboard,
+  Network,
+  NetworkStatus,
+  Phone,
+  Runtime,
+  SocketHandlers,
+  Sockets,
+  SystemFacts,
+} from './phone'
+
+/**
+ * A phone in memory, driven by hand:
+ *
+ *     const device = testPhone({ stored: { quon_lang_code: 'en_US' } })
+ *     usePhone(device)
+ *     const answer = client.get('/coins')
+ *     device.http.last('/coins').answer({ code: 0 })
+ *
+ * A request that nobody answers hangs. `http.onRequest` answers by itself where the hand would only repeat.
+ */
+export interface TestPhone extends Phone {
+  readonly storage: DeviceStorage & {
+    /** What lies on the device now. */
+    all(): Record<string, string>
+  }
+  readonly runtime: Runtime & { toForeground(): void; toBackground(): void; readonly restarts: number }
+  readonly http: TestHttp
+  readonly sockets: Sockets & { readonly opened: TestSocket[]; last(part?: string): TestSocket }
+  /** "none" takes the network away, anything else brings it back. */
+  readonly network: Network & { change(type: string): void }
+  readonly clipboard: Clipboard & { text: string }
+  readonly keyboard: Keyboard & { show(height: number): void }
+  readonly haptics: Haptics & { readonly impacts: number }
+  /** Addresses that were opened outside the app. */
+  readonly outside: string[]
+}
+
+export interface TestHttp extends Http {
+  /** All requests in the order in which they were sent. */
+  readonly requests: SentRequest[]
+  /** The latest request whose address holds this text. */
+  last(part?: string): SentRequest
+  onRequest?: (request: SentRequest) => void
+}
+
+export interface SentRequest extends HttpRequest {
+  readonly headers: Record<string, string>
+  readonly query: URLSearchParams
+  readonly aborted: boolean
+  /** Records and lists become JSON text. */
+  answer(body: unknown, more?: { status?: number; headers?: Record<string, string> }): void
+  /** No answer at all. */
+  fail(): void
+}
+
+export interface TestSocket {
+  readonly address: string
+  /** What the app has sent. */
+  readonly sent: string[]
+  readonly isOpen: boolean
+  open(): void
+  /** Records and lists become JSON text. */
+  message(body: unknown): void
+  /** The line breaks: an error, then a close. */
+  drop(): void
+}
+
+export interface TestPhoneOptions {
+  stored?: Record<string, string | number>
+  system?: Partial<SystemFacts>
+  launchArguments?: string
+  networkType?: string
+}
+
+export function testPhone(options: TestPhoneOptions = {}): TestPhone {
+  const outside: string[] = []
+  return {
+    system: {
+      platform: 'ios',
+      osName: 'ios',
+      osVersion: '17.0',
+      osLanguage: 'en-US',
+      appLanguage: 'en',
+      brand: 'apple',
+      model: 'test phone',
+      userAgent: 'test phone',
+      pixelRatio: 2,
+      screenWidth: 375,
+      screenHeight: 812,
+      windowHeight: 762,
+      statusBarHeight: 44,
+      safeAreaBottom: 34,
+      ...options.system,
+    },
+    runtime: testRuntime(options.launchArguments ?? ''),
+    storage: testStorage(options.stored ?? {}),
+    http: testHttp(),
+    sockets: testSockets(),
+    network: testNetwork(options.networkType ?? 'wifi'),
+    clipboard: testClipboard(),
+    keyboard: testKeyboard(),
+    haptics: testHaptics(),
+    outside,
+    openOutside: (address) => void (/^https?:\/\//i.test(address) && outside.push(address)),
+  }
+}
+
+const asText = (body: unknown) => (typeof body === 'string' ? body : JSON.stringify(body))
+
+function latest<Item>(items: Item[], isWanted: (item: Item) => boolean, wanted: string): Item {
+  const found = items.findLast(isWanted)
+  if (!found) throw new Error(`nothing was sent to "${wanted}"`)
+  return found
+}
+
+function testRuntime(launchArguments: string): TestPhone['runtime'] {
+  const foreground = listeners()
+  const background = listeners()
+  let restarts = 0
+  return {
+    appId: '__TEST__',
+    installedVersion: async () => '1.0.0',
+    launchArguments: () => launchArguments,
+    clearLaunchArguments: () => void (launchArguments = ''),
+    lockPortrait: () => {},
+    restart: () => void restarts++,
+    onForeground: foreground.add,
+    onBackground: background.add,
+    toForeground: foreground.tell,
+    toBackground: background.tell,
+    get restarts() {
+      return restarts
+    },
+  }
+}
+
+function testStorage(stored: Record<string, string | number>): TestPhone['storage'] {
+  const values = new Map(Object.entries(stored).map(([key, value]) => [key, String(value)]))
+  return {
+    get: (key) => values.get(key) ?? '',
+    set: (key, value) => void values.set(key, String(value)),
+    remove: (key) => void values.delete(key),
+    settled: async () => {},
+    all: () => Object.fromEntries(values),
+  }
+}
+
+function testHttp(): TestHttp {
+  const requests: SentRequest[] = []
+  const http: TestHttp = {
+    requests,
+    last: (part = '') => latest(requests, (request) => request.url.includes(part), part),
+    send(request) {
+      let aborted = false
+      const { promise, resolve, reject } = withResolvers<Awaited<ReturnType<Http['send']>['answer']>>()
+      const sent: SentRequest = {
+        ...request,
+        headers: { ...request.headers },
+        query: new URLSearchParams(request.url.split('?')[1] ?? ''),
+        get aborted() {
+          return aborted
+        },
+        answer(body, { status = 200, headers = {} } = {}) {
+          const text = asText(body) ?? ''
+          const bytes = request.answerAs === 'bytes' ? { bytes: new TextEncoder().encode(text).buffer } : {}
+          resolve({ status, headers, text, ...bytes })
+        },
+        fail: () => reject(new Error('no answer')),
+      }
+      promise.catch(() => {}) // whoever aborts a request need not wait for it
+      requests.push(sent)
+      http.onRequest?.(sent)
+      return {
+        answer: promise,
+        abort() {
+          aborted = true
+          sent.fail()
+        },
+      }
+    },
+  }
+  return http
+}
+
+function withResolvers<Value>() {
+  let resolve: (value: Value) => void = () => {}
+  let reject: (reason: Error) => void = () => {}
+  const promise = new Promise<Value>((yes, no) => {
+    resolve = yes
+    reject = no
+  })
+  return { promise, resolve, reject }
+}
+
+function testSockets(): TestPhone['sockets'] {
+  const opened: TestSocket[] = []
+  return {
+    opened,
+    last: (part = '') => latest(opened, (socket) => socket.address.includes(part), part),
+    open(address, handlers) {
+      const { socket, close } = testSocket(address, handlers)
+      opened.push(socket)
+      return {
+        get isOpen() {
+          return socket.isOpen
+        },
+        send: (text) => void (socket.isOpen && socket.sent.push(text)),
+        close,
+      }
+    },
+  }
+}
+
+function testSocket(address: string, handlers: SocketHandlers): { socket: TestSocket; close(): void } {
+  let state: 'waiting' | 'open' | 'closed' = 'waiting'
+  const close = () => {
+    if (state === 'closed') return
+    state = 'closed'
+    handlers.close?.()
+  }
+  const socket: TestSocket = {
+    address,
+    sent: [],
+    get isOpen() {
+      return state === 'open'
+    },
+    open() {
+      if (state !== 'waiting') return
+      state = 'open'
+      handlers.open?.()
+    },
+    message: (body) => void (state === 'open' && handlers.message?.(asText(body))),
+    drop() {
+      if (state === 'closed') return
+      handlers.error?.()
+      close()
+    },
+  }
+  return { socket, close }
+}
+
+function testNetwork(type: string): TestPhone['network'] {
+  const changes = listeners<NetworkStatus>()
+  return {
+    type: async () => type,
+    onChange: changes.add,
+    change(next) {
+      type = next
+      changes.tell({ connected: next !== 'none', type: next })
+    },
+  }
+}
+
+function testClipboard(): TestPhone['clipboard'] {
+  const clipboard = {
+    text: '',
+    async write(text: string) {
+      clipboard.text = text
+      return true
+    },
+    read: async () => clipboard.text,
+  }
+  return clipboard
+}
+
+function testKeyboard(): TestPhone['keyboard'] {
+  const heights = listeners<number>()
+  return { hide: () => heights.tell(0), onHeight: heights.add, show: heights.tell }
+}
+
+function testHaptics(): TestPhone['haptics'] {
+  let impacts = 0
+  return {
+    impact: () => void impacts++,
+    get impacts() {
+      return impacts
+    },
+  }
+}
