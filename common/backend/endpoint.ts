@@ -2,13 +2,13 @@
  * One description of an endpoint serves its client and the practice exchange: verb, path, where the fields go and
  * what comes back. `Fields` and `Answer` exist only for the compiler.
  */
-export interface Endpoint<Fields = NoFields, Answer = unknown> {
+export interface Endpoint<Fields = NoFields, Answer = unknown, Bare extends boolean = boolean> {
   readonly verb: 'GET' | 'POST' | 'PUT' | 'DELETE'
   /** Parts in braces are filled from the fields of the same name. */
   readonly path: string
   readonly body: 'none' | 'form' | 'json' | 'multipart'
   /** Answers its payload itself, without an envelope. */
-  readonly bare: boolean
+  readonly bare: Bare
   readonly types?: { fields: Fields; answer: Answer }
 }
 
@@ -25,18 +25,24 @@ export interface Envelope<Data = unknown> {
   data?: Data
 }
 
-type Described = <Fields = NoFields, Answer = unknown>(path: string) => Endpoint<Fields, Answer>
+/** What a call resolves with: a bare payload can always be an envelope instead, which then says what failed. */
+export type ReplyOf<E> =
+  E extends Endpoint<infer _, infer Answer, true> ? Answer | Envelope : Envelope<AnswerOf<E>>
+
+type Described<Bare extends boolean> = <Fields = NoFields, Answer = unknown>(
+  path: string,
+) => Endpoint<Fields, Answer, Bare>
 
 const described =
-  (verb: Endpoint['verb'], body: Endpoint['body'], bare = false): Described =>
+  <Bare extends boolean>(verb: Endpoint['verb'], body: Endpoint['body'], bare: Bare): Described<Bare> =>
   (path) => ({ verb, path, body, bare })
 
-export const get = described('GET', 'none')
-export const form = described('POST', 'form')
-export const json = described('POST', 'json')
-export const put = described('PUT', 'json')
-export const remove = described('DELETE', 'none')
-export const multipart = described('POST', 'multipart')
+export const get = described('GET', 'none', false)
+export const form = described('POST', 'form', false)
+export const json = described('POST', 'json', false)
+export const put = described('PUT', 'json', false)
+export const remove = described('DELETE', 'none', false)
+export const multipart = described('POST', 'multipart', false)
 /** Market data comes without an envelope. */
 export const bareGet = described('GET', 'none', true)
 export const bareForm = described('POST', 'form', true)
@@ -56,7 +62,10 @@ export function fillPath(
 }
 
 /** A refusal, a lost connection and an answer that isn't JSON are all not a success. */
-export function succeeded<Data>(answer: unknown, successCode = 0): answer is Envelope<Data> {
+export function succeeded<Reply, Code extends number = 0>(
+  answer: Reply,
+  successCode = 0 as Code,
+): answer is Reply & Envelope & { code: Code } {
   return typeof answer === 'object' && answer !== null && 'code' in answer && answer.code === successCode
 }
 
@@ -66,6 +75,8 @@ export function isList(answer: unknown): answer is unknown[] {
 }
 
 /** Was a bare record answered? It never has a `code` of its own. */
-export function isRecord(answer: unknown): answer is Record<string, unknown> {
+export function isRecord<Reply>(answer: Reply): answer is RecordOf<Reply> {
   return typeof answer === 'object' && answer !== null && !Array.isArray(answer) && !('code' in answer)
 }
+
+type RecordOf<Reply> = Reply & (unknown extends Reply ? Record<string, unknown> : Exclude<Reply, Envelope>)
