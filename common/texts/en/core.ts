@@ -1,0 +1,31 @@
+export const core = {
+  // Tab bar
+  shouye: 'Home',
+  quotes: 'Markets',
+  spot: 'Spot',
+  contract: 'Futures',
+  zichan: 'Assets',
+
+  // Session
+  loginMiss: 'Your session has ended. Please log in again.',
+  exceptionLogin: 'You are not logged in',
+  plsLogin: 'Please log in first',
+
+  // Payment links
+  loginToPay: 'Please log in to pay',
+  zhifsb: 'Payment failed',
+
+  // Favorites, changed from any list
+  addSuccess: 'Added to favorites',
+  removeSuccess: 'Removed from favorites',
+
+  // Failed to load
+  loadFail: "Couldn't load this page",
+  loadFailTip: 'Check your network connection',
+  reloadAgain: 'Reload',
+
+  // Shortcuts
+  noticeCenter: 'Announcements',
+  complete: 'Done',
+  leftModel: "Don't save",
+}

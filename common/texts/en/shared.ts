@@ -1,0 +1,27 @@
+export const shared = {
+  // Lists
+  no_data: 'No data yet',
+  pullData: 'Pull down to refresh',
+  looseData: 'Release to refresh',
+  loading: 'Loading…',
+  noMore: 'No more records',
+  search: 'Search',
+
+  // Buttons
+  confirm: 'Confirm',
+  queren: 'Confirm',
+  quxiao: 'Cancel',
+
+  // Toasts
+  networkError: 'No connection. Check your network and try again.',
+  fuzhisuccess: 'Copied',
+  czsb: 'Something went wrong. Please try again.',
+
+  // Date range
+  filterTime: 'Select dates',
+  viewLast90DaysHistory: 'Records of the last 90 days are available',
+  jin7tian: 'Last 7 days',
+  jin30tian: 'Last 30 days',
+  near90: 'Last 90 days',
+  chongzhi: 'Reset',
+}

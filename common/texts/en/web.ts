@@ -1,0 +1,7 @@
+import { shared } from './shared'
+import { frame } from './web/frame'
+
+export const web = {
+  ...shared,
+  ...frame,
+}

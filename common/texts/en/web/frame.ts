@@ -1,0 +1,4 @@
+export const frame = {
+  // Page frame
+  fanhui: 'Back',
+}

@@ -1,0 +1,33 @@
+import type * as en from '../en/core'
+
+export const core: typeof en.core = {
+  // Tab bar
+  shouye: 'ホーム',
+  quotes: 'マーケット',
+  spot: '現物',
+  contract: '先物',
+  zichan: '資産',
+
+  // Session
+  loginMiss: 'セッションが終了しました。もう一度ログインしてください。',
+  exceptionLogin: 'ログインしていません',
+  plsLogin: '先にログインしてください',
+
+  // Payment links
+  loginToPay: 'お支払いにはログインが必要です',
+  zhifsb: 'お支払いに失敗しました',
+
+  // Favorites, changed from any list
+  addSuccess: 'お気に入りに追加しました',
+  removeSuccess: 'お気に入りから削除しました',
+
+  // Failed to load
+  loadFail: '読み込めませんでした',
+  loadFailTip: '通信環境をご確認ください',
+  reloadAgain: '再読み込み',
+
+  // Shortcuts
+  noticeCenter: 'お知らせ',
+  complete: '完了',
+  leftModel: '保存しない',
+}

@@ -1,0 +1,29 @@
+import type * as en from '../en/shared'
+
+export const shared: typeof en.shared = {
+  // Lists
+  no_data: 'データがありません',
+  pullData: '下に引っ張って更新',
+  looseData: '指を離して更新',
+  loading: '読み込み中…',
+  noMore: 'これ以上ありません',
+  search: '検索',
+
+  // Buttons
+  confirm: '確定',
+  queren: '確認',
+  quxiao: 'キャンセル',
+
+  // Toasts
+  networkError: '接続できません。通信環境をご確認ください。',
+  fuzhisuccess: 'コピーしました',
+  czsb: '操作に失敗しました。もう一度お試しください。',
+
+  // Date range
+  filterTime: '期間を選択',
+  viewLast90DaysHistory: '過去90日間の履歴を確認できます',
+  jin7tian: '過去7日',
+  jin30tian: '過去30日',
+  near90: '過去90日',
+  chongzhi: 'リセット',
+}

@@ -1,0 +1,29 @@
+import type * as en from '../en/shared'
+
+export const shared: typeof en.shared = {
+  // Lists
+  no_data: '데이터가 없습니다',
+  pullData: '당겨서 새로고침',
+  looseData: '놓으면 새로고침',
+  loading: '불러오는 중…',
+  noMore: '더 이상 없습니다',
+  search: '검색',
+
+  // Buttons
+  confirm: '확인',
+  queren: '확인',
+  quxiao: '취소',
+
+  // Toasts
+  networkError: '네트워크에 연결할 수 없습니다. 연결 상태를 확인해 주세요.',
+  fuzhisuccess: '복사되었습니다',
+  czsb: '요청을 처리하지 못했습니다. 다시 시도해 주세요.',
+
+  // Date range
+  filterTime: '기간 선택',
+  viewLast90DaysHistory: '최근 90일간의 내역을 볼 수 있습니다',
+  jin7tian: '최근 7일',
+  jin30tian: '최근 30일',
+  near90: '최근 90일',
+  chongzhi: '초기화',
+}

@@ -1,0 +1,6 @@
+import type * as en from '../../en/web/frame'
+
+export const frame: typeof en.frame = {
+  // Page frame
+  fanhui: '뒤로',
+}

@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest'
+import { type Pack, fill, loadTexts } from './index'
+import { webTexts } from './web'
+
+type Texts = { [key: string]: string | Texts }
+type Area = Record<string, Texts>
+
+/** Every text by its dotted key. */
+const flat = (texts: Texts, group = ''): [string, string][] =>
+  Object.entries(texts).flatMap(([key, text]) =>
+    typeof text === 'string' ? [[group + key, text] as [string, string]] : flat(text, `${group}${key}.`),
+  )
+
+const places = (text: string) => [...new Set(text.match(/\$?\{\w+\}/g))].toSorted()
+
+const packs: Pack[] = ['en', 'zh_CN', 'zh_TW', 'jp', 'kor', 'vn']
+
+test.each(packs)('%s says everything, with the places that English has', async (pack) => {
+  for (const [texts, english] of [
+    [await loadTexts(pack), await loadTexts('en')],
+    [webTexts(pack), webTexts('en')],
+  ] as const) {
+    const reference = new Map(flat(english))
+    for (const [key, text] of flat(texts)) {
+      expect(text.trim(), key).not.toBe('')
+      expect(places(text), key).toEqual(places(reference.get(key) ?? ''))
+    }
+  }
+})
+
+test('every area belongs to its half, and none hides a text of another', async () => {
+  const shellAreas = import.meta.glob<Area>(['./en/*.ts', '!./en/{shell,web}.ts'], { eager: true })
+  const webAreas = import.meta.glob<Area>(['./en/shared.ts', './en/web/*.ts'], { eager: true })
+  for (const [areas, composed] of [
+    [shellAreas, await loadTexts('en')],
+    [webAreas, webTexts('en')],
+  ] as const) {
+    const whole = new Map<string, unknown>(Object.entries(composed))
+    const keys = Object.values(areas).flatMap((area) =>
+      Object.entries(area).flatMap(([name, texts]) =>
+        whole.get(name) === texts ? name : Object.keys(texts),
+      ),
+    )
+    expect(keys.toSorted()).toEqual([...whole.keys()].toSorted())
+  }
+})
+
+test('places without a value stay as they are', () => {
+  expect(fill('{count} of ${name}, {rest}', { count: 0, name: 'BTC' })).toBe('0 of BTC, {rest}')
+})

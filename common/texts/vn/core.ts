@@ -1,0 +1,33 @@
+import type * as en from '../en/core'
+
+export const core: typeof en.core = {
+  // Tab bar
+  shouye: 'Trang chủ',
+  quotes: 'Thị trường',
+  spot: 'Giao ngay',
+  contract: 'Hợp đồng',
+  zichan: 'Tài sản',
+
+  // Session
+  loginMiss: 'Phiên đăng nhập đã hết hạn. Vui lòng đăng nhập lại.',
+  exceptionLogin: 'Bạn chưa đăng nhập',
+  plsLogin: 'Vui lòng đăng nhập trước',
+
+  // Payment links
+  loginToPay: 'Vui lòng đăng nhập để thanh toán',
+  zhifsb: 'Thanh toán không thành công',
+
+  // Favorites, changed from any list
+  addSuccess: 'Đã thêm vào yêu thích',
+  removeSuccess: 'Đã xóa khỏi yêu thích',
+
+  // Failed to load
+  loadFail: 'Không tải được trang',
+  loadFailTip: 'Vui lòng kiểm tra kết nối mạng',
+  reloadAgain: 'Tải lại',
+
+  // Shortcuts
+  noticeCenter: 'Thông báo',
+  complete: 'Xong',
+  leftModel: 'Không lưu',
+}

@@ -1,0 +1,29 @@
+import type * as en from '../en/shared'
+
+export const shared: typeof en.shared = {
+  // Lists
+  no_data: 'Chưa có dữ liệu',
+  pullData: 'Kéo xuống để làm mới',
+  looseData: 'Thả ra để làm mới',
+  loading: 'Đang tải…',
+  noMore: 'Đã hiển thị tất cả',
+  search: 'Tìm kiếm',
+
+  // Buttons
+  confirm: 'Xác nhận',
+  queren: 'Xác nhận',
+  quxiao: 'Hủy',
+
+  // Toasts
+  networkError: 'Không có kết nối. Vui lòng kiểm tra mạng và thử lại.',
+  fuzhisuccess: 'Đã sao chép',
+  czsb: 'Thao tác không thành công. Vui lòng thử lại.',
+
+  // Date range
+  filterTime: 'Chọn thời gian',
+  viewLast90DaysHistory: 'Có thể xem lịch sử trong 90 ngày gần nhất',
+  jin7tian: '7 ngày qua',
+  jin30tian: '30 ngày qua',
+  near90: '90 ngày qua',
+  chongzhi: 'Đặt lại',
+}

@@ -1,0 +1,30 @@
+import { web as en } from './en/web'
+import { web as jp } from './jp/web'
+import { web as kor } from './kor/web'
+import { type Pack, packOf } from './packs'
+import { web as vn } from './vn/web'
+import { web as zh_CN } from './zh_CN/web'
+import { web as zh_TW } from './zh_TW/web'
+
+/** Every text of the web half. The web half gets them from the dictionary service and ships none itself. */
+export type WebTexts = typeof en
+
+type KeyOf<Texts> = {
+  [Key in keyof Texts & string]: Texts[Key] extends string ? Key : `${Key}.${KeyOf<Texts[Key]>}`
+}[keyof Texts & string]
+
+/** A text's name in the web half; a text inside a group is "group.text". */
+export type WebTextKey = KeyOf<WebTexts>
+
+const packs: Record<Pack, WebTexts> = { en, zh_CN, zh_TW, jp, kor, vn }
+
+export const webTexts = (langCode: string): WebTexts => packs[packOf(langCode)]
+
+/** The languages that a person can choose, each by its own name. */
+export const webLanguages = [
+  { value: 'zh_CN', name: '简体中文' },
+  { value: 'en_US', name: 'English' },
+  { value: 'ko_KR', name: '한국어' },
+  { value: 'zh_TW', name: '繁體中文' },
+  { value: 'vi_VN', name: 'Việt' },
+]

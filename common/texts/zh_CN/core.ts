@@ -1,0 +1,33 @@
+import type * as en from '../en/core'
+
+export const core: typeof en.core = {
+  // Tab bar
+  shouye: '首页',
+  quotes: '行情',
+  spot: '现货',
+  contract: '合约',
+  zichan: '资产',
+
+  // Session
+  loginMiss: '登录已失效，请重新登录',
+  exceptionLogin: '您还未登录',
+  plsLogin: '请先登录',
+
+  // Payment links
+  loginToPay: '请登录后再支付',
+  zhifsb: '支付失败',
+
+  // Favorites, changed from any list
+  addSuccess: '已添加自选',
+  removeSuccess: '已移除自选',
+
+  // Failed to load
+  loadFail: '加载失败',
+  loadFailTip: '请检查您的网络连接',
+  reloadAgain: '重新加载',
+
+  // Shortcuts
+  noticeCenter: '公告中心',
+  complete: '完成',
+  leftModel: '不保存',
+}

@@ -1,0 +1,29 @@
+import type * as en from '../en/shared'
+
+export const shared: typeof en.shared = {
+  // Lists
+  no_data: '暂无数据',
+  pullData: '下拉刷新',
+  looseData: '松开刷新',
+  loading: '加载中…',
+  noMore: '没有更多了',
+  search: '搜索',
+
+  // Buttons
+  confirm: '确定',
+  queren: '确认',
+  quxiao: '取消',
+
+  // Toasts
+  networkError: '网络异常，请检查网络后重试',
+  fuzhisuccess: '复制成功',
+  czsb: '操作失败，请重试',
+
+  // Date range
+  filterTime: '选择时间',
+  viewLast90DaysHistory: '可查看最近90天的记录',
+  jin7tian: '近7天',
+  jin30tian: '近30天',
+  near90: '近90天',
+  chongzhi: '重置',
+}

@@ -1,0 +1,29 @@
+import type * as en from '../en/shared'
+
+export const shared: typeof en.shared = {
+  // Lists
+  no_data: '暫無資料',
+  pullData: '下拉更新',
+  looseData: '放開更新',
+  loading: '載入中…',
+  noMore: '沒有更多了',
+  search: '搜尋',
+
+  // Buttons
+  confirm: '確定',
+  queren: '確認',
+  quxiao: '取消',
+
+  // Toasts
+  networkError: '網路異常，請檢查網路後再試',
+  fuzhisuccess: '已複製',
+  czsb: '操作失敗，請再試一次',
+
+  // Date range
+  filterTime: '選擇日期',
+  viewLast90DaysHistory: '可查看最近 90 天的紀錄',
+  jin7tian: '近 7 天',
+  jin30tian: '近 30 天',
+  near90: '近 90 天',
+  chongzhi: '重設',
+}
