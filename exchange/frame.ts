@@ -2,6 +2,7 @@ import type { Endpoint } from '@common/backend/endpoint'
 import type { ExchangeUser, SecurityRecord } from '@common/records/member'
 import type { Chance } from './chance'
 import type { Clock } from './clock'
+import type { Wording } from './wording'
 
 /**
  * What every area of the practice exchange stands on. An area is a function in a file of its own that takes the
@@ -31,11 +32,13 @@ export interface Frame {
 /** Fields as they arrive: texts, whatever they were on the other side. */
 export interface Call<Fields> {
   readonly fields: { readonly [Name in keyof Fields]?: string }
-  /** The parsed body of a JSON call. */
+  /** The parsed body: JSON, or a form's record with its lists, records and files. */
   readonly body: unknown
   /** The caller's language as a locale, such as "zh_CN". */
   readonly language: string
   readonly member?: Member
+  /** The session token as it came, whatever it is worth. */
+  readonly token?: string
 }
 
 export interface MemberCall<Fields> extends Call<Fields> {
@@ -63,11 +66,11 @@ export interface PlainAnswer {
 
 export class Refusal {
   constructor(
-    readonly message: string,
+    readonly message: Wording,
     readonly code = 1,
     readonly data?: unknown,
   ) {}
 }
 
 /** Says no, with a text that the app shows to its user. */
-export const refuse = (message: string, code?: number, data?: unknown) => new Refusal(message, code, data)
+export const refuse = (message: Wording, code?: number, data?: unknown) => new Refusal(message, code, data)

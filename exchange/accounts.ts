@@ -1,0 +1,14 @@
+import { account } from '@common/backend/account'
+import type { Frame } from './frame'
+import type { Sessions } from './sessions'
+
+/** The session, and what the exchange knows of its member. */
+export function accountsArea(frame: Frame, sessions: Sessions) {
+  frame.answerMember(account.checkLogin, () => true)
+  // Latency probes ask without a body, and without a session.
+  frame.answerMember({ ...account.checkLogin, verb: 'GET' }, () => true)
+  frame.answerMember(account.userInfo, ({ member }) => member.user)
+  frame.answerMember(account.userSetting, ({ member }) => member.security)
+  // A page may come here after the session has ended: that is no failure.
+  frame.answer(account.logout, ({ token }) => sessions.end(token))
+}
