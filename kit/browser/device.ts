@@ -1,0 +1,71 @@
+import type { Clipboard, Haptics, Keyboard, Network, NetworkStatus } from '../phone'
+import { listeners } from './listeners'
+
+export function browserNetwork(): Network {
+  const changes = listeners<NetworkStatus>()
+  const status = (): NetworkStatus => ({ connected: navigator.onLine, type: networkType() })
+  addEventListener('online', () => changes.tell(status()))
+  addEventListener('offline', () => changes.tell(status()))
+  return { type: async () => networkType(), onChange: changes.add }
+}
+
+function networkType(): string {
+  if (!navigator.onLine) return 'none'
+  const { connection }: Navigator & { connection?: { type?: string } } = navigator
+  return connection?.type ?? 'unknown'
+}
+
+export const browserClipboard: Clipboard = {
+  async write(text) {
+    try {
+      await navigator.clipboard.writeText(text)
+      return true
+    } catch {
+      return copyBySelection(text)
+    }
+  },
+  async read() {
+    try {
+      return await navigator.clipboard.readText()
+    } catch {
+      return undefined
+    }
+  },
+}
+
+/** The old way, the only one on a page that came by plain http. */
+function copyBySelection(text: string): boolean {
+  const field = document.createElement('textarea')
+  field.value = text
+  field.readOnly = true // or the keyboard comes up
+  field.style.cssText = 'position: fixed; opacity: 0'
+  document.body.append(field)
+  field.select()
+  const isCopied = document.execCommand('copy')
+  field.remove()
+  return isCopied
+}
+
+/** The keyboard covers the page without making it smaller; only the part that can be seen shrinks. */
+export function browserKeyboard(): Keyboard {
+  const heights = listeners<number>()
+  const view = window.visualViewport
+  let last = 0
+  view?.addEventListener('resize', () => {
+    const covered = document.documentElement.clientHeight - view.height * view.scale
+    const height = Math.max(0, Math.round(covered))
+    if (height === last) return
+    last = height
+    heights.tell(height)
+  })
+  return {
+    hide: () => void (document.activeElement instanceof HTMLElement && document.activeElement.blur()),
+    onHeight: heights.add,
+  }
+}
+
+export const browserHaptics: Haptics = { impact: () => void navigator.vibrate?.(110) }
+
+export function openOutside(address: string): void {
+  if (/^https?:\/\//i.test(address)) window.open(address, '_blank', 'noopener')
+}

@@ -1,0 +1,37 @@
+import type { Phone } from '../phone'
+import { browserClipboard, browserHaptics, browserKeyboard, browserNetwork, openOutside } from './device'
+import { relayedHttp } from './http'
+import { browserRuntime } from './runtime'
+import { browserSockets } from './sockets'
+import { browserStorage } from './storage'
+import { browserSystem, type ScreenMeasures } from './system'
+
+export type { ScreenMeasures } from './system'
+
+export interface BrowserPhoneOptions {
+  appId: string
+  version: string
+  /** Storage keys whose values never lie on the device in the clear. */
+  secrets: string[]
+  /** Read whenever somebody asks, so it may be an object that keeps up with the screen. */
+  measures: ScreenMeasures
+  /** Where the process that serves the app takes requests to its back ends. */
+  relay?: string
+}
+
+/** A phone made of what a browser has. It is there at once unless sealed values wait on the device. */
+export async function browserPhone(options: BrowserPhoneOptions): Promise<Phone> {
+  const storage = await browserStorage(options.secrets)
+  return {
+    system: browserSystem(options.measures),
+    runtime: browserRuntime(options.appId, options.version, storage),
+    storage,
+    http: relayedHttp(options.relay ?? '/relay'),
+    sockets: browserSockets,
+    network: browserNetwork(),
+    clipboard: browserClipboard,
+    keyboard: browserKeyboard(),
+    haptics: browserHaptics,
+    openOutside,
+  }
+}

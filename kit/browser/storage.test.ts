@@ -1,0 +1,85 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { Sealer } from './seal'
+import { browserStorage } from './storage'
+
+const sealer: Sealer = {
+  seal: async (name, text) => btoa(`${name}|${text}`),
+  async unseal(name, sealed) {
+    const [owner, text = ''] = atob(sealed).split('|')
+    if (owner !== name) throw new Error('sealed for another name')
+    return text
+  },
+}
+const start = (openSeal: () => Promise<Sealer | undefined> = async () => sealer) =>
+  browserStorage(['token', 'key'], openSeal)
+
+beforeEach(() => localStorage.clear())
+
+test('secrets come back after a restart, and never lie on the device in the clear', async () => {
+  const storage = await start()
+  storage.set('token', 'abc123')
+  storage.set('language', 'en_US')
+  expect(storage.get('token')).toBe('abc123')
+  await storage.settled()
+  expect(JSON.stringify(localStorage)).not.toContain('abc123')
+
+  const again = await start()
+  expect(again.get('token')).toBe('abc123')
+  expect(again.get('language')).toBe('en_US')
+  again.remove('token')
+  expect((await start()).get('token')).toBe('')
+})
+
+test('the latest of several quick writes stays', async () => {
+  const storage = await start()
+  storage.set('token', 'first')
+  storage.set('token', 'second')
+  storage.set('key', 'gone')
+  storage.remove('key')
+  await storage.settled()
+  const again = await start()
+  expect([again.get('token'), again.get('key')]).toEqual(['second', ''])
+})
+
+test('a start without sealed values waits for no key', async () => {
+  const openSeal = vi.fn(async () => sealer)
+  localStorage.setItem('device:language', 'en_US')
+  await start(openSeal)
+  expect(openSeal).not.toHaveBeenCalled()
+})
+
+test.each(['plain text', btoa('key|moved here from another name')])(
+  'a secret that was not sealed here counts as absent: %s',
+  async (stored) => {
+    localStorage.setItem('device:token', stored)
+    expect((await start()).get('token')).toBe('')
+    expect(localStorage.getItem('device:token')).toBeNull()
+  },
+)
+
+test('without cryptography secrets live as long as the page', async () => {
+  const storage = await start(async () => undefined)
+  storage.set('token', 'abc123')
+  await storage.settled()
+  expect(storage.get('token')).toBe('abc123')
+  expect(localStorage).toHaveLength(0)
+})
+
+test('a log-out in another tab counts here too', async () => {
+  const storage = await start()
+  storage.set('token', 'abc123')
+  await storage.settled()
+  localStorage.removeItem('device:token')
+  dispatchEvent(new StorageEvent('storage', { key: 'device:token' }))
+  await vi.waitFor(() => expect(storage.get('token')).toBe(''))
+})
+
+test('what finds no room on the device is kept until the page ends', async () => {
+  const storage = await start()
+  const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new DOMException('full', 'QuotaExceededError')
+  })
+  storage.set('language', 'en_US')
+  full.mockRestore()
+  expect(storage.get('language')).toBe('en_US')
+})
