@@ -1,11 +1,19 @@
 import { core } from './core'
+import { hosts } from './hosts'
+import { markets } from './markets'
+import { pair } from './pair'
 import { promotion } from './promotion'
 import { service } from './service'
+import { share } from './share'
 import { shared } from './shared'
 
 export const shell = {
   ...shared,
   ...core,
+  ...markets,
+  ...pair,
   ...promotion,
+  ...hosts,
   service,
+  share,
 }

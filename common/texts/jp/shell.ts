@@ -1,12 +1,20 @@
 import type * as en from '../en/shell'
 import { core } from './core'
+import { hosts } from './hosts'
+import { markets } from './markets'
+import { pair } from './pair'
 import { promotion } from './promotion'
 import { service } from './service'
+import { share } from './share'
 import { shared } from './shared'
 
 export const shell: typeof en.shell = {
   ...shared,
   ...core,
+  ...markets,
+  ...pair,
   ...promotion,
+  ...hosts,
   service,
+  share,
 }

@@ -1,0 +1,5 @@
+import type * as en from '../en/share'
+
+export const share: typeof en.share = {
+  name: 'Chia sẻ',
+}
