@@ -11,6 +11,8 @@ export const shared = {
   confirm: 'Confirm',
   queren: 'Confirm',
   quxiao: 'Cancel',
+  back: 'Back',
+  openOutside: 'Open in browser',
 
   // Toasts
   networkError: 'No connection. Check your network and try again.',

@@ -13,6 +13,8 @@ export const shared: typeof en.shared = {
   confirm: '確定',
   queren: '確認',
   quxiao: 'キャンセル',
+  back: '戻る',
+  openOutside: 'ブラウザで開く',
 
   // Toasts
   networkError: '接続できません。通信環境をご確認ください。',

@@ -13,6 +13,8 @@ export const shared: typeof en.shared = {
   confirm: '확인',
   queren: '확인',
   quxiao: '취소',
+  back: '뒤로',
+  openOutside: '브라우저에서 열기',
 
   // Toasts
   networkError: '네트워크에 연결할 수 없습니다. 연결 상태를 확인해 주세요.',

@@ -13,6 +13,8 @@ export const shared: typeof en.shared = {
   confirm: 'Xác nhận',
   queren: 'Xác nhận',
   quxiao: 'Hủy',
+  back: 'Quay lại',
+  openOutside: 'Mở trong trình duyệt',
 
   // Toasts
   networkError: 'Không có kết nối. Vui lòng kiểm tra mạng và thử lại.',

@@ -13,6 +13,8 @@ export const shared: typeof en.shared = {
   confirm: '确定',
   queren: '确认',
   quxiao: '取消',
+  back: '返回',
+  openOutside: '在浏览器中打开',
 
   // Toasts
   networkError: '网络异常，请检查网络后重试',

@@ -1,8 +1,16 @@
 import type * as en from '../en/web'
 import { shared } from './shared'
+import { codes } from './web/codes'
+import { entrance } from './web/entrance'
 import { frame } from './web/frame'
+import { passwords } from './web/passwords'
+import { verifyP } from './web/verifyP'
 
 export const web: typeof en.web = {
   ...shared,
   ...frame,
+  ...codes,
+  ...entrance,
+  ...passwords,
+  verifyP,
 }

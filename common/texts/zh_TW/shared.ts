@@ -13,6 +13,8 @@ export const shared: typeof en.shared = {
   confirm: '確定',
   queren: '確認',
   quxiao: '取消',
+  back: '返回',
+  openOutside: '在瀏覽器中開啟',
 
   // Toasts
   networkError: '網路異常，請檢查網路後再試',

@@ -1,4 +1,24 @@
 export const frame = {
-  // Page frame
+  // Buttons and fields
+  next: 'Next',
+  tijiao: 'Submit',
   fanhui: 'Back',
+  paste: 'Paste',
+  fuzhi: 'Copy',
+  plsInput: 'Please enter ',
+
+  // Toasts
+  czgg: 'Success',
+  fail: 'Failed',
+  transferInFail: "Couldn't copy. Please try again.",
+
+  // Dates
+  jieshuriqidayu: "The end date can't be before the start date",
+
+  // Uploads
+  photo: 'Photo',
+  video: 'Video',
+  maxPhoto: 'Photos can be up to {maxSize}',
+  videoMax: 'Videos can be up to 20M',
+  maxLimitFile: 'Files can be up to {max}',
 }

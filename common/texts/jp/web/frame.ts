@@ -1,6 +1,26 @@
 import type * as en from '../../en/web/frame'
 
 export const frame: typeof en.frame = {
-  // Page frame
+  // Buttons and fields
+  next: '次へ',
+  tijiao: '送信',
   fanhui: '戻る',
+  paste: '貼り付け',
+  fuzhi: 'コピー',
+  plsInput: '入力してください：',
+
+  // Toasts
+  czgg: '完了しました',
+  fail: '失敗',
+  transferInFail: 'コピーできませんでした。もう一度お試しください。',
+
+  // Dates
+  jieshuriqidayu: '終了日は開始日以降の日付を選択してください',
+
+  // Uploads
+  photo: '写真',
+  video: '動画',
+  maxPhoto: '写真のサイズは{maxSize}までです',
+  videoMax: '動画のサイズは20Mまでです',
+  maxLimitFile: 'ファイルのサイズは{max}までです',
 }

@@ -1,6 +1,26 @@
 import type * as en from '../../en/web/frame'
 
 export const frame: typeof en.frame = {
-  // Page frame
+  // Buttons and fields
+  next: '다음',
+  tijiao: '제출',
   fanhui: '뒤로',
+  paste: '붙여넣기',
+  fuzhi: '복사',
+  plsInput: '다음을 입력해 주세요: ',
+
+  // Toasts
+  czgg: '완료되었습니다',
+  fail: '실패',
+  transferInFail: '복사하지 못했습니다. 다시 시도해 주세요.',
+
+  // Dates
+  jieshuriqidayu: '종료일은 시작일보다 빠를 수 없습니다',
+
+  // Uploads
+  photo: '사진',
+  video: '동영상',
+  maxPhoto: '사진은 최대 {maxSize}까지 올릴 수 있습니다',
+  videoMax: '동영상은 최대 20M까지 올릴 수 있습니다',
+  maxLimitFile: '파일은 최대 {max}까지 올릴 수 있습니다',
 }

@@ -1,6 +1,26 @@
 import type * as en from '../../en/web/frame'
 
 export const frame: typeof en.frame = {
-  // Page frame
+  // Buttons and fields
+  next: 'Tiếp tục',
+  tijiao: 'Gửi',
   fanhui: 'Quay lại',
+  paste: 'Dán',
+  fuzhi: 'Sao chép',
+  plsInput: 'Vui lòng nhập ',
+
+  // Toasts
+  czgg: 'Thành công',
+  fail: 'Thất bại',
+  transferInFail: 'Không sao chép được. Vui lòng thử lại.',
+
+  // Dates
+  jieshuriqidayu: 'Ngày kết thúc không được trước ngày bắt đầu',
+
+  // Uploads
+  photo: 'Ảnh',
+  video: 'Video',
+  maxPhoto: 'Ảnh không được vượt quá {maxSize}',
+  videoMax: 'Video không được vượt quá 20M',
+  maxLimitFile: 'Tệp không được vượt quá {max}',
 }

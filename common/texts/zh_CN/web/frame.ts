@@ -1,6 +1,26 @@
 import type * as en from '../../en/web/frame'
 
 export const frame: typeof en.frame = {
-  // Page frame
+  // Buttons and fields
+  next: '下一步',
+  tijiao: '提交',
   fanhui: '返回',
+  paste: '粘贴',
+  fuzhi: '复制',
+  plsInput: '请输入',
+
+  // Toasts
+  czgg: '操作成功',
+  fail: '失败',
+  transferInFail: '复制失败，请重试',
+
+  // Dates
+  jieshuriqidayu: '结束日期不能早于开始日期',
+
+  // Uploads
+  photo: '图片',
+  video: '视频',
+  maxPhoto: '图片大小不能超过{maxSize}',
+  videoMax: '视频大小不能超过20M',
+  maxLimitFile: '文件大小不能超过{max}',
 }

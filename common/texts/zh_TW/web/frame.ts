@@ -1,6 +1,26 @@
 import type * as en from '../../en/web/frame'
 
 export const frame: typeof en.frame = {
-  // Page frame
+  // Buttons and fields
+  next: '下一步',
+  tijiao: '提交',
   fanhui: '返回',
+  paste: '貼上',
+  fuzhi: '複製',
+  plsInput: '請輸入',
+
+  // Toasts
+  czgg: '操作成功',
+  fail: '失敗',
+  transferInFail: '複製失敗，請再試一次',
+
+  // Dates
+  jieshuriqidayu: '結束日期不能早於開始日期',
+
+  // Uploads
+  photo: '圖片',
+  video: '影片',
+  maxPhoto: '圖片大小不能超過 {maxSize}',
+  videoMax: '影片大小不能超過 20M',
+  maxLimitFile: '檔案大小不能超過 {max}',
 }

@@ -1,0 +1,29 @@
+export const codes = {
+  // Codes sent by SMS or email, or made by the authenticator app
+  send: 'Send',
+  sendFail: "Couldn't send the code. Please try again.",
+  duanxinyanzhen: 'Verification code',
+  shoujyanzm: 'SMS code',
+  youxiangyanz: 'Email code',
+  gugeyanzm: 'Authenticator code',
+  duanxinyanzma: 'Enter the SMS code',
+  qingshuryouxyzm: 'Enter the email code',
+  qinshurgugeyzm: 'Enter the authenticator code',
+  shoujrenz: 'Phone verification',
+  youxiangrenz: 'Email verification',
+  gugerenz: 'Authenticator',
+  switchPhoneCode: 'Use an SMS code instead',
+  switchEmailCode: 'Use an email code instead',
+  switchGoogle: 'Use the authenticator instead',
+
+  // What has to be verified first
+  leastTwoVerificationRequirementsCanWithdrawal: 'Complete at least two verifications to withdraw',
+  allVerificationRequirementsCanFaCoinTrade: 'Complete these verifications to trade with fiat currency',
+  firstValidate: 'Please verify your account first',
+  shoujiyanzheng: 'Phone verification',
+  EmailVerification: 'Email verification',
+  gugeyanzheng: 'Authenticator',
+  kycAuth: 'Identity verification',
+  verified: 'Verified',
+  toVerify: 'Verify',
+}

@@ -1,0 +1,53 @@
+export const entrance = {
+  // Log in and register
+  phone: 'Phone',
+  mailbox: 'Email',
+  shurshoujhm: 'Phone number',
+  please_write_email: 'Email address',
+  password: 'Password',
+  please_write_pwd: 'Enter your password',
+  forgotpassword: 'Forgot password',
+  notHaveAnAccount: 'No account yet?',
+  haveAnAccount: 'Already registered?',
+  register: 'Register',
+  Login: 'Log in',
+  verifyCodeLogin: 'Log in with a code',
+  passwordLogin: 'Log in with a password',
+  yaoqingma: 'Invite code',
+  xuantian: 'optional',
+  registerTipsText: 'By registering you agree to the ',
+  termsOfService: 'Terms of Service',
+  and: ' and ',
+  privacyPolicyAndStatement: 'Privacy Policy',
+  needLoginTip: 'Please log in to continue',
+  shoujhaomashur: 'Please enter your phone number',
+  emailisnull: 'Please enter your email address',
+  shurzhengqyoux: 'This is not a valid email address',
+  loginpwd_no_null: 'Please enter your password',
+  haveRegister: '{type} already registered. Log in instead?',
+  shoujihaoma: 'Phone number',
+
+  // Country or region of a phone number
+  chooseCountry: 'Country or region',
+  searchCountry: 'Search by name or code',
+
+  // Puzzle and second step
+  swipeRight: 'Slide to complete the puzzle',
+  safeVerify: 'Security verification',
+  changeVerifiedMobile: 'Verify by phone instead',
+  changeVerifiedEmail: 'Verify by email instead',
+  changeVerifiedGoogle: 'Verify with the authenticator instead',
+
+  // Code that was sent
+  sendRegCodeTo: 'We sent it to ',
+  receiveReg: "Didn't get the code?",
+  cxhuoqu: 'Resend',
+  delayGetRegCode: 'Please wait a moment before asking for a new code',
+
+  // Red packet that was opened before
+  activity: {
+    congratulation2: 'Congratulations',
+    arrivalAssets: 'has arrived in your assets',
+    'to-detail': 'View assets',
+  },
+}

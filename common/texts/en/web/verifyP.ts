@@ -1,0 +1,4 @@
+export const verifyP = {
+  toLogin: 'Log in',
+  sendCodeAgain: 'Resend',
+}

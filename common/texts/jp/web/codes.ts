@@ -1,0 +1,31 @@
+import type * as en from '../../en/web/codes'
+
+export const codes: typeof en.codes = {
+  // Codes sent by SMS or email, or made by the authenticator app
+  send: '送信',
+  sendFail: '認証コードを送信できませんでした。もう一度お試しください。',
+  duanxinyanzhen: '認証コード',
+  shoujyanzm: 'SMS認証コード',
+  youxiangyanz: 'メール認証コード',
+  gugeyanzm: '認証アプリのコード',
+  duanxinyanzma: 'SMS認証コードを入力',
+  qingshuryouxyzm: 'メール認証コードを入力',
+  qinshurgugeyzm: '認証アプリのコードを入力',
+  shoujrenz: '電話番号認証',
+  youxiangrenz: 'メール認証',
+  gugerenz: '認証アプリ',
+  switchPhoneCode: 'SMS認証に切り替える',
+  switchEmailCode: 'メール認証に切り替える',
+  switchGoogle: '認証アプリに切り替える',
+
+  // What has to be verified first
+  leastTwoVerificationRequirementsCanWithdrawal: '出金には2つ以上の認証が必要です',
+  allVerificationRequirementsCanFaCoinTrade: '法定通貨での取引には次の認証が必要です',
+  firstValidate: '先に次の認証を完了してください',
+  shoujiyanzheng: '電話番号認証',
+  EmailVerification: 'メール認証',
+  gugeyanzheng: '認証アプリ',
+  kycAuth: '本人確認',
+  verified: '認証済み',
+  toVerify: '認証する',
+}

@@ -1,0 +1,31 @@
+import type * as en from '../../en/web/codes'
+
+export const codes: typeof en.codes = {
+  // Codes sent by SMS or email, or made by the authenticator app
+  send: '전송',
+  sendFail: '인증 코드를 보내지 못했습니다. 다시 시도해 주세요.',
+  duanxinyanzhen: '인증 코드',
+  shoujyanzm: 'SMS 인증 코드',
+  youxiangyanz: '이메일 인증 코드',
+  gugeyanzm: '인증 앱 코드',
+  duanxinyanzma: 'SMS 인증 코드 입력',
+  qingshuryouxyzm: '이메일 인증 코드 입력',
+  qinshurgugeyzm: '인증 앱 코드 입력',
+  shoujrenz: '휴대폰 인증',
+  youxiangrenz: '이메일 인증',
+  gugerenz: '인증 앱',
+  switchPhoneCode: 'SMS 인증으로 변경',
+  switchEmailCode: '이메일 인증으로 변경',
+  switchGoogle: '인증 앱으로 변경',
+
+  // What has to be verified first
+  leastTwoVerificationRequirementsCanWithdrawal: '출금하려면 인증을 두 가지 이상 완료해 주세요',
+  allVerificationRequirementsCanFaCoinTrade: '법정화폐로 거래하려면 아래 인증을 완료해 주세요',
+  firstValidate: '먼저 아래 인증을 완료해 주세요',
+  shoujiyanzheng: '휴대폰 인증',
+  EmailVerification: '이메일 인증',
+  gugeyanzheng: '인증 앱',
+  kycAuth: '본인 인증',
+  verified: '인증 완료',
+  toVerify: '인증하기',
+}

@@ -1,0 +1,32 @@
+import type * as en from '../../en/web/codes'
+
+export const codes: typeof en.codes = {
+  // Codes sent by SMS or email, or made by the authenticator app
+  send: 'Gửi',
+  sendFail: 'Không gửi được mã. Vui lòng thử lại.',
+  duanxinyanzhen: 'Mã xác minh',
+  shoujyanzm: 'Mã SMS',
+  youxiangyanz: 'Mã email',
+  gugeyanzm: 'Mã ứng dụng xác thực',
+  duanxinyanzma: 'Nhập mã SMS',
+  qingshuryouxyzm: 'Nhập mã email',
+  qinshurgugeyzm: 'Nhập mã ứng dụng xác thực',
+  shoujrenz: 'Xác minh điện thoại',
+  youxiangrenz: 'Xác minh email',
+  gugerenz: 'Ứng dụng xác thực',
+  switchPhoneCode: 'Dùng mã SMS',
+  switchEmailCode: 'Dùng mã email',
+  switchGoogle: 'Dùng ứng dụng xác thực',
+
+  // What has to be verified first
+  leastTwoVerificationRequirementsCanWithdrawal: 'Hoàn tất ít nhất hai bước xác minh để rút tiền',
+  allVerificationRequirementsCanFaCoinTrade:
+    'Hoàn tất các bước xác minh sau để giao dịch bằng tiền pháp định',
+  firstValidate: 'Vui lòng xác minh tài khoản trước',
+  shoujiyanzheng: 'Xác minh điện thoại',
+  EmailVerification: 'Xác minh email',
+  gugeyanzheng: 'Ứng dụng xác thực',
+  kycAuth: 'Xác minh danh tính',
+  verified: 'Đã xác minh',
+  toVerify: 'Xác minh',
+}

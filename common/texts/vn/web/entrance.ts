@@ -1,0 +1,55 @@
+import type * as en from '../../en/web/entrance'
+
+export const entrance: typeof en.entrance = {
+  // Log in and register
+  phone: 'Điện thoại',
+  mailbox: 'Email',
+  shurshoujhm: 'Nhập số điện thoại',
+  please_write_email: 'Nhập địa chỉ email',
+  password: 'Mật khẩu',
+  please_write_pwd: 'Nhập mật khẩu',
+  forgotpassword: 'Quên mật khẩu',
+  notHaveAnAccount: 'Chưa có tài khoản?',
+  haveAnAccount: 'Đã có tài khoản?',
+  register: 'Đăng ký',
+  Login: 'Đăng nhập',
+  verifyCodeLogin: 'Đăng nhập bằng mã',
+  passwordLogin: 'Đăng nhập bằng mật khẩu',
+  yaoqingma: 'Mã mời',
+  xuantian: 'không bắt buộc',
+  registerTipsText: 'Khi đăng ký, bạn đồng ý với ',
+  termsOfService: 'Điều khoản dịch vụ',
+  and: ' và ',
+  privacyPolicyAndStatement: 'Chính sách quyền riêng tư',
+  needLoginTip: 'Vui lòng đăng nhập để tiếp tục',
+  shoujhaomashur: 'Vui lòng nhập số điện thoại',
+  emailisnull: 'Vui lòng nhập địa chỉ email',
+  shurzhengqyoux: 'Địa chỉ email không hợp lệ',
+  loginpwd_no_null: 'Vui lòng nhập mật khẩu',
+  haveRegister: '{type} đã được đăng ký. Bạn có muốn đăng nhập không?',
+  shoujihaoma: 'Số điện thoại',
+
+  // Country or region of a phone number
+  chooseCountry: 'Chọn quốc gia hoặc khu vực',
+  searchCountry: 'Tìm theo tên hoặc mã vùng',
+
+  // Puzzle and second step
+  swipeRight: 'Kéo sang phải để ghép hình',
+  safeVerify: 'Xác minh bảo mật',
+  changeVerifiedMobile: 'Xác minh qua điện thoại',
+  changeVerifiedEmail: 'Xác minh qua email',
+  changeVerifiedGoogle: 'Xác minh bằng ứng dụng xác thực',
+
+  // Code that was sent
+  sendRegCodeTo: 'Đã gửi đến ',
+  receiveReg: 'Chưa nhận được mã?',
+  cxhuoqu: 'Gửi lại',
+  delayGetRegCode: 'Vui lòng chờ một lát trước khi yêu cầu mã mới',
+
+  // Red packet that was opened before
+  activity: {
+    congratulation2: 'Chúc mừng bạn',
+    arrivalAssets: 'đã vào tài sản của bạn',
+    'to-detail': 'Xem tài sản',
+  },
+}

@@ -1,0 +1,31 @@
+import type * as en from '../../en/web/codes'
+
+export const codes: typeof en.codes = {
+  // Codes sent by SMS or email, or made by the authenticator app
+  send: '发送',
+  sendFail: '验证码发送失败，请重试',
+  duanxinyanzhen: '验证码',
+  shoujyanzm: '短信验证码',
+  youxiangyanz: '邮箱验证码',
+  gugeyanzm: '身份验证器验证码',
+  duanxinyanzma: '请输入短信验证码',
+  qingshuryouxyzm: '请输入邮箱验证码',
+  qinshurgugeyzm: '请输入身份验证器验证码',
+  shoujrenz: '手机验证',
+  youxiangrenz: '邮箱验证',
+  gugerenz: '身份验证器',
+  switchPhoneCode: '改用短信验证',
+  switchEmailCode: '改用邮箱验证',
+  switchGoogle: '改用身份验证器',
+
+  // What has to be verified first
+  leastTwoVerificationRequirementsCanWithdrawal: '完成至少两项验证后即可提币',
+  allVerificationRequirementsCanFaCoinTrade: '完成以下验证后即可进行法币交易',
+  firstValidate: '请先完成以下验证',
+  shoujiyanzheng: '手机验证',
+  EmailVerification: '邮箱验证',
+  gugeyanzheng: '身份验证器',
+  kycAuth: '身份认证',
+  verified: '已验证',
+  toVerify: '去验证',
+}

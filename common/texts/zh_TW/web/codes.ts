@@ -1,0 +1,31 @@
+import type * as en from '../../en/web/codes'
+
+export const codes: typeof en.codes = {
+  // Codes sent by SMS or email, or made by the authenticator app
+  send: '發送',
+  sendFail: '驗證碼發送失敗，請再試一次',
+  duanxinyanzhen: '驗證碼',
+  shoujyanzm: '簡訊驗證碼',
+  youxiangyanz: '信箱驗證碼',
+  gugeyanzm: '驗證器驗證碼',
+  duanxinyanzma: '請輸入簡訊驗證碼',
+  qingshuryouxyzm: '請輸入信箱驗證碼',
+  qinshurgugeyzm: '請輸入驗證器驗證碼',
+  shoujrenz: '手機驗證',
+  youxiangrenz: '信箱驗證',
+  gugerenz: '驗證器',
+  switchPhoneCode: '改用簡訊驗證',
+  switchEmailCode: '改用信箱驗證',
+  switchGoogle: '改用驗證器',
+
+  // What has to be verified first
+  leastTwoVerificationRequirementsCanWithdrawal: '完成至少兩項驗證後即可提幣',
+  allVerificationRequirementsCanFaCoinTrade: '完成以下驗證後即可進行法幣交易',
+  firstValidate: '請先完成以下驗證',
+  shoujiyanzheng: '手機驗證',
+  EmailVerification: '信箱驗證',
+  gugeyanzheng: '驗證器',
+  kycAuth: '身分認證',
+  verified: '已驗證',
+  toVerify: '去驗證',
+}
