@@ -32,7 +32,7 @@ export const pair: typeof en.pair = {
   subStudy: 'サブチャート',
 
   // Order book, depth and trades
-  orderBook: '板',
+  orderBook: '板情報',
   depth: 'デプス',
   zuixinjiaoyi: '約定履歴',
   buy: '買い',
