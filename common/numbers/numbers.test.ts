@@ -1,0 +1,173 @@
+import { describe, expect, test } from 'vitest'
+import { createDecimal, Decimal } from './decimal'
+import {
+  collapseZero,
+  formatNumber,
+  isNumeric,
+  numberFormat,
+  separator,
+  toNumberFixed,
+  toNumberString,
+} from './index'
+import { installNumberMethods } from './methods'
+
+describe('numberFormat', () => {
+  test.each([
+    [1999.999, {}, '1,999.99'],
+    [1999.999, { decimals: 4, trimMantissa: false }, '1,999.9990'],
+    ['1,234,567.5', {}, '1,234,567.5'],
+    [0.29, {}, '0.29'],
+    [3, {}, '3'],
+    [0.1 + 0.2, { decimals: null }, '0.30000000000000004'],
+    [1234.5, { thousandSeparated: false, decimals: 0 }, '1234'],
+    [1.234e-7, { decimals: 9 }, '0.000000123'],
+    [-0.004, {}, '0'],
+    [-0.004, { trimMantissa: false }, '0.00'],
+    [-1234.5, {}, '-1,234.5'],
+    [1e21, {}, '1,000,000,000,000,000,000,000'],
+    [-Infinity, {}, '-∞'],
+    [0, { zeroFormat: '--' }, '--'],
+    [0.001, { zeroFormat: '--' }, '0'],
+    ['12.5abc', {}, '12.5'],
+    ['', {}, ''],
+    [null, {}, ''],
+    [undefined, { nullFormat: '--' }, '--'],
+    ['abc', { nullFormat: '--' }, '--'],
+  ])('%s with %o reads "%s"', (value, options, text) => {
+    expect(numberFormat(value, options)).toBe(text)
+  })
+
+  test.each([
+    [999.5, undefined, '999.5'],
+    [1000, undefined, '1K'],
+    [999999, undefined, '999.99K'],
+    [-2500000, undefined, '-2.5M'],
+    [1e15, undefined, '1,000T'],
+    [1234567, 'en_US', '1.23M'],
+    [9999, 'zh_CN', '9999'],
+    [10000, 'zh_CN', '1万'],
+    [12345678, 'zh_CN', '1,234.56万'],
+    [1.5e12, 'zh_CN', '1.5万亿'],
+    [987654321, 'zh_TW', '9.87億'],
+    [12345678, 'ko_KR', '1,234.56만'],
+    [12345678, 'jp', '1,234.56万'],
+    [12345678, 'no such language', '12.34M'],
+  ])('%s in the short form of %s reads "%s"', (value, langCode, text) => {
+    expect(numberFormat(value, { average: true, langCode })).toBe(text)
+  })
+
+  test('a language alone puts a blank before the unit and keeps its own signs', () => {
+    expect(numberFormat(12345678, { langCode: 'zh_CN' })).toBe('1234.56 万')
+    expect(numberFormat(999, { langCode: 'en_US' })).toBe('999')
+    expect(numberFormat(12345.6, { langCode: 'en_US' })).toBe('12.34 K')
+    expect(numberFormat(12.5, { langCode: 'vi_VN' })).toBe('12,5')
+  })
+
+  test('rounding up moves on to the next unit', () => {
+    expect(numberFormat(999999.9, { average: true, rounding: 'ceil' })).toBe('1M')
+    expect(numberFormat(-1.005, { rounding: 'half-up' })).toBe('-1')
+    expect(numberFormat(-1.005, { rounding: 'half-away-from-zero' })).toBe('-1.01')
+    expect(numberFormat(0.999, { rounding: 'ceil' })).toBe('1')
+  })
+})
+
+test.each([
+  [0.000001234, 10, '0.0{5}1234'],
+  [0.00000000031415926, 12, '0.0{9}31415926'],
+  [0.00001234, 8, '0.00001234'],
+  [0.00001, 8, '0.00001'],
+  [0.000001, 8, '0.0{5}1'],
+  ['0.0000010204', 8, '0.0{5}1020'],
+  [-0.000001234, 9, '-0.000001234'],
+  [0.00001, undefined, '0'],
+  [1e-19, 8, '0'],
+  [65000.5, 2, '65,000.5'],
+  [0, 8, 0],
+  ['0.00', 8, '0.00'],
+  ['abc', 8, ''],
+])('the price %s with %s decimals reads %s', (value, decimals, text) => {
+  expect(collapseZero(value, { decimals })).toBe(text)
+})
+
+test('numbers are cut without rounding', () => {
+  expect(toNumberString(-1.999, 2)).toBe('-1.99')
+  expect(toNumberString(0.1 + 0.2, 2)).toBe('0.3')
+  expect(toNumberString('1.50', '4')).toBe('1.5')
+  expect(toNumberString(2718281.828, 2, 1, true)).toBe('2,718,281.82')
+  expect(toNumberString('1e21')).toBe('1e+21')
+  expect(toNumberString('12345678901234567890.123456789', 8)).toBe('12345678901234567890.12345678')
+  expect(toNumberFixed('1e21', 0)).toBe('1000000000000000000000')
+  expect(toNumberFixed('2.5', 3)).toBe('2.500')
+  expect(toNumberFixed(-0.001, 2)).toBe('-0.00')
+  for (const refused of ['', '1,000', 'abc', '.', ' 1']) {
+    expect(isNumeric(refused)).toBe(false)
+    expect(() => toNumberString(refused)).toThrow()
+    expect(() => createDecimal(refused)).toThrow()
+  }
+})
+
+/** Digits of every length, signs, exponents and ties, from a fixed seed. */
+function* manyNumbers(amount: number): Generator<number | string> {
+  let seed = 20270101
+  const chance = (below: number) => (seed = (seed * 48271) % 2147483647) % below
+  while (amount--) {
+    const digits = Array.from({ length: 1 + chance(24) }, () => chance(10)).join('')
+    const point = chance(digits.length + 1)
+    const text = `${chance(3) ? '' : '-'}${digits.slice(0, point) || '0'}.${digits.slice(point) || '0'}`
+    yield chance(2) ? Number(text) * 10 ** (chance(40) - 20) : text + (chance(4) ? '' : `e${chance(50) - 25}`)
+    yield `${chance(2) ? '' : '-'}${chance(1000)}.${chance(1000)}5`
+  }
+}
+
+test('cutting digits gives what exact decimals give', () => {
+  const different: unknown[] = []
+  for (const value of manyNumbers(3000)) {
+    const decimal = createDecimal(value)
+    for (const mode of [1, 2, 3, 4, 7] as const) {
+      for (const places of [0, 2, 3, 8, 20]) {
+        const cut = decimal.toDecimalPlaces(places, mode)
+        if (toNumberString(value, places, mode) !== cut.toString().replace(/^-0$/, '0')) {
+          different.push([value, places, mode, toNumberString(value, places, mode), cut.toString()])
+        }
+        if (toNumberFixed(value, places, mode) !== decimal.toFixed(places, mode)) {
+          different.push([
+            value,
+            places,
+            mode,
+            toNumberFixed(value, places, mode),
+            decimal.toFixed(places, mode),
+          ])
+        }
+      }
+    }
+  }
+  expect(different.slice(0, 5)).toEqual([])
+})
+
+test('sums are cut toward zero, whatever a conversion before them did', () => {
+  toNumberString('0.5', 0, 7)
+  expect(new Decimal(2).div(3).toString()).toBe('0.66666666666666666666')
+  expect(new Decimal('1e20').toString()).toBe('100000000000000000000')
+  expect(new Decimal('1e-7').toString()).toBe('0.0000001')
+  expect(new Decimal('1e-15').mul('1e-15').toString()).toBe('0')
+})
+
+test('groups of three digits before the point', () => {
+  expect(separator('-2718281.828')).toBe('-2,718,281.828')
+  expect(separator(-100)).toBe('-100')
+  expect(separator(0)).toBeUndefined()
+})
+
+test('an amount too small for its decimals shows its own digits', () => {
+  expect(formatNumber(0.0000012, 2, false, true)).toBe(0.0000012)
+  expect(formatNumber(12.5, 2, false, true)).toBe('12.50')
+  expect(formatNumber('1234.5678', null)).toBe('1,234.5678')
+  expect(formatNumber(null, 2)).toBeUndefined()
+})
+
+test('numbers and texts write themselves', () => {
+  installNumberMethods()
+  expect((1234.567).toNumberString(1)).toBe('1234.5')
+  expect('1.5'.toNumberFixed(3)).toBe('1.500')
+  expect(Object.keys('ab')).toEqual(['0', '1'])
+})
