@@ -6,6 +6,7 @@ export const shared = {
   loading: 'Loading…',
   noMore: 'No more records',
   search: 'Search',
+  clear: 'Clear',
 
   // Buttons
   confirm: 'Confirm',

@@ -8,6 +8,7 @@ export const shared: typeof en.shared = {
   loading: '読み込み中…',
   noMore: 'これ以上ありません',
   search: '検索',
+  clear: 'クリア',
 
   // Buttons
   confirm: '確定',

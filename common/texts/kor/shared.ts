@@ -8,6 +8,7 @@ export const shared: typeof en.shared = {
   loading: '불러오는 중…',
   noMore: '더 이상 없습니다',
   search: '검색',
+  clear: '지우기',
 
   // Buttons
   confirm: '확인',

@@ -8,6 +8,7 @@ export const shared: typeof en.shared = {
   loading: 'Đang tải…',
   noMore: 'Đã hiển thị tất cả',
   search: 'Tìm kiếm',
+  clear: 'Xóa',
 
   // Buttons
   confirm: 'Xác nhận',

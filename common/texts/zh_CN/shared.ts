@@ -8,6 +8,7 @@ export const shared: typeof en.shared = {
   loading: '加载中…',
   noMore: '没有更多了',
   search: '搜索',
+  clear: '清除',
 
   // Buttons
   confirm: '确定',

@@ -8,6 +8,7 @@ export const shared: typeof en.shared = {
   loading: '載入中…',
   noMore: '沒有更多了',
   search: '搜尋',
+  clear: '清除',
 
   // Buttons
   confirm: '確定',
