@@ -1,3 +1,5 @@
+import { onScopeDispose } from 'vue'
+
 /**
  * The events of the native pages, by name. Each room adds its own:
  * `declare module '@kit/bus' { interface BusEvents { quon_login: void } }`
@@ -9,6 +11,9 @@ type Known = keyof BusEvents
 type Listener = (value: never) => void
 
 /**
+ * What is listened to in the setup of a page or component, or in a page's moments, ends with it by itself; from
+ * anywhere else a listener stays until it is taken off.
+ *
  * Synchronous, in order of registration, and one failing listener doesn't stop the rest. A pop-up answers on a
  * name that its caller chose, so names outside `BusEvents` are allowed and carry what the caller expects.
  */
@@ -19,7 +24,9 @@ class Bus {
   on<Value>(name: string, listener: (value: Value) => void): () => void
   on(name: string, listener: Listener): () => void {
     this.listeners.set(name, [...(this.listeners.get(name) ?? []), listener])
-    return () => this.off(name, listener)
+    const stop = () => this.off(name, listener)
+    onScopeDispose(stop, true)
+    return stop
   }
 
   once<Name extends Known>(name: Name, listener: (value: BusEvents[Name]) => void): () => void
@@ -45,7 +52,7 @@ class Bus {
   ): void
   emit(name: string, value?: unknown): void
   emit(name: string, value?: unknown): void {
-    for (const listener of [...(this.listeners.get(name) ?? [])]) {
+    for (const listener of this.listeners.get(name) ?? []) {
       try {
         listener(value as never)
       } catch (failure) {

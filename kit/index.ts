@@ -5,13 +5,16 @@ export { bus, type BusEvents } from './bus'
 export {
   alert,
   createFloatingView,
+  createOverlay,
   createPopup,
   nextRender,
   pages,
+  startScreen,
   tabBar,
   toast,
   usePage,
   usePopup,
   waiting,
+  webCookies,
 } from './screen'
 export { default as WebView } from './screen/WebView.vue'

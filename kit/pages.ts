@@ -10,6 +10,18 @@ export interface PageTable {
   tabs: TabItem[]
   /** The page shown first; without one, the first tab. */
   start?: string
+  /** What the screen itself says, read whenever it is drawn, so it may follow the language. */
+  words?: () => ScreenWords
+}
+
+export interface ScreenWords {
+  /** Loads a page again that couldn't be had. */
+  again: string
+  back: string
+  /** The button of an alert that brings none of its own. */
+  close: string
+  /** Shows an outside address in the system's browser. */
+  openOutside: string
 }
 
 export interface TabItem {
@@ -35,7 +47,21 @@ export interface Navigator {
 export interface TabBar {
   setText(index: number, text: string): void
   show(): void
+  /** Until it is shown again, or another tab comes to the front. */
   hide(): void
+}
+
+/** A transparent box that takes the taps at the bottom right of the tab bar. */
+export interface Overlay {
+  show(): void
+  hide(): void
+  close(): void
+}
+
+/** The one waiting indicator of the app. Whoever closes it first closes it for all. */
+export interface Waiting {
+  show(text?: string): void
+  close(): void
 }
 
 export type ShowAnimation = 'fade-in' | 'slide-in-bottom' | 'slide-in-top' | 'none'
@@ -58,6 +84,26 @@ export interface PopupPlace {
   width?: number
   height?: number
 }
+
+/**
+ * A web view inside a native page. What is called or written counts only while the view shows a page of the app's
+ * own package: another site never receives anything.
+ */
+export interface EmbeddedView {
+  showsPackage(): boolean
+  /** Calls a function that the page has put on its window, with copies of the values. No answer comes back. */
+  call(name: string, ...values: unknown[]): void
+  setGlobal(name: string, value: unknown): void
+  /** The store of this view alone, which survives its reloads. */
+  setSession(key: string, text: string): void
+  /** The store that all web views share. */
+  setLocal(key: string, text: string): void
+  setCookie(name: string, text: string, days?: number): void
+  reload(): void
+}
+
+/** What a page in a web view has posted. Its fields are as unchecked as any outside input. */
+export type WebMessage = Record<string, unknown>
 
 /** A local page that floats over the app and speaks by changing its title. */
 export interface FloatingView {

@@ -1,0 +1,101 @@
+import { textStore, type CookieJar, type PageLink, type TextStore } from './link'
+
+/**
+ * The app as a page inside one of its web views sees it. In a plain browser tab there is no app around: then
+ * messages and navigation go nowhere, and what a page stores lasts until it is closed.
+ */
+export type { CookieJar, TextStore } from './link'
+
+export interface PageMessage {
+  action: string
+  [field: string]: unknown
+}
+
+const link = findLink()
+
+function findLink(): PageLink | undefined {
+  try {
+    return window.parent === window ? undefined : window.parent.linkOf?.(window)
+  } catch {
+    return undefined // a foreign site has put the page into a frame
+  }
+}
+
+/** Does the page run inside the app? */
+export const isInApp = link !== undefined
+
+const ready = new Promise<void>((resolve) => {
+  if (document.readyState === 'complete') return resolve()
+  document.addEventListener('DOMContentLoaded', () => resolve(), { once: true })
+  addEventListener('load', () => resolve(), { once: true })
+})
+
+/** Runs once the page's own scripts have run, so the app finds the functions that it may call in answer. */
+export const whenReady = (listener: () => void): void => void ready.then(listener)
+
+/** Sends a message to the native page around this one. */
+export const post = (message: PageMessage): void => link?.post(JSON.stringify(message))
+
+/** The pages of the app; the native page around this one isn't asked. */
+export const pages = {
+  open: (path: string): void => link?.open(path),
+  replace: (path: string): void => link?.replace(path),
+  switchTab: (path: string): void => link?.switchTab(path),
+  back: (count = 1): void => link?.back(count),
+}
+
+/** Tells whoever has opened this floating page what happened in it. */
+export function report(event: string, data?: unknown): void {
+  const title = JSON.stringify({ event, timestamp: Date.now(), data })
+  document.title = title
+  link?.report(title)
+}
+
+type PageFunction = (...values: never[]) => unknown
+
+const owners = new Map<string, PageFunction[]>()
+
+/**
+ * Lets the app call a function of this page. Of several with one name, the one exposed last is called. The
+ * answer takes it back.
+ */
+export function expose(name: string, step: PageFunction): () => void {
+  const steps = owners.get(name) ?? []
+  owners.set(name, steps)
+  // A function of its own for each call: the same one may be exposed twice.
+  const own: PageFunction = (...values) => step(...values)
+  steps.push(own)
+  Reflect.set(window, name, own)
+  return () => {
+    const at = steps.indexOf(own)
+    if (at < 0) return
+    steps.splice(at, 1)
+    const last = steps.at(-1)
+    if (last) Reflect.set(window, name, last)
+    else Reflect.deleteProperty(window, name)
+  }
+}
+
+/** Texts of this one web view. They survive its reloads and end with it. */
+export const session: TextStore = link?.session ?? textStore()
+
+/** Texts that all web views share, kept over restarts and never sent anywhere by themselves. */
+export const cookies: CookieJar = link?.cookies ?? memoryJar()
+
+function memoryJar(): CookieJar {
+  const jar = textStore()
+  return { get: (name) => jar.getItem(name) ?? '', set: jar.setItem, remove: jar.removeItem }
+}
+
+/** Fits the document into the app. Called before anything is drawn. */
+export function installPageScript(): void {
+  if (!link) return
+  const fit = () => document.documentElement.style.setProperty('--phone-width', `${link.phoneWidth()}px`)
+  fit()
+  addEventListener('resize', fit)
+  // All frames share one history with the app, whose steps are the app's pages: a page in a frame adds none.
+  history.pushState = history.replaceState
+  addEventListener('keydown', (event) => {
+    if (event.key === 'Escape' && !event.defaultPrevented && !event.isComposing) link.pressBack()
+  })
+}

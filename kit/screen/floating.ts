@@ -1,0 +1,54 @@
+import { shallowReactive, shallowRef, type ShallowRef } from 'vue'
+import type { EmbeddedView, FloatingView, PopupPlace, TitleEvent } from '../pages'
+import { packageFolder } from '../page/link'
+import { move } from './motion'
+
+export interface LiveFloat {
+  readonly id: string
+  readonly address: string
+  readonly place: PopupPlace
+  readonly isShown: ShallowRef<boolean>
+  element?: HTMLElement
+  view?: EmbeddedView
+  hear(event: TitleEvent): void
+}
+
+export const floats = shallowReactive<LiveFloat[]>([])
+
+let lastTime = 0
+
+/**
+ * Loads a page of the package over all others, by its name. It stays hidden until its `show` is called, which is
+ * normally when the page has told that it is ready.
+ */
+export function createFloatingView(name: string, place: PopupPlace = {}): FloatingView {
+  const listeners: ((event: TitleEvent) => void)[] = []
+  lastTime = Math.max(Date.now(), lastTime + 1)
+  const float: LiveFloat = {
+    id: `${name}${lastTime}`,
+    address: `${packageFolder}${name}.html`,
+    place,
+    isShown: shallowRef(false),
+    hear: (event) => listeners.forEach((listener) => listener(event)),
+  }
+  floats.push(float)
+  let isClosed = false
+
+  return {
+    id: float.id,
+    show(animation = 'fade-in', duration = 300) {
+      if (isClosed || float.isShown.value) return
+      float.isShown.value = true
+      void move(float.element, animation, duration)
+    },
+    close(animation = 'fade-out', duration = 300) {
+      if (isClosed) return
+      isClosed = true
+      void move(float.element, float.isShown.value ? animation : 'none', duration).then(() => {
+        floats.splice(floats.indexOf(float), 1)
+      })
+    },
+    call: (name, ...values) => float.view?.call(name, ...values),
+    onTitle: (listener) => void listeners.push(listener),
+  }
+}

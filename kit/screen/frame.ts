@@ -1,0 +1,141 @@
+import type { EmbeddedView, TitleEvent, WebMessage } from '../pages'
+import { packageFolder, textStore, type PageLink } from '../page/link'
+import { pressBack } from './backpress'
+import { webCookies } from './cookies'
+import { measures } from './measures'
+import { pages } from './stack'
+
+export interface FrameListeners {
+  /** From a page of the package. */
+  message(message: WebMessage): void
+  /** From any other page, which may claim whatever it likes. */
+  outsideMessage(message: WebMessage, origin: string): void
+  title(event: TitleEvent): void
+}
+
+export interface Frame extends EmbeddedView {
+  /** Shows an address in place of the page, without a step in the browser's history. */
+  load(address: string): void
+  close(): void
+}
+
+type Page = Window & typeof globalThis
+
+const links = new Map<HTMLIFrameElement, PageLink>()
+
+window.linkOf = (page) => {
+  for (const [element, link] of links) if (element.contentWindow === page) return link
+  return undefined
+}
+
+export const isPackaged = ({ origin, pathname }: URL | Location) =>
+  origin === location.origin && pathname.startsWith(packageFolder)
+
+/** The address as the app would load it, if a web view may show it at all. */
+export function webAddress(address: string): URL | undefined {
+  const url = address && URL.canParse(address, location.href) ? new URL(address, location.href) : undefined
+  return url && /^https?:$/.test(url.protocol) ? url : undefined
+}
+
+const plainName = /^[A-Za-z_$][\w$]*$/
+
+export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners): Frame {
+  const session = textStore()
+  let target: URL | undefined
+
+  /** The page in the frame, if it is one of ours at this moment. */
+  function ownPage(): Page | undefined {
+    const page = element.contentWindow as Page | null
+    try {
+      if (!page) return undefined
+      // Until the first page arrives the frame is empty, and nobody else can have got into it.
+      const isOwn =
+        page.location.href === 'about:blank' ? target && isPackaged(target) : isPackaged(page.location)
+      return isOwn ? page : undefined
+    } catch {
+      return undefined // the browser keeps other sites to themselves
+    }
+  }
+
+  /** What a page asks for happens in order, and never in the middle of its own work. */
+  function inTurn<Value>(step: (value: Value) => void): (value: Value) => void {
+    return (value) => {
+      if (ownPage()) queueMicrotask(() => step(value))
+    }
+  }
+
+  links.set(element, {
+    post: inTurn((text: string) => {
+      const message = parseRecord(text)
+      if (message) listeners.message(message)
+    }),
+    report: inTurn((text: string) => {
+      const title = parseRecord(text)
+      if (typeof title?.event === 'string') listeners.title({ ...title, event: title.event })
+    }),
+    open: inTurn(pages.open),
+    replace: inTurn(pages.replace),
+    switchTab: inTurn(pages.switchTab),
+    back: inTurn(pages.back),
+    pressBack: inTurn<void>(pressBack),
+    session,
+    cookies: webCookies,
+    phoneWidth: () => measures.screenWidth,
+  })
+
+  function hearOutside({ source, origin, data }: MessageEvent): void {
+    if (source !== element.contentWindow || origin === location.origin) return
+    const message = parseRecord(JSON.stringify(data))
+    if (message) listeners.outsideMessage(message, origin)
+  }
+  addEventListener('message', hearOutside)
+
+  const copyFor = (page: Page, value: unknown): unknown =>
+    value === undefined ? undefined : page.JSON.parse(JSON.stringify(value))
+
+  return {
+    showsPackage: () => ownPage() !== undefined,
+    call(name, ...values) {
+      const page = plainName.test(name) ? ownPage() : undefined
+      if (!page) return
+      try {
+        const step: unknown = Reflect.get(page, name)
+        if (typeof step === 'function') step(...values.map((value) => copyFor(page, value)))
+      } catch (failure) {
+        page.reportError(failure)
+      }
+    },
+    setGlobal(name, value) {
+      const page = ownPage()
+      if (page) Reflect.set(page, name, copyFor(page, value))
+    },
+    setSession: (key, text) => void (ownPage() && session.setItem(key, text)),
+    setLocal(key, text) {
+      if (ownPage()) localStorage.setItem(key, text)
+    },
+    setCookie: (name, text, days) => void (ownPage() && webCookies.set(name, text, days)),
+    load(address) {
+      const isFirst = !target
+      target = webAddress(address)
+      const { href = 'about:blank' } = target ?? {}
+      if (isFirst) element.src = href
+      else element.contentWindow?.location.replace(href)
+    },
+    reload() {
+      if (target) element.contentWindow?.location.replace(target.href)
+    },
+    close() {
+      links.delete(element)
+      removeEventListener('message', hearOutside)
+    },
+  }
+}
+
+function parseRecord(text: string): Record<string, unknown> | undefined {
+  try {
+    const value: unknown = JSON.parse(text)
+    return typeof value === 'object' && value && !Array.isArray(value) ? { ...value } : undefined
+  } catch {
+    return undefined
+  }
+}

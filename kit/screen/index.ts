@@ -1,0 +1,42 @@
+import { inject, nextTick } from 'vue'
+import type { PageContext, PageTable, PopupContext } from '../pages'
+import { watchBackPresses } from './backpress'
+import { livePage } from './page'
+import { livePopup } from './popups'
+import { startPages } from './stack'
+
+export { webCookies } from './cookies'
+export { createFloatingView } from './floating'
+export { alert, toast, waiting } from './notices'
+export { createPopup } from './popups'
+export { pages } from './stack'
+export { createOverlay, tabBar } from './tabbar'
+
+/** Takes the pages of the app. Called once, before `Screen.vue` is mounted. */
+export function startScreen(table: PageTable): void {
+  startPages(table)
+  watchBackPresses()
+}
+
+/** Runs a step, if one is given, once the view shows what has been changed just now. */
+export const nextRender = (step = () => {}): Promise<void> => nextTick(step)
+
+/** The page, tab or pop-up that a component belongs to. Called in its setup. */
+export function usePage(): PageContext {
+  const page = inject(livePage)
+  if (!page) throw new Error('usePage is for the setup of a page and its parts')
+  return page.context
+}
+
+/** The pop-up window that a component belongs to, with what its caller has given. Called in its setup. */
+export function usePopup(): PopupContext {
+  const popup = inject(livePopup)
+  if (!popup) throw new Error('usePopup is for the setup of a pop-up page and its parts')
+  const { window } = popup
+  return {
+    ...popup.page.context,
+    window,
+    extra: <Value>(name: string, otherwise: Value) =>
+      (window.extras[name] ?? Reflect.get(window, name) ?? otherwise) as Value,
+  }
+}

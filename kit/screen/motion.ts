@@ -1,0 +1,42 @@
+import type { CloseAnimation, ShowAnimation } from '../pages'
+
+export type Motion = ShowAnimation | CloseAnimation | 'slide-in-right' | 'slide-out-right'
+
+const above = { transform: 'translateY(-100%)' }
+const below = { transform: 'translateY(100%)' }
+const beside = { transform: 'translateX(100%)' }
+const inPlace = { transform: 'none' }
+
+const ways: Record<Exclude<Motion, 'none'>, [Keyframe, Keyframe]> = {
+  'fade-in': [{ opacity: 0 }, { opacity: 1 }],
+  'fade-out': [{ opacity: 1 }, { opacity: 0 }],
+  'slide-in-bottom': [below, inPlace],
+  'slide-out-bottom': [inPlace, below],
+  'slide-in-top': [above, inPlace],
+  'slide-out-top': [inPlace, above],
+  'slide-in-right': [beside, inPlace],
+  'slide-out-right': [inPlace, beside],
+}
+
+/** Moves a layer in or out. What has moved out stays there until it is moved in again or removed. */
+export async function move(element: HTMLElement | undefined, motion: Motion, duration = 300): Promise<void> {
+  for (const running of element?.getAnimations?.() ?? []) running.cancel()
+  if (!element?.animate || motion === 'none' || duration <= 0) return
+  if (matchMedia('(prefers-reduced-motion: reduce)').matches) return
+  const animation = element.animate(ways[motion], {
+    duration,
+    easing: 'cubic-bezier(0.2, 0.7, 0.2, 1)',
+    fill: motion.includes('-out') ? 'forwards' : 'none',
+  })
+  // A browser tab in the background stops its animations, but what waits for this one has to go on.
+  await Promise.race([animation.finished.catch(() => {}), pause(duration + 100)])
+}
+
+export const pause = (duration: number) => new Promise<void>((resolve) => setTimeout(resolve, duration))
+
+/** Settles once what has been changed just now can be seen. */
+export const nextPaint = () =>
+  Promise.race([
+    new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve))),
+    pause(100), // a browser tab in the background paints nothing
+  ])

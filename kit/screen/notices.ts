@@ -1,0 +1,37 @@
+import { shallowReactive, shallowRef } from 'vue'
+import type { AlertOptions, ToastOptions, Waiting } from '../pages'
+
+export const shownToast = shallowRef<{ text: string; place: NonNullable<ToastOptions['place']> }>()
+export const shownWaiting = shallowRef<{ text: string }>()
+/** One is shown at a time, the others wait for their turn. */
+export const alerts = shallowReactive<(AlertOptions & { close(): void })[]>([])
+
+let toastEnd: ReturnType<typeof setTimeout> | undefined
+
+/** A short text over everything, one at a time. It outlives the page that has raised it. */
+export function toast(text: string, { place = 'middle', duration = 2000 }: ToastOptions = {}): void {
+  if (!text) return
+  shownToast.value = { text, place }
+  clearTimeout(toastEnd)
+  toastEnd = setTimeout(() => (shownToast.value = undefined), duration)
+}
+
+/** Settles when the user has closed it. */
+export function alert(options: AlertOptions): Promise<void> {
+  return new Promise((resolve) => {
+    const entry = {
+      ...options,
+      close() {
+        const at = alerts.indexOf(entry)
+        if (at >= 0) alerts.splice(at, 1)
+        resolve()
+      },
+    }
+    alerts.push(entry)
+  })
+}
+
+export const waiting: Waiting = {
+  show: (text = '') => void (shownWaiting.value = { text }),
+  close: () => void (shownWaiting.value = undefined),
+}

@@ -1,0 +1,155 @@
+import { effectScope, shallowRef, type Component, type InjectionKey, type ShallowRef } from 'vue'
+import type { PageContext } from '../pages'
+import type { Motion } from './motion'
+
+export type PageLoader = () => Promise<{ default: Component }>
+
+type Listener = () => void
+
+export const livePage: InjectionKey<LivePage> = Symbol('page')
+
+/** A page while it lives: `context` is what it sees of itself, the rest are the levers of the screen. */
+export interface LivePage {
+  readonly id: string
+  readonly address: string
+  readonly isTab: boolean
+  /** How it comes onto the screen. */
+  readonly entrance: Motion
+  readonly context: PageContext
+  /** Empty until the page's code is there. */
+  readonly component: ShallowRef<Component | undefined>
+  readonly hasFailed: ShallowRef<boolean>
+  readonly isClosed: boolean
+  /** Settles once the page has been drawn for the first time. */
+  readonly drawn: Promise<void>
+  /** The layer that it is drawn in. */
+  element?: HTMLElement
+  load(): Promise<void>
+  mounted(): void
+  show(): void
+  hide(): void
+  tapTab(): void
+  /** Did the page take the press? */
+  pressBack(): boolean
+  unload(): void
+}
+
+let lastId = 0
+
+/** "page" and the time, never the same twice. */
+function newId(): string {
+  lastId = Math.max(Date.now(), lastId + 1)
+  return `page${lastId}`
+}
+
+export function splitAddress(address: string): { path: string; queryText: string } {
+  const at = address.indexOf('?')
+  return at < 0
+    ? { path: address, queryText: '' }
+    : { path: address.slice(0, at), queryText: address.slice(at + 1) }
+}
+
+/** Values as they stand: whoever wrote them knows whether they are encoded. */
+export function splitQuery(queryText: string): Record<string, string> {
+  const pairs = queryText.split('&').filter(Boolean)
+  return Object.fromEntries(
+    pairs.map((pair) => {
+      const at = pair.indexOf('=')
+      return at < 0 ? [pair, ''] : [pair.slice(0, at), pair.slice(at + 1)]
+    }),
+  )
+}
+
+export function createPage(
+  address: string,
+  load: PageLoader,
+  { isTab = false, entrance = 'none' as Motion } = {},
+): LivePage {
+  const { path, queryText } = splitAddress(address)
+  const component = shallowRef<Component>()
+  const hasFailed = shallowRef(false)
+  // What a page starts in its moments (a watcher, a listener on the bus) ends with the page.
+  const scope = effectScope(true)
+  const moments = {
+    show: [] as Listener[],
+    hide: [] as Listener[],
+    unload: [] as Listener[],
+    tabTap: [] as Listener[],
+  }
+  const backPress: (() => boolean | void)[] = []
+  let isMounted = false
+  let isInFront = false
+  let isClosed = false
+  let tellDrawn = () => {}
+  const drawn = new Promise<void>((resolve) => (tellDrawn = resolve))
+
+  function run(listeners: Listener[]): void {
+    for (const listener of listeners.slice()) attempt(() => scope.run(listener))
+  }
+
+  return {
+    id: newId(),
+    address,
+    isTab,
+    entrance,
+    component,
+    hasFailed,
+    drawn,
+    context: {
+      path,
+      query: splitQuery(queryText),
+      queryText,
+      onShow: (listener) => void moments.show.push(listener),
+      onHide: (listener) => void moments.hide.push(listener),
+      onUnload: (listener) => void moments.unload.push(listener),
+      onTabTap: (listener) => void moments.tabTap.push(listener),
+      onBackPress: (listener) => void backPress.push(listener),
+      isShown: () => isInFront && !isClosed,
+    },
+    get isClosed() {
+      return isClosed
+    },
+    async load() {
+      hasFailed.value = false
+      try {
+        const loaded = await load()
+        if (!isClosed) component.value = loaded.default
+      } catch (failure) {
+        hasFailed.value = true
+        reportError(failure)
+      }
+    },
+    mounted() {
+      isMounted = true
+      tellDrawn()
+      if (isInFront && !isClosed) run(moments.show)
+    },
+    show() {
+      if (isInFront) return
+      isInFront = true
+      if (isMounted) run(moments.show)
+    },
+    hide() {
+      if (!isInFront) return
+      isInFront = false
+      if (isMounted) run(moments.hide)
+    },
+    tapTab: () => run(moments.tabTap),
+    pressBack: () => backPress.some((listener) => attempt(() => scope.run(listener)) === true),
+    unload() {
+      if (isClosed) return
+      isClosed = true
+      run(moments.unload)
+      scope.stop()
+    },
+  }
+}
+
+function attempt<Value>(step: () => Value): Value | undefined {
+  try {
+    return step()
+  } catch (failure) {
+    reportError(failure)
+    return undefined
+  }
+}

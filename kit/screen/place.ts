@@ -1,0 +1,9 @@
+import type { PopupPlace } from '../pages'
+
+/** The box of a window that floats; what isn't given reaches to the edge of the screen. */
+export const boxOf = ({ top = 0, left = 0, width, height }: PopupPlace) => ({
+  top: `${top}px`,
+  left: `${left}px`,
+  width: width === undefined ? `calc(100% - ${left}px)` : `${width}px`,
+  height: height === undefined ? `calc(100% - ${top}px)` : `${height}px`,
+})

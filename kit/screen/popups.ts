@@ -1,0 +1,65 @@
+import { shallowReactive, shallowRef, type InjectionKey, type ShallowRef } from 'vue'
+import { phone } from '../phone'
+import type { PopupPlace, PopupWindow } from '../pages'
+import { move } from './motion'
+import { createPage, splitAddress, type LivePage } from './page'
+import { frontPage, loaderOf } from './stack'
+
+export interface LivePopup {
+  readonly page: LivePage
+  readonly window: PopupWindow
+  readonly place: PopupPlace
+  /** Drawn and in the way of taps, also while it moves in. */
+  readonly isOpen: ShallowRef<boolean>
+  readonly isVisible: ShallowRef<boolean>
+}
+
+export const livePopup: InjectionKey<LivePopup> = Symbol('popup')
+
+export const popups = shallowReactive<LivePopup[]>([])
+
+export const topPopup = () => popups.findLast(({ isOpen }) => isOpen.value)
+
+/** Loads a page into a new window above all others. It stays hidden until its `show` is called. */
+export function createPopup(
+  address: string,
+  extras: Record<string, unknown> = {},
+  place: PopupPlace = {},
+): PopupWindow {
+  const { path } = splitAddress(address)
+  const page = createPage(address, loaderOf(path) ?? (() => Promise.reject(new Error(`no page at ${path}`))))
+  const isOpen = shallowRef(false)
+  const isVisible = shallowRef(false)
+
+  const window: PopupWindow = {
+    id: page.id,
+    extras: { from: (topPopup()?.page ?? frontPage())?.id ?? '', ...extras },
+    show(animation = 'slide-in-bottom', duration = 300) {
+      if (page.isClosed || isOpen.value) return
+      isOpen.value = isVisible.value = true
+      page.show()
+      // It moves in once there is something to see.
+      void page.drawn.then(() => (isOpen.value ? move(page.element, animation, duration) : undefined))
+    },
+    hide(animation = 'fade-out') {
+      if (!isOpen.value) return
+      isOpen.value = false
+      page.hide()
+      void move(page.element, animation).then(() => (isVisible.value = isOpen.value))
+    },
+    close(animation = 'fade-out', duration = 300) {
+      if (page.isClosed) return
+      isOpen.value = false
+      page.unload()
+      void move(page.element, isVisible.value ? animation : 'none', duration).then(() => {
+        popups.splice(popups.indexOf(popup), 1)
+      })
+    },
+  }
+
+  const popup: LivePopup = { page, window, place, isOpen, isVisible }
+  popups.push(popup)
+  phone.keyboard.hide()
+  void page.load()
+  return window
+}

@@ -1,0 +1,146 @@
+import { shallowReactive, shallowRef } from 'vue'
+import type { Navigator, PageTable } from '../pages'
+import { move, nextPaint, type Motion } from './motion'
+import { createPage, splitAddress, type LivePage, type PageLoader } from './page'
+
+const table = shallowRef<PageTable>({ pages: {}, tabs: [] })
+
+/** Tab pages in the order in which they were first shown. They live as long as the app. */
+const tabPages = shallowReactive<LivePage[]>([])
+/** Pages above the tabs from bottom to top, with those that are still on their way out. */
+const upperPages = shallowReactive<LivePage[]>([])
+/** Pages that have fully moved in, and so hide all that lies below them. */
+const settled = shallowReactive(new Set<LivePage>())
+const selectedTab = shallowRef(0)
+
+let front: LivePage | undefined
+
+export const stack = {
+  table,
+  tabPages,
+  upperPages,
+  selectedTab,
+  covers: (page: LivePage) => settled.has(page),
+}
+
+export const loaderOf = (path: string): PageLoader | undefined => table.value.pages[path]
+
+export function frontPage(): LivePage | undefined {
+  return upperPages.findLast((page) => !page.isClosed) ?? tabPage(selectedTab.value)
+}
+
+function tabPage(index: number): LivePage | undefined {
+  const path = table.value.tabs[index]?.path
+  return tabPages.find((page) => page.context.path === path)
+}
+
+/** Tells the pages who is in front now. */
+function changeFront(): void {
+  const next = frontPage()
+  if (next === front) return
+  if (front && !front.isClosed) front.hide()
+  front = next
+  next?.show()
+}
+
+export function startPages(pageTable: PageTable): void {
+  table.value = pageTable
+  const first = pageTable.tabs.findIndex(({ path }) => path === pageTable.start)
+  void createTab(0)?.load()
+  if (first > 0) void createTab(first)?.load()
+  selectedTab.value = Math.max(first, 0)
+  if (pageTable.start && first < 0) {
+    const page = push(pageTable.start, 'none')
+    if (page) settled.add(page) // the tab below it is made now, but isn't to be seen
+  }
+  changeFront()
+}
+
+function createTab(index: number): LivePage | undefined {
+  const path = table.value.tabs[index]?.path
+  const loader = path && loaderOf(path)
+  if (!loader || tabPage(index)) return undefined
+  const page = createPage(path, loader, { isTab: true })
+  tabPages.push(page)
+  return page
+}
+
+function push(address: string, entrance: Motion): LivePage | undefined {
+  const loader = loaderOf(splitAddress(address).path)
+  if (!loader) return undefined
+  const page = createPage(address, loader, { entrance })
+  upperPages.push(page)
+  void page.load()
+  return page
+}
+
+/** Called by the page's layer once it covers the screen. */
+export function settlePage(page: LivePage): void {
+  if (page.isClosed) return
+  settled.add(page)
+  // Whatever this page has replaced has waited below it until now.
+  for (const below of upperPages.slice(0, upperPages.indexOf(page))) if (below.isClosed) remove(below)
+}
+
+function remove(page: LivePage): void {
+  settled.delete(page)
+  const at = upperPages.indexOf(page)
+  if (at >= 0) upperPages.splice(at, 1)
+}
+
+/** Ends the top pages. Only the first of them is seen leaving. */
+function close(count: number): void {
+  for (const page of upperPages.filter(({ isClosed }) => isClosed)) remove(page)
+  const leaving = upperPages.slice(-count)
+  const top = leaving.pop()
+  top?.unload()
+  for (const page of leaving.reverse()) {
+    page.unload()
+    remove(page)
+  }
+  if (!top) return
+  settled.delete(top)
+  void move(top.element, 'slide-out-right').then(() => remove(top))
+}
+
+const tabIndexOf = (address: string) => {
+  const { path } = splitAddress(address)
+  return table.value.tabs.findIndex((tab) => tab.path === path)
+}
+
+export const pages: Navigator = {
+  open(address) {
+    if (tabIndexOf(address) >= 0) return pages.switchTab(address)
+    const top = frontPage()
+    // A second tap on the same row, while the page that it opens is still on its way.
+    if (top && top.address === address && !top.isTab && !settled.has(top)) return
+    if (push(address, 'slide-in-right')) changeFront()
+  },
+  replace(address) {
+    if (tabIndexOf(address) >= 0) return pages.switchTab(address)
+    const top = upperPages.findLast((page) => !page.isClosed)
+    if (!loaderOf(splitAddress(address).path)) return
+    top?.unload()
+    push(address, 'fade-in')
+    changeFront()
+  },
+  switchTab(address) {
+    const index = tabIndexOf(address)
+    if (index < 0) return
+    for (const page of upperPages.toReversed()) {
+      page.unload()
+      remove(page)
+    }
+    const created = createTab(index)
+    selectedTab.value = index
+    changeFront()
+    // The tap is answered first: a trading page takes longer to build than a finger waits.
+    if (created) void nextPaint().then(created.load)
+  },
+  back(count = 1) {
+    if (!(count >= 1)) return
+    close(count)
+    changeFront()
+  },
+  current: () => frontPage()?.context.path ?? '',
+}
