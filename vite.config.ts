@@ -2,6 +2,7 @@ import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import type { Plugin as PostcssPlugin } from 'postcss'
 import { defineConfig } from 'vitest/config'
+import { compress } from './scripts/compress.ts'
 import { localPages } from './scripts/local-pages.ts'
 
 /** Sizes are written in 1/750 of the screen's width; `--rpx` is one of them (see kit/styles/base.css). */
@@ -15,8 +16,8 @@ const rpx: PostcssPlugin = {
 
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
-export default defineConfig({
-  plugins: [vue()],
+export default defineConfig(({ isSsrBuild }) => ({
+  plugins: [vue(), compress()],
   resolve: {
     alias: [
       { find: /^@kit$/, replacement: here('./kit/index.ts') },
@@ -27,6 +28,7 @@ export default defineConfig({
   css: { postcss: { plugins: [rpx] } },
   build: {
     outDir: 'dist/app',
+    copyPublicDir: !isSsrBuild,
     target: 'es2022',
     modulePreload: { polyfill: false },
     rollupOptions: { input: localPages() },
@@ -47,10 +49,14 @@ export default defineConfig({
           name: 'journeys',
           include: ['journeys/**/*.test.ts'],
           environment: 'node',
+          globalSetup: 'journeys/setup.ts',
+          // After the quick tests, and few at a time: a browser that has to wait for the processor fails for nothing.
+          sequence: { groupOrder: 1 },
+          maxWorkers: 3,
           testTimeout: 60_000,
           hookTimeout: 60_000,
         },
       },
     ],
   },
-})
+}))

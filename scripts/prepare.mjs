@@ -1,0 +1,125 @@
+// @ts-check
+import { spawn, spawnSync } from 'node:child_process'
+import { createHash } from 'node:crypto'
+import { existsSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { fileURLToPath } from 'node:url'
+
+/** All that the project's commands need before they can do their work. Runs on a machine that has only Node.js. */
+
+process.chdir(fileURLToPath(new URL('..', import.meta.url)))
+
+/** Brings the packages of the lock file, unless they are all there. */
+export function installPackages() {
+  const [major = 0, minor = 0] = process.versions.node.split('.').map(Number)
+  if (major < 20 || (major === 20 && minor < 19))
+    stop(`This needs Node.js 20.19 or newer; here runs ${process.versions.node}.`)
+  if (hasPackages()) return
+  console.log('Installing packages …')
+  // A machine set up for production would leave out what builds the app.
+  if (!run(['npm', 'ci', '--include=dev', '--no-audit', '--no-fund']))
+    stop('The packages could not be installed.')
+}
+
+function hasPackages() {
+  const installedList = 'node_modules/.package-lock.json'
+  if (!existsSync(installedList)) return false
+  /** @type {(file: string) => Record<string, { version?: string; optional?: boolean }>} */
+  const packagesOf = (file) => JSON.parse(readFileSync(file, 'utf8')).packages
+  const installed = packagesOf(installedList)
+  return Object.entries(packagesOf('package-lock.json')).every(
+    ([path, { version, optional }]) => !path || optional || installed[path]?.version === version,
+  )
+}
+
+const built = 'dist'
+const sources =
+  /^(kit|common|shell|web|panels|exchange|server|hybrid|public|scripts)$|^(index\.html|vite\.config\.ts|package-lock\.json)$/
+
+/** Builds the app and its server when their sources have changed since the last time. */
+export async function build() {
+  const state = stateOfSources()
+  const note = join(built, 'sources.txt')
+  if (existsSync(note) && readFileSync(note, 'utf8') === state) return
+  console.log('Building the app …')
+  // Nobody who serves or builds the app at the same time meets half a build.
+  const fresh = `node_modules/.build-${process.pid}`
+  const done = await Promise.all([
+    vite('build', '--outDir', `${fresh}/app`),
+    vite('build', '--ssr', 'server/main.ts', '--outDir', `${fresh}/server`),
+  ])
+  if (done.includes(false)) {
+    rmSync(fresh, { recursive: true, force: true })
+    stop('The app could not be built.')
+  }
+  writeFileSync(join(fresh, 'sources.txt'), state)
+  rmSync(built, { recursive: true, force: true })
+  renameSync(fresh, built)
+}
+
+function stateOfSources() {
+  const hash = createHash('sha256')
+  const files = readdirSync('.')
+    .filter((name) => sources.test(name))
+    .flatMap((name) =>
+      name.includes('.')
+        ? [name]
+        : readdirSync(name, { recursive: true, withFileTypes: true })
+            .filter((entry) => entry.isFile() && !entry.name.includes('.test.'))
+            .map((entry) => join(entry.parentPath, entry.name)),
+    )
+  for (const file of files.sort()) hash.update(file).update('\0').update(readFileSync(file))
+  return hash.digest('hex')
+}
+
+/** @param {string[]} words */
+function vite(...words) {
+  const child = spawn(
+    process.execPath,
+    ['node_modules/vite/bin/vite.js', ...words, '--emptyOutDir', '--logLevel', 'warn'],
+    { stdio: 'inherit', env: { ...process.env, NODE_ENV: 'production' } },
+  )
+  return new Promise((resolve) => child.on('exit', (code) => resolve(code === 0)))
+}
+
+/** The browser that tests and measurements run in: the one named by CHROMIUM, one on the path, or a new one. */
+export function chromium() {
+  return process.env.CHROMIUM ?? browserOnPath() ?? installChromium()
+}
+
+function browserOnPath() {
+  const folders = (process.env.PATH ?? '').split(':')
+  return ['chromium', 'chromium-browser', 'google-chrome']
+    .flatMap((name) => folders.map((folder) => join(folder, name)))
+    .find((path) => existsSync(path))
+}
+
+function installChromium() {
+  console.log("Installing Chromium from the system's packages …")
+  const asRoot = process.getuid?.() === 0 ? [] : ['sudo']
+  /** @param {string[]} words */
+  const apt = (...words) => run([...asRoot, 'apt-get', ...words])
+  apt('update')
+  apt('install', '--yes', '--no-install-recommends', 'chromium')
+  return (
+    browserOnPath() ??
+    stop('No Chromium was found, and none could be installed. Install one, or name it: CHROMIUM=/path/to/it')
+  )
+}
+
+/**
+ * Runs a command with its output on the screen. Did it succeed?
+ * @param {string[]} words
+ */
+export function run([command = '', ...words]) {
+  return spawnSync(command, words, { stdio: 'inherit', shell: process.platform === 'win32' }).status === 0
+}
+
+/**
+ * @param {string} reason
+ * @returns {never}
+ */
+export function stop(reason) {
+  console.error(reason)
+  process.exit(1)
+}

@@ -1,0 +1,7 @@
+// @ts-check
+import { build, installPackages } from './prepare.mjs'
+
+installPackages()
+await build()
+// @ts-ignore: it is there once the app is built
+await import('../dist/server/main.js')
