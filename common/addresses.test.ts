@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest'
+import { isOutsideAddress, withQuery } from './addresses'
+
+test.each([
+  ['https://help.example/a?b=1', true],
+  ['HTTP://help.example', true],
+  ['javascript:alert(1)//https://help.example', false],
+  [' https://help.example', false],
+  ['https:help.example', false],
+  ['intent://scan/#Intent;end', false],
+  ['/pages/exchange/login', false],
+  ['https://', false],
+  [undefined, false],
+])('%s opens outside: %s', (address, opens) => {
+  expect(isOutsideAddress(address)).toBe(opens)
+})
+
+test('values reach the other page whole', () => {
+  const path = withQuery('/pages/web?page=c2c', {
+    url: 'https://a.example/?x=1&y=2#z',
+    coin: 'BTC/USDT',
+    no: 0,
+    gone: null,
+  })
+  const query = new URLSearchParams(path.split('?')[1])
+  expect(Object.fromEntries(query)).toEqual({
+    page: 'c2c',
+    url: 'https://a.example/?x=1&y=2#z',
+    coin: 'BTC/USDT',
+    no: '0',
+  })
+  expect(withQuery('/pages/web', {})).toBe('/pages/web')
+})

@@ -1,0 +1,23 @@
+import { shallowRef } from 'vue'
+
+/**
+ * One action at a time: while one runs, others that come through the same `run` do nothing. Buttons show `busy`.
+ *
+ *     const { busy, run } = useBusy()
+ *     const confirm = () => run(async () => { … })
+ */
+export function useBusy() {
+  const busy = shallowRef(false)
+
+  async function run<Result>(action: () => Promise<Result>): Promise<Result | undefined> {
+    if (busy.value) return undefined
+    busy.value = true
+    try {
+      return await action()
+    } finally {
+      busy.value = false
+    }
+  }
+
+  return { busy, run }
+}

@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest'
+import { format, formatTime, installDateMethods, readTime } from './dates'
+
+const time = new Date(2024, 2, 5, 9, 7, 3, 123)
+
+test.each([
+  ['yyyy/MM/dd hh:mm:ss', '2024/03/05 09:07:03'],
+  ['YYYY-M-d', '2024-3-5'],
+  ['yy年M月d日 第q季', '24年3月5日 第1季'],
+  ['hh:mm:ss.SS', '09:07:03.23'],
+  ['hh:mm hh', '09:07 hh'],
+])('%s writes %s', (pattern, text) => {
+  expect(format(time, pattern)).toBe(text)
+})
+
+test('answers give times in several forms', () => {
+  const second = new Date(2024, 2, 5, 9, 7, 3)
+  for (const value of [
+    second.getTime(),
+    second.getTime() / 1000,
+    String(second.getTime()),
+    '2024-03-05 09:07:03',
+  ]) {
+    expect(readTime(value)).toEqual(second)
+  }
+  expect(readTime('2024-03-05')).toEqual(new Date(2024, 2, 5))
+  expect(readTime('2024-03-05T09:07:03Z')).toEqual(new Date(Date.UTC(2024, 2, 5, 9, 7, 3)))
+  for (const missing of [0, '', null, undefined, 'not a date']) {
+    expect(formatTime(missing, undefined, '--')).toBe('--')
+  }
+})
+
+test('a date can show the wall clock of another zone', () => {
+  installDateMethods()
+  expect(new Date(Date.UTC(2024, 2, 5, 22)).zonetime(8).format('MM/dd hh:mm')).toBe('03/06 06:00')
+})

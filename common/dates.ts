@@ -1,0 +1,76 @@
+const two = (value: number) => String(value).padStart(2, '0').slice(-2)
+
+/**
+ * Local time by a pattern such as "yyyy/MM/dd hh:mm:ss"; `hh` counts to 23, `q` is the quarter and `S` the
+ * milliseconds. One letter gives the plain number, several give two digits. The first run of each letter counts.
+ */
+export function format(time: Date, pattern: string): string {
+  const fields = {
+    M: time.getMonth() + 1,
+    d: time.getDate(),
+    h: time.getHours(),
+    m: time.getMinutes(),
+    s: time.getSeconds(),
+    q: Math.floor(time.getMonth() / 3) + 1,
+    S: time.getMilliseconds(),
+  }
+  let text = pattern.replace(/y+/i, (run) => String(time.getFullYear()).padStart(4, '0').slice(-run.length))
+  for (const [letter, value] of Object.entries(fields)) {
+    const start = text.indexOf(letter)
+    if (start < 0) continue
+    let end = start + 1
+    while (text[end] === letter) end++
+    text = text.slice(0, start) + (end - start === 1 ? value : two(value)) + text.slice(end)
+  }
+  return text
+}
+
+/**
+ * The time that an answer gives: 10 digits are seconds, 13 are milliseconds, and "2024-03-05 09:07:03" is local time.
+ * Nothing when there is none, or it can't be read.
+ */
+export function readTime(value: Date | number | string | null | undefined): Date | undefined {
+  if (!value) return undefined
+  const text = String(value)
+  let time: Date
+  if (/^\d{10}$/.test(text)) time = new Date(Number(text) * 1000)
+  else if (/^\d{13}$/.test(text)) time = new Date(Number(text))
+  else if (/^\d{4}-\d\d?-\d\d?(?: |$)/.test(text)) time = new Date(text.replaceAll('-', '/'))
+  else time = new Date(value)
+  return Number.isNaN(time.getTime()) ? undefined : time
+}
+
+/** A time as an answer gives it, by a pattern; `missing` when there is none. */
+export function formatTime(
+  value: Date | number | string | null | undefined,
+  pattern = 'MM/dd hh:mm',
+  missing = '',
+): string {
+  const time = readTime(value)
+  return time ? format(time, pattern) : missing
+}
+
+declare global {
+  interface Date {
+    format(pattern: string): string
+    /** A date whose local fields read as the wall clock does at UTC plus `hours`. */
+    zonetime(hours: number): Date
+    currentTime(): Date
+  }
+}
+
+/** Gives every date the methods that the web half's pages call. Called once, before any of them runs. */
+export function installDateMethods(): void {
+  const method = (value: unknown) => ({ configurable: true, writable: true, value })
+  Object.defineProperties(Date.prototype, {
+    format: method(function (this: Date, pattern: string) {
+      return format(this, pattern)
+    }),
+    zonetime: method(function (this: Date, hours: number) {
+      return new Date(this.getTime() + this.getTimezoneOffset() * 60_000 + hours * 3_600_000)
+    }),
+    currentTime: method(function (this: Date) {
+      return this
+    }),
+  })
+}

@@ -1,0 +1,35 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { throttle } from './throttle'
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+test('figures arrive at most once a wait, and the newest one always does', () => {
+  const shown: number[] = []
+  const show = throttle(500, (price: number) => shown.push(price))
+  for (const price of [1, 2, 3]) show(price)
+  expect(shown).toEqual([1])
+  vi.advanceTimersByTime(500)
+  show(4)
+  expect(shown).toEqual([1, 3])
+  vi.advanceTimersByTime(5000)
+  expect(shown).toEqual([1, 3, 4])
+  show(5)
+  expect(shown).toEqual([1, 3, 4, 5])
+})
+
+test('what comes during the wait can be forgotten, and nothing runs after its screen is gone', () => {
+  const tap = vi.fn()
+  const scope = effectScope()
+  const [once, show] = scope.run(() => [throttle(150, tap, { last: false }), throttle(150, tap)]) ?? []
+  once?.()
+  once?.()
+  vi.advanceTimersByTime(1000)
+  expect(tap).toHaveBeenCalledTimes(1)
+  show?.()
+  show?.()
+  scope.stop()
+  vi.advanceTimersByTime(1000)
+  expect(tap).toHaveBeenCalledTimes(2)
+})
