@@ -1,0 +1,57 @@
+import { computed, getCurrentScope, onScopeDispose, shallowRef } from 'vue'
+
+export interface TimeLeft {
+  days: number
+  hours: number
+  minutes: number
+  seconds: number
+}
+
+/** A second that has begun still counts: "1" stands until the very end. */
+export function timeLeft(milliseconds: number): TimeLeft {
+  const all = Math.max(0, Math.ceil(milliseconds / 1000))
+  return {
+    days: Math.floor(all / 86_400),
+    hours: Math.floor(all / 3600) % 24,
+    minutes: Math.floor(all / 60) % 60,
+    seconds: all % 60,
+  }
+}
+
+/**
+ * Counts down by the clock, so that a phone that has slept wakes up to the right figure. `finish` is called once a
+ * start, at once when there is nothing to count. Ends with the component that made it.
+ */
+export function useCountDown(finish: () => void = () => {}) {
+  const left = shallowRef(0)
+  let end = 0
+  let timer: ReturnType<typeof setTimeout> | undefined
+
+  function tick() {
+    left.value = Math.max(0, end - Date.now())
+    if (left.value === 0) {
+      timer = undefined
+      return finish()
+    }
+    timer = setTimeout(tick, left.value % 1000 || 1000)
+  }
+
+  function stop() {
+    clearTimeout(timer)
+    timer = undefined
+  }
+
+  function start(milliseconds: number) {
+    stop()
+    end = Date.now() + milliseconds
+    tick()
+  }
+
+  if (getCurrentScope()) onScopeDispose(stop)
+  return {
+    left: computed(() => timeLeft(left.value)),
+    isRunning: computed(() => left.value > 0),
+    start,
+    stop,
+  }
+}

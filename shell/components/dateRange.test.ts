@@ -1,0 +1,98 @@
+import { describe, expect, test } from 'vitest'
+import {
+  chosen,
+  dayText,
+  fitInto,
+  lastDays,
+  periodOf,
+  readDay,
+  turn,
+  wheelsFor,
+  windowOf,
+  type Day,
+  type End,
+} from './dateRange'
+
+function day(text: string): Day {
+  const read = readDay(text)
+  if (!read) throw new Error(`${text} is no day`)
+  return read
+}
+
+const today = day('2025/02/15')
+const offered = lastDays(today, 90)
+
+test('the last 90 days begin 89 days ago', () => {
+  expect(dayText(offered.start)).toBe('2024/11/18')
+  expect(periodOf(offered, today)).toBe(90)
+  expect(periodOf({ ...offered, end: day('2025/02/14') }, today)).toBe(0)
+})
+
+test.each([
+  ['2024-03-07 23:59:59', '2024/03/07'],
+  ['2024/3/7', '2024/03/07'],
+  ['2024-02-30', undefined],
+  ['yesterday', undefined],
+])('%s is read as %s', (text, read) => {
+  const found = readDay(text)
+  expect(found && dayText(found)).toBe(read)
+})
+
+test('a range that was kept over midnight moves into what is offered now', () => {
+  const kept = { start: day('2024/11/17'), end: day('2025/02/14') }
+  expect(fitInto(kept, offered)).toEqual({ start: offered.start, end: kept.end })
+  const longGone = { start: day('2024/01/01'), end: day('2024/01/07') }
+  expect(fitInto(longGone, offered)).toEqual({ start: offered.start, end: offered.start })
+})
+
+describe('the wheels', () => {
+  const range = { start: day('2024/11/18'), end: today }
+  const at = (date: string, end: End, within = range) => wheelsFor(day(date), windowOf(end, within, offered))
+
+  test.each([
+    ['2024/11/18', [11, 12], 18, 30],
+    ['2024/12/05', [11, 12], 1, 31],
+    ['2025/02/03', [1, 2], 1, 15],
+  ])('a start on %s', (date, months, firstDay, lastDay) => {
+    const wheels = at(date, 'start')
+    expect(wheels.years).toEqual([2024, 2025])
+    expect(wheels.months).toEqual(months)
+    expect([wheels.days[0], wheels.days.at(-1)]).toEqual([firstDay, lastDay])
+    expect(wheels.days[wheels.positions.day]).toBe(day(date).day)
+  })
+
+  test('start and end never pass each other, also within one month', () => {
+    const within = { start: day('2025/02/03'), end: day('2025/02/10') }
+    expect(at('2025/02/03', 'start', within).days.at(-1)).toBe(10)
+    expect(at('2025/02/10', 'end', within)).toMatchObject({
+      years: [2025],
+      months: [2],
+      positions: { day: 7 },
+    })
+    expect(at('2025/02/10', 'end', within).days[0]).toBe(3)
+  })
+})
+
+describe('turning a wheel', () => {
+  const year = { start: day('2023/03/20'), end: day('2024/08/10') }
+  test.each<[string, keyof Day, number, End, string]>([
+    ['2024/03/31', 'day', 7, 'start', '2024/03/07'],
+    ['2024/03/15', 'month', 4, 'start', '2024/04/15'],
+    ['2024/03/31', 'month', 4, 'start', '2024/04/01'], // April has no 31st: the start falls to its first day,
+    ['2024/03/31', 'month', 4, 'end', '2024/04/30'], // the end to its last
+    ['2024/02/05', 'year', 2023, 'start', '2023/03/20'], // February 2023 lies before all that is offered
+    ['2023/12/24', 'year', 2024, 'end', '2024/08/10'],
+    ['2024/05/17', 'year', 2023, 'end', '2023/05/17'],
+  ])('%s, its %s to %i, as the %s, gives %s', (date, wheel, value, end, result) => {
+    expect(dayText(turn(day(date), wheel, value, end, year))).toBe(result)
+  })
+})
+
+test('a chosen range runs from the first second to the last', () => {
+  expect(chosen({ start: day('2024/03/01'), end: day('2024/03/07') })).toEqual({
+    startDate: '2024-03-01 00:00:00',
+    startDateTimeStamp: new Date('2024-03-01T00:00:00').getTime(),
+    endDate: '2024-03-07 23:59:59',
+    endDateTimeStamp: new Date('2024-03-07T23:59:59').getTime(),
+  })
+})

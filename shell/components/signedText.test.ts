@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest'
+import { signedText, type SignedFormat } from './signedText'
+
+const bills = { showPrefix: true, decimals: 8, zeroFormat: '0.00000000', trimMantissa: true }
+
+test.each<[number | string | undefined, Partial<SignedFormat>, string]>([
+  [1234.5, {}, '+ 1,234.5'],
+  [1234.5, { trimMantissa: false }, '+ 1,234.50000000'],
+  ['-0.25', {}, '- 0.25'],
+  ['-0.25', { showPrefix: false }, ' 0.25'],
+  [0.129, { decimals: 2 }, '+ 0.12'], // cut, never rounded
+  ['0.000000004', {}, '+ 0.000000004'], // smaller than the last decimal, but not nothing
+  ['0.00', {}, '0.00000000'],
+  ['', {}, '0.00000000'],
+  [undefined, {}, '0.00000000'],
+])('%s as %o is "%s"', (data, format, text) => {
+  expect(signedText(data, { ...bills, ...format })).toBe(text)
+})
