@@ -1,0 +1,25 @@
+import { form, get } from './endpoint'
+
+/** Coupons, benefits of new members, invitations and advertisements. */
+export const activities = {
+  coupons: get<{ progressFlag: 0 | 1; pageNo: number; pageSize: number }>('/activity/coupon/my-coupon-list'),
+  newMemberBenefits: get('/activity/welfare-center/new-member-benefits'),
+  newMemberProgress: get('/activity/welfare-center/new-member-benefits-stat'),
+  skipNewMemberTip: form<{ skip: number }>('/activity/welfare-center/new-member-tip-skip'),
+  invitationAdvert: get<object, { isAdv: boolean }>('/uc/invite/adv'),
+  invitations: get<
+    object,
+    { activityInviteEnable: boolean; activityRegisterEnable: boolean; activityStartTime: string }
+  >('/uc/invite/config'),
+  /** Locations: 0 home, 3 personal page, 4 C2C. */
+  advertisements: form<
+    { pageNo: number; pageSize: number; advertiseLocation: number },
+    { content: Advertisement[] }
+  >('/uc/advertise/pageQuery'),
+}
+
+export interface Advertisement {
+  url: string
+  linkUrl?: string
+  linkOpenType?: number | string
+}

@@ -1,0 +1,95 @@
+import { bus, pages, phone, toast } from '@kit'
+import { handleLaunchArguments } from './launch'
+import { endSession } from './lib/endSession'
+import { parseRecord } from './lib/json'
+import { loadBaseConfig } from './lib/lines'
+import { apiService } from './services/apiService'
+import { exchangeService } from './services/exchangeService'
+import { useAnalysisStore } from './store/analysis'
+import { useTexts } from './store/i18n'
+import { useRootStore } from './store/root'
+
+/**
+ * The app as a whole: what it does once, each time it comes to the foreground, and while it is there. It comes
+ * after the first picture; what that needs is in `start.ts`.
+ */
+export class App {
+  private sessionCheck?: ReturnType<typeof setInterval>
+
+  onLaunch(): void {
+    const { storage, runtime, network } = phone
+    if (!storage.get('Tarvello_OPENID')) storage.set('Tarvello_OPENID', newId())
+    runtime.lockPortrait()
+    void useRootStore().updateAllCurrencyRate()
+    void this.whenOnline(() => this.findBackEnds())
+    network.onChange(({ connected }) => {
+      if (!connected) return
+      this.findBackEnds()
+      void this.init()
+    })
+    setTimeout(() => this.loginCheck(), 2000)
+    runtime.onForeground(() => this.onShow())
+    runtime.onBackground(() => this.onHide())
+  }
+
+  onShow(): void {
+    clearInterval(this.sessionCheck)
+    this.sessionCheck = setInterval(() => this.loginCheck(), 5000)
+    setTimeout(handleLaunchArguments, 200)
+    void this.whenOnline(async () => {
+      const version = await phone.runtime.installedVersion()
+      useRootStore().setVersion(version)
+      phone.storage.set('tarv_lumo_app_version', version)
+      await this.init()
+    })
+    bus.emit('app_show')
+    useAnalysisStore().resume()
+  }
+
+  onHide(): void {
+    phone.runtime.clearLaunchArguments()
+    clearInterval(this.sessionCheck)
+  }
+
+  /** Does the exchange still know the session? Only its clear no logs the member out. */
+  async loginCheck(): Promise<void> {
+    const token = phone.storage.get('quon_token')
+    if (!token) return
+    const { code } = await exchangeService.checkLogin()
+    if (code !== 4000 || phone.storage.get('quon_token') !== token) return
+    endSession()
+    pages.open('/pages/exchange/login')
+    toast(useTexts().value.loginMiss)
+  }
+
+  /** Loads the app's configuration: JSON text inside the answer, read as data. */
+  async init(): Promise<void> {
+    const { data } = await apiService.lumoConfig()
+    const config = parseRecord(String(data))
+    if (config) useRootStore().setAppConfig(config)
+  }
+
+  /** The configuration of the object store. Best effort: without an answer the last one stays. */
+  async baseConfig(): Promise<void> {
+    const root = useRootStore()
+    const config = await loadBaseConfig(root.ossUrl)
+    if (config) root.setBaseConfig(config)
+  }
+
+  private findBackEnds(): void {
+    void this.baseConfig()
+    const root = useRootStore()
+    if (!root.fixedLine()) void root.checkLine()
+  }
+
+  private async whenOnline(act: () => void): Promise<void> {
+    if ((await phone.network.type()) !== 'none') act()
+  }
+}
+
+/** A random identifier in the usual form of 8, 4, 4, 4 and 12 hexadecimal digits. */
+const newId = () =>
+  '10000000-1000-4000-8000-100000000000'.replace(/[018]/g, (digit) => {
+    const [random = 0] = crypto.getRandomValues(new Uint8Array(1))
+    return (Number(digit) ^ (random & (15 >> (Number(digit) / 4)))).toString(16)
+  })

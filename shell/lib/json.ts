@@ -1,0 +1,14 @@
+/** What a text from outside holds; nothing when it isn't JSON. */
+export function parseJson(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return undefined
+  }
+}
+
+/** The record that a text from outside holds; nothing when it holds anything else. */
+export function parseRecord<Fields = Record<string, unknown>>(text: string): Fields | undefined {
+  const value = parseJson(text)
+  return typeof value === 'object' && value && !Array.isArray(value) ? (value as Fields) : undefined
+}

@@ -1,0 +1,150 @@
+import { phone, type SocketConnection } from '@kit'
+import { type Frame, frameText, framesOf, heartBeat } from './stomp'
+
+/** How often both sides offer a sign of life, in milliseconds. */
+const beat = 10_000
+const pauseAfterLoss = 5000
+
+/**
+ * A market socket. It doesn't reconnect by itself: five seconds after a loss it calls its "error" handler, which
+ * asks for `reconnection()`. Subscriptions outlive the loss and go out again under their old ids. A closed socket
+ * stays closed and calls nobody.
+ */
+export class socket {
+  /** Is the connection open? */
+  socketStatus = false
+  private socketInstance?: SocketConnection
+  private isClosed = false
+  private count = 0
+  /** By topic, in the order of subscription. */
+  private readonly subscribeList = new Map<string, { id: string; callback: (body: string) => void }>()
+  private onError?: () => void
+  private opened: (() => void)[] = []
+  private lastHeard = 0
+  private loss?: ReturnType<typeof setTimeout>
+  private pulse?: ReturnType<typeof setInterval>
+  private watch?: ReturnType<typeof setInterval>
+
+  constructor(readonly url: string) {}
+
+  /** Settles once a connection is open, be it a later one than this attempt. */
+  connect(): Promise<true> {
+    if (this.socketStatus) return Promise.resolve(true)
+    if (!this.socketInstance && !this.isClosed) this.open()
+    return new Promise((resolve) => this.opened.push(() => resolve(true)))
+  }
+
+  reconnection(): void {
+    void this.connect()
+  }
+
+  /** A topic that is subscribed already keeps its id and only gets the new callback. */
+  subscribe(topic: string, callback: (body: string) => void): string {
+    const known = this.subscribeList.get(topic)
+    const id = known?.id ?? `sub-${++this.count}`
+    this.subscribeList.set(topic, { id, callback })
+    if (!known) this.send('SUBSCRIBE', { id, destination: topic })
+    return id
+  }
+
+  unsubscribe(id: string): void {
+    this.send('UNSUBSCRIBE', { id })
+    for (const [topic, subscription] of this.subscribeList)
+      if (subscription.id === id) this.subscribeList.delete(topic)
+  }
+
+  /** Sets or replaces the handler. */
+  on(_eventName: 'error', callback: () => void): void {
+    this.onError = callback
+  }
+
+  off(_eventName: 'error'): void {
+    this.onError = undefined
+  }
+
+  close(): void {
+    this.isClosed = true
+    this.opened = []
+    this.drop()
+  }
+
+  private open(): void {
+    clearTimeout(this.loss)
+    // What an earlier connection still has to say is nobody's business any more.
+    const ifCurrent =
+      <Said extends unknown[]>(hear: (...said: Said) => void) =>
+      (...said: Said) => {
+        if (this.socketInstance === connection) hear(...said)
+      }
+    const connection: SocketConnection = phone.sockets.open(transportAddress(this.url), {
+      open: ifCurrent(() => this.greet()),
+      message: ifCurrent((text: string) => this.hear(text)),
+      close: ifCurrent(() => this.lose()),
+    })
+    this.socketInstance = connection
+    // Until the other side has said how often it speaks, our own offer holds: an attempt may hang as well.
+    this.expectSignsOfLife(beat)
+  }
+
+  private greet(): void {
+    this.socketStatus = true
+    this.send('CONNECT', { 'accept-version': '1.1,1.0', 'heart-beat': `${beat},${beat}` })
+    for (const [destination, { id }] of this.subscribeList) this.send('SUBSCRIBE', { id, destination })
+    for (const tell of this.opened.splice(0)) tell()
+  }
+
+  private send(command: string, headers: Record<string, string>): void {
+    if (this.socketStatus) this.socketInstance?.send(frameText(command, headers))
+  }
+
+  private hear(message: string): void {
+    this.lastHeard = Date.now()
+    for (const frame of framesOf(message)) {
+      if (frame.command === 'MESSAGE')
+        this.subscribeList.get(frame.headers.get('destination') ?? '')?.callback(frame.body)
+      if (frame.command === 'CONNECTED') this.agreeOnHeartBeats(frame)
+    }
+  }
+
+  /** The other side names what it can send and what it wants; 0 is nothing. */
+  private agreeOnHeartBeats({ headers }: Frame): void {
+    const [sends = 0, wants = 0] = (headers.get('heart-beat') ?? '').split(',').map(Number)
+    this.expectSignsOfLife(sends && Math.max(sends, beat))
+    clearInterval(this.pulse)
+    if (wants) this.pulse = setInterval(() => this.socketInstance?.send(heartBeat), Math.max(wants, beat))
+  }
+
+  /** Old prices must not pass for live ones: three beats of silence are a loss. */
+  private expectSignsOfLife(every: number): void {
+    this.lastHeard = Date.now()
+    clearInterval(this.watch)
+    if (!every) return
+    this.watch = setInterval(() => {
+      if (Date.now() - this.lastHeard >= 3 * every) this.lose()
+    }, every)
+  }
+
+  private lose(): void {
+    this.drop()
+    this.loss = setTimeout(() => this.onError?.(), pauseAfterLoss)
+  }
+
+  private drop(): void {
+    const connection = this.socketInstance
+    this.socketInstance = undefined
+    this.socketStatus = false
+    clearTimeout(this.loss)
+    clearInterval(this.pulse)
+    clearInterval(this.watch)
+    connection?.close()
+  }
+}
+
+const letters = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789'
+const below = (end: number) => Math.floor(Math.random() * end)
+
+/** Every connection has a server number and a session name of its own. */
+function transportAddress(url: string): string {
+  const session = Array.from({ length: 8 }, () => letters[below(letters.length)]).join('')
+  return `${url}/${below(10_000)}/${session}/websocket`.replace('http', 'ws')
+}

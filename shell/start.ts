@@ -1,0 +1,59 @@
+import type { ExchangeUser, PlatformUser } from '@common/records/member'
+import { bus, phone } from '@kit'
+import { parseRecord } from './lib/json'
+import { useI18nStore } from './store/i18n'
+import { useRootStore } from './store/root'
+import { useUserStore } from './store/user'
+
+/**
+ * Takes up what the last run left on the device, before the first page is drawn: line, language, currency, session
+ * and preferences. Asks no back end. Settles once the texts are there.
+ */
+export async function restore(): Promise<void> {
+  const { storage } = phone
+  const root = useRootStore()
+
+  storage.set('tarv_lumo_app_version', root.version)
+  storage.set('tarv_lumo_api', root.apiUrl)
+  // A line that the settings no longer name belongs to another back end.
+  const line = storage.get('quon_api')
+  root.setExchangeUrl(root.lineList.includes(line) ? line : root.exchangeUrl)
+
+  const systemLanguage = languageOf(phone.system.osLanguage || phone.system.appLanguage)
+  storage.set('quon_system_langCode', systemLanguage)
+  const texts = useI18nStore().setLangCode(storage.get('quon_lang_code') || systemLanguage)
+
+  if (!storage.get('quon_currency')) storage.set('quon_currency', systemLanguage === 'zh_CN' ? 'cny' : 'usdt')
+  root.setQuonCurrency(storage.get('quon_currency'))
+  root.setConfirmOrder(storage.get('quon_confirm_order') || 1)
+  root.setConfirmPing(storage.get('quon_confirm_ping') || 1)
+
+  restoreUsers()
+  // Without the platform's session the member stays logged in at the exchange.
+  bus.on('tokenExpired', () => {
+    storage.remove('tarv_lumo_user')
+    storage.remove('tarv_lumo_token')
+    useUserStore().clearUserInfo()
+  })
+  await texts
+}
+
+function restoreUsers(): void {
+  const user = useUserStore()
+  const platformUser = parseRecord<PlatformUser>(phone.storage.get('tarv_lumo_user'))
+  const exchangeUser = parseRecord<ExchangeUser>(phone.storage.get('quon_user'))
+  if (platformUser) user.setUserInfo(platformUser)
+  if (exchangeUser) {
+    user.setQuonUserInfo(exchangeUser)
+    user.restoreServices(exchangeUser.id)
+  }
+}
+
+/** The app's language for a system language such as "zh-Hans-CN". Vietnamese is only ever chosen by hand. */
+export function languageOf(systemLanguage: string): string {
+  const [language = '', region = ''] = systemLanguage.split('-')
+  const tag = `${language}-${region}`
+  if (tag.includes('Hans') || tag === 'zh-CN') return 'zh_CN'
+  if (tag.includes('en')) return 'en_US'
+  return /ko-kr|kor/i.test(tag) ? 'ko_KR' : 'zh_TW'
+}

@@ -1,0 +1,78 @@
+import type { Pair, Thumb } from '@common/records/markets'
+import { computed, markRaw, shallowRef, type ShallowRef } from 'vue'
+
+/** One pair's ticker. It is replaced as a whole, so only who shows this pair draws again. */
+interface Cell {
+  latest: Thumb
+  readonly shown: ShallowRef<Thumb>
+}
+
+/**
+ * The tickers of one market, built for thousands of price changes a second.
+ *
+ * Three ways to read them, from the finest to the coarsest. Each follows only what it names:
+ * - `ticker(pair)`: one pair. For a row, a header, a form.
+ * - `pairs`: which pairs there are, in the back end's order. Changes only when pairs come or go. For a list that
+ *   draws its rows by pair.
+ * - `all`: every latest ticker, a new list once a batch. For sorting, filtering and searching; costs nothing while
+ *   nobody reads it.
+ */
+export function tickerTable() {
+  const cells = new Map<Pair, Cell>()
+  const pairs = shallowRef<readonly Pair[]>([])
+  const batch = shallowRef(0)
+
+  const all = computed<readonly Thumb[]>(() => {
+    void batch.value
+    return pairs.value.flatMap((pair) => cells.get(pair)?.latest ?? [])
+  })
+
+  function put(pair: Pair, ticker: Thumb): void {
+    const cell = cells.get(pair)
+    if (!cell) cells.set(pair, { latest: ticker, shown: shallowRef(ticker) })
+    else cell.shown.value = cell.latest = ticker
+  }
+
+  return markRaw({
+    get pairs() {
+      return pairs.value
+    },
+    get all() {
+      return all.value
+    },
+
+    ticker(pair: Pair): Thumb | undefined {
+      void pairs.value // looks again when pairs come or go
+      return cells.get(pair)?.shown.value
+    },
+
+    /** Takes over a whole list: pairs that it doesn't hold are gone. */
+    replace(tickers: readonly Thumb[]): void {
+      for (const ticker of tickers) put(ticker.symbol, ticker)
+      const now = [...new Set(tickers.map(({ symbol }) => symbol))]
+      const wanted = new Set(now)
+      for (const pair of cells.keys()) if (!wanted.has(pair)) cells.delete(pair)
+      if (now.length !== pairs.value.length || now.some((pair, index) => pair !== pairs.value[index]))
+        pairs.value = now
+      batch.value++
+    },
+
+    /** Takes over the figures of the pairs that are known; of two tickers of one pair the first counts. */
+    merge(tickers: readonly Thumb[]): void {
+      const merged = new Set<Pair>()
+      for (const ticker of tickers) {
+        const cell = cells.get(ticker.symbol)
+        if (!cell || merged.has(ticker.symbol)) continue
+        merged.add(ticker.symbol)
+        put(ticker.symbol, withFigures(cell.latest, ticker))
+      }
+      if (merged.size) batch.value++
+    },
+  })
+}
+
+/** Scale, zones and name stay as the list gave them. */
+function withFigures(old: Thumb, ticker: Thumb): Thumb {
+  const { open, high, low, close, change, volume, chg, usdRate, turnover, feePercent, baseUsdRate } = ticker
+  return { ...old, open, high, low, close, change, volume, chg, usdRate, turnover, feePercent, baseUsdRate }
+}
