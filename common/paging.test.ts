@@ -1,0 +1,78 @@
+import { expect, test } from 'vitest'
+import { type Page, usePages } from './paging'
+
+/** A back end that answers when the test says so. */
+function slowPages(size: number) {
+  const asked: { page: number; answer: (page?: Page<string>) => Promise<void>; lose: () => Promise<void> }[] =
+    []
+  const list = usePages<string>(
+    (page) =>
+      new Promise((resolve, reject) => {
+        const settled = () => new Promise<void>((done) => setTimeout(done))
+        asked.push({
+          page,
+          answer: (rows) => (resolve(rows), settled()),
+          lose: () => (reject(new Error('the line is lost')), settled()),
+        })
+      }),
+    size,
+  )
+  const last = () => asked.at(-1) ?? expect.fail('nothing was asked')
+  return { list, asked, last }
+}
+
+test('pages follow each other until a short one', async () => {
+  const { list, asked, last } = slowPages(2)
+  void list.more()
+  void list.more()
+  await last().answer({ rows: ['a', 'b'] })
+  void list.more()
+  await last().answer({ rows: ['c'] })
+  void list.more()
+  expect(asked.map(({ page }) => page)).toEqual([1, 2])
+  expect(list.rows.value).toEqual(['a', 'b', 'c'])
+  expect(list.finished.value).toBe(true)
+})
+
+test('a total ends the list where it is known', async () => {
+  const { list, last } = slowPages(2)
+  void list.more()
+  await last().answer({ rows: ['a'], total: 2 })
+  expect(list.finished.value).toBe(false)
+  void list.more()
+  await last().answer({ rows: ['b'], total: 2 })
+  expect(list.finished.value).toBe(true)
+})
+
+test('a failed page is asked again at the next touch, and only then', async () => {
+  const { list, asked, last } = slowPages(1)
+  void list.more()
+  await last().answer({ rows: ['a'] })
+  for (const fail of ['answer', 'lose'] as const) {
+    void list.more()
+    await last()[fail]()
+    void list.more()
+    expect(list.rows.value).toEqual(['a'])
+    list.retry()
+  }
+  void list.more()
+  await last().answer({ rows: ['b'] })
+  expect(asked.map(({ page }) => page)).toEqual([1, 2, 2, 2])
+  expect(list.rows.value).toEqual(['a', 'b'])
+})
+
+test('a refresh drops what was asked before it', async () => {
+  const { list, asked, last } = slowPages(1)
+  void list.more()
+  await last().answer({ rows: ['old'] })
+  void list.more()
+  void list.refresh()
+  await asked[1]?.answer({ rows: ['late'] })
+  expect(list.rows.value).toEqual(['old'])
+  expect(list.refreshing.value).toBe(true)
+  await last().answer({ rows: ['new'] })
+  expect(list.rows.value).toEqual(['new'])
+  expect([list.refreshing.value, list.loading.value]).toEqual([false, false])
+  void list.more()
+  expect(last().page).toBe(2)
+})

@@ -1,0 +1,64 @@
+import { shallowRef } from 'vue'
+
+export interface Page<Row> {
+  rows: readonly Row[]
+  /** How many rows there are on all pages, where the back end tells it. */
+  total?: number | null
+}
+
+/**
+ * The pages of a list that grows as it is scrolled. `load` gives nothing when the page couldn't be had. The first page
+ * replaces the rows, later ones follow them; an empty, short or last page ends the list.
+ *
+ * Call `more` whenever the end comes into sight. After a failed page it does nothing until `retry`, which belongs on
+ * the next touch of the list: a lost line is asked once a touch, never in a loop.
+ *
+ *     <List :loading :finished :error="failed" @load="more" @touchstart.passive="retry">
+ */
+export function usePages<Row>(
+  load: (page: number, size: number) => Promise<Page<Row> | undefined>,
+  size = 20,
+) {
+  const rows = shallowRef<readonly Row[]>([])
+  const loading = shallowRef(false)
+  const refreshing = shallowRef(false)
+  const finished = shallowRef(false)
+  const failed = shallowRef(false)
+  let next = 1
+  let turn = 0
+
+  async function ask() {
+    const mine = turn
+    loading.value = true
+    const page = await load(next, size).catch(() => undefined)
+    if (mine !== turn) return
+    if (page) {
+      rows.value = next === 1 ? page.rows : [...rows.value, ...page.rows]
+      finished.value =
+        !page.rows.length || (page.total == null ? page.rows.length < size : rows.value.length >= page.total)
+      next++
+    }
+    failed.value = !page
+    loading.value = refreshing.value = false
+  }
+
+  async function more(): Promise<void> {
+    if (!loading.value && !finished.value && !failed.value) await ask()
+  }
+
+  function retry(): void {
+    failed.value = false
+  }
+
+  /** Starts over; an answer still under way is dropped. With `clear` the old rows go at once: another filter, say. */
+  async function refresh({ clear = false } = {}): Promise<void> {
+    turn++
+    next = 1
+    refreshing.value = true
+    finished.value = failed.value = false
+    if (clear) rows.value = []
+    await ask()
+  }
+
+  return { rows, loading, refreshing, finished, failed, more, retry, refresh }
+}

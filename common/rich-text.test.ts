@@ -1,0 +1,19 @@
+import { expect, test, vi } from 'vitest'
+import { ref } from 'vue'
+import { cleanMarkup, useRichText } from './rich-text'
+
+test('the newest text is the one shown', async () => {
+  const source = ref<string | undefined>('<b>old</b>')
+  const shown = useRichText(() => source.value)
+  source.value = 'plain > old'
+  await vi.waitFor(() => expect(shown.value).toBe('plain > old'))
+  await cleanMarkup('<b>old</b>')
+  expect(shown.value).toBe('plain > old')
+})
+
+test('without the cleaner the words are shown, and nothing but words', async () => {
+  vi.resetModules()
+  vi.doMock('dompurify', () => Promise.reject(new Error('the line is lost')))
+  const { cleanMarkup } = await import('./rich-text')
+  expect(await cleanMarkup('<p>Fees &lt; 1 %</p><img src="x" onerror="steal()">')).toBe('Fees &lt; 1 %')
+})

@@ -1,0 +1,61 @@
+import { shallowRef, watchEffect } from 'vue'
+
+const elements =
+  'p div span br hr h1 h2 h3 h4 h5 h6 blockquote pre code b strong i em u s del ins mark small sub sup ' +
+  'ul ol li dl dt dd table caption colgroup col thead tbody tfoot tr th td img a'
+const addresses = ['href', 'src']
+const attributes = ['alt', 'title', 'width', 'height', 'align', 'colspan', 'rowspan', 'start']
+
+const loadCleaner = async () => {
+  const { default: purify } = await import('dompurify')
+  // A cleaner of its own, so that the rule for links holds here and nowhere else.
+  const cleaner = purify(window)
+  cleaner.addHook('afterSanitizeAttributes', (element) => {
+    if (element.tagName !== 'A') return
+    element.setAttribute('target', '_blank')
+    element.setAttribute('rel', 'noopener noreferrer')
+  })
+  return cleaner
+}
+let cleaner: ReturnType<typeof loadCleaner> | undefined
+
+/** The bare words of a text, for a phone that can't fetch the cleaner now. */
+function words(markup: string): string {
+  const shown = document.createElement('p')
+  shown.textContent = new DOMParser().parseFromString(markup, 'text/html').body.textContent
+  return shown.innerHTML
+}
+
+/**
+ * Markup from a back end as it may be shown: text, lists, tables, pictures and links to `http` and `https`. Whatever
+ * could run, load, ask for input or cover the screen is gone.
+ */
+export async function cleanMarkup(markup: string): Promise<string> {
+  try {
+    cleaner ??= loadCleaner()
+    return (await cleaner).sanitize(markup, {
+      ALLOWED_TAGS: elements.split(' '),
+      ALLOWED_ATTR: [...addresses, ...attributes],
+      ALLOWED_URI_REGEXP: /^https?:\/\//i,
+      ADD_URI_SAFE_ATTR: attributes,
+      ALLOW_ARIA_ATTR: false,
+      ALLOW_DATA_ATTR: false,
+    })
+  } catch {
+    cleaner = undefined
+    return words(markup)
+  }
+}
+
+/** Markup for `v-html`; the cleaner is fetched with the first text that needs it. */
+export function useRichText(markup: () => string | null | undefined) {
+  const clean = shallowRef('')
+  watchEffect(async (onCleanup) => {
+    let wanted = true
+    onCleanup(() => (wanted = false))
+    const text = markup() ?? ''
+    const shown = /[<&]/.test(text) ? await cleanMarkup(text) : text
+    if (wanted) clean.value = shown
+  })
+  return clean
+}
