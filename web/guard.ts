@@ -1,0 +1,31 @@
+import { succeeded } from '@common/backend/endpoint'
+import { bringTexts } from './lib/dictionary'
+import { readToken } from './lib/session'
+import { UserService } from './services/userService'
+import { useRootStore } from './store/root'
+import { useUserStore } from './store/user'
+
+/** Before any screen shows: language, currency and texts are there, and the member's record is on its way. */
+export async function prepareScreen(): Promise<void> {
+  const root = useRootStore()
+  const langCode = localStorage.getItem('quon_lang_code') || root.langCode
+  const currency = localStorage.getItem('quon_currency') || root.currency
+  localStorage.setItem('quon_lang_code', langCode)
+  localStorage.setItem('quon_currency', currency)
+  root.setCurrency(currency)
+  root.setLangCode(langCode)
+  document.documentElement.lang = langCode.replace('_', '-')
+  await bringTexts(langCode)
+  if (readToken()) checkMember().catch(() => {}) // the last known record stays
+}
+
+async function checkMember(): Promise<void> {
+  const user = useUserStore()
+  const check = await UserService.checkLogin()
+  if (succeeded(check) && check.data) {
+    const answer = await UserService.userInfo()
+    if (succeeded(answer) && answer.data) user.setUserInfo(answer.data)
+  }
+  // The request itself has dropped a session that is gone.
+  if (!readToken()) user.setUserInfo({})
+}

@@ -1,0 +1,126 @@
+import { withQuery } from '@common/addresses'
+import { fillPath } from '@common/backend/endpoint'
+import type { Endpoint, FieldsOf, ReplyOf } from '@common/backend/endpoint'
+import { readSettings } from '@common/settings'
+import { signature } from '@common/signing'
+import { dropSession, keepSession, readMemberId, readSigningKey, readToken } from './session'
+
+type Fields = Record<string, unknown>
+type Query = Parameters<typeof withQuery>[1]
+
+/** Fields may be left out where none has to be given. */
+type Given<E> = object extends FieldsOf<E> ? [fields?: FieldsOf<E>] : [fields: FieldsOf<E>]
+
+const patience = 30_000
+
+/** The back end's names for languages; every other one it calls as the app does. */
+const locales: Record<string, string> = { jp: 'ja_JP', kor: 'ko_KR', en: 'en_US' }
+
+declare global {
+  /** A host may name the line itself, with a "/" at its end. */
+  var apiUrl: string | undefined
+}
+
+/**
+ * The only road to the exchange. It resolves with whatever the exchange says, refusals included, and rejects when no
+ * answer came.
+ */
+export const HttpRequest = {
+  call: <E extends Endpoint<unknown>>(endpoint: E, ...[fields]: Given<E>): Promise<ReplyOf<E>> =>
+    request(endpoint, { ...(fields as Fields | undefined) }) as Promise<ReplyOf<E>>,
+
+  /** A file with its fields. `signal` calls it off. */
+  upload: <E extends Endpoint<unknown>>(endpoint: E, form: FormData, signal?: AbortSignal) =>
+    request(endpoint, {}, form, signal) as Promise<ReplyOf<E>>,
+}
+
+async function request(
+  endpoint: Pick<Endpoint, 'verb' | 'path' | 'body'>,
+  fields: Fields,
+  form?: FormData,
+  signal?: AbortSignal,
+): Promise<unknown> {
+  const { verb } = endpoint
+  const { path, rest } = fillPath(endpoint.path, fields)
+  const token = readToken()
+  const language = localStorage.getItem('quon_lang_code') ?? ''
+  const locale = locales[language] ?? language
+
+  const headers: Record<string, string> = { platform: 'APP' }
+  if (token) headers['x-auth-token'] = token
+  if (locale) headers.lang = locale
+
+  let query: Query = { v: signedNow() }
+  let body: BodyInit | undefined = form
+  if (verb === 'GET')
+    query = { ...query, ...(!rest.langCode && language && { langCode: language }), ...(rest as Query) }
+  else if (!form && verb !== 'DELETE') {
+    const filled = verb === 'POST' ? complete(rest, locale) : rest
+    const isForm = endpoint.body === 'form'
+    body = isForm ? formText(filled) : JSON.stringify(filled)
+    headers['content-type'] = `application/${isForm ? 'x-www-form-urlencoded' : 'json'};charset=UTF-8`
+  }
+
+  const timeout = AbortSignal.timeout(patience)
+  const response = await fetch(withQuery(line() + path.replace(/^\//, ''), query), {
+    method: verb,
+    headers,
+    body,
+    credentials: 'omit',
+    signal: signal ? AbortSignal.any([signal, timeout]) : timeout,
+  })
+  if (!response.ok) throw new Error(`the exchange answered with status ${response.status}`)
+  return heard(await response.json(), response.headers.get('authorization'), token)
+}
+
+/** Keeps up with the session; `token` is the one that the request went out with. */
+function heard(reply: unknown, renewed: string | null, token: string): unknown {
+  const answer = typeof reply === 'object' && reply ? (reply as Fields) : {}
+  if (renewed) keepSession({ token: renewed })
+  else if (['401', '4000'].includes(String(answer.code)) && token && token === readToken()) {
+    // A late answer to an old session must not end the one that has begun since.
+    dropSession()
+  }
+  if (answer.message) answer.msg = answer.message
+  return reply
+}
+
+/** Guests, and a session whose key can't sign, say the time in clear. */
+function signedNow(): string {
+  const now = Date.now()
+  const id = readMemberId()
+  const key = readSigningKey()
+  try {
+    return id && key ? signature(now, id, key) : String(now)
+  } catch {
+    return String(now)
+  }
+}
+
+let chosenLine: string | undefined
+
+/** One line for the life of the page, with a "/" at its end. */
+function line(): string {
+  if (globalThis.apiUrl) return globalThis.apiUrl
+  chosenLine ??= localStorage.getItem('quon_api') || `${readSettings().lines.at(-1) ?? ''}/`
+  return chosenLine
+}
+
+/** An empty field and a missing one mean the same to the exchange, so only filled ones travel. */
+function complete(fields: Fields, langCode: string): Fields {
+  const filled = Object.entries(fields).filter(([, value]) => value != null && value !== '')
+  return { ...(langCode && { langCode }), ...Object.fromEntries(filled) }
+}
+
+/** Records and lists inside are written as "name[part]" and "name[0]". */
+export function formText(fields: Fields): string {
+  const pairs: string[] = []
+  const add = (name: string, value: unknown): void => {
+    if (value == null) return
+    if (typeof value !== 'object')
+      pairs.push(`${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`)
+    else for (const [part, inner] of Object.entries(value)) add(`${name}[${part}]`, inner)
+  }
+  for (const [name, value] of Object.entries(fields)) add(name, value)
+  return pairs.join('&')
+}

@@ -1,0 +1,34 @@
+import { cookies, session } from '@kit/page'
+
+/**
+ * The session as the app has handed it over: this web view's own store keeps it while the view lives, the cookies
+ * that all web views share keep it for later ones.
+ */
+const lifetime = 30
+
+export const readToken = () => session.getItem('quon_token') || cookies.get('quon_token')
+export const readMemberId = () => cookies.get('quon_id') || session.getItem('quon_id') || ''
+export const readSigningKey = () => cookies.get('quon_key') || session.getItem('quon_key') || ''
+
+/** What isn't given stays as it is. */
+export function keepSession({
+  token,
+  key,
+  id,
+}: {
+  token?: string
+  key?: string
+  id?: string | number
+}): void {
+  for (const [name, value] of Object.entries({ quon_token: token, quon_key: key, quon_id: id })) {
+    if (value === undefined) continue
+    session.setItem(name, String(value))
+    cookies.set(name, String(value), lifetime)
+  }
+}
+
+/** Everything that the view kept for the member goes with his session. */
+export function dropSession(): void {
+  session.clear()
+  for (const name of ['quon_token', 'quon_key', 'quon_id']) cookies.remove(name)
+}

@@ -1,0 +1,25 @@
+import type { WebTextKey } from '@common/texts/web'
+import { storeToRefs } from 'pinia'
+import { computed } from 'vue'
+import { useRootStore } from '../store/root'
+
+const languageOp = [
+  { label: '简体', value: 'zh_CN' },
+  { label: '繁体', value: 'zh_TW' },
+]
+
+/** The texts of the user's language: `t('logout.name')`. A text that isn't there is empty. */
+export function useLanguage() {
+  const store = useRootStore()
+  const { langCode, language } = storeToRefs(store)
+
+  function t(key: WebTextKey): string {
+    let found: unknown = store.language
+    for (const part of key.split('.'))
+      found = typeof found === 'object' && found ? Reflect.get(found, part) : undefined
+    return typeof found === 'string' ? found : ''
+  }
+
+  const langName = computed(() => languageOp.find(({ value }) => value === langCode.value)?.label)
+  return { t, langCode, langName, language, languageOp }
+}

@@ -1,0 +1,42 @@
+import '@kit/styles/base.css'
+import '@common/styles/tokens.css'
+import { cookies, expose, installPageScript, post, whenReady } from '@kit/page'
+import { createPinia } from 'pinia'
+import { createApp } from 'vue'
+import { createRouter, createWebHashHistory } from 'vue-router'
+import { prepareScreen } from './guard'
+import { keepHandOver, readHandOver, routeOf } from './handover'
+import App from './layout/App.vue'
+import { keepSession } from './lib/session'
+import { routes } from './routes'
+import { toast } from './lib/toast'
+
+installPageScript()
+
+const handOver = readHandOver(location.search)
+keepHandOver(handOver)
+if (location.search) {
+  // From here on the address holds the route alone: no session that could end up in a report or a log.
+  history.replaceState(null, '', location.pathname + (handOver.route ? `#${handOver.route}` : location.hash))
+}
+
+const router = createRouter({ history: createWebHashHistory(), routes })
+const app = createApp(App).use(createPinia())
+app.config.globalProperties.$toast = toast
+router.beforeResolve(prepareScreen)
+app.use(router)
+
+expose('setCookie', cookies.set)
+expose('toPage', (page: string, token: string) => {
+  keepSession({ token })
+  void router.replace(routeOf(page, handOver.carried))
+})
+if (handOver.waits) whenReady(() => post({ action: 'ready' }))
+
+void router.isReady().finally(() => app.mount('#app'))
+
+declare module 'vue' {
+  interface ComponentCustomProperties {
+    $toast: typeof toast
+  }
+}

@@ -1,0 +1,37 @@
+import { currencySymbol as signs } from '@common/money'
+import { readSettings } from '@common/settings'
+import type { WebTexts } from '@common/texts/web'
+import { defineStore } from 'pinia'
+import { computed, ref, shallowRef } from 'vue'
+
+/** What several screens share: language, currency and the addresses of one deployment. */
+export const useRootStore = defineStore('root', () => {
+  const langCode = ref('zh_CN')
+  /** The dictionary of that language; empty until the service has answered once on this device. */
+  const language = shallowRef<Partial<WebTexts>>({})
+  const currency = ref('cny')
+  const currencySymbol = computed(() => signs[currency.value] ?? '')
+  const currencyList = ['cny', 'hkd', 'usd', 'jpy', 'twd', 'usdt'].map((code) => ({
+    code,
+    symbol: signs[code] ?? '',
+  }))
+
+  const settings = readSettings()
+  const serviceList = settings.lines.map((line, index) => ({
+    name: `line${index + 1}`,
+    url: `${line}/uc/check/login`,
+  }))
+
+  return {
+    langCode,
+    language,
+    currency,
+    currencySymbol,
+    currencyList,
+    serviceList,
+    cfService: settings.countries,
+    setLangCode: (code: string) => void (langCode.value = code),
+    setLanguage: (texts: Partial<WebTexts>) => void (language.value = texts),
+    setCurrency: (code: string) => void (currency.value = code),
+  }
+})

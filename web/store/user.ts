@@ -1,0 +1,39 @@
+import { succeeded } from '@common/backend/endpoint'
+import type { ExchangeUser, SecurityRecord } from '@common/records/member'
+import { defineStore } from 'pinia'
+import { UserService } from '../services/userService'
+
+export type Channel = 'kyc' | 'phone' | 'email' | 'google'
+
+/** Which proofs the member can give, in the order in which screens offer them. */
+export function verifiedChannels(setting: Partial<SecurityRecord>): Channel[] {
+  const proofs: [Channel, unknown][] = [
+    ['kyc', setting.realVerified],
+    ['phone', setting.phoneVerified],
+    ['email', setting.emailVerified],
+    ['google', setting.googleStatus],
+  ]
+  return proofs.filter(([, flag]) => flag === 1).map(([channel]) => channel)
+}
+
+/** Who is logged in, and how the account is secured. */
+export const useUserStore = defineStore('user', {
+  state: () => ({
+    userInfo: {} as Partial<ExchangeUser>,
+    setting: { verifyList: [] } as Partial<SecurityRecord> & { verifyList: Channel[] },
+  }),
+  actions: {
+    setUserInfo(user: Partial<ExchangeUser>) {
+      this.userInfo = user
+    },
+    setSetting(setting: Partial<SecurityRecord>) {
+      this.setting = { ...setting, verifyList: verifiedChannels(setting) }
+    },
+    /** Asks for the security settings. A refusal leaves the ones that are known. */
+    async getSetting() {
+      const answer = await UserService.getUserSaftySetting()
+      if (succeeded(answer) && answer.data) this.setSetting(answer.data)
+      return answer
+    },
+  },
+})
