@@ -1,6 +1,7 @@
 import type {
   CandleRow,
   CoinInformation,
+  ContractSpecification,
   ContractSymbol,
   CurrencyRate,
   LatestTrade,
@@ -41,7 +42,7 @@ export const markets = {
   spotHistory: bareGet<CandleRange, CandleRow[]>('/market/history'),
   contractHistory: bareGet<CandleRange, CandleRow[]>('/swap/history'),
   coinInfo: bareGet<{ unit: string }, CoinInformation>('/market/coin-info'),
-  contractSpecification: form<{ symbol: Pair }>('/swap/coin/symbol-info'),
+  contractSpecification: form<{ symbol: Pair }, ContractSpecification>('/swap/coin/symbol-info'),
 
   usdtRate: get<{ currency: string }, number | string>('/market/exchange-rate/{currency}/usdt'),
   coinRate: get<{ currency: string; coin: string }, number | string>(

@@ -69,6 +69,34 @@ export interface ContractSymbol {
   enable: number
 }
 
+/** The terms of one contract, as its own page shows them. */
+export interface ContractSpecification {
+  settleCoin: string
+  symbol: Pair
+  /** Base coin in one contract. */
+  shareNumber: number
+  multiplier: number
+  leverage: string
+  /** "00:00|08:00|16:00", in UTC+8. */
+  fundingRateSettleTime: string
+  /** The index. */
+  lastPrice: number
+  markPrice: number
+  /** Open interest, turnover of 24 hours and risk reserve, in the settlement coin. */
+  positionVolume: number
+  tradeVolume: number
+  riskReserve: number
+  leverageMarginConfig: MarginTier[]
+}
+
+/** Position sizes, in contracts, that share a highest leverage. */
+export interface MarginTier {
+  minVolume: number
+  volume: number
+  maintenanceMarginRate: number
+  maxLeverage: number
+}
+
 export interface BookRow {
   price: number
   /** In the base coin, for contracts too. */

@@ -1,0 +1,134 @@
+import type { Endpoint } from '@common/backend/endpoint'
+import { markets } from '@common/backend/markets'
+import type { CandleRow, LatestTrade, Market, Pair, Thumb, TradePlate } from '@common/records/markets'
+import { refuse } from '../frame'
+import type { Frame } from '../frame'
+import type { Board } from './board'
+import { bookAt } from './book'
+import { history, periods } from './candles'
+import { coinInformation } from './coin-information'
+import type { Listing } from './listings'
+import { latestTrades } from './quotes'
+import { isRankType, ranking } from './rankings'
+import { allRates, fiatRate } from './rates'
+import { contractSpecification, contractTerms, spotTerms } from './terms'
+import { wordings } from './wordings'
+
+type Texts<Fields> = { readonly [Name in keyof Fields]?: string }
+type OfPair<Answer, More = object> = Endpoint<{ symbol: Pair } & More, Answer>
+
+/** Everything that can be asked of the markets without a session. */
+export function marketAnswers(frame: Frame, board: Board) {
+  const now = () => frame.clock.now()
+
+  function answerPair<Fields extends { symbol: Pair }, Answer>(
+    market: Market,
+    endpoint: Endpoint<Fields, Answer>,
+    answer: (listing: Listing, fields: Texts<Fields>) => Answer,
+  ) {
+    frame.answer(endpoint, ({ fields }) => {
+      const listing = board.find(market, fields.symbol)
+      return listing ? answer(listing, fields) : refuse(wordings.unknownPair)
+    })
+  }
+
+  /** What both markets answer alike. */
+  function answerMarket(
+    market: Market,
+    endpoints: {
+      list: Endpoint<{ pageNo: number; pageSize: number }, Thumb[]>
+      books: OfPair<TradePlate>[]
+      trades: OfPair<LatestTrade[], { size: number }>
+      history: OfPair<CandleRow[], { resolution: string; from: number; to: number }>
+    },
+  ) {
+    frame.answer(endpoints.list, ({ fields }) => {
+      const { from, count } = pageOf(fields)
+      return board
+        .listed(market)
+        .slice(from, from + count)
+        .map(board.thumb)
+    })
+    for (const book of endpoints.books) answerPair(market, book, (listing) => bookAt(listing, now()))
+    answerPair(market, endpoints.trades, (listing, { size }) =>
+      latestTrades(listing, now(), Math.min(100, Number(size ?? 20) || 0)),
+    )
+    frame.answer(endpoints.history, ({ fields }) => {
+      const listing = board.find(market, fields.symbol)
+      const period = periods.find(({ resolution }) => resolution === fields.resolution)
+      if (!listing) return refuse(wordings.unknownPair)
+      if (!period) return refuse(wordings.noSuchChart)
+      return history(listing, period, Number(fields.from) || 0, Number(fields.to) || now(), now())
+    })
+  }
+
+  answerMarket('spot', {
+    list: markets.spotMarket,
+    books: [markets.spotPlateMini, markets.spotPlateFull],
+    trades: markets.spotTrades,
+    history: markets.spotHistory,
+  })
+  answerMarket('swap', {
+    list: markets.contractMarket,
+    books: [markets.contractPlateMini, markets.contractPlateFull],
+    trades: markets.contractTrades,
+    history: markets.contractHistory,
+  })
+  answerPair('spot', markets.spotSymbolInfo, spotTerms)
+  answerPair('swap', markets.contractSymbolInfo, (contract) => contractTerms(contract, now()))
+  answerPair('swap', markets.contractSpecification, (contract) =>
+    contractSpecification(contract, board.spotOf(contract), now()),
+  )
+
+  frame.answer(markets.coinInfo, ({ fields, objectStore }) => {
+    const listing = board.find('spot', `${fields.unit}/USDT`)
+    if (!listing) return refuse(wordings.unknownCoin)
+    return coinInformation(listing, now(), picture(objectStore, listing.coin.code))
+  })
+  frame.answer(markets.newCoins, ({ objectStore }) => ({
+    currentTime: now(),
+    newCoinList: board
+      .listed('spot')
+      .sort((a, b) => b.coin.opens - a.coin.opens)
+      .slice(0, 20)
+      .map(({ coin }) => ({
+        unit: coin.code,
+        name: coin.name,
+        imgUrl: picture(objectStore, coin.code),
+        onlineTime: coin.opens,
+      })),
+  }))
+  frame.answer(markets.rankList, ({ fields, objectStore }) => {
+    if (!isRankType(fields.topType)) return refuse(wordings.noSuchRanking)
+    const { from, count } = pageOf(fields)
+    return ranking(fields.topType, board.listed('spot'), now(), fields.inverted === 'true')
+      .slice(from, from + count)
+      .map((item) => ({ ...item, logoUrl: picture(objectStore, item.symbol.replace(/\/.*/, '')) }))
+  })
+  frame.answer(markets.zones, () =>
+    [...new Set(board.listed('spot').flatMap(({ coin }) => coin.zones))].map((label) => ({ label })),
+  )
+
+  frame.answer(markets.allCurrencyRates, allRates)
+  frame.answer(
+    markets.usdtRate,
+    ({ fields }) => fiatRate(fields.currency) ?? refuse(wordings.unknownCurrency),
+  )
+  frame.answer(markets.coinRate, ({ fields }) => {
+    const rate = fiatRate(fields.currency)
+    const price = board.coinPrice(fields.coin ?? '')
+    if (rate === undefined) return refuse(wordings.unknownCurrency)
+    return price === undefined ? refuse(wordings.unknownCoin) : Number((price * rate).toPrecision(12))
+  })
+}
+
+const picture = (objectStore: string, code: string) => `${objectStore}coins/${code}.svg`
+
+/** Without a size all rows are one page. */
+function pageOf({ pageNo, pageSize }: { pageNo?: string; pageSize?: string }): {
+  from: number
+  count: number
+} {
+  const count = Number(pageSize) || Infinity
+  return { from: Number(pageNo) > 1 ? (Number(pageNo) - 1) * count : 0, count }
+}

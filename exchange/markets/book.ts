@@ -1,0 +1,80 @@
+import type { BookRow, TradePlate } from '@common/records/markets'
+import { decimal } from './decimals'
+import type { Listing } from './listings'
+import { noiseAt, seedOf } from './noise'
+import { slots } from './tape'
+
+const depth = 50
+
+interface Level {
+  price: number
+  lots: number
+}
+
+/**
+ * The orders that wait at this moment. The next trade is known, so the best price on its side is the one it will
+ * be made at, with exactly as much as it and its followers will take. Behind it wait orders at prices of their own,
+ * which stay where they are while the market moves past them.
+ */
+export function bookAt(listing: Listing, now: number): TradePlate {
+  const { tape } = listing
+  if (now < listing.coin.opens) return { bid: { items: [] }, ask: { items: [] } }
+
+  const last = tape.lastPrice(now)
+  const slot = Math.max(tape.latestSlot(now) + 1, tape.firstSlot)
+  const next = tape.trade(slot)
+  const taken: Level = { price: next.price, lots: lotsAhead(listing, slot) }
+  const buying = next.side === 'BUY'
+  const asks = buying
+    ? [taken, ...waiting(listing, next.price + 1, 1, now, depth - 1)]
+    : waiting(listing, Math.max(last, next.price + 1), 1, now, depth)
+  const bids = buying
+    ? waiting(listing, Math.min(last, next.price - 1), -1, now, depth)
+    : [taken, ...waiting(listing, next.price - 1, -1, now, depth - 1)]
+  return { bid: { items: bids.map(rowOf(listing)) }, ask: { items: asks.map(rowOf(listing)) } }
+}
+
+const rowOf =
+  ({ priceScale, lotScale }: Listing) =>
+  ({ price, lots }: Level): BookRow => ({
+    price: decimal(price, priceScale),
+    amount: decimal(lots, lotScale),
+  })
+
+/** What the coming trades take at one price before the price moves or the minute ends. */
+function lotsAhead({ tape }: Listing, slot: number): number {
+  const first = tape.trade(slot)
+  const end = slot - (slot % slots.minute) + slots.minute
+  let { lots } = first
+  for (let following = slot + 1; following < end; following++) {
+    const trade = tape.trade(following)
+    if (trade.price !== first.price || trade.side !== first.side) break
+    lots += trade.lots
+  }
+  return lots
+}
+
+/** Orders from a price on, upwards (1) or downwards (-1). */
+function waiting(
+  { coin, market, tape }: Listing,
+  from: number,
+  way: 1 | -1,
+  now: number,
+  count: number,
+): Level[] {
+  const { level, lots: dailyLots } = tape.character
+  const seed = seedOf(market, seedOf(coin.code, way))
+  const usual = dailyLots / slots.day
+  // One order waits in each step of the price, wherever in it.
+  const step = Math.max(1, Math.round(level * 0.00003))
+  const levels: Level[] = []
+  for (let place = Math.floor(from / step); levels.length < count && place >= 0; place += way) {
+    const price = place * step + Math.floor(step * noiseAt(seed, place))
+    if (price < 1 || (way === 1 ? price < from : price > from)) continue
+    const patience = 1_500 + 12_000 * noiseAt(seed + 1, place)
+    const order = Math.floor(now / patience)
+    const size = 0.3 + 5 * noiseAt(seed + place, order) ** 3 + levels.length * 0.06
+    levels.push({ price, lots: Math.max(1, Math.round(usual * size)) })
+  }
+  return levels
+}

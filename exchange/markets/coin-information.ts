@@ -1,0 +1,59 @@
+import type { CoinInformation } from '@common/records/markets'
+import { fill } from '@common/texts/fill'
+import type { Translated } from '../wording'
+import { coinFacts } from './coin-facts'
+import { stories, zoneStories } from './coin-stories'
+import { decimal } from './decimals'
+import type { Coin, Listing } from './listings'
+import { lastPrice } from './quotes'
+
+export function coinInformation(listing: Listing, now: number, picture: string): CoinInformation {
+  const { coin, tape, priceScale } = listing
+  const facts = coinFacts[coin.code] ?? {}
+  const price = lastPrice(listing, now)
+  const ever = tape.between(tape.firstSlot, tape.latestSlot(now) + 1)
+  return {
+    unit: coin.code,
+    name: coin.name,
+    imgUrl: picture,
+    detailText: detailText(coin),
+    usdRate: price,
+    marketCapUsd: Math.round(price * coin.supply),
+    availableSupply: coin.supply,
+    historyHeight: ever && decimal(ever.high, priceScale),
+    historyLow: ever && decimal(ever.low, priceScale),
+    issueDate: facts.issued && `${facts.issued}T00:00:00Z`,
+    issuePrice: facts.issuePrice,
+    infolink: facts.site,
+    whitePaper: facts.paper,
+    explorer: facts.explorer,
+    ...(facts.maxSupply && {
+      maxSupply: facts.maxSupply,
+      maxMarketCapUsd: Math.round(price * facts.maxSupply),
+      availableRate: Math.round((coin.supply / facts.maxSupply) * 1e4) / 1e4,
+    }),
+  }
+}
+
+/** Older entries are plain text or markup in one language; all others speak every language. */
+const olderEntries: Partial<Record<string, string>> = {
+  LTC: 'Litecoin was started in 2011 as a lighter sister of Bitcoin. Its blocks come every two and a half minutes, four times as often, and there will be four times as many coins: 84 million.',
+  BCH: '<p><strong>Bitcoin Cash</strong> split off from Bitcoin in August 2017 over the question of how large a block may be.</p><ul><li>Blocks hold up to 32 MB, so that fees stay low.</li><li>As with Bitcoin, there will never be more than 21 million coins.</li></ul>',
+}
+
+function detailText({ code, name, zones }: Coin): string | undefined {
+  const story = stories[code] ?? zoneStories[zones[0] ?? '']
+  return olderEntries[code] ?? (story && inAllLanguages(story, { code, name }))
+}
+
+const inAllLanguages = (story: Translated, coin: { code: string; name: string }) =>
+  JSON.stringify(
+    Object.entries({
+      en_US: story.en,
+      zh_CN: story.zh_CN,
+      zh_TW: story.zh_TW,
+      ja_JP: story.jp,
+      ko_KR: story.kor,
+      vi_VN: story.vn,
+    }).map(([locale, text]) => ({ locale, description: fill(text, coin), fullName: coin.name })),
+  )

@@ -1,0 +1,39 @@
+import type { Endpoint } from '@common/backend/endpoint'
+import { markets } from '@common/backend/markets'
+import type { Market, Pair } from '@common/records/markets'
+import { refuse } from '../frame'
+import type { Frame } from '../frame'
+import type { Board } from './board'
+import { wordings } from './wordings'
+
+/** More than anybody looks at, and few enough that nobody can fill the memory. */
+const mostFavourites = 500
+
+/** Each member keeps two lists: one for spot pairs, one for contracts. */
+export function favourites(frame: Frame, board: Board) {
+  keep('spot', markets.spotFavourites, markets.addSpotFavourite, markets.removeSpotFavourite)
+  keep('swap', markets.contractFavourites, markets.addContractFavourite, markets.removeContractFavourite)
+
+  function keep(
+    market: Market,
+    find: Endpoint<object, { symbol: Pair }[]>,
+    add: Endpoint<{ symbol: Pair }>,
+    remove: Endpoint<{ symbol: Pair }>,
+  ) {
+    const lists = new Map<number, Set<Pair>>()
+    frame.answerMember(find, ({ member }) =>
+      [...(lists.get(member.user.id) ?? [])].map((symbol) => ({ symbol })),
+    )
+    frame.answerMember(add, ({ member, fields }) => {
+      const listing = board.find(market, fields.symbol)
+      if (!listing) return refuse(wordings.unknownPair)
+      const list = lists.get(member.user.id) ?? new Set()
+      if (list.size >= mostFavourites) return refuse(wordings.tooManyFavourites)
+      lists.set(member.user.id, list.add(listing.pair))
+      return undefined
+    })
+    frame.answerMember(remove, ({ member, fields }) => {
+      lists.get(member.user.id)?.delete(fields.symbol ?? '')
+    })
+  }
+}

@@ -1,0 +1,119 @@
+// @vitest-environment node
+import type { LatestTrade, Thumb, TradePlateSide } from '@common/records/markets'
+import { expect, test } from 'vitest'
+import { marketsForTests } from './testing'
+
+const connect = 'CONNECT\naccept-version:1.1,1.0\nheart-beat:10000,10000\n\n\0'
+const subscribe = (id: string, topic: string) => `SUBSCRIBE\nid:${id}\ndestination:${topic}\n\n\0`
+const unsubscribe = (id: string) => `UNSUBSCRIBE\nid:${id}\n\n\0`
+
+function open() {
+  const exchange = marketsForTests()
+  return { ...exchange, socket: exchange.connect('/market/market-ws/17/abcdEFG8/websocket') }
+}
+
+test('a client connects, listens and is kept awake', () => {
+  const { socket, clock, plain } = open()
+  expect(JSON.parse(String(plain('/market/market-ws/info')?.body))).toMatchObject({ websocket: true })
+  expect(socket.read()).toEqual(['o'])
+  socket.say(connect, subscribe('sub-1', '/topic/market/trade/BTC/USDT'))
+  expect(socket.read()).toEqual([
+    `a${JSON.stringify(['CONNECTED\nversion:1.1\nheart-beat:10000,10000\n\n\0'])}`,
+  ])
+  clock.turn(1_000)
+  const [message = ''] = socket.read()
+  const [text] = JSON.parse(message.slice(1)) as [string]
+  expect(text).toMatch(
+    /^MESSAGE\ndestination:\/topic\/market\/trade\/BTC\/USDT\nsubscription:sub-1\nmessage-id:1\n\n\[.*\]\0$/,
+  )
+
+  socket.say(unsubscribe('sub-1'))
+  clock.turn(30_000)
+  expect(socket.read()).toEqual(['a["\\n"]', 'a["\\n"]', 'h', 'a["\\n"]'])
+})
+
+test('a subscription that comes before the introduction is kept', () => {
+  const { socket, clock } = open()
+  socket.say(subscribe('sub-1', '/topic/market/thumb'))
+  clock.turn(1_000)
+  expect(socket.read()).toEqual(['o'])
+  socket.say(connect)
+  clock.turn(1_000)
+  expect(socket.bodies().length).toBeGreaterThan(300)
+})
+
+test('each pair sends a ticker a second, and none when nobody listens', () => {
+  const { socket, clock } = open()
+  socket.say(connect, subscribe('a', '/topic/market/thumb'))
+  clock.turn(10_000)
+  const tickers = socket.bodies<Thumb>().filter(({ symbol }) => symbol === 'BTC/USDT')
+  expect(tickers.length).toBeGreaterThanOrEqual(9)
+  expect(tickers.length).toBeLessThanOrEqual(11)
+  socket.leave()
+  clock.turn(10_000)
+  expect(socket.read()).toEqual([])
+})
+
+test('a pair of one market sends its trades in order, its book side by side and its candles', () => {
+  const { connect: dial, clock, markets } = open()
+  const socket = dial('/swap/swap-ws/4/abcdEFG8/websocket')
+  socket.say(connect, subscribe('t', '/topic/swap/trade/ETH/USDT'))
+  clock.turn(20_000)
+  const trades = socket.bodies<LatestTrade[]>().flat()
+  expect(trades.length).toBeGreaterThanOrEqual(39)
+  expect(trades.every(({ time }, place) => !place || time >= (trades[place - 1]?.time ?? 0))).toBe(true)
+  expect(trades.at(-1)?.price).toBe(markets.lastPrice('swap', 'ETH/USDT'))
+
+  socket.say(unsubscribe('t'), subscribe('b', '/topic/swap/trade-plate/ETH/USDT'))
+  clock.turn(10_000)
+  const sides = socket.bodies<TradePlateSide>().map(({ direction }) => direction)
+  expect(sides).toHaveLength(40)
+  expect(sides.filter((side) => side === 'BUY')).toHaveLength(20)
+
+  socket.say(unsubscribe('b'), subscribe('c', '/topic/swap/kline/current/ETH/USDT'))
+  clock.turn(1_000)
+  const candles = socket.bodies<{ period: string; closePrice: number; amount: number }>()
+  expect(candles.map(({ period }) => period)).toEqual([
+    '1min',
+    '5min',
+    '15min',
+    '30min',
+    '1hour',
+    '4hour',
+    '1day',
+    '1week',
+    '1mon',
+  ])
+  expect(new Set(candles.map(({ closePrice }) => closePrice))).toEqual(
+    new Set([markets.lastPrice('swap', 'ETH/USDT')]),
+  )
+})
+
+test('who reads too slowly misses tickers, and others miss none', () => {
+  const { socket, connect: dial, clock } = open()
+  const quick = dial('/market/market-ws/18/abcdEFG8/websocket')
+  for (const client of [socket, quick]) client.say(connect, subscribe('a', '/topic/market/thumb'))
+  socket.peer.waiting = 10_000_000
+  clock.turn(2_000)
+  expect(socket.bodies()).toEqual([])
+  expect(quick.bodies().length).toBeGreaterThan(600)
+  socket.peer.waiting = 0
+  clock.turn(1_000)
+  expect(socket.bodies().length).toBeGreaterThan(300)
+})
+
+test('one topic can be heard under two ids, and a later area can publish', () => {
+  const { socket, markets } = open()
+  const topic = '/topic/market/order-trade/member/42'
+  socket.say(connect, subscribe('a', topic), subscribe('b:\\c', topic))
+  socket.read()
+  markets.publish('spot', topic, {})
+  expect(socket.read().map((text) => /subscription:(.*?)\\n/.exec(text)?.[1])).toEqual(['a', 'b\\\\c\\\\c'])
+})
+
+test('what is no message of this protocol ends the connection', () => {
+  const { socket } = open()
+  socket.sayRaw('{"not": "a frame"}')
+  expect(socket.read()).toEqual(['o', 'c[1002,"Broken framing."]'])
+  expect(socket.peer.closed).toBe(true)
+})

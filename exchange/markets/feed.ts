@@ -1,0 +1,137 @@
+import { topics as names } from '@common/backend/markets'
+import type { Market } from '@common/records/markets'
+import type { Clock } from '../clock'
+import type { Frame } from '../frame'
+import type { Board } from './board'
+import { bookAt } from './book'
+import { periods, runningCandle } from './candles'
+import type { Listing } from './listings'
+import { isOpen, tradeRecord } from './quotes'
+import type { Trade } from './tape'
+import { openTopics } from './topics'
+
+/** Everything live moves in steps so short that thousands of tickers come as a stream and not in gusts. */
+const step = 50
+const stepsOfBook = 250 / step
+const stepsOfCandles = 1_000 / step
+
+/** What happens for one topic, or one curious area, at every step. */
+type Job = (now: number, steps: number) => void
+
+/** Runs jobs at every step, and no timer while there are none. */
+function startPulse(clock: Clock) {
+  const jobs = new Set<Job>()
+  let stop: (() => void) | undefined
+  let steps = 0
+  return (job: Job) => {
+    jobs.add(job)
+    stop ??= clock.every(step, () => {
+      const now = clock.now()
+      steps++
+      for (const each of jobs) each(now, steps)
+    })
+    return () => {
+      jobs.delete(job)
+      if (jobs.size) return
+      stop?.()
+      stop = undefined
+    }
+  }
+}
+
+export type Feed = ReturnType<typeof openFeed>
+
+/** The live side of both markets: their topics, each at its own pace and only while somebody listens. */
+export function openFeed(frame: Frame, board: Board, tickersASecond?: number) {
+  const { clock } = frame
+  const pulse = startPulse(clock)
+  const lines = {
+    spot: openTopics(frame, '/market/market-ws', (topic) => follow('spot', topic)),
+    swap: openTopics(frame, '/swap/swap-ws', (topic) => follow('swap', topic)),
+  }
+
+  function follow(market: Market, topic: string): (() => void) | undefined {
+    const line = market === 'spot' ? 'market' : 'swap'
+    const send = (body: unknown) => lines[market].publish(topic, body)
+    if (topic === names.thumb(line)) return pulse(tickers(market, send))
+
+    const candlesOf = market === 'spot' ? names.spotCandles : names.contractCandle
+    const jobs = {
+      [names.tradePlate(line, '')]: book,
+      [names.trade(line, '')]: trades,
+      [candlesOf('')]: candles,
+    }
+    for (const [start, job] of Object.entries(jobs)) {
+      const listing = topic.startsWith(start) && board.find(market, topic.slice(start.length))
+      if (listing) return pulse(job(listing, send))
+    }
+    return undefined
+  }
+
+  /** Every pair in its turn. */
+  function tickers(market: Market, send: (body: unknown) => void): Job {
+    const total = board.listed('spot').length + board.listed('swap').length
+    const pace = (tickersASecond ?? total) / total / 1_000
+    let before = clock.now()
+    let due = 0
+    let turn = 0
+    return (now) => {
+      const listed = board.listed(market)
+      due = Math.min(listed.length, due + (now - before) * pace * listed.length)
+      before = now
+      for (; due >= 1; due--) {
+        const listing = listed[turn++ % listed.length]
+        if (listing) send(board.thumb(listing))
+      }
+    }
+  }
+
+  /** One side at a time. */
+  const book =
+    (listing: Listing, send: (body: unknown) => void): Job =>
+    (now, steps) => {
+      if (steps % stepsOfBook || !isOpen(listing, now)) return
+      const { bid, ask } = bookAt(listing, now)
+      const bids = steps % (2 * stepsOfBook) === 0
+      send(bids ? { direction: 'BUY', ...bid } : { direction: 'SELL', ...ask })
+    }
+
+  /** What was traded since the step before. */
+  function news(listing: Listing, tell: (trades: Trade[]) => void, most = Infinity): Job {
+    const { tape } = listing
+    let known = Math.max(tape.latestSlot(clock.now()), tape.firstSlot - 1)
+    return (now) => {
+      const latest = tape.latestSlot(now)
+      if (latest <= known) return
+      const first = Math.max(known + 1, latest + 1 - most)
+      known = latest
+      tell(Array.from({ length: latest + 1 - first }, (_, place) => tape.trade(first + place)))
+    }
+  }
+
+  const trades = (listing: Listing, send: (body: unknown) => void): Job =>
+    news(listing, (made) => send(made.map((trade) => tradeRecord(listing, trade))), 50)
+
+  const candles =
+    (listing: Listing, send: (body: unknown) => void): Job =>
+    (now, steps) => {
+      if (steps % stepsOfCandles || !isOpen(listing, now)) return
+      const all: Record<string, object> = {}
+      for (const period of periods) {
+        const row = runningCandle(listing, period, now)
+        if (!row) continue
+        const [time, openPrice, highestPrice, lowestPrice, closePrice, volume] = row
+        const prices = { time, openPrice, highestPrice, lowestPrice, closePrice }
+        if (listing.market === 'spot') all[period.name] = { ...prices, volume }
+        else send({ period: period.name, ...prices, amount: volume })
+      }
+      if (listing.market === 'spot') send(all)
+    }
+
+  return {
+    /** Tells everybody who listens to a topic of the market's line. */
+    publish: (market: Market, topic: string, body: unknown) => lines[market].publish(topic, body),
+    /** Every trade from now on, the oldest first, until the returned function is called. */
+    onTrades: (listing: Listing, listener: (trades: Trade[]) => void) => pulse(news(listing, listener)),
+  }
+}

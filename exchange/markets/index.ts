@@ -1,0 +1,86 @@
+import type {
+  ContractSymbol,
+  LatestTrade,
+  Market,
+  Pair,
+  SpotSymbol,
+  TradePlate,
+} from '@common/records/markets'
+import type { Frame } from '../frame'
+import { marketAnswers } from './answers'
+import { openBoard } from './board'
+import { bookAt } from './book'
+import { favourites } from './favourites'
+import { openFeed } from './feed'
+import { makeListings } from './listings'
+import type { Coin, Listing, ListingOptions } from './listings'
+import { fundingRate, isOpen, lastPrice, markPrice, tradeRecord } from './quotes'
+import { contractTerms, spotTerms } from './terms'
+
+export { coinPicture } from './pictures'
+
+export interface MarketOptions extends Pick<ListingOptions, 'pairs' | 'nextOpening'> {
+  /** Over both markets together; one for each pair without it. */
+  tickersASecond?: number
+}
+
+/** What the other areas ask the markets. Nothing is answered for a pair that isn't listed. */
+export interface Markets {
+  /** Every coin with a spot pair, the largest first. */
+  coins(): Coin[]
+  /** In USDT. */
+  coinPrice(code: string): number | undefined
+  spotTerms(pair: Pair): SpotSymbol | undefined
+  contractTerms(pair: Pair): ContractSymbol | undefined
+  /** The pair of a contract id. */
+  contractPair(id: number): Pair | undefined
+  isOpen(market: Market, pair: Pair): boolean
+  lastPrice(market: Market, pair: Pair): number | undefined
+  markPrice(pair: Pair): number | undefined
+  /** What longs pay shorts for the eight hours that a moment lies in, which end at 0, 8 and 16 o'clock in UTC+8. */
+  fundingRate(pair: Pair, at?: number): number | undefined
+  /** Empty on both sides while the pair isn't open. */
+  book(market: Market, pair: Pair): TradePlate | undefined
+  /** Each trade from now on, in its order, until the returned function is called. */
+  onTrade(market: Market, pair: Pair, listener: (trade: LatestTrade) => void): () => void
+  /** Sends a record to whoever listens to a topic, such as the one on which members hear of their orders. */
+  publish(market: Market, topic: string, body: unknown): void
+}
+
+/** Prices, books, trades, candles, rankings and everything else that all can see, and each member's favourites. */
+export function marketsArea(frame: Frame, options: MarketOptions = {}): Markets {
+  const { clock } = frame
+  const seed = Math.floor(frame.chance() * 2 ** 32)
+  const board = openBoard(clock, makeListings({ ...options, seed, now: clock.now() }))
+  const feed = openFeed(frame, board, options.tickersASecond)
+  marketAnswers(frame, board)
+  favourites(frame, board)
+
+  const ask =
+    <Answer>(answer: (listing: Listing, now: number) => Answer) =>
+    (market: Market, pair: Pair): Answer | undefined => {
+      const listing = board.find(market, pair)
+      return listing && answer(listing, clock.now())
+    }
+  return {
+    coins: () => board.listed('spot').map(({ coin }) => coin),
+    coinPrice: board.coinPrice,
+    spotTerms: (pair) => ask(spotTerms)('spot', pair),
+    contractTerms: (pair) => ask(contractTerms)('swap', pair),
+    contractPair: (id) => board.listed('swap').find((contract) => contract.id === id)?.pair,
+    isOpen: (market, pair) => ask(isOpen)(market, pair) ?? false,
+    lastPrice: ask(lastPrice),
+    markPrice: (pair) =>
+      ask((contract, now) => markPrice(contract, board.spotOf(contract), now))('swap', pair),
+    fundingRate: (pair, at) => ask((contract, now) => fundingRate(contract, at ?? now))('swap', pair),
+    book: ask(bookAt),
+    onTrade(market, pair, listener) {
+      const listing = board.find(market, pair)
+      if (!listing) return () => {}
+      return feed.onTrades(listing, (trades) => {
+        for (const trade of trades) listener(tradeRecord(listing, trade))
+      })
+    },
+    publish: feed.publish,
+  }
+}

@@ -1,0 +1,168 @@
+// @vitest-environment node
+import { markets } from '@common/backend/markets'
+import { expect, test } from 'vitest'
+import { marketsForTests } from './testing'
+
+const minute = 60_000
+
+test('whatever shows a price shows the same one', () => {
+  const exchange = marketsForTests()
+  const { ask, clock } = exchange
+  for (let look = 0; look < 3; look++) {
+    clock.turn(7 * minute + 300)
+    for (const market of ['spot', 'swap'] as const) {
+      const [list, trades, history] =
+        market === 'spot'
+          ? [markets.spotMarket, markets.spotTrades, markets.spotHistory]
+          : [markets.contractMarket, markets.contractTrades, markets.contractHistory]
+      for (const thumb of ask(list).filter((_, place) => place % 30 === 0)) {
+        const { symbol, usdRate } = thumb
+        expect(ask(trades, { symbol, size: '1' })[0]?.price).toBe(usdRate)
+        expect(exchange.markets.lastPrice(market, symbol)).toBe(usdRate)
+        const from = String(clock.now() - 1_440 * minute)
+        const day = ask(history, { symbol, resolution: '1', from })
+        expect(day).toHaveLength(1_440)
+        expect(day.at(-1)?.[4]).toBe(usdRate)
+        expect([thumb.open, thumb.high, thumb.low]).toEqual([
+          day[0]?.[1],
+          Math.max(...day.map((row) => row[2])),
+          Math.min(...day.map((row) => row[3])),
+        ])
+        expect(thumb.volume / day.reduce((sum, row) => sum + row[5], 0)).toBeCloseTo(1, 9)
+      }
+    }
+  }
+})
+
+test('a contract stays close to its coin', () => {
+  const { ask } = marketsForTests()
+  const spot = new Map(ask(markets.spotMarket).map((thumb) => [thumb.symbol, thumb.usdRate]))
+  for (const { symbol, usdRate, close, feePercent } of ask(markets.contractMarket)) {
+    const index = spot.get(symbol) ?? 0
+    expect(Math.abs(close / index - 1), symbol).toBeLessThan(0.002)
+    expect(Math.abs(usdRate / index - 1), symbol).toBeLessThan(0.02)
+    expect(Math.abs(feePercent ?? 1), symbol).toBeLessThan(0.002)
+  }
+})
+
+test('prices have the decimals of their pair, from none to ten', () => {
+  const { ask } = marketsForTests()
+  const thumbs = ask(markets.spotMarket)
+  for (const { symbol, priceScale, ...thumb } of thumbs)
+    for (const price of [thumb.open, thumb.high, thumb.low, thumb.close, thumb.change])
+      expect(Number(price.toFixed(priceScale)), symbol).toBe(price)
+  expect([...new Set(thumbs.map(({ priceScale }) => priceScale))].sort((a, b) => a - b)).toEqual([
+    0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10,
+  ])
+})
+
+test.each(['BTC/USDT', 'YFI/USDT', 'ELON/USDT', 'USDC/USDT'])(
+  'trades of %s eat the best orders',
+  (symbol) => {
+    const { ask, clock, markets: desk } = marketsForTests()
+    const book = () => ask(markets.spotPlateMini, { symbol })
+    let before = book()
+    let traded = 0
+    const stop = desk.onTrade('spot', symbol, () => traded++)
+    for (let time = 0; time < 90_000; time += 50) {
+      clock.turn(50)
+      const trades = ask(markets.spotTrades, { symbol, size: String(traded) })
+      if (traded === 1) {
+        const [trade] = trades
+        if (!trade) throw new Error('a trade was announced that nobody made')
+        const side = trade.direction === 'BUY' ? 'ask' : 'bid'
+        const [best] = before[side].items
+        expect(best?.price).toBe(trade.price)
+        expect(best?.amount).toBeGreaterThanOrEqual(trade.amount)
+        const left = book()[side].items.find(({ price }) => price === trade.price)
+        if (best && best.amount > trade.amount)
+          expect(left?.amount).toBeCloseTo(best.amount - trade.amount, 4)
+      }
+      const { bid, ask: asks } = (before = book())
+      const last = desk.lastPrice('spot', symbol) ?? 0
+      expect(bid.items[0]?.price).toBeLessThanOrEqual(last)
+      expect(asks.items[0]?.price).toBeGreaterThanOrEqual(last)
+      expect(bid.items[0]?.price).toBeLessThan(asks.items[0]?.price ?? 0)
+      for (const [rows, way] of [
+        [bid.items, -1],
+        [asks.items, 1],
+      ] as const) {
+        expect(rows).toHaveLength(50)
+        expect(rows.every(({ amount }) => amount > 0)).toBe(true)
+        expect(
+          rows.every(({ price }, place) => !place || (price - (rows[place - 1]?.price ?? 0)) * way > 0),
+        ).toBe(true)
+      }
+      traded = 0
+    }
+    stop()
+  },
+)
+
+test('a coming coin counts down, opens on both markets, and the next one is announced', () => {
+  const { ask, clock } = marketsForTests({ nextOpening: 90_000 })
+  const coming = () => {
+    const { currentTime, newCoinList } = ask(markets.newCoins)
+    return newCoinList.filter(({ onlineTime }) => onlineTime > currentTime)
+  }
+  const [first, ...others] = coming()
+  expect(others).toEqual([])
+  const symbol = `${first?.unit}/USDT`
+  const look = () => ({
+    spot: ask(markets.spotMarket).find((thumb) => thumb.symbol === symbol)?.volume,
+    openTime: ask(markets.contractSymbolInfo, { symbol }).openTime,
+    trades: ask(markets.spotTrades, { symbol, size: '50' }).length,
+    candles: ask(markets.contractHistory, { symbol, resolution: '1', from: '0' }).length,
+    asks: ask(markets.spotPlateMini, { symbol }).ask.items.length,
+  })
+  expect(ask(markets.spotSymbolInfo, { symbol }).onlineTime).toBe(clock.now() + 90_000)
+  expect(look()).toEqual({ spot: 0, openTime: clock.now() + 90_000, trades: 0, candles: 0, asks: 0 })
+  const announced = ask(markets.spotMarket).find((thumb) => thumb.symbol === symbol)?.usdRate
+
+  clock.turn(95_000)
+  const opened = look()
+  expect(opened).toMatchObject({ openTime: 0, candles: 1, asks: 50 })
+  expect(opened.trades).toBeGreaterThan(7)
+  expect(opened.spot).toBeGreaterThan(0)
+  expect(ask(markets.spotHistory, { symbol, resolution: '1M', from: '0' })[0]?.[1]).toBe(announced)
+  expect(coming()).toHaveLength(1)
+  expect(coming()[0]?.unit).not.toBe(first?.unit)
+})
+
+test('rankings lead with what they are named after', () => {
+  const { ask, refusal } = marketsForTests()
+  const rank = (topType: string) => ask(markets.rankList, { topType, pageNo: '1', pageSize: '20' })
+  const falling = (figures: number[]) =>
+    figures.every((figure, place) => !place || figure <= (figures[place - 1] ?? 0))
+  expect(falling(rank('UP').map(({ chg }) => chg))).toBe(true)
+  expect(falling(rank('LOW').map(({ chg }) => -chg))).toBe(true)
+  expect(falling(rank('VOLUME').map(({ sort }) => sort))).toBe(true)
+  expect(rank('MARKET_VALUE')[0]).toMatchObject({ symbol: 'BTC', logoUrl: 'http://store/coins/BTC.svg' })
+  expect(rank('NEW_COIN')[0]?.sort).toBe(ask(markets.newCoins).newCoinList[0]?.onlineTime)
+  expect(rank('HOT')).toHaveLength(20)
+  expect(refusal(markets.rankList, { topType: 'constructor' })).toBeDefined()
+})
+
+test('favourites belong to a member and a market', () => {
+  const { ask, refusal } = marketsForTests()
+  const symbol = 'BTC/USDT'
+  ask(markets.addSpotFavourite, { symbol }, 1)
+  ask(markets.addSpotFavourite, { symbol: 'ETH/USDT' }, 1)
+  ask(markets.addSpotFavourite, { symbol }, 1)
+  expect(ask(markets.spotFavourites, {}, 1)).toEqual([{ symbol }, { symbol: 'ETH/USDT' }])
+  expect(ask(markets.contractFavourites, {}, 1)).toEqual([])
+  expect(ask(markets.spotFavourites, {}, 2)).toEqual([])
+  ask(markets.removeSpotFavourite, { symbol }, 1)
+  expect(ask(markets.spotFavourites, {}, 1)).toEqual([{ symbol: 'ETH/USDT' }])
+  expect(refusal(markets.addContractFavourite, { symbol: 'USDC/USDT' }, 1)).toBe(
+    'This pair is not traded here',
+  )
+})
+
+test('a larger exchange has as many pairs as it was asked for', () => {
+  const { ask } = marketsForTests({ pairs: 1_500 })
+  const pairs = [...ask(markets.spotMarket), ...ask(markets.contractMarket)]
+  // All but the coming coins that aren't announced yet.
+  expect(pairs).toHaveLength(1_500 - 12)
+  expect(pairs.every(({ usdRate, volume }) => usdRate > 0 && volume >= 0)).toBe(true)
+})

@@ -1,0 +1,38 @@
+import { readFileSync } from 'node:fs'
+import { createRequire } from 'node:module'
+import { dirname, join } from 'node:path'
+import type { PlainAnswer } from '../frame'
+import { noiseAt, seedOf } from './noise'
+
+/** Codes under which the collection of pictures has an older coin's. */
+const othersPictures = new Set(['AMP', 'ATM', 'BLZ', 'OMNI', 'ONG'])
+
+/** A coin's picture; a coin without one gets a disc with its first letters, always in the same colour. */
+export function coinPicture(code: string): PlainAnswer {
+  return { type: 'image/svg+xml', body: knownPicture(code) ?? letterDisc(code), lasting: true }
+}
+
+function knownPicture(code: string): Buffer | undefined {
+  if (!/^\w+$/.test(code) || othersPictures.has(code)) return undefined
+  try {
+    const home = dirname(createRequire(import.meta.url).resolve('cryptocurrency-icons/package.json'))
+    return readFileSync(join(home, 'svg', 'color', `${code.toLowerCase()}.svg`))
+  } catch {
+    return undefined
+  }
+}
+
+function letterDisc(code: string): string {
+  const letters = code
+    .replace(/[^A-Z0-9]/gi, '')
+    .slice(0, 2)
+    .toUpperCase()
+  const hue = Math.floor(360 * noiseAt(seedOf(code, 1), 0))
+  const size = letters.length > 1 ? 13 : 17
+  return (
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32">` +
+    `<circle cx="16" cy="16" r="16" fill="hsl(${hue} 52% 42%)"/>` +
+    `<text x="16" y="16" dy=".36em" text-anchor="middle" fill="#fff" font-family="Helvetica,Arial,sans-serif" ` +
+    `font-weight="700" font-size="${size}">${letters}</text></svg>`
+  )
+}

@@ -1,0 +1,177 @@
+import type { Side } from '@common/records/markets'
+import { cut, joined, tradesOf } from './bars'
+import type { Bar } from './bars'
+import { noiseAt, stir } from './noise'
+
+/** Every pair trades once in each half second: that is one slot of its tape. */
+const slotLength = 500
+export const slots = { minute: 120, fiveMinutes: 600, hour: 7_200, day: 172_800 } as const
+
+/** The exchange's days begin at midnight in UTC+8, and so do all slots. */
+const zone = 8 * 3_600_000
+export const slotAt = (time: number): number => Math.floor((time + zone) / slotLength)
+export const timeOfSlot = (slot: number): number => slot * slotLength - zone
+
+/** Each of these is cut into the next one. */
+const cuts = [slots.day, slots.hour, slots.fiveMinutes, slots.minute]
+
+export interface Trade {
+  time: number
+  /** The taker's side. */
+  side: Side
+  price: number
+  lots: number
+}
+
+export interface Character {
+  /** Belongs to the coin: its spot pair and its contract go the same way. */
+  seed: number
+  /** Belongs to the pair: each market has trades of its own. */
+  ownSeed: number
+  /** The price that it always returns to, in ticks. */
+  level: number
+  /** By how many ticks the pair stands above the coin's own price. */
+  premium: number
+  /** How far the price goes on a usual day, as a fraction. */
+  volatility: number
+  /** Lots traded on a usual day. */
+  lots: number
+  /** Start of trading, in ms. */
+  opens: number
+}
+
+interface Minute {
+  number: number
+  prices: number[]
+  lots: number[]
+  sides: Side[]
+}
+
+/**
+ * All that a pair ever traded and will trade. Nothing of it is stored: a day follows from the pair's character and
+ * the date, its hours from the day, and so on down to the single trade, so that every view of the past agrees with
+ * every other and a pair costs nothing while nobody looks.
+ */
+export class Tape {
+  readonly firstSlot: number
+  /** The last cut of each kind: what is asked next mostly lies beside it. */
+  private readonly lastCuts: { of: number; bars: Bar[] }[] = []
+  private readonly minutes: Minute[] = []
+
+  constructor(readonly character: Character) {
+    this.firstSlot = slotAt(character.opens + slotLength - 1)
+  }
+
+  /** The slot of the latest trade; before the first slot while the pair isn't open. */
+  latestSlot(now: number): number {
+    const slot = slotAt(now)
+    return this.timeOf(slot) <= now ? slot : slot - 1
+  }
+
+  /** A pair that isn't open yet shows the price that it will open with. */
+  lastPrice(now: number): number {
+    const slot = Math.max(this.firstSlot, this.latestSlot(now))
+    return this.minute(slot).prices[slot % slots.minute] ?? 0
+  }
+
+  trade(slot: number): Trade {
+    const minute = this.minute(slot)
+    const place = slot % slots.minute
+    return {
+      time: this.timeOf(slot),
+      side: minute.sides[place] ?? 'BUY',
+      price: minute.prices[place] ?? 0,
+      lots: minute.lots[place] ?? 0,
+    }
+  }
+
+  /** The trades from one slot up to, but without, another as one bar; nothing when there were none. */
+  between(from: number, until: number): Bar | undefined {
+    let bar: Bar | undefined
+    let slot = Math.max(from, this.firstSlot)
+    while (slot < until) {
+      const kind = cuts.findIndex((length) => slot % length === 0 && slot + length <= until)
+      const length = cuts[kind]
+      if (length) {
+        bar = joined(bar, this.whole(kind, slot / length))
+        slot += length
+      } else {
+        const { prices, lots } = this.minute(slot)
+        const end = Math.min(until, slot - (slot % slots.minute) + slots.minute)
+        for (; slot < end; slot++) {
+          const price = prices[slot % slots.minute] ?? 0
+          const volume = lots[slot % slots.minute] ?? 0
+          bar = joined(bar, { open: price, high: price, low: price, close: price, volume })
+        }
+      }
+    }
+    return bar
+  }
+
+  /** Trades don't come like clockwork, but each stays within its slot. */
+  private timeOf(slot: number): number {
+    return timeOfSlot(slot) + Math.floor(slotLength * noiseAt(this.character.ownSeed, slot))
+  }
+
+  private minute(slot: number): Minute {
+    const number = Math.floor(slot / slots.minute)
+    const held = this.minutes[number % 2]
+    if (held?.number === number) return held
+    const bar = this.whole(3, number)
+    const seed = stir(this.character.ownSeed, number)
+    const { prices, lots } = tradesOf(bar, slots.minute, seed)
+    // A trade at an unchanged price has the same taker's side as the one before.
+    let side: Side = seed % 2 ? 'BUY' : 'SELL'
+    const sides = prices.map((price, place) => {
+      const before = prices[place - 1] ?? price
+      if (price !== before) side = price > before ? 'BUY' : 'SELL'
+      return side
+    })
+    const minute = { number, prices, lots, sides }
+    this.minutes[number % 2] = minute
+    return minute
+  }
+
+  /** One whole day (0), hour (1), five minutes (2) or minute (3), by its number since 1970. */
+  private whole(kind: number, number: number): Bar {
+    const length = cuts[kind] ?? slots.day
+    const outer = cuts[kind - 1]
+    if (!outer) return this.day(number)
+    const pieces = outer / length
+    const of = Math.floor(number / pieces)
+    let last = this.lastCuts[kind]
+    if (last?.of !== of) {
+      const seed = stir(this.character.seed + kind, of)
+      last = { of, bars: cut(this.whole(kind - 1, of), pieces, length, seed) }
+      this.lastCuts[kind] = last
+    }
+    return last.bars[number % pieces] ?? this.day(number)
+  }
+
+  private day(number: number): Bar {
+    const { seed, volatility, lots } = this.character
+    const open = this.priceAtDawn(number)
+    const close = this.priceAtDawn(number + 1)
+    const beyond = (place: number) => volatility * (0.1 + 0.8 * noiseAt(seed + place, number) ** 2)
+    const high = Math.round(Math.max(open, close) * (1 + beyond(1)))
+    const low = Math.max(1, Math.round(Math.min(open, close) * (1 - beyond(2))))
+    const excitement = (high - low) / (open * volatility)
+    const volume = Math.round(lots * (0.4 + 0.6 * noiseAt(seed + 3, number)) * (0.5 + 0.3 * excitement))
+    return { open, high, low, close, volume: Math.max(volume, 2 * slots.day) }
+  }
+
+  /** Waves of every length from a day to half a year, each the higher the longer it is. */
+  private priceAtDawn(day: number): number {
+    const { seed, level, premium, volatility } = this.character
+    let drift = 0
+    for (let wave = 0; wave < 8; wave++) {
+      const length = 2 ** wave
+      const crest = Math.floor(day / length)
+      const passed = day / length - crest
+      const before = noiseAt(seed + 16 + wave, crest)
+      const after = noiseAt(seed + 16 + wave, crest + 1)
+      drift += Math.sqrt(length) * (before + (after - before) * passed - 0.5)
+    }
+    return Math.max(2, Math.round(level * Math.exp(1.6 * volatility * drift))) + premium
+  }
+}

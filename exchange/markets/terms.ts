@@ -1,0 +1,88 @@
+import type { ContractSpecification, ContractSymbol, MarginTier, SpotSymbol } from '@common/records/markets'
+import { decimal } from './decimals'
+import type { Listing } from './listings'
+import { fundingHours, fundingRate, isOpen, lastDay, lastPrice, markPrice, turnover } from './quotes'
+
+export const spotTerms = ({ coin, priceScale, lotScale }: Listing): SpotSymbol => ({
+  coinSymbol: coin.code,
+  baseSymbol: 'USDT',
+  priceScale,
+  coinScale: lotScale,
+  baseCoinScale: Math.min(8, Math.max(2, priceScale)),
+  minTurnover: 5,
+  maxVolume: 0,
+  onlineTime: coin.opens,
+})
+
+/** The larger a market, the higher its leverage. */
+function leverages({ tape, lotScale, priceScale }: Listing): number[] {
+  const { lots, level } = tape.character
+  const worth = decimal(lots, lotScale) * decimal(level, priceScale)
+  if (worth > 1e9) return [1, 2, 5, 10, 20, 50, 100, 125]
+  if (worth > 1e8) return [1, 2, 5, 10, 20, 50, 75]
+  return worth > 2e7 ? [1, 2, 5, 10, 20, 50] : [1, 2, 5, 10, 20]
+}
+
+/** Half of the margin that the highest leverage leaves. */
+const maintenance = (leverage: number) => Math.round((1 / leverage / 2) * 1e4) / 1e4
+
+/** A contract worth 100 USDT is sold in fewer pieces than one worth ten. */
+const mostContracts = ({ tape, lotScale, priceScale }: Listing) =>
+  Number((2e6 / (decimal(1, lotScale) * decimal(tape.character.level, priceScale))).toPrecision(1))
+
+export function contractTerms(contract: Listing, now: number): ContractSymbol {
+  const { pair, coin, priceScale, lotScale, id } = contract
+  const allowed = leverages(contract)
+  const maxLeverage = Math.max(...allowed)
+  return {
+    id,
+    symbol: pair,
+    coinSymbol: coin.code,
+    baseSymbol: 'USDT',
+    priceScale,
+    coinScale: Math.max(0, lotScale),
+    baseCoinScale: 4,
+    shareNumber: decimal(1, lotScale),
+    leverage: allowed.join(','),
+    maxLeverage,
+    minShare: 1,
+    maxShare: mostContracts(contract),
+    openFee: 0.0005,
+    closeFee: 0.0005,
+    maintenanceMarginRate: maintenance(maxLeverage),
+    feePercent: fundingRate(contract, now),
+    intervalHour: fundingHours,
+    openTime: isOpen(contract, now) ? 0 : coin.opens,
+    enable: 1,
+  }
+}
+
+export function contractSpecification(contract: Listing, spot: Listing, now: number): ContractSpecification {
+  const traded = turnover(lastDay(contract, now), contract)
+  return {
+    settleCoin: 'USDT',
+    symbol: contract.pair,
+    shareNumber: decimal(1, contract.lotScale),
+    multiplier: 1,
+    leverage: leverages(contract).join(','),
+    fundingRateSettleTime: '00:00|08:00|16:00',
+    lastPrice: lastPrice(spot, now),
+    markPrice: markPrice(contract, spot, now),
+    positionVolume: Math.round(traded * 0.35),
+    tradeVolume: traded,
+    riskReserve: Math.round(traded * 0.004),
+    leverageMarginConfig: marginTiers(contract),
+  }
+}
+
+/** Larger positions get less leverage and need more margin. */
+function marginTiers(contract: Listing): MarginTier[] {
+  const steps = leverages(contract).filter((leverage) => leverage >= 5)
+  const most = mostContracts(contract)
+  return steps.reverse().map((maxLeverage, tier) => ({
+    minVolume: tier ? most * tier : 0,
+    volume: most * (tier + 1),
+    maintenanceMarginRate: maintenance(maxLeverage),
+    maxLeverage,
+  }))
+}
