@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest'
+import { filterCode, groupTyped, keepAmount, keepDigits } from './fields'
+
+test.each([
+  ['12a3.4.5', 2, false, '123.4'],
+  ['1.23456', 2, false, '1.23'],
+  ['a1,000.5', 2, false, '1000.5'],
+  ['5.', 2, false, '5.'],
+  ['.12345', 2, false, '.12345'],
+  ['-5.5', 0, false, '-5'],
+  ['-5.5', 0, true, '5'],
+  ['.5', 0, false, '5'],
+  ['007', 2, false, '007'],
+  ['1.2.3', undefined, false, '1.2'],
+  ['', 2, false, ''],
+])('of "%s" with %s decimals (without sign: %s) "%s" is left', (text, decimals, dropSign, left) => {
+  expect(keepDigits(text, decimals, dropSign)).toBe(left)
+})
+
+test.each([
+  ['12.345', 2, '12.34'],
+  ['-5', 2, '5'],
+  ['000', 2, '0'],
+  ['0.', 2, '0.'],
+  ['abc', 2, ''],
+  ['12.7', 0, 12],
+  ['abc', 0, 0],
+  ['', 0, ''],
+])('an order form takes "%s" with %s decimals as %s', (text, decimals, taken) => {
+  expect(keepAmount(text, decimals)).toBe(taken)
+})
+
+test('grouping changes no digit', () => {
+  expect(groupTyped('-12345678901234567890.120')).toBe('-12,345,678,901,234,567,890.120')
+  expect(groupTyped('0012.')).toBe('0,012.')
+  expect(groupTyped('.')).toBe('')
+})
+
+test('a search word loses what follows it', () => {
+  expect(filterCode('BTC!!  ')).toBe('BTC')
+  expect(filterCode('以太坊。')).toBe('以太坊')
+})

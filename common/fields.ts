@@ -1,0 +1,37 @@
+import { groupDigits } from './numbers/digits'
+
+/**
+ * What is left of a typed number: digits and one point, with at most `decimals` places, never rounded. A minus sign
+ * goes in front unless `dropSign`. What ends or begins in a point stays, so that a person can go on typing.
+ */
+export function keepDigits(
+  text: string | null | undefined,
+  decimals?: number | null,
+  dropSign = false,
+): string {
+  if (!text) return ''
+  const sign = !dropSign && text.includes('-') ? '-' : ''
+  const [whole = '', fraction] = text.replace(/[^\d.]/g, '').split('.')
+  if (fraction === undefined) return sign + whole
+  if (decimals === 0) return sign + (whole || fraction)
+  return `${sign}${whole}.${whole ? fraction.slice(0, decimals ?? undefined) : fraction}`
+}
+
+/** A price or amount field of the order forms. Without decimals it holds whole contracts, and gives a number. */
+export function keepAmount(text: string, decimals: number): string | number {
+  if (!text) return ''
+  if (decimals <= 0) return parseInt(text.replace(/[^\d.]/g, ''), 10) || 0
+  const kept = keepDigits(text, decimals, true)
+  return /^0+$/.test(kept) ? '0' : kept
+}
+
+/** Groups the digits of a number while it is typed, and changes none of them. */
+export function groupTyped(text: string): string {
+  const [, sign = '', whole = '', rest = ''] = /^(-?)(\d*)(.*)$/.exec(text) ?? []
+  return whole || rest !== '.' ? sign + groupDigits(whole) + rest : sign
+}
+
+/** A search word without the blanks and signs that keyboards leave at its end. */
+export function filterCode(text: string | null | undefined): string {
+  return (text ?? '').replace(/[^A-Za-z0-9\u4e00-\u9fa5]+$/, '')
+}
