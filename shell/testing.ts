@@ -1,0 +1,43 @@
+import type { Settings } from '@common/settings'
+import { bus, usePhone } from '@kit'
+import { testPhone, type TestPhone, type TestPhoneOptions } from '@kit/testing'
+import { createPinia, setActivePinia } from 'pinia'
+
+const lines = ['a', 'b', 'c', 'd', 'e'].map((name) => `https://${name}.lines.test`)
+
+export const testSettings: Settings = {
+  lines,
+  platform: 'https://platform.test',
+  objectStore: 'https://objects.test/',
+  reports: 'https://reports.test',
+  countries: 'https://countries.test',
+  dictionary: 'https://dictionary.test',
+  shareSite: 'https://share.test',
+  helpSite: 'https://help.test',
+  c2cSocket: 'wss://c2c.test/ws-ctc-chat',
+  paySignKey: '0123456789abcdef',
+  referenceSites: { domestic: 'https://near.test', international: 'https://far.test' },
+  ownSites: ['own.test'],
+  analyticsKey: '',
+  errorReporting: '',
+  captcha: { script: '', clientId: '' },
+  customerService: { script: '', enterprise: '' },
+}
+
+/**
+ * A native half for a test: a phone in memory, settings and an empty store. `restore()` of `start.ts` then takes up
+ * what `stored` holds, and brings the texts.
+ */
+export function testShell(options: TestPhoneOptions & { settings?: Partial<Settings> } = {}): TestPhone {
+  const script =
+    document.getElementById('settings') ?? document.head.appendChild(document.createElement('script'))
+  script.id = 'settings'
+  script.setAttribute('type', 'application/json')
+  script.textContent = JSON.stringify({ ...testSettings, ...options.settings })
+
+  bus.off('tokenExpired') // the only event that a start listens to
+  setActivePinia(createPinia())
+  const phone = testPhone(options)
+  usePhone(phone)
+  return phone
+}
