@@ -34,11 +34,16 @@ export interface Call<Fields> {
   readonly fields: { readonly [Name in keyof Fields]?: string }
   /** The parsed body: JSON, or a form's record with its lists, records and files. */
   readonly body: unknown
-  /** The caller's language as a locale, such as "zh_CN". */
+  /** The caller's language as he writes it, such as "zh_CN" or "en": `packOf` knows them all. */
   readonly language: string
   readonly member?: Member
   /** The session token as it came, whatever it is worth. */
   readonly token?: string
+  /**
+   * The object store as this caller reaches it, with a trailing "/": pictures of coins are `coins/BTC.svg` there,
+   * flags `country/CN.png`.
+   */
+  readonly objectStore: string
 }
 
 export interface MemberCall<Fields> extends Call<Fields> {
@@ -53,6 +58,8 @@ export interface Member {
 
 export interface SocketPeer {
   send(text: string): void
+  /** Bytes that the other side hasn't taken yet: who sends often skips a turn while they pile up. */
+  readonly waiting: number
   close(code?: number, reason?: string): void
   onMessage(listener: (text: string) => void): void
   onClose(listener: () => void): void
@@ -62,6 +69,8 @@ export interface PlainAnswer {
   type: string
   body: string | Uint8Array
   status?: number
+  /** Never changes, so that a client may keep it. */
+  lasting?: boolean
 }
 
 export class Refusal {

@@ -1,37 +1,56 @@
 import type { Settings } from '@common/settings'
 import { accountsArea } from './accounts'
+import { practiceMembers } from './cast'
 import type { Chance } from './chance'
 import { systemClock } from './clock'
 import type { Clock } from './clock'
-import { practiceMembers } from './cast'
+import { loginArea } from './entrance/login'
+import { recoveryArea } from './entrance/recovery'
+import { registrationArea } from './entrance/registration'
+import { sendingArea } from './entrance/sending'
+import { idleOperations } from './idle'
+import { openLedger } from './ledger'
+import { marketsArea } from './markets'
+import type { MarketOptions } from './markets'
 import { memberRegister } from './members'
+import { objectStore } from './objects'
 import { platformArea } from './platform'
+import type { Proofs } from './proofs'
+import { captchaService } from './proofs/captcha'
+import { codeBook } from './proofs/codes'
+import { puzzlesArea } from './proofs/puzzles'
+import { ticketBook } from './proofs/tickets'
 import { secretChance } from './secrets'
+import { controlDesk } from './server/control'
 import { openDesk } from './server/desk'
 import { faultBook } from './server/faults'
 import type { Faults } from './server/faults'
 import { listen } from './server/listen'
+import type { Answering, Listener } from './server/listen'
 import { sessionBook } from './sessions'
+import { walletsArea } from './wallets'
 
 export type { Faults, LineTrouble, Trouble } from './server/faults'
 
 export interface ExchangeOptions {
   /** Where it listens; "0.0.0.0" lets a phone in the same network in. */
   host?: string
-  /** The first of the row of ports that it takes: five lines and the platform. Free ones without it. */
+  /** The first of the seven ports in a row that it takes: five lines, the platform, the faults. Else free ones. */
   firstPort?: number
   clock?: Clock
   chance?: Chance
   log?: (line: string) => void
-  /** Where callers come from, for the country service. */
+  /** Where callers seem to come from, as a two-letter code. */
   country?: string
-  markets?: { pairs?: number }
+  markets?: MarketOptions
 }
 
 export interface RunningExchange {
   /** The settings of an app that reaches this machine by that name or address. */
   settings(hostname: string): Settings
   readonly faults: Faults
+  /** The last network reports that came in. */
+  readonly reports: readonly unknown[]
   stop(): Promise<void>
 }
 
@@ -42,39 +61,87 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   const { host = '127.0.0.1', firstPort = 0, clock = systemClock, chance = secretChance } = options
   const log = options.log ?? ((line: string) => console.log(`[exchange] ${line}`))
 
+  let platformPort = 0
+  const platformAt = (hostname: string) => `http://${hostname}:${platformPort}`
   const members = memberRegister(clock, chance)
   const sessions = sessionBook(clock, chance)
+  const ledger = openLedger()
   const troubles = faultBook(clock)
-  const common = { clock, chance, log, sessions, faults: troubles }
-  const exchange = openDesk({ ...common, success: 0 })
-  const platform = openDesk({ ...common, success: 200 })
+  const both = {
+    clock,
+    chance,
+    log,
+    sessions,
+    faults: troubles,
+    objectStore: (hostname: string) => `${platformAt(hostname)}/objects/`,
+  }
+  const exchange = openDesk({ ...both, success: 0 })
+  const platform = openDesk({ ...both, success: 200 })
 
-  await practiceMembers(members, log)
+  await practiceMembers(members, ledger, clock.now(), log)
+  const tickets = ticketBook(clock, chance)
+  const codes = codeBook(clock, chance, log)
+  const proofs: Proofs = {
+    tickets,
+    codes,
+    puzzles: puzzlesArea(exchange.frame, tickets, codes),
+    captchas: captchaService(platform.frame, tickets),
+  }
   accountsArea(exchange.frame, sessions)
-  platformArea(platform.frame, { country: options.country })
+  loginArea(exchange.frame, members, sessions, proofs)
+  registrationArea(exchange.frame, members, sessions, proofs)
+  recoveryArea(exchange.frame, members, sessions, proofs)
+  sendingArea(exchange.frame, members, sessions, proofs)
+  const markets = marketsArea(exchange.frame, options.markets)
+  walletsArea(exchange.frame, ledger, markets)
+  const reports: unknown[] = []
+  platformArea(platform.frame, { country: options.country ?? 'CN', reports })
+  objectStore(platform.frame)
+  idleOperations(exchange, platform)
 
-  const port = (index: number) => (firstPort ? firstPort + index : 0)
-  const lines = await Promise.all(
-    Array.from({ length: lineCount }, (_, index) =>
-      listen(
-        host,
-        port(index),
-        (request, response) => exchange.handle(request, response, index + 1),
-        (request, socket, head) => exchange.upgrade(request, socket, head, index + 1),
-      ),
-    ),
-  )
-  const office = await listen(host, port(lineCount), (request, response) =>
-    platform.handle(request, response),
-  )
+  const faults: Faults = {
+    line: troubles.line,
+    path: troubles.path,
+    clear: troubles.clear,
+    dropSockets: exchange.dropSockets,
+    endSessions: (state) => sessions.endAll(undefined, state),
+    fixedCodes: codes.fix,
+  }
+
+  const open: Listener[] = []
+  const listenNext = async (address: string, ...desk: Answering) => {
+    const listener = await listen(address, firstPort && firstPort + open.length, ...desk)
+    open.push(listener)
+    return listener.port
+  }
+  const close = () => Promise.all(open.map((listener) => listener.close()))
+  const lines: number[] = []
+  let control = 0
+  try {
+    for (let line = 1; line <= lineCount; line++)
+      lines.push(
+        await listenNext(
+          host,
+          (request, response) => exchange.handle(request, response, line),
+          (request, socket, head) => exchange.upgrade(request, socket, head, line),
+        ),
+      )
+    platformPort = await listenNext(host, (request, response) => platform.handle(request, response))
+    control = await listenNext('127.0.0.1', controlDesk(faults))
+  } catch (error) {
+    await close()
+    throw error
+  }
+  log(`faults on demand: http://127.0.0.1:${control}`)
 
   return {
+    faults,
+    reports,
     settings(hostname) {
       const name = hostname.includes(':') && !hostname.startsWith('[') ? `[${hostname}]` : hostname
-      const home = `http://${name}:${office.port}`
-      const addresses = lines.map((line) => `http://${name}:${line.port}`)
+      const home = platformAt(name)
       return {
-        lines: addresses,
+        lines: lines.map((port) => `http://${name}:${port}`),
         platform: home,
         objectStore: `${home}/objects/`,
         reports: home,
@@ -82,7 +149,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
         dictionary: home,
         shareSite: `${home}/sites/share`,
         helpSite: `${home}/sites/help`,
-        c2cSocket: `ws://${name}:${lines[0]?.port}/ws-ctc-chat`,
+        c2cSocket: `ws://${name}:${lines.at(-1)}/ws-ctc-chat`,
         paySignKey: 'practice-pay-key',
         referenceSites: {
           domestic: `${home}/sites/domestic`,
@@ -95,17 +162,9 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
         customerService: { script: '', enterprise: '' },
       }
     },
-    faults: {
-      line: troubles.line,
-      path: troubles.path,
-      clear: troubles.clear,
-      dropSockets: exchange.dropSockets,
-      endSessions: (state) => sessions.endAll(undefined, state),
-      fixedCodes: () => {},
-    },
     async stop() {
       exchange.dropSockets()
-      await Promise.all([...lines, office].map((listener) => listener.close()))
+      await close()
     },
   }
 }

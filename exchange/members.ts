@@ -12,8 +12,13 @@ export interface Account extends Member {
   mail?: string
   /** Salted and hashed; missing while the account has none. */
   password?: string
-  /** Secret of the bound authenticator. */
+  /** Kept like the other one; missing while none is set. */
+  transactionPassword?: string
+  /** Secret of the bound authenticator, and the half minute whose code was used last. */
   authenticator?: string
+  authenticatorStep?: number
+  /** The exchange ends his sessions after so many milliseconds. */
+  sessionLife?: number
   /** Until then nothing leaves the account. */
   lockedUntil: number
   invitedBy?: number
@@ -47,6 +52,7 @@ export function memberRegister(clock: Clock, chance: Chance) {
       if (!account) throw new Error(`member ${member.user.id} has no account`)
       return account
     },
+    byId: (id: number) => find(({ user }) => user.id === id),
     byPhone: (number: string) => find(({ phone }) => phone?.number === number),
     byMail: (address: string) => find(({ mail }) => mail === address.toLowerCase()),
     byPromotion: (code: string) => find(({ user }) => user.promotionCode === code.toUpperCase()),

@@ -13,6 +13,8 @@ export interface ExchangeSession {
   state: 'live' | 'expired' | 'ended'
   /** The member has shown again who he is, for the changes that ask for it. */
   proven: boolean
+  /** When it ends by itself. */
+  readonly endsAt: number
 }
 
 export type Sessions = ReturnType<typeof sessionBook>
@@ -20,37 +22,43 @@ export type Sessions = ReturnType<typeof sessionBook>
 /** How far a signed time may lie from the exchange's own. */
 const signatureLife = 10 * 60_000
 
-const gone = refuse(
+export const sessionGone = refuse(
   {
-    en_US: 'Your session has ended. Please log in again.',
+    en: 'Your session has ended. Please log in again.',
     zh_CN: '登录已失效，请重新登录',
     zh_TW: '登入已失效，請重新登入',
-    ja_JP: 'セッションが終了しました。もう一度ログインしてください。',
-    ko_KR: '세션이 종료되었습니다. 다시 로그인해 주세요.',
-    vi_VN: 'Phiên đăng nhập đã kết thúc. Vui lòng đăng nhập lại.',
+    jp: 'セッションが終了しました。もう一度ログインしてください。',
+    kor: '세션이 종료되었습니다. 다시 로그인해 주세요.',
+    vn: 'Phiên đăng nhập đã kết thúc. Vui lòng đăng nhập lại.',
   },
   4000,
 )
-const expired = refuse(gone.message, 401)
+const expired = refuse(sessionGone.message, 401)
 const badSignature = refuse({
-  en_US: 'The request could not be verified. Please check the time on your phone.',
+  en: 'The request could not be verified. Please check the time on your phone.',
   zh_CN: '请求校验失败，请检查手机时间',
   zh_TW: '請求驗證失敗，請檢查手機時間',
-  ja_JP: 'リクエストを確認できませんでした。端末の時刻をご確認ください。',
-  ko_KR: '요청을 확인할 수 없습니다. 휴대폰의 시간을 확인해 주세요.',
-  vi_VN: 'Không thể xác minh yêu cầu. Vui lòng kiểm tra giờ trên điện thoại.',
+  jp: 'リクエストを確認できませんでした。端末の時刻をご確認ください。',
+  kor: '요청을 확인할 수 없습니다. 휴대폰의 시간을 확인해 주세요.',
+  vn: 'Không thể xác minh yêu cầu. Vui lòng kiểm tra giờ trên điện thoại.',
 })
 
 export function sessionBook(clock: Clock, chance: Chance) {
   const sessions = new Map<string, ExchangeSession>()
+  const known = (token: string | undefined) => {
+    const session = sessions.get(token ?? '')
+    if (session && session.endsAt <= clock.now()) session.state = 'ended'
+    return session
+  }
   return {
-    open(member: Member): ExchangeSession {
+    open(member: Member, life = Infinity): ExchangeSession {
       const session: ExchangeSession = {
         token: lettersAndDigits(32, chance),
         key: lettersAndDigits(16, chance),
         member,
         state: 'live',
         proven: false,
+        endsAt: clock.now() + life,
       }
       sessions.set(session.token, session)
       return session
@@ -58,14 +66,14 @@ export function sessionBook(clock: Clock, chance: Chance) {
 
     /** The live session of a token. */
     of(token: string | undefined): ExchangeSession | undefined {
-      const session = sessions.get(token ?? '')
+      const session = known(token)
       return session?.state === 'live' ? session : undefined
     },
 
     /** Who asks? A page that was handed a token alone can't sign, so `v` may be missing or a bare time. */
     recognise(token: string | undefined, v: string | undefined): Member | Refusal {
-      const session = sessions.get(token ?? '')
-      if (!session || session.state === 'ended') return gone
+      const session = known(token)
+      if (!session || session.state === 'ended') return sessionGone
       if (session.state === 'expired') return expired
       if (!v || /^\d+$/.test(v)) return session.member
       const signed = readSignature(v, session.key)

@@ -1,5 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Duplex } from 'node:stream'
+import { promisify } from 'node:util'
+import { gzip } from 'node:zlib'
 import type { Endpoint, Envelope } from '@common/backend/endpoint'
 import { WebSocketServer } from 'ws'
 import type { WebSocket } from 'ws'
@@ -8,7 +10,7 @@ import type { Clock } from '../clock'
 import { Refusal } from '../frame'
 import type { Call, Frame, MemberCall, PlainAnswer, SocketPeer } from '../frame'
 import type { Sessions } from '../sessions'
-import { inLanguage, localeOf } from '../wording'
+import { inLanguage } from '../wording'
 import type { Wording } from '../wording'
 import { readBody } from './body'
 import type { FaultBook } from './faults'
@@ -22,7 +24,11 @@ export interface DeskOptions {
   faults: FaultBook
   /** The code that means success: 0 at the exchange, 200 at the platform. */
   success: number
+  /** Where a caller who names this machine so finds the object store. */
+  objectStore: (hostname: string) => string
 }
+
+const pack = promisify<string | Uint8Array, { level: number }, Buffer>(gzip)
 
 type AnyCall = Call<Record<string, string>>
 type Handler = (call: AnyCall) => unknown
@@ -33,12 +39,12 @@ interface Counter {
 }
 
 const done: Wording = {
-  en_US: 'Success',
+  en: 'Success',
   zh_CN: '操作成功',
   zh_TW: '操作成功',
-  ja_JP: '完了しました',
-  ko_KR: '완료되었습니다',
-  vi_VN: 'Thành công',
+  jp: '完了しました',
+  kor: '완료되었습니다',
+  vn: 'Thành công',
 }
 
 /** A client that has stopped reading is cut off before its unread messages fill the memory. */
@@ -48,8 +54,9 @@ export type Desk = ReturnType<typeof openDesk>
 
 /** One back end: what its areas answer, behind any number of ports. */
 export function openDesk(options: DeskOptions) {
-  const { clock, chance, log, sessions, faults, success } = options
+  const { clock, chance, log, sessions, faults, success, objectStore } = options
   const counters = new Routes<Counter>()
+  const idle = new Routes<null>()
   const plainAnswers: { prefix: string; handler: Parameters<Frame['plain']>[1] }[] = []
   const socketTakers: { prefix: string; accept: Parameters<Frame['socket']>[1] }[] = []
   const webSockets = new WebSocketServer({ noServer: true, perMessageDeflate: false })
@@ -86,8 +93,10 @@ export function openDesk(options: DeskOptions) {
   }
 
   async function answerCall(request: IncomingMessage, url: URL): Promise<{ status: number; body: unknown }> {
-    const language = (asked?: string) => localeOf(asked || String(request.headers.lang ?? ''))
-    const found = counters.find(request.method ?? 'GET', url.pathname)
+    const language = (asked?: string) => asked || String(request.headers.lang ?? '') || 'zh_CN'
+    const verb = request.method ?? 'GET'
+    const found = counters.find(verb, url.pathname)
+    if (!found && idle.find(verb, url.pathname)) return { status: 200, body: envelope(language(), null) }
     if (!found) return { status: 404, body: { code: 404, message: 'Not found', msg: 'Not found' } }
 
     const body = await readBody(request)
@@ -100,6 +109,7 @@ export function openDesk(options: DeskOptions) {
       body,
       language: language(fields.langCode),
       token,
+      objectStore: objectStore(hostnameOf(request)),
       member: caller instanceof Refusal ? undefined : caller,
     }
     const answer = membersOnly && caller instanceof Refusal ? caller : await handler(call)
@@ -145,7 +155,7 @@ export function openDesk(options: DeskOptions) {
       if (url.pathname === '/') return send(response, { type: 'text/plain', body: 'ok' })
     }
     const { status, body } = await answerCall(request, url)
-    sendJson(response, status, body)
+    return sendJson(response, status, body)
   }
 
   function upgrade(request: IncomingMessage, socket: Duplex, head: Buffer, line: number): void {
@@ -167,13 +177,20 @@ export function openDesk(options: DeskOptions) {
       void handle(request, response, line).catch((error: unknown) => {
         log(`${request.method} ${request.url?.split('?')[0]} failed: ${describe(error)}`)
         if (response.headersSent) response.destroy()
-        else sendJson(response, 500, { code: 500, message: 'Internal error', msg: 'Internal error' })
+        else void sendJson(response, 500, { code: 500, message: 'Internal error', msg: 'Internal error' })
       }),
+    /** Operations that the app has and never calls: they succeed and answer nothing, until an area takes them. */
+    idle(verb: string, ...paths: string[]) {
+      for (const path of paths) idle.add(verb, path, null)
+    },
     dropSockets(line?: number) {
       for (const [socket, its] of open) if (line === undefined || its === line) socket.terminate()
     },
   }
 }
+
+/** Without the port. */
+const hostnameOf = (request: IncomingMessage) => (request.headers.host ?? 'localhost').replace(/:\d+$/, '')
 
 const describe = (error: unknown) => (error instanceof Error ? (error.stack ?? error.message) : String(error))
 
@@ -191,7 +208,7 @@ function textsOf(fields: Record<string, unknown>): Record<string, string> {
 /** Pages of the app come from local files, whose origin is "null". */
 function allowOrigin(request: IncomingMessage, response: ServerResponse): void {
   response.setHeader('Access-Control-Allow-Origin', request.headers.origin ?? '*')
-  response.setHeader('Vary', 'Origin')
+  response.setHeader('Vary', 'Origin, Accept-Encoding')
   if (request.headers.origin) response.setHeader('Access-Control-Allow-Credentials', 'true')
   response.setHeader('Access-Control-Expose-Headers', 'authorization')
   if (request.method !== 'OPTIONS') return
@@ -206,16 +223,24 @@ function allowOrigin(request: IncomingMessage, response: ServerResponse): void {
 const sendJson = (response: ServerResponse, status: number, body: unknown) =>
   send(response, { type: 'application/json;charset=UTF-8', body: JSON.stringify(body ?? null), status })
 
-function send(response: ServerResponse, { type, body, status = 200 }: PlainAnswer): void {
-  response.writeHead(status, {
-    'Content-Type': type,
-    'Content-Length': Buffer.byteLength(body),
-    'Cache-Control': 'no-store',
-  })
-  response.end(body)
+/** Below this size packing saves nothing. */
+const worthPacking = 1400
+
+async function send(response: ServerResponse, answer: PlainAnswer): Promise<void> {
+  const { type, body, status = 200, lasting } = answer
+  response.setHeader('Content-Type', type)
+  response.setHeader('Cache-Control', lasting ? 'max-age=86400' : 'no-store')
+  const packable = body.length > worthPacking && /text|json|javascript|svg/.test(type)
+  const packed = packable && /\bgzip\b/.test(String(response.req.headers['accept-encoding'] ?? ''))
+  if (packed) response.setHeader('Content-Encoding', 'gzip')
+  const bytes = packed ? await pack(body, { level: 4 }) : Buffer.from(body)
+  response.writeHead(status, { 'Content-Length': bytes.length }).end(bytes)
 }
 
 const peerOf = (socket: WebSocket): SocketPeer => ({
+  get waiting() {
+    return socket.bufferedAmount
+  },
   send(text) {
     if (socket.bufferedAmount > mostUnread) socket.terminate()
     else if (socket.readyState === socket.OPEN) socket.send(text)

@@ -8,13 +8,14 @@ export interface Listener {
   close(): Promise<void>
 }
 
-/** Port 0 takes a free one. */
-export function listen(
-  host: string,
-  port: number,
+/** Who answers requests and, where there are any, web sockets. */
+export type Answering = [
   handle: (request: IncomingMessage, response: ServerResponse) => void,
   upgrade?: (request: IncomingMessage, socket: Duplex, head: Buffer) => void,
-): Promise<Listener> {
+]
+
+/** Port 0 takes a free one. */
+export function listen(host: string, port: number, ...[handle, upgrade]: Answering): Promise<Listener> {
   const server = createServer(handle)
   if (upgrade) server.on('upgrade', upgrade)
   return new Promise((resolve, reject) => {

@@ -1,0 +1,31 @@
+/** The outside captcha service's web client, as far as the app uses it: its script puts `startCaptcha` on the page. */
+export type StartCaptcha = (settings: CaptchaSettings, started: (captcha: Captcha) => void) => void
+
+export interface CaptchaSettings {
+  /** 32 hex digits. */
+  clientId: string
+  /** The page opens each captcha itself. */
+  mode: 'bind'
+  language?: 'zho' | 'zho-tw' | 'eng' | 'kor'
+  protocol: 'https://'
+  /** The service couldn't start. */
+  onError(error: { msg: string }): void
+}
+
+export interface Captcha {
+  onReady(run: () => void): void
+  /** The user has solved a captcha: `result` has its proof. */
+  onSuccess(run: () => void): void
+  /** An attempt failed: `reset` makes room for another. */
+  onError(run: () => void): void
+  show(): void
+  /** The back end takes its JSON text as proof, once. */
+  result(): unknown
+  reset(): void
+}
+
+declare global {
+  interface Window {
+    startCaptcha?: StartCaptcha
+  }
+}

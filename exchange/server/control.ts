@@ -1,0 +1,82 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { Faults, Trouble } from './faults'
+
+const usage = `Things that can go wrong, on demand. Every call is a POST:
+
+  /line?number=2&delay=3000        line 2 answers three seconds late
+  /line?number=2&dead=1            line 2 hangs up on everybody
+  /line?number=2                   line 2 works again
+  /path?path=/uc/login&kind=late&by=3000&times=1
+                                   kind: late, refused (code, message), expired, ended, broken, silent, garbled;
+                                   a path that ends in * means all that begin so; times: only the next ones
+  /sockets?line=2                  cuts the web sockets of a line, or of all
+  /sessions?state=ended            ends everybody's session; or state=expired
+  /codes?fixed=1                   every code is 123456, and puzzles tell where their gap is; fixed=0: as before
+  /clear                           lines and paths work again
+`
+
+/**
+ * The address at which a person turns the faults, for example with
+ * `curl -X POST 'http://127.0.0.1:<port>/line?number=1&dead=1'`. It listens on this machine alone, and tells its
+ * calls when it is opened.
+ */
+export const controlDesk = (faults: Faults) => (request: IncomingMessage, response: ServerResponse) => {
+  const { pathname, searchParams } = new URL(request.url ?? '/', 'http://control')
+  const say = (status: number, text: string) =>
+    void response.writeHead(status, { 'Content-Type': 'text/plain' }).end(text)
+  if (request.method !== 'POST') return say(200, usage)
+  // Web pages can post to this machine too, and have no business here.
+  if (request.headers.origin) return say(403, 'not for web pages\n')
+  return carryOut(faults, pathname, searchParams) ? say(200, 'done\n') : say(400, usage)
+}
+
+function carryOut(faults: Faults, action: string, query: URLSearchParams): boolean {
+  const number = (name: string) => (query.get(name) ? Number(query.get(name)) : undefined)
+  switch (action) {
+    case '/line':
+      faults.line(number('number') ?? 0, { delay: number('delay'), dead: query.get('dead') === '1' })
+      return true
+    case '/path': {
+      const path = query.get('path')
+      const trouble = troubleOf(query.get('kind'), number('by'), number('code'), query.get('message'))
+      if (path && trouble) faults.path(path, trouble, number('times'))
+      return Boolean(path && trouble)
+    }
+    case '/sockets':
+      faults.dropSockets(number('line'))
+      return true
+    case '/sessions':
+      faults.endSessions(query.get('state') === 'expired' ? 'expired' : 'ended')
+      return true
+    case '/codes':
+      faults.fixedCodes(query.get('fixed') === '1')
+      return true
+    case '/clear':
+      faults.clear()
+      return true
+    default:
+      return false
+  }
+}
+
+function troubleOf(
+  kind: string | null,
+  by = 1000,
+  code?: number,
+  message?: string | null,
+): Trouble | undefined {
+  switch (kind) {
+    case 'late':
+      return { kind, by }
+    case 'refused':
+      return { kind, code, message: message ?? undefined }
+    case 'expired':
+    case 'ended':
+    case 'broken':
+    case 'silent':
+    case 'garbled':
+      return { kind }
+    default:
+      return undefined
+  }
+}

@@ -1,0 +1,115 @@
+// @vitest-environment node
+import { setTimeout as sleep } from 'node:timers/promises'
+import { account } from '@common/backend/account'
+import { wallets } from '@common/backend/wallets'
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
+import { exchangeForTests } from '../testing'
+import { readForm } from './body'
+
+let office: Awaited<ReturnType<typeof exchangeForTests>>
+beforeAll(async () => void (office = await exchangeForTests()))
+afterAll(() => office.exchange.stop())
+afterEach(() => office.exchange.faults.clear())
+
+const checkLogin = () => fetch(`${office.line}/uc/check/login`)
+
+test('local pages may read every answer, from any line', async () => {
+  for (const line of office.settings.lines) {
+    const answer = await fetch(`${line}/uc/support/country`, {
+      method: 'OPTIONS',
+      headers: { origin: 'null', 'access-control-request-headers': 'x-auth-token' },
+    })
+    expect(answer.status).toBe(204)
+    expect(answer.headers.get('access-control-allow-origin')).toBe('null')
+    expect(answer.headers.get('access-control-allow-headers')).toContain('x-auth-token')
+  }
+})
+
+test('only what the app could ask without doing so answers nothing; what it cannot ask is not there', async () => {
+  const read = async (address: string) => (await fetch(address)).json() as Promise<unknown>
+  expect(await read(`${office.line}/defi/order/detail/7`)).toMatchObject({ code: 0, data: null })
+  expect(await read(`${office.settings.platform}/vip/list`)).toMatchObject({ code: 200, data: null })
+  expect((await fetch(`${office.line}/vip/list`)).status).toBe(404)
+})
+
+test('an answer speaks the language of its caller', async () => {
+  const said = async (address: string, lang: string) =>
+    ((await (await fetch(office.line + address, { headers: { lang } })).json()) as { msg: string }).msg
+  expect(await said('/uc/check/login', 'ko_KR')).toMatch(/로그인/)
+  expect(await said('/uc/check/login?langCode=vi_VN', 'ko_KR')).toMatch(/đăng nhập/)
+  expect(await said('/uc/check/login', 'fr_FR')).toMatch(/登录/)
+})
+
+test.each([
+  [{ kind: 'broken' }, 500],
+  [{ kind: 'expired' }, 401],
+  [{ kind: 'ended' }, 4000],
+  [{ kind: 'refused', code: 7 }, 7],
+] as const)('%o answers code %i, as often as asked for', async (trouble, code) => {
+  office.exchange.faults.path('/uc/check*', trouble, 1)
+  expect(await (await checkLogin()).json()).toMatchObject({ code })
+  expect(await (await checkLogin()).json()).toMatchObject({ code: 4000 })
+})
+
+test('an answer can be no JSON, late, or never come', async () => {
+  const { faults } = office.exchange
+  faults.path('/uc/check/login', { kind: 'garbled' })
+  expect(await (await checkLogin()).text()).toMatch(/^<html>/)
+
+  faults.path('/uc/check/login', { kind: 'late', by: 5000 })
+  const late = checkLogin()
+  expect(await Promise.race([late, sleep(50)])).toBeUndefined()
+  office.clock.turn(5000)
+  expect((await late).ok).toBe(true)
+
+  faults.path('/uc/check/login', { kind: 'silent' })
+  await expect(fetch(`${office.line}/uc/check/login`, { signal: AbortSignal.timeout(100) })).rejects.toThrow(
+    /timeout/,
+  )
+})
+
+test('a line can die alone', async () => {
+  office.exchange.faults.line(1, { dead: true })
+  await expect(checkLogin()).rejects.toThrow()
+  expect((await fetch(office.settings.lines[1] ?? '')).ok).toBe(true)
+})
+
+test('wallets hold what the member owns, and zeros of every other coin', async () => {
+  const session = await office.logIn()
+  const { data } = await office.ask(wallets.assets, {}, session)
+  expect(data).toContainEqual(expect.objectContaining({ coinId: 'BTC', balance: 0.35, frozenBalance: 0 }))
+  const single = async (coin: string) =>
+    office.ask({ ...wallets.assetsCoin, path: `/uc/asset/wallet/${coin}` }, { coin }, session)
+  expect((await single('ZRX')).data).toMatchObject({ coinId: 'ZRX', balanceStr: '0' })
+  expect((await single('NOCOIN')).code).toBe(1)
+  expect((await office.ask(wallets.swapWallet, {}, session)).data).toMatchObject({ equity: 10_000 })
+  expect((await office.ask(wallets.assets, {})).code).toBe(4000)
+})
+
+test('countries come with their dialling codes', async () => {
+  const { data } = await office.ask(account.countries, {})
+  expect(data).toHaveLength(244)
+  expect(data).toContainEqual(
+    expect.objectContaining({
+      name: '中国',
+      areaCode: '86',
+      language: 'zh_CN',
+      countryImageUrl: `${office.settings.objectStore}country/CN.png`,
+    }),
+  )
+})
+
+test('a form can hold lists and records', () => {
+  expect(
+    readForm(
+      new URLSearchParams('a=1&rows[0][id]=7&rows[1][id]=8&ids[]=x&ids[]=y&who[name]=z&__proto__[p]=1'),
+    ),
+  ).toEqual({
+    a: '1',
+    rows: [{ id: '7' }, { id: '8' }],
+    ids: ['x', 'y'],
+    who: { name: 'z' },
+    ['__proto__']: { p: '1' },
+  })
+  expect({}).not.toHaveProperty('p')
+})

@@ -1,0 +1,53 @@
+import { form } from '@common/backend/endpoint'
+import type { Endpoint } from '@common/backend/endpoint'
+import type { Session } from '@common/records/member'
+import { signature } from '@common/signing'
+import { practicePassword } from './cast'
+import { handClock } from './clock'
+import { startExchange } from './index'
+import type { ExchangeOptions } from './index'
+
+export interface Reply {
+  code: number
+  message: string
+  data: unknown
+}
+
+/** A started exchange with a clock in the test's hand, and a caller who signs as the app does. */
+export async function exchangeForTests(options: ExchangeOptions = {}) {
+  const clock = handClock()
+  const said: string[] = []
+  const exchange = await startExchange({ clock, log: (line) => said.push(line), ...options })
+  const settings = exchange.settings('127.0.0.1')
+  const [line = ''] = settings.lines
+
+  async function ask<Fields extends object, Answer>(
+    endpoint: Endpoint<Fields, Answer, boolean>,
+    fields: Fields,
+    session?: Session,
+  ): Promise<Reply> {
+    const v = session ? signature(clock.now(), String(session.id), session.key) : String(clock.now())
+    const answer = await fetch(`${line}${endpoint.path}?v=${encodeURIComponent(v)}`, {
+      method: endpoint.verb,
+      headers: { lang: 'en_US', ...(session && { 'x-auth-token': session.token }) },
+      body: endpoint.verb === 'GET' ? undefined : new URLSearchParams(fields as Record<string, string>),
+    })
+    return (await answer.json()) as Reply
+  }
+
+  return {
+    exchange,
+    settings,
+    line,
+    clock,
+    ask,
+    logIn: async (username = 'anna@example.com') =>
+      (await ask(form<{ username: string; password: string }>('/uc/login'), {
+        username,
+        password: practicePassword,
+      }).then(({ data }) => data)) as Session,
+    /** The last code that the exchange sent. */
+    lastCode: () => said.findLast((each) => each.startsWith('code for'))?.slice(-6) ?? '',
+    said,
+  }
+}
