@@ -34,11 +34,11 @@ async function readBytes(request: IncomingMessage, limit: number): Promise<Buffe
   const pieces: Buffer[] = []
   let size = 0
   for await (const piece of request as AsyncIterable<Buffer>) {
+    // A body that is too large is still read to its end: who is cut off hears no answer.
     size += piece.length
-    if (size > limit) return undefined
-    pieces.push(piece)
+    if (size <= limit) pieces.push(piece)
   }
-  return Buffer.concat(pieces)
+  return size <= limit ? Buffer.concat(pieces) : undefined
 }
 
 /** Lists and records travel as `rows[0][id]=7`. */

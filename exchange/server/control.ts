@@ -5,7 +5,7 @@ const usage = `Things that can go wrong, on demand. Every call is a POST:
 
   /line?number=2&delay=3000        line 2 answers three seconds late
   /line?number=2&dead=1            line 2 hangs up on everybody
-  /line?number=2                   line 2 works again
+  /line?number=2                   line 2 works again; number=0 is the platform
   /path?path=/uc/login&kind=late&by=3000&times=1
                                    kind: late, refused (code, message), expired, ended, broken, silent, garbled;
                                    a path that ends in * means all that begin so; times: only the next ones
@@ -33,9 +33,11 @@ export const controlDesk = (faults: Faults) => (request: IncomingMessage, respon
 function carryOut(faults: Faults, action: string, query: URLSearchParams): boolean {
   const number = (name: string) => (query.get(name) ? Number(query.get(name)) : undefined)
   switch (action) {
-    case '/line':
-      faults.line(number('number') ?? 0, { delay: number('delay'), dead: query.get('dead') === '1' })
-      return true
+    case '/line': {
+      const line = number('number')
+      if (line !== undefined) faults.line(line, { delay: number('delay'), dead: query.get('dead') === '1' })
+      return line !== undefined
+    }
     case '/path': {
       const path = query.get('path')
       const trouble = troubleOf(query.get('kind'), number('by'), number('code'), query.get('message'))

@@ -24,7 +24,7 @@ export interface LineTrouble {
 
 /** Everything that can go wrong, on demand. */
 export interface Faults {
-  /** How line 1 to 5 behaves from now on; an empty record heals it. */
+  /** How line 1 to 5, or the platform (0), behaves from now on; an empty record heals it. */
   line(number: number, trouble: LineTrouble): void
   /**
    * What happens to calls of a path from now on, or only to the next `times` of them. A path that ends in "*"
