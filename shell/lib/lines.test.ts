@@ -23,7 +23,7 @@ describe('the line in use becomes', () => {
   test.each([
     ['the one that answers first', [300, 80, 40, 90, 200], 2],
     ['the first of those that are equally fast', [300, 80, 90, 80, 200], 1],
-    ['the only one that lives', [, , , 4900], 3],
+    ['the only one that lives', [undefined, undefined, undefined, 4900], 3],
     ['the first when all are dead', [], 0],
   ])('%s', async (_, times, fastest) => {
     const latency = lines.flatMap((line, index) => (times[index] === undefined ? [] : [[line, times[index]]]))

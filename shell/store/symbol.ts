@@ -89,7 +89,7 @@ export const useSymbolStore = defineStore('symbol', () => {
     { symbol, symbolType = 'spot' }: Favourite,
   ): Promise<boolean> {
     const answer = await requests[symbolType][type](symbol)
-    if (!succeeded(answer)) toast(answer.message ?? answer.msg ?? '')
+    if (!succeeded(answer)) toast(answer.message || answer.msg || useTexts().value.czsb)
     return succeeded(answer)
   }
 
