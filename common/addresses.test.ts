@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { isOutsideAddress, withQuery } from './addresses'
+import { getQueryString, isOutsideAddress, withQuery } from './addresses'
 
 test.each([
   ['https://help.example/a?b=1', true],
@@ -30,4 +30,13 @@ test('values reach the other page whole', () => {
     no: '0',
   })
   expect(withQuery('/pages/web', {})).toBe('/pages/web')
+})
+
+test('a page reads its own address', () => {
+  history.replaceState(null, '', '?Coin=BTC%2FUSDT&old=%u4E2D%E9&empty=#/bind?page=a=b')
+  expect(getQueryString('coin')).toBe('BTC/USDT')
+  expect(getQueryString('old')).toBe('中é')
+  expect(getQueryString('empty')).toBe('')
+  expect(getQueryString('page')).toBeNull()
+  expect(getQueryString('page', 'hash')).toBe('a=b')
 })

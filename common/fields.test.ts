@@ -1,5 +1,13 @@
 import { expect, test } from 'vitest'
-import { filterCode, groupTyped, keepAmount, keepDigits } from './fields'
+import {
+  filterCode,
+  getFloatNumber,
+  getNumber,
+  getPlusMinusFloat,
+  groupTyped,
+  keepAmount,
+  keepDigits,
+} from './fields'
 
 test.each([
   ['12a3.4.5', 2, false, '123.4'],
@@ -39,4 +47,22 @@ test('grouping changes no digit', () => {
 test('a search word loses what follows it', () => {
   expect(filterCode('BTC!!  ')).toBe('BTC')
   expect(filterCode('以太坊。')).toBe('以太坊')
+})
+
+test.each([
+  ['a12.345.6', 2, '12.34'],
+  ['.5', 2, '5'],
+  ['5.', 2, '5.'],
+  ['007.10', undefined, '7.10'],
+  ['', 2, ''],
+  [null, 2, '0'],
+])('"%s" with %s decimals is the unsigned number "%s"', (text, decimals, number) => {
+  expect(getFloatNumber(text, decimals)).toBe(number)
+})
+
+test('numbers at the beginning of a text, and digits anywhere in it', () => {
+  expect(getNumber('a1b2c3', 'number')).toBe(123)
+  expect(getNumber('abc', 'number')).toBe('')
+  expect(getPlusMinusFloat('-12.345x', 2)).toBe('-12.34')
+  expect(getPlusMinusFloat('-12.345x')).toBe('-12.345')
 })

@@ -35,3 +35,28 @@ export function groupTyped(text: string): string {
 export function filterCode(text: string | null | undefined): string {
   return (text ?? '').replace(/[^A-Za-z0-9\u4e00-\u9fa5]+$/, '')
 }
+
+/** An unsigned number without leading zeros. A point at the end stays, so that a person can go on typing. */
+export function getFloatNumber(value: string | number | null | undefined, decimals?: number): string {
+  if (value === '') return ''
+  const [whole = '', fraction] = String(value ?? '')
+    .replace(/[^\d.]/g, '')
+    .replace(/^\./, '')
+    .split('.')
+  const number = whole.replace(/^0+(?=\d)/, '') || '0'
+  return fraction === undefined ? number : `${number}.${fraction.slice(0, decimals || undefined)}`
+}
+
+/** The digits of a text, as a number when `mode` asks for one. */
+export function getNumber(text: string, mode?: string): string | number {
+  const digits = text.replace(/\D/g, '')
+  return digits && mode === 'number' ? parseInt(digits, 10) : digits
+}
+
+/** The whole number that a text begins with, sign included; at most `digits` digits when that is positive. */
+export const getPlusMinusNumber = (text: string, digits = 0): string =>
+  new RegExp(`^-?\\d{0,${digits > 0 ? digits : ''}}`).exec(text)?.[0] ?? ''
+
+/** The same with decimals, at most `decimals` when that is positive. */
+export const getPlusMinusFloat = (text: string, decimals = 0): string =>
+  new RegExp(`^-?\\d*(?:\\.\\d{0,${decimals > 0 ? decimals : ''}})?`).exec(text)?.[0] ?? ''
