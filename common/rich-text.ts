@@ -32,7 +32,10 @@ function words(markup: string): string {
  */
 export async function cleanMarkup(markup: string): Promise<string> {
   try {
-    cleaner ??= loadCleaner()
+    cleaner ??= loadCleaner().catch((failure) => {
+    cleaner = undefined // the next text asks again
+    throw failure
+  })
     return (await cleaner).sanitize(markup, {
       ALLOWED_TAGS: elements.split(' '),
       ALLOWED_ATTR: [...addresses, ...attributes],
