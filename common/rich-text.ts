@@ -32,10 +32,7 @@ function words(markup: string): string {
  */
 export async function cleanMarkup(markup: string): Promise<string> {
   try {
-    cleaner ??= loadCleaner().catch((failure) => {
-    cleaner = undefined // the next text asks again
-    throw failure
-  })
+    cleaner ??= loadCleaner()
     return (await cleaner).sanitize(markup, {
       ALLOWED_TAGS: elements.split(' '),
       ALLOWED_ATTR: [...addresses, ...attributes],
