@@ -1,7 +1,7 @@
 import { build, chromium } from '../scripts/prepare.mjs'
 
 /** Journeys use the built app in a real browser. */
-export default async function setup(): Promise<void> {
-  await build()
+export default function setup(): void {
+  build()
   process.env.CHROMIUM = chromium()
 }

@@ -1,5 +1,5 @@
 // @ts-check
-import { spawn, spawnSync } from 'node:child_process'
+import { spawnSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
 import { existsSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
@@ -37,18 +37,14 @@ const sources =
   /^(kit|common|shell|web|panels|exchange|server|hybrid|public|scripts)$|^(index\.html|vite\.config\.ts|package-lock\.json)$/
 
 /** Builds the app and its server when their sources have changed since the last time. */
-export async function build() {
+export function build() {
   const state = stateOfSources()
   const note = join(built, 'sources.txt')
   if (existsSync(note) && readFileSync(note, 'utf8') === state) return
   console.log('Building the app …')
   // Nobody who serves or builds the app at the same time meets half a build.
   const fresh = `node_modules/.build-${process.pid}`
-  const done = await Promise.all([
-    vite('build', '--outDir', `${fresh}/app`),
-    vite('build', '--ssr', 'server/main.ts', '--outDir', `${fresh}/server`),
-  ])
-  if (done.includes(false)) {
+  if (!make(fresh, 'index.html', 'server/main.ts')) {
     rmSync(fresh, { recursive: true, force: true })
     stop('The app could not be built.')
   }
@@ -72,14 +68,13 @@ function stateOfSources() {
   return hash.digest('hex')
 }
 
-/** @param {string[]} words */
-function vite(...words) {
-  const child = spawn(
-    process.execPath,
-    ['node_modules/vite/bin/vite.js', ...words, '--emptyOutDir', '--logLevel', 'warn'],
-    { stdio: 'inherit', env: { ...process.env, NODE_ENV: 'production' } },
-  )
-  return new Promise((resolve) => child.on('exit', (code) => resolve(code === 0)))
+/**
+ * Builds entries as they are meant for use, wherever it is called from. Did it succeed?
+ * @param {string} folder
+ * @param {string[]} entries
+ */
+export function make(folder, ...entries) {
+  return run([process.execPath, 'scripts/build.mjs', folder, ...entries], { NODE_ENV: 'production' })
 }
 
 /** The browser that tests and measurements run in: the one named by CHROMIUM, one on the path, or a new one. */
@@ -111,8 +106,11 @@ function installChromium() {
  * Runs a command with its output on the screen. Did it succeed?
  * @param {string[]} words
  */
-export function run([command = '', ...words]) {
-  return spawnSync(command, words, { stdio: 'inherit', shell: process.platform === 'win32' }).status === 0
+export function run([command = '', ...words], environment = {}) {
+  const env = { ...process.env, ...environment }
+  return (
+    spawnSync(command, words, { stdio: 'inherit', env, shell: process.platform === 'win32' }).status === 0
+  )
 }
 
 /**

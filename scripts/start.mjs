@@ -2,6 +2,6 @@
 import { build, installPackages } from './prepare.mjs'
 
 installPackages()
-await build()
+build()
 // @ts-ignore: it is there once the app is built
 await import('../dist/server/main.js')

@@ -1,0 +1,70 @@
+import { cpus, loadavg } from 'node:os'
+import { chromium, type CDPSession, type Page } from 'playwright-core'
+import { startServer } from '../server'
+
+/** One thing to measure. A file in this folder that exports one by default is found by itself. */
+export interface Bench {
+  name: string
+  run(stand: Stand): Promise<void>
+}
+
+/** The built app on its practice exchange, and phones to open it on. */
+export interface Stand {
+  address: string
+  /** A phone that has never seen the app, four times slower than this machine. */
+  phone(): Promise<Phone>
+  /**
+   * Prints one figure. Whatever else runs on this machine only makes a value worse, so of several the one counts that
+   * a quarter of them reach.
+   */
+  figure(name: string, values: number | number[], unit: string, goal?: Goal): void
+}
+
+export interface Phone {
+  page: Page
+  devtools: CDPSession
+  close(): Promise<void>
+}
+
+export interface Goal {
+  atMost: number
+}
+
+export async function withStand(use: (stand: Stand) => Promise<void>): Promise<void> {
+  const server = await startServer({ exchange: { log: () => {} } })
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM })
+  const [load = 0] = loadavg()
+  if (load > cpus().length / 2)
+    console.log(`This machine is busy (load ${load.toFixed(0)}): all times are too long.`)
+  try {
+    await use({
+      address: `http://localhost:${server.port}`,
+      async phone() {
+        const context = await browser.newContext({
+          viewport: { width: 375, height: 812 },
+          deviceScaleFactor: 2,
+          hasTouch: true,
+          isMobile: true,
+          locale: 'en-US',
+        })
+        const page = await context.newPage()
+        const devtools = await context.newCDPSession(page)
+        await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+        return { page, devtools, close: () => context.close() }
+      },
+      figure(name, values, unit, goal) {
+        const value = lowerQuarter([values].flat())
+        const shown = value.toFixed(value < 10 && !Number.isInteger(value) ? 2 : 0)
+        const aim = goal ? `goal: at most ${goal.atMost}${value > goal.atMost ? '  MISSED' : ''}` : ''
+        console.log(`${name.padEnd(44)}${shown.padStart(8)} ${unit.padEnd(4)}${aim}`.trimEnd())
+      },
+    })
+  } finally {
+    await browser.close()
+    await server.stop()
+  }
+}
+
+function lowerQuarter(values: number[]): number {
+  return values.toSorted((a, b) => a - b)[Math.floor((values.length - 1) / 4)] ?? NaN
+}

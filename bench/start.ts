@@ -1,0 +1,69 @@
+import type { Bench, Phone, Stand } from './stand'
+
+const rounds = 9
+
+/** From the navigation to a first screen that has come to rest. */
+export default {
+  name: 'start',
+  async run(stand) {
+    await oneStart(stand) // the browser itself warms up
+    const starts: Awaited<ReturnType<typeof oneStart>>[] = []
+    for (let round = 0; round < rounds; round++) starts.push(await oneStart(stand))
+    const all = (name: keyof (typeof starts)[number]) => starts.map((start) => start[name])
+
+    stand.figure('start: first paint', all('firstPaint'), 'ms')
+    stand.figure('start: largest paint', all('largestPaint'), 'ms', { atMost: 400 })
+    stand.figure('start: blocked time', all('blocked'), 'ms', { atMost: 100 })
+    stand.figure('start: script before the first screen', all('script'), 'kB', { atMost: 150 })
+    stand.figure('start: layout shift', all('shift'), '', { atMost: 0 })
+    stand.figure('start: heap', all('heap'), 'MB')
+  },
+} satisfies Bench
+
+async function oneStart({ address, phone }: Stand) {
+  const { page, devtools, close } = await phone()
+  await page.addInitScript(watchEntries)
+  await page.goto(address)
+  await page.waitForTimeout(2500)
+  const seen = await page.evaluate(readEntries)
+  const heap = await usedHeap(devtools)
+  await close()
+  return { ...seen, heap }
+}
+
+async function usedHeap(devtools: Phone['devtools']): Promise<number> {
+  await devtools.send('HeapProfiler.collectGarbage')
+  const { usedSize } = await devtools.send('Runtime.getHeapUsage')
+  return usedSize / 1e6
+}
+
+interface Watched {
+  entries: PerformanceEntry[]
+}
+
+/** Runs in the page before all else. */
+function watchEntries(): void {
+  const entries: PerformanceEntry[] = []
+  Object.assign(window, { entries } satisfies Watched)
+  for (const type of ['paint', 'largest-contentful-paint', 'longtask', 'layout-shift'])
+    new PerformanceObserver((list) => entries.push(...list.getEntries())).observe({ type, buffered: true })
+}
+
+/** Runs in the page at the end. */
+function readEntries() {
+  const { entries } = window as unknown as Watched
+  const of = (type: string) => entries.filter(({ entryType }) => entryType === type)
+  const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0)
+  const largestPaint = of('largest-contentful-paint').at(-1)?.startTime ?? NaN
+  const scripts = performance
+    .getEntriesByType('resource')
+    .filter(({ name, startTime }) => name.endsWith('.js') && startTime < largestPaint)
+  return {
+    firstPaint: of('paint').find(({ name }) => name === 'first-contentful-paint')?.startTime ?? NaN,
+    largestPaint,
+    // What a task takes beyond 50 ms is felt.
+    blocked: sum(of('longtask').map(({ duration }) => duration - 50)),
+    script: sum(scripts.map((script) => (script as PerformanceResourceTiming).encodedBodySize)) / 1000,
+    shift: sum(of('layout-shift').map((entry) => (entry as PerformanceEntry & { value: number }).value)),
+  }
+}

@@ -1,0 +1,70 @@
+import { chromium, type Page } from 'playwright-core'
+import { afterAll, afterEach, expect } from 'vitest'
+import type { RunningExchange } from '../exchange'
+import { startServer, type ServerOptions } from '../server'
+
+export interface RunningApp {
+  readonly exchange: RunningExchange
+  /** What the exchange has written down so far. */
+  readonly log: readonly string[]
+  /** Opens the app on a phone of its own: nothing stored, nobody logged in. */
+  open(how?: { language?: string; path?: string }): Promise<Page>
+  /** Waits for the code that the exchange "sends" to a mail address or number. Each code is given out once. */
+  codeFor(recipient: string): Promise<string>
+}
+
+/**
+ * The app with a practice exchange behind it, for the journeys of one file: `const app = await startApp()` at its top.
+ * It ends with the file, its phones with their test. An error that the app catches nowhere fails the test.
+ */
+export async function startApp(options: ServerOptions = {}): Promise<RunningApp> {
+  const log: string[] = []
+  const server = await startServer({ exchange: { log: (line) => log.push(line) }, ...options })
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM })
+  const pages: Page[] = []
+  const errors: Error[] = []
+
+  afterEach(async ({ task }) => {
+    const open = pages.splice(0)
+    if (task.result?.state === 'fail')
+      for (const [index, page] of open.entries()) {
+        const path = `dist/failed/${task.name.replace(/\W+/g, '-')}-${index + 1}.png`
+        await page.screenshot({ path }).then(
+          () => process.stdout.write(`how it looked: ${path}\n`),
+          () => {},
+        )
+      }
+    await Promise.all(open.map((page) => page.context().close()))
+    expect(errors.splice(0)).toEqual([])
+  })
+  afterAll(async () => {
+    await browser.close()
+    await server.stop()
+  })
+
+  if (!server.exchange) throw new Error('journeys need the practice exchange')
+  return {
+    exchange: server.exchange,
+    log,
+    async open({ language = 'en-US', path = '/' } = {}) {
+      const context = await browser.newContext({
+        viewport: { width: 375, height: 812 },
+        deviceScaleFactor: 2,
+        hasTouch: true,
+        isMobile: true,
+        locale: language,
+      })
+      const page = await context.newPage()
+      pages.push(page)
+      page.on('pageerror', (error) => errors.push(error))
+      await page.goto(`http://localhost:${server.port}${path}`)
+      return page
+    },
+    async codeFor(recipient) {
+      const isCode = (line: string) => line.startsWith(`code for ${recipient} `)
+      await expect.poll(() => log.some(isCode), { timeout: 10_000 }).toBe(true)
+      const [line = ''] = log.splice(log.findLastIndex(isCode), 1)
+      return line.slice(-6)
+    },
+  }
+}

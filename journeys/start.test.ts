@@ -1,0 +1,46 @@
+import type { Request } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { packAnswer, relayHeader, unpackAnswer } from '@kit/browser/relay'
+import { startApp } from './app'
+
+const app = await startApp()
+
+test.each([
+  ['zh-CN', ['首页', '行情', '现货', '合约', '资产']],
+  ['en-US', ['Home', 'Markets', 'Spot', 'Futures', 'Assets']],
+])('the app starts with five tabs in the language of the phone: %s', async (language, names) => {
+  const page = await app.open({ language })
+  await expect.poll(() => page.locator('nav button').allInnerTexts()).toEqual(names)
+})
+
+test('the app runs on while the network is away, and asks its back ends again when it returns', async () => {
+  const page = await app.open()
+  const tab = (name: string) => page.getByRole('button', { name })
+  await tab('Assets').waitFor()
+  await page.waitForLoadState('networkidle')
+
+  await page.context().setOffline(true)
+  await tab('Assets').tap()
+  await expect.poll(() => tab('Assets').getAttribute('aria-current')).toBe('page')
+
+  const answer = page.waitForResponse('**/relay')
+  await page.context().setOffline(false)
+  expect((await answer).status()).toBe(200)
+})
+
+test('the session of the app outlives a restart, and can not be read from the device', async () => {
+  const page = await app.open()
+  await page.route('**/relay', async (route) => {
+    const response = await route.fetch()
+    const answer = unpackAnswer(response.headers()[relayHeader] ?? '')
+    answer.headers['set-cookie'] = 'session=abc; Path=/'
+    await route.fulfill({ response, headers: { ...response.headers(), [relayHeader]: packAnswer(answer) } })
+  })
+  const stored = () => page.evaluate(() => localStorage.getItem('device:cookie') ?? '')
+  await expect.poll(stored, { timeout: 10_000 }).not.toBe('')
+  expect(await stored()).not.toContain('abc')
+
+  const isWithSession = (request: Request) => request.postDataJSON()?.headers.Cookie === 'session=abc'
+  await page.reload({ waitUntil: 'commit' })
+  await page.waitForRequest(isWithSession)
+})
