@@ -23,7 +23,10 @@ if (location.search) {
 const router = createRouter({ history: createWebHashHistory(), routes })
 const app = createApp(App).use(createPinia())
 app.config.globalProperties.$toast = toast
-router.beforeResolve(prepareScreen)
+// Texts and member are on their way while the view is still being fetched.
+let prepared: Promise<void>
+router.beforeEach(() => void (prepared = prepareScreen()))
+router.beforeResolve(() => prepared)
 app.use(router)
 
 expose('setCookie', cookies.set)

@@ -6,8 +6,6 @@ import { useRootStore } from '../store/root'
 /** How long a screen waits for its texts before it opens without them. */
 const patience = 6000
 
-let running: Promise<void> | undefined
-
 /**
  * Brings the texts of a language: at once when this device has seen them before, with fresh ones following, else as
  * soon as the service answers. Never fails, and asks again the next time while there are none.
@@ -20,17 +18,15 @@ export async function bringTexts(langCode: string): Promise<void> {
   const texts = kept ? parseTexts(kept) : undefined
   if (texts) store.setLanguage(texts)
 
-  running ??= fetchTexts(langCode)
-    .then((fresh) => {
-      if (!fresh) return
-      const text = JSON.stringify(fresh)
-      if (text === kept && texts) return
-      store.setLanguage(fresh)
+  const fresh = fetchTexts(langCode)
+    .then((answer) => {
+      const text = JSON.stringify(answer)
+      if (!answer || text === kept) return
+      store.setLanguage(answer)
       localStorage.setItem(key, text)
     })
     .catch(() => {})
-    .finally(() => (running = undefined))
-  if (!texts) await Promise.race([running, new Promise((resolve) => setTimeout(resolve, patience))])
+  if (!texts) await Promise.race([fresh, new Promise((resolve) => setTimeout(resolve, patience))])
 }
 
 async function fetchTexts(langCode: string): Promise<Partial<WebTexts> | undefined> {

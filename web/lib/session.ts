@@ -5,6 +5,7 @@ import { cookies, session } from '@kit/page'
  * that all web views share keep it for later ones.
  */
 const lifetime = 30
+const names = ['quon_token', 'quon_key', 'quon_id']
 
 export const readToken = () => session.getItem('quon_token') || cookies.get('quon_token')
 export const readMemberId = () => cookies.get('quon_id') || session.getItem('quon_id') || ''
@@ -30,5 +31,13 @@ export function keepSession({
 /** Everything that the view kept for the member goes with his session. */
 export function dropSession(): void {
   session.clear()
-  for (const name of ['quon_token', 'quon_key', 'quon_id']) cookies.remove(name)
+  forgetMember()
+}
+
+/** After a log-out. What else the view keeps stays, for screens that go on without a member. */
+export function forgetMember(): void {
+  for (const name of names) {
+    session.removeItem(name)
+    cookies.remove(name)
+  }
 }

@@ -1,0 +1,66 @@
+import type { Decimal } from '../records/wallets'
+import { form } from './endpoint'
+
+/** Which code proves a change: one sent to the phone or to the mail address that is bound now. */
+export type ProofType = 'CHANGE_PHONE' | 'CHANGE_MAIL' | 'CLOSURE_PHONE' | 'CLOSURE_MAIL'
+
+/** How the member proves who he is, and how he changes that. */
+export const security = {
+  checkCode: form<{ type: ProofType; code: string }>('/uc/approve/check-code'),
+
+  sendBindSMS: form<{ country?: string; mobile: string; code: string; type: 'BIND' }>('/uc/bind/send-sms'),
+  sendBindMail: form<{ email: string }>('/uc/bind/send-mail'),
+  checkBindMail: form<{ email: string; code: string }, { verifyCode: string }>('/uc/bind/check-mail-code'),
+  bindPhone: form<{ country?: string; mobile: string; verifyCode: string }>('/uc/approve/bind/phone'),
+  bindMail: form<{ email: string; verifyCode: string }>('/uc/approve/bind/email'),
+  changeBinding: form<{ type: 'PHONE' | 'MAIL'; value: string; code: string }>('/uc/approve/bind/update'),
+
+  createAuthenticator: form<object, { secret: string; link: string }>('/uc/google/create'),
+  bindAuthenticator: form<{ codes: string; savedSecret: string }>('/uc/google/bind'),
+  unbindAuthenticator: form<{ password: string; codes: string }>('/uc/google/unbind'),
+  /** For a member who has lost it. */
+  closeAuthenticator: form<{ type: ProofType; code: string }>('/uc/google/close'),
+
+  changePassword: form<{ oldPassWord: string; newPassWord: string; code?: string; phoneCode?: string }>(
+    '/uc/approve/password/update',
+  ),
+  sendPasswordSMS: form('/uc/approve/password/send-sms'),
+  sendPasswordMail: form('/uc/approve/password/send-mail'),
+  /** The first one of an account that has none. */
+  setPassword: form<{ password: string }>('/uc/approve/password/set'),
+
+  sendTransactionCode: form<{ type: string }>('/uc/approve/transaction/code'),
+  setTransactionPassword: form<{ jyPassword: string }>('/uc/approve/transaction/password'),
+  updateTransactionPassword: form<{ newPassword: string; oldPassword: string }>(
+    '/uc/approve/transaction/password/update',
+  ),
+  resetTransactionPassword: form<{ newPassword: string; code: string }>(
+    '/uc/approve/transaction/password/reset',
+  ),
+}
+
+/** Who the member is by his papers. */
+export const identity = {
+  /** Answers "VERIFIED", "AUDITING" or what was wrong. */
+  apply: form<IdentityPapers, string>('/uc/approve/kyc'),
+  checkVideo: form<{ action: string; url: string }, { passed: boolean; featureImgUrl: string }>(
+    '/uc/approve/kyc/video',
+  ),
+}
+
+export interface IdentityPapers {
+  realName: string
+  idCard: string
+  idCardFront: string
+  idCardBack: string
+  handHeldIdCard?: string
+  cardType: '1' | '2' | 1 | 2
+  applyCountry: string
+  sessionId?: string
+}
+
+export const closure = {
+  /** A ticket, or "0" and the reasons against it. */
+  check: form<object, Decimal[]>('/uc/approve/closure/check'),
+  confirm: form<{ password: string; google?: string; code: string }>('/uc/approve/closure/confirm'),
+}

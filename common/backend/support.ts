@@ -1,0 +1,110 @@
+import type { Page } from '../records/wallets'
+import { form } from './endpoint'
+
+interface Numbered {
+  limit: number
+  page: number
+}
+
+/** The member's messages, from the exchange and from the members he trades with. */
+export const inbox = {
+  home: form<Numbered, InboxSummary>('/uc/message/home'),
+  conversations: form<Numbered, { records: Conversation[]; total: number }>('/uc/message/ctc-page'),
+  search: form<Numbered & { query: string }, { content: MessageHit[] }>('/uc/message/query'),
+  /** Its `message` is the message itself. */
+  message: form<{ sid: string }>('/uc/message/detail'),
+}
+
+export interface InboxSummary {
+  newest?: { time: number; content: string }
+  unReadCount: number
+  unReadCtcCount: number
+  ctcLatestMessage?: string
+  ctcLatestTime?: number
+  ctcList: Conversation[]
+  total: number
+}
+
+export interface Conversation {
+  name: string
+  online: boolean
+  unreadCount: number
+  createTime: number
+  msgContent: string
+  orderDirection: 0 | 1
+  otcOrderNo: string
+}
+
+export interface MessageHit {
+  /** 0 from the exchange, 1 from a trade. */
+  type: 0 | 1
+  title: string
+  content: string
+  time: number
+  orderDirection?: 0 | 1
+  otcOrderNo?: string
+}
+
+/** Questions to the exchange's staff. */
+export const tickets = {
+  /** The choices of a named list; "tickets" are the kinds of question. */
+  choices: form<{ code: string }, { id: number; content: string }[]>('/uc/dictionary/children'),
+  add: form<{ type: number | string; mail?: string; comment: string; attachment?: string }>(
+    '/uc/feedback/add',
+  ),
+  list: form<{ pageNo: number; pageSize: number; status?: number; day?: number }, Page<Ticket>>(
+    '/uc/feedback/page',
+  ),
+  detail: form<{ id: number | string }, Ticket>('/uc/feedback/detail'),
+  reply: form<{ id: number | string; comment: string; attachment?: string }>('/uc/feedback/reply'),
+  close: form<{ id: number | string }>('/uc/feedback/close'),
+}
+
+export interface Ticket {
+  id: number
+  code: string
+  /** The name of its kind. */
+  dictionary: string
+  /** 1 in progress, 0 closed. */
+  status: 0 | 1
+  /** 2: the staff has answered. */
+  statusReply: number
+  mail: string
+  comment: string
+  attachment: string
+  createTime: number
+  closeTime: number
+  /** Newest first. */
+  list?: TicketReply[]
+}
+
+export interface TicketReply {
+  /** 0: the member himself. */
+  adminId: number
+  createTime: number
+  comment: string
+  attachment: string
+}
+
+/** Friends whom the member has brought along. */
+export const invitees = {
+  list: form<
+    Numbered & { number: number },
+    {
+      records: { invitedAccount: string; registrationTime: number; totalRewardAmountStr: string }[]
+      pages: number
+    }
+  >('/uc/invite/list'),
+  rewards: form<Numbered & { number: number }, { records: InviteReward[]; pages: number }>(
+    '/uc/invite/reward-list',
+  ),
+  total: form<object, { memberCount: number; sumAmount: number | string }>('/uc/invite/total'),
+}
+
+export interface InviteReward {
+  invitedAccount: string
+  rewardTime: number
+  rewardCoinAmountStr: string
+  rewardUsdtAmountStr: string
+  coinUnit: string
+}

@@ -1,0 +1,69 @@
+import { expect, test, vi } from 'vitest'
+import { prepareScreen } from './guard'
+import { keepSession } from './lib/session'
+import { useLanguage } from './lib/useLanguage'
+import { useUserStore } from './store/user'
+import { testPage } from './testing'
+
+const texts = { back: 'Back', verifyP: { toLogin: 'Log in' } }
+
+test('a screen opens with its texts, and the next one has them at once', async () => {
+  const requests = testPage(() => ({ body: { code: 200, data: texts } }))
+  await prepareScreen()
+  const { t } = useLanguage()
+  expect(t('verifyP.toLogin')).toBe('Log in')
+  expect(t('verifyP.sendCodeAgain')).toBe('')
+  expect(requests.map(({ url }) => url)).toEqual(['https://dictionary.test/api/getLanguage?langCode=zh_CN'])
+  expect(localStorage.getItem('quon_m_zh_CN')).toBe(JSON.stringify(texts))
+})
+
+test('without the dictionary service the screen opens all the same, and the next one asks again', async () => {
+  vi.useFakeTimers()
+  let isSilent = true
+  const requests = testPage(() => (isSilent ? new Promise(() => {}) : { body: { code: 200, data: texts } }))
+  const first = prepareScreen()
+  await vi.advanceTimersByTimeAsync(10_000)
+  await first
+  expect(useLanguage().t('back')).toBe('')
+
+  isSilent = false
+  await vi.advanceTimersByTimeAsync(30_000)
+  await prepareScreen()
+  expect(useLanguage().t('back')).toBe('Back')
+  expect(requests).toHaveLength(2)
+  vi.useRealTimers()
+})
+
+test('known texts stand until fresh ones arrive', async () => {
+  let arrive = () => {}
+  const silence = new Promise<void>((resolve) => (arrive = resolve))
+  testPage(async () => {
+    await silence
+    return { body: { code: 200, data: texts } }
+  })
+  localStorage.setItem('quon_lang_code', 'en_US')
+  localStorage.setItem('quon_m_en_US', JSON.stringify({ back: 'Old' }))
+  await prepareScreen()
+  const { t } = useLanguage()
+  expect(t('back')).toBe('Old')
+  arrive()
+  await vi.waitFor(() => expect(t('back')).toBe('Back'))
+})
+
+test.each([
+  [
+    'lives',
+    { '/uc/check/login': { code: 0, data: true }, '/uc/member/my-info': { code: 0, data: { id: 7 } } },
+    7,
+  ],
+  ['is gone', { '/uc/check/login': { code: 4000 } }, undefined],
+  ['is unknown', { '/uc/check/login': { code: 0, data: false } }, 1],
+])('the member follows a session that %s', async (_, answers: Record<string, unknown>, id) => {
+  testPage(({ url }) => ({ body: answers[new URL(url).pathname] ?? { code: 200, data: texts } }))
+  keepSession({ token: 'T' })
+  const user = useUserStore()
+  user.setUserInfo({ id: 1 })
+  await prepareScreen()
+  await new Promise((resolve) => setTimeout(resolve, 20))
+  expect(user.userInfo.id).toBe(id)
+})

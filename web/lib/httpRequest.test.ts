@@ -1,0 +1,72 @@
+import { form, get } from '@common/backend/endpoint'
+import { readSignature } from '@common/signing'
+import { cookies, session } from '@kit/page'
+import { expect, test } from 'vitest'
+import { testPage } from '../testing'
+import { HttpRequest } from './httpRequest'
+import { keepSession, readToken } from './session'
+
+const key = '0123456789abcdef'
+const list = get<Record<string, unknown>>('/records/{kind}')
+const change = form('/change')
+
+test('a request says who asks, on what and in which language', async () => {
+  const requests = testPage(() => ({ body: { code: 0 } }))
+  localStorage.setItem('quon_lang_code', 'kor')
+  cookies.set('quon_token', 'T') // the view itself is new
+  cookies.set('quon_id', '42')
+  cookies.set('quon_key', key)
+
+  await HttpRequest.call(list, { kind: 'a/b', page: 1, filter: undefined })
+  await HttpRequest.call(change, { empty: '', none: null, zero: 0, deep: { list: ['x', 'y z'] } })
+
+  const [read, written] = requests
+  const { origin, pathname, searchParams } = new URL(read?.url ?? '')
+  expect(origin + pathname).toBe('https://b.lines.test/records/a%2Fb')
+  const { v = '', ...fields } = Object.fromEntries(searchParams)
+  expect(readSignature(v, key)?.id).toBe('42')
+  expect(fields).toEqual({ langCode: 'kor', page: '1' })
+  expect(Object.fromEntries(read?.headers ?? [])).toMatchObject({
+    'x-auth-token': 'T',
+    platform: 'APP',
+    lang: 'ko_KR',
+  })
+  expect(decodeURIComponent((await written?.text()) ?? '')).toBe(
+    'langCode=ko_KR&zero=0&deep[list][0]=x&deep[list][1]=y z',
+  )
+})
+
+test.each([
+  ['is gone', { body: { code: 4000 } }, ''],
+  ['has expired', { body: { code: '401' } }, ''],
+  ['is renewed', { body: { code: 4000 }, headers: { authorization: 'T2' } }, 'T2'],
+  ['has nothing to do with a refusal', { body: { code: 1 } }, 'T'],
+])('a session %s', async (_, answer, token) => {
+  testPage(() => answer)
+  keepSession({ token: 'T', key, id: 42 })
+  session.setItem('note', 'of this member')
+  await HttpRequest.call(change)
+  expect(readToken()).toBe(token)
+  expect(session.getItem('note')).toBe(token ? 'of this member' : null)
+})
+
+test('a late answer to the old session leaves the new one alone', async () => {
+  testPage(() => {
+    keepSession({ token: 'new' })
+    return { body: { code: 4000 } }
+  })
+  keepSession({ token: 'old' })
+  await HttpRequest.call(change)
+  expect(readToken()).toBe('new')
+})
+
+test('refusals arrive with their text, silence and nonsense reject', async () => {
+  testPage(() => ({ body: { code: 500, message: 'why', msg: '' } }))
+  expect(await HttpRequest.call(change)).toMatchObject({ code: 500, msg: 'why' })
+  testPage(() => ({ body: { code: 0 }, status: 502 }))
+  await expect(HttpRequest.call(change)).rejects.toThrow('502')
+  testPage(() => ({ body: '<html>' }))
+  await expect(HttpRequest.call(change)).rejects.toThrow()
+  testPage()
+  await expect(HttpRequest.call(change)).rejects.toThrow()
+})

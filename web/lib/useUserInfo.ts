@@ -1,0 +1,52 @@
+import { withQuery } from '@common/addresses'
+import { succeeded } from '@common/backend/endpoint'
+import { useBusy } from '@common/busy'
+import { readSettings } from '@common/settings'
+import { post } from '@kit/page'
+import { storeToRefs } from 'pinia'
+import { computed } from 'vue'
+import { UserService } from '../services/userService'
+import { useRootStore } from '../store/root'
+import { useUserStore } from '../store/user'
+import { forgetMember } from './session'
+import { toast } from './toast'
+
+/** Who is logged in, how the account is secured, and the way out. */
+export function useUserInfo() {
+  const user = useUserStore()
+  const { userInfo, setting: userSetting } = storeToRefs(user)
+  const { currency, currencySymbol } = storeToRefs(useRootStore())
+  const { run } = useBusy()
+
+  async function getUserInfo() {
+    const answer = await UserService.userInfo()
+    if (succeeded(answer) && answer.data) user.setUserInfo(answer.data)
+    return answer
+  }
+
+  /** Ends the session here and at the exchange. Without `done` the app follows and closes the page. */
+  const logout = (done?: () => void) =>
+    run(async () => {
+      const answer = await UserService.logout()
+      if (!succeeded(answer)) return toast(answer.message)
+      forgetMember()
+      if (done) done()
+      else setTimeout(() => post({ action: 'logout' }), 1000)
+    })
+
+  return {
+    userInfo,
+    isLogin: computed(() => Boolean(userInfo.value.id)),
+    userSetting,
+    currency,
+    currencySymbol,
+    inviteLink: computed(() =>
+      withQuery(`${readSettings().shareSite}/register`, {
+        promotionCode: userInfo.value.promotionCode ?? '',
+      }),
+    ),
+    getUserInfo,
+    getSetting: user.getSetting,
+    logout,
+  }
+}

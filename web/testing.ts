@@ -1,0 +1,35 @@
+import type { Settings } from '@common/settings'
+import { cookies, session } from '@kit/page'
+import { createPinia, setActivePinia } from 'pinia'
+import { vi } from 'vitest'
+
+const settings: Partial<Settings> = {
+  lines: ['https://a.lines.test', 'https://b.lines.test'],
+  countries: 'https://countries.test/IPCountry',
+  dictionary: 'https://dictionary.test',
+  helpSite: 'https://help.test',
+  shareSite: 'https://share.test',
+}
+
+/** What a back end answers: a body as JSON, with headers if it has any; nothing is no answer at all. */
+type Answer = { body: unknown; status?: number; headers?: Record<string, string> } | undefined
+
+/** A web view that was just opened, and back ends that answer as `answer` says. */
+export function testPage(answer: (request: Request) => Answer | Promise<Answer> = () => undefined) {
+  document.head.innerHTML = `<script type="application/json" id="settings">${JSON.stringify(settings)}</script>`
+  localStorage.clear()
+  session.clear()
+  for (const name of ['quon_token', 'quon_key', 'quon_id']) cookies.remove(name)
+  setActivePinia(createPinia())
+
+  const requests: Request[] = []
+  vi.stubGlobal('fetch', async (address: string, options: RequestInit) => {
+    const request = new Request(address, { ...options, signal: undefined })
+    requests.push(request)
+    const given = await answer(request.clone())
+    if (!given) throw new TypeError('Failed to fetch')
+    const { body, status, headers } = given
+    return new Response(typeof body === 'string' ? body : JSON.stringify(body), { status, headers })
+  })
+  return requests
+}
