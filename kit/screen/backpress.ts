@@ -14,30 +14,37 @@ export function pressBack(): void {
   if (page && !page.pressBack() && !page.isTab) pages.back()
 }
 
-/**
- * In a browser, back is a step through its history. The app keeps one step in hand: when the browser takes it,
- * the app acts on the press and steps forward again, so the next one finds it in place.
- */
-export function watchBackPresses(): void {
-  addEventListener('keydown', (event) => {
-    if (event.key === 'Escape' && !event.defaultPrevented && !event.isComposing) pressBack()
-  })
-
-  let step = stepOf(history.state)
-  addEventListener('popstate', ({ state }) => {
-    if (stepOf(state) >= step) return
-    history.forward()
-    pressBack()
-  })
-
-  // Browsers pass over a step that was made before the user has touched the page.
-  function holdStep(): void {
-    if (step) return
-    step = 1
-    history.pushState({ ...history.state, step }, '')
-  }
-  for (const touch of ['click', 'keydown']) addEventListener(touch, holdStep, { capture: true, once: true })
-}
+let step = 0
 
 const stepOf = (state: unknown) =>
   typeof state === 'object' && state && 'step' in state && typeof state.step === 'number' ? state.step : 0
+
+/** Puts a step of the browser's history between the app and whatever was before it. */
+export function holdStep(): void {
+  step++
+  history.pushState({ ...history.state, step }, '')
+}
+
+/**
+ * In a browser, back is a step through its history. The app keeps one step in hand: when the browser takes it,
+ * the app acts on the press and steps forward again, so the next press finds it in place.
+ */
+export function watchBackPresses(signal: AbortSignal): void {
+  const onEscape = (event: KeyboardEvent) => {
+    if (event.key === 'Escape' && !event.defaultPrevented && !event.isComposing) pressBack()
+  }
+  addEventListener('keydown', onEscape, { signal })
+
+  step = stepOf(history.state)
+  const onStep = ({ state }: PopStateEvent) => {
+    if (stepOf(state) >= step) return
+    history.forward()
+    pressBack()
+  }
+  addEventListener('popstate', onStep, { signal })
+
+  // Browsers pass over a step that was made before the user has touched the page.
+  const onTouch = () => void (step || holdStep())
+  for (const touch of ['click', 'keydown'])
+    addEventListener(touch, onTouch, { capture: true, once: true, signal })
+}

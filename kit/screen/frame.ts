@@ -1,6 +1,6 @@
 import type { EmbeddedView, TitleEvent, WebMessage } from '../pages'
 import { packageFolder, textStore, type PageLink } from '../page/link'
-import { pressBack } from './backpress'
+import { holdStep, pressBack } from './backpress'
 import { webCookies } from './cookies'
 import { measures } from './measures'
 import { pages } from './stack'
@@ -42,6 +42,7 @@ const plainName = /^[A-Za-z_$][\w$]*$/
 export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners): Frame {
   const session = textStore()
   let target: URL | undefined
+  let hasLeftPackage = false
 
   /** The page in the frame, if it is one of ours at this moment. */
   function ownPage(): Page | undefined {
@@ -117,6 +118,7 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     load(address) {
       const isFirst = !target
       target = webAddress(address)
+      hasLeftPackage ||= target !== undefined && !isPackaged(target)
       const { href = 'about:blank' } = target ?? {}
       if (isFirst) element.src = href
       else element.contentWindow?.location.replace(href)
@@ -127,6 +129,8 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     close() {
       links.delete(element)
       removeEventListener('message', hearOutside)
+      // Other sites leave their own steps in the browser's history. Nobody is to walk back through them.
+      if (hasLeftPackage) holdStep()
     },
   }
 }

@@ -1,8 +1,7 @@
 import { inject, nextTick } from 'vue'
 import type { PageContext, PageTable, PopupContext } from '../pages'
-import { watchBackPresses } from './backpress'
 import { livePage } from './page'
-import { livePopup } from './popups'
+import { livePopup, popups } from './popups'
 import { startPages } from './stack'
 
 export { webCookies } from './cookies'
@@ -12,10 +11,10 @@ export { createPopup } from './popups'
 export { pages } from './stack'
 export { createOverlay, tabBar } from './tabbar'
 
-/** Takes the pages of the app. Called once, before `Screen.vue` is mounted. */
+/** Takes the pages of the app, before `Screen.vue` is mounted. Whatever was on the screen ends. */
 export function startScreen(table: PageTable): void {
+  for (const popup of popups.splice(0)) popup.page.unload()
   startPages(table)
-  watchBackPresses()
 }
 
 /** Runs a step, if one is given, once the view shows what has been changed just now. */

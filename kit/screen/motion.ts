@@ -40,3 +40,9 @@ export const nextPaint = () =>
     new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve))),
     pause(100), // a browser tab in the background paints nothing
   ])
+
+export const idleTime = () =>
+  new Promise<void>((resolve) => {
+    if ('requestIdleCallback' in window) requestIdleCallback(() => resolve())
+    else setTimeout(resolve, 1000)
+  })

@@ -1,6 +1,6 @@
 import { shallowReactive, shallowRef } from 'vue'
 import type { Navigator, PageTable } from '../pages'
-import { move, nextPaint, type Motion } from './motion'
+import { idleTime, move, nextPaint, type Motion } from './motion'
 import { createPage, splitAddress, type LivePage, type PageLoader } from './page'
 
 const table = shallowRef<PageTable>({ pages: {}, tabs: [] })
@@ -44,6 +44,8 @@ function changeFront(): void {
 }
 
 export function startPages(pageTable: PageTable): void {
+  for (const page of [...upperPages.splice(0), ...tabPages.splice(0)]) page.unload()
+  settled.clear()
   table.value = pageTable
   const first = pageTable.tabs.findIndex(({ path }) => path === pageTable.start)
   void createTab(0)?.load()
@@ -54,6 +56,15 @@ export function startPages(pageTable: PageTable): void {
     if (page) settled.add(page) // the tab below it is made now, but isn't to be seen
   }
   changeFront()
+  void tabPages[0]?.drawn.then(fetchTabs)
+}
+
+/** Has the code of every tab at hand before it is tapped, without being in the way of the first picture. */
+async function fetchTabs(): Promise<void> {
+  for (const { path } of table.value.tabs) {
+    await idleTime()
+    await loaderOf(path)?.().catch(() => {}) // a tap on the tab asks again, and tells
+  }
 }
 
 function createTab(index: number): LivePage | undefined {

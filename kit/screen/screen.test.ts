@@ -1,0 +1,211 @@
+import { mount, flushPromises, type VueWrapper } from '@vue/test-utils'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { defineComponent, h, type Component } from 'vue'
+import {
+  bus,
+  createPopup,
+  nextRender,
+  pages,
+  startScreen,
+  tabBar,
+  usePage,
+  usePopup,
+  type PageContext,
+} from '@kit'
+import { usePhone } from '../phone'
+import { testPhone } from '../testing'
+import { pressBack } from './backpress'
+import Screen from './Screen.vue'
+
+let screen: VueWrapper
+let told: string[]
+/** What a page does besides telling its moments, by path. */
+let extra: Record<string, (page: PageContext) => void>
+
+const page = (path: string) => async (): Promise<{ default: Component }> => ({
+  default: defineComponent(() => {
+    const context = usePage()
+    const { query, onShow, onHide, onUnload, onTabTap } = context
+    const tell = (moment: string) => told.push(`${path} ${moment}`)
+    tell(`load ${JSON.stringify(query)}`)
+    onShow(() => tell('show'))
+    onHide(() => tell('hide'))
+    onUnload(() => tell('unload'))
+    onTabTap(() => tell('tap'))
+    extra[path]?.(context)
+    return () => h('p', path)
+  }),
+})
+
+const table = {
+  pages: Object.fromEntries(
+    ['/home', '/quotes', '/guide', '/coin', '/chart', '/picker'].map((path) => [path, page(path)]),
+  ),
+  tabs: ['/home', '/quotes'].map((path) => ({ path, text: path, icon: '', selectedIcon: '' })),
+}
+
+const settle = async () => {
+  await flushPromises()
+  await new Promise((resolve) => setTimeout(resolve, 20)) // a new tab answers the tap before it is built
+  await flushPromises()
+}
+
+/** What the pages have told since the last time. */
+async function since(): Promise<string[]> {
+  await settle()
+  return told.splice(0)
+}
+
+beforeEach(async () => {
+  extra = {}
+  vi.stubGlobal('matchMedia', () => ({ matches: true })) // someone who wants no animations
+  usePhone(testPhone())
+  startScreen(table)
+  told = []
+  screen = mount(Screen)
+  expect(await since()).toEqual(['/home load {}', '/home show'])
+})
+
+afterEach(() => {
+  screen.unmount()
+  vi.unstubAllGlobals()
+})
+
+test('a covered page lives on and is shown again, a closed one ends', async () => {
+  pages.open('/coin?symbol=BTC/USDT&next=a%3Db=c')
+  expect(await since()).toEqual([
+    '/home hide',
+    '/coin load {"symbol":"BTC/USDT","next":"a%3Db=c"}',
+    '/coin show',
+  ])
+  pages.open('/chart')
+  expect(await since()).toEqual(['/coin hide', '/chart load {}', '/chart show'])
+  expect(screen.findAll('.kit-page')).toHaveLength(3)
+
+  pages.back()
+  expect(await since()).toEqual(['/chart unload', '/coin show'])
+  pages.back(5)
+  expect(await since()).toEqual(['/coin unload', '/home show'])
+  pages.back()
+  expect(await since()).toEqual([])
+  expect(pages.current()).toBe('/home')
+})
+
+test('tabs live for the whole run, and a switch closes what lies above them', async () => {
+  pages.open('/coin')
+  pages.open('/chart')
+  await since()
+  pages.open('/quotes?tab=2')
+  expect(await since()).toEqual(['/chart unload', '/coin unload', '/quotes load {}', '/quotes show'])
+  pages.switchTab('/home')
+  expect(await since()).toEqual(['/quotes hide', '/home show'])
+  await screen.findAll('.kit-tab-item')[0]?.trigger('click')
+  expect(await since()).toEqual(['/home tap'])
+})
+
+test('a replaced page ends, and back leads past it', async () => {
+  pages.open('/coin')
+  pages.replace('/chart')
+  await since()
+  expect(screen.findAll('.kit-page')).toHaveLength(2)
+  pages.back()
+  expect(await since()).toEqual(['/chart unload', '/home show'])
+})
+
+test('a second tap on the way opens nothing, and neither does an unknown path', async () => {
+  pages.open('/coin?id=1')
+  pages.open('/coin?id=1')
+  pages.open('/nowhere')
+  expect((await since()).filter((line) => line.includes('load'))).toEqual(['/coin load {"id":"1"}'])
+})
+
+test('the first tab is made under the start page and shows itself when it comes to the front', async () => {
+  extra['/guide'] = () => pages.switchTab('/home')
+  startScreen({ ...table, start: '/guide' })
+  const lines = await since()
+  expect(lines).toContain('/home load {}')
+  expect(lines.at(-1)).toBe('/home show')
+  expect(lines).not.toContain('/guide show')
+  expect(screen.text()).not.toContain('/guide')
+})
+
+test('a page whose code cannot be had is loaded again at a tap', async () => {
+  vi.stubGlobal('reportError', () => {})
+  const load = vi.fn(page('/coin')).mockRejectedValueOnce(new Error('bad line'))
+  startScreen({ ...table, pages: { ...table.pages, '/coin': load } })
+  pages.open('/coin')
+  await settle()
+  expect(told).not.toContain('/coin show')
+  await screen.get('.loading-again').trigger('click')
+  expect(await since()).toContain('/coin show')
+})
+
+test('what a page listens to ends with it', async () => {
+  const heard: string[] = []
+  extra['/coin'] = ({ onShow }) => {
+    bus.on('price', () => heard.push('setup'))
+    onShow(() => void bus.on('price', () => heard.push('show')))
+  }
+  pages.open('/coin')
+  await settle()
+  bus.emit('price')
+  expect(heard).toEqual(['setup', 'show'])
+  pages.back()
+  await settle()
+  bus.emit('price')
+  expect(heard).toHaveLength(2)
+})
+
+test('a hidden tab bar comes back with another tab', async () => {
+  const isHidden = async () => {
+    await nextRender()
+    return screen.get('.kit-tab-bar').classes('hidden')
+  }
+  tabBar.hide()
+  expect(await isHidden()).toBe(true)
+  pages.switchTab('/quotes')
+  expect(await isHidden()).toBe(false)
+})
+
+test('a pop-up reads its inputs, and its answer reaches the caller while it closes', async () => {
+  const inputs: unknown[] = []
+  let answer = () => {}
+  extra['/picker'] = () => {
+    const { extra: input, window } = usePopup()
+    inputs.push(input('selected', 5), input('title', 'none'), input('from', ''), input('id', ''))
+    answer = () => {
+      window.close()
+      bus.emit(input('eventName', ''), 'BTC')
+    }
+  }
+  const heard = vi.fn()
+  bus.once('picked', heard)
+  const popup = createPopup('/picker', { eventName: 'picked', selected: 0, from: 'mark' })
+  expect(await since()).toEqual(['/picker load {}'])
+  expect(inputs).toEqual([0, 'none', 'mark', popup.id])
+
+  popup.show('fade-in', 100)
+  expect(await since()).toEqual(['/picker show'])
+  answer()
+  expect(heard).toHaveBeenCalledWith('BTC')
+  expect(await since()).toEqual(['/picker unload']) // the page below has never been hidden
+  expect(screen.find('.kit-popup').exists()).toBe(false)
+})
+
+test('a back press closes the top pop-up, unless its page takes the press', async () => {
+  let isTaken = true
+  extra['/picker'] = ({ onBackPress }) => onBackPress(() => isTaken)
+  pages.open('/coin')
+  createPopup('/picker').show()
+  createPopup('/picker') // never shown, so it takes no part
+  await since()
+  pressBack()
+  expect(await since()).toEqual([])
+  isTaken = false
+  pressBack()
+  expect(await since()).toEqual(['/picker unload'])
+  pressBack()
+  expect(await since()).toEqual(['/coin unload', '/home show'])
+  pressBack()
+  expect(await since()).toEqual([])
+})
