@@ -1,5 +1,6 @@
 import { inject, nextTick } from 'vue'
 import type { PageContext, PageTable, PopupContext } from '../pages'
+import { floats } from './floating'
 import { livePage } from './page'
 import { livePopup, popups } from './popups'
 import { startPages } from './stack'
@@ -14,6 +15,7 @@ export { createOverlay, tabBar } from './tabbar'
 /** Takes the pages of the app, before `Screen.vue` is mounted. Whatever was on the screen ends. */
 export function startScreen(table: PageTable): void {
   for (const popup of popups.splice(0)) popup.page.unload()
+  floats.splice(0)
   startPages(table)
 }
 

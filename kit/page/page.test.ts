@@ -1,0 +1,51 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { textStore, type PageLink } from './link'
+
+afterEach(() => {
+  vi.unstubAllGlobals()
+  vi.resetModules()
+})
+
+test('without an app around it, a page works for itself', async () => {
+  const page = await import('.')
+  expect(page.isInApp).toBe(false)
+  page.installPageScript()
+  page.post({ action: 'ready' })
+  page.pages.back()
+  page.session.setItem('step', '2')
+  page.cookies.set('quon_token', 'T', 30)
+  expect([page.session.getItem('step'), page.session.getItem('none')]).toEqual(['2', null])
+  expect([page.cookies.get('quon_token'), page.cookies.get('none')]).toEqual(['T', ''])
+})
+
+test('inside the app, a page speaks through its view and adds no steps to the history', async () => {
+  const link = { post: vi.fn(), back: vi.fn(), phoneWidth: () => 390, session: textStore() }
+  vi.stubGlobal('parent', {
+    linkOf: (page: Window) => (page === window ? (link as unknown as PageLink) : undefined),
+  })
+  const page = await import('.')
+  page.installPageScript()
+  page.post({ action: 'spot', coin: 'BTC/USDT' })
+  page.pages.back(2)
+  expect(link.post).toHaveBeenCalledWith('{"action":"spot","coin":"BTC/USDT"}')
+  expect(link.back).toHaveBeenCalledWith(2)
+  expect(page.session).toBe(link.session)
+  const steps = history.length
+  history.pushState({}, '', '#/next')
+  expect(history.length).toBe(steps)
+})
+
+test('of several functions with one name the last exposed is called', async () => {
+  const { expose } = await import('.')
+  const call = () => (Reflect.get(window, 'onShow') as (() => string) | undefined)?.()
+  const takeFirst = expose('onShow', () => 'first')
+  const takeSecond = expose('onShow', () => 'second')
+  expect(call()).toBe('second')
+  takeFirst()
+  expect(call()).toBe('second')
+  const takeThird = expose('onShow', () => 'third')
+  takeThird()
+  expect(call()).toBe('second')
+  takeSecond()
+  expect(call()).toBeUndefined()
+})
