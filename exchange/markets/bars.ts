@@ -10,16 +10,20 @@ export interface Bar {
   volume: number
 }
 
-/** Two neighbouring stretches as one. */
-export function joined(earlier: Bar | undefined, later: Bar): Bar {
-  if (!earlier) return later
-  return {
-    open: earlier.open,
-    high: Math.max(earlier.high, later.high),
-    low: Math.min(earlier.low, later.low),
-    close: later.close,
-    volume: earlier.volume + later.volume,
+/** A bar of a time without trades. */
+export const emptyBar = (): Bar => ({ open: 0, high: 0, low: 0, close: 0, volume: 0 })
+
+/** Lengthens a bar by the stretch that follows it. */
+export function lengthen(bar: Bar, next: Bar): void {
+  if (!bar.volume) {
+    bar.open = next.open
+    bar.high = next.high
+    bar.low = next.low
   }
+  if (next.high > bar.high) bar.high = next.high
+  if (next.low < bar.low) bar.low = next.low
+  bar.close = next.close
+  bar.volume += next.volume
 }
 
 /**
@@ -35,33 +39,28 @@ export function cut(bar: Bar, pieces: number, least: number, seed: number): Bar[
   const lowest = Math.min(pieces - 1, Math.floor(turns.low * pieces))
   const wick = () => Math.round(((bar.high - bar.low) / Math.sqrt(pieces)) * (0.2 + 0.6 * chance() ** 2))
 
-  let open = bar.open
-  const bars = prices.slice(1).map((close, piece) => {
-    const top = Math.max(open, close) + wick()
-    const bottom = Math.min(open, close) - wick()
-    const made = {
-      open,
-      high: piece === highest ? bar.high : Math.min(top, bar.high),
-      low: piece === lowest ? bar.low : Math.max(bottom, bar.low),
-      close,
-      volume: 0,
-    }
-    open = close
-    return made
-  })
-
   const range = Math.max(1, bar.high - bar.low)
-  const shares = share(
-    bar.volume,
-    bars.map(({ high, low }) => (0.3 + chance()) * (0.4 + (high - low) / range)),
-    least,
-  )
-  bars.forEach((made, piece) => (made.volume = shares[piece] ?? 0))
+  const weights = new Float64Array(pieces)
+  const bars: Bar[] = []
+  for (let piece = 0; piece < pieces; piece++) {
+    const open = prices[piece] ?? 0
+    const close = prices[piece + 1] ?? 0
+    const high = piece === highest ? bar.high : Math.min(bar.high, Math.max(open, close) + wick())
+    const low = piece === lowest ? bar.low : Math.max(bar.low, Math.min(open, close) - wick())
+    weights[piece] = (0.3 + chance()) * (0.4 + (high - low) / range)
+    bars.push({ open, high, low, close, volume: 0 })
+  }
+  const volumes = share(bar.volume, weights, least)
+  bars.forEach((made, piece) => (made.volume = volumes[piece] ?? 0))
   return bars
 }
 
 /** Single trades that make up a bar: price and lots of each. */
-export function tradesOf(bar: Bar, count: number, seed: number): { prices: number[]; lots: number[] } {
+export function tradesOf(
+  bar: Bar,
+  count: number,
+  seed: number,
+): { prices: Float64Array; lots: Float64Array } {
   const chance = seededChance(seed)
   const turns = turningPoints(bar, chance)
   const last = count - 1
@@ -82,48 +81,50 @@ function turningPoints(bar: Bar, chance: Chance): { low: number; high: number } 
 }
 
 /** The way from open to close by both extremes and never beyond them, as `steps` + 1 prices. */
-function wander(bar: Bar, steps: number, lowAt: number, highAt: number, chance: Chance): number[] {
-  const low = { at: lowAt, price: bar.low }
-  const high = { at: highAt, price: bar.high }
-  const stops = [...(lowAt < highAt ? [low, high] : [high, low]), { at: steps, price: bar.close }]
+function wander(bar: Bar, steps: number, lowAt: number, highAt: number, chance: Chance): Float64Array {
+  const prices = new Float64Array(steps + 1)
+  prices[0] = bar.open
+  prices[steps] = bar.close
   const restlessness = (1.5 * (bar.high - bar.low)) / Math.sqrt(steps)
-
-  const prices = [bar.open]
   let step = 1
-  let from = { at: 0, price: bar.open }
-  for (const stop of stops) {
-    for (; step <= stop.at && step < steps; step++) {
-      const left = stop.at - from.at
-      const passed = (step - from.at) / left
-      const freedom = Math.sqrt(passed * (stop.at - step))
-      const price =
-        from.price + (stop.price - from.price) * passed + restlessness * freedom * (chance() + chance() - 1)
-      from = { at: step, price: mirrored(price, bar) }
-      prices.push(Math.round(from.price))
+  let at = 0
+  let price = bar.open
+
+  function goTo(stopAt: number, stopPrice: number): void {
+    for (; step <= stopAt && step < steps; step++) {
+      const passed = (step - at) / (stopAt - at)
+      const freedom = Math.sqrt(passed * (stopAt - step))
+      price += (stopPrice - price) * passed + restlessness * freedom * (chance() + chance() - 1)
+      // A price that went too far turns back at the extreme.
+      if (price > bar.high) price = Math.max(bar.low, 2 * bar.high - price)
+      if (price < bar.low) price = Math.min(bar.high, 2 * bar.low - price)
+      prices[step] = Math.round(price)
+      at = step
     }
-    from = stop
+    at = stopAt
+    price = stopPrice
   }
-  prices.push(bar.close)
+  if (lowAt < highAt) {
+    goTo(lowAt, bar.low)
+    goTo(highAt, bar.high)
+  } else {
+    goTo(highAt, bar.high)
+    goTo(lowAt, bar.low)
+  }
+  goTo(steps, bar.close)
   return prices
 }
 
-/** Turns a price that went too far back at the extreme. */
-function mirrored(price: number, { low, high }: Bar): number {
-  const back = price > high ? 2 * high - price : price < low ? 2 * low - price : price
-  return Math.min(high, Math.max(low, back))
-}
-
 /** Deals out whole lots by weight, without losing one. */
-function share(lots: number, weights: number[], least: number): number[] {
+function share(lots: number, weights: Float64Array, least: number): Float64Array {
   const total = weights.reduce((sum, weight) => sum + weight, 0)
   const free = lots - least * weights.length
   let weighed = 0
   let dealt = 0
   return weights.map((weight) => {
     weighed += weight
-    const until = Math.round((free * weighed) / total)
-    const own = until - dealt
-    dealt = until
-    return least + own
+    const before = dealt
+    dealt = Math.round((free * weighed) / total)
+    return least + dealt - before
   })
 }

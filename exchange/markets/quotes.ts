@@ -1,5 +1,4 @@
 import type { LatestTrade, Thumb } from '@common/records/markets'
-import { joined } from './bars'
 import type { Bar } from './bars'
 import { decimal } from './decimals'
 import type { Listing } from './listings'
@@ -29,25 +28,6 @@ export function markPrice(contract: Listing, spot: Listing, now: number): number
   return decimal(Math.round(price), contract.priceScale)
 }
 
-const wholePart = new WeakMap<Listing, { minute: number; bar: Bar | undefined }>()
-
-/** The last 24 hours, to the minute. */
-export function lastDay(listing: Listing, now: number): Bar {
-  const { tape } = listing
-  const end = tape.latestSlot(now) + 1
-  const minute = Math.floor((end - 1) / slots.minute)
-  const begun = minute * slots.minute
-  let whole = wholePart.get(listing)
-  if (whole?.minute !== minute) {
-    whole = { minute, bar: tape.between(begun + slots.minute - slots.day, begun) }
-    wholePart.set(listing, whole)
-  }
-  const running = tape.between(begun, end)
-  if (running) return joined(whole.bar, running)
-  const price = tape.lastPrice(now)
-  return whole.bar ?? { open: price, high: price, low: price, close: price, volume: 0 }
-}
-
 /** Traded in the last 24 hours, in USDT. */
 export const turnover = (
   { open, high, low, close, volume }: Bar,
@@ -58,7 +38,7 @@ export const changeOf = ({ open, close }: Bar): number => Math.round(((close - o
 
 export function thumb(listing: Listing, now: number, spot?: Listing): Thumb {
   const { pair, priceScale, lotScale, coin } = listing
-  const day = lastDay(listing, now)
+  const day = listing.tape.lastDay(now)
   const last = decimal(day.close, priceScale)
   const figures = {
     symbol: pair,

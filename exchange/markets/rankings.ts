@@ -1,7 +1,7 @@
 import type { RankItem, RankType } from '@common/records/markets'
 import type { Bar } from './bars'
 import type { Listing } from './listings'
-import { changeOf, isOpen, lastDay, lastPrice, turnover } from './quotes'
+import { changeOf, isOpen, lastPrice, turnover } from './quotes'
 import { decimal } from './decimals'
 
 interface Candidate {
@@ -31,7 +31,7 @@ export function ranking(type: RankType, listings: Listing[], now: number, invert
   return listings
     .filter((listing) => type === 'NEW_COIN' || isOpen(listing, now))
     .map((listing) => {
-      const candidate = { listing, day: lastDay(listing, now), price: lastPrice(listing, now) }
+      const candidate = { listing, day: listing.tape.lastDay(now), price: lastPrice(listing, now) }
       return { ...candidate, rank: measures[type](candidate) }
     })
     .sort((a, b) => (inverted ? a.rank - b.rank : b.rank - a.rank))

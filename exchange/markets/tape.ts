@@ -1,5 +1,5 @@
 import type { Side } from '@common/records/markets'
-import { cut, joined, tradesOf } from './bars'
+import { cut, emptyBar, lengthen, tradesOf } from './bars'
 import type { Bar } from './bars'
 import { noiseAt, stir } from './noise'
 
@@ -42,9 +42,8 @@ export interface Character {
 
 interface Minute {
   number: number
-  prices: number[]
-  lots: number[]
-  sides: Side[]
+  prices: Float64Array
+  lots: Float64Array
 }
 
 /**
@@ -57,6 +56,8 @@ export class Tape {
   /** The last cut of each kind: what is asked next mostly lies beside it. */
   private readonly lastCuts: { of: number; bars: Bar[] }[] = []
   private readonly minutes: Minute[] = []
+  /** The last day up to the minute that is running. */
+  private wholeMinutes: { until: number; bar?: Bar } = { until: 0 }
 
   constructor(readonly character: Character) {
     this.firstSlot = slotAt(character.opens + slotLength - 1)
@@ -75,37 +76,65 @@ export class Tape {
   }
 
   trade(slot: number): Trade {
-    const minute = this.minute(slot)
+    const { prices, lots, number } = this.minute(slot)
     const place = slot % slots.minute
-    return {
-      time: this.timeOf(slot),
-      side: minute.sides[place] ?? 'BUY',
-      price: minute.prices[place] ?? 0,
-      lots: minute.lots[place] ?? 0,
-    }
+    const price = prices[place] ?? 0
+    // A trade at an unchanged price has the same taker's side as the one before.
+    let before = place - 1
+    while (before >= 0 && prices[before] === price) before--
+    const bought = before < 0 ? number % 2 === 0 : price > (prices[before] ?? 0)
+    return { time: this.timeOf(slot), side: bought ? 'BUY' : 'SELL', price, lots: lots[place] ?? 0 }
   }
 
   /** The trades from one slot up to, but without, another as one bar; nothing when there were none. */
   between(from: number, until: number): Bar | undefined {
-    let bar: Bar | undefined
+    const bar = emptyBar()
     let slot = Math.max(from, this.firstSlot)
     while (slot < until) {
       const kind = cuts.findIndex((length) => slot % length === 0 && slot + length <= until)
       const length = cuts[kind]
       if (length) {
-        bar = joined(bar, this.whole(kind, slot / length))
+        lengthen(bar, this.whole(kind, slot / length))
         slot += length
       } else {
-        const { prices, lots } = this.minute(slot)
-        const end = Math.min(until, slot - (slot % slots.minute) + slots.minute)
-        for (; slot < end; slot++) {
-          const price = prices[slot % slots.minute] ?? 0
-          const volume = lots[slot % slots.minute] ?? 0
-          bar = joined(bar, { open: price, high: price, low: price, close: price, volume })
-        }
+        const start = slot % slots.minute
+        const end = Math.min(slots.minute, start + until - slot)
+        lengthen(bar, this.part(slot, start, end))
+        slot += end - start
       }
     }
-    return bar
+    return bar.volume ? bar : undefined
+  }
+
+  /** The last 24 hours, to the minute. A pair that isn't open yet stands still at its first price. */
+  lastDay(now: number): Bar {
+    const end = this.latestSlot(now) + 1
+    const minute = Math.floor((end - 1) / slots.minute)
+    const begun = minute * slots.minute
+    if (this.wholeMinutes.until !== minute)
+      this.wholeMinutes = { until: minute, bar: this.between(begun + slots.minute - slots.day, begun) }
+    const day = { ...(this.wholeMinutes.bar ?? emptyBar()) }
+    const running = this.between(begun, end)
+    if (running) lengthen(day, running)
+    if (day.volume) return day
+    const price = this.lastPrice(now)
+    return { open: price, high: price, low: price, close: price, volume: 0 }
+  }
+
+  /** Some of the trades of a minute. */
+  private part(slot: number, start: number, end: number): Bar {
+    const { prices, lots } = this.minute(slot)
+    const open = prices[start] ?? 0
+    let high = open
+    let low = open
+    let volume = 0
+    for (let place = start; place < end; place++) {
+      const price = prices[place] ?? 0
+      if (price > high) high = price
+      if (price < low) low = price
+      volume += lots[place] ?? 0
+    }
+    return { open, high, low, close: prices[end - 1] ?? 0, volume }
   }
 
   /** Trades don't come like clockwork, but each stays within its slot. */
@@ -119,15 +148,7 @@ export class Tape {
     if (held?.number === number) return held
     const bar = this.whole(3, number)
     const seed = stir(this.character.ownSeed, number)
-    const { prices, lots } = tradesOf(bar, slots.minute, seed)
-    // A trade at an unchanged price has the same taker's side as the one before.
-    let side: Side = seed % 2 ? 'BUY' : 'SELL'
-    const sides = prices.map((price, place) => {
-      const before = prices[place - 1] ?? price
-      if (price !== before) side = price > before ? 'BUY' : 'SELL'
-      return side
-    })
-    const minute = { number, prices, lots, sides }
+    const minute = { number, ...tradesOf(bar, slots.minute, seed) }
     this.minutes[number % 2] = minute
     return minute
   }

@@ -1,7 +1,7 @@
 import type { ContractSpecification, ContractSymbol, MarginTier, SpotSymbol } from '@common/records/markets'
 import { decimal } from './decimals'
 import type { Listing } from './listings'
-import { fundingHours, fundingRate, isOpen, lastDay, lastPrice, markPrice, turnover } from './quotes'
+import { fundingHours, fundingRate, isOpen, lastPrice, markPrice, turnover } from './quotes'
 
 export const spotTerms = ({ coin, priceScale, lotScale }: Listing): SpotSymbol => ({
   coinSymbol: coin.code,
@@ -58,7 +58,7 @@ export function contractTerms(contract: Listing, now: number): ContractSymbol {
 }
 
 export function contractSpecification(contract: Listing, spot: Listing, now: number): ContractSpecification {
-  const traded = turnover(lastDay(contract, now), contract)
+  const traded = turnover(contract.tape.lastDay(now), contract)
   return {
     settleCoin: 'USDT',
     symbol: contract.pair,
