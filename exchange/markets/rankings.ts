@@ -13,11 +13,12 @@ interface Candidate {
 /** What each ranking counts; the largest comes first. */
 const measures: Record<RankType, (candidate: Candidate) => number> = {
   // A coin is hot when much of it is traded and its price moves.
-  HOT: ({ listing, day }) => turnover(day, listing) * (1 + 20 * ((day.high - day.low) / day.open)),
+  HOT: ({ listing, day }) =>
+    Math.round(turnover(day, listing) * (1 + 20 * ((day.high - day.low) / day.open))),
   UP: ({ day }) => changeOf(day),
   LOW: ({ day }) => -changeOf(day),
   // Trending: more is traded than on a usual day of this coin.
-  HOT_UP: ({ listing, day }) => day.volume / listing.tape.character.lots,
+  HOT_UP: ({ listing, day }) => Math.round((day.volume / listing.tape.character.lots) * 1e4) / 1e4,
   VOLUME: ({ listing, day }) => turnover(day, listing),
   NEW_COIN: ({ listing }) => listing.coin.opens,
   MARKET_VALUE: ({ listing, price }) => Math.round(price * listing.coin.supply),

@@ -3,15 +3,15 @@ import { decimal } from './decimals'
 import type { Listing } from './listings'
 import { fundingHours, fundingRate, isOpen, lastPrice, markPrice, turnover } from './quotes'
 
-export const spotTerms = ({ coin, priceScale, lotScale }: Listing): SpotSymbol => ({
-  coinSymbol: coin.code,
+export const spotTerms = (listing: Listing): SpotSymbol => ({
+  coinSymbol: listing.coin.code,
   baseSymbol: 'USDT',
-  priceScale,
-  coinScale: lotScale,
-  baseCoinScale: Math.min(8, Math.max(2, priceScale)),
+  priceScale: listing.priceScale,
+  coinScale: listing.lotScale,
+  baseCoinScale: Math.min(8, Math.max(2, listing.priceScale)),
   minTurnover: 5,
-  maxVolume: 0,
-  onlineTime: coin.opens,
+  maxVolume: largestOrder(listing, 0),
+  onlineTime: listing.coin.opens,
 })
 
 /** The larger a market, the higher its leverage. */
@@ -26,9 +26,9 @@ function leverages({ tape, lotScale, priceScale }: Listing): number[] {
 /** Half of the margin that the highest leverage leaves. */
 const maintenance = (leverage: number) => Math.round((1 / leverage / 2) * 1e4) / 1e4
 
-/** A contract worth 100 USDT is sold in fewer pieces than one worth ten. */
-const mostContracts = ({ tape, lotScale, priceScale }: Listing) =>
-  Number((2e6 / (decimal(1, lotScale) * decimal(tape.character.level, priceScale))).toPrecision(1))
+/** Orders end at about two million USDT. In lots of so many decimals: 0 for whole coins. */
+const largestOrder = ({ tape, priceScale }: Listing, lotScale: number) =>
+  Number((2e6 / decimal(tape.character.level, priceScale) / decimal(1, lotScale)).toPrecision(1))
 
 export function contractTerms(contract: Listing, now: number): ContractSymbol {
   const { pair, coin, priceScale, lotScale, id } = contract
@@ -46,7 +46,7 @@ export function contractTerms(contract: Listing, now: number): ContractSymbol {
     leverage: allowed.join(','),
     maxLeverage,
     minShare: 1,
-    maxShare: mostContracts(contract),
+    maxShare: largestOrder(contract, contract.lotScale),
     openFee: 0.0005,
     closeFee: 0.0005,
     maintenanceMarginRate: maintenance(maxLeverage),
@@ -78,7 +78,7 @@ export function contractSpecification(contract: Listing, spot: Listing, now: num
 /** Larger positions get less leverage and need more margin. */
 function marginTiers(contract: Listing): MarginTier[] {
   const steps = leverages(contract).filter((leverage) => leverage >= 5)
-  const most = mostContracts(contract)
+  const most = largestOrder(contract, contract.lotScale)
   return steps.reverse().map((maxLeverage, tier) => ({
     minVolume: tier ? most * tier : 0,
     volume: most * (tier + 1),
