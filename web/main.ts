@@ -1,8 +1,9 @@
 import '@kit/styles/base.css'
 import '@common/styles/tokens.css'
+import { readSettings } from '@common/settings'
 import { cookies, expose, installPageScript, post, whenReady } from '@kit/page'
 import { createPinia } from 'pinia'
-import { createApp } from 'vue'
+import { createApp, h, shallowRef } from 'vue'
 import { createRouter, createWebHashHistory } from 'vue-router'
 import { prepareScreen } from './guard'
 import { keepHandOver, readHandOver, routeOf } from './handover'
@@ -21,7 +22,10 @@ if (location.search) {
 }
 
 const router = createRouter({ history: createWebHashHistory(), routes })
-const app = createApp(App).use(createPinia())
+const hasFailed = shallowRef(false)
+router.onError(() => (hasFailed.value = true))
+
+const app = createApp(() => h(App, { hasFailed: hasFailed.value })).use(createPinia())
 app.config.globalProperties.$toast = toast
 // Texts and member are on their way while the view is still being fetched.
 let prepared: Promise<void>
@@ -36,7 +40,21 @@ expose('toPage', (page: string, token: string) => {
 })
 if (handOver.waits) whenReady(() => post({ action: 'ready' }))
 
-void router.isReady().finally(() => app.mount('#app'))
+// Not awaited here: the views' own code waits for this module to end.
+void router
+  .isReady()
+  .catch(() => {}) // a screen that failed says so by itself
+  .then(() => app.mount('#app'))
+  .then(reportErrors)
+
+/** Reports wait until the screen stands, for they are larger than it. */
+function reportErrors(): void {
+  const { errorReporting } = readSettings()
+  if (!errorReporting) return
+  requestAnimationFrame(() =>
+    setTimeout(async () => (await import('./lib/errorReports')).reportErrors(app, router, errorReporting)),
+  )
+}
 
 declare module 'vue' {
   interface ComponentCustomProperties {

@@ -22,7 +22,6 @@ export const core = {
   // Failed to load
   loadFail: "Couldn't load this page",
   loadFailTip: 'Check your network connection',
-  reloadAgain: 'Reload',
 
   // Shortcuts
   noticeCenter: 'Announcements',

@@ -14,6 +14,7 @@ export const shared = {
   quxiao: 'Cancel',
   back: 'Back',
   openOutside: 'Open in browser',
+  reloadAgain: 'Reload',
 
   // Toasts
   networkError: 'No connection. Check your network and try again.',

@@ -24,7 +24,6 @@ export const core: typeof en.core = {
   // Failed to load
   loadFail: '読み込めませんでした',
   loadFailTip: '通信環境をご確認ください',
-  reloadAgain: '再読み込み',
 
   // Shortcuts
   noticeCenter: 'お知らせ',

@@ -16,6 +16,7 @@ export const shared: typeof en.shared = {
   quxiao: 'キャンセル',
   back: '戻る',
   openOutside: 'ブラウザで開く',
+  reloadAgain: '再読み込み',
 
   // Toasts
   networkError: '接続できません。通信環境をご確認ください。',

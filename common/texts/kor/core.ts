@@ -24,7 +24,6 @@ export const core: typeof en.core = {
   // Failed to load
   loadFail: '불러오지 못했습니다',
   loadFailTip: '네트워크 연결을 확인해 주세요',
-  reloadAgain: '다시 불러오기',
 
   // Shortcuts
   noticeCenter: '공지사항',

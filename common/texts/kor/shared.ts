@@ -16,6 +16,7 @@ export const shared: typeof en.shared = {
   quxiao: '취소',
   back: '뒤로',
   openOutside: '브라우저에서 열기',
+  reloadAgain: '다시 불러오기',
 
   // Toasts
   networkError: '네트워크에 연결할 수 없습니다. 연결 상태를 확인해 주세요.',

@@ -24,7 +24,6 @@ export const core: typeof en.core = {
   // Failed to load
   loadFail: 'Không tải được trang',
   loadFailTip: 'Vui lòng kiểm tra kết nối mạng',
-  reloadAgain: 'Tải lại',
 
   // Shortcuts
   noticeCenter: 'Thông báo',

@@ -16,6 +16,7 @@ export const shared: typeof en.shared = {
   quxiao: 'Hủy',
   back: 'Quay lại',
   openOutside: 'Mở trong trình duyệt',
+  reloadAgain: 'Tải lại',
 
   // Toasts
   networkError: 'Không có kết nối. Vui lòng kiểm tra mạng và thử lại.',

@@ -24,7 +24,6 @@ export const core: typeof en.core = {
   // Failed to load
   loadFail: '加载失败',
   loadFailTip: '请检查您的网络连接',
-  reloadAgain: '重新加载',
 
   // Shortcuts
   noticeCenter: '公告中心',

@@ -16,6 +16,7 @@ export const shared: typeof en.shared = {
   quxiao: '取消',
   back: '返回',
   openOutside: '在浏览器中打开',
+  reloadAgain: '重新加载',
 
   // Toasts
   networkError: '网络异常，请检查网络后重试',

@@ -24,7 +24,6 @@ export const core: typeof en.core = {
   // Failed to load
   loadFail: '載入失敗',
   loadFailTip: '請檢查您的網路連線',
-  reloadAgain: '重新載入',
 
   // Shortcuts
   noticeCenter: '公告中心',

@@ -16,6 +16,7 @@ export const shared: typeof en.shared = {
   quxiao: '取消',
   back: '返回',
   openOutside: '在瀏覽器中開啟',
+  reloadAgain: '重新載入',
 
   // Toasts
   networkError: '網路異常，請檢查網路後再試',
