@@ -10,6 +10,7 @@ export const markets = {
   NewPrice: 'Price',
   today: '24h chg',
   Perp: 'Perp',
+  pricesPaused: 'Connection lost. Prices are on hold.',
 
   // No favorites yet
   recommendCoin: 'Popular pairs to start with',

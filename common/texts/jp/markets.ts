@@ -12,6 +12,7 @@ export const markets: typeof en.markets = {
   NewPrice: '価格',
   today: '24h変動',
   Perp: '無期限',
+  pricesPaused: '接続が切れました。価格の更新を停止しています',
 
   // No favorites yet
   recommendCoin: 'おすすめの銘柄',

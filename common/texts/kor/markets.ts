@@ -12,6 +12,7 @@ export const markets: typeof en.markets = {
   NewPrice: '현재가',
   today: '등락률',
   Perp: '무기한',
+  pricesPaused: '연결이 끊겨 시세 업데이트가 멈췄습니다',
 
   // No favorites yet
   recommendCoin: '추천 종목',

@@ -12,6 +12,7 @@ export const markets: typeof en.markets = {
   NewPrice: 'Giá',
   today: '24h %',
   Perp: 'Vĩnh cửu',
+  pricesPaused: 'Mất kết nối. Giá tạm ngừng cập nhật.',
 
   // No favorites yet
   recommendCoin: 'Gợi ý cho bạn',

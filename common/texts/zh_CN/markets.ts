@@ -12,6 +12,7 @@ export const markets: typeof en.markets = {
   NewPrice: '最新价',
   today: '涨跌幅',
   Perp: '永续',
+  pricesPaused: '连接已断开，行情暂停更新',
 
   // No favorites yet
   recommendCoin: '为您推荐',

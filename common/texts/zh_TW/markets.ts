@@ -12,6 +12,7 @@ export const markets: typeof en.markets = {
   NewPrice: '最新價',
   today: '漲跌幅',
   Perp: '永續',
+  pricesPaused: '連線已中斷，行情暫停更新',
 
   // No favorites yet
   recommendCoin: '為您推薦',
