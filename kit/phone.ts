@@ -12,6 +12,7 @@ export interface Phone {
   readonly clipboard: Clipboard
   readonly keyboard: Keyboard
   readonly haptics: Haptics
+  readonly media: Media
   /** Opens an address in the system's browser: `http` and `https` only, anything else does nothing. */
   openOutside(address: string): void
 }
@@ -48,6 +49,16 @@ export interface Runtime {
   /** Entering and leaving the foreground; the first entry comes right after launch. */
   onForeground(listener: () => void): () => void
   onBackground(listener: () => void): () => void
+  /**
+   * Fetches a newer package of the app and hands it to the system, which checks whose it is. `progress` goes from 0 to 1.
+   */
+  install(address: string, progress?: (share: number) => void): Promise<Installation>
+}
+
+export interface Installation {
+  isInstalled: boolean
+  /** Why not. */
+  reason?: string
 }
 
 /** Flat keys kept over restarts. A missing key reads as an empty text. */
@@ -82,8 +93,20 @@ export interface HttpTask {
   abort(): void
 }
 
+export interface FileUpload {
+  url: string
+  headers?: Record<string, string>
+  /** They travel in this order, the file after them under the name "file". */
+  fields?: Record<string, string>
+  file: File
+  /** From 0 to 1. */
+  progress?(share: number): void
+}
+
 export interface Http {
   send(request: HttpRequest): HttpTask
+  /** Sends a file as part of a form. */
+  upload(upload: FileUpload): HttpTask
 }
 
 export interface SocketHandlers {
@@ -133,6 +156,22 @@ export interface Haptics {
   impact(): void
 }
 
+/** Whatever is asked of the user answers nothing when he gives up. */
+export interface Media {
+  pickPicture(): Promise<File | undefined>
+  /** From the album, or recorded now. */
+  pickVideo(): Promise<File | undefined>
+  recordVideo(): Promise<File | undefined>
+  /** The picture as a JPEG; `quality` goes to 100. Rejects what can't be read as a picture. */
+  compressPicture(picture: File, quality: number): Promise<File>
+  /** Puts a picture, given as a data address, into the album. */
+  savePicture(address: string, name: string): Promise<boolean>
+  /** The text of a QR code that the user shows to the camera or picks as a picture. */
+  scanCode(): Promise<string | undefined>
+  /** May the app use the camera? True also where nobody has to be asked. */
+  askForCamera(): Promise<boolean>
+}
+
 let current: Phone | undefined
 
 /** Puts a phone in place. Called once, before anything else of the app runs; a test may call it again. */
@@ -168,6 +207,9 @@ export const phone: Phone = {
   },
   get haptics() {
     return present().haptics
+  },
+  get media() {
+    return present().media
   },
   openOutside: (address) => present().openOutside(address),
 }

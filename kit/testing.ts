@@ -6,6 +6,7 @@ import type {
   Http,
   HttpRequest,
   Keyboard,
+  Media,
   Network,
   NetworkStatus,
   Phone,
@@ -38,8 +39,18 @@ export interface TestPhone extends Phone {
   readonly clipboard: Clipboard & { text: string }
   readonly keyboard: Keyboard & { show(height: number): void }
   readonly haptics: Haptics & { readonly impacts: number }
+  readonly media: TestMedia
   /** Addresses that were opened outside the app. */
   readonly outside: string[]
+}
+
+export interface TestMedia extends Media {
+  /** What the user picks, records and scans next; without it he gives up. */
+  file?: File
+  code?: string
+  isCameraAllowed: boolean
+  /** Pictures that were saved, as data addresses. */
+  readonly saved: string[]
 }
 
 export interface TestHttp extends Http {
@@ -107,6 +118,7 @@ export function testPhone(options: TestPhoneOptions = {}): TestPhone {
     clipboard: testClipboard(),
     keyboard: testKeyboard(),
     haptics: testHaptics(),
+    media: testMedia(),
     outside,
     openOutside: (address) => void (/^https?:\/\//i.test(address) && outside.push(address)),
   }
@@ -133,6 +145,7 @@ function testRuntime(launchArguments: string): TestPhone['runtime'] {
     restart: () => void restarts++,
     onForeground: foreground.add,
     onBackground: background.add,
+    install: async () => ({ isInstalled: false, reason: 'refused' }),
     toForeground: foreground.tell,
     toBackground: background.tell,
     get restarts() {
@@ -185,6 +198,8 @@ function testHttp(): TestHttp {
         },
       }
     },
+    upload: ({ url, headers, fields, file }) =>
+      http.send({ method: 'POST', url, headers, body: { ...fields, file } }),
   }
   return http
 }
@@ -283,4 +298,22 @@ function testHaptics(): TestPhone['haptics'] {
       return impacts
     },
   }
+}
+
+function testMedia(): TestMedia {
+  const media: TestMedia = {
+    isCameraAllowed: true,
+    saved: [],
+    pickPicture: async () => media.file,
+    pickVideo: async () => media.file,
+    recordVideo: async () => media.file,
+    compressPicture: async (picture) => picture,
+    async savePicture(address) {
+      media.saved.push(address)
+      return true
+    },
+    scanCode: async () => media.code,
+    askForCamera: async () => media.isCameraAllowed,
+  }
+  return media
 }

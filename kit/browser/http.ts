@@ -1,4 +1,5 @@
 import type { Http, HttpAnswer, HttpRequest } from '../phone'
+import { uploadFile } from './upload'
 import { relayHeader, unpackAnswer, type RelayedRequest } from './relay'
 
 export function relayedHttp(relay: string): Http {
@@ -9,6 +10,7 @@ export function relayedHttp(relay: string): Http {
       answer.catch(() => {}) // whoever aborts need not wait for the answer
       return { answer, abort: () => abortion.abort() }
     },
+    upload: uploadFile,
   }
 }
 

@@ -1,6 +1,7 @@
 import type { Phone } from '../phone'
 import { browserClipboard, browserHaptics, browserKeyboard, browserNetwork, openOutside } from './device'
 import { relayedHttp } from './http'
+import { browserMedia } from './media'
 import { browserRuntime } from './runtime'
 import { browserSockets } from './sockets'
 import { browserStorage } from './storage'
@@ -32,6 +33,7 @@ export async function browserPhone(options: BrowserPhoneOptions): Promise<Phone>
     clipboard: browserClipboard,
     keyboard: browserKeyboard(),
     haptics: browserHaptics,
+    media: browserMedia,
     openOutside,
   }
 }

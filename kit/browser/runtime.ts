@@ -40,5 +40,6 @@ export function browserRuntime(appId: string, version: string, storage: DeviceSt
       return stop
     },
     onBackground: background.add,
+    install: async () => ({ isInstalled: false, reason: 'a browser installs no packages' }),
   }
 }

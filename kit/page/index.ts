@@ -87,12 +87,23 @@ function memoryJar(): CookieJar {
   return { get: (name) => jar.getItem(name) ?? '', set: jar.setItem, remove: jar.removeItem }
 }
 
+/** Empty grounds and turning rings don't count as a picture. */
+function onFirstPicture(listener: () => void): void {
+  if (!PerformanceObserver.supportedEntryTypes.includes('paint')) return whenReady(listener)
+  new PerformanceObserver((entries, observer) => {
+    if (!entries.getEntriesByName('first-contentful-paint').length) return
+    observer.disconnect()
+    listener()
+  }).observe({ type: 'paint', buffered: true })
+}
+
 /** Fits the document into the app. Called before anything is drawn. */
 export function installPageScript(): void {
   if (!link) return
   const fit = () => document.documentElement.style.setProperty('--phone-width', `${link.phoneWidth()}px`)
   fit()
   addEventListener('resize', fit)
+  onFirstPicture(() => link.drawn())
   // All frames share one history with the app, whose steps are the app's pages: a page in a frame adds none.
   history.pushState = history.replaceState
   addEventListener('keydown', (event) => {

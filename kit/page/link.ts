@@ -7,6 +7,8 @@ export interface PageLink {
   post(message: string): void
   /** A title event, as JSON text. */
   report(title: string): void
+  /** The page shows something. */
+  drawn(): void
   open(path: string): void
   replace(path: string): void
   switchTab(path: string): void

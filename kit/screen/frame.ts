@@ -11,6 +11,8 @@ export interface FrameListeners {
   /** From any other page, which may claim whatever it likes. */
   outsideMessage(message: WebMessage, origin: string): void
   title(event: TitleEvent): void
+  /** A page of the package shows something. */
+  drawn?(): void
 }
 
 export interface Frame extends EmbeddedView {
@@ -79,6 +81,7 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     switchTab: inTurn(pages.switchTab),
     back: inTurn(pages.back),
     pressBack: inTurn<void>(pressBack),
+    drawn: inTurn<void>(() => listeners.drawn?.()),
     session,
     cookies: webCookies,
     phoneWidth: () => measures.screenWidth,
@@ -90,6 +93,14 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     if (message) listeners.outsideMessage(message, origin)
   }
   addEventListener('message', hearOutside)
+
+  /** An address with a fragment may differ from the one on show by that alone, and then nothing would load. */
+  function go({ href, hash }: URL): void {
+    const goOn = () => element.contentWindow?.location.replace(href)
+    if (!hash) return goOn()
+    element.addEventListener('load', goOn, { once: true })
+    element.contentWindow?.location.replace('about:blank')
+  }
 
   const copyFor = (page: Page, value: unknown): unknown =>
     value === undefined ? undefined : page.JSON.parse(JSON.stringify(value))
@@ -119,13 +130,11 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
       const isFirst = !target
       target = webAddress(address)
       hasLeftPackage ||= target !== undefined && !isPackaged(target)
-      const { href = 'about:blank' } = target ?? {}
-      if (isFirst) element.src = href
-      else element.contentWindow?.location.replace(href)
+      const next = target ?? new URL('about:blank')
+      if (isFirst) element.src = next.href
+      else go(next)
     },
-    reload() {
-      if (target) element.contentWindow?.location.replace(target.href)
-    },
+    reload: () => void (target && go(target)),
     close() {
       links.delete(element)
       removeEventListener('message', hearOutside)

@@ -1,10 +1,13 @@
-import { bus, phone } from '@kit'
+import { bus, phone, webCookies } from '@kit'
 import { useUserStore } from '../store/user'
 
-/** Logs the member out everywhere: the device forgets the session, and every screen hears of it. */
+export const sessionKeys = ['quon_token', 'quon_id', 'quon_key'] as const
+
+/** Logs the member out everywhere: device and web views forget the session, and every screen hears of it. */
 export function endSession(): void {
   const user = useUserStore()
-  for (const key of ['quon_token', 'quon_user', 'RD_TYPE', 'RD_UID', 'RD_ID']) phone.storage.remove(key)
+  for (const key of sessionKeys) webCookies.remove(key)
+  for (const key of [...sessionKeys, 'quon_user', 'RD_TYPE', 'RD_UID', 'RD_ID']) phone.storage.remove(key)
   bus.emit('quon_logout')
   user.setQuonUserInfo({})
   phone.storage.remove('tarv_lumo_user')

@@ -1,0 +1,81 @@
+import './scanner.css'
+import { wording } from '../screen/wording'
+
+interface Detector {
+  detect(source: ImageBitmapSource): Promise<{ rawValue: string }[]>
+}
+
+type DetectorClass = new (options: { formats: string[] }) => Detector
+
+/** Between two looks at what the camera sees. */
+const pause = 150
+
+const view = `
+  <video muted playsinline></video>
+  <i></i>
+  <button type="button">
+    <svg viewBox="0 0 24 24" width="24" height="24"><path d="m6 6 12 12M18 6 6 18" /></svg>
+  </button>
+  <label>
+    <svg viewBox="0 0 24 24" width="24" height="24">
+      <path d="M4 5h16v14H4zM4 16l5-5 4 4 2-2 5 5M15.5 9h.1" />
+    </svg>
+    <input type="file" accept="image/*" />
+  </label>`
+
+/** Looks for a QR code through the camera, or in a picture that the user picks. */
+export async function scanCode(): Promise<string | undefined> {
+  const Detector = Reflect.get(window, 'BarcodeDetector') as DetectorClass | undefined
+  if (!Detector) return undefined
+  const detector = new Detector({ formats: ['qr_code'] })
+  const read = async (source: ImageBitmapSource) =>
+    (await detector.detect(source).catch(() => []))[0]?.rawValue
+
+  const dialog = document.createElement('dialog')
+  dialog.className = 'kit-scanner'
+  dialog.innerHTML = view
+  const [video, close, file] = [
+    dialog.querySelector('video'),
+    dialog.querySelector('button'),
+    dialog.querySelector('input'),
+  ]
+  if (!video || !close || !file) return undefined
+  close.setAttribute('aria-label', wording().back)
+  document.body.append(dialog)
+  dialog.showModal()
+
+  let stream: MediaStream | undefined
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const text = await new Promise<string | undefined>((resolve) => {
+    close.onclick = () => resolve(undefined)
+    dialog.onclose = () => resolve(undefined) // the back button, or the Escape key
+    dialog.onkeydown = (event) => event.stopPropagation() // which then means nothing else
+    file.onchange = async () => {
+      const found = file.files?.[0] && (await read(file.files[0]))
+      if (found) resolve(found)
+      else file.value = ''
+    }
+    const look = async () => {
+      const found = video.readyState >= 2 ? await read(video) : undefined
+      if (found) resolve(found)
+      else timer = setTimeout(look, pause)
+    }
+    void openCamera().then((opened) => {
+      if (!opened) return
+      if (!dialog.isConnected) return stop(opened)
+      stream = opened
+      video.srcObject = opened
+      void video.play().then(look, () => {})
+    })
+  })
+  clearTimeout(timer)
+  if (stream) stop(stream)
+  dialog.remove()
+  return text
+}
+
+const openCamera = () =>
+  navigator.mediaDevices?.getUserMedia({ video: { facingMode: 'environment' } }).catch(() => undefined) ??
+  Promise.resolve(undefined)
+
+const stop = (stream: MediaStream) => stream.getTracks().forEach((track) => track.stop())
