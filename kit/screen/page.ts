@@ -25,6 +25,8 @@ export interface LivePage {
   /** The layer that it is drawn in. */
   element?: HTMLElement
   load(): Promise<void>
+  /** Takes a page that broke before it was drawn off the screen, where the user would be stuck in it. */
+  giveUp(): void
   mounted(): void
   show(): void
   hide(): void
@@ -33,6 +35,9 @@ export interface LivePage {
   pressBack(): boolean
   unload(): void
 }
+
+/** How browsers say that code couldn't be fetched. Everything else is a fault of ours. */
+const lineFailures = /dynamically imported module|importing a module script|preload css/i
 
 let lastId = 0
 
@@ -116,10 +121,16 @@ export function createPage(
         if (!isClosed) component.value = loaded.default
       } catch (failure) {
         hasFailed.value = true
-        reportError(failure)
+        if (!lineFailures.test(String(failure))) reportError(failure)
       }
     },
+    giveUp() {
+      if (isMounted) return
+      component.value = undefined
+      hasFailed.value = true
+    },
     mounted() {
+      if (hasFailed.value) return
       isMounted = true
       tellDrawn()
       if (isInFront && !isClosed) run(moments.show)

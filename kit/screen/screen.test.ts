@@ -1,4 +1,4 @@
-import { mount, flushPromises, type VueWrapper } from '@vue/test-utils'
+import { mount, type VueWrapper } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, h, type Component } from 'vue'
 import {
@@ -19,6 +19,7 @@ import Screen from './Screen.vue'
 
 let screen: VueWrapper
 let told: string[]
+let failures: unknown[]
 /** What a page does besides telling its moments, by path. */
 let extra: Record<string, (page: PageContext) => void>
 
@@ -44,10 +45,9 @@ const table = {
   tabs: ['/home', '/quotes'].map((path) => ({ path, text: path, icon: '', selectedIcon: '' })),
 }
 
-const settle = async () => {
-  await flushPromises()
-  await new Promise((resolve) => setTimeout(resolve, 20)) // a new tab answers the tap before it is built
-  await flushPromises()
+/** Everything on the screen follows within a few turns, as no animation and no real frame is waited for. */
+async function settle(): Promise<void> {
+  for (let turn = 0; turn < 5; turn++) await new Promise((resolve) => setTimeout(resolve))
 }
 
 /** What the pages have told since the last time. */
@@ -58,11 +58,13 @@ async function since(): Promise<string[]> {
 
 beforeEach(async () => {
   extra = {}
+  failures = []
+  vi.stubGlobal('requestAnimationFrame', (step: () => void) => setTimeout(step))
   vi.stubGlobal('matchMedia', () => ({ matches: true })) // someone who wants no animations
   usePhone(testPhone())
   startScreen(table)
   told = []
-  screen = mount(Screen)
+  screen = mount(Screen, { global: { config: { errorHandler: (failure) => failures.push(failure) } } })
   expect(await since()).toEqual(['/home load {}', '/home show'])
 })
 
@@ -138,6 +140,19 @@ test('a page whose code cannot be had is loaded again at a tap', async () => {
   expect(told).not.toContain('/coin show')
   await screen.get('.loading-again').trigger('click')
   expect(await since()).toContain('/coin show')
+})
+
+test('a page that breaks while it is made leaves a way back', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {}) // the framework's own complaints
+  extra['/coin'] = () => {
+    throw new Error('broken page')
+  }
+  pages.open('/coin')
+  await settle()
+  await screen.get('.loading-back').trigger('click')
+  expect(pages.current()).toBe('/home')
+  expect(failures).toContainEqual(new Error('broken page'))
+  vi.restoreAllMocks()
 })
 
 test('what a page listens to ends with it', async () => {
