@@ -3,6 +3,7 @@ import vue from '@vitejs/plugin-vue'
 import type { Plugin as PostcssPlugin } from 'postcss'
 import { defineConfig } from 'vitest/config'
 import { compress } from './scripts/compress.ts'
+import { firstScreen } from './scripts/first-screen.ts'
 import { localPages } from './scripts/local-pages.ts'
 
 /** Sizes are written in 1/750 of the screen's width; `--rpx` is one of them (see kit/styles/base.css). */
@@ -17,7 +18,7 @@ const rpx: PostcssPlugin = {
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 export default defineConfig(({ isSsrBuild }) => ({
-  plugins: [vue(), compress()],
+  plugins: [vue(), firstScreen(), compress()],
   resolve: {
     alias: [
       { find: /^@kit$/, replacement: here('./kit/index.ts') },

@@ -1,3 +1,4 @@
+import { uuid } from '@common/ids'
 import { bus, pages, phone, toast } from '@kit'
 import { handleLaunchArguments } from './launch'
 import { endSession } from './lib/endSession'
@@ -18,7 +19,7 @@ export class App {
 
   onLaunch(): void {
     const { storage, runtime, network } = phone
-    if (!storage.get('Tarvello_OPENID')) storage.set('Tarvello_OPENID', newId())
+    if (!storage.get('Tarvello_OPENID')) storage.set('Tarvello_OPENID', uuid())
     runtime.lockPortrait()
     void useRootStore().updateAllCurrencyRate()
     void this.whenOnline(() => this.findBackEnds())
@@ -86,10 +87,3 @@ export class App {
     if ((await phone.network.type()) !== 'none') act()
   }
 }
-
-/** A random identifier in the usual form of 8, 4, 4, 4 and 12 hexadecimal digits. */
-const newId = () =>
-  '10000000-1000-4000-8000-100000000000'.replace(/[018]/g, (digit) => {
-    const [random = 0] = crypto.getRandomValues(new Uint8Array(1))
-    return (Number(digit) ^ (random & (15 >> (Number(digit) / 4)))).toString(16)
-  })

@@ -58,5 +58,6 @@ watchEffect(() => {
 })
 app.mount('#app')
 
-// The rest of the app waits until the first picture stands.
-requestAnimationFrame(() => setTimeout(() => import('./App').then(({ App }) => new App().onLaunch())))
+// The rest of the app waits until the first screen has come to rest.
+const whenIdle = window.requestIdleCallback ?? ((run: () => void) => setTimeout(run, 200))
+whenIdle(() => void import('./App').then(({ App }) => new App().onLaunch()), { timeout: 1000 })

@@ -1,6 +1,7 @@
 import { bus } from '@kit'
 import { expect, test } from 'vitest'
-import { languageOf, restore } from './start'
+import { languageOf } from './language'
+import { restore } from './start'
 import { useI18nStore, useTexts } from './store/i18n'
 import { useRootStore } from './store/root'
 import { useUserStore } from './store/user'

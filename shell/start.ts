@@ -1,5 +1,6 @@
 import type { ExchangeUser, PlatformUser } from '@common/records/member'
 import { bus, phone } from '@kit'
+import { languageOf } from './language'
 import { parseRecord } from './lib/json'
 import { useI18nStore } from './store/i18n'
 import { useRootStore } from './store/root'
@@ -47,13 +48,4 @@ function restoreUsers(): void {
     user.setQuonUserInfo(exchangeUser)
     user.restoreServices(exchangeUser.id)
   }
-}
-
-/** The app's language for a system language such as "zh-Hans-CN". Vietnamese is only ever chosen by hand. */
-export function languageOf(systemLanguage: string): string {
-  const [language = '', region = ''] = systemLanguage.split('-')
-  const tag = `${language}-${region}`
-  if (tag.includes('Hans') || tag === 'zh-CN') return 'zh_CN'
-  if (tag.includes('en')) return 'en_US'
-  return /ko-kr|kor/i.test(tag) ? 'ko_KR' : 'zh_TW'
 }

@@ -1,0 +1,63 @@
+import type { Plugin, Rollup } from 'vite'
+import { languageOf, languages } from '../shell/language.ts'
+import { packOf } from '../common/texts/packs.ts'
+
+/** What the first screen shows but its script asks for only once it runs. */
+const firstPage = 'shell/pages/home/home.vue'
+const figures = 'common/numbers/methods.ts'
+
+/**
+ * Lets the browser fetch the first page and the texts of the user's language together with the first script, instead
+ * of one after the other.
+ */
+export function firstScreen(): Plugin {
+  return {
+    name: 'first-screen',
+    apply: 'build',
+    transformIndexHtml: {
+      order: 'post',
+      handler(html, { path, bundle = {} }) {
+        if (path !== '/index.html') return html
+        const chunks = Object.values(bundle).filter((file) => file.type === 'chunk')
+        const chunkOf = (module: string) =>
+          chunks.find(({ facadeModuleId }) => facadeModuleId?.endsWith(module))
+        const early = [firstPage, figures].flatMap((module) => withImports(chunkOf(module), bundle))
+        const texts = languages.map((code) => [
+          code,
+          chunkOf(`common/texts/${packOf(code)}/shell.ts`)?.fileName,
+        ])
+        return {
+          // In front of the styles: a script behind them would wait for them.
+          html: html.replace(
+            '<title>',
+            `<script>${preloadTexts(Object.fromEntries(texts))}</script>\n    <title>`,
+          ),
+          tags: [...new Set(early)]
+            .filter((file) => !html.includes(file))
+            .map((file) => ({ tag: 'link', attrs: linkTo(file), injectTo: 'head' as const })),
+        }
+      },
+    },
+  }
+}
+
+const linkTo = (file: string) =>
+  file.endsWith('.css')
+    ? { rel: 'preload', as: 'style', crossorigin: true, href: `/${file}` }
+    : { rel: 'modulepreload', crossorigin: true, href: `/${file}` }
+
+function withImports(chunk: Rollup.OutputChunk | undefined, bundle: Rollup.OutputBundle): string[] {
+  if (!chunk) return []
+  const styles = [...(chunk.viteMetadata?.importedCss ?? [])]
+  const imports = chunk.imports.flatMap((name) => {
+    const imported = bundle[name]
+    return imported?.type === 'chunk' ? withImports(imported, bundle) : []
+  })
+  return [chunk.fileName, ...styles, ...imports]
+}
+
+/** Only the page itself knows the language, so it makes this link by itself. */
+const preloadTexts = (files: Record<string, string>) =>
+  `{const languageOf=${languageOf};const texts=${JSON.stringify(files)};` +
+  `const link=document.createElement('link');link.rel='modulepreload';link.crossOrigin='';` +
+  `link.href='/'+texts[localStorage['device:quon_lang_code']||languageOf(navigator.language)];document.head.append(link)}`

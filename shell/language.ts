@@ -1,0 +1,11 @@
+/** The languages that a system or a user can choose. */
+export const languages = ['zh_CN', 'en_US', 'ko_KR', 'zh_TW', 'vi_VN']
+
+/** The app's language for a system language such as "zh-Hans-CN". Vietnamese is only ever chosen by hand. */
+export function languageOf(systemLanguage: string): string {
+  const [language = '', region = ''] = systemLanguage.split('-')
+  const tag = `${language}-${region}`
+  if (tag.includes('Hans') || tag === 'zh-CN') return 'zh_CN'
+  if (tag.includes('en')) return 'en_US'
+  return /ko-kr|kor/i.test(tag) ? 'ko_KR' : 'zh_TW'
+}
