@@ -21,6 +21,7 @@ export class App {
     const { storage, runtime, network } = phone
     if (!storage.get('Tarvello_OPENID')) storage.set('Tarvello_OPENID', uuid())
     runtime.lockPortrait()
+    void this.takeVersion()
     void useRootStore().updateAllCurrencyRate()
     void this.whenOnline(() => this.findBackEnds())
     network.onChange(({ connected }) => {
@@ -37,12 +38,7 @@ export class App {
     clearInterval(this.sessionCheck)
     this.sessionCheck = setInterval(() => this.loginCheck(), 5000)
     setTimeout(handleLaunchArguments, 200)
-    void this.whenOnline(async () => {
-      const version = await phone.runtime.installedVersion()
-      useRootStore().setVersion(version)
-      phone.storage.set('tarv_lumo_app_version', version)
-      await this.init()
-    })
+    void this.whenOnline(() => this.takeVersion().then(() => this.init()))
     bus.emit('app_show')
     useAnalysisStore().resume()
   }
@@ -50,6 +46,13 @@ export class App {
   onHide(): void {
     phone.runtime.clearLaunchArguments()
     clearInterval(this.sessionCheck)
+  }
+
+  /** The built-in version holds until the runtime has answered. */
+  private async takeVersion(): Promise<void> {
+    const version = await phone.runtime.installedVersion()
+    useRootStore().setVersion(version)
+    phone.storage.set('tarv_lumo_app_version', version)
   }
 
   /** Does the exchange still know the session? Only its clear no logs the member out. */

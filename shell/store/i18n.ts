@@ -10,14 +10,15 @@ export const useI18nStore = defineStore('i18n', () => {
 
   /**
    * Fetches the language's texts, then switches. Callers keep the choice under `quon_lang_code` on the device.
-   * A later choice wins, however late the texts of the earlier one arrive.
+   * A later choice wins, however late the texts of the earlier one arrive. False: the language stays as it was.
    */
-  async function setLangCode(code: string): Promise<void> {
+  async function setLangCode(code: string): Promise<boolean> {
     wanted = code
-    const texts = await loadTexts(code)
-    if (code !== wanted) return
+    const texts = await loadTexts(code).catch(() => undefined)
+    if (!texts || code !== wanted) return false
     language.value = texts
     langCode.value = code
+    return true
   }
 
   return { langCode, language, setLangCode }

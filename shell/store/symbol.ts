@@ -6,6 +6,7 @@ import { computed, ref, shallowRef } from 'vue'
 import { quotesService } from '../services/quotesService'
 import { useTexts } from './i18n'
 import { tickerTable } from './tickers'
+import { useUserStore } from './user'
 
 interface Favourite {
   symbol: Pair
@@ -53,8 +54,9 @@ export const useSymbolStore = defineStore('symbol', () => {
   }
 
   async function loadFavourites(market: Market): Promise<boolean> {
+    const { id } = useUserStore().quonUserInfo
     const answer = await requests[market].favourites()
-    if (!isList(answer)) return false
+    if (!isList(answer) || id !== useUserStore().quonUserInfo.id) return false
     remote[market].value = answer.map(({ symbol }) => symbol)
     return true
   }
