@@ -1,6 +1,7 @@
 import { shallowReactive, shallowRef, type ShallowRef } from 'vue'
 import type { EmbeddedView, FloatingView, PopupPlace, TitleEvent } from '../pages'
 import { packageFolder } from '../page/link'
+import { drop } from './drop'
 import { move } from './motion'
 
 export interface LiveFloat {
@@ -45,7 +46,7 @@ export function createFloatingView(name: string, place: PopupPlace = {}): Floati
       if (isClosed) return
       isClosed = true
       void move(float.element, float.isShown.value ? animation : 'none', duration).then(() => {
-        floats.splice(floats.indexOf(float), 1)
+        drop(floats, float)
       })
     },
     call: (name, ...values) => float.view?.call(name, ...values),

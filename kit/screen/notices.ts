@@ -1,5 +1,6 @@
 import { shallowReactive, shallowRef } from 'vue'
 import type { AlertOptions, ToastOptions, Waiting } from '../pages'
+import { drop } from './drop'
 
 export const shownToast = shallowRef<{ text: string; place: NonNullable<ToastOptions['place']> }>()
 export const shownWaiting = shallowRef<{ text: string }>()
@@ -22,8 +23,7 @@ export function alert(options: AlertOptions): Promise<void> {
     const entry = {
       ...options,
       close() {
-        const at = alerts.indexOf(entry)
-        if (at >= 0) alerts.splice(at, 1)
+        drop(alerts, entry)
         resolve()
       },
     }

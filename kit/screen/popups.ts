@@ -1,6 +1,7 @@
 import { shallowReactive, shallowRef, type InjectionKey, type ShallowRef } from 'vue'
 import { phone } from '../phone'
 import type { PopupPlace, PopupWindow } from '../pages'
+import { drop } from './drop'
 import { move } from './motion'
 import { createPage, splitAddress, type LivePage } from './page'
 import { frontPage, loaderOf } from './stack'
@@ -52,7 +53,7 @@ export function createPopup(
       isOpen.value = false
       page.unload()
       void move(page.element, isVisible.value ? animation : 'none', duration).then(() => {
-        popups.splice(popups.indexOf(popup), 1)
+        drop(popups, popup)
       })
     },
   }

@@ -1,5 +1,6 @@
 import { shallowReactive, shallowRef } from 'vue'
 import type { Navigator, PageTable } from '../pages'
+import { drop } from './drop'
 import { idleTime, move, nextPaint, type Motion } from './motion'
 import { createPage, splitAddress, type LivePage, type PageLoader } from './page'
 
@@ -95,8 +96,7 @@ export function settlePage(page: LivePage): void {
 
 function remove(page: LivePage): void {
   settled.delete(page)
-  const at = upperPages.indexOf(page)
-  if (at >= 0) upperPages.splice(at, 1)
+  drop(upperPages, page)
 }
 
 /** Ends the top pages. Only the first of them is seen leaving. */

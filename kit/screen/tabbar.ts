@@ -1,5 +1,6 @@
 import { shallowReactive, shallowRef } from 'vue'
 import type { Overlay, TabBar } from '../pages'
+import { drop } from './drop'
 import { frontPage, pages, stack } from './stack'
 
 /** Texts set while the app runs, by the tab's place. */
@@ -46,9 +47,6 @@ export function createOverlay(size: { width: number; height: number }, onTap: ()
   return {
     show: () => change(true),
     hide: () => change(false),
-    close() {
-      const at = overlays.indexOf(current)
-      if (at >= 0) overlays.splice(at, 1)
-    },
+    close: () => drop(overlays, current),
   }
 }
