@@ -16,6 +16,17 @@ export const activities = {
     { pageNo: number; pageSize: number; advertiseLocation: number },
     { content: Advertisement[] }
   >('/uc/advertise/pageQuery'),
+  /** A red packet that was opened by a link before its finder had an account. `secret` names the device. */
+  settleSharedRedPacket: form<{ luckyMoneyKey: string; secret: string }, SettledRedPacket>(
+    '/activity/lucky-money/secret/settle',
+  ),
+}
+
+export interface SettledRedPacket {
+  /** Who has got it. */
+  openMemberId?: number | string
+  amount: number | string
+  coin: string
 }
 
 export interface Advertisement {

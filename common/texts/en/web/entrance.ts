@@ -6,6 +6,7 @@ export const entrance = {
   please_write_email: 'Email address',
   password: 'Password',
   please_write_pwd: 'Enter your password',
+  showPassword: 'Show password',
   forgotpassword: 'Forgot password',
   notHaveAnAccount: 'No account yet?',
   haveAnAccount: 'Already registered?',
@@ -30,9 +31,11 @@ export const entrance = {
   // Country or region of a phone number
   chooseCountry: 'Country or region',
   searchCountry: 'Search by name or code',
+  noCountry: 'No country or region found',
 
   // Puzzle and second step
   swipeRight: 'Slide to complete the puzzle',
+  newPuzzle: 'New puzzle',
   safeVerify: 'Security verification',
   changeVerifiedMobile: 'Verify by phone instead',
   changeVerifiedEmail: 'Verify by email instead',

@@ -8,6 +8,7 @@ export const entrance: typeof en.entrance = {
   please_write_email: 'メールアドレスを入力',
   password: 'パスワード',
   please_write_pwd: 'パスワードを入力',
+  showPassword: 'パスワードを表示',
   forgotpassword: 'パスワードをお忘れですか',
   notHaveAnAccount: 'アカウントをお持ちでない方',
   haveAnAccount: '登録済みの方',
@@ -32,9 +33,11 @@ export const entrance: typeof en.entrance = {
   // Country or region of a phone number
   chooseCountry: '国・地域を選択',
   searchCountry: '名称または国番号で検索',
+  noCountry: '該当する国・地域がありません',
 
   // Puzzle and second step
   swipeRight: 'スライドしてパズルを完成させてください',
+  newPuzzle: '別のパズルにする',
   safeVerify: 'セキュリティ認証',
   changeVerifiedMobile: '電話番号で認証する',
   changeVerifiedEmail: 'メールで認証する',

@@ -8,6 +8,7 @@ export const entrance: typeof en.entrance = {
   please_write_email: '이메일 주소 입력',
   password: '비밀번호',
   please_write_pwd: '비밀번호 입력',
+  showPassword: '비밀번호 표시',
   forgotpassword: '비밀번호를 잊으셨나요',
   notHaveAnAccount: '아직 계정이 없으신가요?',
   haveAnAccount: '이미 계정이 있으신가요?',
@@ -32,9 +33,11 @@ export const entrance: typeof en.entrance = {
   // Country or region of a phone number
   chooseCountry: '국가 또는 지역 선택',
   searchCountry: '이름 또는 국가번호로 검색',
+  noCountry: '해당하는 국가 또는 지역이 없습니다',
 
   // Puzzle and second step
   swipeRight: '오른쪽으로 밀어 퍼즐을 맞춰 주세요',
+  newPuzzle: '새 퍼즐',
   safeVerify: '보안 인증',
   changeVerifiedMobile: '휴대폰으로 인증하기',
   changeVerifiedEmail: '이메일로 인증하기',

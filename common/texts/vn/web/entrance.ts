@@ -8,6 +8,7 @@ export const entrance: typeof en.entrance = {
   please_write_email: 'Nhập địa chỉ email',
   password: 'Mật khẩu',
   please_write_pwd: 'Nhập mật khẩu',
+  showPassword: 'Hiện mật khẩu',
   forgotpassword: 'Quên mật khẩu',
   notHaveAnAccount: 'Chưa có tài khoản?',
   haveAnAccount: 'Đã có tài khoản?',
@@ -32,9 +33,11 @@ export const entrance: typeof en.entrance = {
   // Country or region of a phone number
   chooseCountry: 'Chọn quốc gia hoặc khu vực',
   searchCountry: 'Tìm theo tên hoặc mã vùng',
+  noCountry: 'Không tìm thấy quốc gia hoặc khu vực',
 
   // Puzzle and second step
   swipeRight: 'Kéo sang phải để ghép hình',
+  newPuzzle: 'Đổi hình khác',
   safeVerify: 'Xác minh bảo mật',
   changeVerifiedMobile: 'Xác minh qua điện thoại',
   changeVerifiedEmail: 'Xác minh qua email',

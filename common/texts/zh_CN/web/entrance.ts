@@ -8,6 +8,7 @@ export const entrance: typeof en.entrance = {
   please_write_email: '请输入邮箱地址',
   password: '密码',
   please_write_pwd: '请输入密码',
+  showPassword: '显示密码',
   forgotpassword: '忘记密码',
   notHaveAnAccount: '还没有账号？',
   haveAnAccount: '已有账号？',
@@ -32,9 +33,11 @@ export const entrance: typeof en.entrance = {
   // Country or region of a phone number
   chooseCountry: '选择国家或地区',
   searchCountry: '搜索名称或区号',
+  noCountry: '没有找到该国家或地区',
 
   // Puzzle and second step
   swipeRight: '向右滑动完成拼图',
+  newPuzzle: '换一张',
   safeVerify: '安全验证',
   changeVerifiedMobile: '改用手机验证',
   changeVerifiedEmail: '改用邮箱验证',

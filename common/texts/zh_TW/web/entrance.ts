@@ -8,6 +8,7 @@ export const entrance: typeof en.entrance = {
   please_write_email: '請輸入電子信箱',
   password: '密碼',
   please_write_pwd: '請輸入密碼',
+  showPassword: '顯示密碼',
   forgotpassword: '忘記密碼',
   notHaveAnAccount: '還沒有帳號？',
   haveAnAccount: '已有帳號？',
@@ -32,9 +33,11 @@ export const entrance: typeof en.entrance = {
   // Country or region of a phone number
   chooseCountry: '選擇國家或地區',
   searchCountry: '搜尋名稱或區碼',
+  noCountry: '找不到此國家或地區',
 
   // Puzzle and second step
   swipeRight: '向右滑動完成拼圖',
+  newPuzzle: '換一張',
   safeVerify: '安全驗證',
   changeVerifiedMobile: '改用手機驗證',
   changeVerifiedEmail: '改用信箱驗證',

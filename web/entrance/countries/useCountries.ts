@@ -1,0 +1,48 @@
+import { succeeded } from '@common/backend/endpoint'
+import { useBusy } from '@common/busy'
+import type { Country } from '@common/records/member'
+import { readSettings } from '@common/settings'
+import { reactive, shallowRef } from 'vue'
+import { ConfigService } from '../../services/configService'
+
+export type Countries = ReturnType<typeof useCountries>
+
+/** The countries in which the exchange takes members. `load` asks for them unless they are there already. */
+export function useCountries() {
+  const list = shallowRef<Country[]>([])
+  const { busy: loading, run } = useBusy()
+  const load = () =>
+    run(async () => {
+      if (list.value.length) return
+      const answer = await ConfigService.countryList().catch(() => undefined)
+      if (answer && succeeded(answer)) list.value = answer.data ?? []
+    })
+  return reactive({ list, loading, load })
+}
+
+/** Stands in until the list is there, and for countries that it doesn't have. */
+export const defaultCountry = (): Country => ({
+  name: '中国',
+  zhName: '中国',
+  enName: 'China',
+  areaCode: '86',
+  twoCode: 'CN',
+  countryImageUrl: `${readSettings().objectStore}country/CN.png`,
+  language: 'zh_CN',
+  localCurrency: 'CNY',
+  sort: 0,
+})
+
+/** The country in which the visitor's address lies, as two letters. Nothing when nobody knows in time. */
+export async function askForLocation(): Promise<string | undefined> {
+  try {
+    const answer = await fetch(readSettings().countries, {
+      credentials: 'omit',
+      signal: AbortSignal.timeout(5000),
+    })
+    const code = (await answer.text()).trim().toUpperCase() || 'CN'
+    return answer.ok && /^[A-Z]{2}$/.test(code) ? code : undefined
+  } catch {
+    return undefined
+  }
+}

@@ -1,0 +1,60 @@
+import { type SettledRedPacket } from '@common/backend/activities'
+import { succeeded } from '@common/backend/endpoint'
+import type { Session } from '@common/records/member'
+import { post } from '@kit/page'
+import { keepSession } from '../lib/session'
+import { ActivityService } from '../services/activityService'
+import { type RememberedLogin, rememberLogin } from './rememberedLogin'
+
+/** The key of a red packet that was opened before its finder had an account. */
+export const readRedPacketKey = (): string => localStorage.getItem('RD_ID') ?? ''
+
+/** Nobody is kept outside by a slow red packet. */
+const patience = 5000
+/** The app closes this page once it knows its member. If it can't, the page is usable again after this. */
+const farewell = 5000
+
+/**
+ * The end of every log-in and of every registration: session and account are kept for the next time, a red packet
+ * that was opened before goes to the member, and the app takes over.
+ */
+export async function enter(
+  session: Session,
+  login: RememberedLogin,
+  action: 'login' | 'register' = 'login',
+): Promise<void> {
+  const { token, id, key } = session
+  keepSession({ token, id, key })
+  rememberLogin(login)
+
+  const isWithPassword = localStorage.getItem('RD_TYPE') === '3'
+  localStorage.removeItem('RD_TYPE')
+  const gift = await Promise.race([settleRedPacket(id), after(patience)])
+
+  post({
+    action,
+    token,
+    id,
+    key,
+    redPacketData: gift ? JSON.stringify({ amount: gift.amount, coin: gift.coin }) : '',
+    needDirect: !isWithPassword,
+    toUrl: isWithPassword ? 'activity/redpacket?tab=receive' : '',
+  })
+  await after(farewell)
+}
+
+/** The red packet's content, if it is now this member's. Until then its key stays, for another try. */
+async function settleRedPacket(memberId: number): Promise<SettledRedPacket | undefined> {
+  const key = readRedPacketKey()
+  const device = localStorage.getItem('RD_UID')
+  if (!key || !device) return undefined
+  const answer = await ActivityService.settleShareRedPacket(key, device).catch(() => undefined)
+  if (!answer || !succeeded(answer)) return undefined
+  localStorage.removeItem('RD_ID')
+  const { data } = answer
+  const isOwn = data?.openMemberId == null || String(data.openMemberId) === String(memberId)
+  return isOwn ? data : undefined
+}
+
+const after = (milliseconds: number) =>
+  new Promise<undefined>((resolve) => setTimeout(() => resolve(undefined), milliseconds))

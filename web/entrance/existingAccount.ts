@@ -1,0 +1,36 @@
+import type { Country } from '@common/records/member'
+import { post } from '@kit/page'
+import type { Account } from './useAccount'
+
+/** Registration has met an account that exists: its name goes on to the log-in, so that nobody types it twice. */
+export function handOverName({ kind, name, country }: Account): void {
+  keep('USER_NAME', name)
+  if (kind === 'phone') keep('USER_COUNTRY', JSON.stringify(country))
+}
+
+function keep(key: string, content: string) {
+  localStorage.setItem(key, content)
+  post({ action: 'setStorage', key, content })
+}
+
+/** Fills in the name that registration has handed over for this kind of account. */
+export function takeOverName(account: Account): void {
+  const name = localStorage.getItem('USER_NAME')
+  if (!name) return
+  if (account.kind === 'mail') {
+    account.mail = name
+    return
+  }
+  const country = readCountry()
+  if (country) account.country = country
+  account.tel = name
+}
+
+function readCountry(): Country | undefined {
+  try {
+    const country = JSON.parse(localStorage.getItem('USER_COUNTRY') || 'null') as Country | null
+    return country?.areaCode && country.name ? country : undefined
+  } catch {
+    return undefined
+  }
+}

@@ -1,0 +1,11 @@
+/** What a field passes on to its input: above all, which keyboard and which help of the phone belong to it. */
+export interface FieldAttributes {
+  type?: 'text' | 'tel' | 'email' | 'password'
+  inputmode?: 'numeric' | 'tel' | 'email'
+  autocomplete?: string
+  enterkeyhint?: 'go' | 'next'
+  maxlength?: number | string
+  autocapitalize?: 'off'
+  autocorrect?: 'off'
+  spellcheck?: 'false'
+}

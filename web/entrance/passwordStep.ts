@@ -1,0 +1,33 @@
+import { post, session } from '@kit/page'
+
+/** A checked account that still lacks its new password. */
+export interface PasswordRequest {
+  /** 1 phone, 0 mail. */
+  type: 0 | 1
+  /** The ticket that the code has brought. */
+  registCode: string
+  country?: string
+  mobile: string
+  email: string
+  referralCode?: string
+}
+
+const keys = { register: 'REGISTER_CACHE_DATA', reset: 'RESET_CACHE_DATA' }
+export type PasswordFlow = keyof typeof keys
+
+export function toPasswordPage(flow: PasswordFlow, request: PasswordRequest): void {
+  session.setItem(keys[flow], JSON.stringify(request))
+  post({ action: 'replace', fromType: flow === 'register' ? 1 : 2, page: 'password', needNativeHeader: 1 })
+}
+
+/** Takes the hand-over, once. Without one the exchange refuses what follows, and says why. */
+export function takePasswordRequest(flow: PasswordFlow): PasswordRequest {
+  const text = session.getItem(keys[flow])
+  for (const key of Object.values(keys)) session.removeItem(key)
+  const nobody: PasswordRequest = { type: 0, registCode: '', mobile: '', email: '' }
+  try {
+    return { ...nobody, ...JSON.parse(text || '{}') }
+  } catch {
+    return nobody
+  }
+}

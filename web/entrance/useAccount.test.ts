@@ -1,0 +1,30 @@
+import { expect, test, vi } from 'vitest'
+import { testPage } from '../testing'
+import { useAccount } from './useAccount'
+
+const us = { zhName: '美国', name: '美国', twoCode: 'US', areaCode: '1' }
+
+test.each([
+  ['nothing yet', '', 'mail', '1'],
+  ['his number', '138', 'phone', '86'],
+])(
+  'where somebody is decides only what he has left open: he has typed %s',
+  async (_, typed, kind, areaCode) => {
+    testPage(({ url }) => ({ body: url.includes('IPCountry') ? ' US\n' : { code: 0, data: [us] } }))
+    const account = useAccount()
+    if (typed) account.tel = typed
+    void account.countries.load()
+    await account.locate()
+    await vi.waitFor(() => expect(account.localCountry()).toBeDefined())
+    expect(account.kind).toBe(kind)
+    expect(account.country.areaCode).toBe(areaCode)
+  },
+)
+
+test('the countries are there when nobody knows where he is', async () => {
+  testPage(({ url }) => (url.includes('IPCountry') ? undefined : { body: { code: 0, data: [us] } }))
+  const account = useAccount()
+  await Promise.all([account.countries.load(), account.locate()])
+  expect(account.countries.list).toEqual([us])
+  expect(account.country.areaCode).toBe('86')
+})

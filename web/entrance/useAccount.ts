@@ -1,0 +1,66 @@
+import type { Country } from '@common/records/member'
+import { computed, reactive, shallowRef } from 'vue'
+import { type AccountKind, type Clues, likelyCountry, likelyKind, nameFault } from './account'
+import { askForLocation, defaultCountry, useCountries } from './countries/useCountries'
+import type { RememberedLogin } from './rememberedLogin'
+
+export type Account = ReturnType<typeof useAccount>
+
+/**
+ * The account that somebody types: its kind, its name and its country. What the app knows or guesses fills only
+ * what he hasn't touched.
+ */
+export function useAccount(expectedKind?: AccountKind) {
+  const countries = useCountries()
+  const names = reactive<Record<AccountKind, string>>({ phone: '', mail: '' })
+  const clues = shallowRef<Clues>({ expectedKind })
+  const learn = (more: Clues) => void (clues.value = { ...clues.value, ...more })
+
+  const kind = computed({
+    get: () => likelyKind(clues.value),
+    set: (chosenKind) => learn({ chosenKind }),
+  })
+  const country = computed({
+    get: () => likelyCountry(countries.list, clues.value) ?? defaultCountry(),
+    set: (chosenCountry) => learn({ chosenCountry }),
+  })
+  /** Who types has seen kind and dialling code, and means them. */
+  const typed = (chosenKind: AccountKind) =>
+    computed({
+      get: () => names[chosenKind],
+      set(name) {
+        names[chosenKind] = name
+        learn({ chosenKind, ...(chosenKind === 'phone' && { chosenCountry: country.value }) })
+      },
+    })
+  const name = computed(() => names[kind.value])
+
+  return reactive({
+    kind,
+    countries,
+    country,
+    tel: typed('phone'),
+    mail: typed('mail'),
+    name,
+    /** With its dialling code, where a number is called so. */
+    fullName: computed(() =>
+      kind.value === 'phone' ? `${country.value.areaCode}-${name.value}` : name.value,
+    ),
+    fault: computed(() => nameFault(kind.value, name.value)),
+
+    remember(login: RememberedLogin) {
+      if (clues.value.chosenKind) return
+      names[login.type] = login.username
+      learn({ remembered: login })
+    },
+    /** Guesses kind and country by where the visitor is. */
+    async locate() {
+      if (clues.value.remembered || clues.value.location) return
+      const location = await askForLocation()
+      if (location) learn({ location })
+    },
+    /** The country at the visitor's place, if the exchange takes members there. */
+    localCountry: (): Country | undefined =>
+      countries.list.find(({ twoCode }) => twoCode === clues.value.location),
+  })
+}

@@ -1,0 +1,120 @@
+import { type Envelope, succeeded } from '@common/backend/endpoint'
+import { useBusy } from '@common/busy'
+import { useCountDown } from '@common/count-down'
+import { computed, ref } from 'vue'
+import { toast } from '../lib/toast'
+import { useDirect } from '../lib/useDirect'
+import { useLanguage } from '../lib/useLanguage'
+import { UserService } from '../services/userService'
+import type { AccountKind } from './account'
+import { answerTo, tellRefusal } from './answers'
+import type { Solve } from './captcha/proof'
+import { type CodeRequest, type Flow, pageAfterProof, purposes } from './codeStep'
+import { enter } from './enter'
+import { toPasswordPage } from './passwordStep'
+import { sendCode } from './sendCode'
+
+/** A code is out: it is typed and checked here, or sent once more, and its flow goes on. */
+export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRequest, solve: Solve) {
+  const { t } = useLanguage()
+  const { toPage } = useDirect()
+  const { busy, run } = useBusy()
+  const code = ref('')
+  const fault = ref('')
+  const { left, isRunning, start } = useCountDown()
+  const wait = () => start(60_000)
+  wait()
+
+  const name = () => (kind === 'phone' ? request().tel : request().mail) ?? ''
+
+  async function resend() {
+    if (isRunning.value) return toast(t('delayGetRegCode'))
+    const proof = await solve(purposes[flow], name())
+    if (!proof) return
+    const recipient = { kind, name: name(), country: request().country }
+    const answer = await run(() => sendCode(purposes[flow], recipient, proof))
+    if (!answer) return
+    tellRefusal(answer, succeeded(answer) ? 'czgg' : 'sendFail')
+    // A refused code for an own channel or a reset has to be waited for as well, one that never left hasn't.
+    const isHeard = answer.code !== 500
+    if (succeeded(answer) || (isHeard && flow !== 1 && flow !== 3)) {
+      fault.value = ''
+      wait()
+    }
+  }
+
+  /** For registration and reset: the code becomes the ticket for a password. */
+  async function exchange(check: Promise<Envelope<{ verifyCode: string }>>) {
+    const answer = await answerTo(check)
+    if (!succeeded(answer) || !answer.data) {
+      fault.value = answer.msg || t('czsb')
+      return
+    }
+    const { country, code: referralCode } = request()
+    toPasswordPage(flow === 1 ? 'register' : 'reset', {
+      type: kind === 'phone' ? 1 : 0,
+      registCode: answer.data.verifyCode,
+      country,
+      mobile: kind === 'phone' ? name() : '',
+      email: kind === 'mail' ? name() : '',
+      referralCode,
+    })
+  }
+
+  function checkRegistration() {
+    const type = kind === 'phone' ? 1 : 0
+    const account = kind === 'phone' ? { mobile: name() } : { email: name() }
+    return exchange(
+      UserService.validRegCode({ type, registCode: code.value, country: request().country, ...account }),
+    )
+  }
+
+  const checkReset = () =>
+    exchange(
+      kind === 'phone'
+        ? UserService.checkMobileCode(request().country, name(), code.value)
+        : UserService.checkEmailCode(name(), code.value),
+    )
+
+  async function logIn() {
+    const answer = await answerTo(UserService.loginByCode(kind, name(), code.value))
+    if (!succeeded(answer) || !answer.data) return tellRefusal(answer)
+    // Numbers are remembered as they are typed, without their dialling code.
+    const username = kind === 'phone' ? name().slice(name().indexOf('-') + 1) : name()
+    await enter(answer.data, { type: kind, username, country: request().country })
+  }
+
+  /** Proves that the member is who he is, for what he wants to change. */
+  async function prove() {
+    const { change } = request()
+    const closesAuthenticator = flow === 5 && change === 'google'
+    const check = closesAuthenticator ? UserService.googleClose : UserService.checkBindCode
+    const answer = await answerTo(check(kind === 'phone' ? 'CHANGE_PHONE' : 'CHANGE_MAIL', code.value))
+    if (!succeeded(answer)) return tellRefusal(answer)
+    const page = pageAfterProof(flow, kind, change)
+    if (page) toPage(page, !closesAuthenticator)
+  }
+
+  const steps: Record<Flow, () => Promise<void>> = {
+    1: checkRegistration,
+    2: checkReset,
+    3: logIn,
+    4: prove,
+    5: prove,
+  }
+
+  async function submit() {
+    if (code.value) await run(steps[flow])
+    else toast(t(kind === 'phone' ? 'duanxinyanzma' : 'qingshuryouxyzm'))
+  }
+
+  return {
+    code,
+    fault,
+    busy,
+    /** Until a new code may be asked for. */
+    secondsLeft: computed(() => left.value.minutes * 60 + left.value.seconds),
+    submit,
+    resend,
+  }
+}

@@ -1,0 +1,38 @@
+import { expose, post } from '@kit/page'
+import { onBeforeUnmount, ref } from 'vue'
+import { toast } from '../lib/toast'
+import { useLanguage } from '../lib/useLanguage'
+import type { AccountKind } from './account'
+import { useAccount } from './useAccount'
+
+/** What log-in and registration have in common: who somebody is, and whether there is a network. */
+export function useDoor(options: {
+  event: 'login_click' | 'register_click'
+  expectedKind?: AccountKind
+  startCaptcha: () => void
+}) {
+  const { t } = useLanguage()
+  const account = useAccount(options.expectedKind)
+  const online = ref(navigator.onLine)
+  void account.countries.load()
+
+  // The app says so whenever the network goes or comes back.
+  const stop = expose('networkChange', (state: number) => {
+    online.value = Number(state) === 1
+    if (!online.value) return
+    void account.countries.load()
+    void account.locate()
+    options.startCaptcha()
+  })
+  onBeforeUnmount(stop)
+
+  /** May the form be sent? If not, the user knows why. */
+  function isReady(): boolean {
+    setTimeout(() => post({ action: 'sendEvent', eventName: options.event }), 1000)
+    const fault = online.value ? account.fault : 'networkError'
+    if (fault) toast(t(fault))
+    return !fault
+  }
+
+  return { account, online, isReady }
+}

@@ -1,0 +1,67 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { notice } from '../lib/toast'
+import { useRootStore } from '../store/root'
+import { testPage } from '../testing'
+import { useAccount } from './useAccount'
+import { useLogin } from './useLogin'
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+const session = { token: 'T', key: 'K', id: 7 }
+const proof = { text: '{"proof":"P"}', isPuzzle: false }
+
+/** Somebody at the log-in page, with an exchange that gives these answers to log-ins, one after the other. */
+function visitor(...answers: unknown[]) {
+  const requests = testPage(({ url }) => {
+    const body = url.includes('/uc/login') ? answers.shift() : { code: 0, data: [] }
+    return body ? { body } : undefined
+  })
+  useRootStore().setLanguage({ networkError: 'No connection' })
+  const account = useAccount()
+  account.mail = 'anna@example.com'
+  const login = useLogin(account, async () => proof, false)
+  login.password.value = 'Practice1'
+  const calls = () =>
+    requests.map(({ url }) => new URL(url).pathname).filter((path) => path !== '/uc/support/country')
+  return { ...login, calls }
+}
+
+test('an account that needs a captcha first is entered with its proof', async () => {
+  const { submit, calls, busy } = visitor({ code: 601 }, { code: 0, data: session })
+  const done = submit()
+  await vi.advanceTimersByTimeAsync(100)
+  expect(busy.value).toBe(true) // until the app has taken over
+  await vi.runAllTimersAsync()
+  await done
+  expect(calls()).toEqual(['/uc/login', '/uc/login/captcha'])
+  expect(localStorage.getItem('login_user_info')).not.toContain('Practice1')
+})
+
+test('a lost line says so, and the next tap tries again; a second tap at once does nothing', async () => {
+  const { submit, calls, busy } = visitor(undefined, { code: 1, message: 'Wrong password' })
+  await Promise.all([submit(), submit()])
+  expect(notice.value?.text).toBe('No connection')
+  expect(calls()).toHaveLength(1)
+  expect(busy.value).toBe(false)
+
+  await submit()
+  expect(notice.value?.text).toBe('Wrong password')
+})
+
+test('a wrong code leaves the second step open', async () => {
+  const twoStep = { google: 1, phone: '', mail: '', code: 'ticket' }
+  const {
+    submit,
+    confirm,
+    twoStep: asked,
+  } = visitor({ code: 600, data: twoStep }, { code: 1, message: 'Wrong code' }, { code: 0, data: session })
+  await submit()
+  expect(asked.value).toEqual(twoStep)
+  await confirm('google', '000000')
+  expect(asked.value).toEqual(twoStep)
+  const done = confirm('google', '123456')
+  await vi.runAllTimersAsync()
+  await done
+  expect(asked.value).toBeUndefined()
+})

@@ -1,0 +1,83 @@
+import type { TwoStep } from '@common/backend/account'
+import { type Envelope, succeeded } from '@common/backend/endpoint'
+import { useBusy } from '@common/busy'
+import type { Session } from '@common/records/member'
+import { ref, shallowRef } from 'vue'
+import { toast } from '../lib/toast'
+import { useLanguage } from '../lib/useLanguage'
+import { UserService } from '../services/userService'
+import { answerTo, tellRefusal } from './answers'
+import type { Proof, Solve } from './captcha/proof'
+import { toCodePage } from './codeStep'
+import { enter } from './enter'
+import { type Channel, readLoginAnswer } from './loginAnswer'
+import { sendCode } from './sendCode'
+import type { Account } from './useAccount'
+
+/** Log-in with a password, which may need a captcha or a second step, or with a code that is typed on the next page. */
+export function useLogin(account: Account, solve: Solve, startsWithCode: boolean) {
+  const { t } = useLanguage()
+  const { busy, run } = useBusy()
+  const withCode = ref(startsWithCode)
+  const password = ref('')
+  /** There while the account asks for a second step. */
+  const twoStep = shallowRef<TwoStep>()
+
+  const come = (session: Session) =>
+    enter(session, { type: account.kind, username: account.name, country: account.country.name })
+
+  /** Says what the answer asks for; a captcha is up to the caller. */
+  async function follow(answer: Envelope<Session | TwoStep>) {
+    const step = readLoginAnswer(answer)
+    if (step.next === 'enter') await come(step.session)
+    else if (step.next === 'secondStep') twoStep.value = step.twoStep
+    else if (step.next === 'refused') tellRefusal(answer)
+    return step.next
+  }
+
+  const knock = (proof?: Proof) =>
+    run(async () => {
+      const who = { username: account.name, password: password.value, country: account.country.name }
+      const request =
+        proof && !proof.isPuzzle
+          ? UserService.loginByAliyun({ ...who, validate: proof.text })
+          : UserService.login({ ...who, code: proof?.text })
+      return follow(await answerTo(request))
+    })
+
+  async function logIn() {
+    if (!password.value) return toast(t('loginpwd_no_null'))
+    if ((await knock()) !== 'captcha') return
+    const proof = await solve('LOGIN_VERIFY', account.name)
+    if (proof) await knock(proof)
+  }
+
+  async function askForCode() {
+    const { kind, fullName: name, country } = account
+    const proof = await solve('LOGIN1', name)
+    if (!proof) return
+    const answer = await run(() => sendCode('LOGIN1', { kind, name }, proof))
+    if (!answer) return
+    if (!succeeded(answer)) return tellRefusal(answer, 'sendFail')
+    toCodePage(3, kind, { [kind === 'phone' ? 'tel' : 'mail']: name, country: country.name })
+  }
+
+  const ways: Record<Channel, string> = { google: 'google', phone: 'phone2', mail: 'mail2' }
+  /** The sheet stays until its code is right: a slip costs no new log-in and no new code. */
+  const confirm = (channel: Channel, code: string) =>
+    run(async () => {
+      const answer = await answerTo(UserService.loginByCode(ways[channel], twoStep.value?.code ?? '', code))
+      if (!succeeded(answer) || !answer.data) return tellRefusal(answer)
+      twoStep.value = undefined
+      await come(answer.data)
+    })
+
+  return {
+    busy,
+    withCode,
+    password,
+    twoStep,
+    submit: () => (withCode.value ? askForCode() : logIn()),
+    confirm,
+  }
+}

@@ -1,0 +1,71 @@
+import { succeeded } from '@common/backend/endpoint'
+import { useBusy } from '@common/busy'
+import { brokenPasswordRule } from '@common/passwords'
+import type { Session } from '@common/records/member'
+import { pages } from '@kit/page'
+import { ref } from 'vue'
+import { toast } from '../lib/toast'
+import { useLanguage } from '../lib/useLanguage'
+import { UserService } from '../services/userService'
+import { answerTo, tellRefusal } from './answers'
+import { enter, readRedPacketKey } from './enter'
+import { type PasswordFlow, takePasswordRequest } from './passwordStep'
+
+/** The last step: a new member gets his password and is logged in, or an old one gets a new password. */
+export function usePasswordStep(flow: PasswordFlow) {
+  const { t } = useLanguage()
+  const { busy, run } = useBusy()
+  const password = ref('')
+  const repeated = ref('')
+  const { type, country, mobile, email, registCode, referralCode } = takePasswordRequest(flow)
+
+  /** Once there is an account, another tap only tells the app about it again. */
+  let session: Session | undefined
+
+  async function register() {
+    if (!session) {
+      const answer = await answerTo(
+        UserService.register({
+          type,
+          email,
+          phone: mobile,
+          country,
+          password: password.value,
+          promotion: referralCode,
+          code: registCode,
+          luckyMoneyKey: readRedPacketKey(),
+        }),
+      )
+      if (!succeeded(answer) || !answer.data) return tellRefusal(answer)
+      session = answer.data
+    }
+
+    const kind = type ? 'phone' : 'mail'
+    await enter(session, { type: kind, username: mobile || email, country }, 'register')
+  }
+
+  async function reset() {
+    const answer = await answerTo(
+      UserService.resetPwd({
+        type,
+        email,
+        mobile,
+        country,
+        newPassWord: password.value,
+        smsCode: registCode,
+      }),
+    )
+    if (succeeded(answer)) pages.back()
+    else tellRefusal(answer)
+  }
+
+  async function submit() {
+    const broken = brokenPasswordRule(password.value)
+    if (broken) return toast(t(broken.text))
+    if (flow === 'register') return run(register)
+    if (repeated.value !== password.value) return toast(t('jiaoybuyizhi'))
+    return run(reset)
+  }
+
+  return { busy, password, repeated, name: mobile || email, submit }
+}

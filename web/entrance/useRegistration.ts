@@ -1,0 +1,45 @@
+import { succeeded } from '@common/backend/endpoint'
+import { useBusy } from '@common/busy'
+import { ref } from 'vue'
+import { UserService } from '../services/userService'
+import { answerTo, tellRefusal } from './answers'
+import type { Solve } from './captcha/proof'
+import { toCodePage } from './codeStep'
+import { sendCode } from './sendCode'
+import type { Account } from './useAccount'
+
+const accountExists = 5001
+
+/** The first step of a registration: a code is sent, and the next page takes it. */
+export function useRegistration(account: Account, solve: Solve, invitation: string) {
+  const { busy, run } = useBusy()
+  const inviteCode = ref(invitation)
+  /** Somebody has an account with this name already, most likely the one who types it. */
+  const exists = ref(false)
+
+  async function isInvited(): Promise<boolean> {
+    const answer = await answerTo(UserService.checkCode(inviteCode.value))
+    if (!succeeded(answer)) tellRefusal(answer)
+    return succeeded(answer)
+  }
+
+  async function submit() {
+    if (inviteCode.value && !(await run(isInvited))) return
+    const { kind, name, country } = account
+    const proof = await solve('REGISTER', name)
+    if (!proof) return
+    const answer = await run(() => sendCode('REGISTER', { kind, name, country: country.name }, proof))
+    if (!answer) return
+    if (answer.code === accountExists) exists.value = true
+    else if (!succeeded(answer)) tellRefusal(answer, 'sendFail')
+    else if (kind === 'phone')
+      toCodePage(1, kind, { tel: name, country: country.name, code: inviteCode.value })
+    else {
+      // Nobody has been asked for a country here, so the place where he is counts.
+      const home = account.localCountry() ?? country
+      toCodePage(1, kind, { mail: name, country: home.name, code: inviteCode.value })
+    }
+  }
+
+  return { busy, inviteCode, exists, submit }
+}
