@@ -1,3 +1,4 @@
+import { resolve } from 'node:path'
 import type { Plugin, Rollup } from 'vite'
 import { languageOf, languages } from '../shell/language.ts'
 import { packOf } from '../common/texts/packs.ts'
@@ -7,13 +8,14 @@ const firstPage = 'shell/pages/home/home.vue'
 const figures = 'common/numbers/methods.ts'
 
 /**
- * Lets the browser fetch the first page and the texts of the user's language together with the first script, instead
- * of one after the other.
+ * Brings the first screen in few files and all of them at once: the native half's script in one piece, beside it what
+ * it shares with the web half, the first page and the texts of the user's language.
  */
 export function firstScreen(): Plugin {
   return {
     name: 'first-screen',
-    apply: 'build',
+    apply: (config, { command }) => command === 'build' && !config.build?.ssr,
+    config: () => ({ build: { rollupOptions: { output: { codeSplitting: { groups: [inFewFiles()] } } } } }),
     transformIndexHtml: {
       order: 'post',
       handler(html, { path, bundle = {} }) {
@@ -39,6 +41,29 @@ export function firstScreen(): Plugin {
       },
     },
   }
+}
+
+function inFewFiles(): Rollup.CodeSplittingGroup {
+  let native: Set<string> | undefined
+  let web: Set<string> | undefined
+  return {
+    debugName: 'first screen',
+    name(module, graph) {
+      native ??= allOf('shell/main.ts', graph)
+      web ??= allOf('web/main.ts', graph)
+      if (!native.has(module)) return null
+      return web.has(module) ? 'shared' : 'start'
+    },
+  }
+}
+
+/** An entry and all that has to be there before it runs. */
+function allOf(entry: string, graph: Rollup.ChunkingContext): Set<string> {
+  const modules = new Set([resolve(entry)])
+  for (const module of modules)
+    // goes on over what is added meanwhile
+    for (const imported of graph.getModuleInfo(module)?.importedIds ?? []) modules.add(imported)
+  return modules
 }
 
 const linkTo = (file: string) =>
