@@ -1,6 +1,7 @@
 import { resolve } from 'node:path'
 import type { Plugin, Rollup } from 'vite'
 import { languageOf, languages } from '../shell/language.ts'
+import { localPages } from './local-pages.ts'
 import { packOf } from '../common/texts/packs.ts'
 
 /** What the first screen shows but its script asks for only once it runs. */
@@ -43,26 +44,32 @@ export function firstScreen(): Plugin {
   }
 }
 
+const otherPages = Object.values(localPages()).filter((page) => page !== 'index.html')
+
 function inFewFiles(): Rollup.CodeSplittingGroup {
   let native: Set<string> | undefined
   let web: Set<string> | undefined
   return {
     debugName: 'first screen',
     name(module, graph) {
-      native ??= allOf('shell/main.ts', graph)
-      web ??= allOf('web/main.ts', graph)
+      native ??= allOf(['shell/main.ts'], graph)
+      // Whoever loads a piece of the native half's script runs all of it, so no other page may ever need one.
+      web ??= allOf(otherPages, graph, { later: true })
       if (!native.has(module)) return null
       return web.has(module) ? 'shared' : 'start'
     },
   }
 }
 
-/** An entry and all that has to be there before it runs. */
-function allOf(entry: string, graph: Rollup.ChunkingContext): Set<string> {
-  const modules = new Set([resolve(entry)])
-  for (const module of modules)
-    // goes on over what is added meanwhile
-    for (const imported of graph.getModuleInfo(module)?.importedIds ?? []) modules.add(imported)
+/** The entries and all that has to be there before they run; with `later` also what they may load afterwards. */
+function allOf(entries: string[], graph: Rollup.ChunkingContext, { later = false } = {}): Set<string> {
+  const modules = new Set(entries.map((entry) => resolve(entry)))
+  // goes on over what is added meanwhile
+  for (const module of modules) {
+    const info = graph.getModuleInfo(module)
+    for (const imported of info?.importedIds ?? []) modules.add(imported)
+    if (later) for (const imported of info?.dynamicallyImportedIds ?? []) modules.add(imported)
+  }
   return modules
 }
 
