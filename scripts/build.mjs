@@ -12,6 +12,10 @@ await Promise.all(
   entries.map((entry) => {
     const isApp = entry === 'index.html'
     const outDir = `${folder}/${isApp ? 'app' : dirname(entry)}`
-    return build({ logLevel: 'warn', build: { outDir, emptyOutDir: true, ssr: isApp ? false : entry } })
+    const rollupOptions = { checks: { bundlerTimings: false } }
+    return build({
+      logLevel: 'warn',
+      build: { outDir, emptyOutDir: true, ssr: isApp ? false : entry, rollupOptions },
+    })
   }),
 )

@@ -49,8 +49,10 @@ export function build() {
     stop('The app could not be built.')
   }
   writeFileSync(join(fresh, 'sources.txt'), state)
-  rmSync(built, { recursive: true, force: true })
+  const old = `${fresh}-old`
+  if (existsSync(built)) renameSync(built, old)
   renameSync(fresh, built)
+  rmSync(old, { recursive: true, force: true })
 }
 
 function stateOfSources() {

@@ -28,7 +28,7 @@ export interface RunningServer {
 export async function startServer(options: ServerOptions = {}): Promise<RunningServer> {
   const { port = 0, host = '127.0.0.1', settings: own = {}, folder = 'dist/app' } = options
   const files = readFiles(folder)
-  const exchange = own.lines ? undefined : await startExchange({ host, ...options.exchange })
+  const exchange = own.lines ? undefined : await startPractice({ host, ...options.exchange })
   const isEverywhere = host === '0.0.0.0' || host === '::'
   const exchangeHost = isEverywhere ? '127.0.0.1' : host
 
@@ -67,6 +67,17 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
       server.closeAllConnections()
       await Promise.all([closed, exchange?.stop()])
     },
+  }
+}
+
+/** Takes free ports where others hold the wanted ones. */
+async function startPractice(options: ExchangeOptions): Promise<RunningExchange> {
+  try {
+    return await startExchange(options)
+  } catch (failure) {
+    const isTaken = failure instanceof Error && 'code' in failure && failure.code === 'EADDRINUSE'
+    if (!isTaken || !options.firstPort) throw failure
+    return startExchange({ ...options, firstPort: 0 })
   }
 }
 
