@@ -1,13 +1,14 @@
 import '@kit/styles/base.css'
 import '@common/styles/tokens.css'
 import { readSettings } from '@common/settings'
-import { cookies, expose, installPageScript, post, whenReady } from '@kit/page'
+import { cookies, installPageScript, whenReady } from '@kit/page'
 import { createPinia } from 'pinia'
 import { createApp, h, shallowRef } from 'vue'
 import { createRouter, createWebHashHistory } from 'vue-router'
 import { prepareScreen } from './guard'
 import { keepHandOver, readHandOver, routeOf } from './handover'
 import App from './layout/App.vue'
+import { expose, post } from './lib/bridge'
 import { keepSession } from './lib/session'
 import { routes } from './routes'
 import { toast } from './lib/toast'
@@ -34,7 +35,7 @@ router.beforeResolve(() => prepared)
 app.use(router)
 
 expose('setCookie', cookies.set)
-expose('toPage', (page: string, token: string) => {
+expose('toPage', (page, token) => {
   keepSession({ token })
   void router.replace(routeOf(page, handOver.carried))
 })

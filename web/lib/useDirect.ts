@@ -1,8 +1,9 @@
 import { readOutsideAddress, withQuery } from '@common/addresses'
 import { readSettings } from '@common/settings'
-import { pages, post } from '@kit/page'
+import { pages } from '@kit/page'
 import { computed } from 'vue'
 import { useRootStore } from '../store/root'
+import { post } from './bridge'
 
 const helpLocales: Record<string, string> = {
   zh_CN: 'zh-cn',
