@@ -8,6 +8,7 @@ import { payments } from '@common/backend/payments'
 import { positions } from '@common/backend/positions'
 import { type BillFilter, wallets } from '@common/backend/wallets'
 import type { RankType } from '@common/records/markets'
+import type { UploadSignature } from '@common/records/wallets'
 import { httpRequestExchange } from '../lib/httpRequestExchange'
 
 const { call } = httpRequestExchange
@@ -119,4 +120,13 @@ export class exchangeService {
   static c2cCheck = () => call(c2c.notices)
 
   static getOssUpload = (dir: string) => call(account.uploadSignature, { dir })
+  /** For a build whose uploads need no signature. */
+  static emptyUploadSignature = async (): Promise<UploadSignature> => ({
+    accessid: '',
+    host: '',
+    policy: '',
+    signature: '',
+    expire: 0,
+    dir: '/',
+  })
 }
