@@ -61,3 +61,4 @@ app.mount('#app')
 // The rest of the app waits until the first screen has come to rest.
 const whenIdle = window.requestIdleCallback ?? ((run: () => void) => setTimeout(run, 200))
 whenIdle(() => void import('./App').then(({ App }) => new App().onLaunch()), { timeout: 1000 })
+void import('./lib/bridge/webHalf').then(({ keepWebHalfReady }) => keepWebHalfReady())
