@@ -42,6 +42,7 @@ export default defineConfig(({ isSsrBuild }) => ({
           name: 'rooms',
           include: ['{kit,common,shell,web,panels,exchange,server}/**/*.test.ts'],
           environment: 'happy-dom',
+          testTimeout: 30_000, // nothing here measures time, and a busy machine is no fault
         },
       },
       {

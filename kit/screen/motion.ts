@@ -43,6 +43,6 @@ export const nextPaint = () =>
 
 export const idleTime = () =>
   new Promise<void>((resolve) => {
-    if ('requestIdleCallback' in window) requestIdleCallback(() => resolve())
+    if ('requestIdleCallback' in globalThis) requestIdleCallback(() => resolve())
     else setTimeout(resolve, 1000)
   })
