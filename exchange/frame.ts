@@ -78,8 +78,11 @@ export class Refusal {
     readonly message: Wording,
     readonly code = 1,
     readonly data?: unknown,
+    /** Of the HTTP answer. Only the object store says no by it. */
+    readonly status = 200,
   ) {}
 }
 
 /** Says no, with a text that the app shows to its user. */
-export const refuse = (message: Wording, code?: number, data?: unknown) => new Refusal(message, code, data)
+export const refuse = (message: Wording, code?: number, data?: unknown, status?: number) =>
+  new Refusal(message, code, data, status)

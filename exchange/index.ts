@@ -28,6 +28,7 @@ import type { Faults } from './server/faults'
 import { listen } from './server/listen'
 import type { Answering, Listener } from './server/listen'
 import { sessionBook } from './sessions'
+import { uploadsArea } from './uploads'
 import { walletsArea } from './wallets'
 
 export type { Faults, LineTrouble, Trouble } from './server/faults'
@@ -96,6 +97,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   walletsArea(exchange.frame, ledger, markets)
   const reports: unknown[] = []
   platformArea(platform.frame, { country: options.country ?? 'CN', reports })
+  uploadsArea(exchange.frame, platform.frame)
   objectStore(platform.frame)
   idleOperations(exchange, platform)
 

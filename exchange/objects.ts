@@ -6,7 +6,7 @@ import { coinPicture } from './markets'
 
 const notThere: PlainAnswer = { type: 'text/plain', body: 'Not found', status: 404 }
 
-/** The object store: the app's base configuration, flags and coins. Uploads will lie here too. */
+/** The object store: the app's base configuration, flags and coins. Uploads lie here too. */
 export function objectStore(frame: Frame) {
   frame.plain('/objects/', (path) => {
     if (path === '/objects/base.json') return { type: 'application/json', body: '{"defi":{}}' }

@@ -114,7 +114,7 @@ export function openDesk(options: DeskOptions) {
     }
     const answer = membersOnly && caller instanceof Refusal ? caller : await handler(call)
     return {
-      status: 200,
+      status: answer instanceof Refusal ? answer.status : 200,
       body: endpoint.bare && !(answer instanceof Refusal) ? answer : envelope(call.language, answer),
     }
   }
