@@ -1,5 +1,6 @@
 import '@kit/styles/base.css'
 import '@common/styles/tokens.css'
+import { installDateMethods } from '@common/dates'
 import { readSettings } from '@common/settings'
 import { cookies, installPageScript, whenReady } from '@kit/page'
 import { createPinia } from 'pinia'
@@ -12,8 +13,10 @@ import { expose, post } from './lib/bridge'
 import { keepSession } from './lib/session'
 import { routes } from './routes'
 import { toast } from './lib/toast'
+import { useCurrency } from './lib/useCurrency'
 
 installPageScript()
+installDateMethods()
 
 const handOver = readHandOver(location.search)
 keepHandOver(handOver)
@@ -26,7 +29,9 @@ const router = createRouter({ history: createWebHashHistory(), routes })
 const hasFailed = shallowRef(false)
 router.onError(() => (hasFailed.value = true))
 
-const app = createApp(() => h(App, { hasFailed: hasFailed.value })).use(createPinia())
+const app = createApp(() => h(App, { hasFailed: hasFailed.value }))
+  .use(createPinia())
+  .use(useCurrency)
 app.config.globalProperties.$toast = toast
 // Texts and member are on their way while the view is still being fetched.
 let prepared: Promise<void>

@@ -8,6 +8,7 @@ const settings: Partial<Settings> = {
   countries: 'https://countries.test/IPCountry',
   dictionary: 'https://dictionary.test',
   helpSite: 'https://help.test',
+  reports: 'https://reports.test',
   shareSite: 'https://share.test',
 }
 

@@ -102,9 +102,9 @@ export class UserService {
   static rechargePopularCoins = () => call(transfers.popularCoins)
   static rechargeAddressRead = (protocol: string) => call(transfers.readAddress, { protocol })
   static rechargeAddressCreate = (protocol: string) => call(transfers.createAddress, { protocol })
-  static rechargeList = (filter: ListFilter<TransferFilter>) =>
+  static rechargeList = (filter: Partial<TransferFilter>) =>
     call(wallets.rechargeList, { pageNo: 1, pageSize: 10, ...filter })
-  static withdrawList = (filter: ListFilter<TransferFilter>) =>
+  static withdrawList = (filter: Partial<TransferFilter>) =>
     call(wallets.withdrawList, { pageNo: 1, pageSize: 10, ...filter })
   static rechargeDetail = (id: number | string) => call(wallets.rechargeDetail, { id })
   static withdrawDetail = (id: number | string) => call(wallets.withdrawDetail, { id })
@@ -118,7 +118,7 @@ export class UserService {
     call(activities.advertisements, place)
 
   // Bills
-  static getAccountRecord = (filter: ListFilter<BillFilter> = {}) =>
+  static getAccountRecord = (filter: Partial<BillFilter> = {}) =>
     call(wallets.billList, {
       pageNo: filter.pageNo ?? 1,
       pageSize: filter.pageSize ?? 10,
@@ -171,8 +171,6 @@ type TransactionPassword =
   | [way: '', change: FieldsOf<typeof security.setTransactionPassword>]
   | [way: '/update', change: FieldsOf<typeof security.updateTransactionPassword>]
   | [way: '/reset', change: FieldsOf<typeof security.resetTransactionPassword>]
-
-type ListFilter<Filter> = Partial<Filter>
 
 interface Listing {
   limit?: number

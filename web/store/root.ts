@@ -16,6 +16,10 @@ export const useRootStore = defineStore('root', () => {
     symbol: signs[code] ?? '',
   }))
 
+  /** Handed from one screen to the next; screens have their own sources when it is empty. */
+  const pageData = shallowRef<{ title?: string; content?: string; promotionCode?: string }>({})
+  const translate = shallowRef<Record<string, unknown>>({})
+
   const settings = readSettings()
   const serviceList = settings.lines.map((line, index) => ({
     name: `line${index + 1}`,
@@ -30,8 +34,19 @@ export const useRootStore = defineStore('root', () => {
     currencyList,
     serviceList,
     cfService: settings.countries,
+    pageData,
+    translate,
     setLangCode: (code: string) => void (langCode.value = code),
     setLanguage: (texts: Partial<WebTexts>) => void (language.value = texts),
     setCurrency: (code: string) => void (currency.value = code),
+    setPageData: (data: typeof pageData.value) => void (pageData.value = data),
+    setTranslate: (texts: typeof translate.value) => void (translate.value = texts),
+
+    /** Tells the network-report service how the lines do, seen from one point of the app. */
+    postLog: ({ point }: { point: string }) =>
+      import('../lib/networkReport').then(({ reportLines }) => reportLines(point)).catch(() => {}),
+    /** Tells it what went wrong there. */
+    postLogError: ({ point, error }: { point: string; error: string }) =>
+      import('../lib/networkReport').then(({ reportError }) => reportError(point, error)).catch(() => {}),
   }
 })

@@ -16,15 +16,39 @@ export function verifiedChannels(setting: Partial<SecurityRecord>): Channel[] {
   return proofs.filter(([, flag]) => flag === 1).map(([channel]) => channel)
 }
 
+/** What the member's trades come to. */
+const noTrades = {
+  currentCoinColdMoney: 0,
+  oneTimeOrderNum: 0,
+  sellFeeRate: 0,
+  canBuyCoin: 0,
+  rmb: 0,
+  coinHotMoney: 0,
+  currentExchangPrice: 0,
+  buyMinMoney: 0,
+  coldrmb: 0,
+  canSellMoney: 0,
+  buyFeeRate: 0,
+  sellOnePrice: 0,
+  buyOnePrice: 0,
+  sellMinCoin: 0,
+  keepDecimalForCoin: 4,
+  keepDecimalForCurrency: 4,
+}
+
 /** Who is logged in, and how the account is secured. */
 export const useUserStore = defineStore('user', {
   state: () => ({
     userInfo: {} as Partial<ExchangeUser>,
     setting: { verifyList: [] } as Partial<SecurityRecord> & { verifyList: Channel[] },
+    account: noTrades,
   }),
   actions: {
     setUserInfo(user: Partial<ExchangeUser>) {
       this.userInfo = user
+    },
+    setAccount(account: typeof noTrades) {
+      this.account = account
     },
     setSetting(setting: Partial<SecurityRecord>) {
       this.setting = { ...setting, verifyList: verifiedChannels(setting) }

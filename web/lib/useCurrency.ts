@@ -1,0 +1,15 @@
+import { currencyOrValue, moneySize } from '@common/money'
+import type { Plugin } from 'vue'
+
+/** Lets every template write sums of money: `$currency(1234.5, 2, '$')` and `$money(5280000, 'en')`. */
+export const useCurrency: Plugin = (app) => {
+  app.config.globalProperties.$currency = currencyOrValue
+  app.config.globalProperties.$money = moneySize
+}
+
+declare module 'vue' {
+  interface ComponentCustomProperties {
+    $currency: typeof currencyOrValue
+    $money: typeof moneySize
+  }
+}
