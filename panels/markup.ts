@@ -1,0 +1,12 @@
+import { cleanMarkup } from '@common/rich-text'
+
+/** Shows markup from outside in an element, each in its turn. The answer settles once the latest is there. */
+export function markupIn(element: HTMLElement) {
+  let shown = Promise.resolve()
+  return {
+    show(markup: string): void {
+      shown = shown.then(async () => void (element.innerHTML = await cleanMarkup(markup)))
+    },
+    settled: () => shown,
+  }
+}
