@@ -1,0 +1,56 @@
+import { readTime } from '@common/dates'
+import type { KLineData } from 'klinecharts'
+import type { Interval } from './intervals'
+
+export type MarketType = 'spot' | 'contract'
+
+/** What the chart shows. */
+export interface Series {
+  pair: string
+  market: MarketType
+  interval: Interval
+}
+
+type Fields = Record<string, unknown>
+const isFields = (value: unknown): value is Fields => typeof value === 'object' && value !== null
+
+/** The candles of an answer, in its order; nothing when it says what went wrong instead. */
+export function candlesOf(answer: unknown, { shift }: Interval): KLineData[] | undefined {
+  if (!Array.isArray(answer)) return isFields(answer) && answer.code ? undefined : []
+  return answer.map(([time, open, high, low, close, volume]) => ({
+    timestamp: time + shift,
+    open,
+    high,
+    low,
+    close,
+    volume,
+  }))
+}
+
+/** The candle on show, if this message of a live topic brings it. */
+export function liveCandle(body: string, { market, interval }: Series): KLineData | undefined {
+  const message = readFields(body)
+  const candle =
+    market === 'contract'
+      ? interval.live.includes(String(message?.period)) && message
+      : interval.live.map((name) => message?.[name]).find(isFields)
+  const time = candle && readTime(candle.time as string | number)
+  if (!time) return undefined
+  return {
+    timestamp: time.getTime() + interval.shift,
+    open: Number(candle.openPrice),
+    high: Number(candle.highestPrice),
+    low: Number(candle.lowestPrice),
+    close: Number(candle.closePrice),
+    volume: Number(market === 'contract' ? candle.amount : candle.volume),
+  }
+}
+
+function readFields(text: string): Fields | undefined {
+  try {
+    const value: unknown = JSON.parse(text)
+    return isFields(value) ? value : undefined
+  } catch {
+    return undefined
+  }
+}

@@ -1,0 +1,59 @@
+import { withQuery } from '@common/addresses'
+import { markets, topics } from '@common/backend/markets'
+import { candlesOf, liveCandle, type MarketType } from './candles'
+import type { CandleSource } from './datafeed'
+import { openLine, type Line } from './line'
+
+const patience = 10_000
+
+const backEnd = {
+  spot: { history: markets.spotHistory, socket: '/market/market-ws', topic: topics.spotCandles },
+  contract: { history: markets.contractHistory, socket: '/swap/swap-ws', topic: topics.contractCandle },
+}
+
+export interface Exchange extends CandleSource {
+  /** Opens the live line anew: after a long sleep it may be dead without knowing. */
+  reconnect(): void
+}
+
+/** The candles of an exchange. They are there for everybody, so no request says who asks. */
+export function openExchange(address: string): Exchange {
+  let line: Line | undefined
+  let lineOf: MarketType | undefined
+
+  return {
+    async history({ pair, market, interval }, from, to) {
+      const { name: resolution, shift } = interval
+      const range = { langCode: 'zh_CN', symbol: pair, resolution, to: to - shift, from: from - shift }
+      // The exchange wants the pair's "/" as it is.
+      const request = withQuery(address + backEnd[market].history.path, range).replace('%2F', '/')
+      try {
+        const answer = await fetch(request, { signal: AbortSignal.timeout(patience) })
+        return answer.ok ? candlesOf(await answer.json(), interval) : undefined
+      } catch {
+        return undefined
+      }
+    },
+
+    live(series, hear, missed) {
+      const { socket, topic } = backEnd[series.market]
+      if (lineOf !== series.market) {
+        line?.close()
+        line = openLine(address + socket)
+        lineOf = series.market
+      }
+      let isWanted = true
+      line?.follow({
+        topic: topic(series.pair),
+        hear(body) {
+          const candle = isWanted && liveCandle(body, series)
+          if (candle) hear(candle)
+        },
+        missed: () => isWanted && missed(),
+      })
+      return () => (isWanted = false)
+    },
+
+    reconnect: () => line?.reconnect(),
+  }
+}

@@ -1,0 +1,83 @@
+import '@common/styles/tokens.css'
+import './page.css'
+import { expose, installPageScript, post, whenReady } from '@kit/page'
+import type { MarketType } from './candles'
+import { openCandleChart, type CandleChart } from './candleChart'
+
+/** The page that draws candles for a native page, which leads it by calling these functions. */
+
+installPageScript()
+
+let begin: (chart: CandleChart) => void
+const started = new Promise<CandleChart>((resolve) => (begin = resolve))
+
+/** What is asked for before there is a chart waits for it. */
+const onChart = <Values extends unknown[]>(
+  name: string,
+  step: (chart: CandleChart, ...values: Values) => void,
+) => expose(name, (...values: Values) => void started.then((chart) => step(chart, ...values)))
+
+expose(
+  'init',
+  (
+    market: MarketType = 'spot',
+    priceScale = 2,
+    address = '',
+    clearsStudies = false,
+    parameters = '',
+    _poolAddress = '',
+    _chainId: unknown = 1,
+    theme = 1,
+  ) => {
+    history.replaceState(null, '', `?${parameters}`)
+    const given = new URLSearchParams(parameters)
+    const chart = openCandleChart(
+      document.getElementById('chart') ?? document.body,
+      {
+        pair: given.get('symbol') ?? '',
+        interval: given.get('interval'),
+        locale: given.get('locale') ?? '',
+        timezone: given.get('timezone') ?? '',
+        market,
+        priceScale,
+        address,
+        theme,
+      },
+      {
+        loading: () => post({ action: 'loading' }),
+        failed: () => post({ action: 'failed' }),
+        subscribed() {
+          post({ action: 'subscriber' })
+          if (clearsStudies) chart.removeAllStudies()
+        },
+      },
+    )
+    begin(chart)
+  },
+)
+onChart('setSymbol', (chart, pair: string, market: MarketType, priceScale: string | number = '') =>
+  chart.showPair(pair, market, priceScale === '' ? 4 : Number(priceScale)),
+)
+onChart('changeInterval', (chart, name: string) => chart.showInterval(name))
+onChart('resetData', (chart) => chart.refresh())
+onChart('switchTheme', (chart, theme: number) => chart.setTheme(theme))
+onChart('setLanguage', (chart, locale: string) => chart.setLanguage(locale))
+onChart('createStudy', (chart, key: string) => chart.createStudy(key))
+onChart('removeStudy', (chart, key: string) => chart.removeStudy(key))
+onChart('removeAllStudies', (chart) => chart.removeAllStudies())
+onChart('getAllStudies', (chart) => post({ action: 'getAllStudies', list: chart.studies() }))
+onChart('getAllStudiesChartMap', (chart) =>
+  post({ action: 'getAllStudiesChartMap', list: chart.createdStudies() }),
+)
+
+whenReady(() => post({ action: 'ready' }))
+
+/** A shorter absence breaks no connection. */
+const shortAbsence = 10_000
+let hiddenSince = Infinity
+const wake = () => void started.then((chart) => chart.wake())
+addEventListener('online', wake)
+document.addEventListener('visibilitychange', () => {
+  if (document.hidden) hiddenSince = Date.now()
+  else if (Date.now() - hiddenSince > shortAbsence) wake()
+})

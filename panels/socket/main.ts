@@ -1,0 +1,32 @@
+import { expose, installPageScript, post, whenReady } from '@kit/page'
+import { Client, type IStompSocket } from '@stomp/stompjs'
+import { openSockJs } from './sockjs'
+
+/** A market socket for a native page that has none: it says where to connect and what to follow, and hears all. */
+
+installPageScript()
+
+let client: Client | undefined
+let connection: IStompSocket | undefined
+
+expose('connect', (endpoint: string) => {
+  void client?.deactivate({ force: true })
+  connection = undefined
+  client = new Client({
+    webSocketFactory: () => (connection = openSockJs(endpoint)),
+    // The native page notices a loss, and connects again if it likes.
+    reconnectDelay: 0,
+    onConnect: () => post({ action: 'connect' }),
+  })
+  client.activate()
+})
+
+expose('subscribe', (topic: string) => {
+  if (client?.connected) client.subscribe(topic, ({ body }) => post({ action: 'recive', msg: body, topic }))
+})
+
+expose('checkSocket', () => {
+  if (connection?.readyState === WebSocket.CLOSED) post({ action: 'closed' })
+})
+
+whenReady(() => post({ action: 'ready' }))

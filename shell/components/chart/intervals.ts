@@ -1,0 +1,21 @@
+/** All that a chart offers, from short to long. */
+export const intervalList = ['1', '5', '15', '30', '60', '4H', '1D', '1W', '1M']
+
+const labels: Record<string, string> = { '1': '1m', '5': '5m', '15': '15m', '30': '30m', '60': '1H' }
+
+export const labelOf = (interval: string) => labels[interval] ?? interval
+
+export const fewest = 3
+export const most = 4
+
+/** The interval that was chosen last, on any chart. */
+export const startInterval = (stored: string) => (intervalList.includes(stored) ? stored : '60')
+
+/** The intervals in the bar above a chart, as they are kept on the device. */
+export const startBar = (stored: string) => (stored ? stored.split(',') : ['1', '15', '60', '4H', '1D'])
+
+/** The bar with an interval more or less, or which limit forbids it. */
+export function toggleInterval(bar: readonly string[], interval: string): string[] | 'fewest' | 'most' {
+  if (bar.includes(interval)) return bar.length > fewest ? bar.filter((each) => each !== interval) : 'fewest'
+  return bar.length < most ? [...bar, interval] : 'most'
+}

@@ -1,0 +1,34 @@
+import { withQuery } from '@common/addresses'
+
+/** What a chart page has to know before it draws anything, as the query of an address. */
+export function startParameters(symbol: string, interval: string, langCode: string): string {
+  return withQuery('?', {
+    symbol,
+    interval,
+    toolbarbg: 'transparent',
+    widgetbar: JSON.stringify({
+      details: false,
+      watchlist: false,
+      watchlist_settings: { default_symbols: [] },
+    }),
+    drawingsAccess: JSON.stringify({ type: 'black', tools: [{ name: 'Regression Trend' }] }),
+    timeFrames: JSON.stringify(timeFrames.map(([text, resolution]) => ({ text, resolution }))),
+    locale: langCode.replace('_CN', ''),
+    uid: 'chartOptions',
+    clientId: 'tarvello',
+    userId: 'public_user_id',
+    chartsStorageVer: '1.0',
+    debug: 'false',
+    timezone: 'Asia/Shanghai',
+  }).slice(1)
+}
+
+const timeFrames = [
+  ['5y', '1W'],
+  ['1y', '1W'],
+  ['6m', '120'],
+  ['3m', '60'],
+  ['1m', '30'],
+  ['5d', '5'],
+  ['1d', '1'],
+]

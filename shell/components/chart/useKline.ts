@@ -1,0 +1,126 @@
+import { phone, type EmbeddedView, type WebMessage } from '@kit'
+import { computed, nextTick, ref, shallowRef, watch, type Ref } from 'vue'
+import { useI18nStore } from '../../store/i18n'
+import { useRootStore } from '../../store/root'
+import { startBar, startInterval } from './intervals'
+import { quotaCalls, quotasOf, type Quotas } from './quotas'
+import { startParameters } from './startParameters'
+
+export interface KlineProps {
+  /** The pair, as "BTC/USDT". */
+  symbol?: string
+  symbolType?: string
+  priceScale?: number
+  poolAddress?: string
+  chainId?: number | string
+}
+
+/** Leads the chart page: it shows the pair, the interval and the indicators that are chosen here. */
+export function useKline(props: Required<KlineProps>, view: Ref<EmbeddedView | null>) {
+  const call = (name: string, ...values: unknown[]) => view.value?.call(name, ...values)
+
+  const chosen = ref(startInterval(phone.storage.get('KLINE_INTERVAL')))
+  const showIntervalList = ref(startBar(phone.storage.get('interval_show_list')))
+  const isInBar = computed(() => showIntervalList.value.includes(chosen.value))
+  const quotas = shallowRef<Quotas>({ main: [], sub: ['Volume'] })
+
+  const showLoading = ref(true)
+  const hasFailed = ref(false)
+  const showQuota = ref(false)
+  let isReady = false
+  let isWanted = false
+
+  /** What the candles belong to, as the chart page takes it. */
+  const subject = computed(() => [
+    props.symbol,
+    props.symbolType,
+    String(props.priceScale),
+    props.poolAddress,
+  ])
+  let told: string[] | undefined
+
+  function start(): void {
+    if (!isReady || !isWanted) return
+    showLoading.value = true
+    told = subject.value
+    call(
+      'init',
+      props.symbolType,
+      props.priceScale,
+      useRootStore().exchangeUrl,
+      false,
+      startParameters(props.symbol, chosen.value, useI18nStore().langCode),
+      props.poolAddress,
+      String(props.chainId),
+      1,
+    )
+  }
+
+  /** Candles never stay under another name than their own, so the page hears of a new pair at once. */
+  watch(subject, tellSubject)
+
+  function tellSubject(): void {
+    if (!told) return
+    if (subject.value[0] !== told[0]) showLoading.value = true
+    told = subject.value
+    call('setSymbol', ...subject.value)
+  }
+
+  const takes: Record<string, (message: WebMessage) => void> = {
+    ready() {
+      isReady = true
+      start()
+    },
+    loading: () => (showLoading.value = true),
+    failed: () => (hasFailed.value = true),
+    subscriber() {
+      showLoading.value = false
+      hasFailed.value = false
+      call('switchTheme', phone.storage.get('swap_kline_setup') === '2' ? 2 : 1)
+    },
+    getAllStudies({ list }) {
+      quotas.value = quotasOf(list)
+      showQuota.value = true
+    },
+  }
+
+  return {
+    showIntervalList,
+    /** The chosen interval, if the bar shows it, else there is a `customerInterval`. */
+    interval: computed(() => (isInBar.value ? chosen.value : '')),
+    customerInterval: computed(() => (isInBar.value ? '' : chosen.value)),
+    quotas,
+    showLoading,
+    hasFailed,
+    showQuota,
+
+    hear: (message: WebMessage) => takes[String(message.action)]?.(message),
+
+    loadKline(): void {
+      isWanted = true
+      start()
+    },
+    /** Values that change together with this call arrive with the next rendering. */
+    async setSymbol(): Promise<void> {
+      const before = told
+      await nextTick()
+      if (told === before) call('resetData')
+    },
+    refreshKline: () => call('resetData'),
+
+    chooseInterval(interval: string): void {
+      chosen.value = interval
+      phone.storage.set('KLINE_INTERVAL', interval)
+      call('changeInterval', interval)
+    },
+    changeBar(bar: string[]): void {
+      showIntervalList.value = bar
+      phone.storage.set('interval_show_list', bar.join(','))
+    },
+    askForQuotas: () => call('getAllStudies'),
+    changeQuota(after: Quotas): void {
+      for (const [name, ...keys] of quotaCalls(quotas.value, after)) call(name, ...keys)
+      quotas.value = after
+    },
+  }
+}
