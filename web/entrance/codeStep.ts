@@ -1,4 +1,5 @@
-import { post, session } from '@kit/page'
+import { session } from '@kit/page'
+import { post } from '../lib/bridge'
 import type { AccountKind } from './account'
 import type { CodePurpose } from './sendCode'
 

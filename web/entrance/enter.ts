@@ -1,7 +1,7 @@
 import { type SettledRedPacket } from '@common/backend/activities'
 import { succeeded } from '@common/backend/endpoint'
 import type { Session } from '@common/records/member'
-import { post } from '@kit/page'
+import { post } from '../lib/bridge'
 import { keepSession } from '../lib/session'
 import { ActivityService } from '../services/activityService'
 import { type RememberedLogin, rememberLogin } from './rememberedLogin'

@@ -1,5 +1,5 @@
 import type { Country } from '@common/records/member'
-import { post } from '@kit/page'
+import { post } from '../lib/bridge'
 import type { Account } from './useAccount'
 
 /** Registration has met an account that exists: its name goes on to the log-in, so that nobody types it twice. */
@@ -8,7 +8,7 @@ export function handOverName({ kind, name, country }: Account): void {
   if (kind === 'phone') keep('USER_COUNTRY', JSON.stringify(country))
 }
 
-function keep(key: string, content: string) {
+function keep(key: 'USER_NAME' | 'USER_COUNTRY', content: string) {
   localStorage.setItem(key, content)
   post({ action: 'setStorage', key, content })
 }

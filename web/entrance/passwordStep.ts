@@ -1,4 +1,5 @@
-import { post, session } from '@kit/page'
+import { session } from '@kit/page'
+import { post } from '../lib/bridge'
 
 /** A checked account that still lacks its new password. */
 export interface PasswordRequest {

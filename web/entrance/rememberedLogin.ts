@@ -1,4 +1,5 @@
-import { expose, isInApp, post } from '@kit/page'
+import { isInApp } from '@kit/page'
+import { expose, post } from '../lib/bridge'
 import type { AccountKind } from './account'
 
 /** Who has logged in here last, to spare him the typing. It never holds a password. */

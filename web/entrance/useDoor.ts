@@ -1,5 +1,5 @@
-import { expose, post } from '@kit/page'
 import { onBeforeUnmount, ref } from 'vue'
+import { expose, post } from '../lib/bridge'
 import { toast } from '../lib/toast'
 import { useLanguage } from '../lib/useLanguage'
 import type { AccountKind } from './account'

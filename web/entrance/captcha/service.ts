@@ -1,5 +1,7 @@
 import type { Captcha, CaptchaSettings, StartCaptcha } from '@common/captcha'
 import { readSettings } from '@common/settings'
+import { toast } from '../../lib/toast'
+import { useRootStore } from '../../store/root'
 
 const languages: Partial<Record<string, CaptchaSettings['language']>> = {
   zh_CN: 'zho',
@@ -13,8 +15,19 @@ export async function startService(langCode: string): Promise<Captcha> {
   const { script, clientId } = readSettings().captcha
   const start = window.startCaptcha ?? (await bring(script))
   return new Promise((resolve, reject) => {
-    const settings = { clientId, mode: 'bind', language: languages[langCode], protocol: 'https://' } as const
-    start({ ...settings, onError: reject }, (captcha) => captcha.onReady(() => resolve(captcha)))
+    const settings: CaptchaSettings = {
+      clientId,
+      mode: 'bind',
+      language: languages[langCode],
+      protocol: 'https://',
+      onError(error) {
+        toast(error.msg)
+        const report = `captcha service didn't start: ${JSON.stringify(error)}`
+        void useRootStore().postLogError({ point: 'LoginOrRegister', error: report })
+        reject(new Error(error.msg))
+      },
+    }
+    start(settings, (captcha) => captcha.onReady(() => resolve(captcha)))
   })
 }
 

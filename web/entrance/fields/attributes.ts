@@ -3,7 +3,7 @@ export interface FieldAttributes {
   type?: 'text' | 'tel' | 'email' | 'password'
   inputmode?: 'numeric' | 'tel' | 'email'
   autocomplete?: string
-  enterkeyhint?: 'go' | 'next'
+  enterkeyhint?: 'go' | 'next' | 'search'
   maxlength?: number | string
   autocapitalize?: 'off'
   autocorrect?: 'off'
