@@ -34,7 +34,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     const recipient = { kind, name: name(), country: request().country }
     const answer = await run(() => sendCode(purposes[flow], recipient, proof))
     if (!answer) return
-    tellRefusal(answer, succeeded(answer) ? 'czgg' : 'sendFail')
+    toast(answer.msg || t(succeeded(answer) ? 'czgg' : 'sendFail'))
     // A refused code for an own channel or a reset has to be waited for as well, one that never left hasn't.
     const isHeard = answer.code !== 500
     if (succeeded(answer) || (isHeard && flow !== 1 && flow !== 3)) {

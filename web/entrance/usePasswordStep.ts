@@ -39,7 +39,6 @@ export function usePasswordStep(flow: PasswordFlow) {
       if (!succeeded(answer) || !answer.data) return tellRefusal(answer)
       session = answer.data
     }
-
     const kind = type ? 'phone' : 'mail'
     await enter(session, { type: kind, username: mobile || email, country }, 'register')
   }
