@@ -22,7 +22,8 @@ const backEnd = createServer((request, response) => {
   request.on('end', () => {
     asked.push({ url: request.url, method: request.method, headers: request.headers, body })
     const path = request.url ?? ''
-    if (path === '/away') response.writeHead(302, { location: 'http://127.0.0.2:1/' }).end('moved')
+    if (path === '/silent') response.on('close', () => (hungUp = true))
+    else if (path === '/away') response.writeHead(302, { location: 'http://127.0.0.2:1/' }).end('moved')
     else if (path === '/near') response.writeHead(302, { location: '/coins' }).end()
     else if (path === '/broken') response.write('half', () => response.destroy())
     else if (path === '/missing') response.writeHead(404).end('no such thing')
@@ -34,6 +35,7 @@ const backEnd = createServer((request, response) => {
   })
 })
 let asked: (Pick<IncomingMessage, 'url' | 'method' | 'headers'> & { body: string })[] = []
+let hungUp = false
 let line: string
 
 /** Node's own requests carry no origin; those of a page always do. */
@@ -120,6 +122,14 @@ test('any status is an answer, a redirect to somebody else too', async () => {
 
 test('half an answer is none', async () => {
   await expect(send(`${line}/broken`)).rejects.toThrow()
+})
+
+test('who gives up on an answer is not waited for at the back end either', async () => {
+  const task = relayedHttp(`${address}/relay`).send({ method: 'GET', url: `${line}/silent` })
+  await vi.waitFor(() => expect(asked).toHaveLength(1))
+  task.abort()
+  await expect(task.answer).rejects.toThrow()
+  await vi.waitFor(() => expect(hungUp).toBe(true))
 })
 
 test.each([
