@@ -35,7 +35,6 @@ function frameOf(target: string) {
   })
   frame.load(target)
   const link = window.linkOf?.(page as unknown as Window)
-  if (!link) throw new Error('the page has found no link')
   return { frame, page, link, heard, show: (address: string) => (current = address) }
 }
 
@@ -50,21 +49,23 @@ test.each([
     false,
   ],
   ['what else lies beside the package', packaged, `${home}/relay`, false],
+  ['a page of the package that another site has led to', 'https://other.example/', packaged, false],
 ])('%s: is it trusted?', async (_, target, current, isTrusted) => {
   const { frame, page, link, heard, show } = frameOf(target)
   const greet = vi.fn()
   Object.assign(page, { greet })
   show(current)
 
+  expect(link !== undefined).toBe(target === packaged)
   expect(frame.showsPackage()).toBe(isTrusted)
   frame.call('greet', 1)
   frame.setSession('quon_token', 'T')
   frame.setCookie('quon_key', 'K', 30)
-  link.post('{"action":"ready"}')
+  link?.post('{"action":"ready"}')
   await Promise.resolve()
 
   expect(greet).toHaveBeenCalledTimes(isTrusted ? 1 : 0)
-  expect(link.session.getItem('quon_token')).toBe(isTrusted ? 'T' : null)
+  expect(link?.session.getItem('quon_token') ?? '').toBe(isTrusted ? 'T' : '')
   expect(webCookies.get('quon_key')).toBe(isTrusted ? 'K' : '')
   expect(heard).toEqual(isTrusted ? [{ action: 'ready' }] : [])
   webCookies.remove('quon_key')
@@ -91,9 +92,9 @@ test('a page gets copies of the very values, and whatever goes wrong there stays
 test('title events arrive in order, two in one turn as well', async () => {
   const { link, heard, show } = frameOf(packaged)
   show(packaged)
-  link.report('{"event":"save","timestamp":1}')
-  link.report('Quotes')
-  link.report('{"event":"save","timestamp":1}')
+  link?.report('{"event":"save","timestamp":1}')
+  link?.report('Quotes')
+  link?.report('{"event":"save","timestamp":1}')
   expect(heard).toEqual([])
   await Promise.resolve()
   expect(heard).toEqual(['save', 'save'])

@@ -46,15 +46,16 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
   let target: URL | undefined
   let hasLeftPackage = false
 
-  /** The page in the frame, if it is one of ours at this moment. */
+  /**
+   * The page in the frame, if it is one of ours at this moment and the app has opened it. Another site can lead its
+   * view to our pages too, at an address of its own making.
+   */
   function ownPage(): Page | undefined {
     const page = element.contentWindow as Page | null
     try {
-      if (!page) return undefined
+      if (!page || !target || !isPackaged(target)) return undefined
       // Until the first page arrives the frame is empty, and nobody else can have got into it.
-      const isOwn =
-        page.location.href === 'about:blank' ? target && isPackaged(target) : isPackaged(page.location)
-      return isOwn ? page : undefined
+      return page.location.href === 'about:blank' || isPackaged(page.location) ? page : undefined
     } catch {
       return undefined // the browser keeps other sites to themselves
     }
@@ -67,7 +68,7 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     }
   }
 
-  links.set(element, {
+  const link: PageLink = {
     post: inTurn((text: string) => {
       const message = parseRecord(text)
       if (message) listeners.message(message)
@@ -85,7 +86,7 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     session,
     cookies: webCookies,
     phoneWidth: () => measures.screenWidth,
-  })
+  }
 
   function hearOutside({ source, origin, data }: MessageEvent): void {
     if (source !== element.contentWindow || origin === location.origin) return
@@ -129,6 +130,8 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     load(address) {
       const isFirst = !target
       target = webAddress(address)
+      if (target && isPackaged(target)) links.set(element, link)
+      else links.delete(element)
       hasLeftPackage ||= target !== undefined && !isPackaged(target)
       const next = target ?? new URL('about:blank')
       if (isFirst) element.src = next.href
