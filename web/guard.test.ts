@@ -67,3 +67,14 @@ test.each([
   await new Promise((resolve) => setTimeout(resolve, 20))
   expect(user.userInfo.id).toBe(id)
 })
+
+test('a page that was started for one member shows nothing of him to the next', async () => {
+  testPage(({ url }) => (url.includes('dictionary') ? { body: { code: 200, data: texts } } : undefined))
+  keepSession({ token: 'T2', id: 2 })
+  const user = useUserStore()
+  user.setUserInfo({ id: 1 })
+  user.setSetting({ phoneVerified: 1 })
+  await prepareScreen()
+  expect(user.userInfo).toEqual({})
+  expect(user.setting.verifyList).toEqual([])
+})

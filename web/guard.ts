@@ -1,6 +1,6 @@
 import { succeeded } from '@common/backend/endpoint'
 import { bringTexts } from './lib/dictionary'
-import { readToken } from './lib/session'
+import { readMemberId, readToken } from './lib/session'
 import { UserService } from './services/userService'
 import { useRootStore } from './store/root'
 import { useUserStore } from './store/user'
@@ -15,16 +15,26 @@ export async function prepareScreen(): Promise<void> {
   root.setCurrency(currency)
   root.setLangCode(langCode)
   document.documentElement.lang = langCode.replace('_', '-')
+  forgetFormerMember()
   await bringTexts(langCode)
   if (readToken()) checkMember().catch(() => {}) // the last known record stays
 }
 
+/** A page that was started ahead may meet somebody else than it was started for. */
+function forgetFormerMember(): void {
+  const user = useUserStore()
+  const { id } = user.userInfo
+  const current = readMemberId()
+  if (id && (!readToken() || (current && current !== String(id)))) user.$reset()
+}
+
 async function checkMember(): Promise<void> {
   const user = useUserStore()
+  const token = readToken()
   const check = await UserService.checkLogin()
   if (succeeded(check) && check.data) {
     const answer = await UserService.userInfo()
-    if (succeeded(answer) && answer.data) user.setUserInfo(answer.data)
+    if (succeeded(answer) && answer.data && readToken() === token) user.setUserInfo(answer.data)
   }
   // The request itself has dropped a session that is gone.
   if (!readToken()) user.setUserInfo({})

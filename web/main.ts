@@ -5,15 +5,17 @@ import { readSettings } from '@common/settings'
 import { cookies, installPageScript, whenReady } from '@kit/page'
 import { createPinia } from 'pinia'
 import { createApp, h, shallowRef } from 'vue'
-import { createRouter, createWebHashHistory } from 'vue-router'
+import { createRouter, createWebHashHistory, loadRouteLocation } from 'vue-router'
 import { prepareScreen } from './guard'
 import { keepHandOver, readHandOver, routeOf } from './handover'
 import App from './layout/App.vue'
 import { expose, post } from './lib/bridge'
-import { keepSession } from './lib/session'
+import { keepSession, readToken } from './lib/session'
 import { routes } from './routes'
 import { toast } from './lib/toast'
 import { useCurrency } from './lib/useCurrency'
+
+const whenIdle = window.requestIdleCallback ?? setTimeout
 
 installPageScript()
 installDateMethods()
@@ -44,7 +46,11 @@ expose('toPage', (page, token) => {
   keepSession({ token })
   void router.replace(routeOf(page, handOver.carried))
 })
-if (handOver.waits) whenReady(() => post({ action: 'ready' }))
+if (handOver.waits) {
+  whenReady(() => post({ action: 'ready' }))
+  // Whoever isn't logged in will be asked to first.
+  if (!readToken()) whenIdle(() => loadRouteLocation(router.resolve('/login')).catch(() => {}))
+}
 
 // Not awaited here: the views' own code waits for this module to end.
 void router
