@@ -20,7 +20,9 @@ import { captchaService } from './proofs/captcha'
 import { codeBook } from './proofs/codes'
 import { puzzlesArea } from './proofs/puzzles'
 import { ticketBook } from './proofs/tickets'
+import { redPacketsArea } from './redPackets'
 import { secretChance } from './secrets'
+import { securityArea } from './security'
 import { controlDesk } from './server/control'
 import { openDesk } from './server/desk'
 import { faultBook } from './server/faults'
@@ -93,8 +95,10 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   registrationArea(exchange.frame, members, sessions, proofs)
   recoveryArea(exchange.frame, members, sessions, proofs)
   sendingArea(exchange.frame, members, sessions, proofs)
+  securityArea(exchange.frame, members, sessions, proofs)
   const markets = marketsArea(exchange.frame, options.markets)
   walletsArea(exchange.frame, ledger, markets)
+  redPacketsArea(exchange.frame, ledger, chance)
   const reports: unknown[] = []
   platformArea(platform.frame, { country: options.country ?? 'CN', reports })
   uploadsArea(exchange.frame, platform.frame)

@@ -16,6 +16,11 @@ export const activities = {
     { pageNo: number; pageSize: number; advertiseLocation: number },
     { content: Advertisement[] }
   >('/uc/advertise/pageQuery'),
+  /** Keeps what is found in a red packet for the device that `secret` names, until its finder has logged in. */
+  openSharedRedPacket: form<
+    { luckyMoneyNo: string; secret: string; isLogin?: boolean },
+    { amount: number | string; coin: string; luckyMoneyKey: string }
+  >('/activity/lucky-money/share/open'),
   /** A red packet that was opened by a link before its finder had an account. `secret` names the device. */
   settleSharedRedPacket: form<{ luckyMoneyKey: string; secret: string }, SettledRedPacket>(
     '/activity/lucky-money/secret/settle',
