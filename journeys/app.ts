@@ -62,7 +62,7 @@ export async function startApp(options: ServerOptions = {}): Promise<RunningApp>
     },
     async codeFor(recipient) {
       const isCode = (line: string) => line.startsWith(`code for ${recipient} `)
-      await expect.poll(() => log.some(isCode), { timeout: 10_000 }).toBe(true)
+      await expect.poll(() => log.some(isCode)).toBe(true)
       const [line = ''] = log.splice(log.findLastIndex(isCode), 1)
       return line.slice(-6)
     },

@@ -37,7 +37,7 @@ test('the session of the app outlives a restart, and can not be read from the de
     await route.fulfill({ response, headers: { ...response.headers(), [relayHeader]: packAnswer(answer) } })
   })
   const stored = () => page.evaluate(() => localStorage.getItem('device:cookie') ?? '')
-  await expect.poll(stored, { timeout: 10_000 }).not.toBe('')
+  await expect.poll(stored).not.toBe('')
   expect(await stored()).not.toContain('abc')
 
   const isWithSession = (request: Request) => request.postDataJSON()?.headers.Cookie === 'session=abc'

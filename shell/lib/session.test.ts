@@ -29,7 +29,9 @@ test('a log-in is announced once everything about the member is in place', async
 
   webCookies.set('quon_token', 'T', 30)
   endSession()
-  expect(Object.keys(storage.all()).filter((key) => /^(quon_(token|id|key|user)|tarv_lumo|web:)/.test(key))).toEqual([])
+  expect(
+    Object.keys(storage.all()).filter((key) => /^(quon_(token|id|key|user)|tarv_lumo|web:)/.test(key)),
+  ).toEqual([])
   expect(user.isLoggedIn).toBe(false)
 })
 
