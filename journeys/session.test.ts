@@ -1,58 +1,11 @@
-import type { Frame, Page, Response } from 'playwright-core'
+import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
+import { isAnswerOf, isBackHome, screenAt, solvePuzzle, tapShortcut } from './webScreens'
 
 // Without the outside captcha service, people prove themselves with the exchange's own puzzle.
 const app = await startApp({ settings: { captcha: { script: '' } } })
 app.exchange.faults.fixedCodes(true)
-
-/** Taps one of the shortcuts that people put on their home tab. */
-const tapShortcut = (page: Page, code: string) =>
-  page.evaluate((shortcut) => {
-    interface Mounted {
-      __vue_app__: { config: { globalProperties: { $pinia: { _s: Map<string, Shortcuts> } } } }
-    }
-    interface Shortcuts {
-      clickTab(shortcut: { code: string; needLogin: boolean }): void
-    }
-    const mounted = document.getElementById('app') as unknown as Mounted
-    const { $pinia } = mounted.__vue_app__.config.globalProperties
-    $pinia._s.get('user')?.clickTab({ code: shortcut, needLogin: true })
-  }, code)
-
-/** The web screen that has been opened last, on one of its routes. */
-async function screenAt(page: Page, route: string): Promise<Frame> {
-  const isThere = (frame: Frame) => frame.url().includes(`#/${route}`) && !frame.isDetached()
-  await expect.poll(() => page.frames().some(isThere), { timeout: 20_000 }).toBe(true)
-  const frame = page.frames().findLast(isThere)
-  if (!frame) throw new Error(`no web screen at ${route}`)
-  return frame
-}
-
-const isAnswerOf = (path: string) => (response: Response) =>
-  response.url().includes(path) && response.request().method() === 'POST'
-
-/** Drops the piece of the puzzle where it belongs. */
-async function solvePuzzle(page: Page, screen: Frame, ask: () => Promise<void>) {
-  const drawn = page.waitForResponse(isAnswerOf('/uc/getYZMPic'))
-  await ask()
-  const { gap } = (await (await drawn).json()).data
-  const picture = screen.locator('.picture img').first()
-  await expect
-    .poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth))
-    .toBeGreaterThan(0)
-  const scale = await picture.evaluate((image: HTMLImageElement) => image.clientWidth / image.naturalWidth)
-  const handle = await screen.getByRole('button', { name: 'Slide to complete' }).boundingBox()
-  if (!handle) throw new Error('there is nothing to slide')
-  const [x, y] = [handle.x + handle.width / 2, handle.y + handle.height / 2]
-  await page.mouse.move(x, y)
-  await page.mouse.down()
-  await page.mouse.move(x + gap * scale - pieceStart, y, { steps: 8 })
-  await page.mouse.up()
-}
-
-/** The piece lies this far inside the picture before it is moved. */
-const pieceStart = 25
 
 /** Who does a web screen think that it is shown to? Opens one to find out. */
 async function memberOnWebScreen(page: Page): Promise<string> {
@@ -62,9 +15,6 @@ async function memberOnWebScreen(page: Page): Promise<string> {
   await page.keyboard.press('Escape')
   return data.username
 }
-
-const isBackHome = (page: Page) =>
-  expect.poll(() => page.locator('.web-screen').count(), { timeout: 20_000 }).toBe(0)
 
 async function restart(page: Page) {
   await page.reload()

@@ -1,0 +1,90 @@
+import { activities } from '@common/backend/activities'
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { welcomePacket } from '../exchange/redPackets'
+import { startApp } from './app'
+import { isAnswerOf, isBackHome, screenAt, solvePuzzle, tapShortcut } from './webScreens'
+
+const app = await startApp()
+app.exchange.faults.fixedCodes(true)
+const wrongCode = 'The verification code is wrong or has expired.'
+
+async function openLogin(page: Page) {
+  await tapShortcut(page, 'kyc')
+  return screenAt(page, 'login')
+}
+
+test('who has forgotten his password sets a new one and logs in with it', async () => {
+  const page = await app.open()
+  const login = await openLogin(page)
+  await login.getByRole('button', { name: 'Forgot password?' }).tap()
+  const forget = await screenAt(page, 'forget')
+  await forget.getByRole('tab', { name: 'Email' }).tap()
+  await forget.getByPlaceholder('Email address').fill('ben@example.com')
+  await solvePuzzle(page, forget, () => forget.getByRole('button', { name: 'Get code' }).tap())
+
+  const code = await screenAt(page, 'regCode')
+  await code.getByRole('textbox').first().fill('654321')
+  await code.getByRole('button', { name: 'Next' }).tap()
+  await code.getByRole('alert').getByText(wrongCode).waitFor()
+  await code.getByRole('textbox').first().fill('123456')
+  await code.getByRole('button', { name: 'Next' }).tap()
+
+  const password = await screenAt(page, 'password')
+  await password.getByPlaceholder('Enter your password').fill('Changed77')
+  await password.getByPlaceholder('Repeat the new password').fill('Changed77')
+  await password.getByRole('button', { name: 'Next' }).tap()
+
+  await login.getByRole('tab', { name: 'Email' }).tap()
+  await login.getByPlaceholder('Email address').fill('ben@example.com')
+  await login.getByPlaceholder('Enter your password').fill('Changed77')
+  await login.getByRole('button', { name: 'Log in', exact: true }).tap()
+  await isBackHome(page)
+})
+
+test('a log-in with a second step needs the right code', async () => {
+  const page = await app.open()
+  const login = await openLogin(page)
+  await login.getByPlaceholder('Phone number').fill('13800000003')
+  await login.getByPlaceholder('Enter your password').fill('Practice1')
+  await login.getByRole('button', { name: 'Log in', exact: true }).tap()
+
+  await login.getByRole('button', { name: 'Verify by phone instead' }).tap()
+  await login.getByRole('button', { name: 'Send', exact: true }).tap()
+  const code = await app.codeFor('86-13800000003')
+  await login.getByPlaceholder('Enter the SMS code').fill('654321')
+  await login.getByRole('button', { name: 'Submit' }).tap()
+  await login.getByText(wrongCode).waitFor()
+  await login.getByPlaceholder('Enter the SMS code').fill(code)
+  await login.getByRole('button', { name: 'Submit' }).tap()
+  await isBackHome(page)
+})
+
+test('who logs in with a code gets what he has found in a red packet before', async () => {
+  const page = await app.open()
+  const [line = ''] = app.exchange.settings('localhost').lines
+  const found = await fetch(line + activities.openSharedRedPacket.path, {
+    method: 'POST',
+    body: new URLSearchParams({ luckyMoneyNo: welcomePacket, secret: 'this phone' }),
+  })
+  const { luckyMoneyKey } = (await found.json()).data
+  await page.evaluate((key) => {
+    localStorage.setItem('device:RD_UID', 'this phone')
+    localStorage.setItem('device:RD_ID', key)
+  }, luckyMoneyKey)
+
+  const login = await openLogin(page)
+  await login.getByRole('button', { name: 'Log in with a code' }).tap()
+  await login.getByPlaceholder('Phone number').fill('13800000001')
+  await login.getByRole('button', { name: 'Log in', exact: true }).tap()
+  await login.getByRole('button', { name: "I'm not a robot" }).tap()
+  const code = await screenAt(page, 'regCode')
+  await code
+    .getByRole('textbox')
+    .first()
+    .fill(await app.codeFor('86-13800000001'))
+  const paid = page.waitForResponse(isAnswerOf(activities.settleSharedRedPacket.path))
+  await code.getByRole('button', { name: 'Next' }).tap()
+  expect(await (await paid).json()).toMatchObject({ code: 0, data: { amount: 5, coin: 'USDT' } })
+  await isBackHome(page)
+})

@@ -1,0 +1,54 @@
+import type { Frame, Page, Response } from 'playwright-core'
+import { expect } from 'vitest'
+
+/** Taps one of the shortcuts that people put on their home tab. */
+export const tapShortcut = (page: Page, code: string) =>
+  page.evaluate((shortcut) => {
+    interface Mounted {
+      __vue_app__: { config: { globalProperties: { $pinia: { _s: Map<string, Shortcuts> } } } }
+    }
+    interface Shortcuts {
+      clickTab(shortcut: { code: string; needLogin: boolean }): void
+    }
+    const mounted = document.getElementById('app') as unknown as Mounted
+    const { $pinia } = mounted.__vue_app__.config.globalProperties
+    $pinia._s.get('user')?.clickTab({ code: shortcut, needLogin: true })
+  }, code)
+
+/** The web screen that has been opened last, on one of its routes. */
+export async function screenAt(page: Page, route: string): Promise<Frame> {
+  const isThere = (frame: Frame) => frame.url().includes(`#/${route}`) && !frame.isDetached()
+  await expect.poll(() => page.frames().some(isThere), { timeout: 20_000 }).toBe(true)
+  const frame = page.frames().findLast(isThere)
+  if (!frame) throw new Error(`no web screen at ${route}`)
+  return frame
+}
+
+export const isAnswerOf = (path: string) => (response: Response) =>
+  response.url().includes(path) && response.request().method() === 'POST'
+
+/** Drops the piece of the puzzle where it belongs. */
+export async function solvePuzzle(page: Page, screen: Frame, ask: () => Promise<void>) {
+  const drawn = page.waitForResponse(isAnswerOf('/uc/getYZMPic'))
+  await ask()
+  const { gap } = (await (await drawn).json()).data
+  const picture = screen.locator('.picture img').first()
+  await expect
+    .poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth))
+    .toBeGreaterThan(0)
+  const scale = await picture.evaluate((image: HTMLImageElement) => image.clientWidth / image.naturalWidth)
+  const handle = await screen.getByRole('button', { name: 'Slide to complete' }).boundingBox()
+  if (!handle) throw new Error('there is nothing to slide')
+  const [x, y] = [handle.x + handle.width / 2, handle.y + handle.height / 2]
+  await page.mouse.move(x, y)
+  await page.mouse.down()
+  await page.mouse.move(x + gap * scale - pieceStart, y, { steps: 8 })
+  await page.mouse.up()
+}
+
+/** The piece lies this far inside the picture before it is moved. */
+const pieceStart = 25
+
+/** All web screens are closed. */
+export const isBackHome = (page: Page) =>
+  expect.poll(() => page.locator('.web-screen').count(), { timeout: 20_000 }).toBe(0)
