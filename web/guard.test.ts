@@ -17,20 +17,27 @@ test('a screen opens with its texts, and the next one has them at once', async (
   expect(localStorage.getItem('quon_m_zh_CN')).toBe(JSON.stringify(texts))
 })
 
-test('without the dictionary service the screen opens all the same, and the next one asks again', async () => {
+test('without the dictionary service the screen opens all the same, and gets its texts later', async () => {
   vi.useFakeTimers()
   let isSilent = true
-  const requests = testPage(() => (isSilent ? new Promise(() => {}) : { body: { code: 200, data: texts } }))
-  const first = prepareScreen()
+  testPage(() => (isSilent ? new Promise(() => {}) : { body: { code: 200, data: texts } }))
+  const opened = prepareScreen()
   await vi.advanceTimersByTimeAsync(10_000)
-  await first
-  expect(useLanguage().t('back')).toBe('')
+  await opened
+  const { t } = useLanguage()
+  expect(t('back')).toBe('')
 
   isSilent = false
-  await vi.advanceTimersByTimeAsync(30_000)
   await prepareScreen()
+  expect(t('back')).toBe('Back')
+
+  let isDown = true
+  testPage(() => (isDown ? undefined : { body: { code: 200, data: texts } }))
+  await prepareScreen()
+  expect(useLanguage().t('back')).toBe('')
+  isDown = false
+  await vi.advanceTimersByTimeAsync(10_000)
   expect(useLanguage().t('back')).toBe('Back')
-  expect(requests).toHaveLength(2)
   vi.useRealTimers()
 })
 

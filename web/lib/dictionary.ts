@@ -5,6 +5,10 @@ import { useRootStore } from '../store/root'
 
 /** How long a screen waits for its texts before it opens without them. */
 const patience = 6000
+/** How soon a screen without texts asks again by itself. */
+const pause = 5000
+
+let nextTry: ReturnType<typeof setTimeout> | undefined
 
 /**
  * Brings the texts of a language: at once when this device has seen them before, with fresh ones following, else as
@@ -12,6 +16,7 @@ const patience = 6000
  */
 export async function bringTexts(langCode: string): Promise<void> {
   const store = useRootStore()
+  clearTimeout(nextTry)
   if (Object.keys(store.language).length) return
   const key = `quon_m_${langCode}`
   const kept = localStorage.getItem(key)
@@ -19,13 +24,15 @@ export async function bringTexts(langCode: string): Promise<void> {
   if (texts) store.setLanguage(texts)
 
   const fresh = fetchTexts(langCode)
+    .catch(() => undefined)
     .then((answer) => {
+      if (!answer && !texts) nextTry = setTimeout(() => void bringTexts(langCode), pause)
       const text = JSON.stringify(answer)
       if (!answer || text === kept) return
       store.setLanguage(answer)
       localStorage.setItem(key, text)
     })
-    .catch(() => {})
+    .catch(() => {}) // a full device keeps no texts
   if (!texts) await Promise.race([fresh, new Promise((resolve) => setTimeout(resolve, patience))])
 }
 
