@@ -22,6 +22,8 @@ export interface Settings {
   paySignKey: string
   /** Two outside sites whose latency a network report compares with. */
   referenceSites: { domestic: string; international: string }
+  /** The name of the outside site that the descriptions of coins come from: the app puts its own in its place. */
+  coinDataSite: string
   /** Hosts of the company's own sites, the only outside pages that may hand a session to the app. */
   ownSites: string[]
   /** Keys of outside services; an empty one switches its service off. */

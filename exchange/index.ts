@@ -161,6 +161,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
           domestic: `${home}/sites/domestic`,
           international: `${home}/sites/international`,
         },
+        coinDataSite: '',
         ownSites: [],
         analyticsKey: '',
         errorReporting: '',

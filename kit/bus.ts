@@ -19,11 +19,14 @@ type Listener = (value: never) => void
  */
 class Bus {
   private listeners = new Map<string, Listener[]>()
+  private demands = new Map<string, (isHeard: boolean) => void>()
 
   on<Name extends Known>(name: Name, listener: (value: BusEvents[Name]) => void): () => void
   on<Value>(name: string, listener: (value: Value) => void): () => void
   on(name: string, listener: Listener): () => void {
-    this.listeners.set(name, [...(this.listeners.get(name) ?? []), listener])
+    const others = this.listeners.get(name)
+    this.listeners.set(name, [...(others ?? []), listener])
+    if (!others) this.demands.get(name)?.(true)
     const stop = () => this.off(name, listener)
     onScopeDispose(stop, true)
     return stop
@@ -43,7 +46,16 @@ class Bus {
   off(name: string, listener?: Listener): void {
     const left = listener ? (this.listeners.get(name) ?? []).filter((each) => each !== listener) : []
     if (left.length) this.listeners.set(name, left)
-    else this.listeners.delete(name)
+    else if (this.listeners.delete(name)) this.demands.get(name)?.(false)
+  }
+
+  /**
+   * For a name that costs its source something: tells whether anybody listens, now and with the first listener that
+   * comes and the last that goes.
+   */
+  onDemand(name: string, tell: (isHeard: boolean) => void): void {
+    this.demands.set(name, tell)
+    tell(this.listeners.has(name))
   }
 
   emit<Name extends Known>(

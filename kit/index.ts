@@ -7,6 +7,7 @@ export {
   createFloatingView,
   createOverlay,
   createPopup,
+  idleTime,
   nextRender,
   pages,
   startScreen,

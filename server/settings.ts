@@ -19,6 +19,7 @@ const bare: Settings = {
   c2cSocket: '',
   paySignKey: '',
   referenceSites: { domestic: '', international: '' },
+  coinDataSite: '',
   ownSites: [],
   analyticsKey: '',
   errorReporting: '',

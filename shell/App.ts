@@ -4,6 +4,7 @@ import { handleLaunchArguments } from './launch'
 import { endSession } from './lib/endSession'
 import { parseRecord } from './lib/json'
 import { loadBaseConfig } from './lib/lines'
+import { globalSocket } from './lib/marketHub'
 import { apiService } from './services/apiService'
 import { exchangeService } from './services/exchangeService'
 import { useAnalysisStore } from './store/analysis'
@@ -30,6 +31,7 @@ export class App {
       void this.init()
     })
     setTimeout(() => this.loginCheck(), 2000)
+    setTimeout(globalSocket, 2000)
     runtime.onForeground(() => this.onShow())
     runtime.onBackground(() => this.onHide())
   }

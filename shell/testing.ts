@@ -17,6 +17,7 @@ export const testSettings: Settings = {
   c2cSocket: 'wss://c2c.test/ws-ctc-chat',
   paySignKey: '0123456789abcdef',
   referenceSites: { domestic: 'https://near.test', international: 'https://far.test' },
+  coinDataSite: '',
   ownSites: ['own.test'],
   analyticsKey: '',
   errorReporting: '',

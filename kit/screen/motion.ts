@@ -41,8 +41,9 @@ export const nextPaint = () =>
     pause(100), // a browser tab in the background paints nothing
   ])
 
-export const idleTime = () =>
+/** Settles when the phone has nothing better to do, or after as many milliseconds as it may take at most. */
+export const idleTime = (atMost?: number) =>
   new Promise<void>((resolve) => {
-    if ('requestIdleCallback' in globalThis) requestIdleCallback(() => resolve())
-    else setTimeout(resolve, 1000)
+    if ('requestIdleCallback' in globalThis) requestIdleCallback(() => resolve(), { timeout: atMost })
+    else setTimeout(resolve, atMost ?? 1000)
   })

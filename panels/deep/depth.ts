@@ -25,10 +25,12 @@ function sums(side: readonly BookRow[]): number[] {
   return side.map(({ amount }) => (sum = floatOperate('add', sum, amount) ?? sum))
 }
 
+const half = (low: number, high: number) => (floatOperate('add', low, high) ?? 0) / 2
+
 /** Lowest price, the middle between the best bid and the best ask, highest price. What isn't there is 0. */
 export function priceRow(bids: readonly BookRow[], asks: readonly BookRow[], decimals: number): string[] {
   const [bestBid, bestAsk] = [bids[0]?.price, asks[0]?.price]
-  const middle = bestBid && bestAsk ? (bestBid + bestAsk) / 2 : (bestBid ?? bestAsk)
+  const middle = bestBid && bestAsk ? half(bestBid, bestAsk) : (bestBid ?? bestAsk)
   const lowest = bids.at(-1)?.price ?? bestAsk
   const highest = asks.at(-1)?.price ?? bestBid
   return [

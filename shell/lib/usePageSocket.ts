@@ -1,40 +1,42 @@
 import { usePage } from '@kit'
-import { shallowRef, watchEffect } from 'vue'
-import { useRootStore } from '../store/root'
+import { shallowRef, toValue, watch, watchEffect, type MaybeRefOrGetter } from 'vue'
 import { parseJson } from './json'
-import { socket } from './socket'
+import { onReturn, openMarketSocket, type MarketLine } from './marketSocket'
+import type { socket } from './socket'
 
 export interface PageSocket {
   /** Hands over what each message of the topic holds. */
   subscribe<Body>(topic: string, listener: (body: Body) => void): void
 }
 
-const endpoints = { market: '/market/market-ws', swap: '/swap/swap-ws' }
-
 /**
  * A market socket for as long as the page lives, called in the page's setup. Each time the page is shown it starts
  * afresh on the line in use; a lost connection comes back by itself.
  *
  * `subscribe` says which topics the page wants. It runs again when something reactive that it has read changes, so
- * a topic may hold the pair that is shown; topics that it no longer names are given up.
+ * a topic may hold the pair that is shown; topics that it no longer names are given up. The market may change too.
  */
 export function usePageSocket(
-  endpoint: keyof typeof endpoints,
+  market: MaybeRefOrGetter<MarketLine>,
   subscribe: (socket: PageSocket) => void,
 ): void {
   const page = usePage()
   const live = shallowRef<socket>()
   let subscribed = new Set<string>()
 
-  page.onShow(() => {
+  function open() {
     live.value?.close()
-    const next = new socket(useRootStore().exchangeUrl + endpoints[endpoint])
-    next.on('error', () => next.reconnection())
-    next.reconnection()
-    live.value = next
+    live.value = openMarketSocket(toValue(market))
     subscribed = new Set()
-  })
+  }
+
+  page.onShow(open)
+  page.onUnload(onReturn(() => page.isShown() && open()))
   page.onUnload(() => live.value?.close())
+  watch(
+    () => toValue(market),
+    () => live.value && open(),
+  )
 
   watchEffect(() => {
     const current = live.value

@@ -1,5 +1,6 @@
 export const pair = {
   // Tabs of a pair's page, beside the markets
+  pairPrices: 'Price',
   bihzhongjianjie: 'About',
 
   // Price

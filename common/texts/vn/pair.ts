@@ -2,6 +2,7 @@ import type * as en from '../en/pair'
 
 export const pair: typeof en.pair = {
   // Tabs of a pair's page, beside the markets
+  pairPrices: 'Giá',
   bihzhongjianjie: 'Giới thiệu',
 
   // Price

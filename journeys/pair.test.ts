@@ -1,0 +1,51 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { startApp } from './app'
+
+const app = await startApp()
+
+/** Waits until the candles of a pair are drawn. */
+async function candlesOf(page: Page, pair: string) {
+  await page.frameLocator('.pair-screen iframe').locator(`#chart[data-pair="${pair}"]`).waitFor()
+  await page.locator('.pair-screen .chart .kit-spinner').waitFor({ state: 'detached' })
+}
+
+async function logIn(page: Page) {
+  const isLogin = () => page.frames().findLast((frame) => frame.url().includes('#/login'))
+  await expect.poll(isLogin, { timeout: 20_000 }).toBeDefined()
+  const screen = isLogin()
+  await screen?.getByRole('tab', { name: 'Email' }).tap()
+  await screen?.getByPlaceholder('Email address').fill('anna@example.com')
+  await screen?.getByPlaceholder('Enter your password').fill('Practice1')
+  await screen?.getByRole('button', { name: 'Log in', exact: true }).tap()
+  await page.locator('.web-screen').waitFor({ state: 'detached' })
+}
+
+test('a person opens a pair, turns to another one, gives it a star and goes on to trade it', async () => {
+  const page = await app.open()
+  await page.getByRole('button', { name: 'Markets' }).tap()
+  await page.getByText('BTC/USDT').first().tap()
+  const pair = page.locator('.pair-screen')
+  await candlesOf(page, 'BTC/USDT')
+  const bestBid = () => pair.locator('.quon-trade .bid b').first().innerText()
+  const first = await bestBid()
+  expect(first).toMatch(/^[\d,]+\.\d\d$/)
+  await expect.poll(bestBid).not.toBe(first)
+
+  await pair.getByRole('button', { name: 'BTC/USDT' }).tap()
+  await page.getByPlaceholder('Search coins').fill('eth')
+  await page.getByRole('button', { name: /^ETH \/USDT/ }).tap()
+  await candlesOf(page, 'ETH/USDT')
+  await pair.getByRole('tab', { name: 'Trades', exact: true }).tap()
+  await pair.getByText('Amount(ETH)').waitFor()
+
+  const star = pair.getByRole('button', { name: 'Favorite' })
+  await star.tap()
+  await logIn(page)
+  await star.tap()
+  await expect.poll(() => star.getAttribute('aria-pressed')).toBe('true')
+
+  await pair.getByRole('button', { name: 'Trade futures' }).tap()
+  await pair.waitFor({ state: 'detached' })
+  expect(await page.evaluate(() => localStorage.getItem('device:contract_symbol'))).toBe('ETH/USDT')
+})
