@@ -1,5 +1,6 @@
 import type { SocketConnection, SocketHandlers, Sockets } from '../phone'
 
+/** Web sockets on the thread that calls. */
 export const browserSockets: Sockets = { open: openSocket }
 
 function openSocket(address: string, handlers: SocketHandlers): SocketConnection {

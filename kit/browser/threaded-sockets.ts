@@ -1,0 +1,55 @@
+import type { SocketHandlers, Sockets } from '../phone'
+import type { News, Order } from './socket-thread'
+import { browserSockets } from './sockets'
+
+/**
+ * Web sockets on a thread of their own. A browser spends far more on the arrival of a message than the app on reading
+ * it; with thousands of prices a second that would keep the thread busy that scrolls and answers taps. Here they
+ * arrive by the dozen.
+ */
+export function threadedSockets(): Sockets {
+  if (typeof Worker === 'undefined') return browserSockets
+  const listeners = new Map<number, (event: News[1], text: string) => void>()
+  let thread: Worker | undefined
+  let lastId = 0
+
+  function start(): Worker {
+    const worker = new Worker(new URL('./socket-thread.ts', import.meta.url), { type: 'module' })
+    worker.onmessage = ({ data }: MessageEvent<News[]>) => {
+      for (const [id, event, text] of data) listeners.get(id)?.(event, text)
+    }
+    return worker
+  }
+
+  function open(address: string, handlers: SocketHandlers) {
+    const id = ++lastId
+    const order = (wish: Order) => (thread ??= start()).postMessage(wish)
+    let isOpen = false
+
+    const end = () => {
+      isOpen = false
+      if (listeners.delete(id)) handlers.close?.()
+    }
+    listeners.set(id, (event, text) => {
+      if (event === 'message') return handlers.message?.(text)
+      if (event === 'close') return end()
+      isOpen = event === 'open'
+      handlers[event]?.()
+    })
+    order({ id, open: address })
+
+    return {
+      get isOpen() {
+        return isOpen
+      },
+      send: (text: string) => order({ id, send: text }),
+      // Whoever closes is done at once, and hears nothing of that connection any more.
+      close() {
+        order({ id, close: true })
+        end()
+      },
+    }
+  }
+
+  return { open }
+}
