@@ -1,9 +1,9 @@
-import { bus, webCookies } from '@kit'
+import { bus, webCookies, type EmbeddedView } from '@kit'
 import { expect, test, vi } from 'vitest'
 import { useUserStore } from '../store/user'
 import { testShell } from '../testing'
 import { endSession } from './endSession'
-import { takeSession } from './session'
+import { handSessionOver, takeSession } from './session'
 
 const member = { id: 7, uid: 'U7', username: 'anna@example.com' }
 const stored = { quon_id: '1', quon_key: 'old key', RD_ID: 'packet', USER_7_HOME_SWITCH: 0 }
@@ -49,4 +49,13 @@ test.each([
   stop()
   expect(heard).not.toHaveBeenCalled()
   expect([storage.get('quon_token'), storage.get('quon_key')]).toEqual(['T', ''])
+})
+
+test('web screens never know of a session that the app has not', () => {
+  testShell()
+  const view = { setSession: vi.fn(), setCookie: webCookies.set }
+  webCookies.set('quon_token', 'T', 30) // left there by a log-in that was given up at the last moment
+  handSessionOver(view as unknown as EmbeddedView)
+  expect(view.setSession).toHaveBeenCalledWith('quon_token', '')
+  expect(webCookies.get('quon_token')).toBe('')
 })

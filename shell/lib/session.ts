@@ -1,7 +1,7 @@
 import { succeeded } from '@common/backend/endpoint'
 import { platform } from '@common/backend/platform'
 import type { ExchangeUser, PlatformUser } from '@common/records/member'
-import { bus, phone, toast, type EmbeddedView } from '@kit'
+import { bus, phone, toast, webCookies, type EmbeddedView } from '@kit'
 import { exchangeService } from '../services/exchangeService'
 import { userService } from '../services/userService'
 import { useUserStore } from '../store/user'
@@ -73,5 +73,7 @@ export function handSessionOver(view: EmbeddedView): void {
     const value = isLoggedIn ? phone.storage.get(name) : ''
     view.setSession(name, value)
     if (isLoggedIn) view.setCookie(name, value, 30)
+    // Somebody may have left the log-in when only the web half knew of his session.
+    else webCookies.remove(name)
   }
 }

@@ -48,7 +48,9 @@ async function settleRedPacket(memberId: number): Promise<SettledRedPacket | und
   const key = readRedPacketKey()
   const device = localStorage.getItem('RD_UID')
   if (!key || !device) return undefined
-  const answer = await ActivityService.settleShareRedPacket(key, device).catch(() => undefined)
+  const ask = () => ActivityService.settleShareRedPacket(key, device).catch(() => undefined)
+  // However often it is asked, the exchange pays once: an answer that got lost on the way costs nobody his money.
+  const answer = (await ask()) ?? (await ask())
   if (!answer || !succeeded(answer)) return undefined
   localStorage.removeItem('RD_ID')
   const { data } = answer

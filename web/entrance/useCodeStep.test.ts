@@ -3,6 +3,9 @@ import { testPage } from '../testing'
 import type { Flow } from './codeStep'
 import { useCodeStep } from './useCodeStep'
 
+const { post } = vi.hoisted(() => ({ post: vi.fn() }))
+vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), post }))
+
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
@@ -27,3 +30,26 @@ test.each<[string, Flow, unknown, number]>([
     expect(secondsLeft.value).toBe(wait)
   },
 )
+
+test('a log-in that the app could not take over is offered again, though its code is used up', async () => {
+  const session = { token: 'T', key: 'K', id: 7 }
+  const requests = testPage(() => ({
+    body: requests.length === 1 ? { code: 0, data: session } : { code: 1 },
+  }))
+  const { code, submit } = useCodeStep(
+    3,
+    'mail',
+    () => ({ mail: 'anna@example.com' }),
+    async () => undefined,
+  )
+  code.value = '123456'
+  for (let tap = 1; tap <= 2; tap++) {
+    const done = submit()
+    await vi.runAllTimersAsync()
+    await done
+  }
+  expect(requests).toHaveLength(1)
+  expect(post.mock.calls.filter(([{ action }]) => action === 'login')).toEqual(
+    Array(2).fill([expect.objectContaining(session)]),
+  )
+})

@@ -1,6 +1,7 @@
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import { useCountDown } from '@common/count-down'
+import type { Session } from '@common/records/member'
 import { computed, ref } from 'vue'
 import { toast } from '../lib/toast'
 import { useDirect } from '../lib/useDirect'
@@ -25,12 +26,16 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
   const wait = () => start(60_000)
   wait()
 
+  /** A code opens one session. If the app can't take it over at once, another tap offers it again. */
+  let session: Session | undefined
+
   const name = () => (kind === 'phone' ? request().tel : request().mail) ?? ''
 
   async function resend() {
     if (isRunning.value) return toast(t('delayGetRegCode'))
     const proof = await solve(purposes[flow], name())
     if (!proof) return
+    session = undefined
     const recipient = { kind, name: name(), country: request().country }
     const answer = await run(() => sendCode(purposes[flow], recipient, proof))
     if (!answer) return
@@ -77,11 +82,14 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     )
 
   async function logIn() {
-    const answer = await answerTo(UserService.loginByCode(kind, name(), code.value))
-    if (!succeeded(answer) || !answer.data) return tellRefusal(answer)
+    if (!session) {
+      const answer = await answerTo(UserService.loginByCode(kind, name(), code.value))
+      if (!succeeded(answer) || !answer.data) return tellRefusal(answer)
+      session = answer.data
+    }
     // Numbers are remembered as they are typed, without their dialling code.
     const username = kind === 'phone' ? name().slice(name().indexOf('-') + 1) : name()
-    await enter(answer.data, { type: kind, username, country: request().country })
+    await enter(session, { type: kind, username, country: request().country })
   }
 
   /** Proves that the member is who he is, for what he wants to change. */

@@ -28,13 +28,13 @@ function visitor(...answers: unknown[]) {
 }
 
 test('an account that needs a captcha first is entered with its proof', async () => {
-  const { submit, calls, busy } = visitor({ code: 601 }, { code: 0, data: session })
+  const { submit, calls, busy } = visitor({ code: 601 }, { code: 601 }, { code: 0, data: session })
   const done = submit()
   await vi.advanceTimersByTimeAsync(100)
   expect(busy.value).toBe(true) // until the app has taken over
   await vi.runAllTimersAsync()
   await done
-  expect(calls()).toEqual(['/uc/login', '/uc/login/captcha'])
+  expect(calls()).toEqual(['/uc/login', '/uc/login/captcha', '/uc/login/captcha']) // the first proof was too old
   expect(localStorage.getItem('login_user_info')).not.toContain('Practice1')
 })
 

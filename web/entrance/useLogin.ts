@@ -47,9 +47,12 @@ export function useLogin(account: Account, solve: Solve, startsWithCode: boolean
 
   async function logIn() {
     if (!password.value) return toast(t('loginpwd_no_null'))
-    if ((await knock()) !== 'captcha') return
-    const proof = await solve('LOGIN_VERIFY', account.name)
-    if (proof) await knock(proof)
+    let proof: Proof | undefined
+    // A proof may have come too late, and then another one is asked for.
+    while ((await knock(proof)) === 'captcha') {
+      proof = await solve('LOGIN_VERIFY', account.name)
+      if (!proof) return
+    }
   }
 
   async function askForCode() {

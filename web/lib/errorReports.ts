@@ -8,6 +8,8 @@ export function reportErrors(app: App, router: Router, dsn: string): void {
   init({
     app,
     dsn,
+    // Fields are components too, and their properties are what the member has typed.
+    attachProps: false,
     integrations: [
       browserTracingIntegration({ router }),
       replayIntegration({

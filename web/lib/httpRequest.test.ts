@@ -50,10 +50,13 @@ test.each([
   expect(session.getItem('note')).toBe(token ? 'of this member' : null)
 })
 
-test('a late answer to the old session leaves the new one alone', async () => {
+test.each([
+  ['ends', {}],
+  ['renews', { authorization: 'old, renewed' }],
+])('a late answer that %s the old session leaves the new one alone', async (_, headers) => {
   testPage(() => {
     keepSession({ token: 'new' })
-    return { body: { code: 4000 } }
+    return { body: { code: 4000 }, headers }
   })
   keepSession({ token: 'old' })
   await HttpRequest.call(change)

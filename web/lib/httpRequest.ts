@@ -76,10 +76,10 @@ async function request(
 /** Keeps up with the session; `token` is the one that the request went out with. */
 function heard(reply: unknown, renewed: string | null, token: string): unknown {
   const answer = typeof reply === 'object' && reply ? (reply as Fields) : {}
-  if (renewed) keepSession({ token: renewed })
-  else if (['401', '4000'].includes(String(answer.code)) && token && token === readToken()) {
-    // A late answer to an old session must not end the one that has begun since.
-    dropSession()
+  // A late answer to an old session says nothing about the one that has begun since.
+  if (token === readToken()) {
+    if (renewed) keepSession({ token: renewed })
+    else if (token && ['401', '4000'].includes(String(answer.code))) dropSession()
   }
   if (answer.message) answer.msg = answer.message
   return reply
