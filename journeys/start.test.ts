@@ -17,7 +17,6 @@ test('the app runs on while the network is away, and asks its back ends again wh
   const page = await app.open()
   const tab = (name: string) => page.getByRole('button', { name })
   await tab('Assets').waitFor()
-  await page.waitForLoadState('networkidle')
 
   await page.context().setOffline(true)
   await tab('Assets').tap()

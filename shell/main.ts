@@ -6,6 +6,7 @@ import { measures } from '@kit/screen/measures'
 import Screen from '@kit/screen/Screen.vue'
 import { createPinia } from 'pinia'
 import { createApp, watchEffect, type Component } from 'vue'
+import { arrived } from './lib/arrived'
 import { restore } from './start'
 import { useI18nStore, useTexts } from './store/i18n'
 
@@ -60,5 +61,5 @@ app.mount('#app')
 
 // The rest of the app waits until the first screen has come to rest.
 const whenIdle = window.requestIdleCallback ?? ((run: () => void) => setTimeout(run, 200))
-whenIdle(() => void import('./App').then(({ App }) => new App().onLaunch()), { timeout: 1000 })
-void import('./lib/bridge/webHalf').then(({ keepWebHalfReady }) => keepWebHalfReady())
+whenIdle(() => void arrived(() => import('./App')).then(({ App }) => new App().onLaunch()), { timeout: 1000 })
+void arrived(() => import('./lib/bridge/webHalf')).then(({ keepWebHalfReady }) => keepWebHalfReady())

@@ -3,6 +3,7 @@ import type { CurrencyRate } from '@common/records/markets'
 import { readSettings } from '@common/settings'
 import { phone } from '@kit'
 import { defineStore } from 'pinia'
+import { arrived } from '../lib/arrived'
 import type { ReportPoint } from '../lib/lines'
 import { useUserStore } from './user'
 
@@ -112,7 +113,7 @@ export const useRootStore = defineStore('root', {
     // Whatever asks a back end comes as a chunk of its own, after the first screen.
 
     async updateAllCurrencyRate() {
-      const { exchangeService } = await import('../services/exchangeService')
+      const { exchangeService } = await arrived(() => import('../services/exchangeService'))
       const answer = await exchangeService.getAllCurrencyRate()
       if (succeeded(answer)) this.setCurrencyRateList(answer.data ?? [])
     },
@@ -125,13 +126,13 @@ export const useRootStore = defineStore('root', {
 
     /** Moves to the fastest line, unless the user fixes one in the meantime. */
     async checkLine() {
-      const { fastestLine } = await import('../lib/lines')
+      const { fastestLine } = await arrived(() => import('../lib/lines'))
       const line = await fastestLine(this.lineList)
       if (line && !this.fixedLine()) this.setExchangeUrl(line)
     },
 
     async postLog(payload: ReportPoint) {
-      const { networkReport, sendReport } = await import('../lib/lines')
+      const { networkReport, sendReport } = await arrived(() => import('../lib/lines'))
       const { referenceSites } = readSettings()
       const { userInfo } = useUserStore()
       const report = await networkReport(payload, {
