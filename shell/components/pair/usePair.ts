@@ -117,8 +117,12 @@ export function usePair() {
     loadTickers()
   }
 
-  const hasNetwork = shallowRef(true)
-  void phone.network.type().then((type) => (hasNetwork.value = type !== 'none'))
+  /** Nothing until the phone has said so. */
+  const hasNetwork = shallowRef<boolean>()
+  async function checkNetwork() {
+    hasNetwork.value = (await phone.network.type()) !== 'none'
+  }
+  void checkNetwork()
   const stopListening = [
     phone.network.onChange(({ connected }) => (hasNetwork.value = connected)),
     onReturn(load),
@@ -170,6 +174,11 @@ export function usePair() {
     },
     takeBook,
     takeTrades,
+    /** The user doesn't want to wait until the page does this by itself. */
+    reload() {
+      void checkNetwork()
+      load()
+    },
   })
 }
 
