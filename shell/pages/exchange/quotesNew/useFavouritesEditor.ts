@@ -1,6 +1,7 @@
 import { isList } from '@common/backend/endpoint'
 import type { Market, Pair } from '@common/records/markets'
-import { bus, createFloatingView, toast, usePage, waiting, type FloatingView } from '@kit'
+import { bus, createFloatingView, usePage, type FloatingView } from '@kit'
+import { changeFavourites } from '../../../components/favourites'
 import { useTexts } from '../../../store/i18n'
 import { useSymbolStore } from '../../../store/symbol'
 
@@ -47,15 +48,10 @@ export function useFavouritesEditor() {
     })
   }
 
-  /** What the exchange refuses stays; the sheet stays too when nothing could be deleted. */
+  /** The sheet stays when nothing could be deleted. */
   async function remove(market: Market, pairs: Pair[]) {
-    if (!pairs.length) return
-    waiting.show()
-    const done = await Promise.all(pairs.map((symbol) => symbols.removeFav({ symbol, symbolType: market })))
-    if (!done.includes(true)) return waiting.close()
-    if (!done.includes(false)) toast(t.value.removeSuccess)
+    if (!pairs.length || !(await changeFavourites('remove', market, pairs)).length) return
     await pause(500)
-    waiting.close()
     close()
     await symbols.getFavList()
     bus.emit('updateFav')

@@ -25,8 +25,6 @@ export function useRowMenu(market: Market, pairAt: (y: number) => Pair | undefin
   const symbols = useSymbolStore()
   /** The pair whose menu is open. */
   const opened = shallowRef<Pair>()
-  /** A finger lies on the rows: they must not change places under it. */
-  const isHeld = shallowRef(false)
   let pressing: ReturnType<typeof setTimeout> | undefined
   let startedAt = 0
   let hasOpened = false
@@ -67,17 +65,6 @@ export function useRowMenu(market: Market, pairAt: (y: number) => Pair | undefin
     vibrate()
   }
 
-  let letGo: ReturnType<typeof setTimeout> | undefined
-  function hold() {
-    clearTimeout(letGo)
-    isHeld.value = true
-  }
-  /** The tap itself comes a moment after the finger has left. */
-  function unhold() {
-    clearTimeout(letGo)
-    letGo = setTimeout(() => (isHeld.value = false), 100)
-  }
-
   function tap({ clientY }: MouseEvent) {
     const pair = pairAt(clientY)
     if (!pair || pair === opened.value) return
@@ -101,10 +88,7 @@ export function useRowMenu(market: Market, pairAt: (y: number) => Pair | undefin
     setTimeout(() => opened.value === pair && close(), 200)
   }
 
-  onBeforeUnmount(() => {
-    release()
-    clearTimeout(letGo)
-  })
+  onBeforeUnmount(release)
 
-  return { opened, isHeld, close, press, move, lift, release, hold, unhold, tap, toggleFavourite, moveToTop }
+  return { opened, close, press, move, lift, release, tap, toggleFavourite, moveToTop }
 }

@@ -1,0 +1,69 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { startApp } from './app'
+import { screenAt } from './webScreens'
+
+const app = await startApp()
+
+const openMarkets = (page: Page) => page.getByRole('button', { name: 'Markets' }).tap()
+
+/** The rows in view from top to bottom, as they are read. */
+async function rows(page: Page, count: number): Promise<string[]> {
+  const shown = await page.getByRole('listitem').filter({ hasText: '%' }).all()
+  const placed = await Promise.all(
+    shown.map(async (row) => ({ top: (await row.boundingBox())?.y ?? 0, text: await row.innerText() })),
+  )
+  return placed
+    .sort((a, b) => a.top - b.top)
+    .slice(0, count)
+    .map(({ text }) => text)
+}
+
+const pairsOf = (texts: string[]) => texts.map((text) => text.split(/\s/, 1)[0])
+const changesOf = (texts: string[]) => texts.map((text) => parseFloat(text.match(/[-+\d.]+(?=%)/)?.[0] ?? ''))
+
+test('prices move, sort by a tap, and move again after the network was away', async () => {
+  const page = await app.open()
+  await openMarkets(page)
+  const moves = async () => {
+    const [before] = await rows(page, 1)
+    await expect.poll(async () => (await rows(page, 1))[0], { timeout: 10_000 }).not.toBe(before)
+  }
+  await expect.poll(async () => pairsOf(await rows(page, 2))).toEqual(['BTC/USDT', 'ETH/USDT'])
+  await moves()
+
+  await page.getByRole('button', { name: '24h chg' }).tap()
+  const lowest = changesOf(await rows(page, 8))
+  expect(lowest).toEqual(lowest.toSorted((a, b) => a - b))
+  expect(lowest[0]).toBeLessThan(0)
+
+  await page.context().setOffline(true)
+  await page.getByText('Check your network connection').waitFor()
+  await page.context().setOffline(false)
+  await moves()
+})
+
+test('a member keeps favourites, in an order that outlives a restart', async () => {
+  const page = await app.open()
+  await openMarkets(page)
+  await page.getByRole('tab', { name: 'Favorites' }).tap()
+  const login = await screenAt(page, 'login')
+  await login.getByRole('tab', { name: 'Email' }).tap()
+  await login.getByPlaceholder('Email address').fill('anna@example.com')
+  await login.getByPlaceholder('Enter your password').fill('Practice1')
+  await login.getByRole('button', { name: 'Log in', exact: true }).tap()
+
+  await page.getByRole('tab', { name: 'Favorites' }).tap()
+  await page.getByRole('button', { name: 'Add to favorites' }).tap()
+  await expect.poll(async () => pairsOf(await rows(page, 2))).toEqual(['BTC/USDT', 'ETH/USDT'])
+
+  await page.getByRole('button', { name: 'Edit favorites' }).tap()
+  const editor = page.frameLocator('iframe[src*="modify"]')
+  await editor.getByRole('listitem').nth(1).getByRole('button', { name: 'To top' }).tap()
+  await editor.getByRole('button', { name: 'Save' }).tap()
+  await expect.poll(async () => pairsOf(await rows(page, 2))).toEqual(['ETH/USDT', 'BTC/USDT'])
+
+  await page.reload()
+  await openMarkets(page)
+  await expect.poll(async () => pairsOf(await rows(page, 2))).toEqual(['ETH/USDT', 'BTC/USDT'])
+})

@@ -1,0 +1,40 @@
+import { beforeEach, expect, test } from 'vitest'
+import type { TestPhone } from '@kit/testing'
+import { testShell } from '../testing'
+import { useFiatStore } from './fiat'
+import { useRootStore } from './root'
+
+let phone: TestPhone
+beforeEach(() => void (phone = testShell()))
+
+test('a value always belongs to the sign beside it', async () => {
+  const root = useRootStore()
+  const fiat = useFiatStore()
+  expect(fiat.price(100, 2)).toBe('') // nobody has told the rate yet
+
+  const first = fiat.refresh()
+  phone.http.last('/cny/usdt').answer({ code: 0, data: 7.1 })
+  await first
+  expect(fiat.price(4.35, 2)).toBe('¥30.88')
+
+  root.setQuonCurrency('hkd')
+  expect(fiat.price(100, 2)).toBe('')
+  root.setCurrencyRateList([{ fullName: 'HKD', rate: '7.8' }])
+  expect(fiat.price(100, 2)).toBe('HK$780.00')
+})
+
+test('a failed request keeps the last rate; without one the list counts, and then 1', async () => {
+  const root = useRootStore()
+  const fiat = useFiatStore()
+  async function answer(body: unknown) {
+    const done = fiat.refresh()
+    phone.http.last('/usdt').answer(body)
+    await done
+    return fiat.rate
+  }
+  expect(await answer({ code: 500 })).toBe(1)
+  root.setCurrencyRateList([{ fullName: 'CNY', rate: 7 }])
+  expect(fiat.rate).toBe(7)
+  expect(await answer({ code: 0, data: 7.2 })).toBe(7.2)
+  expect(await answer({ code: 500 })).toBe(7.2)
+})
