@@ -3,8 +3,13 @@ import uPlot from 'uplot'
 import 'uplot/dist/uPlot.min.css'
 import type { Depth } from './depth'
 
-const bidLook = { stroke: '#35b966', fill: '#ebf8efb3' }
-const askLook = { stroke: '#e54e6f', fill: '#fdedf0b3' }
+/** So pale that the labels below the areas can be read. */
+const area = (colour: string) => ({
+  stroke: colour,
+  fill: `${colour}12`,
+  width: 1.5,
+  points: { show: false },
+})
 const short = (amount: number) => numberFormat(amount, { average: true })
 
 export interface DepthChart {
@@ -37,11 +42,7 @@ export function openDepthChart(place: HTMLElement): DepthChart {
           values: (_, amounts) => amounts.map((amount) => (amount ? short(amount) : '')),
         },
       ],
-      series: [
-        {},
-        { ...bidLook, width: 1.5, points: { show: false } },
-        { ...askLook, width: 1.5, points: { show: false } },
-      ],
+      series: [{}, area('#35b966'), area('#e54e6f')],
       cursor: {
         drag: { x: false, y: false },
         // The cross stands on the line.

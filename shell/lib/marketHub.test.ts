@@ -81,14 +81,25 @@ test('tickers flow while somebody listens', () => {
   expect(topicsOf(spot)).toEqual([])
 })
 
-test('on another line everything goes on', async () => {
+test.each([
+  ['on another line', 'b.lines', () => useRootStore().setExchangeUrl(testSettings.lines[1] ?? '')],
+  ['after a time without network', 'lines', () => phone.network.change('wifi')],
+  [
+    'after a long sleep',
+    'lines',
+    () => {
+      phone.runtime.toBackground()
+      vi.setSystemTime(Date.now() + 60_000)
+      phone.runtime.toForeground()
+    },
+  ],
+])('%s everything goes on over new sockets', async (_, line, happen) => {
   const before = phone.sockets.last('market-ws')
   ask('addKline', 'market')
-  useRootStore().setExchangeUrl(testSettings.lines[1] ?? '')
+  happen()
   await nextTick()
-  const spot = phone.sockets.last('b.lines.test/market')
+  const spot = phone.sockets.last(`${line}.test/market`)
   spot.open()
   expect(before.isOpen).toBe(false)
   expect(topicsOf(spot)).toEqual(btc('market'))
-  phone.sockets.last('b.lines.test/swap')
 })
