@@ -42,6 +42,8 @@ export interface Navigator {
   back(pages?: number): void
   /** The path of the page in front, without its query. */
   current(): string
+  /** Fetches the code of a page that will probably be opened soon. */
+  prepare(path: string): void
 }
 
 export interface TabBar {

@@ -31,7 +31,7 @@ export class App {
       void this.init()
     })
     setTimeout(() => this.loginCheck(), 2000)
-    setTimeout(globalSocket, 2000)
+    setTimeout(() => this.prepareNextTaps(), 2000)
     runtime.onForeground(() => this.onShow())
     runtime.onBackground(() => this.onHide())
   }
@@ -48,6 +48,13 @@ export class App {
   onHide(): void {
     phone.runtime.clearLaunchArguments()
     clearInterval(this.sessionCheck)
+  }
+
+  /** Most people open a pair next. */
+  private prepareNextTaps(): void {
+    globalSocket()
+    pages.prepare('/pages/market/symbol')
+    pages.prepare('/pages/exchange/quotesDetailNew')
   }
 
   /** The built-in version holds until the runtime has answered. */

@@ -154,4 +154,5 @@ export const pages: Navigator = {
     changeFront()
   },
   current: () => frontPage()?.context.path ?? '',
+  prepare: (path) => void loaderOf(path)?.().catch(() => {}), // opening it asks again, and tells
 }
