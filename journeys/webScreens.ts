@@ -1,19 +1,7 @@
 import type { Frame, Page, Response } from 'playwright-core'
 import { expect } from 'vitest'
 
-/** Taps one of the shortcuts that people put on their home tab. */
-export const tapShortcut = (page: Page, code: string) =>
-  page.evaluate((shortcut) => {
-    interface Mounted {
-      __vue_app__: { config: { globalProperties: { $pinia: { _s: Map<string, Shortcuts> } } } }
-    }
-    interface Shortcuts {
-      clickTab(shortcut: { code: string; needLogin: boolean }): void
-    }
-    const mounted = document.getElementById('app') as unknown as Mounted
-    const { $pinia } = mounted.__vue_app__.config.globalProperties
-    $pinia._s.get('user')?.clickTab({ code: shortcut, needLogin: true })
-  }, code)
+export { tapShortcut } from './shortcut'
 
 /** The web screen that has been opened last, on one of its routes. */
 export async function screenAt(page: Page, route: string): Promise<Frame> {

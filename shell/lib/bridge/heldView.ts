@@ -1,13 +1,19 @@
 import { WebView, type EmbeddedView, type WebMessage } from '@kit'
 import { h, render } from 'vue'
 
+export interface ViewListeners {
+  message?(message: WebMessage): void
+  drawn?(): void
+  failed?(): void
+}
+
 /** A web view that can be moved to another place on the screen with all that runs in it. */
 export class HeldView {
   readonly view: EmbeddedView
   /** Whoever has the view hears of it. */
-  listeners: { message?(message: WebMessage): void; drawn?(): void; failed?(): void } = {}
+  listeners: ViewListeners = {}
+  address = ''
   private readonly box = document.createElement('div')
-  private address = ''
 
   constructor(place: Element, address: string) {
     this.box.style.height = '100%'

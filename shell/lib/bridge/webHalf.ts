@@ -1,19 +1,28 @@
-import { nextRender, phone } from '@kit'
+import { bus, nextRender, phone } from '@kit'
 import { watch } from 'vue'
 import { entryPage, nameOf, type Destination } from './entryPage'
-import { HeldView } from './heldView'
+import { HeldView, type ViewListeners } from './heldView'
 
 /** A started web half on a screen that waits for the app to say where to go. */
 interface Spare {
   held: HeldView
-  address: string
   isReady: boolean
 }
 
 const waitingRoom = () => entryPage({ route: 'activity' })
 
 /** How long the phone is left alone before something is started that nobody has asked for yet. */
-const calm = 2000
+const calmAfterStart = 3000
+const calmAfterScreen = 800
+
+const hosts = [
+  () => import('../../pages/exchange/common.vue'),
+  () => import('../../pages/exchange/login.vue'),
+]
+
+/** They are shown when there is no network to fetch them from. */
+const pictures = ['back@2x', 'load-fail'].map((name) => `/static/public/${name}.png`)
+const keptPictures: HTMLImageElement[] = []
 
 let spare: Spare | undefined
 let start: ReturnType<typeof setTimeout> | undefined
@@ -23,24 +32,40 @@ let start: ReturnType<typeof setTimeout> | undefined
  * move a running page have at least its files at hand.
  */
 export function keepWebHalfReady(): void {
-  watch(waitingRoom, startWhenCalm, { immediate: true })
+  watch(waitingRoom, startAnew, { immediate: true })
+  // What it has learnt about one member is no business of the next.
+  bus.on('quon_login', startAnew)
+  bus.on('quon_logout', startAnew)
 }
 
-function startWhenCalm(): void {
+function startAnew(): void {
+  spare?.held.close()
+  spare = undefined
+  startWhenCalm(calmAfterStart)
+}
+
+function startWhenCalm(calm: number): void {
   clearTimeout(start)
   const whenIdle = window.requestIdleCallback ?? setTimeout
   start = setTimeout(() => whenIdle(startSpare), calm)
 }
 
 function startSpare(): void {
-  const address = waitingRoom()
-  if (spare?.address === address || !navigator.onLine) return
-  spare?.held.close()
-  const next: Spare = { held: new HeldView(backRoom(), address), address, isReady: false }
-  next.held.listeners.message = ({ action }) => {
-    if (action !== 'ready') return
-    next.isReady = HeldView.canMove
-    if (!next.isReady) next.held.close()
+  if (spare || !navigator.onLine) return
+  // The native pages that such screens open in are needed at the same moment.
+  for (const fetchPage of hosts) void fetchPage().catch(() => {})
+  if (!keptPictures.length) keptPictures.push(...pictures.map((src) => Object.assign(new Image(), { src })))
+  const next: Spare = { held: new HeldView(backRoom(), waitingRoom()), isReady: false }
+  next.held.listeners = {
+    message({ action }) {
+      if (action !== 'ready') return
+      if (HeldView.canMove) next.isReady = true
+      else next.held.close()
+    },
+    failed() {
+      next.held.close()
+      if (spare === next) spare = undefined
+    },
   }
   spare = next
 }
@@ -51,21 +76,34 @@ let room: HTMLElement | undefined
 function backRoom(): HTMLElement {
   if (!room) {
     room = document.createElement('div')
-    room.style.cssText = 'position: fixed; inset: 0; z-index: -1; visibility: hidden'
+    room.style.cssText = 'position: fixed; inset: 0; z-index: -1; content-visibility: hidden'
     document.body.append(room)
   }
   return room
 }
 
 /** Opens a screen of the web half in a view of its own. */
-export function openWebScreen(place: Element, destination: Destination): HeldView {
-  const found = spare
-  startWhenCalm()
-  if (!found?.isReady || found.address !== waitingRoom()) return new HeldView(place, entryPage(destination))
+export function openWebScreen(place: Element, destination: Destination, listeners: ViewListeners): HeldView {
+  startWhenCalm(calmAfterScreen)
+  if (!spare || !HeldView.canMove) {
+    const held = new HeldView(place, entryPage(destination))
+    held.listeners = listeners
+    return held
+  }
+
+  const { held, isReady } = spare
+  const { address } = held
   spare = undefined
-  const { held } = found
+  const go = () => held.view.call('toPage', nameOf(destination), phone.storage.get('quon_token'))
+  held.listeners = {
+    ...listeners,
+    message(message) {
+      if (message.action === 'ready' && held.address === address) go()
+      else listeners.message?.(message)
+    },
+  }
   held.moveTo(place)
-  // By then the native page has given it the session.
-  void nextRender(() => held.view.call('toPage', nameOf(destination), phone.storage.get('quon_token')))
+  // By the next picture the native page has given it the session.
+  if (isReady) void nextRender(go)
   return held
 }
