@@ -13,6 +13,7 @@ import { openLedger } from './ledger'
 import { marketsArea } from './markets'
 import type { MarketOptions } from './markets'
 import { memberRegister } from './members'
+import { newcomersArea } from './newcomers'
 import { objectStore } from './objects'
 import { platformArea } from './platform'
 import type { Proofs } from './proofs'
@@ -102,6 +103,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   const reports: unknown[] = []
   platformArea(platform.frame, { country: options.country ?? 'CN', reports })
   uploadsArea(exchange.frame, platform.frame)
+  newcomersArea(exchange.frame)
   objectStore(platform.frame)
   idleOperations(exchange, platform)
 

@@ -3,7 +3,7 @@ import { form, get } from './endpoint'
 /** Coupons, benefits of new members, invitations and advertisements. */
 export const activities = {
   coupons: get<{ progressFlag: 0 | 1; pageNo: number; pageSize: number }>('/activity/coupon/my-coupon-list'),
-  newMemberBenefits: get('/activity/welfare-center/new-member-benefits'),
+  newMemberBenefits: get<object, NewMemberBenefits>('/activity/welfare-center/new-member-benefits'),
   newMemberProgress: get('/activity/welfare-center/new-member-benefits-stat'),
   skipNewMemberTip: form<{ skip: number }>('/activity/welfare-center/new-member-tip-skip'),
   invitationAdvert: get<object, { isAdv: boolean }>('/uc/invite/adv'),
@@ -25,6 +25,18 @@ export const activities = {
   settleSharedRedPacket: form<{ luckyMoneyKey: string; secret: string }, SettledRedPacket>(
     '/activity/lucky-money/secret/settle',
   ),
+}
+
+/** What a new member can earn, and for what. */
+export interface NewMemberBenefits {
+  /** With its coin: "1000 USDT". */
+  maxTotalBonus: string
+  registerBonus: number
+  kycBonus: number
+  rechargeBonus: number
+  spotTradeBonus: number
+  swapTradeBonus: number
+  coinUnit: string
 }
 
 export interface SettledRedPacket {

@@ -97,6 +97,13 @@ function onFirstPicture(listener: () => void): void {
   }).observe({ type: 'paint', buffered: true })
 }
 
+/** Another site never takes the place of a page of the app. */
+function leadOutside({ target }: Event): void {
+  const anchor = target instanceof Element ? target.closest('a') : null
+  if (anchor && /^https?:$/.test(anchor.protocol) && anchor.origin !== location.origin)
+    Object.assign(anchor, { target: '_blank', rel: 'noopener' })
+}
+
 /** Fits the document into the app. Called before anything is drawn. */
 export function installPageScript(): void {
   if (!link) return
@@ -104,6 +111,7 @@ export function installPageScript(): void {
   fit()
   addEventListener('resize', fit)
   onFirstPicture(() => link.drawn())
+  addEventListener('click', leadOutside, { capture: true })
   // All frames share one history with the app, whose steps are the app's pages: a page in a frame adds none.
   history.pushState = history.replaceState
   addEventListener('keydown', (event) => {

@@ -39,7 +39,12 @@ export function useUpdate() {
     toast(t.value.update.fail)
   }
 
-  return { news, progress, check, install }
+  /** For another time. What is on its way already can't be called back. */
+  function postpone(): void {
+    if (progress.value === undefined) news.value = undefined
+  }
+
+  return { news, progress, check, install, postpone }
 }
 
 function decoded(text: string): string {

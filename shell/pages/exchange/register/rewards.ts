@@ -1,3 +1,4 @@
+import type { NewMemberBenefits } from '@common/backend/activities'
 import { succeeded } from '@common/backend/endpoint'
 import { readTime } from '@common/dates'
 import { exchangeService } from '../../../services/exchangeService'
@@ -14,18 +15,8 @@ export async function rewardsRun(now = Date.now()): Promise<boolean> {
   return start !== undefined && now > start.getTime()
 }
 
-/** What a new member can earn; the sum comes with its coin. */
-export interface Rewards {
-  maxTotalBonus: number | string
-  registerBonus: number
-  kycBonus: number
-  rechargeBonus: number
-  coinUnit?: string
-}
-
-/** Nothing while nobody has said that there is any. */
-export async function loadRewards(): Promise<Rewards | undefined> {
+/** What new members can earn, if anything. */
+export async function loadRewards(): Promise<NewMemberBenefits | undefined> {
   const answer = await exchangeService.memberActivityConfig()
-  const rewards = succeeded(answer) ? (answer.data as Rewards | undefined) : undefined
-  return rewards?.maxTotalBonus ? rewards : undefined
+  return succeeded(answer) && answer.data?.maxTotalBonus ? answer.data : undefined
 }
