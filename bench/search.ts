@@ -1,0 +1,55 @@
+import { startServer } from '../server'
+import type { Bench } from './stand'
+
+/** From a typed letter to the frame that shows what it finds among 1,500 pairs. */
+export default {
+  name: 'search',
+  async run({ phone, figure }) {
+    const server = await startServer({ exchange: { log: () => {}, markets: { pairs: 1500 } } })
+    const { page, close } = await phone()
+    try {
+      await page.goto(`http://localhost:${server.port}`)
+      await page.locator('nav button').nth(1).tap()
+      await page.getByText('BTC/USDT', { exact: true }).first().waitFor()
+      await page.getByRole('button', { name: 'Search' }).tap()
+      const field = page.getByRole('searchbox')
+
+      await page.evaluate(watchLetters)
+
+      for (const tab of ['All', 'Spot']) {
+        await field.fill('t')
+        await page.locator('.search-tabs').getByRole('tab', { name: tab }).tap()
+        await page.waitForTimeout(2000)
+        await field.focus()
+        await page.evaluate(readTimes)
+        for (const letter of 'eaorinsu')
+          for (const key of [letter, 'Backspace']) {
+            await page.keyboard.press(key)
+            await page.waitForTimeout(300)
+          }
+        const times = await page.evaluate(readTimes)
+        figure(`search: from a letter to its finds, ${tab}`, times, 'ms', { atMost: 50 })
+      }
+    } finally {
+      await close()
+      await server.stop()
+    }
+  },
+} satisfies Bench
+
+/** Runs in the page. */
+function watchLetters(): void {
+  const times: number[] = []
+  Object.assign(window, { times })
+  const note = ({ timeStamp }: Event) =>
+    requestAnimationFrame(() => {
+      // The message comes after the frame has been laid out and painted.
+      const { port1, port2 } = new MessageChannel()
+      port1.onmessage = () => times.push(performance.now() - timeStamp)
+      port2.postMessage(undefined)
+    })
+  addEventListener('input', note, { capture: true })
+}
+
+/** Runs in the page: what has been seen since the last time. */
+const readTimes = () => (window as unknown as { times: number[] }).times.splice(0)
