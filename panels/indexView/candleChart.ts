@@ -1,10 +1,11 @@
+import type { Chart } from 'klinecharts'
 import type { MarketType, Series } from './candles'
 import { createDatafeed, type FeedListener } from './datafeed'
-import { candlePane, fitLegend, openDrawing } from './drawing'
+import { addStudy, fitPrecision, removeStudies } from './drawing'
 import { openExchange } from './exchange'
 import { intervalOf } from './intervals'
-import { candleColours, candleLegend } from './looks'
-import { nameOf, studyOf } from './studies'
+import { candleColours } from './looks'
+import { nameOf } from './studies'
 
 export interface ChartStart {
   pair: string
@@ -15,7 +16,6 @@ export interface ChartStart {
   /** Of the exchange. */
   address: string
   theme: number
-  locale: string
   timezone: string
 }
 
@@ -27,14 +27,23 @@ export interface ChartListener extends Pick<FeedListener, 'subscribed' | 'failed
 /** With so few candles left before the ones on show, it is time for older ones. */
 const soonAtTheEnd = 100
 
+/** A finger that stops for so long has let go, or wants to look. */
+const aMoment = 200
+
 export type CandleChart = ReturnType<typeof openCandleChart>
 
 /** The chart of one pair, which may change, with its studies. */
-export function openCandleChart(element: HTMLElement, start: ChartStart, listener: ChartListener) {
-  const drawing = openDrawing(element, start.timezone)
+export function openCandleChart(
+  element: HTMLElement,
+  drawing: Chart,
+  start: ChartStart,
+  listener: ChartListener,
+) {
   const series: Series = { pair: '', market: start.market, interval: intervalOf(start.interval) }
   const exchange = openExchange(start.address)
+  let lastMove = 0
   const feed = createDatafeed(exchange, () => ({ ...series }), {
+    isMoving: () => performance.now() - lastMove < aMoment,
     failed: listener.failed,
     outdated: () => drawing.resetData(),
     subscribed() {
@@ -51,32 +60,22 @@ export function openCandleChart(element: HTMLElement, start: ChartStart, listene
     Object.assign(series, { pair, market })
     element.dataset.pair = pair
     drawing.setSymbol({ ticker: pair, pricePrecision: priceScale, volumePrecision: 4 })
-    fitFigures()
+    fitPrecision(drawing)
   }
 
-  /** This one's figures are differences of prices, which the drawing doesn't know. */
-  const fitFigures = () =>
-    drawing.overrideIndicator({ name: 'MACD', precision: drawing.getSymbol()?.pricePrecision ?? 2 })
-
-  function createStudy(key: string): void {
-    const study = studyOf(key)
-    if (!study || created.has(key)) return
-    const { indicator, isMain } = study
-    // Most figures say by themselves what they are, so a study needs no name in front of them.
-    const named = { shortName: '', ...indicator, ...(isMain && { paneId: candlePane }) }
-    const id = drawing.createIndicator(named, isMain)
-    if (id) created.set(key, id)
-    fitFigures()
-    fitLegend(drawing)
+  let shownTheme = 1
+  function setTheme(theme: number): void {
+    if (theme !== shownTheme) drawing.setStyles(candleColours(theme))
+    shownTheme = theme
   }
 
-  drawing.setStyles(candleColours(start.theme))
-  drawing.setStyles(candleLegend(start.locale))
-  createStudy('Volume')
-  created.clear() // the chart's own
+  // Whatever is so already costs no time that the candles need.
+  if (start.timezone !== drawing.getTimezone()) drawing.setTimezone(start.timezone)
+  setTheme(start.theme)
   drawing.setPeriod(series.interval)
   showPair(start.pair, start.market, start.priceScale)
   drawing.setDataLoader(feed) // asks for the first candles
+  drawing.subscribeAction('onScroll', () => (lastMove = performance.now()))
   drawing.subscribeAction('onVisibleRangeChange', () => {
     if (drawing.getVisibleRange().from < soonAtTheEnd) feed.fetchOlder()
   })
@@ -95,19 +94,19 @@ export function openCandleChart(element: HTMLElement, start: ChartStart, listene
       exchange.reconnect()
       feed.refresh()
     },
-    setTheme: (theme: number) => drawing.setStyles(candleColours(theme)),
-    setLanguage: (locale: string) => drawing.setStyles(candleLegend(locale)),
+    setTheme,
 
-    createStudy,
+    createStudy(key: string): void {
+      const id = created.has(key) ? null : addStudy(drawing, key)
+      if (id) created.set(key, id)
+    },
     removeStudy(key: string): void {
       const id = created.get(key)
-      if (id && created.delete(key)) drawing.removeIndicator({ id })
-      fitLegend(drawing)
+      if (id && created.delete(key)) removeStudies(drawing, id)
     },
     removeAllStudies(): void {
       created.clear()
-      drawing.removeIndicator()
-      fitLegend(drawing)
+      removeStudies(drawing)
     },
     studies: () => drawing.getIndicators().map(({ id, name }) => ({ id, name: nameOf(name) })),
     createdStudies: () => Array.from(created, ([name, id]) => ({ name, id })),

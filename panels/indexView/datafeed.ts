@@ -9,6 +9,8 @@ export interface CandleSource {
 }
 
 export interface FeedListener {
+  /** Is the chart being moved? Then live candles wait: all studies are calculated anew with each of them. */
+  isMoving(): boolean
   /** The candles are there, and live ones follow. */
   subscribed(): void
   /** The first candles couldn't be had. They are asked for again and again. */
@@ -111,7 +113,8 @@ function follow(series: Series, source: CandleSource, listener: FeedListener) {
   }
 
   function showWaiting(): void {
-    frame = 0
+    frame = listener.isMoving() ? requestAnimationFrame(showWaiting) : 0
+    if (frame) return
     const [next] = waiting
     if (newest && next && next.timestamp > newest + length) void catchUp()
     else add(waiting.splice(0))

@@ -1,17 +1,19 @@
-import { init, type AxisCreateRangeCallback, type Chart } from 'klinecharts'
-import { chartLooks } from './looks'
+import { init, utils, type AxisCreateRangeCallback, type Chart, type FormatDate } from 'klinecharts'
+import { candleColours, chartLooks } from './looks'
+import { studyOf } from './studies'
 import { shareTouches } from './touch'
 
-export const candlePane = 'candle_pane'
+const candlePane = 'candle_pane'
 
 /** Height of a row of figures above the drawing, in pixels. */
 const legendRow = 14
 
-/** The empty chart: how it looks, and how it answers to fingers. */
-export function openDrawing(element: HTMLElement, timezone: string): Chart {
+/** A chart without candles: how it looks, and how it answers to fingers. */
+export function openDrawing(element: HTMLElement): Chart {
   const chart = init(element, {
-    timezone,
+    timezone: 'Asia/Shanghai',
     styles: chartLooks(),
+    formatter: { formatDate: writeDate },
     decimalFold: { threshold: 5 },
     hotkey: { enabled: false },
     layout: {
@@ -23,13 +25,45 @@ export function openDrawing(element: HTMLElement, timezone: string): Chart {
   chart.setBarSpace(7)
   chart.setOffsetRightDistance(24)
   chart.overrideYAxis({ paneId: candlePane, createRange: rangeOfCandles })
-  fitLegend(chart)
+  chart.setStyles(candleColours(1))
+  addStudy(chart, 'Volume')
   shareTouches(element)
   return chart
 }
 
+/** The same few dates are written in every frame, and each takes its time. */
+const dates = new Map<string, string>()
+const writeDate: FormatDate = ({ dateTimeFormat, timestamp, template }) => {
+  const key = template + timestamp
+  const date = dates.get(key) ?? utils.formatDate(dateTimeFormat, timestamp, template)
+  dates.set(key, date)
+  return date
+}
+
+/** Answers its id; nothing for a study that there isn't. */
+export function addStudy(chart: Chart, key: string): string | null {
+  const study = studyOf(key)
+  if (!study) return null
+  const { indicator, isMain } = study
+  // Most figures say by themselves what they are, so a study needs no name in front of them.
+  const named = { shortName: '', ...indicator, ...(isMain && { paneId: candlePane }) }
+  const id = chart.createIndicator(named, isMain)
+  fitPrecision(chart)
+  fitLegend(chart)
+  return id
+}
+
+export function removeStudies(chart: Chart, id?: string): void {
+  chart.removeIndicator({ id })
+  fitLegend(chart)
+}
+
+/** The figures of this study are differences of prices, which the chart doesn't know. */
+export const fitPrecision = (chart: Chart) =>
+  chart.overrideIndicator({ name: 'MACD', precision: chart.getSymbol()?.pricePrecision ?? 2 })
+
 /** Keeps the candles below their own figures and those of each study among them. */
-export function fitLegend(chart: Chart): void {
+function fitLegend(chart: Chart): void {
   const rows = 1 + chart.getIndicators({ paneId: candlePane }).length
   chart.overrideYAxis({ paneId: candlePane, gap: { top: (rows + 2) * legendRow, bottom: legendRow } })
 }

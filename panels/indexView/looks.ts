@@ -1,4 +1,4 @@
-import type { DeepPartial, Styles } from 'klinecharts'
+import type { DeepPartial, Styles, TooltipLegend } from 'klinecharts'
 
 const green = '#31bd65'
 const red = '#eb4b6d'
@@ -56,7 +56,7 @@ export function chartLooks(): DeepPartial<Styles> {
         low: extreme,
         last: { line: { dashedValue: [3, 3] }, text: { ...text, paddingLeft: 3, paddingRight: 3 } },
       },
-      tooltip: { ...tooltip, title: { show: false }, legend },
+      tooltip: { ...tooltip, title: { show: false }, legend: { ...legend, template: candleLegend } },
     },
     indicator: {
       bars: [bars],
@@ -78,22 +78,19 @@ export function chartLooks(): DeepPartial<Styles> {
 /** Open, high, low and close, where people don't know them by the English letters. */
 const letters: Record<string, string> = {
   zh: '开高低收',
-  zh_TW: '開高低收',
-  ja_JP: '始高安終',
-  jp: '始高安終',
-  ko_KR: '시고저종',
-  kor: '시고저종',
+  'zh-TW': '開高低收',
+  'ja-JP': '始高安終',
+  'ko-KR': '시고저종',
 }
 
-/** The prices of one candle and its change, in one row. */
-export function candleLegend(locale: string): DeepPartial<Styles> {
-  const [open, high, low, close] = letters[locale] ?? 'OHLC'
-  const template = [
+/** The prices of one candle and its change, in one row and the page's language. */
+function candleLegend(): TooltipLegend[] {
+  const [open, high, low, close] = letters[document.documentElement.lang] ?? 'OHLC'
+  return [
     { title: `${open}\u2009`, value: '{open}' },
     { title: `${high}\u2009`, value: '{high}' },
     { title: `${low}\u2009`, value: '{low}' },
     { title: `${close}\u2009`, value: '{close}' },
     { title: '', value: '{change}' },
   ]
-  return { candle: { tooltip: { legend: { template } } } }
 }

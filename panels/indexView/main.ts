@@ -1,12 +1,22 @@
 import '@common/styles/tokens.css'
 import './page.css'
 import { expose, installPageScript, post, whenReady } from '@kit/page'
+import type { Chart } from 'klinecharts'
 import type { MarketType } from './candles'
 import { openCandleChart, type CandleChart } from './candleChart'
+import { openDrawing } from './drawing'
 
 /** The page that draws candles for a native page, which leads it by calling these functions. */
 
 installPageScript()
+
+const element = document.getElementById('chart') ?? document.body
+let drawing: Chart | undefined
+/** It takes a moment, so it is made ahead while nobody waits. */
+const openedDrawing = () => (drawing ??= openDrawing(element))
+
+/** The chart reads it whenever it draws. */
+const setLanguage = (locale: string) => (document.documentElement.lang = locale.replace('_', '-'))
 
 let begin: (chart: CandleChart) => void
 const started = new Promise<CandleChart>((resolve) => (begin = resolve))
@@ -31,12 +41,13 @@ expose(
   ) => {
     history.replaceState(null, '', `?${parameters}`)
     const given = new URLSearchParams(parameters)
+    setLanguage(given.get('locale') ?? '')
     const chart = openCandleChart(
-      document.getElementById('chart') ?? document.body,
+      element,
+      openedDrawing(),
       {
         pair: given.get('symbol') ?? '',
         interval: given.get('interval'),
-        locale: given.get('locale') ?? '',
         timezone: given.get('timezone') ?? '',
         market,
         priceScale,
@@ -61,7 +72,7 @@ onChart('setSymbol', (chart, pair: string, market: MarketType, priceScale: strin
 onChart('changeInterval', (chart, name: string) => chart.showInterval(name))
 onChart('resetData', (chart) => chart.refresh())
 onChart('switchTheme', (chart, theme: number) => chart.setTheme(theme))
-onChart('setLanguage', (chart, locale: string) => chart.setLanguage(locale))
+expose('setLanguage', setLanguage)
 onChart('createStudy', (chart, key: string) => chart.createStudy(key))
 onChart('removeStudy', (chart, key: string) => chart.removeStudy(key))
 onChart('removeAllStudies', (chart) => chart.removeAllStudies())
@@ -70,7 +81,10 @@ onChart('getAllStudiesChartMap', (chart) =>
   post({ action: 'getAllStudiesChartMap', list: chart.createdStudies() }),
 )
 
-whenReady(() => post({ action: 'ready' }))
+whenReady(() => {
+  post({ action: 'ready' })
+  setTimeout(openedDrawing)
+})
 
 /** A shorter absence breaks no connection. */
 const shortAbsence = 10_000

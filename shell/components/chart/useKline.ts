@@ -1,7 +1,9 @@
-import { phone, type EmbeddedView, type WebMessage } from '@kit'
-import { computed, nextTick, ref, shallowRef, watch, type Ref } from 'vue'
+import { phone, type WebMessage } from '@kit'
+import { computed, nextTick, onBeforeUnmount, onMounted, ref, shallowRef, watch, type Ref } from 'vue'
+import type { HeldView } from '../../lib/bridge/heldView'
 import { useI18nStore } from '../../store/i18n'
 import { useRootStore } from '../../store/root'
+import { closeChartView, openChartView } from './chartView'
 import { startBar, startInterval } from './intervals'
 import { quotaCalls, quotasOf, type Quotas } from './quotas'
 import { startParameters } from './startParameters'
@@ -15,9 +17,10 @@ export interface KlineProps {
   chainId?: number | string
 }
 
-/** Leads the chart page: it shows the pair, the interval and the indicators that are chosen here. */
-export function useKline(props: Required<KlineProps>, view: Ref<EmbeddedView | null>) {
-  const call = (name: string, ...values: unknown[]) => view.value?.call(name, ...values)
+/** Leads the chart page in this place: it shows the pair, the interval and the indicators that are chosen here. */
+export function useKline(props: Required<KlineProps>, place: Ref<HTMLElement | null>) {
+  let held: HeldView | undefined
+  const call = (name: string, ...values: unknown[]) => held?.view.call(name, ...values)
 
   const chosen = ref(startInterval(phone.storage.get('KLINE_INTERVAL')))
   const showIntervalList = ref(startBar(phone.storage.get('interval_show_list')))
@@ -84,6 +87,11 @@ export function useKline(props: Required<KlineProps>, view: Ref<EmbeddedView | n
     },
   }
 
+  onMounted(() => {
+    if (place.value) held = openChartView(place.value, (message) => takes[String(message.action)]?.(message))
+  })
+  onBeforeUnmount(() => held && closeChartView(held))
+
   return {
     showIntervalList,
     /** The chosen interval, if the bar shows it, else there is a `customerInterval`. */
@@ -93,8 +101,6 @@ export function useKline(props: Required<KlineProps>, view: Ref<EmbeddedView | n
     showLoading,
     hasFailed,
     showQuota,
-
-    hear: (message: WebMessage) => takes[String(message.action)]?.(message),
 
     loadKline(): void {
       isWanted = true
