@@ -34,6 +34,7 @@ export async function scanCode(): Promise<string | undefined> {
   const dialog = document.createElement('dialog')
   dialog.className = 'kit-scanner'
   dialog.innerHTML = view
+  dialog.autofocus = true // the window itself, not its first button
   const [video, close, file] = [
     dialog.querySelector('video'),
     dialog.querySelector('button'),
