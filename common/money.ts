@@ -1,16 +1,5 @@
 import { numberFormat, type NumberFormat } from './numbers'
 
-/** The sign of each currency that amounts can be shown in. */
-export const currencySymbol: Readonly<Record<string, string>> = {
-  cny: '¥',
-  hkd: 'HK$',
-  jpy: 'Ұ', // not the yen sign: this one can't be mistaken for the yuan
-  usd: '$',
-  kor: '₩',
-  twd: 'NT$',
-  usdt: '₮',
-}
-
 /** An amount rounded to the nearest, with grouped digits and a text in front: "$1,234.50". */
 export function formatCurrency(
   value: number | string,

@@ -1,3 +1,4 @@
+import { currencySymbol } from '@common/fiat'
 import { succeeded } from '@common/backend/endpoint'
 import type { CurrencyRate } from '@common/records/markets'
 import { readSettings } from '@common/settings'
@@ -6,16 +7,6 @@ import { defineStore } from 'pinia'
 import { arrived } from '../lib/arrived'
 import type { ReportPoint } from '../lib/lines'
 import { useUserStore } from './user'
-
-const signs: Record<string, string> = {
-  cny: '¥',
-  hkd: 'HK$',
-  usdt: '₮',
-  jpy: 'Ұ', // not the yen sign: this one can't be mistaken for the yuan
-  usd: '$',
-  kor: '₩',
-  twd: 'NT$',
-}
 
 /** A switch lies on the device as 1 or 0. */
 export type Switch = boolean | number | string
@@ -49,7 +40,7 @@ export const useRootStore = defineStore('root', {
       /** What the pickers offer. */
       currencySymbolList: ['cny', 'hkd', 'jpy', 'usd', 'twd', 'usdt'].map((code) => ({
         code,
-        symbol: signs[code] ?? '',
+        symbol: currencySymbol[code] ?? '',
       })),
       languageDicList: [
         { id: 924, name: '简体中文', value: 'zh_CN' },
@@ -67,7 +58,7 @@ export const useRootStore = defineStore('root', {
   },
 
   getters: {
-    quonCurrencySymbol: ({ quonCurrency }) => signs[quonCurrency] ?? '',
+    quonCurrencySymbol: ({ quonCurrency }) => currencySymbol[quonCurrency] ?? '',
 
     /** Units of the chosen currency for one USDT; 1 while nobody has said. */
     fiatRate: ({ quonCurrency, currencyRateList }) =>

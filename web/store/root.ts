@@ -1,4 +1,4 @@
-import { currencySymbol as signs } from '@common/money'
+import { currencySymbol as signs } from '@common/fiat'
 import { readSettings } from '@common/settings'
 import type { WebTexts } from '@common/texts/web'
 import { defineStore } from 'pinia'
