@@ -75,7 +75,7 @@ export function useKline(props: Required<KlineProps>, place: Ref<HTMLElement | n
       start()
     },
     loading: () => (showLoading.value = true),
-    failed: () => (hasFailed.value = true),
+    failed: () => (showLoading.value = hasFailed.value = true),
     subscriber() {
       showLoading.value = false
       hasFailed.value = false

@@ -1,0 +1,57 @@
+import type { Frame, Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { startApp } from './app'
+
+const app = await startApp()
+
+async function openPair(): Promise<{ page: Page; chart: () => Frame | undefined }> {
+  const page = await app.open()
+  await page.getByRole('button', { name: 'Markets' }).tap()
+  await page.getByText('BTC/USDT').first().tap()
+  return { page, chart: () => page.frames().findLast((frame) => frame.url().includes('/indexView.html?')) }
+}
+
+/** Runs in the chart: has a rising candle been drawn? */
+function hasCandles(): boolean {
+  const canvas = document.querySelector('canvas')
+  const dots = canvas?.getContext('2d')?.getImageData(0, 0, canvas.width, canvas.height).data ?? []
+  for (let at = 0; at < dots.length; at += 4)
+    if (dots[at] === 0x31 && dots[at + 1] === 0xbd && dots[at + 2] === 0x65) return true
+  return false
+}
+
+/** Runs in the chart: the line of dates at its lower edge. */
+const dates = () => [...document.querySelectorAll('canvas')].at(-2)?.toDataURL()
+
+async function drag(page: Page, from: [x: number, y: number], to: [x: number, y: number]): Promise<void> {
+  const devtools = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove', part: number) => {
+    const [x, y] = [from[0] + (to[0] - from[0]) * part, from[1] + (to[1] - from[1]) * part]
+    return devtools.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x, y }] })
+  }
+  await touch('touchStart', 0)
+  for (let step = 1; step <= 10; step++) await touch('touchMove', step / 10)
+  await devtools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+}
+
+test('the candles of a pair come even when the exchange fails at first', async () => {
+  app.exchange.faults.path('/market/history', { kind: 'broken' }, 1)
+  const { page, chart } = await openPair()
+  await page.getByText("Couldn't load").waitFor()
+  await expect.poll(() => chart()?.evaluate(hasCandles)).toBe(true)
+  await page.getByText("Couldn't load").waitFor({ state: 'detached' })
+})
+
+test('a finger turns the chart back in time, or scrolls past it', async () => {
+  const { page, chart } = await openPair()
+  await expect.poll(() => chart()?.evaluate(hasCandles)).toBe(true)
+  const before = await chart()?.evaluate(dates)
+  await drag(page, [100, 400], [250, 410])
+  await expect.poll(() => chart()?.evaluate(dates)).not.toBe(before)
+
+  const bar = page.getByRole('button', { name: 'Indicators' })
+  const top = async () => (await bar.boundingBox())?.y ?? 0
+  const place = await top()
+  await drag(page, [150, 450], [160, 300])
+  await expect.poll(top).toBeLessThan(place - 50)
+})

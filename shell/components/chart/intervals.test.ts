@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest'
+import { startBar, startInterval, toggleInterval } from './intervals'
+
+test('a chart starts as it was left, and with the hour at first', () => {
+  expect([startInterval(''), startInterval('1W'), startInterval('2D')]).toEqual(['60', '1W', '60'])
+  expect([startBar(''), startBar('15,60,1D')]).toEqual([
+    ['1', '15', '60', '4H', '1D'],
+    ['15', '60', '1D'],
+  ])
+})
+
+test.each([
+  ['five may lose one', ['1', '15', '60', '4H', '1D'], '15', ['1', '60', '4H', '1D']],
+  ['five take no sixth', ['1', '15', '60', '4H', '1D'], '5', 'most'],
+  ['three take a fourth', ['1', '15', '60'], '5', ['1', '15', '60', '5']],
+  ['three must stay', ['1', '15', '60'], '15', 'fewest'],
+])('%s', (_, bar, interval, next) => {
+  expect(toggleInterval(bar, interval)).toEqual(next)
+})
