@@ -72,3 +72,12 @@ export const topics = {
   spotCandles: (pair: Pair) => `/topic/market/kline/list/${pair}`,
   contractCandle: (pair: Pair) => `/topic/swap/kline/current/${pair}`,
 }
+
+const letters = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789'
+const below = (end: number) => Math.floor(Math.random() * end)
+
+/** Where a market socket is opened: every connection has a server number and a session name of its own. */
+export function transportAddress(endpoint: string): string {
+  const session = Array.from({ length: 8 }, () => letters[below(letters.length)]).join('')
+  return `${endpoint}/${below(10_000)}/${session}/websocket`.replace('http', 'ws')
+}

@@ -1,13 +1,5 @@
+import { transportAddress } from '@common/backend/markets'
 import type { IStompSocket } from '@stomp/stompjs'
-
-const letters = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789'
-const below = (end: number) => Math.floor(Math.random() * end)
-
-/** Every connection has a server number and a session name of its own. */
-function transportAddress(endpoint: string): string {
-  const session = Array.from({ length: 8 }, () => letters[below(letters.length)]).join('')
-  return `${endpoint}/${below(10_000)}/${session}/websocket`.replace(/^http/, 'ws')
-}
 
 /**
  * A connection that carries texts as SockJS does: in lists, behind one letter for the kind of message. To its owner it

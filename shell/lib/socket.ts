@@ -1,3 +1,4 @@
+import { transportAddress } from '@common/backend/markets'
 import { phone, type SocketConnection } from '@kit'
 import { type Frame, frameText, framesOf, heartBeat } from './stomp'
 
@@ -138,13 +139,4 @@ export class socket {
     clearInterval(this.watch)
     connection?.close()
   }
-}
-
-const letters = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789'
-const below = (end: number) => Math.floor(Math.random() * end)
-
-/** Every connection has a server number and a session name of its own. */
-function transportAddress(url: string): string {
-  const session = Array.from({ length: 8 }, () => letters[below(letters.length)]).join('')
-  return `${url}/${below(10_000)}/${session}/websocket`.replace('http', 'ws')
 }

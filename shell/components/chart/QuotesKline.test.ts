@@ -1,6 +1,6 @@
 import { phone, type WebMessage } from '@kit'
 import { flushPromises, mount } from '@vue/test-utils'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { useI18nStore } from '../../store/i18n'
 import { testSettings, testShell } from '../../testing'
 import QuotesKline from './QuotesKline.vue'
