@@ -62,5 +62,7 @@ app.mount('#app')
 // The rest of the app waits until the first screen has come to rest.
 const whenIdle = window.requestIdleCallback ?? ((run: () => void) => setTimeout(run, 200))
 whenIdle(() => void arrived(() => import('./App')).then(({ App }) => new App().onLaunch()), { timeout: 1000 })
-void arrived(() => import('./lib/bridge/webHalf')).then(({ keepWebHalfReady }) => keepWebHalfReady())
+whenIdle(
+  () => void arrived(() => import('./lib/bridge/webHalf')).then(({ keepWebHalfReady }) => keepWebHalfReady()),
+)
 void arrived(() => import('./components/chart/chartView')).then(({ makeChartReady }) => makeChartReady())
