@@ -15,7 +15,7 @@ export function compress(): Plugin {
     configResolved: ({ build }) => void (folder = build.outDir),
     async writeBundle() {
       const files = readdirSync(folder, { recursive: true, encoding: 'utf8' })
-        .filter((name) => /\.(js|css|svg|json|txt)$/.test(name))
+        .filter((name) => /\.(js|css|svg|json|txt|wasm)$/.test(name))
         .map((name) => join(folder, name))
         .filter((file) => statSync(file).size > 1000)
       await Promise.all(

@@ -25,8 +25,8 @@ const view = `
 
 /** Looks for a QR code through the camera, or in a picture that the user picks. */
 export async function scanCode(): Promise<string | undefined> {
-  const Detector = Reflect.get(window, 'BarcodeDetector') as DetectorClass | undefined
-  if (!Detector) return undefined
+  const Detector: DetectorClass =
+    Reflect.get(window, 'BarcodeDetector') ?? (await import('./codes')).BarcodeDetector
   const detector = new Detector({ formats: ['qr_code'] })
   const read = async (source: ImageBitmapSource) =>
     (await detector.detect(source).catch(() => []))[0]?.rawValue
