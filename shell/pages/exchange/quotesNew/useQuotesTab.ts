@@ -30,21 +30,23 @@ export function useQuotesTab() {
   const hasNetwork = shallowRef(true)
   const isShow = shallowRef(false)
   const triggered = shallowReactive({ spot: false, swap: false })
-  const hasFavourites = shallowRef(false)
+  /** Has the exchange said which pairs they are? A failed request leaves the list that was there. */
+  const hasFavourites = shallowReactive({ spot: false, swap: false })
+  for (const market of ['spot', 'swap'] as const)
+    watch(
+      () => symbols[`${market}FavList`],
+      () => (hasFavourites[market] = true),
+      { flush: 'sync' },
+    )
   let loadedAt = 0
 
   provideInView(() => isShow.value)
 
-  async function loadFavourites() {
-    await symbols.getFavList()
-    hasFavourites.value = true
-  }
-
-  async function initData() {
+  function initData() {
     loadedAt = Date.now()
     void fiat.refresh()
-    if (user.isLoggedIn) void loadFavourites()
-    await symbols.getAllSymbolData()
+    void symbols.getAllSymbolData()
+    if (user.isLoggedIn) void symbols.getFavList()
   }
 
   /** The user has pulled a list down. */
@@ -58,16 +60,17 @@ export function useQuotesTab() {
     isShow.value = true
     live.open()
     symbols.initFavLocal()
-    if (Date.now() - loadedAt > staleAfter) void initData()
+    if (Date.now() - loadedAt > staleAfter) initData()
     else void fiat.refresh()
   }
 
   function hide() {
     isShow.value = false
     live.pause()
+    bus.emit('close_popver')
   }
 
-  void initData()
+  initData()
   void phone.network.type().then((type) => (hasNetwork.value = type !== 'none'))
 
   page.onShow(() => {
@@ -87,7 +90,7 @@ export function useQuotesTab() {
     phone.network.onChange(({ connected }) => {
       hasNetwork.value = connected
       if (!connected) return
-      void initData()
+      initData()
       if (isShow.value) live.open()
     }),
   ]
@@ -96,12 +99,12 @@ export function useQuotesTab() {
     live.close()
   })
 
-  bus.on('quon_login', () => void initData())
+  bus.on('quon_login', initData)
   bus.on('quon_logout', () => {
     activeTab.value = 'spot'
-    hasFavourites.value = false
     symbols.setSpotFavList([])
     symbols.setSwapFavList([])
+    hasFavourites.spot = hasFavourites.swap = false
   })
 
   watch([activeTab, activeOptionalSub], () => bus.emit('close_popver'))
