@@ -31,7 +31,8 @@ async function oneStart({ address, phone }: Stand) {
   return { ...seen, heap }
 }
 
-async function usedHeap(devtools: Phone['devtools']): Promise<number> {
+/** In MB, without what is only waiting to be collected. */
+export async function usedHeap(devtools: Phone['devtools']): Promise<number> {
   await devtools.send('HeapProfiler.collectGarbage')
   const { usedSize } = await devtools.send('Runtime.getHeapUsage')
   return usedSize / 1e6

@@ -25,8 +25,8 @@ export default {
   },
 } satisfies Bench
 
-/** Runs in the page. */
-function timeOfNextTap(): Promise<number> {
+/** Runs in the page: from the next tap to the frame that shows what it has done. */
+export function timeOfNextTap(): Promise<number> {
   return new Promise((resolve) =>
     addEventListener(
       'click',
