@@ -1,3 +1,4 @@
+import { numberFormat } from '@common/numbers'
 import { init, utils, type AxisCreateRangeCallback, type Chart, type FormatDate } from 'klinecharts'
 import { candleColours, chartLooks } from './looks'
 import { studyOf } from './studies'
@@ -13,7 +14,7 @@ export function openDrawing(element: HTMLElement): Chart {
   const chart = init(element, {
     timezone: 'Asia/Shanghai',
     styles: chartLooks(),
-    formatter: { formatDate: writeDate },
+    formatter: { formatDate: writeDate, formatBigNumber: writeVolume },
     decimalFold: { threshold: 5 },
     hotkey: { enabled: false },
     layout: {
@@ -30,6 +31,14 @@ export function openDrawing(element: HTMLElement): Chart {
   shareTouches(element)
   return chart
 }
+
+/** Of small volumes every digit counts. */
+const writeVolume = (volume: string | number) =>
+  numberFormat(volume, {
+    average: true,
+    thousandSeparated: false,
+    decimals: Math.abs(Number(volume)) < 1 ? 4 : 2,
+  })
 
 /** The same few dates are written in every frame, and each takes its time. */
 const dates = new Map<string, string>()
@@ -70,8 +79,8 @@ function fitLegend(chart: Chart): void {
 
 /** Studies may leave the picture; they never make the candles small. */
 const rangeOfCandles: AxisCreateRangeCallback = ({ chart, defaultRange }) => {
-  const { from, to } = chart.getVisibleRange()
-  const candles = chart.getDataList().slice(from, to)
+  const { realFrom: first, realTo: end } = chart.getVisibleRange()
+  const candles = chart.getDataList().slice(Math.max(first, 0), end)
   if (!candles.length) return defaultRange
   const realFrom = Math.min(...candles.map(({ low }) => low))
   const realTo = Math.max(...candles.map(({ high }) => high))

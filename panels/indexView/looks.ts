@@ -1,4 +1,4 @@
-import type { DeepPartial, Styles, TooltipLegend } from 'klinecharts'
+import type { CandleTooltipLegendsCustomCallback, DeepPartial, Styles } from 'klinecharts'
 
 const green = '#31bd65'
 const red = '#eb4b6d'
@@ -83,14 +83,21 @@ const letters: Record<string, string> = {
   'ko-KR': '시고저종',
 }
 
-/** The prices of one candle and its change, in one row and the page's language. */
-function candleLegend(): TooltipLegend[] {
+/** The prices of one candle and its change in percent, in one row and the page's language. */
+const candleLegend: CandleTooltipLegendsCustomCallback = ({ prev, current }, { priceMark }) => {
   const [open, high, low, close] = letters[document.documentElement.lang] ?? 'OHLC'
+  const change = prev && current ? Math.round(1e4 * (current.close / prev.close - 1)) / 100 || 0 : 0
   return [
     { title: `${open}\u2009`, value: '{open}' },
     { title: `${high}\u2009`, value: '{high}' },
     { title: `${low}\u2009`, value: '{low}' },
     { title: `${close}\u2009`, value: '{close}' },
-    { title: '', value: '{change}' },
+    {
+      title: '',
+      value: {
+        text: `${change < 0 ? '' : '+'}${change.toFixed(2)}%`,
+        color: change < 0 ? priceMark.last.downColor : priceMark.last.upColor,
+      },
+    },
   ]
 }
