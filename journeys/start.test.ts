@@ -27,6 +27,20 @@ test('the app runs on while the network is away, and asks its back ends again wh
   expect((await answer).status()).toBe(200)
 })
 
+test('the app comes up on a line that loses every file once', async () => {
+  const page = await app.open()
+  const lost = new Set<string>()
+  await page.route('**/assets/**', (route) => {
+    const address = route.request().url()
+    if (lost.has(address)) return route.continue()
+    lost.add(address)
+    return route.abort()
+  })
+  await page.reload({ waitUntil: 'commit' })
+  await page.getByRole('button', { name: 'Markets' }).tap()
+  await page.getByText('BTC').first().waitFor()
+})
+
 test('the session of the app outlives a restart, and can not be read from the device', async () => {
   const page = await app.open()
   await page.route('**/relay', async (route) => {

@@ -22,7 +22,9 @@ const tabs = [
 ]
 
 /** Numbers and texts can be written as figures in every page; the exact arithmetic behind it comes beside the page. */
-const figures = import('@common/numbers/methods').then(({ installNumberMethods }) => installNumberMethods())
+const figures = arrived(() => import('@common/numbers/methods')).then(({ installNumberMethods }) =>
+  installNumberMethods(),
+)
 
 /** A page's path is its file's place. */
 const pages = Object.fromEntries(

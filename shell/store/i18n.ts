@@ -1,6 +1,7 @@
 import { loadTexts, type ShellTexts } from '@common/texts'
 import { defineStore } from 'pinia'
 import { computed, type ComputedRef, ref, shallowRef } from 'vue'
+import { arrived } from '../lib/arrived'
 
 export const useI18nStore = defineStore('i18n', () => {
   const langCode = ref('zh_CN')
@@ -10,11 +11,13 @@ export const useI18nStore = defineStore('i18n', () => {
 
   /**
    * Fetches the language's texts, then switches. Callers keep the choice under `quon_lang_code` on the device.
-   * A later choice wins, however late the texts of the earlier one arrive. False: the language stays as it was.
+   * A later choice wins, however late the texts of the earlier one arrive. False: the language stays as it was. The
+   * first texts are waited for, since the app can show nothing without any.
    */
   async function setLangCode(code: string): Promise<boolean> {
     wanted = code
-    const texts = await loadTexts(code).catch(() => undefined)
+    const load = () => loadTexts(code)
+    const texts = await (language.value ? load() : arrived(load)).catch(() => undefined)
     if (!texts || code !== wanted) return false
     language.value = texts
     langCode.value = code
