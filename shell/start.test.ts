@@ -30,6 +30,7 @@ test('everything that the last run left is there again', async () => {
       quon_lang_code: 'vi_VN',
       quon_currency: 'usd',
       quon_confirm_order: 0,
+      quon_token: 'token',
       quon_user: JSON.stringify({ id: 7, uid: 'U7', username: 'anna' }),
       tarv_lumo_user: JSON.stringify({ id: 7, uid: 'U7' }),
       USER_7_SERVICE_LIST: JSON.stringify([{ code: 'kyc', needLogin: true }]),
@@ -75,10 +76,22 @@ test('broken records on the device count as none', async () => {
   expect(useRootStore().quonCurrency).toBe('hkd')
 })
 
+test('a member whose session the phone could not keep is logged out', async () => {
+  const user = JSON.stringify({ id: 7, uid: 'U7' })
+  const { storage } = testShell({ stored: { quon_user: user, quon_id: 7, tarv_lumo_user: user } })
+  await restore()
+  expect(useUserStore().isLoggedIn).toBe(false)
+  expect([storage.get('quon_user'), storage.get('quon_id'), storage.get('tarv_lumo_user')]).toEqual([
+    '',
+    '',
+    '',
+  ])
+})
+
 test('an expired token takes the platform user and leaves the member of the exchange', async () => {
   const user = JSON.stringify({ id: 7, uid: 'U7' })
   const { storage } = testShell({
-    stored: { quon_user: user, tarv_lumo_user: user, tarv_lumo_token: 'token' },
+    stored: { quon_token: 'token', quon_user: user, tarv_lumo_user: user, tarv_lumo_token: 'token' },
   })
   await restore()
   bus.emit('tokenExpired')

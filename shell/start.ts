@@ -1,6 +1,7 @@
 import type { ExchangeUser, PlatformUser } from '@common/records/member'
 import { bus, phone } from '@kit'
 import { languageOf } from './language'
+import { endSession } from './lib/endSession'
 import { parseRecord } from './lib/json'
 import { useI18nStore } from './store/i18n'
 import { useRootStore } from './store/root'
@@ -40,9 +41,12 @@ export async function restore(): Promise<void> {
 }
 
 function restoreUsers(): void {
+  const { storage } = phone
+  // A phone that can't seal secrets has kept the member and lost his session.
+  if (storage.get('quon_user') && !storage.get('quon_token')) return endSession()
   const user = useUserStore()
-  const platformUser = parseRecord<PlatformUser>(phone.storage.get('tarv_lumo_user'))
-  const exchangeUser = parseRecord<ExchangeUser>(phone.storage.get('quon_user'))
+  const platformUser = parseRecord<PlatformUser>(storage.get('tarv_lumo_user'))
+  const exchangeUser = parseRecord<ExchangeUser>(storage.get('quon_user'))
   if (platformUser) user.setUserInfo(platformUser)
   if (exchangeUser) {
     user.setQuonUserInfo(exchangeUser)
