@@ -40,7 +40,6 @@ export async function takeSession({ token, id = '', key = '' }: NewSession): Pro
     toast(answer.msg ?? '')
     return false
   }
-  storage.remove('RD_ID')
   storage.remove('RD_TYPE')
   keepMember(answer.data)
   bus.emit('quon_login')

@@ -6,7 +6,10 @@ import { enter } from './enter'
 const { post } = vi.hoisted(() => ({ post: vi.fn() }))
 vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), post }))
 
-beforeEach(() => void vi.useFakeTimers())
+beforeEach(() => {
+  vi.useFakeTimers()
+  post.mockClear()
+})
 afterEach(() => void vi.useRealTimers())
 
 const session = { token: 'T', key: 'K', id: 7 }
@@ -33,6 +36,8 @@ test.each([
 
   expect(await requests[0]?.text()).toContain('luckyMoneyKey=packet&secret=device')
   expect(localStorage.getItem('RD_ID')).toBe(key)
+  // The app gives its own copy up at the same moment, and not before.
+  expect(post.mock.calls.some(([{ key }]) => key === 'RD_ID')).toBe(key === null)
   expect(post).toHaveBeenLastCalledWith({
     action: 'login',
     ...session,

@@ -43,7 +43,7 @@ export async function enter(
   await after(farewell)
 }
 
-/** The red packet's content, if it is now this member's. Until then its key stays, for another try. */
+/** The red packet's content, if it is now this member's. Until then page and app keep its key for another try. */
 async function settleRedPacket(memberId: number): Promise<SettledRedPacket | undefined> {
   const key = readRedPacketKey()
   const device = localStorage.getItem('RD_UID')
@@ -53,6 +53,7 @@ async function settleRedPacket(memberId: number): Promise<SettledRedPacket | und
   const answer = (await ask()) ?? (await ask())
   if (!answer || !succeeded(answer)) return undefined
   localStorage.removeItem('RD_ID')
+  post({ action: 'setStorage', key: 'RD_ID', content: '' })
   const { data } = answer
   const isOwn = data?.openMemberId == null || String(data.openMemberId) === String(memberId)
   return isOwn ? data : undefined
