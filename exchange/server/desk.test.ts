@@ -1,4 +1,5 @@
 // @vitest-environment node
+import { request } from 'node:http'
 import { setTimeout as sleep } from 'node:timers/promises'
 import { account } from '@common/backend/account'
 import { wallets } from '@common/backend/wallets'
@@ -66,6 +67,16 @@ test('an answer can be no JSON, late, or never come', async () => {
   await expect(fetch(`${office.line}/uc/check/login`, { signal: AbortSignal.timeout(100) })).rejects.toThrow(
     /timeout/,
   )
+})
+
+test('a caller who hangs up leaves nothing in the log', async () => {
+  const call = request(`${office.line}/uc/login`, { method: 'POST', headers: { 'content-length': 9 } })
+  call.on('error', () => {})
+  call.write('half')
+  await sleep(50)
+  call.destroy()
+  await sleep(50)
+  expect(office.said.filter((line) => line.includes('failed'))).toEqual([])
 })
 
 test('a line can die alone', async () => {

@@ -175,6 +175,7 @@ export function openDesk(options: DeskOptions) {
     upgrade,
     handle: (request: IncomingMessage, response: ServerResponse, line = 0) =>
       void handle(request, response, line).catch((error: unknown) => {
+        if (isHangUp(error)) return
         log(`${request.method} ${request.url?.split('?')[0]} failed: ${describe(error)}`)
         if (response.headersSent) response.destroy()
         else void sendJson(response, 500, { code: 500, message: 'Internal error', msg: 'Internal error' })
@@ -191,6 +192,9 @@ export function openDesk(options: DeskOptions) {
 
 /** Without the port. */
 const hostnameOf = (request: IncomingMessage) => (request.headers.host ?? 'localhost').replace(/:\d+$/, '')
+
+/** The caller has given up his own request: nothing is wrong here, and nobody waits for an answer. */
+const isHangUp = (error: unknown) => error instanceof Error && 'code' in error && error.code === 'ECONNRESET'
 
 const describe = (error: unknown) => (error instanceof Error ? (error.stack ?? error.message) : String(error))
 
