@@ -71,7 +71,8 @@ export class App {
     const { code } = await exchangeService.checkLogin()
     if (code !== 4000 || phone.storage.get('quon_token') !== token) return
     endSession()
-    pages.open('/pages/exchange/login')
+    // Somebody may be logging in at this moment, because his token had expired before.
+    if (pages.current() !== '/pages/exchange/login') pages.open('/pages/exchange/login')
     toast(useTexts().value.loginMiss)
   }
 
