@@ -54,7 +54,6 @@ type Take = Parameters<DataLoader['getBars']>[0]['callback']
 /** The candles of one series, from the first request until the chart turns to another. */
 function follow(series: Series, source: CandleSource, listener: FeedListener) {
   const { length } = series.interval
-  const stop = source.live(series, hear, () => void catchUp())
   let hasEnded = false
   let oldest = Date.now()
   let newest = 0
@@ -65,6 +64,7 @@ function follow(series: Series, source: CandleSource, listener: FeedListener) {
   let frame = 0
   let isCatchingUp = false
   let hurry = () => {}
+  const stop = source.live(series, hear, () => void catchUp())
 
   /** Doesn't give up. Nothing: the chart shows something else by now. */
   async function ask(from: number, to: number, tell?: () => void): Promise<KLineData[] | undefined> {

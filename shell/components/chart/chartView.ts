@@ -11,9 +11,11 @@ let spare: HeldView | undefined
 let isReady = false
 let start: ReturnType<typeof setTimeout> | undefined
 
-/** Makes a chart ready as soon as the phone has a quiet moment: then the next one only has to fetch its candles. */
+/**
+ * Makes a chart ready as soon as the phone has a quiet moment: then the next one only has to fetch its candles.
+ * Browsers that can't move a running page have at least its files at hand.
+ */
 export function makeChartReady(): void {
-  if (!HeldView.canMove) return
   clearTimeout(start)
   const whenIdle = window.requestIdleCallback ?? setTimeout
   start = setTimeout(() => whenIdle(prepare), calm)
@@ -24,7 +26,10 @@ function prepare(): void {
   const held = (spare = new HeldView(backRoom(), chartPage))
   isReady = false
   held.listeners = {
-    message: () => (isReady = true),
+    message() {
+      isReady = HeldView.canMove
+      if (!isReady) held.close()
+    },
     failed() {
       held.close()
       spare = undefined

@@ -60,14 +60,12 @@ export function useKline(props: Required<KlineProps>, place: Ref<HTMLElement | n
   }
 
   /** Candles never stay under another name than their own, so the page hears of a new pair at once. */
-  watch(subject, tellSubject)
-
-  function tellSubject(): void {
+  watch(subject, (next) => {
     if (!told) return
-    if (subject.value[0] !== told[0]) showLoading.value = true
-    told = subject.value
-    call('setSymbol', ...subject.value)
-  }
+    if (next[0] !== told[0]) showLoading.value = true
+    told = next
+    call('setSymbol', ...next)
+  })
 
   const takes: Record<string, (message: WebMessage) => void> = {
     ready() {
