@@ -152,7 +152,8 @@ test.each([
   [{ line: ['http://a'] }, 'nothing is called "line"'],
   [{ captcha: { script: 1 } }, '"script" must be a text'],
   [{ lines: 'http://a' }, '"lines" must be a list of texts'],
-  [{ lines: ['http://a'] }, '"platform" is missing beside "lines"'],
+  [{ lines: ['http://a'] }, 'beside "lines", "platform" must be a whole address'],
+  [{ lines: ['exchange.test'] }, '"lines" must hold whole addresses'],
 ])('settings that can not work are refused with a reason: %j', (settings, reason) => {
   const file = join(place, 'settings.json')
   writeFileSync(file, JSON.stringify(settings))

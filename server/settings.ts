@@ -29,13 +29,19 @@ const bare: Settings = {
 
 const needed = ['platform', 'objectStore', 'reports', 'countries', 'dictionary', 'c2cSocket'] as const
 
+const isAddress = (value: unknown) =>
+  typeof value === 'string' && /^(https?|wss?):\/\//.test(value) && URL.canParse(value)
+
 /** Reads the file and says what is wrong with it, rather than leave the app to stumble over it. */
 export function readOwnSettings(file: string): OwnSettings {
   if (!existsSync(file)) throw new Error(`there is no settings file ${file}`)
   const own: unknown = JSON.parse(readFileSync(file, 'utf8'))
   const faults = [...misfits(own, bare)]
-  if (isNamed(own) && own.lines)
-    faults.push(...needed.filter((name) => !own[name]).map((name) => `"${name}" is missing beside "lines"`))
+  if (isNamed(own) && Array.isArray(own.lines)) {
+    if (!own.lines.length || !own.lines.every(isAddress)) faults.push('"lines" must hold whole addresses')
+    for (const name of needed)
+      if (!isAddress(own[name])) faults.push(`beside "lines", "${name}" must be a whole address`)
+  }
   if (faults.length) throw new Error(`${file}: ${faults.join('; ')}`)
   return own as OwnSettings
 }
