@@ -3,7 +3,7 @@ import { listeners } from './listeners'
 
 export function browserNetwork(): Network {
   const changes = listeners<NetworkStatus>()
-  const status = (): NetworkStatus => ({ connected: navigator.onLine, type: networkType() })
+  const status = (): NetworkStatus => ({ connected: networkType() !== 'none', type: networkType() })
   addEventListener('online', () => changes.tell(status()))
   addEventListener('offline', () => changes.tell(status()))
   return { type: async () => networkType(), onChange: changes.add }
