@@ -7,7 +7,7 @@ const markets = { pairs: 1500, tickersASecond: 3000 }
 /** `MINUTES=10 npm run bench quotes` shows what a long stay does to the heap. */
 const minutes = Number(process.env.MINUTES ?? 0.5)
 /** 55 frames a second, in ms. */
-const frame = { atMost: 18 }
+const frame = { atMost: 18.2 }
 
 /** The markets on their busiest day: a person scrolls, turns pages and sorts while 3,000 prices a second arrive. */
 export default {
