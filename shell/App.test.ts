@@ -77,10 +77,11 @@ test('a late no to the last session does not end the new one', async () => {
 
 test('without a network nothing is looked for until it comes back', async () => {
   const { device, sent } = await launched({ networkType: 'none' })
-  expect([sent('base.json'), sent('lumoConfig')]).toEqual([0, 0])
+  const asked = () => ['base.json', 'lumoConfig', 'currency/findAll'].map(sent)
+  expect(asked()).toEqual([0, 0, 0])
   device.network.change('wifi')
   await vi.advanceTimersByTimeAsync(0)
-  expect([sent('base.json'), sent('lumoConfig')]).toEqual([1, 1])
+  expect(asked()).toEqual([1, 1, 1])
   expect(testSettings.lines.map((line) => device.http.last(line).url)).toEqual(testSettings.lines)
 })
 

@@ -23,11 +23,10 @@ export class App {
     if (!storage.get('Tarvello_OPENID')) storage.set('Tarvello_OPENID', uuid())
     runtime.lockPortrait()
     void this.takeVersion()
-    void useRootStore().updateAllCurrencyRate()
-    void this.whenOnline(() => this.findBackEnds())
+    void this.whenOnline(() => this.catchUp())
     network.onChange(({ connected }) => {
       if (!connected) return
-      this.findBackEnds()
+      this.catchUp()
       void this.init()
     })
     setTimeout(() => this.loginCheck(), 2000)
@@ -90,9 +89,11 @@ export class App {
     if (config) root.setBaseConfig(config)
   }
 
-  private findBackEnds(): void {
+  /** What may have changed while there was no connection. */
+  private catchUp(): void {
     void this.baseConfig()
     const root = useRootStore()
+    void root.updateAllCurrencyRate()
     if (!root.fixedLine()) void root.checkLine()
   }
 
