@@ -6,6 +6,7 @@ import { openExchange } from './exchange'
 import { intervalOf } from './intervals'
 import { candleColours } from './looks'
 import { nameOf } from './studies'
+import { watchMoves } from './touch'
 
 export interface ChartStart {
   pair: string
@@ -27,9 +28,6 @@ export interface ChartListener extends Pick<FeedListener, 'subscribed' | 'failed
 /** With so few candles left before the ones on show, it is time for older ones. */
 const soonAtTheEnd = 100
 
-/** A finger that stops for so long has let go, or wants to look. */
-const aMoment = 200
-
 export type CandleChart = ReturnType<typeof openCandleChart>
 
 /** The chart of one pair, which may change, with its studies. */
@@ -41,9 +39,8 @@ export function openCandleChart(
 ) {
   const series: Series = { pair: '', market: start.market, interval: intervalOf(start.interval) }
   const exchange = openExchange(start.address)
-  let lastMove = 0
   const feed = createDatafeed(exchange, () => ({ ...series }), {
-    isMoving: () => performance.now() - lastMove < aMoment,
+    isMoving: watchMoves(drawing, element),
     failed: listener.failed,
     outdated: () => drawing.resetData(),
     subscribed() {
@@ -75,7 +72,6 @@ export function openCandleChart(
   drawing.setPeriod(series.interval)
   showPair(start.pair, start.market, start.priceScale)
   drawing.setDataLoader(feed) // asks for the first candles
-  drawing.subscribeAction('onScroll', () => (lastMove = performance.now()))
   drawing.subscribeAction('onVisibleRangeChange', () => {
     if (drawing.getVisibleRange().from < soonAtTheEnd) feed.fetchOlder()
   })

@@ -9,7 +9,7 @@ export interface CandleSource {
 }
 
 export interface FeedListener {
-  /** Is the chart being moved? Then live candles wait: all studies are calculated anew with each of them. */
+  /** While somebody moves the chart live candles wait: they would push it, and hold it up with their studies. */
   isMoving(): boolean
   /** The candles are there, and live ones follow. */
   subscribed(): void

@@ -1,3 +1,5 @@
+import type { Chart } from 'klinecharts'
+
 /** A finger that has rested so long wants to read single candles, wherever it moves then. */
 const longPress = 500
 /** A tap may move less than this, in pixels. */
@@ -37,4 +39,25 @@ export function shareTouches(chart: HTMLElement): void {
     const lifted = new Touch({ identifier, target: chart, clientX: -1e4, clientY: -1e4 })
     document.documentElement.dispatchEvent(new TouchEvent('touchend', { changedTouches: [lifted] }))
   }
+}
+
+/** A chart that was thrown has come to rest when nothing moves for so long. */
+const rest = 200
+
+/** Tells whether the chart is being moved: by a finger, until that is lifted, or still by the push that it got. */
+export function watchMoves(drawing: Chart, chart: HTMLElement): () => boolean {
+  let isTouched = false
+  let isDragged = false
+  let lastMove = -rest
+  const count = ({ touches }: TouchEvent) => {
+    isTouched = touches.length > 0
+    isDragged &&= isTouched
+  }
+  for (const change of ['touchstart', 'touchend', 'touchcancel'] as const)
+    chart.addEventListener(change, count, { capture: true, passive: true })
+  drawing.subscribeAction('onScroll', () => {
+    isDragged = isTouched
+    lastMove = performance.now()
+  })
+  return () => isDragged || performance.now() - lastMove < rest
 }
