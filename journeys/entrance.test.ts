@@ -1,18 +1,12 @@
 import { activities } from '@common/backend/activities'
-import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { welcomePacket } from '../exchange/redPackets'
 import { startApp } from './app'
-import { isAnswerOf, isBackHome, screenAt, solvePuzzle, tapShortcut } from './webScreens'
+import { isAnswerOf, isBackHome, openLogin, screenAt, solvePuzzle } from './webScreens'
 
 const app = await startApp()
 app.exchange.faults.fixedCodes(true)
 const wrongCode = 'The verification code is wrong or has expired.'
-
-async function openLogin(page: Page) {
-  await tapShortcut(page, 'kyc')
-  return screenAt(page, 'login')
-}
 
 test('who has forgotten his password sets a new one and logs in with it', async () => {
   const page = await app.open()

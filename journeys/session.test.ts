@@ -1,7 +1,16 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { isAnswerOf, isBackHome, screenAt, solvePuzzle, tapShortcut } from './webScreens'
+import {
+  isAnswerOf,
+  isBackHome,
+  knowsNobody,
+  logIn,
+  openLogin,
+  screenAt,
+  solvePuzzle,
+  tapShortcut,
+} from './webScreens'
 
 // Without the outside captcha service, people prove themselves with the exchange's own puzzle.
 const app = await startApp({ settings: { captcha: { script: '' } } })
@@ -21,23 +30,11 @@ async function restart(page: Page) {
   await page.locator('nav button').first().waitFor()
 }
 
-/** The app asks who is there, and no web screen knows it either. */
-async function isLoggedOut(page: Page) {
-  await tapShortcut(page, 'kyc')
-  const login = await screenAt(page, 'login')
-  const known = await login.evaluate(() => {
-    const link = parent.linkOf?.(window)
-    return [link?.session.getItem('quon_token') ?? '', link?.cookies.get('quon_token')]
-  })
-  expect(known).toEqual(['', ''])
-}
-
 test('who registers is logged in everywhere until he logs out', async () => {
   const page = await app.open()
   const mail = 'dora@example.com'
 
-  await tapShortcut(page, 'kyc')
-  const login = await screenAt(page, 'login')
+  const login = await openLogin(page)
   await login.getByRole('button', { name: 'Register' }).tap()
   const register = await screenAt(page, 'register')
   await register.getByRole('tab', { name: 'Email' }).tap()
@@ -61,23 +58,18 @@ test('who registers is logged in everywhere until he logs out', async () => {
   await tapShortcut(page, 'setup')
   const settings = await screenAt(page, 'setup')
   await settings.evaluate(() => parent.linkOf?.(window)?.post('{"action":"logout"}'))
-  await isLoggedOut(page)
+  await page.keyboard.press('Escape')
+  await knowsNobody(await openLogin(page))
   await restart(page)
-  await isLoggedOut(page)
+  await knowsNobody(await openLogin(page))
 })
 
 test('who logs in with a password stays until the exchange ends the session', async () => {
   const page = await app.open()
-  await tapShortcut(page, 'kyc')
-  const login = await screenAt(page, 'login')
-  await login.getByRole('tab', { name: 'Email' }).tap()
-  await login.getByPlaceholder('Email address').fill('ben@example.com')
-  await login.getByPlaceholder('Enter your password').fill('Practice1')
-  await login.getByRole('button', { name: 'Log in', exact: true }).tap()
-  await isBackHome(page)
+  await logIn(page, 'ben@example.com')
   expect(await memberOnWebScreen(page)).toBe('ben@example.com')
 
   app.exchange.faults.endSessions()
   await page.getByText('Your session has ended').waitFor()
-  await isLoggedOut(page)
+  await knowsNobody(await screenAt(page, 'login'))
 })

@@ -12,6 +12,30 @@ export async function screenAt(page: Page, route: string): Promise<Frame> {
   return frame
 }
 
+/** From the home tab, as long as nobody is logged in. */
+export async function openLogin(page: Page): Promise<Frame> {
+  await page.getByRole('button', { name: 'Log in', exact: true }).tap()
+  return screenAt(page, 'login')
+}
+
+export async function logIn(page: Page, mail: string) {
+  const login = await openLogin(page)
+  await login.getByRole('tab', { name: 'Email' }).tap()
+  await login.getByPlaceholder('Email address').fill(mail)
+  await login.getByPlaceholder('Enter your password').fill('Practice1')
+  await login.getByRole('button', { name: 'Log in', exact: true }).tap()
+  await isBackHome(page)
+}
+
+/** No session has been left behind for a web screen. */
+export async function knowsNobody(screen: Frame) {
+  const known = await screen.evaluate(() => {
+    const link = parent.linkOf?.(window)
+    return [link?.session.getItem('quon_token') ?? '', link?.cookies.get('quon_token')]
+  })
+  expect(known).toEqual(['', ''])
+}
+
 export const isAnswerOf = (path: string) => (response: Response) =>
   response.url().includes(path) && response.request().method() === 'POST'
 

@@ -13,5 +13,8 @@ export function endSession(): void {
   phone.storage.remove('tarv_lumo_user')
   phone.storage.remove('tarv_lumo_token')
   user.clearUserInfo()
+  // The shortcuts that he arranged come back with him.
+  user.resetService()
+  user.switchHomeService(true)
   bus.emit('logout')
 }

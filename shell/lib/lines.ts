@@ -17,10 +17,13 @@ export async function fastestLine(lines: string[]): Promise<string> {
 }
 
 /** How long an address takes to answer and what it says; nothing when it doesn't answer. */
-async function probed(url: string): Promise<{ time: number; text: string } | undefined> {
+export async function probed(
+  url: string,
+  within = patience,
+): Promise<{ time: number; text: string } | undefined> {
   const start = Date.now()
   try {
-    const { text } = await answerWithin(patience, { method: 'GET', url })
+    const { text } = await answerWithin(within, { method: 'GET', url })
     return { time: Date.now() - start, text }
   } catch {
     return undefined

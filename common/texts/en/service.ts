@@ -40,6 +40,9 @@ export const service = {
   helpService: 'Help',
   otherService: 'Others',
 
+  // The member's own page
+  account: 'Account',
+
   // Editor
   service: 'Shortcuts',
   customerEdit: 'My shortcuts',

@@ -16,6 +16,10 @@ export const shared = {
   openOutside: 'Open in browser',
   reloadAgain: 'Reload',
 
+  // The way in
+  Login: 'Log in',
+  register: 'Register',
+
   // Toasts
   networkError: 'No connection. Check your network and try again.',
   fuzhisuccess: 'Copied',

@@ -1,3 +1,4 @@
+import { account } from './account'
 import { core } from './core'
 import { hosts } from './hosts'
 import { markets } from './markets'
@@ -10,6 +11,7 @@ import { shared } from './shared'
 export const shell = {
   ...shared,
   ...core,
+  ...account,
   ...markets,
   ...pair,
   ...promotion,

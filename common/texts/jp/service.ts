@@ -42,6 +42,9 @@ export const service: typeof en.service = {
   helpService: 'サポート',
   otherService: 'その他',
 
+  // The member's own page
+  account: 'アカウント',
+
   // Editor
   service: 'ショートカット',
   customerEdit: 'マイショートカット',

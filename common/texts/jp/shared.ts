@@ -18,6 +18,10 @@ export const shared: typeof en.shared = {
   openOutside: 'ブラウザで開く',
   reloadAgain: '再読み込み',
 
+  // The way in
+  Login: 'ログイン',
+  register: '新規登録',
+
   // Toasts
   networkError: '接続できません。通信環境をご確認ください。',
   fuzhisuccess: 'コピーしました',

@@ -42,6 +42,9 @@ export const service: typeof en.service = {
   helpService: '도움말',
   otherService: '기타',
 
+  // The member's own page
+  account: '계정',
+
   // Editor
   service: '바로가기',
   customerEdit: '내 바로가기',

@@ -18,6 +18,10 @@ export const shared: typeof en.shared = {
   openOutside: '브라우저에서 열기',
   reloadAgain: '다시 불러오기',
 
+  // The way in
+  Login: '로그인',
+  register: '회원가입',
+
   // Toasts
   networkError: '네트워크에 연결할 수 없습니다. 연결 상태를 확인해 주세요.',
   fuzhisuccess: '복사되었습니다',

@@ -42,6 +42,9 @@ export const service: typeof en.service = {
   helpService: 'Trợ giúp',
   otherService: 'Khác',
 
+  // The member's own page
+  account: 'Tài khoản',
+
   // Editor
   service: 'Lối tắt',
   customerEdit: 'Lối tắt của tôi',

@@ -18,6 +18,10 @@ export const shared: typeof en.shared = {
   openOutside: 'Mở trong trình duyệt',
   reloadAgain: 'Tải lại',
 
+  // The way in
+  Login: 'Đăng nhập',
+  register: 'Đăng ký',
+
   // Toasts
   networkError: 'Không có kết nối. Vui lòng kiểm tra mạng và thử lại.',
   fuzhisuccess: 'Đã sao chép',

@@ -42,6 +42,9 @@ export const service: typeof en.service = {
   helpService: '帮助',
   otherService: '其他',
 
+  // The member's own page
+  account: '账号',
+
   // Editor
   service: '快捷服务',
   customerEdit: '我的快捷服务',

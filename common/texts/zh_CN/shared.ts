@@ -18,6 +18,10 @@ export const shared: typeof en.shared = {
   openOutside: '在浏览器中打开',
   reloadAgain: '重新加载',
 
+  // The way in
+  Login: '登录',
+  register: '注册',
+
   // Toasts
   networkError: '网络异常，请检查网络后重试',
   fuzhisuccess: '复制成功',

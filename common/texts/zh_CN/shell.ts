@@ -1,4 +1,5 @@
 import type * as en from '../en/shell'
+import { account } from './account'
 import { core } from './core'
 import { hosts } from './hosts'
 import { markets } from './markets'
@@ -11,6 +12,7 @@ import { shared } from './shared'
 export const shell: typeof en.shell = {
   ...shared,
   ...core,
+  ...account,
   ...markets,
   ...pair,
   ...promotion,

@@ -42,6 +42,9 @@ export const service: typeof en.service = {
   helpService: '幫助',
   otherService: '其他',
 
+  // The member's own page
+  account: '帳號',
+
   // Editor
   service: '快捷服務',
   customerEdit: '我的快捷服務',

@@ -18,6 +18,10 @@ export const shared: typeof en.shared = {
   openOutside: '在瀏覽器中開啟',
   reloadAgain: '重新載入',
 
+  // The way in
+  Login: '登入',
+  register: '註冊',
+
   // Toasts
   networkError: '網路異常，請檢查網路後再試',
   fuzhisuccess: '已複製',

@@ -10,8 +10,6 @@ export const entrance = {
   forgotpassword: 'Forgot password',
   notHaveAnAccount: 'No account yet?',
   haveAnAccount: 'Already registered?',
-  register: 'Register',
-  Login: 'Log in',
   verifyCodeLogin: 'Log in with a code',
   passwordLogin: 'Log in with a password',
   yaoqingma: 'Invite code',

@@ -12,8 +12,6 @@ export const entrance: typeof en.entrance = {
   forgotpassword: 'パスワードをお忘れですか',
   notHaveAnAccount: 'アカウントをお持ちでない方',
   haveAnAccount: '登録済みの方',
-  register: '新規登録',
-  Login: 'ログイン',
   verifyCodeLogin: '認証コードでログイン',
   passwordLogin: 'パスワードでログイン',
   yaoqingma: '招待コード',

@@ -12,8 +12,6 @@ export const entrance: typeof en.entrance = {
   forgotpassword: '비밀번호를 잊으셨나요',
   notHaveAnAccount: '아직 계정이 없으신가요?',
   haveAnAccount: '이미 계정이 있으신가요?',
-  register: '회원가입',
-  Login: '로그인',
   verifyCodeLogin: '인증 코드로 로그인',
   passwordLogin: '비밀번호로 로그인',
   yaoqingma: '초대 코드',

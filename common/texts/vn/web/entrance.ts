@@ -12,8 +12,6 @@ export const entrance: typeof en.entrance = {
   forgotpassword: 'Quên mật khẩu',
   notHaveAnAccount: 'Chưa có tài khoản?',
   haveAnAccount: 'Đã có tài khoản?',
-  register: 'Đăng ký',
-  Login: 'Đăng nhập',
   verifyCodeLogin: 'Đăng nhập bằng mã',
   passwordLogin: 'Đăng nhập bằng mật khẩu',
   yaoqingma: 'Mã mời',

@@ -12,8 +12,6 @@ export const entrance: typeof en.entrance = {
   forgotpassword: '忘记密码',
   notHaveAnAccount: '还没有账号？',
   haveAnAccount: '已有账号？',
-  register: '注册',
-  Login: '登录',
   verifyCodeLogin: '验证码登录',
   passwordLogin: '密码登录',
   yaoqingma: '邀请码',

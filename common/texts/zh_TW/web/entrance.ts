@@ -12,8 +12,6 @@ export const entrance: typeof en.entrance = {
   forgotpassword: '忘記密碼',
   notHaveAnAccount: '還沒有帳號？',
   haveAnAccount: '已有帳號？',
-  register: '註冊',
-  Login: '登入',
   verifyCodeLogin: '驗證碼登入',
   passwordLogin: '密碼登入',
   yaoqingma: '邀請碼',

@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest'
+import { startApp } from './app'
+import { knowsNobody, logIn, openLogin } from './webScreens'
+
+const app = await startApp()
+
+test('a member logs in from the home tab, fixes the line that he likes best, and logs out', async () => {
+  const page = await app.open()
+  await logIn(page, 'anna@example.com')
+  const button = (name: string | RegExp) => page.getByRole('button', { name })
+
+  await button('Account').tap()
+  await button('Network line').tap()
+  await button(/^Line 4 \d+ ms$/).tap()
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+
+  await page.reload()
+  await button('Account').tap()
+  await button('Network line').tap()
+  await button(/^Line 1 \d+ ms$/).waitFor()
+  await expect.poll(() => button('Line 4').getAttribute('aria-pressed')).toBe('true')
+  await button('Cancel').tap()
+
+  await button('Log out').tap()
+  await knowsNobody(await openLogin(page))
+})

@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest'
+import { latencyText, speedOf } from './latency'
+
+test.each([
+  [90, '90 ms', 'fast'],
+  [120, '120 ms', 'fast'],
+  [121, '21 ms', 'fast'],
+  [250, '150 ms', 'fast'],
+  [251, '151 ms', 'fair'],
+  [600, '500 ms', 'fair'],
+  [601, '501 ms', 'slow'],
+  [undefined, 'time out', 'slow'],
+])('a line that answers after %s ms shows %s and counts as %s', (time, text, speed) => {
+  expect([latencyText(time), speedOf(text)]).toEqual([text, speed])
+})
