@@ -9,8 +9,8 @@ const firstPage = 'shell/pages/home/home.vue'
 const figures = 'common/numbers/methods.ts'
 
 /**
- * Brings the first screen in few files and all of them at once: the native half's script in one piece, beside it what
- * it shares with the web half, the first page and the texts of the user's language.
+ * Brings the first screen in few files and all of them at once: the native half's script and the first page in one
+ * piece, beside it what they share with the web half and the texts of the user's language.
  */
 export function firstScreen(): Plugin {
   return {
@@ -52,7 +52,7 @@ function inFewFiles(): Rollup.CodeSplittingGroup {
   return {
     debugName: 'first screen',
     name(module, graph) {
-      native ??= allOf(['shell/main.ts'], graph)
+      native ??= allOf(['shell/main.ts', firstPage], graph)
       // Whoever loads a piece of the native half's script runs all of it, so no other page may ever need one.
       web ??= allOf(otherPages, graph, { later: true })
       if (!native.has(module)) return null
