@@ -81,4 +81,5 @@ test('who logs in with a code gets what he has found in a red packet before', as
   await code.getByRole('button', { name: 'Next' }).tap()
   expect(await (await paid).json()).toMatchObject({ code: 0, data: { amount: 5, coin: 'USDT' } })
   await isBackHome(page)
+  expect(await page.evaluate(() => localStorage.getItem('device:RD_ID'))).toBe('')
 })
