@@ -37,7 +37,22 @@ test('the app comes up on a line that loses every file once', async () => {
     return route.abort()
   })
   await page.reload({ waitUntil: 'commit' })
+  await page.locator('[data-v-app]').waitFor()
   await page.getByRole('button', { name: 'Markets' }).tap()
+  await page.getByText('BTC').first().waitFor()
+})
+
+test('a tap on the first picture is answered as soon as the app has come', async () => {
+  const page = await app.open()
+  let arrive = () => {}
+  const isWanted = new Promise<void>((resolve) => (arrive = resolve))
+  await page.route('**/assets/start-*.js', async (route) => {
+    await isWanted
+    await route.continue()
+  })
+  await page.reload({ waitUntil: 'commit' })
+  await page.getByRole('button', { name: 'Markets' }).tap()
+  arrive()
   await page.getByText('BTC').first().waitFor()
 })
 

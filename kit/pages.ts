@@ -27,6 +27,7 @@ export interface ScreenWords {
 export interface TabItem {
   path: string
   text: string
+  /** The app's own markup, 24 pixels square. */
   icon: string
   selectedIcon: string
 }

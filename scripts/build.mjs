@@ -1,5 +1,6 @@
 // @ts-check
-import { dirname } from 'node:path'
+import { rmSync } from 'node:fs'
+import { dirname, resolve } from 'node:path'
 import { build } from 'vite'
 
 /**
@@ -8,14 +9,27 @@ import { build } from 'vite'
  */
 const [folder = 'dist', ...entries] = process.argv.slice(2)
 
+const isApp = (/** @type {string} */ entry) => entry === 'index.html'
+
+const painter = 'scripts/first-picture.ts'
+const outDirOf = (/** @type {string} */ entry) => `${folder}/${isApp(entry) ? 'app' : dirname(entry)}`
+
 await Promise.all(
-  entries.map((entry) => {
-    const isApp = entry === 'index.html'
-    const outDir = `${folder}/${isApp ? 'app' : dirname(entry)}`
+  [...entries, ...(entries.some(isApp) ? [painter] : [])].map((entry) => {
     const rollupOptions = { checks: { bundlerTimings: false } }
     return build({
       logLevel: 'warn',
-      build: { outDir, emptyOutDir: true, ssr: isApp ? false : entry, rollupOptions },
+      build: { outDir: outDirOf(entry), emptyOutDir: true, ssr: isApp(entry) ? false : entry, rollupOptions },
     })
   }),
 )
+
+if (entries.some(isApp)) {
+  // The screen's code leaves a word for web views at the window as soon as it is loaded.
+  Object.assign(globalThis, { window: globalThis })
+  const { drawFirstPicture } = await import(resolve(outDirOf(painter), 'first-picture.js'))
+  await drawFirstPicture(`${outDirOf('index.html')}/index.html`)
+  rmSync(outDirOf(painter), { recursive: true })
+  // What a page does by itself later on, such as asking for prices, it does in vain here.
+  process.exit()
+}

@@ -1,52 +1,39 @@
 import '@common/styles/tokens.css'
+import { installNumberMethods } from '@common/numbers/methods'
+import type { PageTable } from '@kit/pages'
 import { usePhone } from '@kit/phone'
 import { browserPhone } from '@kit/browser'
-import { startScreen, tabBar } from '@kit/screen'
+import { startScreen } from '@kit/screen'
 import { measures } from '@kit/screen/measures'
 import Screen from '@kit/screen/Screen.vue'
 import { createPinia } from 'pinia'
 import { createApp, watchEffect, type Component } from 'vue'
 import { arrived } from './lib/arrived'
+import Home from './pages/home/home.vue'
 import { restore } from './start'
 import { useI18nStore, useTexts } from './store/i18n'
+import { nameTabs, tabs } from './tabs'
 
 /** Values that open an account: they never lie on the device in the clear. */
 const secrets = ['quon_token', 'quon_key', 'tarv_lumo_token', 'cookie', 'web:cookies']
 
-const tabs = [
-  { path: '/pages/home/home', picture: 'home' },
-  { path: '/pages/exchange/quotesNew', picture: 'quotes' },
-  { path: '/pages/exchange/spotNew', picture: 'spot' },
-  { path: '/pages/exchange/contractNew', picture: 'contract' },
-  { path: '/pages/exchange/property', picture: 'assets' },
-]
+/** A page's path is its file's place. The first one is here already. */
+const pages: PageTable['pages'] = { '/pages/home/home': async () => ({ default: Home }) }
+const laterPages = import.meta.glob<{ default: Component }>([
+  './pages/**/[a-z]*.vue',
+  '!./pages/home/home.vue',
+])
+for (const [file, load] of Object.entries(laterPages)) pages[file.slice(1, -'.vue'.length)] = load
 
-/** Numbers and texts can be written as figures in every page; the exact arithmetic behind it comes beside the page. */
-const figures = arrived(() => import('@common/numbers/methods')).then(({ installNumberMethods }) =>
-  installNumberMethods(),
-)
-
-/** A page's path is its file's place. */
-const pages = Object.fromEntries(
-  Object.entries(import.meta.glob<{ default: Component }>('./pages/**/[a-z]*.vue')).map(([file, load]) => [
-    file.slice(1, -'.vue'.length),
-    () => Promise.all([load(), figures]).then(([page]) => page),
-  ]),
-)
-
+installNumberMethods()
 usePhone(await browserPhone({ appId: '__UNI__D41E8B3', version: '3.20.0', secrets, measures }))
 const app = createApp(Screen).use(createPinia())
 await restore()
 
 const texts = useTexts()
-startScreen({
+const firstPage = startScreen({
   pages,
-  tabs: tabs.map(({ path, picture }) => ({
-    path,
-    text: '',
-    icon: `/static/public/tabs/${picture}.svg`,
-    selectedIcon: `/static/public/tabs/${picture}-active.svg`,
-  })),
+  tabs,
   words: () => ({
     again: texts.value.reloadAgain,
     back: texts.value.back,
@@ -55,11 +42,13 @@ startScreen({
   }),
 })
 watchEffect(() => {
-  const { shouye, quotes, spot, contract, zichan } = texts.value
-  for (const [index, text] of [shouye, quotes, spot, contract, zichan].entries()) tabBar.setText(index, text)
+  nameTabs(texts.value)
   document.documentElement.lang = useI18nStore().langCode.replace('_', '-')
 })
+// Until then the page shows the picture it came with; the app takes its place in one go.
+await firstPage
 app.mount('#app')
+repeatEarlyTap()
 
 // The rest of the app waits until the first screen has come to rest.
 const whenIdle = window.requestIdleCallback ?? ((run: () => void) => setTimeout(run, 200))
@@ -68,3 +57,12 @@ whenIdle(
   () => void arrived(() => import('./lib/bridge/webHalf')).then(({ keepWebHalfReady }) => keepWebHalfReady()),
 )
 void arrived(() => import('./components/chart/chartView')).then(({ makeChartReady }) => makeChartReady())
+
+/** Who has tapped on the picture gets the answer from the app. */
+function repeatEarlyTap(): void {
+  const root: (HTMLElement & { earlyTap?: [x: number, y: number] }) | null = document.getElementById('app')
+  if (!root) return
+  root.onclick = null
+  if (root.earlyTap)
+    document.elementFromPoint(...root.earlyTap)?.dispatchEvent(new MouseEvent('click', { bubbles: true }))
+}

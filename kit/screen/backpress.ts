@@ -25,6 +25,19 @@ export function holdStep(): void {
   history.pushState({ ...history.state, step }, '')
 }
 
+/** Whatever the Escape key would close goes first: a panel inside a page, or inside a web view of it. */
+function pressEscape(): void {
+  focused(document).dispatchEvent(
+    new KeyboardEvent('keydown', { key: 'Escape', bubbles: true, cancelable: true }),
+  )
+}
+
+function focused(page: Document): Element {
+  const element = page.activeElement ?? page.documentElement
+  const inner = element instanceof HTMLIFrameElement && element.contentDocument
+  return inner ? focused(inner) : element
+}
+
 /**
  * In a browser, back is a step through its history. The app keeps one step in hand: when the browser takes it,
  * the app acts on the press and steps forward again, so the next press finds it in place.
@@ -39,7 +52,7 @@ export function watchBackPresses(signal: AbortSignal): void {
   const onStep = ({ state }: PopStateEvent) => {
     if (stepOf(state) >= step) return
     history.forward()
-    pressBack()
+    pressEscape()
   }
   addEventListener('popstate', onStep, { signal })
 

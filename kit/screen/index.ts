@@ -13,11 +13,14 @@ export { createPopup } from './popups'
 export { pages } from './stack'
 export { createOverlay, tabBar } from './tabbar'
 
-/** Takes the pages of the app, before `Screen.vue` is mounted. Whatever was on the screen ends. */
-export function startScreen(table: PageTable): void {
+/**
+ * Takes the pages of the app, before `Screen.vue` is mounted. Whatever was on the screen ends. Settles once the
+ * first page has its code, or can't have it.
+ */
+export function startScreen(table: PageTable): Promise<void> {
   for (const popup of popups.splice(0)) popup.page.unload()
   floats.splice(0)
-  startPages(table)
+  return startPages(table)
 }
 
 /** Runs a step, if one is given, once the view shows what has been changed just now. */

@@ -44,13 +44,13 @@ function changeFront(): void {
   next?.show()
 }
 
-export function startPages(pageTable: PageTable): void {
+export function startPages(pageTable: PageTable): Promise<void> {
   for (const page of [...upperPages.splice(0), ...tabPages.splice(0)]) page.unload()
   settled.clear()
   table.value = pageTable
   const first = pageTable.tabs.findIndex(({ path }) => path === pageTable.start)
-  void createTab(0)?.load()
-  if (first > 0) void createTab(first)?.load()
+  const loads = [createTab(0)?.load()]
+  if (first > 0) loads.push(createTab(first)?.load())
   selectedTab.value = Math.max(first, 0)
   if (pageTable.start && first < 0) {
     const page = push(pageTable.start, 'none')
@@ -58,6 +58,7 @@ export function startPages(pageTable: PageTable): void {
   }
   changeFront()
   void tabPages[0]?.drawn.then(fetchTabs)
+  return Promise.all(loads).then(() => {})
 }
 
 /** Has the code of every tab at hand before it is tapped, without being in the way of the first picture. */

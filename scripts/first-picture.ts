@@ -1,0 +1,73 @@
+import { readFileSync, writeFileSync } from 'node:fs'
+import { createPinia } from 'pinia'
+import { createSSRApp } from 'vue'
+import { renderToString } from 'vue/server-renderer'
+import { loadTexts, type ShellTexts } from '../common/texts'
+import { usePhone } from '../kit/phone'
+import { startScreen } from '../kit/screen'
+import Screen from '../kit/screen/Screen.vue'
+import { testPhone } from '../kit/testing'
+import { languages } from '../shell/language'
+import Home from '../shell/pages/home/home.vue'
+import { useI18nStore } from '../shell/store/i18n'
+import { useUserStore } from '../shell/store/user'
+import { nameTabs, tabs } from '../shell/tabs'
+
+/**
+ * Lays the first screen into the page, as the app itself draws it, so that people see it before any script has run.
+ * The page fills in the texts of its language, and shows a member what a member sees.
+ */
+export async function drawFirstPicture(page: string): Promise<void> {
+  const guest = await draw({ isMember: false })
+  const member = await draw({ isMember: true })
+  const names = new Set(Array.from((guest + member).matchAll(place), ([, name = '']) => name))
+  const texts: Record<string, Record<string, string>> = {}
+  for (const language of languages) {
+    const all = await loadTexts(language)
+    texts[language] = Object.fromEntries(Array.from(names, (name) => [name, escaped(textAt(all, name))]))
+  }
+  const script =
+    `{const texts=${inScript(texts)}[document.documentElement.lang.replace('-','_')]||{};` +
+    `const picture=localStorage['device:quon_user']?${inScript(member)}:${inScript(guest)};` +
+    `const app=document.getElementById('app');` +
+    `app.innerHTML=picture.replace(${place},(_,name)=>texts[name]||'');` +
+    `app.onclick=({clientX,clientY})=>app.earlyTap=[clientX,clientY]}`
+  const images = new Set(
+    Array.from((guest + member).matchAll(/<img src="([^"]+)"/g), ([, source = '']) => source),
+  )
+  const links = Array.from(images, (source) => `<link rel="preload" as="image" href="${source}" />\n    `)
+  const html = readFileSync(page, 'utf8')
+    .replace('<script', () => `${links.join('')}<script`)
+    .replace('</body>', () => `  <script>${script}</script>\n  </body>`)
+  writeFileSync(page, html)
+}
+
+/** Where a text of the dictionary belongs. */
+const place = /⟦([\w.]+)⟧/g
+
+async function draw({ isMember }: { isMember: boolean }): Promise<string> {
+  usePhone(testPhone())
+  const app = createSSRApp(Screen).use(createPinia())
+  const texts = places(await loadTexts('en_US')) as ShellTexts
+  useI18nStore().language = texts
+  if (isMember) useUserStore().setQuonUserInfo({ id: 1 })
+  nameTabs(texts)
+  await startScreen({ pages: { '/pages/home/home': async () => ({ default: Home }) }, tabs })
+  return renderToString(app)
+}
+
+/** The same dictionary with the name of each text in its place. */
+function places(texts: object, path = ''): object {
+  return Object.fromEntries(
+    Object.entries(texts).map(([name, text]) => [
+      name,
+      typeof text === 'string' ? `⟦${path}${name}⟧` : places(text, `${path}${name}.`),
+    ]),
+  )
+}
+
+const textAt = (texts: object, name: string): string =>
+  String(name.split('.').reduce<unknown>((group, part) => Reflect.get(Object(group), part), texts))
+
+const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`)
+const inScript = (value: unknown) => JSON.stringify(value).replaceAll('<', '\\u003c')
