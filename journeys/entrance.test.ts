@@ -54,6 +54,19 @@ test('a log-in with a second step needs the right code', async () => {
   await isBackHome(page)
 })
 
+test('the back button closes what lies over a screen before the screen itself', async () => {
+  const page = await app.open()
+  const login = await openLogin(page)
+  await login.getByRole('button', { name: /^Country or region/ }).tap()
+  const picker = login.getByRole('dialog')
+  await picker.waitFor()
+  await page.evaluate(() => history.back())
+  await picker.waitFor({ state: 'detached' })
+  await login.getByPlaceholder('Phone number').waitFor()
+  await page.evaluate(() => history.back())
+  await isBackHome(page)
+})
+
 test('who logs in with a code gets what he has found in a red packet before', async () => {
   const page = await app.open()
   const [line = ''] = app.exchange.settings('localhost').lines

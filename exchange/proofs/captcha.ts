@@ -71,6 +71,11 @@ const script = `(() => {
       cover.append(card)
       cover.addEventListener('click', (event) => event.target === cover && hide())
       cross.addEventListener('click', hide)
+      cover.addEventListener('keydown', (event) => {
+        if (event.key !== 'Escape') return
+        event.stopPropagation()
+        hide()
+      })
       button.addEventListener('click', async () => {
         button.disabled = true
         try {

@@ -49,8 +49,11 @@ export async function scanCode(): Promise<string | undefined> {
   let timer: ReturnType<typeof setTimeout> | undefined
   const text = await new Promise<string | undefined>((resolve) => {
     close.onclick = () => resolve(undefined)
-    dialog.onclose = () => resolve(undefined) // the back button, or the Escape key
-    dialog.onkeydown = (event) => event.stopPropagation() // which then means nothing else
+    dialog.onclose = () => resolve(undefined)
+    dialog.onkeydown = (event) => {
+      event.stopPropagation() // here the back button and the Escape key mean nothing else
+      if (event.key === 'Escape') dialog.close()
+    }
     file.onchange = async () => {
       const found = file.files?.[0] && (await read(file.files[0]))
       if (found) resolve(found)
