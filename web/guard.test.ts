@@ -17,28 +17,26 @@ test('a screen opens with its texts, and the next one has them at once', async (
   expect(localStorage.getItem('quon_m_zh_CN')).toBe(JSON.stringify(texts))
 })
 
-test('without the dictionary service the screen opens all the same, and gets its texts later', async () => {
-  vi.useFakeTimers()
-  let isSilent = true
-  testPage(() => (isSilent ? new Promise(() => {}) : { body: { code: 200, data: texts } }))
+test.each([
+  ['is silent', () => new Promise<undefined>(() => {})],
+  ['is down', () => undefined],
+  ['refuses', () => ({ body: { code: 500 } })],
+])('when the dictionary service %s, the app has its own texts until it answers', async (_, trouble) => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  let isWell = false
+  testPage(() => (isWell ? { body: { code: 200, data: texts } } : trouble()))
+  localStorage.setItem('quon_lang_code', 'ko_KR')
   const opened = prepareScreen()
-  await vi.advanceTimersByTimeAsync(10_000)
+  await vi.advanceTimersByTimeAsync(5000)
   await opened
-  const { t } = useLanguage()
-  expect(t('back')).toBe('')
-
-  isSilent = false
-  await prepareScreen()
-  expect(t('back')).toBe('Back')
-
-  let isDown = true
-  testPage(() => (isDown ? undefined : { body: { code: 200, data: texts } }))
-  await prepareScreen()
-  expect(useLanguage().t('back')).toBe('')
-  isDown = false
-  await vi.advanceTimersByTimeAsync(10_000)
-  expect(useLanguage().t('back')).toBe('Back')
   vi.useRealTimers()
+  const { t } = useLanguage()
+  expect(t('back')).toBe('뒤로')
+  expect(localStorage.getItem('quon_m_ko_KR')).toBeNull()
+
+  isWell = true
+  await prepareScreen()
+  await vi.waitFor(() => expect(t('back')).toBe('Back'))
 })
 
 test('known texts stand until fresh ones arrive', async () => {

@@ -6,7 +6,7 @@ import { web as vn } from './vn/web'
 import { web as zh_CN } from './zh_CN/web'
 import { web as zh_TW } from './zh_TW/web'
 
-/** Every text of the web half. The web half gets them from the dictionary service and ships none itself. */
+/** Every text of the web half, which gets them from the dictionary service as long as that answers. */
 export type WebTexts = typeof en
 
 type KeyOf<Texts> = {

@@ -1,42 +1,48 @@
 import { withQuery } from '@common/addresses'
 import { readSettings } from '@common/settings'
+import { packOf } from '@common/texts/packs'
 import type { WebTexts } from '@common/texts/web'
 import { useRootStore } from '../store/root'
 
-/** How long a screen waits for its texts before it opens without them. */
-const patience = 6000
-/** How soon a screen without texts asks again by itself. */
-const pause = 5000
+type Texts = Partial<WebTexts>
 
-let nextTry: ReturnType<typeof setTimeout> | undefined
+/** How long a screen waits for the service before it takes the texts that came with the app. */
+const patience = 3000
+
+const ownPacks = import.meta.glob<Texts>('@common/texts/*/web.ts', { import: 'web' })
+/** From the app itself, until the service answers. */
+let standIn: Texts | undefined
+
+const isFilled = (texts: Texts) => Object.keys(texts).length > 0
 
 /**
  * Brings the texts of a language: at once when this device has seen them before, with fresh ones following, else as
- * soon as the service answers. Never fails, and asks again the next time while there are none.
+ * soon as the service answers. Never fails, and asks again at the next screen when there was no answer.
  */
 export async function bringTexts(langCode: string): Promise<void> {
   const store = useRootStore()
-  clearTimeout(nextTry)
-  if (Object.keys(store.language).length) return
+  if (isFilled(store.language) && store.language !== standIn) return
   const key = `quon_m_${langCode}`
   const kept = localStorage.getItem(key)
   const texts = kept ? parseTexts(kept) : undefined
   if (texts) store.setLanguage(texts)
 
   const fresh = fetchTexts(langCode)
-    .catch(() => undefined)
     .then((answer) => {
-      if (!answer && !texts) nextTry = setTimeout(() => void bringTexts(langCode), pause)
       const text = JSON.stringify(answer)
       if (!answer || text === kept) return
       store.setLanguage(answer)
       localStorage.setItem(key, text)
     })
-    .catch(() => {}) // a full device keeps no texts
-  if (!texts) await Promise.race([fresh, new Promise((resolve) => setTimeout(resolve, patience))])
+    .catch(() => {}) // no answer, or a full device
+  if (isFilled(store.language)) return
+  await Promise.race([fresh, new Promise((resolve) => setTimeout(resolve, patience))])
+  if (isFilled(store.language)) return
+  standIn = await ownPacks[`/common/texts/${packOf(langCode)}/web.ts`]?.().catch(() => undefined)
+  if (standIn && !isFilled(store.language)) store.setLanguage(standIn)
 }
 
-async function fetchTexts(langCode: string): Promise<Partial<WebTexts> | undefined> {
+async function fetchTexts(langCode: string): Promise<Texts | undefined> {
   const response = await fetch(withQuery(`${readSettings().dictionary}/api/getLanguage`, { langCode }), {
     credentials: 'omit',
     signal: AbortSignal.timeout(30_000),
@@ -46,7 +52,7 @@ async function fetchTexts(langCode: string): Promise<Partial<WebTexts> | undefin
   return isGiven && 'data' in answer ? asTexts(answer.data) : undefined
 }
 
-function parseTexts(text: string): Partial<WebTexts> | undefined {
+function parseTexts(text: string): Texts | undefined {
   try {
     return asTexts(JSON.parse(text))
   } catch {
@@ -54,5 +60,5 @@ function parseTexts(text: string): Partial<WebTexts> | undefined {
   }
 }
 
-const asTexts = (value: unknown): Partial<WebTexts> | undefined =>
-  typeof value === 'object' && value && Object.keys(value).length ? value : undefined
+const asTexts = (value: unknown): Texts | undefined =>
+  typeof value === 'object' && value && isFilled(value) ? value : undefined
