@@ -1,3 +1,4 @@
+import { copyText } from '../page/copy'
 import type { Clipboard, Haptics, Keyboard, Network, NetworkStatus } from '../phone'
 import { listeners } from './listeners'
 
@@ -16,14 +17,7 @@ function networkType(): string {
 }
 
 export const browserClipboard: Clipboard = {
-  async write(text) {
-    try {
-      await navigator.clipboard.writeText(text)
-      return true
-    } catch {
-      return copyBySelection(text)
-    }
-  },
+  write: copyText,
   async read() {
     try {
       return await navigator.clipboard.readText()
@@ -31,19 +25,6 @@ export const browserClipboard: Clipboard = {
       return undefined
     }
   },
-}
-
-/** The old way, the only one on a page that came by plain http. */
-function copyBySelection(text: string): boolean {
-  const field = document.createElement('textarea')
-  field.value = text
-  field.readOnly = true // or the keyboard comes up
-  field.style.cssText = 'position: fixed; opacity: 0'
-  document.body.append(field)
-  field.select()
-  const isCopied = document.execCommand('copy')
-  field.remove()
-  return isCopied
 }
 
 /** The keyboard covers the page without making it smaller; only the part that can be seen shrinks. */

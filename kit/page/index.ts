@@ -5,6 +5,7 @@ import { textStore, type CookieJar, type PageLink, type TextStore } from './link
  * messages and navigation go nowhere, and what a page stores lasts until it is closed.
  */
 export type { CookieJar, TextStore } from './link'
+export { copyText } from './copy'
 
 export interface PageMessage {
   action: string
@@ -112,6 +113,8 @@ export function installPageScript(): void {
   addEventListener('resize', fit)
   onFirstPicture(() => link.drawn())
   addEventListener('click', leadOutside, { capture: true })
+  // Some phones show that a button is touched only where somebody listens.
+  document.addEventListener('touchstart', () => {}, { passive: true })
   // All frames share one history with the app, whose steps are the app's pages: a page in a frame adds none.
   history.pushState = history.replaceState
   addEventListener('keydown', (event) => {

@@ -11,7 +11,7 @@ export type NextStep =
 
 export function readLoginAnswer({ code, data }: Envelope<Session | TwoStep>): NextStep {
   if (code === 0 && data && 'token' in data) return { next: 'enter', session: data }
-  if (code === 600 && data && 'google' in data) return { next: 'secondStep', twoStep: data }
+  if (code === 600 && data && 'code' in data) return { next: 'secondStep', twoStep: data }
   return { next: code === 601 ? 'captcha' : 'refused' }
 }
 
@@ -21,8 +21,8 @@ export type Channel = 'google' | 'phone' | 'mail'
 export function channelsOf({ google, phone, mail }: TwoStep): Channel[] {
   const offered: [Channel, boolean][] = [
     ['google', google === 1],
-    ['phone', phone !== ''],
-    ['mail', mail !== ''],
+    ['phone', Boolean(phone)],
+    ['mail', Boolean(mail)],
   ]
   return offered.filter(([, isThere]) => isThere).map(([channel]) => channel)
 }

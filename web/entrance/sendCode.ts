@@ -1,7 +1,7 @@
 import type { Envelope } from '@common/backend/endpoint'
 import { UserService } from '../services/userService'
 import type { AccountKind } from './account'
-import { answerTo } from './answers'
+import { answerTo } from '../lib/answers'
 import type { Proof } from './captcha/proof'
 
 /** Where a code goes. */

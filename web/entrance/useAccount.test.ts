@@ -1,25 +1,23 @@
 import { expect, test, vi } from 'vitest'
 import { testPage } from '../testing'
-import { useAccount } from './useAccount'
+import { type Account, useAccount } from './useAccount'
 
 const us = { zhName: '美国', name: '美国', twoCode: 'US', areaCode: '1' }
 
 test.each([
-  ['nothing yet', '', 'mail', '1'],
-  ['his number', '138', 'phone', '86'],
-])(
-  'where somebody is decides only what he has left open: he has typed %s',
-  async (_, typed, kind, areaCode) => {
-    testPage(({ url }) => ({ body: url.includes('IPCountry') ? ' US\n' : { code: 0, data: [us] } }))
-    const account = useAccount()
-    if (typed) account.tel = typed
-    void account.countries.load()
-    await account.locate()
-    await vi.waitFor(() => expect(account.localCountry()).toBeDefined())
-    expect(account.kind).toBe(kind)
-    expect(account.country.areaCode).toBe(areaCode)
-  },
-)
+  ['touched nothing yet', () => {}, 'mail', '1'],
+  ['tapped the field', (account: Account) => account.settle(), 'phone', '1'],
+  ['typed his number', (account: Account) => (account.tel = '138'), 'phone', '86'],
+])('where somebody is decides only what he has left open: he has %s', async (_, act, kind, areaCode) => {
+  testPage(({ url }) => ({ body: url.includes('IPCountry') ? ' US\n' : { code: 0, data: [us] } }))
+  const account = useAccount()
+  act(account)
+  void account.countries.load()
+  await account.locate()
+  await vi.waitFor(() => expect(account.localCountry()).toBeDefined())
+  expect(account.kind).toBe(kind)
+  expect(account.country.areaCode).toBe(areaCode)
+})
 
 test('the countries are there when nobody knows where he is', async () => {
   testPage(({ url }) => (url.includes('IPCountry') ? undefined : { body: { code: 0, data: [us] } }))

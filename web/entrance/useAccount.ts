@@ -48,6 +48,8 @@ export function useAccount(expectedKind?: AccountKind) {
     ),
     fault: computed(() => nameFault(kind.value, name.value)),
 
+    /** Who has tapped a field isn't moved to another one any more. */
+    settle: () => learn({ chosenKind: kind.value }),
     remember(login: RememberedLogin) {
       if (clues.value.chosenKind) return
       names[login.type] = login.username

@@ -7,7 +7,7 @@ import { ref } from 'vue'
 import { toast } from '../lib/toast'
 import { useLanguage } from '../lib/useLanguage'
 import { UserService } from '../services/userService'
-import { answerTo, tellRefusal } from './answers'
+import { answerTo, tellRefusal } from '../lib/answers'
 import { enter, readRedPacketKey } from './enter'
 import { type PasswordFlow, takePasswordRequest } from './passwordStep'
 

@@ -31,7 +31,7 @@ export function reportErrors(app: App, router: Router, dsn: string): void {
 }
 
 /** Queries hold what belongs to the member alone: signatures, orders, names. */
-export function withoutQueries<Value>(value: Value): Value {
+function withoutQueries<Value>(value: Value): Value {
   const seen = new WeakSet<object>()
   const clean = (part: unknown): unknown => {
     if (typeof part === 'string') return part.replace(/\?[^\s"'<>]+/g, '')

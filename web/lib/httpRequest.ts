@@ -113,7 +113,7 @@ function complete(fields: Fields, langCode: string): Fields {
 }
 
 /** Records and lists inside are written as "name[part]" and "name[0]". */
-export function formText(fields: Fields): string {
+function formText(fields: Fields): string {
   const pairs: string[] = []
   const add = (name: string, value: unknown): void => {
     if (value == null) return

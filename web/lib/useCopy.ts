@@ -1,3 +1,4 @@
+import { copyText } from '@kit/page'
 import { onBeforeUnmount, onMounted } from 'vue'
 import { toast } from './toast'
 import { useLanguage } from './useLanguage'
@@ -16,26 +17,4 @@ export function useCopy(selector: string): void {
 
   onMounted(() => document.addEventListener('click', copy))
   onBeforeUnmount(() => document.removeEventListener('click', copy))
-}
-
-/** Did the text get onto the clipboard? */
-export async function copyText(text: string): Promise<boolean> {
-  try {
-    await navigator.clipboard.writeText(text)
-    return true
-  } catch {
-    return copySelected(text) // pages without a secure address have only the old way
-  }
-}
-
-function copySelected(text: string): boolean {
-  const field = document.createElement('textarea')
-  field.value = text
-  field.readOnly = true
-  field.style.cssText = 'position: fixed; opacity: 0'
-  document.body.append(field)
-  field.select()
-  const isCopied = document.execCommand('copy')
-  field.remove()
-  return isCopied
 }

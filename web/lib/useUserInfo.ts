@@ -7,9 +7,9 @@ import { computed } from 'vue'
 import { UserService } from '../services/userService'
 import { useRootStore } from '../store/root'
 import { useUserStore } from '../store/user'
+import { answerTo, tellRefusal } from './answers'
 import { post } from './bridge'
 import { forgetMember } from './session'
-import { toast } from './toast'
 
 /** Who is logged in, how the account is secured, and the way out. */
 export function useUserInfo() {
@@ -27,8 +27,8 @@ export function useUserInfo() {
   /** Ends the session here and at the exchange. Without `done` the app follows and closes the page. */
   const logout = (done?: () => void) =>
     run(async () => {
-      const answer = await UserService.logout()
-      if (!succeeded(answer)) return toast(answer.message)
+      const answer = await answerTo(UserService.logout())
+      if (!succeeded(answer)) return tellRefusal(answer)
       forgetMember()
       if (done) done()
       else setTimeout(() => post({ action: 'logout' }), 1000)

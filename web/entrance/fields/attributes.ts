@@ -8,4 +8,5 @@ export interface FieldAttributes {
   autocapitalize?: 'off'
   autocorrect?: 'off'
   spellcheck?: 'false'
+  onFocus?: () => void
 }

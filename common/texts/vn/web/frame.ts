@@ -3,7 +3,7 @@ import type * as en from '../../en/web/frame'
 export const frame: typeof en.frame = {
   // Buttons and fields
   next: 'Tiếp tục',
-  tijiao: 'Gửi',
+  tijiao: 'Xác nhận',
   fanhui: 'Quay lại',
   paste: 'Dán',
   fuzhi: 'Sao chép',

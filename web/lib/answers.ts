@@ -1,7 +1,7 @@
 import type { Envelope } from '@common/backend/endpoint'
 import type { WebTextKey } from '@common/texts/web'
-import { toast } from '../lib/toast'
-import { useLanguage } from '../lib/useLanguage'
+import { toast } from './toast'
+import { useLanguage } from './useLanguage'
 
 /** The answer to a request. A line that fails is a refusal like any other, with words for the user. */
 export const answerTo = <Data>(request: Promise<Envelope<Data>>): Promise<Envelope<Data>> =>
