@@ -17,5 +17,6 @@ export {
   usePopup,
   waiting,
   webCookies,
+  whenQuiet,
 } from './screen'
 export { default as WebView } from './screen/WebView.vue'

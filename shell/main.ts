@@ -3,7 +3,7 @@ import { installNumberMethods } from '@common/numbers/methods'
 import type { PageTable } from '@kit/pages'
 import { usePhone } from '@kit/phone'
 import { browserPhone } from '@kit/browser'
-import { startScreen } from '@kit/screen'
+import { idleTime, startScreen } from '@kit/screen'
 import { measures } from '@kit/screen/measures'
 import Screen from '@kit/screen/Screen.vue'
 import { createPinia } from 'pinia'
@@ -51,12 +51,15 @@ app.mount('#app')
 repeatEarlyTap()
 
 // The rest of the app waits until the first screen has come to rest.
-const whenIdle = window.requestIdleCallback ?? ((run: () => void) => setTimeout(run, 200))
-whenIdle(() => void arrived(() => import('./App')).then(({ App }) => new App().onLaunch()), { timeout: 1000 })
-whenIdle(
-  () => void arrived(() => import('./lib/bridge/webHalf')).then(({ keepWebHalfReady }) => keepWebHalfReady()),
-)
-void arrived(() => import('./components/chart/chartView')).then(({ makeChartReady }) => makeChartReady())
+const load = async () => {
+  await idleTime(1000)
+  const { App } = await arrived(() => import('./App'))
+  new App().onLaunch()
+  await idleTime()
+  const { keepWebHalfReady } = await arrived(() => import('./lib/bridge/webHalf'))
+  keepWebHalfReady()
+}
+void load()
 
 /** Who has tapped on the picture gets the answer from the app. */
 function repeatEarlyTap(): void {

@@ -7,7 +7,7 @@ import { startPages } from './stack'
 
 export { webCookies } from './cookies'
 export { createFloatingView } from './floating'
-export { idleTime } from './motion'
+export { idleTime, whenQuiet } from './motion'
 export { alert, toast, waiting } from './notices'
 export { createPopup } from './popups'
 export { pages } from './stack'

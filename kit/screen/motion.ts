@@ -47,3 +47,28 @@ export const idleTime = (atMost?: number) =>
     if ('requestIdleCallback' in globalThis) requestIdleCallback(() => resolve(), { timeout: atMost })
     else setTimeout(resolve, atMost ?? 1000)
   })
+
+/**
+ * Runs something that nobody has asked for yet and that takes a while: once the phone has been left alone for so
+ * long, and has nothing better to do. Returns a function that calls it off.
+ */
+export function whenQuiet(milliseconds: number, run: () => void): () => void {
+  const over = new AbortController()
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const wait = () => {
+    clearTimeout(timer)
+    timer = setTimeout(async () => {
+      await idleTime()
+      if (over.signal.aborted) return
+      over.abort()
+      run()
+    }, milliseconds)
+  }
+  for (const touch of ['pointerdown', 'scroll'])
+    addEventListener(touch, wait, { capture: true, passive: true, signal: over.signal })
+  wait()
+  return () => {
+    over.abort()
+    clearTimeout(timer)
+  }
+}

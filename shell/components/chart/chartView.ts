@@ -1,24 +1,23 @@
-import type { WebMessage } from '@kit'
+import { whenQuiet, type WebMessage } from '@kit'
 import { HeldView } from '../../lib/bridge/heldView'
 
 const chartPage = '/hybrid/html/indexView.html'
 
 /** How long the phone is left alone before a chart is made ready that nobody has asked for yet. */
-const calm = 3000
+const calm = 1000
 
 /** A chart page that nobody has asked for yet. Once it has started it waits to be told what to draw. */
 let spare: HeldView | undefined
 let isReady = false
-let start: ReturnType<typeof setTimeout> | undefined
+let callOff = () => {}
 
 /**
  * Makes a chart ready as soon as the phone has a quiet moment: then the next one only has to fetch its candles.
  * Browsers that can't move a running page have at least its files at hand.
  */
 export function makeChartReady(): void {
-  clearTimeout(start)
-  const whenIdle = window.requestIdleCallback ?? setTimeout
-  start = setTimeout(() => whenIdle(prepare), calm)
+  callOff()
+  callOff = whenQuiet(calm, prepare)
 }
 
 function prepare(): void {
@@ -52,7 +51,7 @@ function backRoom(): HTMLElement {
 
 /** Shows a chart page in this place and hears what it says, from "ready" on. */
 export function openChartView(place: Element, hear: (message: WebMessage) => void): HeldView {
-  clearTimeout(start)
+  callOff()
   const held = (isReady && spare) || new HeldView(place, chartPage)
   held.listeners = { message: hear }
   if (held === spare) {

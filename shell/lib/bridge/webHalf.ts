@@ -1,4 +1,4 @@
-import { bus, nextRender, phone } from '@kit'
+import { bus, nextRender, phone, whenQuiet } from '@kit'
 import { watch } from 'vue'
 import { entryPage, nameOf, type Destination } from './entryPage'
 import { HeldView, type ViewListeners } from './heldView'
@@ -25,7 +25,7 @@ const pictures = ['back@2x', 'load-fail'].map((name) => `/static/public/${name}.
 const keptPictures: HTMLImageElement[] = []
 
 let spare: Spare | undefined
-let start: ReturnType<typeof setTimeout> | undefined
+let callOff = () => {}
 
 /**
  * From now on a web half is always started ahead, so that the next web screen only has to be drawn. Browsers that can't
@@ -45,9 +45,8 @@ function startAnew(): void {
 }
 
 function startWhenCalm(calm: number): void {
-  clearTimeout(start)
-  const whenIdle = window.requestIdleCallback ?? setTimeout
-  start = setTimeout(() => whenIdle(startSpare), calm)
+  callOff()
+  callOff = whenQuiet(calm, startSpare)
 }
 
 function startSpare(): void {

@@ -1,21 +1,5 @@
 import type { Pair, Thumb } from '@common/records/markets'
-import { coinOf, type FigureKey } from '../../../lib/pairs'
-
-export { byFigure, changeOf, unlessSame } from '../../../lib/pairs'
-
-/** Columns by which pairs are sorted. */
-export type SortKey = 'symbol' | FigureKey
-
-export interface Sort {
-  key: SortKey
-  asc: boolean
-}
-
-/** A tap on a column's head: upwards, downwards, not at all. Another column always starts upwards. */
-export function nextSort(sort: Sort | undefined, key: SortKey): Sort | undefined {
-  if (sort?.key !== key) return { key, asc: true }
-  return sort.asc ? { key, asc: false } : undefined
-}
+import { coinOf } from '../../../lib/pairs'
 
 /** Sorts by base coin. Its code is of capitals and digits, which stand in the same order in every language. */
 export function byName(pairs: readonly Pair[], asc: boolean): Pair[] {

@@ -2,6 +2,7 @@ import type { Market } from '@common/records/markets'
 import { provideInView } from '@common/views/in-view'
 import { bus, phone, usePage } from '@kit'
 import { computed, shallowReactive, shallowRef, watch } from 'vue'
+import { makeChartReady } from '../../../components/chart/chartView'
 import { useFiatStore } from '../../../store/fiat'
 import { useSymbolStore } from '../../../store/symbol'
 import { useUserStore } from '../../../store/user'
@@ -73,6 +74,8 @@ export function useQuotesTab() {
   initData()
   void phone.network.type().then((type) => (hasNetwork.value = type !== 'none'))
 
+  // Whoever looks at the markets opens a pair next.
+  page.onShow(makeChartReady)
   page.onShow(() => {
     show()
     phone.storage.remove('c2c_page')

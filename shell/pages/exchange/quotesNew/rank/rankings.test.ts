@@ -1,6 +1,6 @@
 import type { RankItem } from '@common/records/markets'
 import { expect, test } from 'vitest'
-import { byFigure, changeText, pairOf, rankRows } from './rankings'
+import { inOrder, pairOf, rankRows } from './rankings'
 
 const item = (symbol: string, more: Partial<RankItem> = {}): RankItem => ({
   symbol,
@@ -50,18 +50,10 @@ test.each([
     item('B', { sort: 2 }),
   ])
   expect(
-    byFigure(rows, asc)
+    inOrder(rows, asc)
       .map(({ symbol }) => symbol)
       .join(''),
   ).toBe(order)
-})
-
-test.each([
-  [0, '+0.00%'],
-  [0.0125, '+1.25%'],
-  [-0.00001, '-0.00%'],
-])('a change of %s reads %s', (chg, text) => {
-  expect(changeText(chg)).toBe(text)
 })
 
 test('a coin alone stands for its pair against USDT', () => {

@@ -61,7 +61,5 @@ export function rankRows(
 export const pairOf = (symbol: string): string => (symbol.includes('/') ? symbol : `${symbol}/USDT`)
 
 /** In the order of the exchange, or by the figure that the ranking counts. */
-export const byFigure = (rows: readonly RankRow[], asc: boolean | undefined): readonly RankRow[] =>
+export const inOrder = (rows: readonly RankRow[], asc: boolean | undefined): readonly RankRow[] =>
   asc === undefined ? rows : rows.toSorted((a, b) => (asc ? a.sort - b.sort : b.sort - a.sort))
-
-export const changeText = (chg: number): string => `${chg >= 0 ? '+' : ''}${(100 * chg).toFixed(2)}%`
