@@ -18,7 +18,7 @@ export default {
 
       for (const tab of ['All', 'Spot']) {
         await field.fill('t')
-        await page.locator('.search-tabs').getByRole('tab', { name: tab }).tap()
+        await page.locator('.search-results').getByRole('tab', { name: tab }).tap()
         await page.waitForTimeout(2000)
         await field.focus()
         await page.evaluate(readTimes)

@@ -19,7 +19,7 @@ async function rows(page: Page, count: number): Promise<string[]> {
     .map(({ text }) => text)
 }
 
-const pairsOf = (texts: string[]) => texts.map((text) => text.split(/\s/, 1)[0])
+const pairsOf = (texts: string[]) => texts.map((text) => text.replace(/\s+\//, '/').split(/\s/, 1)[0])
 const changesOf = (texts: string[]) => texts.map((text) => parseFloat(text.match(/[-+\d.]+(?=%)/)?.[0] ?? ''))
 
 test('prices move, sort by a tap, and move again after the network was away', async () => {

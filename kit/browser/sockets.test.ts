@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { browserSockets } from './sockets'
+import { threadedSockets } from './threaded-sockets'
 
 /** A line that does what the test says. */
 class Line {
@@ -52,4 +53,23 @@ test('an address that is none fails like a line that is down', async () => {
   const { socket, heard } = open('nowhere')
   expect(socket.isOpen).toBe(false)
   await vi.waitFor(() => expect(heard).toEqual(['error', 'close']))
+})
+
+test('when the thread of the sockets fails, its connections end and the next one has another thread', () => {
+  const threads: Thread[] = []
+  class Thread {
+    onerror = () => {}
+    postMessage = vi.fn()
+    terminate = vi.fn()
+    constructor() {
+      threads.push(this)
+    }
+  }
+  vi.stubGlobal('Worker', Thread)
+  const sockets = threadedSockets()
+  const close = vi.fn(() => sockets.open('ws://again', {}))
+  sockets.open('ws://localhost', { close })
+  threads[0]?.onerror()
+  expect(close).toHaveBeenCalledOnce()
+  expect(threads[1]?.postMessage).toHaveBeenCalledWith({ id: 2, open: 'ws://again' })
 })

@@ -18,6 +18,12 @@ export function threadedSockets(): Sockets {
     worker.onmessage = ({ data }: MessageEvent<News[]>) => {
       for (const [id, event, text] of data) listeners.get(id)?.(event, text)
     }
+    // A thread whose file was lost on a bad line takes its connections along. The next one starts it anew.
+    worker.onerror = () => {
+      worker.terminate()
+      thread = undefined
+      for (const tell of [...listeners.values()]) tell('close', '')
+    }
     return worker
   }
 

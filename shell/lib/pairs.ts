@@ -5,7 +5,11 @@ import type { Pair, Thumb } from '@common/records/markets'
 export const coinOf = (pair: Pair): string => pair.split('/', 1)[0] ?? pair
 
 /** The 24-hour change in percent, as precise as it is shown. */
-export const changeOf = ({ chg }: Thumb): number => Math.round(chg * 10_000) / 100
+export const changeOf = ({ chg }: Pick<Thumb, 'chg'>): number => Math.round(chg * 10_000) / 100
+
+/** The same with its sign and always two decimals. */
+export const signedChange = (ticker: Pick<Thumb, 'chg'>): string =>
+  `${ticker.chg < 0 ? '-' : '+'}${Math.abs(changeOf(ticker)).toFixed(2)}%`
 
 const figures = {
   turnover: ({ turnover }: Thumb) => turnover,
@@ -16,12 +20,24 @@ const figures = {
 
 export type FigureKey = keyof typeof figures
 
+export interface Sort<Key = FigureKey> {
+  key: Key
+  asc: boolean
+}
+
+/** A tap on a column's head: sorted one way, then the other, then not at all. Another column starts afresh. */
+export function nextSort<Key>(
+  sort: Sort<Key> | undefined,
+  key: Key,
+  first: 'lowest' | 'highest' = 'lowest',
+): Sort<Key> | undefined {
+  const asc = first === 'lowest'
+  if (sort?.key !== key) return { key, asc }
+  return sort.asc === asc ? { key, asc: !asc } : undefined
+}
+
 /** Sorts by the bare figures of the tickers. Pairs that are equal keep their order. */
-export function byFigure(
-  pairs: readonly Pair[],
-  tickers: readonly Thumb[],
-  { key, asc }: { key: FigureKey; asc: boolean },
-): Pair[] {
+export function byFigure(pairs: readonly Pair[], tickers: readonly Thumb[], { key, asc }: Sort): Pair[] {
   const figure = figures[key]
   const figureOf = new Map(tickers.map((ticker) => [ticker.symbol, figure(ticker)]))
   const way = asc ? 1 : -1

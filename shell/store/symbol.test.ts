@@ -113,6 +113,20 @@ describe('favourites', () => {
     expect(symbols.favSpotLocal).toEqual(['ETH/USDT', 'BTC/USDT'])
   })
 
+  test('a list that was asked for before a change does not undo it', async () => {
+    const symbols = useSymbolStore()
+    void symbols.getFavList()
+    const early = phone.http.last('/exchange/favor/find')
+    const done = symbols.setFav({ symbol: 'XRP/USDT' })
+    phone.http.last('/exchange/favor/add').answer({ code: 0 })
+    await settled()
+    phone.http.last('/exchange/favor/find').answer([{ symbol: 'XRP/USDT' }])
+    await done
+    early.answer([])
+    await settled()
+    expect(symbols.spotFavList).toEqual(['XRP/USDT'])
+  })
+
   test('of several changes the order follows those that succeeded', async () => {
     const symbols = useSymbolStore()
     const results = ['ETH/USDT', 'BTC/USDT'].map((symbol) => symbols.removeFav({ symbol }))

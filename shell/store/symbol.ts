@@ -1,4 +1,5 @@
 import { isList, succeeded } from '@common/backend/endpoint'
+import { latest } from '@common/latest'
 import type { Market, Pair, RankItem, Thumb } from '@common/records/markets'
 import { phone, toast } from '@kit'
 import { defineStore } from 'pinia'
@@ -53,11 +54,14 @@ export const useSymbolStore = defineStore('symbol', () => {
     return true
   }
 
+  const askFavourites = { spot: latest(), swap: latest() }
+
   async function loadFavourites(market: Market): Promise<boolean> {
     const { id } = useUserStore().quonUserInfo
+    const isNewest = askFavourites[market]()
     const answer = await requests[market].favourites()
     if (!isList(answer) || id !== useUserStore().quonUserInfo.id) return false
-    remote[market].value = answer.map(({ symbol }) => symbol)
+    if (isNewest()) remote[market].value = answer.map(({ symbol }) => symbol)
     return true
   }
 

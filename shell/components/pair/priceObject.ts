@@ -1,4 +1,5 @@
 import type { Thumb } from '@common/records/markets'
+import { changeOf } from '../../lib/pairs'
 
 /** The last 24 hours of a pair, as the price header shows them. */
 export interface PriceObject {
@@ -16,7 +17,7 @@ export interface PriceObject {
 }
 
 export const priceObjectOf = ({ chg, high, low, volume, turnover, usdRate, close }: Thumb): PriceObject => ({
-  RiseAndFall: (Math.round(chg * 10_000) / 100 || 0).toFixed(2), // never "-0.00"
+  RiseAndFall: changeOf({ chg }).toFixed(2),
   maxPrice: high,
   minPrice: low,
   volume,

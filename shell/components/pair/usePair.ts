@@ -125,7 +125,7 @@ export function usePair() {
   void checkNetwork()
   const stopListening = [
     phone.network.onChange(({ connected }) => (hasNetwork.value = connected)),
-    onReturn(load),
+    onReturn(() => page.isShown() && load()),
   ]
 
   page.onShow(async () => {

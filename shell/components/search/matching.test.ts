@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { pairsWith, piecesOf } from './matching'
-import { nextSort, type Sort } from './sorting'
 
 const pairs = ['BTC/USDT', 'ETH/BTC', 'WBTC/USDT', 'USDT/TRY', 'T/USDT', 'C.T/USDT']
 
@@ -25,13 +24,4 @@ test.each([
 ])('of %s, "%s" lights %s', (coin, text, lit) => {
   const shown = piecesOf(coin, text).map((piece) => (piece.isMatch ? `[${piece.text}]` : piece.text))
   expect(shown.join('')).toBe(lit)
-})
-
-test.each([
-  ['highest' as const, [false, true, undefined, false]],
-  ['lowest' as const, [true, false, undefined, true]],
-])('taps on a column that begins with the %s turn its order', (first, orders) => {
-  let sort: Sort | undefined
-  expect(orders.map(() => (sort = nextSort(sort, 'currentPrice', first))?.asc)).toEqual(orders)
-  expect(nextSort(sort, 'RiseAndFall', first)).toEqual({ key: 'RiseAndFall', asc: orders[0] })
 })

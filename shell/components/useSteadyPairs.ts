@@ -1,13 +1,15 @@
-import { computed, onBeforeUnmount, shallowRef } from 'vue'
+import type { Pair } from '@common/records/markets'
+import { computed, onBeforeUnmount, shallowRef, type Ref } from 'vue'
+import { unlessSame } from '../lib/pairs'
 
 /**
- * Rows that prices may sort anew at any moment, but not under a finger: a tap has to hit the pair that it was aimed
+ * A list that prices may sort anew at any moment, but not under a finger: a tap has to hit the pair that it was aimed
  * at. `holders` are the listeners of whatever holds the rows.
  */
-export function useSteadyRows<Row>(read: (old?: readonly Row[]) => readonly Row[]) {
+export function useSteadyPairs(pairs: Ref<readonly Pair[]>) {
   const isHeld = shallowRef(false)
   let letGo: ReturnType<typeof setTimeout> | undefined
-  const rows = computed<readonly Row[]>((old) => (old && isHeld.value ? old : read(old)))
+  const rows = computed<readonly Pair[]>((old) => (old && isHeld.value ? old : unlessSame(old, pairs.value)))
 
   function hold() {
     clearTimeout(letGo)
