@@ -22,7 +22,8 @@ export function threadedSockets(): Sockets {
     worker.onerror = () => {
       worker.terminate()
       thread = undefined
-      for (const tell of [...listeners.values()]) tell('close', '')
+      const ended = [...listeners.values()] // whoever hears of it may open another at once
+      for (const tell of ended) tell('close', '')
     }
     return worker
   }
