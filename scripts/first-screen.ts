@@ -12,7 +12,9 @@ export function firstScreen(): Plugin {
   return {
     name: 'first-screen',
     apply: (config, { command }) => command === 'build' && !config.build?.ssr,
-    config: () => ({ build: { rollupOptions: { output: { codeSplitting: { groups: [inFewFiles()] } } } } }),
+    config: () => ({
+      build: { rollupOptions: { output: { codeSplitting: { groups: [nativeHalf(), webHalf()] } } } },
+    }),
     transformIndexHtml: {
       order: 'post',
       handler(html, { path, bundle = {} }) {
@@ -42,17 +44,36 @@ const withStyles = (html: string, bundle: Rollup.OutputBundle) =>
 
 const otherPages = Object.values(localPages()).filter((page) => page !== 'index.html')
 
-function inFewFiles(): Rollup.CodeSplittingGroup {
+/** The native half's script in one piece, and beside it what other pages need as well. */
+function nativeHalf(): Rollup.CodeSplittingGroup {
   let native: Set<string> | undefined
   let web: Set<string> | undefined
   return {
-    debugName: 'first screen',
+    debugName: 'native half',
     name(module, graph) {
       native ??= allOf(['shell/main.ts'], graph)
       // Whoever loads a piece of the native half's script runs all of it, so no other page may ever need one.
       web ??= allOf(otherPages, graph, { later: true })
       if (!native.has(module)) return null
       return web.has(module) ? 'shared' : 'start'
+    },
+  }
+}
+
+const webPage = 'hybrid/html/single.html'
+const pagesBesideWeb = ['shell/main.ts', ...otherPages.filter((page) => page !== webPage)]
+
+/** What starts the web half and belongs to nobody else. Its screens would otherwise break it into many small pieces. */
+function webHalf(): Rollup.CodeSplittingGroup {
+  let web: Set<string> | undefined
+  let others: Set<string> | undefined
+  return {
+    debugName: 'web half',
+    includeDependenciesRecursively: false,
+    name(module, graph) {
+      web ??= allOf([webPage], graph)
+      others ??= allOf(pagesBesideWeb, graph, { later: true })
+      return web.has(module) && !others.has(module) ? 'web' : null
     },
   }
 }
