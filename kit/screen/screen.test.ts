@@ -131,14 +131,17 @@ test('the first tab is made under the start page and shows itself when it comes 
   expect(screen.text()).not.toContain('/guide')
 })
 
-test('a page whose code cannot be had is loaded again at a tap', async () => {
+test.each([
+  ['at a tap', () => screen.get('.loading-again').trigger('click')],
+  ['when the network is back', () => dispatchEvent(new Event('online'))],
+])('a page whose code cannot be had is loaded again %s', async (_, happen) => {
   vi.stubGlobal('reportError', () => {})
   const load = vi.fn(page('/coin')).mockRejectedValueOnce(new Error('bad line'))
   startScreen({ ...table, pages: { ...table.pages, '/coin': load } })
   pages.open('/coin')
   await settle()
   expect(told).not.toContain('/coin show')
-  await screen.get('.loading-again').trigger('click')
+  await happen()
   expect(await since()).toContain('/coin show')
 })
 

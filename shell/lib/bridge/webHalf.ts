@@ -18,6 +18,7 @@ const calmAfterScreen = 800
 const hosts = [
   () => import('../../pages/exchange/common.vue'),
   () => import('../../pages/exchange/login.vue'),
+  () => import('../../pages/exchange/register.vue'),
 ]
 
 /** They are shown when there is no network to fetch them from. */
