@@ -83,6 +83,17 @@ test('no answer about one pair is shown under the name of another', async () => 
   expect(pair.buySellData?.bids).toEqual([{ price: 3000, amount: 1 }])
 })
 
+test('prices are live as long as any pair of the market has news', async () => {
+  const news = () => pair.takeTicker({ symbol: 'ETH/USDT', usdRate: 3000 } as Thumb)
+  news()
+  await vi.advanceTimersByTimeAsync(9000)
+  expect(pair.isLive).toBe(true)
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(pair.isLive).toBe(false)
+  news()
+  expect(pair.isLive).toBe(true)
+})
+
 test('where the book is refused, live orders fill it', async () => {
   pair.takeBook({ direction: 'BUY', items: [{ price: 1, amount: 1 }] })
   await settled()

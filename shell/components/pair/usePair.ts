@@ -12,6 +12,7 @@ import type {
 import { idleTime, phone, usePage } from '@kit'
 import { computed, reactive, shallowRef } from 'vue'
 import { onReturn } from '../../lib/marketSocket'
+import { useSignsOfLife } from '../../lib/useSignsOfLife'
 import { quotesService } from '../../services/quotesService'
 import { useFiatStore } from '../../store/fiat'
 import { useSymbolStore } from '../../store/symbol'
@@ -55,6 +56,7 @@ export function usePair() {
   const page = usePage()
   const symbols = useSymbolStore()
   const fiat = useFiatStore()
+  const { isLive, hear } = useSignsOfLife()
 
   const chosen = shallowRef<ChosenSymbol>(chosenBy(page.query))
   const market = computed(() => marketOf(chosen.value.type))
@@ -151,6 +153,7 @@ export function usePair() {
     buySellData,
     tradeList,
     hasNetwork,
+    isLive,
     /** While it isn't, `left` counts down to `opensAt`. */
     isOpen,
     left,
@@ -168,6 +171,7 @@ export function usePair() {
     },
     /** Tickers of other pairs come along. */
     takeTicker(thumb: Thumb) {
+      hear()
       if (thumb.symbol !== chosen.value.symbol) return
       heard.value = thumb
       symbols.updateAllThumb({ list: [thumb], type: market.value })

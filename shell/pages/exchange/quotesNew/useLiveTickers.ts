@@ -1,34 +1,27 @@
 import { topics } from '@common/backend/markets'
 import type { Market } from '@common/records/markets'
-import { shallowReactive } from 'vue'
+import { reactive } from 'vue'
 import { openMarketSocket } from '../../../lib/marketSocket'
 import type { socket } from '../../../lib/socket'
+import { useSignsOfLife } from '../../../lib/useSignsOfLife'
 import { useSymbolStore } from '../../../store/symbol'
 import { tickerBatches } from './batches'
 
-/** Prices that have stood still for so long, in ms, no longer count as live. */
-const patience = 10_000
 /** The second line waits until the first one stands. */
 const pauseBeforeContracts = 1000
 
 /** Keeps the prices of one market moving, over losses of the line. */
-function followMarket(market: Market, isLive: Record<Market, boolean>) {
+function followMarket(market: Market) {
   const lineName = market === 'spot' ? 'market' : 'swap'
   const symbols = useSymbolStore()
+  const { isLive, hear } = useSignsOfLife()
   let line: socket | undefined
   let subscription = ''
-  let silence: ReturnType<typeof setTimeout> | undefined
 
   const batches = tickerBatches((list) => {
     symbols.updateAllThumb({ list, type: market })
-    isLive[market] = true
-    expectNews()
+    hear()
   })
-
-  function expectNews() {
-    clearTimeout(silence)
-    silence = setTimeout(() => (isLive[market] = false), patience)
-  }
 
   function close() {
     batches.flush()
@@ -37,12 +30,12 @@ function followMarket(market: Market, isLive: Record<Market, boolean>) {
   }
 
   return {
+    isLive,
     close,
     open() {
       close()
       line = openMarketSocket(lineName)
       subscription = line.subscribe(topics.thumb(lineName), batches.take)
-      expectNews()
     },
     /** The line stays open, but nobody pays for prices that nobody sees. */
     pause() {
@@ -54,14 +47,13 @@ function followMarket(market: Market, isLive: Record<Market, boolean>) {
 
 /** The tickers of both markets, from `open` to `pause`. */
 export function useLiveTickers() {
-  /** Do the prices still move? */
-  const isLive = shallowReactive({ spot: true, swap: true })
-  const spot = followMarket('spot', isLive)
-  const swap = followMarket('swap', isLive)
+  const spot = followMarket('spot')
+  const swap = followMarket('swap')
   let next: ReturnType<typeof setTimeout> | undefined
 
   return {
-    isLive,
+    /** Do the prices still move? */
+    isLive: reactive({ spot: spot.isLive, swap: swap.isLive }),
     /** Starts afresh on the exchange line in use. */
     open() {
       clearTimeout(next)
