@@ -37,7 +37,9 @@ export function cut(bar: Bar, pieces: number, least: number, seed: number): Bar[
   const prices = wander(bar, pieces, turns.low * pieces, turns.high * pieces, chance)
   const highest = Math.min(pieces - 1, Math.floor(turns.high * pieces))
   const lowest = Math.min(pieces - 1, Math.floor(turns.low * pieces))
-  const wick = () => Math.round(((bar.high - bar.low) / Math.sqrt(pieces)) * (0.2 + 0.6 * chance() ** 2))
+  const usual = (bar.high - bar.low) / Math.sqrt(pieces)
+  /** Only one piece gets to the extreme itself, so that candles side by side don't end at one line. */
+  const wick = (room: number) => Math.round(Math.min(usual, room) * 0.7 * chance() ** 2)
 
   const range = Math.max(1, bar.high - bar.low)
   const weights = new Float64Array(pieces)
@@ -45,8 +47,10 @@ export function cut(bar: Bar, pieces: number, least: number, seed: number): Bar[
   for (let piece = 0; piece < pieces; piece++) {
     const open = prices[piece] ?? 0
     const close = prices[piece + 1] ?? 0
-    const high = piece === highest ? bar.high : Math.min(bar.high, Math.max(open, close) + wick())
-    const low = piece === lowest ? bar.low : Math.max(bar.low, Math.min(open, close) - wick())
+    const top = Math.max(open, close)
+    const bottom = Math.min(open, close)
+    const high = piece === highest ? bar.high : top + wick(bar.high - top)
+    const low = piece === lowest ? bar.low : bottom - wick(bottom - bar.low)
     weights[piece] = (0.3 + chance()) * (0.4 + (high - low) / range)
     bars.push({ open, high, low, close, volume: 0 })
   }
