@@ -1,5 +1,6 @@
 import type { Settings } from '@common/settings'
 import { accountsArea } from './accounts'
+import { articlesArea } from './articles'
 import { practiceMembers } from './cast'
 import type { Chance } from './chance'
 import { systemClock } from './clock'
@@ -104,6 +105,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   platformArea(platform.frame, { country: options.country ?? 'CN', reports })
   uploadsArea(exchange.frame, platform.frame)
   newcomersArea(exchange.frame)
+  articlesArea(exchange.frame)
   objectStore(platform.frame)
   idleOperations(exchange, platform)
 

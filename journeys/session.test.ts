@@ -37,6 +37,10 @@ test('who registers is logged in everywhere until he logs out', async () => {
   const login = await openLogin(page)
   await login.getByRole('button', { name: 'Register' }).tap()
   const register = await screenAt(page, 'register')
+  await register.getByRole('button', { name: 'Terms of Service' }).tap()
+  await page.getByRole('heading', { name: 'Terms of Service' }).waitFor()
+  await page.keyboard.press('Escape')
+
   await register.getByRole('tab', { name: 'Email' }).tap()
   await register.getByPlaceholder('Email address').fill(mail)
   await solvePuzzle(page, register, () => register.getByRole('button', { name: 'Register' }).tap())

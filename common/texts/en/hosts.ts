@@ -10,6 +10,9 @@ export const hosts = {
     stay: 'Keep registering',
   },
 
+  // Title of an article
+  detail: 'Details',
+
   // New version of the app
   already_new: 'You have the latest version',
   update: {

@@ -12,6 +12,9 @@ export const hosts: typeof en.hosts = {
     stay: '登録を続ける',
   },
 
+  // Title of an article
+  detail: '詳細',
+
   // New version of the app
   already_new: '最新バージョンです',
   update: {

@@ -12,6 +12,9 @@ export const hosts: typeof en.hosts = {
     stay: '계속 가입하기',
   },
 
+  // Title of an article
+  detail: '상세',
+
   // New version of the app
   already_new: '최신 버전을 사용 중입니다',
   update: {

@@ -12,6 +12,9 @@ export const hosts: typeof en.hosts = {
     stay: 'Tiếp tục đăng ký',
   },
 
+  // Title of an article
+  detail: 'Chi tiết',
+
   // New version of the app
   already_new: 'Bạn đang dùng phiên bản mới nhất',
   update: {

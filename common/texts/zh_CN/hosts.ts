@@ -12,6 +12,9 @@ export const hosts: typeof en.hosts = {
     stay: '继续注册',
   },
 
+  // Title of an article
+  detail: '详情',
+
   // New version of the app
   already_new: '当前已是最新版本',
   update: {

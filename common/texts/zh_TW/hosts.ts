@@ -12,6 +12,9 @@ export const hosts: typeof en.hosts = {
     stay: '繼續註冊',
   },
 
+  // Title of an article
+  detail: '詳情',
+
   // New version of the app
   already_new: '目前已是最新版本',
   update: {

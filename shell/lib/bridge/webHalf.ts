@@ -21,9 +21,8 @@ const hosts = [
   () => import('../../pages/exchange/register.vue'),
 ]
 
-/** They are shown when there is no network to fetch them from. */
-const pictures = ['back@2x', 'load-fail'].map((name) => `/static/public/${name}.png`)
-const keptPictures: HTMLImageElement[] = []
+/** The arrow back has to be there even when there is no network to fetch it from. */
+let arrow: HTMLImageElement | undefined
 
 let spare: Spare | undefined
 let callOff = () => {}
@@ -54,7 +53,7 @@ function startSpare(): void {
   if (spare || !navigator.onLine) return
   // The native pages that such screens open in are needed at the same moment.
   for (const fetchPage of hosts) void fetchPage().catch(() => {})
-  if (!keptPictures.length) keptPictures.push(...pictures.map((src) => Object.assign(new Image(), { src })))
+  arrow ??= Object.assign(new Image(), { src: '/static/public/back@2x.png' })
   const next: Spare = { held: new HeldView(backRoom(), waitingRoom()), isReady: false }
   next.held.listeners = {
     message({ action }) {
