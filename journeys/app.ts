@@ -34,7 +34,13 @@ export async function startApp(options: ServerOptions = {}): Promise<RunningApp>
           () => {},
         )
       }
-    await Promise.all(open.map((page) => page.context().close()))
+    await Promise.all(
+      open.map(async (page) => {
+        // Requests that a test holds in its hand end with it.
+        await page.unrouteAll({ behavior: 'ignoreErrors' })
+        await page.context().close()
+      }),
+    )
     expect(errors.splice(0)).toEqual([])
   })
   afterAll(async () => {
