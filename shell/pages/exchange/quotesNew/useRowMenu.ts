@@ -1,7 +1,7 @@
-import { withQuery } from '@common/addresses'
 import type { Market, Pair } from '@common/records/markets'
 import { bus, pages } from '@kit'
 import { onBeforeUnmount, shallowRef } from 'vue'
+import { symbolPage } from '../../../components/search/searchSymbol'
 import { vibrate } from '../../../lib/device'
 import { useAnalysisStore } from '../../../store/analysis'
 import { useSymbolStore } from '../../../store/symbol'
@@ -68,10 +68,9 @@ export function useRowMenu(market: Market, pairAt: (y: number) => Pair | undefin
   function tap({ clientY }: MouseEvent) {
     const pair = pairAt(clientY)
     if (!pair || pair === opened.value) return
-    const symbolType = market === 'spot' ? 'spot' : 'contract'
-    const priceScale = symbols[market].ticker(pair)?.priceScale
-    pages.open(withQuery('/pages/market/symbol', { symbol: pair, symbolType, priceScale }))
-    useAnalysisStore().sendEvent({ eventName: 'coin_click', params: { coin: pair, type: symbolType } })
+    const type = market === 'spot' ? 'spot' : 'contract'
+    pages.open(symbolPage({ symbol: pair, type, priceScale: symbols[market].ticker(pair)?.priceScale }))
+    useAnalysisStore().sendEvent({ eventName: 'coin_click', params: { coin: pair, type } })
   }
 
   async function toggleFavourite(pair: Pair, isFavourite: boolean) {
