@@ -54,6 +54,15 @@ test('a log-in with a second step needs the right code', async () => {
   await isBackHome(page)
 })
 
+test('a screen that was started ahead is shown at once, also in place of another', async () => {
+  const page = await app.open()
+  const login = await openLogin(page)
+  await expect.poll(() => page.frames().some((frame) => frame.url().endsWith('#/'))).toBe(true)
+  await login.getByRole('button', { name: 'Register' }).tap()
+  await screenAt(page, 'register')
+  await expect.poll(() => page.locator('.web-screen .cover').count(), { timeout: 5000 }).toBe(0)
+})
+
 test('the back button closes what lies over a screen before the screen itself', async () => {
   const page = await app.open()
   const login = await openLogin(page)

@@ -2,7 +2,7 @@ import '@kit/styles/base.css'
 import '@common/styles/tokens.css'
 import { installDateMethods } from '@common/dates'
 import { readSettings } from '@common/settings'
-import { cookies, installPageScript, whenReady } from '@kit/page'
+import { cookies, installPageScript, tellDrawn, whenReady } from '@kit/page'
 import { createPinia } from 'pinia'
 import { createApp, h, shallowRef } from 'vue'
 import { createRouter, createWebHashHistory, loadRouteLocation } from 'vue-router'
@@ -29,7 +29,13 @@ if (location.search) {
 
 const router = createRouter({ history: createWebHashHistory(), routes })
 const hasFailed = shallowRef(false)
-router.onError(() => (hasFailed.value = true))
+/** Not told by the browser's own first picture: it sees none in a page that is faded in. */
+const uncover = () => requestAnimationFrame(() => setTimeout(tellDrawn))
+router.onError(() => {
+  hasFailed.value = true
+  uncover()
+})
+router.afterEach(({ path }) => void (path !== '/' && uncover()))
 
 const app = createApp(() => h(App, { hasFailed: hasFailed.value }))
   .use(createPinia())

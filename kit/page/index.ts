@@ -37,6 +37,9 @@ export const whenReady = (listener: () => void): void => void ready.then(listene
 /** Sends a message to the native page around this one. */
 export const post = (message: PageMessage): void => link?.post(JSON.stringify(message))
 
+/** The page has something to show: what the app has laid over it can go. */
+export const tellDrawn = (): void => link?.drawn()
+
 /** The pages of the app; the native page around this one isn't asked. */
 export const pages = {
   open: (path: string): void => link?.open(path),
@@ -88,16 +91,6 @@ function memoryJar(): CookieJar {
   return { get: (name) => jar.getItem(name) ?? '', set: jar.setItem, remove: jar.removeItem }
 }
 
-/** Empty grounds and turning rings don't count as a picture. */
-function onFirstPicture(listener: () => void): void {
-  if (!PerformanceObserver.supportedEntryTypes.includes('paint')) return whenReady(listener)
-  new PerformanceObserver((entries, observer) => {
-    if (!entries.getEntriesByName('first-contentful-paint').length) return
-    observer.disconnect()
-    listener()
-  }).observe({ type: 'paint', buffered: true })
-}
-
 /** Another site never takes the place of a page of the app. */
 function leadOutside({ target }: Event): void {
   const anchor = target instanceof Element ? target.closest('a') : null
@@ -111,7 +104,6 @@ export function installPageScript(): void {
   const fit = () => document.documentElement.style.setProperty('--phone-width', `${link.phoneWidth()}px`)
   fit()
   addEventListener('resize', fit)
-  onFirstPicture(() => link.drawn())
   addEventListener('click', leadOutside, { capture: true })
   // Some phones show that a button is touched only where somebody listens.
   document.addEventListener('touchstart', () => {}, { passive: true })

@@ -7,7 +7,7 @@ export interface PageLink {
   post(message: string): void
   /** A title event, as JSON text. */
   report(title: string): void
-  /** The page shows something. */
+  /** The page has something to show. */
   drawn(): void
   open(path: string): void
   replace(path: string): void
