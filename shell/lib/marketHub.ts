@@ -1,8 +1,7 @@
 import { topics } from '@common/backend/markets'
 import type { LatestTrade, Pair, Thumb, TradePlateSide } from '@common/records/markets'
 import { bus } from '@kit'
-import { effectScope, watch } from 'vue'
-import { useRootStore } from '../store/root'
+import { effectScope } from 'vue'
 import { parseJson } from './json'
 import { onReturn, openMarketSocket, type MarketLine } from './marketSocket'
 import type { socket } from './socket'
@@ -49,7 +48,6 @@ export function globalSocket(): void {
       lines.market.open()
       lines.swap.open()
     }
-    watch(() => useRootStore().exchangeUrl, move)
     onReturn(move)
 
     bus.off('kline_event')

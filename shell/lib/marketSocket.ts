@@ -1,4 +1,5 @@
 import { phone } from '@kit'
+import { watch } from 'vue'
 import { useRootStore } from '../store/root'
 import { socket } from './socket'
 
@@ -15,21 +16,31 @@ export function openMarketSocket(market: MarketLine): socket {
   return opened
 }
 
+/** Calls when another way leads to the exchange: the network is back, or the app has moved to another line. */
+export function onNewWay(listener: () => void): () => void {
+  const stop = [
+    phone.network.onChange(({ connected }) => connected && listener()),
+    watch(
+      () => useRootStore().exchangeUrl,
+      () => listener(),
+    ),
+  ]
+  return () => stop.forEach((each) => each())
+}
+
 /** A phone that was away for a shorter time, in ms, still has its connections. */
 const shortAbsence = 10_000
 
-/** Calls when connections are dead although nobody has said so: after a sleep, and when the network is back. */
+/** Calls when connections are dead although nobody has said so: the old way is gone, or the phone has slept. */
 export function onReturn(listener: () => void): () => void {
   let leftAt = Infinity
   const stop = [
-    phone.network.onChange(({ connected }) => connected && listener()),
+    onNewWay(listener),
     phone.runtime.onBackground(() => (leftAt = Date.now())),
     phone.runtime.onForeground(() => {
       if (Date.now() - leftAt > shortAbsence) listener()
       leftAt = Infinity
     }),
   ]
-  return () => {
-    for (const each of stop) each()
-  }
+  return () => stop.forEach((each) => each())
 }

@@ -11,7 +11,7 @@ const settled = async () => {
   for (let turn = 0; turn < 5; turn++) await new Promise((resolve) => setTimeout(resolve))
 }
 
-test('a page listens to what it shows, afresh each time it is shown, and no longer than it lives', async () => {
+test('a page listens to what it shows, over the line in use, and no longer than it lives', async () => {
   const { sockets } = testShell()
   const pair = ref('BTC/USDT')
   const heard: unknown[] = []
@@ -47,15 +47,18 @@ test('a page listens to what it shows, afresh each time it is shown, and no long
   await settled()
   expect(asked().slice(2)).toEqual(['/topic/market/trade/ETH/USDT', ''])
 
-  const [, otherLine = ''] = testSettings.lines
+  const [, otherLine = '', thirdLine = ''] = testSettings.lines
   useRootStore().setExchangeUrl(otherLine)
+  await settled()
+  sockets.last('b.lines').open()
   pages.open('/chart')
+  useRootStore().setExchangeUrl(thirdLine)
   await settled()
   expect(sockets.last().isOpen).toBe(true)
   pages.back()
   await settled()
-  sockets.last('b.lines').open()
-  expect(sockets.opened.map(({ isOpen }) => isOpen)).toEqual([false, true])
+  sockets.last('c.lines').open()
+  expect(sockets.opened.map(({ isOpen }) => isOpen)).toEqual([false, false, true])
   expect(asked()).toEqual(['/topic/market/thumb', '/topic/market/trade/ETH/USDT'])
 
   pages.back()

@@ -1,5 +1,5 @@
-import { phone } from '@kit'
 import { computed, onBeforeUnmount, shallowRef } from 'vue'
+import { onNewWay } from '../../lib/marketSocket'
 import { useSymbolStore } from '../../store/symbol'
 import { useUserStore } from '../../store/user'
 
@@ -14,7 +14,7 @@ export function useFreshPairs() {
     await symbols.getAllSymbolData()
     hasAsked.value = true
   }
-  onBeforeUnmount(phone.network.onChange(({ connected }) => void (connected && load())))
+  onBeforeUnmount(onNewWay(load))
 
   return {
     load,

@@ -3,6 +3,7 @@ import { provideInView } from '@common/views/in-view'
 import { bus, phone, usePage } from '@kit'
 import { computed, shallowReactive, shallowRef, watch } from 'vue'
 import { makeChartReady } from '../../../components/chart/chartView'
+import { onNewWay } from '../../../lib/marketSocket'
 import { useFiatStore } from '../../../store/fiat'
 import { useSymbolStore } from '../../../store/symbol'
 import { useUserStore } from '../../../store/user'
@@ -90,11 +91,10 @@ export function useQuotesTab() {
   bus.on('app_show', () => page.isShown() && show())
   const stopListening = [
     phone.runtime.onBackground(hide),
-    phone.network.onChange(({ connected }) => {
-      hasNetwork.value = connected
-      if (!connected) return
-      initData()
-      if (isShow.value) live.open()
+    phone.network.onChange(({ connected }) => (hasNetwork.value = connected)),
+    onNewWay(() => {
+      loadedAt = 0 // answers may have been lost
+      if (isShow.value) show()
     }),
   ]
   page.onUnload(() => {
