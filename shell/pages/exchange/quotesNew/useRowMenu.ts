@@ -1,3 +1,4 @@
+import { useBusy } from '@common/busy'
 import type { Market, Pair } from '@common/records/markets'
 import { bus, pages } from '@kit'
 import { onBeforeUnmount, shallowRef } from 'vue'
@@ -23,6 +24,7 @@ const longPress = 600
  */
 export function useRowMenu(market: Market, pairAt: (y: number) => Pair | undefined) {
   const symbols = useSymbolStore()
+  const { run } = useBusy()
   /** The pair whose menu is open. */
   const opened = shallowRef<Pair>()
   let pressing: ReturnType<typeof setTimeout> | undefined
@@ -73,13 +75,16 @@ export function useRowMenu(market: Market, pairAt: (y: number) => Pair | undefin
     useAnalysisStore().sendEvent({ eventName: 'coin_click', params: { coin: pair, type } })
   }
 
-  async function toggleFavourite(pair: Pair, isFavourite: boolean) {
+  function toggleFavourite(pair: Pair, isFavourite: boolean) {
     if (!useUserStore().isLoggedIn) {
       close()
       return pages.open('/pages/exchange/login')
     }
     const type = isFavourite ? 'remove' : 'add'
-    if ((await symbols.setFav({ symbol: pair, symbolType: market, type })) && opened.value === pair) close()
+    void run(async () => {
+      const isDone = await symbols.setFav({ symbol: pair, symbolType: market, type })
+      if (isDone && opened.value === pair) close()
+    })
   }
 
   function moveToTop(pair: Pair, order: readonly Pair[]) {
