@@ -90,6 +90,11 @@ export function openCandleChart(
       exchange.reconnect()
       feed.refresh()
     },
+    /** The app talks to the exchange at another address now. */
+    changeLine(address: string): void {
+      exchange.moveTo(address)
+      feed.refresh()
+    },
     setTheme,
 
     createStudy(key: string): void {

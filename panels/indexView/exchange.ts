@@ -2,7 +2,7 @@ import { withQuery } from '@common/addresses'
 import { markets, topics } from '@common/backend/markets'
 import { candlesOf, liveCandle, type MarketType } from './candles'
 import type { CandleSource } from './datafeed'
-import { openLine, type Line } from './line'
+import { openLine, type Line, type TopicListener } from './line'
 
 const patience = 10_000
 
@@ -14,12 +14,21 @@ const backEnd = {
 export interface Exchange extends CandleSource {
   /** Opens the live line anew: after a long sleep it may be dead without knowing. */
   reconnect(): void
+  /** Goes on at another of its addresses. */
+  moveTo(address: string): void
 }
 
 /** The candles of an exchange. They are there for everybody, so no request says who asks. */
 export function openExchange(address: string): Exchange {
   let line: Line | undefined
   let lineOf: MarketType | undefined
+  let listener: TopicListener | undefined
+
+  function openLineOf(market: MarketType): void {
+    line?.close()
+    line = openLine(address + backEnd[market].socket)
+    lineOf = market
+  }
 
   return {
     async history({ pair, market, interval }, from, to) {
@@ -36,24 +45,26 @@ export function openExchange(address: string): Exchange {
     },
 
     live(series, hear, missed) {
-      const { socket, topic } = backEnd[series.market]
-      if (lineOf !== series.market) {
-        line?.close()
-        line = openLine(address + socket)
-        lineOf = series.market
-      }
+      if (lineOf !== series.market) openLineOf(series.market)
       let isWanted = true
-      line?.follow({
-        topic: topic(series.pair),
+      listener = {
+        topic: backEnd[series.market].topic(series.pair),
         hear(body) {
           const candle = isWanted && liveCandle(body, series)
           if (candle) hear(candle)
         },
         missed: () => isWanted && missed(),
-      })
+      }
+      line?.follow(listener)
       return () => (isWanted = false)
     },
 
     reconnect: () => line?.reconnect(),
+
+    moveTo(next) {
+      address = next
+      if (lineOf) openLineOf(lineOf)
+      if (listener) line?.follow(listener)
+    },
   }
 }

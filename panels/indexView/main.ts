@@ -70,6 +70,7 @@ onChart('setSymbol', (chart, pair: string, market: MarketType, priceScale: strin
   chart.showPair(pair, market, priceScale === '' ? 4 : Number(priceScale)),
 )
 onChart('changeInterval', (chart, name: string) => chart.showInterval(name))
+onChart('changeLine', (chart, address: string) => chart.changeLine(address))
 onChart('resetData', (chart) => chart.refresh())
 onChart('switchTheme', (chart, theme: number) => chart.setTheme(theme))
 expose('setLanguage', setLanguage)

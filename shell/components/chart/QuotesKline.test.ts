@@ -2,6 +2,7 @@ import { phone, type WebMessage } from '@kit'
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { useI18nStore } from '../../store/i18n'
+import { useRootStore } from '../../store/root'
 import { testSettings, testShell } from '../../testing'
 import QuotesKline from './QuotesKline.vue'
 
@@ -78,4 +79,12 @@ test('an interval is kept in the bar or beside it', async () => {
   for (const button of host.findAll('[role=dialog] .grid button').slice(5, 7)) await button.trigger('click')
   await tap('确认')
   expect(bar()).toBe('1m 15m 1H 4H* 指标')
+})
+
+test('a chart follows the app to another line', async () => {
+  const { host } = await open()
+  host.vm.loadKline()
+  useRootStore().setExchangeUrl('https://another.line')
+  await flushPromises()
+  expect(calls.at(-1)).toEqual(['changeLine', 'https://another.line'])
 })

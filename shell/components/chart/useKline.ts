@@ -19,6 +19,7 @@ export interface KlineProps {
 
 /** Leads the chart page in this place: it shows the pair, the interval and the indicators that are chosen here. */
 export function useKline(props: Required<KlineProps>, place: Ref<HTMLElement | null>) {
+  const root = useRootStore()
   let held: HeldView | undefined
   const call = (name: string, ...values: unknown[]) => held?.view.call(name, ...values)
 
@@ -50,7 +51,7 @@ export function useKline(props: Required<KlineProps>, place: Ref<HTMLElement | n
       'init',
       props.symbolType,
       props.priceScale,
-      useRootStore().exchangeUrl,
+      root.exchangeUrl,
       false,
       startParameters(props.symbol, chosen.value, useI18nStore().langCode),
       props.poolAddress,
@@ -66,6 +67,11 @@ export function useKline(props: Required<KlineProps>, place: Ref<HTMLElement | n
     told = next
     call('setSymbol', ...next)
   })
+
+  watch(
+    () => root.exchangeUrl,
+    (line) => told && call('changeLine', line),
+  )
 
   const takes: Record<string, (message: WebMessage) => void> = {
     ready() {
