@@ -74,7 +74,7 @@ function stand() {
 test('the last candles come first, older ones on the way back, until there are none', async () => {
   const { ask, asked, answer, taken } = stand()
   ask('init')
-  expect(asked[0]).toMatchObject({ from: 500, to: 1001 })
+  expect(asked[0]).toMatchObject({ from: 700, to: 1001 })
   await answer(candle(998), candle(999))
 
   ask('forward')

@@ -27,7 +27,7 @@ export interface Datafeed extends DataLoader {
 }
 
 /** So many are asked for at once. */
-const batch = 500
+const batch = 300
 /** A chart takes so many one by one, and stays where the finger holds it. */
 const mostOneByOne = 100
 const longestPause = 5000
