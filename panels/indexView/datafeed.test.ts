@@ -78,7 +78,7 @@ test('the last candles come first, older ones on the way back, until there are n
   await answer(candle(998), candle(999))
 
   ask('forward')
-  expect(asked[1]).toMatchObject({ from: 498 })
+  expect(asked[1]).toMatchObject({ from: 698 })
   await answer(candle(997), candle(998)) // the exchange is not exact about the end
   ask('forward')
   await answer()
