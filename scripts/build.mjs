@@ -9,26 +9,27 @@ import { build } from 'vite'
  */
 const [folder = 'dist', ...entries] = process.argv.slice(2)
 
-const isApp = (/** @type {string} */ entry) => entry === 'index.html'
-
+const app = 'index.html'
 const painter = 'scripts/first-picture.ts'
-const outDirOf = (/** @type {string} */ entry) => `${folder}/${isApp(entry) ? 'app' : dirname(entry)}`
+const hasApp = entries.includes(app)
+const outDirOf = (/** @type {string} */ entry) => `${folder}/${entry === app ? 'app' : dirname(entry)}`
 
 await Promise.all(
-  [...entries, ...(entries.some(isApp) ? [painter] : [])].map((entry) => {
+  [...entries, ...(hasApp ? [painter] : [])].map((entry) => {
+    const ssr = entry !== app && entry
     const rollupOptions = { checks: { bundlerTimings: false } }
     return build({
       logLevel: 'warn',
-      build: { outDir: outDirOf(entry), emptyOutDir: true, ssr: isApp(entry) ? false : entry, rollupOptions },
+      build: { outDir: outDirOf(entry), emptyOutDir: true, ssr, rollupOptions },
     })
   }),
 )
 
-if (entries.some(isApp)) {
+if (hasApp) {
   // The screen's code leaves a word for web views at the window as soon as it is loaded.
   Object.assign(globalThis, { window: globalThis })
   const { drawFirstPicture } = await import(resolve(outDirOf(painter), 'first-picture.js'))
-  await drawFirstPicture(`${outDirOf('index.html')}/index.html`)
+  await drawFirstPicture(`${outDirOf(app)}/${app}`)
   rmSync(outDirOf(painter), { recursive: true })
   // What a page does by itself later on, such as asking for prices, it does in vain here.
   process.exit()

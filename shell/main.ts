@@ -49,9 +49,10 @@ watchEffect(() => {
 await firstPage
 app.mount('#app')
 repeatEarlyTap()
+void startTheRest()
 
-// The rest of the app waits until the first screen has come to rest.
-const load = async () => {
+/** The rest of the app waits until the first screen has come to rest. */
+async function startTheRest(): Promise<void> {
   await idleTime(1000)
   const { App } = await arrived(() => import('./App'))
   new App().onLaunch()
@@ -59,7 +60,6 @@ const load = async () => {
   const { keepWebHalfReady } = await arrived(() => import('./lib/bridge/webHalf'))
   keepWebHalfReady()
 }
-void load()
 
 /** Who has tapped on the picture gets the answer from the app. */
 function repeatEarlyTap(): void {

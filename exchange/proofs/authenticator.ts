@@ -1,12 +1,8 @@
 import { createHmac } from 'node:crypto'
-import type { Chance } from '../chance'
 import type { Account } from '../members'
 
 const base32 = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567'
 const step = 30_000
-
-export const newSecret = (chance: Chance) =>
-  Array.from({ length: 16 }, () => base32[Math.floor(chance() * 32)]).join('')
 
 /** What an authenticator app shows at a moment. */
 export function codeAt(secret: string, time: number): string {
