@@ -1,6 +1,6 @@
 import { activities } from '@common/backend/activities'
 import { expect, test } from 'vitest'
-import { welcomePacket } from '../exchange/redPackets'
+import { welcomePacket } from '../exchange/money/redPackets'
 import { startApp } from './app'
 import { isAnswerOf, isBackHome, openLogin, screenAt, solvePuzzle } from './webScreens'
 

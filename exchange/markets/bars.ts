@@ -1,5 +1,5 @@
-import { seededChance } from '../chance'
-import type { Chance } from '../chance'
+import { seededChance } from '../frame/chance'
+import type { Chance } from '../frame/chance'
 
 /** What was traded in some stretch of time. Prices in ticks, volume in lots: whole numbers, so that sums are exact. */
 export interface Bar {

@@ -1,6 +1,6 @@
 import type { CoinInformation } from '@common/records/markets'
 import { fill } from '@common/texts/fill'
-import type { Translated } from '../wording'
+import type { Translated } from '../frame/wording'
 import { coinFacts } from './coin-facts'
 import { stories, zoneStories } from './coin-stories'
 import { decimal } from './decimals'

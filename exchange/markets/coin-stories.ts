@@ -1,4 +1,4 @@
-import type { Translated } from '../wording'
+import type { Translated } from '../frame/wording'
 
 /** What the best-known coins are. */
 export const stories: Partial<Record<string, Translated>> = {

@@ -1,8 +1,8 @@
 import type { Endpoint } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import type { Market, Pair } from '@common/records/markets'
-import { refuse } from '../frame'
-import type { Frame } from '../frame'
+import { refuse } from '../frame/frame'
+import type { Frame } from '../frame/frame'
 import type { Board } from './board'
 import { wordings } from './wordings'
 

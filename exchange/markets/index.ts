@@ -6,7 +6,7 @@ import type {
   SpotSymbol,
   TradePlate,
 } from '@common/records/markets'
-import type { Frame } from '../frame'
+import type { Frame } from '../frame/frame'
 import { marketAnswers } from './answers'
 import { openBoard } from './board'
 import { bookAt } from './book'

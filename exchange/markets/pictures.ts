@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { dirname, join } from 'node:path'
-import type { PlainAnswer } from '../frame'
+import type { PlainAnswer } from '../frame/frame'
 import { noiseAt, seedOf } from './noise'
 
 /** Codes under which the collection of pictures has an older coin's. */

@@ -1,8 +1,8 @@
 import type { Endpoint } from '@common/backend/endpoint'
-import { seededChance } from '../chance'
-import { handClock } from '../clock'
-import { Refusal } from '../frame'
-import type { Call, Frame, Member, PlainAnswer, SocketPeer } from '../frame'
+import { seededChance } from '../frame/chance'
+import { handClock } from '../frame/clock'
+import { Refusal } from '../frame/frame'
+import type { Call, Frame, Member, PlainAnswer, SocketPeer } from '../frame/frame'
 import { marketsArea } from './index'
 import type { MarketOptions } from './index'
 

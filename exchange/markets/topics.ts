@@ -1,4 +1,4 @@
-import type { Frame, SocketPeer } from '../frame'
+import type { Frame, SocketPeer } from '../frame/frame'
 import { seedOf } from './noise'
 import { heartBeats, messageHead, readFrame, writeFrame } from './stomp'
 import type { ClientFrame } from './stomp'

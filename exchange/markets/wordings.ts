@@ -1,4 +1,4 @@
-import type { Translated } from '../wording'
+import type { Translated } from '../frame/wording'
 
 export const wordings = {
   unknownPair: {

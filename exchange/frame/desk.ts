@@ -1,0 +1,255 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { Duplex } from 'node:stream'
+import { promisify } from 'node:util'
+import { gzip } from 'node:zlib'
+import type { Endpoint, Envelope } from '@common/backend/endpoint'
+import { WebSocketServer } from 'ws'
+import type { WebSocket } from 'ws'
+import type { Chance } from './chance'
+import type { Clock } from './clock'
+import { Refusal } from './frame'
+import type { Call, Frame, MemberCall, PlainAnswer, SocketPeer } from './frame'
+import type { Sessions } from './sessions'
+import { inLanguage } from './wording'
+import type { Wording } from './wording'
+import { readBody } from './body'
+import type { FaultBook } from './faults'
+import { Routes } from './routes'
+
+export interface DeskOptions {
+  clock: Clock
+  chance: Chance
+  log: (line: string) => void
+  sessions: Sessions
+  faults: FaultBook
+  /** The code that means success: 0 at the exchange, 200 at the platform. */
+  success: number
+  /** Where a caller who names this machine so finds the object store. */
+  objectStore: (hostname: string) => string
+}
+
+const pack = promisify<string | Uint8Array, { level: number }, Buffer>(gzip)
+
+type AnyCall = Call<Record<string, string>>
+type Handler = (call: AnyCall) => unknown
+interface Counter {
+  endpoint: Pick<Endpoint, 'bare'>
+  membersOnly: boolean
+  handler: Handler
+}
+
+const done: Wording = {
+  en: 'Success',
+  zh_CN: '操作成功',
+  zh_TW: '操作成功',
+  jp: '完了しました',
+  kor: '완료되었습니다',
+  vn: 'Thành công',
+}
+
+/** A client that has stopped reading is cut off before its unread messages fill the memory. */
+const mostUnread = 16 * 1024 * 1024
+
+export type Desk = ReturnType<typeof openDesk>
+
+/** One back end: what its areas answer, behind any number of ports. */
+export function openDesk(options: DeskOptions) {
+  const { clock, chance, log, sessions, faults, success, objectStore } = options
+  const counters = new Routes<Counter>()
+  const idle = new Routes<null>()
+  const plainAnswers: { prefix: string; handler: Parameters<Frame['plain']>[1] }[] = []
+  const socketTakers: { prefix: string; accept: Parameters<Frame['socket']>[1] }[] = []
+  const webSockets = new WebSocketServer({ noServer: true, perMessageDeflate: false })
+  const open = new Map<WebSocket, number>()
+
+  const take = (endpoint: Endpoint<never, never>, membersOnly: boolean, handler: Handler) =>
+    counters.add(endpoint.verb, endpoint.path, { endpoint, membersOnly, handler })
+
+  // The compiler has checked fields and answer against the endpoint; from here on they are texts and JSON.
+  const frame: Frame = {
+    clock,
+    chance,
+    log,
+    answer: (endpoint, handler) => take(endpoint as Endpoint<never, never>, false, handler as Handler),
+    answerMember: (endpoint, handler) =>
+      take(endpoint as Endpoint<never, never>, true, (call) =>
+        (handler as (call: MemberCall<Record<string, string>>) => unknown)(
+          call as MemberCall<Record<string, string>>,
+        ),
+      ),
+    socket: (prefix, accept) => void socketTakers.push({ prefix, accept }),
+    plain: (prefix, handler) => void plainAnswers.push({ prefix, handler }),
+  }
+
+  const envelope = (language: string, answer: unknown): Envelope => {
+    const refused = answer instanceof Refusal
+    const message = inLanguage(refused ? answer.message : done, language)
+    return {
+      code: refused ? answer.code : success,
+      message,
+      msg: message,
+      data: refused ? answer.data : answer,
+    }
+  }
+
+  async function answerCall(request: IncomingMessage, url: URL): Promise<{ status: number; body: unknown }> {
+    const language = (asked?: string) => asked || String(request.headers.lang ?? '') || 'zh_CN'
+    const verb = request.method ?? 'GET'
+    const found = counters.find(verb, url.pathname)
+    if (!found && idle.find(verb, url.pathname)) return { status: 200, body: envelope(language(), null) }
+    if (!found) return { status: 404, body: { code: 404, message: 'Not found', msg: 'Not found' } }
+
+    const body = await readBody(request)
+    const fields = textsOf({ ...Object.fromEntries(url.searchParams), ...record(body), ...found.values })
+    const token = String(request.headers['x-auth-token'] ?? '') || undefined
+    const { endpoint, membersOnly, handler } = found.handler
+    const caller = membersOnly || token ? sessions.recognise(token, fields.v) : undefined
+    const call: AnyCall = {
+      fields,
+      body,
+      language: language(fields.langCode),
+      token,
+      objectStore: objectStore(hostnameOf(request)),
+      member: caller instanceof Refusal ? undefined : caller,
+    }
+    const answer = membersOnly && caller instanceof Refusal ? caller : await handler(call)
+    return {
+      status: answer instanceof Refusal ? answer.status : 200,
+      body: endpoint.bare && !(answer instanceof Refusal) ? answer : envelope(call.language, answer),
+    }
+  }
+
+  /** Answers one request that came in on a line, or on the one port of a back end without lines (0). */
+  async function handle(request: IncomingMessage, response: ServerResponse, line: number): Promise<void> {
+    allowOrigin(request, response)
+    const { delay = 0, dead } = faults.ofLine(line)
+    if (dead) return void request.socket.destroy()
+    await faults.wait(delay)
+    if (request.method === 'OPTIONS') return void response.writeHead(204).end()
+
+    const url = new URL(request.url ?? '/', 'http://exchange')
+    const trouble = faults.takePath(url.pathname)
+    switch (trouble?.kind) {
+      case 'silent':
+        return
+      case 'broken':
+        return sendJson(response, 500, { code: 500, message: 'Internal error', msg: 'Internal error' })
+      case 'garbled':
+        return send(response, { type: 'text/html', body: '<html><body>Bad gateway</body></html>' })
+      case 'late':
+        await faults.wait(trouble.by)
+        break
+      case 'refused':
+      case 'expired':
+      case 'ended': {
+        const code = trouble.kind === 'expired' ? 401 : trouble.kind === 'ended' ? 4000 : (trouble.code ?? 1)
+        const message = (trouble.kind === 'refused' && trouble.message) || 'Refused on demand'
+        return sendJson(response, 200, { code, message, msg: message })
+      }
+    }
+
+    if (request.method === 'GET' || request.method === 'HEAD') {
+      const plain = plainAnswers.find(({ prefix }) => url.pathname.startsWith(prefix))
+      if (plain) return send(response, plain.handler(url.pathname, url.searchParams))
+      // The probe that measures the lines asks for the address alone.
+      if (url.pathname === '/') return send(response, { type: 'text/plain', body: 'ok' })
+    }
+    const { status, body } = await answerCall(request, url)
+    return sendJson(response, status, body)
+  }
+
+  function upgrade(request: IncomingMessage, socket: Duplex, head: Buffer, line: number): void {
+    const { pathname } = new URL(request.url ?? '/', 'http://exchange')
+    const taker = socketTakers.find(({ prefix }) => pathname.startsWith(prefix))
+    if (!taker || faults.ofLine(line).dead) return void socket.destroy()
+    webSockets.handleUpgrade(request, socket, head, (webSocket) => {
+      open.set(webSocket, line)
+      webSocket.on('close', () => open.delete(webSocket))
+      webSocket.on('error', () => webSocket.terminate())
+      taker.accept(peerOf(webSocket), pathname)
+    })
+  }
+
+  return {
+    frame,
+    upgrade,
+    handle: (request: IncomingMessage, response: ServerResponse, line = 0) =>
+      void handle(request, response, line).catch((error: unknown) => {
+        if (isHangUp(error)) return
+        log(`${request.method} ${request.url?.split('?')[0]} failed: ${describe(error)}`)
+        if (response.headersSent) response.destroy()
+        else void sendJson(response, 500, { code: 500, message: 'Internal error', msg: 'Internal error' })
+      }),
+    /** Operations that the app has and never calls: they succeed and answer nothing, until an area takes them. */
+    idle(verb: string, ...paths: string[]) {
+      for (const path of paths) idle.add(verb, path, null)
+    },
+    dropSockets(line?: number) {
+      for (const [socket, its] of open) if (line === undefined || its === line) socket.terminate()
+    },
+  }
+}
+
+/** Without the port. */
+const hostnameOf = (request: IncomingMessage) => (request.headers.host ?? 'localhost').replace(/:\d+$/, '')
+
+/** The caller has given up his own request: nothing is wrong here, and nobody waits for an answer. */
+const isHangUp = (error: unknown) => error instanceof Error && 'code' in error && error.code === 'ECONNRESET'
+
+const describe = (error: unknown) => (error instanceof Error ? (error.stack ?? error.message) : String(error))
+
+const record = (body: unknown): Record<string, unknown> =>
+  typeof body === 'object' && body !== null && !Array.isArray(body) ? (body as Record<string, unknown>) : {}
+
+/** An empty text and a missing field mean the same. */
+function textsOf(fields: Record<string, unknown>): Record<string, string> {
+  const texts: Record<string, string> = {}
+  for (const [name, value] of Object.entries(fields))
+    if (value !== '' && ['string', 'number', 'boolean'].includes(typeof value)) texts[name] = String(value)
+  return texts
+}
+
+/** Pages of the app come from local files, whose origin is "null". */
+function allowOrigin(request: IncomingMessage, response: ServerResponse): void {
+  response.setHeader('Access-Control-Allow-Origin', request.headers.origin ?? '*')
+  response.setHeader('Vary', 'Origin, Accept-Encoding')
+  if (request.headers.origin) response.setHeader('Access-Control-Allow-Credentials', 'true')
+  response.setHeader('Access-Control-Expose-Headers', 'authorization')
+  if (request.method !== 'OPTIONS') return
+  response.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, DELETE')
+  response.setHeader(
+    'Access-Control-Allow-Headers',
+    'content-type, x-auth-token, lang, platform, x-token, uuid, app-version, app-id',
+  )
+  response.setHeader('Access-Control-Max-Age', '86400')
+}
+
+const sendJson = (response: ServerResponse, status: number, body: unknown) =>
+  send(response, { type: 'application/json;charset=UTF-8', body: JSON.stringify(body ?? null), status })
+
+/** Below this size packing saves nothing. */
+const worthPacking = 1400
+
+async function send(response: ServerResponse, answer: PlainAnswer): Promise<void> {
+  const { type, body, status = 200, lasting } = answer
+  response.setHeader('Content-Type', type)
+  response.setHeader('Cache-Control', lasting ? 'max-age=86400' : 'no-store')
+  const packable = body.length > worthPacking && /text|json|javascript|svg/.test(type)
+  const packed = packable && /\bgzip\b/.test(String(response.req.headers['accept-encoding'] ?? ''))
+  if (packed) response.setHeader('Content-Encoding', 'gzip')
+  const bytes = packed ? await pack(body, { level: 4 }) : Buffer.from(body)
+  response.writeHead(status, { 'Content-Length': bytes.length }).end(bytes)
+}
+
+const peerOf = (socket: WebSocket): SocketPeer => ({
+  get waiting() {
+    return socket.bufferedAmount
+  },
+  send(text) {
+    if (socket.bufferedAmount > mostUnread) socket.terminate()
+    else if (socket.readyState === socket.OPEN) socket.send(text)
+  },
+  close: (code, reason) => socket.close(code, reason),
+  onMessage: (listener) => void socket.on('message', (data) => listener(String(data))),
+  onClose: (listener) => void socket.on('close', listener),
+})

@@ -1,0 +1,71 @@
+import { Decimal } from 'decimal.js'
+import type { Ledger } from '../money/ledger'
+import type { Account, Members } from './register'
+import { hashPassword } from '../frame/secrets'
+
+/**
+ * All members who are there from the start log in with this password, and pay with it. The exchange holds no money but its own
+ * inventions, and forgets everything when it stops.
+ */
+export const practicePassword = 'Practice1'
+const authenticator = 'PRACTICEPRACTICE'
+
+const china = { twoCode: 'CN', areacode: '86', name: '中国' }
+const dayLength = 86_400_000
+
+/** Three members: one who has everything, one who has just come, and one whose sessions don't last. */
+export async function practiceMembers(
+  members: Members,
+  ledger: Ledger,
+  now: number,
+  log: (line: string) => void,
+): Promise<void> {
+  const password = await hashPassword(practicePassword)
+
+  const anna = members.add({
+    phone: { areaCode: '86', number: '13800000001' },
+    mail: 'anna@example.com',
+    password,
+    country: china,
+    createdAt: now - 400 * dayLength,
+  })
+  verify(anna, 'Anna Lin', password)
+  const coins = { USDT: 25_000, BTC: 0.35, ETH: 4.2, SOL: 60, XRP: 1_500, DOGE: 12_000, USDC: 800 }
+  for (const [coin, owned] of Object.entries(coins))
+    ledger.spot(anna.user.id, coin).available = new Decimal(owned)
+  ledger.contract(anna.user.id).available = new Decimal(10_000)
+
+  const ben = members.add({ mail: 'ben@example.com', password, country: china })
+
+  const cleo = members.add({
+    phone: { areaCode: '86', number: '13800000003' },
+    mail: 'cleo@example.com',
+    password,
+    country: china,
+    createdAt: now - 90 * dayLength,
+  })
+  verify(cleo, 'Cleo Wu', password)
+  cleo.security.loginVerified = 1
+  cleo.sessionLife = 60_000
+  ledger.spot(cleo.user.id, 'USDT').available = new Decimal(500)
+
+  log(`everybody's password is ${practicePassword}`)
+  log(`${anna.mail} or ${anna.phone?.number}: everything bound and verified, owns some coins`)
+  log(`${ben.mail}: has just registered`)
+  log(`${cleo.mail}: logs in with a second step, and is logged out after a minute`)
+  log(`key for an authenticator app: ${authenticator}`)
+}
+
+function verify(account: Account, realName: string, password: string): void {
+  account.transactionPassword = password
+  account.authenticator = authenticator
+  Object.assign(account.security, {
+    googleStatus: 1,
+    realVerified: 1,
+    fundsVerified: 1,
+    realName,
+    idCard: '11010119900101****',
+    realNameStatus: 'VERIFIED',
+    swapSignDisclaimer: 1,
+  })
+}

@@ -1,0 +1,159 @@
+// @vitest-environment node
+import { account, entrance } from '@common/backend/account'
+import type { Session } from '@common/records/member'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { practicePassword as password } from '../cast'
+import { codeAt } from '../proofs/authenticator'
+import { exchangeForTests } from '../../testing'
+
+let office: Awaited<ReturnType<typeof exchangeForTests>>
+beforeAll(async () => void (office = await exchangeForTests()))
+afterAll(() => office.exchange.stop())
+
+/** Solves a slide puzzle whose gap the exchange tells. */
+async function slide(type: string, username: string, off = 0) {
+  office.exchange.faults.fixedCodes(true)
+  const { data } = await office.ask(account.puzzle, { type, username })
+  office.exchange.faults.fixedCodes(false)
+  const code = (data as { gap: number }).gap / 260 + off
+  return office.ask(account.solvePuzzle, { type, username, code })
+}
+const proofFor = async (type: string, username: string) => (await slide(type, username)).data as string
+const captcha = async () =>
+  JSON.stringify({ proof: await (await fetch(`${office.settings.platform}/captcha/proof`)).text() })
+const isIn = async (session: unknown) =>
+  (await office.ask(account.checkLogin, {}, session as Session)).code === 0
+
+test('a member logs in with phone or address; after three wrong passwords only with a captcha', async () => {
+  const wrong = { username: '13800000001', password: 'Wrong1234' }
+  const right = { ...wrong, password }
+  expect(await isIn((await office.ask(entrance.login, right)).data)).toBe(true)
+  expect(
+    await isIn((await office.ask(entrance.login, { ...right, username: 'Anna@Example.com' })).data),
+  ).toBe(true)
+  for (let tries = 0; tries < 3; tries++) expect((await office.ask(entrance.login, wrong)).code).toBe(1)
+  expect((await office.ask(entrance.login, right)).code).toBe(601)
+
+  const code = await proofFor('LOGIN_VERIFY', '13800000001')
+  expect((await office.ask(entrance.login, { ...wrong, code })).code).toBe(1)
+  expect((await office.ask(entrance.login, { ...right, code })).code).toBe(601)
+  const validate = await captcha()
+  expect((await office.ask(entrance.loginByCaptcha, { ...right, validate })).code).toBe(0)
+  expect((await office.ask(entrance.loginByCaptcha, { ...right, validate })).code).toBe(1)
+  expect((await office.ask(entrance.login, right)).code).toBe(0)
+})
+
+test('a second step takes the code of any bound channel, once', async () => {
+  const start = async () => {
+    const { code, data } = await office.ask(entrance.login, { username: 'cleo@example.com', password })
+    expect(code).toBe(600)
+    expect(data).toMatchObject({ google: 1, phone: '138****0003', mail: 'cl***@example.com' })
+    return (data as { code: string }).code
+  }
+  const now = office.clock.now()
+  const google = { way: 'google', reference: await start(), code: codeAt('PRACTICEPRACTICE', now) }
+  const { data: session } = await office.ask(entrance.loginByCode, google)
+  expect(await isIn(session)).toBe(true)
+  expect((await office.ask(entrance.loginByCode, { ...google, reference: await start() })).code).toBe(1)
+
+  const ticket = await start()
+  const request = { type: 'LOGIN2', value: ticket, validatetype: 'geetest' }
+  expect((await office.ask(account.sendSMS, request)).code).toBe(0)
+  expect((await office.ask(account.sendSMS, request)).message).toContain('30 seconds')
+  const sms = { way: 'phone2', reference: ticket, code: office.lastCode() }
+  expect((await office.ask(entrance.loginByCode, { ...sms, way: 'mail2' })).code).toBe(1)
+  expect((await office.ask(entrance.loginByCode, sms)).code).toBe(0)
+  expect((await office.ask(entrance.loginByCode, sms)).code).toBe(1)
+
+  // Her sessions last a minute.
+  office.clock.turn(60_000)
+  expect(await isIn(session)).toBe(false)
+})
+
+test('a code log-in needs a captcha, and a code that is right, fresh and unused', async () => {
+  const value = '86-13800000001'
+  const send = async (check: string, validatetype: string) =>
+    office.ask(account.sendSMS, { type: 'LOGIN1', value, check, validatetype })
+  const enter = (code: string) => office.ask(entrance.loginByCode, { way: 'phone', reference: value, code })
+
+  expect((await send('made up', 'geetest')).code).toBe(1)
+  expect((await send(await proofFor('LOGIN1', value), 'local')).code).toBe(0)
+  const old = office.lastCode()
+  office.clock.turn(10 * 60_000 + 1)
+  expect((await enter(old)).code).toBe(1)
+
+  await send(await captcha(), 'geetest')
+  const guessed = office.lastCode()
+  for (let tries = 0; tries < 5; tries++) expect((await enter('x')).code).toBe(1)
+  expect((await enter(guessed)).code).toBe(1)
+
+  office.clock.turn(30_000)
+  await send(await captcha(), 'geetest')
+  const code = office.lastCode()
+  expect((await enter(code)).code).toBe(0)
+  expect((await enter(code)).code).toBe(1)
+})
+
+test('a puzzle has one try, for one account and purpose', async () => {
+  expect((await slide('REGISTER', '13900000009', 0.03)).code).toBe(1)
+  const check = await proofFor('RESET', '13800000001')
+  expect((await office.ask(entrance.resetSendSMS, { mobile: '13800000003', check })).code).toBe(1)
+  expect((await office.ask(entrance.resetSendSMS, { mobile: '13800000001', check })).code).toBe(0)
+  expect((await office.ask(entrance.resetSendSMS, { mobile: '13800000001', check })).code).toBe(1)
+})
+
+test('a new member registers with a checked code and is logged in at once', async () => {
+  const email = 'dora@example.com'
+  const host = (await office.ask(account.userInfo, {}, await office.logIn())).data as {
+    promotionCode: string
+  }
+  expect((await office.ask(entrance.checkInvite, { code: 'NOBODY' })).code).toBe(1)
+  expect((await office.ask(entrance.checkInvite, { code: host.promotionCode })).code).toBe(0)
+
+  expect(
+    (await office.ask(entrance.registerSendMail, { email: 'anna@example.com', validate: await captcha() }))
+      .code,
+  ).toBe(5001)
+  expect((await office.ask(entrance.registerSendMail, { email, validate: await captcha() })).code).toBe(0)
+  const check = { type: 0, email, registCode: office.lastCode() }
+  expect((await office.ask(entrance.checkRegisterCode, { ...check, registCode: '1' })).code).toBe(1)
+  const { verifyCode } = (await office.ask(entrance.checkRegisterCode, check)).data as { verifyCode: string }
+
+  const wish = {
+    email,
+    username: email,
+    country: '日本',
+    password: 'Secret99',
+    promotion: host.promotionCode,
+  }
+  const register = (more: object) => office.ask(entrance.registerMail, { ...wish, code: verifyCode, ...more })
+  expect((await register({ password: 'secret99' })).code).toBe(1)
+  expect((await register({ promotion: 'NOBODY' })).code).toBe(1)
+  expect((await register({ code: 'made up' })).code).toBe(1)
+  const { data: session } = await register({})
+  expect((await office.ask(account.userInfo, {}, session as Session)).data).toMatchObject({
+    username: email,
+    country: { twoCode: 'JP', areacode: '81' },
+  })
+  expect((await register({ email: 'eve@example.com' })).code).toBe(1)
+  expect((await office.ask(entrance.login, { username: email, password: 'Secret99' })).code).toBe(0)
+})
+
+test('a new password ends the old sessions and keeps the money in for a day', async () => {
+  const email = 'ben@example.com'
+  const session = await office.logIn(email)
+  await office.ask(entrance.resetSendMail, { email, check: await proofFor('RESET', email) })
+  const { data } = await office.ask(entrance.checkResetMail, { email, code: office.lastCode() })
+  const smsCode = (data as { verifyCode: string }).verifyCode
+  const reset = { type: 0, email, newPassWord: 'Changed77', smsCode }
+  expect((await office.ask(entrance.resetPassword, { ...reset, email: 'anna@example.com' })).code).toBe(1)
+  expect((await office.ask(entrance.resetPassword, reset)).code).toBe(0)
+
+  expect(await isIn(session)).toBe(false)
+  expect((await office.ask(entrance.login, { username: email, password })).code).toBe(1)
+  const fresh = (await office.ask(entrance.login, { username: email, password: 'Changed77' })).data as Session
+  const record = async () => (await office.ask(account.userSetting, {}, fresh)).data
+  expect(await record()).toMatchObject({ allowWithdrawal: false, allowWithdrawalCountdown: 86_400 })
+  office.clock.turn(86_400_000)
+  expect(await record()).toMatchObject({ allowWithdrawal: true, allowWithdrawalCountdown: 0 })
+})

@@ -1,0 +1,86 @@
+import { entrance } from '@common/backend/account'
+import type { Session } from '@common/records/member'
+import { refuse } from '../../frame/frame'
+import type { Frame, Refusal } from '../../frame/frame'
+import { maskedMail, maskedPhone } from '../register'
+import type { Account, Members } from '../register'
+import type { Proofs } from '../proofs'
+import { acceptsCode, codeAt } from '../proofs/authenticator'
+import { isPassword } from '../../frame/secrets'
+import type { Sessions } from '../../frame/sessions'
+import { numberOf } from './names'
+import { no } from './words'
+
+const triesWithoutCaptcha = 3
+
+/** Gives a member his session. */
+export const enter = (account: Account, sessions: Sessions): Session => {
+  const { token, key } = sessions.open(account, account.sessionLife)
+  return { token, key, id: account.user.id }
+}
+
+/** By password, with a second step where the account asks for one, or by code. */
+export function loginArea(frame: Frame, members: Members, sessions: Sessions, proofs: Proofs) {
+  const { codes, tickets, puzzles, captchas } = proofs
+  const wrongPasswords = new Map<string, number>()
+  const accountOf = (name: string) => members.byPhone(name) ?? members.byMail(name)
+
+  /** A name whose password was wrong too often needs a proof that a person types it. */
+  async function login(
+    fields: { username?: string; password?: string },
+    isPerson: boolean,
+  ): Promise<Session | Refusal> {
+    const name = (fields.username ?? '').toLowerCase()
+    const tries = wrongPasswords.get(name) ?? 0
+    if (tries >= triesWithoutCaptcha && !isPerson) return no.captchaFirst
+    // Counted before the slow check, so that many tries at once don't slip through.
+    wrongPasswords.set(name, tries + 1)
+    const account = accountOf(name)
+    if (!account?.password || !(await isPassword(fields.password ?? '', account.password)))
+      return no.wrongPassword
+    wrongPasswords.delete(name)
+    return account.security.loginVerified ? secondStep(account) : enter(account, sessions)
+  }
+
+  function secondStep(account: Account): Refusal {
+    const { phone, mail, authenticator, user } = account
+    if (authenticator)
+      frame.log(`authenticator of ${user.username} shows ${codeAt(authenticator, frame.clock.now())}`)
+    return refuse(no.oneMoreStep, 600, {
+      google: authenticator ? 1 : 0,
+      phone: phone ? maskedPhone(phone) : '',
+      mail: mail ? maskedMail(mail) : '',
+      code: tickets.issue('second step', String(user.id)),
+    })
+  }
+
+  frame.answer(entrance.login, ({ fields }) =>
+    login(fields, Boolean(fields.code) && puzzles.solved('LOGIN_VERIFY', fields.username, fields.code)),
+  )
+  frame.answer(entrance.loginByCaptcha, ({ fields }) =>
+    captchas.solved(fields.validate) ? login(fields, true) : no.captchaFailed,
+  )
+
+  frame.answer(entrance.loginByCode, ({ fields: { way, reference = '', code } }) => {
+    if (way === 'phone' || way === 'mail') {
+      const account = way === 'phone' ? members.byPhone(numberOf(reference)) : members.byMail(reference)
+      if (!account) return no.unknownAccount
+      return codes.check('LOGIN1', reference, code) ?? enter(account, sessions)
+    }
+    const id = Number(tickets.about('second step', reference))
+    const account = members.byId(id)
+    if (!account) return no.secondStepOver
+    const wrong =
+      way === 'google'
+        ? codes.isFixed(code) || acceptsCode(account, code, frame.clock.now())
+          ? undefined
+          : codes.wrong
+        : codes.check('LOGIN2', `${way === 'phone2' ? 'phone' : 'mail'} ${reference}`, code)
+    if (wrong) {
+      tickets.wrongTry(reference)
+      return wrong
+    }
+    tickets.take('second step', String(id), reference)
+    return enter(account, sessions)
+  })
+}

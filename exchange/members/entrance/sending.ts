@@ -1,0 +1,61 @@
+import { account } from '@common/backend/account'
+import { refuse } from '../../frame/frame'
+import type { Call, Frame, Refusal } from '../../frame/frame'
+import type { Account, Members } from '../register'
+import type { Proofs } from '../proofs'
+import { sessionGone } from '../../frame/sessions'
+import type { Sessions } from '../../frame/sessions'
+import { isMail, isPhone, numberOf } from './names'
+import { no } from './words'
+
+type Channel = 'phone' | 'mail'
+type SendCode = Call<{ type: string; value: string; check?: string; validatetype: string }>
+
+/** Under this name a member's own phone or address gets its codes, and has them checked. */
+export const ownChannel = ({ user }: { user: { id: number } }, channel: Channel) => `${channel} #${user.id}`
+
+/** Codes to a phone or an address, each purpose behind the proof that it asks for. */
+export function sendingArea(frame: Frame, members: Members, sessions: Sessions, proofs: Proofs) {
+  const { codes, tickets, puzzles, captchas } = proofs
+  const bad = (channel: Channel) => (channel === 'phone' ? no.badPhone : no.badMail)
+  const shown = ({ phone, mail }: Account, channel: Channel) =>
+    channel === 'mail' ? mail : phone && `${phone.areaCode}-${phone.number}`
+
+  const send = (channel: Channel, { fields, member, token }: SendCode): Refusal | undefined => {
+    const { type = '', value = '', check, validatetype } = fields
+    const owner = (target: string) =>
+      channel === 'phone' ? members.byPhone(numberOf(target)) : members.byMail(target)
+    switch (type) {
+      case 'LOGIN1': {
+        const isPerson =
+          validatetype === 'local' ? puzzles.solved('LOGIN1', value, check) : captchas.solved(check)
+        if (!isPerson) return no.captchaFailed
+        return owner(value) ? codes.send(type, value) : no.unknownAccount
+      }
+      case 'LOGIN2': {
+        const account = members.byId(Number(tickets.about('second step', value)))
+        if (!account) return no.secondStepOver
+        const target = shown(account, channel)
+        return target ? codes.send(type, `${channel} ${value}`, target) : bad(channel)
+      }
+      case 'CHANGE':
+      case 'CLOSURE': {
+        if (!member) return sessionGone
+        if (!puzzles.solved(type, undefined, check, member)) return no.captchaFailed
+        const target = shown(members.of(member), channel)
+        return target ? codes.send(type, ownChannel(member, channel), target) : bad(channel)
+      }
+      case 'BIND': {
+        if (!member) return sessionGone
+        if (!sessions.of(token)?.proven) return no.notProven
+        if (!(channel === 'phone' ? isPhone(numberOf(value)) : isMail(value))) return bad(channel)
+        return owner(value) ? no.taken : codes.send(type, value)
+      }
+      default:
+        return refuse(`unknown purpose "${type}"`)
+    }
+  }
+
+  frame.answer(account.sendSMS, (call) => send('phone', call))
+  frame.answer(account.sendMail, (call) => send('mail', call))
+}

@@ -1,0 +1,47 @@
+import type { Chance } from '../../frame/chance'
+import type { Clock } from '../../frame/clock'
+import { lettersAndDigits } from '../../frame/secrets'
+
+interface Ticket {
+  purpose: string
+  about: string
+  until: number
+  wrongTries: number
+}
+
+const life = 10 * 60_000
+
+export type Tickets = ReturnType<typeof ticketBook>
+
+/** Texts that stand for a passed check. Each works once, for what it was given out for. */
+export function ticketBook(clock: Clock, chance: Chance) {
+  const issued = new Map<string, Ticket>()
+  const live = (text: string | undefined) => {
+    const ticket = issued.get(text ?? '')
+    return ticket && ticket.until > clock.now() ? ticket : undefined
+  }
+  return {
+    issue(purpose: string, about: string): string {
+      for (const [text, { until }] of issued) if (until <= clock.now()) issued.delete(text)
+      const text = lettersAndDigits(24, chance)
+      issued.set(text, { purpose, about, until: clock.now() + life, wrongTries: 0 })
+      return text
+    },
+    /** What a ticket is about, without using it up. */
+    about(purpose: string, text: string | undefined): string | undefined {
+      const ticket = live(text)
+      return ticket?.purpose === purpose ? ticket.about : undefined
+    },
+    take(purpose: string, about: string, text: string | undefined): boolean {
+      const ticket = live(text)
+      if (ticket?.purpose !== purpose || ticket.about !== about) return false
+      issued.delete(text ?? '')
+      return true
+    },
+    /** Somebody tried a wrong code with this ticket; the fifth time it dies. */
+    wrongTry(text: string): void {
+      const ticket = issued.get(text)
+      if (ticket && ++ticket.wrongTries >= 5) issued.delete(text)
+    },
+  }
+}

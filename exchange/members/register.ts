@@ -1,0 +1,121 @@
+import type { ExchangeUser, SecurityRecord } from '@common/records/member'
+import type { Chance } from '../frame/chance'
+import type { Clock } from '../frame/clock'
+import type { Member } from '../frame/frame'
+import { lettersAndDigits } from '../frame/secrets'
+
+/** A member with what only the exchange itself knows of him. */
+export interface Account extends Member {
+  user: ExchangeUser
+  security: SecurityRecord
+  phone?: PhoneNumber
+  mail?: string
+  /** Salted and hashed; missing while the account has none. */
+  password?: string
+  /** Kept like the other one; missing while none is set. */
+  transactionPassword?: string
+  /** Secret of the bound authenticator, and the half minute whose code was used last. */
+  authenticator?: string
+  authenticatorStep?: number
+  /** The exchange ends his sessions after so many milliseconds. */
+  sessionLife?: number
+  /** Until then nothing leaves the account. */
+  lockedUntil: number
+  invitedBy?: number
+}
+
+export interface PhoneNumber {
+  areaCode: string
+  /** Digits without the dialling code; they alone name the account. */
+  number: string
+}
+
+export interface NewAccount {
+  phone?: PhoneNumber
+  mail?: string
+  password: string
+  country: NonNullable<ExchangeUser['country']>
+  invitedBy?: number
+  createdAt?: number
+}
+
+export type Members = ReturnType<typeof memberRegister>
+
+export function memberRegister(clock: Clock, chance: Chance) {
+  const accounts: Account[] = []
+  const find = (test: (account: Account) => boolean) => accounts.find(test)
+
+  return {
+    /** The account of whoever the frame recognised. */
+    of: (member: Member): Account => {
+      const account = find(({ user }) => user.id === member.user.id)
+      if (!account) throw new Error(`member ${member.user.id} has no account`)
+      return account
+    },
+    byId: (id: number) => find(({ user }) => user.id === id),
+    byPhone: (number: string) => find(({ phone }) => phone?.number === number),
+    byMail: (address: string) => find(({ mail }) => mail === address.toLowerCase()),
+    byPromotion: (code: string) => find(({ user }) => user.promotionCode === code.toUpperCase()),
+
+    add({ phone, mail, password, country, invitedBy, createdAt = clock.now() }: NewAccount): Account {
+      const id = 10_001 + accounts.length
+      const username = phone?.number ?? mail ?? ''
+      const account: Account = {
+        phone,
+        mail: mail?.toLowerCase(),
+        password,
+        invitedBy,
+        lockedUntil: 0,
+        user: {
+          id,
+          uid: String(id * 37 + 5_000_000),
+          username,
+          avatar: '',
+          promotionCode: lettersAndDigits(6, chance).toUpperCase(),
+          country,
+        },
+        security: {
+          id,
+          username,
+          avatar: '',
+          createTime: dateText(createdAt),
+          phoneVerified: phone ? 1 : 0,
+          emailVerified: mail ? 1 : 0,
+          googleStatus: 0,
+          realVerified: 0,
+          fundsVerified: 0,
+          loginVerified: 0,
+          accountVerified: 1,
+          mobilePhone: phone ? maskedPhone(phone) : '',
+          email: mail ? maskedMail(mail) : '',
+          realAuditing: 0,
+          realNameRejectReason: null,
+          realName: '',
+          idCard: '',
+          realNameCardType: 1,
+          loginPwdFlag: true,
+          get allowWithdrawal() {
+            return this.allowWithdrawalCountdown === 0
+          },
+          get allowWithdrawalCountdown() {
+            return Math.max(0, Math.ceil((account.lockedUntil - clock.now()) / 1000))
+          },
+          swapSignDisclaimer: 0,
+          realNameCountry: country.name,
+          certifiedBusinessStatus: 0,
+          otcRiskLevel: 0,
+        },
+      }
+      accounts.push(account)
+      return account
+    },
+  }
+}
+
+/** "2027-01-01 08:00:00" */
+const dateText = (time: number) => new Date(time).toISOString().slice(0, 19).replace('T', ' ')
+
+export const maskedPhone = ({ number }: PhoneNumber) =>
+  number.replace(/^(\d{1,3})\d*?(\d{1,4})$/, (_, start: string, end: string) => `${start}****${end}`)
+
+export const maskedMail = (address: string) => address.replace(/^(.{1,2})[^@]*/, '$1***')

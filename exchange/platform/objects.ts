@@ -1,0 +1,29 @@
+import { readFileSync } from 'node:fs'
+import { createRequire } from 'node:module'
+import { dirname, join } from 'node:path'
+import type { Frame, PlainAnswer } from '../frame/frame'
+import { coinPicture } from '../markets'
+
+const notThere: PlainAnswer = { type: 'text/plain', body: 'Not found', status: 404 }
+
+/** The object store: the app's base configuration, flags and coins. Uploads lie here too. */
+export function objectStore(frame: Frame) {
+  frame.plain('/objects/', (path) => {
+    if (path === '/objects/base.json') return { type: 'application/json', body: '{"defi":{}}' }
+    const [, flag] = /^\/objects\/country\/([A-Z]{2})\.png$/.exec(path) ?? []
+    if (flag) return flagPicture(flag)
+    const [, coin] = /^\/objects\/coins\/(\w{1,20})\.svg$/.exec(path) ?? []
+    return coin ? coinPicture(coin) : notThere
+  })
+}
+
+/** Flags are asked for as pictures of another kind; browsers go by the type that they are told. */
+function flagPicture(twoCode: string): PlainAnswer {
+  try {
+    const home = dirname(createRequire(import.meta.url).resolve('country-flag-icons/package.json'))
+    const body = readFileSync(join(home, '3x2', `${twoCode}.svg`))
+    return { type: 'image/svg+xml', body, lasting: true }
+  } catch {
+    return notThere
+  }
+}

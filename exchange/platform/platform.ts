@@ -1,0 +1,47 @@
+import { get, json } from '@common/backend/endpoint'
+import { platform } from '@common/backend/platform'
+import { webLanguages, webTexts } from '@common/texts/web'
+import type { Frame } from '../frame/frame'
+import { inLanguage } from '../frame/wording'
+import type { Wording } from '../frame/wording'
+
+const playMoney: Wording = {
+  en: 'Practice exchange: all prices are made up and no real money moves',
+  zh_CN: '模拟交易所：行情均为虚构，不涉及真实资金',
+  zh_TW: '模擬交易所：行情均為虛構，不涉及真實資金',
+  jp: '練習用取引所：価格は架空のもので、実際のお金は動きません',
+  kor: '연습용 거래소: 모든 시세는 가상이며 실제 돈은 움직이지 않습니다',
+  vn: 'Sàn luyện tập: mọi giá đều là giả định, không có tiền thật',
+}
+
+const keptReports = 50
+
+/** The platform back end, and the small services that share its address. */
+export function platformArea(frame: Frame, { country, reports }: { country: string; reports: unknown[] }) {
+  frame.answer(platform.lumoConfig, () => JSON.stringify({ appStatus: true, googleStatus: true }))
+  // The practice exchange gives out no packages: what runs is the newest one.
+  frame.answer(platform.checkDodu, () => ({ dodu: false, bool: '', text: [] }))
+  // Members live at the exchange. The platform hears of each log-in and keeps nothing that anybody reads.
+  frame.answer(platform.addUser, () => undefined)
+  frame.answer(platform.hasTradingData, () => false)
+  frame.answer(platform.systemNotices, ({ language, objectStore }) => [
+    { id: 1, title: inLanguage(playMoney, language), html_url: new URL('../sites/notice', objectStore).href },
+  ])
+
+  frame.answer(get<{ langCode: string }>('/api/getLanguage'), ({ language }) => webTexts(language))
+  frame.answer(get('/api/getLanguageDic'), () => webLanguages)
+  frame.plain('/IPCountry', () => ({ type: 'text/plain', body: country }))
+  frame.answer(json('/api/network'), ({ body }) => {
+    reports.push(body)
+    if (reports.length > keptReports) reports.shift()
+  })
+  frame.plain('/sites/', () => ({ type: 'text/html;charset=UTF-8', body: site }))
+}
+
+/** Where the outside addresses of the practice settings lead. */
+const site = `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+<title>Practice exchange</title>
+<body style="font: 16px/1.6 system-ui; max-width: 32em; margin: 15vh auto; padding: 0 24px; color: #1c2233">
+<h1 style="font-size: 22px">Practice exchange</h1>
+<p>Everything here is for trying the app: prices are made up, and no real money moves. It has no web site of its
+own; with your settings in place, the share, help and notice pages open here.</p>`

@@ -1,0 +1,112 @@
+import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto'
+import { account } from '@common/backend/account'
+import { multipart } from '@common/backend/endpoint'
+import { uuid } from '@common/ids'
+import { refuse } from '../frame/frame'
+import type { Frame, PlainAnswer } from '../frame/frame'
+import { isFile } from '../frame/body'
+import type { UploadedFile } from '../frame/body'
+
+/** The form that the object store takes, with a file after it. */
+interface Upload {
+  OSSAccessKeyId: string
+  policy: string
+  Signature: string
+  key: string
+  success_action_status: string
+}
+
+const accessId = 'practice'
+const life = 10 * 60_000
+/** What is kept in memory; the oldest files go first. */
+const mostBytes = 256 * 1024 * 1024
+
+const forbidden = refuse('Forbidden', 403, undefined, 403)
+const noPicture = refuse({
+  en: 'Please choose a picture of up to 20 MB.',
+  zh_CN: '请选择 20MB 以内的图片',
+  zh_TW: '請選擇 20MB 以內的圖片',
+  jp: '20MB以内の画像を選択してください。',
+  kor: '20MB 이하의 사진을 선택해 주세요.',
+  vn: 'Vui lòng chọn ảnh không quá 20 MB.',
+})
+
+/** Members' pictures and videos: straight into the object store with a signature, or pictures through the exchange. */
+export function uploadsArea(exchange: Frame, store: Frame) {
+  const files = new Map<string, UploadedFile>()
+  const secret = randomBytes(32)
+  const sign = (policy: string) => createHmac('sha256', secret).update(policy).digest('base64')
+
+  function keep(key: string, file: UploadedFile): void {
+    files.set(key, file)
+    let size = 0
+    for (const { bytes } of files.values()) size += bytes.length
+    for (const [oldest, { bytes }] of files) {
+      if (size <= mostBytes) break
+      files.delete(oldest)
+      size -= bytes.length
+    }
+  }
+
+  exchange.answerMember(account.uploadSignature, ({ fields, member, objectStore }) => {
+    const folder = /^\w{1,32}$/.test(fields.dir ?? '') ? fields.dir : 'Common'
+    const dir = `${folder}/${member.user.id}/`
+    const until = exchange.clock.now() + life
+    const policy = Buffer.from(JSON.stringify({ dir, until })).toString('base64')
+    return {
+      accessid: accessId,
+      policy,
+      signature: sign(policy),
+      dir,
+      host: `${objectStore}uploads`,
+      expire: Math.floor(until / 1000),
+    }
+  })
+
+  exchange.answerMember(account.uploadImage, ({ body, member, objectStore }) => {
+    const file = fileOf(body)
+    if (!file?.type.startsWith('image/')) return noPicture
+    const key = `Photo/${member.user.id}/${uuid()}${/\.\w+$/.exec(file.name)?.[0] ?? ''}`
+    keep(key, file)
+    return `${objectStore}uploads/${key}`
+  })
+
+  store.answer(multipart<Upload>('/objects/uploads'), ({ fields, body }) => {
+    const { OSSAccessKeyId, policy = '', Signature = '', key = '' } = fields
+    const file = fileOf(body)
+    if (OSSAccessKeyId !== accessId || !isSame(Signature, sign(policy)) || !file) return forbidden
+    const { dir, until } = JSON.parse(Buffer.from(policy, 'base64').toString()) as {
+      dir: string
+      until: number
+    }
+    const name = key.startsWith(dir) ? key.slice(dir.length) : ''
+    if (until <= store.clock.now() || !/^[\w-]+(\.\w+)?$/.test(name)) return forbidden
+    keep(key, file)
+    return undefined
+  })
+
+  store.plain('/objects/uploads/', (path, query) => {
+    const file = files.get(decodeURIComponent(path.slice('/objects/uploads/'.length)))
+    if (!file) return { type: 'text/plain', body: 'Not found', status: 404 }
+    if (query.get('x-oss-process')?.startsWith('video/snapshot')) return still
+    return { type: file.type, body: file.bytes, lasting: true }
+  })
+}
+
+/** Whatever a browser could run stays outside. */
+function fileOf(body: unknown): UploadedFile | undefined {
+  const file = typeof body === 'object' && body !== null && 'file' in body ? body.file : undefined
+  return isFile(file) && /^(image\/(?!svg)|video\/)[\w.+-]+$/.test(file.type) ? file : undefined
+}
+
+const isSame = (one: string, other: string) =>
+  one.length === other.length && timingSafeEqual(Buffer.from(one), Buffer.from(other))
+
+/** Stands for any moment of any video. */
+const still: PlainAnswer = {
+  type: 'image/svg+xml',
+  body:
+    '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 120 120"><path fill="#333b4d" d="M0 0h120v120H0z"/>' +
+    '<path fill="#fff" d="m48 38 34 22-34 22z"/></svg>',
+  lasting: true,
+}
