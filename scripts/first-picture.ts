@@ -7,11 +7,11 @@ import { usePhone } from '../kit/phone'
 import { startScreen } from '../kit/screen'
 import Screen from '../kit/screen/Screen.vue'
 import { testPhone } from '../kit/testing'
-import { languages } from '../shell/language'
-import Home from '../shell/pages/home/home.vue'
-import { useI18nStore } from '../shell/store/i18n'
-import { useUserStore } from '../shell/store/user'
-import { nameTabs, tabs } from '../shell/tabs'
+import { languages } from '../shell/session/language'
+import Home from '../shell/home/HomeScreen.vue'
+import { useI18nStore } from '../shell/session/i18n'
+import { useUserStore } from '../shell/session/user'
+import { nameTabs, tabs } from '../shell/start/tabs'
 
 /**
  * Lays the first screen into the page, as the app itself draws it, so that people see it before any script has run.

@@ -1,6 +1,6 @@
 import { resolve } from 'node:path'
 import type { Plugin, Rollup } from 'vite'
-import { languageOf, languages } from '../shell/language.ts'
+import { languageOf, languages } from '../shell/session/language.ts'
 import { localPages } from './local-pages.ts'
 import { packOf } from '../common/texts/packs.ts'
 
@@ -51,7 +51,7 @@ function nativeHalf(): Rollup.CodeSplittingGroup {
   return {
     debugName: 'native half',
     name(module, graph) {
-      native ??= allOf(['shell/main.ts'], graph)
+      native ??= allOf(['shell/start/main.ts'], graph)
       // Whoever loads a piece of the native half's script runs all of it, so no other page may ever need one.
       web ??= allOf(otherPages, graph, { later: true })
       if (!native.has(module)) return null
@@ -61,7 +61,7 @@ function nativeHalf(): Rollup.CodeSplittingGroup {
 }
 
 const webPage = 'hybrid/html/single.html'
-const pagesBesideWeb = ['shell/main.ts', ...otherPages.filter((page) => page !== webPage)]
+const pagesBesideWeb = ['shell/start/main.ts', ...otherPages.filter((page) => page !== webPage)]
 
 /** What starts the web half and belongs to nobody else. Its screens would otherwise break it into many small pieces. */
 function webHalf(): Rollup.CodeSplittingGroup {

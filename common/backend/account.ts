@@ -19,8 +19,8 @@ export const account = {
     '/uc/getYZMPic',
   ),
   solvePuzzle: form<{ username?: string; type: string; code: number | string }, string>('/uc/checkYZMPic'),
-  sendSMS: form<CodeRequest>('/uc/approve/sendSMS'),
-  sendMail: form<CodeRequest>('/uc/approve/sendMail'),
+  sendSMS: form<CodeRequest>('/uc/approve/sendSMS', { validatetype: 'geetest' }),
+  sendMail: form<CodeRequest>('/uc/approve/sendMail', { validatetype: 'geetest' }),
 
   uploadSignature: form<{ dir?: string }, UploadSignature>('/uc/oss/signature'),
   uploadImage: multipart<object, string>('/uc/upload/oss/image'),
@@ -30,7 +30,7 @@ export interface CodeRequest {
   type: string
   value: string
   check?: string
-  validatetype: string
+  validatetype?: string
 }
 
 /** Registration, log-in and forgotten passwords. */

@@ -2,7 +2,14 @@ import { form, get } from './endpoint'
 
 /** Coupons, benefits of new members, invitations and advertisements. */
 export const activities = {
-  coupons: get<{ progressFlag: 0 | 1; pageNo: number; pageSize: number }>('/activity/coupon/my-coupon-list'),
+  coupons: get<{ progressFlag?: 0 | 1; pageNo?: number; pageSize?: number }>(
+    '/activity/coupon/my-coupon-list',
+    {
+      progressFlag: 1,
+      pageNo: 1,
+      pageSize: 200,
+    },
+  ),
   newMemberBenefits: get<object, NewMemberBenefits>('/activity/welfare-center/new-member-benefits'),
   newMemberProgress: get('/activity/welfare-center/new-member-benefits-stat'),
   skipNewMemberTip: form<{ skip: number }>('/activity/welfare-center/new-member-tip-skip'),
@@ -13,9 +20,9 @@ export const activities = {
   >('/uc/invite/config'),
   /** Locations: 0 home, 3 personal page, 4 C2C. */
   advertisements: form<
-    { pageNo: number; pageSize: number; advertiseLocation: number },
+    { pageNo?: number; pageSize?: number; advertiseLocation?: number },
     { content: Advertisement[] }
-  >('/uc/advertise/pageQuery'),
+  >('/uc/advertise/pageQuery', { pageNo: 1, pageSize: 10, advertiseLocation: 3 }),
   /** Keeps what is found in a red packet for the device that `secret` names, until its finder has logged in. */
   openSharedRedPacket: form<
     { luckyMoneyNo: string; secret: string; isLogin?: boolean },

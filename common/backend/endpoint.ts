@@ -9,6 +9,8 @@ export interface Endpoint<Fields = NoFields, Answer = unknown, Bare extends bool
   readonly body: 'none' | 'form' | 'json' | 'multipart'
   /** Answers its payload itself, without an envelope. */
   readonly bare: Bare
+  /** What the back end hears where a caller says nothing. */
+  readonly defaults?: Partial<Fields>
   readonly types?: { fields: Fields; answer: Answer }
 }
 
@@ -31,11 +33,12 @@ export type ReplyOf<E> =
 
 type Described<Bare extends boolean> = <Fields = NoFields, Answer = unknown>(
   path: string,
+  defaults?: Partial<Fields>,
 ) => Endpoint<Fields, Answer, Bare>
 
 const described =
   <Bare extends boolean>(verb: Endpoint['verb'], body: Endpoint['body'], bare: Bare): Described<Bare> =>
-  (path) => ({ verb, path, body, bare })
+  (path, defaults) => ({ verb, path, body, bare, defaults })
 
 export const get = described('GET', 'none', false)
 export const form = described('POST', 'form', false)
@@ -47,12 +50,16 @@ export const multipart = described('POST', 'multipart', false)
 export const bareGet = described('GET', 'none', true)
 export const bareForm = described('POST', 'form', true)
 
-/** Fills the braces of a path, URL-encoded, and returns the fields that are left for the query or the body. */
+/**
+ * Adds the call's defaults to its fields, fills the braces of its path, URL-encoded, and returns the fields that are
+ * left for the query or the body.
+ */
 export function fillPath(
-  path: string,
-  fields: Record<string, unknown>,
+  { path, defaults }: Pick<Endpoint, 'path' | 'defaults'>,
+  fields: object = {},
 ): { path: string; rest: Record<string, unknown> } {
-  const rest = { ...fields }
+  const given = Object.entries(fields).filter(([, value]) => value !== undefined)
+  const rest: Record<string, unknown> = { ...defaults, ...Object.fromEntries(given) }
   const filled = path.replace(/\{(\w+)\}/g, (_, name: string) => {
     const value = rest[name]
     delete rest[name]
@@ -78,5 +85,8 @@ export function isList(answer: unknown): answer is unknown[] {
 export function isRecord<Reply>(answer: Reply): answer is RecordOf<Reply> {
   return typeof answer === 'object' && answer !== null && !Array.isArray(answer) && !('code' in answer)
 }
+
+/** Fields may be left out where none has to be given. */
+export type Given<E> = object extends FieldsOf<E> ? [fields?: FieldsOf<E>] : [fields: FieldsOf<E>]
 
 type RecordOf<Reply> = Reply & (unknown extends Reply ? Record<string, unknown> : Exclude<Reply, Envelope>)

@@ -5,6 +5,7 @@ import type {
   ContractSymbol,
   CurrencyRate,
   LatestTrade,
+  Market,
   NewCoinItem,
   Pair,
   QuotesLabel,
@@ -17,9 +18,10 @@ import type {
 import { bareGet, form, get } from './endpoint'
 
 interface Listing {
-  pageNo: number
-  pageSize: number
+  pageNo?: number
+  pageSize?: number
 }
+const wholeList = { pageNo: 1, pageSize: 1000 }
 interface CandleRange {
   symbol: Pair
   resolution: string
@@ -29,30 +31,36 @@ interface CandleRange {
 
 /** Prices, books, trades, rankings and rates. All but the favourites answer without a session. */
 export const markets = {
-  spotMarket: bareGet<Listing, Thumb[]>('/market/symbol-thumb-trend'),
-  contractMarket: bareGet<Listing, Thumb[]>('/swap/symbol-thumb'),
+  spotMarket: bareGet<Listing, Thumb[]>('/market/symbol-thumb-trend', wholeList),
+  contractMarket: bareGet<Listing, Thumb[]>('/swap/symbol-thumb', wholeList),
   spotSymbolInfo: bareGet<{ symbol: Pair }, SpotSymbol>('/market/symbol-info'),
   contractSymbolInfo: bareGet<{ symbol: Pair }, ContractSymbol>('/swap/symbol-info'),
   spotPlateMini: bareGet<{ symbol: Pair }, TradePlate>('/market/exchange-plate-mini'),
   spotPlateFull: bareGet<{ symbol: Pair }, TradePlate>('/market/exchange-plate-full'),
   contractPlateMini: bareGet<{ symbol: Pair }, TradePlate>('/swap/exchange-plate-mini'),
   contractPlateFull: bareGet<{ symbol: Pair }, TradePlate>('/swap/exchange-plate-full'),
-  spotTrades: bareGet<{ symbol: Pair; size: number }, LatestTrade[]>('/market/latest-trade'),
-  contractTrades: bareGet<{ symbol: Pair; size: number }, LatestTrade[]>('/swap/latest-trade'),
+  spotTrades: bareGet<{ symbol: Pair; size?: number }, LatestTrade[]>('/market/latest-trade', { size: 20 }),
+  contractTrades: bareGet<{ symbol: Pair; size?: number }, LatestTrade[]>('/swap/latest-trade', { size: 20 }),
   spotHistory: bareGet<CandleRange, CandleRow[]>('/market/history'),
   contractHistory: bareGet<CandleRange, CandleRow[]>('/swap/history'),
   coinInfo: bareGet<{ unit: string }, CoinInformation>('/market/coin-info'),
   contractSpecification: form<{ symbol: Pair }, ContractSpecification>('/swap/coin/symbol-info'),
 
-  usdtRate: get<{ currency: string }, number | string>('/market/exchange-rate/{currency}/usdt'),
-  coinRate: get<{ currency: string; coin: string }, number | string>(
+  usdtRate: get<{ currency?: string }, number | string>('/market/exchange-rate/{currency}/usdt', {
+    currency: 'cny',
+  }),
+  coinRate: get<{ currency?: string; coin: string }, number | string>(
     '/market/exchange-rate/{currency}/{coin}',
+    { currency: 'usd' },
   ),
   allCurrencyRates: get<object, CurrencyRate[]>('/uc/currency/findAll'),
 
-  rankList: form<{ topType: RankType; pageNo: number; pageSize: number; inverted: boolean }, RankItem[]>(
-    '/market/top',
-  ),
+  rankList: form<Listing & { topType?: RankType; inverted?: boolean }, RankItem[]>('/market/top', {
+    topType: 'HOT',
+    pageNo: 1,
+    pageSize: 20,
+    inverted: false,
+  }),
   newCoins: get<object, { currentTime: number; newCoinList: NewCoinItem[] }>('/uc/coin/new-coin-online-info'),
   zones: get<object, QuotesLabel[]>('/exchange/exchange-coin/label-list'),
 
@@ -64,11 +72,15 @@ export const markets = {
   removeContractFavourite: form<{ symbol: Pair }>('/swap/contract/favor/delete'),
 }
 
+/** What the exchange calls its two markets in addresses, topics and events. */
+export const lineOf = { spot: 'market', contract: 'swap' } as const
+export type MarketLine = (typeof lineOf)[Market]
+
 /** Topics of the market sockets; the pair stands in them with its "/". */
 export const topics = {
-  thumb: (market: 'market' | 'swap') => `/topic/${market}/thumb`,
-  tradePlate: (market: 'market' | 'swap', pair: Pair) => `/topic/${market}/trade-plate/${pair}`,
-  trade: (market: 'market' | 'swap', pair: Pair) => `/topic/${market}/trade/${pair}`,
+  thumb: (line: MarketLine) => `/topic/${line}/thumb`,
+  tradePlate: (line: MarketLine, pair: Pair) => `/topic/${line}/trade-plate/${pair}`,
+  trade: (line: MarketLine, pair: Pair) => `/topic/${line}/trade/${pair}`,
   spotCandles: (pair: Pair) => `/topic/market/kline/list/${pair}`,
   contractCandle: (pair: Pair) => `/topic/swap/kline/current/${pair}`,
 }

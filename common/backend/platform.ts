@@ -19,18 +19,18 @@ export const platform = {
     avatar?: string
     mail?: string
     phone?: string
-    channelId: number
+    channelId?: number
     password?: string
     remark?: string
-  }>('/user/add'),
+  }>('/user/add', { channelId: 0 }),
   login: json<{ user: string; password: string }>('/user/login'),
   register: json<{ user: string; password: string }>('/user/register'),
   verifyRegister: json<{ email: string; verifyCode: string }>('/user/register/verify'),
-  sendCode: json<{ email: string; type: number }>('/user/sendCode'),
+  sendCode: json<{ email: string; type?: number }>('/user/sendCode', { type: 1 }),
   resetPassword: json<{ email: string; verifyCode: string; password: string }>('/user/resetPassword'),
   logout: json('/user/logout'),
   bindExchangeCode: json<{ exchangeCode: string }>('/user/exchange'),
-  wallet: get<{ tradeType: number; type: number }>('/user/wallet'),
+  wallet: get<{ tradeType?: number; type?: number }>('/user/wallet', { tradeType: 1, type: 3 }),
   deleteUser: remove<{ id: number | string }>('/user/delete/{id}'),
   userInfo: get('/user'),
   modifyUserInfo: put<{ avatar?: string; nickname?: string }>('/user'),

@@ -29,7 +29,7 @@ export const security = {
   /** The first one of an account that has none. */
   setPassword: form<{ password: string }>('/uc/approve/password/set'),
 
-  sendTransactionCode: form<{ type: string }>('/uc/approve/transaction/code'),
+  sendTransactionCode: form<{ type?: string }>('/uc/approve/transaction/code', { type: 'mobile' }),
   setTransactionPassword: form<{ jyPassword: string }>('/uc/approve/transaction/password'),
   updateTransactionPassword: form<{ newPassword: string; oldPassword: string }>(
     '/uc/approve/transaction/password/update',

@@ -2,15 +2,16 @@ import type { Page } from '../records/wallets'
 import { form } from './endpoint'
 
 interface Numbered {
-  limit: number
+  limit?: number
   page: number
 }
+const usual = { limit: 20 }
 
 /** The member's messages, from the exchange and from the members he trades with. */
 export const inbox = {
-  home: form<Numbered, InboxSummary>('/uc/message/home'),
-  conversations: form<Numbered, { records: Conversation[]; total: number }>('/uc/message/ctc-page'),
-  search: form<Numbered & { query: string }, { content: MessageHit[] }>('/uc/message/query'),
+  home: form<Numbered, InboxSummary>('/uc/message/home', usual),
+  conversations: form<Numbered, { records: Conversation[]; total: number }>('/uc/message/ctc-page', usual),
+  search: form<Numbered & { query: string }, { content: MessageHit[] }>('/uc/message/query', usual),
   /** Its `message` is the message itself. */
   message: form<{ sid: string }>('/uc/message/detail'),
 }
@@ -89,14 +90,15 @@ export interface TicketReply {
 /** Friends whom the member has brought along. */
 export const invitees = {
   list: form<
-    Numbered & { number: number },
+    Numbered & { number?: number },
     {
       records: { invitedAccount: string; registrationTime: number; totalRewardAmountStr: string }[]
       pages: number
     }
-  >('/uc/invite/list'),
-  rewards: form<Numbered & { number: number }, { records: InviteReward[]; pages: number }>(
+  >('/uc/invite/list', { ...usual, number: 1 }),
+  rewards: form<Numbered & { number?: number }, { records: InviteReward[]; pages: number }>(
     '/uc/invite/reward-list',
+    { ...usual, number: 1 },
   ),
   total: form<object, { memberCount: number; sumAmount: number | string }>('/uc/invite/total'),
 }

@@ -11,12 +11,16 @@ import type {
 } from '../records/wallets'
 import { form, get, json } from './endpoint'
 
+const firstPage = { pageNo: 1, pageSize: 10 }
+
 /** Spot and contract accounts, money in and out, and the bills about it. */
 export const wallets = {
   assets: form<object, SpotWallet[]>('/uc/asset/wallet'),
-  assetsCoin: get<{ coin: string }, SpotWallet>('/uc/asset/wallet/{coin}'),
+  assetsCoin: get<{ coin?: string }, SpotWallet>('/uc/asset/wallet/{coin}', { coin: 'USDT' }),
   contractAssets: form('/swap/wallet/list'),
-  contractAssetsDetail: form<{ contractCoinId: number; positionModel?: number }>('/swap/wallet/detail'),
+  contractAssetsDetail: form<{ contractCoinId: number; positionModel?: number }>('/swap/wallet/detail', {
+    positionModel: 1,
+  }),
   swapWallet: form<object, SwapWallet>('/swap/wallet/v2/list'),
   walletTrans: form<WalletTransfer>('/swap/wallet/trans'),
   activityTransferTips: json<
@@ -28,16 +32,16 @@ export const wallets = {
   coinBalance: get<{ coinName: string }, number | string>('/uc/coin/balance'),
   withdrawCode: form<{ type: 1 | 2 }>('/uc/withdraw/code'),
   withdrawCreate: form<WithdrawRequest, { id: number }>('/uc/withdraw/create'),
-  withdrawList: form<TransferFilter, Page<WithdrawEntry>>('/uc/withdraw/list'),
+  withdrawList: form<TransferFilter, Page<WithdrawEntry>>('/uc/withdraw/list', firstPage),
   withdrawDetail: form<{ id: number | string }, WithdrawEntry>('/uc/withdraw/detail'),
   withdrawCancel: form<{ id: number | string }>('/uc/withdraw/cancel'),
   checkAddressChain: form<{ protocol: string; address: string }>('/uc/withdraw/check-address'),
   checkAddress: form<{ address: string }>('/uc/withdraw-address-book/check'),
-  rechargeList: form<TransferFilter, Page<RechargeEntry>>('/uc/recharge/list'),
+  rechargeList: form<TransferFilter, Page<RechargeEntry>>('/uc/recharge/list', firstPage),
   rechargeDetail: form<{ id: number | string }, RechargeEntry>('/uc/recharge/info'),
   rechargeRecord: get<object, RechargeEntry>('/uc/recharge/getLast48HourRecharge'),
 
-  billList: form<BillFilter, Page<BillRecord>>('/uc/member-bill/bill-list'),
+  billList: form<BillFilter, Page<BillRecord>>('/uc/member-bill/bill-list', firstPage),
   billTypes: form<
     { tradeType?: number },
     { firstLevelBillTypeList: BillType[]; secondLevelBillTypeList: BillType[] }
@@ -72,8 +76,8 @@ export interface TransferFilter {
   status?: number | string
   coinName?: string
   coinUnit?: string
-  pageNo: number
-  pageSize: number
+  pageNo?: number
+  pageSize?: number
 }
 
 export interface BillFilter {
@@ -85,6 +89,6 @@ export interface BillFilter {
   firstLevelBillType?: number | string
   secondLevelBillType?: number | string
   tradeType?: number | string
-  pageNo: number
-  pageSize: number
+  pageNo?: number
+  pageSize?: number
 }

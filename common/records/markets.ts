@@ -1,6 +1,6 @@
 /** A pair is named by its base and quote coin, upper case, joined by "/": "BTC/USDT". */
 export type Pair = string
-export type Market = 'spot' | 'swap'
+export type Market = 'spot' | 'contract'
 export type Side = 'BUY' | 'SELL'
 
 /** Ticker of one pair over the last 24 hours. */

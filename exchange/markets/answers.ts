@@ -36,9 +36,9 @@ export function marketAnswers(frame: Frame, board: Board) {
   function answerMarket(
     market: Market,
     endpoints: {
-      list: Endpoint<{ pageNo: number; pageSize: number }, Thumb[]>
+      list: Endpoint<{ pageNo?: number; pageSize?: number }, Thumb[]>
       books: OfPair<TradePlate>[]
-      trades: OfPair<LatestTrade[], { size: number }>
+      trades: OfPair<LatestTrade[], { size?: number }>
       history: OfPair<CandleRow[], { resolution: string; from: number; to: number }>
     },
   ) {
@@ -68,15 +68,15 @@ export function marketAnswers(frame: Frame, board: Board) {
     trades: markets.spotTrades,
     history: markets.spotHistory,
   })
-  answerMarket('swap', {
+  answerMarket('contract', {
     list: markets.contractMarket,
     books: [markets.contractPlateMini, markets.contractPlateFull],
     trades: markets.contractTrades,
     history: markets.contractHistory,
   })
   answerPair('spot', markets.spotSymbolInfo, spotTerms)
-  answerPair('swap', markets.contractSymbolInfo, (contract) => contractTerms(contract, now()))
-  answerPair('swap', markets.contractSpecification, (contract) =>
+  answerPair('contract', markets.contractSymbolInfo, (contract) => contractTerms(contract, now()))
+  answerPair('contract', markets.contractSpecification, (contract) =>
     contractSpecification(contract, board.spotOf(contract), now()),
   )
 

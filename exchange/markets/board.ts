@@ -8,7 +8,7 @@ export type Board = ReturnType<typeof openBoard>
 /** Who is listed where at this moment. */
 export function openBoard(clock: Clock, listings: Record<Market, Listing[]>) {
   const named = (market: Market) => new Map(listings[market].map((listing) => [listing.pair, listing]))
-  const byPair = { spot: named('spot'), swap: named('swap') }
+  const byPair = { spot: named('spot'), contract: named('contract') }
   const announced = ({ coin }: Listing) => coin.announced <= clock.now()
 
   function find(market: Market, pair = ''): Listing | undefined {
@@ -23,7 +23,7 @@ export function openBoard(clock: Clock, listings: Record<Market, Listing[]>) {
     spotOf,
     listed: (market: Market): Listing[] => listings[market].filter(announced),
     thumb: (listing: Listing): Thumb =>
-      thumb(listing, clock.now(), listing.market === 'swap' ? spotOf(listing) : undefined),
+      thumb(listing, clock.now(), listing.market === 'contract' ? spotOf(listing) : undefined),
     /** In USDT; the code in any letter case. */
     coinPrice(code: string): number | undefined {
       if (code.toUpperCase() === 'USDT') return 1

@@ -12,7 +12,7 @@ const mostFavourites = 500
 /** Each member keeps two lists: one for spot pairs, one for contracts. */
 export function favourites(frame: Frame, board: Board) {
   keep('spot', markets.spotFavourites, markets.addSpotFavourite, markets.removeSpotFavourite)
-  keep('swap', markets.contractFavourites, markets.addContractFavourite, markets.removeContractFavourite)
+  keep('contract', markets.contractFavourites, markets.addContractFavourite, markets.removeContractFavourite)
 
   function keep(
     market: Market,

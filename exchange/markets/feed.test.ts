@@ -62,7 +62,7 @@ test('a pair of one market sends its trades in order, its book side by side and 
   const trades = socket.bodies<LatestTrade[]>().flat()
   expect(trades.length).toBeGreaterThanOrEqual(39)
   expect(trades.every(({ time }, place) => !place || time >= (trades[place - 1]?.time ?? 0))).toBe(true)
-  expect(trades.at(-1)?.price).toBe(markets.lastPrice('swap', 'ETH/USDT'))
+  expect(trades.at(-1)?.price).toBe(markets.lastPrice('contract', 'ETH/USDT'))
 
   socket.say(unsubscribe('t'), subscribe('b', '/topic/swap/trade-plate/ETH/USDT'))
   clock.turn(10_000)
@@ -85,7 +85,7 @@ test('a pair of one market sends its trades in order, its book side by side and 
     '1mon',
   ])
   expect(new Set(candles.map(({ closePrice }) => closePrice))).toEqual(
-    new Set([markets.lastPrice('swap', 'ETH/USDT')]),
+    new Set([markets.lastPrice('contract', 'ETH/USDT')]),
   )
 })
 

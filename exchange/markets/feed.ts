@@ -47,7 +47,7 @@ export function openFeed(frame: Frame, board: Board, tickersASecond?: number) {
   const pulse = startPulse(clock)
   const lines = {
     spot: openTopics(frame, '/market/market-ws', (topic) => follow('spot', topic)),
-    swap: openTopics(frame, '/swap/swap-ws', (topic) => follow('swap', topic)),
+    contract: openTopics(frame, '/swap/swap-ws', (topic) => follow('contract', topic)),
   }
 
   function follow(market: Market, topic: string): (() => void) | undefined {
@@ -70,7 +70,7 @@ export function openFeed(frame: Frame, board: Board, tickersASecond?: number) {
 
   /** Every pair in its turn. */
   function tickers(market: Market, send: (body: unknown) => void): Job {
-    const total = board.listed('spot').length + board.listed('swap').length
+    const total = board.listed('spot').length + board.listed('contract').length
     const pace = (tickersASecond ?? total) / total / 1_000
     let before = clock.now()
     let due = 0

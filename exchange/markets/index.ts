@@ -66,13 +66,13 @@ export function marketsArea(frame: Frame, options: MarketOptions = {}): Markets 
     coins: () => board.listed('spot').map(({ coin }) => coin),
     coinPrice: board.coinPrice,
     spotTerms: (pair) => ask(spotTerms)('spot', pair),
-    contractTerms: (pair) => ask(contractTerms)('swap', pair),
-    contractPair: (id) => board.listed('swap').find((contract) => contract.id === id)?.pair,
+    contractTerms: (pair) => ask(contractTerms)('contract', pair),
+    contractPair: (id) => board.listed('contract').find((contract) => contract.id === id)?.pair,
     isOpen: (market, pair) => ask(isOpen)(market, pair) ?? false,
     lastPrice: ask(lastPrice),
     markPrice: (pair) =>
-      ask((contract, now) => markPrice(contract, board.spotOf(contract), now))('swap', pair),
-    fundingRate: (pair, at) => ask((contract, now) => fundingRate(contract, at ?? now))('swap', pair),
+      ask((contract, now) => markPrice(contract, board.spotOf(contract), now))('contract', pair),
+    fundingRate: (pair, at) => ask((contract, now) => fundingRate(contract, at ?? now))('contract', pair),
     book: ask(bookAt),
     onTrade(market, pair, listener) {
       const listing = board.find(market, pair)

@@ -54,10 +54,10 @@ export function makeListings(options: ListingOptions): Record<Market, Listing[]>
   const contracts = Math.max(150, pairs - rows.length)
   const opened = spot.filter(({ coin }) => !coin.zones.includes('Stable'))
   const coming = opened.slice(-comingCoins)
-  const swap = [...opened.slice(0, contracts - coming.length), ...coming].map(({ coin, id }) =>
-    listing('swap', coin, id - 1, rows[id - 1]?.[2] ?? 1, options.seed),
+  const contract = [...opened.slice(0, contracts - coming.length), ...coming].map(({ coin, id }) =>
+    listing('contract', coin, id - 1, rows[id - 1]?.[2] ?? 1, options.seed),
   )
-  return { spot, swap }
+  return { spot, contract }
 }
 
 /** `fromEnd` counts the table's places from its end: -1 is the last one. */
@@ -83,11 +83,11 @@ function listing(market: Market, coin: Coin, place: number, price: number, seed:
   const priceScale = ownPriceScales[coin.code] ?? Math.min(10, Math.max(0, 4 - digits))
 
   const worth = price * coin.supply
-  const turnover = 15 * worth ** 0.65 * (0.6 + noiseAt(coinSeed, 1)) * (market === 'swap' ? 4 : 1)
+  const turnover = 15 * worth ** 0.65 * (0.6 + noiseAt(coinSeed, 1)) * (market === 'contract' ? 4 : 1)
   // Small enough that even a quiet market deals some in every trade. A contract is worth up to 100 USDT.
-  const lotWorth = Math.min(market === 'swap' ? 100 : 1, turnover / (8 * slots.day))
+  const lotWorth = Math.min(market === 'contract' ? 100 : 1, turnover / (8 * slots.day))
   const smallest = -Math.floor(Math.log10(lotWorth / price))
-  const lotScale = market === 'swap' ? smallest : Math.max(0, smallest)
+  const lotScale = market === 'contract' ? smallest : Math.max(0, smallest)
 
   const level = price * 10 ** priceScale
   return {
@@ -101,7 +101,7 @@ function listing(market: Market, coin: Coin, place: number, price: number, seed:
       seed: coinSeed,
       ownSeed: seedOf(market, coinSeed),
       level,
-      premium: market === 'swap' ? Math.round(level * 0.0004 * (noiseAt(coinSeed, 2) - 0.4)) : 0,
+      premium: market === 'contract' ? Math.round(level * 0.0004 * (noiseAt(coinSeed, 2) - 0.4)) : 0,
       volatility: coin.zones.includes('Stable') ? 0.0003 : 0.065 - 0.0085 * (Math.log10(worth) - 7.3),
       lots: (turnover / price) * 10 ** lotScale,
       opens: coin.opens,

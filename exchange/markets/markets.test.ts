@@ -10,7 +10,7 @@ test('whatever shows a price shows the same one', () => {
   const { ask, clock } = exchange
   for (let look = 0; look < 3; look++) {
     clock.turn(7 * minute + 300)
-    for (const market of ['spot', 'swap'] as const) {
+    for (const market of ['spot', 'contract'] as const) {
       const [list, trades, history] =
         market === 'spot'
           ? [markets.spotMarket, markets.spotTrades, markets.spotHistory]

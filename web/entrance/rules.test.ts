@@ -1,8 +1,8 @@
 import type { Country } from '@common/records/member'
 import { expect, test } from 'vitest'
 import { type Clues, likelyCountry, likelyKind, nameFault } from './account'
-import { typeInto } from './cells'
-import { findCountries, namedIn } from './countries/search'
+import { typeInto } from '../fields/cells'
+import { findCountries, namedIn } from '../fields/countries/search'
 import { channelsOf, otherChannel, readLoginAnswer } from './loginAnswer'
 import {
   check_card,

@@ -2,7 +2,7 @@ import type { Envelope } from '@common/backend/endpoint'
 import { UserService } from '../services/userService'
 import type { AccountKind } from './account'
 import { answerTo } from '../lib/answers'
-import type { Proof } from './captcha/proof'
+import type { Proof } from '../proofs/captcha/proof'
 
 /** Where a code goes. */
 export interface Recipient {

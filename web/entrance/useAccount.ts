@@ -1,7 +1,7 @@
 import type { Country } from '@common/records/member'
 import { computed, reactive, shallowRef } from 'vue'
 import { type AccountKind, type Clues, likelyCountry, likelyKind, nameFault } from './account'
-import { askForLocation, defaultCountry, useCountries } from './countries/useCountries'
+import { askForLocation, defaultCountry, useCountries } from '../fields/countries/useCountries'
 import type { RememberedLogin } from './rememberedLogin'
 
 export type Account = ReturnType<typeof useAccount>

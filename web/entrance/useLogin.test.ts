@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { notice } from '../lib/toast'
-import { useRootStore } from '../store/root'
+import { useRootStore } from '../lib/rootStore'
 import { testPage } from '../testing'
 import { useAccount } from './useAccount'
 import { useLogin } from './useLogin'

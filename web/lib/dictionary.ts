@@ -2,7 +2,7 @@ import { withQuery } from '@common/addresses'
 import { readSettings } from '@common/settings'
 import { packOf } from '@common/texts/packs'
 import type { WebTexts } from '@common/texts/web'
-import { useRootStore } from '../store/root'
+import { useRootStore } from './rootStore'
 
 type Texts = Partial<WebTexts>
 

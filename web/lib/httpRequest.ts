@@ -1,15 +1,12 @@
 import { withQuery } from '@common/addresses'
 import { fillPath } from '@common/backend/endpoint'
-import type { Endpoint, FieldsOf, ReplyOf } from '@common/backend/endpoint'
+import type { Endpoint, Given, ReplyOf } from '@common/backend/endpoint'
 import { readSettings } from '@common/settings'
 import { signature } from '@common/signing'
 import { dropSession, keepSession, readMemberId, readSigningKey, readToken } from './session'
 
 type Fields = Record<string, unknown>
 type Query = Parameters<typeof withQuery>[1]
-
-/** Fields may be left out where none has to be given. */
-type Given<E> = object extends FieldsOf<E> ? [fields?: FieldsOf<E>] : [fields: FieldsOf<E>]
 
 const patience = 30_000
 
@@ -35,13 +32,13 @@ export const HttpRequest = {
 }
 
 async function request(
-  endpoint: Pick<Endpoint, 'verb' | 'path' | 'body'>,
+  endpoint: Endpoint<unknown>,
   fields: Fields,
   form?: FormData,
   signal?: AbortSignal,
 ): Promise<unknown> {
   const { verb } = endpoint
-  const { path, rest } = fillPath(endpoint.path, fields)
+  const { path, rest } = fillPath(endpoint, fields)
   const token = readToken()
   const language = localStorage.getItem('quon_lang_code') ?? ''
   const locale = locales[language] ?? language

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { useRootStore } from '../store/root'
+import { useRootStore } from './rootStore'
 import { testPage } from '../testing'
 
 test('a report says how each line does', async () => {

@@ -1,7 +1,7 @@
 import { readSettings } from '@common/settings'
 import { uuid } from '@common/ids'
-import { useRootStore } from '../store/root'
-import { useUserStore } from '../store/user'
+import { useRootStore } from './rootStore'
+import { useUserStore } from './userStore'
 import { browserInfo, getSystem } from './browser'
 
 /** How long an address takes to answer, and what it says. */

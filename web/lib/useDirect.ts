@@ -2,7 +2,7 @@ import { readOutsideAddress, withQuery } from '@common/addresses'
 import { readSettings } from '@common/settings'
 import { pages } from '@kit/page'
 import { computed } from 'vue'
-import { useRootStore } from '../store/root'
+import { useRootStore } from './rootStore'
 import { post } from './bridge'
 
 const helpLocales: Record<string, string> = {

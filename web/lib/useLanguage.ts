@@ -1,7 +1,7 @@
 import type { WebTextKey } from '@common/texts/web'
 import { storeToRefs } from 'pinia'
 import { computed } from 'vue'
-import { useRootStore } from '../store/root'
+import { useRootStore } from './rootStore'
 
 const languageOp = [
   { label: '简体', value: 'zh_CN' },

@@ -1,0 +1,52 @@
+import { beforeEach, expect, test } from 'vitest'
+import type { TestPhone } from '@kit/testing'
+import { useUserStore } from '../session/user'
+import { testShell } from '../testing'
+import { refreshMember } from './refreshMember'
+
+const anna = { id: 7, uid: 'U7', username: 'anna@example.com' }
+
+let phone: TestPhone
+beforeEach(() => {
+  phone = testShell({ stored: { quon_token: 'token-1', quon_user: JSON.stringify(anna) } })
+  useUserStore().setQuonUserInfo(anna)
+})
+
+const settled = () => new Promise((resolve) => setTimeout(resolve))
+
+test('the member becomes what the exchange knows of him', async () => {
+  void refreshMember()
+  const renamed = { ...anna, username: 'anna' }
+  phone.http.last('/uc/member/my-info').answer({ code: 0, data: renamed })
+  phone.http.last('/security/setting').answer({ code: 0, data: { realVerified: 1 } })
+  await settled()
+  expect(useUserStore().quonUserInfo).toEqual(renamed)
+  expect(JSON.parse(phone.storage.get('quon_user'))).toEqual(renamed)
+  expect(useUserStore().userSetting).toEqual({ realVerified: 1 })
+})
+
+test('a session that the exchange has ended ends here, unless another one has begun', async () => {
+  const user = useUserStore()
+  user.setServiceList([{ code: 'kyc', needLogin: true }])
+  void refreshMember()
+  phone.storage.set('quon_token', 'token-2')
+  phone.http.last('/uc/member/my-info').answer({ code: 4000 })
+  await settled()
+  expect(user.isLoggedIn).toBe(true)
+
+  void refreshMember()
+  phone.http.last('/uc/member/my-info').answer({ code: 4000 })
+  await settled()
+  expect(user.isLoggedIn).toBe(false)
+  expect(user.serviceList).toEqual(user.defaultList)
+  expect([phone.storage.get('quon_token'), phone.storage.get('quon_user')]).toEqual(['', ''])
+})
+
+test('a late answer brings nobody back who has logged out', async () => {
+  void refreshMember()
+  phone.storage.remove('quon_token')
+  useUserStore().setQuonUserInfo({})
+  phone.http.last('/uc/member/my-info').answer({ code: 0, data: anna })
+  await settled()
+  expect(useUserStore().isLoggedIn).toBe(false)
+})

@@ -1,0 +1,41 @@
+import { call } from '../requests/exchange'
+import { account } from '@common/backend/account'
+import { succeeded } from '@common/backend/endpoint'
+import { latest } from '@common/latest'
+import { phone } from '@kit'
+import { endSession } from '../session/endSession'
+import { useRootStore } from '../session/root'
+import { useUserStore } from '../session/user'
+
+const token = () => phone.storage.get('quon_token')
+const askForRecord = latest(token)
+const askForSecurity = latest(token)
+
+/**
+ * Brings what the app knows of the member up to date, each time that a page about him is shown, and reports how the
+ * network is. A session that the exchange has ended ends here too.
+ */
+export async function refreshMember(): Promise<void> {
+  if (useUserStore().isLoggedIn) {
+    void refreshSecurity()
+    await refreshRecord()
+  } else if ((await phone.network.type()) === 'none') return
+  void useRootStore().postLog({ point: 'Personal' })
+}
+
+async function refreshRecord(): Promise<void> {
+  const wanted = askForRecord()
+  const answer = await call(account.userInfo)
+  if (!wanted()) return
+  if (answer.code === 4000) endSession()
+  else if (succeeded(answer) && answer.data) {
+    useUserStore().setQuonUserInfo(answer.data)
+    phone.storage.set('quon_user', JSON.stringify(answer.data))
+  }
+}
+
+async function refreshSecurity(): Promise<void> {
+  const wanted = askForSecurity()
+  const answer = await call(account.userSetting)
+  if (wanted() && succeeded(answer) && answer.data) useUserStore().setUserSetting(answer.data)
+}

@@ -1,0 +1,35 @@
+import type { Pair, Thumb } from '@common/records/markets'
+import { parseRecord } from '../../../common/json'
+
+const pause = 500
+
+/**
+ * Gathers live tickers, so that screens change at most twice a second however fast the exchange talks. Of each pair
+ * the first ticker of a batch counts. A batch goes out with the first ticker that comes more than half a second after
+ * the last one, and that ticker starts the next.
+ */
+export function tickerBatches(deliver: (tickers: Thumb[]) => void) {
+  let batch = new Map<Pair, Thumb>()
+  let deliveredAt = 0
+
+  function flush(): void {
+    const tickers = [...batch.values()]
+    batch = new Map()
+    if (tickers.length) deliver(tickers)
+  }
+
+  return {
+    /** Takes a ticker as the socket brings it. */
+    take(text: string): void {
+      const now = Date.now()
+      if (now - deliveredAt > pause) {
+        flush()
+        deliveredAt = now
+      }
+      const ticker = parseRecord<Thumb>(text)
+      if (ticker && !batch.has(ticker.symbol)) batch.set(ticker.symbol, ticker)
+    },
+    /** Hands over what is there, before it gets old. */
+    flush,
+  }
+}

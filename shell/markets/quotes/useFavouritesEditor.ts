@@ -1,0 +1,76 @@
+import { isList } from '@common/backend/endpoint'
+import type { Market, Pair } from '@common/records/markets'
+import { bus, createFloatingView, usePage, type FloatingView } from '@kit'
+import { changeFavourites } from '../favourites'
+import { useTexts } from '../../session/i18n'
+import { useSymbolStore } from '../symbol'
+
+declare module '@kit/bus' {
+  interface BusEvents {
+    /** Favourites were deleted, and the lists loaded again. */
+    updateFav: void
+  }
+}
+
+const pause = (duration: number) => new Promise((resolve) => setTimeout(resolve, duration))
+
+/** The sheet in which the user arranges and deletes the favourites of one market. It is a local page of its own. */
+export function useFavouritesEditor() {
+  const t = useTexts()
+  const symbols = useSymbolStore()
+  let editor: FloatingView | undefined
+
+  function close() {
+    editor?.close('slide-out-bottom', 300)
+    editor = undefined
+  }
+
+  function open(market: Market, favourites: readonly Pair[]) {
+    if (editor) return
+    const view = (editor = createFloatingView('modify'))
+    const tell = (name: string, value: unknown) => view.call(name, JSON.stringify(value))
+
+    view.onTitle(({ event, data }) => {
+      view.show('slide-in-bottom', 300)
+      if (event === 'message') {
+        const { editChoice, baocun, bizhong, top, drag, selectAll, shanchu } = t.value
+        tell('setLanguage', { editChoice, baocun, bizhong, top, drag, selectAll, shanchu })
+        view.call('setEditType', market === 'spot' ? 'spot' : 'contract')
+        tell('setOld', market === 'spot' ? symbols.favSpotLocal : symbols.favContractLocal)
+        tell('setData', favourites.map(asRow))
+      }
+      if (event === 'close') close()
+      if (event === 'save') {
+        symbols.setFavLocalList({ list: pairsIn(data), type: market })
+        close()
+      }
+      if (event === 'delete') void remove(market, pairsIn(data))
+    })
+  }
+
+  /** The sheet stays when nothing could be deleted. */
+  async function remove(market: Market, pairs: Pair[]) {
+    if (!pairs.length || !(await changeFavourites('remove', market, pairs)).length) return
+    await pause(500)
+    close()
+    await symbols.getFavList()
+    bus.emit('updateFav')
+  }
+
+  // The way back leads out of the sheet, not out of the page below it.
+  usePage().onBackPress(() => {
+    if (!editor) return false
+    close()
+    return true
+  })
+
+  return { open }
+}
+
+function asRow(coinCode: Pair) {
+  const [symbol, unit] = coinCode.split('/')
+  return { coinCode, symbol, unit }
+}
+
+const pairsIn = (data: unknown): Pair[] =>
+  isList(data) ? data.filter((pair) => typeof pair === 'string') : []

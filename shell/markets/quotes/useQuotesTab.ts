@@ -1,0 +1,125 @@
+import type { Market } from '@common/records/markets'
+import { provideInView } from '@common/views/in-view'
+import { bus, phone, usePage } from '@kit'
+import { computed, shallowReactive, shallowRef, watch } from 'vue'
+import { makeChartReady } from '../../webhalf/chartView'
+import { onNewWay } from '../../live/marketSocket'
+import { useFiatStore } from '../../session/fiat'
+import { useSymbolStore } from '../symbol'
+import { useUserStore } from '../../session/user'
+import { useLiveTickers } from './useLiveTickers'
+
+export type Tab = 'optional' | 'spot' | 'contract' | 'rank'
+type SubTab = 'spot' | 'contract'
+
+/** Lists older than this, in ms, are loaded again when the tab is shown: quiet pairs have no ticker to renew them. */
+const staleAfter = 60_000
+
+/** What the quotes tab shows, and what keeps it up to date while it is in front. */
+export function useQuotesTab() {
+  const page = usePage()
+  const user = useUserStore()
+  const symbols = useSymbolStore()
+  const fiat = useFiatStore()
+  const live = useLiveTickers()
+
+  const activeTab = shallowRef<Tab>(user.isLoggedIn ? 'optional' : 'spot')
+  const activeOptionalSub = shallowRef<SubTab>('spot')
+  /** Favourites belong to a member: without one there is no page for them. */
+  const shownPages = computed<Tab[]>(() =>
+    user.isLoggedIn ? ['optional', 'spot', 'contract', 'rank'] : ['spot', 'contract', 'rank'],
+  )
+  const hasNetwork = shallowRef(true)
+  const isShow = shallowRef(false)
+  const triggered = shallowReactive({ spot: false, contract: false })
+  /** Has the exchange said which pairs they are? A failed request leaves the list that was there. */
+  const hasFavourites = shallowReactive({ spot: false, contract: false })
+  for (const market of ['spot', 'contract'] as const)
+    watch(
+      () => symbols[`${market}FavList`],
+      () => (hasFavourites[market] = true),
+      { flush: 'sync' },
+    )
+  let loadedAt = 0
+
+  provideInView(() => isShow.value)
+
+  function initData() {
+    loadedAt = Date.now()
+    void fiat.refresh()
+    void symbols.getAllSymbolData()
+    if (user.isLoggedIn) void symbols.getFavList()
+  }
+
+  /** The user has pulled a list down. */
+  async function reload(market: Market) {
+    triggered[market] = true
+    await (market === 'spot' ? symbols.getSpot() : symbols.getContract())
+    triggered[market] = false
+  }
+
+  function show() {
+    isShow.value = true
+    live.open()
+    symbols.initFavLocal()
+    if (Date.now() - loadedAt > staleAfter) initData()
+    else void fiat.refresh()
+  }
+
+  function hide() {
+    isShow.value = false
+    live.pause()
+    bus.emit('close_popver')
+  }
+
+  initData()
+  void phone.network.type().then((type) => (hasNetwork.value = type !== 'none'))
+
+  // Whoever looks at the markets opens a pair next.
+  page.onShow(makeChartReady)
+  page.onShow(() => {
+    show()
+    phone.storage.remove('c2c_page')
+    const wanted = phone.storage.get('switch_save_page')
+    if (!wanted) return
+    phone.storage.remove('switch_save_page')
+    activeTab.value = user.isLoggedIn ? 'optional' : 'spot'
+    activeOptionalSub.value = wanted === 'spot' ? 'spot' : 'contract'
+  })
+  page.onHide(hide)
+
+  bus.on('app_show', () => page.isShown() && show())
+  const stopListening = [
+    phone.runtime.onBackground(hide),
+    phone.network.onChange(({ connected }) => (hasNetwork.value = connected)),
+    onNewWay(() => {
+      loadedAt = 0 // answers may have been lost
+      if (isShow.value) show()
+    }),
+  ]
+  page.onUnload(() => {
+    for (const stop of stopListening) stop()
+    live.close()
+  })
+
+  bus.on('quon_login', initData)
+  bus.on('quon_logout', () => {
+    activeTab.value = 'spot'
+    symbols.setSpotFavList([])
+    symbols.setContractFavList([])
+    hasFavourites.spot = hasFavourites.contract = false
+  })
+
+  watch([activeTab, activeOptionalSub], () => bus.emit('close_popver'))
+
+  return {
+    activeTab,
+    activeOptionalSub,
+    shownPages,
+    hasNetwork,
+    hasFavourites,
+    isLive: live.isLive,
+    triggered,
+    reload,
+  }
+}

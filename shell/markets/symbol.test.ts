@@ -1,0 +1,149 @@
+import type { Thumb } from '@common/records/markets'
+import { beforeEach, describe, expect, test } from 'vitest'
+import { computed, effect } from 'vue'
+import type { TestPhone } from '@kit/testing'
+import { testShell } from '../testing'
+import { useI18nStore } from '../session/i18n'
+import { useSymbolStore } from './symbol'
+
+const thumb = (symbol: string, close = 1, more: Partial<Thumb> = {}): Thumb => ({
+  symbol,
+  open: 1,
+  high: 1,
+  low: 1,
+  close,
+  change: 0,
+  chg: 0,
+  volume: 0,
+  turnover: 0,
+  usdRate: close,
+  baseUsdRate: 1,
+  priceScale: 2,
+  ...more,
+})
+
+let phone: TestPhone
+beforeEach(async () => {
+  phone = testShell({ stored: { spotCustomerFav: 'ETH/USDT,BTC/USDT', contractCustomerFav: '' } })
+  await useI18nStore().setLangCode('en_US')
+})
+
+/** Lets everybody who waits for an answer go on. */
+const settled = () => new Promise((resolve) => setTimeout(resolve))
+
+describe('tickers', () => {
+  test('a batch of prices is heard only by those who show one of them', () => {
+    const symbols = useSymbolStore()
+    symbols.setSpotList([thumb('BTC/USDT'), thumb('ETH/USDT'), thumb('XRP/USDT')])
+    const draws = { btc: 0, eth: 0, pairs: 0, list: 0 }
+    effect(() => void (symbols.spot.ticker('BTC/USDT'), draws.btc++))
+    effect(() => void (symbols.spot.ticker('ETH/USDT'), draws.eth++))
+    effect(() => void (symbols.spot.pairs, draws.pairs++))
+    effect(() => void (symbols.spotList, draws.list++))
+
+    symbols.updateAllThumb({ list: [thumb('BTC/USDT', 2), thumb('XRP/USDT', 3), thumb('NEW/USDT', 4)] })
+    expect(draws).toEqual({ btc: 2, eth: 1, pairs: 1, list: 2 })
+    expect(symbols.spotList.map(({ close }) => close)).toEqual([2, 1, 3])
+  })
+
+  test('a live ticker changes the figures and not what the list said of the pair', () => {
+    const symbols = useSymbolStore()
+    symbols.setContractList([thumb('BTC/USDT', 1, { label: 'Layer1', priceScale: 1 })])
+    const list = [thumb('BTC/USDT', 2, { label: 'x', priceScale: 9, feePercent: 0.01 }), thumb('BTC/USDT', 3)]
+    symbols.updateAllThumb({ list, type: 'contract' })
+    expect(symbols.contract.ticker('BTC/USDT')).toMatchObject({
+      close: 2, // of one batch the first counts
+      feePercent: 0.01,
+      label: 'Layer1',
+      priceScale: 1,
+    })
+  })
+
+  test('a pair is followed over its coming and going', () => {
+    const symbols = useSymbolStore()
+    const price = computed(() => symbols.spot.ticker('BTC/USDT')?.close)
+    expect(price.value).toBeUndefined()
+    symbols.setSpotList([thumb('BTC/USDT', 1)])
+    expect(price.value).toBe(1)
+    symbols.setSpotList([thumb('ETH/USDT', 5)])
+    expect(price.value).toBeUndefined()
+    symbols.setSpotList([thumb('BTC/USDT', 2)])
+    expect(price.value).toBe(2)
+  })
+
+  test('a failed or empty list leaves what was there, and everybody who waits goes on', async () => {
+    const symbols = useSymbolStore()
+    symbols.setSpotList([thumb('BTC/USDT')])
+    symbols.setContractList([thumb('BTC/USDT')])
+    const both = [symbols.getAllSymbolData(), symbols.getAllSymbolData()]
+    for (const request of phone.http.requests) {
+      if (request.url.includes('/swap/')) request.fail()
+      else request.answer([])
+    }
+    expect(await Promise.all(both)).toEqual([true, true])
+    expect([symbols.spotList.length, symbols.contractList.length]).toEqual([1, 1])
+  })
+})
+
+describe('favourites', () => {
+  test('a new one is confirmed, and joins the end of the order', async () => {
+    const symbols = useSymbolStore()
+    const done = symbols.setFav({ symbol: 'XRP/USDT' })
+    expect(phone.http.last('/exchange/favor/add').body).toMatchObject({ symbol: 'XRP/USDT' })
+    phone.http.last().answer({ code: 0 })
+    await settled()
+    phone.http.last('/exchange/favor/find').answer([{ symbol: 'XRP/USDT' }, { symbol: 'BTC/USDT' }])
+    expect(await done).toBe(true)
+    expect(symbols.spotFavList).toEqual(['XRP/USDT', 'BTC/USDT'])
+    expect(phone.storage.get('spotCustomerFav')).toBe('ETH/USDT,BTC/USDT,XRP/USDT')
+  })
+
+  test.each([
+    ['refused', { code: 1, message: 'too many' }],
+    ['answered by something else', '<html>'],
+  ])('a change that is %s changes nothing and says so', async (_, answer) => {
+    const symbols = useSymbolStore()
+    const results = [
+      symbols.addFav({ symbol: 'XRP/USDT' }),
+      symbols.removeFav({ symbol: 'BTC/USDT' }),
+      symbols.setFav({ symbol: 'BTC/USDT', type: 'remove' }),
+    ]
+    for (const request of phone.http.requests) request.answer(answer)
+    expect(await Promise.all(results)).toEqual([false, false, false])
+    expect(symbols.favSpotLocal).toEqual(['ETH/USDT', 'BTC/USDT'])
+  })
+
+  test('a list that was asked for before a change does not undo it', async () => {
+    const symbols = useSymbolStore()
+    void symbols.getFavList()
+    const early = phone.http.last('/exchange/favor/find')
+    const done = symbols.setFav({ symbol: 'XRP/USDT' })
+    phone.http.last('/exchange/favor/add').answer({ code: 0 })
+    await settled()
+    phone.http.last('/exchange/favor/find').answer([{ symbol: 'XRP/USDT' }])
+    await done
+    early.answer([])
+    await settled()
+    expect(symbols.spotFavList).toEqual(['XRP/USDT'])
+  })
+
+  test('of several changes the order follows those that succeeded', async () => {
+    const symbols = useSymbolStore()
+    const results = ['ETH/USDT', 'BTC/USDT'].map((symbol) => symbols.removeFav({ symbol }))
+    const [first, second] = phone.http.requests
+    first?.answer({ code: 0 })
+    second?.fail()
+    expect(await Promise.all(results)).toEqual([true, false])
+    expect(symbols.favSpotLocal).toEqual(['BTC/USDT'])
+  })
+
+  test('contracts have an order of their own, which may become empty', () => {
+    const symbols = useSymbolStore()
+    expect(symbols.favContractLocal).toEqual([])
+    symbols.setFavLocalList({ list: ['BTC/USDT'], type: 'contract' })
+    expect(phone.storage.get('contractCustomerFav')).toBe('BTC/USDT')
+    symbols.setFavLocalList({ list: [], type: 'contract' })
+    symbols.initFavLocal()
+    expect([symbols.favContractLocal, symbols.favSpotLocal]).toEqual([[], ['ETH/USDT', 'BTC/USDT']])
+  })
+})

@@ -1,0 +1,157 @@
+import { call } from '../requests/exchange'
+import { markets } from '@common/backend/markets'
+import { isList, succeeded } from '@common/backend/endpoint'
+import { latest } from '@common/latest'
+import type { Market, Pair, RankItem, Thumb } from '@common/records/markets'
+import { phone, toast } from '@kit'
+import { defineStore } from 'pinia'
+import { computed, ref, shallowRef } from 'vue'
+import { useTexts } from '../session/i18n'
+import { tickerTable } from './tickers'
+import { useUserStore } from '../session/user'
+
+interface Favourite {
+  symbol: Pair
+  symbolType?: Market
+}
+
+const requests = {
+  spot: {
+    tickers: () => call(markets.spotMarket),
+    favourites: () => call(markets.spotFavourites),
+    add: (symbol: Pair) => call(markets.addSpotFavourite, { symbol }),
+    remove: (symbol: Pair) => call(markets.removeSpotFavourite, { symbol }),
+  },
+  contract: {
+    tickers: () => call(markets.contractMarket),
+    favourites: () => call(markets.contractFavourites),
+    add: (symbol: Pair) => call(markets.addContractFavourite, { symbol }),
+    remove: (symbol: Pair) => call(markets.removeContractFavourite, { symbol }),
+  },
+}
+
+/** Where the order that the user gave the favourites lies on the device. */
+const orderKeys = { spot: 'spotCustomerFav', contract: 'contractCustomerFav' }
+
+/**
+ * The markets that several screens share: tickers, favourites and the hot ranking.
+ *
+ * Tickers are read through `spot` and `swap` (see `tickerTable`): `symbols.spot.ticker('BTC/USDT')` follows one
+ * pair, `symbols.spot.pairs` the pairs there are, `symbols.spotList` every ticker, batch by batch.
+ */
+export const useSymbolStore = defineStore('symbol', () => {
+  const tables = { spot: tickerTable(), contract: tickerTable() }
+  /** The favourites as the exchange keeps them. */
+  const remote = { spot: shallowRef<Pair[]>([]), contract: shallowRef<Pair[]>([]) }
+  /** The same in the user's own order, which stays on this device. */
+  const local = { spot: shallowRef<Pair[]>([]), contract: shallowRef<Pair[]>([]) }
+  const rankHotList = ref<RankItem[]>([])
+
+  // Lists: a failed or empty answer leaves what was there.
+
+  async function loadTickers(market: Market): Promise<true> {
+    const answer = await requests[market].tickers()
+    if (isList(answer) && answer.length) tables[market].replace(answer)
+    return true
+  }
+
+  const askFavourites = { spot: latest(), contract: latest() }
+
+  async function loadFavourites(market: Market): Promise<boolean> {
+    const { id } = useUserStore().quonUserInfo
+    const isNewest = askFavourites[market]()
+    const answer = await requests[market].favourites()
+    if (!isList(answer) || id !== useUserStore().quonUserInfo.id) return false
+    if (isNewest()) remote[market].value = answer.map(({ symbol }) => symbol)
+    return true
+  }
+
+  const both = (load: (market: Market) => Promise<boolean>) =>
+    Promise.all([load('spot'), load('contract')]).then((): true => true)
+
+  // The user's own order
+
+  function keepOrder(market: Market, pairs: Pair[]): void {
+    local[market].value = pairs
+    phone.storage.set(orderKeys[market], pairs.join(','))
+  }
+
+  function initFavLocal(): void {
+    for (const market of ['spot', 'contract'] as const)
+      local[market].value = phone.storage.get(orderKeys[market]).split(',').filter(Boolean)
+  }
+
+  const addFavLocal = ({ symbol, type }: { symbol: Pair; type: Market }) =>
+    keepOrder(type, [...local[type].value, symbol])
+  const removeFavLocal = ({ symbol, type }: { symbol: Pair; type: Market }) =>
+    keepOrder(
+      type,
+      local[type].value.filter((pair) => pair !== symbol),
+    )
+
+  // Changes. The exchange decides; only what it has done is done here too.
+
+  async function change(
+    type: 'add' | 'remove',
+    { symbol, symbolType = 'spot' }: Favourite,
+  ): Promise<boolean> {
+    const answer = await requests[symbolType][type](symbol)
+    if (!succeeded(answer)) toast(answer.message || answer.msg || useTexts().value.czsb)
+    return succeeded(answer)
+  }
+
+  const reorder = { add: addFavLocal, remove: removeFavLocal }
+
+  /** Changes one favourite and says so. */
+  async function setFav({
+    type = 'add',
+    ...favourite
+  }: Favourite & { type?: 'add' | 'remove' }): Promise<boolean> {
+    const { symbol, symbolType = 'spot' } = favourite
+    if (!(await change(type, favourite))) return false
+    const texts = useTexts().value
+    toast(type === 'add' ? texts.addSuccess : texts.removeSuccess)
+    if (await loadFavourites(symbolType)) reorder[type]({ symbol, type: symbolType })
+    return true
+  }
+
+  /** One of several changes: the caller says how it went, and loads the favourites again. */
+  const changeQuietly = (type: 'add' | 'remove') => async (favourite: Favourite) => {
+    const isDone = await change(type, favourite)
+    if (isDone) reorder[type]({ symbol: favourite.symbol, type: favourite.symbolType ?? 'spot' })
+    return isDone
+  }
+
+  initFavLocal()
+
+  return {
+    ...tables,
+    spotList: computed(() => tables.spot.all),
+    contractList: computed(() => tables.contract.all),
+    spotFavList: remote.spot,
+    contractFavList: remote.contract,
+    favSpotLocal: local.spot,
+    favContractLocal: local.contract,
+    rankHotList,
+
+    getAllSymbolData: () => both(loadTickers),
+    getSpot: () => loadTickers('spot'),
+    getContract: () => loadTickers('contract'),
+    getFavList: () => both(loadFavourites),
+    setFav,
+    addFav: changeQuietly('add'),
+    removeFav: changeQuietly('remove'),
+    initFavLocal,
+    addFavLocal,
+    removeFavLocal,
+    setFavLocalList: ({ list, type }: { list: Pair[]; type: Market }) => keepOrder(type, list),
+    /** Live tickers, gathered by whoever listens to the sockets. */
+    updateAllThumb: ({ list, type = 'spot' }: { list: Thumb[]; type?: Market }) => tables[type].merge(list),
+
+    setSpotList: tables.spot.replace,
+    setContractList: tables.contract.replace,
+    setSpotFavList: (pairs: Pair[]) => void (remote.spot.value = pairs),
+    setContractFavList: (pairs: Pair[]) => void (remote.contract.value = pairs),
+    setRankHotList: (list: RankItem[]) => void (rankHotList.value = list),
+  }
+})

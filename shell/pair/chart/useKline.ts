@@ -1,0 +1,136 @@
+import { phone, type WebMessage } from '@kit'
+import { computed, nextTick, onBeforeUnmount, onMounted, ref, shallowRef, watch, type Ref } from 'vue'
+import type { HeldView } from '../../webhalf/heldView'
+import { useI18nStore } from '../../session/i18n'
+import { useRootStore } from '../../session/root'
+import { closeChartView, openChartView } from '../../webhalf/chartView'
+import { startBar, startInterval } from './intervals'
+import { quotaCalls, quotasOf, type Quotas } from './quotas'
+import { startParameters } from './startParameters'
+
+export interface KlineProps {
+  /** The pair, as "BTC/USDT". */
+  symbol?: string
+  symbolType?: string
+  priceScale?: number
+  poolAddress?: string
+  chainId?: number | string
+}
+
+/** Leads the chart page in this place: it shows the pair, the interval and the indicators that are chosen here. */
+export function useKline(props: Required<KlineProps>, place: Ref<HTMLElement | null>) {
+  const root = useRootStore()
+  let held: HeldView | undefined
+  const call = (name: string, ...values: unknown[]) => held?.view.call(name, ...values)
+
+  const chosen = ref(startInterval(phone.storage.get('KLINE_INTERVAL')))
+  const showIntervalList = ref(startBar(phone.storage.get('interval_show_list')))
+  const isInBar = computed(() => showIntervalList.value.includes(chosen.value))
+  const quotas = shallowRef<Quotas>({ main: [], sub: ['Volume'] })
+
+  const showLoading = ref(true)
+  const hasFailed = ref(false)
+  const showQuota = ref(false)
+  let isReady = false
+  let isWanted = false
+
+  /** What the candles belong to, as the chart page takes it. */
+  const subject = computed(() => [
+    props.symbol,
+    props.symbolType,
+    String(props.priceScale),
+    props.poolAddress,
+  ])
+  let told: string[] | undefined
+
+  function start(): void {
+    if (!isReady || !isWanted) return
+    showLoading.value = true
+    told = subject.value
+    call(
+      'init',
+      props.symbolType,
+      props.priceScale,
+      root.exchangeUrl,
+      false,
+      startParameters(props.symbol, chosen.value, useI18nStore().langCode),
+      props.poolAddress,
+      String(props.chainId),
+      1,
+    )
+  }
+
+  /** Candles never stay under another name than their own, so the page hears of a new pair at once. */
+  watch(subject, (next) => {
+    if (!told) return
+    if (next[0] !== told[0]) showLoading.value = true
+    told = next
+    call('setSymbol', ...next)
+  })
+
+  watch(
+    () => root.exchangeUrl,
+    (line) => told && call('changeLine', line),
+  )
+
+  const takes: Record<string, (message: WebMessage) => void> = {
+    ready() {
+      isReady = true
+      start()
+    },
+    loading: () => (showLoading.value = true),
+    failed: () => (showLoading.value = hasFailed.value = true),
+    subscriber() {
+      showLoading.value = false
+      hasFailed.value = false
+      call('switchTheme', phone.storage.get('swap_kline_setup') === '2' ? 2 : 1)
+    },
+    getAllStudies({ list }) {
+      quotas.value = quotasOf(list)
+      showQuota.value = true
+    },
+  }
+
+  onMounted(() => {
+    if (place.value) held = openChartView(place.value, (message) => takes[String(message.action)]?.(message))
+  })
+  onBeforeUnmount(() => held && closeChartView(held))
+
+  return {
+    showIntervalList,
+    /** The chosen interval, if the bar shows it, else there is a `customerInterval`. */
+    interval: computed(() => (isInBar.value ? chosen.value : '')),
+    customerInterval: computed(() => (isInBar.value ? '' : chosen.value)),
+    quotas,
+    showLoading,
+    hasFailed,
+    showQuota,
+
+    loadKline(): void {
+      isWanted = true
+      start()
+    },
+    /** Values that change together with this call arrive with the next rendering. */
+    async setSymbol(): Promise<void> {
+      const before = told
+      await nextTick()
+      if (told === before) call('resetData')
+    },
+    refreshKline: () => call('resetData'),
+
+    chooseInterval(interval: string): void {
+      chosen.value = interval
+      phone.storage.set('KLINE_INTERVAL', interval)
+      call('changeInterval', interval)
+    },
+    changeBar(bar: string[]): void {
+      showIntervalList.value = bar
+      phone.storage.set('interval_show_list', bar.join(','))
+    },
+    askForQuotas: () => call('getAllStudies'),
+    changeQuota(after: Quotas): void {
+      for (const [name, ...keys] of quotaCalls(quotas.value, after)) call(name, ...keys)
+      quotas.value = after
+    },
+  }
+}

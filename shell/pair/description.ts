@@ -1,0 +1,20 @@
+import type { CoinInformation } from '@common/records/markets'
+import { parseJson } from '../../common/json'
+
+export interface Description {
+  description?: string
+  fullName?: string
+}
+
+/** What the exchange tells of a coin: one text for everybody, or one for each language. */
+export function descriptionOf(
+  { detailText, name }: Pick<CoinInformation, 'detailText' | 'name'>,
+  langCode: string,
+): Description {
+  if (!detailText) return {}
+  const texts = parseJson(detailText)
+  if (!Array.isArray(texts)) return { description: detailText, fullName: name }
+  const inLanguage = (code: string) =>
+    texts.find((text) => String(text?.locale).toUpperCase() === code.toUpperCase())
+  return inLanguage(langCode) ?? inLanguage(langCode === 'zh_TW' ? 'zh_CN' : 'en_US') ?? {}
+}

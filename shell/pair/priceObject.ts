@@ -1,0 +1,27 @@
+import type { Thumb } from '@common/records/markets'
+import { changeOf } from '../markets/pairs'
+
+/** The last 24 hours of a pair, as the price header shows them. */
+export interface PriceObject {
+  /** In percent, with two decimals. */
+  RiseAndFall: string
+  maxPrice: number
+  minPrice: number
+  /** In the base coin. */
+  volume: number
+  /** In USD. */
+  turnover: number
+  /** In USDT. */
+  currentPrice: number
+  markPrice: number
+}
+
+export const priceObjectOf = ({ chg, high, low, volume, turnover, usdRate, close }: Thumb): PriceObject => ({
+  RiseAndFall: changeOf({ chg }).toFixed(2),
+  maxPrice: high,
+  minPrice: low,
+  volume,
+  turnover,
+  currentPrice: usdRate,
+  markPrice: close,
+})

@@ -1,0 +1,35 @@
+import { useBusy } from '@common/busy'
+import { pages, usePage } from '@kit'
+import { computed, shallowRef, watch } from 'vue'
+import { useSymbolStore } from '../markets/symbol'
+import { useUserStore } from '../session/user'
+import { type ChosenSymbol } from '../markets/search/searchSymbol'
+
+/** Is the pair among the member's favourites? A tap shows at once what it asks for, and a refusal takes it back. */
+export function useFavourite(chosen: () => ChosenSymbol) {
+  const symbols = useSymbolStore()
+  const user = useUserStore()
+  const { run } = useBusy()
+
+  const market = computed(() => chosen().type)
+  const list = computed(() => (market.value === 'spot' ? symbols.spotFavList : symbols.contractFavList))
+  const asked = shallowRef<boolean>()
+  const hasSave = computed(() => asked.value ?? list.value.includes(chosen().symbol))
+
+  watch([chosen, list], () => (asked.value = undefined), { flush: 'sync' })
+  usePage().onShow(() => user.isLoggedIn && void symbols.getFavList())
+
+  const change = () =>
+    run(async () => {
+      const { symbol } = chosen()
+      const type = hasSave.value ? 'remove' : 'add'
+      asked.value = type === 'add'
+      const isDone = await symbols.setFav({ symbol, symbolType: market.value, type })
+      if (!isDone) asked.value = undefined
+    })
+
+  return {
+    hasSave,
+    toggle: () => (user.isLoggedIn ? void change() : pages.open('/pages/exchange/login')),
+  }
+}

@@ -1,0 +1,143 @@
+import type { Thumb } from '@common/records/markets'
+import { pages, startScreen, usePage } from '@kit'
+import Screen from '@kit/screen/Screen.vue'
+import type { TestPhone } from '@kit/testing'
+import { mount, type VueWrapper } from '@vue/test-utils'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { defineComponent } from 'vue'
+import { useI18nStore } from '../session/i18n'
+import { useSymbolStore } from '../markets/symbol'
+import { useUserStore } from '../session/user'
+import { testShell } from '../testing'
+import { useFavourite } from './useFavourite'
+import { usePair, type ShownPair } from './usePair'
+
+let phone: TestPhone
+let screen: VueWrapper
+let pair: ShownPair
+let star: ReturnType<typeof useFavourite>
+
+beforeEach(async () => {
+  vi.useFakeTimers({ now: new Date('2027-01-01T12:00:00Z') })
+  phone = testShell()
+  await useI18nStore().setLangCode('en_US')
+  useSymbolStore().setSpotList([{ symbol: 'BTC/USDT', usdRate: 90_000, priceScale: 2, chg: 0 } as Thumb])
+
+  const pairPage = defineComponent(() => {
+    pair = usePair()
+    star = useFavourite(() => pair.chosen)
+    return () => []
+  })
+  const home = defineComponent(() => (usePage(), () => []))
+  const page = (component: typeof home) => async () => ({ default: component })
+  startScreen({
+    pages: { '/home': page(home), '/pair': page(pairPage), '/pages/exchange/login': page(home) },
+    tabs: [{ path: '/home', text: '', icon: '', selectedIcon: '' }],
+  })
+  screen = mount(Screen)
+  pages.open('/pair?symbol=BTC-USDT&symbolType=spot')
+  await vi.advanceTimersByTimeAsync(1000)
+})
+afterEach(() => {
+  screen.unmount()
+  vi.useRealTimers()
+})
+
+const settled = () => vi.advanceTimersByTimeAsync(300)
+const pathsAsked = () => phone.http.requests.map(({ url }) => url.replace(/\?.*/, ''))
+const bookOf = (price: number) => ({
+  bid: { items: [{ price, amount: 1 }] },
+  ask: { items: [{ price: price + 1, amount: 1 }] },
+})
+
+test('what is known is shown at once, and the rest asked for once', () => {
+  expect(pair.priceObject?.currentPrice).toBe(90_000)
+  expect(pathsAsked().toSorted()).toEqual([
+    '/market/exchange-plate-mini',
+    '/market/latest-trade',
+    '/market/symbol-info',
+  ])
+})
+
+test('no answer about one pair is shown under the name of another', async () => {
+  phone.http.last('symbol-info').answer({ coinSymbol: 'BTC', priceScale: 1 })
+  const late = [phone.http.last('plate-mini'), phone.http.last('latest-trade')]
+  await settled()
+  expect(pair.priceScale).toBe(1)
+  late.push(phone.http.last('coin-info'))
+
+  pair.choose({ symbol: 'ETH/USDT', type: 'contract', priceScale: 3 })
+  const [book, trades, coin] = late
+  book?.answer(bookOf(90_000))
+  trades?.answer([{ time: 1, price: 90_000, amount: 1, direction: 'BUY' }])
+  coin?.answer({ unit: 'BTC', usdRate: 90_000 })
+  pair.takeTicker({ symbol: 'BTC/USDT', usdRate: 90_000 } as Thumb)
+  await settled()
+  expect(pair).toMatchObject({ symbol: 'ETH/USDT', priceScale: 3, symbolInfo: undefined })
+  expect([pair.buySellData, pair.tradeList, pair.productInfo, pair.priceObject]).toEqual(
+    Array(4).fill(undefined),
+  )
+
+  phone.http.last('/swap/exchange-plate-mini').answer(bookOf(3000))
+  await settled()
+  expect(pair.buySellData?.bids).toEqual([{ price: 3000, amount: 1 }])
+})
+
+test('prices are live as long as any pair of the market has news', async () => {
+  const news = () => pair.takeTicker({ symbol: 'ETH/USDT', usdRate: 3000 } as Thumb)
+  news()
+  await vi.advanceTimersByTimeAsync(9000)
+  expect(pair.isLive).toBe(true)
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(pair.isLive).toBe(false)
+  news()
+  expect(pair.isLive).toBe(true)
+})
+
+test('where the book is refused, live orders fill it', async () => {
+  pair.takeBook({ direction: 'BUY', items: [{ price: 1, amount: 1 }] })
+  await settled()
+  expect(pair.buySellData).toBeUndefined()
+  phone.http.last('plate-mini').answer({ code: 500, msg: 'busy' })
+  await settled()
+  expect(pair.buySellData).toEqual({ bids: [{ price: 1, amount: 1 }], asks: [] })
+})
+
+test('a pair that is not open yet counts down, and then is traded', async () => {
+  const info = { coinSymbol: 'BTC', priceScale: 2, onlineTime: Date.now() + 3_723_000 }
+  phone.http.last('symbol-info').answer(info)
+  await vi.advanceTimersByTimeAsync(0)
+  expect(pair.isOpen).toBe(false)
+  expect(pair.left).toEqual({ days: 0, hours: 1, minutes: 2, seconds: 3 })
+
+  const asked = pathsAsked().length
+  await vi.advanceTimersByTimeAsync(3_723_000)
+  expect(pair.isOpen).toBe(true)
+  expect(pathsAsked().slice(asked)).toContain('/market/exchange-plate-mini')
+  phone.http.last('symbol-info').answer(info)
+  await settled()
+  expect(pair.isOpen).toBe(true)
+})
+
+test('a guest is asked to log in before a pair gets its star', () => {
+  star.toggle()
+  expect(pages.current()).toBe('/pages/exchange/login')
+  expect(star.hasSave.value).toBe(false)
+})
+
+test('a star shows at once what was asked for, and a refusal takes it back', async () => {
+  useUserStore().setQuonUserInfo({ id: 1 })
+  star.toggle()
+  expect(star.hasSave.value).toBe(true)
+  phone.http.last('favor/add').answer({ code: 500, msg: 'full' })
+  await settled()
+  expect(star.hasSave.value).toBe(false)
+
+  star.toggle()
+  phone.http.last('favor/add').answer({ code: 0 })
+  await settled()
+  phone.http.last('favor/find').answer([{ symbol: 'BTC/USDT' }])
+  await settled()
+  expect(star.hasSave.value).toBe(true)
+  expect(phone.storage.get('spotCustomerFav')).toBe('BTC/USDT')
+})

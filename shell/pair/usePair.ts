@@ -1,0 +1,192 @@
+import { call } from '../requests/exchange'
+import { markets } from '@common/backend/markets'
+import { isList, isRecord, type Envelope } from '@common/backend/endpoint'
+import { latest } from '@common/latest'
+import type {
+  Market,
+  CoinInformation,
+  ContractSymbol,
+  LatestTrade,
+  Pair,
+  SpotSymbol,
+  Thumb,
+  TradePlate,
+} from '@common/records/markets'
+import { idleTime, phone, usePage } from '@kit'
+import { computed, reactive, shallowRef } from 'vue'
+import { onReturn } from '../live/marketSocket'
+import { useSignsOfLife } from '../live/useSignsOfLife'
+import { useFiatStore } from '../session/fiat'
+import { useSymbolStore } from '../markets/symbol'
+import { type ChosenSymbol } from '../markets/search/searchSymbol'
+import { priceObjectOf } from './priceObject'
+import { chosenBy } from './route'
+import { useDealings } from './useDealings'
+import { useOpening } from './useOpening'
+
+export type SymbolInfo = Partial<SpotSymbol & ContractSymbol>
+
+interface Requests {
+  info(symbol: Pair): Promise<SymbolInfo | Envelope>
+  book(symbol: Pair): Promise<TradePlate | Envelope>
+  trades(symbol: Pair, size: number): Promise<LatestTrade[] | Envelope>
+}
+
+const requests: Record<Market, Requests> = {
+  spot: {
+    info: (symbol) => call(markets.spotSymbolInfo, { symbol }),
+    book: (symbol) => call(markets.spotPlateMini, { symbol }),
+    trades: (symbol, size) => call(markets.spotTrades, { symbol, size }),
+  },
+  contract: {
+    info: (symbol) => call(markets.contractSymbolInfo, { symbol }),
+    book: (symbol) => call(markets.contractPlateMini, { symbol }),
+    trades: (symbol, size) => call(markets.contractTrades, { symbol, size }),
+  },
+}
+
+/** Whole lists of tickers wait, in ms, while the page has something to show and the chart needs the line. */
+const calm = 1500
+/** Questions about the pair let the chart begin, but don't wait longer than this for a quiet moment. */
+const hurry = 200
+
+/**
+ * The pair that a page shows: first the one that it was opened for, then whichever the user picks. What the app knows
+ * of it is there at once, the rest as it arrives. Whoever has live news hands them to the `take` functions.
+ */
+export function usePair() {
+  const page = usePage()
+  const symbols = useSymbolStore()
+  const fiat = useFiatStore()
+  const { isLive, hear } = useSignsOfLife()
+
+  const chosen = shallowRef<ChosenSymbol>(chosenBy(page.query))
+  const market = computed(() => chosen.value.type)
+  /** The last ticker of a pair that isn't on the list, or as long as there is no list. */
+  const heard = shallowRef<Thumb>()
+  const ticker = computed(() => symbols[market.value].ticker(chosen.value.symbol) ?? heard.value)
+  const symbolInfo = shallowRef<SymbolInfo>()
+  /** Null: the exchange tells nothing about the coin. */
+  const productInfo = shallowRef<CoinInformation | null>()
+  const { buySellData, tradeList, setBook, setTrades, takeBook, takeTrades, clear } = useDealings()
+  const opensAt = computed(() => symbolInfo.value?.onlineTime || symbolInfo.value?.openTime || 0)
+  const { isOpen, left } = useOpening(() => opensAt.value, load)
+
+  /** Asks about the pair on show. The answer counts only as long as it is that pair. */
+  function about<Answer>(ask: (of: ChosenSymbol) => Promise<Answer>, take: (answer: Answer) => void) {
+    const next = latest(() => [chosen.value.symbol, chosen.value.type])
+    return async () => {
+      const isWanted = next()
+      const answer = await ask(chosen.value)
+      if (isWanted()) take(answer)
+    }
+  }
+
+  const loadInfo = about(
+    ({ symbol, type }) => requests[type].info(symbol),
+    (answer) => {
+      if (isRecord(answer)) symbolInfo.value = answer
+      void loadCoin()
+    },
+  )
+  const loadCoin = about(
+    ({ symbol }) =>
+      call(markets.coinInfo, { unit: symbolInfo.value?.coinSymbol ?? symbol.replace(/\/.*/, '') }),
+    (answer) => (productInfo.value = isRecord(answer) ? answer : (productInfo.value ?? null)),
+  )
+  const loadBook = about(
+    ({ symbol, type }) => requests[type].book(symbol),
+    (answer) => setBook(isRecord(answer) ? answer : undefined),
+  )
+  const loadTrades = about(
+    ({ symbol, type }) => requests[type].trades(symbol, 50),
+    (answer) => setTrades(isList(answer) ? answer : undefined),
+  )
+
+  let tickers: ReturnType<typeof setTimeout> | undefined
+  function loadTickers() {
+    clearTimeout(tickers)
+    tickers = setTimeout(
+      () => {
+        void symbols.getAllSymbolData()
+        void fiat.refresh()
+      },
+      ticker.value ? calm : 0,
+    )
+  }
+
+  function load(): void {
+    void loadInfo()
+    void loadBook()
+    void loadTrades()
+    loadTickers()
+  }
+
+  /** Nothing until the phone has said so. */
+  const hasNetwork = shallowRef<boolean>()
+  async function checkNetwork() {
+    hasNetwork.value = (await phone.network.type()) !== 'none'
+  }
+  void checkNetwork()
+  const stopListening = [
+    phone.network.onChange(({ connected }) => (hasNetwork.value = connected)),
+    onReturn(() => page.isShown() && load()),
+  ]
+
+  page.onShow(async () => {
+    phone.storage.remove('c2c_page')
+    await idleTime(hurry)
+    load()
+  })
+  page.onUnload(() => {
+    clearTimeout(tickers)
+    for (const stop of stopListening) stop()
+  })
+
+  return reactive({
+    symbol: computed(() => chosen.value.symbol),
+    symbolType: computed(() => chosen.value.type),
+    chosen,
+    symbolInfo,
+    productInfo,
+    priceScale: computed(
+      () => symbolInfo.value?.priceScale ?? ticker.value?.priceScale ?? chosen.value.priceScale ?? 2,
+    ),
+    priceObject: computed(() => ticker.value && priceObjectOf(ticker.value)),
+    buySellData,
+    tradeList,
+    hasNetwork,
+    isLive,
+    /** While it isn't, `left` counts down to `opensAt`. */
+    isOpen,
+    left,
+    opensAt,
+
+    /** Shows another pair, or asks again about the same one. */
+    choose(next: ChosenSymbol) {
+      const isOther = next.symbol !== chosen.value.symbol || next.type !== chosen.value.type
+      if (isOther) {
+        chosen.value = next
+        heard.value = symbolInfo.value = productInfo.value = undefined
+        clear()
+      }
+      load()
+    },
+    /** Tickers of other pairs come along. */
+    takeTicker(thumb: Thumb) {
+      hear()
+      if (thumb.symbol !== chosen.value.symbol) return
+      heard.value = thumb
+      symbols.updateAllThumb({ list: [thumb], type: market.value })
+    },
+    takeBook,
+    takeTrades,
+    /** The user doesn't want to wait until the page does this by itself. */
+    reload() {
+      void checkNetwork()
+      load()
+    },
+  })
+}
+
+export type ShownPair = ReturnType<typeof usePair>

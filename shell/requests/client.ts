@@ -1,0 +1,75 @@
+import { withQuery } from '@common/addresses'
+import { type Endpoint, type Envelope, type Given, type ReplyOf, fillPath } from '@common/backend/endpoint'
+import { phone } from '@kit'
+import { adapter } from './adapter'
+
+type Fields = Record<string, unknown>
+
+/** How one back end wants to be spoken to. */
+export interface Manners {
+  /** Where its address and the token of its session lie on the device. */
+  addressKey: string
+  tokenKey: string
+  headers(token: string): Record<string, string>
+  /** Adds what every request carries besides the caller's fields. */
+  complete?(verb: Endpoint['verb'], query: Fields, body: Fields | undefined): { query: Fields; body?: Fields }
+  /** `isCurrent`: the session that the request was made in is still the one in use. */
+  heard(reply: Partial<Envelope>, isCurrent: boolean): void
+}
+
+export interface Client {
+  /** Never rejects: what got no answer resolves with code 500 and a text that says why. */
+  call<E extends Endpoint<unknown>>(endpoint: E, ...fields: Given<E>): Promise<ReplyOf<E>>
+  /** The same, but rejects with that text. */
+  send<E extends Endpoint<unknown>>(endpoint: E, ...fields: Given<E>): Promise<ReplyOf<E>>
+}
+
+/**
+ * Address, session and language are read afresh for each request, so a new line or log-in holds from the next one
+ * on.
+ */
+export function clientOf(manners: Manners): Client {
+  async function send(endpoint: Endpoint<unknown>, fields?: object): Promise<unknown> {
+    const { verb, body: form } = endpoint
+    const token = phone.storage.get(manners.tokenKey)
+    const { path, rest } = fillPath(endpoint, fields)
+    const plain = {
+      query: verb === 'GET' ? rest : {},
+      body: verb === 'POST' || verb === 'PUT' ? rest : undefined,
+    }
+    const { query, body } = manners.complete?.(verb, plain.query, plain.body) ?? plain
+
+    const { data, headers } = await adapter({
+      method: verb,
+      url: withQuery(phone.storage.get(manners.addressKey) + path, query as Parameters<typeof withQuery>[1]),
+      headers: {
+        'Content-Type': form === 'form' ? 'application/x-www-form-urlencoded' : 'application/json',
+        Cookie: phone.storage.get('cookie'),
+        'user-agent': phone.system.userAgent,
+        'app-version': phone.storage.get('tarv_lumo_app_version'),
+        'app-id': phone.runtime.appId,
+        lang: language(),
+        ...manners.headers(token),
+      },
+      body,
+    })
+    keepCookie(headers['set-cookie'])
+    if (typeof data === 'object' && data) manners.heard(data, phone.storage.get(manners.tokenKey) === token)
+    return data
+  }
+
+  const call = (endpoint: Endpoint<unknown>, fields?: object) =>
+    send(endpoint, fields).catch((failure: Error) => ({ code: 500, msg: failure.message }))
+
+  return { send, call } as Client
+}
+
+/** The user's language, else the one of the system. */
+export const language = () =>
+  phone.storage.get('quon_lang_code') || phone.storage.get('quon_system_langCode') || 'zh_CN'
+
+/** There is one slot for both back ends: the first pair of the latest answer that set one. */
+function keepCookie(header = ''): void {
+  const [pair] = header.split(';')
+  if (pair) phone.storage.set('cookie', pair)
+}

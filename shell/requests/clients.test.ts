@@ -1,0 +1,186 @@
+import { form, get, put, remove, succeeded } from '@common/backend/endpoint'
+import { readSignature } from '@common/signing'
+import { bus } from '@kit'
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+import { testShell } from '../testing'
+import { platformClient } from './platform'
+import { exchange } from './exchange'
+
+const now = 1_700_000_000_000
+const orders = get<{ pageNo: number; pageSize?: number; none?: string }>('/orders')
+const wallet = get<{ coin: string }>('/wallet/{coin}')
+const terms = form<{ langCode?: string; coin?: string }>('/terms')
+
+const stored = {
+  quon_api: 'https://line.test',
+  quon_token: 'token-1',
+  quon_id: '42',
+  quon_key: '0123456789abcdef',
+  quon_system_langCode: 'en_US',
+  tarv_lumo_api: 'https://platform.test',
+  tarv_lumo_token: 'token-1',
+  tarv_lumo_app_version: '3.20.0',
+  cookie: 'route=7',
+}
+
+beforeEach(() => void vi.useFakeTimers({ now }))
+afterEach(() => void vi.useRealTimers())
+
+/** How often the app was told that its session is over. */
+function endings() {
+  let count = 0
+  bus.on('tokenExpired', () => void count++)
+  return () => count
+}
+
+describe('a request to the exchange', () => {
+  test('is signed, says who and where it comes from, and names its language last', () => {
+    const { http } = testShell({ stored })
+    void exchange.call(orders, { pageNo: 1, pageSize: 20, none: undefined })
+
+    const { url, headers, query } = http.last()
+    expect(url).toMatch(/^https:\/\/line\.test\/orders\?v=[\w%]+&pageNo=1&pageSize=20&langCode=en_US$/)
+    expect(readSignature(query.get('v') ?? '', stored.quon_key)).toEqual({ time: now, id: '42' })
+    expect(headers).toMatchObject({
+      Cookie: 'route=7',
+      'x-auth-token': 'token-1',
+      lang: 'en_US',
+      platform: 'APP',
+      'app-version': '3.20.0',
+      'app-id': '__TEST__',
+      'user-agent': 'test phone',
+    })
+  })
+
+  test('of a guest says the time in clear and carries no token', () => {
+    const { http } = testShell({ stored: { ...stored, quon_key: '', quon_token: '' } })
+    void exchange.call(orders, { pageNo: 1 })
+    expect(http.last().query.get('v')).toBe(String(now))
+    expect(http.last().headers).not.toHaveProperty('x-auth-token')
+  })
+
+  test.each([
+    [terms, {}, { langCode: 'en_US' }],
+    [terms, { langCode: 'ko_KR', coin: 'BTC' }, { langCode: 'ko_KR', coin: 'BTC' }],
+    [put('/name'), { name: 'Anna' }, { name: 'Anna' }],
+    [remove('/orders/{id}'), { id: 7 }, undefined],
+  ])('puts the fields where its verb wants them: %o %o', (endpoint, fields, body) => {
+    const { http } = testShell({ stored })
+    void exchange.call(endpoint, fields)
+    expect(http.last().body).toEqual(body)
+    expect([...http.last().query.keys()]).toEqual(['v'])
+  })
+
+  test('can not be led to another path by a value', () => {
+    const { http } = testShell({ stored })
+    void exchange.call(wallet, { coin: '../admin?x=1' })
+    expect(http.last().url).toContain('/wallet/..%2Fadmin%3Fx%3D1?v=')
+  })
+
+  test('goes out with a key that can not sign', () => {
+    const { http } = testShell({ stored: { ...stored, quon_key: 'short' } })
+    void exchange.call(orders, { pageNo: 1 })
+    expect(http.last().query.get('v')).toBe(String(now))
+  })
+})
+
+describe('an answer of the exchange', () => {
+  test.each([401, 4000])('with code %i ends the session that it was asked in', async (code) => {
+    const { http, storage } = testShell({ stored })
+    const ended = endings()
+    const answer = exchange.call(terms)
+    http.last().answer({ code, message: 'gone' })
+    expect(await answer).toMatchObject({ code, msg: 'gone' })
+    expect(ended()).toBe(1)
+    expect([storage.get('quon_id'), storage.get('quon_key'), storage.get('quon_token')]).toEqual([
+      '',
+      '',
+      'token-1',
+    ])
+  })
+
+  test('that comes late from the last session leaves the new one alone', async () => {
+    const { http, storage } = testShell({ stored })
+    const ended = endings()
+    const answer = exchange.call(terms)
+    storage.set('quon_token', 'token-2')
+    http.last().answer({ code: 4000 })
+    await answer
+    expect(ended()).toBe(0)
+    expect(storage.get('quon_key')).toBe(stored.quon_key)
+  })
+
+  test('that is not JSON is handed over, but is no success', async () => {
+    const { http } = testShell({ stored })
+    const answer = exchange.call(terms)
+    http.last().answer('<h1>Hotel Wi-Fi</h1>')
+    expect(await answer).toBe('<h1>Hotel Wi-Fi</h1>')
+    expect(succeeded(await answer)).toBe(false)
+  })
+
+  test('leaves its first cookie, without the attributes, for both back ends', async () => {
+    const { http } = testShell({ stored })
+    const answer = exchange.call(terms)
+    http.last().answer({ code: 0 }, { headers: { 'set-cookie': 'route=9; Path=/; HttpOnly, other=1' } })
+    await answer
+    void platformClient.call(terms)
+    expect(http.last().headers.Cookie).toBe('route=9')
+  })
+})
+
+describe('without an answer a call resolves with code 500 and says why', () => {
+  test.each([
+    [
+      'no connection',
+      (http: ReturnType<typeof testShell>['http']) => http.last().fail(),
+      '網路異常，請稍後重試',
+    ],
+    ['30 seconds of silence', () => vi.advanceTimersByTime(30_000), 'Request Timeout'],
+    [
+      'a status that is none',
+      (http: ReturnType<typeof testShell>['http']) => http.last().answer({ code: 401 }, { status: 401 }),
+      expect.stringContaining('401'),
+    ],
+  ])('%s', async (_, happen, msg) => {
+    const { http } = testShell({ stored })
+    const ended = endings()
+    const answer = exchange.call(terms)
+    happen(http)
+    expect(await answer).toEqual({ code: 500, msg })
+    expect(ended()).toBe(0)
+  })
+
+  test('and a request that was given up is taken back', async () => {
+    const { http } = testShell({ stored })
+    const answer = exchange.call(terms)
+    vi.advanceTimersByTime(29_999)
+    expect(http.last().aborted).toBe(false)
+    vi.advanceTimersByTime(1)
+    await answer
+    expect(http.last().aborted).toBe(true)
+  })
+})
+
+describe('the platform', () => {
+  test('gets both names of the token and nothing of the exchange', () => {
+    const { http } = testShell({ stored })
+    void platformClient.call(orders, { pageNo: 1 })
+    expect(http.last().url).toBe('https://platform.test/orders?pageNo=1')
+    expect(http.last().headers).toMatchObject({ 'x-auth-token': 'token-1', 'x-token': 'token-1' })
+    expect(http.last().headers).not.toHaveProperty('platform')
+    expect(http.last().headers).not.toHaveProperty('uuid')
+  })
+
+  test.each([
+    [401, 1],
+    [4000, 0],
+  ])('with code %i reports %i ended sessions and keeps the signing key', async (code, expected) => {
+    const { http, storage } = testShell({ stored })
+    const ended = endings()
+    const answer = platformClient.call(terms)
+    http.last().answer({ code, message: 'no' })
+    expect(await answer).toEqual({ code, message: 'no' })
+    expect(ended()).toBe(expected)
+    expect(storage.get('quon_key')).toBe(stored.quon_key)
+  })
+})

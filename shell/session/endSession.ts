@@ -1,0 +1,20 @@
+import { bus, phone, webCookies } from '@kit'
+import { useUserStore } from './user'
+
+export const sessionKeys = ['quon_token', 'quon_id', 'quon_key'] as const
+
+/** Logs the member out everywhere: device and web views forget the session, and every screen hears of it. */
+export function endSession(): void {
+  const user = useUserStore()
+  for (const key of sessionKeys) webCookies.remove(key)
+  for (const key of [...sessionKeys, 'quon_user', 'RD_TYPE', 'RD_UID', 'RD_ID']) phone.storage.remove(key)
+  bus.emit('quon_logout')
+  user.setQuonUserInfo({})
+  phone.storage.remove('tarv_lumo_user')
+  phone.storage.remove('tarv_lumo_token')
+  user.clearUserInfo()
+  // The shortcuts that he arranged come back with him.
+  user.resetService()
+  user.switchHomeService(true)
+  bus.emit('logout')
+}

@@ -1,0 +1,37 @@
+import { loadTexts, type ShellTexts } from '@common/texts'
+import { defineStore } from 'pinia'
+import { computed, type ComputedRef, ref, shallowRef } from 'vue'
+import { arrived } from '../requests/arrived'
+
+export const useI18nStore = defineStore('i18n', () => {
+  const langCode = ref('zh_CN')
+  /** The dictionary of that language. It is there before the first page is. */
+  const language = shallowRef<ShellTexts>()
+  let wanted = ''
+
+  /**
+   * Fetches the language's texts, then switches. Callers keep the choice under `quon_lang_code` on the device.
+   * A later choice wins, however late the texts of the earlier one arrive. False: the language stays as it was. The
+   * first texts are waited for, since the app can show nothing without any.
+   */
+  async function setLangCode(code: string): Promise<boolean> {
+    wanted = code
+    const load = () => loadTexts(code)
+    const texts = await (language.value ? load() : arrived(load)).catch(() => undefined)
+    if (!texts || code !== wanted) return false
+    language.value = texts
+    langCode.value = code
+    return true
+  }
+
+  return { langCode, language, setLangCode }
+})
+
+/** The texts of the language in use: `const t = useTexts()`, and in the view `{{ t.shouye }}`. */
+export function useTexts(): ComputedRef<ShellTexts> {
+  const i18n = useI18nStore()
+  return computed(() => {
+    if (!i18n.language) throw new Error('no language is chosen yet (setLangCode)')
+    return i18n.language
+  })
+}

@@ -1,0 +1,97 @@
+import { useRootStore } from './root'
+import { useUserStore } from './user'
+import { testSettings, testShell } from '../testing'
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+import { loadBaseConfig } from '../requests/lines'
+
+const { lines } = testSettings
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+/** A phone on which each address answers after its time, and any other never. */
+function phoneWithLatency(times: Record<string, number>, body: unknown = 'not found', stored = {}) {
+  const phone = testShell({ stored })
+  phone.http.onRequest = (request) => {
+    const time = times[request.url]
+    if (time !== undefined) setTimeout(() => request.answer(body, { status: 404 }), time)
+  }
+  return phone
+}
+
+describe('the line in use becomes', () => {
+  test.each([
+    ['the one that answers first', [300, 80, 40, 90, 200], 2],
+    ['the first of those that are equally fast', [300, 80, 90, 80, 200], 1],
+    ['the only one that lives', [undefined, undefined, undefined, 4900], 3],
+    ['the first when all are dead', [], 0],
+  ])('%s', async (_, times, fastest) => {
+    const latency = lines.flatMap((line, index) => (times[index] === undefined ? [] : [[line, times[index]]]))
+    const { storage } = phoneWithLatency(Object.fromEntries(latency))
+    const checked = useRootStore().checkLine()
+    await vi.advanceTimersByTimeAsync(5000)
+    await checked
+    expect(useRootStore().exchangeUrl).toBe(lines[fastest])
+    expect(storage.get('quon_api')).toBe(lines[fastest])
+  })
+
+  test('the one that the user fixed while the others were measured', async () => {
+    const [first = '', second = ''] = lines
+    const { storage } = phoneWithLatency({ [first]: 10 })
+    const checked = useRootStore().checkLine()
+    await vi.advanceTimersByTimeAsync(1000)
+    useRootStore().setExchangeUrl(second)
+    storage.set('select_quon_api', second)
+    await vi.advanceTimersByTimeAsync(4000)
+    await checked
+    expect(useRootStore().exchangeUrl).toBe(second)
+  })
+})
+
+test('a network report names the device, every probe and who asked', async () => {
+  const probes = lines.slice(0, 4).map((line) => `${line}/uc/check/login`)
+  const [first = '', second = '', third = ''] = probes
+  const latency = { [first]: 30, [second]: 45, [third]: 20, [testSettings.referenceSites.domestic]: 5 }
+  const { http } = phoneWithLatency(latency, { code: 4000 }, { Tarvello_OPENID: 'device-1' })
+  useUserStore().setUserInfo({ id: 7, uid: 'U7' })
+  void useRootStore().postLog({ point: 'Home' })
+  await vi.advanceTimersByTimeAsync(30_000)
+
+  const { url, body } = http.last('reports')
+  expect(url).toBe('https://reports.test/api/network')
+  const { result, ...report } = Object(body)
+  expect(JSON.parse(result)).toEqual({
+    'a.lines.test': '30 ms|OK',
+    'b.lines.test': '45 ms|OK',
+    'c.lines.test': '20 ms|OK',
+    'd.lines.test': 'timeout|ERROR',
+    京东: '5 ms',
+    Google: 'timeout',
+  })
+  expect(report).toEqual({
+    uid: 'U7',
+    guid: 'device-1',
+    type: 0,
+    version: '3.20.0',
+    platform: 'apple',
+    platform_verision: 'ios 17.0',
+    browser: '',
+    model: 'test phone',
+    resolution: '1624x750',
+    point: 'Home',
+    is_slow: 1,
+    is_login: 1,
+  })
+})
+
+test.each([
+  ['{"defi":{"chain":1}}', 200, { defi: { chain: 1 } }],
+  ['{"defi":{}}', 404, undefined],
+  ['[]', 200, undefined],
+  ['<html>', 200, undefined],
+])('the base configuration %s with status %i gives %o', async (text, status, config) => {
+  const { http } = testShell()
+  const loaded = loadBaseConfig('https://objects.test/')
+  http.last('https://objects.test/base.json?v=').answer(text, { status })
+  expect(await loaded).toEqual(config)
+})

@@ -1,0 +1,143 @@
+import { markets } from '@common/backend/markets'
+import { currencySymbol } from '@common/fiat'
+import { succeeded } from '@common/backend/endpoint'
+import type { CurrencyRate } from '@common/records/markets'
+import { readSettings } from '@common/settings'
+import { phone } from '@kit'
+import { defineStore } from 'pinia'
+import { arrived } from '../requests/arrived'
+import type { ReportPoint } from '../requests/lines'
+import { useUserStore } from './user'
+
+/** A switch lies on the device as 1 or 0. */
+export type Switch = boolean | number | string
+const isOn = (value: Switch) => value === true || String(value) === '1'
+
+/** Addresses, preferences, rates, and the configuration that arrives while the app runs. */
+export const useRootStore = defineStore('root', {
+  state: () => {
+    const settings = readSettings()
+    return {
+      apiUrl: settings.platform,
+      /** The exchange line in use. */
+      exchangeUrl: settings.lines.at(-1) ?? '',
+      lineList: settings.lines,
+      /** What a network report measures. */
+      serviceList: settings.lines
+        .slice(0, 4)
+        .map((line) => ({ name: new URL(line).host, url: `${line}/uc/check/login` })),
+      ossUrl: settings.objectStore,
+      logUrl: settings.reports,
+      shareUrl: settings.shareSite,
+      c2cSocket: settings.c2cSocket,
+      paySignKey: settings.paySignKey,
+      version: '3.20.0',
+      guidVersion: '1.0.0',
+
+      quonCurrency: 'cny',
+      confirmOrder: false,
+      confirmPing: false,
+      currencyRateList: [] as CurrencyRate[],
+      /** What the pickers offer. */
+      currencySymbolList: ['cny', 'hkd', 'jpy', 'usd', 'twd', 'usdt'].map((code) => ({
+        code,
+        symbol: currencySymbol[code] ?? '',
+      })),
+      languageDicList: [
+        { id: 924, name: '简体中文', value: 'zh_CN' },
+        { id: 925, name: 'English', value: 'en_US' },
+        { id: 926, name: '한국어', value: 'ko_KR' },
+        { id: 950, name: '繁體中文', value: 'zh_TW' },
+        { id: 951, name: 'Việt', value: 'vi_VN' },
+      ],
+
+      baseConfig: { defi: {} } as Record<string, unknown>,
+      appStatus: true,
+      homeBanner: false,
+      googleStatus: true,
+    }
+  },
+
+  getters: {
+    quonCurrencySymbol: ({ quonCurrency }) => currencySymbol[quonCurrency] ?? '',
+
+    /** Units of the chosen currency for one USDT; 1 while nobody has said. */
+    fiatRate: ({ quonCurrency, currencyRateList }) =>
+      quonCurrency === 'usdt'
+        ? 1
+        : Number(
+            currencyRateList.find(({ fullName }) => fullName.toLowerCase() === quonCurrency.toLowerCase())
+              ?.rate,
+          ) || 1,
+  },
+
+  actions: {
+    setExchangeUrl(line: string) {
+      this.exchangeUrl = line
+      phone.storage.set('quon_api', line)
+    },
+    setVersion(version: string) {
+      this.version = version
+    },
+    /** Callers keep the choice on the device and raise `changeCurrency`. */
+    setQuonCurrency(code: string) {
+      this.quonCurrency = code
+    },
+    setConfirmOrder(value: Switch) {
+      this.confirmOrder = isOn(value)
+    },
+    setConfirmPing(value: Switch) {
+      this.confirmPing = isOn(value)
+    },
+    setCurrencyRateList(rates: CurrencyRate[]) {
+      this.currencyRateList = rates
+    },
+    setBaseConfig(config: Record<string, unknown>) {
+      this.baseConfig = config
+    },
+    setAppConfig(config: { appStatus?: unknown; googleStatus?: unknown }) {
+      const isIos = phone.system.platform === 'ios'
+      this.appStatus = isIos && Boolean(config.appStatus)
+      this.homeBanner = !this.appStatus
+      this.googleStatus = !isIos && Boolean(config.googleStatus)
+    },
+
+    // Whatever asks a back end comes as a chunk of its own, after the first screen.
+
+    async updateAllCurrencyRate() {
+      const { call } = await arrived(() => import('../requests/exchange'))
+      const answer = await call(markets.allCurrencyRates)
+      if (succeeded(answer)) this.setCurrencyRateList(answer.data ?? [])
+    },
+
+    /** The line that the user fixed by hand, as long as the settings still name it. */
+    fixedLine(): string | undefined {
+      const line = phone.storage.get('select_quon_api')
+      return this.lineList.find((each) => each === line)
+    },
+
+    /** Moves to the fastest line, unless the user fixes one in the meantime. */
+    async checkLine() {
+      const { fastestLine } = await arrived(() => import('../requests/lines'))
+      const line = await fastestLine(this.lineList)
+      if (line && !this.fixedLine()) this.setExchangeUrl(line)
+    },
+
+    async postLog(payload: ReportPoint) {
+      const { networkReport, sendReport } = await arrived(() => import('../requests/lines'))
+      const { referenceSites } = readSettings()
+      const { userInfo } = useUserStore()
+      const report = await networkReport(payload, {
+        uid: userInfo.uid,
+        isLoggedIn: Boolean(userInfo.id),
+        version: this.version,
+        lines: this.serviceList,
+        sites: [
+          { name: '京东', url: referenceSites.domestic },
+          { name: 'Google', url: referenceSites.international },
+        ],
+      })
+      await sendReport(this.logUrl, report)
+    },
+  },
+})

@@ -1,0 +1,61 @@
+import { bus, webCookies, type EmbeddedView } from '@kit'
+import { expect, test, vi } from 'vitest'
+import { useUserStore } from './user'
+import { testShell } from '../testing'
+import { endSession } from './endSession'
+import { handSessionOver, takeSession } from './takeSession'
+
+const member = { id: 7, uid: 'U7', username: 'anna@example.com' }
+const stored = { quon_id: '1', quon_key: 'old key', RD_ID: 'packet', USER_7_HOME_SWITCH: 0 }
+
+test('a log-in is announced once everything about the member is in place', async () => {
+  const { http, storage } = testShell({ stored })
+  const user = useUserStore()
+  user.setServiceList([{ code: 'kyc', needLogin: true }]) // of whoever was here before
+  const seen: unknown[] = []
+  const stop = bus.on('quon_login', () => seen.push(storage.get('quon_user'), user.isLoggedIn))
+
+  const taken = takeSession({ token: 'T', id: '7', key: 'K' })
+  http.last('/uc/member/my-info').answer({ code: 0, data: member })
+  expect(await taken).toBe(true)
+  stop()
+
+  expect(seen).toEqual([JSON.stringify(member), true])
+  expect(user.serviceList).toEqual(user.defaultList)
+  expect(user.addHomeService).toBe(false)
+  expect(storage.all()).toMatchObject({ quon_token: 'T', tarv_lumo_token: 'T', quon_id: '7', quon_key: 'K' })
+  expect(storage.get('RD_ID')).toBe('packet') // until it is paid out
+  expect(http.last('/user/add').body).not.toHaveProperty('password')
+
+  webCookies.set('quon_token', 'T', 30)
+  endSession()
+  expect(
+    Object.keys(storage.all()).filter((key) => /^(quon_(token|id|key|user)|tarv_lumo|web:)/.test(key)),
+  ).toEqual([])
+  expect(user.isLoggedIn).toBe(false)
+})
+
+test.each([
+  ['refused', (http: ReturnType<typeof testShell>['http']) => http.last('my-info').answer({ code: 5 })],
+  ['without an answer', (http: ReturnType<typeof testShell>['http']) => http.last('my-info').fail()],
+])('%s, a log-in is not announced, and the last key signs nothing of it', async (_, happen) => {
+  const { http, storage } = testShell({ stored })
+  const heard = vi.fn()
+  const stop = bus.on('quon_login', heard)
+  const taken = takeSession({ token: 'T' })
+  expect(http.last('my-info').query.get('v')).toMatch(/^\d+$/)
+  happen(http)
+  expect(await taken).toBe(false)
+  stop()
+  expect(heard).not.toHaveBeenCalled()
+  expect([storage.get('quon_token'), storage.get('quon_key')]).toEqual(['T', ''])
+})
+
+test('web screens never know of a session that the app has not', () => {
+  testShell()
+  const view = { setSession: vi.fn(), setCookie: webCookies.set }
+  webCookies.set('quon_token', 'T', 30) // left there by a log-in that was given up at the last moment
+  handSessionOver(view as unknown as EmbeddedView)
+  expect(view.setSession).toHaveBeenCalledWith('quon_token', '')
+  expect(webCookies.get('quon_token')).toBe('')
+})

@@ -1,0 +1,78 @@
+import { callPlatform } from '../requests/platform'
+import { call } from '../requests/exchange'
+import { account } from '@common/backend/account'
+import { succeeded } from '@common/backend/endpoint'
+import { platform } from '@common/backend/platform'
+import type { ExchangeUser, PlatformUser } from '@common/records/member'
+import { bus, phone, toast, webCookies, type EmbeddedView } from '@kit'
+import { useUserStore } from './user'
+import { sessionKeys } from './endSession'
+
+declare module '@kit/bus' {
+  interface BusEvents {
+    /** A member is logged in, and everything that the app knows of him is in place. */
+    quon_login: void
+  }
+}
+
+interface NewSession {
+  token: string
+  id?: string
+  key?: string
+}
+
+/**
+ * Makes the session of a log-in the app's own. Every screen hears of it once the member's record is stored; without
+ * the record nobody does, and the answer is `false`.
+ */
+export async function takeSession({ token, id = '', key = '' }: NewSession): Promise<boolean> {
+  const { storage } = phone
+  if (!token) return false
+  // A session that brings no key of its own must not be signed with the last one's.
+  const values = { quon_token: token, tarv_lumo_token: token, quon_id: id, quon_key: key }
+  for (const [name, value] of Object.entries(values))
+    if (value === '') storage.remove(name)
+    else storage.set(name, value)
+
+  const answer = await call(account.userInfo)
+  if (storage.get('quon_token') !== token) return false // somebody else has logged in since
+  if (!succeeded(answer) || !answer.data) {
+    toast(answer.msg ?? '')
+    return false
+  }
+  storage.remove('RD_TYPE')
+  keepMember(answer.data)
+  bus.emit('quon_login')
+  return true
+}
+
+function keepMember(member: ExchangeUser): void {
+  const { id, uid, username } = member
+  const store = useUserStore()
+  const platformUser: PlatformUser = { nickname: username, id, mail: '', avatar: '', uid }
+  phone.storage.set('quon_user', JSON.stringify(member))
+  phone.storage.set('tarv_lumo_user', JSON.stringify(platformUser))
+  store.setQuonUserInfo(member)
+  store.setUserInfo(platformUser)
+  // The shortcuts of whoever was here before are not his.
+  store.resetService()
+  store.switchHomeService(true)
+  store.restoreServices(id)
+
+  void callPlatform(platform.addUser, { nickname: username, memberId: id, mail: username })
+  void callPlatform(platform.hasTradingData).then((answer) => {
+    if (succeeded(answer, 200)) phone.storage.set(`LUMO_USER_${id}_HAS_DATA`, answer.data ? 1 : 0)
+  })
+}
+
+/** Gives the app's session to a page of the package, or takes it back from one that still has an old one. */
+export function handSessionOver(view: EmbeddedView): void {
+  const isLoggedIn = phone.storage.get('quon_token') !== ''
+  for (const name of sessionKeys) {
+    const value = isLoggedIn ? phone.storage.get(name) : ''
+    view.setSession(name, value)
+    if (isLoggedIn) view.setCookie(name, value, 30)
+    // Somebody may have left the log-in when only the web half knew of his session.
+    else webCookies.remove(name)
+  }
+}

@@ -1,0 +1,76 @@
+import type { ExchangeUser, PlatformUser, SecurityRecord } from '@common/records/member'
+import { readSettings } from '@common/settings'
+import { pages, phone } from '@kit'
+import { defineStore } from 'pinia'
+import { parseJson } from '../../common/json'
+import { useI18nStore, useTexts } from './i18n'
+import { catalogues, defaultList, screens, type Shortcut } from './shortcuts'
+
+/** Who is logged in, and the user's shortcuts. Whoever sets a record also keeps it on the device. */
+export const useUserStore = defineStore('user', {
+  state: () => ({
+    quonUserInfo: {} as Partial<ExchangeUser>,
+    userInfo: {} as Partial<PlatformUser>,
+    userSetting: {} as Partial<SecurityRecord>,
+    serviceList: defaultList,
+    defaultList,
+    ...catalogues,
+    /** Are the shortcuts shown on the home tab? */
+    addHomeService: true,
+  }),
+
+  getters: {
+    /** The one test for it. */
+    isLoggedIn: ({ quonUserInfo }) => Boolean(quonUserInfo.id || quonUserInfo.uid),
+  },
+
+  actions: {
+    setQuonUserInfo(user: Partial<ExchangeUser>) {
+      this.quonUserInfo = user
+    },
+    setUserInfo(user: Partial<PlatformUser>) {
+      this.userInfo = user
+    },
+    clearUserInfo() {
+      this.userInfo = {}
+    },
+    setUserSetting(setting: Partial<SecurityRecord>) {
+      this.userSetting = setting
+    },
+    setServiceList(list: Shortcut[]) {
+      this.serviceList = list
+    },
+    setHomeService(isShown: boolean) {
+      this.addHomeService = isShown
+    },
+    resetService() {
+      this.serviceList = this.defaultList
+    },
+    switchHomeService(isShown: boolean) {
+      this.addHomeService = isShown
+    },
+
+    /** Takes up the shortcuts that this user arranged on this device. */
+    restoreServices(id: number) {
+      const list = parseJson(phone.storage.get(`USER_${id}_SERVICE_LIST`))
+      if (Array.isArray(list)) this.serviceList = list
+      if (parseInt(phone.storage.get(`USER_${id}_HOME_SWITCH`), 10) === 0) this.addHomeService = false
+    },
+
+    /** Opens the screen of a shortcut, or the log-in that it needs. */
+    clickTab({ code, needLogin }: Shortcut) {
+      if (needLogin && !this.userInfo.uid) pages.open('/pages/exchange/login')
+      else pages.open(screens[code] ?? helpPage(code) ?? '')
+    },
+  },
+})
+
+function helpPage(code: string): string | undefined {
+  const site = `${readSettings().helpSite}/hc/${useI18nStore().langCode.replace('_', '-').toLowerCase()}`
+  const texts = useTexts().value
+  const browser = (title: string, url: string) =>
+    `/pages/exchange/browser?needHeader=1&title=${title}&url=${url}`
+  if (code === 'notice') return browser(texts.noticeCenter, `${site}/categories/8195216295695`)
+  if (code === 'help') return browser(texts.service.help, site)
+  return undefined
+}

@@ -1,0 +1,105 @@
+import { callPlatform } from '../requests/platform'
+import { call } from '../requests/exchange'
+import { account } from '@common/backend/account'
+import { platform } from '@common/backend/platform'
+import { uuid } from '@common/ids'
+import { bus, pages, phone, toast } from '@kit'
+import { handleLaunchArguments } from './launch'
+import { endSession } from '../session/endSession'
+import { parseRecord } from '../../common/json'
+import { loadBaseConfig } from '../requests/lines'
+import { globalSocket } from '../live/marketHub'
+import { useAnalysisStore } from '../session/analysis'
+import { useTexts } from '../session/i18n'
+import { useRootStore } from '../session/root'
+
+/**
+ * The app as a whole: what it does once, each time it comes to the foreground, and while it is there. It comes
+ * after the first picture; what that needs is in `start.ts`.
+ */
+export class App {
+  private sessionCheck?: ReturnType<typeof setInterval>
+
+  onLaunch(): void {
+    const { storage, runtime, network } = phone
+    if (!storage.get('Tarvello_OPENID')) storage.set('Tarvello_OPENID', uuid())
+    runtime.lockPortrait()
+    void this.takeVersion()
+    void this.whenOnline(() => this.catchUp())
+    network.onChange(({ connected }) => {
+      if (!connected) return
+      this.catchUp()
+      void this.init()
+    })
+    setTimeout(() => this.loginCheck(), 2000)
+    setTimeout(() => this.prepareNextTaps(), 2000)
+    runtime.onForeground(() => this.onShow())
+    runtime.onBackground(() => this.onHide())
+  }
+
+  onShow(): void {
+    clearInterval(this.sessionCheck)
+    this.sessionCheck = setInterval(() => this.loginCheck(), 5000)
+    setTimeout(handleLaunchArguments, 200)
+    void this.whenOnline(() => this.takeVersion().then(() => this.init()))
+    bus.emit('app_show')
+    useAnalysisStore().resume()
+  }
+
+  onHide(): void {
+    phone.runtime.clearLaunchArguments()
+    clearInterval(this.sessionCheck)
+  }
+
+  /** Most people open a pair next. */
+  private prepareNextTaps(): void {
+    globalSocket()
+    pages.prepare('/pages/market/symbol')
+    pages.prepare('/pages/exchange/quotesDetailNew')
+  }
+
+  /** The built-in version holds until the runtime has answered. */
+  private async takeVersion(): Promise<void> {
+    const version = await phone.runtime.installedVersion()
+    useRootStore().setVersion(version)
+    phone.storage.set('tarv_lumo_app_version', version)
+  }
+
+  /** Does the exchange still know the session? Only its clear no logs the member out. */
+  async loginCheck(): Promise<void> {
+    const token = phone.storage.get('quon_token')
+    if (!token) return
+    const { code } = await call(account.checkLogin)
+    if (code !== 4000 || phone.storage.get('quon_token') !== token) return
+    endSession()
+    // Somebody may be logging in at this moment, because his token had expired before.
+    if (pages.current() !== '/pages/exchange/login') pages.open('/pages/exchange/login')
+    toast(useTexts().value.loginMiss)
+  }
+
+  /** Loads the app's configuration: JSON text inside the answer, read as data. */
+  async init(): Promise<void> {
+    const { data } = await callPlatform(platform.lumoConfig)
+    const config = parseRecord(String(data))
+    if (config) useRootStore().setAppConfig(config)
+  }
+
+  /** The configuration of the object store. Best effort: without an answer the last one stays. */
+  async baseConfig(): Promise<void> {
+    const root = useRootStore()
+    const config = await loadBaseConfig(root.ossUrl)
+    if (config) root.setBaseConfig(config)
+  }
+
+  /** What may have changed while there was no connection. */
+  private catchUp(): void {
+    void this.baseConfig()
+    const root = useRootStore()
+    void root.updateAllCurrencyRate()
+    if (!root.fixedLine()) void root.checkLine()
+  }
+
+  private async whenOnline(act: () => void): Promise<void> {
+    if ((await phone.network.type()) !== 'none') act()
+  }
+}

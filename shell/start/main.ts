@@ -1,0 +1,71 @@
+import '@common/styles/tokens.css'
+import { installNumberMethods } from '@common/numbers/methods'
+import type { PageTable } from '@kit/pages'
+import { usePhone } from '@kit/phone'
+import { browserPhone } from '@kit/browser'
+import { idleTime, startScreen } from '@kit/screen'
+import { measures } from '@kit/screen/measures'
+import Screen from '@kit/screen/Screen.vue'
+import { createPinia } from 'pinia'
+import { createApp, watchEffect, type Component } from 'vue'
+import { arrived } from '../requests/arrived'
+import Home from '../home/HomeScreen.vue'
+import { restore } from '../session/restore'
+import { useI18nStore, useTexts } from '../session/i18n'
+import { nameTabs, tabs } from './tabs'
+
+/** Values that open an account: they never lie on the device in the clear. */
+const secrets = ['quon_token', 'quon_key', 'tarv_lumo_token', 'cookie', 'web:cookies']
+
+/** A page's path is its file's place. The first one is here already. */
+const pages: PageTable['pages'] = { '/pages/home/home': async () => ({ default: Home }) }
+const laterPages = import.meta.glob<{ default: Component }>([
+  '../pages/**/[a-z]*.vue',
+  '!../pages/home/home.vue',
+])
+for (const [file, load] of Object.entries(laterPages)) pages[file.slice(2, -'.vue'.length)] = load
+
+installNumberMethods()
+usePhone(await browserPhone({ appId: '__UNI__D41E8B3', version: '3.20.0', secrets, measures }))
+const app = createApp(Screen).use(createPinia())
+await restore()
+
+const texts = useTexts()
+const firstPage = startScreen({
+  pages,
+  tabs,
+  words: () => ({
+    again: texts.value.reloadAgain,
+    back: texts.value.back,
+    close: texts.value.confirm,
+    openOutside: texts.value.openOutside,
+  }),
+})
+watchEffect(() => {
+  nameTabs(texts.value)
+  document.documentElement.lang = useI18nStore().langCode.replace('_', '-')
+})
+// Until then the page shows the picture it came with; the app takes its place in one go.
+await firstPage
+app.mount('#app')
+repeatEarlyTap()
+void startTheRest()
+
+/** The rest of the app waits until the first screen has come to rest. */
+async function startTheRest(): Promise<void> {
+  await idleTime(1000)
+  const { App } = await arrived(() => import('./App'))
+  new App().onLaunch()
+  await idleTime()
+  const { keepWebHalfReady } = await arrived(() => import('../webhalf/webHalf'))
+  keepWebHalfReady()
+}
+
+/** Who has tapped on the picture gets the answer from the app. */
+function repeatEarlyTap(): void {
+  const root: (HTMLElement & { earlyTap?: [x: number, y: number] }) | null = document.getElementById('app')
+  if (!root) return
+  root.onclick = null
+  if (root.earlyTap)
+    document.elementFromPoint(...root.earlyTap)?.dispatchEvent(new MouseEvent('click', { bubbles: true }))
+}

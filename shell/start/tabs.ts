@@ -1,0 +1,30 @@
+import type { ShellTexts } from '@common/texts'
+import { tabBar } from '@kit/screen'
+import type { TabItem } from '@kit/pages'
+
+/** Drawn in place: a picture file each would hold up the first screen. */
+const pictures = import.meta.glob<string>('../../common/pictures/tabs/*.svg', {
+  query: '?raw',
+  import: 'default',
+  eager: true,
+})
+const picture = (name: string) => pictures[`../../common/pictures/tabs/${name}.svg`] ?? ''
+
+const tab = (path: string, name: string): TabItem => ({
+  path,
+  text: '',
+  icon: picture(name),
+  selectedIcon: picture(`${name}-active`),
+})
+
+export const tabs = [
+  tab('/pages/home/home', 'home'),
+  tab('/pages/exchange/quotesNew', 'quotes'),
+  tab('/pages/exchange/spotNew', 'spot'),
+  tab('/pages/exchange/contractNew', 'contract'),
+  tab('/pages/exchange/property', 'assets'),
+]
+
+export function nameTabs({ shouye, quotes, spot, contract, zichan }: ShellTexts): void {
+  for (const [index, text] of [shouye, quotes, spot, contract, zichan].entries()) tabBar.setText(index, text)
+}

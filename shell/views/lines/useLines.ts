@@ -1,0 +1,28 @@
+import { phone } from '@kit'
+import { reactive } from 'vue'
+import { probed } from '../../requests/lines'
+import { useRootStore } from '../../session/root'
+import { latencyText } from './latency'
+
+/** The exchange's lines, how fast they are from here, and the user's choice among them. */
+export function useLines() {
+  const root = useRootStore()
+  const lines = reactive(root.lineList.map((url) => ({ url, time: '' })))
+
+  /** Measures all lines at once. What was known of a line stays until it has answered. */
+  async function probe(): Promise<void> {
+    if ((await phone.network.type()) === 'none') return
+    for (const line of lines)
+      void probed(`${line.url}/uc/check/login`, 3000).then(
+        (answer) => (line.time = latencyText(answer?.time)),
+      )
+  }
+
+  /** From now on the app stays on this line, and no longer looks for the fastest by itself. */
+  function choose(url: string): void {
+    root.setExchangeUrl(url)
+    phone.storage.set('select_quon_api', url)
+  }
+
+  return { lines, probe, choose }
+}

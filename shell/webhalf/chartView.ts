@@ -1,0 +1,69 @@
+import { whenQuiet, type WebMessage } from '@kit'
+import { HeldView } from './heldView'
+
+const chartPage = '/hybrid/html/indexView.html'
+
+/** How long the phone is left alone before a chart is made ready that nobody has asked for yet. */
+const calm = 1000
+
+/** A chart page that nobody has asked for yet. Once it has started it waits to be told what to draw. */
+let spare: HeldView | undefined
+let isReady = false
+let callOff = () => {}
+
+/**
+ * Makes a chart ready as soon as the phone has a quiet moment: then the next one only has to fetch its candles.
+ * Browsers that can't move a running page have at least its files at hand.
+ */
+export function makeChartReady(): void {
+  callOff()
+  callOff = whenQuiet(calm, prepare)
+}
+
+function prepare(): void {
+  if (spare || !navigator.onLine) return
+  const held = (spare = new HeldView(backRoom(), chartPage))
+  isReady = false
+  held.listeners = {
+    message() {
+      isReady = HeldView.canMove
+      if (!isReady) held.close()
+    },
+    failed() {
+      held.close()
+      spare = undefined
+    },
+  }
+}
+
+let room: HTMLElement | undefined
+
+/** As large as charts are, so that nothing has to be measured again. */
+function backRoom(): HTMLElement {
+  if (!room) {
+    room = document.createElement('div')
+    room.style.cssText =
+      'position: fixed; top: 0; z-index: -1; visibility: hidden; width: var(--phone-width); height: calc(800 * var(--rpx))'
+    document.body.append(room)
+  }
+  return room
+}
+
+/** Shows a chart page in this place and hears what it says, from "ready" on. */
+export function openChartView(place: Element, hear: (message: WebMessage) => void): HeldView {
+  callOff()
+  const held = (isReady && spare) || new HeldView(place, chartPage)
+  held.listeners = { message: hear }
+  if (held === spare) {
+    spare = undefined
+    held.moveTo(place)
+    queueMicrotask(() => hear({ action: 'ready' }))
+  }
+  return held
+}
+
+/** The next chart is made ready now, and not while somebody moves this one. */
+export function closeChartView(held: HeldView): void {
+  held.close()
+  makeChartReady()
+}

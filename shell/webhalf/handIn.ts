@@ -1,0 +1,37 @@
+import type { Gift, HandIn } from '@common/bridge'
+import { bus, pages } from '@kit'
+import { parseRecord } from '../../common/json'
+import { textOf } from './hear'
+
+declare module '@kit/bus' {
+  interface BusEvents {
+    /** A red packet was paid out at the log-in. */
+    show_activity_gift: Gift
+    /** Somebody has registered and can earn the rewards of new members. */
+    show_activity_register: void
+  }
+}
+
+/** What a page hands over at the end of a log-in. Missing parts are empty. */
+export function readHandIn(fields: { readonly [Name in keyof HandIn]?: unknown }) {
+  const { token, id, key, toUrl, redPacketData } = fields
+  return {
+    session: { token: textOf(token), id: textOf(id), key: textOf(key) },
+    /** Where the log-in was to lead. */
+    route: textOf(toUrl),
+    redPacketData: textOf(redPacketData),
+  }
+}
+
+/** Leaves the log-in for a screen of the web half. */
+export const goOnTo = (route: string) =>
+  pages.replace(`/pages/exchange/common?page=${route.replace('?', '&')}`)
+
+/** Shows the home tab with what the member has got out of a red packet. Was there anything? */
+export function showGift(redPacketData: string): boolean {
+  const { amount, coin } = parseRecord<Partial<Gift>>(redPacketData) ?? {}
+  if (amount === undefined || !coin) return false
+  pages.switchTab('/pages/home/home')
+  bus.emit('show_activity_gift', { amount, coin })
+  return true
+}

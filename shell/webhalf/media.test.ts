@@ -1,0 +1,66 @@
+import type { BridgeMessage } from '@common/bridge'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { hear } from './hear'
+import { restore } from '../session/restore'
+import { testShell } from '../testing'
+import { mediaAnswers } from './media'
+
+let device: ReturnType<typeof testShell>
+let leave: () => void
+const call = vi.fn()
+
+beforeEach(async () => {
+  device = testShell()
+  await restore()
+  device.media.file = new File(['12345'], 'cat.png', { type: 'image/png' })
+  device.media.code = 'bc1'
+  call.mockClear()
+})
+
+function ask(message: BridgeMessage) {
+  const page = { onUnload: (listener: () => void) => (leave = listener) }
+  hear({ ...message }, mediaAnswers(call, page as never))
+}
+
+const names = { success: 'appUploadSuccess', fail: 'appUploadFail', oversize: 'oversize' }
+
+test.each<[BridgeMessage, unknown[]]>([
+  [{ action: 'photo', idx: 2 }, ['setPhoto', 'data:image/png;base64,MTIzNDU=', 2]],
+  [{ action: 'photo', idx: 2, maxLimit: 4 }, ['photoFail', 'MaxSizeLimit']],
+  [{ action: 'videoUpload', maxLimit: 4 }, ['videoUniFail', 'MaxSizeLimit']],
+  [{ action: 'uploadFile', type: 'image', maxLimit: 4, ...names }, ['oversize']],
+  [{ action: 'scan' }, ['acceptCode', 'bc1']],
+  [
+    { action: 'requirePermission', permissionCode: 'android.permission.CAMERA', methodName: 'startCamera' },
+    ['startCamera'],
+  ],
+])('%o is answered by %o', async (message, answer) => {
+  ask(message)
+  await vi.waitFor(() => expect(call).toHaveBeenCalledExactlyOnceWith(...answer))
+})
+
+test('a picture that can not be read is reported', async () => {
+  device.media.compressPicture = () => Promise.reject(new Error('no picture'))
+  ask({ action: 'photo', idx: 1 })
+  await vi.waitFor(() => expect(call).toHaveBeenCalledExactlyOnceWith('photoFail', 'no picture'))
+})
+
+test('whoever gives up, or forbids the camera, hears nothing', async () => {
+  device.media.file = device.media.code = undefined
+  device.media.isCameraAllowed = false
+  ask({ action: 'photo', idx: 1 })
+  ask({ action: 'scan' })
+  ask({ action: 'requirePermission', permissionCode: '', methodName: 'startCamera' })
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(call).not.toHaveBeenCalled()
+})
+
+test('a page that is left takes its running upload with it', async () => {
+  ask({ action: 'uploadFile', type: 'video', ...names })
+  await vi.waitFor(() => device.http.last('/uc/oss/signature'))
+  const data = { host: 'https://objects.test/up', dir: 'Video/', accessid: '', policy: '', signature: '' }
+  device.http.last('/uc/oss/signature').answer({ code: 0, data })
+  await vi.waitFor(() => device.http.last('objects.test'))
+  leave()
+  expect(device.http.last('objects.test').aborted).toBe(true)
+})

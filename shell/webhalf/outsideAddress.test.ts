@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest'
+import { isOwnSite, readAddress, readTitle } from './outsideAddress'
+
+const address = 'https://help.test/hc?a=1&b=100%25'
+const once = encodeURIComponent(address)
+
+test.each([
+  [`url=${address}`, address],
+  [`needHeader=1&title=Help&url=${address}`, address],
+  [`url=${once}&title=Help`, address],
+  [`needHeader=1&url=${encodeURIComponent(once)}&title=`, address],
+  [`url=${encodeURIComponent('javascript:alert(1)')}`, ''],
+  ['url=%E0%A4%A', ''],
+  ['title=Help', ''],
+])('%s shows %s', (query, shown) => {
+  expect(readAddress(query)).toBe(shown)
+})
+
+test('a title may be written as it is', () => {
+  expect([readTitle('Help%20center'), readTitle('100% safe'), readTitle()]).toEqual([
+    'Help center',
+    '100% safe',
+    '',
+  ])
+})
+
+test.each([
+  ['https://own.test', true],
+  ['http://own.test', false],
+  ['https://own.test.evil.test', false],
+  ['https://x.own.test', false],
+  ['null', false],
+])('may a page of %s hand over a session? %s', (origin, may) => {
+  expect(isOwnSite(origin, ['own.test'])).toBe(may)
+})

@@ -1,0 +1,104 @@
+import { bus, nextRender, pages, phone, whenQuiet } from '@kit'
+import { watch } from 'vue'
+import { entryPage, nameOf, type Destination } from './entryPage'
+import { HeldView, type ViewListeners } from './heldView'
+
+/** A started web half on a screen that waits for the app to say where to go. */
+interface Spare {
+  held: HeldView
+  isReady: boolean
+}
+
+const waitingRoom = () => entryPage({ route: 'activity' })
+
+/** How long the phone is left alone before something is started that nobody has asked for yet. */
+const calmAfterStart = 3000
+const calmAfterScreen = 800
+
+const hosts = ['common', 'login', 'register'].map((name) => `/pages/exchange/${name}`)
+
+/** The arrow back has to be there even when there is no network to fetch it from. */
+let arrow: HTMLImageElement | undefined
+
+let spare: Spare | undefined
+let callOff = () => {}
+
+/**
+ * From now on a web half is always started ahead, so that the next web screen only has to be drawn. Browsers that can't
+ * move a running page have at least its files at hand.
+ */
+export function keepWebHalfReady(): void {
+  watch(waitingRoom, startAnew, { immediate: true })
+  // What it has learnt about one member is no business of the next.
+  bus.on('quon_login', startAnew)
+  bus.on('quon_logout', startAnew)
+}
+
+function startAnew(): void {
+  spare?.held.close()
+  spare = undefined
+  startWhenCalm(calmAfterStart)
+}
+
+function startWhenCalm(calm: number): void {
+  callOff()
+  callOff = whenQuiet(calm, startSpare)
+}
+
+function startSpare(): void {
+  if (spare || !navigator.onLine) return
+  // The native pages that such screens open in are needed at the same moment.
+  hosts.forEach(pages.prepare)
+  arrow ??= Object.assign(new Image(), { src: '/static/public/back@2x.png' })
+  const next: Spare = { held: new HeldView(backRoom(), waitingRoom()), isReady: false }
+  next.held.listeners = {
+    message({ action }) {
+      if (action !== 'ready') return
+      if (HeldView.canMove) next.isReady = true
+      else next.held.close()
+    },
+    failed() {
+      next.held.close()
+      if (spare === next) spare = undefined
+    },
+  }
+  spare = next
+}
+
+let room: HTMLElement | undefined
+
+/** Pages in it run, and take no time to be drawn. */
+function backRoom(): HTMLElement {
+  if (!room) {
+    room = document.createElement('div')
+    room.style.cssText = 'position: fixed; inset: 0; z-index: -1; content-visibility: hidden'
+    document.body.append(room)
+  }
+  return room
+}
+
+/** Opens a screen of the web half in a view of its own. */
+export function openWebScreen(place: Element, destination: Destination, listeners: ViewListeners): HeldView {
+  startWhenCalm(calmAfterScreen)
+  if (!spare || !HeldView.canMove) {
+    const held = new HeldView(place, entryPage(destination))
+    held.listeners = listeners
+    return held
+  }
+
+  const { held, isReady } = spare
+  const { address } = held
+  spare = undefined
+  const go = () => held.view.call('toPage', nameOf(destination), phone.storage.get('quon_token'))
+  held.listeners = {
+    ...listeners,
+    message(message) {
+      if (message.action === 'ready' && held.address === address) go()
+      else listeners.message?.(message)
+    },
+  }
+  held.moveTo(place)
+  // By the next picture the native page has given it the session.
+  if (isReady) void nextRender(go)
+  return held
+}

@@ -1,0 +1,127 @@
+import { bareGet, form, isList, succeeded } from '@common/backend/endpoint'
+import { toNumberFixed } from '@common/numbers'
+import type { Pair, Thumb } from '@common/records/markets'
+import { defineStore } from 'pinia'
+import { HttpRequest } from './httpRequest'
+import { toast } from './toast'
+import { useLanguage } from './useLanguage'
+import { KlineService } from '../services/klineService'
+import { useRootStore } from './rootStore'
+
+/** A ticker as market lists show it. */
+export interface ListedTicker extends Omit<Thumb, 'symbol'> {
+  coinCode: Pair
+  symbol: string
+  unit: string
+  /** In the user's currency. */
+  currentPrice: string
+  RiseAndFall: number
+  isShoucang: boolean
+  checked?: boolean
+}
+
+type TickerList =
+  | 'spotMarketList'
+  | 'contractMarketList'
+  | 'customSpotDetailList'
+  | 'customContractDetailList'
+  | 'recommendContractList'
+  | 'recommendSpotList'
+type FavouriteList = 'customSpotSymbolList' | 'customContractSymbolList'
+
+interface Favourites {
+  customApi: string
+  typeofCustom?: FavouriteList
+  localCustomKey?: string
+}
+interface Market extends Favourites {
+  marketApi: string
+  typeofMarket?: TickerList
+  isCustomDetail?: boolean
+  typeofCustomDetail?: TickerList
+  typeofRecommend?: TickerList
+}
+
+const everything = { pageNo: 1, pageSize: 1000 }
+type Everything = typeof everything
+
+/** The last known markets and favourites. What can't be had leaves the lists as they are. */
+export const useQuotesStore = defineStore('quotes', {
+  state: () => ({
+    spotMarketList: [] as ListedTicker[],
+    contractMarketList: [] as ListedTicker[],
+    customSpotDetailList: [] as ListedTicker[],
+    customContractDetailList: [] as ListedTicker[],
+    recommendContractList: [] as ListedTicker[],
+    recommendSpotList: [] as ListedTicker[],
+    customSpotSymbolList: [] as Pair[],
+    customContractSymbolList: [] as Pair[],
+    defiHotList: [] as unknown[],
+    currentCurrencyRate: 1,
+  }),
+
+  actions: {
+    async getFormatMarketList(market: Market) {
+      void this.getCustomList(market)
+      const tickers = await HttpRequest.call(
+        bareGet<Everything, Thumb[]>(market.marketApi),
+        everything,
+      ).catch(() => undefined)
+      if (!isList(tickers)) return
+
+      const favourites = this[market.typeofCustom ?? 'customSpotSymbolList']
+      const list = (tickers as Thumb[]).map((ticker) =>
+        listed(ticker, this.currentCurrencyRate, favourites.includes(ticker.symbol)),
+      )
+      this[market.typeofMarket ?? 'spotMarketList'] = list
+      if (market.isCustomDetail && market.typeofCustomDetail)
+        this[market.typeofCustomDetail] = list.filter(({ isShoucang }) => isShoucang)
+      if (market.typeofRecommend && !this[market.typeofRecommend].length)
+        this[market.typeofRecommend] = list.slice(0, 8).map((ticker) => ({ ...ticker, checked: true }))
+    },
+
+    async getCustomList({ customApi, typeofCustom, localCustomKey }: Favourites) {
+      const answer = await HttpRequest.call(
+        bareGet<Everything, { symbol: Pair }[]>(customApi),
+        everything,
+      ).catch(() => undefined)
+      if (!isList(answer)) return
+      const symbols = (answer as { symbol: Pair }[]).map(({ symbol }) => symbol)
+      this[typeofCustom ?? 'customSpotSymbolList'] = symbols
+      localStorage.setItem(localCustomKey ?? 'QUON_SYMBOL_SAVE_SPOT', JSON.stringify(symbols))
+    },
+
+    async getCurrentCurrency() {
+      const answer = await KlineService.usdtRate(useRootStore().currency).catch(() => undefined)
+      if (answer) this.currentCurrencyRate = succeeded(answer) ? Number(answer.data) : 1
+    },
+
+    /** Adds a pair to the favourites or takes it out, whichever `api` does. */
+    async handleCustom({ coinCode, api, ...market }: Market & { coinCode: Pair; api: string }) {
+      const answer = await HttpRequest.call(form<{ symbol: Pair }>(api), { symbol: coinCode }).catch(
+        () => undefined,
+      )
+      if (!succeeded(answer)) return
+      toast(useLanguage().t('czgg'))
+      await this.getFormatMarketList(market)
+    },
+
+    setDefiHotList({ data }: { data: unknown[] }) {
+      this.defiHotList = data
+      localStorage.setItem('defiHotList', JSON.stringify(data))
+    },
+  },
+})
+
+function listed(ticker: Thumb, rate: number, isShoucang: boolean): ListedTicker {
+  const [symbol = '', unit = ''] = ticker.symbol.split('/')
+  return {
+    ...ticker,
+    coinCode: ticker.symbol,
+    symbol,
+    unit,
+    currentPrice: toNumberFixed(ticker.usdRate * rate, ticker.priceScale),
+    RiseAndFall: Math.round(ticker.chg * 10_000) / 100,
+    isShoucang,
+  }
+}

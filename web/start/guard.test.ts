@@ -1,0 +1,85 @@
+import { expect, test, vi } from 'vitest'
+import { prepareScreen } from './guard'
+import { keepSession } from '../lib/session'
+import { useLanguage } from '../lib/useLanguage'
+import { useUserStore } from '../lib/userStore'
+import { testPage } from '../testing'
+
+const texts = { back: 'Back', verifyP: { toLogin: 'Log in' } }
+
+test('a screen opens with its texts, and the next one has them at once', async () => {
+  const requests = testPage(() => ({ body: { code: 200, data: texts } }))
+  await prepareScreen()
+  const { t } = useLanguage()
+  expect(t('verifyP.toLogin')).toBe('Log in')
+  expect(t('verifyP.sendCodeAgain')).toBe('')
+  expect(requests.map(({ url }) => url)).toEqual(['https://dictionary.test/api/getLanguage?langCode=zh_CN'])
+  expect(localStorage.getItem('quon_m_zh_CN')).toBe(JSON.stringify(texts))
+})
+
+test.each([
+  ['is silent', () => new Promise<undefined>(() => {})],
+  ['is down', () => undefined],
+  ['refuses', () => ({ body: { code: 500 } })],
+])('when the dictionary service %s, the app has its own texts until it answers', async (_, trouble) => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  let isWell = false
+  testPage(() => (isWell ? { body: { code: 200, data: texts } } : trouble()))
+  localStorage.setItem('quon_lang_code', 'ko_KR')
+  const opened = prepareScreen()
+  await vi.advanceTimersByTimeAsync(5000)
+  await opened
+  vi.useRealTimers()
+  const { t } = useLanguage()
+  expect(t('back')).toBe('뒤로')
+  expect(localStorage.getItem('quon_m_ko_KR')).toBeNull()
+
+  isWell = true
+  await prepareScreen()
+  await vi.waitFor(() => expect(t('back')).toBe('Back'))
+})
+
+test('known texts stand until fresh ones arrive', async () => {
+  let arrive = () => {}
+  const silence = new Promise<void>((resolve) => (arrive = resolve))
+  testPage(async () => {
+    await silence
+    return { body: { code: 200, data: texts } }
+  })
+  localStorage.setItem('quon_lang_code', 'en_US')
+  localStorage.setItem('quon_m_en_US', JSON.stringify({ back: 'Old' }))
+  await prepareScreen()
+  const { t } = useLanguage()
+  expect(t('back')).toBe('Old')
+  arrive()
+  await vi.waitFor(() => expect(t('back')).toBe('Back'))
+})
+
+test.each([
+  [
+    'lives',
+    { '/uc/check/login': { code: 0, data: true }, '/uc/member/my-info': { code: 0, data: { id: 7 } } },
+    7,
+  ],
+  ['is gone', { '/uc/check/login': { code: 4000 } }, undefined],
+  ['is unknown', { '/uc/check/login': { code: 0, data: false } }, 1],
+])('the member follows a session that %s', async (_, answers: Record<string, unknown>, id) => {
+  testPage(({ url }) => ({ body: answers[new URL(url).pathname] ?? { code: 200, data: texts } }))
+  keepSession({ token: 'T' })
+  const user = useUserStore()
+  user.setUserInfo({ id: 1 })
+  await prepareScreen()
+  await new Promise((resolve) => setTimeout(resolve, 20))
+  expect(user.userInfo.id).toBe(id)
+})
+
+test('a page that was started for one member shows nothing of him to the next', async () => {
+  testPage(({ url }) => (url.includes('dictionary') ? { body: { code: 200, data: texts } } : undefined))
+  keepSession({ token: 'T2', id: 2 })
+  const user = useUserStore()
+  user.setUserInfo({ id: 1 })
+  user.setSetting({ phoneVerified: 1 })
+  await prepareScreen()
+  expect(user.userInfo).toEqual({})
+  expect(user.setting.verifyList).toEqual([])
+})

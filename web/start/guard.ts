@@ -1,0 +1,41 @@
+import { succeeded } from '@common/backend/endpoint'
+import { bringTexts } from '../lib/dictionary'
+import { readMemberId, readToken } from '../lib/session'
+import { UserService } from '../services/userService'
+import { useRootStore } from '../lib/rootStore'
+import { useUserStore } from '../lib/userStore'
+
+/** Before any screen shows: language, currency and texts are there, and the member's record is on its way. */
+export async function prepareScreen(): Promise<void> {
+  const root = useRootStore()
+  const langCode = localStorage.getItem('quon_lang_code') || root.langCode
+  const currency = localStorage.getItem('quon_currency') || root.currency
+  localStorage.setItem('quon_lang_code', langCode)
+  localStorage.setItem('quon_currency', currency)
+  root.setCurrency(currency)
+  root.setLangCode(langCode)
+  document.documentElement.lang = langCode.replace('_', '-')
+  forgetFormerMember()
+  await bringTexts(langCode)
+  if (readToken()) checkMember().catch(() => {}) // the last known record stays
+}
+
+/** A page that was started ahead may meet somebody else than it was started for. */
+function forgetFormerMember(): void {
+  const user = useUserStore()
+  const { id } = user.userInfo
+  const current = readMemberId()
+  if (id && (!readToken() || (current && current !== String(id)))) user.$reset()
+}
+
+async function checkMember(): Promise<void> {
+  const user = useUserStore()
+  const token = readToken()
+  const check = await UserService.checkLogin()
+  if (succeeded(check) && check.data) {
+    const answer = await UserService.userInfo()
+    if (succeeded(answer) && answer.data && readToken() === token) user.setUserInfo(answer.data)
+  }
+  // The request itself has dropped a session that is gone.
+  if (!readToken()) user.setUserInfo({})
+}

@@ -1,0 +1,43 @@
+import { cookies, session } from '@kit/page'
+import { beforeEach, expect, test } from 'vitest'
+import { keepHandOver, readHandOver, routeOf } from './handover'
+import { testPage } from '../testing'
+
+beforeEach(() => void testPage())
+
+test.each([
+  ['assets%2Frecord&token=T&key=K&quonId=9&currency=usd&type=2', '/assets/record?currency=usd&type=2', false],
+  ['login', '/login', false],
+  ['c2c%2Fchat&orderNo=7&token=T', undefined, true],
+  ['c2c%2FentrustDetail&id=3', undefined, true], // every order screen waits
+  ['activity%2Fredpacket%2Fdetail%2F5', '/activity/redpacket/detail/5', false],
+  ['activity/redpacket/detail/5', undefined, false],
+  ['help%2', '/help%2', false], // not encoded at all
+])('page=%s opens %s', (address, route, waits) => {
+  expect(readHandOver(`?page=${address}`)).toMatchObject({ route, waits })
+})
+
+test('a route that waits gets its query later, and no route gets the session', () => {
+  const { carried } = readHandOver('?page=c2c%2Fchat&orderNo=7&key=K&quonId=9&name=a=b&api=x&langCode=en_US')
+  expect(routeOf('c2c%2Fchat', carried)).toBe('/c2c/chat?orderNo=7&name=a=b')
+})
+
+test('session, line, currency and language are taken over', () => {
+  keepHandOver(
+    readHandOver('?token=T=X&key=K&quonId=9&api=https%3A%2F%2Fb.lines.test&currency=usd&langCode=ko_KR'),
+  )
+  expect(['quon_token', 'quon_key', 'quon_id'].map((name) => session.getItem(name))).toEqual(['T', 'K', '9'])
+  expect(cookies.get('quon_token')).toBe('T')
+  expect(localStorage.getItem('quon_api')).toBe('https://b.lines.test/')
+  expect(localStorage.getItem('quon_currency')).toBe('usd')
+  expect(localStorage.getItem('quon_lang_code')).toBe('ko_KR')
+
+  keepHandOver(readHandOver('?page=login&langCode=en_US'))
+  expect(session.getItem('quon_token')).toBe('T')
+  expect(localStorage.getItem('quon_lang_code')).toBe('en_US')
+})
+
+test('a link cannot send the session to a stranger', () => {
+  keepHandOver(readHandOver('?api=https%3A%2F%2Fa.lines.test.evil.test'))
+  expect(localStorage.getItem('quon_api')).toBeNull()
+})

@@ -1,0 +1,81 @@
+import '@kit/styles/base.css'
+import '@common/styles/tokens.css'
+import { installDateMethods } from '@common/dates'
+import { readSettings } from '@common/settings'
+import { cookies, installPageScript, tellDrawn, whenReady } from '@kit/page'
+import { createPinia } from 'pinia'
+import { createApp, h, shallowRef } from 'vue'
+import { createRouter, createWebHashHistory, loadRouteLocation } from 'vue-router'
+import { prepareScreen } from './guard'
+import { keepHandOver, readHandOver, routeOf } from './handover'
+import App from './App.vue'
+import { expose, post } from '../lib/bridge'
+import { keepSession, readToken } from '../lib/session'
+import { routes } from './areas'
+import { toast } from '../lib/toast'
+import { useCurrency } from '../lib/useCurrency'
+
+const whenIdle = window.requestIdleCallback ?? setTimeout
+
+installPageScript()
+installDateMethods()
+
+const handOver = readHandOver(location.search)
+keepHandOver(handOver)
+if (location.search) {
+  // From here on the address holds the route alone: no session that could end up in a report or a log.
+  history.replaceState(null, '', location.pathname + (handOver.route ? `#${handOver.route}` : location.hash))
+}
+
+const router = createRouter({ history: createWebHashHistory(), routes })
+const hasFailed = shallowRef(false)
+/** Not told by the browser's own first picture: it sees none in a page that is faded in. */
+const uncover = () => requestAnimationFrame(() => setTimeout(tellDrawn))
+router.onError(() => {
+  hasFailed.value = true
+  uncover()
+})
+router.afterEach(({ path }) => void (path !== '/' && uncover()))
+
+const app = createApp(() => h(App, { hasFailed: hasFailed.value }))
+  .use(createPinia())
+  .use(useCurrency)
+app.config.globalProperties.$toast = toast
+// Texts and member are on their way while the view is still being fetched.
+let prepared: Promise<void>
+router.beforeEach(() => void (prepared = prepareScreen()))
+router.beforeResolve(() => prepared)
+app.use(router)
+
+expose('setCookie', cookies.set)
+expose('toPage', (page, token) => {
+  keepSession({ token })
+  void router.replace(routeOf(page, handOver.carried))
+})
+if (handOver.waits) {
+  whenReady(() => post({ action: 'ready' }))
+  // Whoever isn't logged in will be asked to first.
+  if (!readToken()) whenIdle(() => loadRouteLocation(router.resolve('/login')).catch(() => {}))
+}
+
+// Not awaited here: the views' own code waits for this module to end.
+void router
+  .isReady()
+  .catch(() => {}) // a screen that failed says so by itself
+  .then(() => app.mount('#app'))
+  .then(reportErrors)
+
+/** Reports wait until the screen stands, for they are larger than it. */
+function reportErrors(): void {
+  const { errorReporting } = readSettings()
+  if (!errorReporting) return
+  requestAnimationFrame(() =>
+    setTimeout(async () => (await import('../lib/errorReports')).reportErrors(app, router, errorReporting)),
+  )
+}
+
+declare module 'vue' {
+  interface ComponentCustomProperties {
+    $toast: typeof toast
+  }
+}
