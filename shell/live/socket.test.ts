@@ -165,6 +165,15 @@ test('a closed socket calls nobody and opens nothing', async () => {
   expect(phone.sockets.opened).toHaveLength(1)
 })
 
+test('who closes a socket over a message hears nothing more of it', () => {
+  const { client } = openSocket()
+  const heard = vi.fn(() => client.close())
+  client.subscribe(thumbs, heard)
+  receive(message(thumbs, '1'), 'CONNECTED\nheart-beat:10000,10000\n\n\0', message(thumbs, '2'))
+  expect(heard).toHaveBeenCalledOnce()
+  expect(vi.getTimerCount()).toBe(0)
+})
+
 test('a socket closed right after a loss does not come back', () => {
   const { client, lost } = openSocket()
   phone.sockets.last().drop()
