@@ -1,3 +1,4 @@
+import type { PositionModel, PositionWallet } from '../records/orders'
 import type {
   BillRecord,
   BillType,
@@ -18,9 +19,12 @@ export const wallets = {
   assets: form<object, SpotWallet[]>('/uc/asset/wallet'),
   assetsCoin: get<{ coin?: string }, SpotWallet>('/uc/asset/wallet/{coin}', { coin: 'USDT' }),
   contractAssets: form('/swap/wallet/list'),
-  contractAssetsDetail: form<{ contractCoinId: number; positionModel?: number }>('/swap/wallet/detail', {
-    positionModel: 1,
-  }),
+  contractAssetsDetail: form<{ contractCoinId: number; positionModel?: PositionModel }, PositionWallet>(
+    '/swap/wallet/detail',
+    {
+      positionModel: 1,
+    },
+  ),
   swapWallet: form<object, SwapWallet>('/swap/wallet/v2/list'),
   walletTrans: form<WalletTransfer>('/swap/wallet/trans'),
   activityTransferTips: json<

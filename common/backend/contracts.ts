@@ -1,0 +1,167 @@
+import type { BookRow, ContractSymbol, Pair, Side } from '../records/markets'
+import type {
+  AmountUnit,
+  ContractOrder,
+  PositionHistory,
+  PositionModel,
+  PositionWallet,
+  ReversalPreview,
+} from '../records/orders'
+import type { Page } from '../records/wallets'
+import { bareForm, bareGet, form } from './endpoint'
+import type { OrderFilter } from './orders'
+
+interface OfModel {
+  positionModel?: PositionModel
+}
+const normal = { positionModel: 1 } as const
+/** Side of a position that is held. */
+export type HeldSide = 0 | 1
+
+/** Orders, positions and settings of perpetual contracts. */
+export const contracts = {
+  /** All that the tab needs of a pair to begin with. */
+  start: form<{ symbol: Pair }, ContractStart>('/swap/trade-init'),
+
+  /** Code 10101: more than the leverage allows; `remainVolume` contracts would pass. */
+  open: form<OpeningOrder, { remainVolume: number } | undefined>('/swap/order/open', {
+    type: 1,
+    entrustPrice: 0,
+    direction: 0,
+    orderSource: 'APP',
+    ...normal,
+  }),
+  close: form<ClosingOrder, { remainVolume: number } | undefined>('/swap/order/close', {
+    type: 1,
+    triggerPrice: 0,
+    orderSource: 'APP',
+    ...normal,
+  }),
+  closeAll: form<OfModel & { type: HeldSide; contractCoinId: number; couponNo?: string }>(
+    '/swap/order/close-all',
+    normal,
+  ),
+  cancel: form<OfModel & { entrustId: number | string }>('/swap/order/cancel', normal),
+  current: bareForm<ContractOrderFilter, Page<ContractOrder>>('/swap/order/current', {
+    pageNo: 1,
+    pageSize: 20,
+    ...normal,
+  }),
+  history: bareForm<ContractOrderFilter, Page<ContractOrder>>('/swap/order/history', {
+    pageNo: 1,
+    pageSize: 20,
+    ...normal,
+  }),
+  detail: bareGet<{ id: string }, ContractOrder>('/swap/order/{id}'),
+
+  positions: form<PositionFilter, PositionWallet[]>('/swap/order/position-list', {
+    pageNo: 1,
+    pageSize: 20,
+    type: 0,
+    ...normal,
+  }),
+  positionHistory: form<PositionFilter, { records: PositionHistory[]; pages: number }>(
+    '/swap/order/positionHistory',
+    { pageNo: 1, pageSize: 20, type: 0, ...normal },
+  ),
+  protect: form<Protection>('/swap/order/position-take-profit-stop-loss', {
+    positionDirection: 0,
+    orderSource: 'APP',
+    ...normal,
+  }),
+  /** Adds to the margin of a position (0), or takes from it (1). */
+  adjustMargin: form<OfModel & { contractCoinId: number; direction: Side; principal: string; type: 0 | 1 }>(
+    '/swap/order/ajust-principal',
+    normal,
+  ),
+  previewReversal: form<OfModel & { contractCoinId: number; direction?: HeldSide }, ReversalPreview>(
+    '/swap/order/backhand-view',
+    { direction: 0, ...normal },
+  ),
+  reverse: form<OfModel & { contractCoinId: number; direction?: HeldSide }>('/swap/order/backhand', {
+    direction: 0,
+    ...normal,
+  }),
+
+  setLeverage: form<OfModel & { contractCoinId: number; leverage: number; direction: 1 }>(
+    '/swap/order/modify-leverage',
+    normal,
+  ),
+  /** 0: all positions share their margin, 1: each has its own. */
+  setMarginMode: form<OfModel & { contractCoinId: number; targetPattern: 0 | 1 }>(
+    '/swap/order/switch-pattern',
+  ),
+  setUnit: form<{ unitType: AmountUnit }>('/swap/preference/modify-setting'),
+  unit: form('/swap/preference/setting'),
+}
+
+export interface ContractStart extends ContractSymbol {
+  /** The latest price, and the mark price. */
+  price: number
+  close: number
+  /** Best price first. */
+  orderBook: { bid: BookRow[]; ask: BookRow[] }
+}
+
+/** At the market, at a limit, once a trigger price is reached. */
+export type OrderKind = 0 | 1 | 2
+
+export interface OpeningOrder extends OfModel {
+  type?: OrderKind
+  contractCoinId: number
+  /** 0 at the market. */
+  entrustPrice?: string | number
+  triggerPrice?: string | number
+  leverage: number | string
+  /** 0 opens a long, 1 a short. */
+  direction?: 0 | 1
+  /** Exactly one of them: contracts, base coin, USDT. */
+  volume?: string | number
+  amount?: string | number
+  turnover?: string | number
+  takeProfitPrice?: string | number
+  stopLossPrice?: string | number
+  couponNo?: string
+  orderSource?: 'APP'
+}
+
+export interface ClosingOrder extends OfModel {
+  type?: OrderKind
+  contractCoinId: number
+  entrustPrice?: string | number
+  triggerPrice?: string | number
+  /** 0 buys and closes a short, 1 sells and closes a long. */
+  direction: 0 | 1
+  /** Contracts. */
+  volume: string | number
+  couponNo?: string
+  orderSource?: 'APP'
+}
+
+export interface ContractOrderFilter extends OfModel, Omit<OrderFilter, 'direction' | 'symbol' | 'type'> {
+  /** Missing: of all contracts. */
+  contractCoinId?: number
+}
+
+export interface PositionFilter extends OfModel {
+  pageNo?: number
+  pageSize?: number
+  /** How they are sorted. */
+  type?: number
+  symbol?: Pair
+}
+
+/** Closes a position by itself at a profit or a loss. Each amount is in one of the three units. */
+export interface Protection extends OfModel {
+  positionDirection?: HeldSide
+  symbol: Pair
+  takeProfitPrice?: string
+  takeProfitVolume?: string
+  takeProfitAmount?: string
+  takeProfitTurnover?: string
+  stopLossPrice?: string
+  stopLossVolume?: string
+  stopLossAmount?: string
+  stopLossTurnover?: string
+  orderSource?: 'APP'
+}
