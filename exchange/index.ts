@@ -10,7 +10,7 @@ import { recoveryArea } from './members/entrance/recovery'
 import { registrationArea } from './members/entrance/registration'
 import { sendingArea } from './members/entrance/sending'
 import { idleOperations } from './frame/idle'
-import { openLedger } from './money/ledger'
+import { openJournal } from './money/journal'
 import { marketsArea } from './markets'
 import type { MarketOptions } from './markets'
 import { memberRegister } from './members/register'
@@ -70,7 +70,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   const platformAt = (hostname: string) => `http://${hostname}:${platformPort}`
   const members = memberRegister(clock, chance)
   const sessions = sessionBook(clock, chance)
-  const ledger = openLedger()
+  const journal = openJournal(clock)
   const troubles = faultBook(clock)
   const both = {
     clock,
@@ -83,7 +83,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   const exchange = openDesk({ ...both, success: 0 })
   const platform = openDesk({ ...both, success: 200 })
 
-  await practiceMembers(members, ledger, clock.now(), log)
+  await practiceMembers(members, journal, clock.now(), log)
   const tickets = ticketBook(clock, chance)
   const codes = codeBook(clock, chance, log)
   const proofs: Proofs = {
@@ -99,8 +99,8 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   sendingArea(exchange.frame, members, sessions, proofs)
   securityArea(exchange.frame, members, sessions, proofs)
   const markets = marketsArea(exchange.frame, options.markets)
-  walletsArea(exchange.frame, ledger, markets)
-  redPacketsArea(exchange.frame, ledger, chance)
+  walletsArea(exchange.frame, journal, markets)
+  redPacketsArea(exchange.frame, journal, chance)
   const reports: unknown[] = []
   platformArea(platform.frame, { country: options.country ?? 'CN', reports })
   uploadsArea(exchange.frame, platform.frame)

@@ -1,5 +1,5 @@
-import { Decimal } from 'decimal.js'
-import type { Ledger } from '../money/ledger'
+import type { Journal } from '../money/journal'
+import { contractFree, free, outside } from '../money/purses'
 import type { Account, Members } from './register'
 import { hashPassword } from '../frame/secrets'
 
@@ -16,7 +16,7 @@ const dayLength = 86_400_000
 /** Three members: one who has everything, one who has just come, and one whose sessions don't last. */
 export async function practiceMembers(
   members: Members,
-  ledger: Ledger,
+  journal: Journal,
   now: number,
   log: (line: string) => void,
 ): Promise<void> {
@@ -32,8 +32,8 @@ export async function practiceMembers(
   verify(anna, 'Anna Lin', password)
   const coins = { USDT: 25_000, BTC: 0.35, ETH: 4.2, SOL: 60, XRP: 1_500, DOGE: 12_000, USDC: 800 }
   for (const [coin, owned] of Object.entries(coins))
-    ledger.spot(anna.user.id, coin).available = new Decimal(owned)
-  ledger.contract(anna.user.id).available = new Decimal(10_000)
+    journal.move(outside.chains, free(anna.user.id), coin, owned)
+  journal.move(outside.chains, contractFree(anna.user.id), 'USDT', 10_000)
 
   const ben = members.add({ mail: 'ben@example.com', password, country: china })
 
@@ -47,7 +47,7 @@ export async function practiceMembers(
   verify(cleo, 'Cleo Wu', password)
   cleo.security.loginVerified = 1
   cleo.sessionLife = 60_000
-  ledger.spot(cleo.user.id, 'USDT').available = new Decimal(500)
+  journal.move(outside.chains, free(cleo.user.id), 'USDT', 500)
 
   log(`everybody's password is ${practicePassword}`)
   log(`${anna.mail} or ${anna.phone?.number}: everything bound and verified, owns some coins`)

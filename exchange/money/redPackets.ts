@@ -1,11 +1,12 @@
 import { activities } from '@common/backend/activities'
-import { Decimal } from 'decimal.js'
+import type { Decimal } from 'decimal.js'
 import type { Chance } from '../frame/chance'
 import { refuse } from '../frame/frame'
 import type { Frame } from '../frame/frame'
-import type { Ledger } from './ledger'
 import { lettersAndDigits } from '../frame/secrets'
-import { amount } from './wallets'
+import { exact, onWire } from './amounts'
+import type { Journal } from './journal'
+import { free, house } from './purses'
 
 /** The exchange's own red packet: each phone may open it, and each member gets it once. */
 export const welcomePacket = 'WELCOME'
@@ -40,8 +41,8 @@ const alreadyTaken = refuse({
 })
 
 /** Red packets that are opened by a link, also before their finder has an account. */
-export function redPacketsArea(frame: Frame, ledger: Ledger, chance: Chance) {
-  const packets = new Map([[welcomePacket, { coin: 'USDT', amount: new Decimal(5) }]])
+export function redPacketsArea(frame: Frame, journal: Journal, chance: Chance) {
+  const packets = new Map([[welcomePacket, { coin: 'USDT', amount: exact(5) }]])
   const shares: Share[] = []
 
   frame.answer(activities.openSharedRedPacket, ({ fields: { luckyMoneyNo = '', secret: device } }) => {
@@ -54,7 +55,7 @@ export function redPacketsArea(frame: Frame, ledger: Ledger, chance: Chance) {
       share = { ...packet, key: lettersAndDigits(24, chance), packet: luckyMoneyNo, device }
       shares.push(share)
     }
-    return { luckyMoneyKey: share.key, coin: share.coin, amount: amount(share.amount) }
+    return { luckyMoneyKey: share.key, coin: share.coin, amount: onWire(share.amount) }
   })
 
   frame.answerMember(activities.settleSharedRedPacket, ({ fields, member: { user } }) => {
@@ -64,9 +65,9 @@ export function redPacketsArea(frame: Frame, ledger: Ledger, chance: Chance) {
       if (shares.some(({ packet, member }) => packet === share.packet && member === user.id))
         return alreadyTaken
       share.member = user.id
-      const purse = ledger.spot(user.id, share.coin)
-      purse.available = purse.available.plus(share.amount)
+      const bill = { kind: 'packetReceived' } as const
+      journal.move(house.marketing, free(user.id), share.coin, share.amount, { received: bill })
     }
-    return { openMemberId: share.member, coin: share.coin, amount: amount(share.amount) }
+    return { openMemberId: share.member, coin: share.coin, amount: onWire(share.amount) }
   })
 }

@@ -1,11 +1,12 @@
 import { wallets } from '@common/backend/wallets'
-import type { Decimal as Amount, SpotWallet, SwapWallet } from '@common/records/wallets'
-import type { Decimal } from 'decimal.js'
+import type { SpotWallet, SwapWallet } from '@common/records/wallets'
 import { refuse } from '../frame/frame'
 import type { Frame } from '../frame/frame'
-import type { Ledger } from './ledger'
 import type { Markets } from '../markets'
 import type { Coin } from '../markets/listings'
+import { onWire } from './amounts'
+import type { Journal } from './journal'
+import { contractFree, free } from './purses'
 
 type WalletCoin = Pick<Coin, 'code' | 'name'>
 
@@ -22,19 +23,20 @@ const unknownCoin = refuse({
 })
 
 /** What the members own, in the spot account and for contracts. */
-export function walletsArea(frame: Frame, ledger: Ledger, markets: Pick<Markets, 'coins' | 'coinPrice'>) {
+export function walletsArea(frame: Frame, journal: Journal, markets: Pick<Markets, 'coins' | 'coinPrice'>) {
   const coins: WalletCoin[] = [{ code: 'USDT', name: 'Tether' }, ...markets.coins()]
   const places = new Map(coins.map(({ code }, index) => [code, index]))
 
   const wallet = (member: number, coin: WalletCoin, pictures: string): SpotWallet => {
-    const { available, frozen } = ledger.spot(member, coin.code)
+    const available = journal.balance(free(member), coin.code)
+    const frozen = journal.total(member, 'held', coin.code)
     const usdRate = markets.coinPrice(coin.code) ?? 0
     return {
       id: member * 1000 + (places.get(coin.code) ?? 0),
       coinId: coin.code,
-      balance: amount(available),
+      balance: onWire(available),
       balanceStr: available.toFixed(),
-      frozenBalance: amount(frozen),
+      frozenBalance: onWire(frozen),
       coin: {
         unit: coin.code,
         name: coin.name,
@@ -51,8 +53,8 @@ export function walletsArea(frame: Frame, ledger: Ledger, markets: Pick<Markets,
   frame.answerMember(wallets.assets, ({ member: { user }, objectStore }) =>
     coins
       .filter(({ code }, index) => {
-        const { available, frozen } = ledger.spot(user.id, code)
-        return index < alwaysListed || !available.isZero() || !frozen.isZero()
+        const owned = journal.balance(free(user.id), code).plus(journal.total(user.id, 'held', code))
+        return index < alwaysListed || !owned.isZero()
       })
       .map((coin) => wallet(user.id, coin, objectStore)),
   )
@@ -63,17 +65,18 @@ export function walletsArea(frame: Frame, ledger: Ledger, markets: Pick<Markets,
   })
 
   frame.answerMember(wallets.swapWallet, ({ member: { user }, objectStore }): SwapWallet => {
-    const { available, frozen } = ledger.contract(user.id)
+    const available = journal.balance(contractFree(user.id), 'USDT')
+    const frozen = journal.total(user.id, 'margin', 'USDT')
     return {
-      balance: amount(available),
-      usdtBalance: amount(available),
-      realBalance: amount(available),
-      frozenBalance: amount(frozen),
+      balance: onWire(available),
+      usdtBalance: onWire(available),
+      realBalance: onWire(available),
+      frozenBalance: onWire(frozen),
       principalBalance: 0,
       totalProfitAndLoss: 0,
       crossPrincipalBalance: 0,
       crossProfitAndLoss: 0,
-      equity: amount(available.plus(frozen)),
+      equity: onWire(available.plus(frozen)),
       generalLedgerBonus: 0,
       trialFeePosition: 0,
       coinUnit: 'USDT',
@@ -81,10 +84,6 @@ export function walletsArea(frame: Frame, ledger: Ledger, markets: Pick<Markets,
     }
   })
 }
-
-/** Numbers hold 15 digits for sure; longer amounts travel as texts. */
-export const amount = (value: Decimal): Amount =>
-  value.precision(true) > 15 || value.decimalPlaces() > 15 ? value.toFixed() : value.toNumber()
 
 /** The smallest step of an amount is worth about a hundredth of a cent. */
 const decimalsOf = (price: number) => Math.min(8, Math.max(2, Math.round(Math.log10(price)) + 4))

@@ -1,0 +1,255 @@
+import type { Translated } from '../frame/wording'
+import { accounts } from './purses'
+import type { AccountKind } from './purses'
+
+/** One text in the order English, simplified and traditional Chinese, Japanese, Korean, Vietnamese. */
+const inAll = (
+  en: string,
+  zh_CN: string,
+  zh_TW: string,
+  jp: string,
+  kor: string,
+  vn: string,
+): Translated => ({
+  en,
+  zh_CN,
+  zh_TW,
+  jp,
+  kor,
+  vn,
+})
+
+/** The groups in which a member looks for his bills. */
+export const billGroups = {
+  funds: { code: 1, name: inAll('Funds', '资金', '資金', '資金', '자금', 'Vốn') },
+  trades: { code: 2, name: inAll('Trades', '交易', '交易', '取引', '거래', 'Giao dịch') },
+  chain: { code: 3, name: inAll('On chain', '链上', '鏈上', 'オンチェーン', '온체인', 'On-chain') },
+  earn: {
+    code: 4,
+    name: inAll(
+      'Earn and gifts',
+      '理财与礼品',
+      '理財與禮品',
+      '運用とギフト',
+      '예치 및 선물',
+      'Đầu tư và quà tặng',
+    ),
+  },
+  liquidations: { code: 7, name: inAll('Liquidations', '强平', '強平', '強制決済', '강제 청산', 'Thanh lý') },
+} as const
+
+interface KindOfBill {
+  code: number
+  group: keyof typeof billGroups
+  /** The accounts whose bills can be of this kind. */
+  accounts: readonly [AccountKind, ...AccountKind[]]
+  name: Translated
+}
+
+const { spot, contract, defi, earn } = accounts
+
+/** Why money came or went. Screens know some of the codes and draw those rows in their own way. */
+export const billKinds = {
+  deposit: {
+    code: 1,
+    group: 'funds',
+    accounts: [spot],
+    name: inAll('Deposit', '充币', '充幣', '入金', '입금', 'Nạp'),
+  },
+  withdrawal: {
+    code: 8,
+    group: 'funds',
+    accounts: [spot],
+    name: inAll('Withdrawal', '提币', '提幣', '出金', '출금', 'Rút'),
+  },
+  withdrawalReturned: {
+    code: 9,
+    group: 'funds',
+    accounts: [spot],
+    name: inAll(
+      'Withdrawal returned',
+      '提币退回',
+      '提幣退回',
+      '出金の返還',
+      '출금 반환',
+      'Hoàn lại lệnh rút',
+    ),
+  },
+  transferIn: {
+    code: 5,
+    group: 'funds',
+    accounts: [spot, contract],
+    name: inAll('Transfer in', '划转转入', '劃轉轉入', '振替（入）', '계정 이체 입금', 'Chuyển vào'),
+  },
+  transferOut: {
+    code: 6,
+    group: 'funds',
+    accounts: [spot, contract],
+    name: inAll('Transfer out', '划转转出', '劃轉轉出', '振替（出）', '계정 이체 출금', 'Chuyển ra'),
+  },
+  payment: {
+    code: 10,
+    group: 'funds',
+    accounts: [spot],
+    name: inAll('Payment', '支付', '支付', '支払い', '결제', 'Thanh toán'),
+  },
+  funding: {
+    code: 20,
+    group: 'funds',
+    accounts: [contract],
+    name: inAll('Funding fee', '资金费用', '資金費用', '資金調達料', '펀딩 비용', 'Phí funding'),
+  },
+  sentToMember: {
+    code: 55,
+    group: 'funds',
+    accounts: [spot],
+    name: inAll(
+      'Sent to a member',
+      '内部转出',
+      '內部轉出',
+      '会員への送金',
+      '회원에게 송금',
+      'Chuyển cho thành viên',
+    ),
+  },
+  receivedFromMember: {
+    code: 56,
+    group: 'funds',
+    accounts: [spot],
+    name: inAll(
+      'Received from a member',
+      '内部转入',
+      '內部轉入',
+      '会員からの受取',
+      '회원에게서 받음',
+      'Nhận từ thành viên',
+    ),
+  },
+
+  buy: {
+    code: 11,
+    group: 'trades',
+    accounts: [spot],
+    name: inAll('Buy', '买入', '買入', '購入', '매수', 'Mua'),
+  },
+  sell: {
+    code: 12,
+    group: 'trades',
+    accounts: [spot],
+    name: inAll('Sell', '卖出', '賣出', '売却', '매도', 'Bán'),
+  },
+  boughtFromMember: {
+    code: 13,
+    group: 'trades',
+    accounts: [spot],
+    name: inAll('C2C purchase', 'C2C买入', 'C2C買入', 'C2C購入', 'C2C 구매', 'Mua C2C'),
+  },
+  soldToMember: {
+    code: 14,
+    group: 'trades',
+    accounts: [spot],
+    name: inAll('C2C sale', 'C2C卖出', 'C2C賣出', 'C2C売却', 'C2C 판매', 'Bán C2C'),
+  },
+  openLong: {
+    code: 16,
+    group: 'trades',
+    accounts: [contract],
+    name: inAll('Open long', '开多', '開多', 'ロング新規', '롱 진입', 'Mở long'),
+  },
+  openShort: {
+    code: 17,
+    group: 'trades',
+    accounts: [contract],
+    name: inAll('Open short', '开空', '開空', 'ショート新規', '숏 진입', 'Mở short'),
+  },
+  closeLong: {
+    code: 18,
+    group: 'trades',
+    accounts: [contract],
+    name: inAll('Close long', '平多', '平多', 'ロング決済', '롱 청산', 'Đóng long'),
+  },
+  closeShort: {
+    code: 19,
+    group: 'trades',
+    accounts: [contract],
+    name: inAll('Close short', '平空', '平空', 'ショート決済', '숏 청산', 'Đóng short'),
+  },
+  bonusGranted: {
+    code: 64,
+    group: 'trades',
+    accounts: [contract],
+    name: inAll('Bonus granted', '赠金发放', '贈金發放', 'ボーナス付与', '보너스 지급', 'Nhận tiền thưởng'),
+  },
+  bonusUsed: {
+    code: 65,
+    group: 'trades',
+    accounts: [contract],
+    name: inAll('Bonus used', '赠金抵扣', '贈金抵扣', 'ボーナス利用', '보너스 사용', 'Dùng tiền thưởng'),
+  },
+  liquidation: {
+    code: 21,
+    group: 'liquidations',
+    accounts: [contract],
+    name: inAll('Liquidation', '强制平仓', '強制平倉', '強制決済', '강제 청산', 'Thanh lý'),
+  },
+
+  gas: {
+    code: 33,
+    group: 'chain',
+    accounts: [defi],
+    name: inAll('Network fee', '矿工费', '礦工費', 'ネットワーク手数料', '네트워크 수수료', 'Phí mạng'),
+  },
+
+  subscribed: {
+    code: 40,
+    group: 'earn',
+    accounts: [earn],
+    name: inAll('Subscription', '申购', '申購', '申込', '예치', 'Đăng ký'),
+  },
+  redeemed: {
+    code: 41,
+    group: 'earn',
+    accounts: [earn],
+    name: inAll('Redemption', '赎回', '贖回', '払い戻し', '상환', 'Tất toán'),
+  },
+  income: {
+    code: 42,
+    group: 'earn',
+    accounts: [earn],
+    name: inAll('Income', '收益', '收益', '収益', '수익', 'Lợi nhuận'),
+  },
+  packetSent: {
+    code: 38,
+    group: 'earn',
+    accounts: [spot],
+    name: inAll(
+      'Red packet sent',
+      '发出红包',
+      '發出紅包',
+      'レッドパケット送付',
+      '레드 패킷 보냄',
+      'Gửi lì xì',
+    ),
+  },
+  packetReceived: {
+    code: 39,
+    group: 'earn',
+    accounts: [spot],
+    name: inAll(
+      'Red packet received',
+      '领取红包',
+      '領取紅包',
+      'レッドパケット受取',
+      '레드 패킷 받음',
+      'Nhận lì xì',
+    ),
+  },
+  mysteryBox: {
+    code: 49,
+    group: 'earn',
+    accounts: [spot],
+    name: inAll('Mystery box', '盲盒', '盲盒', 'ミステリーボックス', '미스터리 박스', 'Hộp quà bí ẩn'),
+  },
+} as const satisfies Record<string, KindOfBill>
+
+export type BillKind = keyof typeof billKinds
