@@ -1,4 +1,5 @@
 import { loadTexts, type ShellTexts } from '@common/texts'
+import { sayFrom } from '@common/texts/say'
 import { defineStore } from 'pinia'
 import { computed, type ComputedRef, ref, shallowRef } from 'vue'
 import { arrived } from '../requests/arrived'
@@ -7,6 +8,7 @@ export const useI18nStore = defineStore('i18n', () => {
   const langCode = ref('zh_CN')
   /** The dictionary of that language. It is there before the first page is. */
   const language = shallowRef<ShellTexts>()
+  sayFrom(() => language.value ?? {})
   let wanted = ''
 
   /**

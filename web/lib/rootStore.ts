@@ -1,5 +1,6 @@
 import { currencySymbol as signs } from '@common/fiat'
 import { readSettings } from '@common/settings'
+import { sayFrom } from '@common/texts/say'
 import type { WebTexts } from '@common/texts/web'
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef } from 'vue'
@@ -9,6 +10,7 @@ export const useRootStore = defineStore('root', () => {
   const langCode = ref('zh_CN')
   /** The dictionary of that language; empty until the service has answered once on this device. */
   const language = shallowRef<Partial<WebTexts>>({})
+  sayFrom(() => language.value)
   const currency = ref('cny')
   const currencySymbol = computed(() => signs[currency.value] ?? '')
   const currencyList = ['cny', 'hkd', 'usd', 'jpy', 'twd', 'usdt'].map((code) => ({
