@@ -78,6 +78,8 @@ export interface PopupWindow {
   hide(animation?: CloseAnimation): void
   /** Starts the closing animation; what the page still has running ends by itself. */
   close(animation?: CloseAnimation, duration?: number): void
+  /** Settles as soon as it closes, whoever has closed it. */
+  readonly closed: Promise<void>
 }
 
 /** Place of a pop-up window that doesn't fill the screen, in pixels. */

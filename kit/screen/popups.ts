@@ -31,9 +31,11 @@ export function createPopup(
   const page = createPage(address, loaderOf(path) ?? (() => Promise.reject(new Error(`no page at ${path}`))))
   const isOpen = shallowRef(false)
   const isVisible = shallowRef(false)
+  let tellClosed = () => {}
 
   const window: PopupWindow = {
     id: page.id,
+    closed: new Promise((resolve) => (tellClosed = resolve)),
     extras: { from: (topPopup()?.page ?? frontPage())?.id ?? '', ...extras },
     show(animation = 'slide-in-bottom', duration = 300) {
       if (page.isClosed || isOpen.value) return
@@ -52,6 +54,7 @@ export function createPopup(
       if (page.isClosed) return
       isOpen.value = false
       page.unload()
+      tellClosed()
       void move(page.element, isVisible.value ? animation : 'none', duration).then(() => {
         drop(popups, popup)
       })

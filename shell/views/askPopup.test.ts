@@ -1,0 +1,25 @@
+import { bus, pages, startScreen } from '@kit'
+import { popups } from '@kit/screen/popups'
+import { beforeEach, expect, test } from 'vitest'
+import { testShell } from '../testing'
+import { askPopup } from './askPopup'
+
+beforeEach(async () => {
+  testShell()
+  const page = async () => ({ default: { render: () => null } })
+  await startScreen({ pages: { '/ask': page, '/home': page }, tabs: [] })
+})
+
+const open = () => popups.at(-1)?.window
+
+test('an answer reaches the one who asked, and only once', async () => {
+  const first = askPopup<number>('/ask')
+  const firstWindow = open()
+  const second = askPopup<number>('/ask', { eventName: 'chosen' })
+  bus.emit('chosen', 0)
+  open()?.close()
+  expect(await second).toBe(0)
+  firstWindow?.close()
+  expect(await first).toBeUndefined()
+  expect(pages.current()).toBe('')
+})
