@@ -1,6 +1,6 @@
 import type { Settings } from '@common/settings'
 import { bus, usePhone } from '@kit'
-import { testPhone, type TestPhone, type TestPhoneOptions } from '@kit/testing'
+import { testPhone, type TestPhone, type TestPhoneOptions, type TestSocket } from '@kit/testing'
 import { createPinia, setActivePinia } from 'pinia'
 
 const lines = ['a', 'b', 'c', 'd', 'e'].map((name) => `https://${name}.lines.test`)
@@ -41,4 +41,24 @@ export function testShell(options: TestPhoneOptions & { settings?: Partial<Setti
   const phone = testPhone(options)
   usePhone(phone)
   return phone
+}
+
+/** Lets the exchange say something about a topic, over the latest connection of its market. */
+export function sayOf(phone: TestPhone, topic: string, body: unknown): void {
+  const frame = `MESSAGE\ndestination:${topic}\n\n${JSON.stringify(body)}\0`
+  phone.sockets
+    .last(topic.startsWith('/topic/swap') ? 'swap-ws' : 'market-ws')
+    .message(`a${JSON.stringify([frame])}`)
+}
+
+/** The topics that a connection follows now. */
+export function topicsOf({ sent }: TestSocket): string[] {
+  const topics = new Map<string, string>()
+  for (const text of sent) {
+    const [frame = ''] = JSON.parse(text)
+    const id = /\nid:(.*)/.exec(frame)?.[1] ?? ''
+    if (frame.startsWith('SUBSCRIBE')) topics.set(id, /destination:(.*)/.exec(frame)?.[1] ?? '')
+    if (frame.startsWith('UNSUBSCRIBE')) topics.delete(id)
+  }
+  return [...topics.values()]
 }

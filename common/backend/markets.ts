@@ -83,6 +83,13 @@ export const topics = {
   trade: (line: MarketLine, pair: Pair) => `/topic/${line}/trade/${pair}`,
   spotCandles: (pair: Pair) => `/topic/market/kline/list/${pair}`,
   contractCandle: (pair: Pair) => `/topic/swap/kline/current/${pair}`,
+
+  // Of a member's own orders. Whoever hears of one asks for the rest: the bodies are empty.
+  spotOrderCanceled: (member: number | string) => `/topic/market/order-canceled/member/${member}`,
+  spotOrderCompleted: (member: number | string) => `/topic/market/order-completed/member/${member}`,
+  spotOrderTraded: (member: number | string) => `/topic/market/order-trade/member/${member}`,
+  /** An order, a position or their margin. */
+  contractOrderChanged: (member: number | string) => `/topic/swap/order-changed/member/${member}`,
 }
 
 const letters = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789'

@@ -8,7 +8,7 @@ import { defineComponent } from 'vue'
 import { useI18nStore } from '../session/i18n'
 import { useSymbolStore } from '../markets/symbol'
 import { useUserStore } from '../session/user'
-import { testShell } from '../testing'
+import { sayOf, testShell } from '../testing'
 import { useFavourite } from './useFavourite'
 import { usePair, type ShownPair } from './usePair'
 
@@ -37,6 +37,7 @@ beforeEach(async () => {
   screen = mount(Screen)
   pages.open('/pair?symbol=BTC-USDT&symbolType=spot')
   await vi.advanceTimersByTimeAsync(1000)
+  phone.sockets.last().open()
 })
 afterEach(() => {
   screen.unmount()
@@ -71,7 +72,7 @@ test('no answer about one pair is shown under the name of another', async () => 
   book?.answer(bookOf(90_000))
   trades?.answer([{ time: 1, price: 90_000, amount: 1, direction: 'BUY' }])
   coin?.answer({ unit: 'BTC', usdRate: 90_000 })
-  pair.takeTicker({ symbol: 'BTC/USDT', usdRate: 90_000 } as Thumb)
+  sayOf(phone, '/topic/market/thumb', { symbol: 'BTC/USDT', usdRate: 90_000 })
   await settled()
   expect(pair).toMatchObject({ symbol: 'ETH/USDT', priceScale: 3, symbolInfo: undefined })
   expect([pair.buySellData, pair.tradeList, pair.productInfo, pair.priceObject]).toEqual(
@@ -83,19 +84,8 @@ test('no answer about one pair is shown under the name of another', async () => 
   expect(pair.buySellData?.bids).toEqual([{ price: 3000, amount: 1 }])
 })
 
-test('prices are live as long as any pair of the market has news', async () => {
-  const news = () => pair.takeTicker({ symbol: 'ETH/USDT', usdRate: 3000 } as Thumb)
-  news()
-  await vi.advanceTimersByTimeAsync(9000)
-  expect(pair.isLive).toBe(true)
-  await vi.advanceTimersByTimeAsync(2000)
-  expect(pair.isLive).toBe(false)
-  news()
-  expect(pair.isLive).toBe(true)
-})
-
 test('where the book is refused, live orders fill it', async () => {
-  pair.takeBook({ direction: 'BUY', items: [{ price: 1, amount: 1 }] })
+  sayOf(phone, '/topic/market/trade-plate/BTC/USDT', { direction: 'BUY', items: [{ price: 1, amount: 1 }] })
   await settled()
   expect(pair.buySellData).toBeUndefined()
   phone.http.last('plate-mini').answer({ code: 500, msg: 'busy' })

@@ -1,5 +1,5 @@
 import { call } from '../requests/exchange'
-import { markets } from '@common/backend/markets'
+import { lineOf, markets, topics } from '@common/backend/markets'
 import { isList, isRecord, type Envelope } from '@common/backend/endpoint'
 import { latest } from '@common/latest'
 import type {
@@ -14,8 +14,8 @@ import type {
 } from '@common/records/markets'
 import { idleTime, phone, usePage } from '@kit'
 import { computed, reactive, shallowRef } from 'vue'
-import { onReturn } from '../live/marketSocket'
-import { useSignsOfLife } from '../live/useSignsOfLife'
+import { useTopic } from '../live/useTopic'
+import { onReturn } from '../live/ways'
 import { useFiatStore } from '../session/fiat'
 import { useSymbolStore } from '../markets/symbol'
 import { type ChosenSymbol } from '../markets/search/searchSymbol'
@@ -52,13 +52,12 @@ const hurry = 200
 
 /**
  * The pair that a page shows: first the one that it was opened for, then whichever the user picks. What the app knows
- * of it is there at once, the rest as it arrives. Whoever has live news hands them to the `take` functions.
+ * of it is there at once, the rest as it arrives, and live news for as long as the page is shown.
  */
 export function usePair() {
   const page = usePage()
   const symbols = useSymbolStore()
   const fiat = useFiatStore()
-  const { isLive, hear } = useSignsOfLife()
 
   const chosen = shallowRef<ChosenSymbol>(chosenBy(page.query))
   const market = computed(() => chosen.value.type)
@@ -102,6 +101,17 @@ export function usePair() {
     ({ symbol, type }) => requests[type].trades(symbol, 50),
     (answer) => setTrades(isList(answer) ? answer : undefined),
   )
+
+  /** Tickers of other pairs come along. */
+  function takeTicker(thumb: Thumb) {
+    if (thumb.symbol !== chosen.value.symbol) return
+    heard.value = thumb
+    symbols.updateAllThumb({ list: [thumb], type: market.value })
+  }
+  const line = () => lineOf[market.value]
+  const { isLive } = useTopic(market, () => topics.thumb(line()), takeTicker)
+  useTopic(market, () => topics.tradePlate(line(), chosen.value.symbol), takeBook)
+  useTopic(market, () => topics.trade(line(), chosen.value.symbol), takeTrades)
 
   let tickers: ReturnType<typeof setTimeout> | undefined
   function loadTickers() {
@@ -172,15 +182,6 @@ export function usePair() {
       }
       load()
     },
-    /** Tickers of other pairs come along. */
-    takeTicker(thumb: Thumb) {
-      hear()
-      if (thumb.symbol !== chosen.value.symbol) return
-      heard.value = thumb
-      symbols.updateAllThumb({ list: [thumb], type: market.value })
-    },
-    takeBook,
-    takeTrades,
     /** The user doesn't want to wait until the page does this by itself. */
     reload() {
       void checkNetwork()

@@ -8,7 +8,7 @@ import { handleLaunchArguments } from './launch'
 import { endSession } from '../session/endSession'
 import { parseRecord } from '../../common/json'
 import { loadBaseConfig } from '../requests/lines'
-import { globalSocket } from '../live/marketHub'
+import { relayMarkets } from '../live/relay'
 import { useAnalysisStore } from '../session/analysis'
 import { useTexts } from '../session/i18n'
 import { useRootStore } from '../session/root'
@@ -53,7 +53,7 @@ export class App {
 
   /** Most people open a pair next. */
   private prepareNextTaps(): void {
-    globalSocket()
+    relayMarkets()
     pages.prepare('/pages/market/symbol')
     pages.prepare('/pages/exchange/quotesDetailNew')
   }

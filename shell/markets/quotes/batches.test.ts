@@ -1,3 +1,4 @@
+import type { Thumb } from '@common/records/markets'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { tickerBatches } from './batches'
 
@@ -11,7 +12,7 @@ test('tickers go out twice a second at most, with a later ticker, and of each pa
   )
   const at = (time: number, symbol: string, close: number) => {
     vi.setSystemTime(10_000 + time)
-    take(JSON.stringify({ symbol, close }))
+    take({ symbol, close } as Thumb)
   }
 
   at(0, 'A', 1)
@@ -25,7 +26,6 @@ test('tickers go out twice a second at most, with a later ticker, and of each pa
   expect(delivered).toHaveLength(1) // nothing goes out by itself …
   flush()
   expect(delivered).toEqual(['A1 B1 C1', 'A3']) // … but before the prices get old
-  take('<html>')
   at(9000, 'A', 4)
   expect(delivered).toHaveLength(2)
 })

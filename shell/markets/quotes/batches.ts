@@ -1,5 +1,4 @@
 import type { Pair, Thumb } from '@common/records/markets'
-import { parseRecord } from '../../../common/json'
 
 const pause = 500
 
@@ -19,15 +18,13 @@ export function tickerBatches(deliver: (tickers: Thumb[]) => void) {
   }
 
   return {
-    /** Takes a ticker as the socket brings it. */
-    take(text: string): void {
+    take(ticker: Thumb): void {
       const now = Date.now()
       if (now - deliveredAt > pause) {
         flush()
         deliveredAt = now
       }
-      const ticker = parseRecord<Thumb>(text)
-      if (ticker && !batch.has(ticker.symbol)) batch.set(ticker.symbol, ticker)
+      if (!batch.has(ticker.symbol)) batch.set(ticker.symbol, ticker)
     },
     /** Hands over what is there, before it gets old. */
     flush,

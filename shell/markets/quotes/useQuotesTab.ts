@@ -3,7 +3,7 @@ import { provideInView } from '@common/views/in-view'
 import { bus, phone, usePage } from '@kit'
 import { computed, shallowReactive, shallowRef, watch } from 'vue'
 import { makeChartReady } from '../../webhalf/chartView'
-import { onNewWay } from '../../live/marketSocket'
+import { onNewWay } from '../../live/ways'
 import { useFiatStore } from '../../session/fiat'
 import { useSymbolStore } from '../symbol'
 import { useUserStore } from '../../session/user'
@@ -60,7 +60,6 @@ export function useQuotesTab() {
 
   function show() {
     isShow.value = true
-    live.open()
     symbols.initFavLocal()
     if (Date.now() - loadedAt > staleAfter) initData()
     else void fiat.refresh()
@@ -68,7 +67,7 @@ export function useQuotesTab() {
 
   function hide() {
     isShow.value = false
-    live.pause()
+    live.flush()
     bus.emit('close_popver')
   }
 
@@ -99,7 +98,6 @@ export function useQuotesTab() {
   ]
   page.onUnload(() => {
     for (const stop of stopListening) stop()
-    live.close()
   })
 
   bus.on('quon_login', initData)

@@ -1,5 +1,5 @@
 import { computed, onBeforeUnmount, shallowRef } from 'vue'
-import { onNewWay } from '../../live/marketSocket'
+import { onNewWay } from '../../live/ways'
 import { useSymbolStore } from '../symbol'
 import { useUserStore } from '../../session/user'
 

@@ -1,0 +1,144 @@
+import { topics } from '@common/backend/markets'
+import type { Market } from '@common/records/markets'
+import { phone } from '@kit'
+import { defineStore } from 'pinia'
+import { markRaw, shallowRef, type Ref } from 'vue'
+import { parseJson } from '../../common/json'
+import { useRootStore } from '../session/root'
+import { socket } from './socket'
+import { onReturn, shortAbsence } from './ways'
+
+const endpoints = { spot: '/market/market-ws', contract: '/swap/swap-ws' }
+/** Each pair has news several times a minute, so these topics never fall silent while their line lives. */
+const steady: Record<Market, string> = { spot: topics.thumb('market'), contract: topics.thumb('swap') }
+
+/** A market that says nothing for so long, in ms, has been lost. */
+const patience = 10_000
+
+interface Listener {
+  hear(body: object): void
+}
+
+interface Topic {
+  listeners: Set<Listener>
+  subscription: string
+}
+
+/**
+ * Live news of one market. All who listen share one socket and, by topic, one subscription. The socket is opened for
+ * the first of them and closed a while after the last one has left, or the app the screen. It survives every loss.
+ */
+function marketFeed(market: Market) {
+  const heard = new Map<string, Topic>()
+  const isLive = shallowRef(true)
+  let line: socket | undefined
+  let heardAt = 0
+  let isAway = false
+  let closing: ReturnType<typeof setTimeout> | undefined
+  let watching: ReturnType<typeof setInterval> | undefined
+
+  function subscribe(topic: string, listeners: ReadonlySet<Listener>): string {
+    return (
+      line?.subscribe(topic, (text) => {
+        showLife()
+        const body = parseJson(text)
+        if (typeof body !== 'object' || !body) return
+        for (const listener of listeners) tell(listener, body)
+      }) ?? ''
+    )
+  }
+
+  function showLife(): void {
+    heardAt = Date.now()
+    isLive.value = true
+  }
+
+  /** Starts afresh on the exchange's line in use. */
+  function open(): void {
+    close()
+    line = new socket(useRootStore().exchangeUrl + endpoints[market])
+    line.on('error', () => line?.reconnection())
+    line.reconnection()
+    for (const [name, topic] of heard) topic.subscription = subscribe(name, topic.listeners)
+    showLife()
+    let checkedAt = Date.now()
+    watching = setInterval(() => {
+      const now = Date.now()
+      // A phone that was busy or asleep has heard nothing either.
+      const isLate = now - checkedAt > patience / 2
+      checkedAt = now
+      if (isLate || (line?.socketStatus && !heard.has(steady[market]))) showLife()
+      else isLive.value = now - heardAt < patience
+    }, 1000)
+  }
+
+  function close(): void {
+    clearTimeout(closing)
+    clearInterval(watching)
+    line?.close()
+    line = undefined
+  }
+
+  const isWanted = () => heard.size > 0 && !isAway
+
+  /** Who turns a page or looks at a message is back in a moment. */
+  function restUnlessWanted(): void {
+    clearTimeout(closing)
+    if (!isWanted()) closing = setTimeout(close, shortAbsence)
+    else if (!line) open()
+  }
+
+  onReturn(() => {
+    close()
+    restUnlessWanted()
+  })
+  phone.runtime.onBackground(() => {
+    isAway = true
+    restUnlessWanted()
+  })
+  phone.runtime.onForeground(() => {
+    isAway = false
+    restUnlessWanted()
+  })
+
+  return markRaw({
+    /** Do the prices on show still move? */
+    isLive: isLive as Readonly<Ref<boolean>>,
+
+    /** Hands over what each message of the topic holds, until the returned function is called. */
+    hear<Body>(name: string, hear: (body: Body) => void): () => void {
+      const listener = { hear } as unknown as Listener
+      if (!heard.size) showLife()
+      let topic = heard.get(name)
+      if (!topic) {
+        topic = { listeners: new Set(), subscription: '' }
+        heard.set(name, topic)
+        if (line) topic.subscription = subscribe(name, topic.listeners)
+      }
+      const { listeners } = topic
+      listeners.add(listener)
+      restUnlessWanted()
+
+      return () => {
+        if (!listeners.delete(listener) || listeners.size) return
+        line?.unsubscribe(topic.subscription)
+        heard.delete(name)
+        restUnlessWanted()
+      }
+    },
+  })
+}
+
+function tell(listener: Listener, body: object): void {
+  try {
+    listener.hear(body)
+  } catch (failure) {
+    reportError(failure)
+  }
+}
+
+/** Both markets, as all screens share them. */
+export const useFeeds = defineStore('feeds', () => ({
+  spot: marketFeed('spot'),
+  contract: marketFeed('contract'),
+}))

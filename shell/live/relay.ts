@@ -1,0 +1,65 @@
+import { lineOf, topics, type MarketLine } from '@common/backend/markets'
+import type { LatestTrade, Pair, Thumb, TradePlateSide } from '@common/records/markets'
+import { bus } from '@kit'
+import { hearTopic } from './useTopic'
+
+interface KlineRequest {
+  eventName: 'addKline' | 'removeKline'
+  symbolType: MarketLine
+  symbol: Pair
+}
+
+declare module '@kit/bus' {
+  interface BusEvents {
+    /** Starts and ends the relay of a pair's order book and trades, for all who listen to them. */
+    kline_event: KlineRequest
+    /** Every ticker of a market. */
+    thumb_market: Thumb
+    thumb_swap: Thumb
+    /** One whole side of a pair's order book. */
+    [deep: `deep_${MarketLine}_${string}`]: TradePlateSide
+    /** New trades of a pair, the latest one last. */
+    [order: `order_${MarketLine}_${string}`]: LatestTrade[]
+  }
+}
+
+/**
+ * Market news as events on the bus, for whoever can't use `useTopic`. Tickers flow while somebody listens to them;
+ * books and trades of a pair are asked for by `kline_event`.
+ */
+export function relayMarkets(): void {
+  /** What is relayed now: how to end it, by the name of its event. */
+  const relays = new Map<string, () => void>()
+
+  function relay(line: MarketLine, topic: string, event: string): void {
+    const market = line === lineOf.spot ? 'spot' : 'contract'
+    if (!relays.has(event))
+      relays.set(
+        event,
+        hearTopic(market, topic, (body) => bus.emit(event, body)),
+      )
+  }
+
+  function end(event: string): void {
+    relays.get(event)?.()
+    relays.delete(event)
+  }
+
+  for (const line of Object.values(lineOf)) {
+    const event = `thumb_${line}`
+    bus.onDemand(event, (isHeard) => (isHeard ? relay(line, topics.thumb(line), event) : end(event)))
+  }
+
+  bus.off('kline_event')
+  bus.on('kline_event', ({ eventName, symbolType: line, symbol }) => {
+    const [deep, order] = [`deep_${line}_${symbol}`, `order_${line}_${symbol}`]
+    if (eventName === 'addKline') {
+      relay(line, topics.tradePlate(line, symbol), deep)
+      relay(line, topics.trade(line, symbol), order)
+    }
+    if (eventName === 'removeKline') {
+      end(deep)
+      end(order)
+    }
+  })
+}

@@ -1,0 +1,214 @@
+import type { Market } from '@common/records/markets'
+import { pages, startScreen, usePage } from '@kit'
+import Screen from '@kit/screen/Screen.vue'
+import type { TestPhone } from '@kit/testing'
+import { mount, type VueWrapper } from '@vue/test-utils'
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+import { defineComponent, ref, shallowRef, type Ref } from 'vue'
+import { useRootStore } from '../session/root'
+import { sayOf, testSettings, testShell, topicsOf } from '../testing'
+import { hearTopic, useTopic } from './useTopic'
+
+const thumbs = '/topic/market/thumb'
+const tradesOf = (pair: string) => `/topic/market/trade/${pair}`
+
+let phone: TestPhone
+beforeEach(() => {
+  vi.useFakeTimers()
+  phone = testShell()
+})
+afterEach(() => void vi.useRealTimers())
+
+const spot = () => phone.sockets.last('market-ws')
+const after = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds)
+
+describe('a page', () => {
+  let screen: VueWrapper
+  afterEach(() => screen.unmount())
+
+  async function open(component: () => void) {
+    const of = (setup: () => void) => async () => ({ default: defineComponent(() => (setup(), () => [])) })
+    const other = of(() => void usePage())
+    void startScreen({
+      pages: { '/home': other, '/pair': of(component), '/chart': other },
+      tabs: [{ path: '/home', text: '', icon: '', selectedIcon: '' }],
+    })
+    screen = mount(Screen)
+    pages.open('/pair')
+    await after(50)
+  }
+
+  test('hears of what it shows, while it is shown', async () => {
+    const pair = ref<string>()
+    const market = ref<Market>('spot')
+    const heard: unknown[] = []
+    await open(() => {
+      useTopic(
+        market,
+        () => pair.value && tradesOf(pair.value),
+        (body) => heard.push(body),
+      )
+      useTopic('spot', thumbs, () => {})
+    })
+    spot().open()
+    expect(topicsOf(spot())).toEqual([thumbs])
+
+    pair.value = 'BTC/USDT'
+    await after(0)
+    pair.value = 'ETH/USDT'
+    await after(0)
+    expect(topicsOf(spot())).toEqual([thumbs, tradesOf('ETH/USDT')])
+    sayOf(phone, tradesOf('BTC/USDT'), [1])
+    sayOf(phone, tradesOf('ETH/USDT'), [2])
+    expect(heard).toEqual([[2]])
+
+    pages.open('/chart')
+    await after(50)
+    expect(topicsOf(spot())).toEqual([])
+    pages.back()
+    await after(50)
+    expect(topicsOf(spot())).toHaveLength(2)
+
+    market.value = 'contract'
+    await after(0)
+    phone.sockets.last('swap-ws').open()
+    expect(topicsOf(phone.sockets.last('swap-ws'))).toEqual([tradesOf('ETH/USDT')])
+    expect(topicsOf(spot())).toEqual([thumbs])
+
+    pages.back()
+    await after(0)
+    expect(topicsOf(spot())).toEqual([])
+  })
+
+  test('goes on hearing under another page what it must not miss', async () => {
+    await open(() => useTopic('spot', thumbs, () => {}, { whileHidden: true }))
+    spot().open()
+    pages.open('/chart')
+    await after(50)
+    expect(topicsOf(spot())).toEqual([thumbs])
+  })
+
+  test('knows whether its prices are live, and takes them for live when it is shown again', async () => {
+    let isLive: Readonly<Ref<boolean>> = shallowRef(false)
+    await open(() => ({ isLive } = useTopic('spot', thumbs, () => {})))
+    spot().open()
+    sayOf(phone, thumbs, {})
+    await after(9000)
+    expect(isLive.value).toBe(true)
+    await after(2000)
+    expect(isLive.value).toBe(false)
+    sayOf(phone, thumbs, {})
+    expect(isLive.value).toBe(true)
+
+    pages.open('/chart')
+    await after(60_000)
+    pages.back()
+    await after(5000)
+    expect(isLive.value).toBe(true)
+  })
+})
+
+describe('a topic', () => {
+  test('is subscribed once and read once, however many listen', () => {
+    const heard: unknown[] = []
+    const stop = [
+      hearTopic('spot', thumbs, (body) => heard.push(body)),
+      hearTopic('spot', thumbs, (body) => heard.push(body)),
+    ]
+    spot().open()
+    expect(topicsOf(spot())).toEqual([thumbs])
+    sayOf(phone, thumbs, { close: 1 })
+    expect(heard).toEqual([{ close: 1 }, { close: 1 }])
+    expect(heard[0]).toBe(heard[1])
+
+    stop[0]?.()
+    stop[0]?.()
+    sayOf(phone, thumbs, { close: 2 })
+    expect(heard).toHaveLength(3)
+    stop[1]?.()
+    expect(topicsOf(spot())).toEqual([])
+  })
+
+  test('brings records and lists, and nothing else', () => {
+    const heard = vi.fn()
+    hearTopic('spot', thumbs, heard)
+    spot().open()
+    for (const junk of [null, 7, 'x']) sayOf(phone, thumbs, junk)
+    expect(heard).not.toHaveBeenCalled()
+  })
+
+  test('reaches the others when one of its listeners fails', () => {
+    const report = vi.fn()
+    vi.stubGlobal('reportError', report)
+    const heard = vi.fn()
+    hearTopic('spot', thumbs, () => {
+      throw new Error('of a screen')
+    })
+    hearTopic('spot', thumbs, heard)
+    spot().open()
+    sayOf(phone, thumbs, {})
+    expect([heard.mock.calls.length, report.mock.calls.length]).toEqual([1, 1])
+    vi.unstubAllGlobals()
+  })
+})
+
+describe('the socket of a market', () => {
+  test('is opened for the first who listens, and closed a while after the last', async () => {
+    expect(phone.sockets.opened).toHaveLength(0)
+    const stop = hearTopic('spot', thumbs, () => {})
+    spot().open()
+    stop()
+    await after(5000)
+    hearTopic('spot', tradesOf('BTC/USDT'), () => {})()
+    await after(9000)
+    expect(spot().isOpen).toBe(true)
+    await after(1000)
+    expect(phone.sockets.opened.map(({ isOpen }) => isOpen)).toEqual([false])
+  })
+
+  test('rests while the app is away, and is back with it', async () => {
+    hearTopic('spot', thumbs, () => {})
+    spot().open()
+    phone.runtime.toBackground()
+    await after(5000)
+    phone.runtime.toForeground()
+    await after(20_000)
+    expect(spot().isOpen).toBe(true)
+
+    phone.runtime.toBackground()
+    await after(20_000)
+    expect(spot().isOpen).toBe(false)
+    phone.runtime.toForeground()
+    spot().open()
+    expect(phone.sockets.opened).toHaveLength(2)
+    expect(topicsOf(spot())).toEqual([thumbs])
+  })
+
+  test.each([
+    ['a loss', 'e.lines', () => spot().drop()],
+    ['the way to another line', 'b.lines', () => useRootStore().setExchangeUrl(testSettings.lines[1] ?? '')],
+    ['a time without network', 'e.lines', () => phone.network.change('wifi')],
+    [
+      'a sleep in which no time has passed for the app',
+      'e.lines',
+      () => {
+        phone.runtime.toBackground()
+        vi.setSystemTime(Date.now() + 60_000)
+        phone.runtime.toForeground()
+      },
+    ],
+  ])('brings everything again after %s', async (_, line, happen) => {
+    hearTopic('spot', thumbs, () => {})
+    const before = spot()
+    before.open()
+    happen()
+    const stop = hearTopic('spot', tradesOf('BTC/USDT'), () => {})
+    await after(5000)
+    spot().open()
+    expect(before.isOpen).toBe(false)
+    expect(phone.sockets.opened).toHaveLength(2)
+    expect(spot().address).toContain(line)
+    expect(topicsOf(spot())).toEqual([thumbs, tradesOf('BTC/USDT')])
+    stop()
+  })
+})
