@@ -10,6 +10,7 @@ import { recoveryArea } from './members/entrance/recovery'
 import { registrationArea } from './members/entrance/registration'
 import { sendingArea } from './members/entrance/sending'
 import { idleOperations } from './frame/idle'
+import { couponsArea } from './money/coupons'
 import { openJournal } from './money/journal'
 import { marketsArea } from './markets'
 import type { MarketOptions } from './markets'
@@ -83,7 +84,8 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   const exchange = openDesk({ ...both, success: 0 })
   const platform = openDesk({ ...both, success: 200 })
 
-  await practiceMembers(members, journal, clock.now(), log)
+  const coupons = couponsArea(exchange.frame)
+  await practiceMembers(members, journal, coupons, clock.now(), log)
   const tickets = ticketBook(clock, chance)
   const codes = codeBook(clock, chance, log)
   const proofs: Proofs = {

@@ -1,86 +1,9 @@
-import type { Endpoint } from '@common/backend/endpoint'
-import { seededChance } from '../frame/chance'
-import { handClock } from '../frame/clock'
-import { Refusal } from '../frame/frame'
-import type { Call, Frame, Member, PlainAnswer, SocketPeer } from '../frame/frame'
+import { frameForTests } from '../frame/testing'
 import { marketsArea } from './index'
 import type { MarketOptions } from './index'
 
-type AnyCall = Call<Record<string, string>> & { member: Member }
-type Text = Record<string, string>
-
-/** The markets on a frame without a network: a test turns the clock, asks, and reads what a socket would get. */
+/** The markets on a frame without a network. */
 export function marketsForTests(options: MarketOptions = {}) {
-  const clock = handClock(Date.UTC(2027, 0, 1, 9, 41, 17, 250))
-  const answers = new Map<string, (call: AnyCall) => unknown>()
-  const plains = new Map<string, (path: string, query: URLSearchParams) => PlainAnswer>()
-  const sockets = new Map<string, (peer: SocketPeer, path: string) => void>()
-  const answer = (endpoint: { verb: string; path: string }, handler: unknown) =>
-    void answers.set(`${endpoint.verb} ${endpoint.path}`, handler as (call: AnyCall) => unknown)
-  const frame: Frame = {
-    clock,
-    chance: seededChance(7),
-    log: () => {},
-    answer,
-    answerMember: answer,
-    socket: (prefix, accept) => void sockets.set(prefix, accept),
-    plain: (prefix, handler) => void plains.set(prefix, handler),
-  }
-  const markets = marketsArea(frame, options)
-
-  function answerTo(endpoint: { verb: string; path: string }, fields: Text = {}, id = 1): unknown {
-    const member = { user: { id } } as Member
-    const call = { fields, body: fields, language: 'en', objectStore: 'http://store/', member }
-    return answers.get(`${endpoint.verb} ${endpoint.path}`)?.(call)
-  }
-  return {
-    clock,
-    markets,
-    /** The answer of an endpoint that is expected to give one. */
-    ask<Fields, Answer>(endpoint: Endpoint<Fields, Answer>, fields?: Text, member?: number): Answer {
-      const given = answerTo(endpoint, fields, member)
-      if (given instanceof Refusal) throw new Error(`refused: ${JSON.stringify(given.message)}`)
-      return given as Answer
-    },
-    /** The English text of an endpoint that is expected to refuse. */
-    refusal<Fields>(endpoint: Endpoint<Fields>, fields?: Text, member?: number): string | undefined {
-      const given = answerTo(endpoint, fields, member)
-      if (!(given instanceof Refusal)) return undefined
-      return typeof given.message === 'string' ? given.message : given.message.en
-    },
-    plain: (path: string) => plains.get(path)?.(path, new URLSearchParams()),
-
-    connect(path: string) {
-      const received: string[] = []
-      let listener = (_text: string) => {}
-      let leave = () => {}
-      const peer = {
-        waiting: 0,
-        closed: false,
-        send: (text: string) => void received.push(text),
-        close: () => void (peer.closed = true),
-        onMessage: (heard: typeof listener) => void (listener = heard),
-        onClose: (left: typeof leave) => void (leave = left),
-      }
-      const prefix = [...sockets.keys()].find((each) => path.startsWith(each))
-      sockets.get(prefix ?? '')?.(peer, path)
-      return {
-        peer,
-        leave: () => leave(),
-        say: (...frames: string[]) => listener(JSON.stringify(frames)),
-        sayRaw: (text: string) => listener(text),
-        /** What came since the last look. */
-        read: () => received.splice(0),
-        /** The bodies of the messages that came since the last look. */
-        bodies<Body>(): Body[] {
-          return received
-            .splice(0)
-            .filter((text) => text.startsWith('a'))
-            .map((text) => (JSON.parse(text.slice(1)) as [string])[0])
-            .filter((text) => text.startsWith('MESSAGE'))
-            .map((text) => JSON.parse(text.slice(text.indexOf('\n\n') + 2, -1)) as Body)
-        },
-      }
-    },
-  }
+  const test = frameForTests(Date.UTC(2027, 0, 1, 9, 41, 17, 250))
+  return { ...test, markets: marketsArea(test.frame, options) }
 }

@@ -1,3 +1,5 @@
+import { couponFor } from '../money/coupons'
+import type { Coupons } from '../money/coupons'
 import type { Journal } from '../money/journal'
 import { contractFree, free, outside } from '../money/purses'
 import type { Account, Members } from './register'
@@ -17,6 +19,7 @@ const dayLength = 86_400_000
 export async function practiceMembers(
   members: Members,
   journal: Journal,
+  coupons: Coupons,
   now: number,
   log: (line: string) => void,
 ): Promise<void> {
@@ -34,6 +37,10 @@ export async function practiceMembers(
   for (const [coin, owned] of Object.entries(coins))
     journal.move(outside.chains, free(anna.user.id), coin, owned)
   journal.move(outside.chains, contractFree(anna.user.id), 'USDT', 10_000)
+  coupons.grant(anna.user.id, couponFor.spotFees, 30, 10)
+  coupons.grant(anna.user.id, couponFor.contractFees, 30, 25)
+  coupons.grant(anna.user.id, couponFor.contractTrading, 7)
+  coupons.grant(anna.user.id, couponFor.trial, 14, 100)
 
   const ben = members.add({ mail: 'ben@example.com', password, country: china })
 

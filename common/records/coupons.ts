@@ -1,0 +1,24 @@
+import type { Decimal } from './wallets'
+
+/** What a coupon is for: spot fees, spot trading, contract fees, contract trading, a trial position, a bonus. */
+export type CouponPurpose = 1 | 2 | 3 | 4 | 5 | 6
+
+export interface Coupon {
+  couponNo: string
+  couponName: string
+  /** In `coinUnit`: face value, and what is left of it. */
+  couponAmount: Decimal
+  remainCouponAmount: Decimal
+  coinUnit: string
+  tickerType: CouponPurpose
+  /** 2: without limit, so that no amount applies. */
+  quotaType: 1 | 2
+  quotaTypeName: string
+  /** 0: can't be used yet. */
+  couponStatus: number
+  couponStatusName: string
+  /** 1: an order or a position uses it. */
+  useFlag: 0 | 1
+  validityStartTime: number
+  validityEndTime: number
+}

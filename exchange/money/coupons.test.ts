@@ -1,0 +1,25 @@
+import { activities } from '@common/backend/activities'
+import { expect, test } from 'vitest'
+import { Refusal } from '../frame/frame'
+import { exact } from './amounts'
+import { couponFor, couponsArea, payWith } from './coupons'
+import { frameForTests } from '../frame/testing'
+
+test('a coupon pays fees until it is spent, for its owner and its purpose alone', () => {
+  const { frame, clock, ask } = frameForTests()
+  const coupons = couponsArea(frame)
+  const shown = (progressFlag: string) =>
+    ask(activities.coupons, { progressFlag }, 7).records.map(({ couponStatus }) => couponStatus)
+  const { no } = coupons.grant(7, couponFor.spotFees, 30, 10)
+  coupons.grant(7, couponFor.contractFees, 1)
+
+  expect(coupons.usable(8, no, couponFor.spotFees)).toBeInstanceOf(Refusal)
+  expect(coupons.usable(7, no, couponFor.contractFees)).toBeInstanceOf(Refusal)
+  const coupon = coupons.usable(7, no, couponFor.spotFees)
+  if (coupon instanceof Refusal) throw new Error('not usable')
+  expect([6, 6, 6].map((fee) => payWith(coupon, exact(fee)).toNumber())).toEqual([6, 4, 0])
+  expect([shown('1'), shown('0')]).toEqual([[1], [2]])
+
+  clock.turn(86_400_000)
+  expect([shown('1'), shown('0')]).toEqual([[], [3, 2]])
+})

@@ -1,0 +1,193 @@
+import { activities } from '@common/backend/activities'
+import type { Coupon as CouponRecord, CouponPurpose } from '@common/records/coupons'
+import type { Decimal } from 'decimal.js'
+import type { Clock } from '../frame/clock'
+import { refuse } from '../frame/frame'
+import type { Frame, Refusal } from '../frame/frame'
+import { countedPage } from '../frame/pages'
+import { inLanguage } from '../frame/wording'
+import type { Translated } from '../frame/wording'
+import { exact, nothing, onWire } from './amounts'
+
+export const couponFor = {
+  spotFees: 1,
+  spotTrading: 2,
+  contractFees: 3,
+  contractTrading: 4,
+  trial: 5,
+  bonus: 6,
+} as const satisfies Record<string, CouponPurpose>
+
+export interface Coupon {
+  readonly no: string
+  readonly purpose: CouponPurpose
+  /** In USDT; nothing when it is without limit. */
+  readonly amount?: Decimal
+  left: Decimal
+  readonly from: number
+  readonly until: number
+  /** An open order or a position uses it, and nobody else can. */
+  inUse: boolean
+}
+
+export type Coupons = ReturnType<typeof couponsArea>
+
+/** Coupons that pay fees, and those that pay a position to try contracts with. */
+export function couponsArea(frame: Frame) {
+  const owned = new Map<number, Coupon[]>()
+  const { clock } = frame
+  const of = (member: number) => owned.get(member) ?? []
+
+  frame.answerMember(activities.coupons, ({ fields, member, language }) => {
+    const past = fields.progressFlag === '0'
+    const shown = of(member.user.id).filter((coupon) => isPast(coupon, clock) === past)
+    return countedPage(shown, fields, (coupon) => record(coupon, clock, language))
+  })
+
+  return {
+    /** `amount` in USDT; without one the coupon has no limit. */
+    grant(member: number, purpose: CouponPurpose, days: number, amount?: Decimal.Value): Coupon {
+      const coupon: Coupon = {
+        no: `${member}${String(of(member).length + 1).padStart(4, '0')}`,
+        purpose,
+        amount: amount === undefined ? undefined : exact(amount),
+        left: exact(amount ?? 0),
+        from: clock.now(),
+        until: clock.now() + days * 86_400_000,
+        inUse: false,
+      }
+      owned.set(member, [coupon, ...of(member)])
+      return coupon
+    },
+    /** A coupon that the member named, when he can use it for one of these purposes now. */
+    usable(member: number, no: string, ...purposes: CouponPurpose[]): Coupon | Refusal {
+      const coupon = of(member).find((each) => each.no === no)
+      const fits = coupon && purposes.includes(coupon.purpose) && !coupon.inUse
+      return fits && coupon.from <= clock.now() && !isPast(coupon, clock) ? coupon : notUsable
+    },
+  }
+}
+
+/** The part of a fee, in USDT, that a coupon pays; it is spent with that. */
+export function payWith(coupon: Coupon | undefined, fee: Decimal): Decimal {
+  if (!coupon) return nothing
+  if (!coupon.amount) return fee
+  const paid = fee.lessThan(coupon.left) ? fee : coupon.left
+  coupon.left = coupon.left.minus(paid)
+  return paid
+}
+
+/** A coupon that is still in use counts until it is free. */
+const isPast = (coupon: Coupon, clock: Clock) =>
+  !coupon.inUse && (isSpent(coupon) || coupon.until <= clock.now())
+const isSpent = ({ amount, left }: Coupon) => amount !== undefined && left.isZero()
+
+const notUsable = refuse({
+  en: 'This coupon can no longer be used.',
+  zh_CN: '该优惠券已无法使用',
+  zh_TW: '該優惠券已無法使用',
+  jp: 'このクーポンは利用できません。',
+  kor: '사용할 수 없는 쿠폰입니다.',
+  vn: 'Không thể dùng phiếu ưu đãi này nữa.',
+})
+
+function record(coupon: Coupon, clock: Clock, language: string): CouponRecord {
+  const { no, purpose, amount, left, from, until, inUse } = coupon
+  const status = from > clock.now() ? 0 : !isPast(coupon, clock) ? 1 : isSpent(coupon) ? 2 : 3
+  return {
+    couponNo: no,
+    couponName: inLanguage(names[purpose], language),
+    couponAmount: onWire(amount ?? nothing),
+    remainCouponAmount: onWire(left),
+    coinUnit: 'USDT',
+    tickerType: purpose,
+    quotaType: amount ? 1 : 2,
+    quotaTypeName: inLanguage(amount ? limited : unlimited, language),
+    couponStatus: status,
+    couponStatusName: inLanguage(statusNames[status] ?? '', language),
+    useFlag: inUse ? 1 : 0,
+    validityStartTime: from,
+    validityEndTime: until,
+  }
+}
+
+const names: Record<CouponPurpose, Translated> = {
+  1: {
+    en: 'Spot fee coupon',
+    zh_CN: '现货手续费抵扣券',
+    zh_TW: '現貨手續費抵扣券',
+    jp: '現物手数料クーポン',
+    kor: '현물 수수료 쿠폰',
+    vn: 'Phiếu phí spot',
+  },
+  2: {
+    en: 'Spot trading coupon',
+    zh_CN: '现货交易券',
+    zh_TW: '現貨交易券',
+    jp: '現物取引クーポン',
+    kor: '현물 거래 쿠폰',
+    vn: 'Phiếu giao dịch spot',
+  },
+  3: {
+    en: 'Futures fee coupon',
+    zh_CN: '合约手续费抵扣券',
+    zh_TW: '合約手續費抵扣券',
+    jp: '先物手数料クーポン',
+    kor: '선물 수수료 쿠폰',
+    vn: 'Phiếu phí hợp đồng',
+  },
+  4: {
+    en: 'Futures trading coupon',
+    zh_CN: '合约交易券',
+    zh_TW: '合約交易券',
+    jp: '先物取引クーポン',
+    kor: '선물 거래 쿠폰',
+    vn: 'Phiếu giao dịch hợp đồng',
+  },
+  5: {
+    en: 'Futures trial funds',
+    zh_CN: '合约体验金',
+    zh_TW: '合約體驗金',
+    jp: '先物体験資金',
+    kor: '선물 체험금',
+    vn: 'Vốn trải nghiệm hợp đồng',
+  },
+  6: {
+    en: 'Futures bonus',
+    zh_CN: '合约赠金',
+    zh_TW: '合約贈金',
+    jp: '先物ボーナス',
+    kor: '선물 보너스',
+    vn: 'Tiền thưởng hợp đồng',
+  },
+}
+const limited: Translated = {
+  en: 'Limited',
+  zh_CN: '限额',
+  zh_TW: '限額',
+  jp: '上限あり',
+  kor: '한도 있음',
+  vn: 'Có hạn mức',
+}
+const unlimited: Translated = {
+  en: 'Unlimited',
+  zh_CN: '无限额',
+  zh_TW: '無限額',
+  jp: '上限なし',
+  kor: '한도 없음',
+  vn: 'Không giới hạn',
+}
+/** By the status on the wire. */
+const statusNames: readonly Translated[] = [
+  {
+    en: 'Not valid yet',
+    zh_CN: '未生效',
+    zh_TW: '未生效',
+    jp: '開始前',
+    kor: '사용 전',
+    vn: 'Chưa hiệu lực',
+  },
+  { en: 'Valid', zh_CN: '可使用', zh_TW: '可使用', jp: '利用可能', kor: '사용 가능', vn: 'Dùng được' },
+  { en: 'Used up', zh_CN: '已用完', zh_TW: '已用完', jp: '使用済み', kor: '사용 완료', vn: 'Đã dùng hết' },
+  { en: 'Expired', zh_CN: '已过期', zh_TW: '已過期', jp: '期限切れ', kor: '만료됨', vn: 'Hết hạn' },
+]
