@@ -1,0 +1,47 @@
+import { mount } from '@vue/test-utils'
+import { beforeEach, expect, test } from 'vitest'
+import { testShell } from '../testing'
+import PercentSlider from './PercentSlider.vue'
+
+beforeEach(() => void testShell())
+
+/** A slider of 200 pixels, and a finger on it. */
+function slider(props = {}) {
+  const view = mount(PercentSlider, { props: { modelValue: 0, label: 'Share', ...props } })
+  const track = view.get('.track').element
+  track.getBoundingClientRect = () => new DOMRect(10, 0, 200, 2)
+  track.setPointerCapture = () => {}
+  const finger = (kind: string, percent: number) =>
+    view.trigger(`pointer${kind}`, { clientX: 10 + 2 * percent, pointerId: 1 })
+  return { view, finger, chosen: () => view.emitted('update:modelValue')?.map(([percent]) => percent) }
+}
+
+test('a finger drags it past both ends, and stops where it is lifted', async () => {
+  const { finger, chosen } = slider()
+  await finger('down', 10)
+  await finger('move', 30)
+  await finger('move', 130)
+  await finger('move', -20)
+  await finger('move', 52)
+  await finger('up', 52)
+  expect(chosen()).toEqual([30, 100, 0, 52])
+})
+
+test('a tap near a mark means the mark; a finger that goes on to scroll the page changes nothing', async () => {
+  const { finger, chosen } = slider()
+  await finger('down', 23)
+  await finger('up', 23)
+  await finger('down', 60)
+  await finger('cancel', 60)
+  await finger('down', 30)
+  await finger('up', 30)
+  expect(chosen()).toEqual([25, 30])
+})
+
+test('switched off it stands still', async () => {
+  const { finger, chosen } = slider({ disabled: true, modelValue: 100 })
+  await finger('down', 10)
+  await finger('move', 30)
+  await finger('up', 30)
+  expect(chosen()).toBeUndefined()
+})
