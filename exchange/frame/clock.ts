@@ -7,14 +7,15 @@ export interface Clock {
   after(milliseconds: number, run: () => void): () => void
 }
 
+/** No appointment keeps a stopped exchange's process alive. */
 export const systemClock: Clock = {
   now: () => Date.now(),
   every(milliseconds, run) {
-    const timer = setInterval(run, milliseconds)
+    const timer = setInterval(run, milliseconds).unref()
     return () => clearInterval(timer)
   },
   after(milliseconds, run) {
-    const timer = setTimeout(run, milliseconds)
+    const timer = setTimeout(run, milliseconds).unref()
     return () => clearTimeout(timer)
   },
 }

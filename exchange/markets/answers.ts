@@ -4,7 +4,7 @@ import type { CandleRow, LatestTrade, Market, Pair, Thumb, TradePlate } from '@c
 import { refuse } from '../frame/frame'
 import type { Frame } from '../frame/frame'
 import type { Board } from './board'
-import { bookAt } from './book'
+import { shownBook } from './book'
 import { history, periods } from './candles'
 import { coinInformation } from './coin-information'
 import type { Listing } from './listings'
@@ -49,7 +49,7 @@ export function marketAnswers(frame: Frame, board: Board) {
         .slice(from, from + count)
         .map(board.thumb)
     })
-    for (const book of endpoints.books) answerPair(market, book, (listing) => bookAt(listing, now()))
+    for (const book of endpoints.books) answerPair(market, book, (listing) => shownBook(listing, now()))
     answerPair(market, endpoints.trades, (listing, { size }) =>
       latestTrades(listing, now(), Math.min(100, Number(size ?? 20) || 0)),
     )

@@ -1,10 +1,12 @@
+import { floatOperate } from '@common/numbers/arithmetic'
 import type { BookRow, TradePlate } from '@common/records/markets'
 import { decimal } from './decimals'
 import type { Listing } from './listings'
 import { noiseAt, seedOf } from './noise'
 import { slots } from './tape'
 
-const depth = 50
+/** So many orders a side are shown. */
+const shown = 50
 
 interface Level {
   price: number
@@ -16,7 +18,7 @@ interface Level {
  * be made at, with exactly as much as it and its followers will take. Behind it wait orders at prices of their own,
  * which stay where they are while the market moves past them.
  */
-export function bookAt(listing: Listing, now: number): TradePlate {
+export function bookAt(listing: Listing, now: number, depth = shown): TradePlate {
   const { tape } = listing
   if (now < listing.coin.opens) return { bid: { items: [] }, ask: { items: [] } }
 
@@ -32,6 +34,30 @@ export function bookAt(listing: Listing, now: number): TradePlate {
     ? waiting(listing, Math.min(last, next.price - 1), -1, now, depth)
     : [taken, ...waiting(listing, next.price - 1, -1, now, depth - 1)]
   return { bid: { items: bids.map(rowOf(listing)) }, ask: { items: asks.map(rowOf(listing)) } }
+}
+
+/** The same with the orders of members among them: what everybody sees. */
+export function shownBook(listing: Listing, now: number): TradePlate {
+  const { bid, ask } = bookAt(listing, now)
+  const own = listing.membersOrders?.()
+  if (!own) return { bid, ask }
+  // An order that has been reached is just being filled.
+  const bids = own.bid.items.filter(({ price }) => price < (ask.items[0]?.price ?? Infinity))
+  const asks = own.ask.items.filter(({ price }) => price > (bid.items[0]?.price ?? 0))
+  return { bid: { items: merged(bid.items, bids, -1) }, ask: { items: merged(ask.items, asks, 1) } }
+}
+
+/** Amounts at one price are one row. */
+function merged(rows: BookRow[], more: BookRow[], way: 1 | -1): BookRow[] {
+  if (!more.length) return rows
+  const all: BookRow[] = []
+  for (const row of [...rows, ...more].sort((a, b) => way * (a.price - b.price))) {
+    const last = all.at(-1)
+    if (last?.price === row.price)
+      all[all.length - 1] = { ...last, amount: floatOperate('add', last.amount, row.amount) ?? 0 }
+    else all.push(row)
+  }
+  return all.slice(0, shown)
 }
 
 const rowOf =

@@ -3,7 +3,7 @@ import type { Market } from '@common/records/markets'
 import type { Clock } from '../frame/clock'
 import type { Frame } from '../frame/frame'
 import type { Board } from './board'
-import { bookAt } from './book'
+import { shownBook } from './book'
 import { periods, runningCandle } from './candles'
 import type { Listing } from './listings'
 import { isOpen, tradeRecord } from './quotes'
@@ -91,7 +91,7 @@ export function openFeed(frame: Frame, board: Board, tickersASecond?: number) {
     (listing: Listing, send: (body: unknown) => void): Job =>
     (now, steps) => {
       if (steps % stepsOfBook || !isOpen(listing, now)) return
-      const { bid, ask } = bookAt(listing, now)
+      const { bid, ask } = shownBook(listing, now)
       const bids = steps % (2 * stepsOfBook) === 0
       send(bids ? { direction: 'BUY', ...bid } : { direction: 'SELL', ...ask })
     }

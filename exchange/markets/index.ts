@@ -16,8 +16,11 @@ import { makeListings } from './listings'
 import type { Coin, Listing, ListingOptions } from './listings'
 import { fundingRate, isOpen, lastPrice, markPrice, tradeRecord } from './quotes'
 import { contractTerms, spotTerms } from './terms'
+import { watchPrice } from './watch'
+import type { PriceWatch } from './watch'
 
 export { coinPicture } from './pictures'
+export type { PriceWatch } from './watch'
 
 export interface MarketOptions extends Pick<ListingOptions, 'pairs' | 'nextOpening'> {
   /** Over both markets together; one for each pair without it. */
@@ -39,10 +42,17 @@ export interface Markets {
   markPrice(pair: Pair): number | undefined
   /** What longs pay shorts for the eight hours that a moment lies in, which end at 0, 8 and 16 o'clock in UTC+8. */
   fundingRate(pair: Pair, at?: number): number | undefined
-  /** Empty on both sides while the pair isn't open. */
-  book(market: Market, pair: Pair): TradePlate | undefined
+  /**
+   * The orders of everybody who isn't a member here: what a member can buy and sell at once. Empty on both sides while
+   * the pair isn't open.
+   */
+  book(market: Market, pair: Pair, depth?: number): TradePlate | undefined
+  /** Members' own orders stand in the book that all see. */
+  joinBook(market: Market, pair: Pair, orders: () => TradePlate): void
   /** Each trade from now on, in its order, until the returned function is called. */
   onTrade(market: Market, pair: Pair, listener: (trade: LatestTrade) => void): () => void
+  /** Tells of the next trade at or beyond a price, without looking at those before it. */
+  watch(market: Market, pair: Pair, reached: (trade: LatestTrade) => void): PriceWatch
   /** Sends a record to whoever listens to a topic, such as the one on which members hear of their orders. */
   publish(market: Market, topic: string, body: unknown): void
 }
@@ -73,13 +83,21 @@ export function marketsArea(frame: Frame, options: MarketOptions = {}): Markets 
     markPrice: (pair) =>
       ask((contract, now) => markPrice(contract, board.spotOf(contract), now))('contract', pair),
     fundingRate: (pair, at) => ask((contract, now) => fundingRate(contract, at ?? now))('contract', pair),
-    book: ask(bookAt),
+    book: (market, pair, depth) => ask((listing, now) => bookAt(listing, now, depth))(market, pair),
+    joinBook(market, pair, orders) {
+      const listing = board.find(market, pair)
+      if (listing) listing.membersOrders = orders
+    },
     onTrade(market, pair, listener) {
       const listing = board.find(market, pair)
       if (!listing) return () => {}
       return feed.onTrades(listing, (trades) => {
         for (const trade of trades) listener(tradeRecord(listing, trade))
       })
+    },
+    watch(market, pair, reached) {
+      const listing = board.find(market, pair)
+      return listing ? watchPrice(clock, listing, reached) : () => {}
     },
     publish: feed.publish,
   }

@@ -1,4 +1,4 @@
-import type { Market, Pair } from '@common/records/markets'
+import type { Market, Pair, TradePlate } from '@common/records/markets'
 import { coinTable, comingCoins, recentCoins } from './coin-table'
 import type { CoinRow } from './coin-table'
 import { noiseAt, seedOf } from './noise'
@@ -28,6 +28,8 @@ export interface Listing {
   /** A lot is 10 to the power of minus this, in the base coin; a contract is one lot. */
   lotScale: number
   tape: Tape
+  /** What members have ordered and not got yet. */
+  membersOrders?: () => TradePlate
 }
 
 const dayLength = 86_400_000

@@ -106,6 +106,22 @@ export class Tape {
     return bar.volume ? bar : undefined
   }
 
+  /** The first slot from one up to, but without, another that trades at `low` or below, or at `high` or above. */
+  reach(from: number, until: number, low: number, high: number): number | undefined {
+    let slot = Math.max(from, this.firstSlot)
+    while (slot < until) {
+      const quiet = cuts.find((length, kind) => {
+        if (slot % length) return false
+        const bar = this.whole(kind, slot / length)
+        return bar.low > low && bar.high < high
+      })
+      const price = quiet ? 0 : (this.minute(slot).prices[slot % slots.minute] ?? 0)
+      if (!quiet && (price <= low || price >= high)) return slot
+      slot += quiet ?? 1
+    }
+    return undefined
+  }
+
   /** The last 24 hours, to the minute. A pair that isn't open yet stands still at its first price. */
   lastDay(now: number): Bar {
     const end = this.latestSlot(now) + 1

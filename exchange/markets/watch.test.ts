@@ -1,0 +1,30 @@
+import type { LatestTrade } from '@common/records/markets'
+import { expect, test } from 'vitest'
+import { marketsForTests } from './testing'
+
+test.each(['BTC/USDT', 'ELON/USDT', 'USDC/USDT'] as const)(
+  'a watch tells of every trade of %s beyond its prices, at its time, and of no other',
+  (pair) => {
+    const { clock, markets } = marketsForTests()
+    const last = markets.lastPrice('spot', pair) ?? 0
+    for (const [low, high] of [
+      [last * 0.9995, last * 1.0003],
+      [0, last],
+      [last, Infinity],
+    ] as const) {
+      const all: LatestTrade[] = []
+      const told: LatestTrade[] = []
+      const leave = markets.onTrade('spot', pair, (trade) => all.push(trade))
+      const watch = markets.watch('spot', pair, (trade) => {
+        expect(trade.time).toBe(clock.now())
+        told.push(trade)
+        watch(low, high)
+      })
+      watch(low, high)
+      clock.turn(3 * 60_000)
+      leave()
+      watch()
+      expect(told).toEqual(all.filter(({ price }) => price <= low || price >= high))
+    }
+  },
+)
