@@ -1,0 +1,207 @@
+import { createDecimal, type Decimal as Exact } from '@common/numbers/decimal'
+import type { Pair, Side } from '@common/records/markets'
+import type { AmountUnit, MarginMode, PositionModel, PositionWallet } from '@common/records/orders'
+import type { Decimal, SwapWallet } from '@common/records/wallets'
+
+/** One side of a contract that a member holds: a long or a short. */
+export interface PositionEntry {
+  /** Of the record; both sides of a contract share it. */
+  id: number | string
+  contractCoinId: number
+  symbol: Pair
+  coinSymbol: string
+  baseSymbol: string
+  coinScale: number
+  baseCoinScale: number
+  priceScale: number
+  /** "BUY" is a long. */
+  direction: Side
+  positionModel: PositionModel
+  /** Does a trial coupon pay for it? */
+  isTrail: boolean
+  usdtPattern: MarginMode
+  leverage: Decimal
+  openTime: number
+  openPrice: Decimal
+  /** The mark price. */
+  price: Decimal
+  /** Liquidation price; 0 or less: none. */
+  forcePrice: Decimal
+
+  /** The unit in which the member counts it. */
+  unitType: AmountUnit
+  /** Base coin in one contract. */
+  shareNumber: Decimal
+  /** All of it, in contracts; then what can be closed, and what orders hold. */
+  position: string
+  avaPosition: Decimal
+  frozenPosition: Decimal
+  /** All of it in the base coin, and in USDT at the price of opening. */
+  amount: string
+  amountPrice: string
+
+  margin: Decimal
+  /** Gained or lost so far, in USDT. */
+  pl: string
+  /** The same as a fraction of the margin. Nothing when there is no margin. */
+  plRatio?: string
+  /** What is left of the margin, as a fraction. */
+  mRatio?: string
+  /** The margin that `mRatio` is a fraction of; all crossed positions share the account's. */
+  marginBase?: Decimal
+  cmRatio: Decimal
+  maintenanceMarginRate: Decimal
+  /** How soon the position is reduced when the insurance can't pay for others, from 0 to 5. */
+  indicatorLight: number
+}
+
+/** What the margin ratio of a position with a margin of its own is measured against. */
+export type MarginBase = 'opening' | 'current'
+
+type Account = Pick<SwapWallet, 'crossPrincipalBalance' | 'realBalance' | 'crossProfitAndLoss'>
+
+const long = (wallet: PositionWallet) => ({
+  direction: 'BUY' as const,
+  openPrice: wallet.usdtBuyPrice,
+  pl: wallet.usdtBuyProfitAndLoss,
+  avaPosition: wallet.usdtBuyPosition,
+  frozenPosition: wallet.usdtFrozenBuyPosition,
+  freeAmount: wallet.usdtBuyAmount,
+  frozenAmount: wallet.usdtFrozenBuyAmount,
+  margin: wallet.usdtBuyPrincipalAmount,
+  openingMargin: wallet.initUsdtBuyPrincipalAmount,
+  leverage: wallet.usdtBuyLeverage,
+  trialPosition: wallet.usdtBuyTrialPosition,
+  forcePrice: wallet.buyForcePrice,
+  openTime: wallet.lastOpenBuyTime,
+  maintenanceMarginRate: wallet.contractCoin?.buyMaintenanceMarginRate,
+  indicatorLight: wallet.buyIndicatorLight,
+})
+
+const short = (wallet: PositionWallet): Omit<ReturnType<typeof long>, 'direction'> & { direction: Side } => ({
+  direction: 'SELL',
+  openPrice: wallet.usdtSellPrice,
+  pl: wallet.usdtSellProfitAndLoss,
+  avaPosition: wallet.usdtSellPosition,
+  frozenPosition: wallet.usdtFrozenSellPosition,
+  freeAmount: wallet.usdtSellAmount,
+  frozenAmount: wallet.usdtFrozenSellAmount,
+  margin: wallet.usdtSellPrincipalAmount,
+  openingMargin: wallet.initUsdtSellPrincipalAmount,
+  leverage: wallet.usdtSellLeverage,
+  trialPosition: wallet.usdtSellTrialPosition,
+  forcePrice: wallet.sellForcePrice,
+  openTime: wallet.lastOpenSellTime,
+  maintenanceMarginRate: wallet.contractCoin?.sellMaintenanceMarginRate,
+  indicatorLight: wallet.sellIndicatorLight,
+})
+
+/**
+ * The positions that a record of holdings stands for: none, one or two, the long before the short. Every screen gets
+ * its figures here. A record with a figure missing shows nothing, rather than something wrong.
+ */
+export function formatPosition(
+  wallet: PositionWallet,
+  account: Account | undefined,
+  positionModel: PositionModel,
+  marginBase: MarginBase = 'opening',
+): PositionEntry[] {
+  const { contractCoin, contractId } = wallet
+  if (!contractCoin || !contractId) return []
+  try {
+    const accountRatio = wallet.usdtPattern === 'CROSSED' ? marginRatioOf(account) : undefined
+    return [long(wallet), short(wallet)]
+      .filter(({ avaPosition, frozenPosition }) => Number(avaPosition) > 0 || Number(frozenPosition) > 0)
+      .map((side) => {
+        const { openingMargin, freeAmount, frozenAmount, trialPosition, maintenanceMarginRate, ...own } = side
+        const isTrail = Number(trialPosition) > 0
+        const amount = createDecimal(freeAmount).plus(frozenAmount)
+        const entry = {
+          ...own,
+          id: wallet.id,
+          contractCoinId: contractId,
+          symbol: wallet.symbol,
+          coinSymbol: contractCoin.coinSymbol,
+          baseSymbol: contractCoin.baseSymbol,
+          coinScale: contractCoin.coinScale,
+          baseCoinScale: contractCoin.baseCoinScale,
+          priceScale: contractCoin.priceScale,
+          positionModel,
+          isTrail,
+          usdtPattern: wallet.usdtPattern,
+          price: wallet.currentPrice,
+          unitType: isTrail ? (1 as const) : wallet.unitType,
+          shareNumber: wallet.usdtShareNumber,
+          position: createDecimal(own.avaPosition).plus(own.frozenPosition).toString(),
+          amount: amount.toString(),
+          amountPrice: amount.times(own.openPrice).toString(),
+          cmRatio: contractCoin.maintenanceMarginRate,
+          maintenanceMarginRate: maintenanceMarginRate ?? contractCoin.maintenanceMarginRate,
+          ...(accountRatio
+            ? { mRatio: accountRatio.value }
+            : { marginBase: marginBase === 'opening' ? openingMargin : own.margin }),
+        }
+        return withResult(entry, createDecimal(own.pl))
+      })
+  } catch {
+    return []
+  }
+}
+
+/** The position as it stands at another mark price. */
+export function atMarkPrice(entry: PositionEntry, price: Decimal | undefined): PositionEntry {
+  if (!price || !(Number(price) > 0) || Number(price) === Number(entry.price)) return entry
+  const rise = createDecimal(price).minus(entry.price).times(entry.amount)
+  const pl = entry.direction === 'BUY' ? rise.plus(entry.pl) : createDecimal(entry.pl).minus(rise)
+  return withResult({ ...entry, price }, pl)
+}
+
+export const newestFirst = (entries: readonly PositionEntry[]): PositionEntry[] =>
+  entries.toSorted((one, other) => other.openTime - one.openTime)
+
+function withResult(entry: Omit<PositionEntry, 'pl'>, pl: Exact): PositionEntry {
+  const { marginBase } = entry
+  return {
+    ...entry,
+    pl: pl.toString(),
+    plRatio: fraction(pl, createDecimal(entry.margin)),
+    mRatio:
+      marginBase === undefined ? entry.mRatio : fraction(pl.plus(marginBase), createDecimal(marginBase)),
+  }
+}
+
+/** What crossed positions have left of the margin that they share. */
+function marginRatioOf(account: Account | undefined): { value?: string } {
+  const { crossPrincipalBalance = '', realBalance = '', crossProfitAndLoss = '' } = account ?? {}
+  const margin = createDecimal(crossPrincipalBalance).plus(realBalance)
+  return { value: fraction(margin.plus(crossProfitAndLoss), margin) }
+}
+
+const fraction = (part: Exact, whole: Exact) => (whole.isZero() ? undefined : part.div(whole).toString())
+
+interface HeldSide {
+  position: Decimal
+  /** What can be closed. */
+  avaPosition: Decimal
+  openPrice: Decimal
+}
+
+const none: HeldSide = { position: 0, avaPosition: 0, openPrice: 0 }
+
+/** What is held in one contract, long and short, in the unit that the member counts in. */
+export function heldIn(entries: readonly PositionEntry[], pair: Pair, unit: AmountUnit) {
+  const held = (side: Side): HeldSide => {
+    const entry = entries.find(({ symbol, direction }) => symbol === pair && direction === side)
+    return entry ? { ...inUnit(entry, unit), openPrice: entry.openPrice } : none
+  }
+  return { buy: held('BUY'), sell: held('SELL') }
+}
+
+function inUnit(entry: PositionEntry, unit: AmountUnit) {
+  const { position, amount, amountPrice, avaPosition, shareNumber, openPrice } = entry
+  if (unit === 1) return { position, avaPosition }
+  const coins = createDecimal(avaPosition).times(shareNumber)
+  return unit === 2
+    ? { position: amount, avaPosition: coins.toString() }
+    : { position: amountPrice, avaPosition: coins.times(openPrice).toString() }
+}

@@ -1,0 +1,170 @@
+import { isRecord, succeeded } from '@common/backend/endpoint'
+import { contracts } from '@common/backend/contracts'
+import { topics } from '@common/backend/markets'
+import { wallets } from '@common/backend/wallets'
+import { latest } from '@common/latest'
+import type { ContractOrder, PositionModel, PositionWallet } from '@common/records/orders'
+import type { SwapWallet } from '@common/records/wallets'
+import { bus } from '@kit'
+import { computed, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
+import { usePolling } from '../live/usePolling'
+import { useTopic } from '../live/useTopic'
+import { call } from '../requests/exchange'
+import { useUserStore } from '../session/user'
+import { useMarkPrices, useMarkPriceTicks } from './markPrices'
+import { formatPosition, newestFirst, type PositionEntry } from './position'
+
+declare module '@kit/bus' {
+  interface BusEvents {
+    /** Positions were closed or orders cancelled; was it a trial position? */
+    quon_check_positonModel: boolean | undefined
+  }
+}
+
+const pause = 3000
+const everyOrder = 1000
+const everyPosition = 200
+
+/**
+ * The member's contract account for as long as the page lives: its figures, orders and positions, asked for every three
+ * seconds while the page is shown, and at once when the exchange tells of a change. Guests have none.
+ *
+ * Normal positions and those that a trial coupon pays for are two books: `positionModel` says which one is open. It is
+ * chosen by what the member holds, until he chooses himself.
+ */
+export function useContractAccount(
+  /** Of the pair on show, whose leverage and margin mode `settings` tells. */
+  contractId: MaybeRefOrGetter<number | undefined>,
+) {
+  const user = useUserStore()
+  const marks = useMarkPrices()
+  const member = computed(() => user.quonUserInfo.id)
+
+  const positionModel = shallowRef<PositionModel>(1)
+  const isDecided = shallowRef(false)
+  const holdsTrial = shallowRef(false)
+  const couponNo = shallowRef('')
+
+  const figures = shallowRef<SwapWallet>()
+  const settings = shallowRef<PositionWallet>()
+  const orders = shallowRef<readonly ContractOrder[]>([])
+  const positions = shallowRef<readonly PositionEntry[]>([])
+  /** Do `orders` and `positions` tell what there is? */
+  const isLoaded = shallowRef(false)
+  const hasFailed = shallowRef(false)
+
+  const asked = latest(() => [member.value, positionModel.value])
+
+  async function ask(): Promise<void> {
+    const model = positionModel.value
+    const contractCoinId = toValue(contractId)
+    if (!member.value) return
+    const isWanted = asked()
+    const [account, held, open, contract] = await Promise.all([
+      call(wallets.swapWallet),
+      call(contracts.positions, { pageSize: everyPosition, positionModel: model }),
+      call(contracts.current, { pageSize: everyOrder, positionModel: model }),
+      contractCoinId && call(wallets.contractAssetsDetail, { contractCoinId, positionModel: model }),
+    ])
+    const openOrders = isRecord(open) ? open.content : undefined
+    const hasTrial =
+      succeeded(account) && (Number(account.data?.trialFeePosition) > 0 || (await hasTrialOrders(openOrders)))
+    if (!isWanted()) return
+
+    hasFailed.value = !succeeded(account) || !succeeded(held) || !openOrders
+    if (contract && succeeded(contract)) settings.value = contract.data
+    if (openOrders) orders.value = model === 2 ? openOrders.map(inContracts) : openOrders
+    if (!succeeded(account) || !account.data) return
+    figures.value = account.data
+    if (succeeded(held)) {
+      for (const { symbol, currentPrice } of held.data ?? []) marks.put(symbol, currentPrice)
+      positions.value = newestFirst(
+        (held.data ?? []).flatMap((wallet) => formatPosition(wallet, account.data, model)),
+      )
+    }
+    isLoaded.value ||= !hasFailed.value
+    holdsTrial.value = hasTrial
+    if (isDecided.value) {
+      if (!hasTrial && !couponNo.value) trade(1)
+    } else if (openOrders) {
+      isDecided.value = true
+      if (hasTrial && !openOrders.length && !(Number(account.data.principalBalance) > 0)) trade(2)
+    }
+  }
+
+  /** In the normal book they are looked for once, and then until they are gone: new ones are placed in the other. */
+  async function hasTrialOrders(open: readonly ContractOrder[] | undefined): Promise<boolean> {
+    if (positionModel.value === 2) return open ? open.length > 0 : holdsTrial.value
+    if (isDecided.value && !holdsTrial.value) return false
+    const answer = await call(contracts.current, { pageSize: 1, positionModel: 2 })
+    return isRecord(answer) ? answer.content.length > 0 : holdsTrial.value
+  }
+
+  const { askNow: refresh } = usePolling(ask, pause)
+
+  function trade(model: PositionModel): void {
+    isDecided.value = true
+    if (model === 1) couponNo.value = ''
+    positionModel.value = model
+  }
+
+  function clear(): void {
+    orders.value = positions.value = []
+    isLoaded.value = hasFailed.value = false
+  }
+
+  watch(positionModel, clear, { flush: 'sync' })
+  watch(
+    member,
+    () => {
+      clear()
+      figures.value = settings.value = undefined
+      holdsTrial.value = isDecided.value = false
+      positionModel.value = 1
+      couponNo.value = ''
+    },
+    { flush: 'sync' },
+  )
+  watch([member, positionModel, () => toValue(contractId)], () => void refresh())
+
+  useTopic(
+    'contract',
+    () => (member.value ? topics.contractOrderChanged(member.value) : undefined),
+    () => void refresh(),
+  )
+  useMarkPriceTicks()
+
+  bus.on('quon_check_positonModel', async (wasTrial) => {
+    const closedBy = member.value
+    await refresh()
+    if (closedBy !== member.value || !figures.value) return
+    if (!holdsTrial.value) trade(1)
+    else if (!wasTrial) trade(Number(figures.value.principalBalance) > 0 ? 1 : 2)
+  })
+
+  return {
+    /** Balances of the account, in USDT. Nothing until they are known. */
+    figures,
+    /** Leverage and margin mode of the pair on show. */
+    settings: computed(() =>
+      settings.value?.contractId === toValue(contractId) ? settings.value : undefined,
+    ),
+    /** Of all pairs, newest first. `useLivePosition` shows one with every tick. */
+    positions,
+    orders,
+    isLoaded,
+    /** The last answers didn't come: what is shown may have changed. */
+    hasFailed,
+
+    positionModel,
+    /** Has the member a reason to look at the trial book? */
+    holdsTrial,
+    /** The trial coupon that pays for new positions. */
+    couponNo,
+    trade,
+    /** Settles once everything is as the exchange has it now: right after an order, with that order. */
+    refresh,
+  }
+}
+
+const inContracts = (order: ContractOrder): ContractOrder => ({ ...order, unitType: 1 })
