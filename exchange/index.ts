@@ -34,6 +34,7 @@ import { listen } from './frame/listen'
 import type { Answering, Listener } from './frame/listen'
 import { sessionBook } from './frame/sessions'
 import { uploadsArea } from './platform/uploads'
+import { contractsArea } from './trading/contracts'
 import { walletsArea } from './money/wallets'
 
 export type { Faults, LineTrouble, Trouble } from './frame/faults'
@@ -103,6 +104,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   securityArea(exchange.frame, members, sessions, proofs)
   const markets = marketsArea(exchange.frame, options.markets)
   walletsArea(exchange.frame, journal, markets)
+  contractsArea(exchange.frame, journal, markets, coupons)
   redPacketsArea(exchange.frame, journal, chance)
   const reports: unknown[] = []
   platformArea(platform.frame, { country: options.country ?? 'CN', reports })

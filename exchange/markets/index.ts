@@ -1,6 +1,7 @@
 import type {
   ContractSymbol,
   LatestTrade,
+  MarginTier,
   Market,
   Pair,
   SpotSymbol,
@@ -15,7 +16,7 @@ import { openFeed } from './feed'
 import { makeListings } from './listings'
 import type { Coin, Listing, ListingOptions } from './listings'
 import { fundingRate, isOpen, lastPrice, markPrice, tradeRecord } from './quotes'
-import { contractTerms, spotTerms } from './terms'
+import { contractTerms, marginTiers, spotTerms } from './terms'
 import { watchPrice } from './watch'
 import type { PriceWatch } from './watch'
 
@@ -35,6 +36,7 @@ export interface Markets {
   coinPrice(code: string): number | undefined
   spotTerms(pair: Pair): SpotSymbol | undefined
   contractTerms(pair: Pair): ContractSymbol | undefined
+  marginTiers(pair: Pair): MarginTier[] | undefined
   /** The pair of a contract id. */
   contractPair(id: number): Pair | undefined
   isOpen(market: Market, pair: Pair): boolean
@@ -77,6 +79,7 @@ export function marketsArea(frame: Frame, options: MarketOptions = {}): Markets 
     coinPrice: board.coinPrice,
     spotTerms: (pair) => ask(spotTerms)('spot', pair),
     contractTerms: (pair) => ask(contractTerms)('contract', pair),
+    marginTiers: (pair) => ask(marginTiers)('contract', pair),
     contractPair: (id) => board.listed('contract').find((contract) => contract.id === id)?.pair,
     isOpen: (market, pair) => ask(isOpen)(market, pair) ?? false,
     lastPrice: ask(lastPrice),

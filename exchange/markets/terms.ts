@@ -76,7 +76,7 @@ export function contractSpecification(contract: Listing, spot: Listing, now: num
 }
 
 /** Larger positions get less leverage and need more margin. */
-function marginTiers(contract: Listing): MarginTier[] {
+export function marginTiers(contract: Listing): MarginTier[] {
   const steps = leverages(contract).filter((leverage) => leverage >= 5)
   const most = largestOrder(contract, contract.lotScale)
   return steps.reverse().map((maxLeverage, tier) => ({

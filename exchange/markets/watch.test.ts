@@ -28,3 +28,18 @@ test.each(['BTC/USDT', 'ELON/USDT', 'USDC/USDT'] as const)(
     }
   },
 )
+
+test('a wait is for the trades that come after it', () => {
+  const { clock, markets } = marketsForTests()
+  const prices: number[] = []
+  markets.onTrade('spot', 'BTC/USDT', ({ price }) => prices.push(price))
+  const told: number[] = []
+  const watch = markets.watch('spot', 'BTC/USDT', ({ time }) => told.push(time))
+  watch(1)
+  clock.turn(10 * 60_000)
+  const asked = clock.now()
+  watch(Math.min(...prices) + 0.01)
+  clock.turn(24 * 60 * 60_000)
+  expect(told.filter((time) => time <= asked)).toEqual([])
+  expect(told.length).toBeLessThanOrEqual(1)
+})

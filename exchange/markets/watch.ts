@@ -21,23 +21,26 @@ export function watchPrice(
 ): PriceWatch {
   const { tape, priceScale } = listing
   const ticks = (price: number) => price * 10 ** priceScale
-  /** Everything up to this slot has been told, or didn't count. */
-  let seen = tape.latestSlot(clock.now())
+  /** Before this slot nothing is left to be told of. At rest there is nothing at all. */
+  let next = Infinity
   let cancel = () => {}
 
   function wait(low: number, high: number): void {
     cancel()
-    if (low === -Infinity && high === Infinity) return
+    if (low === -Infinity && high === Infinity) return void (next = Infinity)
     const latest = tape.latestSlot(clock.now())
     const until = latest + slots.day
-    const slot = tape.reach(seen + 1, until, low, high)
-    seen = Math.max(seen, Math.min(latest, (slot ?? until) - 1))
+    // A new wait is for coming trades. One that goes on catches up, when the machine has slept for example.
+    const slot = tape.reach(Math.min(next, latest + 1), until, low, high)
+    next = slot ?? until
     const due = slot === undefined ? timeOfSlot(until) : tape.trade(slot).time
-    cancel = clock.after(Math.max(0, due - clock.now()), () => {
+    const stop = clock.after(Math.max(0, due - clock.now()), () => {
       if (slot === undefined) return wait(low, high)
-      seen = slot
+      next = slot + 1
       reached(tradeRecord(listing, tape.trade(slot)))
+      if (cancel === stop) next = Infinity
     })
+    cancel = stop
   }
   return (low = -Infinity, high = Infinity) =>
     wait(Math.floor(ticks(low) + crumb), Math.ceil(ticks(high) - crumb))

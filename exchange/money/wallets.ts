@@ -1,12 +1,12 @@
 import { wallets } from '@common/backend/wallets'
-import type { SpotWallet, SwapWallet } from '@common/records/wallets'
+import type { SpotWallet } from '@common/records/wallets'
 import { refuse } from '../frame/frame'
 import type { Frame } from '../frame/frame'
 import type { Markets } from '../markets'
 import type { Coin } from '../markets/listings'
 import { onWire } from './amounts'
 import type { Journal } from './journal'
-import { contractFree, free } from './purses'
+import { free } from './purses'
 
 type WalletCoin = Pick<Coin, 'code' | 'name'>
 
@@ -22,7 +22,7 @@ const unknownCoin = refuse({
   vn: 'Sàn không hỗ trợ đồng coin này.',
 })
 
-/** What the members own, in the spot account and for contracts. */
+/** What the members own in the spot account. */
 export function walletsArea(frame: Frame, journal: Journal, markets: Pick<Markets, 'coins' | 'coinPrice'>) {
   const coins: WalletCoin[] = [{ code: 'USDT', name: 'Tether' }, ...markets.coins()]
   const places = new Map(coins.map(({ code }, index) => [code, index]))
@@ -62,26 +62,6 @@ export function walletsArea(frame: Frame, journal: Journal, markets: Pick<Market
   frame.answerMember(wallets.assetsCoin, ({ fields, member: { user }, objectStore }) => {
     const coin = coins[places.get(fields.coin?.toUpperCase() ?? '') ?? -1]
     return coin ? wallet(user.id, coin, objectStore) : unknownCoin
-  })
-
-  frame.answerMember(wallets.swapWallet, ({ member: { user }, objectStore }): SwapWallet => {
-    const available = journal.balance(contractFree(user.id), 'USDT')
-    const frozen = journal.total(user.id, 'margin', 'USDT')
-    return {
-      balance: onWire(available),
-      usdtBalance: onWire(available),
-      realBalance: onWire(available),
-      frozenBalance: onWire(frozen),
-      principalBalance: 0,
-      totalProfitAndLoss: 0,
-      crossPrincipalBalance: 0,
-      crossProfitAndLoss: 0,
-      equity: onWire(available.plus(frozen)),
-      generalLedgerBonus: 0,
-      trialFeePosition: 0,
-      coinUnit: 'USDT',
-      imgUrl: `${objectStore}coins/USDT.svg`,
-    }
   })
 }
 

@@ -1,0 +1,232 @@
+import type { ContractOrderStatus } from '@common/records/orders'
+import type { Decimal } from 'decimal.js'
+import type { Clock } from '../../frame/clock'
+import type { Markets } from '../../markets'
+import { nothing } from '../../money/amounts'
+import type { Accounts } from './account'
+import type { Closings } from './closings'
+import { fillAt, take } from './fills'
+import type { Fill } from './fills'
+import { maintenanceRate, valueFor } from './margin'
+import { buys, isOpen, left, sleeps } from './orders'
+import type { NewOrder, Order, OrderBooks } from './orders'
+import { openPits } from './pits'
+import { closable, pairOf, sides } from './positions'
+import type { Position } from './positions'
+import type { Settlement } from './settlement'
+
+/** Prices move between a tap and its order. So much more than the account has is forgiven then. */
+export const patience = 1.01
+
+interface Dealing {
+  clock: Pick<Clock, 'now'>
+  markets: Pick<Markets, 'book' | 'watch' | 'markPrice'>
+  accounts: Accounts
+  books: OrderBooks
+  closings: Closings
+  settlement: Settlement
+  /** Hears whose orders, positions or money have changed. */
+  changed: (member: number) => void
+}
+
+export type Dealer = ReturnType<typeof openDealer>
+
+/** Fills orders, wakes those that wait for a price, and closes positions that have lost their margin. */
+export function openDealer({ clock, markets, accounts, books, closings, settlement, changed }: Dealing) {
+  const pits = openPits(markets, {
+    last(orders, price, amount) {
+      let offered = amount
+      for (const order of orders)
+        if (!isOpen(order)) continue
+        else if (sleeps(order)) wake(order)
+        else offered -= serve(order, price, offered)
+    },
+    mark(things) {
+      for (const thing of things)
+        if (!('opens' in thing)) check(thing)
+        else if (isOpen(thing)) wake(thing)
+    },
+  })
+
+  /** Takes an order. One that opens something brings the money that it may need. */
+  function accept(wish: NewOrder, cost?: Decimal): Order {
+    const order = books.write(wish)
+    const { position, opens, trigger, coupon } = order
+    if (coupon) coupon.inUse = true
+    if (cost) settlement.hold(order, cost)
+    if (trigger) {
+      const level = { rises: trigger.rises, price: trigger.price.toNumber() }
+      if (opens) pits.forLast(pairOf(position.holding), order, level)
+      else pits.forMark(pairOf(position.holding), order, level)
+    } else trade(order)
+    settled(position)
+    return order
+  }
+
+  /** Its price is reached: from now on it is an order like any other. */
+  function wake(order: Order): void {
+    const { position, opens, protects, trigger, rival } = order
+    if (trigger) trigger.fired = true
+    pits.leave(pairOf(position.holding), order)
+    if (rival) end(rival, 'ENTRUST_AUTO_CANCEL')
+    if (!opens) {
+      if (protects) makeRoom(position, order.contracts)
+      order.contracts = Math.min(order.contracts, closable(position))
+    }
+    if (order.contracts > 0) trade(order)
+    else end(order, 'ENTRUST_FAILURE')
+    settled(position)
+  }
+
+  /** Fills what the market offers at once. The rest of an order with a price waits for it. */
+  function trade(order: Order): void {
+    const { position, opens, price } = order
+    const { contract, leverage } = position.holding
+    const book = markets.book('contract', contract.symbol)
+    const rows = (buys(order) ? book?.ask : book?.bid)?.items ?? []
+    const money = opens ? settlement.held(order).plus(furtherMoney(order)).times(patience) : undefined
+    const taken = take(rows, contract, {
+      contracts: left(order),
+      limit: price,
+      budget: money && valueFor(money, leverage, contract),
+    })
+    if (!opens && price) position.frozen += left(order)
+    if (taken.contracts) fill(order, taken)
+    if (!price || !left(order)) end(order, order.filled ? 'ENTRUST_SUCCESS' : 'ENTRUST_AUTO_CANCEL')
+    else pits.forLast(contract.symbol, order, { rises: !buys(order), price: price.toNumber() })
+  }
+
+  /**
+   * Fills a waiting order whose price was traded. A better trade means that all orders at its price have been served;
+   * at the very price there is only what was offered. Says how much of that it took.
+   */
+  function serve(order: Order, traded: number, offered: number): number {
+    const { contract } = order.position.holding
+    const price = order.price ?? nothing
+    const passed = !price.equals(traded)
+    const contracts = passed ? left(order) : Math.min(left(order), Math.round(offered / contract.shareNumber))
+    if (contracts > 0) fill(order, fillAt(contracts, price, contract))
+    if (!left(order)) end(order, 'ENTRUST_SUCCESS')
+    return passed ? 0 : contracts * contract.shareNumber
+  }
+
+  /** What an order can take from the account beside what it holds. */
+  const furtherMoney = ({ position: { holding } }: Order): Decimal =>
+    holding.model === 2 ? nothing : accounts.spendable(holding.member)
+
+  function fill(order: Order, made: Fill): void {
+    const { position, opens, price } = order
+    order.filled += made.contracts
+    order.value = order.value.plus(made.value)
+    order.status = 'PARTLY'
+    if (opens) {
+      settlement.opened(order, made, furtherMoney(order))
+      protect(order, made.contracts)
+    } else {
+      if (price) position.frozen -= made.contracts
+      closings.add(order, made, settlement.closed(order, made), clock.now())
+      if (!position.contracts) endClosings(position, order)
+    }
+    settled(position)
+  }
+
+  /** What an order has opened is closed at the profit or the loss that was ordered with it, whichever comes first. */
+  function protect(order: Order, contracts: number): void {
+    const { takeProfit, stopLoss } = order
+    if (!order.guards?.some(isOpen)) {
+      const [profit, loss] = [guardOf(order, 'profit', takeProfit), guardOf(order, 'loss', stopLoss)]
+      if (profit) profit.rival = loss
+      if (loss) loss.rival = profit
+      order.guards = [profit, loss].filter((guard) => guard !== undefined)
+    }
+    for (const guard of order.guards) guard.contracts += contracts
+  }
+
+  function guardOf(
+    { position, unit }: Order,
+    protects: 'profit' | 'loss',
+    price?: Decimal,
+  ): Order | undefined {
+    const rises = (protects === 'profit') === position.long
+    return (
+      price && accept({ position, opens: false, contracts: 0, unit, protects, trigger: { price, rises } })
+    )
+  }
+
+  function end(order: Order, status: ContractOrderStatus): void {
+    if (!isOpen(order)) return
+    const { position, opens, price } = order
+    pits.leave(pairOf(position.holding), order)
+    if (!opens && price && !sleeps(order)) position.frozen -= left(order)
+    if (opens) settlement.release(order)
+    settlement.freeCoupon(order)
+    books.end(order, status)
+  }
+
+  const closingsOf = (position: Position): Order[] =>
+    books.open(position.holding.member).filter((order) => order.position === position && !order.opens)
+
+  /** Nothing is left that they could close. */
+  function endClosings(position: Position, except?: Order): void {
+    for (const order of closingsOf(position)) if (order !== except) end(order, 'ENTRUST_AUTO_CANCEL')
+  }
+
+  /** Frees contracts that waiting orders keep, the newest order first. */
+  function makeRoom(position: Position, contracts: number): void {
+    for (const order of closingsOf(position).reverse()) {
+      if (closable(position) >= contracts) return
+      if (order.price && !sleeps(order)) end(order, 'ENTRUST_AUTO_CANCEL')
+    }
+  }
+
+  /** Looks after all that a change of a position, or of its member's money, has an effect on. */
+  function settled({ holding }: Position): void {
+    for (const position of new Set([...sides(holding), ...accounts.crossed(holding.member)])) {
+      const alarm = position.contracts ? accounts.alarm(position) : undefined
+      if (alarm) pits.forMark(pairOf(position.holding), position, alarm)
+      else pits.leave(pairOf(position.holding), position)
+    }
+    changed(holding.member)
+  }
+
+  /** The mark price has come close to where a position has lost its margin. */
+  function check(position: Position): void {
+    if (position.contracts && !accounts.spare(position).greaterThan(0)) liquidate(position)
+    settled(position)
+  }
+
+  function liquidate(position: Position): void {
+    const { crossed, member } = position.holding
+    if (!crossed) return giveUp(position)
+    // Orders give back their money before a position has to go, and the one that has lost most goes first.
+    for (const order of books.open(member))
+      if (order.opens && order.position.holding.model === 1) end(order, 'ENTRUST_AUTO_CANCEL')
+    const gain = (each: Position) => accounts.profit(each, accounts.mark(each))
+    for (const each of accounts.crossed(member).sort((a, b) => gain(a).comparedTo(gain(b))))
+      if (!accounts.spare(each).greaterThan(0)) giveUp(each)
+  }
+
+  function giveUp(position: Position): void {
+    const { contract } = position.holding
+    const collapsePrice = accounts.collapsePrice(position)
+    const last = fillAt(position.contracts, accounts.mark(position), contract)
+    const reserve = last.value.times(maintenanceRate(contract.tiers, position.contracts))
+    endClosings(position)
+    const result = settlement.liquidated(position, last, reserve)
+    closings.liquidated(position, last, result, clock.now(), collapsePrice)
+    settled(position)
+  }
+
+  return {
+    accept,
+    endClosings,
+    settled,
+    /** False: it has ended already. */
+    cancel(order: Order): boolean {
+      if (!isOpen(order)) return false
+      end(order, 'ENTRUST_MANUAL_CANCEL')
+      settled(order.position)
+      return true
+    },
+  }
+}

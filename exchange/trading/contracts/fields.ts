@@ -1,0 +1,39 @@
+import type { OpeningOrder } from '@common/backend/contracts'
+import type { PositionModel } from '@common/records/orders'
+import type { Decimal } from 'decimal.js'
+import type { Refusal } from '../../frame/frame'
+import { amountFrom } from '../../money/amounts'
+import type { Contract } from './positions'
+import { no } from './wordings'
+
+type Written = { readonly [Name in keyof OpeningOrder]?: string }
+
+export const modelFrom = (text?: string): PositionModel => (text === '2' ? 2 : 1)
+
+/** A price that was left out, and 0, mean that there is none. */
+export const isGiven = (text?: string): text is string => Boolean(text) && Number(text) !== 0
+
+/** A price that this contract can have. */
+export function priceFrom(text: string, { priceScale }: Contract): Decimal | undefined {
+  const price = amountFrom(text)
+  return price && price.decimalPlaces() <= priceScale ? price : undefined
+}
+
+export interface OrderPrices {
+  /** None: at the market. */
+  price?: Decimal
+  triggerPrice?: Decimal
+}
+
+/** The prices of an order at the market (0), at a limit (1) or with a trigger (2). */
+export function orderPrices(
+  { type = '1', entrustPrice, triggerPrice }: Pick<Written, 'type' | 'entrustPrice' | 'triggerPrice'>,
+  contract: Contract,
+): OrderPrices | Refusal {
+  if (type === '0') return {}
+  const price = isGiven(entrustPrice) ? priceFrom(entrustPrice, contract) : undefined
+  const trigger = isGiven(triggerPrice) ? priceFrom(triggerPrice, contract) : undefined
+  if (type === '1') return price ? { price } : no.price
+  if (!trigger) return no.triggerPrice
+  return price || !isGiven(entrustPrice) ? { price, triggerPrice: trigger } : no.price
+}

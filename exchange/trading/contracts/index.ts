@@ -1,0 +1,18 @@
+import { topics } from '@common/backend/markets'
+import type { Frame } from '../../frame/frame'
+import type { Markets } from '../../markets'
+import type { Coupons } from '../../money/coupons'
+import type { Journal } from '../../money/journal'
+import { openFloor } from './floor'
+import { orderAnswers } from './order-answers'
+import { positionAnswers } from './position-answers'
+
+/** Orders and positions of perpetual contracts. */
+export function contractsArea(frame: Frame, journal: Journal, markets: Markets, coupons: Coupons) {
+  const floor = openFloor(frame.clock, journal, markets, (member) =>
+    markets.publish('contract', topics.contractOrderChanged(member), {}),
+  )
+  orderAnswers(frame, floor, markets, coupons)
+  positionAnswers(frame, floor)
+  return floor
+}

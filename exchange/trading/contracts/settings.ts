@@ -1,0 +1,96 @@
+import type { Decimal } from 'decimal.js'
+import type { Refusal } from '../../frame/frame'
+import { nothing } from '../../money/amounts'
+import { balanceTooSmall } from '../../money/journal'
+import type { Floor } from './floor'
+import { costOf, inMoney, mostContracts, orNothing, valueOf } from './margin'
+import { left } from './orders'
+import type { Order } from './orders'
+import { sides } from './positions'
+import type { Holding, Position } from './positions'
+import { no } from './wordings'
+
+/** The margin that a position is opened with. */
+export const firstMargin = (
+  { contracts, openPrice, holding }: Position,
+  leverage = holding.leverage,
+): Decimal => inMoney(valueOf(contracts, openPrice, holding.contract).div(leverage))
+
+const ordersOf = ({ books }: Floor, holding: Holding): Order[] =>
+  books.open(holding.member).filter(({ position }) => position.holding === holding)
+
+/** All positions and orders of a contract have one leverage. Less of it takes further margin from the account. */
+export function setLeverage(floor: Floor, holding: Holding, leverage: number): Refusal | undefined {
+  const { accounts, settlement } = floor
+  const { contract, member, crossed, model } = holding
+  if (!Number.isInteger(leverage) || leverage < 1 || leverage > contract.maxLeverage) return no.leverage
+  if (leverage === holding.leverage) return undefined
+
+  const openings = ordersOf(floor, holding).filter(({ opens }) => opens)
+  const positions = sides(holding).filter(({ contracts }) => contracts > 0)
+  if (model === 2 && openings.length + positions.length) return no.trialLeverage
+  const most = mostContracts(contract.tiers, leverage)
+  for (const position of sides(holding)) {
+    const ordered = openings.filter((order) => order.position === position)
+    if (ordered.reduce((sum, order) => sum + left(order), position.contracts) > most) return no.largePosition
+  }
+
+  const changes = [
+    ...openings.map((order) => ({
+      purse: order.purse,
+      more: costOf(worthOf(order), leverage, contract).minus(
+        costOf(worthOf(order), holding.leverage, contract),
+      ),
+    })),
+    ...positions.map((position) => {
+      const more = firstMargin(position, leverage).minus(accounts.margin(position))
+      // An own margin stays what it is until its owner takes some out.
+      return { purse: position.purse, more: crossed ? more : orNothing(more) }
+    }),
+  ]
+  const all = changes.reduce((sum, { more }) => sum.plus(more), nothing)
+  if (all.greaterThan(accounts.spendable(member))) return balanceTooSmall
+  // What becomes free first can pay for the rest.
+  for (const { purse, more } of changes.sort((a, b) => a.more.comparedTo(b.more)))
+    settlement.shift(member, purse, more)
+  holding.leverage = leverage
+  floor.dealer.settled(holding.long)
+  return undefined
+}
+
+/** What the rest of an order is worth at its price. */
+const worthOf = (order: Order): Decimal =>
+  valueOf(left(order), order.price ?? order.trigger?.price ?? nothing, order.position.holding.contract)
+
+/** Crossed positions share the margin of the account. */
+export function setMarginMode(floor: Floor, holding: Holding, crossed: boolean): Refusal | undefined {
+  if (crossed === holding.crossed) return undefined
+  if (holding.model === 2) return no.trialCrossed
+  if (sides(holding).some(({ contracts }) => contracts > 0) || ordersOf(floor, holding).length)
+    return no.modeNow
+  holding.crossed = crossed
+  floor.dealer.settled(holding.long)
+  return undefined
+}
+
+/** Adds to the margin of a position, or takes from it what it was not opened with. */
+export function adjustMargin(
+  floor: Floor,
+  position: Position,
+  amount: Decimal | undefined,
+  out: boolean,
+): Refusal | undefined {
+  const { accounts, dealer, settlement } = floor
+  const { crossed, model, member } = position.holding
+  if (!position.contracts) return no.position
+  if (crossed || model === 2) return no.ownMargin
+  if (!amount) return no.amount
+  if (out) {
+    const spare = accounts.margin(position).minus(firstMargin(position))
+    if (amount.greaterThan(spare) || amount.greaterThanOrEqualTo(accounts.spare(position)))
+      return no.marginNeeded
+  } else if (amount.greaterThan(accounts.spendable(member))) return balanceTooSmall
+  settlement.shift(member, position.purse, out ? amount.negated() : amount)
+  dealer.settled(position)
+  return undefined
+}
