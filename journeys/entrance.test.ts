@@ -54,6 +54,29 @@ test('a log-in with a second step needs the right code', async () => {
   await isBackHome(page)
 })
 
+test('a tap too many does nothing to what it has opened, and a tap beside that closes it', async () => {
+  const page = await app.open()
+  const login = await openLogin(page)
+  await login.getByPlaceholder('Phone number').fill('13800000003')
+  await login.getByPlaceholder('Enter your password').fill('Practice1')
+  // However long this machine takes for the second tap, the sheet is as new to it as to a person.
+  const devtools = await page.context().newCDPSession(page)
+  const slowDown = (playbackRate: number) => devtools.send('Animation.setPlaybackRate', { playbackRate })
+  await slowDown(0.1)
+  const button = login.getByRole('button', { name: 'Log in', exact: true })
+  const { x, y } = (await button.boundingBox()) ?? { x: 0, y: 0 }
+  await button.tap()
+  const sheet = login.getByRole('dialog')
+  await sheet.waitFor()
+  await page.touchscreen.tap(x + 5, y + 5)
+  await slowDown(1)
+  await sheet.getByRole('button', { name: 'Verify by phone instead' }).tap()
+
+  await page.touchscreen.tap(200, 20) // the native header, dimmed as the rest
+  await sheet.waitFor({ state: 'detached' })
+  await login.getByPlaceholder('Phone number').waitFor()
+})
+
 test('a screen that was started ahead is shown at once, also in place of another', async () => {
   const page = await app.open()
   const login = await openLogin(page)

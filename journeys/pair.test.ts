@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
+import { enterAs } from './webScreens'
 
 const app = await startApp()
 
@@ -8,17 +9,6 @@ const app = await startApp()
 async function candlesOf(page: Page, pair: string) {
   await page.frameLocator('.pair-screen iframe').locator(`#chart[data-pair="${pair}"]`).waitFor()
   await page.locator('.pair-screen .chart .kit-spinner').waitFor({ state: 'detached' })
-}
-
-async function logIn(page: Page) {
-  const isLogin = () => page.frames().findLast((frame) => frame.url().includes('#/login'))
-  await expect.poll(isLogin, { timeout: 20_000 }).toBeDefined()
-  const screen = isLogin()
-  await screen?.getByRole('tab', { name: 'Email' }).tap()
-  await screen?.getByPlaceholder('Email address').fill('anna@example.com')
-  await screen?.getByPlaceholder('Enter your password').fill('Practice1')
-  await screen?.getByRole('button', { name: 'Log in', exact: true }).tap()
-  await page.locator('.web-screen').waitFor({ state: 'detached' })
 }
 
 test('a person opens a pair, turns to another one, gives it a star and goes on to trade it', async () => {
@@ -43,7 +33,7 @@ test('a person opens a pair, turns to another one, gives it a star and goes on t
 
   const star = pair.getByRole('button', { name: 'Favorite' })
   await star.tap()
-  await logIn(page)
+  await enterAs(page, 'anna@example.com')
   await star.tap()
   await expect.poll(() => star.getAttribute('aria-pressed')).toBe('true')
 

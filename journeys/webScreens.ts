@@ -6,10 +6,18 @@ export { tapShortcut } from './shortcut'
 /** The web screen that has been opened last, on one of its routes. */
 export async function screenAt(page: Page, route: string): Promise<Frame> {
   const isThere = (frame: Frame) => frame.url().includes(`#/${route}`) && !frame.isDetached()
-  await expect.poll(() => page.frames().some(isThere), { timeout: 20_000 }).toBe(true)
+  // While its page is being opened it takes no taps yet, and one that is leaving may still be there.
+  const isOpen = async () => (await page.evaluate(takesTaps)) && page.frames().some(isThere)
+  await expect.poll(isOpen, { timeout: 20_000 }).toBe(true)
   const frame = page.frames().findLast(isThere)
   if (!frame) throw new Error(`no web screen at ${route}`)
   return frame
+}
+
+/** Runs in the app. */
+function takesTaps(): boolean {
+  const layer = [...document.querySelectorAll('.kit-page')].at(-1)
+  return layer !== undefined && getComputedStyle(layer, '::after').visibility === 'hidden'
 }
 
 /** From the home tab, as long as nobody is logged in. */
@@ -19,7 +27,13 @@ export async function openLogin(page: Page): Promise<Frame> {
 }
 
 export async function logIn(page: Page, mail: string) {
-  const login = await openLogin(page)
+  await openLogin(page)
+  await enterAs(page, mail)
+}
+
+/** On the log-in screen that is open already. */
+export async function enterAs(page: Page, mail: string) {
+  const login = await screenAt(page, 'login')
   await login.getByRole('tab', { name: 'Email' }).tap()
   await login.getByPlaceholder('Email address').fill(mail)
   await login.getByPlaceholder('Enter your password').fill('Practice1')
@@ -49,7 +63,9 @@ export async function solvePuzzle(page: Page, screen: Frame, ask: () => Promise<
     .poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth))
     .toBeGreaterThan(0)
   const scale = await picture.evaluate((image: HTMLImageElement) => image.clientWidth / image.naturalWidth)
-  const handle = await screen.getByRole('button', { name: 'Slide to complete' }).boundingBox()
+  const knob = screen.getByRole('button', { name: 'Slide to complete' })
+  await knob.hover()
+  const handle = await knob.boundingBox()
   if (!handle) throw new Error('there is nothing to slide')
   const [x, y] = [handle.x + handle.width / 2, handle.y + handle.height / 2]
   await page.mouse.move(x, y)

@@ -40,6 +40,9 @@ export const post = (message: PageMessage): void => link?.post(JSON.stringify(me
 /** The page has something to show: what the app has laid over it can go. */
 export const tellDrawn = (): void => link?.drawn()
 
+/** A panel dims the page, or no longer does: the app does the same to all that it shows around it. */
+export const tellDimmed = (isDimmed: boolean): void => link?.dim(isDimmed)
+
 /** The pages of the app; the native page around this one isn't asked. */
 export const pages = {
   open: (path: string): void => link?.open(path),

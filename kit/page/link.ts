@@ -9,6 +9,8 @@ export interface PageLink {
   report(title: string): void
   /** The page has something to show. */
   drawn(): void
+  /** A panel of the page dims it, or no longer does. */
+  dim(isDimmed: boolean): void
   open(path: string): void
   replace(path: string): void
   switchTab(path: string): void

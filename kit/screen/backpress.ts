@@ -26,8 +26,8 @@ export function holdStep(): void {
 }
 
 /** Whatever the Escape key would close goes first: a panel inside a page, or inside a web view of it. */
-function pressEscape(): void {
-  focused(document).dispatchEvent(
+export function pressEscape(page = document): void {
+  focused(page).dispatchEvent(
     new KeyboardEvent('keydown', { key: 'Escape', bubbles: true, cancelable: true }),
   )
 }

@@ -1,6 +1,6 @@
 import type { EmbeddedView, TitleEvent, WebMessage } from '../pages'
 import { packageFolder, textStore, type PageLink } from '../page/link'
-import { holdStep, pressBack } from './backpress'
+import { holdStep, pressBack, pressEscape } from './backpress'
 import { webCookies } from './cookies'
 import { measures } from './measures'
 import { pages } from './stack'
@@ -13,11 +13,15 @@ export interface FrameListeners {
   title(event: TitleEvent): void
   /** A page of the package shows something. */
   drawn?(): void
+  /** A panel of such a page dims it, or no longer does. */
+  dimmed?(isDimmed: boolean): void
 }
 
 export interface Frame extends EmbeddedView {
   /** Shows an address in place of the page, without a step in the browser's history. */
   load(address: string): void
+  /** Has the page close the panel that it shows. */
+  closePanel(): void
   close(): void
 }
 
@@ -83,6 +87,7 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     back: inTurn(pages.back),
     pressBack: inTurn<void>(pressBack),
     drawn: inTurn<void>(() => listeners.drawn?.()),
+    dim: inTurn((isDimmed: boolean) => listeners.dimmed?.(isDimmed)),
     session,
     cookies: webCookies,
     phoneWidth: () => measures.screenWidth,
@@ -138,6 +143,10 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
       else go(next)
     },
     reload: () => void (target && go(target)),
+    closePanel() {
+      const page = ownPage()
+      if (page) pressEscape(page.document)
+    },
     close() {
       links.delete(element)
       removeEventListener('message', hearOutside)

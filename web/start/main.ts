@@ -2,9 +2,10 @@ import '@kit/styles/base.css'
 import '@common/styles/tokens.css'
 import { installDateMethods } from '@common/dates'
 import { readSettings } from '@common/settings'
-import { cookies, installPageScript, tellDrawn, whenReady } from '@kit/page'
+import { isDimmed } from '@common/views/dimming'
+import { cookies, installPageScript, tellDimmed, tellDrawn, whenReady } from '@kit/page'
 import { createPinia } from 'pinia'
-import { createApp, h, shallowRef } from 'vue'
+import { createApp, h, shallowRef, watch } from 'vue'
 import { createRouter, createWebHashHistory, loadRouteLocation } from 'vue-router'
 import { prepareScreen } from './guard'
 import { keepHandOver, readHandOver, routeOf } from './handover'
@@ -19,6 +20,7 @@ const whenIdle = window.requestIdleCallback ?? setTimeout
 
 installPageScript()
 installDateMethods()
+watch(isDimmed, tellDimmed)
 
 const handOver = readHandOver(location.search)
 keepHandOver(handOver)
