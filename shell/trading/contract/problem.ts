@@ -1,0 +1,33 @@
+import type { Side } from '@common/records/markets'
+import { type Entry, market, trigger } from './entry'
+import type { Situation, Summary } from './summary'
+
+/** The first thing that is wrong with an order. */
+export type Problem =
+  | { is: 'missing'; field: 'price' | 'triggerPrice' | 'amount' }
+  /** No trial coupon pays for it. */
+  | { is: 'unpaid' }
+  /** More than the account can pay, or than can be closed. */
+  | { is: 'unaffordable' | 'unclosable' }
+  /** Less than one contract. */
+  | { is: 'small'; least: string }
+
+export function problemWith(
+  side: Side,
+  entry: Entry,
+  summary: Summary,
+  { isTrial, funds }: Pick<Situation, 'isTrial' | 'funds'>,
+): Problem | undefined {
+  const { most, least, amount, contracts } = summary[side]
+  const isMissing = (price: string) => !(Number(price) > 0)
+
+  if (isTrial && !(Number(funds) > 0)) return { is: 'unpaid' }
+  if (entry.kind === trigger && isMissing(entry.triggerPrice)) return { is: 'missing', field: 'triggerPrice' }
+  if (entry.kind !== market && !entry.takesBest && isMissing(entry.price))
+    return { is: 'missing', field: 'price' }
+  if (!amount) return { is: 'missing', field: 'amount' }
+
+  const isTooMuch = amount.greaterThan(most) || (entry.percent > 0 && most.isZero())
+  if (isTooMuch && !isTrial) return { is: entry.closes ? 'unclosable' : 'unaffordable' }
+  return contracts.lessThan(1) ? { is: 'small', least: least.toString() } : undefined
+}

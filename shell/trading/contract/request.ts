@@ -1,0 +1,50 @@
+import type { ClosingOrder, OpeningOrder } from '@common/backend/contracts'
+import type { Side } from '@common/records/markets'
+import type { AmountUnit, PositionModel } from '@common/records/orders'
+import { type Entry, market, takesTargets, trigger } from './entry'
+import type { Outcome } from './summary'
+
+/** An order as it was confirmed. Prices that move on change nothing in it. */
+export interface Order {
+  side: Side
+  entry: Entry
+  outcome: Outcome
+  contractCoinId: number
+  unit: AmountUnit
+  leverage: string
+  positionModel: PositionModel
+  couponNo?: string
+}
+
+const amountNames = { 1: 'volume', 2: 'amount', 3: 'turnover' } as const
+
+export function openingOrder({ side, entry, outcome, unit, leverage, ...order }: Order): OpeningOrder {
+  const { amount } = outcome
+  const targets = entry.hasTargets && takesTargets(entry)
+  return {
+    ...pricesOf(entry, outcome),
+    contractCoinId: order.contractCoinId,
+    positionModel: order.positionModel,
+    couponNo: order.couponNo,
+    leverage,
+    direction: side === 'BUY' ? 0 : 1,
+    [amountNames[unit]]: amount?.toString(),
+    takeProfitPrice: (targets && entry.takeProfit) || undefined,
+    stopLossPrice: (targets && entry.stopLoss) || undefined,
+  }
+}
+
+export const closingOrder = ({ side, entry, outcome, ...order }: Order): ClosingOrder => ({
+  ...pricesOf(entry, outcome),
+  contractCoinId: order.contractCoinId,
+  positionModel: order.positionModel,
+  couponNo: order.couponNo,
+  direction: side === 'BUY' ? 0 : 1,
+  volume: outcome.contracts.toString(),
+})
+
+const pricesOf = ({ kind, triggerPrice }: Entry, { price }: Outcome) => ({
+  type: kind,
+  entrustPrice: kind === market ? 0 : price.toString(),
+  triggerPrice: kind === market ? 0 : kind === trigger ? triggerPrice : undefined,
+})

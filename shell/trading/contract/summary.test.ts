@@ -1,0 +1,135 @@
+import { describe, expect, test } from 'vitest'
+import { emptyEntry, market, trigger, type Entry } from './entry'
+import { problemWith } from './problem'
+import { closingOrder, openingOrder } from './request'
+import { summaryOf, type Situation } from './summary'
+
+const situation: Situation = {
+  contract: { shareNumber: 0.001, openFee: 0.0005 },
+  lastPrice: 500,
+  bestPrice: { BUY: 500.1, SELL: 499.9 },
+  leverage: 10,
+  unit: 1,
+  funds: 10,
+  isTrial: false,
+  held: { BUY: { contracts: 0, openPrice: 0 }, SELL: { contracts: 3, openPrice: 400 } },
+}
+const entry = (entered: Partial<Entry>): Entry => ({ ...emptyEntry, ...entered })
+const seen = (value?: { toString(): string }) => value?.toString()
+
+describe('what is possible', () => {
+  test.each<[string, Partial<Entry>, Partial<Situation>, buy: string, sell: string]>([
+    ['in contracts', { price: '500' }, {}, '199', '199'],
+    ['in the coin', { price: '500' }, { unit: 2 }, '0.199', '0.199'],
+    ['in USDT, cut once', { price: '500' }, { unit: 3 }, '99.5', '99.5'],
+    ['at the market, whatever stands in the price field', { kind: market, price: '250' }, {}, '199', '199'],
+    ['below the latest price, where a sale needs more', { price: '250' }, {}, '398', '199'],
+    ['at the best price of the other side', { takesBest: true }, {}, '198', '199'],
+    ['without money', { price: '500' }, { funds: 0 }, '0', '0'],
+    ['without a price', {}, { lastPrice: 0 }, '0', '0'],
+    ['to close', { closes: true }, {}, '0', '3'],
+    ['to close, in USDT', { closes: true }, { unit: 3 }, '0', '1.2'],
+  ])('%s', (_, entered, differently, buy, sell) => {
+    const { BUY, SELL } = summaryOf(entry(entered), { ...situation, ...differently })
+    expect([seen(BUY.most), seen(SELL.most)]).toEqual([buy, sell])
+  })
+})
+
+test.each<[Partial<Entry>, Partial<Situation>, amount: string, contracts: string, margin: string]>([
+  [{ price: '500', amount: '20' }, {}, '20', '20', '1'],
+  [{ price: '500', amount: '0.02' }, { unit: 2 }, '0.02', '20', '1'],
+  [{ price: '500', amount: '10' }, { unit: 3 }, '10', '20', '1'],
+  [{ price: '500', percent: 50 }, {}, '99', '99', '4.95'],
+  [{ price: '500', percent: 50 }, { unit: 2 }, '0.099', '99', '4.95'],
+  [{ price: '500', percent: 100 }, { unit: 3 }, '99.5', '199', '9.95'],
+  [{ price: '500' }, { isTrial: true, funds: 5 }, '99', '99', '4.95'],
+])('%o with %o orders %s: %s contracts for %s USDT', (entered, differently, amount, contracts, margin) => {
+  const { BUY } = summaryOf(entry(entered), { ...situation, ...differently })
+  expect([seen(BUY.amount), seen(BUY.contracts), seen(BUY.margin)]).toEqual([amount, contracts, margin])
+})
+
+test.each<[Partial<Entry>, Partial<Situation>, contracts: string]>([
+  [{ percent: 50 }, {}, '1'],
+  [{ percent: 100 }, { unit: 3 }, '3'],
+  [{ amount: '0.0029' }, { unit: 2 }, '2'],
+  [{ amount: '0.81' }, { unit: 3 }, '2'],
+  // 1.2345 is shown as 1.23, and means the whole position.
+  [
+    { amount: '1.23' },
+    { unit: 3, held: { ...situation.held, SELL: { contracts: 3, openPrice: 411.5 } } },
+    '3',
+  ],
+])('closing %o with %o closes %s contracts', (entered, differently, contracts) => {
+  const summary = summaryOf(entry({ closes: true, ...entered }), { ...situation, ...differently })
+  expect(seen(summary.SELL.contracts)).toBe(contracts)
+})
+
+describe('the first thing that is wrong', () => {
+  const whole = { price: '500', amount: '10' }
+  test.each<[Partial<Entry>, Partial<Situation>, problem: unknown]>([
+    [whole, {}, undefined],
+    [{ ...whole, kind: trigger }, {}, { is: 'missing', field: 'triggerPrice' }],
+    [{ ...whole, price: '' }, {}, { is: 'missing', field: 'price' }],
+    [{ ...whole, price: '', takesBest: true }, {}, undefined],
+    [{ ...whole, price: '', kind: market }, {}, undefined],
+    [{ price: '500' }, {}, { is: 'missing', field: 'amount' }],
+    [{ ...whole, amount: '200' }, {}, { is: 'unaffordable' }],
+    [{ price: '500', percent: 100 }, {}, undefined],
+    [{ price: '500', percent: 100 }, { funds: 0 }, { is: 'unaffordable' }],
+    [{ ...whole, amount: '0' }, {}, { is: 'small', least: '1' }],
+    [{ price: '123.4567', amount: '0.12' }, { unit: 3 }, undefined],
+    [{ price: '123.4567', amount: '0.11' }, { unit: 3 }, { is: 'small', least: '0.13' }],
+    [{ price: '500' }, { isTrial: true, funds: 0 }, { is: 'unpaid' }],
+    [{ price: '500' }, { isTrial: true, funds: 0.05 }, { is: 'small', least: '0.06' }],
+    [{ closes: true, price: '500', percent: 100 }, {}, { is: 'unclosable' }],
+  ])('with %o and %o: %o', (entered, differently, problem) => {
+    const given = { ...situation, ...differently }
+    const order = entry(entered)
+    expect(problemWith('BUY', order, summaryOf(order, given), given)).toEqual(problem)
+  })
+})
+
+test('what was entered is what is sent', () => {
+  const orderOf = (entered: Partial<Entry>, side: 'BUY' | 'SELL', unit: 1 | 2 | 3 = 1) => ({
+    side,
+    unit,
+    entry: entry(entered),
+    outcome: summaryOf(entry(entered), { ...situation, unit })[side],
+    contractCoinId: 7,
+    leverage: '10',
+    positionModel: 1 as const,
+  })
+  const targets = { hasTargets: true, takeProfit: '600', stopLoss: '' }
+
+  expect(openingOrder(orderOf({ price: '500', percent: 100, ...targets }, 'BUY', 3))).toEqual({
+    type: 1,
+    contractCoinId: 7,
+    entrustPrice: '500',
+    leverage: '10',
+    direction: 0,
+    turnover: '99.5',
+    takeProfitPrice: '600',
+    positionModel: 1,
+  })
+  expect(
+    openingOrder(
+      orderOf({ kind: trigger, price: '510', triggerPrice: '505', amount: '2', ...targets }, 'SELL'),
+    ),
+  ).toMatchObject({
+    type: 2,
+    entrustPrice: '510',
+    triggerPrice: '505',
+    volume: '2',
+    direction: 1,
+    takeProfitPrice: undefined,
+  })
+  expect(closingOrder(orderOf({ closes: true, kind: market, percent: 100 }, 'SELL', 2))).toEqual({
+    type: 0,
+    contractCoinId: 7,
+    entrustPrice: 0,
+    triggerPrice: 0,
+    direction: 1,
+    volume: '3',
+    positionModel: 1,
+  })
+})

@@ -1,0 +1,116 @@
+import type { Numeric } from '@common/numbers'
+import { createDecimal, Decimal } from '@common/numbers/decimal'
+import type { ContractSymbol, Side } from '@common/records/markets'
+import type { AmountUnit } from '@common/records/orders'
+import { type Entry, market } from './entry'
+import { contractsIn, inUnit, leastIn, scaleOf, type Share } from './units'
+
+/** What market and account say about an order. */
+export interface Situation {
+  contract: Pick<ContractSymbol, 'shareNumber' | 'openFee'>
+  lastPrice: Numeric
+  /** What somebody who buys or sells now gets. */
+  bestPrice: Record<Side, Numeric | undefined>
+  leverage: Numeric
+  unit: AmountUnit
+  /** What the account can spend, or the worth of the trial coupon: that one is always spent whole. */
+  funds: Numeric
+  isTrial: boolean
+  /** What can be closed, by the side that closes it: buying closes a short. */
+  held: Record<Side, Held>
+}
+
+export interface Held {
+  contracts: Numeric
+  openPrice: Numeric
+}
+
+/** What comes of an entry that is sent as a purchase, or as a sale. */
+export interface Outcome {
+  price: Decimal
+  /** The most that is possible, in the chosen unit, and the least. A trial coupon has to pay at least so much USDT. */
+  most: Decimal
+  least: Decimal
+  /** What is ordered, in the chosen unit; nothing while no amount is entered. */
+  amount?: Decimal
+  /** The same in whole contracts. */
+  contracts: Decimal
+  /** What opening the amount ties up, in USDT. */
+  margin?: Decimal
+}
+
+export type Summary = Record<Side, Outcome>
+
+export const summaryOf = (entry: Entry, situation: Situation): Summary => ({
+  BUY: outcomeOf('BUY', entry, situation),
+  SELL: outcomeOf('SELL', entry, situation),
+})
+
+function outcomeOf(side: Side, entry: Entry, situation: Situation): Outcome {
+  const price = priceOf(side, entry, situation)
+  return entry.closes
+    ? { price, ...closing(entry, situation, situation.held[side]) }
+    : { price, ...opening(side, entry, situation, price) }
+}
+
+/** The typed price or, without one, the latest. */
+function priceOf(
+  side: Side,
+  { kind, price, takesBest }: Entry,
+  { lastPrice, bestPrice }: Situation,
+): Decimal {
+  const asked = kind === market ? undefined : takesBest ? bestPrice[side] : price
+  return createDecimal(Number(asked) ? (asked ?? lastPrice) : lastPrice)
+}
+
+function opening(side: Side, entry: Entry, situation: Situation, price: Decimal) {
+  const { contract, lastPrice, leverage, unit, funds, isTrial } = situation
+  // A sale below the latest price is filled at a better one, and needs the margin for that.
+  const dearest = side === 'SELL' && entry.kind !== market ? Decimal.max(price, lastPrice) : price
+  const cost = costOfOne(contract, dearest, leverage)
+  const share = { shareNumber: contract.shareNumber, price }
+  const most = inUnit(mostContracts(funds, cost), unit, share)
+  const amount = isTrial ? most : amountOf(entry, most, scaleOf(unit, contract.shareNumber))
+  return {
+    most,
+    least: isTrial ? cost.toDecimalPlaces(2, Decimal.ROUND_UP) : leastIn(unit, share),
+    amount,
+    contracts: amount ? contractsIn(amount, unit, share) : none,
+    margin: amount && worthOf(amount, unit, share).div(leverage),
+  }
+}
+
+function closing(entry: Entry, { contract, unit }: Situation, { contracts: held, openPrice }: Held) {
+  const share = { shareNumber: contract.shareNumber, price: createDecimal(openPrice) }
+  const closable = createDecimal(held)
+  const limits = { most: inUnit(closable, unit, share), least: leastIn(unit, share) }
+  if (entry.percent) {
+    const contracts = closable.times(entry.percent).div(100).floor()
+    return { ...limits, contracts, amount: inUnit(contracts, unit, share) }
+  }
+  const amount = typed(entry)
+  return { ...limits, amount, contracts: amount ? contractsIn(amount, unit, share) : none }
+}
+
+/** Opening takes the margin and the fee. */
+export function costOfOne(
+  { shareNumber, openFee }: Situation['contract'],
+  price: Decimal,
+  leverage: Numeric,
+): Decimal {
+  const worth = price.times(shareNumber)
+  return worth.div(leverage).plus(worth.times(openFee))
+}
+
+export const mostContracts = (funds: Numeric, cost: Decimal): Decimal =>
+  cost.greaterThan(0) ? Decimal.max(0, createDecimal(funds).div(cost).floor()) : none
+
+const none = new Decimal(0)
+
+const typed = ({ amount }: Entry) => (/\d/.test(amount) ? createDecimal(amount) : undefined)
+
+const amountOf = (entry: Entry, most: Decimal, scale: number): Decimal | undefined =>
+  entry.percent ? most.times(entry.percent).div(100).toDecimalPlaces(scale) : typed(entry)
+
+const worthOf = (amount: Decimal, unit: AmountUnit, { shareNumber, price }: Share): Decimal =>
+  unit === 3 ? amount : amount.times(price).times(unit === 1 ? shareNumber : 1)

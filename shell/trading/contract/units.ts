@@ -1,0 +1,34 @@
+import { createDecimal, Decimal } from '@common/numbers/decimal'
+import type { AmountUnit } from '@common/records/orders'
+
+/** One contract: so much of the coin, at this price. */
+export interface Share {
+  shareNumber: number
+  price: Decimal
+}
+
+/** Decimals of an amount in contracts, in the coin and in USDT. */
+export const scaleOf = (unit: AmountUnit, shareNumber: number): number =>
+  unit === 1 ? 0 : unit === 2 ? createDecimal(shareNumber).decimalPlaces() : 2
+
+const oneContract = (unit: AmountUnit, { shareNumber, price }: Share): Decimal =>
+  unit === 1 ? new Decimal(1) : unit === 2 ? createDecimal(shareNumber) : price.times(shareNumber)
+
+/** Whole contracts as an amount in the unit, cut once, at the end. */
+export const inUnit = (contracts: Decimal, unit: AmountUnit, share: Share): Decimal =>
+  contracts.times(oneContract(unit, share)).toDecimalPlaces(scaleOf(unit, share.shareNumber))
+
+/**
+ * The whole contracts that an amount means. Amounts are shown without the digits behind their last decimal, so one that
+ * lacks only those to a further contract means that one too.
+ */
+export function contractsIn(amount: Decimal, unit: AmountUnit, share: Share): Decimal {
+  const one = oneContract(unit, share)
+  if (!one.isPositive() || one.isZero()) return new Decimal(0)
+  const whole = amount.div(one).floor()
+  return inUnit(whole.plus(1), unit, share).lessThanOrEqualTo(amount) ? whole.plus(1) : whole
+}
+
+/** The smallest order that is surely enough. */
+export const leastIn = (unit: AmountUnit, share: Share): Decimal =>
+  oneContract(unit, share).toDecimalPlaces(scaleOf(unit, share.shareNumber), Decimal.ROUND_UP)
