@@ -34,12 +34,13 @@ export function formatDot(price: number, dot: string): string {
     : numberFormat(price, { decimals: dot.length - 2, trimMantissa: false })
 }
 
-interface Group {
+export interface Group {
   price: string
   amount: number
 }
 
-function remakeList(list: readonly BookRow[], dot: string, way: 1 | -1): Group[] {
+/** One side in steps of `dot`, the best price first: rising (1) or falling (-1). */
+export function remakeList(list: readonly BookRow[], dot: string, way: 1 | -1): Group[] {
   const groups = new Map<string, Group>()
   for (const { price, amount } of list.toSorted((a, b) => way * (a.price - b.price))) {
     const step = formatDot(price, dot)

@@ -4,11 +4,11 @@ import { shallowRef } from 'vue'
 import type { Book } from './orderBook'
 import { joined, withNews } from './trades'
 
-/** Books and trades change faster than anybody reads. */
-const pause = 250
-
-/** Order book and latest trades of one pair at a time: what was asked for, kept up to date by what is heard. */
-export function useDealings() {
+/**
+ * Order book and latest trades of one pair at a time: what was asked for, kept up to date by what is heard. They change
+ * faster than anybody reads, so what is shown changes at most every `pause` ms.
+ */
+export function useDealings(pause = 250) {
   /** Nothing until both sides are known. */
   const buySellData = shallowRef<Book>()
   const tradeList = shallowRef<readonly LatestTrade[]>()
