@@ -29,6 +29,8 @@ export interface Envelope<Data = unknown> {
   msg?: string
   message?: string
   data?: Data
+  /** No answer has come. What was asked for may be done all the same. */
+  isLost?: true
 }
 
 /** What a call resolves with: a bare payload can always be an envelope instead, which then says what failed. */

@@ -66,7 +66,7 @@ export function clientOf(manners: Manners): Client {
   }
 
   const call = (endpoint: Endpoint<unknown>, fields?: object) =>
-    send(endpoint, fields).catch((failure: Error) => ({ code: 500, msg: failure.message }))
+    send(endpoint, fields).catch((failure: Error) => ({ code: 500, msg: failure.message, isLost: true }))
 
   return { send, call } as Client
 }

@@ -146,7 +146,7 @@ describe('without an answer a call resolves with code 500 and says why', () => {
     const ended = endings()
     const answer = exchange.call(terms)
     happen(http)
-    expect(await answer).toEqual({ code: 500, msg })
+    expect(await answer).toEqual({ code: 500, msg, isLost: true })
     expect(ended()).toBe(0)
   })
 

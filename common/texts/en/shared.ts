@@ -24,6 +24,8 @@ export const shared = {
   networkError: 'No connection. Check your network and try again.',
   fuzhisuccess: 'Copied',
   czsb: 'Something went wrong. Please try again.',
+  outcomeUnknown:
+    "The exchange didn't answer, so this may or may not have gone through. Check what is shown now before you try again.",
 
   // Date range
   filterTime: 'Select dates',

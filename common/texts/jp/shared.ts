@@ -26,6 +26,8 @@ export const shared: typeof en.shared = {
   networkError: '接続できません。通信環境をご確認ください。',
   fuzhisuccess: 'コピーしました',
   czsb: '操作に失敗しました。もう一度お試しください。',
+  outcomeUnknown:
+    '取引所から応答がありません。操作は完了している可能性があります。現在の表示を確認してから、もう一度お試しください。',
 
   // Date range
   filterTime: '期間を選択',

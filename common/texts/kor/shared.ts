@@ -26,6 +26,8 @@ export const shared: typeof en.shared = {
   networkError: '네트워크에 연결할 수 없습니다. 연결 상태를 확인해 주세요.',
   fuzhisuccess: '복사되었습니다',
   czsb: '요청을 처리하지 못했습니다. 다시 시도해 주세요.',
+  outcomeUnknown:
+    '거래소의 응답을 받지 못했습니다. 이미 처리되었을 수 있으니 현재 내용을 확인한 후 다시 시도해 주세요.',
 
   // Date range
   filterTime: '기간 선택',

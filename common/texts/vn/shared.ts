@@ -26,6 +26,8 @@ export const shared: typeof en.shared = {
   networkError: 'Không có kết nối. Vui lòng kiểm tra mạng và thử lại.',
   fuzhisuccess: 'Đã sao chép',
   czsb: 'Thao tác không thành công. Vui lòng thử lại.',
+  outcomeUnknown:
+    'Sàn chưa phản hồi nên thao tác có thể đã được thực hiện. Hãy kiểm tra thông tin hiện tại trước khi thử lại.',
 
   // Date range
   filterTime: 'Chọn thời gian',

@@ -26,6 +26,7 @@ export const shared: typeof en.shared = {
   networkError: '网络异常，请检查网络后重试',
   fuzhisuccess: '复制成功',
   czsb: '操作失败，请重试',
+  outcomeUnknown: '未收到交易所回复，操作可能已生效。请先核对当前显示的内容，再决定是否重试。',
 
   // Date range
   filterTime: '选择时间',

@@ -26,6 +26,7 @@ export const shared: typeof en.shared = {
   networkError: '網路異常，請檢查網路後再試',
   fuzhisuccess: '已複製',
   czsb: '操作失敗，請再試一次',
+  outcomeUnknown: '未收到交易所回覆，操作可能已生效。請先核對目前顯示的內容，再決定是否重試。',
 
   // Date range
   filterTime: '選擇日期',
