@@ -1,22 +1,14 @@
-import {
-  type Country,
-  type ExchangeUser,
-  readCountries,
-  readSession,
-  readUser,
-  type SecurityRecord,
-  type Session,
-} from '../records/member'
+import type { Country, ExchangeUser, SecurityRecord, Session } from '../records/member'
 import type { UploadSignature } from '../records/wallets'
-import { form, multipart, reading } from './endpoint'
+import { form, multipart } from './endpoint'
 
 /** The session, the member's record and the proofs that the back end asks for. */
 export const account = {
   checkLogin: form<object, boolean>('/uc/check/login'),
-  userInfo: reading(form<object, ExchangeUser>('/uc/member/my-info'), readUser),
+  userInfo: form<object, ExchangeUser>('/uc/member/my-info'),
   logout: form('/uc/loginout'),
   userSetting: form<object, SecurityRecord>('/uc/approve/security/setting'),
-  countries: reading(form<object, Country[]>('/uc/support/country'), readCountries),
+  countries: form<object, Country[]>('/uc/support/country'),
 
   getSwapTerm: form<{ langCode?: string }, { id: number; content: string }>(
     '/uc/approve/account/get-swap-disclaimer',
@@ -43,16 +35,14 @@ export interface CodeRequest {
 
 /** Registration, log-in and forgotten passwords. */
 export const entrance = {
-  /** Code 600 asks for a second step, code 601 for a captcha first. */
-  login: reading(form<Credentials & { code?: string }, Session | TwoStep>('/uc/login'), readSession),
-  loginByCaptcha: reading(
-    form<Credentials & { validate: string }, Session | TwoStep>('/uc/login/captcha'),
-    readSession,
+  login: form<{ username: string; password: string; country?: string; code?: string }, Session | TwoStep>(
+    '/uc/login',
   ),
-  loginByCode: reading(
-    form<{ way: string; reference: string; code: string }, Session>('/uc/login/code'),
-    readSession,
-  ),
+  loginByCaptcha: form<
+    { username: string; password: string; country?: string; validate: string },
+    Session | TwoStep
+  >('/uc/login/captcha'),
+  loginByCode: form<{ way: string; reference: string; code: string }, Session>('/uc/login/code'),
 
   checkInvite: form<{ code: string }>('/uc/register/check-invite'),
   registerSendSMS: form<{
@@ -69,8 +59,8 @@ export const entrance = {
     { type: number; registCode: string; country?: string; mobile?: string; email?: string },
     { verifyCode: string }
   >('/uc/register/check-code'),
-  registerPhone: reading(form<Registration & { phone: string }, Session>('/uc/register/phone'), readSession),
-  registerMail: reading(form<Registration & { email: string }, Session>('/uc/register/email'), readSession),
+  registerPhone: form<Registration & { phone: string }, Session>('/uc/register/phone'),
+  registerMail: form<Registration & { email: string }, Session>('/uc/register/email'),
 
   resetSendSMS: form<{ mobile: string; check: string }>('/uc/reset/send-sms'),
   resetSendMail: form<{ email: string; check: string }>('/uc/reset/send-mail'),
@@ -86,12 +76,6 @@ export const entrance = {
     newPassWord: string
     smsCode: string
   }>('/uc/reset/password'),
-}
-
-interface Credentials {
-  username: string
-  password: string
-  country?: string
 }
 
 interface Registration {

@@ -1,5 +1,3 @@
-import { say } from '../texts/say'
-
 /**
  * One description of an endpoint serves its client and the practice exchange: verb, path, where the fields go and
  * what comes back. `Fields` and `Answer` exist only for the compiler.
@@ -13,8 +11,6 @@ export interface Endpoint<Fields = NoFields, Answer = unknown, Bare extends bool
   readonly bare: Bare
   /** What the back end hears where a caller says nothing. */
   readonly defaults?: Partial<Fields>
-  /** Checks what a success gives, and may mend it. Nothing comes back for what isn't what the call promises. */
-  readonly read?: (given: unknown) => Answer | undefined
   readonly types?: { fields: Fields; answer: Answer }
 }
 
@@ -56,22 +52,6 @@ export const multipart = described('POST', 'multipart', false)
 export const bareGet = described('GET', 'none', true)
 export const bareForm = described('POST', 'form', true)
 
-/** The same call, whose answers are read before anybody uses them: `reading(form('/countries'), readCountries)`. */
-export const reading = <Fields, Answer, Bare extends boolean>(
-  endpoint: Endpoint<Fields, Answer, Bare>,
-  read: (given: unknown) => Answer | undefined,
-): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, read })
-
-/** The reply as it may go on to whoever has called. One that can't be read is a failure with words for the user. */
-export function readReply({ read, bare }: Pick<Endpoint, 'read' | 'bare'>, reply: unknown): unknown {
-  if (!read || !(bare ? !hasCode(reply) : succeeded(reply))) return reply
-  const answer = read(bare ? reply : (reply as Envelope).data)
-  if (answer === undefined) return { code: 500, msg: say('czsb') }
-  return bare ? answer : { ...(reply as Envelope), data: answer }
-}
-
-const hasCode = (reply: unknown) => typeof reply === 'object' && reply !== null && 'code' in reply
-
 /**
  * Adds the call's defaults to its fields, fills the braces of its path, URL-encoded, and returns the fields that are
  * left for the query or the body.
@@ -101,6 +81,20 @@ export function succeeded<Reply, Code extends number = 0>(
 /** Was a bare list really answered? A failure arrives in its place as an envelope. */
 export function isList(answer: unknown): answer is unknown[] {
   return Array.isArray(answer)
+}
+
+/**
+ * The rows of an answered list that name what they are about; nothing when no list was answered. One broken row then
+ * never costs the others, nor the screen.
+ */
+export function rowsOf<Row extends object>(
+  answer: readonly Row[] | Envelope | null | undefined,
+  name: keyof Row,
+): Row[] | undefined {
+  if (!isList(answer)) return undefined
+  const isRow = (row: unknown): row is Row =>
+    typeof row === 'object' && row !== null && typeof (row as Row)[name] === 'string'
+  return answer.filter(isRow)
 }
 
 /** Was a bare record answered? It never has a `code` of its own. */

@@ -3,7 +3,7 @@ import Screen from '@kit/screen/Screen.vue'
 import type { TestPhone } from '@kit/testing'
 import { mount, type VueWrapper } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { defineComponent } from 'vue'
+import { defineComponent, ref } from 'vue'
 import { testShell } from '../testing'
 import { usePolling } from './usePolling'
 
@@ -12,17 +12,19 @@ let screen: VueWrapper
 let polling: ReturnType<typeof usePolling>
 /** What has been asked; each answers after a second. */
 let asked: number
+const every = ref<number | undefined>()
 const after = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds)
 
 beforeEach(async () => {
   vi.useFakeTimers()
   phone = testShell()
   asked = 0
+  every.value = 3000
   const of = (setup: () => void) => async () => ({ default: defineComponent(() => (setup(), () => [])) })
   const other = of(() => void usePage())
   const ask = () => new Promise<void>((resolve) => void (asked++, setTimeout(resolve, 1000)))
   void startScreen({
-    pages: { '/home': other, '/orders': of(() => (polling = usePolling(ask, 3000))), '/order': other },
+    pages: { '/home': other, '/orders': of(() => (polling = usePolling(ask, every))), '/order': other },
     tabs: [{ path: '/home', text: '', icon: '', selectedIcon: '' }],
   })
   screen = mount(Screen)
@@ -54,6 +56,26 @@ test.each([
   await after(0)
   expect(asked).toBe(2)
   await after(4000)
+  expect(asked).toBe(3)
+})
+
+test('asks nothing while there is nothing to ask for', async () => {
+  every.value = undefined
+  await after(60_000)
+  expect(asked).toBe(1)
+  every.value = 5000
+  await after(0)
+  expect(asked).toBe(2)
+})
+
+test('asks at once over a new line, and no longer waits for what was sent over the old one', async () => {
+  await after(500)
+  phone.network.change('wifi')
+  await after(0)
+  expect(asked).toBe(2)
+  await after(2000)
+  phone.network.change('wifi')
+  await after(0)
   expect(asked).toBe(3)
 })
 

@@ -1,15 +1,17 @@
 import { phone } from '@kit'
 import { onScopeDispose, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { usePageShown } from './usePageShown'
+import { onNewWay } from './ways'
 
 /**
  * Asks again and again for as long as the page is shown: at once when it appears, and `every` ms after the last answer.
- * It rests while the page or the app is hidden, and never has two questions under way. Called in the setup of a page or
- * one of its parts.
+ * It rests while the page or the app is hidden, and never has two questions under way. One that was sent over a lost
+ * line is given up and asked again. Called in the setup of a page or one of its parts.
  */
 export function usePolling(
   ask: () => Promise<unknown>,
-  every: MaybeRefOrGetter<number>,
+  /** While there is none, nothing is asked: for a guest, say, who has no orders. */
+  every: MaybeRefOrGetter<number | undefined>,
 ): {
   /** Settles with an answer to a question asked after this call: right after an order it knows of that order. */
   askNow(): Promise<void>
@@ -19,18 +21,20 @@ export function usePolling(
   let asking: Promise<void> | undefined
   let following: Promise<void> | undefined
   let next: ReturnType<typeof setTimeout> | undefined
+  let giveUp = () => {}
   let isOver = false
 
-  const isShown = () => isPageShown.value && isAppShown.value && !isOver
+  const isWanted = () => isPageShown.value && isAppShown.value && toValue(every) !== undefined && !isOver
 
   async function turn(): Promise<void> {
-    try {
-      await ask()
-    } catch (failure) {
-      reportError(failure)
-    }
+    const isLost = new Promise<boolean>((resolve) => (giveUp = () => resolve(true)))
+    const answered = ask().then(
+      () => false,
+      (failure) => reportError(failure),
+    )
+    const pause = (await Promise.race([answered, isLost])) ? 0 : toValue(every)
     asking = undefined
-    if (isShown() && !following) next = setTimeout(askNow, toValue(every))
+    if (isWanted() && !following) next = setTimeout(askNow, pause)
   }
 
   function askNow(): Promise<void> {
@@ -42,10 +46,14 @@ export function usePolling(
     }))
   }
 
-  watch(isShown, (shown) => (shown ? void askNow() : clearTimeout(next)), { immediate: true })
+  watch(isWanted, (isWantedNow) => (isWantedNow ? void askNow() : clearTimeout(next)), { immediate: true })
   const stopListening = [
     phone.runtime.onBackground(() => (isAppShown.value = false)),
     phone.runtime.onForeground(() => (isAppShown.value = true)),
+    onNewWay(() => {
+      if (asking) giveUp()
+      else if (isWanted()) void askNow()
+    }),
   ]
   onScopeDispose(() => {
     isOver = true

@@ -80,7 +80,7 @@ describe('tickers', () => {
       if (request.url.includes('/swap/')) request.fail()
       else request.answer([])
     }
-    expect(await Promise.all(both)).toEqual([true, true])
+    expect(await Promise.all(both)).toEqual([false, false])
     expect([symbols.spotList.length, symbols.contractList.length]).toEqual([1, 1])
   })
 })

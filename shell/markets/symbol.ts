@@ -1,6 +1,6 @@
 import { call } from '../requests/exchange'
 import { markets } from '@common/backend/markets'
-import { isList, succeeded } from '@common/backend/endpoint'
+import { rowsOf, succeeded } from '@common/backend/endpoint'
 import { latest } from '@common/latest'
 import type { Market, Pair, RankItem, Thumb } from '@common/records/markets'
 import { phone, toast } from '@kit'
@@ -47,12 +47,12 @@ export const useSymbolStore = defineStore('symbol', () => {
   const local = { spot: shallowRef<Pair[]>([]), contract: shallowRef<Pair[]>([]) }
   const rankHotList = ref<RankItem[]>([])
 
-  // Lists: a failed or empty answer leaves what was there.
+  // Lists: a failed or empty answer leaves what was there. The loads tell whether they went well.
 
-  async function loadTickers(market: Market): Promise<true> {
-    const answer = await requests[market].tickers()
-    if (isList(answer) && answer.length) tables[market].replace(answer)
-    return true
+  async function loadTickers(market: Market): Promise<boolean> {
+    const tickers = rowsOf(await requests[market].tickers(), 'symbol')
+    if (tickers?.length) tables[market].replace(tickers)
+    return tickers !== undefined
   }
 
   const askFavourites = { spot: latest(), contract: latest() }
@@ -60,14 +60,14 @@ export const useSymbolStore = defineStore('symbol', () => {
   async function loadFavourites(market: Market): Promise<boolean> {
     const { id } = useUserStore().quonUserInfo
     const isNewest = askFavourites[market]()
-    const answer = await requests[market].favourites()
-    if (!isList(answer) || id !== useUserStore().quonUserInfo.id) return false
-    if (isNewest()) remote[market].value = answer.map(({ symbol }) => symbol)
+    const favourites = rowsOf(await requests[market].favourites(), 'symbol')
+    if (!favourites || id !== useUserStore().quonUserInfo.id) return false
+    if (isNewest()) remote[market].value = favourites.map(({ symbol }) => symbol)
     return true
   }
 
   const both = (load: (market: Market) => Promise<boolean>) =>
-    Promise.all([load('spot'), load('contract')]).then((): true => true)
+    Promise.all([load('spot'), load('contract')]).then((went) => went.every(Boolean))
 
   // The user's own order
 
@@ -138,6 +138,7 @@ export const useSymbolStore = defineStore('symbol', () => {
     getSpot: () => loadTickers('spot'),
     getContract: () => loadTickers('contract'),
     getFavList: () => both(loadFavourites),
+    loadFavourites,
     setFav,
     addFav: changeQuietly('add'),
     removeFav: changeQuietly('remove'),
@@ -152,6 +153,6 @@ export const useSymbolStore = defineStore('symbol', () => {
     setContractList: tables.contract.replace,
     setSpotFavList: (pairs: Pair[]) => void (remote.spot.value = pairs),
     setContractFavList: (pairs: Pair[]) => void (remote.contract.value = pairs),
-    setRankHotList: (list: RankItem[]) => void (rankHotList.value = list),
+    setRankHotList: (list: RankItem[]) => void (rankHotList.value = rowsOf(list, 'symbol') ?? []),
   }
 })

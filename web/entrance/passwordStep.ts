@@ -1,4 +1,3 @@
-import { parseRecord } from '@common/json'
 import { session } from '@kit/page'
 import { post } from '../lib/bridge'
 
@@ -26,5 +25,10 @@ export function toPasswordPage(flow: PasswordFlow, request: PasswordRequest): vo
 export function takePasswordRequest(flow: PasswordFlow): PasswordRequest {
   const text = session.getItem(keys[flow])
   for (const key of Object.values(keys)) session.removeItem(key)
-  return { type: 0, registCode: '', mobile: '', email: '', ...parseRecord<PasswordRequest>(text ?? '') }
+  const nobody: PasswordRequest = { type: 0, registCode: '', mobile: '', email: '' }
+  try {
+    return { ...nobody, ...JSON.parse(text || '{}') }
+  } catch {
+    return nobody
+  }
 }

@@ -1,13 +1,12 @@
-import { entrance } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import { ref } from 'vue'
-import type { Account } from '../fields/account/useAccount'
+import { UserService } from '../services/userService'
 import { answerTo, tellRefusal } from '../lib/answers'
-import { call } from '../lib/exchange'
 import type { Solve } from '../proofs/captcha/proof'
-import { toCodePage } from '../proofs/codePage'
-import { sendCode } from '../proofs/sendCode'
+import { toCodePage } from './codeStep'
+import { sendCode } from './sendCode'
+import type { Account } from './useAccount'
 
 const accountExists = 5001
 
@@ -19,7 +18,7 @@ export function useRegistration(account: Account, solve: Solve, invitation: stri
   const exists = ref(false)
 
   async function isInvited(): Promise<boolean> {
-    const answer = await answerTo(call(entrance.checkInvite, { code: inviteCode.value }))
+    const answer = await answerTo(UserService.checkCode(inviteCode.value))
     if (!succeeded(answer)) tellRefusal(answer)
     return succeeded(answer)
   }

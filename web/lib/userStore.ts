@@ -1,8 +1,7 @@
-import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import type { ExchangeUser, SecurityRecord } from '@common/records/member'
 import { defineStore } from 'pinia'
-import { call } from './exchange'
+import { UserService } from '../services/userService'
 
 export type Channel = 'kyc' | 'phone' | 'email' | 'google'
 
@@ -56,7 +55,7 @@ export const useUserStore = defineStore('user', {
     },
     /** Asks for the security settings. A refusal leaves the ones that are known. */
     async getSetting() {
-      const answer = await call(account.userSetting)
+      const answer = await UserService.getUserSaftySetting()
       if (succeeded(answer) && answer.data) this.setSetting(answer.data)
       return answer
     },

@@ -1,8 +1,7 @@
-import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { bringTexts } from '../lib/dictionary'
-import { call } from '../lib/exchange'
 import { readMemberId, readToken } from '../lib/session'
+import { UserService } from '../services/userService'
 import { useRootStore } from '../lib/rootStore'
 import { useUserStore } from '../lib/userStore'
 
@@ -32,9 +31,9 @@ function forgetFormerMember(): void {
 async function checkMember(): Promise<void> {
   const user = useUserStore()
   const token = readToken()
-  const check = await call(account.checkLogin)
+  const check = await UserService.checkLogin()
   if (succeeded(check) && check.data) {
-    const answer = await call(account.userInfo)
+    const answer = await UserService.userInfo()
     if (succeeded(answer) && answer.data && readToken() === token) user.setUserInfo(answer.data)
   }
   // The request itself has dropped a session that is gone.

@@ -1,6 +1,8 @@
 export const shared = {
   // Lists
   no_data: 'No data yet',
+  /** Of a search. */
+  noFinds: 'No matches found',
   pullData: 'Pull down to refresh',
   looseData: 'Release to refresh',
   loading: 'Loading…',

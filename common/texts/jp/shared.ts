@@ -3,6 +3,7 @@ import type * as en from '../en/shared'
 export const shared: typeof en.shared = {
   // Lists
   no_data: 'データがありません',
+  noFinds: '該当する結果がありません',
   pullData: '下に引っ張って更新',
   looseData: '指を離して更新',
   loading: '読み込み中…',

@@ -3,6 +3,7 @@ import type * as en from '../en/shared'
 export const shared: typeof en.shared = {
   // Lists
   no_data: '데이터가 없습니다',
+  noFinds: '검색 결과가 없습니다',
   pullData: '당겨서 새로고침',
   looseData: '놓으면 새로고침',
   loading: '불러오는 중…',

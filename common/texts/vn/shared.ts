@@ -3,6 +3,7 @@ import type * as en from '../en/shared'
 export const shared: typeof en.shared = {
   // Lists
   no_data: 'Chưa có dữ liệu',
+  noFinds: 'Không tìm thấy kết quả',
   pullData: 'Kéo xuống để làm mới',
   looseData: 'Thả ra để làm mới',
   loading: 'Đang tải…',

@@ -3,6 +3,7 @@ import type * as en from '../en/shared'
 export const shared: typeof en.shared = {
   // Lists
   no_data: '暂无数据',
+  noFinds: '没有找到匹配的结果',
   pullData: '下拉刷新',
   looseData: '松开刷新',
   loading: '加载中…',

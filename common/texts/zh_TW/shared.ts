@@ -3,6 +3,7 @@ import type * as en from '../en/shared'
 export const shared: typeof en.shared = {
   // Lists
   no_data: '暫無資料',
+  noFinds: '找不到相符的結果',
   pullData: '下拉更新',
   looseData: '放開更新',
   loading: '載入中…',

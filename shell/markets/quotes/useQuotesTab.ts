@@ -3,6 +3,7 @@ import { provideInView } from '@common/views/in-view'
 import { bus, phone, usePage } from '@kit'
 import { computed, shallowReactive, shallowRef, watch } from 'vue'
 import { makeChartReady } from '../../webhalf/chartView'
+import { useFirstLoad } from '../../live/useFirstLoad'
 import { onNewWay } from '../../live/ways'
 import { useFiatStore } from '../../session/fiat'
 import { useSymbolStore } from '../symbol'
@@ -32,37 +33,40 @@ export function useQuotesTab() {
   const hasNetwork = shallowRef(true)
   const isShow = shallowRef(false)
   const triggered = shallowReactive({ spot: false, contract: false })
-  /** Has the exchange said which pairs they are? A failed request leaves the list that was there. */
-  const hasFavourites = shallowReactive({ spot: false, contract: false })
-  for (const market of ['spot', 'contract'] as const)
-    watch(
-      () => symbols[`${market}FavList`],
-      () => (hasFavourites[market] = true),
-      { flush: 'sync' },
-    )
-  let loadedAt = 0
+  const member = () => user.quonUserInfo.id || user.quonUserInfo.uid
+  const prices = { spot: useFirstLoad(symbols.getSpot), contract: useFirstLoad(symbols.getContract) }
+  const favourites = {
+    spot: useFirstLoad(() => symbols.loadFavourites('spot'), member),
+    contract: useFirstLoad(() => symbols.loadFavourites('contract'), member),
+  }
+  let renewedAt = Date.now()
 
   provideInView(() => isShow.value)
 
-  function initData() {
-    loadedAt = Date.now()
-    void fiat.refresh()
-    void symbols.getAllSymbolData()
-    if (user.isLoggedIn) void symbols.getFavList()
+  function renew() {
+    renewedAt = Date.now()
+    for (const market of ['spot', 'contract'] as const) {
+      void prices[market].renew()
+      if (user.isLoggedIn) void favourites[market].renew()
+    }
   }
 
   /** The user has pulled a list down. */
   async function reload(market: Market) {
     triggered[market] = true
-    await (market === 'spot' ? symbols.getSpot() : symbols.getContract())
+    await prices[market].renew()
     triggered[market] = false
+  }
+
+  async function checkNetwork() {
+    hasNetwork.value = (await phone.network.type()) !== 'none'
   }
 
   function show() {
     isShow.value = true
     symbols.initFavLocal()
-    if (Date.now() - loadedAt > staleAfter) initData()
-    else void fiat.refresh()
+    void fiat.refresh()
+    if (Date.now() - renewedAt > staleAfter) renew()
   }
 
   function hide() {
@@ -71,8 +75,7 @@ export function useQuotesTab() {
     bus.emit('close_popver')
   }
 
-  initData()
-  void phone.network.type().then((type) => (hasNetwork.value = type !== 'none'))
+  void checkNetwork()
 
   // Whoever looks at the markets opens a pair next.
   page.onShow(makeChartReady)
@@ -92,7 +95,7 @@ export function useQuotesTab() {
     phone.runtime.onBackground(hide),
     phone.network.onChange(({ connected }) => (hasNetwork.value = connected)),
     onNewWay(() => {
-      loadedAt = 0 // answers may have been lost
+      renewedAt = 0 // answers may have been lost
       if (isShow.value) show()
     }),
   ]
@@ -100,12 +103,10 @@ export function useQuotesTab() {
     for (const stop of stopListening) stop()
   })
 
-  bus.on('quon_login', initData)
   bus.on('quon_logout', () => {
     activeTab.value = 'spot'
     symbols.setSpotFavList([])
     symbols.setContractFavList([])
-    hasFavourites.spot = hasFavourites.contract = false
   })
 
   watch([activeTab, activeOptionalSub], () => bus.emit('close_popver'))
@@ -115,7 +116,9 @@ export function useQuotesTab() {
     activeOptionalSub,
     shownPages,
     hasNetwork,
-    hasFavourites,
+    checkNetwork,
+    prices,
+    favourites,
     isLive: live.isLive,
     triggered,
     reload,

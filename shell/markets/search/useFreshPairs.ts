@@ -1,24 +1,25 @@
-import { computed, onBeforeUnmount, shallowRef } from 'vue'
-import { onNewWay } from '../../live/ways'
-import { useSymbolStore } from '../symbol'
+import { usePage } from '@kit'
+import { useFirstLoad, type FirstLoad } from '../../live/useFirstLoad'
 import { useUserStore } from '../../session/user'
+import { useSymbolStore } from '../symbol'
 
-/** Brings lists and favourites up to date, also when the network returns. Until then there is what there was. */
-export function useFreshPairs() {
+export interface FreshPairs {
+  pairs: FirstLoad
+  favourites: FirstLoad
+}
+
+/** Brings lists and favourites up to date each time the page is shown. Until then there is what there was. */
+export function useFreshPairs(isReady = () => true): FreshPairs {
   const symbols = useSymbolStore()
   const user = useUserStore()
-  const hasAsked = shallowRef(false)
+  const pairs = useFirstLoad(symbols.getAllSymbolData, () => isReady() || undefined)
+  const favourites = useFirstLoad(symbols.getFavList, () =>
+    isReady() ? user.quonUserInfo.id || user.quonUserInfo.uid : undefined,
+  )
 
-  async function load() {
-    if (user.isLoggedIn) void symbols.getFavList()
-    await symbols.getAllSymbolData()
-    hasAsked.value = true
-  }
-  onBeforeUnmount(onNewWay(load))
-
-  return {
-    load,
-    /** The exchange can't be reached, and there is nothing from earlier. */
-    isMissing: computed(() => hasAsked.value && !symbols.spot.pairs.length),
-  }
+  usePage().onShow(() => {
+    if (pairs.state === 'there') void pairs.renew()
+    if (favourites.state === 'there') void favourites.renew()
+  })
+  return { pairs, favourites }
 }

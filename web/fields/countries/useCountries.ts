@@ -1,10 +1,9 @@
-import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import type { Country } from '@common/records/member'
 import { readSettings } from '@common/settings'
 import { reactive, shallowRef } from 'vue'
-import { call } from '../../lib/exchange'
+import { ConfigService } from '../../services/configService'
 
 export type Countries = ReturnType<typeof useCountries>
 
@@ -15,7 +14,7 @@ export function useCountries() {
   const load = () =>
     run(async () => {
       if (list.value.length) return
-      const answer = await call(account.countries).catch(() => undefined)
+      const answer = await ConfigService.countryList().catch(() => undefined)
       if (answer && succeeded(answer)) list.value = answer.data ?? []
     })
   return reactive({ list, loading, load })

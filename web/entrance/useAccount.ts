@@ -1,14 +1,8 @@
 import type { Country } from '@common/records/member'
 import { computed, reactive, shallowRef } from 'vue'
-import { askForLocation, defaultCountry, useCountries } from '../countries/useCountries'
-import {
-  type AccountKind,
-  type Clues,
-  type KnownAccount,
-  likelyCountry,
-  likelyKind,
-  nameFault,
-} from './account'
+import { type AccountKind, type Clues, likelyCountry, likelyKind, nameFault } from './account'
+import { askForLocation, defaultCountry, useCountries } from '../fields/countries/useCountries'
+import type { RememberedLogin } from './rememberedLogin'
 
 export type Account = ReturnType<typeof useAccount>
 
@@ -56,7 +50,7 @@ export function useAccount(expectedKind?: AccountKind) {
 
     /** Who has tapped a field isn't moved to another one any more. */
     settle: () => learn({ chosenKind: kind.value }),
-    remember(login: KnownAccount) {
+    remember(login: RememberedLogin) {
       if (clues.value.chosenKind) return
       names[login.type] = login.username
       learn({ remembered: login })
