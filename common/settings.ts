@@ -39,3 +39,9 @@ export function readSettings(page: Document = document): Settings {
   if (!text) throw new Error('this page was served without settings')
   return JSON.parse(text) as Settings
 }
+
+/** Texts that come from an outside site name it: the app puts its own name in its place. */
+export function withOwnName(text: string): string {
+  const { coinDataSite } = readSettings()
+  return coinDataSite ? text.replaceAll(coinDataSite, 'Tarvello') : text
+}

@@ -4,7 +4,10 @@ import { get, json, put, remove } from './endpoint'
 export const platform = {
   lumoConfig: get<object, string>('/api/lumoConfig'),
   checkDodu: get<object, { dodu: boolean; bool: string; text?: string[] }>('/api/dodu'),
-  systemNotices: get<{ pageNo: number; pageSize: number }, SystemNotice[]>('/api/notice/system'),
+  systemNotices: get<{ pageNo?: number; pageSize?: number }, SystemNotice[]>('/api/notice/system', {
+    pageNo: 1,
+    pageSize: 5,
+  }),
   hasTradingData: get<object, boolean>('/strategy/hasData'),
   banner: get<{ positionCode: string }>('/operation'),
   contact: get('/contact'),

@@ -22,3 +22,10 @@ export interface Coupon {
   validityStartTime: number
   validityEndTime: number
 }
+
+/** The coupons that can be used now, for some purposes. */
+export const usableCoupons = (coupons: readonly Coupon[], ...purposes: CouponPurpose[]): Coupon[] =>
+  coupons.filter(
+    ({ tickerType, useFlag, couponStatus }) =>
+      purposes.includes(tickerType) && Number(useFlag) !== 1 && Number(couponStatus) !== 0,
+  )

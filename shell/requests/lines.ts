@@ -1,7 +1,7 @@
 import { withQuery } from '@common/addresses'
 import { phone } from '@kit'
 import { answerWithin } from './adapter'
-import { parseRecord } from '../../common/json'
+import { parseRecord } from '@common/json'
 
 const patience = 5000
 

@@ -27,3 +27,21 @@ export function chooseCurrency(currency: string): void {
   root.setQuonCurrency(currency)
   bus.emit('changeCurrency')
 }
+
+const confirmations = {
+  /** Every order, before it is sent. */
+  confirmOrder: { key: 'quon_confirm_order', event: 'setConfirmOrder' },
+  /** The closing of a whole position at the market price. */
+  confirmPing: { key: 'quon_confirm_ping', event: 'setConfirmPing' },
+} as const
+export type Confirmation = keyof typeof confirmations
+
+export function setConfirmation(of: Confirmation, isWanted: boolean): void {
+  const { key, event } = confirmations[of]
+  const value = isWanted ? '1' : '0'
+  phone.storage.set(key, value)
+  const root = useRootStore()
+  if (of === 'confirmOrder') root.setConfirmOrder(value)
+  else root.setConfirmPing(value)
+  bus.emit(event, value)
+}

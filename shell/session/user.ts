@@ -2,7 +2,7 @@ import type { ExchangeUser, PlatformUser, SecurityRecord } from '@common/records
 import { readSettings } from '@common/settings'
 import { pages, phone } from '@kit'
 import { defineStore } from 'pinia'
-import { parseJson } from '../../common/json'
+import { parseJson } from '@common/json'
 import { useI18nStore, useTexts } from './i18n'
 import { catalogues, defaultList, screens, type Shortcut } from './shortcuts'
 

@@ -1,8 +1,8 @@
 import { readOutsideAddress } from '@common/addresses'
 import { readableKeys, writableKeys } from '@common/bridge'
-import { bus, phone, type EmbeddedView } from '@kit'
+import { phone, type EmbeddedView } from '@kit'
 import { useAnalysisStore, type NamedEvent } from '../session/analysis'
-import { useRootStore } from '../session/root'
+import { setConfirmation } from '../session/preferences'
 import { textOf, type Answers } from './hear'
 import { showContract, showSpot } from '../session/tradingTabs'
 
@@ -19,14 +19,8 @@ export const storageAnswers = (call: Call): Answers => ({
     if (!isListed(writableKeys, key)) return
     const text = textOf(content)
     phone.storage.set(key, text)
-    if (key === 'quon_confirm_order') {
-      useRootStore().setConfirmOrder(text)
-      bus.emit('setConfirmOrder', text)
-    }
-    if (key === 'quon_confirm_ping') {
-      useRootStore().setConfirmPing(text)
-      bus.emit('setConfirmPing', text)
-    }
+    if (key === 'quon_confirm_order') setConfirmation('confirmOrder', text === '1')
+    if (key === 'quon_confirm_ping') setConfirmation('confirmPing', text === '1')
   },
   getStorage: ({ key, methodName }) =>
     call(textOf(methodName), isListed(readableKeys, key) ? phone.storage.get(key) : ''),

@@ -1,6 +1,6 @@
 import type { Gift, HandIn } from '@common/bridge'
 import { bus, pages } from '@kit'
-import { parseRecord } from '../../common/json'
+import { parseRecord } from '@common/json'
 import { textOf } from './hear'
 
 declare module '@kit/bus' {

@@ -1,5 +1,6 @@
 import { account } from './account'
 import { core } from './core'
+import { dialogs } from './dialogs'
 import { hosts } from './hosts'
 import { markets } from './markets'
 import { pair } from './pair'
@@ -11,6 +12,7 @@ import { shared } from './shared'
 export const shell = {
   ...shared,
   ...core,
+  ...dialogs,
   ...account,
   ...markets,
   ...pair,

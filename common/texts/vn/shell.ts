@@ -1,6 +1,7 @@
 import type * as en from '../en/shell'
 import { account } from './account'
 import { core } from './core'
+import { dialogs } from './dialogs'
 import { hosts } from './hosts'
 import { markets } from './markets'
 import { pair } from './pair'
@@ -12,6 +13,7 @@ import { shared } from './shared'
 export const shell: typeof en.shell = {
   ...shared,
   ...core,
+  ...dialogs,
   ...account,
   ...markets,
   ...pair,

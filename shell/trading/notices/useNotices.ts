@@ -1,0 +1,46 @@
+import { readOutsideAddress } from '@common/addresses'
+import { succeeded } from '@common/backend/endpoint'
+import { platform, type SystemNotice } from '@common/backend/platform'
+import { bus, pages, phone, usePage } from '@kit'
+import { shallowRef } from 'vue'
+import { callPlatform } from '../../requests/platform'
+import { useTexts } from '../../session/i18n'
+
+declare module '@kit/bus' {
+  interface BusEvents {
+    /** The notices were put away on one of the trading tabs. */
+    hide_sys_dialog: void
+  }
+}
+
+const putAwayKey = 'sys_notice_ids'
+const putAway = () => phone.storage.get(putAwayKey).split(',').filter(Boolean)
+
+/** What the platform has to say to everybody, until it is put away: it never comes back on this device. */
+export function useNotices() {
+  const t = useTexts()
+  const page = usePage()
+  const notices = shallowRef<readonly SystemNotice[]>([])
+
+  page.onShow(async () => {
+    const answer = await callPlatform(platform.systemNotices)
+    if (!succeeded(answer, 200) || !Array.isArray(answer.data)) return
+    const known = new Set(putAway())
+    notices.value = answer.data.filter(({ id }) => !known.has(String(id)))
+  })
+  bus.on('hide_sys_dialog', () => (notices.value = []))
+
+  return {
+    notices,
+    dismiss(): void {
+      phone.storage.set(putAwayKey, [...putAway(), ...notices.value.map(({ id }) => id)].join(','))
+      bus.emit('hide_sys_dialog')
+    },
+    open({ html_url }: SystemNotice): void {
+      const address = readOutsideAddress(html_url)
+      if (!address) return
+      const title = encodeURIComponent(t.value.importantTip)
+      pages.open(`/pages/exchange/browser?needHeader=1&title=${title}&url=${encodeURIComponent(address)}`)
+    },
+  }
+}

@@ -1,0 +1,19 @@
+import { askPopup } from '../askPopup'
+
+const dialog = '/pages/exchange/components/trade/dialog'
+
+interface Question {
+  title?: string
+  text?: string
+  /** Label of the button that goes on; else the app's usual one. */
+  confirm?: string
+}
+
+/** Asks a person yes or no. Closing the dialog is a no. */
+export const confirm = async ({ title, text, confirm: confirmTxt }: Question): Promise<boolean> =>
+  (await askPopup(dialog, { type: 'common', title, commonContent: text, confirmTxt, showCancel: true })) !==
+  undefined
+
+/** Explains something, in a dialog with a single button. */
+export const explain = ({ title, text, confirm: confirmTxt }: Question): Promise<unknown> =>
+  askPopup(dialog, { type: 'common', title, commonContent: text, confirmTxt })

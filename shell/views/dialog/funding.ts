@@ -1,0 +1,5 @@
+import { Decimal } from 'decimal.js'
+
+/** A funding rate in percent, as short as it can be written: 0.0001 is "0.01". */
+export const fundingPercent = (rate: number | string | undefined): string =>
+  new Decimal(rate || 0).times(100).toDecimalPlaces(6).toFixed()
