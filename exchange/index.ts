@@ -33,6 +33,7 @@ import type { Faults } from './frame/faults'
 import { listen } from './frame/listen'
 import type { Answering, Listener } from './frame/listen'
 import { sessionBook } from './frame/sessions'
+import { spotArea } from './trading/spot'
 import { uploadsArea } from './platform/uploads'
 import { contractsArea } from './trading/contracts'
 import { walletsArea } from './money/wallets'
@@ -104,6 +105,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   const markets = marketsArea(exchange.frame, options.markets)
   walletsArea(exchange.frame, journal, markets)
   contractsArea(exchange.frame, journal, markets, coupons)
+  spotArea(exchange.frame, journal, markets, coupons)
   redPacketsArea(exchange.frame, journal, chance)
   const reports: unknown[] = []
   platformArea(platform.frame, { country: options.country ?? 'CN', reports })
