@@ -1,5 +1,5 @@
-import { expect, test } from 'vitest'
-import { format, formatTime, installDateMethods, readTime } from './dates'
+import { expect, test, vi } from 'vitest'
+import { format, formatTime, getCurDateWeek, installDateMethods, readTime, SecondsTommss } from './dates'
 
 const time = new Date(2024, 2, 5, 9, 7, 3, 123)
 
@@ -33,4 +33,17 @@ test('answers give times in several forms', () => {
 test('a date can show the wall clock of another zone', () => {
   installDateMethods()
   expect(new Date(Date.UTC(2024, 2, 5, 22)).zonetime(8).format('MM/dd hh:mm')).toBe('03/06 06:00')
+})
+
+test.each([
+  [new Date(2027, 0, 3), '2026-12-28', '2027-01-03'],
+  [new Date(2027, 0, 4), '2027-01-04', '2027-01-10'],
+])('the week of %s', (now, startDate, endDate) => {
+  vi.useFakeTimers({ now })
+  expect(getCurDateWeek()).toEqual({ startDate, endDate })
+  vi.useRealTimers()
+})
+
+test('a length of time counts hours as minutes', () => {
+  expect([3725, '59'].map(SecondsTommss)).toEqual(['62:05', '00:59'])
 })

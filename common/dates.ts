@@ -50,6 +50,22 @@ export function formatTime(
   return time ? format(time, pattern) : missing
 }
 
+/** Minutes and seconds; hours count as minutes. */
+export function SecondsTommss(seconds: number | string): string {
+  const whole = Math.trunc(Number(seconds))
+  return [Math.floor(whole / 60), whole % 60].map((part) => String(part).padStart(2, '0')).join(':')
+}
+
+/** Monday and Sunday of this week. */
+export function getCurDateWeek() {
+  const day = (offset: number) => {
+    const date = new Date()
+    date.setDate(date.getDate() - ((date.getDay() + 6) % 7) + offset)
+    return format(date, 'yyyy-MM-dd')
+  }
+  return { startDate: day(0), endDate: day(6) }
+}
+
 declare global {
   interface Date {
     format(pattern: string): string

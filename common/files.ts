@@ -57,3 +57,22 @@ export async function downloadFile({ file, fileName, mimeType, isRemote }: Downl
   // Some browsers begin to read the address only after the click.
   setTimeout(() => URL.revokeObjectURL(link.href), 10_000)
 }
+
+function readWith(start: (reader: FileReader) => void): Promise<ProgressEvent<FileReader>> {
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader()
+    reader.onload = (event) =>
+      event.target?.result == null ? reject(new Error('read error')) : resolve(event)
+    reader.onerror = () => reject(new Error('read error'))
+    start(reader)
+  })
+}
+
+/** Settles with the reader's event, whose target holds the text. */
+export function arrayBufferToStr(buffer: ArrayBuffer) {
+  return readWith((reader) => reader.readAsText(new Blob([buffer]), 'utf-8'))
+}
+
+export function strToArrayBuffer(text: string) {
+  return readWith((reader) => reader.readAsArrayBuffer(new Blob([text])))
+}

@@ -12,3 +12,15 @@ export function parseRecord<Fields = Record<string, unknown>>(text: string): Fie
   const value = parseJson(text)
   return typeof value === 'object' && value && !Array.isArray(value) ? (value as Fields) : undefined
 }
+
+/** Does a value from outside name these, each by a text or a number? */
+export const hasValues = <Name extends string>(
+  value: unknown,
+  ...names: Name[]
+): value is Record<Name, string | number> & Record<string, unknown> =>
+  typeof value === 'object' &&
+  value !== null &&
+  names.every((name) => {
+    const field: unknown = Reflect.get(value, name)
+    return typeof field === 'number' || (typeof field === 'string' && field !== '')
+  })

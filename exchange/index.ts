@@ -27,7 +27,7 @@ import { redPacketsArea } from './money/redPackets'
 import { secretChance } from './frame/secrets'
 import { securityArea } from './members/security'
 import { controlDesk } from './frame/control'
-import { openDesk } from './frame/desk'
+import { describe, openDesk } from './frame/desk'
 import { faultBook } from './frame/faults'
 import type { Faults } from './frame/faults'
 import { listen } from './frame/listen'
@@ -66,8 +66,9 @@ const lineCount = 5
 
 /** The whole back end in small: five lines that answer alike, the platform, and the services beside them. */
 export async function startExchange(options: ExchangeOptions = {}): Promise<RunningExchange> {
-  const { host = '127.0.0.1', firstPort = 0, clock = systemClock, chance = secretChance } = options
+  const { host = '127.0.0.1', firstPort = 0, chance = secretChance } = options
   const log = options.log ?? ((line: string) => console.log(`[exchange] ${line}`))
+  const clock = options.clock ?? systemClock((error) => log(`something due has failed: ${describe(error)}`))
 
   let platformPort = 0
   const platformAt = (hostname: string) => `http://${hostname}:${platformPort}`

@@ -1,14 +1,22 @@
-import type { Country, ExchangeUser, SecurityRecord, Session } from '../records/member'
+import {
+  type Country,
+  type ExchangeUser,
+  readCountries,
+  readSession,
+  readUser,
+  type SecurityRecord,
+  type Session,
+} from '../records/member'
 import type { UploadSignature } from '../records/wallets'
-import { form, multipart } from './endpoint'
+import { form, multipart, reading } from './endpoint'
 
 /** The session, the member's record and the proofs that the back end asks for. */
 export const account = {
   checkLogin: form<object, boolean>('/uc/check/login'),
-  userInfo: form<object, ExchangeUser>('/uc/member/my-info'),
+  userInfo: reading(form<object, ExchangeUser>('/uc/member/my-info'), readUser),
   logout: form('/uc/loginout'),
   userSetting: form<object, SecurityRecord>('/uc/approve/security/setting'),
-  countries: form<object, Country[]>('/uc/support/country'),
+  countries: reading(form<object, Country[]>('/uc/support/country'), readCountries),
 
   getSwapTerm: form<{ langCode?: string }, { id: number; content: string }>(
     '/uc/approve/account/get-swap-disclaimer',
@@ -35,14 +43,16 @@ export interface CodeRequest {
 
 /** Registration, log-in and forgotten passwords. */
 export const entrance = {
-  login: form<{ username: string; password: string; country?: string; code?: string }, Session | TwoStep>(
-    '/uc/login',
+  /** Code 600 asks for a second step, code 601 for a captcha first. */
+  login: reading(form<Credentials & { code?: string }, Session | TwoStep>('/uc/login'), readSession),
+  loginByCaptcha: reading(
+    form<Credentials & { validate: string }, Session | TwoStep>('/uc/login/captcha'),
+    readSession,
   ),
-  loginByCaptcha: form<
-    { username: string; password: string; country?: string; validate: string },
-    Session | TwoStep
-  >('/uc/login/captcha'),
-  loginByCode: form<{ way: string; reference: string; code: string }, Session>('/uc/login/code'),
+  loginByCode: reading(
+    form<{ way: string; reference: string; code: string }, Session>('/uc/login/code'),
+    readSession,
+  ),
 
   checkInvite: form<{ code: string }>('/uc/register/check-invite'),
   registerSendSMS: form<{
@@ -59,8 +69,8 @@ export const entrance = {
     { type: number; registCode: string; country?: string; mobile?: string; email?: string },
     { verifyCode: string }
   >('/uc/register/check-code'),
-  registerPhone: form<Registration & { phone: string }, Session>('/uc/register/phone'),
-  registerMail: form<Registration & { email: string }, Session>('/uc/register/email'),
+  registerPhone: reading(form<Registration & { phone: string }, Session>('/uc/register/phone'), readSession),
+  registerMail: reading(form<Registration & { email: string }, Session>('/uc/register/email'), readSession),
 
   resetSendSMS: form<{ mobile: string; check: string }>('/uc/reset/send-sms'),
   resetSendMail: form<{ email: string; check: string }>('/uc/reset/send-mail'),
@@ -76,6 +86,12 @@ export const entrance = {
     newPassWord: string
     smsCode: string
   }>('/uc/reset/password'),
+}
+
+interface Credentials {
+  username: string
+  password: string
+  country?: string
 }
 
 interface Registration {

@@ -1,3 +1,5 @@
+import { say } from '../texts/say'
+
 /**
  * One description of an endpoint serves its client and the practice exchange: verb, path, where the fields go and
  * what comes back. `Fields` and `Answer` exist only for the compiler.
@@ -11,6 +13,8 @@ export interface Endpoint<Fields = NoFields, Answer = unknown, Bare extends bool
   readonly bare: Bare
   /** What the back end hears where a caller says nothing. */
   readonly defaults?: Partial<Fields>
+  /** Checks what a success gives, and may mend it. Nothing comes back for what isn't what the call promises. */
+  readonly read?: (given: unknown) => Answer | undefined
   readonly types?: { fields: Fields; answer: Answer }
 }
 
@@ -51,6 +55,22 @@ export const multipart = described('POST', 'multipart', false)
 /** Market data comes without an envelope. */
 export const bareGet = described('GET', 'none', true)
 export const bareForm = described('POST', 'form', true)
+
+/** The same call, whose answers are read before anybody uses them: `reading(form('/countries'), readCountries)`. */
+export const reading = <Fields, Answer, Bare extends boolean>(
+  endpoint: Endpoint<Fields, Answer, Bare>,
+  read: (given: unknown) => Answer | undefined,
+): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, read })
+
+/** The reply as it may go on to whoever has called. One that can't be read is a failure with words for the user. */
+export function readReply({ read, bare }: Pick<Endpoint, 'read' | 'bare'>, reply: unknown): unknown {
+  if (!read || !(bare ? !hasCode(reply) : succeeded(reply))) return reply
+  const answer = read(bare ? reply : (reply as Envelope).data)
+  if (answer === undefined) return { code: 500, msg: say('czsb') }
+  return bare ? answer : { ...(reply as Envelope), data: answer }
+}
+
+const hasCode = (reply: unknown) => typeof reply === 'object' && reply !== null && 'code' in reply
 
 /**
  * Adds the call's defaults to its fields, fills the braces of its path, URL-encoded, and returns the fields that are

@@ -111,3 +111,9 @@ export function formatNumber<Value extends number | string>(
   const text = numberFormat(exact, { trimMantissa, decimals: keepZero && Number(exact) === 0 ? 0 : decimals })
   return keepZero && isNumeric(text) && Number(text) === 0 ? value : text
 }
+
+/** A number in its largest unit: 1234 with one decimal is "1.2K". */
+export function numFormatter(value: number, digits: number): string {
+  const power = [6, 5, 4, 3, 2, 1].find((step) => value >= 1000 ** step) ?? 0
+  return Number((value / 1000 ** power).toFixed(digits)) + (' KMGTPE'[power] ?? '').trim()
+}

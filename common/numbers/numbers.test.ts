@@ -5,6 +5,7 @@ import {
   formatNumber,
   isNumeric,
   numberFormat,
+  numFormatter,
   separator,
   toNumberFixed,
   toNumberString,
@@ -170,4 +171,12 @@ test('numbers and texts write themselves', () => {
   expect((1234.567).toNumberString(1)).toBe('1234.5')
   expect('1.5'.toNumberFixed(3)).toBe('1.500')
   expect(Object.keys('ab')).toEqual(['0', '1'])
+})
+
+test.each([
+  [1234, 1, '1.2K'],
+  [1000, 2, '1K'],
+  [0.5, 1, '0.5'],
+])('%s with %s decimals is %s in its largest unit', (value, decimals, text) => {
+  expect(numFormatter(value, decimals)).toBe(text)
 })

@@ -1,3 +1,5 @@
+import { hasValues } from '../json'
+
 /** Who is logged in at the exchange. An `id` or a `uid` means: somebody is. */
 export interface ExchangeUser {
   id: number
@@ -14,6 +16,13 @@ export interface PlatformUser {
   nickname: string
   mail: string
   avatar: string
+}
+
+/** The member that an answer tells of; nothing when it tells of nobody. */
+export function readUser(given: unknown): ExchangeUser | undefined {
+  if (!hasValues(given, 'id')) return undefined
+  const { uid, username } = given
+  return { ...given, id: Number(given.id), uid: String(uid ?? ''), username: String(username ?? '') }
 }
 
 /** 1 for yes. */
@@ -64,9 +73,24 @@ export interface Country {
   sort: number
 }
 
+/** Countries without what tells them apart are left out. */
+export const readCountries = (given: unknown): Country[] | undefined =>
+  Array.isArray(given)
+    ? given.filter(
+        (country: unknown): country is Country =>
+          hasValues(country, 'name', 'zhName', 'enName', 'areaCode', 'twoCode') &&
+          /^[A-Z]{2}$/.test(String(country.twoCode)),
+      )
+    : undefined
+
 /** What a log-in hands out. The key signs every later request. */
 export interface Session {
   token: string
   id: number
   key: string
 }
+
+export const readSession = (given: unknown): Session | undefined =>
+  hasValues(given, 'token', 'id', 'key')
+    ? { ...given, token: String(given.token), id: Number(given.id), key: String(given.key) }
+    : undefined

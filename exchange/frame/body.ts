@@ -3,6 +3,8 @@ import type { IncomingMessage } from 'node:http'
 /** Uploads are the largest bodies; the form around the file takes a little more. */
 const largestUpload = 20_971_520 + 64 * 1024
 const largestForm = 1024 * 1024
+/** No screen sends more. Sorting a form without an end would keep the exchange from everybody else. */
+const mostFields = 1000
 
 export interface UploadedFile {
   name: string
@@ -41,11 +43,13 @@ async function readBytes(request: IncomingMessage, limit: number): Promise<Buffe
   return size <= limit ? Buffer.concat(pieces) : undefined
 }
 
-/** Lists and records travel as `rows[0][id]=7`. */
-export function readForm(pairs: Iterable<[string, FormValue]>): FormRecord {
+/** Lists and records travel as `rows[0][id]=7`, up to five deep; beyond that a name is just a name. */
+export function readForm(pairs: Iterable<[string, FormValue]>): FormRecord | undefined {
   const form = emptyRecord()
+  let count = 0
   for (const [name, value] of pairs) {
-    const [, first, rest = ''] = /^([^[\]]+)((?:\[[^[\]]*\])*)$/.exec(name) ?? [name, name]
+    if (++count > mostFields) return undefined
+    const [, first, rest = ''] = /^([^[\]]+)((?:\[[^[\]]*\]){0,5})$/.exec(name) ?? [name, name]
     place(form, [first ?? name, ...[...rest.matchAll(/\[([^[\]]*)\]/g)].map(([, key]) => key ?? '')], value)
   }
   for (const name of Object.keys(form)) form[name] = withLists(form[name] ?? '')
@@ -84,7 +88,10 @@ function readMultipart(bytes: Buffer, type: string): FormRecord | undefined {
   const boundary = /boundary=(?:"([^"]+)"|([^;]+))/.exec(type)
   if (!boundary) return undefined
   const mark = Buffer.from(`--${boundary[1] ?? boundary[2]}`)
-  const pairs: [string, FormValue][] = []
+  return readForm(partsOf(bytes, mark))
+}
+
+function* partsOf(bytes: Buffer, mark: Buffer): Generator<[string, FormValue]> {
   let start = bytes.indexOf(mark)
   while (start >= 0) {
     const head = start + mark.length + 2
@@ -96,7 +103,7 @@ function readMultipart(bytes: Buffer, type: string): FormRecord | undefined {
     const name = /[; ]name="([^"]*)"/i.exec(headers)?.[1]
     const file = /filename="([^"]*)"/i.exec(headers)?.[1]
     if (name !== undefined)
-      pairs.push([
+      yield [
         name,
         file === undefined
           ? body.toString('utf8')
@@ -105,8 +112,7 @@ function readMultipart(bytes: Buffer, type: string): FormRecord | undefined {
               type: /content-type:\s*([^\r\n]+)/i.exec(headers)?.[1] ?? 'application/octet-stream',
               bytes: body,
             },
-      ])
+      ]
     start = end + 2
   }
-  return readForm(pairs)
 }

@@ -7,17 +7,32 @@ export interface Clock {
   after(milliseconds: number, run: () => void): () => void
 }
 
-/** No appointment keeps a stopped exchange's process alive. */
-export const systemClock: Clock = {
-  now: () => Date.now(),
-  every(milliseconds, run) {
-    const timer = setInterval(run, milliseconds).unref()
-    return () => clearInterval(timer)
-  },
-  after(milliseconds, run) {
-    const timer = setTimeout(run, milliseconds).unref()
-    return () => clearTimeout(timer)
-  },
+/** Longer than this a timer can't wait: it would ring at once, and again and again. */
+const longest = 2 ** 31 - 1
+
+/**
+ * The time of this machine. What fails when its time has come is told, and the exchange goes on. No appointment keeps a
+ * stopped exchange's process alive.
+ */
+export function systemClock(tell: (error: unknown) => void): Clock {
+  const guarded = (run: () => void) => () => {
+    try {
+      run()
+    } catch (error) {
+      tell(error)
+    }
+  }
+  return {
+    now: () => Date.now(),
+    every(milliseconds, run) {
+      const timer = setInterval(guarded(run), Math.min(milliseconds, longest)).unref()
+      return () => clearInterval(timer)
+    },
+    after(milliseconds, run) {
+      const timer = setTimeout(guarded(run), Math.min(milliseconds, longest)).unref()
+      return () => clearTimeout(timer)
+    },
+  }
 }
 
 interface Appointment {

@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Faults, Trouble } from './faults'
+import { addressOf } from './listen'
 
 const usage = `Things that can go wrong, on demand. Every call is a POST:
 
@@ -21,13 +22,25 @@ const usage = `Things that can go wrong, on demand. Every call is a POST:
  * calls when it is opened.
  */
 export const controlDesk = (faults: Faults) => (request: IncomingMessage, response: ServerResponse) => {
-  const { pathname, searchParams } = new URL(request.url ?? '/', 'http://control')
   const say = (status: number, text: string) =>
     void response.writeHead(status, { 'Content-Type': 'text/plain' }).end(text)
+  if (!isFromHere(request)) return say(403, 'not for other web pages\n')
   if (request.method !== 'POST') return say(200, usage)
-  // Web pages can post to this machine too, and have no business here.
-  if (request.headers.origin) return say(403, 'not for web pages\n')
+  const { pathname, searchParams } = addressOf(request)
   return carryOut(faults, pathname, searchParams) ? say(200, 'done\n') : say(400, usage)
+}
+
+/**
+ * Is it a tool on this machine, or the page at this very address? Whatever site a person visits can send requests here
+ * as well, even under a name of its own that it lets lead to this machine.
+ */
+function isFromHere({ headers }: IncomingMessage): boolean {
+  const { host = '', origin, 'sec-fetch-site': site = 'none' } = headers
+  return (
+    /^(localhost|127\.0\.0\.1)(:\d+)?$/.test(host) &&
+    (!origin || origin === `http://${host}`) &&
+    ['none', 'same-origin'].includes(String(site))
+  )
 }
 
 function carryOut(faults: Faults, action: string, query: URLSearchParams): boolean {

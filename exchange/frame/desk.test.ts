@@ -4,6 +4,7 @@ import { setTimeout as sleep } from 'node:timers/promises'
 import { account } from '@common/backend/account'
 import { wallets } from '@common/backend/wallets'
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
+import { WebSocket } from 'ws'
 import { exchangeForTests } from '../testing'
 import { readForm } from './body'
 
@@ -79,6 +80,13 @@ test('a caller who hangs up leaves nothing in the log', async () => {
   expect(office.said.filter((line) => line.includes('failed'))).toEqual([])
 })
 
+test('an address that names nothing is not found, and ends nothing', async () => {
+  expect((await fetch(`${office.line}//`)).status).toBe(404)
+  const socket = new WebSocket(`${office.line.replace('http', 'ws')}//`)
+  await new Promise((resolve) => socket.on('error', resolve))
+  expect((await checkLogin()).ok).toBe(true)
+})
+
 test('a line can die alone', async () => {
   office.exchange.faults.line(1, { dead: true })
   await expect(checkLogin()).rejects.toThrow()
@@ -123,4 +131,10 @@ test('a form can hold lists and records', () => {
     ['__proto__']: { p: '1' },
   })
   expect({}).not.toHaveProperty('p')
+})
+
+test('a form without an end is none, and depth without an end is a name', () => {
+  expect(readForm(new URLSearchParams('a[]=&'.repeat(60_000)))).toBeUndefined()
+  const name = `a${'[]'.repeat(300_000)}`
+  expect(readForm([[name, '1']])).toEqual({ [name]: '1' })
 })

@@ -14,6 +14,7 @@ import { inLanguage } from './wording'
 import type { Wording } from './wording'
 import { readBody } from './body'
 import type { FaultBook } from './faults'
+import { addressOf } from './listen'
 import { Routes } from './routes'
 
 export interface DeskOptions {
@@ -47,6 +48,8 @@ const done: Wording = {
   vn: 'Thành công',
 }
 
+/** Clients say which topics they want, and what they write to each other. */
+const largestMessage = 64 * 1024
 /** A client that has stopped reading is cut off before its unread messages fill the memory. */
 const mostUnread = 16 * 1024 * 1024
 
@@ -59,7 +62,11 @@ export function openDesk(options: DeskOptions) {
   const idle = new Routes<null>()
   const plainAnswers: { prefix: string; handler: Parameters<Frame['plain']>[1] }[] = []
   const socketTakers: { prefix: string; accept: Parameters<Frame['socket']>[1] }[] = []
-  const webSockets = new WebSocketServer({ noServer: true, perMessageDeflate: false })
+  const webSockets = new WebSocketServer({
+    noServer: true,
+    perMessageDeflate: false,
+    maxPayload: largestMessage,
+  })
   const open = new Map<WebSocket, number>()
 
   const take = (endpoint: Endpoint<never, never>, membersOnly: boolean, handler: Handler) =>
@@ -127,7 +134,7 @@ export function openDesk(options: DeskOptions) {
     await faults.wait(delay)
     if (request.method === 'OPTIONS') return void response.writeHead(204).end()
 
-    const url = new URL(request.url ?? '/', 'http://exchange')
+    const url = addressOf(request)
     const trouble = faults.takePath(url.pathname)
     switch (trouble?.kind) {
       case 'silent':
@@ -159,14 +166,15 @@ export function openDesk(options: DeskOptions) {
   }
 
   function upgrade(request: IncomingMessage, socket: Duplex, head: Buffer, line: number): void {
-    const { pathname } = new URL(request.url ?? '/', 'http://exchange')
+    const { pathname } = addressOf(request)
     const taker = socketTakers.find(({ prefix }) => pathname.startsWith(prefix))
     if (!taker || faults.ofLine(line).dead) return void socket.destroy()
     webSockets.handleUpgrade(request, socket, head, (webSocket) => {
       open.set(webSocket, line)
       webSocket.on('close', () => open.delete(webSocket))
       webSocket.on('error', () => webSocket.terminate())
-      taker.accept(peerOf(webSocket), pathname)
+      const peer = peerOf(webSocket, (error) => log(`${pathname} failed: ${describe(error)}`))
+      taker.accept(peer, pathname)
     })
   }
 
@@ -196,7 +204,9 @@ const hostnameOf = (request: IncomingMessage) => (request.headers.host ?? 'local
 /** The caller has given up his own request: nothing is wrong here, and nobody waits for an answer. */
 const isHangUp = (error: unknown) => error instanceof Error && 'code' in error && error.code === 'ECONNRESET'
 
-const describe = (error: unknown) => (error instanceof Error ? (error.stack ?? error.message) : String(error))
+/** A fault with the place where it happened, for the log. */
+export const describe = (error: unknown) =>
+  error instanceof Error ? (error.stack ?? error.message) : String(error)
 
 const record = (body: unknown): Record<string, unknown> =>
   typeof body === 'object' && body !== null && !Array.isArray(body) ? (body as Record<string, unknown>) : {}
@@ -241,7 +251,8 @@ async function send(response: ServerResponse, answer: PlainAnswer): Promise<void
   response.writeHead(status, { 'Content-Length': bytes.length }).end(bytes)
 }
 
-const peerOf = (socket: WebSocket): SocketPeer => ({
+/** A message that nobody has foreseen costs its sender the connection, and nobody else anything. */
+const peerOf = (socket: WebSocket, tell: (error: unknown) => void): SocketPeer => ({
   get waiting() {
     return socket.bufferedAmount
   },
@@ -250,6 +261,14 @@ const peerOf = (socket: WebSocket): SocketPeer => ({
     else if (socket.readyState === socket.OPEN) socket.send(text)
   },
   close: (code, reason) => socket.close(code, reason),
-  onMessage: (listener) => void socket.on('message', (data) => listener(String(data))),
+  onMessage: (listener) =>
+    void socket.on('message', (data) => {
+      try {
+        listener(String(data))
+      } catch (error) {
+        tell(error)
+        socket.terminate()
+      }
+    }),
   onClose: (listener) => void socket.on('close', listener),
 })

@@ -14,6 +14,10 @@ export type Answering = [
   upgrade?: (request: IncomingMessage, socket: Duplex, head: Buffer) => void,
 ]
 
+/** The path and query that are asked for, whatever they hold: "//" alone would name a host, and a bad one. */
+export const addressOf = ({ url = '/' }: IncomingMessage) =>
+  new URL(`http://exchange/${url.replace(/^\//, '')}`)
+
 /** Port 0 takes a free one. */
 export function listen(host: string, port: number, ...[handle, upgrade]: Answering): Promise<Listener> {
   const server = createServer(handle)

@@ -1,5 +1,12 @@
 import { withQuery } from '@common/addresses'
-import { type Endpoint, type Envelope, type Given, type ReplyOf, fillPath } from '@common/backend/endpoint'
+import {
+  type Endpoint,
+  type Envelope,
+  type Given,
+  type ReplyOf,
+  fillPath,
+  readReply,
+} from '@common/backend/endpoint'
 import { phone } from '@kit'
 import { adapter } from './adapter'
 
@@ -55,7 +62,7 @@ export function clientOf(manners: Manners): Client {
     })
     keepCookie(headers['set-cookie'])
     if (typeof data === 'object' && data) manners.heard(data, phone.storage.get(manners.tokenKey) === token)
-    return data
+    return readReply(endpoint, data)
   }
 
   const call = (endpoint: Endpoint<unknown>, fields?: object) =>

@@ -37,6 +37,10 @@ test('a log-in is announced once everything about the member is in place', async
 
 test.each([
   ['refused', (http: ReturnType<typeof testShell>['http']) => http.last('my-info').answer({ code: 5 })],
+  [
+    'answered with junk',
+    (http: ReturnType<typeof testShell>['http']) => http.last('my-info').answer({ code: 0, data: 'junk' }),
+  ],
   ['without an answer', (http: ReturnType<typeof testShell>['http']) => http.last('my-info').fail()],
 ])('%s, a log-in is not announced, and the last key signs nothing of it', async (_, happen) => {
   const { http, storage } = testShell({ stored })

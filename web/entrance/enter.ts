@@ -1,10 +1,11 @@
-import { type SettledRedPacket } from '@common/backend/activities'
+import { activities, type SettledRedPacket } from '@common/backend/activities'
 import { succeeded } from '@common/backend/endpoint'
 import type { Session } from '@common/records/member'
+import type { KnownAccount } from '../fields/account/account'
 import { post } from '../lib/bridge'
+import { call } from '../lib/exchange'
 import { keepSession } from '../lib/session'
-import { ActivityService } from '../services/activityService'
-import { type RememberedLogin, rememberLogin } from './rememberedLogin'
+import { rememberLogin } from './rememberedLogin'
 
 /** The key of a red packet that was opened before its finder had an account. */
 export const readRedPacketKey = (): string => localStorage.getItem('RD_ID') ?? ''
@@ -20,7 +21,7 @@ const farewell = 5000
  */
 export async function enter(
   session: Session,
-  login: RememberedLogin,
+  login: KnownAccount,
   action: 'login' | 'register' = 'login',
 ): Promise<void> {
   const { token, id, key } = session
@@ -48,7 +49,8 @@ async function settleRedPacket(memberId: number): Promise<SettledRedPacket | und
   const key = readRedPacketKey()
   const device = localStorage.getItem('RD_UID')
   if (!key || !device) return undefined
-  const ask = () => ActivityService.settleShareRedPacket(key, device).catch(() => undefined)
+  const ask = () =>
+    call(activities.settleSharedRedPacket, { luckyMoneyKey: key, secret: device }).catch(() => undefined)
   // However often it is asked, the exchange pays once: an answer that got lost on the way costs nobody his money.
   const answer = (await ask()) ?? (await ask())
   if (!answer || !succeeded(answer)) return undefined

@@ -1,6 +1,7 @@
+import { hasValues, parseRecord } from '@common/json'
 import type { Country } from '@common/records/member'
+import type { Account } from '../fields/account/useAccount'
 import { post } from '../lib/bridge'
-import type { Account } from './useAccount'
 
 /** Registration has met an account that exists: its name goes on to the log-in, so that nobody types it twice. */
 export function handOverName({ kind, name, country }: Account): void {
@@ -27,10 +28,6 @@ export function takeOverName(account: Account): void {
 }
 
 function readCountry(): Country | undefined {
-  try {
-    const country = JSON.parse(localStorage.getItem('USER_COUNTRY') || 'null') as Country | null
-    return country?.areaCode && country.name ? country : undefined
-  } catch {
-    return undefined
-  }
+  const country = parseRecord<Country>(localStorage.getItem('USER_COUNTRY') ?? '')
+  return hasValues(country, 'areaCode', 'name') ? country : undefined
 }

@@ -1,6 +1,8 @@
 import type { TwoStep } from '@common/backend/account'
 import type { Envelope } from '@common/backend/endpoint'
+import { hasValues } from '@common/json'
 import type { Session } from '@common/records/member'
+import type { Channel } from '../proofs/channels'
 
 /** What follows when the exchange has answered a log-in. */
 export type NextStep =
@@ -11,13 +13,12 @@ export type NextStep =
 
 export function readLoginAnswer({ code, data }: Envelope<Session | TwoStep>): NextStep {
   if (code === 0 && data && 'token' in data) return { next: 'enter', session: data }
-  if (code === 600 && data && 'code' in data) return { next: 'secondStep', twoStep: data }
+  if (code === 600 && hasValues(data, 'code') && !('token' in data))
+    return { next: 'secondStep', twoStep: data }
   return { next: code === 601 ? 'captcha' : 'refused' }
 }
 
 /** The proofs that a second step can be done with, the safest first. */
-export type Channel = 'google' | 'phone' | 'mail'
-
 export function channelsOf({ google, phone, mail }: TwoStep): Channel[] {
   const offered: [Channel, boolean][] = [
     ['google', google === 1],
@@ -26,7 +27,3 @@ export function channelsOf({ google, phone, mail }: TwoStep): Channel[] {
   ]
   return offered.filter(([, isThere]) => isThere).map(([channel]) => channel)
 }
-
-/** Where the link under a code leads: to the safest of the other proofs. */
-export const otherChannel = (offered: readonly Channel[], current: Channel): Channel | undefined =>
-  offered.find((channel) => channel !== current)

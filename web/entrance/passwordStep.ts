@@ -1,3 +1,4 @@
+import { parseRecord } from '@common/json'
 import { session } from '@kit/page'
 import { post } from '../lib/bridge'
 
@@ -25,10 +26,5 @@ export function toPasswordPage(flow: PasswordFlow, request: PasswordRequest): vo
 export function takePasswordRequest(flow: PasswordFlow): PasswordRequest {
   const text = session.getItem(keys[flow])
   for (const key of Object.values(keys)) session.removeItem(key)
-  const nobody: PasswordRequest = { type: 0, registCode: '', mobile: '', email: '' }
-  try {
-    return { ...nobody, ...JSON.parse(text || '{}') }
-  } catch {
-    return nobody
-  }
+  return { type: 0, registCode: '', mobile: '', email: '', ...parseRecord<PasswordRequest>(text ?? '') }
 }

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { testPage } from '../testing'
-import type { Flow } from './codeStep'
+import type { Flow } from '../proofs/codePage'
 import { useCodeStep } from './useCodeStep'
 
 const { post } = vi.hoisted(() => ({ post: vi.fn() }))

@@ -1,19 +1,22 @@
+import { entrance } from '@common/backend/account'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
+import { security } from '@common/backend/security'
 import { useBusy } from '@common/busy'
 import { useCountDown } from '@common/count-down'
 import type { Session } from '@common/records/member'
 import { computed, ref } from 'vue'
+import type { AccountKind } from '../fields/account/account'
+import { answerTo, tellRefusal } from '../lib/answers'
+import { call } from '../lib/exchange'
 import { toast } from '../lib/toast'
 import { useDirect } from '../lib/useDirect'
 import { useLanguage } from '../lib/useLanguage'
-import { UserService } from '../services/userService'
-import type { AccountKind } from './account'
-import { answerTo, tellRefusal } from '../lib/answers'
 import type { Solve } from '../proofs/captcha/proof'
-import { type CodeRequest, type Flow, pageAfterProof, purposes } from './codeStep'
+import type { CodeRequest, Flow } from '../proofs/codePage'
+import { sendCode } from '../proofs/sendCode'
+import { pageAfterProof, purposes } from './codeStep'
 import { enter } from './enter'
 import { toPasswordPage } from './passwordStep'
-import { sendCode } from './sendCode'
 
 /** A code is out: it is typed and checked here, or sent once more, and its flow goes on. */
 export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRequest, solve: Solve) {
@@ -70,20 +73,27 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     const type = kind === 'phone' ? 1 : 0
     const account = kind === 'phone' ? { mobile: name() } : { email: name() }
     return exchange(
-      UserService.validRegCode({ type, registCode: code.value, country: request().country, ...account }),
+      call(entrance.checkRegisterCode, {
+        type,
+        registCode: code.value,
+        country: request().country,
+        ...account,
+      }),
     )
   }
 
   const checkReset = () =>
     exchange(
       kind === 'phone'
-        ? UserService.checkMobileCode(request().country, name(), code.value)
-        : UserService.checkEmailCode(name(), code.value),
+        ? call(entrance.checkResetSMS, { country: request().country, mobile: name(), code: code.value })
+        : call(entrance.checkResetMail, { email: name(), code: code.value }),
     )
 
   async function logIn() {
     if (!session) {
-      const answer = await answerTo(UserService.loginByCode(kind, name(), code.value))
+      const answer = await answerTo(
+        call(entrance.loginByCode, { way: kind, reference: name(), code: code.value }),
+      )
       if (!succeeded(answer) || !answer.data) return tellRefusal(answer)
       session = answer.data
     }
@@ -96,8 +106,9 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
   async function prove() {
     const { change } = request()
     const closesAuthenticator = flow === 5 && change === 'google'
-    const check = closesAuthenticator ? UserService.googleClose : UserService.checkBindCode
-    const answer = await answerTo(check(kind === 'phone' ? 'CHANGE_PHONE' : 'CHANGE_MAIL', code.value))
+    const check = closesAuthenticator ? security.closeAuthenticator : security.checkCode
+    const type = kind === 'phone' ? 'CHANGE_PHONE' : 'CHANGE_MAIL'
+    const answer = await answerTo(call(check, { type, code: code.value }))
     if (!succeeded(answer)) return tellRefusal(answer)
     const page = pageAfterProof(flow, kind, change)
     if (page) toPage(page, !closesAuthenticator)

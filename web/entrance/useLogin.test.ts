@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { notice } from '../lib/toast'
 import { useRootStore } from '../lib/rootStore'
 import { testPage } from '../testing'
-import { useAccount } from './useAccount'
+import { useAccount } from '../fields/account/useAccount'
 import { useLogin } from './useLogin'
 
 beforeEach(() => void vi.useFakeTimers())
@@ -58,9 +58,9 @@ test('a wrong code leaves the second step open', async () => {
   } = visitor({ code: 600, data: twoStep }, { code: 1, message: 'Wrong code' }, { code: 0, data: session })
   await submit()
   expect(asked.value).toEqual(twoStep)
-  await confirm('google', '000000')
+  await confirm({ google: '000000' })
   expect(asked.value).toEqual(twoStep)
-  const done = confirm('google', '123456')
+  const done = confirm({ google: '123456' })
   await vi.runAllTimersAsync()
   await done
   expect(asked.value).toBeUndefined()

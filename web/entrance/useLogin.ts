@@ -1,18 +1,19 @@
-import type { TwoStep } from '@common/backend/account'
+import { entrance, type TwoStep } from '@common/backend/account'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import type { Session } from '@common/records/member'
 import { ref, shallowRef } from 'vue'
+import type { Account } from '../fields/account/useAccount'
+import { answerTo, tellRefusal } from '../lib/answers'
+import { call } from '../lib/exchange'
 import { toast } from '../lib/toast'
 import { useLanguage } from '../lib/useLanguage'
-import { UserService } from '../services/userService'
-import { answerTo, tellRefusal } from '../lib/answers'
 import type { Proof, Solve } from '../proofs/captcha/proof'
-import { toCodePage } from './codeStep'
+import type { Channel, Codes } from '../proofs/channels'
+import { toCodePage } from '../proofs/codePage'
+import { sendCode } from '../proofs/sendCode'
 import { enter } from './enter'
-import { type Channel, readLoginAnswer } from './loginAnswer'
-import { sendCode } from './sendCode'
-import type { Account } from './useAccount'
+import { readLoginAnswer } from './loginAnswer'
 
 /** Log-in with a password, which may need a captcha or a second step, or with a code that is typed on the next page. */
 export function useLogin(account: Account, solve: Solve, startsWithCode: boolean) {
@@ -40,8 +41,8 @@ export function useLogin(account: Account, solve: Solve, startsWithCode: boolean
       const who = { username: account.name, password: password.value, country: account.country.name }
       const request =
         proof && !proof.isPuzzle
-          ? UserService.loginByAliyun({ ...who, validate: proof.text })
-          : UserService.login({ ...who, code: proof?.text })
+          ? call(entrance.loginByCaptcha, { ...who, validate: proof.text })
+          : call(entrance.login, { ...who, code: proof?.text })
       return follow(await answerTo(request))
     })
 
@@ -66,10 +67,11 @@ export function useLogin(account: Account, solve: Solve, startsWithCode: boolean
   }
 
   const ways: Record<Channel, string> = { google: 'google', phone: 'phone2', mail: 'mail2' }
-  /** The sheet stays until its code is right: a slip costs no new log-in and no new code. */
-  const confirm = (channel: Channel, code: string) =>
+  const confirm = (codes: Codes) =>
     run(async () => {
-      const answer = await answerTo(UserService.loginByCode(ways[channel], twoStep.value?.code ?? '', code))
+      const channel = (['google', 'phone', 'mail'] as const).find((each) => codes[each]) ?? 'google'
+      const proof = { way: ways[channel], reference: twoStep.value?.code ?? '', code: codes[channel] ?? '' }
+      const answer = await answerTo(call(entrance.loginByCode, proof))
       if (!succeeded(answer) || !answer.data) return tellRefusal(answer)
       twoStep.value = undefined
       await come(answer.data)

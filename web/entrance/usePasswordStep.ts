@@ -1,13 +1,14 @@
+import { entrance } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import { brokenPasswordRule } from '@common/passwords'
 import type { Session } from '@common/records/member'
 import { pages } from '@kit/page'
 import { ref } from 'vue'
+import { answerTo, tellRefusal } from '../lib/answers'
+import { call } from '../lib/exchange'
 import { toast } from '../lib/toast'
 import { useLanguage } from '../lib/useLanguage'
-import { UserService } from '../services/userService'
-import { answerTo, tellRefusal } from '../lib/answers'
 import { enter, readRedPacketKey } from './enter'
 import { type PasswordFlow, takePasswordRequest } from './passwordStep'
 
@@ -22,20 +23,22 @@ export function usePasswordStep(flow: PasswordFlow) {
   /** Once there is an account, another tap only tells the app about it again. */
   let session: Session | undefined
 
+  function askForAccount() {
+    const member = {
+      country,
+      password: password.value,
+      promotion: referralCode,
+      code: registCode,
+      luckyMoneyKey: readRedPacketKey(),
+    }
+    return type
+      ? call(entrance.registerPhone, { ...member, phone: mobile, username: mobile })
+      : call(entrance.registerMail, { ...member, email, username: email })
+  }
+
   async function register() {
     if (!session) {
-      const answer = await answerTo(
-        UserService.register({
-          type,
-          email,
-          phone: mobile,
-          country,
-          password: password.value,
-          promotion: referralCode,
-          code: registCode,
-          luckyMoneyKey: readRedPacketKey(),
-        }),
-      )
+      const answer = await answerTo(askForAccount())
       if (!succeeded(answer) || !answer.data) return tellRefusal(answer)
       session = answer.data
     }
@@ -45,7 +48,7 @@ export function usePasswordStep(flow: PasswordFlow) {
 
   async function reset() {
     const answer = await answerTo(
-      UserService.resetPwd({
+      call(entrance.resetPassword, {
         type,
         email,
         mobile,

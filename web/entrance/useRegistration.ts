@@ -1,12 +1,13 @@
+import { entrance } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import { ref } from 'vue'
-import { UserService } from '../services/userService'
+import type { Account } from '../fields/account/useAccount'
 import { answerTo, tellRefusal } from '../lib/answers'
+import { call } from '../lib/exchange'
 import type { Solve } from '../proofs/captcha/proof'
-import { toCodePage } from './codeStep'
-import { sendCode } from './sendCode'
-import type { Account } from './useAccount'
+import { toCodePage } from '../proofs/codePage'
+import { sendCode } from '../proofs/sendCode'
 
 const accountExists = 5001
 
@@ -18,7 +19,7 @@ export function useRegistration(account: Account, solve: Solve, invitation: stri
   const exists = ref(false)
 
   async function isInvited(): Promise<boolean> {
-    const answer = await answerTo(UserService.checkCode(inviteCode.value))
+    const answer = await answerTo(call(entrance.checkInvite, { code: inviteCode.value }))
     if (!succeeded(answer)) tellRefusal(answer)
     return succeeded(answer)
   }

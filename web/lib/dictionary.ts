@@ -1,4 +1,5 @@
 import { withQuery } from '@common/addresses'
+import { parseJson } from '@common/json'
 import { readSettings } from '@common/settings'
 import { packOf } from '@common/texts/packs'
 import type { WebTexts } from '@common/texts/web'
@@ -24,7 +25,7 @@ export async function bringTexts(langCode: string): Promise<void> {
   if (isFilled(store.language) && store.language !== standIn) return
   const key = `quon_m_${langCode}`
   const kept = localStorage.getItem(key)
-  const texts = kept ? parseTexts(kept) : undefined
+  const texts = kept ? asTexts(parseJson(kept)) : undefined
   if (texts) store.setLanguage(texts)
 
   const fresh = fetchTexts(langCode)
@@ -50,14 +51,6 @@ async function fetchTexts(langCode: string): Promise<Texts | undefined> {
   const answer: unknown = await response.json()
   const isGiven = typeof answer === 'object' && answer && 'code' in answer && answer.code === 200
   return isGiven && 'data' in answer ? asTexts(answer.data) : undefined
-}
-
-function parseTexts(text: string): Texts | undefined {
-  try {
-    return asTexts(JSON.parse(text))
-  } catch {
-    return undefined
-  }
 }
 
 const asTexts = (value: unknown): Texts | undefined =>

@@ -2,10 +2,10 @@ import { bareGet, form, isList, succeeded } from '@common/backend/endpoint'
 import { toNumberFixed } from '@common/numbers'
 import type { Pair, Thumb } from '@common/records/markets'
 import { defineStore } from 'pinia'
-import { HttpRequest } from './httpRequest'
+import { call } from './exchange'
 import { toast } from './toast'
 import { useLanguage } from './useLanguage'
-import { KlineService } from '../services/klineService'
+import { usdtRate } from './usdtRate'
 import { useRootStore } from './rootStore'
 
 /** A ticker as market lists show it. */
@@ -63,10 +63,9 @@ export const useQuotesStore = defineStore('quotes', {
   actions: {
     async getFormatMarketList(market: Market) {
       void this.getCustomList(market)
-      const tickers = await HttpRequest.call(
-        bareGet<Everything, Thumb[]>(market.marketApi),
-        everything,
-      ).catch(() => undefined)
+      const tickers = await call(bareGet<Everything, Thumb[]>(market.marketApi), everything).catch(
+        () => undefined,
+      )
       if (!isList(tickers)) return
 
       const favourites = this[market.typeofCustom ?? 'customSpotSymbolList']
@@ -81,10 +80,9 @@ export const useQuotesStore = defineStore('quotes', {
     },
 
     async getCustomList({ customApi, typeofCustom, localCustomKey }: Favourites) {
-      const answer = await HttpRequest.call(
-        bareGet<Everything, { symbol: Pair }[]>(customApi),
-        everything,
-      ).catch(() => undefined)
+      const answer = await call(bareGet<Everything, { symbol: Pair }[]>(customApi), everything).catch(
+        () => undefined,
+      )
       if (!isList(answer)) return
       const symbols = (answer as { symbol: Pair }[]).map(({ symbol }) => symbol)
       this[typeofCustom ?? 'customSpotSymbolList'] = symbols
@@ -92,15 +90,13 @@ export const useQuotesStore = defineStore('quotes', {
     },
 
     async getCurrentCurrency() {
-      const answer = await KlineService.usdtRate(useRootStore().currency).catch(() => undefined)
+      const answer = await usdtRate(useRootStore().currency).catch(() => undefined)
       if (answer) this.currentCurrencyRate = succeeded(answer) ? Number(answer.data) : 1
     },
 
     /** Adds a pair to the favourites or takes it out, whichever `api` does. */
     async handleCustom({ coinCode, api, ...market }: Market & { coinCode: Pair; api: string }) {
-      const answer = await HttpRequest.call(form<{ symbol: Pair }>(api), { symbol: coinCode }).catch(
-        () => undefined,
-      )
+      const answer = await call(form<{ symbol: Pair }>(api), { symbol: coinCode }).catch(() => undefined)
       if (!succeeded(answer)) return
       toast(useLanguage().t('czgg'))
       await this.getFormatMarketList(market)

@@ -1,14 +1,15 @@
 import { withQuery } from '@common/addresses'
+import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import { readSettings } from '@common/settings'
 import { storeToRefs } from 'pinia'
 import { computed } from 'vue'
-import { UserService } from '../services/userService'
 import { useRootStore } from './rootStore'
 import { useUserStore } from './userStore'
 import { answerTo, tellRefusal } from './answers'
 import { post } from './bridge'
+import { call } from './exchange'
 import { forgetMember } from './session'
 
 /** Who is logged in, how the account is secured, and the way out. */
@@ -19,7 +20,7 @@ export function useUserInfo() {
   const { run } = useBusy()
 
   async function getUserInfo() {
-    const answer = await UserService.userInfo()
+    const answer = await call(account.userInfo)
     if (succeeded(answer) && answer.data) user.setUserInfo(answer.data)
     return answer
   }
@@ -27,7 +28,7 @@ export function useUserInfo() {
   /** Ends the session here and at the exchange. Without `done` the app follows and closes the page. */
   const logout = (done?: () => void) =>
     run(async () => {
-      const answer = await answerTo(UserService.logout())
+      const answer = await answerTo(call(account.logout))
       if (!succeeded(answer)) return tellRefusal(answer)
       forgetMember()
       if (done) done()

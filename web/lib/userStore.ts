@@ -1,7 +1,8 @@
+import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import type { ExchangeUser, SecurityRecord } from '@common/records/member'
 import { defineStore } from 'pinia'
-import { UserService } from '../services/userService'
+import { call } from './exchange'
 
 export type Channel = 'kyc' | 'phone' | 'email' | 'google'
 
@@ -55,7 +56,7 @@ export const useUserStore = defineStore('user', {
     },
     /** Asks for the security settings. A refusal leaves the ones that are known. */
     async getSetting() {
-      const answer = await UserService.getUserSaftySetting()
+      const answer = await call(account.userSetting)
       if (succeeded(answer) && answer.data) this.setSetting(answer.data)
       return answer
     },

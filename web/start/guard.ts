@@ -1,7 +1,8 @@
+import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { bringTexts } from '../lib/dictionary'
+import { call } from '../lib/exchange'
 import { readMemberId, readToken } from '../lib/session'
-import { UserService } from '../services/userService'
 import { useRootStore } from '../lib/rootStore'
 import { useUserStore } from '../lib/userStore'
 
@@ -31,9 +32,9 @@ function forgetFormerMember(): void {
 async function checkMember(): Promise<void> {
   const user = useUserStore()
   const token = readToken()
-  const check = await UserService.checkLogin()
+  const check = await call(account.checkLogin)
   if (succeeded(check) && check.data) {
-    const answer = await UserService.userInfo()
+    const answer = await call(account.userInfo)
     if (succeeded(answer) && answer.data && readToken() === token) user.setUserInfo(answer.data)
   }
   // The request itself has dropped a session that is gone.

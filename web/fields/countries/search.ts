@@ -21,9 +21,17 @@ export function namedIn(langCode: string, countries: readonly Country[]): NamedC
     .sort((one, other) => compare(one.name, other.name))
 }
 
-/** Letters without their marks: people search for "Turkiye" and "Viet Nam" on a keyboard that has no others. */
-const plain = (text: string) =>
-  text.normalize('NFD').replace(/\p{M}/gu, '').replace(/[đĐ]/g, 'd').toLowerCase()
+/** Small letters without accents: people search for "Turkiye" and "Viet Nam" on a keyboard that has no others. */
+export const nonAccentVietnamese = (text: string): string =>
+  text
+    .toLowerCase()
+    .normalize('NFD')
+    .replace(/[\u0300-\u036f\u02c6]/g, '')
+    .replaceAll('đ', 'd')
+    .normalize()
+
+/** Taken apart, so that half a Korean syllable finds its word as well. */
+const plain = (text: string) => nonAccentVietnamese(text).normalize('NFD')
 
 /** Finds countries by name, English or Chinese name, two-letter code or dialling code; the closest ones first. */
 export function findCountries(countries: readonly NamedCountry[], words: string): NamedCountry[] {

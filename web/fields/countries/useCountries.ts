@@ -1,9 +1,10 @@
+import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import type { Country } from '@common/records/member'
 import { readSettings } from '@common/settings'
 import { reactive, shallowRef } from 'vue'
-import { ConfigService } from '../../services/configService'
+import { call } from '../../lib/exchange'
 
 export type Countries = ReturnType<typeof useCountries>
 
@@ -14,7 +15,7 @@ export function useCountries() {
   const load = () =>
     run(async () => {
       if (list.value.length) return
-      const answer = await ConfigService.countryList().catch(() => undefined)
+      const answer = await call(account.countries).catch(() => undefined)
       if (answer && succeeded(answer)) list.value = answer.data ?? []
     })
   return reactive({ list, loading, load })

@@ -1,8 +1,14 @@
 import type { Country } from '@common/records/member'
 import { computed, reactive, shallowRef } from 'vue'
-import { type AccountKind, type Clues, likelyCountry, likelyKind, nameFault } from './account'
-import { askForLocation, defaultCountry, useCountries } from '../fields/countries/useCountries'
-import type { RememberedLogin } from './rememberedLogin'
+import { askForLocation, defaultCountry, useCountries } from '../countries/useCountries'
+import {
+  type AccountKind,
+  type Clues,
+  type KnownAccount,
+  likelyCountry,
+  likelyKind,
+  nameFault,
+} from './account'
 
 export type Account = ReturnType<typeof useAccount>
 
@@ -50,7 +56,7 @@ export function useAccount(expectedKind?: AccountKind) {
 
     /** Who has tapped a field isn't moved to another one any more. */
     settle: () => learn({ chosenKind: kind.value }),
-    remember(login: RememberedLogin) {
+    remember(login: KnownAccount) {
       if (clues.value.chosenKind) return
       names[login.type] = login.username
       learn({ remembered: login })

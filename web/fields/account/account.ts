@@ -1,6 +1,6 @@
 import type { Country } from '@common/records/member'
 import type { WebTextKey } from '@common/texts/web'
-import { check_email } from './validate'
+import { check_email } from '../validate'
 
 /** An account is named by a phone number or by a mail address. */
 export type AccountKind = 'phone' | 'mail'
@@ -12,12 +12,21 @@ export function nameFault(kind: AccountKind, name: string): WebTextKey | undefin
   return check_email(name) ? undefined : 'shurzhengqyoux'
 }
 
+/** How an account was called the last time. */
+export interface KnownAccount {
+  type: AccountKind
+  /** A number without its dialling code, or an address. */
+  username: string
+  /** The country's name as the exchange calls it. */
+  country?: string
+}
+
 /** What is known about a visitor. What he has chosen himself counts before everything else. */
 export interface Clues {
   chosenKind?: AccountKind
   chosenCountry?: Country
-  /** He was here before: his kind of account, and the name of his country. */
-  remembered?: { type: AccountKind; country?: string }
+  /** He was here before. */
+  remembered?: Omit<KnownAccount, 'username'>
   /** The page was opened for this kind of account. */
   expectedKind?: AccountKind
   /** Two letters: where his address on the network lies. */

@@ -1,6 +1,5 @@
 import { withQuery } from '@common/addresses'
-import { fillPath } from '@common/backend/endpoint'
-import type { Endpoint, Given, ReplyOf } from '@common/backend/endpoint'
+import { type Endpoint, fillPath, type Given, readReply, type ReplyOf } from '@common/backend/endpoint'
 import { readSettings } from '@common/settings'
 import { signature } from '@common/signing'
 import { dropSession, keepSession, readMemberId, readSigningKey, readToken } from './session'
@@ -19,17 +18,15 @@ declare global {
 }
 
 /**
- * The only road to the exchange. It resolves with whatever the exchange says, refusals included, and rejects when no
- * answer came.
+ * The only road to the exchange: `call(markets.rankList)`. It resolves with whatever the exchange says, refusals
+ * included, and rejects when no answer came.
  */
-export const HttpRequest = {
-  call: <E extends Endpoint<unknown>>(endpoint: E, ...[fields]: Given<E>): Promise<ReplyOf<E>> =>
-    request(endpoint, { ...(fields as Fields | undefined) }) as Promise<ReplyOf<E>>,
+export const call = <E extends Endpoint<unknown>>(endpoint: E, ...[fields]: Given<E>): Promise<ReplyOf<E>> =>
+  request(endpoint, { ...(fields as Fields | undefined) }) as Promise<ReplyOf<E>>
 
-  /** A file with its fields. `signal` calls it off. */
-  upload: <E extends Endpoint<unknown>>(endpoint: E, form: FormData, signal?: AbortSignal) =>
-    request(endpoint, {}, form, signal) as Promise<ReplyOf<E>>,
-}
+/** A file with its fields. `signal` calls it off. */
+export const upload = <E extends Endpoint<unknown>>(endpoint: E, form: FormData, signal?: AbortSignal) =>
+  request(endpoint, {}, form, signal) as Promise<ReplyOf<E>>
 
 async function request(
   endpoint: Endpoint<unknown>,
@@ -67,7 +64,7 @@ async function request(
     signal: signal ? AbortSignal.any([signal, timeout]) : timeout,
   })
   if (!response.ok) throw new Error(`the exchange answered with status ${response.status}`)
-  return heard(await response.json(), response.headers.get('authorization'), token)
+  return readReply(endpoint, heard(await response.json(), response.headers.get('authorization'), token))
 }
 
 /** Keeps up with the session; `token` is the one that the request went out with. */

@@ -1,8 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import { testPage } from '../testing'
+import { testPage } from '../../testing'
+import { us } from '../countries/testing'
 import { type Account, useAccount } from './useAccount'
-
-const us = { zhName: '美国', name: '美国', twoCode: 'US', areaCode: '1' }
 
 test.each([
   ['touched nothing yet', () => {}, 'mail', '1'],

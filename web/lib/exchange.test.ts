@@ -3,7 +3,7 @@ import { readSignature } from '@common/signing'
 import { cookies, session } from '@kit/page'
 import { expect, test } from 'vitest'
 import { testPage } from '../testing'
-import { HttpRequest } from './httpRequest'
+import { call } from './exchange'
 import { keepSession, readToken } from './session'
 
 const key = '0123456789abcdef'
@@ -17,8 +17,8 @@ test('a request says who asks, on what and in which language', async () => {
   cookies.set('quon_id', '42')
   cookies.set('quon_key', key)
 
-  await HttpRequest.call(list, { kind: 'a/b', page: 1, filter: undefined })
-  await HttpRequest.call(change, { empty: '', none: null, zero: 0, deep: { list: ['x', 'y z'] } })
+  await call(list, { kind: 'a/b', page: 1, filter: undefined })
+  await call(change, { empty: '', none: null, zero: 0, deep: { list: ['x', 'y z'] } })
 
   const [read, written] = requests
   const { origin, pathname, searchParams } = new URL(read?.url ?? '')
@@ -45,7 +45,7 @@ test.each([
   testPage(() => answer)
   keepSession({ token: 'T', key, id: 42 })
   session.setItem('note', 'of this member')
-  await HttpRequest.call(change)
+  await call(change)
   expect(readToken()).toBe(token)
   expect(session.getItem('note')).toBe(token ? 'of this member' : null)
 })
@@ -59,17 +59,17 @@ test.each([
     return { body: { code: 4000 }, headers }
   })
   keepSession({ token: 'old' })
-  await HttpRequest.call(change)
+  await call(change)
   expect(readToken()).toBe('new')
 })
 
 test('refusals arrive with their text, silence and nonsense reject', async () => {
   testPage(() => ({ body: { code: 500, message: 'why', msg: '' } }))
-  expect(await HttpRequest.call(change)).toMatchObject({ code: 500, msg: 'why' })
+  expect(await call(change)).toMatchObject({ code: 500, msg: 'why' })
   testPage(() => ({ body: { code: 0 }, status: 502 }))
-  await expect(HttpRequest.call(change)).rejects.toThrow('502')
+  await expect(call(change)).rejects.toThrow('502')
   testPage(() => ({ body: '<html>' }))
-  await expect(HttpRequest.call(change)).rejects.toThrow()
+  await expect(call(change)).rejects.toThrow()
   testPage()
-  await expect(HttpRequest.call(change)).rejects.toThrow()
+  await expect(call(change)).rejects.toThrow()
 })

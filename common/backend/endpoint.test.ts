@@ -1,0 +1,28 @@
+import { expect, test } from 'vitest'
+import { account } from './account'
+import { bareGet, form, reading, readReply } from './endpoint'
+
+const china = { name: '中国', zhName: '中国', enName: 'China', areaCode: 86, twoCode: 'CN' }
+const list = (given: unknown) => (Array.isArray(given) ? given : undefined)
+const unread = { code: 500 }
+
+test.each([
+  ['a list', account.countries, { code: 0, data: [china] }, { data: [china] }],
+  [
+    'entries that are none',
+    account.countries,
+    { code: 0, data: [null, 7, { name: 'x' }, china] },
+    { data: [china] },
+  ],
+  ['another thing than promised', account.countries, { code: 0, data: { list: [] } }, unread],
+  ['nobody', account.userInfo, { code: 0, data: {} }, unread],
+  ['a refusal', account.userInfo, { code: 4000, msg: 'gone' }, { code: 4000, msg: 'gone' }],
+  ['a bare list', reading(bareGet('/list'), list), [1], [1]],
+  ['junk without an envelope', reading(bareGet('/list'), list), 'down for maintenance', unread],
+  ['a refusal without an envelope', reading(bareGet('/list'), list), { code: 1 }, { code: 1 }],
+  ['what nobody reads', form('/any'), 'text', 'text'],
+])('%s arrives as it can be used', (_, endpoint, reply, read) => {
+  const answer = readReply(endpoint, reply)
+  if (typeof read === 'object') expect(answer).toMatchObject(read)
+  else expect(answer).toBe(read)
+})

@@ -1,0 +1,49 @@
+import { account, entrance } from '@common/backend/account'
+import type { Envelope } from '@common/backend/endpoint'
+import type { AccountKind } from '../fields/account/account'
+import { answerTo } from '../lib/answers'
+import { call } from '../lib/exchange'
+import type { Proof } from './captcha/proof'
+
+/** Where a code goes. */
+export interface Recipient {
+  kind: AccountKind
+  /** A number or an address, as the purpose wants it: log-in codes need the dialling code. */
+  name: string
+  /** The country's name as the exchange calls it; only registration by phone needs it. */
+  country?: string
+}
+
+const sender = { phone: account.sendSMS, mail: account.sendMail }
+
+/** Each purpose has a request of its own. "CHANGE" goes to what is bound to the account, whatever the name. */
+const requests = {
+  REGISTER({ kind, name, country }: Recipient, { text, isPuzzle }: Proof) {
+    const proof = isPuzzle ? { check: text, type: 'REGISTER' } : { validate: text }
+    return kind === 'phone'
+      ? call(entrance.registerSendSMS, { country, phone: name, ...proof })
+      : call(entrance.registerSendMail, { email: name, ...proof })
+  },
+  LOGIN1: ({ kind, name }: Recipient, { text, isPuzzle }: Proof) =>
+    call(sender[kind], {
+      type: 'LOGIN1',
+      value: name,
+      check: text,
+      validatetype: isPuzzle ? 'local' : undefined,
+    }),
+  RESET: ({ kind, name }: Recipient, { text }: Proof) =>
+    kind === 'phone'
+      ? call(entrance.resetSendSMS, { mobile: name, check: text })
+      : call(entrance.resetSendMail, { email: name, check: text }),
+  CHANGE: ({ kind }: Recipient, { text }: Proof) =>
+    call(sender[kind], { type: 'CHANGE', value: ' ', check: text }),
+}
+
+export type CodePurpose = keyof typeof requests
+
+export const sendCode = (purpose: CodePurpose, recipient: Recipient, proof: Proof): Promise<Envelope> =>
+  answerTo(requests[purpose](recipient, proof))
+
+/** For the second step of a log-in, which its ticket names. */
+export const sendLoginCode = (kind: AccountKind, ticket: string): Promise<Envelope> =>
+  call(sender[kind], { type: 'LOGIN2', value: ticket })
