@@ -33,7 +33,6 @@ import type { Faults } from './frame/faults'
 import { listen } from './frame/listen'
 import type { Answering, Listener } from './frame/listen'
 import { sessionBook } from './frame/sessions'
-import { spotArea } from './trading/spot'
 import { uploadsArea } from './platform/uploads'
 import { contractsArea } from './trading/contracts'
 import { walletsArea } from './money/wallets'
@@ -106,7 +105,6 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   const markets = marketsArea(exchange.frame, options.markets)
   walletsArea(exchange.frame, journal, markets)
   contractsArea(exchange.frame, journal, markets, coupons)
-  spotArea(exchange.frame, journal, markets, coupons)
   redPacketsArea(exchange.frame, journal, chance)
   const reports: unknown[] = []
   platformArea(platform.frame, { country: options.country ?? 'CN', reports })
@@ -123,6 +121,11 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     dropSockets: exchange.dropSockets,
     endSessions: (state) => sessions.endAll(undefined, state),
     fixedCodes: codes.fix,
+    movePrice(pair, percent, within = 5, returnsAfter = 0) {
+      const factor = 1 + percent / 100
+      markets.push(pair, factor, within)
+      if (returnsAfter) clock.after(returnsAfter * 1_000, () => markets.push(pair, 1 / factor, within))
+    },
   }
 
   const open: Listener[] = []

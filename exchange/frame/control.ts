@@ -13,6 +13,9 @@ const usage = `Things that can go wrong, on demand. Every call is a POST:
   /sockets?line=2                  cuts the web sockets of a line, or of all
   /sessions?state=ended            ends everybody's session; or state=expired
   /codes?fixed=1                   every code is 123456, and puzzles tell where their gap is; fixed=0: as before
+  /price?pair=BTC/USDT&by=-10&within=5&back=60
+                                   the price falls by 10 % within 5 seconds, and returns a minute later, or stays
+                                   without back: positions are liquidated, stop-losses and waiting orders reached
   /clear                           lines and paths work again
 `
 
@@ -66,6 +69,12 @@ function carryOut(faults: Faults, action: string, query: URLSearchParams): boole
     case '/codes':
       faults.fixedCodes(query.get('fixed') === '1')
       return true
+    case '/price': {
+      const [pair, percent] = [query.get('pair')?.toUpperCase(), number('by')]
+      if (!pair?.includes('/') || !percent || !(percent > -100)) return false
+      faults.movePrice(pair, percent, number('within'), number('back'))
+      return true
+    }
     case '/clear':
       faults.clear()
       return true

@@ -1,3 +1,4 @@
+import type { Pair } from '@common/records/markets'
 import type { Clock } from './clock'
 
 /** What goes wrong with a call. */
@@ -35,6 +36,11 @@ export interface Faults {
   dropSockets(line?: number): void
   /** Ends everybody's session. */
   endSessions(state?: 'expired' | 'ended'): void
+  /**
+   * Takes a pair's price on both markets up or down by some percent, within so many seconds. It stays there, or returns
+   * after a while.
+   */
+  movePrice(pair: Pair, percent: number, within?: number, returnsAfter?: number): void
   /** Every code is "123456", and a puzzle tells where its gap is. For tests that can't read the log. */
   fixedCodes(on: boolean): void
   /** All lines and paths work again. */

@@ -1,18 +1,16 @@
 import type {
-  BookRow,
   ContractSymbol,
   LatestTrade,
   MarginTier,
   Market,
   Pair,
-  Side,
   SpotSymbol,
   TradePlate,
 } from '@common/records/markets'
 import type { Frame } from '../frame/frame'
 import { marketAnswers } from './answers'
 import { openBoard } from './board'
-import { bookAt, ordersAt } from './book'
+import { bookAt } from './book'
 import { favourites } from './favourites'
 import { openFeed } from './feed'
 import { makeListings } from './listings'
@@ -46,16 +44,19 @@ export interface Markets {
   markPrice(pair: Pair): number | undefined
   /** What longs pay shorts for the eight hours that a moment lies in, which end at 0, 8 and 16 o'clock in UTC+8. */
   fundingRate(pair: Pair, at?: number): number | undefined
-  /** The orders of everybody who isn't a member here. Empty on both sides while the pair isn't open. */
-  book(market: Market, pair: Pair): TradePlate | undefined
-  /** One side of them, the best price first, and deeper than it is shown: what an order at the market meets. */
-  orders(market: Market, pair: Pair, side: Side): Iterable<BookRow>
+  /**
+   * The orders of everybody who isn't a member here: what a member can buy and sell at once. Empty on both sides while
+   * the pair isn't open.
+   */
+  book(market: Market, pair: Pair, depth?: number): TradePlate | undefined
   /** Members' own orders stand in the book that all see. */
   joinBook(market: Market, pair: Pair, orders: () => TradePlate): void
   /** Each trade from now on, in its order, until the returned function is called. */
   onTrade(market: Market, pair: Pair, listener: (trade: LatestTrade) => void): () => void
   /** Tells of the next trade at or beyond a price, without looking at those before it. */
   watch(market: Market, pair: Pair, reached: (trade: LatestTrade) => void): PriceWatch
+  /** Takes a coin's price on both markets to so many times what it would have been, evenly within some seconds. */
+  push(pair: Pair, factor: number, seconds: number): void
   /** Sends a record to whoever listens to a topic, such as the one on which members hear of their orders. */
   publish(market: Market, topic: string, body: unknown): void
 }
@@ -87,8 +88,7 @@ export function marketsArea(frame: Frame, options: MarketOptions = {}): Markets 
     markPrice: (pair) =>
       ask((contract, now) => markPrice(contract, board.spotOf(contract), now))('contract', pair),
     fundingRate: (pair, at) => ask((contract, now) => fundingRate(contract, at ?? now))('contract', pair),
-    book: ask(bookAt),
-    orders: (market, pair, side) => ask((listing, now) => ordersAt(listing, side, now))(market, pair) ?? [],
+    book: (market, pair, depth) => ask((listing, now) => bookAt(listing, now, depth))(market, pair),
     joinBook(market, pair, orders) {
       const listing = board.find(market, pair)
       if (listing) listing.membersOrders = orders
@@ -103,6 +103,10 @@ export function marketsArea(frame: Frame, options: MarketOptions = {}): Markets 
     watch(market, pair, reached) {
       const listing = board.find(market, pair)
       return listing ? watchPrice(clock, listing, reached) : () => {}
+    },
+    push(pair, factor, seconds) {
+      for (const listing of [board.find('contract', pair), board.find('spot', pair)])
+        listing?.tape.push(clock.now(), factor, Math.max(1, Math.round(seconds * 2)))
     },
     publish: feed.publish,
   }

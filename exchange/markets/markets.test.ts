@@ -5,11 +5,13 @@ import { marketsForTests } from './testing'
 
 const minute = 60_000
 
-test('whatever shows a price shows the same one', () => {
+test('whatever shows a price shows the same one, also when somebody pushes it', () => {
   const exchange = marketsForTests()
   const { ask, clock } = exchange
   for (let look = 0; look < 3; look++) {
     clock.turn(7 * minute + 300)
+    if (look) exchange.markets.push('BTC/USDT', 0.8 * look, 90)
+    clock.turn(look * 50_000)
     for (const market of ['spot', 'contract'] as const) {
       const [list, trades, history] =
         market === 'spot'
@@ -165,4 +167,19 @@ test('a larger exchange has as many pairs as it was asked for', () => {
   // All but the coming coins that aren't announced yet.
   expect(pairs).toHaveLength(1_500 - 12)
   expect(pairs.every(({ usdRate, volume }) => usdRate > 0 && volume >= 0)).toBe(true)
+})
+
+test('a push moves a coin on both markets, and stays', () => {
+  const pushed = marketsForTests()
+  const calm = marketsForTests()
+  pushed.markets.push('BTC/USDT', 0.9, 10)
+  for (const time of [12_000, 3 * 86_400_000]) {
+    for (const { clock } of [pushed, calm]) clock.turn(time)
+    for (const market of ['spot', 'contract'] as const)
+      expect(
+        (pushed.markets.lastPrice(market, 'BTC/USDT') ?? 0) /
+          (calm.markets.lastPrice(market, 'BTC/USDT') ?? 1),
+      ).toBeCloseTo(0.9, 3)
+    expect(pushed.markets.lastPrice('spot', 'ETH/USDT')).toBe(calm.markets.lastPrice('spot', 'ETH/USDT'))
+  }
 })

@@ -2,6 +2,7 @@ import type { Side } from '@common/records/markets'
 import { cut, emptyBar, lengthen, tradesOf } from './bars'
 import type { Bar } from './bars'
 import { noiseAt, stir } from './noise'
+import { Shifts } from './shifts'
 
 /** Every pair trades once in each half second: that is one slot of its tape. */
 const slotLength = 500
@@ -59,6 +60,10 @@ export class Tape {
   /** The last day up to the minute that is running. */
   private wholeMinutes: { until: number; bar?: Bar } = { until: 0 }
 
+  private readonly shifts = new Shifts()
+  /** Called when the coming prices are no longer what they were. */
+  readonly pushed = new Set<() => void>()
+
   constructor(readonly character: Character) {
     this.firstSlot = slotAt(character.opens + slotLength - 1)
   }
@@ -71,19 +76,28 @@ export class Tape {
 
   /** A pair that isn't open yet shows the price that it will open with. */
   lastPrice(now: number): number {
-    const slot = Math.max(this.firstSlot, this.latestSlot(now))
-    return this.minute(slot).prices[slot % slots.minute] ?? 0
+    return this.priceAt(Math.max(this.firstSlot, this.latestSlot(now)))
   }
 
   trade(slot: number): Trade {
-    const { prices, lots, number } = this.minute(slot)
+    const { lots, number } = this.minute(slot)
     const place = slot % slots.minute
-    const price = prices[place] ?? 0
+    const price = this.priceAt(slot)
     // A trade at an unchanged price has the same taker's side as the one before.
     let before = place - 1
-    while (before >= 0 && prices[before] === price) before--
-    const bought = before < 0 ? number % 2 === 0 : price > (prices[before] ?? 0)
+    while (before >= 0 && this.priceAt(slot - place + before) === price) before--
+    const bought = before < 0 ? number % 2 === 0 : price > this.priceAt(slot - place + before)
     return { time: this.timeOf(slot), side: bought ? 'BUY' : 'SELL', price, lots: lots[place] ?? 0 }
+  }
+
+  /**
+   * Takes all coming prices so many times higher, or lower, in even steps within some slots. Whoever looks ahead hears
+   * of it.
+   */
+  push(now: number, factor: number, steps: number): void {
+    const next = Math.max(this.latestSlot(now) + 1, this.firstSlot)
+    for (let step = 0; step < steps; step++) this.shifts.add(next + step, factor ** (1 / steps))
+    for (const hear of this.pushed) hear()
   }
 
   /** The trades from one slot up to, but without, another as one bar; nothing when there were none. */
@@ -91,15 +105,17 @@ export class Tape {
     const bar = emptyBar()
     let slot = Math.max(from, this.firstSlot)
     while (slot < until) {
-      const kind = cuts.findIndex((length) => slot % length === 0 && slot + length <= until)
+      const even = Math.min(until, this.shifts.after(slot))
+      const factor = this.shifts.at(slot)
+      const kind = cuts.findIndex((length) => slot % length === 0 && slot + length <= even)
       const length = cuts[kind]
       if (length) {
-        lengthen(bar, this.whole(kind, slot / length))
+        lengthen(bar, times(this.whole(kind, slot / length), factor))
         slot += length
       } else {
         const start = slot % slots.minute
-        const end = Math.min(slots.minute, start + until - slot)
-        lengthen(bar, this.part(slot, start, end))
+        const end = Math.min(slots.minute, start + even - slot)
+        lengthen(bar, times(this.part(slot, start, end), factor))
         slot += end - start
       }
     }
@@ -110,12 +126,14 @@ export class Tape {
   reach(from: number, until: number, low: number, high: number): number | undefined {
     let slot = Math.max(from, this.firstSlot)
     while (slot < until) {
+      const even = this.shifts.after(slot)
+      const factor = this.shifts.at(slot)
       const quiet = cuts.find((length, kind) => {
-        if (slot % length) return false
-        const bar = this.whole(kind, slot / length)
+        if (slot % length || slot + length > even) return false
+        const bar = times(this.whole(kind, slot / length), factor)
         return bar.low > low && bar.high < high
       })
-      const price = quiet ? 0 : (this.minute(slot).prices[slot % slots.minute] ?? 0)
+      const price = quiet ? 0 : this.priceAt(slot)
       if (!quiet && (price <= low || price >= high)) return slot
       slot += quiet ?? 1
     }
@@ -135,6 +153,10 @@ export class Tape {
     if (day.volume) return day
     const price = this.lastPrice(now)
     return { open: price, high: price, low: price, close: price, volume: 0 }
+  }
+
+  private priceAt(slot: number): number {
+    return shifted(this.minute(slot).prices[slot % slots.minute] ?? 0, this.shifts.at(slot))
   }
 
   /** Some of the trades of a minute. */
@@ -212,3 +234,17 @@ export class Tape {
     return Math.max(2, Math.round(level * Math.exp(1.6 * volatility * drift))) + premium
   }
 }
+
+const shifted = (price: number, factor: number) =>
+  factor === 1 ? price : Math.max(1, Math.round(price * factor))
+
+const times = (bar: Bar, factor: number): Bar =>
+  factor === 1
+    ? bar
+    : {
+        open: shifted(bar.open, factor),
+        high: shifted(bar.high, factor),
+        low: shifted(bar.low, factor),
+        close: shifted(bar.close, factor),
+        volume: bar.volume,
+      }

@@ -24,6 +24,7 @@ export function watchPrice(
   /** Before this slot nothing is left to be told of. At rest there is nothing at all. */
   let next = Infinity
   let cancel = () => {}
+  let borders: [low: number, high: number] = [-Infinity, Infinity]
 
   function wait(low: number, high: number): void {
     cancel()
@@ -37,11 +38,15 @@ export function watchPrice(
     const stop = clock.after(Math.max(0, due - clock.now()), () => {
       if (slot === undefined) return wait(low, high)
       next = slot + 1
+      borders = [-Infinity, Infinity]
       reached(tradeRecord(listing, tape.trade(slot)))
       if (cancel === stop) next = Infinity
     })
     cancel = stop
   }
-  return (low = -Infinity, high = Infinity) =>
-    wait(Math.floor(ticks(low) + crumb), Math.ceil(ticks(high) - crumb))
+  tape.pushed.add(() => wait(...borders))
+  return (low = -Infinity, high = Infinity) => {
+    borders = [Math.floor(ticks(low) + crumb), Math.ceil(ticks(high) - crumb)]
+    wait(...borders)
+  }
 }

@@ -1,13 +1,13 @@
+import type { Pair } from '@common/records/markets'
 import type { Decimal } from 'decimal.js'
 import { exact, nothing } from '../../money/amounts'
 import type { Journal } from '../../money/journal'
 import { contractFree } from '../../money/purses'
 import type { Markets } from '../../markets'
 import { liquidationPrice, spare } from './liquidation'
-import type { Exposure } from './liquidation'
-import { maintenanceRate, orNothing, profitOf } from './margin'
+import type { Danger, Exposure } from './liquidation'
+import { maintenanceRate, profitOf } from './margin'
 import { pairOf, sides } from './positions'
-import type { Level } from './waiting'
 import type { Holdings, Position } from './positions'
 
 export type Accounts = ReturnType<typeof contractAccounts>
@@ -20,7 +20,17 @@ export function contractAccounts(
   holdings: Holdings,
   { markPrice }: Pick<Markets, 'markPrice'>,
 ) {
-  const mark = (position: Position): Decimal => exact(markPrice(pairOf(position.holding)) ?? 0)
+  const marks = new Map<Pair, Decimal>()
+  /** A price is asked for much more often than it changes. */
+  function mark({ holding }: Position): Decimal {
+    const pair = pairOf(holding)
+    const price = markPrice(pair) ?? 0
+    const known = marks.get(pair)
+    if (known?.toNumber() === price) return known
+    const changed = exact(price)
+    marks.set(pair, changed)
+    return changed
+  }
   const margin = ({ purse }: Position): Decimal => journal.balance(purse, 'USDT')
   const free = (member: number): Decimal => journal.balance(contractFree(member), 'USDT')
   const profit = ({ long, contracts, openPrice, holding }: Position, price: Decimal): Decimal =>
@@ -40,14 +50,11 @@ export function contractAccounts(
     return left.isNegative() ? nothing : left
   }
 
-  const exposure = (position: Position): Exposure => ({
-    long: position.long,
-    quantity: exact(position.holding.contract.shareNumber).times(position.contracts),
-    openPrice: position.openPrice,
-    markPrice: mark(position),
-    reserve: exact(maintenanceRate(position.holding.contract.tiers, position.contracts)).plus(
-      position.holding.contract.closeFee,
-    ),
+  const exposure = ({ long, contracts, openPrice, holding: { contract } }: Position): Exposure => ({
+    long,
+    quantity: contract.share.times(contracts),
+    openPrice,
+    reserve: exact(maintenanceRate(contract.tiers, contracts)).plus(contract.closeFee),
   })
 
   /** The positions whose margin is one, and all that they can lose. */
@@ -57,17 +64,24 @@ export function contractAccounts(
     const positions = crossed(member)
     return { positions, margin: sum(positions.map(margin)).plus(free(member)) }
   }
+  const spareOf = (all: Decimal, positions: Position[]): Decimal =>
+    spare(
+      all,
+      positions.map((position) => ({ of: exposure(position), price: mark(position) })),
+    )
 
-  /** Of a position's contract, as long as all other prices stand. */
-  function liquidation(position: Position, kept = nothing): Decimal {
+  /** Of a position's contract, as long as all other prices stand. `kept` of the margin may not be lost. */
+  function danger(
+    position: Position,
+    keep?: (spare: Decimal, contracts: number) => Decimal,
+  ): Danger | undefined {
     const { positions, margin: all } = companions(position)
     const here = positions.filter(({ holding }) => holding === position.holding)
     const others = positions.filter(({ holding }) => holding !== position.holding)
-    return liquidationPrice(spare(all, others.map(exposure)).minus(kept), here.map(exposure))
-  }
-  const spareOf = (position: Position): Decimal => {
-    const { positions, margin: all } = companions(position)
-    return spare(all, positions.map(exposure))
+    const left = others.length ? spareOf(all, others) : all
+    const contracts = new Set(others.map(({ holding }) => holding)).size + 1
+    const kept = keep && others.length ? keep(spareOf(left, here), contracts) : nothing
+    return liquidationPrice(left.minus(kept), here.map(exposure))
   }
 
   return {
@@ -78,27 +92,23 @@ export function contractAccounts(
     held,
     crossed,
     spendable,
-    companions,
-    liquidationPrice: (position: Position): Decimal => liquidation(position),
-    /** What a position and its companions can still lose before they are liquidated. */
-    spare: spareOf,
+    /** The mark price at which a position is liquidated. */
+    liquidationPrice: (position: Position): Danger | undefined => danger(position),
+    /** Has it to be liquidated, or would it with so much less margin? */
+    isLost(position: Position, less = nothing): boolean {
+      const { positions, margin: all } = companions(position)
+      return !spareOf(all, positions).greaterThan(less)
+    },
     /**
      * The mark price at which to look again whether a position has to be liquidated. Several that share their margin
      * may each lose their part of it until then, so that no other price has to be watched for them.
      */
-    alarm(position: Position): Level | undefined {
-      const left = spareOf(position)
-      if (!left.greaterThan(0)) return { rises: false, price: Infinity }
-      const contracts = new Set(companions(position).positions.map(({ holding }) => holding)).size
-      const price = liquidation(position, left.minus(left.div(contracts)))
-      return price.greaterThan(0)
-        ? { rises: price.greaterThan(mark(position)), price: price.toNumber() }
-        : undefined
-    },
+    alarm: (position: Position): Danger | undefined =>
+      danger(position, (left, contracts) => left.minus(left.div(contracts))),
     /** The price at which nothing is left of the margin. */
     collapsePrice(position: Position): Decimal {
       const { margin: all } = companions(position)
-      return orNothing(liquidationPrice(all, [{ ...exposure(position), reserve: nothing }]))
+      return liquidationPrice(all, [{ ...exposure(position), reserve: nothing }])?.price ?? nothing
     },
   }
 }

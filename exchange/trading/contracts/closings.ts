@@ -77,4 +77,4 @@ export function openClosings() {
 }
 
 export const priceOf = ({ value, closed, position }: Closing): Decimal =>
-  closed ? value.div(closed).div(position.holding.contract.shareNumber) : nothing
+  closed ? value.div(closed).div(position.holding.contract.share) : nothing

@@ -7,7 +7,7 @@ import type { Accounts } from './account'
 import type { Closings } from './closings'
 import { fillAt, take } from './fills'
 import type { Fill } from './fills'
-import { maintenanceRate, valueFor } from './margin'
+import { costOf, maintenanceRate, smaller, valueFor, valueOf } from './margin'
 import { buys, isOpen, left, sleeps } from './orders'
 import type { NewOrder, Order, OrderBooks } from './orders'
 import { openPits } from './pits'
@@ -39,7 +39,10 @@ export function openDealer({ clock, markets, accounts, books, closings, settleme
       for (const order of orders)
         if (!isOpen(order)) continue
         else if (sleeps(order)) wake(order)
-        else offered -= serve(order, price, offered)
+        else {
+          offered -= serve(order, price, offered)
+          settled(order.position)
+        }
     },
     mark(things) {
       for (const thing of things)
@@ -48,8 +51,7 @@ export function openDealer({ clock, markets, accounts, books, closings, settleme
     },
   })
 
-  /** Takes an order. One that opens something brings the money that it may need. */
-  function accept(wish: NewOrder, cost?: Decimal): Order {
+  function place(wish: NewOrder, cost?: Decimal): Order {
     const order = books.write(wish)
     const { position, opens, trigger, coupon } = order
     if (coupon) coupon.inUse = true
@@ -59,7 +61,6 @@ export function openDealer({ clock, markets, accounts, books, closings, settleme
       if (opens) pits.forLast(pairOf(position.holding), order, level)
       else pits.forMark(pairOf(position.holding), order, level)
     } else trade(order)
-    settled(position)
     return order
   }
 
@@ -93,6 +94,7 @@ export function openDealer({ clock, markets, accounts, books, closings, settleme
     if (!opens && price) position.frozen += left(order)
     if (taken.contracts) fill(order, taken)
     if (!price || !left(order)) end(order, order.filled ? 'ENTRUST_SUCCESS' : 'ENTRUST_AUTO_CANCEL')
+    else if (opens && !paidFor(order, price)) end(order, 'ENTRUST_AUTO_CANCEL')
     else pits.forLast(contract.symbol, order, { rises: !buys(order), price: price.toNumber() })
   }
 
@@ -108,6 +110,15 @@ export function openDealer({ clock, markets, accounts, books, closings, settleme
     if (contracts > 0) fill(order, fillAt(contracts, price, contract))
     if (!left(order)) end(order, 'ENTRUST_SUCCESS')
     return passed ? 0 : contracts * contract.shareNumber
+  }
+
+  /** What was sold above its price has cost more: the rest may need further money, too. */
+  function paidFor(order: Order, price: Decimal): boolean {
+    const { contract, leverage } = order.position.holding
+    const cost = costOf(valueOf(left(order), price, contract), leverage, contract)
+    const lacking = cost.minus(settlement.held(order))
+    if (lacking.isPositive()) settlement.hold(order, smaller(lacking, furtherMoney(order)))
+    return settlement.held(order).times(patience).greaterThanOrEqualTo(cost)
   }
 
   /** What an order can take from the account beside what it holds. */
@@ -127,7 +138,6 @@ export function openDealer({ clock, markets, accounts, books, closings, settleme
       closings.add(order, made, settlement.closed(order, made), clock.now())
       if (!position.contracts) endClosings(position, order)
     }
-    settled(position)
   }
 
   /** What an order has opened is closed at the profit or the loss that was ordered with it, whichever comes first. */
@@ -148,9 +158,7 @@ export function openDealer({ clock, markets, accounts, books, closings, settleme
     price?: Decimal,
   ): Order | undefined {
     const rises = (protects === 'profit') === position.long
-    return (
-      price && accept({ position, opens: false, contracts: 0, unit, protects, trigger: { price, rises } })
-    )
+    return price && place({ position, opens: false, contracts: 0, unit, protects, trigger: { price, rises } })
   }
 
   function end(order: Order, status: ContractOrderStatus): void {
@@ -181,17 +189,22 @@ export function openDealer({ clock, markets, accounts, books, closings, settleme
 
   /** Looks after all that a change of a position, or of its member's money, has an effect on. */
   function settled({ holding }: Position): void {
-    for (const position of new Set([...sides(holding), ...accounts.crossed(holding.member)])) {
+    watchOver(holding.member, sides(holding))
+  }
+
+  /** Positions with a shared margin are in another danger whenever the account has more money, or less. */
+  function watchOver(member: number, positions: Position[] = []): void {
+    for (const position of new Set([...positions, ...accounts.crossed(member)])) {
       const alarm = position.contracts ? accounts.alarm(position) : undefined
-      if (alarm) pits.forMark(pairOf(position.holding), position, alarm)
+      if (alarm) pits.forMark(pairOf(position.holding), position, { ...alarm, price: alarm.price.toNumber() })
       else pits.leave(pairOf(position.holding), position)
     }
-    changed(holding.member)
+    changed(member)
   }
 
   /** The mark price has come close to where a position has lost its margin. */
   function check(position: Position): void {
-    if (position.contracts && !accounts.spare(position).greaterThan(0)) liquidate(position)
+    if (position.contracts && accounts.isLost(position)) liquidate(position)
     settled(position)
   }
 
@@ -203,7 +216,7 @@ export function openDealer({ clock, markets, accounts, books, closings, settleme
       if (order.opens && order.position.holding.model === 1) end(order, 'ENTRUST_AUTO_CANCEL')
     const gain = (each: Position) => accounts.profit(each, accounts.mark(each))
     for (const each of accounts.crossed(member).sort((a, b) => gain(a).comparedTo(gain(b))))
-      if (!accounts.spare(each).greaterThan(0)) giveUp(each)
+      if (accounts.isLost(each)) giveUp(each)
   }
 
   function giveUp(position: Position): void {
@@ -214,11 +227,17 @@ export function openDealer({ clock, markets, accounts, books, closings, settleme
     endClosings(position)
     const result = settlement.liquidated(position, last, reserve)
     closings.liquidated(position, last, result, clock.now(), collapsePrice)
-    settled(position)
   }
 
   return {
-    accept,
+    /** Money has come to a member's account, or left it. */
+    moneyMoved: (member: number) => watchOver(member),
+    /** Takes an order. One that opens something brings the money that it may need. */
+    accept(wish: NewOrder, cost?: Decimal): Order {
+      const order = place(wish, cost)
+      settled(order.position)
+      return order
+    },
     endClosings,
     settled,
     /** False: it has ended already. */

@@ -2,7 +2,7 @@ import type { OpeningOrder } from '@common/backend/contracts'
 import type { PositionModel } from '@common/records/orders'
 import type { Decimal } from 'decimal.js'
 import type { Refusal } from '../../frame/frame'
-import { amountFrom } from '../../money/amounts'
+import { amountFrom, exact } from '../../money/amounts'
 import type { Contract } from './positions'
 import { no } from './wordings'
 
@@ -13,9 +13,9 @@ export const modelFrom = (text?: string): PositionModel => (text === '2' ? 2 : 1
 /** A price that was left out, and 0, mean that there is none. */
 export const isGiven = (text?: string): text is string => Boolean(text) && Number(text) !== 0
 
-/** A price that this contract can have. */
+/** A price that this contract can have. Numbers below a millionth are written as "8.7e-7". */
 export function priceFrom(text: string, { priceScale }: Contract): Decimal | undefined {
-  const price = amountFrom(text)
+  const price = /^\d(\.\d{1,15})?e-\d{1,2}$/.test(text) ? exact(text) : amountFrom(text)
   return price && price.decimalPlaces() <= priceScale ? price : undefined
 }
 

@@ -24,26 +24,40 @@ export function take(
   contract: Contract,
   { contracts, limit, budget }: Taking,
 ): Fill {
-  const fill = { contracts: 0, value: nothing }
   const falling = (rows[0]?.price ?? 0) > (rows.at(-1)?.price ?? 0)
-  const within = (price: number) => !limit || (falling ? limit.lte(price) : limit.gte(price))
-
   const last = rows.at(-1)
   const all = last && !limit ? [...rows, { price: last.price, amount: Infinity }] : rows
+  const worst = limit?.toNumber() ?? (falling ? 0 : Infinity)
+  const taken: { price: number; contracts: number }[] = []
+  let missing = contracts
   for (const { price, amount } of all) {
-    if (fill.contracts === contracts || !within(price)) break
-    const offered = Math.min(contracts - fill.contracts, Math.round(amount / contract.shareNumber))
-    const payable = budget
-      ?.minus(fill.value)
-      .div(valueOf(1, price, contract))
-      .floor()
-      .toNumber()
-    const taken = Math.min(offered, payable ?? offered)
-    fill.contracts += taken
-    fill.value = fill.value.plus(valueOf(taken, price, contract))
-    if (taken < offered) break
+    if (!missing || (falling ? price < worst : price > worst)) break
+    const offered = Math.min(missing, Math.round(amount / contract.shareNumber))
+    taken.push({ price, contracts: offered })
+    missing -= offered
   }
-  return fill
+  const fill = {
+    contracts: contracts - missing,
+    value: taken.reduce((sum, level) => sum.plus(valueOf(level.contracts, level.price, contract)), nothing),
+  }
+  return budget?.lessThan(fill.value) ? within(budget, fill, taken, contract) : fill
+}
+
+/** Does without the worst prices until the rest can be paid. */
+function within(
+  budget: Decimal,
+  { contracts, value }: Fill,
+  taken: { price: number; contracts: number }[],
+  contract: Contract,
+): Fill {
+  for (const level of taken.toReversed()) {
+    const one = valueOf(1, level.price, contract)
+    const over = value.minus(budget).div(one).ceil().toNumber()
+    const less = Math.max(0, Math.min(level.contracts, over))
+    contracts -= less
+    value = value.minus(one.times(less))
+  }
+  return { contracts, value }
 }
 
 /** Whole contracts at one price. */

@@ -1,11 +1,13 @@
 import type { Pair } from '@common/records/markets'
 import type { AmountUnit } from '@common/records/orders'
 import type { Clock } from '../../frame/clock'
+import { exact } from '../../money/amounts'
 import type { Journal } from '../../money/journal'
 import type { Markets } from '../../markets'
 import { contractAccounts } from './account'
 import { openClosings } from './closings'
 import { openDealer } from './dealer'
+import { openFunding } from './funding'
 import { openOrderBooks } from './orders'
 import { openHoldings } from './positions'
 import type { Contract } from './positions'
@@ -37,7 +39,19 @@ export function openFloor(
   const books = openOrderBooks(clock)
   const closings = openClosings()
   const settlement = openSettlement(clock, journal, accounts)
-  const dealer = openDealer({ clock, markets, accounts, books, closings, settlement, changed })
+  const dealer = openDealer({
+    clock,
+    markets,
+    accounts,
+    books,
+    closings,
+    settlement,
+    changed(member) {
+      if (accounts.held(member).length) funding.expect()
+      changed(member)
+    },
+  })
+  const funding = openFunding({ clock, markets, holdings, accounts, settlement, dealer })
   const contracts = new Map<Pair, Contract>()
   const units = new Map<number, AmountUnit>()
 
@@ -46,7 +60,7 @@ export function openFloor(
     const known = contracts.get(pair)
     const terms = known ?? markets.contractTerms(pair)
     if (known || !terms) return known
-    const listed = { ...terms, tiers: markets.marginTiers(pair) ?? [] }
+    const listed = { ...terms, share: exact(terms.shareNumber), tiers: markets.marginTiers(pair) ?? [] }
     contracts.set(pair, listed)
     return listed
   }

@@ -7,35 +7,37 @@ export interface Exposure {
   /** In the base coin. */
   quantity: Decimal
   openPrice: Decimal
-  markPrice: Decimal
-  /** What has to be left of its value: the maintenance margin, and the fee of closing. */
+  /** The part of its value that has to be left: for maintenance, and for the fee of closing. */
   reserve: Decimal
 }
 
-/** The result of a position, less what has to be left. A straight line: so much at a price of 0, and so much for each USDT. */
-function lineOf({ long, quantity, openPrice, reserve }: Exposure): { start: Decimal; rise: Decimal } {
-  const way = long ? 1 : -1
-  return {
-    start: openPrice.times(quantity).times(-way),
-    rise: quantity.times(exact(way).minus(reserve)),
-  }
+/** How much more than its reserve a position has brought, or less, at a price. */
+function beyondReserve({ long, quantity, openPrice, reserve }: Exposure, price: Decimal): Decimal {
+  const profit = long ? price.minus(openPrice) : openPrice.minus(price)
+  return profit.minus(price.times(reserve)).times(quantity)
 }
 
-const sum = (amounts: Decimal[]) => amounts.reduce((total, amount) => total.plus(amount), nothing)
+/** What positions that share a margin can still lose. When nothing is left they are liquidated. */
+export const spare = (margin: Decimal, positions: readonly { of: Exposure; price: Decimal }[]): Decimal =>
+  positions.reduce((left, { of, price }) => left.plus(beyondReserve(of, price)), margin)
 
-/** What positions that stand for each other can still lose. At nothing they are liquidated. */
-export const spare = (margin: Decimal, positions: readonly Exposure[]): Decimal =>
-  positions.reduce((left, position) => {
-    const { start, rise } = lineOf(position)
-    return left.plus(start).plus(rise.times(position.markPrice))
-  }, margin)
+export interface Danger {
+  price: Decimal
+  /** The mark price has to rise to it; else it has to fall. */
+  rises: boolean
+}
 
-/**
- * The mark price at which the positions of one contract are liquidated, with `margin` to lose. It falls to that price
- * when it lies below, and rises to it when it lies above. No price: nothing, or less than nothing.
- */
-export function liquidationPrice(margin: Decimal, positions: readonly Exposure[]): Decimal {
-  const lines = positions.map(lineOf)
-  const rise = sum(lines.map((line) => line.rise))
-  return rise.isZero() ? nothing : margin.plus(sum(lines.map(({ start }) => start))).div(rise.negated())
+/** Where the positions of one contract have lost so much margin that they are liquidated. */
+export function liquidationPrice(margin: Decimal, positions: readonly Exposure[]): Danger | undefined {
+  // All that they bring is a straight line: so much at a price of nothing, and so much for every USDT of the price.
+  let start = margin
+  let slope = nothing
+  for (const { long, quantity, openPrice, reserve } of positions) {
+    const cost = openPrice.times(quantity)
+    start = long ? start.minus(cost) : start.plus(cost)
+    slope = slope.plus(quantity.times(exact(long ? 1 : -1).minus(reserve)))
+  }
+  if (slope.isZero()) return undefined
+  const price = start.div(slope.negated())
+  return price.greaterThan(0) ? { price, rises: slope.isNegative() } : undefined
 }

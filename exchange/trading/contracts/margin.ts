@@ -8,11 +8,14 @@ export const inMoney = (value: Decimal): Decimal => value.toDecimalPlaces(8, Dec
 export const smaller = (one: Decimal, other: Decimal): Decimal => (one.lessThan(other) ? one : other)
 export const orNothing = (amount: Decimal): Decimal => (amount.isNegative() ? nothing : amount)
 
-type Terms = Pick<ContractSymbol, 'shareNumber'>
+/** Base coin in one contract. */
+interface Terms {
+  share: Decimal
+}
 
 /** In USDT. */
-export const valueOf = (contracts: number, price: Decimal.Value, { shareNumber }: Terms): Decimal =>
-  exact(price).times(shareNumber).times(contracts)
+export const valueOf = (contracts: number, price: Decimal.Value, { share }: Terms): Decimal =>
+  share.times(contracts).times(price)
 
 /** What opening takes from the account: the margin and the fee. */
 export const costOf = (value: Decimal, leverage: number, { openFee }: Pick<ContractSymbol, 'openFee'>) =>
@@ -44,7 +47,7 @@ export interface Size {
  */
 export function contractsIn({ volume, amount, turnover }: Size, price: Decimal.Value, terms: Terms): number {
   if (volume) return volume.floor().toNumber()
-  if (amount) return amount.div(terms.shareNumber).floor().toNumber()
+  if (amount) return amount.div(terms.share).floor().toNumber()
   if (!turnover) return 0
   const one = valueOf(1, price, terms)
   const whole = turnover.div(one).floor().toNumber()

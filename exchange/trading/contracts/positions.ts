@@ -7,6 +7,8 @@ import { margin } from '../../money/purses'
 import type { MemberPurse } from '../../money/purses'
 
 export interface Contract extends Omit<ContractSymbol, 'feePercent' | 'openTime'> {
+  /** Base coin in one contract, to reckon with. */
+  share: Decimal
   tiers: readonly MarginTier[]
 }
 

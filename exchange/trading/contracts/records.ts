@@ -7,19 +7,18 @@ import type {
 } from '@common/records/orders'
 import type { Decimal as Amount, SwapWallet } from '@common/records/wallets'
 import { Decimal } from 'decimal.js'
-import { exact, nothing, onWire } from '../../money/amounts'
+import { nothing, onWire } from '../../money/amounts'
 import type { Accounts } from './account'
 import { priceOf } from './closings'
 import type { Closing } from './closings'
-import { inMoney, maintenanceRate, orNothing, valueOf } from './margin'
+import { inMoney, maintenanceRate, valueOf } from './margin'
 import type { Floor } from './floor'
 import { buys, typeOf } from './orders'
 import type { Order } from './orders'
 import { sides } from './positions'
 import type { Contract, Holding, Position } from './positions'
 
-const coins = ({ shareNumber }: Contract, contracts: number): Amount =>
-  onWire(exact(shareNumber).times(contracts))
+const coins = ({ share }: Contract, contracts: number): Amount => onWire(share.times(contracts))
 
 /** Prices that follow from a division are as exact as a number can be. */
 const price = (value: Decimal): Amount => onWire(value.toSignificantDigits(15, Decimal.ROUND_DOWN))
@@ -105,13 +104,10 @@ function sideOf(position: Position, accounts: Accounts) {
   }
 }
 
-/** Where both sides are held with one margin, only that one is in danger against which the price has to move. */
+/** A position that shares its margin with its opposite is only in danger when the price moves against it. */
 function liquidationPriceOf(position: Position, accounts: Accounts): Decimal {
-  const at = orNothing(accounts.liquidationPrice(position))
-  const falls = at.lessThan(accounts.mark(position))
-  const { long, short } = position.holding
-  const hedged = position.holding.crossed && long.contracts > 0 && short.contracts > 0
-  return hedged && falls !== position.long ? nothing : at
+  const danger = accounts.liquidationPrice(position)
+  return danger && danger.rises !== position.long ? danger.price : nothing
 }
 
 export function orderRecord(order: Order): ContractOrder {

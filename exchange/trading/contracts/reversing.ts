@@ -41,7 +41,7 @@ export function previewReversal(floor: Floor, position: Position): ReversalPrevi
     price: floor.markets.lastPrice('contract', contract.symbol) ?? 0,
     marketPrice: onWire(floor.accounts.mark(position)),
     volume,
-    amount: onWire(exact(contract.shareNumber).times(volume)),
+    amount: onWire(contract.share.times(volume)),
     pattern: crossed ? 'CROSSED' : 'FIXED',
   }
 }

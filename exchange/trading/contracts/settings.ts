@@ -38,9 +38,7 @@ export function setLeverage(floor: Floor, holding: Holding, leverage: number): R
   const changes = [
     ...openings.map((order) => ({
       purse: order.purse,
-      more: costOf(worthOf(order), leverage, contract).minus(
-        costOf(worthOf(order), holding.leverage, contract),
-      ),
+      more: costOf(worthOf(order), leverage, contract).minus(settlement.held(order)),
     })),
     ...positions.map((position) => {
       const more = firstMargin(position, leverage).minus(accounts.margin(position))
@@ -86,9 +84,8 @@ export function adjustMargin(
   if (crossed || model === 2) return no.ownMargin
   if (!amount) return no.amount
   if (out) {
-    const spare = accounts.margin(position).minus(firstMargin(position))
-    if (amount.greaterThan(spare) || amount.greaterThanOrEqualTo(accounts.spare(position)))
-      return no.marginNeeded
+    const added = accounts.margin(position).minus(firstMargin(position))
+    if (amount.greaterThan(added) || accounts.isLost(position, amount)) return no.marginNeeded
   } else if (amount.greaterThan(accounts.spendable(member))) return balanceTooSmall
   settlement.shift(member, position.purse, out ? amount.negated() : amount)
   dealer.settled(position)

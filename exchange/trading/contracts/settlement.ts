@@ -76,11 +76,10 @@ export function openSettlement(clock: Pick<Clock, 'now'>, journal: Journal, acco
     order.fee = order.fee.plus(fee)
     order.feeByCoupon = order.feeByCoupon.plus(byCoupon)
 
-    const coins = exact(contract.shareNumber)
     const all = position.contracts + contracts
     position.openPrice = position.openPrice
       .times(position.contracts)
-      .plus(value.div(coins))
+      .plus(value.div(contract.share))
       .div(all)
       .toDecimalPlaces(contract.priceScale + 4, Decimal.ROUND_HALF_UP)
     if (!position.contracts) position.openedAt = clock.now()
@@ -176,9 +175,21 @@ export function openSettlement(clock: Pick<Clock, 'now'>, journal: Journal, acco
     return { profit: lost.negated(), margin: before, openPrice }
   }
 
+  /** Funding comes from the free money first, so that it doesn't bring a position closer to its liquidation. */
+  function funding(position: Position, owed: Decimal): void {
+    const { holding, purse } = position
+    const account = holding.model === 2 ? purse : contractFree(holding.member)
+    const bill = { kind: 'funding' as const, name: pairOf(holding), amount: owed.negated() }
+    if (owed.isNegative()) return move([house.funding, account, owed.negated(), { received: bill }])
+    const free = smaller(owed, balance(account))
+    const own = smaller(owed.minus(free), balance(purse).minus(account === purse ? free : 0))
+    move([account, house.funding, free, { paid: bill }], [purse, house.funding, own])
+  }
+
   return {
     opened,
     closed,
+    funding,
     liquidated,
     pay,
     held: ({ purse }: Order): Decimal => balance(purse),

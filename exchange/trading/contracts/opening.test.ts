@@ -1,0 +1,57 @@
+import { contracts } from '@common/backend/contracts'
+import { markets as market } from '@common/backend/markets'
+import { wallets } from '@common/backend/wallets'
+import { Decimal } from 'decimal.js'
+import { expect, test } from 'vitest'
+import { contractsForTests } from './testing'
+
+/** The most contracts that the app lets a member order. */
+function possible(balance: Decimal.Value, price: number, leverage: number, share: number, openFee: number) {
+  const value = new Decimal(price).times(share)
+  return new Decimal(balance)
+    .div(value.div(leverage).plus(value.times(openFee)))
+    .floor()
+    .toNumber()
+}
+
+test('all that the form calls possible is taken, on every contract', () => {
+  const { ask, markets, clock } = contractsForTests(317.123456789)
+  const units = ['volume', 'amount', 'turnover'] as const
+  let turn = 0
+  for (const { symbol, usdRate } of ask(market.contractMarket)) {
+    const terms = markets.contractTerms(symbol)
+    if (!terms || !markets.isOpen('contract', symbol)) continue
+    const { id, shareNumber, openFee, maxLeverage } = terms
+    for (const type of ['0', '1']) {
+      const leverage = [1, 3, 20, maxLeverage][turn % 4] ?? 1
+      const direction = turn % 2 ? '1' : '0'
+      const unit = units[turn++ % 3] ?? 'volume'
+      const balance = ask(wallets.swapWallet).balance
+      // A limit that waits: a little below the market, or above it.
+      const price =
+        type === '0'
+          ? usdRate
+          : Number((usdRate * (direction === '0' ? 0.99 : 1.01)).toFixed(terms.priceScale))
+      const most = possible(balance, price, leverage, shareNumber, openFee)
+      if (!most) continue
+      const coins = new Decimal(most).times(shareNumber)
+      const size = { volume: String(most), amount: coins.toFixed(), turnover: coins.times(price).toFixed() }[
+        unit
+      ]
+      const order = { type, contractCoinId: String(id), leverage: String(leverage), direction, [unit]: size }
+      ask(contracts.open, { ...order, entrustPrice: type === '0' ? '0' : String(price) })
+      const [taken] = [...ask(contracts.current).content, ...ask(contracts.history).content]
+      expect([symbol, taken?.volume, taken?.status]).toEqual([
+        symbol,
+        most,
+        type === '0' ? 'ENTRUST_SUCCESS' : 'ENTRUST_ING',
+      ])
+      if (type === '0') {
+        expect(taken?.tradedVolume).toBe(most)
+        ask(contracts.closeAll, { contractCoinId: String(id), type: direction })
+      } else ask(contracts.cancel, { entrustId: String(taken?.id) })
+    }
+  }
+  void clock
+  expect(turn).toBeGreaterThan(250)
+})

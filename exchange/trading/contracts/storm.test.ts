@@ -1,0 +1,203 @@
+import type { Pair } from '@common/records/markets'
+import { expect, test } from 'vitest'
+import { seededChance } from '../../frame/chance'
+import { handClock } from '../../frame/clock'
+import { Refusal } from '../../frame/frame'
+import type { PriceWatch } from '../../markets'
+import { exact } from '../../money/amounts'
+import { openJournal } from '../../money/journal'
+import { contractFree, free, outside } from '../../money/purses'
+import { close, closeAll } from './closing'
+import { openFloor } from './floor'
+import type { Prices } from './floor'
+import { open } from './opening'
+import { left, sleeps } from './orders'
+import { closable, sides } from './positions'
+import { protect } from './protecting'
+import { reverse } from './reversing'
+import { adjustMargin, setLeverage, setMarginMode } from './settings'
+
+const pairs: Pair[] = ['BTC/USDT', 'ETH/USDT', 'SOL/USDT']
+
+/** A market that jumps whenever it is told to, with ten contracts at each price. */
+function jumpingMarket() {
+  const prices = new Map(pairs.map((pair, place) => [pair, 1000 / 2 ** place]))
+  const watches: { pair: Pair; low: number; high: number; reached: () => void }[] = []
+  const priceOf = (pair: Pair) => prices.get(pair) ?? 0
+  const watch: Prices['watch'] = (_, pair, reached): PriceWatch => {
+    const own = {
+      pair,
+      low: -Infinity,
+      high: Infinity,
+      reached: () => reached({ time: 0, direction: 'BUY', price: priceOf(pair), amount: 0.05 }),
+    }
+    watches.push(own)
+    return (low = -Infinity, high = Infinity) => void Object.assign(own, { low, high })
+  }
+  const market: Prices = {
+    contractTerms: (pair) => ({
+      id: pairs.indexOf(pair) + 1,
+      symbol: pair,
+      coinSymbol: pair.replace('/USDT', ''),
+      baseSymbol: 'USDT',
+      priceScale: 2,
+      coinScale: 2,
+      baseCoinScale: 4,
+      shareNumber: 0.01,
+      leverage: '1,10,100',
+      maxLeverage: 100,
+      minShare: 1,
+      maxShare: 5_000,
+      openFee: 0.0005,
+      closeFee: 0.0005,
+      maintenanceMarginRate: 0.005,
+      feePercent: 0.0001,
+      intervalHour: 8,
+      enable: 1,
+    }),
+    marginTiers: () => [
+      { minVolume: 0, volume: 5_000, maintenanceMarginRate: 0.005, maxLeverage: 100 },
+      { minVolume: 5_000, volume: 20_000, maintenanceMarginRate: 0.05, maxLeverage: 10 },
+    ],
+    contractPair: (id) => pairs[id - 1],
+    isOpen: () => true,
+    lastPrice: (_, pair) => priceOf(pair),
+    markPrice: priceOf,
+    fundingRate: () => 0.0003,
+    book(_, pair) {
+      const side = (way: number) => ({
+        items: Array.from({ length: 20 }, (_, place) => ({
+          price: Number((priceOf(pair) + way * (place + 1) * 0.02).toFixed(2)),
+          amount: 0.1,
+        })),
+      })
+      return { bid: side(-1), ask: side(1) }
+    },
+    watch,
+  }
+  return {
+    market,
+    jump(pair: Pair, factor: number) {
+      prices.set(pair, Math.min(5_000, Math.max(20, Math.round(priceOf(pair) * factor * 100) / 100)))
+      for (const own of watches)
+        for (let turn = 0; own.pair === pair && turn < 50; turn++) {
+          const price = priceOf(pair)
+          if (price > own.low && price < own.high) break
+          Object.assign(own, { low: -Infinity, high: Infinity })
+          own.reached()
+        }
+    },
+  }
+}
+
+test('whatever members and prices do, no money appears and none is lost', () => {
+  const chance = seededChance(20_270_101)
+  const below = (end: number) => Math.floor(chance() * end)
+  const clock = handClock()
+  const journal = openJournal(clock)
+  const { market, jump } = jumpingMarket()
+  const floor = openFloor(clock, journal, market, () => {})
+  const members = [1, 2, 3, 4, 5]
+  for (const member of members) journal.move(outside.chains, free(member), 'USDT', 1_000_000)
+  const taken: Record<string, number> = {}
+
+  function act(member: number, what: number): unknown {
+    const contract = floor.contract(pairs[below(pairs.length)] ?? 'BTC/USDT')
+    if (!contract) throw new Error('no contract')
+    const holding = floor.holdings.of(member, 1, contract)
+    const position = chance() < 0.5 ? holding.long : holding.short
+    const price = () =>
+      exact((market.lastPrice('contract', contract.symbol) ?? 0) * (0.95 + chance() / 10)).toDecimalPlaces(2)
+    const volume = exact(1 + below(300))
+    switch (what) {
+      case 0:
+      case 1:
+      case 2:
+        return open(floor, {
+          member,
+          model: 1,
+          contract,
+          long: position.long,
+          size: { volume },
+          price: what ? price() : undefined,
+          triggerPrice: what === 2 ? price() : undefined,
+          takeProfit: chance() < 0.2 ? price() : undefined,
+          stopLoss: chance() < 0.2 ? price() : undefined,
+        })
+      case 3:
+      case 4:
+        return close(floor, {
+          position,
+          contracts: 1 + below(closable(position) + 1),
+          price: what === 3 ? price() : undefined,
+          triggerPrice: chance() < 0.2 ? price() : undefined,
+        })
+      case 5:
+        return closeAll(floor, position)
+      case 6: {
+        const orders = floor.books.open(member)
+        const order = orders[below(orders.length)]
+        return order ? floor.dealer.cancel(order) : undefined
+      }
+      case 7:
+        return protect(floor, position, {
+          profit: { price: price(), size: { volume } },
+          loss: { price: chance() < 0.5 ? price() : undefined, size: {} },
+        })
+      case 8:
+        return reverse(floor, position)
+      case 9:
+        return adjustMargin(floor, position, exact(below(100)).plus('0.1234'), chance() < 0.5)
+      case 10:
+        return setLeverage(floor, holding, 1 + below(100))
+      case 11:
+        return setMarginMode(floor, holding, chance() < 0.5)
+      default: {
+        const amount = below(1_000)
+        const out = what === 12
+        if (out && floor.accounts.spendable(member).lessThan(amount)) return undefined
+        const [from, to] = out ? [contractFree(member), free(member)] : [free(member), contractFree(member)]
+        journal.move(from, to, 'USDT', amount)
+        return floor.dealer.moneyMoved(member)
+      }
+    }
+  }
+
+  for (let step = 0; step < 100_000; step++) {
+    const what = below(20)
+    if (what < 14) {
+      const outcome = act(members[below(members.length)] ?? 1, what)
+      taken[what] = (taken[what] ?? 0) + (outcome instanceof Refusal ? 0 : 1)
+    } else if (what < 19) jump(pairs[below(pairs.length)] ?? 'BTC/USDT', 0.97 + chance() * 0.061)
+    else clock.turn(below(3_600_000))
+    if (step % 1_000 === 999) look()
+  }
+  function look(): void {
+    expect(journal.sums().USDT?.toString()).toBe('0')
+    for (const member of members) {
+      const orders = floor.books.open(member)
+      const positions = floor.holdings.ofMember(member).flatMap(sides)
+      const sum = (amounts: { toString(): string }[]) =>
+        amounts.reduce((a, b) => exact(a.toString()).plus(b.toString()), exact(0)).toString()
+      expect(sum(positions.filter(({ contracts }) => contracts).map(floor.accounts.margin))).toBe(
+        journal.total(member, 'margin', 'USDT').toString(),
+      )
+      expect(sum(orders.map(floor.settlement.held))).toBe(
+        journal.total(member, 'orderMargin', 'USDT').toString(),
+      )
+      for (const position of positions) {
+        const closings = orders.filter(
+          (order) => order.position === position && !order.opens && order.price && !sleeps(order),
+        )
+        expect(position.frozen).toBe(closings.reduce((all, order) => all + left(order), 0))
+        expect(closable(position)).toBeGreaterThanOrEqual(0)
+        expect(position.contracts > 0 && floor.accounts.isLost(position)).toBe(false)
+      }
+    }
+  }
+
+  // All of it really happened.
+  expect(Object.values(taken).filter((times) => times > 100)).toHaveLength(14)
+  const liquidated = members.flatMap((member) => floor.closings.of(member).filter(({ kind }) => kind === 2))
+  expect(liquidated.length).toBeGreaterThan(100)
+})
