@@ -1,7 +1,8 @@
 import { withQuery } from '@common/addresses'
+import { parseJson, parseRecord } from '@common/json'
+import { networkReport, verdictOn } from '@common/networkReport'
 import { phone } from '@kit'
 import { answerWithin } from './adapter'
-import { parseRecord } from '@common/json'
 
 const patience = 5000
 
@@ -42,16 +43,16 @@ interface Reporter {
   sites: { name: string; url: string }[]
 }
 
-/** What the network-report service wants to know. Its names are misspelt on the wire. */
-export async function networkReport(
+/** Tries every address, one after the other, and says how they do. */
+export async function reportOnLines(
   { point }: ReportPoint,
-  { uid, isLoggedIn, version, lines, sites }: Reporter,
-) {
+  { lines, sites, ...member }: Reporter,
+): Promise<object> {
   const result: Record<string, string> = {}
   let isSlow = false
   for (const { name, url } of lines) {
     const probe = await probed(url)
-    result[name] = probe ? `${probe.time} ms|${refused(probe.text) ? 'OK' : 'ERROR'}` : 'timeout|ERROR'
+    result[name] = probe ? `${probe.time} ms|${verdictOn(parseJson(probe.text))}` : 'timeout|ERROR'
     isSlow ||= !probe
   }
   for (const { name, url } of sites) {
@@ -60,27 +61,18 @@ export async function networkReport(
   }
 
   const { system, storage } = phone
-  return {
-    uid: uid ?? '',
-    guid: storage.get('Tarvello_OPENID'),
+  const from = {
+    ...member,
     type: 0,
-    version,
+    guid: storage.get('Tarvello_OPENID'),
     platform: system.brand,
-    platform_verision: `${system.osName} ${system.osVersion}`,
-    browser: '',
+    systemVersion: `${system.osName} ${system.osVersion}`,
     model: system.model,
-    resolution: `${pixels(system.screenHeight)}x${pixels(system.screenWidth)}`,
-    result: JSON.stringify(result),
-    point,
-    is_slow: isSlow ? 1 : 0,
-    is_login: isLoggedIn ? 1 : 0,
-  }
+    height: Math.round(system.screenHeight * system.pixelRatio),
+    width: Math.round(system.screenWidth * system.pixelRatio),
+  } as const
+  return networkReport(from, { point, result, isSlow })
 }
-
-const pixels = (size: number) => Math.round(size * phone.system.pixelRatio)
-
-/** A guest's probe is refused by a healthy exchange, so the service reads a refusal as "OK". */
-const refused = (text: string) => Boolean(parseRecord(text)?.code)
 
 export async function sendReport(address: string, report: object): Promise<void> {
   const request = {

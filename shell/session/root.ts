@@ -124,10 +124,10 @@ export const useRootStore = defineStore('root', {
     },
 
     async postLog(payload: ReportPoint) {
-      const { networkReport, sendReport } = await arrived(() => import('../requests/lines'))
+      const { reportOnLines, sendReport } = await arrived(() => import('../requests/lines'))
       const { referenceSites } = readSettings()
       const { userInfo } = useUserStore()
-      const report = await networkReport(payload, {
+      const report = await reportOnLines(payload, {
         uid: userInfo.uid,
         isLoggedIn: Boolean(userInfo.id),
         version: this.version,

@@ -6,52 +6,75 @@ import type { WebTexts } from '@common/texts/web'
 import { useRootStore } from './rootStore'
 
 type Texts = Partial<WebTexts>
+type Given = Readonly<Record<string, unknown>>
 
 /** How long a screen waits for the service before it takes the texts that came with the app. */
 const patience = 3000
 
-const ownPacks = import.meta.glob<Texts>('@common/texts/*/web.ts', { import: 'web' })
-/** From the app itself, until the service answers. */
-let standIn: Texts | undefined
+const packs = import.meta.glob<Texts>('@common/texts/*/web.ts', { import: 'web' })
+const ownTexts = (langCode: string): Promise<Texts> =>
+  packs[`/common/texts/${packOf(langCode)}/web.ts`]?.().catch(() => ({})) ?? Promise.resolve({})
 
-const isFilled = (texts: Texts) => Object.keys(texts).length > 0
+/** Dictionaries that the service has had its say in, each with its language. */
+const complete = new WeakMap<Texts, string>()
+let wanted = ''
 
 /**
  * Brings the texts of a language: at once when this device has seen them before, with fresh ones following, else as
- * soon as the service answers. Never fails, and asks again at the next screen when there was no answer.
+ * soon as the service answers. They lie over the app's own, which say what the service doesn't know. Never fails, and
+ * asks again at the next screen when there was no answer.
  */
 export async function bringTexts(langCode: string): Promise<void> {
   const store = useRootStore()
-  if (isFilled(store.language) && store.language !== standIn) return
-  const key = `quon_m_${langCode}`
-  const kept = localStorage.getItem(key)
-  const texts = kept ? asTexts(parseJson(kept)) : undefined
-  if (texts) store.setLanguage(texts)
+  wanted = langCode
+  const isThere = () => complete.get(store.language) === langCode
+  if (isThere()) return
+  const own = ownTexts(langCode)
+  const show = async (given: Given) => {
+    const texts = laidOver(await own, given) as Texts
+    complete.set(texts, langCode)
+    if (wanted === langCode) store.setLanguage(texts)
+  }
 
+  const key = `quon_m_${langCode}`
+  const kept = localStorage.getItem(key) ?? ''
   const fresh = fetchTexts(langCode)
-    .then((answer) => {
+    .then(async (answer) => {
       const text = JSON.stringify(answer)
       if (!answer || text === kept) return
-      store.setLanguage(answer)
+      await show(answer)
       localStorage.setItem(key, text)
     })
     .catch(() => {}) // no answer, or a full device
-  if (isFilled(store.language)) return
+  const known = asGiven(parseJson(kept))
+  if (known) return show(known)
   await Promise.race([fresh, new Promise((resolve) => setTimeout(resolve, patience))])
-  if (isFilled(store.language)) return
-  standIn = await ownPacks[`/common/texts/${packOf(langCode)}/web.ts`]?.().catch(() => undefined)
-  if (standIn && !isFilled(store.language)) store.setLanguage(standIn)
+  const standIn = await own
+  if (!isThere() && wanted === langCode) store.setLanguage(standIn)
 }
 
-async function fetchTexts(langCode: string): Promise<Texts | undefined> {
+async function fetchTexts(langCode: string): Promise<Given | undefined> {
   const response = await fetch(withQuery(`${readSettings().dictionary}/api/getLanguage`, { langCode }), {
     credentials: 'omit',
     signal: AbortSignal.timeout(30_000),
   })
-  const answer: unknown = await response.json()
-  const isGiven = typeof answer === 'object' && answer && 'code' in answer && answer.code === 200
-  return isGiven && 'data' in answer ? asTexts(answer.data) : undefined
+  const answer = asGiven(await response.json())
+  return answer?.code === 200 ? asGiven(answer.data) : undefined
 }
 
-const asTexts = (value: unknown): Texts | undefined =>
-  typeof value === 'object' && value && isFilled(value) ? value : undefined
+const isRecord = (value: unknown): value is Given =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+const asGiven = (value: unknown): Given | undefined =>
+  isRecord(value) && Object.keys(value).length > 0 ? value : undefined
+
+/** One dictionary over another. An empty text hides nothing, and neither does what isn't one. */
+function laidOver(below: Given, above: Given): Given {
+  const texts = { ...below }
+  for (const [key, text] of Object.entries(above)) {
+    const under = below[key]
+    if (isRecord(text) && typeof under !== 'string') texts[key] = laidOver(isRecord(under) ? under : {}, text)
+    else if (typeof text === 'string' && text && !isRecord(under)) texts[key] = text
+  }
+  return texts
+}

@@ -1,5 +1,7 @@
-import { readSettings } from '@common/settings'
 import { uuid } from '@common/ids'
+import { parseJson } from '@common/json'
+import { type Findings, networkReport, verdictOn } from '@common/networkReport'
+import { readSettings } from '@common/settings'
 import { useRootStore } from './rootStore'
 import { useUserStore } from './userStore'
 import { browserInfo, getSystem } from './browser'
@@ -11,17 +13,9 @@ export async function checkNetwork(url: string): Promise<{ time: string; data?: 
     const response = await fetch(url, { credentials: 'include', signal: AbortSignal.timeout(5000) })
     if (!response.ok) return { time: 'timeout' }
     const text = await response.text()
-    return { time: `${Date.now() - start} ms`, data: parsed(text) }
+    return { time: `${Date.now() - start} ms`, data: parseJson(text) ?? text }
   } catch {
     return { time: 'timeout' }
-  }
-}
-
-function parsed(text: string): unknown {
-  try {
-    return JSON.parse(text)
-  } catch {
-    return text
   }
 }
 
@@ -33,44 +27,37 @@ export async function reportLines(point: string): Promise<void> {
     const { time, data } = await checkNetwork(url)
     result[name] = time
     if (time === 'timeout') isSlow = true
-    // A guest's probe is refused by a healthy exchange.
-    else {
-      const isRefused = typeof data === 'object' && data && 'code' in data && data.code
-      result[`${name}_data`] = isRefused ? 'OK' : 'ERROR'
-    }
+    else result[`${name}_data`] = verdictOn(data)
   }
-  await send({ result: JSON.stringify(result), point, isSlow, guid: storedId() })
+  await send(storedId(), { point, result, isSlow })
 }
 
 /** Reports what went wrong at a point, at once. */
 export const reportError = (point: string, error: string): Promise<void> =>
-  send({ result: error, point, isSlow: true, guid: storedId() || uuid() })
+  send(storedId() || uuid(), { point, result: error, isSlow: true })
 
 const storedId = () => localStorage.getItem('Tarvello_OPENID') ?? ''
 
-/** Nobody waits for a report, and a lost one is no loss. The service's names are misspelt. */
-async function send(report: { result: string; point: string; isSlow: boolean; guid: string }) {
+/** Nobody waits for a report, and a lost one is no loss. */
+async function send(guid: string, findings: Findings): Promise<void> {
   const { userInfo } = useUserStore()
   const { browserName, osVersion, deviceName } = browserInfo()
-  const body = {
-    uid: userInfo.uid ?? '',
-    guid: report.guid,
+  const from = {
     type: 1,
-    version: '',
+    uid: userInfo.uid,
+    isLoggedIn: Boolean(userInfo.id),
+    guid,
     platform: getSystem().isiOS ? 'iOS' : 'android',
-    platform_verision: osVersion.replaceAll('_', '.'),
+    systemVersion: osVersion.replaceAll('_', '.'),
     browser: browserName,
     model: deviceName,
-    resolution: `${screen.height * devicePixelRatio}x${screen.width * devicePixelRatio}`,
-    result: report.result,
-    point: report.point,
-    is_slow: report.isSlow ? 1 : 0,
-    is_login: userInfo.id ? 1 : 0,
-  }
+    height: screen.height * devicePixelRatio,
+    width: screen.width * devicePixelRatio,
+  } as const
   await fetch(`${readSettings().reports}/api/network`, {
     method: 'POST',
     headers: { 'content-type': 'application/json' },
-    body: JSON.stringify(body),
+    body: JSON.stringify(networkReport(from, findings)),
     credentials: 'omit',
     keepalive: true,
   }).catch(() => {})

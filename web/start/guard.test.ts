@@ -5,16 +5,50 @@ import { useLanguage } from '../lib/useLanguage'
 import { useUserStore } from '../lib/userStore'
 import { testPage } from '../testing'
 
-const texts = { back: 'Back', verifyP: { toLogin: 'Log in' } }
+const texts = { back: 'Back', verifyP: { toLogin: 'Enter' } }
 
 test('a screen opens with its texts, and the next one has them at once', async () => {
   const requests = testPage(() => ({ body: { code: 200, data: texts } }))
   await prepareScreen()
   const { t } = useLanguage()
-  expect(t('verifyP.toLogin')).toBe('Log in')
-  expect(t('verifyP.sendCodeAgain')).toBe('')
+  expect(t('verifyP.toLogin')).toBe('Enter')
   expect(requests.map(({ url }) => url)).toEqual(['https://dictionary.test/api/getLanguage?langCode=zh_CN'])
   expect(localStorage.getItem('quon_m_zh_CN')).toBe(JSON.stringify(texts))
+})
+
+test('what the dictionary service leaves out or garbles, the app says itself', async () => {
+  const data = { back: '', search: { word: 'x' }, verifyP: 'x', send: 'Go' }
+  testPage(() => ({ body: { code: 200, data } }))
+  localStorage.setItem('quon_lang_code', 'en_US')
+  await prepareScreen()
+  const { t } = useLanguage()
+  expect([t('back'), t('search'), t('verifyP.toLogin'), t('send')]).toEqual([
+    'Back',
+    'Search',
+    'Log in',
+    'Go',
+  ])
+})
+
+test('another language is spoken at once, and a late answer in the last one changes nothing', async () => {
+  let answerInKorean = () => {}
+  const silence = new Promise<void>((resolve) => (answerInKorean = resolve))
+  testPage(async ({ url }) => {
+    if (url.includes('ko_KR')) await silence
+    return { body: { code: 200, data: { back: url.slice(-5) } } }
+  })
+  const speak = (langCode: string) => {
+    localStorage.setItem('quon_lang_code', langCode)
+    return prepareScreen()
+  }
+  const korean = speak('ko_KR')
+  await speak('en_US')
+  answerInKorean()
+  await korean
+  const { t } = useLanguage()
+  expect(t('back')).toBe('en_US')
+  await speak('ko_KR')
+  expect(t('back')).toBe('ko_KR')
 })
 
 test.each([

@@ -1,6 +1,6 @@
 import type { Country } from '@common/records/member'
 import { computed, reactive, shallowRef } from 'vue'
-import { askForLocation, defaultCountry, useCountries } from '../countries/useCountries'
+import { askForLocation, countryDialled, defaultCountry, useCountries } from '../countries/useCountries'
 import {
   type AccountKind,
   type Clues,
@@ -54,6 +54,8 @@ export function useAccount(expectedKind?: AccountKind) {
     ),
     fault: computed(() => nameFault(kind.value, name.value)),
 
+    /** A number that comes with its dialling code says where it is from. */
+    dial: (code: string) => void (country.value = countryDialled(countries.list, code, country.value)),
     /** Who has tapped a field isn't moved to another one any more. */
     settle: () => learn({ chosenKind: kind.value }),
     remember(login: KnownAccount) {

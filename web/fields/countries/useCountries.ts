@@ -3,7 +3,7 @@ import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import type { Country } from '@common/records/member'
 import { readSettings } from '@common/settings'
-import { reactive, shallowRef } from 'vue'
+import { computed, reactive, shallowRef } from 'vue'
 import { call } from '../../lib/exchange'
 
 export type Countries = ReturnType<typeof useCountries>
@@ -18,8 +18,19 @@ export function useCountries() {
       const answer = await call(account.countries).catch(() => undefined)
       if (answer && succeeded(answer)) list.value = answer.data ?? []
     })
-  return reactive({ list, loading, load })
+  const codes = computed(() => [defaultCountry(), ...list.value].map(({ areaCode }) => areaCode))
+  return reactive({ list, codes, loading, load })
 }
+
+/** Where a number with this dialling code is most likely from; `current` when its own code is the same. */
+export function countryDialled(countries: readonly Country[], code: string, current: Country): Country {
+  if (current.areaCode === code) return current
+  const dialled = countries.filter(({ areaCode }) => areaCode === code)
+  return dialled.find(({ twoCode }) => largest.includes(twoCode)) ?? dialled[0] ?? current
+}
+
+/** Each of these shares its dialling code with smaller ones. */
+const largest = ['US', 'RU', 'GB']
 
 /** Stands in until the list is there, and for countries that it doesn't have. */
 export const defaultCountry = (): Country => ({

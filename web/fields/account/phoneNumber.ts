@@ -1,0 +1,29 @@
+/** The longest national number. */
+const longest = 12
+
+export interface PhoneNumber {
+  /** Without its dialling code, unless that one isn't known. */
+  number: string
+  /** The dialling code, if it was part of the text. */
+  code?: string
+}
+
+/**
+ * Reads a number as people type it, or as it comes out of their contacts: "138 0000 0001", "+86 138 0000 0001",
+ * "0049 (0)151 …". `codes` are the dialling codes that the exchange knows.
+ */
+export function readNumber(text: string, codes: readonly string[]): PhoneNumber {
+  const [, sign = '', rest = ''] = /^[\s(]*([+＋]|00)?(.*)$/s.exec(text) ?? []
+  if (!sign) return { number: digitsOf(rest).slice(0, longest) }
+  // This zero is only dialled inside the country.
+  const dialled = digitsOf(rest.replace('(0)', ''))
+  const unknown = { number: (sign === '00' ? sign : '+') + dialled }
+  // "+1" may still become "+1684".
+  if (codes.some((code) => code.length > dialled.length && code.startsWith(dialled))) return unknown
+  const [code] = codes
+    .filter((each) => dialled.startsWith(each))
+    .sort((one, other) => other.length - one.length)
+  return code ? { code, number: dialled.slice(code.length, code.length + longest) } : unknown
+}
+
+const digitsOf = (text: string) => text.replace(/\D/g, '')
