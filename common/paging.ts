@@ -4,6 +4,8 @@ export interface Page<Row> {
   rows: readonly Row[]
   /** How many rows there are on all pages, where the back end tells it. */
   total?: number | null
+  /** Where it tells the number of pages instead. */
+  isLast?: boolean
 }
 
 /**
@@ -13,7 +15,7 @@ export interface Page<Row> {
  * Call `more` whenever the end comes into sight. After a failed page it does nothing until `retry`, which belongs on
  * the next touch of the list: a lost line is asked once a touch, never in a loop.
  *
- *     <List :loading :finished :error="failed" @load="more" @touchstart.passive="retry">
+ * `RecordList` does all that.
  */
 export function usePages<Row>(
   load: (page: number, size: number) => Promise<Page<Row> | undefined>,
@@ -34,8 +36,7 @@ export function usePages<Row>(
     if (mine !== turn) return
     if (page) {
       rows.value = next === 1 ? page.rows : [...rows.value, ...page.rows]
-      finished.value =
-        !page.rows.length || (page.total == null ? page.rows.length < size : rows.value.length >= page.total)
+      finished.value = page.isLast ?? isEnd(page, rows.value.length, size)
       next++
     }
     failed.value = !page
@@ -62,3 +63,10 @@ export function usePages<Row>(
 
   return { rows, loading, refreshing, finished, failed, more, retry, refresh }
 }
+
+function isEnd({ rows, total }: Page<unknown>, known: number, size: number): boolean {
+  if (!rows.length) return true
+  return total == null ? rows.length < size : known >= total
+}
+
+export type Pages<Row> = ReturnType<typeof usePages<Row>>

@@ -1,0 +1,66 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { type Page, usePages } from '../paging'
+import RecordList from './RecordList.vue'
+
+/** The browser looks at the end of the list; here it says when it has come into sight. */
+let seeEnd: () => void
+let answers: (Page<number> | undefined)[]
+
+beforeEach(() => {
+  vi.stubGlobal(
+    'IntersectionObserver',
+    class {
+      constructor(tell: (entries: { isIntersecting: boolean }[]) => void) {
+        seeEnd = () => tell([{ isIntersecting: true }])
+      }
+      observe() {}
+      unobserve() {}
+      disconnect() {}
+    },
+  )
+})
+afterEach(() => vi.unstubAllGlobals())
+
+function list(...given: typeof answers) {
+  answers = given
+  const pages = usePages<number>(async () => answers.shift(), 2)
+  return mount(RecordList<number>, {
+    props: { pages, keyOf: (row: number) => row },
+    slots: { default: ({ row }: { row: number }) => `record ${row}` },
+  })
+}
+
+async function reachEnd() {
+  seeEnd()
+  await flushPromises()
+}
+
+const rowsOf = (view: ReturnType<typeof list>) => view.findAll('.record').map((row) => row.text())
+
+test('the next page follows when the end comes into sight', async () => {
+  const view = list({ rows: [1, 2] }, { rows: [3], isLast: true })
+  expect(view.find('.record-skeleton').exists()).toBe(true)
+  await reachEnd()
+  expect(rowsOf(view)).toEqual(['record 1', 'record 2'])
+  await reachEnd()
+  await reachEnd()
+  expect(rowsOf(view)).toEqual(['record 1', 'record 2', 'record 3'])
+})
+
+test('a page that did not come is asked for again by a touch, not by itself', async () => {
+  const view = list({ rows: [1, 2] }, undefined, { rows: [3] })
+  await reachEnd()
+  await reachEnd()
+  await reachEnd()
+  expect(rowsOf(view)).toHaveLength(2)
+  await view.get('.failed button').trigger('click')
+  await reachEnd()
+  expect(rowsOf(view)).toHaveLength(3)
+})
+
+test('an empty list says so', async () => {
+  const view = list({ rows: [] })
+  await reachEnd()
+  expect(view.find('.empty').exists()).toBe(true)
+})
