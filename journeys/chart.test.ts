@@ -55,3 +55,16 @@ test('a finger turns the chart back in time, or scrolls past it', async () => {
   await drag(page, [150, 450], [160, 300])
   await expect.poll(top).toBeLessThan(place - 50)
 })
+
+test('a chart that was out of sight shows the candles of the pair that was chosen meanwhile', async () => {
+  const { page, chart } = await openPair()
+  await expect.poll(() => chart()?.evaluate(hasCandles)).toBe(true)
+  await page.getByRole('tab', { name: 'About' }).tap()
+  // A live candle arrives while there is nothing to draw on.
+  await page.waitForTimeout(1500)
+  await page.getByRole('button', { name: 'BTC/USDT' }).tap()
+  await page.getByPlaceholder('Search coins').fill('eth')
+  await page.getByRole('button', { name: /^ETH \/USDT/ }).tap()
+  await page.getByRole('tab', { name: 'Price' }).tap()
+  await expect.poll(() => chart()?.evaluate(hasCandles)).toBe(true)
+})

@@ -19,7 +19,7 @@ test('a person opens a pair, turns to another one, gives it a star and goes on t
   await candlesOf(page, 'BTC/USDT')
   await pair.getByText('Amount(BTC)').last().scrollIntoViewIfNeeded()
   await page.mouse.wheel(0, 300)
-  const bestBid = () => pair.locator('.quon-trade .bid b').first().innerText()
+  const bestBid = () => pair.locator('.order-book .bid b').first().innerText()
   const first = await bestBid()
   expect(first).toMatch(/^[\d,]+\.\d\d$/)
   await expect.poll(bestBid).not.toBe(first)

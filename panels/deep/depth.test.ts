@@ -14,9 +14,10 @@ test('what waits adds up from the middle to both sides', () => {
 })
 
 test.each([
-  [bids, asks, 4, ['99', '100.5', '102']],
-  [[row(0.0000008, 1)], [row(0.0000009, 1)], 10, ['0.0000008', '0.00000085', '0.0000009']],
-  [bids, [], 4, ['99', '100', '100']],
+  [bids, asks, 2, ['99.00', '100.50', '102.00']],
+  [[row(88_991.12, 1)], [row(88_991.13, 1)], 2, ['88,991.12', '88,991.12', '88,991.13']],
+  [[row(0.0000008, 1)], [row(0.0000009, 1)], 8, ['0.00000080', '0.00000085', '0.00000090']],
+  [bids, [], 0, ['99', '100', '100']],
   [[], [], 4, ['0', '0', '0']],
 ])('below the drawing of %j and %j stand lowest, middle and highest price', (buy, sell, decimals, prices) => {
   expect(priceRow(buy, sell, decimals)).toEqual(prices)

@@ -27,15 +27,15 @@ function sums(side: readonly BookRow[]): number[] {
 
 const half = (low: number, high: number) => (floatOperate('add', low, high) ?? 0) / 2
 
-/** Lowest price, the middle between the best bid and the best ask, highest price. What isn't there is 0. */
+/** A price with all decimals of its pair. What isn't there is 0. */
+export const priceText = (price: number | undefined, decimals: number): string =>
+  price ? numberFormat(price, { decimals, trimMantissa: false }) : '0'
+
+/** Lowest price, the middle between the best bid and the best ask, highest price. */
 export function priceRow(bids: readonly BookRow[], asks: readonly BookRow[], decimals: number): string[] {
   const [bestBid, bestAsk] = [bids[0]?.price, asks[0]?.price]
   const middle = bestBid && bestAsk ? half(bestBid, bestAsk) : (bestBid ?? bestAsk)
   const lowest = bids.at(-1)?.price ?? bestAsk
   const highest = asks.at(-1)?.price ?? bestBid
-  return [
-    numberFormat(lowest ?? 0, { decimals: null }),
-    numberFormat(middle ?? 0, { decimals }),
-    numberFormat(highest ?? 0, { decimals: null }),
-  ]
+  return [lowest, middle, highest].map((price) => priceText(price, decimals))
 }

@@ -1,7 +1,7 @@
 import { numberFormat } from '@common/numbers'
 import uPlot from 'uplot'
 import 'uplot/dist/uPlot.min.css'
-import type { Depth } from './depth'
+import { priceText, type Depth } from './depth'
 
 /** So pale that the labels below the areas can be read. */
 const area = (colour: string) => ({
@@ -13,12 +13,13 @@ const area = (colour: string) => ({
 const short = (amount: number) => numberFormat(amount, { average: true })
 
 export interface DepthChart {
-  draw(depth: Depth): void
+  draw(depth: Depth, decimals: number): void
 }
 
 /** Two areas that meet in the middle. A finger on them reads a price and what waits up to it. */
 export function openDepthChart(place: HTMLElement): DepthChart {
   let depth: Depth = { prices: [], bids: [], asks: [] }
+  let priceScale = 0
   const size = () => ({ width: place.clientWidth, height: place.clientHeight })
   const amountAt = (index: number) => depth.bids[index] ?? depth.asks[index] ?? 0
 
@@ -70,7 +71,7 @@ export function openDepthChart(place: HTMLElement): DepthChart {
     if (!price || !amount) return
     price.hidden = amount.hidden = idx == null || left < 0
     if (idx == null) return
-    price.textContent = numberFormat(depth.prices[idx], { decimals: null })
+    price.textContent = priceText(depth.prices[idx], priceScale)
     amount.textContent = short(amountAt(idx))
     const half = price.offsetWidth / 2
     price.style.left = `${Math.min(Math.max(left, half), plot.over.clientWidth - half)}px`
@@ -88,8 +89,9 @@ export function openDepthChart(place: HTMLElement): DepthChart {
   new ResizeObserver(() => place.clientWidth && plot.setSize(size())).observe(place)
 
   return {
-    draw(next) {
+    draw(next, decimals) {
       depth = next
+      priceScale = decimals
       plot.setData([next.prices.map((_, index) => index), next.bids, next.asks])
     },
   }

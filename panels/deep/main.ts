@@ -17,7 +17,7 @@ expose('drawDept', (bidText: string, askText: string, decimals: number) => {
   const [bids, asks] = [JSON.parse(bidText), JSON.parse(askText)]
   const depth = depthOf(bids, asks)
   chart ??= openDepthChart(place)
-  chart.draw(depth)
+  chart.draw(depth, decimals)
   prices.replaceChildren(
     ...priceRow(bids, asks, decimals).map((price) => {
       const label = document.createElement('span')

@@ -1,7 +1,7 @@
 import type { Chart } from 'klinecharts'
 import type { MarketType, Series } from './candles'
 import { createDatafeed, type FeedListener } from './datafeed'
-import { addStudy, fitPrecision, removeStudies } from './drawing'
+import { addStudy, fitLegend, fitPrecision, removeStudies } from './drawing'
 import { openExchange } from './exchange'
 import { intervalOf } from './intervals'
 import { candleColours } from './looks'
@@ -45,6 +45,7 @@ export function openCandleChart(
     outdated: () => drawing.resetData(),
     subscribed() {
       delete element.dataset.waiting
+      fitLegend(drawing)
       listener.subscribed()
     },
   })

@@ -1,13 +1,12 @@
 import { numberFormat } from '@common/numbers'
 import { init, utils, type AxisCreateRangeCallback, type Chart, type FormatDate } from 'klinecharts'
-import { candleColours, chartLooks } from './looks'
+import { candleLegend, foldedZeros, legendHeight, legendRow } from './legend'
+import { candleColours, candlePane, chartLooks } from './looks'
 import { studyOf } from './studies'
 import { shareTouches } from './touch'
 
-const candlePane = 'candle_pane'
-
-/** Height of a row of figures above the drawing, in pixels. */
-const legendRow = 14
+/** Of a study below the candles. */
+const studyHeight = 64
 
 /** A chart without candles: how it looks, and how it answers to fingers. */
 export function openDrawing(element: HTMLElement): Chart {
@@ -15,21 +14,34 @@ export function openDrawing(element: HTMLElement): Chart {
     timezone: 'Asia/Shanghai',
     styles: chartLooks(),
     formatter: { formatDate: writeDate, formatBigNumber: writeVolume },
-    decimalFold: { threshold: 5 },
+    decimalFold: { threshold: foldedZeros },
     hotkey: { enabled: false },
     layout: {
-      pane: { height: 64, minHeight: 40, dragEnabled: false },
-      yAxis: { scrollZoomEnabled: false, gap: { top: 1.5 * legendRow, bottom: 4 } },
+      pane: { height: studyHeight, minHeight: 40, dragEnabled: false },
+      yAxis: { scrollZoomEnabled: false, gap: gapOf(studyHeight, 1.5 * legendRow, 4) },
     },
   })
   if (!chart) throw new Error('there is no room for a chart')
+  keepSize(chart.getDom())
   chart.setBarSpace(7)
   chart.setOffsetRightDistance(24)
   chart.overrideYAxis({ paneId: candlePane, createRange: rangeOfCandles })
   chart.setStyles(candleColours(1))
+  chart.setStyles({ candle: { tooltip: { legend: { template: candleLegend(chart) } } } })
   addStudy(chart, 'Volume')
   shareTouches(element)
   return chart
+}
+
+/** A page that is hidden has no size, and a drawing without one never recovers: it keeps the last that it had. */
+function keepSize(box: HTMLElement | null): void {
+  if (!box) return
+  for (const side of ['clientWidth', 'clientHeight'] as const) {
+    let last = 0
+    Object.defineProperty(box, side, {
+      get: () => (last = Reflect.get(Element.prototype, side, box) || last),
+    })
+  }
 }
 
 /** Of small volumes every digit counts. */
@@ -71,10 +83,17 @@ export function removeStudies(chart: Chart, id?: string): void {
 export const fitPrecision = (chart: Chart) =>
   chart.overrideIndicator({ name: 'MACD', precision: chart.getSymbol()?.pricePrecision ?? 2 })
 
-/** Keeps the candles below their own figures and those of each study among them. */
-function fitLegend(chart: Chart): void {
-  const rows = 1 + chart.getIndicators({ paneId: candlePane }).length
-  chart.overrideYAxis({ paneId: candlePane, gap: { top: (rows + 2) * legendRow, bottom: legendRow } })
+/** Keeps the candles below the figures above them. */
+export function fitLegend(chart: Chart): void {
+  const height = chart.getSize(candlePane, 'main')?.height
+  const gap = gapOf(height || 300, legendHeight(chart), legendRow)
+  chart.overrideYAxis({ paneId: candlePane, gap })
+}
+
+/** The chart takes room above and below a drawing as a part of the drawing, and not of all that there is. */
+function gapOf(height: number, top: number, bottom: number) {
+  const part = height / Math.max(height - top - bottom, height / 4)
+  return { top: top * part, bottom: bottom * part }
 }
 
 /** Studies may leave the picture; they never make the candles small. */

@@ -1,4 +1,6 @@
-import type { CandleTooltipLegendsCustomCallback, DeepPartial, Styles } from 'klinecharts'
+import type { DeepPartial, Styles } from 'klinecharts'
+
+export const candlePane = 'candle_pane'
 
 const green = '#31bd65'
 const red = '#eb4b6d'
@@ -29,15 +31,21 @@ export function candleColours(theme: number): DeepPartial<Styles> {
   }
 }
 
+/** On a canvas there is no way to ask for digits of one width, but the first of these faces have no others. */
+export const faces = () => `'Helvetica Neue', Roboto, Arial, ${token('--font')}`
+
+/** The figures above the drawing, in pixels. */
+export const legendLooks = { size: 10, offsetLeft: 6, marginRight: 5 }
+
 export function chartLooks(): DeepPartial<Styles> {
   const soft = token('--ink-soft')
   const dark = token('--ink')
-  // On a canvas there is no way to ask for digits of one width, but the first of these faces have no others.
-  const family = `'Helvetica Neue', Roboto, Arial, ${token('--font')}`
-  const text = { family, size: 10, weight: 'normal' }
+  const family = faces()
+  const { size, offsetLeft, marginRight } = legendLooks
+  const text = { family, size, weight: 'normal' }
 
-  const legend = { ...text, color: soft, marginLeft: 0, marginRight: 5, marginTop: 2, marginBottom: 2 }
-  const tooltip = { offsetLeft: 6, offsetTop: 4, offsetRight: 0, offsetBottom: 0 }
+  const legend = { ...text, color: soft, marginLeft: 0, marginRight, marginTop: 2, marginBottom: 2 }
+  const tooltip = { offsetLeft, offsetTop: 4, offsetRight: 0, offsetBottom: 0 }
   const tickText = { ...text, color: scale, marginStart: 3, marginEnd: 4 }
   const axis = { axisLine: { show: false }, tickLine: { show: false }, tickText }
   const gridLine = { color: grid, style: 'solid' } as const
@@ -56,7 +64,7 @@ export function chartLooks(): DeepPartial<Styles> {
         low: extreme,
         last: { line: { dashedValue: [3, 3] }, text: { ...text, paddingLeft: 3, paddingRight: 3 } },
       },
-      tooltip: { ...tooltip, title: { show: false }, legend: { ...legend, template: candleLegend } },
+      tooltip: { ...tooltip, title: { show: false }, legend },
     },
     indicator: {
       bars: [bars],
@@ -73,31 +81,4 @@ export function chartLooks(): DeepPartial<Styles> {
     separator: { color: grid, activeBackgroundColor: 'transparent' },
     crosshair: { horizontal: cross, vertical: cross },
   }
-}
-
-/** Open, high, low and close, where people don't know them by the English letters. */
-const letters: Record<string, string> = {
-  zh: '开高低收',
-  'zh-TW': '開高低收',
-  'ja-JP': '始高安終',
-  'ko-KR': '시고저종',
-}
-
-/** The prices of one candle and its change in percent, in one row and the page's language. */
-const candleLegend: CandleTooltipLegendsCustomCallback = ({ prev, current }, { priceMark }) => {
-  const [open, high, low, close] = letters[document.documentElement.lang] ?? 'OHLC'
-  const change = prev && current ? Math.round(1e4 * (current.close / prev.close - 1)) / 100 || 0 : 0
-  return [
-    { title: `${open}\u2009`, value: '{open}' },
-    { title: `${high}\u2009`, value: '{high}' },
-    { title: `${low}\u2009`, value: '{low}' },
-    { title: `${close}\u2009`, value: '{close}' },
-    {
-      title: '',
-      value: {
-        text: `${change < 0 ? '' : '+'}${change.toFixed(2)}%`,
-        color: change < 0 ? priceMark.last.downColor : priceMark.last.upColor,
-      },
-    },
-  ]
 }

@@ -1,15 +1,15 @@
 import { expect, test } from 'vitest'
-import { quotaCalls, quotasOf, toggleQuota } from './quotas'
+import { indicatorCalls, indicatorsOf, toggleIndicator } from './indicators'
 
 test('a fourth indicator takes the place of the oldest', () => {
-  expect(toggleQuota(['MA', 'EMA', 'BOLL'], 'SAR')).toEqual(['EMA', 'BOLL', 'SAR'])
-  expect(toggleQuota(['MA', 'EMA', 'BOLL'], 'EMA')).toEqual(['MA', 'BOLL'])
+  expect(toggleIndicator(['MA', 'EMA', 'BOLL'], 'SAR')).toEqual(['EMA', 'BOLL', 'SAR'])
+  expect(toggleIndicator(['MA', 'EMA', 'BOLL'], 'EMA')).toEqual(['MA', 'BOLL'])
 })
 
 test('studies that nobody can choose are left out', () => {
   const studies = [{ name: 'Volume' }, { name: 'Bollinger Bands' }, { name: 'Fishing' }, { name: 'RSI' }, {}]
-  expect(quotasOf(studies)).toEqual({ main: ['BOLL'], sub: ['Volume'] })
-  expect(quotasOf('nonsense')).toEqual({ main: [], sub: [] })
+  expect(indicatorsOf(studies)).toEqual({ main: ['BOLL'], sub: ['Volume'] })
+  expect(indicatorsOf('nonsense')).toEqual({ main: [], sub: [] })
 })
 
 const volume = { main: [], sub: ['Volume'] }
@@ -26,5 +26,5 @@ test.each([
     ['removeStudy MA', 'removeStudy SAR', 'createStudy CCI'],
   ],
 ])('when %s is chosen, the chart changes as little as it can', (_, before, after, calls) => {
-  expect(quotaCalls(before, after).map((call) => call.join(' '))).toEqual(calls)
+  expect(indicatorCalls(before, after).map((call) => call.join(' '))).toEqual(calls)
 })

@@ -23,29 +23,31 @@ const subNames: Record<string, string> = {
 }
 
 /** Indicators on the candles, and those below them. */
-export interface Quotas {
+export interface Indicators {
   main: string[]
   sub: string[]
 }
 
-export const allQuotas: Quotas = { main: Object.keys(mainNames), sub: Object.keys(subNames) }
+export const allIndicators: Indicators = { main: Object.keys(mainNames), sub: Object.keys(subNames) }
 
 /** The indicators that the chart page says it shows. */
-export function quotasOf(studies: unknown): Quotas {
+export function indicatorsOf(studies: unknown): Indicators {
   const shown = Array.isArray(studies) ? studies.map((study) => study?.name) : []
   const keysOf = (names: Record<string, string>) =>
     shown.flatMap((name) => Object.keys(names).find((key) => names[key] === name) ?? [])
   return { main: keysOf(mainNames), sub: keysOf(subNames) }
 }
 
-const mostQuotas = 3
+const mostIndicators = 3
 
 /** Takes an indicator in or out. The one that was there longest makes room for a fourth. */
-export const toggleQuota = (chosen: readonly string[], quota: string): string[] =>
-  chosen.includes(quota) ? chosen.filter((each) => each !== quota) : [...chosen, quota].slice(-mostQuotas)
+export const toggleIndicator = (chosen: readonly string[], indicator: string): string[] =>
+  chosen.includes(indicator)
+    ? chosen.filter((each) => each !== indicator)
+    : [...chosen, indicator].slice(-mostIndicators)
 
 /** The calls that lead the chart page from one choice to another, in their order. */
-export function quotaCalls(before: Quotas, after: Quotas): [name: string, ...keys: string[]][] {
+export function indicatorCalls(before: Indicators, after: Indicators): [name: string, ...keys: string[]][] {
   if (!after.main.length && !after.sub.length) return [['removeAllStudies']]
   return (['main', 'sub'] as const).flatMap((group) => {
     const gone = before[group].filter((key) => !after[group].includes(key))

@@ -4,7 +4,7 @@ import { expect, test, vi } from 'vitest'
 import { useI18nStore } from '../../session/i18n'
 import { useRootStore } from '../../session/root'
 import { testSettings, testShell } from '../../testing'
-import QuotesKline from './QuotesKline.vue'
+import CandleChart from './CandleChart.vue'
 
 /** What the chart page was asked to do, and its way to answer. */
 const calls: unknown[][] = []
@@ -20,7 +20,7 @@ vi.mock('../../webhalf/chartView', () => ({
 async function open(stored: Record<string, string> = {}) {
   testShell({ stored })
   await useI18nStore().setLangCode('zh_CN')
-  const host = mount(QuotesKline, { props: { symbol: 'BTC/USDT', priceScale: 1 } })
+  const host = mount(CandleChart, { props: { symbol: 'BTC/USDT', priceScale: 1 } })
   say({ action: 'ready' })
   calls.length = 0
   const tap = (text: string) =>
@@ -62,7 +62,11 @@ test('a chart that is not ready yet waits, and hides what it shows until the can
   expect(calls.at(-1)).toEqual(['switchTheme', 2])
 
   calls.length = 0
+  say({ action: 'failed' })
+  await flushPromises()
+  expect(host.find('.load-fail').exists()).toBe(true)
   await host.setProps({ symbol: 'ETH/USDT', priceScale: 2 })
+  expect(host.find('.load-fail').exists()).toBe(false)
   await host.vm.setSymbol()
   expect(isCovered()).toBe(true)
   // Told once, and once more that its owner wants to see it afresh.

@@ -5,10 +5,10 @@ import { useI18nStore } from '../../session/i18n'
 import { useRootStore } from '../../session/root'
 import { closeChartView, openChartView } from '../../webhalf/chartView'
 import { startBar, startInterval } from './intervals'
-import { quotaCalls, quotasOf, type Quotas } from './quotas'
+import { indicatorCalls, indicatorsOf, type Indicators } from './indicators'
 import { startParameters } from './startParameters'
 
-export interface KlineProps {
+export interface ChartProps {
   /** The pair, as "BTC/USDT". */
   symbol?: string
   symbolType?: string
@@ -18,7 +18,7 @@ export interface KlineProps {
 }
 
 /** Leads the chart page in this place: it shows the pair, the interval and the indicators that are chosen here. */
-export function useKline(props: Required<KlineProps>, place: Ref<HTMLElement | null>) {
+export function useCandleChart(props: Required<ChartProps>, place: Ref<HTMLElement | null>) {
   const root = useRootStore()
   let held: HeldView | undefined
   const call = (name: string, ...values: unknown[]) => held?.view.call(name, ...values)
@@ -26,11 +26,11 @@ export function useKline(props: Required<KlineProps>, place: Ref<HTMLElement | n
   const chosen = ref(startInterval(phone.storage.get('KLINE_INTERVAL')))
   const showIntervalList = ref(startBar(phone.storage.get('interval_show_list')))
   const isInBar = computed(() => showIntervalList.value.includes(chosen.value))
-  const quotas = shallowRef<Quotas>({ main: [], sub: ['Volume'] })
+  const indicators = shallowRef<Indicators>({ main: [], sub: ['Volume'] })
 
   const showLoading = ref(true)
   const hasFailed = ref(false)
-  const showQuota = ref(false)
+  const showIndicators = ref(false)
   let isReady = false
   let isWanted = false
 
@@ -63,7 +63,10 @@ export function useKline(props: Required<KlineProps>, place: Ref<HTMLElement | n
   /** Candles never stay under another name than their own, so the page hears of a new pair at once. */
   watch(subject, (next) => {
     if (!told) return
-    if (next[0] !== told[0]) showLoading.value = true
+    if (next[0] !== told[0]) {
+      showLoading.value = true
+      hasFailed.value = false
+    }
     told = next
     call('setSymbol', ...next)
   })
@@ -78,7 +81,10 @@ export function useKline(props: Required<KlineProps>, place: Ref<HTMLElement | n
       isReady = true
       start()
     },
-    loading: () => (showLoading.value = true),
+    loading() {
+      showLoading.value = true
+      hasFailed.value = false
+    },
     failed: () => (showLoading.value = hasFailed.value = true),
     subscriber() {
       showLoading.value = false
@@ -86,8 +92,8 @@ export function useKline(props: Required<KlineProps>, place: Ref<HTMLElement | n
       call('switchTheme', phone.storage.get('swap_kline_setup') === '2' ? 2 : 1)
     },
     getAllStudies({ list }) {
-      quotas.value = quotasOf(list)
-      showQuota.value = true
+      indicators.value = indicatorsOf(list)
+      showIndicators.value = true
     },
   }
 
@@ -101,10 +107,10 @@ export function useKline(props: Required<KlineProps>, place: Ref<HTMLElement | n
     /** The chosen interval, if the bar shows it, else there is a `customerInterval`. */
     interval: computed(() => (isInBar.value ? chosen.value : '')),
     customerInterval: computed(() => (isInBar.value ? '' : chosen.value)),
-    quotas,
+    indicators,
     showLoading,
     hasFailed,
-    showQuota,
+    showIndicators,
 
     loadKline(): void {
       isWanted = true
@@ -116,7 +122,10 @@ export function useKline(props: Required<KlineProps>, place: Ref<HTMLElement | n
       await nextTick()
       if (told === before) call('resetData')
     },
-    refreshKline: () => call('resetData'),
+    refreshKline(): void {
+      hasFailed.value = false
+      call('resetData')
+    },
 
     chooseInterval(interval: string): void {
       chosen.value = interval
@@ -127,10 +136,10 @@ export function useKline(props: Required<KlineProps>, place: Ref<HTMLElement | n
       showIntervalList.value = bar
       phone.storage.set('interval_show_list', bar.join(','))
     },
-    askForQuotas: () => call('getAllStudies'),
-    changeQuota(after: Quotas): void {
-      for (const [name, ...keys] of quotaCalls(quotas.value, after)) call(name, ...keys)
-      quotas.value = after
+    askForIndicators: () => call('getAllStudies'),
+    changeIndicators(after: Indicators): void {
+      for (const [name, ...keys] of indicatorCalls(indicators.value, after)) call(name, ...keys)
+      indicators.value = after
     },
   }
 }

@@ -1,0 +1,11 @@
+import type { Thumb } from '@common/records/markets'
+import { expect, test } from 'vitest'
+import { priceObjectOf } from './priceObject'
+
+test.each([
+  [0.0125, '1.25'],
+  [-0.016, '-1.60'],
+  [-0.00001, '0.00'],
+])('a change by %d is shown as %s percent', (chg, text) => {
+  expect(priceObjectOf({ chg } as Thumb).RiseAndFall).toBe(text)
+})

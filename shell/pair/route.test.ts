@@ -1,0 +1,11 @@
+import { expect, test } from 'vitest'
+import { chosenBy } from './route'
+
+test.each([
+  [{ symbol: 'ETH%2FBTC', symbolType: 'contract', priceScale: '4' }, ['ETH/BTC', 'contract', 4]],
+  [{ symbol: 'ETH_USDT' }, ['ETH/USDT', 'spot', undefined]],
+  [{ symbol: 'ETH-USDT', priceScale: 'undefined' }, ['ETH/USDT', 'spot', undefined]],
+  [{ symbol: '' }, ['BTC/USDT', 'spot', undefined]],
+])('a page opened with %j shows %j', (query, [symbol, type, priceScale]) => {
+  expect(chosenBy(query)).toEqual({ symbol, type, priceScale })
+})
