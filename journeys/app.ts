@@ -15,7 +15,8 @@ export interface RunningApp {
 
 /**
  * The app with a practice exchange behind it, for the journeys of one file: `const app = await startApp()` at its top.
- * It ends with the file, its phones with their test. An error that the app catches nowhere fails the test.
+ * It ends with the file, its phones with their test. An error that the app catches nowhere fails the test,
+ * and so does whatever its own policy forbids.
  */
 export async function startApp(options: ServerOptions = {}): Promise<RunningApp> {
   const log: string[] = []
@@ -63,6 +64,9 @@ export async function startApp(options: ServerOptions = {}): Promise<RunningApp>
       const page = await context.newPage()
       pages.push(page)
       page.on('pageerror', (error) => errors.push(error))
+      page.on('console', (message) => {
+        if (message.text().includes('Content Security Policy')) errors.push(new Error(message.text()))
+      })
       await page.goto(`http://localhost:${server.port}${path}`)
       return page
     },

@@ -116,7 +116,7 @@ test('who logs in with a code gets what he has found in a red packet before', as
   await login.getByRole('button', { name: 'Log in with a code' }).tap()
   await login.getByPlaceholder('Phone number').fill('13800000001')
   await login.getByRole('button', { name: 'Log in', exact: true }).tap()
-  await login.getByRole('button', { name: "I'm not a robot" }).tap()
+  await login.frameLocator('iframe').getByRole('button', { name: "I'm not a robot" }).tap()
   const code = await screenAt(page, 'regCode')
   await code
     .getByRole('textbox')

@@ -1,10 +1,13 @@
-import { existsSync, readdirSync } from 'node:fs'
+import { readdirSync } from 'node:fs'
 
-/** Every page the build makes: the native half, and each page that a web view can load from the package. */
+/** Pages that a web view can load from the package, and those in which scripts of outside services run. */
+const folders = ['hybrid/html', 'hybrid/guests']
+
+/** Every page the build makes, the native half first. */
 export function localPages(): Record<string, string> {
   const pages: Record<string, string> = { index: 'index.html' }
-  if (existsSync('hybrid/html'))
-    for (const file of readdirSync('hybrid/html'))
-      if (file.endsWith('.html')) pages[file.slice(0, -5)] = `hybrid/html/${file}`
+  for (const folder of folders)
+    for (const file of readdirSync(folder))
+      if (file.endsWith('.html')) pages[file.slice(0, -5)] = `${folder}/${file}`
   return pages
 }

@@ -3,6 +3,7 @@ import { readdirSync, readFileSync, statSync } from 'node:fs'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { extname, join, sep } from 'node:path'
 import { brotliCompressSync, constants, gzipSync } from 'node:zlib'
+import { guestPolicy, isForGuests, policyOf } from './policy'
 
 const types: Record<string, string> = {
   '.html': 'text/html; charset=utf-8',
@@ -27,6 +28,8 @@ interface BuiltFile {
   bodies: { identity: Buffer; br?: Buffer; gzip?: Buffer }
   tag: string
   cache: string
+  /** What the browser lets a page do. Other files have none. */
+  policy?: string
 }
 
 type Files = Map<string, BuiltFile>
@@ -42,12 +45,14 @@ export function readFiles(folder: string): Files {
     if (/\.(br|gz)$/.test(name) || !statSync(path).isFile()) continue
     const identity = readFileSync(path)
     const address = `/${name.split(sep).join('/')}`
+    const isPage = extname(name) === '.html'
     files.set(address, {
       type: types[extname(name)] ?? 'application/octet-stream',
       bodies: { identity, br: readIfThere(`${path}.br`), gzip: readIfThere(`${path}.gz`) },
       tag: `"${createHash('sha1').update(identity).digest('base64url')}"`,
       // Names under /assets/ change with their content.
       cache: address.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'public, max-age=600',
+      policy: !isPage ? undefined : isForGuests(address) ? guestPolicy : policyOf(identity.toString()),
     })
   }
   return files
@@ -57,7 +62,7 @@ function readIfThere(path: string): Buffer | undefined {
   return statSync(path, { throwIfNoEntry: false }) && readFileSync(path)
 }
 
-/** Answers with a file of the app; `finish` has the last word on the text of a page. */
+/** Answers with a file of the app; `finish` has the last word on the text of a page, unless guests read it. */
 export function serveFile(
   files: Files,
   request: IncomingMessage,
@@ -71,18 +76,21 @@ export function serveFile(
     response.writeHead(isRead ? 404 : 405, { 'content-type': 'text/plain' }).end(isRead ? 'not found' : '')
     return
   }
-  const isPage = file.type.startsWith('text/html')
+  const { policy } = file
+  const isFinished = policy !== undefined && !isForGuests(path)
   const accepted = String(request.headers['accept-encoding'] ?? '')
-  const bodies = isPage ? pageBodies(finish(file.bodies.identity.toString()), accepted) : file.bodies
+  const bodies = isFinished ? pageBodies(finish(file.bodies.identity.toString()), accepted) : file.bodies
   const encoding = accepted.includes('br') && bodies.br ? 'br' : 'gzip'
   const packed = accepted.includes(encoding) ? bodies[encoding] : undefined
 
   response.setHeader('content-type', file.type)
-  response.setHeader('cache-control', isPage ? 'no-cache' : file.cache)
+  response.setHeader('cache-control', policy ? 'no-cache' : file.cache)
   response.setHeader('vary', 'accept-encoding')
   response.setHeader('x-content-type-options', 'nosniff')
-  if (isPage) response.setHeader('content-security-policy', "frame-ancestors 'self'")
+  if (policy) response.setHeader('content-security-policy', policy)
   else {
+    // Pages of guests are of no site, and still need their scripts.
+    response.setHeader('access-control-allow-origin', '*')
     response.setHeader('etag', file.tag)
     if (request.headers['if-none-match'] === file.tag) {
       response.writeHead(304).end()

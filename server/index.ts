@@ -1,7 +1,8 @@
 import { createServer, type IncomingMessage } from 'node:http'
-import type { AddressInfo } from 'node:net'
+import { isIP, type AddressInfo } from 'node:net'
 import type { Settings } from '@common/settings'
 import { startExchange, type ExchangeOptions, type RunningExchange } from '../exchange'
+import { watchCertificates } from './certificates'
 import { readFiles, serveFile } from './files'
 import { relay } from './relay'
 import { completeSettings, namedOrigins, type OwnSettings } from './settings'
@@ -15,6 +16,8 @@ export interface ServerOptions {
   exchange?: ExchangeOptions
   /** Where the built app lies. */
   folder?: string
+  /** Takes what whoever runs the app should know. */
+  log?: (line: string) => void
 }
 
 export interface RunningServer {
@@ -26,14 +29,27 @@ export interface RunningServer {
 
 /** Serves the built app, carries its requests to its back ends and, if it has none, brings a practice exchange. */
 export async function startServer(options: ServerOptions = {}): Promise<RunningServer> {
-  const { port = 0, host = '127.0.0.1', settings: own = {}, folder = 'dist/app' } = options
+  const {
+    port = 0,
+    host = '127.0.0.1',
+    settings: own = {},
+    folder = 'dist/app',
+    log = console.error,
+  } = options
   const files = readFiles(folder)
   const exchange = own.lines ? undefined : await startPractice({ host, ...options.exchange })
   const isEverywhere = host === '0.0.0.0' || host === '::'
   const exchangeHost = isEverywhere ? '127.0.0.1' : host
+  const names = ['localhost', host, ...(own.servedAs ?? [])]
+  const failed = watchCertificates(log)
 
   const server = createServer((request, response) => {
     const hostname = calledHost(request)
+    if (!isServedAs(hostname, names)) {
+      response.writeHead(403, { 'content-type': 'text/plain; charset=utf-8' })
+      response.end(`The settings of this app don't name ${hostname} in "servedAs".`)
+      return
+    }
     const practice = exchange?.settings(hostname)
     const settings = completeSettings(own, practice)
     if (request.url !== '/relay') {
@@ -48,6 +64,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
         // The name under which a phone finds this machine needn't mean anything to the machine itself.
         return practiceOrigins.has(origin) ? exchangeHost : named.replace(/^\[|\]$/g, '')
       },
+      failed,
     })
   })
 
@@ -80,6 +97,13 @@ async function startPractice(options: ExchangeOptions): Promise<RunningExchange>
     return startExchange({ ...options, firstPort: 0 })
   }
 }
+
+/**
+ * An address can only mean this machine. A name is led here by whoever owns it, and so are his pages: the browser would
+ * take them for the app's own.
+ */
+const isServedAs = (hostname: string, names: string[]) =>
+  isIP(hostname.replace(/^\[|\]$/g, '')) > 0 || names.includes(hostname)
 
 /** The name or address by which the visitor reached this machine. */
 function calledHost({ headers }: IncomingMessage): string {

@@ -1,6 +1,6 @@
 import { networkInterfaces } from 'node:os'
 import { startServer } from '.'
-import { readOwnSettings } from './settings'
+import { leftOut, readOwnSettings } from './settings'
 
 const { HOST: host, PORT: port = '4800', SETTINGS: settingsFile = 'settings.json' } = process.env
 
@@ -17,6 +17,9 @@ try {
   console.log(
     ['', 'The app runs at', ...addresses(server.port).map((address) => `  ${address}`), ''].join('\n'),
   )
+  const missing = leftOut(settings)
+  if (missing.length)
+    console.log(`${settingsFile} leaves out ${missing.join(', ')}: the app does without what they are for.\n`)
   for (const signal of ['SIGINT', 'SIGTERM'] as const)
     process.once(signal, () => void server.stop().then(() => process.exit()))
 } catch (failure) {

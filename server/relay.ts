@@ -6,6 +6,8 @@ import { packAnswer, relayHeader, type RelayedRequest } from '@kit/browser/relay
 export interface RelayOptions {
   /** The host to connect to for an address; nothing when the app has no business there. */
   reach(address: URL): string | undefined
+  /** Hears why a back end gave no answer. */
+  failed?(address: URL, failure: unknown): void
   /** Milliseconds for one request, redirects included. */
   patience?: number
   largestRequest?: number
@@ -42,6 +44,9 @@ export async function relay(
       reach: options.reach,
       signal: AbortSignal.any([deadline, gone.signal]),
       packing: request.headers['accept-encoding'],
+    }).catch((failure: unknown) => {
+      options.failed?.(wanted.address, failure)
+      throw failure
     })
     if (!answer) return refuse(response, 403, 'the settings name no such address')
 

@@ -1,6 +1,8 @@
 // @vitest-environment node
+import { createHash } from 'node:crypto'
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
-import { createServer, request as plainRequest, type IncomingMessage } from 'node:http'
+import { createServer, request as plainRequest, type IncomingMessage, type RequestOptions } from 'node:http'
+import { createServer as createSecureServer } from 'node:https'
 import type { AddressInfo } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -8,7 +10,7 @@ import { gzipSync } from 'node:zlib'
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { relayedHttp } from '@kit/browser/http'
 import { startServer, type RunningServer } from '.'
-import { completeSettings, readOwnSettings } from './settings'
+import { completeSettings, leftOut, readOwnSettings } from './settings'
 
 const place = mkdtempSync(join(tmpdir(), 'served-'))
 const folder = join(place, 'app')
@@ -44,14 +46,20 @@ let origin: string
 
 beforeAll(async () => {
   mkdirSync(join(folder, 'assets'), { recursive: true })
-  writeFileSync(join(folder, 'index.html'), '<html><head></head><body>the app</body></html>')
+  mkdirSync(join(folder, 'hybrid/guests'), { recursive: true })
+  writeFileSync(
+    join(folder, 'index.html'),
+    '<html><head><script>start()</script></head><body>the app</body></html>',
+  )
+  writeFileSync(join(folder, 'hybrid/guests/guest.html'), '<html><head></head></html>')
   writeFileSync(join(folder, 'assets/index-1234.js'), 'run()')
   writeFileSync(join(folder, 'assets/index-1234.js.gz'), gzipSync('run()'))
   writeFileSync(join(place, 'secret.txt'), 'outside')
 
   await new Promise<void>((resolve) => backEnd.listen(0, '127.0.0.1', resolve))
   line = `http://127.0.0.1:${(backEnd.address() as AddressInfo).port}`
-  app = await startServer({ folder, settings: { lines: [line], shareSite: '</script><b>$&' } })
+  const settings = { lines: [line], shareSite: '</script><b>$&', servedAs: ['phones.example'] }
+  app = await startServer({ folder, settings })
   address = `http://127.0.0.1:${app.port}`
   vi.stubGlobal('fetch', (to: string, more?: RequestInit) =>
     realFetch(to, { ...more, headers: { ...more?.headers, origin } }),
@@ -68,6 +76,17 @@ afterAll(async () => {
   backEnd.close()
   rmSync(place, { recursive: true })
 })
+
+/** A request whose path and host arrive as they are written here. */
+const askAs = (host: string, path: string, more: RequestOptions = {}, body = '') =>
+  new Promise<{ status?: number; headers: IncomingMessage['headers'] }>((resolve, reject) => {
+    const options = { port: app.port, host: '127.0.0.1', path, headers: { host }, ...more }
+    plainRequest(options, (answer) =>
+      resolve({ status: answer.resume().statusCode, headers: answer.headers }),
+    )
+      .on('error', reject)
+      .end(body)
+  })
 
 const send = (url: string, more: { method?: string; headers?: Record<string, string>; body?: string } = {}) =>
   relayedHttp(`${address}/relay`).send({ method: 'GET', url, ...more }).answer
@@ -90,14 +109,7 @@ test('files that change their name with their content are kept for good, and com
 
 test.each(['/../secret.txt', '/assets/../../secret.txt', '/%2e%2e/secret.txt', '/..%2fsecret.txt', '//'])(
   'nothing outside the app is served: %s',
-  async (path) => {
-    const status = await new Promise((resolve, reject) => {
-      plainRequest({ port: app.port, host: '127.0.0.1', path }, (answer) => resolve(answer.statusCode))
-        .on('error', reject)
-        .end()
-    })
-    expect(status).toBe(404)
-  },
+  async (path) => expect((await askAs('localhost', path)).status).toBe(404),
 )
 
 test('a request reaches the back end with the headers that a page can not set, and brings back its cookies', async () => {
@@ -148,23 +160,122 @@ test('the relay serves no foreign page', async () => {
   expect(asked).toEqual([])
 })
 
+test.each(['elsewhere.example', 'localhost.elsewhere.example'])(
+  'a site that lets its name %s lead here gets nothing of the app',
+  async (host) => {
+    expect((await askAs(host, '/')).status).toBe(403)
+    const headers = { host, origin: `http://${host}` }
+    const body = JSON.stringify({ method: 'GET', url: `${line}/coins`, headers: {} })
+    expect((await askAs(host, '/relay', { method: 'POST', headers }, body)).status).toBe(403)
+    expect(asked).toEqual([])
+  },
+)
+
+test.each(['localhost', '127.0.0.1', '[::1]', 'phones.example'])('the app is served as %s', async (host) => {
+  expect((await askAs(`${host}:${app.port}`, '/')).status).toBe(200)
+})
+
+test('a page runs its own scripts and no others', async () => {
+  const { headers } = await askAs('localhost', '/')
+  const known = createHash('sha256').update('start()').digest('base64')
+  const [, scripts] = /script-src ([^;]*)/.exec(String(headers['content-security-policy'])) ?? []
+  expect(scripts?.split(' ')).toEqual(["'self'", "'wasm-unsafe-eval'", `'sha256-${known}'`])
+})
+
+test('a page for scripts of others is of no site, and learns no settings', async () => {
+  const answer = await fetch(`${address}/hybrid/guests/guest.html`)
+  expect(answer.headers.get('content-security-policy')).toContain('sandbox allow-scripts;')
+  expect(await answer.text()).toBe('<html><head></head></html>')
+})
+
+test('whoever runs the app hears once of a certificate that is not trusted', async () => {
+  const secure = createSecureServer(certificate, (_, response) => response.end())
+  await new Promise<void>((resolve) => secure.listen(0, '127.0.0.1', resolve))
+  const home = `https://127.0.0.1:${(secure.address() as AddressInfo).port}`
+  const log: string[] = []
+  const own = await startServer({ folder, settings: { lines: [home] }, log: (text) => log.push(text) })
+  origin = `http://127.0.0.1:${own.port}`
+  for (const path of ['/a', '/b'])
+    await expect(
+      relayedHttp(`${origin}/relay`).send({ method: 'GET', url: home + path }).answer,
+    ).rejects.toThrow('SELF_SIGNED')
+  expect(log).toHaveLength(1)
+  expect(log[0]).toContain(`The certificate of ${home} isn't trusted (self-signed certificate)`)
+  await own.stop()
+  secure.close()
+})
+
+const others = {
+  platform: 'http://p',
+  objectStore: 'http://o',
+  reports: 'http://r',
+  countries: 'http://c',
+  dictionary: 'http://d',
+  c2cSocket: 'ws://s',
+}
+
 test.each([
   [{ line: ['http://a'] }, 'nothing is called "line"'],
   [{ captcha: { script: 1 } }, '"script" must be a text'],
-  [{ lines: 'http://a' }, '"lines" must be a list of texts'],
-  [{ lines: ['http://a'] }, 'beside "lines", "platform" must be a whole address'],
-  [{ lines: ['exchange.test'] }, '"lines" must hold whole addresses'],
+  [{ captcha: { script: 'http://c' } }, '"captcha" needs a "clientId"'],
+  [{ lines: 'http://a' }, '"lines" must be a list'],
+  [{ lines: ['http://a'] }, 'beside "lines", "platform" must be there'],
+  [{ ...others, lines: [] }, '"lines" must hold an address'],
+  [{ lines: ['exchange.test'] }, '"lines" must be a whole address, and not "exchange.test"'],
+  [{ ownSites: ['https://a.test'] }, '"ownSites" must be a host'],
 ])('settings that can not work are refused with a reason: %j', (settings, reason) => {
   const file = join(place, 'settings.json')
   writeFileSync(file, JSON.stringify(settings))
   expect(() => readOwnSettings(file)).toThrow(reason)
 })
 
+test('what the settings of another back end leave out is known', () => {
+  const file = join(place, 'settings.json')
+  writeFileSync(file, JSON.stringify({ ...others, lines: ['http://a'], helpSite: '' }))
+  const missing = leftOut(readOwnSettings(file))
+  expect(missing).toContain('shareSite')
+  expect(missing).not.toContain('helpSite')
+  expect(leftOut({ helpSite: '' })).toEqual([])
+})
+
 test('a single setting leaves the others as the practice exchange has them', () => {
   const practice = completeSettings({ lines: ['http://a'], captcha: { script: 'http://c', clientId: '1' } })
-  expect(completeSettings({ captcha: { clientId: '2' }, objectStore: 'http://o' }, practice)).toMatchObject({
-    lines: ['http://a'],
+  expect(completeSettings({ captcha: { clientId: '2' }, servedAs: ['a.test'] }, practice)).toEqual({
+    ...practice,
     captcha: { script: 'http://c', clientId: '2' },
-    objectStore: 'http://o/',
   })
 })
+
+test('an address may end in "/" or not', () => {
+  const settings = (end: string) =>
+    completeSettings({
+      lines: [`http://a/x${end}`],
+      platform: `http://b${end}`,
+      objectStore: `http://c${end}`,
+      helpSite: `http://d${end}`,
+    })
+  expect(settings('')).toMatchObject({
+    lines: ['http://a/x'],
+    platform: 'http://b',
+    objectStore: 'http://c/',
+    helpSite: 'http://d',
+  })
+  expect(settings('/')).toEqual(settings(''))
+})
+
+/** Signed by itself, and good for a hundred years. */
+const certificate = {
+  key: `-----BEGIN PRIVATE KEY-----
+MIGHAgEAMBMGByqGSM49AgEGCCqGSM49AwEHBG0wawIBAQQgiei8/ulajx63+Y73
+8Sk5BeVmmzmEHMfLZ5L8L5nJjeKhRANCAATLKJMOo8bvjTyYrw6ibRE60lBradbr
+QEJnXdas4iq1gdn9/FOGiSeNEfSo1gHt/MJN6VFWTIJMQdP54hthqNfP
+-----END PRIVATE KEY-----`,
+  cert: `-----BEGIN CERTIFICATE-----
+MIIBETCBuAIBATAKBggqhkjOPQQDAjAUMRIwEAYDVQQDDAlsb2NhbGhvc3QwIBcN
+MjAwMTAxMDAwMDAwWhgPMjEyMDAxMDEwMDAwMDBaMBQxEjAQBgNVBAMMCWxvY2Fs
+aG9zdDBZMBMGByqGSM49AgEGCCqGSM49AwEHA0IABMsokw6jxu+NPJivDqJtETrS
+UGtp1utAQmdd1qziKrWB2f38U4aJJ40R9KjWAe38wk3pUVZMgkxB0/niG2Go188w
+CgYIKoZIzj0EAwIDSAAwRQIgXrO9HlLUBZQtqBJaYl8Uggp6bMSfTpXu6sSpDxth
+/R0CIQCEDQASiJPvsqU4gmc4lCWCW1d1JDQYqYD3/F3Py4DATA==
+-----END CERTIFICATE-----`,
+}

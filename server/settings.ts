@@ -4,80 +4,136 @@ import type { Settings } from '@common/settings'
 /** Whatever a person has written down; the rest comes from the practice exchange. */
 export type OwnSettings = {
   [Name in keyof Settings]?: Settings[Name] extends unknown[] ? Settings[Name] : Partial<Settings[Name]>
+} & {
+  /** The names under which people open the app, beside `localhost` and addresses. No page needs to know them. */
+  servedAs?: string[]
 }
 
-/** Another back end brings all its addresses along. Empty keys switch their services off. */
-const bare: Settings = {
-  lines: [],
-  platform: '',
-  objectStore: '',
-  reports: '',
-  countries: '',
-  dictionary: '',
-  shareSite: '',
-  helpSite: '',
-  c2cSocket: '',
-  paySignKey: '',
-  referenceSites: { domestic: '', international: '' },
-  coinDataSite: '',
-  ownSites: [],
-  analyticsKey: '',
-  errorReporting: '',
-  captcha: { script: '', clientId: '' },
-  customerService: { script: '', enterprise: '' },
+/** What a setting holds. An empty text always fits: it switches off whatever the setting is for. */
+interface Kind {
+  called: string
+  fits(text: string): boolean
+  /** As the app expects it, however it was written down. */
+  tidy(text: string): string
 }
 
+type KindsOf<Value> = Value extends string
+  ? Kind
+  : Value extends string[]
+    ? [Kind]
+    : { readonly [Name in keyof Value]: KindsOf<Value[Name]> }
+
+const isAddress = (text: string, schemes: RegExp) => schemes.test(text) && URL.canParse(text)
+const isHost = (text: string) => URL.canParse(`https://${text}`) && new URL(`https://${text}`).host === text
+
+const text: Kind = { called: 'a text', fits: () => true, tidy: (text) => text }
+const host: Kind = { ...text, called: 'a host such as "www.example.com"', fits: isHost }
+const key: Kind = { ...text, called: '16 characters long', fits: ({ length }) => length === 16 }
+const address: Kind = {
+  ...text,
+  called: 'a whole address',
+  fits: (text) => isAddress(text, /^https?:\/\//i),
+}
+/** Paths are put after it. */
+const base: Kind = { ...address, tidy: (text) => text.replace(/\/+$/, '') }
+const folder: Kind = { ...address, tidy: (text) => text.replace(/\/*$/, '/') }
+const socket: Kind = { ...base, fits: (text) => isAddress(text, /^(https?|wss?):\/\//i) }
+
+const kinds: KindsOf<Settings> = {
+  lines: [base],
+  platform: base,
+  objectStore: folder,
+  reports: base,
+  countries: address,
+  dictionary: base,
+  shareSite: base,
+  helpSite: base,
+  c2cSocket: socket,
+  paySignKey: key,
+  referenceSites: { domestic: address, international: address },
+  coinDataSite: text,
+  ownSites: [host],
+  analyticsKey: text,
+  errorReporting: address,
+  captcha: { script: address, clientId: text },
+  customerService: { script: address, enterprise: text },
+}
+
+/** Without these, nobody can use the app of another back end. */
 const needed = ['platform', 'objectStore', 'reports', 'countries', 'dictionary', 'c2cSocket'] as const
-
-const isAddress = (value: unknown) =>
-  typeof value === 'string' && /^(https?|wss?):\/\//.test(value) && URL.canParse(value)
 
 /** Reads the file and says what is wrong with it, rather than leave the app to stumble over it. */
 export function readOwnSettings(file: string): OwnSettings {
   if (!existsSync(file)) throw new Error(`there is no settings file ${file}`)
-  const own: unknown = JSON.parse(readFileSync(file, 'utf8'))
-  const faults = [...misfits(own, bare)]
-  if (isNamed(own) && Array.isArray(own.lines)) {
-    if (!own.lines.length || !own.lines.every(isAddress)) faults.push('"lines" must hold whole addresses')
-    for (const name of needed)
-      if (!isAddress(own[name])) faults.push(`beside "lines", "${name}" must be a whole address`)
-  }
+  const own = readJson(file)
+  const faults = [...misfits(own, { ...kinds, servedAs: [host] })]
+  if (!faults.length) faults.push(...gaps(own as OwnSettings))
   if (faults.length) throw new Error(`${file}: ${faults.join('; ')}`)
   return own as OwnSettings
+}
+
+function readJson(file: string): unknown {
+  try {
+    return JSON.parse(readFileSync(file, 'utf8'))
+  } catch (failure) {
+    throw new Error(`${file} can't be read: ${failure instanceof Error ? failure.message : String(failure)}`)
+  }
 }
 
 const isNamed = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
+const isKind = (pattern: unknown): pattern is Kind => isNamed(pattern) && typeof pattern.fits === 'function'
+
 function* misfits(value: unknown, pattern: unknown, name = ''): Generator<string> {
   if (Array.isArray(pattern)) {
-    if (!Array.isArray(value) || value.some((each) => typeof each !== 'string'))
-      yield `"${name}" must be a list of texts`
-  } else if (isNamed(pattern)) {
-    if (!isNamed(value)) yield `"${name}" must be a record`
-    else
-      for (const [each, inner] of Object.entries(value)) {
-        if (each in pattern) yield* misfits(inner, pattern[each], each)
-        else yield `nothing is called "${each}"`
-      }
-  } else if (typeof value !== 'string') yield `"${name}" must be a text`
+    if (Array.isArray(value)) for (const each of value) yield* misfits(each, pattern[0], name)
+    else yield `"${name}" must be a list`
+  } else if (isKind(pattern)) {
+    if (typeof value !== 'string') yield `"${name}" must be a text`
+    else if (value && !pattern.fits(value)) yield `"${name}" must be ${pattern.called}, and not "${value}"`
+  } else if (!isNamed(value)) yield `"${name}" must be a record`
+  else
+    for (const [each, inner] of Object.entries(value)) {
+      if (isNamed(pattern) && Object.hasOwn(pattern, each)) yield* misfits(inner, pattern[each], each)
+      else yield `nothing is called "${each}"`
+    }
 }
 
+/** What has to be there because something else is. */
+function* gaps(own: OwnSettings): Generator<string> {
+  const { lines, captcha = {}, customerService = {} } = own
+  if (lines && !lines.some(Boolean)) yield '"lines" must hold an address'
+  if (lines) for (const name of needed) if (!own[name]) yield `beside "lines", "${name}" must be there`
+  if (captcha.script && !captcha.clientId) yield '"captcha" needs a "clientId" beside its "script"'
+  if (customerService.script && !customerService.enterprise)
+    yield '"customerService" needs an "enterprise" beside its "script"'
+}
+
+/** What the app of another back end has to do without, because the settings don't say a word about it. */
+export const leftOut = (own: OwnSettings): string[] =>
+  own.lines ? Object.keys(kinds).filter((name) => !Object.hasOwn(own, name)) : []
+
 /** The settings of a page: what was written down, over what the practice exchange says, if one runs. */
-export function completeSettings(own: OwnSettings, practice: Settings = bare): Settings {
-  const settings: Settings = {
-    ...practice,
-    ...own,
-    referenceSites: { ...practice.referenceSites, ...own.referenceSites },
-    captcha: { ...practice.captcha, ...own.captcha },
-    customerService: { ...practice.customerService, ...own.customerService },
+export const completeSettings = (own: OwnSettings, practice?: Settings) =>
+  completed(own, practice, kinds) as Settings
+
+function completed(own: unknown, practice: unknown, pattern: unknown): unknown {
+  if (isKind(pattern)) {
+    const text = own ?? practice
+    return typeof text === 'string' && text ? pattern.tidy(text) : ''
   }
-  return {
-    ...settings,
-    lines: settings.lines.map((line) => line.replace(/\/+$/, '')),
-    platform: settings.platform.replace(/\/+$/, ''),
-    objectStore: settings.objectStore.replace(/\/*$/, '/'),
+  if (Array.isArray(pattern)) {
+    const list = own ?? practice
+    return Array.isArray(list) ? list.filter(Boolean).map((each) => completed(each, '', pattern[0])) : []
   }
+  const partOf = (value: unknown, name: string) => (isNamed(value) ? value[name] : undefined)
+  return Object.fromEntries(
+    Object.entries(isNamed(pattern) ? pattern : {}).map(([name, inner]) => [
+      name,
+      completed(partOf(own, name), partOf(practice, name), inner),
+    ]),
+  )
 }
 
 /** The origins of all http addresses in the settings. Nothing else is reached on the app's behalf. */

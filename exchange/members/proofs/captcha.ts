@@ -39,7 +39,8 @@ const script = `(() => {
     .captcha-go { width: 100%; background: #375de8; color: #fff; font-weight: 600; }
     .captcha-go[disabled] { opacity: 0.6; }
     .captcha-card .captcha-close { position: absolute; top: 4px; right: 4px; width: 48px; background: none;
-      color: #596076; font-size: 22px; }\`
+      color: #596076; font-size: 22px; }
+    .captcha-card:focus { outline: none; }\`
 
   window.startCaptcha = (settings, started) => {
     if (!/^[0-9a-f]{32}$/i.test(settings.clientId || '')) {
@@ -67,6 +68,7 @@ const script = `(() => {
       card.setAttribute('aria-label', title)
       cross.setAttribute('aria-label', close)
       button.type = cross.type = 'button'
+      card.tabIndex = -1
       card.append(make('style', '', style), make('h2', '', title), make('p', '', hint), button, cross)
       cover.append(card)
       cover.addEventListener('click', (event) => event.target === cover && hide())
@@ -91,7 +93,7 @@ const script = `(() => {
         listeners.success()
       })
       document.body.append(cover)
-      button.focus()
+      card.focus()
     }
 
     started({

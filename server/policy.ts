@@ -1,0 +1,27 @@
+import { createHash } from 'node:crypto'
+
+/**
+ * What a page of the app may run: the files beside it and the scripts that were built into it, told by their content.
+ * Should markup from a back end ever get past its cleaning, nothing in it comes to life.
+ */
+export function policyOf(page: string): string {
+  const scripts = Array.from(page.matchAll(/<script>(.*?)<\/script>/gs), ([, script = '']) => script)
+  const known = scripts.map((script) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`)
+  return [
+    // The reader of QR codes is WebAssembly.
+    ['script-src', "'self'", "'wasm-unsafe-eval'", ...known].join(' '),
+    // The recorder of error reports packs its recordings in a worker that it writes itself.
+    "worker-src 'self' blob:",
+    "object-src 'none'",
+    "base-uri 'none'",
+    "frame-ancestors 'self'",
+  ].join('; ')
+}
+
+/** Pages in which scripts of outside services run lie here. */
+const guestFolder = '/hybrid/guests/'
+
+export const isForGuests = (path: string) => path.startsWith(guestFolder)
+
+/** A guest may run what he likes and reaches nothing: for the browser his page is of no site at all. */
+export const guestPolicy = "sandbox allow-scripts; frame-ancestors 'self'"
