@@ -12,6 +12,8 @@ test.each([
   [`url=${encodeURIComponent('javascript:alert(1)')}`, ''],
   ['url=%E0%A4%A', ''],
   ['title=Help', ''],
+  [`url=${location.origin}/hybrid/html/single.html?page=login`, ''],
+  [`url=${location.origin.toUpperCase()}/`, ''],
 ])('%s shows %s', (query, shown) => {
   expect(readAddress(query)).toBe(shown)
 })

@@ -22,19 +22,21 @@ test('a route that waits gets its query later, and no route gets the session', (
   expect(routeOf('c2c%2Fchat', carried)).toBe('/c2c/chat?orderNo=7&name=a=b')
 })
 
-test('session, line, currency and language are taken over', () => {
-  keepHandOver(
-    readHandOver('?token=T=X&key=K&quonId=9&api=https%3A%2F%2Fb.lines.test&currency=usd&langCode=ko_KR'),
-  )
-  expect(['quon_token', 'quon_key', 'quon_id'].map((name) => session.getItem(name))).toEqual(['T', 'K', '9'])
-  expect(cookies.get('quon_token')).toBe('T')
+test('line, currency and language are taken over', () => {
+  keepHandOver(readHandOver('?api=https%3A%2F%2Fb.lines.test&currency=usd&langCode=ko_KR'))
   expect(localStorage.getItem('quon_api')).toBe('https://b.lines.test/')
   expect(localStorage.getItem('quon_currency')).toBe('usd')
   expect(localStorage.getItem('quon_lang_code')).toBe('ko_KR')
 
   keepHandOver(readHandOver('?page=login&langCode=en_US'))
-  expect(session.getItem('quon_token')).toBe('T')
+  expect(localStorage.getItem('quon_currency')).toBe('usd')
   expect(localStorage.getItem('quon_lang_code')).toBe('en_US')
+})
+
+test('a link cannot log anybody in', () => {
+  keepHandOver(readHandOver('?page=login&token=T&key=K&quonId=9'))
+  for (const name of ['quon_token', 'quon_key', 'quon_id'])
+    expect([session.getItem(name), cookies.get(name)]).toEqual([null, ''])
 })
 
 test('a link cannot send the session to a stranger', () => {

@@ -1,5 +1,4 @@
 import { readSettings } from '@common/settings'
-import { keepSession } from '../lib/session'
 
 /** These routes open only once the app has handed the session over, and so does every order screen ("entrust"). */
 const ingoreList = [
@@ -21,8 +20,8 @@ const ingoreList = [
   'fast-coin-buying/paymentMethod',
 ]
 
-/** What a host writes into the address for the page itself. A route never sees it. */
-const ownKeys = ['page', 'token', 'key', 'quonId', 'langCode', 'api']
+/** What a host writes into the address for the page itself, and what a session consists of. No route sees it. */
+const ownKeys = ['page', 'langCode', 'api', 'token', 'key', 'quonId']
 
 export interface HandOver {
   /** Each value as the address spells it. */
@@ -61,10 +60,12 @@ export function routeOf(page: string, carried: string): string {
   return carried ? `${path}${path.includes('?') ? '&' : '?'}${carried}` : path
 }
 
-/** Takes over session, line, currency and language. What isn't given stays as it was. */
+/**
+ * Takes over line, currency and language. What isn't given stays as it was. A session comes from the app around the page
+ * alone: a link that brought one along would log people in as whoever has written it.
+ */
 export function keepHandOver({ values }: HandOver): void {
-  const { token, key, quonId, api, currency, langCode } = values
-  keepSession({ token, key, id: quonId })
+  const { api, currency, langCode } = values
   // Requests carry the session, and an address can be written by anybody: only the exchange's own lines count.
   if (api && readSettings().lines.includes(decoded(api))) localStorage.setItem('quon_api', `${decoded(api)}/`)
   if (currency) localStorage.setItem('quon_currency', currency)
