@@ -39,9 +39,9 @@ router.onError(() => {
 })
 router.afterEach(({ path }) => void (path !== '/' && uncover()))
 
-const app = createApp(() => h(App, { hasFailed: hasFailed.value }))
-  .use(createPinia())
-  .use(useCurrency)
+/** A record and no bare function: error reports put marks on the root, and a function leaves them nothing to put them on. */
+const root = { render: () => h(App, { hasFailed: hasFailed.value }) }
+const app = createApp(root).use(createPinia()).use(useCurrency)
 app.config.globalProperties.$toast = toast
 // Texts and member are on their way while the view is still being fetched.
 let prepared: Promise<void>
