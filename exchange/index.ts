@@ -10,6 +10,8 @@ import { recoveryArea } from './members/entrance/recovery'
 import { registrationArea } from './members/entrance/registration'
 import { sendingArea } from './members/entrance/sending'
 import { idleOperations } from './frame/idle'
+import { accountTransfers } from './money/accountTransfers'
+import { billsArea } from './money/bills'
 import { couponsArea } from './money/coupons'
 import { openJournal } from './money/journal'
 import { marketsArea } from './markets'
@@ -33,6 +35,7 @@ import type { Faults } from './frame/faults'
 import { listen } from './frame/listen'
 import type { Answering, Listener } from './frame/listen'
 import { sessionBook } from './frame/sessions'
+import { spotArea } from './trading/spot'
 import { uploadsArea } from './platform/uploads'
 import { contractsArea } from './trading/contracts'
 import { walletsArea } from './money/wallets'
@@ -104,7 +107,10 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   securityArea(exchange.frame, members, sessions, proofs)
   const markets = marketsArea(exchange.frame, options.markets)
   walletsArea(exchange.frame, journal, markets)
-  contractsArea(exchange.frame, journal, markets, coupons)
+  billsArea(exchange.frame, journal, markets)
+  const contracts = contractsArea(exchange.frame, journal, markets, coupons)
+  accountTransfers(exchange.frame, journal, contracts)
+  spotArea(exchange.frame, journal, markets, coupons)
   redPacketsArea(exchange.frame, journal, chance)
   const reports: unknown[] = []
   platformArea(platform.frame, { country: options.country ?? 'CN', reports })

@@ -1,5 +1,5 @@
 import { floatOperate } from '@common/numbers/arithmetic'
-import type { BookRow, TradePlate } from '@common/records/markets'
+import type { BookRow, Side, TradePlate } from '@common/records/markets'
 import { decimal } from './decimals'
 import type { Listing } from './listings'
 import { noiseAt, seedOf } from './noise'
@@ -7,33 +7,51 @@ import { slots } from './tape'
 
 /** So many orders a side are shown. */
 const shown = 50
+/** And so many there are. */
+const deepest = 1_000
 
 interface Level {
   price: number
   lots: number
 }
 
-/**
- * The orders that wait at this moment. The next trade is known, so the best price on its side is the one it will
- * be made at, with exactly as much as it and its followers will take. Behind it wait orders at prices of their own,
- * which stay where they are while the market moves past them.
- */
-export function bookAt(listing: Listing, now: number, depth = shown): TradePlate {
-  const { tape } = listing
-  if (now < listing.coin.opens) return { bid: { items: [] }, ask: { items: [] } }
+/** The orders that wait at this moment, but for those of members. */
+export const bookAt = (listing: Listing, now: number): TradePlate => ({
+  bid: { items: firstOf(ordersAt(listing, 'BUY', now)) },
+  ask: { items: firstOf(ordersAt(listing, 'SELL', now)) },
+})
 
+function firstOf(orders: Iterable<BookRow>): BookRow[] {
+  const rows: BookRow[] = []
+  for (const row of orders) if (rows.push(row) === shown) break
+  return rows
+}
+
+/** However deep a side is looked into: one who looks at the first rows only pays for no more. */
+export function* ordersAt(listing: Listing, side: Side, now: number): Generator<BookRow> {
+  if (now < listing.coin.opens) return
+  for (const { price, lots } of levelsAt(listing, side, now))
+    yield { price: decimal(price, listing.priceScale), amount: decimal(lots, listing.lotScale) }
+}
+
+/**
+ * The next trade is known, so the best price on its side is the one it will be made at, with exactly as much as it and
+ * its followers will take. Behind it wait orders at prices of their own, which stay where they are while the market
+ * moves past them.
+ */
+function* levelsAt(listing: Listing, side: Side, now: number): Generator<Level> {
+  const { tape } = listing
   const last = tape.lastPrice(now)
   const slot = Math.max(tape.latestSlot(now) + 1, tape.firstSlot)
   const next = tape.trade(slot)
-  const taken: Level = { price: next.price, lots: lotsAhead(listing, slot) }
-  const buying = next.side === 'BUY'
-  const asks = buying
-    ? [taken, ...waiting(listing, next.price + 1, 1, now, depth - 1)]
-    : waiting(listing, Math.max(last, next.price + 1), 1, now, depth)
-  const bids = buying
-    ? waiting(listing, Math.min(last, next.price - 1), -1, now, depth)
-    : [taken, ...waiting(listing, next.price - 1, -1, now, depth - 1)]
-  return { bid: { items: bids.map(rowOf(listing)) }, ask: { items: asks.map(rowOf(listing)) } }
+  const way = side === 'SELL' ? 1 : -1
+  if (next.side === side) {
+    const free = way === 1 ? Math.max(last, next.price + 1) : Math.min(last, next.price - 1)
+    yield* waiting(listing, free, way, now)
+  } else {
+    yield { price: next.price, lots: lotsAhead(listing, slot) }
+    yield* waiting(listing, next.price + way, way, now)
+  }
 }
 
 /** The same with the orders of members among them: what everybody sees. */
@@ -60,13 +78,6 @@ function merged(rows: BookRow[], more: BookRow[], way: 1 | -1): BookRow[] {
   return all.slice(0, shown)
 }
 
-const rowOf =
-  ({ priceScale, lotScale }: Listing) =>
-  ({ price, lots }: Level): BookRow => ({
-    price: decimal(price, priceScale),
-    amount: decimal(lots, lotScale),
-  })
-
 /** What the coming trades take at one price before the price moves or the minute ends. */
 function lotsAhead({ tape }: Listing, slot: number): number {
   const first = tape.trade(slot)
@@ -81,26 +92,19 @@ function lotsAhead({ tape }: Listing, slot: number): number {
 }
 
 /** Orders from a price on, upwards (1) or downwards (-1). */
-function waiting(
-  { coin, market, tape }: Listing,
-  from: number,
-  way: 1 | -1,
-  now: number,
-  count: number,
-): Level[] {
+function* waiting({ coin, market, tape }: Listing, from: number, way: 1 | -1, now: number): Generator<Level> {
   const { level, lots: dailyLots } = tape.character
   const seed = seedOf(market, seedOf(coin.code, way))
   const usual = dailyLots / slots.day
   // One order waits in each step of the price, wherever in it.
   const step = Math.max(1, Math.round(level * 0.00003))
-  const levels: Level[] = []
-  for (let place = Math.floor(from / step); levels.length < count && place >= 0; place += way) {
+  let behind = 0
+  for (let place = Math.floor(from / step); place >= 0 && behind < deepest; place += way) {
     const price = place * step + Math.floor(step * noiseAt(seed, place))
     if (price < 1 || (way === 1 ? price < from : price > from)) continue
     const patience = 1_500 + 12_000 * noiseAt(seed + 1, place)
     const order = Math.floor(now / patience)
-    const size = 0.3 + 5 * noiseAt(seed + place, order) ** 3 + levels.length * 0.06
-    levels.push({ price, lots: Math.max(1, Math.round(usual * size)) })
+    const size = 0.3 + 5 * noiseAt(seed + place, order) ** 3 + behind++ * 0.06
+    yield { price, lots: Math.max(1, Math.round(usual * size)) }
   }
-  return levels
 }

@@ -1,16 +1,18 @@
 import type {
+  BookRow,
   ContractSymbol,
   LatestTrade,
   MarginTier,
   Market,
   Pair,
+  Side,
   SpotSymbol,
   TradePlate,
 } from '@common/records/markets'
 import type { Frame } from '../frame/frame'
 import { marketAnswers } from './answers'
 import { openBoard } from './board'
-import { bookAt } from './book'
+import { bookAt, ordersAt } from './book'
 import { favourites } from './favourites'
 import { openFeed } from './feed'
 import { makeListings } from './listings'
@@ -44,11 +46,10 @@ export interface Markets {
   markPrice(pair: Pair): number | undefined
   /** What longs pay shorts for the eight hours that a moment lies in, which end at 0, 8 and 16 o'clock in UTC+8. */
   fundingRate(pair: Pair, at?: number): number | undefined
-  /**
-   * The orders of everybody who isn't a member here: what a member can buy and sell at once. Empty on both sides while
-   * the pair isn't open.
-   */
-  book(market: Market, pair: Pair, depth?: number): TradePlate | undefined
+  /** The orders of everybody who isn't a member here. Empty on both sides while the pair isn't open. */
+  book(market: Market, pair: Pair): TradePlate | undefined
+  /** One side of them, the best price first, and deeper than it is shown: what an order at the market meets. */
+  orders(market: Market, pair: Pair, side: Side): Iterable<BookRow>
   /** Members' own orders stand in the book that all see. */
   joinBook(market: Market, pair: Pair, orders: () => TradePlate): void
   /** Each trade from now on, in its order, until the returned function is called. */
@@ -88,7 +89,8 @@ export function marketsArea(frame: Frame, options: MarketOptions = {}): Markets 
     markPrice: (pair) =>
       ask((contract, now) => markPrice(contract, board.spotOf(contract), now))('contract', pair),
     fundingRate: (pair, at) => ask((contract, now) => fundingRate(contract, at ?? now))('contract', pair),
-    book: (market, pair, depth) => ask((listing, now) => bookAt(listing, now, depth))(market, pair),
+    book: ask(bookAt),
+    orders: (market, pair, side) => ask((listing, now) => ordersAt(listing, side, now))(market, pair) ?? [],
     joinBook(market, pair, orders) {
       const listing = board.find(market, pair)
       if (listing) listing.membersOrders = orders

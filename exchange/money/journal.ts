@@ -38,11 +38,12 @@ export interface Bill {
   readonly name?: string
   /** Where the row doesn't count the money that moved: contracts, for example. */
   readonly amount?: Decimal
-  /** Each of these as a positive amount. */
+  /** As a positive amount, like the two below. */
   readonly fee?: Decimal
   /** The part of the fee that a coupon has paid. */
   readonly coupon?: Decimal
   readonly bonus?: Decimal
+  /** Negative for a loss. */
   readonly profit?: Decimal
   /** Funds of the trial coupon that the position was opened with. */
   readonly trial?: Decimal

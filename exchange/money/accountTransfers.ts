@@ -1,0 +1,60 @@
+import { wallets } from '@common/backend/wallets'
+import type { Decimal } from 'decimal.js'
+import { refuse } from '../frame/frame'
+import type { Frame } from '../frame/frame'
+import { amountFrom } from './amounts'
+import { balanceTooSmall } from './journal'
+import type { Journal } from './journal'
+import { contractFree, free } from './purses'
+
+/** What trading in contracts lets go. */
+export interface ContractMoney {
+  /** What a member's positions don't need. */
+  spendable(member: number): Decimal
+  /** His account has more or less than before. */
+  moneyMoved(member: number): void
+}
+
+const notPossible = refuse({
+  en: 'Only USDT can be moved between the spot and the futures account.',
+  zh_CN: '仅支持USDT在现货与合约账户间划转',
+  zh_TW: '僅支援USDT在現貨與合約帳戶間劃轉',
+  jp: '現物口座と先物口座の間で振替できるのはUSDTのみです。',
+  kor: '현물 계정과 선물 계정 간에는 USDT만 이체할 수 있습니다.',
+  vn: 'Chỉ có thể chuyển USDT giữa tài khoản spot và hợp đồng.',
+})
+const noAmount = refuse({
+  en: 'Please enter an amount above 0.',
+  zh_CN: '请输入大于0的数量',
+  zh_TW: '請輸入大於0的數量',
+  jp: '0より大きい数量を入力してください。',
+  kor: '0보다 큰 수량을 입력해 주세요.',
+  vn: 'Vui lòng nhập số lượng lớn hơn 0.',
+})
+
+/** A member moves money between his own accounts. */
+export function accountTransfers(frame: Frame, journal: Journal, contracts: ContractMoney) {
+  frame.answerMember(
+    wallets.walletTrans,
+    ({ fields: { unit, from, to, amount: asked }, member: { user } }) => {
+      const toContracts = from === '0' && to === '1'
+      if (unit !== 'USDT' || (!toContracts && !(from === '1' && to === '0'))) return notPossible
+      const amount = amountFrom(asked)
+      if (!amount) return noAmount
+      if (!toContracts && amount.greaterThan(contracts.spendable(user.id))) return balanceTooSmall
+
+      const [giver, taker] = toContracts ? [free, contractFree] : [contractFree, free]
+      const bills = { paid: { kind: 'transferOut' }, received: { kind: 'transferIn' } } as const
+      const refusal = journal.move(giver(user.id), taker(user.id), 'USDT', amount, bills)
+      if (!refusal) contracts.moneyMoved(user.id)
+      return refusal
+    },
+  )
+
+  /** No promotion runs that would end with such a transfer. */
+  frame.answerMember(wallets.activityTransferTips, () => ({
+    validStatus: false,
+    activityStatus: 0,
+    profitAmount: 0,
+  }))
+}

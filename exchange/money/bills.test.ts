@@ -1,0 +1,78 @@
+import { wallets } from '@common/backend/wallets'
+import type { BillFilter } from '@common/backend/wallets'
+import { format } from '@common/dates'
+import { expect, test } from 'vitest'
+import { moneyForTests } from '../trading/testing'
+import { accountTransfers } from './accountTransfers'
+import { exact } from './amounts'
+import { billsArea } from './bills'
+import { contractFree, free, held, outside } from './purses'
+
+const anna = 7
+
+test('money moves between the accounts of a member as far as his positions let it go', () => {
+  const { frame, journal, markets, give, ask, refusal } = moneyForTests()
+  billsArea(frame, journal, markets)
+  let needed = 0
+  accountTransfers(frame, journal, {
+    spendable: (member) => journal.balance(contractFree(member), 'USDT').minus(needed),
+    moneyMoved: () => {},
+  })
+  give(anna, 'USDT', 100)
+  const move = (from: 0 | 1, amount: string) => ({ unit: 'USDT', from: `${from}`, to: `${1 - from}`, amount })
+  ask(wallets.walletTrans, move(0, '60.00000001'), anna)
+  needed = 50
+  for (const [amount, text] of [
+    ['10.00000002', 'Your balance is too small.'],
+    ['0', 'Please enter an amount above 0.'],
+    ['-5', 'Please enter an amount above 0.'],
+    ['1e1', 'Please enter an amount above 0.'],
+  ] as const)
+    expect(refusal(wallets.walletTrans, move(1, amount), anna)).toBe(text)
+  ask(wallets.walletTrans, move(1, '10.00000001'), anna)
+  expect(journal.balance(free(anna), 'USDT').toFixed()).toBe('50')
+
+  const rows = (tradeType: string) =>
+    ask(wallets.billList, { tradeType }, anna).content.map((bill) => [
+      bill.secondLevelBillTypeName,
+      bill.amount,
+    ])
+  expect(rows('1')).toEqual([
+    ['Transfer in', 10.00000001],
+    ['Transfer out', -60.00000001],
+    ['Deposit', 100],
+  ])
+  expect(rows('2')).toEqual([
+    ['Transfer out', -10.00000001],
+    ['Transfer in', 60.00000001],
+  ])
+})
+
+test('bills are found by account, coin, kind, group and day, and their types name what there is', () => {
+  const { frame, journal, markets, clock, ask } = moneyForTests()
+  billsArea(frame, journal, markets)
+  const day = () => format(new Date(clock.now()), 'yyyy-MM-dd')
+  const fee = exact(1)
+  journal.move(outside.chains, free(anna), 'ETH', 5, { received: { kind: 'deposit' } })
+  const first = day()
+  clock.turn(3 * 86_400_000)
+  journal.move(free(anna), held(anna, 1), 'ETH', 3, { paid: { kind: 'withdrawal', fee } })
+  journal.move(outside.market, free(anna), 'BTC', 2, { received: { kind: 'buy', name: 'BTC/USDT', fee } })
+
+  const found = (filter: { [Name in keyof BillFilter]: string }) =>
+    ask(wallets.billList, filter, anna).content.map(({ secondLevelBillType }) => secondLevelBillType)
+  expect(found({})).toEqual([11, 8, 1])
+  expect(found({ pageNo: '2', pageSize: '2' })).toEqual([1])
+  expect(found({ coinUnit: 'ETH' })).toEqual([8, 1])
+  expect(found({ firstLevelBillType: '1', coinUnit: 'ETH' })).toEqual([8, 1])
+  expect(found({ secondLevelBillType: '8' })).toEqual([8])
+  expect(found({ startTime: `${first} 00:00:00`, endTime: `${first} 23:59:59` })).toEqual([1])
+  expect(found({ startTime: `${day()} 00:00:00`, endTime: `${day()} 23:59:59` })).toEqual([11, 8])
+  expect(ask(wallets.billList, { coinUnit: 'ETH' }, anna).content[0]).toMatchObject({ amount: -3, fee: -1 })
+
+  const types = ask(wallets.billTypes, { tradeType: '1' })
+  const all = types.firstLevelBillTypeList.flatMap(({ childBillTypeList = [] }) => childBillTypeList)
+  expect(all).toEqual(types.secondLevelBillTypeList)
+  expect(all.map(({ billType }) => billType)).toContain(55)
+  expect(all.map(({ billType }) => billType)).not.toContain(16)
+})

@@ -1,0 +1,81 @@
+import { wallets } from '@common/backend/wallets'
+import type { BillFilter } from '@common/backend/wallets'
+import { readTime } from '@common/dates'
+import type { BillRecord, BillType } from '@common/records/wallets'
+import type { Call, Frame } from '../frame/frame'
+import { pageOf } from '../frame/pages'
+import { inLanguage } from '../frame/wording'
+import type { Markets } from '../markets'
+import { onWire } from './amounts'
+import { billGroups, billKinds } from './bill-kinds'
+import type { BookedBill, Journal } from './journal'
+
+/** What a member reads about his money: every movement that has changed one of his accounts. */
+export function billsArea(frame: Frame, journal: Journal, markets: Pick<Markets, 'coins'>) {
+  frame.answer(wallets.unitList, () => ['USDT', ...markets.coins().map(({ code }) => code)])
+
+  frame.answer(wallets.billTypes, ({ fields, language }) => {
+    const kinds = Object.values(billKinds).filter(
+      ({ accounts }) => !fields.tradeType || accounts.some((account) => String(account) === fields.tradeType),
+    )
+    const kindsOf = (group?: string): BillType[] =>
+      kinds
+        .filter((kind) => !group || kind.group === group)
+        .map(({ code, name }) => ({ billType: code, billTypeName: inLanguage(name, language) }))
+    return {
+      firstLevelBillTypeList: Object.entries(billGroups)
+        .map(([group, { code, name }]) => ({
+          billType: code,
+          billTypeName: inLanguage(name, language),
+          childBillTypeList: kindsOf(group),
+        }))
+        .filter(({ childBillTypeList }) => childBillTypeList.length > 0),
+      secondLevelBillTypeList: kindsOf(),
+    }
+  })
+
+  frame.answerMember(wallets.billList, ({ fields, member, language }) => {
+    const bills = journal.bills(member.user.id).filter(passes(fields)).reverse()
+    return pageOf(bills, fields, (bill) => billRecord(bill, language))
+  })
+}
+
+function passes(filter: Call<BillFilter>['fields']): (bill: BookedBill) => boolean {
+  const { firstLevelBillType: group, secondLevelBillType: kind, tradeType, startTime, endTime } = filter
+  const coin = filter.coinUnit ?? filter.symbol
+  const from = readTime(startTime)?.getTime() ?? -Infinity
+  const until = readTime(endTime)?.getTime() ?? Infinity
+  return (bill) =>
+    bill.time >= from &&
+    bill.time < until + 1_000 &&
+    (!coin || bill.coin === coin) &&
+    (!tradeType || String(bill.account) === tradeType) &&
+    (!kind || String(billKinds[bill.kind].code) === kind) &&
+    (!group || String(billGroups[billKinds[bill.kind].group].code) === group)
+}
+
+function billRecord(bill: BookedBill, language: string): BillRecord {
+  const { kind, coin, amount, fee, coupon, bonus, profit, trial } = bill
+  const { code, group, name } = billKinds[kind]
+  return {
+    createTime: bill.time,
+    coinUnit: coin,
+    symbol: coin,
+    exchangeName: bill.name,
+    tradeType: bill.account,
+    firstLevelBillType: billGroups[group].code,
+    secondLevelBillType: code,
+    type: code,
+    secondLevelBillTypeName: inLanguage(name, language),
+    amount: onWire(amount),
+    fee: fee && !fee.isZero() ? onWire(fee.negated()) : 0,
+    profitLoss: profit && onWire(profit),
+    deductionFee: coupon?.toNumber(),
+    deductionFeeStr: coupon?.toFixed(),
+    deductionBonus: bonus?.toNumber(),
+    deductionBonusStr: bonus?.toFixed(),
+    couponType: trial && 3,
+    trialFeeAmount: trial && onWire(trial),
+    transferAccount: bill.partner,
+  }
+}

@@ -1,0 +1,88 @@
+import type { Endpoint } from '@common/backend/endpoint'
+import { orders } from '@common/backend/orders'
+import type { OrderFilter } from '@common/backend/orders'
+import type { SpotOrder as OrderRecord } from '@common/records/orders'
+import type { Page } from '@common/records/wallets'
+import { refuse, Refusal } from '../frame/frame'
+import type { Call, Frame } from '../frame/frame'
+import { pageOf } from '../frame/pages'
+import type { Markets } from '../markets'
+import { wordings as marketWordings } from '../markets/wordings'
+import { couponFor } from '../money/coupons'
+import type { Coupons } from '../money/coupons'
+import type { Journal } from '../money/journal'
+import { free } from '../money/purses'
+import { readSpotOrder } from './newSpotOrder'
+import { isOpen, lastChange, orderRecord } from './spotOrder'
+import type { SpotOrder } from './spotOrder'
+import { spotTrading } from './spotTrading'
+import { wordings } from './wordings'
+
+type Asked<Fields> = Call<Fields>['fields']
+
+/** Buying and selling coins. */
+export function spotArea(frame: Frame, journal: Journal, markets: Markets, coupons: Coupons) {
+  const trading = spotTrading(frame.clock, journal, markets)
+
+  frame.answerMember(orders.add, ({ fields, member }) => {
+    const { symbol: pair = '', couponNo } = fields
+    const terms = markets.spotTerms(pair)
+    if (!terms) return refuse(marketWordings.unknownPair)
+    if (!markets.isOpen('spot', pair)) return refuse(wordings.notOpen)
+    const lastPrice = markets.lastPrice('spot', pair) ?? 0
+    const balance = journal.balance(free(member.user.id), terms.baseSymbol)
+    const wanted = readSpotOrder(fields, { terms, lastPrice, balance })
+    if (wanted instanceof Refusal) return wanted
+    const { spotFees, spotTrading: trades } = couponFor
+    const coupon = couponNo ? coupons.usable(member.user.id, couponNo, spotFees, trades) : undefined
+    if (coupon instanceof Refusal) return coupon
+    const order = trading.place({ ...wanted, member: member.user.id, pair, terms, coupon })
+    return order instanceof Refusal ? order : undefined
+  })
+
+  const find = (member: number, id?: string) => trading.of(member).find((order) => order.id === id)
+
+  frame.answerMember(orders.cancel, ({ fields, member }) => {
+    const order = find(member.user.id, fields.orderId)
+    if (!order) return refuse(wordings.unknownOrder)
+    if (!isOpen(order)) return refuse(wordings.alreadyEnded)
+    trading.cancel(order)
+    return undefined
+  })
+  frame.answerMember(orders.detail, ({ fields, member }) => {
+    const order = find(member.user.id, fields.id)
+    return order ? orderRecord(order) : refuse(wordings.unknownOrder)
+  })
+
+  /** Guests may ask for the open orders, which the trading tab does all the time. */
+  frame.answer(orders.current, ({ fields, member }) =>
+    pageOf(member ? chosen(trading.of(member.user.id).filter(isOpen), fields) : [], fields, orderRecord),
+  )
+  const answerList = (endpoint: Endpoint<OrderFilter, Page<OrderRecord>>, open: boolean) =>
+    frame.answerMember(endpoint, ({ fields, member }) => {
+      const its = trading.of(member.user.id).filter((order) => isOpen(order) === open)
+      return pageOf(chosen(its, fields), fields, orderRecord)
+    })
+  answerList(orders.personalCurrent, true)
+  answerList(orders.personalHistory, false)
+
+  return trading
+}
+
+/** The orders that a filter lets through, the newest first. */
+function chosen(orders: readonly SpotOrder[], filter: Asked<OrderFilter & { status?: string }>): SpotOrder[] {
+  const { symbol, direction, type, status, startTime, endTime, hideCancel, orderBy } = filter
+  const time = (order: SpotOrder) => (orderBy === '1' ? lastChange(order) : order.placedAt)
+  return orders
+    .filter(
+      (order) =>
+        (!symbol || order.pair === symbol) &&
+        (!direction || order.side === direction) &&
+        (!type || (type === 'LIMIT_PRICE') === Boolean(order.limit)) &&
+        (!status || order.status === status) &&
+        (!startTime || time(order) >= Number(startTime)) &&
+        (!endTime || time(order) <= Number(endTime)) &&
+        (hideCancel !== '1' || order.status !== 'CANCELED'),
+    )
+    .toSorted((a, b) => time(b) - time(a) || Number(b.id) - Number(a.id))
+}
