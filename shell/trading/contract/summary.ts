@@ -3,7 +3,8 @@ import { createDecimal, Decimal } from '@common/numbers/decimal'
 import type { ContractSymbol, Side } from '@common/records/markets'
 import type { AmountUnit } from '@common/records/orders'
 import { type Entry, market } from './entry'
-import { contractsIn, inUnit, leastIn, scaleOf, type Share } from './units'
+import { closingOf } from '../../positions/close/closing'
+import { contractsIn, inUnit, leastIn, scaleOf, typedAmount, type Share } from '../../positions/units'
 
 /** What market and account say about an order. */
 export interface Situation {
@@ -47,9 +48,10 @@ export const summaryOf = (entry: Entry, situation: Situation): Summary => ({
 })
 
 function outcomeOf(side: Side, entry: Entry, situation: Situation): Outcome {
+  const { contract, held, unit } = situation
   const price = priceOf(side, entry, situation)
   return entry.closes
-    ? { price, ...closing(entry, situation, situation.held[side]) }
+    ? { price, ...closingOf(entry, { ...held[side], shareNumber: contract.shareNumber }, unit) }
     : { price, ...opening(side, entry, situation, price) }
 }
 
@@ -80,18 +82,6 @@ function opening(side: Side, entry: Entry, situation: Situation, price: Decimal)
   }
 }
 
-function closing(entry: Entry, { contract, unit }: Situation, { contracts: held, openPrice }: Held) {
-  const share = { shareNumber: contract.shareNumber, price: createDecimal(openPrice) }
-  const closable = createDecimal(held)
-  const limits = { most: inUnit(closable, unit, share), least: leastIn(unit, share) }
-  if (entry.percent) {
-    const contracts = closable.times(entry.percent).div(100).floor()
-    return { ...limits, contracts, amount: inUnit(contracts, unit, share) }
-  }
-  const amount = typed(entry)
-  return { ...limits, amount, contracts: amount ? contractsIn(amount, unit, share) : none }
-}
-
 /** Opening takes the margin and the fee. */
 export function costOfOne(
   { shareNumber, openFee }: Situation['contract'],
@@ -107,10 +97,8 @@ export const mostContracts = (funds: Numeric, cost: Decimal): Decimal =>
 
 const none = new Decimal(0)
 
-const typed = ({ amount }: Entry) => (/\d/.test(amount) ? createDecimal(amount) : undefined)
-
 const amountOf = (entry: Entry, most: Decimal, scale: number): Decimal | undefined =>
-  entry.percent ? most.times(entry.percent).div(100).toDecimalPlaces(scale) : typed(entry)
+  entry.percent ? most.times(entry.percent).div(100).toDecimalPlaces(scale) : typedAmount(entry.amount)
 
 const worthOf = (amount: Decimal, unit: AmountUnit, { shareNumber, price }: Share): Decimal =>
   unit === 3 ? amount : amount.times(price).times(unit === 1 ? shareNumber : 1)

@@ -1,14 +1,15 @@
+import type { Numeric } from '@common/numbers'
 import { createDecimal, Decimal } from '@common/numbers/decimal'
 import type { AmountUnit } from '@common/records/orders'
 
 /** One contract: so much of the coin, at this price. */
 export interface Share {
-  shareNumber: number
+  shareNumber: Numeric
   price: Decimal
 }
 
 /** Decimals of an amount in contracts, in the coin and in USDT. */
-export const scaleOf = (unit: AmountUnit, shareNumber: number): number =>
+export const scaleOf = (unit: AmountUnit, shareNumber: Numeric): number =>
   unit === 1 ? 0 : unit === 2 ? createDecimal(shareNumber).decimalPlaces() : 2
 
 const oneContract = (unit: AmountUnit, { shareNumber, price }: Share): Decimal =>
@@ -32,3 +33,7 @@ export function contractsIn(amount: Decimal, unit: AmountUnit, share: Share): De
 /** The smallest order that is surely enough. */
 export const leastIn = (unit: AmountUnit, share: Share): Decimal =>
   oneContract(unit, share).toDecimalPlaces(scaleOf(unit, share.shareNumber), Decimal.ROUND_UP)
+
+/** What stands in the field of an amount; nothing while there is no digit in it. */
+export const typedAmount = (text: string): Decimal | undefined =>
+  /\d/.test(text) ? createDecimal(text) : undefined

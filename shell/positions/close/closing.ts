@@ -1,0 +1,46 @@
+import type { Numeric } from '@common/numbers'
+import { createDecimal, type Decimal } from '@common/numbers/decimal'
+import type { AmountUnit } from '@common/records/orders'
+import { contractsIn, inUnit, leastIn, typedAmount } from '../units'
+
+/** How much of a position somebody wants to close. */
+export interface ClosingEntry {
+  /** In the chosen unit, as it stands in the field. */
+  amount: string
+  /** A share of the position, in place of an amount; 0: the amount counts. */
+  percent: number
+}
+
+/** One side of a contract, as far as it can be closed. */
+export interface Closable {
+  contracts: Numeric
+  openPrice: Numeric
+  /** Base coin in one contract. */
+  shareNumber: Numeric
+}
+
+export interface Closing {
+  /** The most that can be closed and the least, in the chosen unit. */
+  most: Decimal
+  least: Decimal
+  /** What is closed, in the chosen unit; nothing while no amount is entered. */
+  amount?: Decimal
+  /** The same in whole contracts. */
+  contracts: Decimal
+}
+
+/** What closing comes to. USDT are counted at the price of opening, so that the whole stays the whole. */
+export function closingOf(entry: ClosingEntry, held: Closable, unit: AmountUnit): Closing {
+  const share = { shareNumber: held.shareNumber, price: createDecimal(held.openPrice) }
+  const closable = createDecimal(held.contracts)
+  const amount = typedAmount(entry.amount)
+  const contracts = entry.percent
+    ? closable.times(entry.percent).div(100).floor()
+    : contractsIn(amount ?? createDecimal(0), unit, share)
+  return {
+    most: inUnit(closable, unit, share),
+    least: leastIn(unit, share),
+    amount: entry.percent ? inUnit(contracts, unit, share) : amount,
+    contracts,
+  }
+}
