@@ -43,6 +43,22 @@ test('prices move, sort by a tap, and move again after the network was away', as
   await moves()
 })
 
+test('prices go on over another line when theirs falls silent', async () => {
+  const page = await app.open()
+  await openMarkets(page)
+  await expect.poll(async () => (await rows(page, 1)).length).toBe(1)
+  const lineInUse = () => page.evaluate(() => localStorage.getItem('device:quon_api'))
+  const line = await lineInUse()
+  const lines = app.exchange.settings('localhost').lines
+  app.exchange.faults.line(lines.indexOf(line ?? '') + 1, { mute: true })
+  const silentSince = Date.now()
+  await expect.poll(lineInUse, { timeout: 15_000 }).not.toBe(line)
+  const [before] = await rows(page, 1)
+  await expect.poll(async () => (await rows(page, 1))[0], { timeout: 15_000 }).not.toBe(before)
+  expect(Date.now() - silentSince).toBeLessThan(15_000)
+  app.exchange.faults.clear()
+})
+
 test('a member keeps favourites, in an order that outlives a restart', async () => {
   const page = await app.open()
   await openMarkets(page)

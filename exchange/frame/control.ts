@@ -6,6 +6,7 @@ const usage = `Things that can go wrong, on demand. Every call is a POST:
 
   /line?number=2&delay=3000        line 2 answers three seconds late
   /line?number=2&dead=1            line 2 hangs up on everybody
+  /line?number=2&mute=1            line 2 keeps its connections and says nothing any more
   /line?number=2                   line 2 works again; number=0 is the platform
   /path?path=/uc/login&kind=late&by=3000&times=1
                                    kind: late, refused (code, message), expired, ended, broken, silent, garbled;
@@ -51,7 +52,12 @@ function carryOut(faults: Faults, action: string, query: URLSearchParams): boole
   switch (action) {
     case '/line': {
       const line = number('number')
-      if (line !== undefined) faults.line(line, { delay: number('delay'), dead: query.get('dead') === '1' })
+      if (line !== undefined)
+        faults.line(line, {
+          delay: number('delay'),
+          dead: query.get('dead') === '1',
+          mute: query.get('mute') === '1',
+        })
       return line !== undefined
     }
     case '/path': {

@@ -129,8 +129,9 @@ export function openDesk(options: DeskOptions) {
   /** Answers one request that came in on a line, or on the one port of a back end without lines (0). */
   async function handle(request: IncomingMessage, response: ServerResponse, line: number): Promise<void> {
     allowOrigin(request, response)
-    const { delay = 0, dead } = faults.ofLine(line)
+    const { delay = 0, dead, mute } = faults.ofLine(line)
     if (dead) return void request.socket.destroy()
+    if (mute) return
     await faults.wait(delay)
     if (request.method === 'OPTIONS') return void response.writeHead(204).end()
 
@@ -169,11 +170,13 @@ export function openDesk(options: DeskOptions) {
     const { pathname } = addressOf(request)
     const taker = socketTakers.find(({ prefix }) => pathname.startsWith(prefix))
     if (!taker || faults.ofLine(line).dead) return void socket.destroy()
+    const isMute = () => Boolean(faults.ofLine(line).mute)
+    if (isMute()) return
     webSockets.handleUpgrade(request, socket, head, (webSocket) => {
       open.set(webSocket, line)
       webSocket.on('close', () => open.delete(webSocket))
       webSocket.on('error', () => webSocket.terminate())
-      const peer = peerOf(webSocket, (error) => log(`${pathname} failed: ${describe(error)}`))
+      const peer = peerOf(webSocket, isMute, (error) => log(`${pathname} failed: ${describe(error)}`))
       taker.accept(peer, pathname)
     })
   }
@@ -252,11 +255,12 @@ async function send(response: ServerResponse, answer: PlainAnswer): Promise<void
 }
 
 /** A message that nobody has foreseen costs its sender the connection, and nobody else anything. */
-const peerOf = (socket: WebSocket, tell: (error: unknown) => void): SocketPeer => ({
+const peerOf = (socket: WebSocket, isMute: () => boolean, tell: (error: unknown) => void): SocketPeer => ({
   get waiting() {
     return socket.bufferedAmount
   },
   send(text) {
+    if (isMute()) return
     if (socket.bufferedAmount > mostUnread) socket.terminate()
     else if (socket.readyState === socket.OPEN) socket.send(text)
   },

@@ -21,6 +21,8 @@ export interface LineTrouble {
   delay?: number
   /** The line hangs up on everybody. */
   dead?: boolean
+  /** The line keeps every connection and says nothing any more. */
+  mute?: boolean
 }
 
 /** Everything that can go wrong, on demand. */

@@ -2,18 +2,17 @@ import { topics } from '@common/backend/markets'
 import type { Market } from '@common/records/markets'
 import { phone } from '@kit'
 import { defineStore } from 'pinia'
-import { markRaw, shallowRef, type Ref } from 'vue'
+import { markRaw, nextTick } from 'vue'
 import { parseJson } from '../../common/json'
+import { useLineWatch } from '../session/lineWatch'
 import { useRootStore } from '../session/root'
+import { signsOfLife } from './signsOfLife'
 import { socket } from './socket'
 import { onReturn, shortAbsence } from './ways'
 
 const endpoints = { spot: '/market/market-ws', contract: '/swap/swap-ws' }
 /** Each pair has news several times a minute, so these topics never fall silent while their line lives. */
 const steady: Record<Market, string> = { spot: topics.thumb('market'), contract: topics.thumb('swap') }
-
-/** A market that says nothing for so long, in ms, has been lost. */
-const patience = 10_000
 
 interface Listener {
   hear(body: object): void
@@ -30,17 +29,24 @@ interface Topic {
  */
 function marketFeed(market: Market) {
   const heard = new Map<string, Topic>()
-  const isLive = shallowRef(true)
   let line: socket | undefined
-  let heardAt = 0
   let isAway = false
   let closing: ReturnType<typeof setTimeout> | undefined
-  let watching: ReturnType<typeof setInterval> | undefined
+  const life = signsOfLife({
+    isQuiet: () => Boolean(line?.socketStatus) && !heard.has(steady[market]),
+    async silent() {
+      const mute = line
+      const isAlive = await useLineWatch().check()
+      await nextTick() // the app may have moved to another line
+      // Where the line is well, the connection has died without a word.
+      if (isAlive && line === mute && mute?.socketStatus && life.isSilent()) open()
+    },
+  })
 
   function subscribe(topic: string, listeners: ReadonlySet<Listener>): string {
     return (
       line?.subscribe(topic, (text) => {
-        showLife()
+        life.hear()
         const body = parseJson(text)
         if (typeof body !== 'object' || !body) return
         for (const listener of listeners) tell(listener, body)
@@ -48,33 +54,18 @@ function marketFeed(market: Market) {
     )
   }
 
-  function showLife(): void {
-    heardAt = Date.now()
-    isLive.value = true
-  }
-
-  /** Starts afresh on the exchange's line in use. */
+  /** Starts on the exchange's line in use, in place of an earlier connection. */
   function open(): void {
-    close()
+    line?.close()
     line = new socket(useRootStore().exchangeUrl + endpoints[market])
+    line.on('loss', () => void useLineWatch().check())
     line.on('error', () => line?.reconnection())
     line.reconnection()
     for (const [name, topic] of heard) topic.subscription = subscribe(name, topic.listeners)
-    showLife()
-    let checkedAt = Date.now()
-    watching = setInterval(() => {
-      const now = Date.now()
-      // A phone that was busy or asleep has heard nothing either.
-      const isLate = now - checkedAt > patience / 2
-      checkedAt = now
-      if (isLate || (line?.socketStatus && !heard.has(steady[market]))) showLife()
-      else isLive.value = now - heardAt < patience
-    }, 1000)
   }
 
   function close(): void {
-    clearTimeout(closing)
-    clearInterval(watching)
+    life.rest()
     line?.close()
     line = undefined
   }
@@ -85,7 +76,10 @@ function marketFeed(market: Market) {
   function restUnlessWanted(): void {
     clearTimeout(closing)
     if (!isWanted()) closing = setTimeout(close, shortAbsence)
-    else if (!line) open()
+    else if (!line) {
+      open()
+      life.expect()
+    }
   }
 
   onReturn(() => {
@@ -103,12 +97,12 @@ function marketFeed(market: Market) {
 
   return markRaw({
     /** Do the prices on show still move? */
-    isLive: isLive as Readonly<Ref<boolean>>,
+    isLive: life.isLive,
 
     /** Hands over what each message of the topic holds, until the returned function is called. */
     hear<Body>(name: string, hear: (body: Body) => void): () => void {
       const listener = { hear } as unknown as Listener
-      if (!heard.size) showLife()
+      if (!heard.size) life.hear()
       let topic = heard.get(name)
       if (!topic) {
         topic = { listeners: new Set(), subscription: '' }

@@ -7,9 +7,9 @@ const beat = 10_000
 const pauseAfterLoss = 5000
 
 /**
- * A market socket. It doesn't reconnect by itself: five seconds after a loss it calls its "error" handler, which
- * asks for `reconnection()`. Subscriptions outlive the loss and go out again under their old ids. A closed socket
- * stays closed and calls nobody.
+ * A market socket. It tells a loss at once, but doesn't reconnect by itself: five seconds later it calls its "error"
+ * handler, which asks for `reconnection()`. Subscriptions outlive the loss and go out again under their old ids. A
+ * closed socket stays closed and calls nobody.
  */
 export class socket {
   /** Is the connection open? */
@@ -19,7 +19,7 @@ export class socket {
   private count = 0
   /** By topic, in the order of subscription. */
   private readonly subscribeList = new Map<string, { id: string; callback: (body: string) => void }>()
-  private onError?: () => void
+  private readonly handlers: Partial<Record<'error' | 'loss', () => void>> = {}
   private opened: (() => void)[] = []
   private lastHeard = 0
   private loss?: ReturnType<typeof setTimeout>
@@ -54,13 +54,13 @@ export class socket {
       if (subscription.id === id) this.subscribeList.delete(topic)
   }
 
-  /** Sets or replaces the handler. */
-  on(_eventName: 'error', callback: () => void): void {
-    this.onError = callback
+  /** Sets or replaces the handler. "loss" comes at once, "error" when it is time to come back. */
+  on(eventName: 'error' | 'loss', callback: () => void): void {
+    this.handlers[eventName] = callback
   }
 
-  off(_eventName: 'error'): void {
-    this.onError = undefined
+  off(eventName: 'error' | 'loss'): void {
+    delete this.handlers[eventName]
   }
 
   close(): void {
@@ -128,7 +128,8 @@ export class socket {
 
   private lose(): void {
     this.drop()
-    this.loss = setTimeout(() => this.onError?.(), pauseAfterLoss)
+    this.loss = setTimeout(() => this.handlers.error?.(), pauseAfterLoss)
+    this.handlers.loss?.()
   }
 
   private drop(): void {

@@ -5,6 +5,7 @@ import type { TestPhone } from '@kit/testing'
 import { mount, type VueWrapper } from '@vue/test-utils'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { defineComponent, ref, shallowRef, type Ref } from 'vue'
+import '../requests/lines' // comes late in the app, but not in a test
 import { useRootStore } from '../session/root'
 import { sayOf, testSettings, testShell, topicsOf } from '../testing'
 import { hearTopic, useTopic } from './useTopic'
@@ -210,5 +211,39 @@ describe('the socket of a market', () => {
     expect(spot().address).toContain(line)
     expect(topicsOf(spot())).toEqual([thumbs, tradesOf('BTC/USDT')])
     stop()
+  })
+
+  test.each([
+    ['hangs up', 1000, () => spot().drop()],
+    ['falls silent', 9000, () => {}],
+  ])('leaves a line that %s for one that lives', async (_, most, die) => {
+    const [inUse] = testSettings.lines.slice(-1)
+    hearTopic('spot', thumbs, () => {})
+    spot().open()
+    sayOf(phone, thumbs, {})
+    phone.http.onRequest = (request) => {
+      if (request.url !== inUse) request.answer('ok')
+      else if (!spot().isOpen) request.fail()
+    }
+    die()
+    await after(most)
+    expect(spot().address).toContain('a.lines')
+  })
+
+  test('is opened anew when it falls silent on a line that lives', async () => {
+    phone.http.onRequest = (request) => request.answer('ok')
+    hearTopic('spot', thumbs, () => {})
+    spot().open()
+    await after(8000)
+    expect(phone.sockets.opened.map(({ isOpen }) => isOpen)).toEqual([false, false])
+    expect(spot().address).toContain('e.lines')
+  })
+
+  test('may be silent where nothing has to be heard', async () => {
+    phone.http.onRequest = (request) => request.answer('ok')
+    hearTopic('spot', '/topic/market/order-trade/member/7', () => {})
+    spot().open()
+    await after(25_000)
+    expect(phone.sockets.opened).toHaveLength(1)
   })
 })

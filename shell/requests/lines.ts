@@ -6,15 +6,25 @@ import { answerWithin } from './adapter'
 
 const patience = 5000
 
-/** The line that answers first, whatever it says. On a tie, and when all are dead, the first of the list. */
-export async function fastestLine(lines: string[]): Promise<string> {
-  const times = await Promise.all(
-    lines.map(async (url) => {
-      const probe = await probed(url)
-      return probe ? probe.time : 1_000_000
-    }),
-  )
-  return lines[times.indexOf(Math.min(...times))] ?? ''
+/** Resolves with the address once it answers, whatever it says; one that doesn't answer rejects. */
+const answered = async (url: string): Promise<string> =>
+  (await probed(url)) ? url : Promise.reject(new Error('no answer'))
+
+/** The line that answers first. When all are dead, the first of the list. */
+export const fastestLine = (lines: string[]): Promise<string> =>
+  Promise.any(lines.map(answered)).catch(() => lines[0] ?? '')
+
+/** So long, in ms, the wanted line is alone in the race. */
+const headStart = 1500
+
+/** The wanted line as long as it lives, else the one that answers first; nothing when all are dead. */
+export async function livingLine(lines: string[], wanted: string): Promise<string | undefined> {
+  const own = answered(wanted)
+  const late = new Promise<undefined>((resolve) => setTimeout(resolve, headStart))
+  const first = await Promise.race([own.catch(() => undefined), late])
+  if (first) return first
+  const others = lines.filter((line) => line !== wanted)
+  return Promise.any([own, ...others.map(answered)]).catch(() => undefined)
 }
 
 /** How long an address takes to answer and what it says; nothing when it doesn't answer. */

@@ -11,6 +11,7 @@ import { loadBaseConfig } from '../requests/lines'
 import { relayMarkets } from '../live/relay'
 import { useAnalysisStore } from '../session/analysis'
 import { useTexts } from '../session/i18n'
+import { useLineWatch } from '../session/lineWatch'
 import { useRootStore } from '../session/root'
 
 /**
@@ -31,6 +32,7 @@ export class App {
       this.catchUp()
       void this.init()
     })
+    useLineWatch()
     setTimeout(() => this.loginCheck(), 2000)
     setTimeout(() => this.prepareNextTaps(), 2000)
     runtime.onForeground(() => this.onShow())

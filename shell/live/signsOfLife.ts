@@ -1,0 +1,51 @@
+import { shallowRef, type Ref } from 'vue'
+
+/** Prices that haven't moved for so long, in ms, don't pass for live ones any more. */
+const patience = 10_000
+/** After so much silence something is done about it: in time, mostly, for nobody to notice. */
+const alarm = 6000
+
+/** Tells whether a market still speaks. */
+export function signsOfLife(source: {
+  /** Is there nothing that would have to be heard all the time? */
+  isQuiet(): boolean
+  /** Called every few seconds as long as the silence lasts. */
+  silent(): void
+}) {
+  const isLive = shallowRef(true)
+  let heardAt = 0
+  let checkedAt = 0
+  let alarmedAt = 0
+  let watching: ReturnType<typeof setInterval> | undefined
+
+  function hear(): void {
+    heardAt = Date.now()
+    isLive.value = true
+  }
+
+  function check(): void {
+    const now = Date.now()
+    // A phone that was busy or asleep has heard nothing either.
+    const isLate = now - checkedAt > alarm / 2
+    checkedAt = now
+    if (isLate || source.isQuiet()) return hear()
+    isLive.value = now - heardAt < patience
+    if (now - Math.max(heardAt, alarmedAt) < alarm) return
+    alarmedAt = now
+    source.silent()
+  }
+
+  return {
+    isLive: isLive as Readonly<Ref<boolean>>,
+    hear,
+    isSilent: () => Date.now() - heardAt >= alarm,
+    /** Starts afresh. */
+    expect() {
+      clearInterval(watching)
+      checkedAt = Date.now()
+      hear()
+      watching = setInterval(check, 1000)
+    },
+    rest: () => clearInterval(watching),
+  }
+}
