@@ -19,12 +19,3 @@ export type WebTextKey = KeyOf<WebTexts>
 const packs: Record<Pack, WebTexts> = { en, zh_CN, zh_TW, jp, kor, vn }
 
 export const webTexts = (langCode: string): WebTexts => packs[packOf(langCode)]
-
-/** The languages that a person can choose, each by its own name. */
-export const webLanguages = [
-  { value: 'zh_CN', name: '简体中文' },
-  { value: 'en_US', name: 'English' },
-  { value: 'ko_KR', name: '한국어' },
-  { value: 'zh_TW', name: '繁體中文' },
-  { value: 'vi_VN', name: 'Việt' },
-]

@@ -1,6 +1,7 @@
 import { get, json } from '@common/backend/endpoint'
 import { platform } from '@common/backend/platform'
-import { webLanguages, webTexts } from '@common/texts/web'
+import { languages } from '@common/texts/languages'
+import { webTexts } from '@common/texts/web'
 import type { Frame } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
 import type { Wording } from '../frame/wording'
@@ -29,7 +30,7 @@ export function platformArea(frame: Frame, { country, reports }: { country: stri
   ])
 
   frame.answer(get<{ langCode: string }>('/api/getLanguage'), ({ language }) => webTexts(language))
-  frame.answer(get('/api/getLanguageDic'), () => webLanguages)
+  frame.answer(get('/api/getLanguageDic'), () => languages)
   frame.plain('/IPCountry', () => ({ type: 'text/plain', body: country }))
   frame.answer(json('/api/network'), ({ body }) => {
     reports.push(body)

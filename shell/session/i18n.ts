@@ -12,15 +12,13 @@ export const useI18nStore = defineStore('i18n', () => {
   let wanted = ''
 
   /**
-   * Fetches the language's texts, then switches. Callers keep the choice under `quon_lang_code` on the device.
-   * A later choice wins, however late the texts of the earlier one arrive. False: the language stays as it was. The
-   * first texts are waited for, since the app can show nothing without any.
+   * Fetches the language's texts, however long that takes, then switches. Callers keep the choice under
+   * `quon_lang_code` on the device. False: a later choice has come in between.
    */
   async function setLangCode(code: string): Promise<boolean> {
     wanted = code
-    const load = () => loadTexts(code)
-    const texts = await (language.value ? load() : arrived(load)).catch(() => undefined)
-    if (!texts || code !== wanted) return false
+    const texts = await arrived(() => loadTexts(code))
+    if (code !== wanted) return false
     language.value = texts
     langCode.value = code
     return true

@@ -8,6 +8,8 @@ declare module '@kit/bus' {
     setLanguage: string
     /** The user counts in another currency now. */
     changeCurrency: void
+    /** Candles have other colours now. */
+    setKlineSetup: void
     setConfirmOrder: string
     setConfirmPing: string
   }
@@ -16,8 +18,7 @@ declare module '@kit/bus' {
 export async function chooseLanguage(langCode: string): Promise<void> {
   if (!useRootStore().languageDicList.some(({ value }) => value === langCode)) return
   phone.storage.set('quon_lang_code', langCode)
-  await useI18nStore().setLangCode(langCode)
-  bus.emit('setLanguage', langCode)
+  if (await useI18nStore().setLangCode(langCode)) bus.emit('setLanguage', langCode)
 }
 
 export function chooseCurrency(currency: string): void {

@@ -1,6 +1,6 @@
 import { readOutsideAddress } from '@common/addresses'
 import { readableKeys, writableKeys } from '@common/bridge'
-import { phone, type EmbeddedView } from '@kit'
+import { bus, phone, type EmbeddedView } from '@kit'
 import { useAnalysisStore, type NamedEvent } from '../session/analysis'
 import { setConfirmation } from '../session/preferences'
 import { textOf, type Answers } from './hear'
@@ -19,6 +19,7 @@ export const storageAnswers = (call: Call): Answers => ({
     if (!isListed(writableKeys, key)) return
     const text = textOf(content)
     phone.storage.set(key, text)
+    if (key === 'swap_kline_setup') bus.emit('setKlineSetup')
     if (key === 'quon_confirm_order') setConfirmation('confirmOrder', text === '1')
     if (key === 'quon_confirm_ping') setConfirmation('confirmPing', text === '1')
   },

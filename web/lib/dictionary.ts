@@ -19,12 +19,19 @@ const ownTexts = (langCode: string): Promise<Texts> =>
 const complete = new WeakMap<Texts, string>()
 let wanted = ''
 
+/** From now on the page speaks this language. */
+export function speak(langCode: string): Promise<void> {
+  useRootStore().setLangCode(langCode)
+  document.documentElement.lang = langCode.replace('_', '-')
+  return bringTexts(langCode)
+}
+
 /**
  * Brings the texts of a language: at once when this device has seen them before, with fresh ones following, else as
  * soon as the service answers. They lie over the app's own, which say what the service doesn't know. Never fails, and
  * asks again at the next screen when there was no answer.
  */
-export async function bringTexts(langCode: string): Promise<void> {
+async function bringTexts(langCode: string): Promise<void> {
   const store = useRootStore()
   wanted = langCode
   const isThere = () => complete.get(store.language) === langCode

@@ -1,6 +1,6 @@
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
-import { bringTexts } from '../lib/dictionary'
+import { speak } from '../lib/dictionary'
 import { call } from '../lib/exchange'
 import { readMemberId, readToken } from '../lib/session'
 import { useRootStore } from '../lib/rootStore'
@@ -14,10 +14,8 @@ export async function prepareScreen(): Promise<void> {
   localStorage.setItem('quon_lang_code', langCode)
   localStorage.setItem('quon_currency', currency)
   root.setCurrency(currency)
-  root.setLangCode(langCode)
-  document.documentElement.lang = langCode.replace('_', '-')
   forgetFormerMember()
-  await bringTexts(langCode)
+  await speak(langCode)
   if (readToken()) checkMember().catch(() => {}) // the last known record stays
 }
 

@@ -17,7 +17,6 @@ export const dialogs = {
   payFee: 'Funding rate',
   levelMaxVolume1: 'At this leverage you can place at most',
   levelMaxVolume2: 'more. Place that amount?',
-  cont: 'Cont',
 
   // Leverage
   adjustLeverage: 'Adjust leverage',
@@ -71,12 +70,8 @@ export const dialogs = {
   useCoupon: 'Choose a coupon first',
 
   // Menu and settings
-  transactionSet: 'Trade settings',
   zijinhuazhuan: 'Transfer',
   transrecord: 'Records',
   contractInfo: 'Contract details',
   importantTip: 'Notice',
-  General_Setup: 'Confirmations',
-  OrderConfirm: 'Confirm every order',
-  marketPriceConfirm: 'Confirm closing a position at market',
 }

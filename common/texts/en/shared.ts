@@ -36,4 +36,12 @@ export const shared = {
   jin30tian: 'Last 30 days',
   near90: 'Last 90 days',
   chongzhi: 'Reset',
+
+  // Settings
+  Preferences: 'Language and currency',
+  transactionSet: 'Trade settings',
+  General_Setup: 'General',
+  OrderConfirm: 'Confirm every order',
+  marketPriceConfirm: 'Confirm closing a position at market',
+  cont: 'Cont',
 }

@@ -3,6 +3,7 @@ import { codes } from './web/codes'
 import { entrance } from './web/entrance'
 import { frame } from './web/frame'
 import { passwords } from './web/passwords'
+import { settings } from './web/settings'
 import { verifyP } from './web/verifyP'
 
 export const web = {
@@ -11,5 +12,6 @@ export const web = {
   ...codes,
   ...entrance,
   ...passwords,
+  ...settings,
   verifyP,
 }

@@ -19,7 +19,6 @@ export const dialogs: typeof en.dialogs = {
   payFee: '資金調達率',
   levelMaxVolume1: '現在のレバレッジで注文できるのは最大',
   levelMaxVolume2: 'です。この数量で注文しますか？',
-  cont: '枚',
 
   // Leverage
   adjustLeverage: 'レバレッジ調整',
@@ -69,12 +68,8 @@ export const dialogs: typeof en.dialogs = {
   useCoupon: 'クーポンを選んでください',
 
   // Menu and settings
-  transactionSet: '取引設定',
   zijinhuazhuan: '振替',
   transrecord: '取引履歴',
   contractInfo: '契約情報',
   importantTip: 'お知らせ',
-  General_Setup: '確認の設定',
-  OrderConfirm: '注文前に確認する',
-  marketPriceConfirm: '成行の全決済前に確認する',
 }

@@ -37,4 +37,12 @@ export const shared: typeof en.shared = {
   jin30tian: '過去30日',
   near90: '過去90日',
   chongzhi: 'リセット',
+
+  // Settings
+  Preferences: '言語と通貨',
+  transactionSet: '取引設定',
+  General_Setup: '一般',
+  OrderConfirm: '注文前に確認する',
+  marketPriceConfirm: '成行の全決済前に確認する',
+  cont: '枚',
 }

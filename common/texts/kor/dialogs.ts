@@ -19,7 +19,6 @@ export const dialogs: typeof en.dialogs = {
   payFee: '펀딩비율',
   levelMaxVolume1: '현재 레버리지로 최대',
   levelMaxVolume2: '까지 주문할 수 있습니다. 이 수량으로 주문할까요?',
-  cont: '계약',
 
   // Leverage
   adjustLeverage: '레버리지 조정',
@@ -69,12 +68,8 @@ export const dialogs: typeof en.dialogs = {
   useCoupon: '먼저 쿠폰을 선택하세요',
 
   // Menu and settings
-  transactionSet: '거래 설정',
   zijinhuazhuan: '이체',
   transrecord: '거래 내역',
   contractInfo: '계약 정보',
   importantTip: '알림',
-  General_Setup: '확인 설정',
-  OrderConfirm: '주문 전 확인',
-  marketPriceConfirm: '시장가 전량 청산 전 확인',
 }

@@ -37,4 +37,12 @@ export const shared: typeof en.shared = {
   jin30tian: '최근 30일',
   near90: '최근 90일',
   chongzhi: '초기화',
+
+  // Settings
+  Preferences: '언어 및 통화',
+  transactionSet: '거래 설정',
+  General_Setup: '일반',
+  OrderConfirm: '주문 전 확인',
+  marketPriceConfirm: '시장가 전량 청산 전 확인',
+  cont: '계약',
 }

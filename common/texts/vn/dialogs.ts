@@ -19,7 +19,6 @@ export const dialogs: typeof en.dialogs = {
   payFee: 'Tỷ lệ funding',
   levelMaxVolume1: 'Với đòn bẩy này bạn chỉ có thể đặt thêm tối đa',
   levelMaxVolume2: '. Đặt lệnh với số lượng đó?',
-  cont: 'HĐ',
 
   // Leverage
   adjustLeverage: 'Chỉnh đòn bẩy',
@@ -69,12 +68,8 @@ export const dialogs: typeof en.dialogs = {
   useCoupon: 'Hãy chọn một phiếu',
 
   // Menu and settings
-  transactionSet: 'Cài đặt giao dịch',
   zijinhuazhuan: 'Chuyển tiền',
   transrecord: 'Lịch sử',
   contractInfo: 'Thông tin hợp đồng',
   importantTip: 'Thông báo',
-  General_Setup: 'Xác nhận',
-  OrderConfirm: 'Xác nhận mỗi lệnh',
-  marketPriceConfirm: 'Xác nhận khi đóng vị thế theo giá thị trường',
 }

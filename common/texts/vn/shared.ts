@@ -37,4 +37,12 @@ export const shared: typeof en.shared = {
   jin30tian: '30 ngày qua',
   near90: '90 ngày qua',
   chongzhi: 'Đặt lại',
+
+  // Settings
+  Preferences: 'Ngôn ngữ và tiền tệ',
+  transactionSet: 'Cài đặt giao dịch',
+  General_Setup: 'Chung',
+  OrderConfirm: 'Xác nhận mỗi lệnh',
+  marketPriceConfirm: 'Xác nhận khi đóng vị thế theo giá thị trường',
+  cont: 'HĐ',
 }

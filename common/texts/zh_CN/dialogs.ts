@@ -19,7 +19,6 @@ export const dialogs: typeof en.dialogs = {
   payFee: '资金费率',
   levelMaxVolume1: '当前杠杆下最多还可委托',
   levelMaxVolume2: '，是否按该数量下单？',
-  cont: '张',
 
   // Leverage
   adjustLeverage: '调整杠杆',
@@ -67,12 +66,8 @@ export const dialogs: typeof en.dialogs = {
   useCoupon: '请先选择卡券',
 
   // Menu and settings
-  transactionSet: '交易设置',
   zijinhuazhuan: '资金划转',
   transrecord: '交易记录',
   contractInfo: '合约信息',
   importantTip: '重要提示',
-  General_Setup: '通用设置',
-  OrderConfirm: '下单二次确认',
-  marketPriceConfirm: '市价全平二次确认',
 }

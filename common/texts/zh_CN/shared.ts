@@ -36,4 +36,12 @@ export const shared: typeof en.shared = {
   jin30tian: '近30天',
   near90: '近90天',
   chongzhi: '重置',
+
+  // Settings
+  Preferences: '语言与货币',
+  transactionSet: '交易设置',
+  General_Setup: '通用设置',
+  OrderConfirm: '下单二次确认',
+  marketPriceConfirm: '市价全平二次确认',
+  cont: '张',
 }

@@ -19,7 +19,6 @@ export const dialogs: typeof en.dialogs = {
   payFee: '資金費率',
   levelMaxVolume1: '目前槓桿下最多還可委託',
   levelMaxVolume2: '，是否按此數量下單？',
-  cont: '張',
 
   // Leverage
   adjustLeverage: '調整槓桿',
@@ -67,12 +66,8 @@ export const dialogs: typeof en.dialogs = {
   useCoupon: '請先選擇卡券',
 
   // Menu and settings
-  transactionSet: '交易設定',
   zijinhuazhuan: '資金劃轉',
   transrecord: '交易記錄',
   contractInfo: '合約資訊',
   importantTip: '重要提示',
-  General_Setup: '一般設定',
-  OrderConfirm: '下單二次確認',
-  marketPriceConfirm: '市價全平二次確認',
 }

@@ -36,4 +36,12 @@ export const shared: typeof en.shared = {
   jin30tian: '近 30 天',
   near90: '近 90 天',
   chongzhi: '重設',
+
+  // Settings
+  Preferences: '語言與貨幣',
+  transactionSet: '交易設定',
+  General_Setup: '一般設定',
+  OrderConfirm: '下單二次確認',
+  marketPriceConfirm: '市價全平二次確認',
+  cont: '張',
 }

@@ -4,6 +4,7 @@ import { codes } from './web/codes'
 import { entrance } from './web/entrance'
 import { frame } from './web/frame'
 import { passwords } from './web/passwords'
+import { settings } from './web/settings'
 import { verifyP } from './web/verifyP'
 
 export const web: typeof en.web = {
@@ -12,5 +13,6 @@ export const web: typeof en.web = {
   ...codes,
   ...entrance,
   ...passwords,
+  ...settings,
   verifyP,
 }

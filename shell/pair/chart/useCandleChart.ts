@@ -1,4 +1,4 @@
-import { phone, type WebMessage } from '@kit'
+import { bus, phone, type WebMessage } from '@kit'
 import { computed, nextTick, onBeforeUnmount, onMounted, ref, shallowRef, watch, type Ref } from 'vue'
 import type { HeldView } from '../../webhalf/heldView'
 import { useI18nStore } from '../../session/i18n'
@@ -76,6 +76,9 @@ export function useCandleChart(props: Required<ChartProps>, place: Ref<HTMLEleme
     (line) => told && call('changeLine', line),
   )
 
+  const colour = () => call('switchTheme', phone.storage.get('swap_kline_setup') === '2' ? 2 : 1)
+  onBeforeUnmount(bus.on('setKlineSetup', colour))
+
   const takes: Record<string, (message: WebMessage) => void> = {
     ready() {
       isReady = true
@@ -89,7 +92,7 @@ export function useCandleChart(props: Required<ChartProps>, place: Ref<HTMLEleme
     subscriber() {
       showLoading.value = false
       hasFailed.value = false
-      call('switchTheme', phone.storage.get('swap_kline_setup') === '2' ? 2 : 1)
+      colour()
     },
     getAllStudies({ list }) {
       indicators.value = indicatorsOf(list)

@@ -1,0 +1,11 @@
+export const settings = {
+  setup: 'Settings',
+  KlineSetup: 'Candle colors',
+  greenUp: 'Green up, red down',
+  redUp: 'Red up, green down',
+  swapSetup: 'Futures',
+  unitType: 'Unit of quantities',
+  coin: 'Coin',
+  yuyin: 'Language',
+  currencyPrice: 'Currency',
+}

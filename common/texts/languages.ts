@@ -1,0 +1,11 @@
+/** The languages that a person can choose, each by its own name. */
+export const languages = [
+  { value: 'zh_CN', name: '简体中文' },
+  { value: 'en_US', name: 'English' },
+  { value: 'ko_KR', name: '한국어' },
+  { value: 'zh_TW', name: '繁體中文' },
+  { value: 'vi_VN', name: 'Tiếng Việt' },
+]
+
+export const languageName = (langCode: string): string =>
+  languages.find(({ value }) => value === langCode)?.name ?? ''

@@ -1,0 +1,62 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { keepSession } from '../lib/session'
+import { notice } from '../lib/toast'
+import { testPage } from '../testing'
+import { colouringOf, isOn, unitOf, useTradeSettings } from './useTradeSettings'
+
+const { post } = vi.hoisted(() => ({ post: vi.fn() }))
+vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), post }))
+beforeEach(() => void post.mockClear())
+
+const told = (name: string, text: string) => Reflect.get(window, name)(text)
+const heard = () => notice.value?.text ?? ''
+/** What the device has been given, the latest for each key. */
+const device = () =>
+  Object.fromEntries(
+    post.mock.calls.flatMap(([{ action, key, content }]) =>
+      action === 'setStorage' ? [[key, content]] : [],
+    ),
+  )
+
+test.each([
+  ['', true, 1, 1],
+  ['0', false, 1, 2],
+  ['1', true, 1, 1],
+  ['2', true, 2, 2],
+  ['3', true, 3, 2],
+  ['x', false, 1, 2],
+])('"%s" on the device means: on %s, unit %i, colours %i', (stored, on, unit, colouring) => {
+  expect([isOn(stored), unitOf(stored), colouringOf(stored)]).toEqual([on, unit, colouring])
+})
+
+test('the device decides what is shown, until the user chooses something else', () => {
+  testPage()
+  const { confirmsOrders, confirmsClosings, colouring } = useTradeSettings()
+  told('setOrderConfirm', '0')
+  told('setKlineSetup', '2')
+  expect([confirmsOrders.value, confirmsClosings.value, colouring.value]).toEqual([false, true, 2])
+
+  confirmsClosings.value = false
+  told('setMarketPing', '1') // it was on its way already
+  expect(confirmsClosings.value).toBe(false)
+  expect(device()).toEqual({ quon_confirm_ping: '0' })
+})
+
+test.each([
+  ['a member', 'T', { body: { code: 0 } }, 3, ''],
+  ['a member', 'T', { body: { code: 1, msg: 'Not now' } }, 2, 'Not now'],
+  ['a guest', '', { body: { code: 1, msg: 'Log in' } }, 3, ''],
+])('%s (%s) who chooses a unit and hears %j has unit %i', async (_, token, answer, unit, words) => {
+  const requests = testPage(() => answer)
+  notice.value = undefined
+  if (token) keepSession({ token })
+  const settings = useTradeSettings()
+  told('setUnitType', '2')
+  const done = settings.chooseUnit(3)
+  expect(settings.unit.value).toBe(3) // at once
+  await done
+  expect(await requests[0]?.text()).toContain('unitType=3')
+  expect(settings.unit.value).toBe(unit)
+  expect(device()).toEqual({ swap_unitType: String(unit) })
+  expect(heard()).toBe(words)
+})
