@@ -108,7 +108,7 @@ const isServedAs = (hostname: string, names: string[]) =>
 /** The name or address by which the visitor reached this machine. */
 function calledHost({ headers }: IncomingMessage): string {
   const address = `http://${headers.host ?? 'localhost'}`
-  return URL.canParse(address) ? new URL(address).hostname : 'localhost'
+  return URL.canParse(address) ? new URL(address).hostname : ''
 }
 
 /** Texts of the settings can't end the element that holds them. */

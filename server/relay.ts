@@ -1,6 +1,8 @@
+import { once } from 'node:events'
 import { Agent as PlainAgent, request as plainRequest } from 'node:http'
 import type { IncomingMessage, RequestOptions, ServerResponse } from 'node:http'
 import { Agent as SecureAgent, request as secureRequest } from 'node:https'
+import { parseRecord } from '@common/json'
 import { packAnswer, relayHeader, type RelayedRequest } from '@kit/browser/relay'
 
 export interface RelayOptions {
@@ -61,7 +63,7 @@ export async function relay(
     for await (const piece of answer as AsyncIterable<Buffer>) {
       size += piece.length
       if (size > largestAnswer) throw new Error('the answer is too large')
-      if (!response.write(piece)) await new Promise((resolve) => response.once('drain', resolve))
+      if (!response.write(piece)) await once(response, 'drain', { signal: gone.signal })
     }
     response.end()
   } catch (failure) {
@@ -93,12 +95,10 @@ async function readText(request: IncomingMessage, largest: number): Promise<stri
 }
 
 function readRequest(text: string): (RelayedRequest & { address: URL }) | undefined {
-  try {
-    const wanted = JSON.parse(text) as RelayedRequest
-    return { ...wanted, address: new URL(wanted.url) }
-  } catch {
-    return undefined
-  }
+  const { method, url, headers, body = '' } = parseRecord(text) ?? {}
+  if (typeof method !== 'string' || typeof url !== 'string' || typeof body !== 'string') return undefined
+  if (!URL.canParse(url) || typeof headers !== 'object' || !headers) return undefined
+  return { method, url, headers: { ...headers }, body, address: new URL(url) }
 }
 
 interface Way {

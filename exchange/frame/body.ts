@@ -2,8 +2,8 @@ import type { IncomingMessage } from 'node:http'
 
 /** Uploads are the largest bodies; the form around the file takes a little more. */
 const largestUpload = 20_971_520 + 64 * 1024
-const largestForm = 1024 * 1024
-/** No screen sends more. Sorting a form without an end would keep the exchange from everybody else. */
+/** No screen sends more. Forms without an end would fill the memory and keep the exchange from everybody else. */
+const largestForm = 128 * 1024
 const mostFields = 1000
 
 export interface UploadedFile {

@@ -48,7 +48,10 @@ function isFromHere({ headers }: IncomingMessage): boolean {
 }
 
 function carryOut(faults: Faults, action: string, query: URLSearchParams): boolean {
-  const number = (name: string) => (query.get(name) ? Number(query.get(name)) : undefined)
+  const number = (name: string) => {
+    const value = Number(query.get(name) || NaN)
+    return Number.isFinite(value) ? value : undefined
+  }
   switch (action) {
     case '/line': {
       const line = number('number')

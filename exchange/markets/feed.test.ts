@@ -117,3 +117,9 @@ test('what is no message of this protocol ends the connection', () => {
   expect(socket.read()).toEqual(['o', 'c[1002,"Broken framing."]'])
   expect(socket.peer.closed).toBe(true)
 })
+
+test('who follows topics without end is left', () => {
+  const { socket } = open()
+  socket.say(connect, ...Array.from({ length: 1_001 }, (_, id) => subscribe(String(id), `/topic/${id}`)))
+  expect(socket.peer.closed).toBe(true)
+})

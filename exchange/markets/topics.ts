@@ -23,6 +23,8 @@ interface Client {
 
 /** So many bytes may wait for a slow reader. What he misses then is soon out of date anyway. */
 const mostWaiting = 256 * 1024
+/** Far more than all screens of an app follow at once. */
+const mostSubscriptions = 1000
 
 /**
  * STOMP topics behind a SockJS address, on its raw web-socket transport. `follow` hears of a topic with its first
@@ -82,6 +84,7 @@ export function openTopics(
         }
         case 'SUBSCRIBE': {
           if (held) leave(held)
+          else if (subscriptions.size >= mostSubscriptions) return peer.close()
           const topic = headers.get('destination') ?? ''
           const subscription = { client, topic, head: asJson(messageHead(topic, id)) }
           subscriptions.set(id, subscription)

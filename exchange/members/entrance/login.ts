@@ -8,10 +8,12 @@ import type { Proofs } from '../proofs'
 import { acceptsCode, codeAt } from '../proofs/authenticator'
 import { isPassword } from '../../frame/secrets'
 import type { Sessions } from '../../frame/sessions'
-import { numberOf } from './names'
+import { longestName, numberOf } from './names'
 import { no } from './words'
 
 const triesWithoutCaptcha = 3
+/** Of so many names it is known how often their password was wrong. */
+const mostNames = 10_000
 
 /** Gives a member his session. */
 export const enter = (account: Account, sessions: Sessions): Session => {
@@ -30,11 +32,13 @@ export function loginArea(frame: Frame, members: Members, sessions: Sessions, pr
     fields: { username?: string; password?: string },
     isPerson: boolean,
   ): Promise<Session | Refusal> {
-    const name = (fields.username ?? '').toLowerCase()
+    const name = (fields.username ?? '').toLowerCase().slice(0, longestName)
     const tries = wrongPasswords.get(name) ?? 0
     if (tries >= triesWithoutCaptcha && !isPerson) return no.captchaFirst
     // Counted before the slow check, so that many tries at once don't slip through.
     wrongPasswords.set(name, tries + 1)
+    const [first] = wrongPasswords.keys()
+    if (wrongPasswords.size > mostNames && first !== undefined) wrongPasswords.delete(first)
     const account = accountOf(name)
     if (!account?.password || !(await isPassword(fields.password ?? '', account.password)))
       return no.wrongPassword

@@ -2,6 +2,7 @@ import { account } from '@common/backend/account'
 import { refuse } from '../../frame/frame'
 import type { Frame, Member } from '../../frame/frame'
 import type { Codes } from './codes'
+import { longestName } from '../entrance/names'
 import { background, drawPuzzle, strip } from './drawing'
 import { encodePng } from './png'
 import type { Tickets } from './tickets'
@@ -40,7 +41,9 @@ export function puzzlesArea(frame: Frame, tickets: Tickets, codes: Codes) {
 
   const subject = (purpose: string | undefined, account: string | undefined, member?: Member) => {
     const who = member && (!account || ownPurposes.includes(purpose ?? '')) ? `#${member.user.id}` : account
-    return who && purposes.includes(purpose ?? '') ? `${purpose} ${who.toLowerCase()}` : undefined
+    return who && purposes.includes(purpose ?? '')
+      ? `${purpose} ${who.toLowerCase().slice(0, longestName)}`
+      : undefined
   }
 
   frame.answer(account.puzzle, ({ fields, member }) => {

@@ -22,7 +22,11 @@ export function ticketBook(clock: Clock, chance: Chance) {
   }
   return {
     issue(purpose: string, about: string): string {
-      for (const [text, { until }] of issued) if (until <= clock.now()) issued.delete(text)
+      // The oldest come first.
+      for (const [text, { until }] of issued) {
+        if (until > clock.now()) break
+        issued.delete(text)
+      }
       const text = lettersAndDigits(24, chance)
       issued.set(text, { purpose, about, until: clock.now() + life, wrongTries: 0 })
       return text
