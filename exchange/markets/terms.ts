@@ -14,10 +14,13 @@ export const spotTerms = (listing: Listing): SpotSymbol => ({
   onlineTime: listing.coin.opens,
 })
 
+/** What is traded on a usual day, in USDT. */
+const usualTurnover = ({ tape, lotScale, priceScale }: Listing): number =>
+  decimal(tape.character.lots, lotScale) * decimal(tape.character.level, priceScale)
+
 /** The larger a market, the higher its leverage. */
-function leverages({ tape, lotScale, priceScale }: Listing): number[] {
-  const { lots, level } = tape.character
-  const worth = decimal(lots, lotScale) * decimal(level, priceScale)
+function leverages(contract: Listing): number[] {
+  const worth = usualTurnover(contract)
   if (worth > 1e9) return [1, 2, 5, 10, 20, 50, 100, 125]
   if (worth > 1e8) return [1, 2, 5, 10, 20, 50, 75]
   return worth > 2e7 ? [1, 2, 5, 10, 20, 50] : [1, 2, 5, 10, 20]
@@ -26,9 +29,13 @@ function leverages({ tape, lotScale, priceScale }: Listing): number[] {
 /** Half of the margin that the highest leverage leaves. */
 const maintenance = (leverage: number) => Math.round((1 / leverage / 2) * 1e4) / 1e4
 
-/** Orders end at about two million USDT. In lots of so many decimals: 0 for whole coins. */
-const largestOrder = ({ tape, priceScale }: Listing, lotScale: number) =>
-  Number((2e6 / decimal(tape.character.level, priceScale) / decimal(1, lotScale)).toPrecision(1))
+/** Orders end at about so many USDT. In lots of so many decimals: 0 for whole coins. */
+const largestOrder = ({ tape, priceScale }: Listing, lotScale: number, worth = 2e6) =>
+  Number((worth / decimal(tape.character.level, priceScale) / decimal(1, lotScale)).toPrecision(1))
+
+/** In contracts: what a market can bear. */
+const mostContracts = (contract: Listing) =>
+  largestOrder(contract, contract.lotScale, Math.min(2e6, Math.max(2e4, usualTurnover(contract) / 500)))
 
 export function contractTerms(contract: Listing, now: number): ContractSymbol {
   const { pair, coin, priceScale, lotScale, id } = contract
@@ -46,7 +53,7 @@ export function contractTerms(contract: Listing, now: number): ContractSymbol {
     leverage: allowed.join(','),
     maxLeverage,
     minShare: 1,
-    maxShare: largestOrder(contract, contract.lotScale),
+    maxShare: mostContracts(contract),
     openFee: 0.0005,
     closeFee: 0.0005,
     maintenanceMarginRate: maintenance(maxLeverage),
@@ -78,7 +85,7 @@ export function contractSpecification(contract: Listing, spot: Listing, now: num
 /** Larger positions get less leverage and need more margin. */
 export function marginTiers(contract: Listing): MarginTier[] {
   const steps = leverages(contract).filter((leverage) => leverage >= 5)
-  const most = largestOrder(contract, contract.lotScale)
+  const most = mostContracts(contract)
   return steps.reverse().map((maxLeverage, tier) => ({
     minVolume: tier ? most * tier : 0,
     volume: most * (tier + 1),

@@ -9,9 +9,16 @@ import { positionAnswers } from './position-answers'
 
 /** Orders and positions of perpetual contracts. */
 export function contractsArea(frame: Frame, journal: Journal, markets: Markets, coupons: Coupons) {
-  const floor = openFloor(frame.clock, journal, markets, (member) =>
-    markets.publish('contract', topics.contractOrderChanged(member), {}),
-  )
+  const changed = new Set<number>()
+  /** Tells a member once of all that happens to him at a time. */
+  function tell(): void {
+    for (const member of changed) markets.publish('contract', topics.contractOrderChanged(member), {})
+    changed.clear()
+  }
+  const floor = openFloor(frame.clock, journal, markets, (member) => {
+    if (!changed.size) frame.clock.after(0, tell)
+    changed.add(member)
+  })
   orderAnswers(frame, floor, markets, coupons)
   positionAnswers(frame, floor)
   return floor

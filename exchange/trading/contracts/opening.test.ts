@@ -15,7 +15,7 @@ function possible(balance: Decimal.Value, price: number, leverage: number, share
 }
 
 test('all that the form calls possible is taken, on every contract', () => {
-  const { ask, markets, clock } = contractsForTests(317.123456789)
+  const { ask, markets } = contractsForTests(317.123456789)
   const units = ['volume', 'amount', 'turnover'] as const
   let turn = 0
   for (const { symbol, usdRate } of ask(market.contractMarket)) {
@@ -52,6 +52,5 @@ test('all that the form calls possible is taken, on every contract', () => {
       } else ask(contracts.cancel, { entrustId: String(taken?.id) })
     }
   }
-  void clock
   expect(turn).toBeGreaterThan(250)
 })

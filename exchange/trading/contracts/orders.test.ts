@@ -1,19 +1,51 @@
 import { contracts } from '@common/backend/contracts'
+import { topics } from '@common/backend/markets'
 import { wallets } from '@common/backend/wallets'
 import { expect, test } from 'vitest'
+import { exact } from '../../money/amounts'
+import { open } from './opening'
 import { contractsForTests } from './testing'
 
+const pair = 'BTC/USDT'
+
+function trader() {
+  const office = contractsForTests()
+  const { ask, markets, id } = office
+  const contractCoinId = id(pair)
+  const last = () => markets.lastPrice('contract', pair) ?? 0
+  const atPart = (part: number) => (last() * part).toFixed(1)
+  return {
+    ...office,
+    last,
+    atPart,
+    contractCoinId,
+    balance: () => Number(ask(wallets.swapWallet).balance),
+    buy: (fields: Record<string, string>) =>
+      ask(contracts.open, {
+        type: '1',
+        contractCoinId,
+        leverage: '10',
+        direction: '0',
+        volume: '50',
+        ...fields,
+      }),
+    sell: (fields: Record<string, string>) =>
+      ask(contracts.close, { type: '1', contractCoinId, direction: '1', volume: '50', ...fields }),
+    current: () => ask(contracts.current).content,
+    history: () => ask(contracts.history).content,
+    position: () => ask(contracts.positions)[0],
+  }
+}
+
 test('a position opens at the market with its margin and its fee, and gives both back but for what they cost', () => {
-  const { ask, id, clock } = contractsForTests()
-  const contractCoinId = id('BTC/USDT')
-  ask(contracts.open, { type: '0', contractCoinId, leverage: '20', direction: '0', volume: '30' })
-  const [opened] = ask(contracts.positions)
-  const value = 30 * 0.001 * Number(opened?.usdtBuyPrice)
-  expect(opened?.usdtBuyPrincipalAmount).toBeCloseTo(value / 20, 8)
-  expect(ask(wallets.swapWallet).balance).toBeCloseTo(10_000 - value / 20 - value * 0.0005, 7)
+  const { ask, buy, sell, clock, contractCoinId, position, balance, history } = trader()
+  buy({ type: '0', volume: '30', leverage: '20' })
+  const value = 30 * 0.001 * Number(position()?.usdtBuyPrice)
+  expect(position()?.usdtBuyPrincipalAmount).toBeCloseTo(value / 20, 8)
+  expect(balance()).toBeCloseTo(10_000 - value / 20 - value * 0.0005, 7)
 
   clock.turn(60_000)
-  ask(contracts.close, { type: '0', contractCoinId, direction: '1', volume: '10' })
+  sell({ type: '0', volume: '10' })
   ask(contracts.closeAll, { contractCoinId, type: '0' })
   expect(ask(contracts.positions)).toEqual([])
   const { records } = ask(contracts.positionHistory)
@@ -22,10 +54,98 @@ test('a position opens at the market with its margin and its fee, and gives both
     [0, 10],
   ])
   const profit = records.reduce((sum, { profitAndLoss }) => sum + Number(profitAndLoss), 0)
-  const fees = ask(contracts.history).content.reduce(
-    (sum, { openFee, closeFee }) => sum + Number(openFee) + Number(closeFee),
-    0,
-  )
+  const fees = history().reduce((sum, { openFee, closeFee }) => sum + Number(openFee) + Number(closeFee), 0)
   expect(ask(wallets.swapWallet)).toMatchObject({ principalBalance: 0, frozenBalance: 0 })
-  expect(ask(wallets.swapWallet).balance).toBeCloseTo(10_000 + profit - fees, 7)
+  expect(balance()).toBeCloseTo(10_000 + profit - fees, 7)
+})
+
+test('a limit order keeps its cost, waits for its price, and fills no worse', () => {
+  const { ask, buy, clock, markets, current, history, position, balance, atPart } = trader()
+  const entrustPrice = atPart(0.99)
+  buy({ entrustPrice })
+  buy({ entrustPrice: atPart(0.5) })
+  expect(current().map(({ status }) => status)).toEqual(['ENTRUST_ING', 'ENTRUST_ING'])
+  expect(balance()).toBeLessThan(10_000 - Number(entrustPrice) * 0.05 * 0.1)
+  ask(contracts.cancel, { entrustId: String(current()[0]?.id) })
+  expect(balance()).toBeCloseTo(10_000 - Number(entrustPrice) * 0.05 * (0.1 + 0.0005), 6)
+
+  markets.push(pair, 0.98, 5)
+  clock.turn(10_000)
+  expect(current()).toEqual([])
+  expect(history().map(({ status, tradedPrice }) => [status, tradedPrice])).toEqual([
+    ['ENTRUST_MANUAL_CANCEL', 0],
+    ['ENTRUST_SUCCESS', Number(entrustPrice)],
+  ])
+  expect(position()?.usdtBuyPosition).toBe(50)
+})
+
+test('at its very price an order gets what is traded there, and the rest goes on waiting', () => {
+  const { ask, buy, clock, markets, current } = trader()
+  for (let turn = 0; turn < 50 && current()[0]?.status !== 'PARTLY'; turn++) {
+    for (const { id } of current()) ask(contracts.cancel, { entrustId: String(id) })
+    const best = markets.book('contract', pair)?.bid.items[0]?.price
+    buy({ entrustPrice: String(best), volume: '1000', leverage: '100' })
+    clock.turn(500)
+  }
+  const [order] = current()
+  expect(order?.status).toBe('PARTLY')
+  expect(Number(order?.tradedVolume)).toBeLessThan(1_000)
+})
+
+test('a trigger order sleeps until its price is reached, and is an ordinary order then', () => {
+  const { buy, clock, markets, current, atPart, position } = trader()
+  const triggerPrice = atPart(1.01)
+  buy({ type: '2', triggerPrice, entrustPrice: atPart(1.005) })
+  expect(current()[0]).toMatchObject({ type: 'SPOT_LIMIT', profitLossDirection: 3, status: 'ENTRUST_ING' })
+  clock.turn(1_000)
+  expect(current()).toHaveLength(1)
+  markets.push(pair, 1.02, 5)
+  clock.turn(10_000)
+  expect(current()[0]).toMatchObject({ type: 'LIMIT_PRICE', status: 'ENTRUST_ING' })
+  markets.push(pair, 0.97, 5)
+  clock.turn(10_000)
+  expect(current()).toEqual([])
+  expect(position()?.usdtBuyPosition).toBe(50)
+})
+
+test('closing orders keep their contracts, and end with the position', () => {
+  const { ask, refusal, buy, sell, atPart, current, position, contractCoinId } = trader()
+  buy({ type: '0' })
+  sell({ entrustPrice: atPart(1.1), volume: '30' })
+  expect(position()).toMatchObject({ usdtBuyPosition: 20, usdtFrozenBuyPosition: 30 })
+  const more = { type: '0', contractCoinId, direction: '1', volume: '21' }
+  expect(refusal(contracts.close, more)).toMatch(/fewer contracts/)
+  ask(contracts.closeAll, { contractCoinId, type: '0' })
+  expect([current(), ask(contracts.positions)]).toEqual([[], []])
+  expect(refusal(contracts.close, more)).toMatch(/already closed/)
+})
+
+test('an order that is larger than the leverage allows is told what would pass', () => {
+  const { floor, buy, position } = trader()
+  const contract = floor.contract(pair)
+  if (!contract) throw new Error('not listed')
+  const order = (contracts: number) =>
+    open(floor, {
+      member: 1,
+      model: 1,
+      contract,
+      long: true,
+      leverage: 125,
+      size: { volume: exact(contracts) },
+    })
+  buy({ type: '0', leverage: '125' })
+  expect(order(contract.maxShare)).toMatchObject({
+    code: 10101,
+    data: { remainVolume: contract.maxShare - Number(position()?.usdtBuyPosition) },
+  })
+})
+
+test('whoever listens hears of each change, once for all that changes at a time', () => {
+  const { buy, clock, connect } = trader()
+  const socket = connect('/swap/swap-ws/17/abcdEFG8/websocket')
+  socket.say('CONNECT\n\n\0', `SUBSCRIBE\nid:1\ndestination:${topics.contractOrderChanged(1)}\n\n\0`)
+  socket.read()
+  buy({ type: '0' })
+  clock.turn(0)
+  expect(socket.bodies()).toEqual([{}])
 })
