@@ -4,6 +4,7 @@ import { articlesArea } from './platform/articles'
 import { practiceMembers } from './members/cast'
 import type { Chance } from './frame/chance'
 import { systemClock } from './frame/clock'
+import { clockWithPast } from './frame/past'
 import type { Clock } from './frame/clock'
 import { loginArea } from './members/entrance/login'
 import { recoveryArea } from './members/entrance/recovery'
@@ -38,6 +39,7 @@ import { sessionBook } from './frame/sessions'
 import { spotArea } from './trading/spot'
 import { uploadsArea } from './platform/uploads'
 import { contractsArea } from './trading/contracts'
+import { tradeLately } from './trading/contracts/lately'
 import { walletsArea } from './money/wallets'
 
 export type { Faults, LineTrouble, Trouble } from './frame/faults'
@@ -70,7 +72,9 @@ const lineCount = 5
 export async function startExchange(options: ExchangeOptions = {}): Promise<RunningExchange> {
   const { host = '127.0.0.1', firstPort = 0, chance = secretChance } = options
   const log = options.log ?? ((line: string) => console.log(`[exchange] ${line}`))
-  const clock = options.clock ?? systemClock((error) => log(`something due has failed: ${describe(error)}`))
+  const clock = clockWithPast(
+    options.clock ?? systemClock((error) => log(`something due has failed: ${describe(error)}`)),
+  )
 
   let platformPort = 0
   const platformAt = (hostname: string) => `http://${hostname}:${platformPort}`
@@ -90,7 +94,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   const platform = openDesk({ ...both, success: 200 })
 
   const coupons = couponsArea(exchange.frame)
-  await practiceMembers(members, journal, coupons, clock.now(), log)
+  const { anna } = await practiceMembers(members, journal, coupons, clock.now(), log)
   const tickets = ticketBook(clock, chance)
   const codes = codeBook(clock, chance, log)
   const proofs: Proofs = {
@@ -109,6 +113,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   walletsArea(exchange.frame, journal, markets)
   billsArea(exchange.frame, journal, markets)
   const contracts = contractsArea(exchange.frame, journal, markets, coupons)
+  tradeLately(contracts, clock, anna.user.id)
   accountTransfers(exchange.frame, journal, contracts)
   spotArea(exchange.frame, journal, markets, coupons)
   redPacketsArea(exchange.frame, journal, chance)

@@ -22,7 +22,7 @@ export async function practiceMembers(
   coupons: Coupons,
   now: number,
   log: (line: string) => void,
-): Promise<void> {
+): Promise<{ anna: Account }> {
   const password = await hashPassword(practicePassword)
 
   const anna = members.add({
@@ -61,6 +61,7 @@ export async function practiceMembers(
   log(`${ben.mail}: has just registered`)
   log(`${cleo.mail}: logs in with a second step, and is logged out after a minute`)
   log(`key for an authenticator app: ${authenticator}`)
+  return { anna }
 }
 
 function verify(account: Account, realName: string, password: string): void {
