@@ -101,7 +101,7 @@ test('wallets hold what the member owns, and zeros of every other coin', async (
     office.ask({ ...wallets.assetsCoin, path: `/uc/asset/wallet/${coin}` }, { coin }, session)
   expect((await single('ZRX')).data).toMatchObject({ coinId: 'ZRX', balanceStr: '0' })
   expect((await single('NOCOIN')).code).toBe(1)
-  expect((await office.ask(wallets.swapWallet, {}, session)).data).toMatchObject({ equity: 10_000 })
+  expect((await office.ask(wallets.swapWallet, {}, session)).data).toMatchObject({ coinUnit: 'USDT' })
   expect((await office.ask(wallets.assets, {})).code).toBe(4000)
 })
 

@@ -20,7 +20,7 @@ export const patience = 1.01
 
 interface Dealing {
   clock: Pick<Clock, 'now'>
-  markets: Pick<Markets, 'book' | 'watch' | 'markPrice'>
+  markets: Pick<Markets, 'orders' | 'watch' | 'markPrice'>
   accounts: Accounts
   books: OrderBooks
   closings: Closings
@@ -83,10 +83,10 @@ export function openDealer({ clock, markets, accounts, books, closings, settleme
   function trade(order: Order): void {
     const { position, opens, price } = order
     const { contract, leverage } = position.holding
-    const book = markets.book('contract', contract.symbol)
-    const rows = (buys(order) ? book?.ask : book?.bid)?.items ?? []
+    const offers = markets.orders('contract', contract.symbol, buys(order) ? 'SELL' : 'BUY')
     const money = opens ? settlement.held(order).plus(furtherMoney(order)).times(patience) : undefined
-    const taken = take(rows, contract, {
+    const taken = take(offers, contract, {
+      buys: buys(order),
       contracts: left(order),
       limit: price,
       budget: money && valueFor(money, leverage, contract),

@@ -11,30 +11,40 @@ export interface Fill {
 }
 
 interface Taking {
+  buys: boolean
   contracts: number
-  /** The worst price that will do. Without it the whole order is filled, if need be behind the orders that are shown. */
+  /** The worst price that will do. Without it the whole order is filled, however deep that goes. */
   limit?: Decimal
   /** The most that may be spent. */
   budget?: Decimal
 }
 
-/** Takes contracts from one side of the order book, the best price first. */
+interface Taken {
+  price: number
+  contracts: number
+}
+
+/** Takes contracts from the orders of the other side, the best price first. */
 export function take(
-  rows: readonly BookRow[],
+  offers: Iterable<BookRow>,
   contract: Contract,
-  { contracts, limit, budget }: Taking,
+  { buys, contracts, limit, budget }: Taking,
 ): Fill {
-  const falling = (rows[0]?.price ?? 0) > (rows.at(-1)?.price ?? 0)
-  const last = rows.at(-1)
-  const all = last && !limit ? [...rows, { price: last.price, amount: Infinity }] : rows
-  const worst = limit?.toNumber() ?? (falling ? 0 : Infinity)
-  const taken: { price: number; contracts: number }[] = []
+  const worst = limit?.toNumber() ?? (buys ? Infinity : 0)
+  const taken: Taken[] = []
   let missing = contracts
-  for (const { price, amount } of all) {
-    if (!missing || (falling ? price < worst : price > worst)) break
+  for (const { price, amount } of offers) {
+    if (buys ? price > worst : price < worst) break
     const offered = Math.min(missing, Math.round(amount / contract.shareNumber))
     taken.push({ price, contracts: offered })
     missing -= offered
+    if (!missing) break
+  }
+  // A position has to be closed even where nobody is left in the book.
+  const last = taken.at(-1)
+  if (last && !limit) {
+    last.contracts += missing
+    missing = 0
   }
   const fill = {
     contracts: contracts - missing,
@@ -44,12 +54,7 @@ export function take(
 }
 
 /** Does without the worst prices until the rest can be paid. */
-function within(
-  budget: Decimal,
-  { contracts, value }: Fill,
-  taken: { price: number; contracts: number }[],
-  contract: Contract,
-): Fill {
+function within(budget: Decimal, { contracts, value }: Fill, taken: Taken[], contract: Contract): Fill {
   for (const level of taken.toReversed()) {
     const one = valueOf(1, level.price, contract)
     const over = value.minus(budget).div(one).ceil().toNumber()

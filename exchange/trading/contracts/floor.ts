@@ -21,7 +21,7 @@ export type Prices = Pick<
   | 'markPrice'
   | 'fundingRate'
   | 'isOpen'
-  | 'book'
+  | 'orders'
   | 'watch'
   | 'contractPair'
 >

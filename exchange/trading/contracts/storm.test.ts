@@ -64,14 +64,10 @@ function jumpingMarket() {
     lastPrice: (_, pair) => priceOf(pair),
     markPrice: priceOf,
     fundingRate: () => 0.0003,
-    book(_, pair) {
-      const side = (way: number) => ({
-        items: Array.from({ length: 20 }, (_, place) => ({
-          price: Number((priceOf(pair) + way * (place + 1) * 0.02).toFixed(2)),
-          amount: 0.1,
-        })),
-      })
-      return { bid: side(-1), ask: side(1) }
+    *orders(_, pair, side) {
+      const way = side === 'SELL' ? 1 : -1
+      for (let place = 1; place <= 20; place++)
+        yield { price: Math.round((priceOf(pair) + way * place * 0.02) * 100) / 100, amount: 0.1 }
     },
     watch,
   }
