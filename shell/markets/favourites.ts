@@ -17,8 +17,8 @@ export async function changeFavourites(
   waiting.show()
   const answers = await Promise.all(pairs.map((symbol) => change({ symbol, symbolType })))
   const changed = pairs.filter((_, place) => answers[place])
+  waiting.close()
   const t = useTexts().value
   if (changed.length === pairs.length) toast(type === 'add' ? t.addSuccess : t.removeSuccess)
-  setTimeout(waiting.close, changed.length ? 500 : 0)
   return changed
 }

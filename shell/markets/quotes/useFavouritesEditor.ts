@@ -1,6 +1,6 @@
 import { isList } from '@common/backend/endpoint'
 import type { Market, Pair } from '@common/records/markets'
-import { bus, createFloatingView, usePage, type FloatingView } from '@kit'
+import { bus, createFloatingView, toast, usePage, type FloatingView } from '@kit'
 import { changeFavourites } from '../favourites'
 import { useTexts } from '../../session/i18n'
 import { useSymbolStore } from '../symbol'
@@ -12,7 +12,8 @@ declare module '@kit/bus' {
   }
 }
 
-const pause = (duration: number) => new Promise((resolve) => setTimeout(resolve, duration))
+/** How long the sheet may take to come, in ms. */
+const patience = 6000
 
 /** The sheet in which the user arranges and deletes the favourites of one market. It is a local page of its own. */
 export function useFavouritesEditor() {
@@ -29,8 +30,18 @@ export function useFavouritesEditor() {
     if (editor) return
     const view = (editor = createFloatingView('modify'))
     const tell = (name: string, value: unknown) => view.call(name, JSON.stringify(value))
+    /** What the user has arranged and not saved yet. */
+    let arranged: Pair[] | undefined
+
+    // Its page may be lost on a bad line. The next tap then asks for it again.
+    const deadline = setTimeout(() => {
+      view.close('none')
+      editor = undefined
+      toast(t.value.networkError)
+    }, patience)
 
     view.onTitle(({ event, data }) => {
+      clearTimeout(deadline)
       view.show('slide-in-bottom', 300)
       if (event === 'message') {
         const { editChoice, baocun, bizhong, top, drag, selectAll, shanchu } = t.value
@@ -44,14 +55,20 @@ export function useFavouritesEditor() {
         symbols.setFavLocalList({ list: pairsIn(data), type: market })
         close()
       }
-      if (event === 'delete') void remove(market, pairsIn(data))
+      if (event === 'order') arranged = pairsIn(data)
+      if (event === 'delete') void remove(market, pairsIn(data), arranged)
     })
   }
 
   /** The sheet stays when nothing could be deleted. */
-  async function remove(market: Market, pairs: Pair[]) {
-    if (!pairs.length || !(await changeFavourites('remove', market, pairs)).length) return
-    await pause(500)
+  async function remove(market: Market, pairs: Pair[], arranged: Pair[] | undefined) {
+    if (!pairs.length) return
+    const removed = await changeFavourites('remove', market, pairs)
+    if (!removed.length) return
+    if (arranged) {
+      const list = arranged.filter((pair) => !removed.includes(pair))
+      symbols.setFavLocalList({ list, type: market })
+    }
     close()
     await symbols.getFavList()
     bus.emit('updateFav')
