@@ -11,8 +11,7 @@ import { recoveryArea } from './members/entrance/recovery'
 import { registrationArea } from './members/entrance/registration'
 import { sendingArea } from './members/entrance/sending'
 import { idleOperations } from './frame/idle'
-import { accountTransfers } from './money/accountTransfers'
-import { billsArea } from './money/bills'
+import { moneyArea } from './money'
 import { couponsArea } from './money/coupons'
 import { openJournal } from './money/journal'
 import { marketsArea } from './markets'
@@ -26,7 +25,6 @@ import { captchaService } from './members/proofs/captcha'
 import { codeBook } from './members/proofs/codes'
 import { puzzlesArea } from './members/proofs/puzzles'
 import { ticketBook } from './members/proofs/tickets'
-import { redPacketsArea } from './money/redPackets'
 import { secretChance } from './frame/secrets'
 import { securityArea } from './members/security'
 import { controlDesk } from './frame/control'
@@ -40,7 +38,6 @@ import { spotArea } from './trading/spot'
 import { uploadsArea } from './platform/uploads'
 import { contractsArea } from './trading/contracts'
 import { tradeLately } from './trading/contracts/lately'
-import { walletsArea } from './money/wallets'
 
 export type { Faults, LineTrouble, Trouble } from './frame/faults'
 
@@ -110,13 +107,10 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   sendingArea(exchange.frame, members, sessions, proofs)
   securityArea(exchange.frame, members, sessions, proofs)
   const markets = marketsArea(exchange.frame, options.markets)
-  walletsArea(exchange.frame, journal, markets)
-  billsArea(exchange.frame, journal, markets)
   const contracts = contractsArea(exchange.frame, journal, markets, coupons)
   tradeLately(contracts, clock, anna.user.id)
-  accountTransfers(exchange.frame, journal, contracts)
   spotArea(exchange.frame, journal, markets, coupons)
-  redPacketsArea(exchange.frame, journal, chance)
+  const money = moneyArea(exchange.frame, journal, { members, proofs, markets, contracts })
   const reports: unknown[] = []
   platformArea(platform.frame, { country: options.country ?? 'CN', reports })
   uploadsArea(exchange.frame, platform.frame)
@@ -132,6 +126,11 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     dropSockets: exchange.dropSockets,
     endSessions: (state) => sessions.endAll(undefined, state),
     fixedCodes: codes.fix,
+    deposit(name, coin, amount, protocol) {
+      const member = members.byMail(name) ?? members.byPhone(name) ?? members.byUid(name)
+      return member !== undefined && money.payIn(member.user.id, coin, amount, protocol)
+    },
+    nextWithdrawal: money.withdrawals.decideNext,
     movePrice(pair, percent, within = 5, returnsAfter = 0) {
       const factor = 1 + percent / 100
       markets.push(pair, factor, within)

@@ -1,5 +1,27 @@
 import type { Decimal } from '../records/wallets'
+import type { SavedAddress } from '../records/wallets'
 import { form, get } from './endpoint'
+
+/** Addresses that a member withdraws to. */
+export const addressBook = {
+  /** Of a coin, or the one entry with an `id`. */
+  list: form<
+    { pageNo?: number; pageSize?: number; chainSymbol?: string; id?: number | string },
+    { records: SavedAddress[]; pages: number }
+  >('/uc/withdraw-address-book/page', { pageNo: 1, pageSize: 50 }),
+  add: form<NewAddress>('/uc/withdraw-address-book/add'),
+  edit: form<NewAddress & { id: number | string }>('/uc/withdraw-address-book/edit'),
+  remove: form<{ id: number | string }>('/uc/withdraw-address-book/delete'),
+}
+
+export interface NewAddress {
+  address: string
+  /** The coin's code. */
+  chainSymbol: string
+  protocol?: string
+  /** The member's own words for it. */
+  tag?: string
+}
 
 /** Addresses for deposits, and money that goes from member to member. */
 export const transfers = {
@@ -8,6 +30,7 @@ export const transfers = {
   readAddress: form<{ protocol: string }, { address: string }>('/uc/recharge/address-read'),
   createAddress: form<{ protocol: string }, { address: string }>('/uc/recharge/address-create'),
 
+  /** `monthAmount` is what the member has sent this month; without a limit `maxAmount` is 0. */
   fee: get<
     { coinName: string },
     { fee: Decimal; minAmount: Decimal; maxAmount: Decimal; monthAmount: Decimal }

@@ -61,6 +61,15 @@ export interface CoinNetwork {
   browser?: string
 }
 
+/** An entry of a member's address book. */
+export interface SavedAddress {
+  id: number
+  address: string
+  protocol: string
+  protocolName: string
+  tag?: string
+}
+
 interface ChainTransfer {
   id: number
   coinUnit: string

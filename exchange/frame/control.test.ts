@@ -28,6 +28,8 @@ test('a person can turn the faults from outside', async () => {
   expect(await code()).toMatchObject({ code: 4000 })
   expect(await turn('/line')).toBe(400)
   expect(await turn('//')).toBe(400)
+  expect(await turn('/deposit?member=13800000001&coin=usdt&amount=5')).toBe(200)
+  expect(await turn('/deposit?member=nobody@example.com&coin=USDT&amount=5')).toBe(400)
 })
 
 test.each([

@@ -17,6 +17,9 @@ const usage = `Things that can go wrong, on demand. Every call is a POST:
   /price?pair=BTC/USDT&by=-10&within=5&back=60
                                    the price falls by 10 % within 5 seconds, and returns a minute later, or stays
                                    without back: positions are liquidated, stop-losses and waiting orders reached
+  /deposit?member=anna@example.com&coin=USDT&amount=100&network=TRC20
+                                   somebody pays a member; half a minute later it is confirmed and credited
+  /withdrawal?next=rejected        the next withdrawal doesn't pass the review; or next=failed, on its chain
   /clear                           lines and paths work again
 `
 
@@ -82,6 +85,16 @@ function carryOut(faults: Faults, action: string, query: URLSearchParams): boole
       const [pair, percent] = [query.get('pair')?.toUpperCase(), number('by')]
       if (!pair?.includes('/') || !percent || !(percent > -100)) return false
       faults.movePrice(pair, percent, number('within'), number('back'))
+      return true
+    }
+    case '/deposit': {
+      const text = (name: string) => query.get(name) ?? ''
+      return faults.deposit(text('member'), text('coin'), text('amount'), text('network') || undefined)
+    }
+    case '/withdrawal': {
+      const next = query.get('next')
+      if (next !== 'sent' && next !== 'rejected' && next !== 'failed') return false
+      faults.nextWithdrawal(next)
       return true
     }
     case '/clear':

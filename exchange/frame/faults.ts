@@ -43,6 +43,13 @@ export interface Faults {
    * after a while.
    */
   movePrice(pair: Pair, percent: number, within?: number, returnsAfter?: number): void
+  /**
+   * Somebody pays a member, whom his mail address, phone or UID names. False when there is no such member, coin or
+   * network.
+   */
+  deposit(member: string, coin: string, amount: string, network?: string): boolean
+  /** What becomes of the next withdrawal that is asked for. */
+  nextWithdrawal(outcome: 'sent' | 'rejected' | 'failed'): void
   /** Every code is "123456", and a puzzle tells where its gap is. For tests that can't read the log. */
   fixedCodes(on: boolean): void
   /** All lines and paths work again. */

@@ -6,6 +6,8 @@ import type { Call, Frame, Member, PlainAnswer, SocketPeer } from './frame'
 
 type AnyCall = Call<Text> & { member: Member }
 type Text = Record<string, string>
+/** A member, or the id of one of whom nothing else is asked. */
+type Caller = number | Member
 
 /** A frame without a network: a test turns the clock, asks, and reads what a socket would get. */
 export function frameForTests(start?: number) {
@@ -25,8 +27,12 @@ export function frameForTests(start?: number) {
     plain: (prefix, handler) => void plains.set(prefix, handler),
   }
 
-  function answerTo(endpoint: { verb: string; path: string }, fields: Text = {}, id = 1): unknown {
-    const member = { user: { id } } as Member
+  function answerTo(
+    endpoint: { verb: string; path: string },
+    fields: Text = {},
+    caller: Caller = 1,
+  ): unknown {
+    const member = typeof caller === 'number' ? ({ user: { id: caller } } as Member) : caller
     const call = { fields, body: fields, language: 'en', objectStore: 'http://store/', member }
     return answers.get(`${endpoint.verb} ${endpoint.path}`)?.(call)
   }
@@ -34,13 +40,13 @@ export function frameForTests(start?: number) {
     frame,
     clock,
     /** The answer of an endpoint that is expected to give one. */
-    ask<Fields, Answer>(endpoint: Endpoint<Fields, Answer>, fields?: Text, member?: number): Answer {
+    ask<Fields, Answer>(endpoint: Endpoint<Fields, Answer>, fields?: Text, member?: Caller): Answer {
       const given = answerTo(endpoint, fields, member)
       if (given instanceof Refusal) throw new Error(`refused: ${JSON.stringify(given.message)}`)
       return given as Answer
     },
     /** The English text of an endpoint that is expected to refuse. */
-    refusal<Fields>(endpoint: Endpoint<Fields>, fields?: Text, member?: number): string | undefined {
+    refusal<Fields>(endpoint: Endpoint<Fields>, fields?: Text, member?: Caller): string | undefined {
       const given = answerTo(endpoint, fields, member)
       if (!(given instanceof Refusal)) return undefined
       return typeof given.message === 'string' ? given.message : given.message.en

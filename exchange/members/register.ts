@@ -55,6 +55,7 @@ export function memberRegister(clock: Clock, chance: Chance) {
     byId: (id: number) => find(({ user }) => user.id === id),
     byPhone: (number: string) => find(({ phone }) => phone?.number === number),
     byMail: (address: string) => find(({ mail }) => mail === address.toLowerCase()),
+    byUid: (uid: string) => find(({ user }) => user.uid === uid),
     byPromotion: (code: string) => find(({ user }) => user.promotionCode === code.toUpperCase()),
 
     add({ phone, mail, password, country, invitedBy, createdAt = clock.now() }: NewAccount): Account {

@@ -2,17 +2,18 @@ import { wallets } from '@common/backend/wallets'
 import type { BillFilter } from '@common/backend/wallets'
 import { format } from '@common/dates'
 import { expect, test } from 'vitest'
-import { moneyForTests } from '../trading/testing'
+import { moneyForTests } from './testing'
 import { accountTransfers } from './accountTransfers'
 import { exact } from './amounts'
 import { billsArea } from './bills'
+import { coinBook } from './coins'
 import { contractFree, free, held, outside } from './purses'
 
 const anna = 7
 
 test('money moves between the accounts of a member as far as his positions let it go', () => {
   const { frame, journal, markets, give, ask, refusal } = moneyForTests()
-  billsArea(frame, journal, markets)
+  billsArea(frame, journal, coinBook(markets))
   let needed = 0
   accountTransfers(frame, journal, {
     spendable: (member) => journal.balance(contractFree(member), 'USDT').minus(needed),
@@ -50,7 +51,7 @@ test('money moves between the accounts of a member as far as his positions let i
 
 test('bills are found by account, coin, kind, group and day, and their types name what there is', () => {
   const { frame, journal, markets, clock, ask } = moneyForTests()
-  billsArea(frame, journal, markets)
+  billsArea(frame, journal, coinBook(markets))
   const day = () => format(new Date(clock.now()), 'yyyy-MM-dd')
   const fee = exact(1)
   journal.move(outside.chains, free(anna), 'ETH', 5, { received: { kind: 'deposit' } })

@@ -5,14 +5,14 @@ import type { BillRecord, BillType } from '@common/records/wallets'
 import type { Call, Frame } from '../frame/frame'
 import { pageOf } from '../frame/pages'
 import { inLanguage } from '../frame/wording'
-import type { Markets } from '../markets'
 import { onWire } from './amounts'
 import { billGroups, billKinds } from './bill-kinds'
+import type { Coins } from './coins'
 import type { BookedBill, Journal } from './journal'
 
 /** What a member reads about his money: every movement that has changed one of his accounts. */
-export function billsArea(frame: Frame, journal: Journal, markets: Pick<Markets, 'coins'>) {
-  frame.answer(wallets.unitList, () => ['USDT', ...markets.coins().map(({ code }) => code)])
+export function billsArea(frame: Frame, journal: Journal, coins: Pick<Coins, 'all'>) {
+  frame.answer(wallets.unitList, () => coins.all().map(({ code }) => code))
 
   frame.answer(wallets.billTypes, ({ fields, language }) => {
     const kinds = Object.values(billKinds).filter(

@@ -1,6 +1,5 @@
 import { activities } from '@common/backend/activities'
 import type { Decimal } from 'decimal.js'
-import type { Chance } from '../frame/chance'
 import { refuse } from '../frame/frame'
 import type { Frame } from '../frame/frame'
 import { lettersAndDigits } from '../frame/secrets'
@@ -41,7 +40,7 @@ const alreadyTaken = refuse({
 })
 
 /** Red packets that are opened by a link, also before their finder has an account. */
-export function redPacketsArea(frame: Frame, journal: Journal, chance: Chance) {
+export function redPacketsArea(frame: Frame, journal: Journal) {
   const packets = new Map([[welcomePacket, { coin: 'USDT', amount: exact(5) }]])
   const shares: Share[] = []
 
@@ -52,7 +51,7 @@ export function redPacketsArea(frame: Frame, journal: Journal, chance: Chance) {
     if (share?.member) return alreadyTaken
     // Who asks again hasn't heard the first answer.
     if (!share) {
-      share = { ...packet, key: lettersAndDigits(24, chance), packet: luckyMoneyNo, device }
+      share = { ...packet, key: lettersAndDigits(24, frame.chance), packet: luckyMoneyNo, device }
       shares.push(share)
     }
     return { luckyMoneyKey: share.key, coin: share.coin, amount: onWire(share.amount) }

@@ -2,68 +2,44 @@ import { wallets } from '@common/backend/wallets'
 import type { SpotWallet } from '@common/records/wallets'
 import { refuse } from '../frame/frame'
 import type { Frame } from '../frame/frame'
-import type { Markets } from '../markets'
-import type { Coin } from '../markets/listings'
+import { wordings } from '../markets/wordings'
 import { onWire } from './amounts'
+import type { Coins, KnownCoin } from './coins'
 import type { Journal } from './journal'
+import type { Networks } from './networks'
 import { free } from './purses'
 
-type WalletCoin = Pick<Coin, 'code' | 'name'>
-
-/** USDT and the largest coins always stand in the list, the others once somebody holds them. */
-const alwaysListed = 24
-
-const unknownCoin = refuse({
-  en: 'The exchange does not have this coin.',
-  zh_CN: '暂不支持该币种',
-  zh_TW: '暫不支援該幣種',
-  jp: 'この通貨は取り扱っていません。',
-  kor: '지원하지 않는 코인입니다.',
-  vn: 'Sàn không hỗ trợ đồng coin này.',
-})
+const unknownCoin = refuse(wordings.unknownCoin)
 
 /** What the members own in the spot account. */
-export function walletsArea(frame: Frame, journal: Journal, markets: Pick<Markets, 'coins' | 'coinPrice'>) {
-  const coins: WalletCoin[] = [{ code: 'USDT', name: 'Tether' }, ...markets.coins()]
-  const places = new Map(coins.map(({ code }, index) => [code, index]))
-
-  const wallet = (member: number, coin: WalletCoin, pictures: string): SpotWallet => {
+export function walletsArea(frame: Frame, journal: Journal, coins: Coins, networks: Networks) {
+  const wallet = (member: number, coin: KnownCoin, place: number, pictures: string): SpotWallet => {
     const available = journal.balance(free(member), coin.code)
-    const frozen = journal.total(member, 'held', coin.code)
-    const usdRate = markets.coinPrice(coin.code) ?? 0
+    const chains = networks.of(coin)
     return {
-      id: member * 1000 + (places.get(coin.code) ?? 0),
+      id: member * 1000 + place,
       coinId: coin.code,
       balance: onWire(available),
       balanceStr: available.toFixed(),
-      frozenBalance: onWire(frozen),
+      frozenBalance: onWire(journal.total(member, 'held', coin.code)),
       coin: {
         unit: coin.code,
         name: coin.name,
         nameCn: coin.name,
         imgUrl: `${pictures}coins/${coin.code}.svg`,
-        quantityScale: decimalsOf(usdRate),
-        usdRate,
-        canRecharge: 1,
-        canWithdraw: 1,
+        quantityScale: coins.decimals(coin.code),
+        usdRate: coins.price(coin.code),
+        canRecharge: chains.some(({ takesDeposits }) => takesDeposits) ? 1 : 0,
+        canWithdraw: chains.some(({ takesWithdrawals }) => takesWithdrawals) ? 1 : 0,
       },
     }
   }
-
+  /** All of them, empty ones too: a member chooses among them what to deposit. */
   frame.answerMember(wallets.assets, ({ member: { user }, objectStore }) =>
-    coins
-      .filter(({ code }, index) => {
-        const owned = journal.balance(free(user.id), code).plus(journal.total(user.id, 'held', code))
-        return index < alwaysListed || !owned.isZero()
-      })
-      .map((coin) => wallet(user.id, coin, objectStore)),
+    coins.all().map((coin, place) => wallet(user.id, coin, place, objectStore)),
   )
-
   frame.answerMember(wallets.assetsCoin, ({ fields, member: { user }, objectStore }) => {
-    const coin = coins[places.get(fields.coin?.toUpperCase() ?? '') ?? -1]
-    return coin ? wallet(user.id, coin, objectStore) : unknownCoin
+    const coin = coins.byCode(fields.coin)
+    return coin ? wallet(user.id, coin, coins.all().indexOf(coin), objectStore) : unknownCoin
   })
 }
-
-/** The smallest step of an amount is worth about a hundredth of a cent. */
-const decimalsOf = (price: number) => Math.min(8, Math.max(2, Math.round(Math.log10(price)) + 4))

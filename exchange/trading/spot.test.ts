@@ -5,7 +5,7 @@ import { expect, test } from 'vitest'
 import { exact } from '../money/amounts'
 import { couponFor } from '../money/coupons'
 import { spotArea } from './spot'
-import { moneyForTests } from './testing'
+import { moneyForTests } from '../money/testing'
 
 const [anna, ben] = [7, 8]
 const symbol = 'BTC/USDT'

@@ -8,18 +8,20 @@ import type { Sessions } from '../../frame/sessions'
 import { isMail, isPhone, numberOf } from './names'
 import { no } from './words'
 
-type Channel = 'phone' | 'mail'
+export type Channel = 'phone' | 'mail'
 type SendCode = Call<{ type: string; value: string; check?: string; validatetype: string }>
 
 /** Under this name a member's own phone or address gets its codes, and has them checked. */
 export const ownChannel = ({ user }: { user: { id: number } }, channel: Channel) => `${channel} #${user.id}`
 
+/** Where codes for a member go, if he has bound it. */
+export const targetOf = ({ phone, mail }: Account, channel: Channel) =>
+  channel === 'mail' ? mail : phone && `${phone.areaCode}-${phone.number}`
+
 /** Codes to a phone or an address, each purpose behind the proof that it asks for. */
 export function sendingArea(frame: Frame, members: Members, sessions: Sessions, proofs: Proofs) {
   const { codes, tickets, puzzles, captchas } = proofs
   const bad = (channel: Channel) => (channel === 'phone' ? no.badPhone : no.badMail)
-  const shown = ({ phone, mail }: Account, channel: Channel) =>
-    channel === 'mail' ? mail : phone && `${phone.areaCode}-${phone.number}`
 
   const send = (channel: Channel, { fields, member, token }: SendCode): Refusal | undefined => {
     const { type = '', value = '', check, validatetype } = fields
@@ -35,14 +37,14 @@ export function sendingArea(frame: Frame, members: Members, sessions: Sessions, 
       case 'LOGIN2': {
         const account = members.byId(Number(tickets.about('second step', value)))
         if (!account) return no.secondStepOver
-        const target = shown(account, channel)
+        const target = targetOf(account, channel)
         return target ? codes.send(type, `${channel} ${value}`, target) : bad(channel)
       }
       case 'CHANGE':
       case 'CLOSURE': {
         if (!member) return sessionGone
         if (!puzzles.solved(type, undefined, check, member)) return no.captchaFailed
-        const target = shown(members.of(member), channel)
+        const target = targetOf(members.of(member), channel)
         return target ? codes.send(type, ownChannel(member, channel), target) : bad(channel)
       }
       case 'BIND': {

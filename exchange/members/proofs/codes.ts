@@ -42,6 +42,18 @@ export function codeBook(clock: Clock, chance: Chance, log: (line: string) => vo
   const sent = new Map<string, SentCode>()
   let fixed = false
   const keyOf = (purpose: string, target: string) => `${purpose} ${target.toLowerCase()}`
+
+  /** Leaves a right code as it is, and counts a wrong one. */
+  function isRight(purpose: string, target: string, code: string | undefined): boolean {
+    const key = keyOf(purpose, target)
+    const held = sent.get(key)
+    if (!held || clock.now() - held.sentAt > life) return false
+    if (held.code === code) return true
+    held.wrongTries += 1
+    if (held.wrongTries >= mostWrongTries) sent.delete(key)
+    return false
+  }
+
   return {
     /** Every code is "123456" from now on. */
     fix: (on: boolean) => void (fixed = on),
@@ -63,18 +75,12 @@ export function codeBook(clock: Clock, chance: Chance, log: (line: string) => vo
       return undefined
     },
 
+    isRight,
     /** Uses the code up, or says why it doesn't count. */
     check(purpose: string, target: string, code: string | undefined): Refusal | undefined {
-      const key = keyOf(purpose, target)
-      const held = sent.get(key)
-      if (!held || clock.now() - held.sentAt > life) return wrong
-      if (held.code === code) {
-        sent.delete(key)
-        return undefined
-      }
-      held.wrongTries += 1
-      if (held.wrongTries >= mostWrongTries) sent.delete(key)
-      return wrong
+      if (!isRight(purpose, target, code)) return wrong
+      sent.delete(keyOf(purpose, target))
+      return undefined
     },
     wrong,
   }

@@ -1,6 +1,6 @@
 import type { Pair } from '@common/records/markets'
 import { contractFree, outside } from '../../money/purses'
-import { moneyForTests } from '../testing'
+import { moneyForTests } from '../../money/testing'
 import { contractsArea } from './index'
 
 /** Contracts on a real market, whose clock the test turns. Member 1 has 10,000 USDT in his contract account. */

@@ -1,0 +1,112 @@
+import { addressBook } from '@common/backend/transfers'
+import type { NewAddress } from '@common/backend/transfers'
+import { wallets } from '@common/backend/wallets'
+import type { SavedAddress } from '@common/records/wallets'
+import { refuse, Refusal } from '../frame/frame'
+import type { Call, Frame } from '../frame/frame'
+import { countedPage } from '../frame/pages'
+import type { Coins } from './coins'
+import type { Networks } from './networks'
+import { no } from './withdrawalWords'
+
+interface Entry extends SavedAddress {
+  /** The coin's code. */
+  coin: string
+}
+
+const mostEntries = 200
+
+const wordings = {
+  full: refuse({
+    en: 'Your address book is full. Please delete an address first.',
+    zh_CN: '地址簿已满，请先删除部分地址',
+    zh_TW: '地址簿已滿，請先刪除部分地址',
+    jp: 'アドレス帳がいっぱいです。先にアドレスを削除してください。',
+    kor: '주소록이 가득 찼습니다. 먼저 주소를 삭제해 주세요.',
+    vn: 'Sổ địa chỉ đã đầy. Vui lòng xóa bớt địa chỉ.',
+  }),
+  unknown: refuse({
+    en: 'This address is not in your address book.',
+    zh_CN: '该地址不在您的地址簿中',
+    zh_TW: '該地址不在您的地址簿中',
+    jp: 'このアドレスはアドレス帳にありません。',
+    kor: '주소록에 없는 주소입니다.',
+    vn: 'Địa chỉ này không có trong sổ địa chỉ.',
+  }),
+  saved: refuse({
+    en: 'This address is already in your address book.',
+    zh_CN: '该地址已在地址簿中',
+    zh_TW: '該地址已在地址簿中',
+    jp: 'このアドレスはすでに登録されています。',
+    kor: '이미 저장된 주소입니다.',
+    vn: 'Địa chỉ này đã có trong sổ địa chỉ.',
+  }),
+}
+
+const entryRecord = ({ id, address, protocol, protocolName, tag }: Entry): SavedAddress => ({
+  id,
+  address,
+  protocol,
+  protocolName,
+  tag,
+})
+
+/** Addresses that members keep to withdraw to. */
+export function addressBookArea(frame: Frame, coins: Coins, networks: Networks) {
+  const books = new Map<number, Entry[]>()
+  const of = (member: number) => books.get(member) ?? []
+  let made = 0
+
+  function read(fields: Call<NewAddress>['fields'], others: Entry[]): Omit<Entry, 'id'> | Refusal {
+    const { address = '', chainSymbol: coin = '', protocol, tag } = fields
+    const network = networks.find(coins.byCode(coin), protocol)
+    if (!network?.chain.valid.test(address)) return no.badAddress
+    const isSaved = others.some(
+      (each) => each.coin === coin && each.address === address && each.protocol === protocol,
+    )
+    if (isSaved) return wordings.saved
+    return { coin, address, tag, protocol: network.protocol, protocolName: network.chain.name }
+  }
+
+  frame.answerMember(addressBook.list, ({ fields, member }) => {
+    const { id, chainSymbol } = fields
+    const chosen = of(member.user.id).filter((entry) =>
+      id ? String(entry.id) === id : !chainSymbol || entry.coin === chainSymbol,
+    )
+    return countedPage(chosen, fields, entryRecord)
+  })
+  frame.answerMember(addressBook.add, ({ fields, member: { user } }) => {
+    const book = of(user.id)
+    const entry = read(fields, book)
+    if (entry instanceof Refusal) return entry
+    if (book.length >= mostEntries) return wordings.full
+    books.set(user.id, [{ ...entry, id: ++made }, ...book])
+    return undefined
+  })
+  frame.answerMember(addressBook.edit, ({ fields, member: { user } }) => {
+    const book = of(user.id)
+    const old = book.find(({ id }) => String(id) === fields.id)
+    if (!old) return wordings.unknown
+    const entry = read(
+      fields,
+      book.filter((each) => each !== old),
+    )
+    if (entry instanceof Refusal) return entry
+    books.set(
+      user.id,
+      book.map((each) => (each === old ? { ...entry, id: old.id } : each)),
+    )
+    return undefined
+  })
+  frame.answerMember(addressBook.remove, ({ fields, member: { user } }) => {
+    const left = of(user.id).filter(({ id }) => String(id) !== fields.id)
+    if (left.length === of(user.id).length) return wordings.unknown
+    books.set(user.id, left)
+    return undefined
+  })
+
+  /** The app warns of an address that the member hasn't saved. */
+  frame.answerMember(wallets.checkAddress, ({ fields, member }) =>
+    of(member.user.id).some(({ address }) => address === fields.address) ? undefined : wordings.unknown,
+  )
+}

@@ -1,0 +1,156 @@
+import { transfers } from '@common/backend/transfers'
+import { wallets } from '@common/backend/wallets'
+import type { RechargeEntry } from '@common/records/wallets'
+import type { Decimal } from 'decimal.js'
+import { refuse } from '../frame/frame'
+import type { Frame } from '../frame/frame'
+import { pageOf } from '../frame/pages'
+import { inLanguage } from '../frame/wording'
+import type { Translated } from '../frame/wording'
+import { onWire } from './amounts'
+import { chainOf, isProtocol, newAddress, newHash, newMemo } from './chains'
+import type { Protocol } from './chains'
+import { passes } from './chainRecords'
+import { withCoin } from './coins'
+import type { Journal } from './journal'
+import { explorer, minutesOf, sharedAddress } from './networks'
+import type { Network } from './networks'
+import { free, outside } from './purses'
+
+interface Deposit {
+  readonly id: number
+  readonly member: number
+  readonly network: Network
+  readonly amount: Decimal
+  readonly hash: string
+  readonly seenAt: number
+  creditedAt?: number
+  /** Below the smallest deposit nothing is credited. */
+  readonly isTooSmall: boolean
+}
+
+const twoDays = 2 * 86_400_000
+const popular = ['USDT', 'BTC', 'ETH', 'SOL', 'XRP', 'TRX', 'BNB', 'DOGE']
+
+const unknownNetwork = refuse({
+  en: 'This network is not supported.',
+  zh_CN: '暂不支持该网络',
+  zh_TW: '暫不支援該網路',
+  jp: 'このネットワークには対応していません。',
+  kor: '지원하지 않는 네트워크입니다.',
+  vn: 'Mạng này không được hỗ trợ.',
+})
+const unknownDeposit = refuse({
+  en: 'There is no such deposit.',
+  zh_CN: '充币记录不存在',
+  zh_TW: '充幣記錄不存在',
+  jp: '入金記録が見つかりません。',
+  kor: '입금 내역을 찾을 수 없습니다.',
+  vn: 'Không tìm thấy giao dịch nạp.',
+})
+const tooSmall = (amount: string): Translated => ({
+  en: `Below the smallest deposit of ${amount}`,
+  zh_CN: `低于最小充币数量${amount}`,
+  zh_TW: `低於最小充幣數量${amount}`,
+  jp: `最低入金額 ${amount} 未満です`,
+  kor: `최소 입금 수량 ${amount} 미만`,
+  vn: `Thấp hơn mức nạp tối thiểu ${amount}`,
+})
+
+export type Deposits = ReturnType<typeof depositsArea>
+
+/** Addresses of the members' own, and what arrives there: it is credited once enough blocks have confirmed it. */
+export function depositsArea(frame: Frame, journal: Journal) {
+  const { clock, chance } = frame
+  /** What names a member on a chain: an address of his own or, where all share one, a memo. */
+  const names = new Map<string, string>()
+  const owners = new Map<string, number>()
+  const deposits: Deposit[] = []
+
+  function nameOf(member: number, protocol: Protocol): string {
+    const key = `${member} ${protocol}`
+    const chain = chainOf(protocol)
+    const name = names.get(key) ?? (chain.takesMemo ? newMemo(chance) : newAddress(chain, chance))
+    names.set(key, name)
+    owners.set(`${protocol} ${name}`, member)
+    return name
+  }
+
+  frame.answer(transfers.popularCoins, () => popular)
+  frame.answerMember(transfers.readAddress, ({ fields: { protocol }, member: { user } }) => {
+    if (!isProtocol(protocol)) return unknownNetwork
+    const address = names.get(`${user.id} ${protocol}`)
+    return address ? { address } : undefined
+  })
+  frame.answerMember(transfers.createAddress, ({ fields: { protocol }, member: { user } }) =>
+    isProtocol(protocol) ? { address: nameOf(user.id, protocol) } : unknownNetwork,
+  )
+
+  const status = ({ isTooSmall, creditedAt }: Deposit) => (isTooSmall ? -1 : creditedAt ? 1 : 0)
+
+  function record(deposit: Deposit, language: string, objectStore: string): RechargeEntry {
+    const { id, member, network, amount, hash, seenAt, creditedAt, isTooSmall } = deposit
+    const { protocol, chain, coin, leastDeposit } = network
+    const seen = Math.floor((clock.now() - seenAt) / chain.blockTime)
+    return {
+      id,
+      coinUnit: coin.code,
+      money: onWire(amount),
+      status: status(deposit),
+      addTime: Math.floor(seenAt / 1000),
+      arrivalTime: creditedAt,
+      protocolName: chain.name,
+      address: sharedAddress(protocol) || nameOf(member, protocol),
+      hash,
+      scanUrl: `${explorer(protocol, objectStore)}tx/${hash}`,
+      reason: isTooSmall ? inLanguage(tooSmall(withCoin(leastDeposit, coin)), language) : '',
+      confirms: Math.min(chain.confirms, seen),
+      nconfirms: chain.confirms,
+      arrival: String(minutesOf(chain)),
+    }
+  }
+  const of = (member: number) => deposits.filter((deposit) => deposit.member === member).reverse()
+
+  frame.answerMember(wallets.rechargeList, ({ fields, member, language, objectStore }) => {
+    const chosen = of(member.user.id).filter((deposit) =>
+      passes(fields, { coin: deposit.network.coin, time: deposit.seenAt, status: status(deposit) }),
+    )
+    return pageOf(chosen, fields, (deposit) => record(deposit, language, objectStore))
+  })
+  frame.answerMember(wallets.rechargeDetail, ({ fields, member, language, objectStore }) => {
+    const deposit = of(member.user.id).find(({ id }) => String(id) === fields.id)
+    return deposit ? record(deposit, language, objectStore) : unknownDeposit
+  })
+  frame.answerMember(wallets.rechargeRecord, ({ member, language, objectStore }) => {
+    const [last] = of(member.user.id)
+    const isNew = last && clock.now() - last.seenAt < twoDays
+    return isNew ? record(last, language, objectStore) : undefined
+  })
+
+  function arrive(member: number, network: Network, amount: Decimal, hash = newHash(chance)): void {
+    const { chain, coin, leastDeposit } = network
+    const deposit: Deposit = {
+      id: 50_001 + deposits.length,
+      member,
+      network,
+      amount,
+      hash,
+      seenAt: clock.now(),
+      isTooSmall: amount.lessThan(leastDeposit),
+    }
+    deposits.push(deposit)
+    if (deposit.isTooSmall) return
+    clock.after(chain.confirms * chain.blockTime, () => {
+      deposit.creditedAt = clock.now()
+      journal.move(outside.chains, free(member), coin.code, amount, { received: { kind: 'deposit' } })
+    })
+  }
+
+  return {
+    /** Somebody pays a member on a chain. */
+    arrive,
+    /** Who gets what is paid to an address, if it is one of a member here. */
+    ownerOf: (protocol: Protocol, address: string, memo = ''): number | undefined =>
+      owners.get(`${protocol} ${address === sharedAddress(protocol) ? memo : address}`),
+  }
+}

@@ -1,0 +1,55 @@
+import type { Frame } from '../frame/frame'
+import type { Markets } from '../markets'
+import { moneyCodes } from '../members/moneyCodes'
+import type { Proofs } from '../members/proofs'
+import type { Members } from '../members/register'
+import { accountTransfers } from './accountTransfers'
+import type { ContractMoney } from './accountTransfers'
+import { addressBookArea } from './addressBook'
+import { amountFrom } from './amounts'
+import { billsArea } from './bills'
+import { coinBook } from './coins'
+import { depositsArea } from './deposits'
+import type { Journal } from './journal'
+import { memberTransfersArea } from './memberTransfers'
+import { networksArea } from './networks'
+import { redPacketsArea } from './redPackets'
+import { walletsArea } from './wallets'
+import { withdrawalsArea } from './withdrawals'
+
+interface Others {
+  members: Members
+  proofs: Pick<Proofs, 'codes'>
+  markets: Markets
+  contracts: ContractMoney
+}
+
+/** What members own, and all ways on which it comes, moves and goes. */
+export function moneyArea(frame: Frame, journal: Journal, { members, proofs, markets, contracts }: Others) {
+  const coins = coinBook(markets)
+  const networks = networksArea(frame, coins)
+  const codes = moneyCodes(frame, members, proofs)
+  const deposits = depositsArea(frame, journal)
+  const withdrawals = withdrawalsArea(frame, journal, { coins, networks, deposits, codes })
+  walletsArea(frame, journal, coins, networks)
+  billsArea(frame, journal, coins)
+  addressBookArea(frame, coins, networks)
+  accountTransfers(frame, journal, contracts)
+  memberTransfersArea(frame, journal, { coins, members, codes })
+  redPacketsArea(frame, journal)
+  return {
+    coins,
+    networks,
+    deposits,
+    withdrawals,
+    /** Somebody pays a member, on the coin's first chain unless he says which. */
+    payIn(member: number, code: string, amount: string, protocol?: string): boolean {
+      const coin = coins.byCode(code)
+      const network = protocol ? networks.find(coin, protocol) : coin && networks.of(coin)[0]
+      const paid = amountFrom(amount)
+      if (!network || !paid) return false
+      deposits.arrive(member, network, paid)
+      return true
+    },
+  }
+}

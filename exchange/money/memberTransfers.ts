@@ -1,0 +1,146 @@
+import { transfers } from '@common/backend/transfers'
+import type { InternalTransfer } from '@common/backend/transfers'
+import { refuse, Refusal } from '../frame/frame'
+import type { Call, Frame, Member } from '../frame/frame'
+import type { MoneyCodes } from '../members/moneyCodes'
+import { maskedMail, maskedPhone } from '../members/register'
+import type { Account, Members } from '../members/register'
+import { wordings as marketWordings } from '../markets/wordings'
+import { amountFrom, exact, onWire } from './amounts'
+import { withCoin } from './coins'
+import type { Coins, KnownCoin } from './coins'
+import { balanceTooSmall } from './journal'
+import type { Journal } from './journal'
+import { free, held, house } from './purses'
+
+const purpose = 'TRANSFER'
+/** All three in USDT. Who sends more in a month than is free pays the fee for every further transfer. */
+const freeEachMonth = 20_000
+const feeBeyond = 1
+const smallest = 1
+
+const unknownReceiver = refuse({
+  en: 'There is no member with these details.',
+  zh_CN: '未找到该用户',
+  zh_TW: '未找到該用戶',
+  jp: '該当する会員が見つかりません。',
+  kor: '해당 회원을 찾을 수 없습니다.',
+  vn: 'Không tìm thấy thành viên này.',
+})
+const toHimself = refuse({
+  en: 'You cannot send coins to yourself.',
+  zh_CN: '不能向自己转账',
+  zh_TW: '不能向自己轉帳',
+  jp: '自分自身には送金できません。',
+  kor: '본인에게는 보낼 수 없습니다.',
+  vn: 'Bạn không thể chuyển cho chính mình.',
+})
+const badAmount = refuse({
+  en: 'Please enter an amount with at most 8 decimals.',
+  zh_CN: '请输入数量，最多8位小数',
+  zh_TW: '請輸入數量，最多8位小數',
+  jp: '数量を小数点以下8桁までで入力してください。',
+  kor: '수량을 소수점 8자리 이내로 입력해 주세요.',
+  vn: 'Vui lòng nhập số lượng, tối đa 8 chữ số thập phân.',
+})
+const tooSmall = (amount: string) =>
+  refuse({
+    en: `Please send at least ${amount}.`,
+    zh_CN: `单笔最少${amount}`,
+    zh_TW: `單筆最少${amount}`,
+    jp: `最低 ${amount} から送金できます。`,
+    kor: `최소 ${amount}부터 보낼 수 있습니다.`,
+    vn: `Vui lòng chuyển ít nhất ${amount}.`,
+  })
+
+interface Desk {
+  coins: Coins
+  members: Members
+  codes: MoneyCodes
+}
+
+/** Members send each other coins, at once and without a chain. */
+export function memberTransfersArea(frame: Frame, journal: Journal, { coins, members, codes }: Desk) {
+  let sent = 0
+  const inCoin = (usdt: number, { code }: KnownCoin) => exact((usdt / coins.price(code)).toPrecision(1))
+
+  /** What a member has sent since the first of the month, in USDT. */
+  function sentThisMonth(member: number): number {
+    const now = new Date(frame.clock.now())
+    const begun = new Date(now.getFullYear(), now.getMonth()).getTime()
+    return journal
+      .bills(member)
+      .filter(({ kind, time }) => kind === 'sentToMember' && time >= begun)
+      .reduce((sum, { amount, coin }) => sum - amount.toNumber() * coins.price(coin), 0)
+  }
+  const feeOf = (member: number, coin: KnownCoin) =>
+    sentThisMonth(member) < freeEachMonth ? exact(0) : inCoin(feeBeyond, coin)
+
+  frame.answerMember(transfers.fee, ({ fields, member: { user } }) => {
+    const coin = coins.byName(fields.coinName)
+    if (!coin) return refuse(marketWordings.unknownCoin)
+    return {
+      fee: onWire(feeOf(user.id, coin)),
+      minAmount: onWire(inCoin(smallest, coin)),
+      maxAmount: 0,
+      monthAmount: Number((sentThisMonth(user.id) / coins.price(coin.code)).toFixed(8)),
+    }
+  })
+
+  function receiver({ way, mobile, email, uid }: Call<InternalTransfer>['fields']): Account | undefined {
+    if (way === 'phone') return members.byPhone(mobile ?? '')
+    return way === 'email' ? members.byMail(email ?? '') : members.byUid(uid ?? '')
+  }
+
+  function read(fields: Call<InternalTransfer>['fields'], { user }: Member) {
+    const coin = coins.byName(fields.coinName)
+    if (!coin) return refuse(marketWordings.unknownCoin)
+    const to = receiver(fields)
+    if (!to) return unknownReceiver
+    if (to.user.id === user.id) return toHimself
+    const amount = amountFrom(fields.amount)
+    if (!amount || amount.decimalPlaces() > 8) return badAmount
+    const least = inCoin(smallest, coin)
+    const fee = feeOf(user.id, coin)
+    if (amount.lessThan(least) || !amount.greaterThan(fee)) return tooSmall(withCoin(least, coin))
+    if (amount.greaterThan(journal.balance(free(user.id), coin.code))) return balanceTooSmall
+    return { coin, to, amount, fee }
+  }
+
+  frame.answerMember(transfers.check, ({ fields, member }) => {
+    const transfer = read(fields, member)
+    return transfer instanceof Refusal ? transfer : undefined
+  })
+  frame.answerMember(transfers.sendCode, ({ fields, member }) => codes.send(purpose, member, fields.type))
+
+  frame.answerMember(transfers.create, ({ fields, member }) => {
+    const transfer = read(fields, member)
+    if (transfer instanceof Refusal) return transfer
+    const refusal = codes.check(purpose, member, fields)
+    if (refusal) return refusal
+    const { coin, to, amount, fee } = transfer
+    const giver = member.user.id
+    const onItsWay = held(giver, `transfer ${++sent}`)
+    return journal.moveAll(
+      [
+        free(giver),
+        onItsWay,
+        coin.code,
+        amount,
+        { paid: { kind: 'sentToMember', fee, partner: shownTo(to) } },
+      ],
+      [
+        onItsWay,
+        free(to.user.id),
+        coin.code,
+        amount.minus(fee),
+        { received: { kind: 'receivedFromMember', partner: shownTo(members.of(member)) } },
+      ],
+      [onItsWay, house.fees, coin.code, fee],
+    )
+  })
+}
+
+/** Members see of each other what they need to recognise somebody they know. */
+const shownTo = ({ phone, mail, user }: Account) =>
+  phone ? maskedPhone(phone) : mail ? maskedMail(mail) : user.uid

@@ -1,0 +1,57 @@
+import { marketsForTests } from '../markets/testing'
+import { codeBook } from '../members/proofs/codes'
+import { memberRegister } from '../members/register'
+import { couponsArea } from './coupons'
+import { moneyArea } from './index'
+import { openJournal } from './journal'
+import { contractFree, free, outside } from './purses'
+
+/** Markets, a journal and coupons on a frame without a network; the areas on top are the test's own. */
+export function moneyForTests() {
+  const test = marketsForTests()
+  const journal = openJournal(test.clock)
+  return {
+    ...test,
+    journal,
+    coupons: couponsArea(test.frame),
+    give: (member: number, coin: string, amount: number) =>
+      void journal.move(outside.chains, free(member), coin, amount, { received: { kind: 'deposit' } }),
+    /** What a member can spend, and what is held for him. */
+    owns: (member: number, coin: string): [string, string] => [
+      journal.balance(free(member), coin).toFixed(),
+      journal.total(member, 'held', coin).toFixed(),
+    ],
+  }
+}
+
+/** The same with two members who have bound everything, and all ways on which their money comes and goes. */
+export function membersForTests() {
+  const desk = moneyForTests()
+  const { frame, journal, markets, clock } = desk
+  const members = memberRegister(clock, frame.chance)
+  const codes = codeBook(clock, frame.chance, frame.log)
+  codes.fix(true)
+  const enter = (number: string, mail: string) => {
+    const account = members.add({
+      phone: { areaCode: '86', number },
+      mail,
+      password: '',
+      country: { twoCode: 'CN', areacode: '86', name: '中国' },
+    })
+    account.authenticator = 'PRACTICEPRACTICE'
+    return account
+  }
+  const contracts = {
+    spendable: (member: number) => journal.balance(contractFree(member), 'USDT'),
+    moneyMoved: () => {},
+  }
+  return {
+    ...desk,
+    anna: enter('13800000001', 'anna@example.com'),
+    ben: enter('13800000002', 'ben@example.com'),
+    money: moneyArea(frame, journal, { members, proofs: { codes }, markets, contracts }),
+  }
+}
+
+/** What every phone, address and authenticator says in these tests. */
+export const rightCode = '123456'

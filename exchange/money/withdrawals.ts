@@ -1,0 +1,202 @@
+import { wallets } from '@common/backend/wallets'
+import type { WithdrawRequest } from '@common/backend/wallets'
+import type { WithdrawEntry } from '@common/records/wallets'
+import type { Decimal } from 'decimal.js'
+import { Refusal } from '../frame/frame'
+import type { Call, Frame, Member } from '../frame/frame'
+import { pageOf } from '../frame/pages'
+import { inLanguage } from '../frame/wording'
+import type { Translated } from '../frame/wording'
+import type { MoneyCodes } from '../members/moneyCodes'
+import { amountFrom, onWire } from './amounts'
+import { chainOf, isProtocol, newHash } from './chains'
+import { passes } from './chainRecords'
+import { withCoin } from './coins'
+import type { Coins } from './coins'
+import type { Deposits } from './deposits'
+import { balanceTooSmall } from './journal'
+import type { Journal } from './journal'
+import { explorer, feeFor, minutesOf } from './networks'
+import type { Network, Networks } from './networks'
+import { free, held, house, outside } from './purses'
+import { largestWithdrawal, no, reasons, smallestWithdrawal } from './withdrawalWords'
+
+/** So long a person looks at it, and so long it waits to be sent. */
+const reviewTime = 30_000
+const sendingTime = 20_000
+/** In USDT, for one withdrawal of somebody whom the exchange doesn't know by his papers. */
+const mostWithoutPapers = 50_000
+const purpose = 'WITHDRAW'
+
+type Outcome = 'sent' | 'rejected' | 'failed'
+
+interface Withdrawal {
+  readonly id: number
+  readonly member: number
+  readonly network: Network
+  readonly address: string
+  readonly memo?: string
+  readonly amount: Decimal
+  readonly fee: Decimal
+  readonly askedAt: number
+  status: WithdrawEntry['status']
+  reason?: Translated
+  sentAt?: number
+  hash?: string
+}
+
+export interface WithdrawalDesk {
+  coins: Coins
+  networks: Networks
+  deposits: Deposits
+  codes: MoneyCodes
+}
+
+export type Withdrawals = ReturnType<typeof withdrawalsArea>
+
+/** Coins that leave the exchange: asked for with two codes, reviewed, sent, and sometimes refused. */
+export function withdrawalsArea(frame: Frame, journal: Journal, desk: WithdrawalDesk) {
+  const { clock, chance } = frame
+  const { coins, networks, deposits, codes } = desk
+  const withdrawals: Withdrawal[] = []
+  let nextOutcome: Outcome | undefined
+
+  frame.answerMember(wallets.coinBalance, ({ fields, member }) => {
+    const coin = coins.byName(fields.coinName)
+    return coin ? onWire(journal.balance(free(member.user.id), coin.code)) : no.unknownCoin
+  })
+  frame.answerMember(wallets.withdrawCode, ({ fields, member }) => codes.send(purpose, member, fields.type))
+  frame.answer(wallets.checkAddressChain, ({ fields: { protocol, address = '' } }) =>
+    isProtocol(protocol) && chainOf(protocol).valid.test(address) ? undefined : no.badAddress,
+  )
+
+  /** What is asked for, or the first thing against it. */
+  function read(fields: Call<WithdrawRequest>['fields'], { user, security }: Member) {
+    const { address = '', coinName, coinprotocol, money, memoTag: memo } = fields
+    if (!security.allowWithdrawal) return no.locked
+    const coin = coins.byName(coinName)
+    if (!coin) return no.unknownCoin
+    const network = networks.find(coin, coinprotocol)
+    if (!network?.takesWithdrawals) return no.closed
+    if (!network.chain.valid.test(address)) return no.badAddress
+
+    const amount = amountFrom(money)
+    if (!amount || amount.decimalPlaces() > coins.decimals(coin.code)) return no.badAmount
+    const { leastWithdrawal: least, mostWithdrawal: most } = network
+    if (amount.lessThan(least)) return smallestWithdrawal(withCoin(least, coin))
+    if (amount.greaterThan(most)) return largestWithdrawal(withCoin(most, coin))
+    if (!security.realVerified && amount.times(coins.price(coin.code)).greaterThan(mostWithoutPapers))
+      return no.papersFirst
+    if (amount.greaterThan(journal.balance(free(user.id), coin.code))) return balanceTooSmall
+    return { member: user.id, network, address, memo, amount, fee: feeFor(network, amount) }
+  }
+
+  frame.answerMember(wallets.withdrawCreate, ({ fields, member }) => {
+    const wanted = read(fields, member)
+    const refusal = wanted instanceof Refusal ? wanted : codes.check(purpose, member, fields)
+    if (wanted instanceof Refusal || refusal) return refusal
+    return ask(wanted)
+  })
+
+  function ask(wanted: Pick<Withdrawal, 'member' | 'network' | 'address' | 'memo' | 'amount' | 'fee'>) {
+    const id = 70_001 + withdrawals.length
+    const withdrawal: Withdrawal = { ...wanted, id, askedAt: clock.now(), status: 0 }
+    const { member, network, amount, fee } = withdrawal
+    const bill = { kind: 'withdrawal', fee } as const
+    const refusal = journal.move(free(member), purseOf(withdrawal), network.coin.code, amount, { paid: bill })
+    if (refusal) return refusal
+    withdrawals.push(withdrawal)
+    const outcome = nextOutcome ?? (isBurnt(withdrawal.address) ? 'rejected' : 'sent')
+    nextOutcome = undefined
+    clock.after(reviewTime, () => review(withdrawal, outcome))
+    return { id }
+  }
+
+  function review(withdrawal: Withdrawal, outcome: Outcome): void {
+    if (withdrawal.status !== 0) return
+    if (outcome === 'rejected') return giveBack(withdrawal, -1, reasons.rejected)
+    withdrawal.status = 1
+    clock.after(sendingTime, () => {
+      if (outcome === 'failed') giveBack(withdrawal, 3, reasons.failed)
+      else send(withdrawal)
+    })
+  }
+
+  function giveBack(withdrawal: Withdrawal, status: Withdrawal['status'], reason?: Translated): void {
+    const { member, network, amount, fee } = withdrawal
+    withdrawal.status = status
+    withdrawal.reason = reason
+    journal.move(purseOf(withdrawal), free(member), network.coin.code, amount, {
+      received: { kind: 'withdrawalReturned', fee: fee.negated() },
+    })
+  }
+
+  function send(withdrawal: Withdrawal): void {
+    const { network, address, memo, amount, fee } = withdrawal
+    const { coin, protocol } = network
+    const arrives = amount.minus(fee)
+    withdrawal.status = 2
+    withdrawal.sentAt = clock.now()
+    withdrawal.hash = newHash(chance)
+    journal.moveAll(
+      [purseOf(withdrawal), outside.chains, coin.code, arrives],
+      [purseOf(withdrawal), house.fees, coin.code, fee],
+    )
+    const owner = deposits.ownerOf(protocol, address, memo)
+    if (owner) deposits.arrive(owner, network, arrives, withdrawal.hash)
+  }
+
+  function record(withdrawal: Withdrawal, language: string, objectStore: string): WithdrawEntry {
+    const { id, network, address, amount, fee, askedAt, status, reason, sentAt, hash = '' } = withdrawal
+    const { protocol, chain, coin } = network
+    const confirms = sentAt ? Math.floor((clock.now() - sentAt) / chain.blockTime) : 0
+    return {
+      id,
+      coinUnit: coin.code,
+      money: onWire(amount),
+      fee: onWire(fee),
+      realMoney: onWire(amount.minus(fee)),
+      status,
+      addTime: Math.floor(askedAt / 1000),
+      protocolName: chain.name,
+      address,
+      hash,
+      scanUrl: hash && `${explorer(protocol, objectStore)}tx/${hash}`,
+      reason: reason ? inLanguage(reason, language) : '',
+      confirms: Math.min(confirms, chain.confirms),
+      nconfirms: chain.confirms,
+      arrival: String(minutesOf(chain)),
+    }
+  }
+  const of = (member: number) => withdrawals.filter((withdrawal) => withdrawal.member === member).reverse()
+  const find = (member: Member, id?: string) => of(member.user.id).find((each) => String(each.id) === id)
+
+  frame.answerMember(wallets.withdrawList, ({ fields, member, language, objectStore }) => {
+    const chosen = of(member.user.id).filter(({ network, askedAt, status }) =>
+      passes(fields, { coin: network.coin, time: askedAt, status }),
+    )
+    return pageOf(chosen, fields, (withdrawal) => record(withdrawal, language, objectStore))
+  })
+  frame.answerMember(wallets.withdrawDetail, ({ fields, member, language, objectStore }) => {
+    const withdrawal = find(member, fields.id)
+    return withdrawal ? record(withdrawal, language, objectStore) : no.unknownWithdrawal
+  })
+  frame.answerMember(wallets.withdrawCancel, ({ fields, member }) => {
+    const withdrawal = find(member, fields.id)
+    if (!withdrawal) return no.unknownWithdrawal
+    if (withdrawal.status !== 0) return no.tooLate
+    giveBack(withdrawal, 4)
+    return undefined
+  })
+
+  return {
+    ask,
+    /** Decides over the next withdrawal that is asked for. */
+    decideNext: (outcome: Outcome) => void (nextOutcome = outcome),
+  }
+}
+
+const purseOf = ({ member, id }: Pick<Withdrawal, 'member' | 'id'>) => held(member, `withdrawal ${id}`)
+
+/** Nobody can ever move coins away from such an address. */
+const isBurnt = (address: string) => /^0x0+(dead)?$/i.test(address)
