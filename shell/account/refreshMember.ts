@@ -2,6 +2,7 @@ import { call } from '../requests/exchange'
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { latest } from '@common/latest'
+import type { SecurityRecord } from '@common/records/member'
 import { phone } from '@kit'
 import { endSession } from '../session/endSession'
 import { useRootStore } from '../session/root'
@@ -34,8 +35,11 @@ async function refreshRecord(): Promise<void> {
   }
 }
 
-async function refreshSecurity(): Promise<void> {
+/** How the account is secured and what it may do; nothing when that can't be had. */
+export async function refreshSecurity(): Promise<SecurityRecord | undefined> {
   const wanted = askForSecurity()
   const answer = await call(account.userSetting)
-  if (wanted() && succeeded(answer) && answer.data) useUserStore().setUserSetting(answer.data)
+  if (!wanted() || !succeeded(answer) || !answer.data) return undefined
+  useUserStore().setUserSetting(answer.data)
+  return answer.data
 }

@@ -8,6 +8,7 @@ import { promotion } from './promotion'
 import { service } from './service'
 import { share } from './share'
 import { shared } from './shared'
+import { trading } from './trading'
 
 export const shell = {
   ...shared,
@@ -18,6 +19,7 @@ export const shell = {
   ...pair,
   ...promotion,
   ...hosts,
+  ...trading,
   service,
   share,
 }

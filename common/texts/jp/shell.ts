@@ -9,6 +9,7 @@ import { promotion } from './promotion'
 import { service } from './service'
 import { share } from './share'
 import { shared } from './shared'
+import { trading } from './trading'
 
 export const shell: typeof en.shell = {
   ...shared,
@@ -19,6 +20,7 @@ export const shell: typeof en.shell = {
   ...pair,
   ...promotion,
   ...hosts,
+  ...trading,
   service,
   share,
 }

@@ -16,14 +16,14 @@ export function problemWith(
   side: Side,
   entry: Entry,
   summary: Summary,
-  { isTrial, funds }: Pick<Situation, 'isTrial' | 'funds'>,
+  { isTrial, funds, bestPrice }: Pick<Situation, 'isTrial' | 'funds' | 'bestPrice'>,
 ): Problem | undefined {
   const { most, least, amount, contracts } = summary[side]
   const isMissing = (price: string) => !(Number(price) > 0)
 
   if (isTrial && !(Number(funds) > 0)) return { is: 'unpaid' }
   if (entry.kind === trigger && isMissing(entry.triggerPrice)) return { is: 'missing', field: 'triggerPrice' }
-  if (entry.kind !== market && !entry.takesBest && isMissing(entry.price))
+  if (entry.kind !== market && (entry.takesBest ? !bestPrice[side] : isMissing(entry.price)))
     return { is: 'missing', field: 'price' }
   if (!amount) return { is: 'missing', field: 'amount' }
 

@@ -11,7 +11,7 @@ export interface Order {
   outcome: Outcome
   contractCoinId: number
   unit: AmountUnit
-  leverage: string
+  leverage: number
   positionModel: PositionModel
   couponNo?: string
 }

@@ -71,6 +71,11 @@ describe('the first thing that is wrong', () => {
     [{ ...whole, kind: trigger }, {}, { is: 'missing', field: 'triggerPrice' }],
     [{ ...whole, price: '' }, {}, { is: 'missing', field: 'price' }],
     [{ ...whole, price: '', takesBest: true }, {}, undefined],
+    [
+      { ...whole, price: '', takesBest: true },
+      { bestPrice: { BUY: undefined, SELL: 499 } },
+      { is: 'missing', field: 'price' },
+    ],
     [{ ...whole, price: '', kind: market }, {}, undefined],
     [{ price: '500' }, {}, { is: 'missing', field: 'amount' }],
     [{ ...whole, amount: '200' }, {}, { is: 'unaffordable' }],
@@ -96,7 +101,7 @@ test('what was entered is what is sent', () => {
     entry: entry(entered),
     outcome: summaryOf(entry(entered), { ...situation, unit })[side],
     contractCoinId: 7,
-    leverage: '10',
+    leverage: 10,
     positionModel: 1 as const,
   })
   const targets = { hasTargets: true, takeProfit: '600', stopLoss: '' }
@@ -105,7 +110,7 @@ test('what was entered is what is sent', () => {
     type: 1,
     contractCoinId: 7,
     entrustPrice: '500',
-    leverage: '10',
+    leverage: 10,
     direction: 0,
     turnover: '99.5',
     takeProfitPrice: '600',

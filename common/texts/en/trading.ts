@@ -1,0 +1,69 @@
+export const trading = {
+  // Two ways to use the form
+  openMode: 'Open',
+  closeMode: 'Close',
+  trialMode: 'Trial',
+
+  // Kinds of orders
+  xianjiajiaoy: 'Limit',
+  shijiajiaoy: 'Market',
+  triggerOrder: 'Trigger',
+  limitDesc:
+    'A limit order is filled at your price or a better one. It waits in the order book until the market gets there.',
+  marketDesc: 'A market order is filled at once at the best prices in the order book.',
+  tcDesc:
+    'A trigger order sleeps until the last price reaches your trigger price. Then it is placed at your order price. It ties up no margin before that.',
+
+  // Fields
+  bbo: 'BBO',
+  bboInfo: 'Best price of the other side',
+  shijia: 'Market price',
+  triggerPrice: 'Trigger price',
+  amountStep: 'Steps of {step}',
+  shareOfPossible: 'Share of what is possible',
+  tpsl: 'TP/SL',
+  takeProfit: 'Take profit',
+  stopLoss: 'Stop loss',
+
+  // Figures
+  available: 'Available',
+  mostPossible: 'Max',
+  closable: 'Closable',
+  orderMargin: 'Margin',
+  closeTip:
+    'Buying closes a short position, selling closes a long one. Contracts that open orders hold can be closed once those orders are cancelled.',
+  checkoutTime: 'Countdown',
+
+  // Buttons
+  mairukaiduo: 'Buy / Long',
+  maichukaikong: 'Sell / Short',
+  closeShort: 'Close short',
+  closeLong: 'Close long',
+  showChart: 'Chart',
+  pairPage: 'Market details',
+
+  // What stands in the way of an order
+  minOrderNumber: 'Min. order',
+  minOrderNumberTip: 'The smallest order is ',
+  bunengdayukepingcansl: 'That is more than you can close',
+  selectCouponOrder: 'Choose a trial coupon first',
+  openTradeTime: "Trading in this pair hasn't opened yet. Orders can be placed once the countdown ends.",
+
+  // The balance is too small
+  yuebuzu: 'Insufficient balance',
+  depositOnChain: 'Deposit crypto',
+  rechargeChainTip: 'From another wallet or exchange',
+  coinSell: 'Buy crypto',
+  buyCoinSupport: 'From other users, in your currency',
+
+  // An order before it leaves
+  checkOrder: 'Check your order',
+  weituojiage: 'Price',
+  xiadanjine: 'Total',
+  leixing: 'Type',
+  limitMark: 'Mark',
+  limitProfitPrice: 'Take profit at',
+  limitProfitEntrustPrice: 'Take-profit order',
+  limitLossPrice: 'Stop loss at',
+  limitLossEntrustPrice: 'Stop-loss order',
+}

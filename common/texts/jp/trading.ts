@@ -1,0 +1,68 @@
+export const trading = {
+  // Two ways to use the form
+  openMode: '新規',
+  closeMode: '決済',
+  trialMode: '体験資金',
+
+  // Kinds of orders
+  xianjiajiaoy: '指値',
+  shijiajiaoy: '成行',
+  triggerOrder: 'トリガー',
+  limitDesc: '指値注文は、指定した価格かそれより有利な価格で約定します。その価格になるまで板で待機します。',
+  marketDesc: '成行注文は、板の最良価格ですぐに約定します。',
+  tcDesc:
+    'トリガー注文は、直近価格がトリガー価格に達すると、指定した注文価格で発注されます。それまで証拠金は使いません。',
+
+  // Fields
+  bbo: '最良気配',
+  bboInfo: '反対側の最良気配',
+  shijia: '成行価格',
+  triggerPrice: 'トリガー価格',
+  amountStep: '{step} 単位',
+  shareOfPossible: '利用可能額に対する割合',
+  tpsl: '利確/損切り',
+  takeProfit: '利確価格',
+  stopLoss: '損切り価格',
+
+  // Figures
+  available: '利用可能',
+  mostPossible: '最大',
+  closable: '決済可能',
+  orderMargin: '証拠金',
+  closeTip:
+    '買いはショート、売りはロングを決済します。未約定の注文が確保している枚数は、注文を取り消すと決済できます。',
+  checkoutTime: '残り時間',
+
+  // Buttons
+  mairukaiduo: '買い / ロング',
+  maichukaikong: '売り / ショート',
+  closeShort: 'ショート決済',
+  closeLong: 'ロング決済',
+  showChart: 'チャート',
+  pairPage: '銘柄の詳細',
+
+  // What stands in the way of an order
+  minOrderNumber: '最小注文',
+  minOrderNumberTip: '最小注文数量：',
+  bunengdayukepingcansl: '決済可能な数量を超えています',
+  selectCouponOrder: '先に体験資金クーポンを選択してください',
+  openTradeTime: 'この銘柄はまだ取引が始まっていません。カウントダウン終了後に注文できます。',
+
+  // The balance is too small
+  yuebuzu: '残高不足',
+  depositOnChain: '暗号資産を入金',
+  rechargeChainTip: 'ほかのウォレットや取引所から',
+  coinSell: '暗号資産を購入',
+  buyCoinSupport: 'ほかのユーザーから現地通貨で',
+
+  // An order before it leaves
+  checkOrder: '注文の確認',
+  weituojiage: '注文価格',
+  xiadanjine: '注文金額',
+  leixing: '種類',
+  limitMark: 'マーク',
+  limitProfitPrice: '利確トリガー',
+  limitProfitEntrustPrice: '利確注文',
+  limitLossPrice: '損切りトリガー',
+  limitLossEntrustPrice: '損切り注文',
+}

@@ -1,0 +1,69 @@
+export const trading = {
+  // Two ways to use the form
+  openMode: '진입',
+  closeMode: '청산',
+  trialMode: '체험금',
+
+  // Kinds of orders
+  xianjiajiaoy: '지정가',
+  shijiajiaoy: '시장가',
+  triggerOrder: '트리거',
+  limitDesc:
+    '지정가 주문은 지정한 가격 또는 더 유리한 가격에 체결됩니다. 그 가격이 될 때까지 호가창에서 대기합니다.',
+  marketDesc: '시장가 주문은 호가창의 최우선 가격으로 즉시 체결됩니다.',
+  tcDesc:
+    '트리거 주문은 최근 체결가가 트리거 가격에 도달하면 지정한 주문 가격으로 제출됩니다. 그전에는 증거금을 사용하지 않습니다.',
+
+  // Fields
+  bbo: '상대 호가',
+  bboInfo: '상대방 최우선 호가',
+  shijia: '시장가',
+  triggerPrice: '트리거 가격',
+  amountStep: '{step} 단위',
+  shareOfPossible: '가능 수량 대비 비율',
+  tpsl: '익절/손절',
+  takeProfit: '익절가',
+  stopLoss: '손절가',
+
+  // Figures
+  available: '사용 가능',
+  mostPossible: '최대',
+  closable: '청산 가능',
+  orderMargin: '증거금',
+  closeTip:
+    '매수는 숏 포지션을, 매도는 롱 포지션을 청산합니다. 미체결 주문에 묶인 수량은 주문을 취소한 후 청산할 수 있습니다.',
+  checkoutTime: '남은 시간',
+
+  // Buttons
+  mairukaiduo: '매수 / 롱',
+  maichukaikong: '매도 / 숏',
+  closeShort: '숏 청산',
+  closeLong: '롱 청산',
+  showChart: '차트',
+  pairPage: '종목 상세',
+
+  // What stands in the way of an order
+  minOrderNumber: '최소 주문',
+  minOrderNumberTip: '최소 주문 수량: ',
+  bunengdayukepingcansl: '청산 가능 수량을 초과했습니다',
+  selectCouponOrder: '먼저 체험금 쿠폰을 선택해 주세요',
+  openTradeTime: '이 종목은 아직 거래가 시작되지 않았습니다. 카운트다운이 끝나면 주문할 수 있습니다.',
+
+  // The balance is too small
+  yuebuzu: '잔액 부족',
+  depositOnChain: '암호화폐 입금',
+  rechargeChainTip: '다른 지갑이나 거래소에서',
+  coinSell: '암호화폐 구매',
+  buyCoinSupport: '다른 사용자에게서 현지 통화로',
+
+  // An order before it leaves
+  checkOrder: '주문 확인',
+  weituojiage: '주문 가격',
+  xiadanjine: '주문 금액',
+  leixing: '유형',
+  limitMark: '마크',
+  limitProfitPrice: '익절 트리거',
+  limitProfitEntrustPrice: '익절 주문',
+  limitLossPrice: '손절 트리거',
+  limitLossEntrustPrice: '손절 주문',
+}

@@ -1,0 +1,69 @@
+export const trading = {
+  // Two ways to use the form
+  openMode: 'Mở',
+  closeMode: 'Đóng',
+  trialMode: 'Dùng thử',
+
+  // Kinds of orders
+  xianjiajiaoy: 'Giới hạn',
+  shijiajiaoy: 'Thị trường',
+  triggerOrder: 'Kích hoạt',
+  limitDesc:
+    'Lệnh giới hạn khớp ở giá bạn đặt hoặc tốt hơn. Lệnh chờ trong sổ lệnh cho đến khi thị trường đạt giá đó.',
+  marketDesc: 'Lệnh thị trường khớp ngay ở mức giá tốt nhất trong sổ lệnh.',
+  tcDesc:
+    'Lệnh kích hoạt chỉ được đặt ở giá lệnh của bạn khi giá gần nhất chạm giá kích hoạt. Trước đó lệnh không dùng ký quỹ.',
+
+  // Fields
+  bbo: 'BBO',
+  bboInfo: 'Giá tốt nhất bên đối ứng',
+  shijia: 'Giá thị trường',
+  triggerPrice: 'Giá kích hoạt',
+  amountStep: 'Bội số của {step}',
+  shareOfPossible: 'Tỷ lệ trên mức tối đa',
+  tpsl: 'Chốt lời/Cắt lỗ',
+  takeProfit: 'Giá chốt lời',
+  stopLoss: 'Giá cắt lỗ',
+
+  // Figures
+  available: 'Khả dụng',
+  mostPossible: 'Tối đa',
+  closable: 'Có thể đóng',
+  orderMargin: 'Ký quỹ',
+  closeTip:
+    'Mua để đóng vị thế short, bán để đóng vị thế long. Phần đang bị lệnh chờ giữ chỉ đóng được sau khi hủy lệnh.',
+  checkoutTime: 'Đếm ngược',
+
+  // Buttons
+  mairukaiduo: 'Mua / Long',
+  maichukaikong: 'Bán / Short',
+  closeShort: 'Đóng short',
+  closeLong: 'Đóng long',
+  showChart: 'Biểu đồ',
+  pairPage: 'Chi tiết thị trường',
+
+  // What stands in the way of an order
+  minOrderNumber: 'Lệnh tối thiểu',
+  minOrderNumberTip: 'Lệnh tối thiểu là ',
+  bunengdayukepingcansl: 'Vượt quá số lượng có thể đóng',
+  selectCouponOrder: 'Hãy chọn phiếu trải nghiệm trước',
+  openTradeTime: 'Cặp này chưa mở giao dịch. Bạn có thể đặt lệnh khi hết thời gian đếm ngược.',
+
+  // The balance is too small
+  yuebuzu: 'Số dư không đủ',
+  depositOnChain: 'Nạp tiền mã hóa',
+  rechargeChainTip: 'Từ ví hoặc sàn khác',
+  coinSell: 'Mua tiền mã hóa',
+  buyCoinSupport: 'Từ người dùng khác, bằng tiền của bạn',
+
+  // An order before it leaves
+  checkOrder: 'Kiểm tra lệnh',
+  weituojiage: 'Giá lệnh',
+  xiadanjine: 'Tổng tiền',
+  leixing: 'Loại lệnh',
+  limitMark: 'Giá đánh dấu',
+  limitProfitPrice: 'Chốt lời tại',
+  limitProfitEntrustPrice: 'Lệnh chốt lời',
+  limitLossPrice: 'Cắt lỗ tại',
+  limitLossEntrustPrice: 'Lệnh cắt lỗ',
+}

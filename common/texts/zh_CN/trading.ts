@@ -1,0 +1,66 @@
+export const trading = {
+  // Two ways to use the form
+  openMode: '开仓',
+  closeMode: '平仓',
+  trialMode: '体验金',
+
+  // Kinds of orders
+  xianjiajiaoy: '限价委托',
+  shijiajiaoy: '市价委托',
+  triggerOrder: '计划委托',
+  limitDesc: '限价委托按您指定的价格或更优价格成交。未达到该价格前，委托会一直在盘口等待。',
+  marketDesc: '市价委托会立即按盘口最优价格成交。',
+  tcDesc: '计划委托在最新价达到触发价后，才会按您的委托价下单，此前不占用保证金。',
+
+  // Fields
+  bbo: '对手价',
+  bboInfo: '盘口对手方最优价',
+  shijia: '市价',
+  triggerPrice: '触发价',
+  amountStep: '最小单位 {step}',
+  shareOfPossible: '可用比例',
+  tpsl: '止盈/止损',
+  takeProfit: '止盈价',
+  stopLoss: '止损价',
+
+  // Figures
+  available: '可用',
+  mostPossible: '可开',
+  closable: '可平',
+  orderMargin: '保证金',
+  closeTip: '买入平空仓，卖出平多仓。被未成交委托占用的仓位，需撤销委托后才能平仓。',
+  checkoutTime: '倒计时',
+
+  // Buttons
+  mairukaiduo: '买入开多',
+  maichukaikong: '卖出开空',
+  closeShort: '买入平空',
+  closeLong: '卖出平多',
+  showChart: 'K线',
+  pairPage: '行情详情',
+
+  // What stands in the way of an order
+  minOrderNumber: '最小下单量',
+  minOrderNumberTip: '最小下单数量为 ',
+  bunengdayukepingcansl: '不能大于可平仓数量',
+  selectCouponOrder: '请先选择体验金券',
+  openTradeTime: '该交易对尚未开放交易，倒计时结束后即可下单。',
+
+  // The balance is too small
+  yuebuzu: '余额不足',
+  depositOnChain: '链上充值',
+  rechargeChainTip: '从其他钱包或交易所转入',
+  coinSell: '购买加密货币',
+  buyCoinSupport: '用法币向其他用户购买',
+
+  // An order before it leaves
+  checkOrder: '确认委托',
+  weituojiage: '委托价格',
+  xiadanjine: '下单金额',
+  leixing: '类型',
+  limitMark: '标记价',
+  limitProfitPrice: '止盈触发价',
+  limitProfitEntrustPrice: '止盈委托价',
+  limitLossPrice: '止损触发价',
+  limitLossEntrustPrice: '止损委托价',
+}

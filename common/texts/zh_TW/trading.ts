@@ -1,0 +1,66 @@
+export const trading = {
+  // Two ways to use the form
+  openMode: '開倉',
+  closeMode: '平倉',
+  trialMode: '體驗金',
+
+  // Kinds of orders
+  xianjiajiaoy: '限價委託',
+  shijiajiaoy: '市價委託',
+  triggerOrder: '計劃委託',
+  limitDesc: '限價委託按您指定的價格或更優價格成交。未達到該價格前，委託會一直在盤口等待。',
+  marketDesc: '市價委託會立即按盤口最優價格成交。',
+  tcDesc: '計劃委託在最新價達到觸發價後，才會按您的委託價下單，此前不佔用保證金。',
+
+  // Fields
+  bbo: '對手價',
+  bboInfo: '盤口對手方最優價',
+  shijia: '市價',
+  triggerPrice: '觸發價',
+  amountStep: '最小單位 {step}',
+  shareOfPossible: '可用比例',
+  tpsl: '止盈/止損',
+  takeProfit: '止盈價',
+  stopLoss: '止損價',
+
+  // Figures
+  available: '可用',
+  mostPossible: '可開',
+  closable: '可平',
+  orderMargin: '保證金',
+  closeTip: '買入平空倉，賣出平多倉。被未成交委託佔用的倉位，需撤銷委託後才能平倉。',
+  checkoutTime: '倒計時',
+
+  // Buttons
+  mairukaiduo: '買入開多',
+  maichukaikong: '賣出開空',
+  closeShort: '買入平空',
+  closeLong: '賣出平多',
+  showChart: 'K線',
+  pairPage: '行情詳情',
+
+  // What stands in the way of an order
+  minOrderNumber: '最小下單量',
+  minOrderNumberTip: '最小下單數量為 ',
+  bunengdayukepingcansl: '不能大於可平倉數量',
+  selectCouponOrder: '請先選擇體驗金券',
+  openTradeTime: '該交易對尚未開放交易，倒計時結束後即可下單。',
+
+  // The balance is too small
+  yuebuzu: '餘額不足',
+  depositOnChain: '鏈上充值',
+  rechargeChainTip: '從其他錢包或交易所轉入',
+  coinSell: '購買加密貨幣',
+  buyCoinSupport: '用法幣向其他用戶購買',
+
+  // An order before it leaves
+  checkOrder: '確認委託',
+  weituojiage: '委託價格',
+  xiadanjine: '下單金額',
+  leixing: '類型',
+  limitMark: '標記價',
+  limitProfitPrice: '止盈觸發價',
+  limitProfitEntrustPrice: '止盈委託價',
+  limitLossPrice: '止損觸發價',
+  limitLossEntrustPrice: '止損委託價',
+}

@@ -1,0 +1,10 @@
+import { phone } from '@kit'
+import { onScopeDispose, type Ref, shallowRef } from 'vue'
+
+/** Has the phone a network? It counts as having one until it says otherwise. */
+export function useNetwork(): Readonly<Ref<boolean>> {
+  const hasNetwork = shallowRef(true)
+  void phone.network.type().then((type) => (hasNetwork.value = type !== 'none'))
+  onScopeDispose(phone.network.onChange(({ connected }) => (hasNetwork.value = connected)))
+  return hasNetwork
+}

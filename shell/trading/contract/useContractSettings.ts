@@ -1,0 +1,86 @@
+import { contracts, type ContractStart } from '@common/backend/contracts'
+import { type Envelope, succeeded } from '@common/backend/endpoint'
+import { useBusy } from '@common/busy'
+import type { PositionModel, PositionWallet } from '@common/records/orders'
+import { pages } from '@kit'
+import { computed, type Ref, shallowRef, watch } from 'vue'
+import type { useContractAccount } from '../../positions/useContractAccount'
+import { call } from '../../requests/exchange'
+import { useUserStore } from '../../session/user'
+import { askPopup } from '../../views/askPopup'
+import { tellOutcome } from '../../views/outcome'
+
+/** All positions share their margin (0), or each has its own (1). */
+export type MarginSharing = 0 | 1
+
+/** Leverage and margin mode of the contract on show. What the exchange has accepted counts from that moment on. */
+export function useContractSettings(
+  terms: Readonly<Ref<ContractStart | undefined>>,
+  { settings, figures, positionModel, refresh }: ReturnType<typeof useContractAccount>,
+) {
+  const user = useUserStore()
+  const { run } = useBusy()
+
+  /** As the account tells it, and before it does, as it was changed here. */
+  function setting<Value>(read: (settings: PositionWallet) => Value, otherwise: Value) {
+    const changed = shallowRef<Value>()
+    const told = computed(() => settings.value && read(settings.value))
+    watch([() => terms.value?.id, positionModel], () => (changed.value = undefined), { flush: 'sync' })
+    watch(told, (value) => value === changed.value && (changed.value = undefined))
+    return { changed, value: computed(() => changed.value ?? told.value ?? otherwise) }
+  }
+  const leverage = setting(({ usdtBuyLeverage }) => Number(usdtBuyLeverage), 10)
+  const marginMode = setting<MarginSharing>(({ usdtPattern }) => (usdtPattern === 'CROSSED' ? 0 : 1), 0)
+
+  /** Asks the member, then the exchange. */
+  async function change<Value>(
+    { changed, value }: ReturnType<typeof setting<Value>>,
+    ask: (contract: ContractStart) => Promise<Value | undefined>,
+    send: (of: { contractCoinId: number; positionModel: PositionModel }, to: Value) => Promise<Envelope>,
+  ): Promise<void> {
+    if (!user.isLoggedIn) return pages.open('/pages/exchange/login')
+    const contract = terms.value
+    const to = contract && (await ask(contract))
+    if (!contract || to === undefined || to === value.value) return
+    await run(async () => {
+      const answer = await send({ contractCoinId: contract.id, positionModel: positionModel.value }, to)
+      if (!succeeded(answer)) tellOutcome(answer)
+      else if (contract.id === terms.value?.id) changed.value = to
+      await refresh()
+    })
+  }
+
+  return {
+    leverage: leverage.value,
+    marginMode: marginMode.value,
+
+    chooseLeverage: (price: string) =>
+      change(
+        leverage,
+        async (contract) => {
+          const chosen = await askPopup<number | string>('/pages/exchange/components/trade/level-new', {
+            symbolInfo: contract,
+            assetsInfo: figures.value,
+            symbolPrice: price,
+            level: leverage.value.value,
+            levelList: `1,${contract.maxLeverage}`,
+            eventName: 'level_change',
+          })
+          return chosen === undefined ? undefined : Number(chosen)
+        },
+        (contract, to) => call(contracts.setLeverage, { ...contract, leverage: to, direction: 1 }),
+      ),
+    chooseMarginMode: () =>
+      change(
+        marginMode,
+        async () => {
+          const chosen = await askPopup<number>('/pages/exchange/components/trade/contract-type', {
+            type: marginMode.value.value,
+            eventName: 'ordertype_change',
+          })
+          return chosen === undefined ? undefined : chosen ? 1 : 0
+        },
+        (contract, to) => call(contracts.setMarginMode, { ...contract, targetPattern: to }),
+      ),
+  }
+}

@@ -1,0 +1,178 @@
+import { contracts } from '@common/backend/contracts'
+import { succeeded } from '@common/backend/endpoint'
+import { useBusy } from '@common/busy'
+import { createDecimal } from '@common/numbers/decimal'
+import type { Side } from '@common/records/markets'
+import type { AmountUnit } from '@common/records/orders'
+import { pages, toast } from '@kit'
+import { type Ref, shallowRef } from 'vue'
+import type { useContractAccount } from '../../positions/useContractAccount'
+import { call } from '../../requests/exchange'
+import { useAnalysisStore } from '../../session/analysis'
+import { useTexts } from '../../session/i18n'
+import { setConfirmation } from '../../session/preferences'
+import { useRootStore } from '../../session/root'
+import { useUserStore } from '../../session/user'
+import { askPopup } from '../../views/askPopup'
+import { explain } from '../../views/dialog/confirm'
+import { offerCoupon } from '../../views/offerCoupon'
+import { tellOutcome } from '../../views/outcome'
+import { takesTargets } from './entry'
+import { type Problem, problemWith } from './problem'
+import { closingOrder, openingOrder, type Order } from './request'
+import { inUnit } from '../../positions/units'
+import type { ContractForm } from './useContractForm'
+import type { useContractMarket } from './useContractMarket'
+import type { useTrial } from './useTrial'
+
+type Field = Extract<Problem, { is: 'missing' }>['field']
+
+interface Surroundings {
+  form: ContractForm
+  contract: ReturnType<typeof useContractMarket>
+  account: ReturnType<typeof useContractAccount>
+  trial: ReturnType<typeof useTrial>
+  leverage: Readonly<Ref<number>>
+  unit: Readonly<Ref<AmountUnit>>
+  /** Shows somebody the field that he has left empty. */
+  pointAt: (field: Field) => void
+}
+
+const tradePage = '/pages/exchange/components/trade'
+const largerThanLeverage = 10101
+
+/** From the tap on "buy" or "sell" to what the exchange says. What was confirmed is what is sent, and only once. */
+export function usePlacement({ form, contract, account, trial, leverage, unit, pointAt }: Surroundings) {
+  const t = useTexts()
+  const root = useRootStore()
+  const user = useUserStore()
+  const { run } = useBusy()
+  /** The side whose order is under way. */
+  const placing = shallowRef<Side>()
+
+  const place = (side: Side) =>
+    run(async () => {
+      placing.value = side
+      await take(side).finally(() => (placing.value = undefined))
+    })
+
+  async function take(side: Side): Promise<void> {
+    const { entry } = form
+    const { terms, isOpen } = contract
+    if (!user.isLoggedIn) {
+      report(side)
+      return pages.open('/pages/exchange/login')
+    }
+    if (!form.summary.value || !form.situation.value || !terms.value) return
+
+    const problem = problemWith(side, entry, form.summary.value, form.situation.value)
+    if (problem?.is === 'unpaid') return toast(t.value.selectCouponOrder)
+    if (!entry.closes) report(side)
+    if (!isOpen.value) return void explain({ text: t.value.openTradeTime })
+    if (problem) return tell(problem)
+
+    const member = user.quonUserInfo.id
+    const order: Order = {
+      side,
+      entry: { ...entry },
+      outcome: form.summary.value[side],
+      contractCoinId: terms.value.id,
+      unit: unit.value,
+      leverage: leverage.value,
+      positionModel: account.positionModel.value,
+    }
+    const notAgain = !entry.closes && root.confirmOrder && (await confirm(order))
+    if (notAgain === undefined) return
+    const coupon = trial.isTrial.value
+      ? { couponNo: account.couponNo.value }
+      : await offerCoupon('contract', 'selectSwapCoupon')
+    // Who has logged in meanwhile never asked for this.
+    if (!coupon || member !== user.quonUserInfo.id) return
+    if (notAgain) setConfirmation('confirmOrder', false)
+    await send({ ...order, ...coupon })
+  }
+
+  function tell(problem: Problem): void {
+    if (problem.is === 'missing') pointAt(problem.field)
+    else if (problem.is === 'unclosable') toast(t.value.bunengdayukepingcansl)
+    else if (problem.is === 'small')
+      toast(`${t.value.minOrderNumberTip}${problem.least}${trial.isTrial.value ? ' USDT' : ''}`)
+    else if (problem.is === 'unaffordable')
+      void askPopup(`${tradePage}/wallet`, { symbol: contract.terms.value?.symbol, type: 'contract' })
+  }
+
+  /** Whether such questions are to end; nothing: the order isn't wanted. */
+  function confirm({ side, entry, outcome, ...order }: Order): Promise<boolean | undefined> {
+    const { symbol, baseSymbol, coinSymbol } = contract.terms.value ?? {}
+    return askPopup(`${tradePage}/order`, {
+      eventName: 'contract_order_confirm',
+      type: 'contract',
+      orderInfo: {
+        direction: side === 'BUY' ? 1 : 0,
+        lendTime: order.leverage,
+        symbol,
+        baseSymbol,
+        coinSymbol,
+        symbolPrice: outcome.price.toString(),
+        bbo: entry.takesBest,
+        contractType: entry.kind,
+        limitAmount: outcome.amount?.toString(),
+        unitType: order.unit,
+        trailCouponNo: trial.isTrial.value ? account.couponNo.value : '',
+        switchLimitBtn: entry.hasTargets && takesTargets(entry),
+        limitBuy: entry.takeProfit,
+        limitSell: entry.stopLoss,
+      },
+    })
+  }
+
+  async function send(order: Order): Promise<void> {
+    const now = withBestPrice(order)
+    const answer = order.entry.closes
+      ? await call(contracts.close, closingOrder(now))
+      : await call(contracts.open, openingOrder(now))
+    if (answer.code === largerThanLeverage) return offerRest(order, answer.data?.remainVolume ?? 0)
+
+    tellOutcome(answer)
+    if (succeeded(answer)) {
+      form.clear()
+      if (trial.isTrial.value) void trial.useNext()
+    }
+    const shown = account.refresh()
+    // It may have arrived all the same: nobody orders again before he can see whether it has.
+    if (answer.isLost) await shown
+  }
+
+  /** What the leverage still allows may be ordered in place of it. */
+  async function offerRest(order: Order, remainVolume: number): Promise<void> {
+    const { shareNumber = 1, coinSymbol } = contract.terms.value ?? {}
+    const contractsLeft = createDecimal(remainVolume)
+    const amount = inUnit(contractsLeft, order.unit, { shareNumber, price: order.outcome.price })
+    const isWanted = await askPopup<boolean>(`${tradePage}/dialog`, {
+      type: 'level',
+      maxCount: amount.toString(),
+      unitType: order.unit,
+      coinSymbol,
+      eventName: 'confirm_level',
+    })
+    if (isWanted !== undefined)
+      await send({ ...order, outcome: { ...order.outcome, amount, contracts: contractsLeft } })
+  }
+
+  function withBestPrice(order: Order): Order {
+    const best = order.entry.takesBest && form.situation.value?.bestPrice[order.side]
+    return best ? { ...order, outcome: { ...order.outcome, price: createDecimal(best) } } : order
+  }
+
+  const report = (side: Side) =>
+    useAnalysisStore().sendEvent({
+      eventName: `swap_open_${side === 'BUY' ? 'buy' : 'sell'}`,
+      params: {
+        coin: contract.terms.value?.symbol ?? '',
+        lendTime: leverage.value,
+        limitAmount: form.amount.value,
+      },
+    })
+
+  return { place, placing }
+}

@@ -1,0 +1,28 @@
+import { account } from '@common/backend/account'
+import { succeeded } from '@common/backend/endpoint'
+import { usePage } from '@kit'
+import { refreshSecurity } from '../../account/refreshMember'
+import { call } from '../../requests/exchange'
+import { useI18nStore } from '../../session/i18n'
+import { useUserStore } from '../../session/user'
+import { askPopup } from '../../views/askPopup'
+
+const tradePage = '/pages/exchange/components/trade'
+
+/** Who trades contracts for the first time signs their terms, and is shown how it is done. Everybody is asked once. */
+export function useTerms(): void {
+  const user = useUserStore()
+  const asked = new Set<number | undefined>()
+
+  usePage().onShow(async () => {
+    const member = user.quonUserInfo.id
+    if (!member) return
+    const security = await refreshSecurity()
+    if (security?.swapSignDisclaimer !== 0) return
+    const answer = await call(account.getSwapTerm, { langCode: useI18nStore().langCode })
+    if (!succeeded(answer) || asked.has(member) || member !== user.quonUserInfo.id) return
+    asked.add(member)
+    const isSigned = await askPopup(`${tradePage}/protocol`, { ...answer.data, eventName: 'sign_protocol' })
+    if (isSigned) void askPopup(`${tradePage}/step`, { eventName: 'step_finish' })
+  })
+}

@@ -1,0 +1,38 @@
+import { loadTexts } from '@common/texts'
+import { expect, test } from 'vitest'
+import { contractRows, type OrderInfo, spotRows, targetRows } from './orderRows'
+
+const t = await loadTexts('en')
+const coins = { baseSymbol: 'USDT', coinSymbol: 'BTC' }
+const contract = { ...coins, contractType: 1, symbolPrice: '50000', limitAmount: '1200', unitType: 1 }
+const targets = { switchLimitBtn: true, limitBuy: '60000', limitSell: '' }
+
+test.each<[typeof contractRows, OrderInfo, price: string, amount: string, kind: string]>([
+  [contractRows, contract, '50,000 USDT', '1,200 Cont', t.xianjiajiaoy],
+  [contractRows, { ...contract, bbo: true, trailCouponNo: '7' }, t.bbo, '100%', t.xianjiajiaoy],
+  [contractRows, { ...contract, contractType: 0, unitType: '2' }, '50,000 USDT', '1,200 BTC', t.shijiajiaoy],
+  [
+    spotRows,
+    { ...coins, direction: 1, spotType: 0, unitType: 1, tradePrice: '10' },
+    t.shijia,
+    '10 USDT',
+    t.shijiajiaoy,
+  ],
+  [
+    spotRows,
+    { ...coins, direction: 2, spotType: 1, limitPrice: '9.5', unitType: 2, limitAmount: 3 },
+    '9.5 USDT',
+    '3 BTC',
+    t.xianjiajiaoy,
+  ],
+])('%o of %o shows %s, %s, %s', (rows, order, ...shown) => {
+  expect(rows(order, t).map(({ value }) => value)).toEqual(shown)
+})
+
+test('only orders that open at once tell where their position closes', () => {
+  expect(targetRows({ ...contract, ...targets }, t).map(({ value }) => value)).toEqual([
+    'Mark 60,000 USDT',
+    t.shijia,
+  ])
+  expect(targetRows({ ...contract, ...targets, contractType: 2 }, t)).toEqual([])
+})

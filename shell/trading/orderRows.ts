@@ -1,0 +1,90 @@
+import { numberFormat } from '@common/numbers'
+import type { ShellTexts } from '@common/texts'
+
+type Amount = number | string | undefined
+
+/** An order as a form hands it to its confirmation. Codes are numbers or their texts. */
+export interface OrderInfo {
+  /** 1 buys. */
+  direction?: number | string
+  symbol?: string
+  baseSymbol?: string
+  coinSymbol?: string
+  limitAmount?: Amount
+  unitType?: number | string
+
+  // Spot
+  /** At the market (0), at a limit (1), at a trigger price. */
+  spotType?: number | string
+  limitPrice?: Amount
+  /** What is spent, in the quote coin. */
+  tradePrice?: Amount
+
+  // Contracts
+  contractType?: number | string
+  lendTime?: Amount
+  symbolPrice?: Amount
+  /** Takes the best price of the other side. */
+  bbo?: boolean
+  trailCouponNo?: string
+  switchLimitBtn?: boolean
+  limitBuy?: Amount
+  limitSell?: Amount
+}
+
+export interface Row {
+  name: string
+  value: string
+}
+
+const written = (amount: Amount, unit = '') => `${numberFormat(amount, { decimals: 18 })} ${unit}`.trimEnd()
+
+function kindOf(code: number | string | undefined, t: ShellTexts): string {
+  if (Number(code) === 1) return t.xianjiajiaoy
+  return Number(code) === 0 ? t.shijiajiaoy : t.triggerOrder
+}
+
+export function spotRows(order: OrderInfo, t: ShellTexts): Row[] {
+  const { baseSymbol, coinSymbol, spotType } = order
+  const unit = Number(order.unitType)
+  const spends = unit === 1 && Number(order.direction) === 1
+  return [
+    {
+      name: t.weituojiage,
+      value: Number(spotType) === 0 ? t.shijia : written(order.limitPrice, baseSymbol),
+    },
+    {
+      name: unit === 1 ? t.xiadanjine : t.number,
+      value: written(spends ? order.tradePrice : order.limitAmount, unit === 2 ? coinSymbol : baseSymbol),
+    },
+    { name: t.leixing, value: kindOf(spotType, t) },
+  ]
+}
+
+export function contractRows(order: OrderInfo, t: ShellTexts): Row[] {
+  const { baseSymbol, coinSymbol, contractType } = order
+  const units = { 1: t.cont, 2: coinSymbol, 3: 'USDT' }
+  const unit = units[Number(order.unitType) as 1 | 2 | 3]
+  return [
+    { name: t.weituojiage, value: order.bbo ? t.bbo : written(order.symbolPrice, baseSymbol) },
+    { name: t.number, value: order.trailCouponNo ? '100%' : written(order.limitAmount, unit) },
+    { name: t.leixing, value: kindOf(contractType, t) },
+  ]
+}
+
+/** Where the position is to close by itself. */
+export function targetRows(order: OrderInfo, t: ShellTexts): Row[] {
+  const { baseSymbol, limitBuy, limitSell } = order
+  if (!order.switchLimitBtn || Number(order.contractType) === 2) return []
+  const target = (price: Amount, trigger: string, closing: string): Row[] =>
+    price
+      ? [
+          { name: trigger, value: `${t.limitMark} ${written(price, baseSymbol)}` },
+          { name: closing, value: t.shijia },
+        ]
+      : []
+  return [
+    ...target(limitBuy, t.limitProfitPrice, t.limitProfitEntrustPrice),
+    ...target(limitSell, t.limitLossPrice, t.limitLossEntrustPrice),
+  ]
+}

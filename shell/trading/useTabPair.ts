@@ -1,0 +1,31 @@
+import type { Market, Pair } from '@common/records/markets'
+import { phone, usePage } from '@kit'
+import { readonly, shallowRef } from 'vue'
+import { searchSymbol } from '../markets/search/searchSymbol'
+import { showContract, showSpot } from '../session/tradingTabs'
+
+/** The pair on a trading tab: the last one, until somebody chooses another here or brings one from another screen. */
+export function useTabPair(market: Market) {
+  const key = `${market}_symbol`
+  const stored = () => phone.storage.get(key)
+  const pair = shallowRef<Pair>(stored() || 'BTC/USDT')
+  usePage().onShow(() => (pair.value = stored() || pair.value))
+
+  function choose(next: Pair): void {
+    pair.value = next
+    phone.storage.set(key, next)
+  }
+
+  return {
+    pair: readonly(pair),
+    choose,
+    /** Pairs of the other market lead to its tab. */
+    search: () =>
+      searchSymbol(market, ({ symbol, type }) => {
+        if (!symbol) return
+        if (type === market) choose(symbol)
+        else if (type === 'spot') showSpot(symbol)
+        else showContract(symbol)
+      }),
+  }
+}

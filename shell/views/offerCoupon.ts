@@ -1,0 +1,27 @@
+import { activities } from '@common/backend/activities'
+import { succeeded } from '@common/backend/endpoint'
+import { type Coupon, usableCoupons } from '@common/records/coupons'
+import type { Market } from '@common/records/markets'
+import { call } from '../requests/exchange'
+import { askPopup } from './askPopup'
+
+const kinds = { spot: [1, 2], contract: [3, 4] } as const
+
+/**
+ * Asks a member who has coupons whether one is to pay for an order. Nothing when he closes the question: then the
+ * order isn't wanted either.
+ */
+export async function offerCoupon(
+  market: Market,
+  /** The event on which the chooser answers. */
+  eventName: string,
+): Promise<{ couponNo?: string } | undefined> {
+  const answer = await call(activities.coupons)
+  const couponList = succeeded(answer) ? usableCoupons(answer.data?.records ?? [], ...kinds[market]) : []
+  if (!couponList.length) return {}
+  const chosen = await askPopup<Coupon | '' | null>('/pages/activity/coupon-dialog', {
+    couponList,
+    eventName,
+  })
+  return chosen === undefined ? undefined : { couponNo: chosen ? String(chosen.couponNo) : undefined }
+}
