@@ -219,7 +219,7 @@ test.each([
   [{ captcha: { script: 1 } }, '"script" must be a text'],
   [{ captcha: { script: 'http://c' } }, '"captcha" needs a "clientId"'],
   [{ lines: 'http://a' }, '"lines" must be a list'],
-  [{ lines: ['http://a'] }, 'beside "lines", "platform" must be there'],
+  [{ lines: ['http://a'] }, 'beside "lines" there must be "platform", "objectStore"'],
   [{ ...others, lines: [] }, '"lines" must hold an address'],
   [{ lines: ['exchange.test'] }, '"lines" must be a whole address, and not "exchange.test"'],
   [{ ownSites: ['https://a.test'] }, '"ownSites" must be a host'],

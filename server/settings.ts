@@ -104,7 +104,8 @@ function* misfits(value: unknown, pattern: unknown, name = ''): Generator<string
 function* gaps(own: OwnSettings): Generator<string> {
   const { lines, captcha = {}, customerService = {} } = own
   if (lines && !lines.some(Boolean)) yield '"lines" must hold an address'
-  if (lines) for (const name of needed) if (!own[name]) yield `beside "lines", "${name}" must be there`
+  const missing = lines ? needed.filter((name) => !own[name]) : []
+  if (missing.length) yield `beside "lines" there must be "${missing.join('", "')}"`
   if (captcha.script && !captcha.clientId) yield '"captcha" needs a "clientId" beside its "script"'
   if (customerService.script && !customerService.enterprise)
     yield '"customerService" needs an "enterprise" beside its "script"'

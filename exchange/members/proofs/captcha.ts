@@ -30,7 +30,7 @@ const script = `(() => {
   }
   const style = \`
     .captcha-cover { position: fixed; inset: 0; z-index: 99999; display: grid; place-items: center;
-      padding: 24px; background: rgb(16 20 32 / 55%); font: 15px/1.5 system-ui, sans-serif; }
+      padding: 24px; background: rgb(0 0 0 / 40%); font: 15px/1.5 system-ui, sans-serif; }
     .captcha-card { position: relative; box-sizing: border-box; width: 100%; max-width: 320px; padding: 24px;
       border-radius: 16px; background: #fff; color: #1c2233; text-align: center; }
     .captcha-card h2 { margin: 0 32px 8px; font-size: 18px; }

@@ -1,4 +1,4 @@
-import type { Captcha } from '@common/captcha'
+import type { Captcha, CaptchaSettings, StartCaptcha } from '@common/captcha'
 import type { News, Order } from './news'
 
 /**
@@ -12,32 +12,29 @@ let captcha: Captcha | undefined
 addEventListener('message', ({ source, data }: MessageEvent<Order>) => {
   if (source !== parent || parent === window) return
   if (data === 'show') show()
-  else start(data)
+  else bring(data)
 })
 
-function start({ script: address, clientId, language }: Exclude<Order, 'show'>): void {
+function bring({ script: address, ...settings }: Exclude<Order, 'show'>): void {
   const script = document.createElement('script')
+  const fail = () => tell({ event: 'lost' })
   script.src = address
-  script.onerror = () => tell({ event: 'lost' })
-  script.onload = () =>
-    window.startCaptcha?.(
-      {
-        clientId,
-        mode: 'bind',
-        language,
-        protocol: 'https://',
-        onError: (error) => tell({ event: 'refused', text: JSON.stringify(error) }),
-      },
-      (started) => {
-        started.onReady(() => {
-          captcha = started
-          tell({ event: 'ready' })
-        })
-        started.onSuccess(() => tell({ event: 'solved', text: JSON.stringify(started.result()) }))
-        started.onError(() => started.reset())
-      },
-    )
+  script.onload = () => (window.startCaptcha ? start(window.startCaptcha, settings) : fail())
+  script.onerror = fail
   document.head.append(script)
+}
+
+function start(startCaptcha: StartCaptcha, settings: Pick<CaptchaSettings, 'clientId' | 'language'>): void {
+  const onError: CaptchaSettings['onError'] = (error) =>
+    tell({ event: 'refused', text: JSON.stringify(error) })
+  startCaptcha({ ...settings, mode: 'bind', protocol: 'https://', onError }, (started) => {
+    started.onReady(() => {
+      captcha = started
+      tell({ event: 'ready' })
+    })
+    started.onSuccess(() => tell({ event: 'solved', text: JSON.stringify(started.result()) }))
+    started.onError(() => started.reset())
+  })
 }
 
 let watch: ReturnType<typeof setInterval> | undefined
