@@ -12,6 +12,7 @@ import { registrationArea } from './members/entrance/registration'
 import { sendingArea } from './members/entrance/sending'
 import { idleOperations } from './frame/idle'
 import { moneyArea } from './money'
+import { liveLately, since } from './money/lately'
 import { couponsArea } from './money/coupons'
 import { openJournal } from './money/journal'
 import { marketsArea } from './markets'
@@ -37,7 +38,7 @@ import { sessionBook } from './frame/sessions'
 import { spotArea } from './trading/spot'
 import { uploadsArea } from './platform/uploads'
 import { contractsArea } from './trading/contracts'
-import { tradeLately } from './trading/contracts/lately'
+import { threeDays, tradeLately } from './trading/contracts/lately'
 
 export type { Faults, LineTrouble, Trouble } from './frame/faults'
 
@@ -91,7 +92,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   const platform = openDesk({ ...both, success: 200 })
 
   const coupons = couponsArea(exchange.frame)
-  const { anna } = await practiceMembers(members, journal, coupons, clock.now(), log)
+  const { anna, cleo } = await practiceMembers(members, coupons, clock.now(), log)
   const tickets = ticketBook(clock, chance)
   const codes = codeBook(clock, chance, log)
   const proofs: Proofs = {
@@ -108,9 +109,13 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   securityArea(exchange.frame, members, sessions, proofs)
   const markets = marketsArea(exchange.frame, options.markets)
   const contracts = contractsArea(exchange.frame, journal, markets, coupons)
-  tradeLately(contracts, clock, anna.user.id)
-  spotArea(exchange.frame, journal, markets, coupons)
+  const spot = spotArea(exchange.frame, journal, markets, coupons)
   const money = moneyArea(exchange.frame, journal, { members, proofs, markets, contracts })
+  clock.relive(clock.now() - since, (turn) => {
+    liveLately({ clock, markets, money, spot }, anna, cleo)
+    turn(since - threeDays)
+    tradeLately(contracts, turn, anna.user.id)
+  })
   const reports: unknown[] = []
   platformArea(platform.frame, { country: options.country ?? 'CN', reports })
   uploadsArea(exchange.frame, platform.frame)

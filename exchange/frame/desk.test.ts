@@ -96,7 +96,7 @@ test('a line can die alone', async () => {
 test('wallets hold what the member owns, and zeros of every other coin', async () => {
   const session = await office.logIn()
   const { data } = await office.ask(wallets.assets, {}, session)
-  expect(data).toContainEqual(expect.objectContaining({ coinId: 'BTC', balance: 0.35, frozenBalance: 0 }))
+  expect(data).toContainEqual(expect.objectContaining({ coinId: 'XRP', balance: 1500, frozenBalance: 0 }))
   const single = async (coin: string) =>
     office.ask({ ...wallets.assetsCoin, path: `/uc/asset/wallet/${coin}` }, { coin }, session)
   expect((await single('ZRX')).data).toMatchObject({ coinId: 'ZRX', balanceStr: '0' })

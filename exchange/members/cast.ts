@@ -1,7 +1,5 @@
 import { couponFor } from '../money/coupons'
 import type { Coupons } from '../money/coupons'
-import type { Journal } from '../money/journal'
-import { contractFree, free, outside } from '../money/purses'
 import type { Account, Members } from './register'
 import { hashPassword } from '../frame/secrets'
 
@@ -18,11 +16,10 @@ const dayLength = 86_400_000
 /** Three members: one who has everything, one who has just come, and one whose sessions don't last. */
 export async function practiceMembers(
   members: Members,
-  journal: Journal,
   coupons: Coupons,
   now: number,
   log: (line: string) => void,
-): Promise<{ anna: Account }> {
+): Promise<{ anna: Account; cleo: Account }> {
   const password = await hashPassword(practicePassword)
 
   const anna = members.add({
@@ -33,10 +30,6 @@ export async function practiceMembers(
     createdAt: now - 400 * dayLength,
   })
   verify(anna, 'Anna Lin', password)
-  const coins = { USDT: 25_000, BTC: 0.35, ETH: 4.2, SOL: 60, XRP: 1_500, DOGE: 12_000, USDC: 800 }
-  for (const [coin, owned] of Object.entries(coins))
-    journal.move(outside.chains, free(anna.user.id), coin, owned)
-  journal.move(outside.chains, contractFree(anna.user.id), 'USDT', 10_000)
   coupons.grant(anna.user.id, couponFor.spotFees, 30, 10)
   coupons.grant(anna.user.id, couponFor.contractFees, 30, 25)
   coupons.grant(anna.user.id, couponFor.contractTrading, 7)
@@ -54,14 +47,13 @@ export async function practiceMembers(
   verify(cleo, 'Cleo Wu', password)
   cleo.security.loginVerified = 1
   cleo.sessionLife = 60_000
-  journal.move(outside.chains, free(cleo.user.id), 'USDT', 500)
 
   log(`everybody's password is ${practicePassword}`)
   log(`${anna.mail} or ${anna.phone?.number}: everything bound and verified, owns some coins`)
   log(`${ben.mail}: has just registered`)
   log(`${cleo.mail}: logs in with a second step, and is logged out after a minute`)
   log(`key for an authenticator app: ${authenticator}`)
-  return { anna }
+  return { anna, cleo }
 }
 
 function verify(account: Account, realName: string, password: string): void {

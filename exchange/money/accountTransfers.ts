@@ -1,7 +1,7 @@
 import { wallets } from '@common/backend/wallets'
 import type { Decimal } from 'decimal.js'
 import { refuse } from '../frame/frame'
-import type { Frame } from '../frame/frame'
+import type { Frame, Refusal } from '../frame/frame'
 import { amountFrom } from './amounts'
 import { balanceTooSmall } from './journal'
 import type { Journal } from './journal'
@@ -34,20 +34,22 @@ const noAmount = refuse({
 
 /** A member moves money between his own accounts. */
 export function accountTransfers(frame: Frame, journal: Journal, contracts: ContractMoney) {
+  function move(member: number, toContracts: boolean, amount: Decimal): Refusal | undefined {
+    if (!toContracts && amount.greaterThan(contracts.spendable(member))) return balanceTooSmall
+    const [giver, taker] = toContracts ? [free, contractFree] : [contractFree, free]
+    const bills = { paid: { kind: 'transferOut' }, received: { kind: 'transferIn' } } as const
+    const refusal = journal.move(giver(member), taker(member), 'USDT', amount, bills)
+    if (!refusal) contracts.moneyMoved(member)
+    return refusal
+  }
+
   frame.answerMember(
     wallets.walletTrans,
     ({ fields: { unit, from, to, amount: asked }, member: { user } }) => {
       const toContracts = from === '0' && to === '1'
       if (unit !== 'USDT' || (!toContracts && !(from === '1' && to === '0'))) return notPossible
       const amount = amountFrom(asked)
-      if (!amount) return noAmount
-      if (!toContracts && amount.greaterThan(contracts.spendable(user.id))) return balanceTooSmall
-
-      const [giver, taker] = toContracts ? [free, contractFree] : [contractFree, free]
-      const bills = { paid: { kind: 'transferOut' }, received: { kind: 'transferIn' } } as const
-      const refusal = journal.move(giver(user.id), taker(user.id), 'USDT', amount, bills)
-      if (!refusal) contracts.moneyMoved(user.id)
-      return refusal
+      return amount ? move(user.id, toContracts, amount) : noAmount
     },
   )
 
@@ -57,4 +59,5 @@ export function accountTransfers(frame: Frame, journal: Journal, contracts: Cont
     activityStatus: 0,
     profitAmount: 0,
   }))
+  return move
 }

@@ -24,6 +24,8 @@ interface Others {
   contracts: ContractMoney
 }
 
+export type Money = ReturnType<typeof moneyArea>
+
 /** What members own, and all ways on which it comes, moves and goes. */
 export function moneyArea(frame: Frame, journal: Journal, { members, proofs, markets, contracts }: Others) {
   const coins = coinBook(markets)
@@ -34,14 +36,16 @@ export function moneyArea(frame: Frame, journal: Journal, { members, proofs, mar
   walletsArea(frame, journal, coins, networks)
   billsArea(frame, journal, coins)
   addressBookArea(frame, coins, networks)
-  accountTransfers(frame, journal, contracts)
-  memberTransfersArea(frame, journal, { coins, members, codes })
+  const moveBetweenAccounts = accountTransfers(frame, journal, contracts)
+  const sendToMember = memberTransfersArea(frame, journal, { coins, members, codes })
   redPacketsArea(frame, journal)
   return {
     coins,
     networks,
     deposits,
     withdrawals,
+    moveBetweenAccounts,
+    sendToMember,
     /** Somebody pays a member, on the coin's first chain unless he says which. */
     payIn(member: number, code: string, amount: string, protocol?: string): boolean {
       const coin = coins.byCode(code)

@@ -1,5 +1,6 @@
 import { transfers } from '@common/backend/transfers'
 import type { InternalTransfer } from '@common/backend/transfers'
+import type { Decimal } from 'decimal.js'
 import { refuse, Refusal } from '../frame/frame'
 import type { Call, Frame, Member } from '../frame/frame'
 import type { MoneyCodes } from '../members/moneyCodes'
@@ -53,6 +54,13 @@ const tooSmall = (amount: string) =>
     vn: `Vui lòng chuyển ít nhất ${amount}.`,
   })
 
+interface Transfer {
+  readonly coin: KnownCoin
+  readonly to: Account
+  readonly amount: Decimal
+  readonly fee: Decimal
+}
+
 interface Desk {
   coins: Coins
   members: Members
@@ -92,7 +100,7 @@ export function memberTransfersArea(frame: Frame, journal: Journal, { coins, mem
     return way === 'email' ? members.byMail(email ?? '') : members.byUid(uid ?? '')
   }
 
-  function read(fields: Call<InternalTransfer>['fields'], { user }: Member) {
+  function read(fields: Call<InternalTransfer>['fields'], { user }: Member): Transfer | Refusal {
     const coin = coins.byName(fields.coinName)
     if (!coin) return refuse(marketWordings.unknownCoin)
     const to = receiver(fields)
@@ -118,27 +126,20 @@ export function memberTransfersArea(frame: Frame, journal: Journal, { coins, mem
     if (transfer instanceof Refusal) return transfer
     const refusal = codes.check(purpose, member, fields)
     if (refusal) return refusal
-    const { coin, to, amount, fee } = transfer
-    const giver = member.user.id
-    const onItsWay = held(giver, `transfer ${++sent}`)
+    return send(members.of(member), transfer)
+  })
+
+  function send(from: Account, { coin, to, amount, fee }: Transfer): Refusal | undefined {
+    const onItsWay = held(from.user.id, `transfer ${++sent}`)
+    const paid = { kind: 'sentToMember', fee, partner: shownTo(to) } as const
+    const received = { kind: 'receivedFromMember', partner: shownTo(from) } as const
     return journal.moveAll(
-      [
-        free(giver),
-        onItsWay,
-        coin.code,
-        amount,
-        { paid: { kind: 'sentToMember', fee, partner: shownTo(to) } },
-      ],
-      [
-        onItsWay,
-        free(to.user.id),
-        coin.code,
-        amount.minus(fee),
-        { received: { kind: 'receivedFromMember', partner: shownTo(members.of(member)) } },
-      ],
+      [free(from.user.id), onItsWay, coin.code, amount, { paid }],
+      [onItsWay, free(to.user.id), coin.code, amount.minus(fee), { received }],
       [onItsWay, house.fees, coin.code, fee],
     )
-  })
+  }
+  return send
 }
 
 /** Members see of each other what they need to recognise somebody they know. */

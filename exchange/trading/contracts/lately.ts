@@ -1,5 +1,4 @@
 import type { Pair } from '@common/records/markets'
-import type { ClockWithPast } from '../../frame/past'
 import { exact } from '../../money/amounts'
 import { close, closeAll } from './closing'
 import type { Floor } from './floor'
@@ -7,9 +6,10 @@ import { open } from './opening'
 import type { Opening } from './opening'
 
 const hour = 3_600_000
+export const threeDays = 70 * hour
 
 /** What a member who trades now and then has done in the last three days, at the prices of those days. */
-export function tradeLately(floor: Floor, clock: ClockWithPast, member: number): void {
+export function tradeLately(floor: Floor, turn: (milliseconds: number) => void, member: number): void {
   const order = (pair: Pair, worth: number, leverage: number, fields: Partial<Opening> = {}) => {
     const contract = floor.contract(pair)
     if (contract)
@@ -40,27 +40,25 @@ export function tradeLately(floor: Floor, clock: ClockWithPast, member: number):
       .toDecimalPlaces(Math.max(0, scale - 1))
   }
 
-  clock.relive(clock.now() - 70 * hour, (turn) => {
-    order('BTC/USDT', 6_000, 20)
-    turn(5 * hour)
-    const half = position('BTC/USDT', 'long')
-    if (half) close(floor, { position: half, contracts: Math.ceil(half.contracts / 2) })
-    turn(9 * hour)
-    leave('BTC/USDT', 'long')
-    order('XRP/USDT', 2_500, 10, { long: false })
-    turn(16 * hour)
-    leave('XRP/USDT', 'short')
-    order('BTC/USDT', 4_000, 20, { price: away('BTC/USDT', -9) })
-    turn(8 * hour)
-    for (const waiting of floor.books.open(member)) floor.dealer.cancel(waiting)
-    order('DOGE/USDT', 1_800, 10)
-    turn(20 * hour)
-    leave('DOGE/USDT', 'long')
-    turn(4 * hour)
-    order('ETH/USDT', 8_000, 10)
-    turn(3 * hour)
-    order('SOL/USDT', 3_000, 5, { long: false })
-    turn(4 * hour)
-    order('BTC/USDT', 5_000, 20, { price: away('BTC/USDT', -4) })
-  })
+  order('BTC/USDT', 6_000, 20)
+  turn(5 * hour)
+  const half = position('BTC/USDT', 'long')
+  if (half) close(floor, { position: half, contracts: Math.ceil(half.contracts / 2) })
+  turn(9 * hour)
+  leave('BTC/USDT', 'long')
+  order('XRP/USDT', 2_500, 10, { long: false })
+  turn(16 * hour)
+  leave('XRP/USDT', 'short')
+  order('BTC/USDT', 4_000, 20, { price: away('BTC/USDT', -9) })
+  turn(8 * hour)
+  for (const waiting of floor.books.open(member)) floor.dealer.cancel(waiting)
+  order('DOGE/USDT', 1_800, 10)
+  turn(20 * hour)
+  leave('DOGE/USDT', 'long')
+  turn(4 * hour)
+  order('ETH/USDT', 8_000, 10)
+  turn(3 * hour)
+  order('SOL/USDT', 3_000, 5, { long: false })
+  turn(4 * hour)
+  order('BTC/USDT', 5_000, 20, { price: away('BTC/USDT', -4) })
 }

@@ -1,0 +1,88 @@
+import type { Pair, Side } from '@common/records/markets'
+import type { Clock } from '../frame/clock'
+import { seededChance } from '../frame/chance'
+import type { Markets } from '../markets'
+import type { Account } from '../members/register'
+import type { SpotTrading } from '../trading/spotTrading'
+import { exact } from './amounts'
+import { chainOf, newAddress } from './chains'
+import type { Money } from './index'
+import { feeFor } from './networks'
+
+interface Office {
+  clock: Clock
+  markets: Markets
+  money: Money
+  spot: SpotTrading
+}
+
+const day = 86_400_000
+/** What is sent there is lost, so the exchange sends nothing. */
+const nobodys = `0x${'0'.repeat(36)}dead`
+export const since = 60 * day
+
+/**
+ * What a member who has been here for a while has done with his coins in the last two months, at the prices of those
+ * days. The clock stands at their beginning.
+ */
+export function liveLately({ clock, markets, money, spot }: Office, anna: Account, friend: Account): void {
+  const member = anna.user.id
+  const wallet = newAddress(chainOf('TRC20'), seededChance(member))
+
+  /** In USDT, at the market or so many percent away from it. */
+  function order(side: Side, pair: Pair, worth: number, away?: number): () => void {
+    const terms = markets.spotTerms(pair)
+    const price = exact(markets.lastPrice('spot', pair) ?? 0)
+    if (!terms || price.isZero()) return () => {}
+    const limit =
+      away === undefined ? undefined : price.times(1 + away / 100).toDecimalPlaces(terms.priceScale)
+    const amount =
+      side === 'BUY' && !limit
+        ? exact(worth)
+        : exact(worth)
+            .div(limit ?? price)
+            .toDecimalPlaces(terms.coinScale)
+    const placed = spot.place({ member, pair, terms, side, limit, amount })
+    return () => {
+      if ('id' in placed && placed.status === 'TRADING') spot.cancel(placed)
+    }
+  }
+
+  function withdraw(amount: number, protocol = 'TRC20', address = wallet): void {
+    const network = money.networks.find(money.coins.byCode('USDT'), protocol)
+    if (!network) return
+    const fee = feeFor(network, exact(amount))
+    money.withdrawals.ask({ member, network, address, amount: exact(amount), fee })
+  }
+
+  function send(amount: number): void {
+    const coin = money.coins.byCode('USDT')
+    if (coin) money.sendToMember(anna, { coin, to: friend, amount: exact(amount), fee: exact(0) })
+  }
+
+  const happened: [daysAgo: number, what: () => void][] = [
+    [58.6, () => money.payIn(member, 'USDT', '45000')],
+    [58.2, () => order('BUY', 'BTC/USDT', 20_000)],
+    [55.4, () => money.payIn(member, 'BTC', '0.15')],
+    [52.1, () => order('BUY', 'ETH/USDT', 9_000)],
+    [47.7, () => order('BUY', 'SOL/USDT', 4_000, -0.4)],
+    [45.3, () => money.payIn(member, 'XRP', '1500')],
+    [41.8, () => money.payIn(member, 'DOGE', '12000')],
+    [38.5, () => withdraw(800)],
+    [33.2, () => money.payIn(member, 'USDT', '22000')],
+    [30.6, () => money.moveBetweenAccounts(member, true, exact(10_000))],
+    [27.3, () => order('SELL', 'ETH/USDT', 2_500)],
+    [24.9, () => withdraw(450, 'ERC20', nobodys)],
+    [20.4, () => clock.after(2 * day, order('SELL', 'BTC/USDT', 3_000, 30))],
+    [15.1, () => order('BUY', 'USDC/USDT', 800)],
+    [13.8, () => money.payIn(friend.user.id, 'USDT', '350')],
+    [12.5, () => send(150)],
+    [9.7, () => withdraw(1_200)],
+    [5.2, () => order('BUY', 'LINK/USDT', 600, -1)],
+    [2.4, () => order('SELL', 'DOGE/USDT', 700)],
+    [0.9, () => money.payIn(member, 'USDT', '2500')],
+    [0.2, () => order('BUY', 'BTC/USDT', 2_000, -3)],
+    [0.15, () => order('SELL', 'ETH/USDT', 1_500, 4)],
+  ]
+  for (const [daysAgo, what] of happened) clock.after(since - daysAgo * day, what)
+}
