@@ -5,7 +5,7 @@ import type { Markets } from '../../markets'
 import { nothing } from '../../money/amounts'
 import type { Accounts } from './account'
 import type { Closings } from './closings'
-import { fillAt, take } from './fills'
+import { allOf, fillAt, take } from './fills'
 import type { Fill } from './fills'
 import { costOf, maintenanceRate, smaller, valueFor, valueOf } from './margin'
 import { buys, isOpen, left, sleeps } from './orders'
@@ -20,7 +20,7 @@ export const patience = 1.01
 
 interface Dealing {
   clock: Pick<Clock, 'now'>
-  markets: Pick<Markets, 'orders' | 'watch' | 'markPrice'>
+  markets: Pick<Markets, 'orders' | 'joinBook' | 'watch' | 'markPrice'>
   accounts: Accounts
   books: OrderBooks
   closings: Closings
@@ -83,19 +83,27 @@ export function openDealer({ clock, markets, accounts, books, closings, settleme
   function trade(order: Order): void {
     const { position, opens, price } = order
     const { contract, leverage } = position.holding
-    const offers = markets.orders('contract', contract.symbol, buys(order) ? 'SELL' : 'BUY')
     const money = opens ? settlement.held(order).plus(furtherMoney(order)).times(patience) : undefined
-    const taken = take(offers, contract, {
+    const taken = take(pits.offersFor(order), contract, {
       buys: buys(order),
       contracts: left(order),
       limit: price,
       budget: money && valueFor(money, leverage, contract),
     })
     if (!opens && price) position.frozen += left(order)
-    if (taken.contracts) fill(order, taken)
+    if (taken.length) fill(order, allOf(taken, contract))
+    for (const { by, contracts, price: agreed } of taken)
+      if (by) meet(by, fillAt(contracts, agreed, contract))
     if (!price || !left(order)) end(order, order.filled ? 'ENTRUST_SUCCESS' : 'ENTRUST_AUTO_CANCEL')
     else if (opens && !paidFor(order, price)) end(order, 'ENTRUST_AUTO_CANCEL')
     else pits.forLast(contract.symbol, order, { rises: !buys(order), price: price.toNumber() })
+  }
+
+  /** Another member has taken some of a waiting order. */
+  function meet(order: Order, made: Fill): void {
+    fill(order, made)
+    if (!left(order)) end(order, 'ENTRUST_SUCCESS')
+    settled(order.position)
   }
 
   /**

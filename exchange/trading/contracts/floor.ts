@@ -22,6 +22,7 @@ export type Prices = Pick<
   | 'fundingRate'
   | 'isOpen'
   | 'orders'
+  | 'joinBook'
   | 'watch'
   | 'contractPair'
 >

@@ -1,8 +1,9 @@
 import { contracts } from '@common/backend/contracts'
-import { topics } from '@common/backend/markets'
+import { markets as market, topics } from '@common/backend/markets'
 import { wallets } from '@common/backend/wallets'
 import { expect, test } from 'vitest'
 import { exact } from '../../money/amounts'
+import { contractFree, outside } from '../../money/purses'
 import { open } from './opening'
 import { contractsForTests } from './testing'
 
@@ -90,6 +91,21 @@ test('at its very price an order gets what is traded there, and the rest goes on
   const [order] = current()
   expect(order?.status).toBe('PARTLY')
   expect(Number(order?.tradedVolume)).toBeLessThan(1_000)
+})
+
+test('a waiting order stands in the book that all see, and other members trade with it', () => {
+  const { ask, buy, journal, markets, contractCoinId, position, current } = trader()
+  const best = markets.book('contract', pair)?.bid.items[0]?.price ?? 0
+  const price = Number((best + 0.01).toFixed(2))
+  buy({ entrustPrice: String(price) })
+  expect(ask(market.contractPlateMini, { symbol: pair }).bid.items[0]).toEqual({ price, amount: 0.05 })
+
+  journal.move(outside.chains, contractFree(2), 'USDT', 1_000)
+  const sale = { type: '0', contractCoinId, leverage: '10', direction: '1', volume: '20' }
+  ask(contracts.open, sale, 2)
+  expect(ask(contracts.positions, {}, 2)[0]?.usdtSellPrice).toBe(price)
+  expect(position()).toMatchObject({ usdtBuyPosition: 20, usdtBuyPrice: price })
+  expect(current()[0]).toMatchObject({ status: 'PARTLY', tradedVolume: 20 })
 })
 
 test('a trigger order sleeps until its price is reached, and is an ordinary order then', () => {

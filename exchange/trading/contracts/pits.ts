@@ -1,7 +1,10 @@
-import type { Pair } from '@common/records/markets'
+import type { BookRow, Pair } from '@common/records/markets'
 import type { Markets, PriceWatch } from '../../markets'
 import { watchMark } from './mark-watch'
+import type { Offer } from './fills'
+import { buys, left, sleeps } from './orders'
 import type { Order } from './orders'
+import { pairOf } from './positions'
 import type { Position } from './positions'
 import { Waiting } from './waiting'
 import type { Level } from './waiting'
@@ -18,7 +21,10 @@ interface Reached {
 }
 
 /** Where orders and positions of each contract wait for its latest price, or for its mark price. */
-export function openPits(markets: Pick<Markets, 'watch' | 'markPrice'>, reached: Reached) {
+export function openPits(
+  markets: Pick<Markets, 'watch' | 'markPrice' | 'orders' | 'joinBook'>,
+  reached: Reached,
+) {
   const pits = new Map<Pair, Pit>()
 
   function open(pair: Pair): Pit {
@@ -41,7 +47,28 @@ export function openPits(markets: Pick<Markets, 'watch' | 'markPrice'>, reached:
       },
     }
     pits.set(pair, pit)
+    markets.joinBook('contract', pair, () => ({
+      bid: { items: rowsOf(last.inTurn(false)) },
+      ask: { items: rowsOf(last.inTurn(true)) },
+    }))
     return pit
+  }
+
+  /** What an order meets in the book: other members first, where their price is as good as the market's. */
+  function* offersFor(order: Order): Generator<Offer> {
+    const pair = pairOf(order.position.holding)
+    const buying = buys(order)
+    const makers = offering(pitOf(pair).last.waiting.inTurn(buying))
+    let maker = makers.next()
+    for (const row of markets.orders('contract', pair, buying ? 'SELL' : 'BUY')) {
+      for (
+        ;
+        maker.value && (buying ? maker.value.price <= row.price : maker.value.price >= row.price);
+        maker = makers.next()
+      )
+        if (maker.value.by?.position.holding.member !== order.position.holding.member) yield maker.value
+      yield row
+    }
   }
 
   /** Only a new border is a reason to look at the prices. */
@@ -58,6 +85,7 @@ export function openPits(markets: Pick<Markets, 'watch' | 'markPrice'>, reached:
 
   const pitOf = (pair: Pair) => pits.get(pair) ?? open(pair)
   return {
+    offersFor,
     /** Has an order wait for a trade. */
     forLast: (pair: Pair, order: Order, level: Level) => put(pitOf(pair).last, order, level),
     forMark: (pair: Pair, thing: Order | Position, level: Level) => put(pitOf(pair).mark, thing, level),
@@ -67,4 +95,24 @@ export function openPits(markets: Pick<Markets, 'watch' | 'markPrice'>, reached:
       put(pitOf(pair).mark, thing)
     },
   }
+}
+
+/** Members' orders that stand in the book. A trigger order is nobody's business until it is reached. */
+function* offering(orders: Iterable<Order>): Generator<Offer> {
+  for (const order of orders)
+    if (order.price && !sleeps(order))
+      yield {
+        price: order.price.toNumber(),
+        amount: order.position.holding.contract.share.times(left(order)).toNumber(),
+        by: order,
+      }
+}
+
+/** Deeper ones are in nobody's view. */
+const mostRows = 200
+
+function rowsOf(orders: Iterable<Order>): BookRow[] {
+  const rows: BookRow[] = []
+  for (const { price, amount } of offering(orders)) if (rows.push({ price, amount }) === mostRows) break
+  return rows
 }

@@ -66,7 +66,7 @@ export function openSettlement(clock: Pick<Clock, 'now'>, journal: Journal, acco
             name: pairOf(holding),
             amount: exact(contracts),
             fee,
-            coupon: byCoupon,
+            coupon: order.coupon && byCoupon,
           },
         },
       ],
@@ -112,7 +112,7 @@ export function openSettlement(clock: Pick<Clock, 'now'>, journal: Journal, acco
         name: pairOf(holding),
         amount: exact(contracts),
         fee,
-        coupon: byCoupon,
+        coupon: order.coupon && byCoupon,
         profit,
       },
     }
@@ -132,6 +132,11 @@ export function openSettlement(clock: Pick<Clock, 'now'>, journal: Journal, acco
 
   function ended(position: Position): void {
     position.openPrice = nothing
+    spend(position)
+  }
+
+  /** A trial coupon pays for one position. */
+  function spend(position: Position): void {
     for (const coupon of position.trials.splice(0)) {
       coupon.left = nothing
       coupon.inUse = false
@@ -150,39 +155,40 @@ export function openSettlement(clock: Pick<Clock, 'now'>, journal: Journal, acco
     )
   }
 
-  /** Closes all at the mark price. An own margin is lost as a whole; a shared one pays for what happened, and for the risk. */
-  function liquidated(position: Position, fill: Fill, reserve: Decimal): Result {
-    const { holding, openPrice } = position
-    const { contract, member } = holding
-    const before = balance(position.purse).plus(holding.crossed ? accounts.free(member) : 0)
-    const profit = gain(position, fill)
-    const fee = inMoney(fill.value.times(contract.closeFee))
-    if (profit.isPositive()) move([outside.market, position.purse, profit])
+  /**
+   * Closes all at the mark price. An own margin is lost as a whole; a shared one pays for the loss, and to the insurance
+   * what the position had to keep in reserve.
+   */
+  function liquidated(position: Position, last: Fill, reserve: Decimal): Result {
+    const { holding, openPrice, purse } = position
+    const { contract, crossed, member } = holding
+    const account = contractFree(member)
+    const money = () => balance(purse).plus(crossed ? balance(account) : 0)
+    const margin = balance(purse)
+    const before = money()
+
+    const profit = gain(position, last)
+    const fee = inMoney(last.value.times(contract.closeFee))
+    if (profit.isPositive()) move([outside.market, purse, profit])
     else pay(position, outside.market, profit.negated())
     pay(position, house.fees, fee)
-    const left = balance(position.purse).plus(holding.crossed ? accounts.free(member) : 0)
-    pay(position, house.insurance, holding.crossed ? smaller(left, reserve) : left)
-    const lost = before.minus(holding.crossed ? accounts.free(member).plus(balance(position.purse)) : 0)
-    const bill = { kind: 'liquidation' as const, name: pairOf(holding), amount: exact(fill.contracts), fee }
-    move([
-      position.purse,
-      contractFree(member),
-      balance(position.purse),
-      { received: { ...bill, profit: lost.negated() } },
-    ])
+    pay(position, house.insurance, crossed ? smaller(money(), inMoney(reserve)) : money())
+
+    const lost = money().minus(before)
+    const bill = { kind: 'liquidation', name: pairOf(holding), amount: exact(last.contracts), fee } as const
+    move([purse, account, balance(purse), { received: { ...bill, profit: lost } }])
     position.contracts = 0
     ended(position)
-    return { profit: lost.negated(), margin: before, openPrice }
+    return { profit: lost, margin, openPrice }
   }
 
   /** Funding comes from the free money first, so that it doesn't bring a position closer to its liquidation. */
-  function funding(position: Position, owed: Decimal): void {
-    const { holding, purse } = position
+  function funding({ holding, purse }: Position, owed: Decimal): void {
     const account = holding.model === 2 ? purse : contractFree(holding.member)
-    const bill = { kind: 'funding' as const, name: pairOf(holding), amount: owed.negated() }
+    const bill = { kind: 'funding', name: pairOf(holding), amount: owed.negated() } as const
     if (owed.isNegative()) return move([house.funding, account, owed.negated(), { received: bill }])
     const free = smaller(owed, balance(account))
-    const own = smaller(owed.minus(free), balance(purse).minus(account === purse ? free : 0))
+    const own = account === purse ? nothing : smaller(owed.minus(free), balance(purse))
     move([account, house.funding, free, { paid: bill }], [purse, house.funding, own])
   }
 
@@ -191,15 +197,15 @@ export function openSettlement(clock: Pick<Clock, 'now'>, journal: Journal, acco
     closed,
     funding,
     liquidated,
-    pay,
     held: ({ purse }: Order): Decimal => balance(purse),
     /** Keeps money for an order. */
     hold: (order: Order, amount: Decimal) => move([sourceOf(order.position.holding), order.purse, amount]),
     /** Nobody uses an order's coupon any more, but for the one that has paid for a position. */
     freeCoupon({ coupon, filled, position }: Order): void {
       if (!coupon) return
-      if (coupon.purpose === couponFor.trial && filled) position.trials.push(coupon)
-      else coupon.inUse = false
+      if (coupon.purpose !== couponFor.trial || !filled) coupon.inUse = false
+      else position.trials.push(coupon)
+      if (!position.contracts) spend(position)
     },
     /** Moves free money of a member to an order or a position, or back when it is less than nothing. */
     shift(member: number, purse: Purse, amount: Decimal): void {

@@ -69,6 +69,7 @@ function jumpingMarket() {
       for (let place = 1; place <= 20; place++)
         yield { price: Math.round((priceOf(pair) + way * place * 0.02) * 100) / 100, amount: 0.1 }
     },
+    joinBook: () => {},
     watch,
   }
   return {
@@ -169,6 +170,8 @@ test('whatever members and prices do, no money appears and none is lost', () => 
     if (step % 1_000 === 999) look()
   }
   function look(): void {
+    // With the next price everything that was due has happened.
+    for (const pair of pairs) jump(pair, 1)
     expect(journal.sums().USDT?.toString()).toBe('0')
     for (const member of members) {
       const orders = floor.books.open(member)

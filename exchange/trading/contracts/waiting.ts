@@ -60,6 +60,12 @@ export class Waiting<Thing> {
     return things
   }
 
+  /** Whatever waits for a rise, or for a fall, the next to be reached first. */
+  *inTurn(rises: boolean): Generator<Thing> {
+    const list = this.lists[rises ? 'rises' : 'falls']
+    for (let at = list.length - 1; at >= 0; at--) yield (list[at] as Entry<Thing>).thing
+  }
+
   /** The first place whose level is at least as near as this one. */
   private firstAt(way: 'falls' | 'rises', level: number): number {
     const list = this.lists[way]
