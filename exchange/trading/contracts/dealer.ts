@@ -7,7 +7,8 @@ import type { Accounts } from './account'
 import type { Closings } from './closings'
 import { allOf, fillAt, take } from './fills'
 import type { Fill } from './fills'
-import { costOf, maintenanceRate, smaller, valueFor, valueOf } from './margin'
+import { openLiquidator } from './liquidator'
+import { costOf, smaller, valueFor, valueOf } from './margin'
 import { buys, isOpen, left, sleeps } from './orders'
 import type { NewOrder, Order, OrderBooks } from './orders'
 import { openPits } from './pits'
@@ -34,27 +35,39 @@ export type Dealer = ReturnType<typeof openDealer>
 /** Fills orders, wakes those that wait for a price, and closes positions that have lost their margin. */
 export function openDealer({ clock, markets, accounts, books, closings, settlement, changed }: Dealing) {
   const pits = openPits(markets, {
-    last(orders, price, amount) {
+    last(orders, { time, price, amount }) {
       let offered = amount
-      for (const order of orders)
-        if (!isOpen(order)) continue
-        else if (sleeps(order)) wake(order)
-        else {
-          offered -= serve(order, price, offered)
-          settled(order.position)
-        }
+      for (const order of orders) {
+        if (!isOpen(order) || order.createdAt > time) continue
+        if (sleeps(order)) wake(order)
+        else offered -= serve(order, price, offered)
+        settled(order.position)
+      }
     },
     mark(things) {
-      for (const thing of things)
-        if (!('opens' in thing)) check(thing)
+      for (const thing of things) {
+        const position = 'opens' in thing ? thing.position : thing
+        if (!('opens' in thing)) liquidate(thing)
         else if (isOpen(thing)) wake(thing)
+        settled(position)
+      }
     },
+  })
+  const liquidate = openLiquidator({
+    clock,
+    accounts,
+    books,
+    closings,
+    settlement,
+    cancel: (order) => end(order, 'ENTRUST_AUTO_CANCEL'),
+    cancelClosings: endClosings,
   })
 
   function place(wish: NewOrder, cost?: Decimal): Order {
     const order = books.write(wish)
     const { position, opens, trigger, coupon } = order
     if (coupon) coupon.inUse = true
+    if (opens) position.ordered += order.contracts
     if (cost) settlement.hold(order, cost)
     if (trigger) {
       const level = { rises: trigger.rises, price: trigger.price.toNumber() }
@@ -76,7 +89,6 @@ export function openDealer({ clock, markets, accounts, books, closings, settleme
     }
     if (order.contracts > 0) trade(order)
     else end(order, 'ENTRUST_FAILURE')
-    settled(position)
   }
 
   /** Fills what the market offers at once. The rest of an order with a price waits for it. */
@@ -139,6 +151,7 @@ export function openDealer({ clock, markets, accounts, books, closings, settleme
     order.value = order.value.plus(made.value)
     order.status = 'PARTLY'
     if (opens) {
+      position.ordered -= made.contracts
       settlement.opened(order, made, furtherMoney(order))
       protect(order, made.contracts)
     } else {
@@ -174,7 +187,10 @@ export function openDealer({ clock, markets, accounts, books, closings, settleme
     const { position, opens, price } = order
     pits.leave(pairOf(position.holding), order)
     if (!opens && price && !sleeps(order)) position.frozen -= left(order)
-    if (opens) settlement.release(order)
+    if (opens) {
+      position.ordered -= left(order)
+      settlement.release(order)
+    }
     settlement.freeCoupon(order)
     books.end(order, status)
   }
@@ -208,33 +224,6 @@ export function openDealer({ clock, markets, accounts, books, closings, settleme
       else pits.leave(pairOf(position.holding), position)
     }
     changed(member)
-  }
-
-  /** The mark price has come close to where a position has lost its margin. */
-  function check(position: Position): void {
-    if (position.contracts && accounts.isLost(position)) liquidate(position)
-    settled(position)
-  }
-
-  function liquidate(position: Position): void {
-    const { crossed, member } = position.holding
-    if (!crossed) return giveUp(position)
-    // Orders give back their money before a position has to go, and the one that has lost most goes first.
-    for (const order of books.open(member))
-      if (order.opens && order.position.holding.model === 1) end(order, 'ENTRUST_AUTO_CANCEL')
-    const gain = (each: Position) => accounts.profit(each, accounts.mark(each))
-    for (const each of accounts.crossed(member).sort((a, b) => gain(a).comparedTo(gain(b))))
-      if (accounts.isLost(each)) giveUp(each)
-  }
-
-  function giveUp(position: Position): void {
-    const { contract } = position.holding
-    const collapsePrice = accounts.collapsePrice(position)
-    const last = fillAt(position.contracts, accounts.mark(position), contract)
-    const reserve = last.value.times(maintenanceRate(contract.tiers, position.contracts))
-    endClosings(position)
-    const result = settlement.liquidated(position, last, reserve)
-    closings.liquidated(position, last, result, clock.now(), collapsePrice)
   }
 
   return {

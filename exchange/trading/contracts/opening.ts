@@ -9,7 +9,6 @@ import { patience } from './dealer'
 import type { Floor } from './floor'
 import { contractsIn, costOf, mostContracts, smaller, valueOf } from './margin'
 import type { Size } from './margin'
-import { left } from './orders'
 import type { Order } from './orders'
 import type { Contract, Position } from './positions'
 import { setLeverage } from './settings'
@@ -46,7 +45,7 @@ export function open(floor: Floor, wish: Opening): Order | Refusal {
   const gains = (target: Decimal) => target.greaterThan(expected) === long && !target.equals(expected)
   if (takeProfit && !gains(takeProfit)) return no.takeProfit
   if (stopLoss && (gains(stopLoss) || stopLoss.equals(expected))) return no.stopLoss
-  const room = roomFor(floor, position)
+  const room = roomFor(position)
   if (contracts > room) return room > 0 ? tooLarge(room) : no.room
 
   // A sale above its price brings more, and needs more margin.
@@ -74,13 +73,8 @@ export function open(floor: Floor, wish: Opening): Order | Refusal {
 }
 
 /** How many contracts the leverage still allows, open orders included. */
-export function roomFor({ books }: Floor, position: Position): number {
-  const { contract, leverage, member } = position.holding
-  const ordered = books
-    .open(member)
-    .filter((order) => order.opens && order.position === position)
-    .reduce((sum, order) => sum + left(order), 0)
-  return Math.min(contract.maxShare, mostContracts(contract.tiers, leverage) - position.contracts - ordered)
+export function roomFor({ contracts, ordered, holding: { contract, leverage } }: Position): number {
+  return Math.min(contract.maxShare, mostContracts(contract.tiers, leverage) - contracts - ordered)
 }
 
 /** The app offers to order so many instead. */

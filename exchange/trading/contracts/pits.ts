@@ -1,4 +1,4 @@
-import type { BookRow, Pair } from '@common/records/markets'
+import type { BookRow, LatestTrade, Pair } from '@common/records/markets'
 import type { Markets, PriceWatch } from '../../markets'
 import { watchMark } from './mark-watch'
 import type { Offer } from './fills'
@@ -15,8 +15,7 @@ interface Pit {
 }
 
 interface Reached {
-  /** By a trade at this price; `amount` was traded, in the base coin. */
-  last: (orders: Order[], price: number, amount: number) => void
+  last: (orders: Order[], trade: LatestTrade) => void
   mark: (things: (Order | Position)[]) => void
 }
 
@@ -33,8 +32,8 @@ export function openPits(
     const pit: Pit = {
       last: {
         waiting: last,
-        watch: markets.watch('contract', pair, ({ price, amount }) => {
-          reached.last(last.reached(price), price, amount)
+        watch: markets.watch('contract', pair, (trade) => {
+          reached.last(last.reached(trade.price), trade)
           pit.last.watch(last.below, last.above)
         }),
       },

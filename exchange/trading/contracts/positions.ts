@@ -33,8 +33,10 @@ export interface Position {
   /** Where its margin lies. */
   readonly purse: MemberPurse
   contracts: number
-  /** Those of them that resting orders are going to close. */
+  /** Those of them that waiting orders are going to close. */
   frozen: number
+  /** Those that open orders are going to add. */
+  ordered: number
   openPrice: Decimal
   openedAt: number
   addedAt: number
@@ -61,6 +63,7 @@ export function openHoldings() {
       purse: margin(member, `${id} ${long ? 'long' : 'short'}`),
       contracts: 0,
       frozen: 0,
+      ordered: 0,
       openPrice: nothing,
       openedAt: 0,
       addedAt: 0,

@@ -19,7 +19,7 @@ function reversible(floor: Floor, position: Position): number {
   const fee = valueOf(position.contracts, last, contract).times(contract.closeFee)
   const back = accounts.margin(position).plus(accounts.profit(position, last)).minus(fee)
   const value = valueFor(accounts.spendable(member).plus(back), leverage, contract)
-  const room = roomFor(floor, position.long ? position.holding.short : position.holding.long)
+  const room = roomFor(position.long ? position.holding.short : position.holding.long)
   return Math.min(
     position.contracts,
     room,

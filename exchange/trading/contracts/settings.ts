@@ -30,10 +30,7 @@ export function setLeverage(floor: Floor, holding: Holding, leverage: number): R
   const positions = sides(holding).filter(({ contracts }) => contracts > 0)
   if (model === 2 && openings.length + positions.length) return no.trialLeverage
   const most = mostContracts(contract.tiers, leverage)
-  for (const position of sides(holding)) {
-    const ordered = openings.filter((order) => order.position === position)
-    if (ordered.reduce((sum, order) => sum + left(order), position.contracts) > most) return no.largePosition
-  }
+  if (sides(holding).some(({ contracts, ordered }) => contracts + ordered > most)) return no.largePosition
 
   const changes = [
     ...openings.map((order) => ({

@@ -29,7 +29,7 @@ function jumpingMarket() {
       pair,
       low: -Infinity,
       high: Infinity,
-      reached: () => reached({ time: 0, direction: 'BUY', price: priceOf(pair), amount: 0.05 }),
+      reached: () => reached({ time: Infinity, direction: 'BUY', price: priceOf(pair), amount: 0.05 }),
     }
     watches.push(own)
     return (low = -Infinity, high = Infinity) => void Object.assign(own, { low, high })
@@ -189,6 +189,8 @@ test('whatever members and prices do, no money appears and none is lost', () => 
           (order) => order.position === position && !order.opens && order.price && !sleeps(order),
         )
         expect(position.frozen).toBe(closings.reduce((all, order) => all + left(order), 0))
+        const openings = orders.filter((order) => order.position === position && order.opens)
+        expect(position.ordered).toBe(openings.reduce((all, order) => all + left(order), 0))
         expect(closable(position)).toBeGreaterThanOrEqual(0)
         expect(position.contracts > 0 && floor.accounts.isLost(position)).toBe(false)
       }
