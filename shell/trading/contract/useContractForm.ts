@@ -115,7 +115,7 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
     /** What stands in the amount field; a share of what is possible follows that. */
     amount: computed({
       get: () => {
-        if (!entry.percent) return entry.amount
+        if (!entry.percent && !trial.isTrial.value) return entry.amount
         return entry.closes ? `${entry.percent}%` : (summary.value?.BUY.amount?.toString() ?? '')
       },
       set: (amount) => {

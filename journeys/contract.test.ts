@@ -1,0 +1,77 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { startApp } from './app'
+import { logIn } from './webScreens'
+
+const app = await startApp()
+
+/** The futures tab of a member, without the notice above it. */
+async function openTab(page: Page) {
+  await logIn(page, 'anna@example.com')
+  await page.getByRole('button', { name: 'Futures' }).last().tap()
+  await page.locator('.notice-card, aside').getByRole('button', { name: 'Close' }).tap()
+  const form = page.locator('.contract-form')
+  const figure = async (name: string) => {
+    const text = await form.locator('.line', { hasText: name }).first().locator('b').innerText()
+    return parseFloat(text.replaceAll(',', ''))
+  }
+  await expect.poll(() => figure('Available')).toBeGreaterThan(0)
+  return { form, figure }
+}
+
+/** Counts the orders that leave the phone. With `isLost` the exchange gets them, but its answers get lost. */
+async function watchOrders(page: Page) {
+  const orders = { sent: 0, isLost: false }
+  await page.route('**/relay', async (route) => {
+    if (!route.request().postData()?.includes('/swap/order/open')) return route.fallback()
+    orders.sent++
+    if (!orders.isLost) return route.fallback()
+    await route.fetch()
+    await route.abort()
+  })
+  return orders
+}
+
+async function chooseMarketOrder(page: Page) {
+  await page.locator('.contract-form').getByRole('button', { name: 'Limit' }).first().tap()
+  await page.getByRole('button', { name: 'Market', exact: true }).tap()
+}
+
+test('a position of half the balance is opened once, however often somebody taps', async () => {
+  const page = await app.open()
+  const { form, figure } = await openTab(page)
+  const orders = await watchOrders(page)
+  await chooseMarketOrder(page)
+  const before = await figure('Available')
+  await form.getByRole('slider').press('PageUp')
+  await form.getByRole('slider').press('PageUp')
+
+  await form.getByRole('button', { name: 'Buy / Long' }).dblclick()
+  const confirmation = page.getByRole('dialog', { name: 'Check your order' })
+  const amount = await form.getByLabel('Amount').inputValue()
+  await confirmation.getByText(`${Number(amount).toLocaleString('en')} Cont`).waitFor()
+  await confirmation.getByRole('button', { name: 'Confirm' }).dblclick()
+  await page.getByRole('button', { name: "Don't use" }).dblclick()
+
+  await expect.poll(() => figure('Available')).toBeLessThan(0.6 * before)
+  expect(await figure('Available')).toBeGreaterThan(0.4 * before)
+  expect(await form.getByLabel('Amount').inputValue()).toBe('')
+  expect(orders.sent).toBe(1)
+})
+
+test('after a lost answer the app says so, shows what is, and sends nothing again', async () => {
+  const page = await app.open()
+  const { form, figure } = await openTab(page)
+  const orders = await watchOrders(page)
+  orders.isLost = true
+  await chooseMarketOrder(page)
+  const before = await figure('Available')
+  await form.getByLabel('Amount').fill('20')
+  await form.getByRole('button', { name: 'Sell / Short' }).tap()
+  await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).tap()
+  await page.getByRole('button', { name: "Don't use" }).tap()
+
+  await page.getByText("The exchange didn't answer").waitFor()
+  await expect.poll(() => figure('Available')).toBeLessThan(before)
+  expect(orders.sent).toBe(1)
+})
