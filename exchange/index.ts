@@ -28,6 +28,7 @@ import { puzzlesArea } from './members/proofs/puzzles'
 import { ticketBook } from './members/proofs/tickets'
 import { secretChance } from './frame/secrets'
 import { securityArea } from './members/security'
+import { earnArea } from './earn'
 import { controlDesk } from './frame/control'
 import { describe, openDesk } from './frame/desk'
 import { faultBook } from './frame/faults'
@@ -111,8 +112,9 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   const contracts = contractsArea(exchange.frame, journal, markets, coupons)
   const spot = spotArea(exchange.frame, journal, markets, coupons)
   const money = moneyArea(exchange.frame, journal, { members, proofs, markets, contracts })
+  const earn = earnArea(exchange.frame, journal, money.coins)
   clock.relive(clock.now() - since, (turn) => {
-    liveLately({ clock, markets, money, spot }, anna, cleo)
+    liveLately({ clock, markets, money, spot, earn }, anna, cleo)
     turn(since - threeDays)
     tradeLately(contracts, turn, anna.user.id)
   })

@@ -1,4 +1,5 @@
 import type { Pair, Side } from '@common/records/markets'
+import type { Earn } from '../earn'
 import type { Clock } from '../frame/clock'
 import { seededChance } from '../frame/chance'
 import type { Markets } from '../markets'
@@ -14,6 +15,7 @@ interface Office {
   markets: Markets
   money: Money
   spot: SpotTrading
+  earn: Earn
 }
 
 const day = 86_400_000
@@ -25,7 +27,11 @@ export const since = 60 * day
  * What a member who has been here for a while has done with his coins in the last two months, at the prices of those
  * days. The clock stands at their beginning.
  */
-export function liveLately({ clock, markets, money, spot }: Office, anna: Account, friend: Account): void {
+export function liveLately(
+  { clock, markets, money, spot, earn }: Office,
+  anna: Account,
+  friend: Account,
+): void {
   const member = anna.user.id
   const wallet = newAddress(chainOf('TRC20'), seededChance(member))
 
@@ -60,6 +66,11 @@ export function liveLately({ clock, markets, money, spot }: Office, anna: Accoun
     if (coin) money.sendToMember(anna, { coin, to: friend, amount: exact(amount), fee: exact(0) })
   }
 
+  function save(code: string, term: number, amount: number): void {
+    const product = earn.products.find((each) => each.coin.code === code && each.term === term)
+    if (product) earn.holdings.subscribe(member, product, exact(amount))
+  }
+
   const happened: [daysAgo: number, what: () => void][] = [
     [58.6, () => money.payIn(member, 'USDT', '45000')],
     [58.2, () => order('BUY', 'BTC/USDT', 20_000)],
@@ -69,13 +80,16 @@ export function liveLately({ clock, markets, money, spot }: Office, anna: Accoun
     [45.3, () => money.payIn(member, 'XRP', '1500')],
     [41.8, () => money.payIn(member, 'DOGE', '12000')],
     [38.5, () => withdraw(800)],
+    [36.1, () => save('USDT', 0, 3_000)],
     [33.2, () => money.payIn(member, 'USDT', '22000')],
     [30.6, () => money.moveBetweenAccounts(member, true, exact(10_000))],
     [27.3, () => order('SELL', 'ETH/USDT', 2_500)],
     [24.9, () => withdraw(450, 'ERC20', nobodys)],
     [20.4, () => clock.after(2 * day, order('SELL', 'BTC/USDT', 3_000, 30))],
+    [18.7, () => save('USDT', 30, 2_000)],
     [15.1, () => order('BUY', 'USDC/USDT', 800)],
     [13.8, () => money.payIn(friend.user.id, 'USDT', '350')],
+    [12.9, () => save('ETH', 0, 0.5)],
     [12.5, () => send(150)],
     [9.7, () => withdraw(1_200)],
     [5.2, () => order('BUY', 'LINK/USDT', 600, -1)],

@@ -1,0 +1,32 @@
+import type {
+  EarnHolding,
+  EarnIncome,
+  EarnKind,
+  EarnOrder,
+  EarnProduct,
+  EarnSubscription,
+} from '../records/earn'
+import type { Page } from '../records/wallets'
+import { form, get } from './endpoint'
+
+/** Products that coins can be put into to earn more of them. */
+export const earn = {
+  products: get<
+    { pageNo?: number; pageSize?: number; type?: EarnKind; status?: number; sort?: string; symbol?: string },
+    Page<EarnProduct>
+  >('/financial/financial/product/list', { pageNo: 1, pageSize: 1000, status: 1 }),
+  product: get<{ id: number | string }, EarnProduct>('/financial/financial/product/detail'),
+  subscribe: form<{ id: number | string; count: string; isAuto?: boolean; term?: number }, EarnSubscription>(
+    '/financial/financial/order/subscribe',
+  ),
+  setAutoSubscribe: form<{ orderNo: string; isAuto: boolean }>('/financial/financial/order/auto-subscribe'),
+  redeem: form<{ orderNo: string }, { dateSumbit: number; datePass: number }>(
+    '/financial/financial/order/redeem',
+  ),
+  order: get<{ orderId: number | string }, EarnOrder>('/financial/financial/order/detail'),
+  holdings: form<
+    { pageNo?: number; pageSize?: number; type?: EarnKind; symbol?: string },
+    { records: EarnHolding[]; pages: number }
+  >('/financial/financial/order/group-list', { pageNo: 1, pageSize: 1000 }),
+  income: get<object, EarnIncome>('/financial/financial/order/income'),
+}

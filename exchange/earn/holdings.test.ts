@@ -1,0 +1,81 @@
+import { earn } from '@common/backend/earn'
+import { expect, test } from 'vitest'
+import { coinBook } from '../money/coins'
+import { moneyForTests } from '../money/testing'
+import { earnArea } from './index'
+
+const anna = 7
+const day = 86_400_000
+
+function earnForTests() {
+  const desk = moneyForTests()
+  const { frame, journal, markets, ask, give } = desk
+  const { products } = earnArea(frame, journal, coinBook(markets))
+  // A twentieth a year, which is 0.1369863 USDT a day for a thousand.
+  for (const product of products) Object.assign(product, { apy: 0.05, gap: 0 })
+  give(anna, 'USDT', 10_000)
+  const product = (term: number) => {
+    const its = products.find((each) => each.coin.code === 'USDT' && each.term === term)
+    if (!its) throw new Error(`no product of ${term} days`)
+    return its
+  }
+  return {
+    ...desk,
+    product,
+    subscribe: (term: number, more = {}) =>
+      ask(earn.subscribe, { id: String(product(term).id), count: '1000', ...more }, anna),
+    bills: () => journal.bills(anna).map(({ kind, amount, account }) => `${account} ${kind} ${amount}`),
+  }
+}
+
+test('a flexible product pays every midnight, from the first whole day until it is redeemed', () => {
+  const { subscribe, ask, clock, owns, bills, product } = earnForTests()
+  const { left } = product(0)
+  const { orderNo, datePass, dateFirstReward } = subscribe(0)
+  clock.turn(datePass - clock.now())
+  expect(owns(anna, 'USDT')[0]).toBe('9000')
+  clock.turn(dateFirstReward - clock.now())
+  expect(owns(anna, 'USDT')[0]).toBe('9000.1369863')
+  clock.turn(2 * day)
+  expect(ask(earn.income, {}, anna)).toMatchObject({ walletTotal: 1000, incomeTotal: 0.4109589 })
+
+  ask(earn.redeem, { orderNo }, anna)
+  expect(ask(earn.holdings, { type: '1' }, anna).records[0]?.orderList[0]?.status).toBe(2)
+  clock.turn(3 * day)
+  expect(owns(anna, 'USDT')[0]).toBe('10000.4109589')
+  expect(ask(earn.holdings, { type: '1' }, anna).records).toEqual([])
+  expect(product(0).left.equals(left)).toBe(true)
+  expect(bills()).toEqual([
+    '1 deposit 10000',
+    '4 subscribed -1000',
+    '4 income 0.1369863',
+    '4 income 0.1369863',
+    '4 income 0.1369863',
+    '4 redeemed 1000',
+  ])
+})
+
+test.each([
+  ['is paid with its income when its term is over', {}, '10004.10958904'],
+  ['goes on as a flexible one when that was wanted', { isAuto: 'true' }, '9000'],
+])('a fixed product %s', (_, more, balance) => {
+  const { subscribe, ask, clock, owns } = earnForTests()
+  const { dateAutoSubscribe = 0 } = subscribe(30, more)
+  clock.turn(dateAutoSubscribe - clock.now() - 1)
+  expect(owns(anna, 'USDT')[0]).toBe('9000')
+  expect(ask(earn.order, { orderId: '1' }, anna)).toMatchObject({ status: 1, incomeTotal: 3.97260273 })
+  clock.turn(1)
+  expect(owns(anna, 'USDT')[0]).toBe(balance)
+  const flexible = ask(earn.holdings, { type: '1' }, anna).records
+  expect(flexible.map(({ count }) => count)).toEqual(balance === '9000' ? [1004.10958904] : [])
+})
+
+test('who ends a fixed term early gets back what he put in', () => {
+  const { subscribe, ask, refusal, clock, owns } = earnForTests()
+  const { orderNo } = subscribe(30)
+  clock.turn(9 * day)
+  const { datePass } = ask(earn.redeem, { orderNo }, anna)
+  expect(refusal(earn.redeem, { orderNo }, anna)).toMatch(/already been redeemed/)
+  clock.turn(datePass - clock.now())
+  expect(owns(anna, 'USDT')[0]).toBe('10000')
+})

@@ -1,0 +1,121 @@
+import type { Decimal } from 'decimal.js'
+import type { Clock } from '../frame/clock'
+import type { Refusal } from '../frame/frame'
+import { exact, nothing } from '../money/amounts'
+import type { Journal } from '../money/journal'
+import { earning, free, house } from '../money/purses'
+import type { Product } from './products'
+
+const day = 86_400_000
+/** The exchange's days begin at midnight in UTC+8. */
+const zone = 8 * 3_600_000
+/** Between the redemption and the money. */
+const payoutTime = 60_000
+
+export interface Holding {
+  readonly id: number
+  readonly number: string
+  readonly member: number
+  readonly product: Product
+  readonly amount: Decimal
+  readonly createdAt: number
+  goesOn: boolean
+  status: 'earning' | 'redeemed' | 'paid'
+  /** Income of the last day and of all days. That of a fixed product is paid at the end of its term. */
+  yesterday: Decimal
+  income: Decimal
+  paidAt?: number
+}
+
+export const midnightAfter = (time: number) => (Math.floor((time + zone) / day) + 1) * day - zone
+export const endOf = ({ createdAt, product }: Pick<Holding, 'createdAt' | 'product'>) =>
+  midnightAfter(createdAt) + product.term * day
+
+const incomeOf = ({ product: { apy, gap }, amount }: Holding, days: number): Decimal =>
+  amount.times(exact(apy).plus(gap)).times(days).div(365).toDecimalPlaces(8)
+
+export type Holdings = ReturnType<typeof openHoldings>
+
+/** What members have put into earn products. It earns from midnight to midnight. */
+export function openHoldings(clock: Clock, journal: Journal, products: readonly Product[]) {
+  const holdings: Holding[] = []
+  let expected = false
+
+  function expectMidnight(): void {
+    if (expected) return
+    expected = true
+    clock.after(midnightAfter(clock.now()) - clock.now(), () => {
+      expected = false
+      // Those that end now may go on as others, which haven't earned yet.
+      for (const holding of holdings.filter(({ status }) => status === 'earning')) endDay(holding)
+      if (holdings.some(({ status }) => status === 'earning')) expectMidnight()
+    })
+  }
+
+  function endDay(holding: Holding): void {
+    const { member, product, createdAt, income } = holding
+    const days = Math.round((clock.now() - midnightAfter(createdAt)) / day)
+    if (days < 1) return
+    holding.income = incomeOf(holding, days)
+    holding.yesterday = holding.income.minus(income)
+    holding.paidAt = clock.now()
+    if (!product.term) pay(member, product, holding.yesterday)
+    else if (days >= product.term) endTerm(holding)
+  }
+
+  const pay = (member: number, { coin }: Product, income: Decimal) =>
+    journal.move(house.marketing, free(member), coin.code, income, { received: { kind: 'income' } })
+
+  function endTerm(holding: Holding): void {
+    const { member, product, amount, income, goesOn } = holding
+    giveBack(holding)
+    pay(member, product, income)
+    const flexible = products.find(({ coin, term }) => coin === product.coin && !term)
+    if (goesOn && flexible) subscribe(member, flexible, amount.plus(income))
+  }
+
+  function giveBack(holding: Holding): void {
+    const { member, product, amount, id } = holding
+    holding.status = 'paid'
+    product.left = product.left.plus(amount)
+    journal.move(earning(member, id), free(member), product.coin.code, amount, {
+      received: { kind: 'redeemed' },
+    })
+  }
+
+  function subscribe(member: number, product: Product, amount: Decimal, goesOn = false): Holding | Refusal {
+    const id = holdings.length + 1
+    const refusal = journal.move(free(member), earning(member, id), product.coin.code, amount, {
+      paid: { kind: 'subscribed' },
+    })
+    if (refusal) return refusal
+    product.left = product.left.minus(amount)
+    const holding: Holding = {
+      id,
+      number: String(900_000_000 + id),
+      member,
+      product,
+      amount,
+      createdAt: clock.now(),
+      goesOn: goesOn && product.term > 0,
+      status: 'earning',
+      yesterday: nothing,
+      income: nothing,
+    }
+    holdings.push(holding)
+    expectMidnight()
+    return holding
+  }
+
+  return {
+    of: (member: number) => holdings.filter((holding) => holding.member === member),
+    subscribe,
+    /** Answers when the money is paid out. Who ends a fixed term early gives up its income. */
+    redeem(holding: Holding): number {
+      holding.status = 'redeemed'
+      if (holding.product.term) holding.income = holding.yesterday = exact(0)
+      clock.after(payoutTime, () => giveBack(holding))
+      return clock.now() + payoutTime
+    },
+  }
+}

@@ -1,0 +1,173 @@
+import { earn } from '@common/backend/earn'
+import type { EarnHolding, EarnOrder, EarnProduct } from '@common/records/earn'
+import type { Decimal } from 'decimal.js'
+import { refuse, Refusal } from '../frame/frame'
+import type { Frame, Member } from '../frame/frame'
+import { countedPage, pageOf } from '../frame/pages'
+import { amountFrom, exact, nothing, onWire } from '../money/amounts'
+import { withCoin } from '../money/coins'
+import type { Coins } from '../money/coins'
+import type { Journal } from '../money/journal'
+import { endOf, midnightAfter, openHoldings } from './holdings'
+import type { Holding } from './holdings'
+import { openProducts } from './products'
+import type { Product } from './products'
+import { atLeast, atMost, no } from './words'
+
+const day = 86_400_000
+
+export type Earn = ReturnType<typeof earnArea>
+
+/** Coins that earn more of them. */
+export function earnArea(frame: Frame, journal: Journal, coins: Coins) {
+  const { clock } = frame
+  const products = openProducts(coins)
+  const holdings = openHoldings(clock, journal, products)
+  const inUSDT = (amount: Decimal, { coin }: Product) =>
+    amount.times(coins.price(coin.code)).toDecimalPlaces(8)
+  const icon = (objectStore: string, { coin }: Product) => `${objectStore}coins/${coin.code}.svg`
+  const find = (id?: string) => products.find((product) => String(product.id) === id)
+
+  function productRecord(product: Product, objectStore: string): EarnProduct {
+    const { id, coin, apy, gap, term, least, most, size, left } = product
+    const now = clock.now()
+    return {
+      id,
+      symbol: coin.code,
+      symbolIcon: icon(objectStore, product),
+      type: term ? 0 : 1,
+      term,
+      apy,
+      apyGap: gap,
+      countMin: onWire(least),
+      countMax: onWire(most),
+      count: onWire(left),
+      countIncome: onWire(size),
+      dateSubscribe: now,
+      dateInterest: midnightAfter(now),
+      dateFirstReward: midnightAfter(now) + Math.max(1, term) * day,
+      ...(term && { dateAutoSubscribe: endOf({ createdAt: now, product }) }),
+    }
+  }
+
+  frame.answerMember(earn.products, ({ fields, objectStore }) => {
+    const chosen = products.filter(
+      ({ coin, term }) =>
+        (!fields.type || (fields.type === '0') === term > 0) &&
+        (!fields.symbol || coin.code === fields.symbol),
+    )
+    return pageOf(chosen, fields, (product) => productRecord(product, objectStore))
+  })
+  frame.answerMember(earn.product, ({ fields, objectStore }) => {
+    const product = find(fields.id)
+    return product ? productRecord(product, objectStore) : no.unknownProduct
+  })
+
+  frame.answerMember(earn.subscribe, ({ fields, member: { user } }) => {
+    const product = find(fields.id)
+    if (!product) return no.unknownProduct
+    const { least, most, left, term, coin } = product
+    const amount = amountFrom(fields.count)
+    if (!amount || amount.decimalPlaces() > 8) return no.badAmount
+    if (amount.lessThan(least)) return refuse(atLeast(withCoin(least, coin)))
+    if (!most.isZero() && amount.greaterThan(most)) return refuse(atMost(withCoin(most, coin)))
+    if (amount.greaterThan(left)) return refuse(atMost(withCoin(left, coin)))
+    const holding = holdings.subscribe(user.id, product, amount, fields.isAuto === 'true')
+    if (holding instanceof Refusal) return holding
+    const { dateInterest, dateFirstReward, dateAutoSubscribe } = productRecord(product, '')
+    return {
+      orderNo: holding.number,
+      dateSumbit: holding.createdAt,
+      datePass: dateInterest,
+      dateFirstReward,
+      autoSubscribe: holding.goesOn,
+      ...(term && { type: 0 as const, dateAutoSubscribe }),
+    }
+  })
+
+  const held = ({ user }: Member, number?: string) =>
+    holdings.of(user.id).find((holding) => holding.number === number)
+
+  frame.answerMember(earn.setAutoSubscribe, ({ fields, member }) => {
+    const holding = held(member, fields.orderNo)
+    if (holding?.status !== 'earning' || !holding.product.term) return no.notEarning
+    holding.goesOn = fields.isAuto === 'true'
+    return undefined
+  })
+  frame.answerMember(earn.redeem, ({ fields, member }) => {
+    const holding = held(member, fields.orderNo)
+    if (holding?.status !== 'earning') return no.notEarning
+    return { dateSumbit: clock.now(), datePass: holdings.redeem(holding) }
+  })
+
+  frame.answerMember(earn.order, ({ fields, member, objectStore }): EarnOrder | Refusal => {
+    const holding = holdings.of(member.user.id).find(({ id }) => String(id) === fields.orderId)
+    if (!holding) return no.notEarning
+    const { id, number, product, amount, status, goesOn, createdAt, paidAt, yesterday, income } = holding
+    return {
+      id,
+      orderNo: number,
+      symbol: product.coin.code,
+      symbolIcon: icon(objectStore, product),
+      term: product.term,
+      count: onWire(amount),
+      apy: Number(exact(product.apy).plus(product.gap)),
+      status: status === 'earning' ? 1 : 2,
+      isAuto: goesOn,
+      dateCreated: createdAt,
+      dateInterested: paidAt,
+      incomeYesterday: onWire(yesterday),
+      incomeTotal: onWire(income),
+      usdtValue: onWire(inUSDT(amount, product)),
+    }
+  })
+
+  /** A redeemed holding stays in sight until its money is back. */
+  const shown = (member: Member) => holdings.of(member.user.id).filter(({ status }) => status !== 'paid')
+  const sum = (its: readonly Holding[], of: (holding: Holding) => Decimal) =>
+    its.reduce((total, holding) => total.plus(of(holding)), nothing)
+
+  frame.answerMember(earn.holdings, ({ fields, member, objectStore }) => {
+    const chosen = shown(member).filter(
+      ({ product: { term, coin } }) =>
+        (!fields.type || (fields.type === '0') === term > 0) &&
+        (!fields.symbol || coin.code === fields.symbol),
+    )
+    const groups = new Map<string, Holding[]>()
+    for (const holding of chosen) {
+      const key = `${holding.product.coin.code} ${holding.product.term > 0}`
+      groups.set(key, [...(groups.get(key) ?? []), holding])
+    }
+    return countedPage([...groups.values()], fields, (group) => groupRecord(group, objectStore))
+  })
+
+  function groupRecord(group: readonly Holding[], objectStore: string): EarnHolding {
+    const best = group.map(({ product }) => product).reduce((a, b) => (b.apy + b.gap > a.apy + a.gap ? b : a))
+    return {
+      symbol: best.coin.code,
+      symbolIcon: icon(objectStore, best),
+      count: onWire(sum(group, ({ amount }) => amount)),
+      usdtValue: onWire(sum(group, ({ amount, product }) => inUSDT(amount, product))),
+      apy: best.apy,
+      apyGap: best.gap,
+      orderList: group.map(({ id, product, status, amount, income }) => ({
+        id,
+        term: product.term,
+        status: status === 'earning' ? 1 : 2,
+        count: onWire(amount),
+        profit: onWire(income),
+      })),
+    }
+  }
+
+  frame.answerMember(earn.income, ({ member }) => {
+    const all = holdings.of(member.user.id)
+    return {
+      walletTotal: onWire(sum(shown(member), ({ amount, product }) => inUSDT(amount, product))),
+      incomeTotal: onWire(sum(all, ({ income, product }) => inUSDT(income, product))),
+      incomeYesterday: onWire(sum(shown(member), ({ yesterday, product }) => inUSDT(yesterday, product))),
+    }
+  })
+
+  return { products, holdings }
+}

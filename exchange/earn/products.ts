@@ -1,0 +1,63 @@
+import { exact } from '../money/amounts'
+import type { Coins, KnownCoin } from '../money/coins'
+import type { Decimal } from 'decimal.js'
+
+/** Coin, rate of a year, what a promotion adds, and days: none for a flexible product. Limits in USDT. */
+type Row = readonly [code: string, apy: number, gap: number, term: number, stock: number]
+
+const rows: readonly Row[] = [
+  ['USDT', 0.0512, 0.003, 0, 5_000_000],
+  ['USDC', 0.0465, 0, 0, 2_000_000],
+  ['BTC', 0.0085, 0, 0, 3_000_000],
+  ['ETH', 0.0236, 0, 0, 3_000_000],
+  ['SOL', 0.0574, 0, 0, 1_000_000],
+  ['XRP', 0.0118, 0, 0, 500_000],
+  ['BNB', 0.0062, 0, 0, 500_000],
+  ['TRX', 0.0341, 0, 0, 500_000],
+  ['DOT', 0.0982, 0, 0, 300_000],
+  ['ATOM', 0.1247, 0, 0, 300_000],
+  ['ADA', 0.0193, 0, 0, 300_000],
+  ['DOGE', 0.0074, 0, 0, 300_000],
+  ['USDT', 0.0745, 0.012, 7, 400_000],
+  ['USDT', 0.0786, 0, 30, 1_000_000],
+  ['USDT', 0.0824, 0, 90, 1_000_000],
+  ['BTC', 0.0136, 0, 30, 800_000],
+  ['BTC', 0.0162, 0, 90, 800_000],
+  ['ETH', 0.0318, 0, 30, 800_000],
+  ['SOL', 0.0692, 0, 30, 400_000],
+  ['DOT', 0.1285, 0, 60, 200_000],
+]
+
+export interface Product {
+  readonly id: number
+  readonly coin: KnownCoin
+  readonly apy: number
+  readonly gap: number
+  /** In days; 0: flexible. */
+  readonly term: number
+  /** Of one subscription. */
+  readonly least: Decimal
+  readonly most: Decimal
+  readonly size: Decimal
+  left: Decimal
+}
+
+export function openProducts(coins: Coins): Product[] {
+  return rows.flatMap(([code, apy, gap, term, stock], place) => {
+    const coin = coins.byCode(code)
+    if (!coin) return []
+    const worth = (usdt: number) => exact((usdt / coins.price(code)).toPrecision(1))
+    const size = worth(stock)
+    return {
+      id: place + 1,
+      coin,
+      apy,
+      gap,
+      term,
+      least: worth(10),
+      most: term ? worth(50_000) : exact(0),
+      size,
+      left: size,
+    }
+  })
+}

@@ -1,0 +1,47 @@
+import { refuse } from '../frame/frame'
+import type { Translated } from '../frame/wording'
+
+export const no = {
+  unknownProduct: refuse({
+    en: 'This product is no longer available.',
+    zh_CN: '该产品已下架',
+    zh_TW: '該產品已下架',
+    jp: 'この商品は取り扱いを終了しました。',
+    kor: '더 이상 제공되지 않는 상품입니다.',
+    vn: 'Sản phẩm này không còn nữa.',
+  }),
+  badAmount: refuse({
+    en: 'Please enter an amount with at most 8 decimals.',
+    zh_CN: '请输入数量，最多8位小数',
+    zh_TW: '請輸入數量，最多8位小數',
+    jp: '数量を小数点以下8桁までで入力してください。',
+    kor: '수량을 소수점 8자리 이내로 입력해 주세요.',
+    vn: 'Vui lòng nhập số lượng, tối đa 8 chữ số thập phân.',
+  }),
+  notEarning: refuse({
+    en: 'This holding has already been redeemed.',
+    zh_CN: '该笔理财已赎回',
+    zh_TW: '該筆理財已贖回',
+    jp: 'この運用はすでに払い戻し済みです。',
+    kor: '이미 상환된 상품입니다.',
+    vn: 'Khoản đầu tư này đã được tất toán.',
+  }),
+}
+
+/** Both with the coin: "10 USDT". */
+export const atLeast = (amount: string): Translated => ({
+  en: `Please subscribe at least ${amount}.`,
+  zh_CN: `单笔最少申购${amount}`,
+  zh_TW: `單筆最少申購${amount}`,
+  jp: `申込は ${amount} からです。`,
+  kor: `최소 ${amount}부터 예치할 수 있습니다.`,
+  vn: `Vui lòng đăng ký ít nhất ${amount}.`,
+})
+export const atMost = (amount: string): Translated => ({
+  en: `At most ${amount} can be subscribed now.`,
+  zh_CN: `目前最多可申购${amount}`,
+  zh_TW: `目前最多可申購${amount}`,
+  jp: `現在申し込めるのは ${amount} までです。`,
+  kor: `현재 최대 ${amount}까지 예치할 수 있습니다.`,
+  vn: `Hiện có thể đăng ký tối đa ${amount}.`,
+})
