@@ -6,6 +6,7 @@ export const hosts = {
     registerBonus: 'Registration',
     kycBonus: 'Verification',
     rechargeBonus: 'First deposit',
+    tradeBonus: 'First trades',
     leave: 'Leave',
     stay: 'Keep registering',
   },

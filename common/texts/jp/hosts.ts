@@ -8,6 +8,7 @@ export const hosts: typeof en.hosts = {
     registerBonus: '新規登録',
     kycBonus: '本人確認',
     rechargeBonus: '初回入金',
+    tradeBonus: '初回取引',
     leave: '終了する',
     stay: '登録を続ける',
   },

@@ -8,6 +8,7 @@ export const hosts: typeof en.hosts = {
     registerBonus: '회원가입',
     kycBonus: '본인 인증',
     rechargeBonus: '첫 입금',
+    tradeBonus: '첫 거래',
     leave: '나가기',
     stay: '계속 가입하기',
   },

@@ -8,6 +8,7 @@ export const hosts: typeof en.hosts = {
     registerBonus: 'Đăng ký',
     kycBonus: 'Xác minh',
     rechargeBonus: 'Nạp lần đầu',
+    tradeBonus: 'Giao dịch đầu tiên',
     leave: 'Rời đi',
     stay: 'Tiếp tục đăng ký',
   },

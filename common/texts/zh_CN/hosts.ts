@@ -8,6 +8,7 @@ export const hosts: typeof en.hosts = {
     registerBonus: '注册奖励',
     kycBonus: '认证奖励',
     rechargeBonus: '首次充币奖励',
+    tradeBonus: '首次交易奖励',
     leave: '放弃',
     stay: '继续注册',
   },

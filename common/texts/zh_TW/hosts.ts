@@ -8,6 +8,7 @@ export const hosts: typeof en.hosts = {
     registerBonus: '註冊獎勵',
     kycBonus: '認證獎勵',
     rechargeBonus: '首次充幣獎勵',
+    tradeBonus: '首次交易獎勵',
     leave: '放棄',
     stay: '繼續註冊',
   },

@@ -3,6 +3,7 @@ import { activities } from '@common/backend/activities'
 import type { NewMemberBenefits } from '@common/backend/activities'
 import { succeeded } from '@common/backend/endpoint'
 import { readTime } from '@common/dates'
+import { floatOperate } from '@common/numbers/arithmetic'
 
 /** Nobody waits longer than this for a promotion. */
 const patience = 2000
@@ -16,8 +17,28 @@ export async function rewardsRun(now = Date.now()): Promise<boolean> {
   return start !== undefined && now > start.getTime()
 }
 
+export interface Rewards {
+  /** With its coin. */
+  total: string
+  coin: string
+  steps: { name: 'registerBonus' | 'kycBonus' | 'rechargeBonus' | 'tradeBonus'; amount: number }[]
+}
+
 /** What new members can earn, if anything. */
-export async function loadRewards(): Promise<NewMemberBenefits | undefined> {
+export async function loadRewards(): Promise<Rewards | undefined> {
   const answer = await call(activities.newMemberBenefits)
-  return succeeded(answer) && answer.data?.maxTotalBonus ? answer.data : undefined
+  return succeeded(answer) && answer.data?.maxTotalBonus ? rewardsOf(answer.data) : undefined
+}
+
+/** Step by step, so that the steps come to the total. The first trades on both markets are one of them. */
+export function rewardsOf({ maxTotalBonus, coinUnit, ...bonuses }: NewMemberBenefits): Rewards {
+  const { registerBonus, kycBonus, rechargeBonus, spotTradeBonus, swapTradeBonus } = bonuses
+  const tradeBonus = floatOperate('add', Number(spotTradeBonus) || 0, Number(swapTradeBonus) || 0) ?? 0
+  const steps: Rewards['steps'] = [
+    { name: 'registerBonus', amount: registerBonus },
+    { name: 'kycBonus', amount: kycBonus },
+    { name: 'rechargeBonus', amount: rechargeBonus },
+    { name: 'tradeBonus', amount: tradeBonus },
+  ]
+  return { total: maxTotalBonus, coin: coinUnit, steps: steps.filter(({ amount }) => Number(amount) > 0) }
 }

@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest'
+import { rewardsOf } from './rewards'
+
+test('the rewards of the steps come to what is promised', () => {
+  const bonuses = {
+    registerBonus: 0.1,
+    kycBonus: 0,
+    rechargeBonus: 30,
+    spotTradeBonus: 0.1,
+    swapTradeBonus: 0.2,
+  }
+  const { total, steps } = rewardsOf({ ...bonuses, maxTotalBonus: '30.4 USDT', coinUnit: 'USDT' })
+  expect(total).toBe('30.4 USDT')
+  expect(steps).toEqual([
+    { name: 'registerBonus', amount: 0.1 },
+    { name: 'rechargeBonus', amount: 30 },
+    { name: 'tradeBonus', amount: 0.3 },
+  ])
+})
