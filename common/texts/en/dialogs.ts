@@ -17,6 +17,7 @@ export const dialogs = {
   payFee: 'Funding rate',
   levelMaxVolume1: 'At this leverage you can place at most',
   levelMaxVolume2: 'more. Place that amount?',
+  cont: 'Cont',
 
   // Leverage
   adjustLeverage: 'Adjust leverage',

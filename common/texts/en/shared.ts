@@ -43,5 +43,4 @@ export const shared = {
   General_Setup: 'General',
   OrderConfirm: 'Confirm every order',
   marketPriceConfirm: 'Confirm closing a position at market',
-  cont: 'Cont',
 }

@@ -19,6 +19,7 @@ export const dialogs: typeof en.dialogs = {
   payFee: '資金調達率',
   levelMaxVolume1: '現在のレバレッジで注文できるのは最大',
   levelMaxVolume2: 'です。この数量で注文しますか？',
+  cont: '枚',
 
   // Leverage
   adjustLeverage: 'レバレッジ調整',

@@ -44,5 +44,4 @@ export const shared: typeof en.shared = {
   General_Setup: '一般',
   OrderConfirm: '注文前に確認する',
   marketPriceConfirm: '成行の全決済前に確認する',
-  cont: '枚',
 }

@@ -19,6 +19,7 @@ export const dialogs: typeof en.dialogs = {
   payFee: '펀딩비율',
   levelMaxVolume1: '현재 레버리지로 최대',
   levelMaxVolume2: '까지 주문할 수 있습니다. 이 수량으로 주문할까요?',
+  cont: '계약',
 
   // Leverage
   adjustLeverage: '레버리지 조정',

@@ -44,5 +44,4 @@ export const shared: typeof en.shared = {
   General_Setup: '일반',
   OrderConfirm: '주문 전 확인',
   marketPriceConfirm: '시장가 전량 청산 전 확인',
-  cont: '계약',
 }

@@ -19,6 +19,7 @@ export const dialogs: typeof en.dialogs = {
   payFee: 'Tỷ lệ funding',
   levelMaxVolume1: 'Với đòn bẩy này bạn chỉ có thể đặt thêm tối đa',
   levelMaxVolume2: '. Đặt lệnh với số lượng đó?',
+  cont: 'HĐ',
 
   // Leverage
   adjustLeverage: 'Chỉnh đòn bẩy',

@@ -44,5 +44,4 @@ export const shared: typeof en.shared = {
   General_Setup: 'Chung',
   OrderConfirm: 'Xác nhận mỗi lệnh',
   marketPriceConfirm: 'Xác nhận khi đóng vị thế theo giá thị trường',
-  cont: 'HĐ',
 }

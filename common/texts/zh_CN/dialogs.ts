@@ -19,6 +19,7 @@ export const dialogs: typeof en.dialogs = {
   payFee: '资金费率',
   levelMaxVolume1: '当前杠杆下最多还可委托',
   levelMaxVolume2: '，是否按该数量下单？',
+  cont: '张',
 
   // Leverage
   adjustLeverage: '调整杠杆',

@@ -43,5 +43,4 @@ export const shared: typeof en.shared = {
   General_Setup: '通用设置',
   OrderConfirm: '下单二次确认',
   marketPriceConfirm: '市价全平二次确认',
-  cont: '张',
 }

@@ -19,6 +19,7 @@ export const dialogs: typeof en.dialogs = {
   payFee: '資金費率',
   levelMaxVolume1: '目前槓桿下最多還可委託',
   levelMaxVolume2: '，是否按此數量下單？',
+  cont: '張',
 
   // Leverage
   adjustLeverage: '調整槓桿',

@@ -43,5 +43,4 @@ export const shared: typeof en.shared = {
   General_Setup: '一般設定',
   OrderConfirm: '下單二次確認',
   marketPriceConfirm: '市價全平二次確認',
-  cont: '張',
 }

@@ -1,7 +1,7 @@
 export const passwords = {
   // Choose a password
   createPassword: 'Set a new password',
-  newPassword: 'New password',
+  newPassword: 'Choose one that you use nowhere else.',
   zaicishuruxinmima: 'Repeat the new password',
   passwordRule1: '8 to 32 characters',
   passwordRule2: 'At least one lowercase letter',

@@ -5,6 +5,7 @@ export const settings = {
   redUp: 'Red up, green down',
   swapSetup: 'Futures',
   unitType: 'Unit of quantities',
+  cont: 'Contracts',
   coin: 'Coin',
   yuyin: 'Language',
   currencyPrice: 'Currency',

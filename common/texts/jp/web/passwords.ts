@@ -3,7 +3,7 @@ import type * as en from '../../en/web/passwords'
 export const passwords: typeof en.passwords = {
   // Choose a password
   createPassword: '新しいパスワードの設定',
-  newPassword: '新しいパスワード',
+  newPassword: '他のサービスと同じものは使わないでください',
   zaicishuruxinmima: '新しいパスワードをもう一度入力',
   passwordRule1: '8～32文字',
   passwordRule2: '英小文字を1文字以上含む',

@@ -7,6 +7,7 @@ export const settings: typeof en.settings = {
   redUp: '上昇は赤、下落は緑',
   swapSetup: '先物',
   unitType: '数量の単位',
+  cont: '枚',
   coin: 'コイン',
   yuyin: '言語',
   currencyPrice: '表示通貨',

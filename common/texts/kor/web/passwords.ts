@@ -3,7 +3,7 @@ import type * as en from '../../en/web/passwords'
 export const passwords: typeof en.passwords = {
   // Choose a password
   createPassword: '새 비밀번호 설정',
-  newPassword: '새 비밀번호',
+  newPassword: '다른 곳에서 쓰지 않는 비밀번호로 정해 주세요',
   zaicishuruxinmima: '새 비밀번호 다시 입력',
   passwordRule1: '8~32자',
   passwordRule2: '영문 소문자 1자 이상',

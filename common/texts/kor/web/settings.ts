@@ -7,6 +7,7 @@ export const settings: typeof en.settings = {
   redUp: '상승 빨강, 하락 초록',
   swapSetup: '선물',
   unitType: '수량 단위',
+  cont: '계약',
   coin: '코인',
   yuyin: '언어',
   currencyPrice: '표시 통화',

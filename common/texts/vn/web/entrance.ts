@@ -29,7 +29,7 @@ export const entrance: typeof en.entrance = {
   shoujihaoma: 'Số điện thoại',
 
   // Country or region of a phone number
-  chooseCountry: 'Chọn quốc gia hoặc khu vực',
+  chooseCountry: 'Quốc gia hoặc khu vực',
   searchCountry: 'Tìm theo tên hoặc mã vùng',
   noCountry: 'Không tìm thấy quốc gia hoặc khu vực',
 

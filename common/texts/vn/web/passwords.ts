@@ -3,7 +3,7 @@ import type * as en from '../../en/web/passwords'
 export const passwords: typeof en.passwords = {
   // Choose a password
   createPassword: 'Đặt mật khẩu mới',
-  newPassword: 'Mật khẩu mới',
+  newPassword: 'Hãy chọn mật khẩu bạn không dùng ở nơi khác',
   zaicishuruxinmima: 'Nhập lại mật khẩu mới',
   passwordRule1: 'Từ 8 đến 32 ký tự',
   passwordRule2: 'Có ít nhất một chữ thường',

@@ -7,6 +7,7 @@ export const settings: typeof en.settings = {
   redUp: 'Đỏ tăng, xanh giảm',
   swapSetup: 'Hợp đồng',
   unitType: 'Đơn vị số lượng',
+  cont: 'Hợp đồng',
   coin: 'Coin',
   yuyin: 'Ngôn ngữ',
   currencyPrice: 'Tiền tệ',

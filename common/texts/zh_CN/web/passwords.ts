@@ -3,7 +3,7 @@ import type * as en from '../../en/web/passwords'
 export const passwords: typeof en.passwords = {
   // Choose a password
   createPassword: '设置新密码',
-  newPassword: '新密码',
+  newPassword: '请勿使用与其他网站相同的密码',
   zaicishuruxinmima: '请再次输入新密码',
   passwordRule1: '长度为8-32个字符',
   passwordRule2: '至少包含一个小写字母',

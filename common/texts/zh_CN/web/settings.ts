@@ -7,6 +7,7 @@ export const settings: typeof en.settings = {
   redUp: '红涨绿跌',
   swapSetup: '合约',
   unitType: '数量单位',
+  cont: '张',
   coin: '币',
   yuyin: '语言',
   currencyPrice: '计价货币',

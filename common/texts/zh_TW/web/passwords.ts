@@ -3,7 +3,7 @@ import type * as en from '../../en/web/passwords'
 export const passwords: typeof en.passwords = {
   // Choose a password
   createPassword: '設定新密碼',
-  newPassword: '新密碼',
+  newPassword: '請勿使用與其他網站相同的密碼',
   zaicishuruxinmima: '請再次輸入新密碼',
   passwordRule1: '長度為 8 至 32 個字元',
   passwordRule2: '至少包含一個小寫字母',

@@ -7,6 +7,7 @@ export const settings: typeof en.settings = {
   redUp: '紅漲綠跌',
   swapSetup: '合約',
   unitType: '數量單位',
+  cont: '張',
   coin: '幣',
   yuyin: '語言',
   currencyPrice: '計價貨幣',
