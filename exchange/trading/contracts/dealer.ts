@@ -150,6 +150,7 @@ export function openDealer({ clock, markets, accounts, books, closings, settleme
     order.filled += made.contracts
     order.value = order.value.plus(made.value)
     order.status = 'PARTLY'
+    order.completedAt = clock.now()
     if (opens) {
       position.ordered -= made.contracts
       settlement.opened(order, made, furtherMoney(order))

@@ -1,9 +1,10 @@
 import type { OpeningOrder } from '@common/backend/contracts'
 import type { PositionModel } from '@common/records/orders'
 import type { Decimal } from 'decimal.js'
-import type { Refusal } from '../../frame/frame'
+import { Refusal, refuse } from '../../frame/frame'
 import { amountFrom, exact } from '../../money/amounts'
 import type { Contract } from './positions'
+import { priceStep } from '../wordings'
 import { no } from './wordings'
 
 type Written = { readonly [Name in keyof OpeningOrder]?: string }
@@ -14,9 +15,10 @@ export const modelFrom = (text?: string): PositionModel => (text === '2' ? 2 : 1
 export const isGiven = (text?: string): text is string => Boolean(text) && Number(text) !== 0
 
 /** A price that this contract can have. Numbers below a millionth are written as "8.7e-7". */
-export function priceFrom(text: string, { priceScale }: Contract): Decimal | undefined {
+export function priceFrom(text: string, { priceScale }: Contract): Decimal | Refusal {
   const price = /^\d(\.\d{1,15})?e-\d{1,2}$/.test(text) ? exact(text) : amountFrom(text)
-  return price && price.decimalPlaces() <= priceScale ? price : undefined
+  if (!price) return no.price
+  return price.decimalPlaces() <= priceScale ? price : refuse(priceStep(priceScale))
 }
 
 export interface OrderPrices {
@@ -32,8 +34,8 @@ export function orderPrices(
 ): OrderPrices | Refusal {
   if (type === '0') return {}
   const price = isGiven(entrustPrice) ? priceFrom(entrustPrice, contract) : undefined
-  const trigger = isGiven(triggerPrice) ? priceFrom(triggerPrice, contract) : undefined
+  if (price instanceof Refusal) return price
   if (type === '1') return price ? { price } : no.price
-  if (!trigger) return no.triggerPrice
-  return price || !isGiven(entrustPrice) ? { price, triggerPrice: trigger } : no.price
+  const trigger = isGiven(triggerPrice) ? priceFrom(triggerPrice, contract) : no.triggerPrice
+  return trigger instanceof Refusal ? trigger : { price, triggerPrice: trigger }
 }

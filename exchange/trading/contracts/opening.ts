@@ -1,7 +1,6 @@
 import type { PositionModel } from '@common/records/orders'
 import type { Decimal } from 'decimal.js'
-import { refuse } from '../../frame/frame'
-import type { Refusal } from '../../frame/frame'
+import { Refusal, refuse } from '../../frame/frame'
 import { exact } from '../../money/amounts'
 import type { Coupon } from '../../money/coupons'
 import { balanceTooSmall } from '../../money/journal'
@@ -31,51 +30,57 @@ export interface Opening {
 
 /** Opens a position, or adds to it: at once, or when the price has come. */
 export function open(floor: Floor, wish: Opening): Order | Refusal {
-  const { accounts, dealer, holdings, markets } = floor
-  const { contract, long, price, triggerPrice, takeProfit, stopLoss, coupon } = wish
-  const last = exact(markets.lastPrice('contract', contract.symbol) ?? 0)
-  const holding = holdings.of(wish.member, wish.model, contract)
-  const refused = wish.leverage === undefined ? undefined : setLeverage(floor, holding, wish.leverage)
-  if (refused) return refused
-
+  const { contract, long, leverage, price, triggerPrice, takeProfit, stopLoss, coupon } = wish
+  const holding = floor.holdings.of(wish.member, wish.model, contract)
   const position = long ? holding.long : holding.short
+  const last = exact(floor.markets.lastPrice('contract', contract.symbol) ?? 0)
   const contracts = contractsIn(wish.size, price ?? last, contract)
   if (contracts < 1) return no.size
-  const expected = price ?? last
-  const gains = (target: Decimal) => target.greaterThan(expected) === long && !target.equals(expected)
-  if (takeProfit && !gains(takeProfit)) return no.takeProfit
-  if (stopLoss && (gains(stopLoss) || stopLoss.equals(expected))) return no.stopLoss
-  const room = roomFor(position)
-  if (contracts > room) return room > 0 ? tooLarge(room) : no.room
+  if (wish.model === 2 && !coupon) return no.trialCoupon
 
+  const problem =
+    wrongSide(wish, price ?? last) ??
+    (leverage === undefined ? undefined : setLeverage(floor, holding, leverage)) ??
+    withinLeverage(position, contracts)
+  if (problem) return problem
+  const cost = costFor(floor, wish, contracts, last)
+  if (cost instanceof Refusal) return cost
+
+  const trigger = triggerPrice && { price: triggerPrice, rises: triggerPrice.greaterThan(last) }
+  const unit = wish.model === 2 ? 1 : floor.unitOf(wish.member)
+  const order = { position, opens: true, contracts, unit, price, trigger, takeProfit, stopLoss, coupon }
+  return floor.dealer.accept(order, cost)
+}
+
+/** Prices that would close the position as soon as it is open. */
+function wrongSide({ long, takeProfit, stopLoss }: Opening, price: Decimal): Refusal | undefined {
+  const isAhead = (target: Decimal) => (long ? target.greaterThan(price) : target.lessThan(price))
+  const isBehind = (target: Decimal) => (long ? target.lessThan(price) : target.greaterThan(price))
+  if (takeProfit && !isAhead(takeProfit)) return no.takeProfit
+  return stopLoss && !isBehind(stopLoss) ? no.stopLoss : undefined
+}
+
+/** What the account has to keep for an order: all that it may cost, or all that is there when the price has just moved. */
+function costFor(floor: Floor, wish: Opening, contracts: number, last: Decimal): Decimal | Refusal {
+  const { contract, long, price, coupon, member, model } = wish
+  const { accounts, holdings } = floor
   // A sale above its price brings more, and needs more margin.
   const dearest = price && (long || price.greaterThan(last)) ? price : last
-  const cost = costOf(valueOf(contracts, dearest, contract), holding.leverage, contract)
-  if (wish.model === 2 && !coupon) return no.trialCoupon
-  const money = wish.model === 2 && coupon ? coupon.left : accounts.spendable(wish.member)
-  const moving = dearest === last || money.lessThan(accounts.free(wish.member))
-  if (cost.greaterThan(moving ? money.times(patience) : money)) return balanceTooSmall
+  const { leverage } = holdings.of(member, model, contract)
+  const cost = costOf(valueOf(contracts, dearest, contract), leverage, contract)
+  const money = model === 2 && coupon ? coupon.left : accounts.spendable(member)
+  const isMoving = dearest === last || money.lessThan(accounts.free(member))
+  return cost.greaterThan(isMoving ? money.times(patience) : money) ? balanceTooSmall : smaller(cost, money)
+}
 
-  return dealer.accept(
-    {
-      position,
-      opens: true,
-      contracts,
-      unit: wish.model === 2 ? 1 : floor.unitOf(wish.member),
-      price,
-      trigger: triggerPrice && { price: triggerPrice, rises: triggerPrice.greaterThan(last) },
-      takeProfit,
-      stopLoss,
-      coupon,
-    },
-    smaller(cost, money),
-  )
+/** The app offers to order so many instead. */
+function withinLeverage(position: Position, contracts: number): Refusal | undefined {
+  const remainVolume = roomFor(position)
+  if (contracts <= remainVolume) return undefined
+  return remainVolume > 0 ? refuse(no.large.message, 10101, { remainVolume }) : no.room
 }
 
 /** How many contracts the leverage still allows, open orders included. */
 export function roomFor({ contracts, ordered, holding: { contract, leverage } }: Position): number {
   return Math.min(contract.maxShare, mostContracts(contract.tiers, leverage) - contracts - ordered)
 }
-
-/** The app offers to order so many instead. */
-const tooLarge = (remainVolume: number) => refuse(no.large.message, 10101, { remainVolume })

@@ -45,12 +45,11 @@ export function orderAnswers(frame: Frame, floor: Floor, markets: Markets, coupo
     if (!markets.isOpen('contract', contract.symbol)) return no.openYet
     const prices = orderPrices(fields, contract)
     if (prices instanceof Refusal) return prices
-    const takeProfit = isGiven(fields.takeProfitPrice)
-      ? priceFrom(fields.takeProfitPrice, contract)
-      : undefined
-    const stopLoss = isGiven(fields.stopLossPrice) ? priceFrom(fields.stopLossPrice, contract) : undefined
-    if (isGiven(fields.takeProfitPrice) && !takeProfit) return no.price
-    if (isGiven(fields.stopLossPrice) && !stopLoss) return no.price
+    const [takeProfit, stopLoss] = [fields.takeProfitPrice, fields.stopLossPrice].map((price) =>
+      isGiven(price) ? priceFrom(price, contract) : undefined,
+    )
+    if (takeProfit instanceof Refusal) return takeProfit
+    if (stopLoss instanceof Refusal) return stopLoss
     const coupon = couponOf(user.id, fields.couponNo, model === 2 ? [couponFor.trial] : feeCoupons)
     if (coupon instanceof Refusal) return coupon
     return said(

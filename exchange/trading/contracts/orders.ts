@@ -19,6 +19,7 @@ export interface Order extends NewOrder {
   fee: Decimal
   feeByCoupon: Decimal
   readonly createdAt: number
+  /** Of its last fill, or of its end. */
   completedAt?: number
   /** Orders that protect what it has opened. */
   guards?: Order[]

@@ -69,7 +69,7 @@ export function positionAnswers(frame: Frame, floor: Floor) {
     const holding = holdings.of(user.id, modelFrom(fields.positionModel), contract)
     const position = Number(fields.positionDirection ?? 0) === 0 ? holding.long : holding.short
     const part = (price?: string, volume?: string, amount?: string, turnover?: string) => ({
-      price: isGiven(price) ? (priceFrom(price, contract) ?? no.price) : undefined,
+      price: isGiven(price) ? priceFrom(price, contract) : undefined,
       size: {
         volume: amountFrom(volume),
         amount: amountFrom(amount),

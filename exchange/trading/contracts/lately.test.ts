@@ -1,0 +1,43 @@
+// @vitest-environment node
+import { contracts } from '@common/backend/contracts'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import type { ContractOrder, PositionHistory, PositionWallet } from '@common/records/orders'
+import type { Page } from '@common/records/wallets'
+import { seededChance } from '../../frame/chance'
+import { exchangeForTests } from '../../testing'
+
+let office: Awaited<ReturnType<typeof exchangeForTests>>
+beforeAll(async () => void (office = await exchangeForTests({ chance: seededChance(7) })))
+afterAll(() => office.exchange.stop())
+
+test('a member who has traded for days is in the market, until somebody pushes the price', async () => {
+  const { ask, clock, exchange } = office
+  const anna = await office.logIn()
+  const positions = async () => (await ask(contracts.positions, {}, anna)).data as PositionWallet[]
+  const held = await positions()
+  expect(held.map((each) => [each.usdtBuyPosition !== 0, each.usdtSellPosition !== 0])).toEqual([
+    [false, true],
+    [true, false],
+  ])
+  const open = (await ask(contracts.current, {}, anna)) as unknown as Page<ContractOrder>
+  expect(open.content).toMatchObject([{ type: 'LIMIT_PRICE', status: 'ENTRUST_ING' }])
+  const closed = async () =>
+    ((await ask(contracts.positionHistory, {}, anna)).data as { records: PositionHistory[] }).records
+  const times = (await closed()).map(({ closeTime }) => closeTime)
+  expect(times).toHaveLength(4)
+  expect(times).toEqual(times.toSorted((a, b) => b - a))
+  expect(Math.max(...times)).toBeLessThan(clock.now())
+
+  exchange.faults.movePrice(held[1]?.symbol ?? '', -20)
+  clock.turn(10_000)
+  expect(await positions()).toHaveLength(1)
+  expect((await closed())[0]).toMatchObject({ closeType: 2, symbol: held[1]?.symbol })
+})
+
+test('a guest who chooses a unit hears nothing that could end a session', async () => {
+  expect((await office.ask(contracts.setUnit, { unitType: 2 })).code).toBe(1)
+  const anna = await office.logIn()
+  expect((await office.ask(contracts.setUnit, { unitType: 2 }, anna)).code).toBe(0)
+  const [position] = (await office.ask(contracts.positions, {}, anna)).data as PositionWallet[]
+  expect(position?.unitType).toBe(2)
+})
