@@ -10,7 +10,7 @@ import type {
   WithdrawCoin,
   WithdrawEntry,
 } from '../records/wallets'
-import { form, get, json } from './endpoint'
+import { bareForm, form, get, json } from './endpoint'
 
 const firstPage = { pageNo: 1, pageSize: 10 }
 
@@ -51,6 +51,29 @@ export const wallets = {
     { firstLevelBillTypeList: BillType[]; secondLevelBillTypeList: BillType[] }
   >('/uc/member-bill/bill-type'),
   unitList: get<object, string[]>('/uc/coin/unitSelect'),
+  /** Of the margin account. */
+  marginRecords: bareForm<MarginFilter, { rows: MarginRecord[]; total: number }>(
+    '/user/lend-view/fundRecord',
+    { offset: 0, limit: 20, orderNum: '' },
+  ),
+}
+
+export interface MarginFilter {
+  offset?: number
+  limit?: number
+  time?: '1=WEEK' | '1=MONTH' | '3=MONTH' | '10=MONTH'
+  /** In from spot, out to spot, borrowed, repaid, interest; missing: all. */
+  type?: 2 | 3 | 4 | 5 | 7
+  orderNum?: string
+}
+
+export interface MarginRecord {
+  /** Its type. */
+  remark: number | string
+  /** Of the coin. */
+  code: string
+  count: number | string
+  created: string
 }
 
 export interface WalletTransfer {

@@ -6,7 +6,7 @@ import type { Frame } from '../frame/frame'
 import type { Board } from './board'
 import { shownBook } from './book'
 import { history, periods } from './candles'
-import { coinInformation } from './coin-information'
+import { coinInformation, quoteCoin, quoteCoinInformation } from './coin-information'
 import type { Listing } from './listings'
 import { latestTrades } from './quotes'
 import { isRankType, ranking } from './rankings'
@@ -81,6 +81,7 @@ export function marketAnswers(frame: Frame, board: Board) {
   )
 
   frame.answer(markets.coinInfo, ({ fields, objectStore }) => {
+    if (fields.unit === quoteCoin.code) return quoteCoinInformation(picture(objectStore, quoteCoin.code))
     const listing = board.find('spot', `${fields.unit}/USDT`)
     if (!listing) return refuse(wordings.unknownCoin)
     return coinInformation(listing, now(), picture(objectStore, listing.coin.code))

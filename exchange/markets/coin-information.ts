@@ -35,13 +35,28 @@ export function coinInformation(listing: Listing, now: number, picture: string):
   }
 }
 
+/** All pairs are quoted in it, so it has none of its own. */
+export const quoteCoin = { code: 'USDT', name: 'Tether', supply: 144e9, zones: ['Stable'] }
+
+export const quoteCoinInformation = (picture: string): CoinInformation => ({
+  unit: quoteCoin.code,
+  name: quoteCoin.name,
+  imgUrl: picture,
+  detailText: detailText(quoteCoin),
+  usdRate: 1,
+  marketCapUsd: quoteCoin.supply,
+  availableSupply: quoteCoin.supply,
+  issueDate: '2014-10-06T00:00:00Z',
+  issuePrice: 1,
+})
+
 /** Older entries are plain text or markup in one language; all others speak every language. */
 const olderEntries: Partial<Record<string, string>> = {
   LTC: 'Litecoin was started in 2011 as a lighter sister of Bitcoin. Its blocks come every two and a half minutes, four times as often, and there will be four times as many coins: 84 million.',
   BCH: '<p><strong>Bitcoin Cash</strong> split off from Bitcoin in August 2017 over the question of how large a block may be.</p><ul><li>Blocks hold up to 32 MB, so that fees stay low.</li><li>As with Bitcoin, there will never be more than 21 million coins.</li></ul>',
 }
 
-function detailText({ code, name, zones }: Coin): string | undefined {
+function detailText({ code, name, zones }: Pick<Coin, 'code' | 'name' | 'zones'>): string | undefined {
   const story = stories[code] ?? zoneStories[zones[0] ?? '']
   return olderEntries[code] ?? (story && inAllLanguages(story, { code, name }))
 }

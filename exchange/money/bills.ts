@@ -9,6 +9,7 @@ import { onWire } from './amounts'
 import { billGroups, billKinds } from './bill-kinds'
 import type { Coins } from './coins'
 import type { BookedBill, Journal } from './journal'
+import { accounts } from './purses'
 
 /** What a member reads about his money: every movement that has changed one of his accounts. */
 export function billsArea(frame: Frame, journal: Journal, coins: Pick<Coins, 'all'>) {
@@ -34,6 +35,9 @@ export function billsArea(frame: Frame, journal: Journal, coins: Pick<Coins, 'al
     }
   })
 
+  // Nobody can borrow here.
+  frame.answerMember(wallets.marginRecords, () => ({ rows: [], total: 0 }))
+
   frame.answerMember(wallets.billList, ({ fields, member, language }) => {
     const bills = journal.bills(member.user.id).filter(passes(fields)).reverse()
     return pageOf(bills, fields, (bill) => billRecord(bill, language))
@@ -54,6 +58,32 @@ function passes(filter: Call<BillFilter>['fields']): (bill: BookedBill) => boole
     (!group || String(billGroups[billKinds[bill.kind].group].code) === group)
 }
 
+/** Under other codes the older bill pages know some kinds, of each account its own. */
+function olderCode({ kind, account, amount }: BookedBill): number | undefined {
+  const isContract = account === accounts.contract
+  switch (kind) {
+    case 'buy':
+    case 'sell':
+      return 3
+    case 'transferIn':
+      return isContract ? 39 : 43
+    case 'transferOut':
+      return isContract ? 40 : 44
+    case 'funding':
+      return amount.isNegative() ? 31 : 32
+    case 'openLong':
+      return 49
+    case 'openShort':
+      return 50
+    case 'closeShort':
+      return 51
+    case 'closeLong':
+      return 52
+    default:
+      return undefined
+  }
+}
+
 function billRecord(bill: BookedBill, language: string): BillRecord {
   const { kind, coin, amount, fee, coupon, bonus, profit, trial } = bill
   const { code, group, name } = billKinds[kind]
@@ -65,7 +95,7 @@ function billRecord(bill: BookedBill, language: string): BillRecord {
     tradeType: bill.account,
     firstLevelBillType: billGroups[group].code,
     secondLevelBillType: code,
-    type: code,
+    type: olderCode(bill) ?? code,
     secondLevelBillTypeName: inLanguage(name, language),
     amount: onWire(amount),
     fee: fee && !fee.isZero() ? onWire(fee.negated()) : 0,

@@ -1,16 +1,15 @@
 import type { Decimal } from 'decimal.js'
 import type { Markets } from '../markets'
+import { quoteCoin } from '../markets/coin-information'
 import type { Coin } from '../markets/listings'
 import { exact } from './amounts'
 
 export type KnownCoin = Pick<Coin, 'code' | 'name'>
 export type Coins = ReturnType<typeof coinBook>
 
-const usdt: KnownCoin = { code: 'USDT', name: 'Tether' }
-
 /** Every coin that members can own: those with a spot pair, and the one that all pairs are quoted in. */
 export function coinBook(markets: Pick<Markets, 'coins' | 'coinPrice'>) {
-  const all = (): KnownCoin[] => [usdt, ...markets.coins()]
+  const all = (): KnownCoin[] => [quoteCoin, ...markets.coins()]
   const price = (code: string): number => markets.coinPrice(code) ?? 0
   return {
     all,
