@@ -25,4 +25,6 @@ export const toTop = (order: readonly Pair[], pair: Pair): Pair[] => [
 
 /** The pairs of one zone. */
 export const ofZone = (tickers: readonly Thumb[], zone: string): Pair[] =>
-  tickers.filter(({ label }) => label?.split(',').includes(zone)).map(({ symbol }) => symbol)
+  tickers
+    .filter(({ label }) => typeof label === 'string' && label.split(',').includes(zone))
+    .map(({ symbol }) => symbol)
