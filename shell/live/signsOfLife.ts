@@ -9,17 +9,19 @@ const alarm = 6000
 export function signsOfLife(source: {
   /** Is there nothing that would have to be heard all the time? */
   isQuiet(): boolean
-  /** Called every few seconds as long as the silence lasts. */
+  /** Called after a few seconds, and in longer and longer steps as long as the silence lasts. */
   silent(): void
 }) {
   const isLive = shallowRef(true)
   let heardAt = 0
   let checkedAt = 0
   let alarmedAt = 0
+  let alarms = 0
   let watching: ReturnType<typeof setInterval> | undefined
 
   function hear(): void {
     heardAt = Date.now()
+    alarms = 0
     isLive.value = true
   }
 
@@ -30,8 +32,9 @@ export function signsOfLife(source: {
     checkedAt = now
     if (isLate || source.isQuiet()) return hear()
     isLive.value = now - heardAt < patience
-    if (now - Math.max(heardAt, alarmedAt) < alarm) return
+    if (now - Math.max(heardAt, alarmedAt) < alarm * 2 ** Math.min(alarms, 4)) return
     alarmedAt = now
+    alarms++
     source.silent()
   }
 

@@ -1,6 +1,6 @@
 import { transportAddress } from '@common/backend/markets'
 import { phone, type SocketConnection } from '@kit'
-import { type Frame, frameText, framesOf, heartBeat } from './stomp'
+import { type Frame, frameText, framesOf, headerOf, heartBeat } from './stomp'
 
 /** How often both sides offer a sign of life, in milliseconds. */
 const beat = 10_000
@@ -103,14 +103,14 @@ export class socket {
     for (const frame of framesOf(message)) {
       if (this.isClosed) return // by whoever heard the frame before
       if (frame.command === 'MESSAGE')
-        this.subscribeList.get(frame.headers.get('destination') ?? '')?.callback(frame.body)
+        this.subscribeList.get(headerOf(frame, 'destination'))?.callback(frame.body)
       if (frame.command === 'CONNECTED') this.agreeOnHeartBeats(frame)
     }
   }
 
   /** The other side names what it can send and what it wants; 0 is nothing. */
-  private agreeOnHeartBeats({ headers }: Frame): void {
-    const [sends = 0, wants = 0] = (headers.get('heart-beat') ?? '').split(',').map(Number)
+  private agreeOnHeartBeats(frame: Frame): void {
+    const [sends = 0, wants = 0] = headerOf(frame, 'heart-beat').split(',').map(Number)
     this.expectSignsOfLife(sends && Math.max(sends, beat))
     clearInterval(this.pulse)
     if (wants) this.pulse = setInterval(() => this.socketInstance?.send(heartBeat), Math.max(wants, beat))

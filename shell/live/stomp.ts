@@ -6,7 +6,8 @@ import { parseJson } from '@common/json'
  */
 export interface Frame {
   command: string
-  headers: Map<string, string>
+  /** Command and headers, a line each. */
+  head: string
   body: string
 }
 
@@ -26,16 +27,22 @@ export function framesOf(message: string): Frame[] {
 }
 
 function frameOf(text: unknown): Frame | undefined {
-  if (typeof text !== 'string' || !text.includes('\n\n')) return undefined
-  const [head, body] = halves(text, '\n\n')
-  const [command = '', ...lines] = head.split('\n')
-  // Of a repeated header the first counts.
-  const headers = new Map(lines.toReversed().map((line) => halves(line, ':')))
-  const end = body.lastIndexOf('\0')
-  return { command, headers, body: end < 0 ? body : body.slice(0, end) }
+  const border = typeof text === 'string' ? text.indexOf('\n\n') : -1
+  if (typeof text !== 'string' || border < 0) return undefined
+  const head = text.slice(0, border)
+  const end = text.lastIndexOf('\0')
+  return {
+    command: head.split('\n', 1)[0] ?? '',
+    head,
+    body: text.slice(border + 2, end > border ? end : undefined),
+  }
 }
 
-function halves(text: string, border: string): [string, string] {
-  const at = text.indexOf(border)
-  return [text.slice(0, at), text.slice(at + border.length)]
+/** The value of a header, looked for in place: thousands of frames a second have no time for tables. Of two the first counts. */
+export function headerOf({ head }: Frame, name: string): string {
+  const at = head.indexOf(`\n${name}:`)
+  if (at < 0) return ''
+  const start = at + name.length + 2
+  const end = head.indexOf('\n', start)
+  return head.slice(start, end < 0 ? undefined : end)
 }
