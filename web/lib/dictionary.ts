@@ -55,9 +55,11 @@ async function bringTexts(langCode: string): Promise<void> {
     .catch(() => {}) // no answer, or a full device
   const known = asGiven(parseJson(kept))
   if (known) return show(known)
-  await Promise.race([fresh, new Promise((resolve) => setTimeout(resolve, patience))])
+  // Somebody who reads already hears the new language at once; a first screen is worth a moment.
+  if (!isFilled(store.language))
+    await Promise.race([fresh, new Promise((resolve) => setTimeout(resolve, patience))])
   const standIn = await own
-  if (!isThere() && wanted === langCode) store.setLanguage(standIn)
+  if (isFilled(standIn) && !isThere() && wanted === langCode) store.setLanguage(standIn)
 }
 
 async function fetchTexts(langCode: string): Promise<Given | undefined> {
@@ -72,8 +74,10 @@ async function fetchTexts(langCode: string): Promise<Given | undefined> {
 const isRecord = (value: unknown): value is Given =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
+const isFilled = (texts: Given): boolean => Object.keys(texts).length > 0
+
 const asGiven = (value: unknown): Given | undefined =>
-  isRecord(value) && Object.keys(value).length > 0 ? value : undefined
+  isRecord(value) && isFilled(value) ? value : undefined
 
 /** One dictionary over another. An empty text hides nothing, and neither does what isn't one. */
 function laidOver(below: Given, above: Given): Given {
