@@ -4,7 +4,7 @@ import { exact, nothing } from '../../money/amounts'
 import type { Journal } from '../../money/journal'
 import { contractFree } from '../../money/purses'
 import type { Markets } from '../../markets'
-import { liquidationPrice, spare } from './liquidation'
+import { liquidationPrice, priceAfterLosing, spare } from './liquidation'
 import type { Danger, Exposure } from './liquidation'
 import { maintenanceRate, profitOf } from './margin'
 import { pairOf, sides } from './positions'
@@ -70,20 +70,6 @@ export function contractAccounts(
       positions.map((position) => ({ of: exposure(position), price: mark(position) })),
     )
 
-  /** Of a position's contract, as long as all other prices stand. `kept` of the margin may not be lost. */
-  function danger(
-    position: Position,
-    keep?: (spare: Decimal, contracts: number) => Decimal,
-  ): Danger | undefined {
-    const { positions, margin: all } = companions(position)
-    const here = positions.filter(({ holding }) => holding === position.holding)
-    const others = positions.filter(({ holding }) => holding !== position.holding)
-    const left = others.length ? spareOf(all, others) : all
-    const contracts = new Set(others.map(({ holding }) => holding)).size + 1
-    const kept = keep && others.length ? keep(spareOf(left, here), contracts) : nothing
-    return liquidationPrice(left.minus(kept), here.map(exposure))
-  }
-
   return {
     mark,
     margin,
@@ -92,19 +78,31 @@ export function contractAccounts(
     held,
     crossed,
     spendable,
-    /** The mark price at which a position is liquidated. */
-    liquidationPrice: (position: Position): Danger | undefined => danger(position),
+    /** The mark price at which a position is liquidated, as long as all other prices stand. */
+    liquidationPrice(position: Position): Danger | undefined {
+      const { positions, margin: all } = companions(position)
+      const others = positions.filter(({ holding }) => holding !== position.holding)
+      const here = positions.filter(({ holding }) => holding === position.holding)
+      return liquidationPrice(spareOf(all, others), here.map(exposure))
+    },
     /** Has it to be liquidated, or would it with so much less margin? */
     isLost(position: Position, less = nothing): boolean {
       const { positions, margin: all } = companions(position)
       return !spareOf(all, positions).greaterThan(less)
     },
     /**
-     * The mark price at which to look again whether a position has to be liquidated. Several that share their margin
-     * may each lose their part of it until then, so that no other price has to be watched for them.
+     * The mark prices at which to look again whether a position has to be liquidated, and its companions. Several that
+     * share their margin may each lose their part of it until then, so that no other price has to be watched for them.
      */
-    alarm: (position: Position): Danger | undefined =>
-      danger(position, (left, contracts) => left.minus(left.div(contracts))),
+    alarms(position: Position): [Position, Danger | undefined][] {
+      const { positions, margin: all } = companions(position)
+      const contracts = new Set(positions.map(({ holding }) => holding)).size
+      const part = spareOf(all, positions).div(contracts)
+      return positions.map((each) => {
+        const here = positions.filter(({ holding }) => holding === each.holding)
+        return [each, priceAfterLosing(part, mark(each), here.map(exposure))]
+      })
+    },
     /** The price at which nothing is left of the margin. */
     collapsePrice(position: Position): Decimal {
       const { margin: all } = companions(position)

@@ -64,6 +64,12 @@ export function openClosings() {
     add(order: Order, fill: Fill, result: Result, at: number): void {
       const known = byOrder.get(order)
       if (!known) return void byOrder.set(order, write(order.position, fill, result, at))
+      // The position may have grown meanwhile, at another price.
+      known.openPrice = known.openPrice
+        .times(known.closed)
+        .plus(result.openPrice.times(fill.contracts))
+        .div(known.closed + fill.contracts)
+        .toDecimalPlaces(order.position.holding.contract.priceScale + 4)
       known.closed += fill.contracts
       known.value = known.value.plus(fill.value)
       known.profit = known.profit.plus(result.profit)

@@ -214,22 +214,27 @@ export function openDealer({ clock, markets, accounts, books, closings, settleme
 
   /** Looks after all that a change of a position, or of its member's money, has an effect on. */
   function settled({ holding }: Position): void {
-    watchOver(holding.member, sides(holding))
+    for (const position of sides(holding))
+      if (!position.contracts) pits.leave(pairOf(holding), position)
+      else if (!holding.crossed) watchOver(position)
+    moneyMoved(holding.member)
   }
 
-  /** Positions with a shared margin are in another danger whenever the account has more money, or less. */
-  function watchOver(member: number, positions: Position[] = []): void {
-    for (const position of new Set([...positions, ...accounts.crossed(member)])) {
-      const alarm = position.contracts ? accounts.alarm(position) : undefined
-      if (alarm) pits.forMark(pairOf(position.holding), position, { ...alarm, price: alarm.price.toNumber() })
-      else pits.leave(pairOf(position.holding), position)
-    }
+  /** Positions that share the margin of the account are in another danger when there is more money in it, or less. */
+  function moneyMoved(member: number): void {
+    const [crossed] = accounts.crossed(member)
+    if (crossed) watchOver(crossed)
     changed(member)
   }
 
+  function watchOver(position: Position): void {
+    for (const [each, alarm] of accounts.alarms(position))
+      if (alarm) pits.forMark(pairOf(each.holding), each, { ...alarm, price: alarm.price.toNumber() })
+      else pits.leave(pairOf(each.holding), each)
+  }
+
   return {
-    /** Money has come to a member's account, or left it. */
-    moneyMoved: (member: number) => watchOver(member),
+    moneyMoved,
     /** Takes an order. One that opens something brings the money that it may need. */
     accept(wish: NewOrder, cost?: Decimal): Order {
       const order = place(wish, cost)

@@ -83,11 +83,8 @@ export function openFloor(
       return pair ? contract(pair) : undefined
     },
     spendable: accounts.spendable,
-    /** Somebody has moved money into or out of his contract account, which his crossed positions stand on. */
-    moneyMoved(member: number): void {
-      const [position] = accounts.crossed(member)
-      if (position) dealer.settled(position)
-    },
+    /** Somebody has moved money into or out of his contract account. */
+    moneyMoved: dealer.moneyMoved,
     unitOf: (member: number): AmountUnit => units.get(member) ?? 1,
     setUnit: (member: number, unit: AmountUnit) => void units.set(member, unit),
   }

@@ -27,17 +27,32 @@ export interface Danger {
   rises: boolean
 }
 
+/** What positions of one contract gain beyond their reserves with every USDT that its price rises. */
+const slopeOf = (positions: readonly Exposure[]): Decimal =>
+  positions.reduce(
+    (slope, { long, quantity, reserve }) => slope.plus(quantity.times(exact(long ? 1 : -1).minus(reserve))),
+    nothing,
+  )
+
+const dangerAt = (price: Decimal, slope: Decimal): Danger | undefined =>
+  price.greaterThan(0) ? { price, rises: slope.isNegative() } : undefined
+
 /** Where the positions of one contract have lost so much margin that they are liquidated. */
 export function liquidationPrice(margin: Decimal, positions: readonly Exposure[]): Danger | undefined {
-  // All that they bring is a straight line: so much at a price of nothing, and so much for every USDT of the price.
-  let start = margin
-  let slope = nothing
-  for (const { long, quantity, openPrice, reserve } of positions) {
-    const cost = openPrice.times(quantity)
-    start = long ? start.minus(cost) : start.plus(cost)
-    slope = slope.plus(quantity.times(exact(long ? 1 : -1).minus(reserve)))
-  }
-  if (slope.isZero()) return undefined
-  const price = start.div(slope.negated())
-  return price.greaterThan(0) ? { price, rises: slope.isNegative() } : undefined
+  const slope = slopeOf(positions)
+  const atNothing = spare(
+    margin,
+    positions.map((of) => ({ of, price: nothing })),
+  )
+  return slope.isZero() ? undefined : dangerAt(atNothing.div(slope.negated()), slope)
+}
+
+/** Where the positions of one contract have lost so much, seen from their present price. */
+export function priceAfterLosing(
+  loss: Decimal,
+  price: Decimal,
+  positions: readonly Exposure[],
+): Danger | undefined {
+  const slope = slopeOf(positions)
+  return slope.isZero() ? undefined : dangerAt(price.minus(loss.div(slope)), slope)
 }

@@ -156,6 +156,26 @@ test('an order that is larger than the leverage allows is told what would pass',
   })
 })
 
+test('orders are found by their time, their pair and their end', () => {
+  const { ask, buy, clock, id, contractCoinId, current } = trader()
+  const begun = clock.now()
+  buy({ entrustPrice: '1000', volume: '1' })
+  clock.turn(60_000)
+  buy({ type: '0', volume: '2' })
+  buy({ type: '0', volume: '3', contractCoinId: id('ETH/USDT') })
+  clock.turn(60_000)
+  ask(contracts.cancel, { entrustId: String(current()[0]?.id) })
+  const found = (fields: Record<string, string>) =>
+    ask(contracts.history, fields).content.map(({ volume }) => volume)
+  expect(found({})).toEqual([3, 2, 1])
+  expect(found({ orderBy: '1' })).toEqual([1, 3, 2])
+  expect(found({ hideCancel: '1', contractCoinId })).toEqual([2])
+  expect(found({ startTime: String(begun), endTime: String(begun + 30_000) })).toEqual([1])
+  expect(found({ startTime: String(begun + 90_000), orderBy: '1' })).toEqual([1])
+  expect(found({ pageNo: '2', pageSize: '2' })).toEqual([1])
+  expect(found({ positionModel: '2' })).toEqual([])
+})
+
 test('whoever listens hears of each change, once for all that changes at a time', () => {
   const { buy, clock, connect } = trader()
   const socket = connect('/swap/swap-ws/17/abcdEFG8/websocket')

@@ -60,11 +60,8 @@ export function openPits(
     const makers = offering(pitOf(pair).last.waiting.inTurn(buying))
     let maker = makers.next()
     for (const row of markets.orders('contract', pair, buying ? 'SELL' : 'BUY')) {
-      for (
-        ;
-        maker.value && (buying ? maker.value.price <= row.price : maker.value.price >= row.price);
-        maker = makers.next()
-      )
+      const isAsGood = ({ price }: Offer) => (buying ? price <= row.price : price >= row.price)
+      for (; maker.value && isAsGood(maker.value); maker = makers.next())
         if (maker.value.by?.position.holding.member !== order.position.holding.member) yield maker.value
       yield row
     }

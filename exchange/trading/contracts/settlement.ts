@@ -21,8 +21,7 @@ export interface Result {
 }
 
 /** Where the margin of a holding comes from, and where it returns to. */
-export const sourceOf = ({ model, member }: Holding): Purse =>
-  model === 2 ? house.marketing : contractFree(member)
+const sourceOf = ({ model, member }: Holding): Purse => (model === 2 ? house.marketing : contractFree(member))
 
 const feeCoupon = ({ coupon }: Order) => (coupon?.purpose === couponFor.trial ? undefined : coupon)
 
