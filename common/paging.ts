@@ -51,11 +51,14 @@ export function usePages<Row>(
     failed.value = false
   }
 
-  /** Starts over; an answer still under way is dropped. With `clear` the old rows go at once: another filter, say. */
-  async function refresh({ clear = false } = {}): Promise<void> {
+  /**
+   * Starts over; an answer still under way is dropped. With `clear` the old rows go at once: another filter, say. Nobody
+   * is told of a `quiet` one: the exchange has said that something changed.
+   */
+  async function refresh({ clear = false, quiet = false } = {}): Promise<void> {
     turn++
     next = 1
-    refreshing.value = true
+    refreshing.value = !quiet
     finished.value = failed.value = false
     if (clear) rows.value = []
     await ask()
