@@ -1,6 +1,6 @@
 import type { PositionWallet } from '@common/records/orders'
 import { expect, test } from 'vitest'
-import { atMarkPrice, formatPosition, heldIn, newestFirst } from './position'
+import { atMarkPrice, formatPosition, newestFirst } from './position'
 import { holdings, short } from './testing'
 
 const account = { crossPrincipalBalance: 100, realBalance: 0, crossProfitAndLoss: -20 }
@@ -83,16 +83,4 @@ test('a long gains and a short loses as the mark price rises', () => {
 
 test('the side that was opened last comes first', () => {
   expect(newestFirst(entriesOf(short)).map(({ direction }) => direction)).toEqual(['SELL', 'BUY'])
-})
-
-test.each([
-  [1, { position: '5', avaPosition: 3 }],
-  [2, { position: '0.05', avaPosition: '0.03' }],
-  [3, { position: '10', avaPosition: '6' }],
-] as const)('what is held and can be closed, in unit %i', (unit, long) => {
-  const entries = entriesOf({ usdtBuyPosition: 3, usdtFrozenBuyPosition: 2 })
-  expect(heldIn(entries, 'BTC/USDT', unit)).toEqual({
-    buy: { ...long, openPrice: 200 },
-    sell: { position: 0, avaPosition: 0, openPrice: 0 },
-  })
 })

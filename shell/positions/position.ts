@@ -178,30 +178,3 @@ function marginRatioOf(account: Account | undefined): { value?: string } {
 }
 
 const fraction = (part: Exact, whole: Exact) => (whole.isZero() ? undefined : part.div(whole).toString())
-
-interface HeldSide {
-  position: Decimal
-  /** What can be closed. */
-  avaPosition: Decimal
-  openPrice: Decimal
-}
-
-const none: HeldSide = { position: 0, avaPosition: 0, openPrice: 0 }
-
-/** What is held in one contract, long and short, in the unit that the member counts in. */
-export function heldIn(entries: readonly PositionEntry[], pair: Pair, unit: AmountUnit) {
-  const held = (side: Side): HeldSide => {
-    const entry = entries.find(({ symbol, direction }) => symbol === pair && direction === side)
-    return entry ? { ...inUnit(entry, unit), openPrice: entry.openPrice } : none
-  }
-  return { buy: held('BUY'), sell: held('SELL') }
-}
-
-function inUnit(entry: PositionEntry, unit: AmountUnit) {
-  const { position, amount, amountPrice, avaPosition, shareNumber, openPrice } = entry
-  if (unit === 1) return { position, avaPosition }
-  const coins = createDecimal(avaPosition).times(shareNumber)
-  return unit === 2
-    ? { position: amount, avaPosition: coins.toString() }
-    : { position: amountPrice, avaPosition: coins.times(openPrice).toString() }
-}

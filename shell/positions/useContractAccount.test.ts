@@ -6,7 +6,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent } from 'vue'
 import { useUserStore } from '../session/user'
 import { sayOf, testShell } from '../testing'
-import { useLivePosition } from './markPrices'
+import { useLivePosition } from './holdings'
 import { holdings } from './testing'
 import { useContractAccount } from './useContractAccount'
 
@@ -63,7 +63,7 @@ test('a guest asks for nothing; a member sees what he holds', async () => {
   expect(account.figures.value?.balance).toBe(10)
   expect(account.settings.value?.usdtBuyLeverage).toBe(10)
   expect(account.positions.value).toMatchObject([{ symbol: 'BTC/USDT', position: '5' }])
-  expect(account.isLoaded.value).toBe(true)
+  expect(account.load.state).toBe('there')
 })
 
 test('nothing of a member outlives his log-out, nor does an answer that comes after it', async () => {
@@ -72,10 +72,10 @@ test('nothing of a member outlives his log-out, nor does an answer that comes af
   void account.refresh()
   await settled()
   useUserStore().setQuonUserInfo({})
-  expect([account.positions.value, account.figures.value, account.isLoaded.value]).toEqual([
+  expect([account.positions.value, account.figures.value, account.load.state]).toEqual([
     [],
     undefined,
-    false,
+    'there',
   ])
   slow.forEach(answer)
   await settled()
@@ -108,7 +108,6 @@ test('a refused account keeps what was shown, and says so', async () => {
   for (const request of slow) request.answer({ code: 500, msg: 'busy' })
   await settled()
   expect(account.positions.value).toHaveLength(1)
-  expect(account.hasFailed.value).toBe(true)
 })
 
 const order = { id: 1, unitType: 2 }

@@ -1,18 +1,16 @@
-import { isRecord, succeeded } from '@common/backend/endpoint'
 import { contracts } from '@common/backend/contracts'
+import { isRecord, succeeded } from '@common/backend/endpoint'
 import { topics } from '@common/backend/markets'
 import { wallets } from '@common/backend/wallets'
 import { latest } from '@common/latest'
 import type { ContractOrder, PositionModel, PositionWallet } from '@common/records/orders'
-import type { SwapWallet } from '@common/records/wallets'
 import { bus } from '@kit'
-import { computed, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
+import { computed, reactive, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { usePolling } from '../live/usePolling'
 import { useTopic } from '../live/useTopic'
 import { call } from '../requests/exchange'
 import { useUserStore } from '../session/user'
-import { useMarkPrices, useMarkPriceTicks } from './markPrices'
-import { formatPosition, newestFirst, type PositionEntry } from './position'
+import { useHoldings, useMarkPrices } from './holdings'
 
 declare module '@kit/bus' {
   interface BusEvents {
@@ -23,7 +21,6 @@ declare module '@kit/bus' {
 
 const pause = 3000
 const everyOrder = 1000
-const everyPosition = 200
 
 /**
  * The member's contract account for as long as the page lives: its figures, orders and positions, asked for every three
@@ -37,7 +34,7 @@ export function useContractAccount(
   contractId: MaybeRefOrGetter<number | undefined>,
 ) {
   const user = useUserStore()
-  const marks = useMarkPrices()
+  const holdings = useHoldings()
   const member = computed(() => user.quonUserInfo.id)
 
   const positionModel = shallowRef<PositionModel>(1)
@@ -45,52 +42,41 @@ export function useContractAccount(
   const holdsTrial = shallowRef(false)
   const couponNo = shallowRef('')
 
-  const figures = shallowRef<SwapWallet>()
   const settings = shallowRef<PositionWallet>()
   const orders = shallowRef<readonly ContractOrder[]>([])
-  const positions = shallowRef<readonly PositionEntry[]>([])
-  /** Do `orders` and `positions` tell what there is? */
   const isLoaded = shallowRef(false)
-  const hasFailed = shallowRef(false)
-
-  const asked = latest(() => [member.value, positionModel.value])
+  const failures = shallowRef(0)
+  const next = latest(() => [member.value, positionModel.value])
 
   async function ask(): Promise<void> {
     const model = positionModel.value
     const contractCoinId = toValue(contractId)
-    if (!member.value) return
-    const isWanted = asked()
-    const [account, held, open, contract] = await Promise.all([
-      call(wallets.swapWallet),
-      call(contracts.positions, { pageSize: everyPosition, positionModel: model }),
+    const isWanted = next()
+    const [isHeldKnown, open, contract] = await Promise.all([
+      holdings.load(model),
       call(contracts.current, { pageSize: everyOrder, positionModel: model }),
       contractCoinId && call(wallets.contractAssetsDetail, { contractCoinId, positionModel: model }),
     ])
     const openOrders = isRecord(open) ? open.content : undefined
-    const hasTrial =
-      succeeded(account) && (Number(account.data?.trialFeePosition) > 0 || (await hasTrialOrders(openOrders)))
+    const hasTrial = isHeldKnown && (hasTrialFunds() || (await hasTrialOrders(openOrders)))
     if (!isWanted()) return
 
-    hasFailed.value = !succeeded(account) || !succeeded(held) || !openOrders
     if (contract && succeeded(contract)) settings.value = contract.data
     if (openOrders) orders.value = model === 2 ? openOrders.map(inContracts) : openOrders
-    if (!succeeded(account) || !account.data) return
-    figures.value = account.data
-    if (succeeded(held)) {
-      for (const { symbol, currentPrice } of held.data ?? []) marks.put(symbol, currentPrice)
-      positions.value = newestFirst(
-        (held.data ?? []).flatMap((wallet) => formatPosition(wallet, account.data, model)),
-      )
-    }
-    isLoaded.value ||= !hasFailed.value
+    if (!isHeldKnown || !openOrders) return void failures.value++
+    failures.value = 0
+    isLoaded.value = true
     holdsTrial.value = hasTrial
     if (isDecided.value) {
       if (!hasTrial && !couponNo.value) trade(1)
-    } else if (openOrders) {
+    } else {
       isDecided.value = true
-      if (hasTrial && !openOrders.length && !(Number(account.data.principalBalance) > 0)) trade(2)
+      if (hasTrial && !openOrders.length && !hasMargin()) trade(2)
     }
   }
+
+  const hasTrialFunds = () => Number(holdings.account()?.trialFeePosition) > 0
+  const hasMargin = () => Number(holdings.account()?.principalBalance) > 0
 
   /** In the normal book they are looked for once, and then until they are gone: new ones are placed in the other. */
   async function hasTrialOrders(open: readonly ContractOrder[] | undefined): Promise<boolean> {
@@ -100,7 +86,7 @@ export function useContractAccount(
     return isRecord(answer) ? answer.content.length > 0 : holdsTrial.value
   }
 
-  const { askNow: refresh } = usePolling(ask, pause)
+  const { askNow: refresh } = usePolling(ask, () => (member.value ? pause : undefined))
 
   function trade(model: PositionModel): void {
     isDecided.value = true
@@ -109,8 +95,9 @@ export function useContractAccount(
   }
 
   function clear(): void {
-    orders.value = positions.value = []
-    isLoaded.value = hasFailed.value = false
+    orders.value = []
+    isLoaded.value = false
+    failures.value = 0
   }
 
   watch(positionModel, clear, { flush: 'sync' })
@@ -118,43 +105,48 @@ export function useContractAccount(
     member,
     () => {
       clear()
-      figures.value = settings.value = undefined
+      settings.value = undefined
       holdsTrial.value = isDecided.value = false
       positionModel.value = 1
       couponNo.value = ''
     },
     { flush: 'sync' },
   )
-  watch([member, positionModel, () => toValue(contractId)], () => void refresh())
+  watch([positionModel, () => toValue(contractId)], () => void (member.value && refresh()))
 
   useTopic(
     'contract',
     () => (member.value ? topics.contractOrderChanged(member.value) : undefined),
     () => void refresh(),
   )
-  useMarkPriceTicks()
+  useMarkPrices()
 
   bus.on('quon_check_positonModel', async (wasTrial) => {
     const closedBy = member.value
     await refresh()
-    if (closedBy !== member.value || !figures.value) return
+    if (closedBy !== member.value || !isLoaded.value) return
     if (!holdsTrial.value) trade(1)
-    else if (!wasTrial) trade(Number(figures.value.principalBalance) > 0 ? 1 : 2)
+    else if (!wasTrial) trade(hasMargin() ? 1 : 2)
   })
 
   return {
     /** Balances of the account, in USDT. Nothing until they are known. */
-    figures,
+    figures: computed(holdings.account),
     /** Leverage and margin mode of the pair on show. */
     settings: computed(() =>
       settings.value?.contractId === toValue(contractId) ? settings.value : undefined,
     ),
     /** Of all pairs, newest first. `useLivePosition` shows one with every tick. */
-    positions,
+    positions: computed(() => holdings.entries(positionModel.value) ?? []),
     orders,
-    isLoaded,
-    /** The last answers didn't come: what is shown may have changed. */
-    hasFailed,
+    /** What `NoRows` says as long as there are neither positions nor orders. */
+    load: reactive({
+      state: computed(() => {
+        if (isLoaded.value || !member.value) return 'there'
+        return failures.value > 1 ? 'failed' : 'loading'
+      }),
+      again: refresh,
+    }),
 
     positionModel,
     /** Has the member a reason to look at the trial book? */

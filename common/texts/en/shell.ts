@@ -4,6 +4,7 @@ import { dialogs } from './dialogs'
 import { hosts } from './hosts'
 import { markets } from './markets'
 import { pair } from './pair'
+import { positions } from './positions'
 import { promotion } from './promotion'
 import { service } from './service'
 import { share } from './share'
@@ -17,6 +18,7 @@ export const shell = {
   ...account,
   ...markets,
   ...pair,
+  ...positions,
   ...promotion,
   ...hosts,
   ...trading,

@@ -2,4 +2,28 @@ import type * as en from '../en/share'
 
 export const share: typeof en.share = {
   name: 'シェア',
+
+  // Before the picture is made
+  profitType: '画像に表示する内容',
+  onlyProfit: '損益率のみ',
+  profitAndRate: '損益率と損益額',
+
+  // What becomes of it
+  shareTo: 'シェア',
+  saveTheImage: '画像を保存',
+  fuzhi: 'リンクをコピー',
+  imageSavedSuccessfully: '画像を保存しました',
+  imageFailed: '画像を作成できませんでした。もう一度お試しください。',
+
+  // On the picture
+  fenxiang: 'シェア日時',
+  shouyi: '損益率',
+  yipingcang: '決済済み',
+  weipingcang: '保有中',
+  profit: '損益額',
+  pingcangjiage: '決済価格',
+  inviteCode: '招待コード',
+  saoma: 'スキャンして登録',
+  trade: 'いつでもどこでも取引',
+  download: 'ダウンロード',
 }

@@ -2,4 +2,28 @@ import type * as en from '../en/share'
 
 export const share: typeof en.share = {
   name: '공유',
+
+  // Before the picture is made
+  profitType: '이미지에 표시할 내용',
+  onlyProfit: '수익률만',
+  profitAndRate: '수익률과 손익',
+
+  // What becomes of it
+  shareTo: '공유',
+  saveTheImage: '이미지 저장',
+  fuzhi: '링크 복사',
+  imageSavedSuccessfully: '이미지를 저장했습니다',
+  imageFailed: '이미지를 만들지 못했습니다. 다시 시도해 주세요.',
+
+  // On the picture
+  fenxiang: '공유 시각',
+  shouyi: '수익률',
+  yipingcang: '청산 완료',
+  weipingcang: '보유 중',
+  profit: '손익',
+  pingcangjiage: '청산가',
+  inviteCode: '초대 코드',
+  saoma: '스캔하고 함께 시작하세요',
+  trade: '언제 어디서나 거래',
+  download: '다운로드',
 }

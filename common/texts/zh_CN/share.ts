@@ -2,4 +2,28 @@ import type * as en from '../en/share'
 
 export const share: typeof en.share = {
   name: '分享',
+
+  // Before the picture is made
+  profitType: '选择展示内容',
+  onlyProfit: '仅收益率',
+  profitAndRate: '收益率和收益额',
+
+  // What becomes of it
+  shareTo: '分享',
+  saveTheImage: '保存图片',
+  fuzhi: '复制链接',
+  imageSavedSuccessfully: '图片已保存',
+  imageFailed: '图片生成失败，请重试',
+
+  // On the picture
+  fenxiang: '分享于',
+  shouyi: '收益率',
+  yipingcang: '已平仓',
+  weipingcang: '未平仓',
+  profit: '收益额',
+  pingcangjiage: '平仓价格',
+  inviteCode: '邀请码',
+  saoma: '扫码注册，与我同行',
+  trade: '随时随地，轻松交易',
+  download: '下载',
 }

@@ -2,4 +2,28 @@ import type * as en from '../en/share'
 
 export const share: typeof en.share = {
   name: '分享',
+
+  // Before the picture is made
+  profitType: '選擇顯示內容',
+  onlyProfit: '僅收益率',
+  profitAndRate: '收益率和收益額',
+
+  // What becomes of it
+  shareTo: '分享',
+  saveTheImage: '儲存圖片',
+  fuzhi: '複製連結',
+  imageSavedSuccessfully: '圖片已儲存',
+  imageFailed: '圖片產生失敗，請再試一次',
+
+  // On the picture
+  fenxiang: '分享於',
+  shouyi: '收益率',
+  yipingcang: '已平倉',
+  weipingcang: '未平倉',
+  profit: '收益額',
+  pingcangjiage: '平倉價格',
+  inviteCode: '邀請碼',
+  saoma: '掃碼註冊，與我同行',
+  trade: '隨時隨地，輕鬆交易',
+  download: '下載',
 }

@@ -5,6 +5,7 @@ import { dialogs } from './dialogs'
 import { hosts } from './hosts'
 import { markets } from './markets'
 import { pair } from './pair'
+import { positions } from './positions'
 import { promotion } from './promotion'
 import { service } from './service'
 import { share } from './share'
@@ -18,6 +19,7 @@ export const shell: typeof en.shell = {
   ...account,
   ...markets,
   ...pair,
+  ...positions,
   ...promotion,
   ...hosts,
   ...trading,

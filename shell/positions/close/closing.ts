@@ -1,6 +1,7 @@
 import type { Numeric } from '@common/numbers'
 import { createDecimal, type Decimal } from '@common/numbers/decimal'
 import type { AmountUnit } from '@common/records/orders'
+import type { PositionEntry } from '../position'
 import { contractsIn, inUnit, leastIn, typedAmount } from '../units'
 
 /** How much of a position somebody wants to close. */
@@ -43,4 +44,14 @@ export function closingOf(entry: ClosingEntry, held: Closable, unit: AmountUnit)
     amount: entry.percent ? inUnit(contracts, unit, share) : amount,
     contracts,
   }
+}
+
+/** What closing at a price would bring, in USDT. */
+export function resultAt(
+  price: Numeric,
+  contracts: Decimal,
+  { direction, openPrice, shareNumber }: Pick<PositionEntry, 'direction' | 'openPrice' | 'shareNumber'>,
+): Decimal {
+  const rise = createDecimal(price).minus(openPrice).times(contracts).times(shareNumber)
+  return direction === 'BUY' ? rise : rise.negated()
 }

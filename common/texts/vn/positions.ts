@@ -1,0 +1,124 @@
+import type * as en from '../en/positions'
+
+export const positions: typeof en.positions = {
+  // A position
+  duo: 'Long',
+  kong: 'Short',
+  couponSwapTrial: 'Dùng thử',
+  shouyi: 'Lãi/Lỗ',
+  profitRate: 'Tỷ suất',
+  cizang: 'Khối lượng',
+  margin: 'Ký quỹ',
+  baozhengjinlv: 'Tỷ lệ ký quỹ',
+  kaicangjiage: 'Giá vào lệnh',
+  liqPrice: 'Giá thanh lý',
+  pingcang: 'Đóng',
+  closeAll: 'Đóng ngay',
+  backhand: 'Đảo chiều',
+  one_closeSuc: 'Đã đóng vị thế',
+  positionGone: 'Vị thế này không còn nữa. Nó đã được đóng hoặc bị thanh lý.',
+
+  // What its figures mean
+  plInfo:
+    'Phần ký quỹ còn lại sau lãi và lỗ. Khi giảm xuống tỷ lệ ký quỹ duy trì {cmRatio}%, vị thế sẽ bị thanh lý.',
+  autoPlInfo:
+    'Khi giá đánh dấu của {symbol} chạm giá thanh lý, vị thế sẽ bị thanh lý. Các vị thế ký quỹ chéo dùng chung số dư tài khoản nên giá này thay đổi theo tất cả vị thế đó.',
+  autoPlInfoFixed:
+    'Khi giá đánh dấu của {symbol} chạm giá thanh lý, vị thế sẽ bị thanh lý và mất ký quỹ của nó. Thêm ký quỹ sẽ đẩy giá này ra xa hơn.',
+  adl: 'Tự động giảm đòn bẩy',
+  adlTip:
+    'Khi thị trường biến động cực mạnh, quỹ bảo hiểm có thể không bù đủ lỗ của các vị thế bị thanh lý. Khi đó, vị thế có lãi và đòn bẩy cao sẽ bị giảm trước. Càng nhiều vạch sáng thì đến lượt càng sớm.',
+
+  // A closed one
+  parClose: 'Đóng một phần',
+  allClose: 'Đã đóng',
+  focusClose: 'Bị thanh lý',
+  closePrice: 'Giá đóng',
+  focusPrice: 'Giá thanh lý',
+  closedSize: 'Đã đóng',
+  kaicangshijian: 'Mở lúc',
+  pingcangshijian: 'Đóng lúc',
+
+  // Closing
+  pingcangshuliang: 'Khối lượng đóng',
+  yujishouyi: 'Lãi/Lỗ dự kiến',
+  shrmairjiage: 'Hãy nhập giá',
+  qingshurupingcangshuliang: 'Hãy nhập khối lượng muốn đóng',
+
+  // Take-profit and stop-loss
+  postionNumber: 'Khối lượng vị thế',
+  limitTPMax: 'Phải cao hơn giá vào lệnh',
+  limitTPMaxMark: 'Phải cao hơn giá đánh dấu',
+  limitTPMin: 'Phải thấp hơn giá vào lệnh',
+  limitTPMinMark: 'Phải thấp hơn giá đánh dấu',
+  limitSLMax: 'Phải thấp hơn giá vào lệnh',
+  limitSLMaxMark: 'Phải thấp hơn giá đánh dấu',
+  limitSLMin: 'Phải cao hơn giá vào lệnh',
+  limitSLMinMark: 'Phải cao hơn giá đánh dấu',
+  limitMarkInfo:
+    'Khi giá đánh dấu chạm {price}, vị thế được đóng theo giá thị trường. Kết quả dự kiến: {result} ({rate}).',
+  limitAllError: 'Hãy nhập chốt lời hoặc cắt lỗ',
+  weituochenggong: 'Đã đặt lệnh',
+
+  // Reversing
+  backhandInfo:
+    'Vị thế hiện tại được đóng và một vị thế cùng khối lượng được mở theo chiều ngược lại, đều theo giá thị trường.',
+  kaicangchenggong: 'Đã đảo chiều vị thế',
+
+  // Margin
+  modifyMargin: 'Điều chỉnh ký quỹ',
+  addMargin: 'Thêm',
+  reduceMargin: 'Rút',
+  maxAddMargin: 'Có thể thêm tối đa',
+  maxReduceMargin: 'Có thể rút tối đa',
+  marginAfter: 'Ký quỹ sau đó',
+  forcePriceAfter: 'Giá thanh lý sau đó',
+  lever: 'Đòn bẩy',
+  qtxshul: 'Hãy nhập số tiền',
+  shezhichenggong: 'Đã điều chỉnh ký quỹ',
+
+  // Orders and positions below the form
+  weituo: 'Lệnh',
+  positionC: 'Vị thế',
+  currentInstrument: 'Chỉ cặp này',
+  batchCancel: 'Hủy tất cả',
+  oneKeyClose: 'Đóng tất cả',
+  noPositions: 'Không có vị thế nào',
+  noOrders: 'Không có lệnh chờ nào',
+  noOthers: 'Không có gì ở cặp này',
+
+  // An order
+  weituoshuliang: 'Số lượng',
+  chengjiaoshuliang: 'Đã khớp',
+  newP: 'Giá cuối',
+  xianjia: 'Giới hạn',
+  shijiaOrder: 'Thị trường',
+  cancel: 'Hủy',
+  chexiaochenggong: 'Đã hủy lệnh',
+  ordersCancelled: 'Đã hủy tất cả lệnh',
+  weichengj: 'Chưa khớp',
+  bufchengj: 'Khớp một phần',
+  compcleted: 'Đã khớp',
+  rescinded: 'Đã hủy',
+  chaoshiquxiaodindan: 'Hết hạn',
+  fail: 'Thất bại',
+  manualCancel: 'Bạn đã hủy',
+  autoCancel: 'Hệ thống hủy',
+
+  // Orders page
+  orders: 'Lệnh chờ',
+  history: 'Lịch sử lệnh',
+  currentPosition: 'Vị thế',
+  historyPosition: 'Vị thế đã đóng',
+  orderSort: 'Sắp xếp theo',
+  byCommissionTime: 'Thời gian đặt',
+  byTransactionTime: 'Thời gian khớp',
+  hideRevoked: 'Ẩn lệnh đã hủy',
+
+  // Liquidation
+  liquidation: 'Chi tiết thanh lý',
+  focusPingDetail: 'Thời gian',
+  focusPingDetailDesc:
+    'Giá đánh dấu của {symbol} đã chạm {focusPrice}, giá thanh lý của vị thế {direction} đòn bẩy {level}x của bạn. Ký quỹ không còn đủ bù lỗ nên vị thế được tiếp quản ở giá phá sản {break}.',
+  focusPingDetailBottom: 'Giảm đòn bẩy, thêm ký quỹ và đặt cắt lỗ giúp giảm nguy cơ bị thanh lý.',
+}

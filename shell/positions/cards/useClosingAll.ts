@@ -1,0 +1,45 @@
+import { contracts } from '@common/backend/contracts'
+import { succeeded } from '@common/backend/endpoint'
+import { useBusy } from '@common/busy'
+import { bus, toast } from '@kit'
+import { call } from '../../requests/exchange'
+import { useTexts } from '../../session/i18n'
+import { askPopup } from '../../views/askPopup'
+import { tellOutcome } from '../../views/outcome'
+import type { PositionEntry } from '../position'
+import { heldSide } from './usePositionActions'
+
+/** Closes every position at the market, after a question. */
+export function useClosingAll(reload: () => Promise<unknown>) {
+  const t = useTexts()
+  const { busy, run } = useBusy()
+
+  const closeAll = (entries: readonly PositionEntry[]) =>
+    run(async () => {
+      const isWanted = await askPopup('/pages/exchange/components/trade/dialog', {
+        type: 'allPing',
+        count: entries.length,
+        eventName: 'contract_allping',
+      })
+      if (isWanted === undefined) return
+      const answers = await Promise.all(
+        entries.map((entry) =>
+          call(contracts.closeAll, {
+            type: heldSide(entry),
+            contractCoinId: entry.contractCoinId,
+            positionModel: entry.positionModel,
+            couponNo: '',
+          }),
+        ),
+      )
+      const failure = answers.findLast((answer) => !succeeded(answer))
+      if (failure) tellOutcome(failure)
+      else {
+        toast(t.value.one_closeSuc)
+        bus.emit('quon_check_positonModel', undefined)
+      }
+      await reload()
+    })
+
+  return { closeAll, isClosing: busy }
+}

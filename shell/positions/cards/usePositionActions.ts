@@ -1,0 +1,149 @@
+import { contracts } from '@common/backend/contracts'
+import { succeeded } from '@common/backend/endpoint'
+import { positions } from '@common/backend/positions'
+import { toNumberString } from '@common/numbers'
+import { createDecimal } from '@common/numbers/decimal'
+import { fill } from '@common/texts'
+import { bus, toast } from '@kit'
+import { shallowReactive } from 'vue'
+import { call } from '../../requests/exchange'
+import { useAnalysisStore } from '../../session/analysis'
+import { useTexts } from '../../session/i18n'
+import { setConfirmation } from '../../session/preferences'
+import { useRootStore } from '../../session/root'
+import { askPopup } from '../../views/askPopup'
+import { explain } from '../../views/dialog/confirm'
+import { offerCoupon } from '../../views/offerCoupon'
+import { tellOutcome } from '../../views/outcome'
+import { figure } from '../figures'
+import { useHoldings } from '../holdings'
+import type { PositionEntry } from '../position'
+import { sharePosition } from '../share/sharePosition'
+
+const popups = '/pages/exchange/components/trade'
+
+/** Only a position with a margin of its own can get more of it. */
+export const canAdjust = ({ usdtPattern, positionModel }: PositionEntry): boolean =>
+  usdtPattern === 'FIXED' && positionModel !== 2
+
+/** The side of a position, as requests about it name it. */
+export const heldSide = ({ direction }: Pick<PositionEntry, 'direction'>) => (direction === 'BUY' ? 0 : 1)
+
+export const keyOf = ({ contractCoinId, direction, positionModel }: PositionEntry): string =>
+  `${contractCoinId} ${direction} ${positionModel}`
+
+export function usePositionActions() {
+  const t = useTexts()
+  const root = useRootStore()
+  const holdings = useHoldings()
+  /** A position is left alone until what was asked for it has come through, and is shown. */
+  const busy = shallowReactive(new Set<string>())
+
+  async function once(entry: PositionEntry, action: () => Promise<void>): Promise<void> {
+    const key = keyOf(entry)
+    if (busy.has(key)) return
+    busy.add(key)
+    try {
+      await action()
+    } finally {
+      busy.delete(key)
+    }
+  }
+
+  /** Closes all of it at the market. */
+  async function closeAll(entry: PositionEntry): Promise<void> {
+    const notAgain = await confirmClosing(entry)
+    if (notAgain === undefined) return
+    const coupon = entry.isTrail ? {} : await offerCoupon('contract', 'selectSwapAllPingCoupon')
+    if (!coupon) return
+    const { contractCoinId, positionModel, isTrail } = entry
+    const answer = await call(contracts.closeAll, {
+      type: heldSide(entry),
+      contractCoinId,
+      positionModel,
+      couponNo: coupon.couponNo ?? '',
+    })
+    if (succeeded(answer)) {
+      toast(t.value.one_closeSuc)
+      if (notAgain) setConfirmation('confirmPing', false)
+      bus.emit('quon_check_positonModel', isTrail)
+    } else tellOutcome(answer)
+    await holdings.load(positionModel)
+  }
+
+  /** Whether he wants to be asked again; nothing when he doesn't want to close. */
+  const confirmClosing = async ({ symbol, direction, leverage }: PositionEntry) =>
+    root.confirmPing
+      ? askPopup<boolean>(`${popups}/dialog`, {
+          type: 'marketPing',
+          symbol,
+          direction,
+          lendTime: leverage,
+          eventName: 'contract_markealltping',
+        })
+      : false
+
+  async function reverse(entry: PositionEntry): Promise<void> {
+    const { contractCoinId, positionModel } = entry
+    const answer = await call(contracts.previewReversal, {
+      contractCoinId,
+      positionModel,
+      direction: heldSide(entry),
+    })
+    if (succeeded(answer)) void askPopup(`${popups}/backhand`, { position: entry, preview: answer.data })
+    else tellOutcome(answer)
+  }
+
+  const actions = {
+    protect: (position: PositionEntry) => askPopup(`${popups}/pl`, { position }),
+    close(position: PositionEntry) {
+      useAnalysisStore().sendEvent({ eventName: 'swap_close', params: { coin: position.symbol } })
+      return askPopup(`${popups}/ping`, { closeItem: position })
+    },
+    closeAll: (entry: PositionEntry) => once(entry, () => closeAll(entry)),
+    reverse: (entry: PositionEntry) => once(entry, () => reverse(entry)),
+    adjustMargin: (position: PositionEntry) => askPopup(`${popups}/margin`, { position }),
+    share: (entry: PositionEntry) =>
+      sharePosition(() => call(positions.share, { direction: entry.direction, walletId: entry.id })),
+
+    chooseUnit: ({
+      unitType,
+      position,
+      amount,
+      coinSymbol,
+      price,
+      priceScale,
+      contractCoinId,
+    }: PositionEntry) =>
+      askPopup(`${popups}/unit-type`, {
+        symbolInfo: {
+          unitType,
+          cont: position,
+          coin: amount,
+          coinSymbol,
+          volume: figure(createDecimal(amount).times(price).toString(), priceScale),
+          id: contractCoinId,
+        },
+      }),
+    explainRatio: ({ maintenanceMarginRate }: PositionEntry) =>
+      explain({
+        title: t.value.baozhengjinlv,
+        text: fill(t.value.plInfo, {
+          cmRatio: toNumberString(createDecimal(maintenanceMarginRate).times(100).toString()),
+        }),
+      }),
+    explainForcePrice: ({ usdtPattern, symbol }: PositionEntry) =>
+      explain({
+        title: t.value.liqPrice,
+        text: fill(usdtPattern === 'CROSSED' ? t.value.autoPlInfo : t.value.autoPlInfoFixed, { symbol }),
+      }),
+    explainLights: () => explain({ title: t.value.adl, text: t.value.adlTip, confirm: t.value.okay }),
+  }
+
+  return {
+    actions,
+    isBusy: (entry: PositionEntry) => busy.has(keyOf(entry)),
+  }
+}
+
+export type PositionAction = keyof ReturnType<typeof usePositionActions>['actions']

@@ -1,0 +1,75 @@
+import { isNumeric, toNumberString } from '@common/numbers'
+import { createDecimal } from '@common/numbers/decimal'
+import type { AmountUnit, PositionHistory } from '@common/records/orders'
+import type { Decimal } from '@common/records/wallets'
+import { scaleOf } from './units'
+
+type Figure = Decimal | undefined
+
+/** As cards write it: cut to its decimals, in groups of three digits. */
+export const figure = (value: Figure, decimals: number): string =>
+  isNumeric(value) ? toNumberString(value, decimals, 1, true) : '--'
+
+/** The same for a result: a gain has its sign as well. */
+export const result = (value: Figure, decimals: number): string =>
+  (Number(value) > 0 ? '+' : '') + figure(value, decimals)
+
+/** A fraction in percent. */
+export const percent = (fraction: Figure): string =>
+  isNumeric(fraction) ? `${figure(createDecimal(fraction).times(100).toString(), 2)}%` : '--'
+
+/** A price that there may be none of. */
+export const priceOrNone = (value: Figure, decimals: number): string =>
+  Number(value) > 0 ? figure(value, decimals) : '--'
+
+interface Sized {
+  unitType: AmountUnit
+  coinSymbol: string
+  shareNumber: Decimal
+  position: Decimal
+  amount: Decimal
+  amountPrice: Decimal
+}
+
+/** How much is held, in the unit that the member counts in. */
+export function sizeOf({
+  unitType,
+  position,
+  amount,
+  amountPrice,
+  shareNumber,
+}: Omit<Sized, 'coinSymbol'>): string {
+  const size = { 1: position, 2: amount, 3: amountPrice }[unitType] ?? position
+  return figure(size, scaleOf(unitType, shareNumber))
+}
+
+/** What an amount is counted in; `contracts` is their name in the user's language. */
+export const unitName = (unit: AmountUnit, coinSymbol: string, contracts: string): string =>
+  ({ 1: contracts, 2: coinSymbol, 3: 'USDT' })[unit] ?? contracts
+
+type Held = Pick<
+  PositionHistory,
+  | 'trialFeeFlag'
+  | 'unitType'
+  | 'openAveragePrice'
+  | 'holdPosition'
+  | 'holdAmount'
+  | 'closePosition'
+  | 'closeAmount'
+>
+
+/** What had been held, and how much of it was closed. USDT are counted at the price of opening, as for open positions. */
+export const heldSizeOf = (record: Held): string => sizeInUnit(record, record.holdPosition, record.holdAmount)
+export const closedSizeOf = (record: Held): string =>
+  sizeInUnit(record, record.closePosition, record.closeAmount)
+
+function sizeInUnit(
+  { trialFeeFlag, unitType, openAveragePrice }: Held,
+  position: Decimal,
+  amount: Decimal,
+): string {
+  if (trialFeeFlag || unitType === 1) return String(position)
+  return unitType === 3
+    ? figure(createDecimal(amount).times(openAveragePrice).toString(), 2)
+    : figure(amount, 20)
+}

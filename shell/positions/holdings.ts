@@ -1,0 +1,116 @@
+import { contracts } from '@common/backend/contracts'
+import { succeeded } from '@common/backend/endpoint'
+import { topics } from '@common/backend/markets'
+import { wallets } from '@common/backend/wallets'
+import { latest } from '@common/latest'
+import type { Pair, Thumb } from '@common/records/markets'
+import type { PositionModel, PositionWallet } from '@common/records/orders'
+import type { Decimal, SwapWallet } from '@common/records/wallets'
+import { defineStore } from 'pinia'
+import { computed, markRaw, shallowReactive, shallowRef, watch, type ComputedRef, type ShallowRef } from 'vue'
+import { useTopic } from '../live/useTopic'
+import { tickerBatches } from '../markets/quotes/batches'
+import { call } from '../requests/exchange'
+import { useUserStore } from '../session/user'
+import { atMarkPrice, formatPosition, newestFirst, type MarginBase, type PositionEntry } from './position'
+
+const everyPosition = 200
+
+/**
+ * What the member holds in contracts, as the exchange has last told it, and the newest mark prices of that. Every screen
+ * and every pop-up reads it here, so a position has the same figures everywhere, and is gone everywhere at once.
+ */
+export const useHoldings = defineStore('holdings', () => {
+  const user = useUserStore()
+  const member = () => user.quonUserInfo.id
+  const account = shallowRef<SwapWallet>()
+  const records = shallowReactive(new Map<PositionModel, readonly PositionWallet[]>())
+  const marks = new Map<Pair, ShallowRef<Decimal>>()
+  const next = { 1: latest(member), 2: latest(member) }
+
+  watch(
+    member,
+    () => {
+      account.value = undefined
+      records.clear()
+    },
+    { flush: 'sync' },
+  )
+
+  function mark(pair: Pair, price: Decimal): void {
+    const known = marks.get(pair)
+    if (known) known.value = price
+    else marks.set(pair, shallowRef(price))
+  }
+
+  return markRaw({
+    /** Balances of the contract account, in USDT. Nothing until they are known. */
+    account: (): SwapWallet | undefined => account.value,
+
+    /** All positions of one model, newest first. Nothing until they are known. */
+    entries: (model: PositionModel, base?: MarginBase): PositionEntry[] | undefined =>
+      records.has(model)
+        ? newestFirst(
+            (records.get(model) ?? []).flatMap((record) =>
+              formatPosition(record, account.value, model, base),
+            ),
+          )
+        : undefined,
+
+    /** Asks anew, and tells whether everything has come. */
+    async load(model: PositionModel): Promise<boolean> {
+      if (!member()) return false
+      const isWanted = next[model]()
+      const [figures, held] = await Promise.all([
+        call(wallets.swapWallet),
+        call(contracts.positions, { pageSize: everyPosition, positionModel: model }),
+      ])
+      if (!isWanted() || !succeeded(figures) || !figures.data) return false
+      account.value = figures.data
+      if (!succeeded(held)) return false
+      for (const { symbol, currentPrice } of held.data ?? []) mark(symbol, currentPrice)
+      records.set(model, held.data ?? [])
+      return true
+    },
+
+    markPrice: (pair: Pair): Decimal | undefined => marks.get(pair)?.value,
+    isHeld: (pair: Pair) => marks.has(pair),
+    mark,
+  })
+})
+
+/** Lets positions gain and lose with the market for as long as their page is shown. */
+export function useMarkPrices() {
+  const holdings = useHoldings()
+  const { take } = tickerBatches((tickers) => {
+    for (const { symbol, close } of tickers) if (close > 0) holdings.mark(symbol, close)
+  })
+  return useTopic<Thumb>('contract', topics.thumb('swap'), (ticker) => {
+    if (holdings.isHeld(ticker.symbol)) take(ticker)
+  })
+}
+
+/** The position as it stands with the latest mark price. */
+export function useLivePosition(entry: () => PositionEntry): ComputedRef<PositionEntry> {
+  const holdings = useHoldings()
+  return computed(() => atMarkPrice(entry(), holdings.markPrice(entry().symbol)))
+}
+
+/** A position that a pop-up was opened for. It may be closed or liquidated while the pop-up is open. */
+export function useHeldPosition(entry: PositionEntry) {
+  const holdings = useHoldings()
+  const held = computed(() =>
+    holdings
+      .entries(entry.positionModel)
+      ?.find(
+        ({ contractCoinId, direction }) =>
+          contractCoinId === entry.contractCoinId && direction === entry.direction,
+      ),
+  )
+  const isKnown = computed(() => holdings.entries(entry.positionModel) !== undefined)
+  return {
+    /** As it stands now, or as it last stood. */
+    position: useLivePosition(() => held.value ?? entry),
+    isGone: computed(() => isKnown.value && !held.value),
+  }
+}

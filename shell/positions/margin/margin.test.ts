@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest'
+import { marginChange } from './margin'
+
+const position = {
+  position: '10',
+  openPrice: 300,
+  shareNumber: 0.01,
+  margin: 3,
+  leverage: 20,
+  maintenanceMarginRate: 0.005,
+}
+const account = { balance: 12.345678, closeFee: 0.0006 }
+
+test.each([
+  ['a long gets more', 'BUY', { adds: true, amount: '0.5' }, ['12.3456', '3.5', '266.4923']],
+  ['a long gives some', 'BUY', { adds: false, amount: '0.5' }, ['1.5', '2.5', '276.5486']],
+  ['a short gets more', 'SELL', { adds: true, amount: '0.5' }, ['12.3456', '3.5', '333.1344']],
+  ['nothing entered', 'BUY', { adds: true, amount: '.' }, ['12.3456', '3', '271.5205']],
+  ['a long that can lose everything', 'BUY', { adds: true, amount: '27' }, ['12.3456', '30', undefined]],
+] as const)('%s', (_, direction, entry, expected) => {
+  const { most, margin, forcePrice } = marginChange(entry, { ...position, direction }, account)
+  expect([most, margin, forcePrice].map((figure) => figure?.toString())).toEqual(expected)
+})
+
+test('what a position was opened with stays in it', () => {
+  const { most } = marginChange(
+    { adds: false, amount: '' },
+    { ...position, direction: 'BUY', leverage: 10 },
+    account,
+  )
+  expect(most.toString()).toBe('0')
+})

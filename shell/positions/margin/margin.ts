@@ -1,0 +1,64 @@
+import type { Numeric } from '@common/numbers'
+import { createDecimal, Decimal } from '@common/numbers/decimal'
+import type { PositionEntry } from '../position'
+import { typedAmount } from '../units'
+
+export interface MarginEntry {
+  /** Adds to the margin, or takes from it. */
+  adds: boolean
+  /** In USDT, as it stands in the field. */
+  amount: string
+}
+
+export interface MarginChange {
+  /** The most that can be added or taken, in USDT. */
+  most: Decimal
+  amount?: Decimal
+  margin: Decimal
+  /** Liquidation price with that margin. Nothing when there is none, or the fee of closing isn't known yet. */
+  forcePrice?: Decimal
+}
+
+type Position = Pick<
+  PositionEntry,
+  'direction' | 'position' | 'openPrice' | 'shareNumber' | 'margin' | 'leverage' | 'maintenanceMarginRate'
+>
+
+const scale = 4
+
+/** What a position is left with after some of its margin was added or taken. */
+export function marginChange(
+  { adds, amount: typed }: MarginEntry,
+  position: Position,
+  { balance, closeFee }: { balance: Numeric; closeFee?: Numeric },
+): MarginChange {
+  const coins = createDecimal(position.position).times(position.shareNumber)
+  const worth = coins.times(position.openPrice)
+  // Not below what the position was opened with.
+  const spare = createDecimal(position.margin).minus(worth.div(position.leverage))
+  const amount = typedAmount(typed)
+  const change = amount ?? new Decimal(0)
+  const margin = createDecimal(position.margin).plus(adds ? change : change.negated())
+  return {
+    most: Decimal.max(0, adds ? balance : spare).toDecimalPlaces(scale),
+    amount,
+    margin,
+    forcePrice: closeFee === undefined ? undefined : forcePriceOf(position, coins, worth, margin, closeFee),
+  }
+}
+
+/** Where losses have eaten the margin down to what closing costs and the exchange wants to see. */
+function forcePriceOf(
+  { direction, maintenanceMarginRate }: Position,
+  coins: Decimal,
+  worth: Decimal,
+  margin: Decimal,
+  closeFee: Numeric,
+): Decimal | undefined {
+  const kept = createDecimal(maintenanceMarginRate).plus(closeFee)
+  const price =
+    direction === 'BUY'
+      ? worth.minus(margin).div(coins.times(new Decimal(1).minus(kept)))
+      : worth.plus(margin).div(coins.times(kept.plus(1)))
+  return price.greaterThan(0) && price.isFinite() ? price.toDecimalPlaces(scale) : undefined
+}

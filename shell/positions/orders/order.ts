@@ -1,0 +1,166 @@
+import { collapseZero, numberFormat } from '@common/numbers'
+import { createDecimal } from '@common/numbers/decimal'
+import type {
+  AmountUnit,
+  ContractOrder,
+  ContractOrderStatus,
+  SpotOrder,
+  SpotOrderStatus,
+} from '@common/records/orders'
+import type { Decimal } from '@common/records/wallets'
+import type { ShellTexts } from '@common/texts'
+import type { Figure } from '../cards/FigureGrid.vue'
+import type { Tag } from '../cards/TagRow.vue'
+import { figure, unitName } from '../figures'
+import { scaleOf } from '../units'
+
+export type Order = ContractOrder | SpotOrder
+
+export const isContract = (order: Order): order is ContractOrder => 'entrustType' in order
+export const idOf = (order: Order): string => String(isContract(order) ? order.id : order.orderId)
+export const timeOf = (order: Order): number => (isContract(order) ? order.createTime : order.time)
+
+const statuses = {
+  TRADING: 'weichengj',
+  SOME: 'bufchengj',
+  COMPLETED: 'compcleted',
+  CANCELED: 'rescinded',
+  OVERTIMED: 'chaoshiquxiaodindan',
+  ENTRUST_ING: 'weichengj',
+  PARTLY: 'bufchengj',
+  ENTRUST_SUCCESS: 'compcleted',
+  ENTRUST_FAILURE: 'fail',
+  ENTRUST_CANCEL: 'rescinded',
+  ENTRUST_MANUAL_CANCEL: 'manualCancel',
+  ENTRUST_AUTO_CANCEL: 'autoCancel',
+} as const satisfies Record<SpotOrderStatus | ContractOrderStatus, keyof ShellTexts>
+
+/** A state that the app doesn't know has no name. */
+export const statusText = ({ status }: Order, t: ShellTexts): string => t[statuses[status]] ?? ''
+
+/** Closes a position by itself: it has no page of its own. */
+export const isTarget = (order: Order): boolean =>
+  isContract(order) && order.type === 'SPOT_LIMIT' && order.entrustType === 'CLOSE'
+
+/** What kind of order it is. */
+export function tagsOf(order: Order, t: ShellTexts): Tag[] {
+  const { direction } = order
+  if (!isContract(order)) {
+    const kind = order.type === 'MARKET_PRICE' ? t.shijiaOrder : t.xianjia
+    return [
+      { text: direction === 'BUY' ? t.buy : t.sell, side: direction },
+      { text: kind, side: direction },
+    ]
+  }
+  const opens = order.entrustType === 'OPEN'
+  const action = {
+    BUY: opens ? t.mairukaiduo : t.closeShort,
+    SELL: opens ? t.maichukaikong : t.closeLong,
+  }[direction]
+  return [
+    { text: action, side: direction },
+    kindOf(order, t),
+    ...(Number(order.adlType) > 0 ? [{ text: 'ADL' }] : []),
+    ...(order.trialFeeFlag ? [{ text: t.couponSwapTrial }] : []),
+  ]
+}
+
+function kindOf(order: ContractOrder, t: ShellTexts): Tag {
+  const { type, direction, profitLossDirection } = order
+  if (type === 'LIMIT_PRICE') return { text: t.xianjia, side: direction }
+  if (type === 'MARKET_PRICE') return { text: t.shijiaOrder, side: direction }
+  if (!isTarget(order) || profitLossDirection === 3) return { text: t.triggerOrder, side: direction }
+  return profitLossDirection === 1 ? { text: t.takeProfit, side: 'BUY' } : { text: t.stopLoss, side: 'SELL' }
+}
+
+/** What was ordered, at which price, and how much of it is filled. */
+export const figuresOf = (order: Order, t: ShellTexts): Figure[] =>
+  isContract(order) ? contractFigures(order, t) : spotFigures(order, t)
+
+function contractFigures(order: ContractOrder, t: ShellTexts): Figure[] {
+  const { type, unitType, priceScale, entrustType, triggerPrice, entrustPrice } = order
+  const unit = unitName(unitType, order.coinSymbol, t.cont)
+  const amount = { code: 'amount', name: `${t.weituoshuliang} (${unit})`, value: orderedIn(order) }
+  const price = {
+    code: 'price',
+    name: t.weituojiage,
+    value:
+      type === 'MARKET_PRICE' || !Number(entrustPrice) ? t.shijiaOrder : figure(entrustPrice, priceScale),
+  }
+  if (type === 'SPOT_LIMIT') {
+    const source = entrustType === 'CLOSE' ? t.limitMark : t.newP
+    const trigger = `${source} ${figure(triggerPrice, priceScale)}`
+    return [amount, { code: 'trigger', name: t.triggerPrice, value: trigger }, price]
+  }
+  return [
+    amount,
+    { code: 'filled', name: `${t.chengjiaoshuliang} (${unit})`, value: filledIn(order) },
+    price,
+    ...targetFigures(order, t),
+  ]
+}
+
+const hasPrice = (price: Decimal | undefined) => Number(price) > 0
+
+export const hasTargets = (order: Order): boolean =>
+  isContract(order) &&
+  order.type !== 'SPOT_LIMIT' &&
+  (hasPrice(order.takeProfitPrice) || hasPrice(order.stopLossPrice))
+
+/** Of its row, in pixels: the targets take a line more. */
+export const orderHeight = (order: Order): number => (hasTargets(order) ? 161 : 117)
+
+/** Where the position that the order opens is to close by itself. */
+const targetFigures = (
+  { takeProfitPrice, stopLossPrice, priceScale }: ContractOrder,
+  t: ShellTexts,
+): Figure[] =>
+  [
+    { code: 'takeProfit', name: t.limitProfitPrice, price: takeProfitPrice },
+    { code: 'stopLoss', name: t.limitLossPrice, price: stopLossPrice },
+  ]
+    .filter(({ price }) => hasPrice(price))
+    .map(({ code, name, price }) => ({ code, name, value: `${t.limitMark} ${figure(price, priceScale)}` }))
+
+/** In the unit of the order. USDT are counted at its price or, at the market, at the one it was filled at. */
+function inUnit(order: ContractOrder, contracts: Decimal, amount: Decimal): string {
+  const { unitType, shareNumber, entrustPrice, tradedPrice, triggerPrice } = order
+  const price = [entrustPrice, tradedPrice, triggerPrice].find(hasPrice)
+  const value: Record<AmountUnit, Decimal | undefined> = {
+    1: contracts,
+    2: amount,
+    3: price && createDecimal(amount).times(price).toString(),
+  }
+  return figure(value[unitType], scaleOf(unitType, shareNumber))
+}
+
+const orderedIn = (order: ContractOrder) => inUnit(order, order.volume, order.amount)
+const filledIn = (order: ContractOrder) =>
+  inUnit(
+    order,
+    order.tradedVolume,
+    createDecimal(order.tradedVolume || 0)
+      .times(order.shareNumber)
+      .toString(),
+  )
+
+function spotFigures(order: SpotOrder, t: ShellTexts): Figure[] {
+  const { type, direction, coinSymbol, baseSymbol, priceScale, coinScale, amount, tradedAmount, price } =
+    order
+  const isMarket = type === 'MARKET_PRICE'
+  // A purchase at the market says what it may spend.
+  const [unit, scale] = isMarket && direction === 'BUY' ? [baseSymbol, priceScale] : [coinSymbol, coinScale]
+  return [
+    { code: 'amount', name: `${t.weituoshuliang} (${unit})`, value: short(amount, scale) },
+    { code: 'filled', name: `${t.chengjiaoshuliang} (${coinSymbol})`, value: short(tradedAmount, coinScale) },
+    {
+      code: 'price',
+      name: `${t.weituojiage} (${baseSymbol})`,
+      value: isMarket ? t.shijiaOrder : String(collapseZero(price, { decimals: priceScale })),
+    },
+  ]
+}
+
+/** Amounts of cheap coins have more digits than room. */
+const short = (amount: Decimal, decimals: number): string =>
+  String(amount).length > 13 ? numberFormat(amount, { decimals, average: true }) : figure(amount, decimals)

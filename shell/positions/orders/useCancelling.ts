@@ -1,0 +1,45 @@
+import { contracts } from '@common/backend/contracts'
+import { succeeded, type Envelope } from '@common/backend/endpoint'
+import { orders as spot } from '@common/backend/orders'
+import type { PositionModel } from '@common/records/orders'
+import { toast } from '@kit'
+import { shallowReactive } from 'vue'
+import { call } from '../../requests/exchange'
+import { useTexts } from '../../session/i18n'
+import { tellOutcome } from '../../views/outcome'
+import { idOf, isContract, type Order } from './order'
+
+/** Cancels open orders, one or all, and says how that went. */
+export function useCancelling(
+  model: () => PositionModel,
+  /** Shows what is left. */
+  reload: () => Promise<unknown>,
+) {
+  const t = useTexts()
+  /** Those that the exchange has been asked to cancel, until the list knows of it. */
+  const busy = shallowReactive(new Set<string>())
+
+  const send = (order: Order): Promise<Envelope> =>
+    isContract(order)
+      ? call(contracts.cancel, { entrustId: order.id, positionModel: model() })
+      : call(spot.cancel, { orderId: order.orderId })
+
+  async function cancel(list: readonly Order[], success: string): Promise<boolean> {
+    const wanted = list.filter((order) => !busy.has(idOf(order)))
+    if (!wanted.length) return false
+    for (const order of wanted) busy.add(idOf(order))
+    const answers = await Promise.all(wanted.map(send))
+    const failure = answers.findLast((answer) => !succeeded(answer))
+    if (failure) tellOutcome(failure)
+    else toast(success)
+    await reload()
+    for (const order of wanted) busy.delete(idOf(order))
+    return !failure
+  }
+
+  return {
+    isBusy: (order: Order) => busy.has(idOf(order)),
+    cancel: (order: Order) => cancel([order], t.value.chexiaochenggong),
+    cancelAll: (list: readonly Order[]) => cancel(list, t.value.ordersCancelled),
+  }
+}

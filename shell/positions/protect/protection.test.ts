@@ -1,0 +1,70 @@
+import type { PositionWallet } from '@common/records/orders'
+import { expect, test } from 'vitest'
+import { formatPosition, type PositionEntry } from '../position'
+import { holdings } from '../testing'
+import { outcomeOf, protectionOf, targetProblem } from './protection'
+
+function positionOf(fields: Partial<PositionWallet>, change: Partial<PositionEntry> = {}): PositionEntry {
+  const [entry] = formatPosition(
+    holdings({ usdtBuyPrice: 100, usdtBuyPrincipalAmount: 10, ...fields }),
+    undefined,
+    1,
+  )
+  if (!entry) throw new Error('a position expected')
+  return { ...entry, ...change }
+}
+
+test.each([
+  ['BUY', 105, 'takeProfit', '104', 'tooLow', 'markPrice'],
+  ['BUY', 105, 'takeProfit', '106', undefined],
+  ['BUY', 105, 'takeProfit', '99', 'tooLow', 'openPrice'],
+  ['BUY', 105, 'stopLoss', '99', undefined],
+  ['BUY', 105, 'stopLoss', '101', 'tooHigh', 'openPrice'],
+  ['BUY', 98, 'stopLoss', '99', 'tooHigh', 'markPrice'],
+  ['SELL', 95, 'takeProfit', '96', 'tooHigh', 'markPrice'],
+  ['SELL', 95, 'takeProfit', '94', undefined],
+  ['SELL', 95, 'stopLoss', '99', 'tooLow', 'openPrice'],
+  ['SELL', 95, 'stopLoss', '101', undefined],
+  ['SELL', 105, 'stopLoss', '103', 'tooLow', 'markPrice'],
+] as const)(
+  'a %s at 100 with the mark at %i: a %s of %s is %s',
+  (direction, currentPrice, target, price, is, than?) => {
+    const position = positionOf({ currentPrice }, { direction })
+    const problem = targetProblem(target, { price, volume: '1' }, position)
+    expect(problem).toEqual(is && { field: 'price', is, than })
+  },
+)
+
+test.each([
+  [{ price: '', volume: '' }, undefined],
+  [
+    { price: '', volume: '2' },
+    { field: 'price', is: 'missing' },
+  ],
+  [
+    { price: '500', volume: '' },
+    { field: 'volume', is: 'missing' },
+  ],
+])('half a target: %o lacks %o', (entry, problem) => {
+  expect(targetProblem('takeProfit', entry, positionOf({}))).toEqual(problem)
+})
+
+test.each([
+  [1, '5', '0.5', '0.05'],
+  [2, '0.05', '0.5', '0.05'],
+  [3, '1000', '100', '10'],
+] as const)('in unit %i, closing %s at 110 brings %s', (unitType, volume, result, rate) => {
+  const outcome = outcomeOf({ price: '110', volume }, positionOf({ unitType }))
+  expect([outcome?.result.toString(), outcome?.rate?.toString()]).toEqual([result, rate])
+})
+
+test('only what was entered is sent, in the unit of the position', () => {
+  const entries = { takeProfit: { price: '', volume: '' }, stopLoss: { price: '90', volume: '0.02' } }
+  expect(protectionOf(entries, positionOf({ unitType: 2 }))).toEqual({
+    positionDirection: 0,
+    symbol: 'BTC/USDT',
+    positionModel: 1,
+    stopLossPrice: '90',
+    stopLossAmount: '0.02',
+  })
+})

@@ -1,0 +1,95 @@
+import type { Protection } from '@common/backend/contracts'
+import type { Numeric } from '@common/numbers'
+import { createDecimal, type Decimal } from '@common/numbers/decimal'
+import type { AmountUnit } from '@common/records/orders'
+import { resultAt } from '../close/closing'
+import type { PositionEntry } from '../position'
+import { contractsIn, typedAmount } from '../units'
+
+export type Target = 'takeProfit' | 'stopLoss'
+export const targets: readonly Target[] = ['takeProfit', 'stopLoss']
+
+/** At which mark price a part of the position closes by itself, as it stands in the fields. */
+export interface TargetEntry {
+  price: string
+  volume: string
+}
+
+/** What is wrong with a target. A price lies on the wrong side of the price of opening, or of the mark price. */
+export type TargetProblem =
+  | { field: 'price'; is: 'missing' }
+  | { field: 'price'; is: 'tooLow' | 'tooHigh'; than: 'openPrice' | 'markPrice' }
+  | { field: 'volume'; is: 'missing' }
+
+type Position = Pick<
+  PositionEntry,
+  'direction' | 'openPrice' | 'price' | 'shareNumber' | 'unitType' | 'margin'
+>
+
+export const isEmpty = ({ price, volume }: TargetEntry): boolean => !price && !volume
+
+/** A long gains above the price it was opened at, a short below. */
+const liesAbove = (target: Target, { direction }: Pick<Position, 'direction'>) =>
+  (target === 'takeProfit') === (direction === 'BUY')
+
+export function priceProblem(
+  target: Target,
+  price: string,
+  position: Position,
+): Extract<TargetProblem, { than: unknown }> | undefined {
+  if (!price) return undefined
+  const isAbove = liesAbove(target, position)
+  const isWrong = (other: Numeric) =>
+    isAbove ? Number(price) <= Number(other) : Number(price) >= Number(other)
+  const is = isAbove ? 'tooLow' : 'tooHigh'
+  if (isWrong(position.openPrice)) return { field: 'price', is, than: 'openPrice' }
+  return isWrong(position.price) ? { field: 'price', is, than: 'markPrice' } : undefined
+}
+
+export function targetProblem(
+  target: Target,
+  entry: TargetEntry,
+  position: Position,
+): TargetProblem | undefined {
+  if (isEmpty(entry)) return undefined
+  if (!Number(entry.price)) return { field: 'price', is: 'missing' }
+  const problem = priceProblem(target, entry.price, position)
+  if (problem) return problem
+  return Number(entry.volume) ? undefined : { field: 'volume', is: 'missing' }
+}
+
+/** What reaching the target brings, in USDT and as a fraction of the margin. */
+export function outcomeOf(
+  { price, volume }: TargetEntry,
+  position: Position,
+): { result: Decimal; rate?: Decimal } | undefined {
+  const amount = typedAmount(volume)
+  if (!Number(price) || !amount) return undefined
+  const share = { shareNumber: position.shareNumber, price: createDecimal(position.openPrice) }
+  const result = resultAt(price, contractsIn(amount, position.unitType, share), position)
+  return { result, rate: Number(position.margin) ? result.div(position.margin) : undefined }
+}
+
+const volumeNames: Record<Target, Record<AmountUnit, keyof Protection>> = {
+  takeProfit: { 1: 'takeProfitVolume', 2: 'takeProfitAmount', 3: 'takeProfitTurnover' },
+  stopLoss: { 1: 'stopLossVolume', 2: 'stopLossAmount', 3: 'stopLossTurnover' },
+}
+const priceNames = { takeProfit: 'takeProfitPrice', stopLoss: 'stopLossPrice' } as const
+
+/** Only what was entered is sent: targets that the position has already stay as they are. */
+export const protectionOf = (
+  entries: Record<Target, TargetEntry>,
+  { direction, symbol, positionModel, unitType }: PositionEntry,
+): Protection => ({
+  positionDirection: direction === 'BUY' ? 0 : 1,
+  symbol,
+  positionModel,
+  ...Object.fromEntries(
+    targets
+      .filter((target) => !isEmpty(entries[target]))
+      .flatMap((target) => [
+        [priceNames[target], entries[target].price],
+        [volumeNames[target][unitType], entries[target].volume],
+      ]),
+  ),
+})

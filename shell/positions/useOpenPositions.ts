@@ -1,0 +1,42 @@
+import { topics } from '@common/backend/markets'
+import type { PositionModel } from '@common/records/orders'
+import { bus } from '@kit'
+import { computed, reactive, shallowRef, watch } from 'vue'
+import { usePolling } from '../live/usePolling'
+import { useTopic } from '../live/useTopic'
+import { useUserStore } from '../session/user'
+import { useHoldings, useMarkPrices } from './holdings'
+import type { MarginBase } from './position'
+
+const pause = 3000
+
+/** The positions of one model, kept up to date for as long as their page is shown. What is known shows at once. */
+export function useOpenPositions(model: PositionModel, base?: MarginBase) {
+  const user = useUserStore()
+  const holdings = useHoldings()
+  const member = computed(() => user.quonUserInfo.id)
+  const failures = shallowRef(0)
+
+  async function ask(): Promise<void> {
+    failures.value = (await holdings.load(model)) ? 0 : failures.value + 1
+  }
+  const { askNow } = usePolling(ask, () => (member.value ? pause : undefined))
+  watch(member, () => (failures.value = 0))
+
+  useTopic(
+    'contract',
+    () => (member.value ? topics.contractOrderChanged(member.value) : undefined),
+    () => void askNow(),
+  )
+  bus.on('quon_check_positonModel', () => void askNow())
+  useMarkPrices()
+
+  const known = computed(() => holdings.entries(model, base))
+  return {
+    entries: computed(() => known.value ?? []),
+    load: reactive({
+      state: computed(() => (known.value ? 'there' : failures.value > 1 ? 'failed' : 'loading')),
+      again: askNow,
+    }),
+  }
+}

@@ -1,0 +1,16 @@
+/** As sharp as a good phone shows it. */
+const scale = 3
+
+/**
+ * A picture of what an element shows, as a data address. What it takes to draw it is given back whatever happens. Fails
+ * where the browser can't draw it.
+ */
+export async function pictureOf(element: HTMLElement, type: 'png' | 'jpeg' = 'png'): Promise<string> {
+  const { createContext, destroyContext, domToDataUrl } = await import('modern-screenshot')
+  const context = await createContext(element, { scale, type: `image/${type}`, quality: 0.9, timeout: 5000 })
+  try {
+    return await domToDataUrl(context)
+  } finally {
+    destroyContext(context)
+  }
+}
