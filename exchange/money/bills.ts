@@ -45,17 +45,23 @@ export function billsArea(frame: Frame, journal: Journal, coins: Pick<Coins, 'al
 }
 
 function passes(filter: Call<BillFilter>['fields']): (bill: BookedBill) => boolean {
-  const { firstLevelBillType: group, secondLevelBillType: kind, tradeType, startTime, endTime } = filter
+  const { firstLevelBillType: group, secondLevelBillType: kind } = filter
   const coin = filter.coinUnit ?? filter.symbol
-  const from = readTime(startTime)?.getTime() ?? -Infinity
-  const until = readTime(endTime)?.getTime() ?? Infinity
+  const account = Number(filter.tradeType)
+  const from = readTime(filter.startTime)?.getTime() ?? -Infinity
+  const until = (readTime(filter.endTime)?.getTime() ?? Infinity) + 1_000
+  const kinds = new Set<string>(
+    Object.entries(billKinds)
+      .filter(([, { code }]) => !kind || String(code) === kind)
+      .filter(([, its]) => !group || String(billGroups[its.group].code) === group)
+      .map(([name]) => name),
+  )
   return (bill) =>
+    kinds.has(bill.kind) &&
     bill.time >= from &&
-    bill.time < until + 1_000 &&
+    bill.time < until &&
     (!coin || bill.coin === coin) &&
-    (!tradeType || String(bill.account) === tradeType) &&
-    (!kind || String(billKinds[bill.kind].code) === kind) &&
-    (!group || String(billGroups[billKinds[bill.kind].group].code) === group)
+    (!account || bill.account === account)
 }
 
 /** Under other codes the older bill pages know some kinds, of each account its own. */
