@@ -114,7 +114,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   const money = moneyArea(exchange.frame, journal, { members, proofs, markets, contracts })
   const earn = earnArea(exchange.frame, journal, money.coins)
   clock.relive(clock.now() - since, (turn) => {
-    liveLately({ clock, markets, money, spot, earn }, anna, cleo)
+    liveLately({ clock, journal, markets, money, spot, earn }, anna, cleo)
     turn(since - threeDays)
     tradeLately(contracts, turn, anna.user.id)
   })

@@ -6,6 +6,7 @@ import type { Frame, Member } from '../frame/frame'
 import { countedPage, pageOf } from '../frame/pages'
 import { amountFrom, exact, nothing, onWire } from '../money/amounts'
 import { withCoin } from '../money/coins'
+import { notAnAmount } from '../money/words'
 import type { Coins } from '../money/coins'
 import type { Journal } from '../money/journal'
 import { endOf, midnightAfter, openHoldings } from './holdings'
@@ -68,7 +69,7 @@ export function earnArea(frame: Frame, journal: Journal, coins: Coins) {
     if (!product) return no.unknownProduct
     const { least, most, left, term, coin } = product
     const amount = amountFrom(fields.count)
-    if (!amount || amount.decimalPlaces() > 8) return no.badAmount
+    if (!amount || amount.decimalPlaces() > 8) return notAnAmount
     if (amount.lessThan(least)) return refuse(atLeast(withCoin(least, coin)))
     if (!most.isZero() && amount.greaterThan(most)) return refuse(atMost(withCoin(most, coin)))
     if (amount.greaterThan(left)) return refuse(atMost(withCoin(left, coin)))

@@ -6,12 +6,16 @@ import type { Markets } from '../markets'
 import type { Account } from '../members/register'
 import type { SpotTrading } from '../trading/spotTrading'
 import { exact } from './amounts'
+import type { BillKind } from './bill-kinds'
 import { chainOf, newAddress } from './chains'
 import type { Money } from './index'
+import type { Journal } from './journal'
 import { feeFor } from './networks'
+import { free, house } from './purses'
 
 interface Office {
   clock: Clock
+  journal: Journal
   markets: Markets
   money: Money
   spot: SpotTrading
@@ -28,7 +32,7 @@ export const since = 60 * day
  * days. The clock stands at their beginning.
  */
 export function liveLately(
-  { clock, markets, money, spot, earn }: Office,
+  { clock, journal, markets, money, spot, earn }: Office,
   anna: Account,
   friend: Account,
 ): void {
@@ -61,10 +65,13 @@ export function liveLately(
     money.withdrawals.ask({ member, network, address, amount: exact(amount), fee })
   }
 
-  function send(amount: number): void {
+  function send(from: Account, to: Account, amount: number): void {
     const coin = money.coins.byCode('USDT')
-    if (coin) money.sendToMember(anna, { coin, to: friend, amount: exact(amount), fee: exact(0) })
+    if (coin) money.sendToMember(from, { coin, to, amount: exact(amount), fee: exact(0) })
   }
+
+  const win = (kind: BillKind, amount: number, name?: string) =>
+    journal.move(house.marketing, free(member), 'USDT', amount, { received: { kind, name } })
 
   function save(code: string, term: number, amount: number): void {
     const product = earn.products.find((each) => each.coin.code === code && each.term === term)
@@ -90,9 +97,12 @@ export function liveLately(
     [15.1, () => order('BUY', 'USDC/USDT', 800)],
     [13.8, () => money.payIn(friend.user.id, 'USDT', '350')],
     [12.9, () => save('ETH', 0, 0.5)],
-    [12.5, () => send(150)],
+    [12.5, () => send(anna, friend, 150)],
+    [11.2, () => send(friend, anna, 35)],
+    [10.5, () => win('packetReceived', 8.88)],
     [9.7, () => withdraw(1_200)],
     [5.2, () => order('BUY', 'LINK/USDT', 600, -1)],
+    [3.6, () => win('mysteryBox', 2.5, 'Cyan box')],
     [2.4, () => order('SELL', 'DOGE/USDT', 700)],
     [0.9, () => money.payIn(member, 'USDT', '2500')],
     [0.2, () => order('BUY', 'BTC/USDT', 2_000, -3)],

@@ -13,6 +13,7 @@ import type { Coins, KnownCoin } from './coins'
 import { balanceTooSmall } from './journal'
 import type { Journal } from './journal'
 import { free, held, house } from './purses'
+import { notAnAmount } from './words'
 
 const purpose = 'TRANSFER'
 /** All three in USDT. Who sends more in a month than is free pays the fee for every further transfer. */
@@ -35,14 +36,6 @@ const toHimself = refuse({
   jp: '自分自身には送金できません。',
   kor: '본인에게는 보낼 수 없습니다.',
   vn: 'Bạn không thể chuyển cho chính mình.',
-})
-const badAmount = refuse({
-  en: 'Please enter an amount with at most 8 decimals.',
-  zh_CN: '请输入数量，最多8位小数',
-  zh_TW: '請輸入數量，最多8位小數',
-  jp: '数量を小数点以下8桁までで入力してください。',
-  kor: '수량을 소수점 8자리 이내로 입력해 주세요.',
-  vn: 'Vui lòng nhập số lượng, tối đa 8 chữ số thập phân.',
 })
 const tooSmall = (amount: string) =>
   refuse({
@@ -107,7 +100,7 @@ export function memberTransfersArea(frame: Frame, journal: Journal, { coins, mem
     if (!to) return unknownReceiver
     if (to.user.id === user.id) return toHimself
     const amount = amountFrom(fields.amount)
-    if (!amount || amount.decimalPlaces() > 8) return badAmount
+    if (!amount || amount.decimalPlaces() > 8) return notAnAmount
     const least = inCoin(smallest, coin)
     const fee = feeOf(user.id, coin)
     if (amount.lessThan(least) || !amount.greaterThan(fee)) return tooSmall(withCoin(least, coin))

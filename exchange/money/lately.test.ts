@@ -1,0 +1,24 @@
+// @vitest-environment node
+import { wallets } from '@common/backend/wallets'
+import type { BillRecord, SpotWallet } from '@common/records/wallets'
+import { expect, test } from 'vitest'
+import { exchangeForTests } from '../testing'
+import { exact, nothing } from './amounts'
+
+test('what Anna owns is what her bills say', async () => {
+  const { logIn, ask, exchange } = await exchangeForTests()
+  const anna = await logIn()
+  const { content } = (await ask(wallets.billList, { pageSize: 1000 }, anna)).data as {
+    content: BillRecord[]
+  }
+  const owned = (await ask(wallets.assets, {}, anna)).data as SpotWallet[]
+  const billed = (coin: string) =>
+    content
+      .filter(({ coinUnit, tradeType }) => coinUnit === coin && tradeType !== 2)
+      .reduce((sum, { amount }) => sum.plus(amount), nothing)
+  const coins = owned.filter(({ balance }) => Number(balance) > 0)
+  expect(coins.length).toBeGreaterThan(5)
+  for (const { coinId, balance, frozenBalance } of coins)
+    expect(exact(balance).plus(frozenBalance).toFixed(), coinId).toBe(billed(coinId).toFixed())
+  await exchange.stop()
+})
