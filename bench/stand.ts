@@ -32,7 +32,11 @@ export interface Goal {
 
 export async function withStand(use: (stand: Stand) => Promise<void>): Promise<void> {
   const server = await startServer({ exchange: { log: () => {} } })
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM })
+  const browser = await chromium.launch({
+    executablePath: process.env.CHROMIUM,
+    // The pixels of a phone. A ratio that is emulated for a page leaves its canvases as they are.
+    args: ['--force-device-scale-factor=3'],
+  })
   const [load = 0] = loadavg()
   if (load > cpus().length / 2)
     console.log(`This machine is busy (load ${load.toFixed(0)}): all times are too long.`)
@@ -42,7 +46,6 @@ export async function withStand(use: (stand: Stand) => Promise<void>): Promise<v
       async phone() {
         const context = await browser.newContext({
           viewport: { width: 375, height: 812 },
-          deviceScaleFactor: 2,
           hasTouch: true,
           isMobile: true,
           locale: 'en-US',

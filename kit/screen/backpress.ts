@@ -1,3 +1,4 @@
+import { idleTime } from './motion'
 import { alerts } from './notices'
 import { topPopup } from './popups'
 import { frontPage, pages } from './stack'
@@ -56,8 +57,8 @@ export function watchBackPresses(signal: AbortSignal): void {
   }
   addEventListener('popstate', onStep, { signal })
 
-  // Browsers pass over a step that was made before the user has touched the page.
-  const onTouch = () => void (step || holdStep())
+  // Browsers pass over a step that was made before the user has touched the page. What he wants comes first.
+  const onTouch = () => void idleTime(300).then(() => step || holdStep())
   for (const touch of ['click', 'keydown'])
     addEventListener(touch, onTouch, { capture: true, once: true, signal })
 }

@@ -145,9 +145,11 @@ export const pages: Navigator = {
     }
     const created = createTab(index)
     selectedTab.value = index
-    changeFront()
-    // The tap is answered first: a trading page takes longer to build than a finger waits.
-    if (created) void nextPaint().then(created.load)
+    // The tap is answered first: pages that go and come have work of their own, and a new one takes longest.
+    void nextPaint().then(() => {
+      changeFront()
+      void created?.load()
+    })
   },
   back(count = 1) {
     if (!(count >= 1)) return

@@ -1,6 +1,7 @@
 import { shallowReactive, shallowRef } from 'vue'
 import type { Overlay, TabBar } from '../pages'
 import { drop } from './drop'
+import { nextPaint } from './motion'
 import { frontPage, pages, stack } from './stack'
 
 /** Texts set while the app runs, by the tab's place. */
@@ -31,7 +32,7 @@ export function tapTab(index: number): void {
   const tab = stack.table.value.tabs[index]
   if (!tab) return
   pages.switchTab(tab.path)
-  frontPage()?.tapTab()
+  void nextPaint().then(() => frontPage()?.tapTab())
 }
 
 /** Width and height are given in 1/750 of the screen's width. The box takes taps from the tab items below it. */
