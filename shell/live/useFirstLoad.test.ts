@@ -71,12 +71,13 @@ test.each([
   expect([load.mock.calls.length - asked, list.state]).toEqual([1, 'there'])
 })
 
-test('another member starts afresh, whatever comes late for the last one', async () => {
+test('another member starts afresh at once, whatever comes late for the last one', async () => {
   const answers: ((went: boolean) => void)[] = []
   load.mockImplementation(() => new Promise((resolve) => void answers.push(resolve)))
   await open()
   member.value = 2
   await after(0)
+  expect(answers).toHaveLength(2)
   answers[0]?.(true)
   await after(0)
   expect(list.state).toBe('loading')

@@ -47,13 +47,15 @@ export function useFirstLoad(load: () => Promise<boolean>, about: () => unknown 
       turn++
       isThere.value = false
       failures.value = 0
-      if (isAsking && next !== undefined) void askNow()
+      if (isAsking && next !== undefined) askAfresh()
     },
     { flush: 'sync' },
   )
 
   const pause = () => pauses[Math.min(Math.max(failures.value, 1), pauses.length) - 1]
-  const { askNow } = usePolling(attempt, () => (isThere.value || about() === undefined ? undefined : pause()))
+  const { askNow, askAfresh } = usePolling(attempt, () =>
+    isThere.value || about() === undefined ? undefined : pause(),
+  )
 
   return reactive({
     state: computed(() => (isThere.value ? 'there' : failures.value > 1 ? 'failed' : 'loading')),

@@ -15,6 +15,8 @@ export function usePolling(
 ): {
   /** Settles with an answer to a question asked after this call: right after an order it knows of that order. */
   askNow(): Promise<void>
+  /** What is asked for has changed: gives up the question under way and asks anew. */
+  askAfresh(): void
 } {
   const isPageShown = usePageShown()
   const isAppShown = shallowRef(true)
@@ -46,14 +48,16 @@ export function usePolling(
     }))
   }
 
+  function askAfresh(): void {
+    if (asking) giveUp()
+    else if (isWanted()) void askNow()
+  }
+
   watch(isWanted, (isWantedNow) => (isWantedNow ? void askNow() : clearTimeout(next)), { immediate: true })
   const stopListening = [
     phone.runtime.onBackground(() => (isAppShown.value = false)),
     phone.runtime.onForeground(() => (isAppShown.value = true)),
-    onNewWay(() => {
-      if (asking) giveUp()
-      else if (isWanted()) void askNow()
-    }),
+    onNewWay(askAfresh),
   ]
   onScopeDispose(() => {
     isOver = true
@@ -61,5 +65,5 @@ export function usePolling(
     for (const stop of stopListening) stop()
   })
 
-  return { askNow }
+  return { askNow, askAfresh }
 }
