@@ -1,0 +1,113 @@
+import { lineOf, topics } from '@common/backend/markets'
+import { latest } from '@common/latest'
+import type { Market, Pair, Thumb, TradePlate, TradePlateSide } from '@common/records/markets'
+import { throttle } from '@common/throttle'
+import { computed, onScopeDispose, shallowRef, watch, type Ref } from 'vue'
+import { useFirstLoad } from '../live/useFirstLoad'
+import { usePageShown } from '../live/usePageShown'
+import { useTopic } from '../live/useTopic'
+import { onReturn } from '../live/ways'
+import { useSymbolStore } from '../markets/symbol'
+import { useDealings } from '../pair/useDealings'
+import { useOpening } from '../pair/useOpening'
+
+/** In USDT. */
+export interface Prices {
+  last: number
+  mark: number
+}
+
+/** What the exchange tells of a pair when it is asked. What it doesn't know or refuses to tell is missing. */
+export interface Told<Terms> {
+  terms: Terms
+  prices?: Prices
+  book?: TradePlate
+}
+
+interface How<Terms> {
+  /** Nothing when the terms couldn't be had. */
+  ask(pair: Pair): Promise<Told<Terms> | undefined>
+  /** When trading begins, in ms. */
+  opensAt(terms: Terms): number | undefined
+}
+
+/** How often, in ms, prices and books change before somebody's eyes. */
+const pauses = { prices: 1000, spot: 300, contract: 500 }
+
+/** Terms as they were seen last: whoever comes back to a pair sees them at once. */
+const known = { spot: new Map<Pair, unknown>(), contract: new Map<Pair, unknown>() }
+
+/** The pair on a trading tab: its terms, prices and order book, kept up to date while the page is shown. */
+export function useTradedPair<Terms extends { priceScale: number }>(
+  market: Market,
+  pair: Readonly<Ref<Pair>>,
+  { ask, opensAt }: How<Terms>,
+) {
+  const isShown = usePageShown()
+  const tickers = useSymbolStore()[market]
+  const { buySellData: book, setBook, takeBook, clear } = useDealings(pauses[market])
+  const terms = shallowRef<Terms>()
+  const prices = shallowRef<Prices>()
+
+  /** Nothing of one pair ever stands under the name of another. */
+  function turnTo(next: Pair): void {
+    clear()
+    terms.value = known[market].get(next) as Terms | undefined
+    const ticker = tickers.ticker(next)
+    prices.value = ticker && { last: ticker.usdRate, mark: ticker.close }
+  }
+  watch(pair, turnTo, { immediate: true, flush: 'sync' })
+
+  const next = latest(() => pair.value)
+  const load = useFirstLoad(
+    async () => {
+      const asked = pair.value
+      const isWanted = next()
+      const told = await ask(asked)
+      if (!told || !isWanted()) return false
+      known[market].set(asked, told.terms)
+      if (told.prices) prices.value = told.prices
+      terms.value = told.terms
+      setBook(told.book)
+      return true
+    },
+    () => pair.value,
+  )
+  const renew = () => void (isShown.value && load.state === 'there' && load.renew())
+  watch(isShown, renew)
+  onScopeDispose(onReturn(renew))
+
+  const takePrices = throttle(pauses.prices, ({ symbol, usdRate, close }: Thumb) => {
+    if (symbol === pair.value) prices.value = { last: usdRate, mark: close }
+  })
+  const line = lineOf[market]
+  const { isLive } = useTopic<Thumb>(market, topics.thumb(line), (ticker) => {
+    if (ticker.symbol === pair.value) takePrices(ticker)
+  })
+  useTopic<TradePlateSide>(market, () => topics.tradePlate(line, pair.value), takeBook)
+
+  const { isOpen, left } = useOpening(
+    () => (terms.value && opensAt(terms.value)) ?? 0,
+    () => load.renew(),
+  )
+
+  return {
+    market,
+    pair,
+    /** Nothing until the exchange has told them; orders wait for them. */
+    terms,
+    prices,
+    book,
+    priceScale: computed(() => terms.value?.priceScale ?? tickers.ticker(pair.value)?.priceScale ?? 2),
+    /** Do the prices still move? */
+    isLive,
+    /** Trading may not have begun; `left` counts down to it. */
+    isOpen,
+    left,
+    load,
+  }
+}
+
+export type TradedPair<Terms extends { priceScale: number } = { priceScale: number }> = ReturnType<
+  typeof useTradedPair<Terms>
+>
