@@ -1,15 +1,13 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { logIn } from './webScreens'
+import { openFutures, watchRequests } from './futures'
 
 const app = await startApp()
 
-/** The futures tab of a member, without the notice above it. */
+/** The form, and the figures that stand in it. */
 async function openTab(page: Page) {
-  await logIn(page, 'anna@example.com')
-  await page.getByRole('button', { name: 'Futures' }).last().tap()
-  await page.locator('.notice-card, aside').getByRole('button', { name: 'Close' }).tap()
+  await openFutures(page)
   const form = page.locator('.contract-form')
   const figure = async (name: string) => {
     const text = await form.locator('.line', { hasText: name }).first().locator('b').innerText()
@@ -17,19 +15,6 @@ async function openTab(page: Page) {
   }
   await expect.poll(() => figure('Available')).toBeGreaterThan(0)
   return { form, figure }
-}
-
-/** Counts the orders that leave the phone. With `isLost` the exchange gets them, but its answers get lost. */
-async function watchOrders(page: Page) {
-  const orders = { sent: 0, isLost: false }
-  await page.route('**/relay', async (route) => {
-    if (!route.request().postData()?.includes('/swap/order/open')) return route.fallback()
-    orders.sent++
-    if (!orders.isLost) return route.fallback()
-    await route.fetch()
-    await route.abort()
-  })
-  return orders
 }
 
 async function chooseMarketOrder(page: Page) {
@@ -40,7 +25,7 @@ async function chooseMarketOrder(page: Page) {
 test('a position of half the balance is opened once, however often somebody taps', async () => {
   const page = await app.open()
   const { form, figure } = await openTab(page)
-  const orders = await watchOrders(page)
+  const orders = await watchRequests(page, '/swap/order/open')
   await chooseMarketOrder(page)
   const before = await figure('Available')
   await form.getByRole('slider').press('PageUp')
@@ -62,7 +47,7 @@ test('a position of half the balance is opened once, however often somebody taps
 test('after a lost answer the app says so, shows what is, and sends nothing again', async () => {
   const page = await app.open()
   const { form, figure } = await openTab(page)
-  const orders = await watchOrders(page)
+  const orders = await watchRequests(page, '/swap/order/open')
   orders.isLost = true
   await chooseMarketOrder(page)
   const before = await figure('Available')

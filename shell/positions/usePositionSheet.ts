@@ -1,0 +1,38 @@
+import { succeeded, type Envelope } from '@common/backend/endpoint'
+import { useBusy } from '@common/busy'
+import { toast } from '@kit'
+import { computed, reactive } from 'vue'
+import { tellOutcome } from '../views/outcome'
+import { usePopupPage } from '../views/usePopupPage'
+import { useHeldPosition, useHoldings } from './holdings'
+import type { PositionEntry } from './position'
+
+/** A sheet that changes a position: what it knows of it, and how the change is sent. `PositionPopup` draws its frame. */
+export function usePositionSheet(opened: PositionEntry) {
+  const holdings = useHoldings()
+  const { isOpen, close } = usePopupPage()
+  const { busy: isBusy, run } = useBusy()
+  const { position, isGone } = useHeldPosition(opened)
+
+  return reactive({
+    position,
+    /** What this sheet has just closed itself isn't news. */
+    isGone: computed(() => isGone.value && !isBusy.value),
+    isOpen,
+    isBusy,
+    close,
+    run,
+    /** After a success the sheet leaves. Whatever has come of it, everybody sees what is there now. */
+    async send(change: Promise<Envelope>, success: string): Promise<boolean> {
+      const answer = await change
+      if (succeeded(answer)) {
+        toast(success)
+        close()
+      } else tellOutcome(answer)
+      await holdings.load(opened.positionModel)
+      return succeeded(answer)
+    },
+  })
+}
+
+export type PositionSheet = ReturnType<typeof usePositionSheet>
