@@ -89,37 +89,26 @@ export function spotTrading(clock: Pick<Clock, 'now'>, journal: Journal, markets
 
   /** Settles what an order has bought or sold, and gives back what it needn't hold any longer. */
   function fill(order: SpotOrder, traded: Traded[], book: SpotBook): void {
-    const { member, pair, side, terms, coupon } = order
-    const fills = traded.map(({ price, amount }): Fill => {
-      const fee = feeOf(side, price, amount)
-      const inUSDT = side === 'BUY' ? price : exact(1)
-      const paidByCoupon = payWith(coupon, fee.times(inUSDT)).div(inUSDT)
-      return { price, amount, time: clock.now(), fee, paidByCoupon }
-    })
+    const { member, pair, side, terms } = order
+    const fills = traded.map((each) => withFee(order, each, clock.now()))
     const sum = (of: (each: Fill) => Decimal) => fills.reduce((all, each) => all.plus(of(each)), nothing)
     const amount = sum((each) => each.amount)
     const value = sum((each) => each.amount.times(each.price))
     const fee = sum((each) => each.fee)
-    const coupons = sum((each) => each.paidByCoupon)
-    const charged = fee.minus(coupons)
+    const coupon = sum((each) => each.paidByCoupon)
     order.fills.push(...fills)
     order.filled = order.filled.plus(amount)
     order.value = order.value.plus(value)
 
-    const [given, got] = side === 'BUY' ? [value, amount] : [amount, value]
-    const [pays, brings] = [terms.baseSymbol, terms.coinSymbol]
-    const [coinGiven, coinGot] = side === 'BUY' ? [pays, brings] : [brings, pays]
+    const { coinSymbol, baseSymbol } = terms
+    const [gives, given, gets, got] =
+      side === 'BUY' ? [baseSymbol, value, coinSymbol, amount] : [coinSymbol, amount, baseSymbol, value]
     const bill = { kind: side === 'BUY' ? 'buy' : 'sell', name: pair } as const
+    const charged = fee.minus(coupon)
     settle(
-      [purseOf(order), outside.market, coinGiven, given, { paid: bill }],
-      [
-        outside.market,
-        free(member),
-        coinGot,
-        got.minus(charged),
-        { received: { ...bill, fee, coupon: coupons } },
-      ],
-      [outside.market, house.fees, coinGot, charged],
+      [purseOf(order), outside.market, gives, given, { paid: bill }],
+      [outside.market, free(member), gets, got.minus(charged), { received: { ...bill, fee, coupon } }],
+      [outside.market, house.fees, gets, charged],
     )
     if (order.limit && order.filled.equals(order.amount)) end(order, 'COMPLETED', book)
     else {
@@ -192,3 +181,10 @@ export function spotTrading(clock: Pick<Clock, 'now'>, journal: Journal, markets
 }
 
 const purseOf = ({ member, id }: SpotOrder) => held(member, `order ${id}`)
+
+/** The fee is in the coin that the order brings, what a coupon has left in USDT. */
+function withFee({ side, coupon }: SpotOrder, { price, amount }: Traded, time: number): Fill {
+  const fee = feeOf(side, price, amount)
+  const worth = side === 'BUY' ? price : exact(1)
+  return { price, amount, time, fee, paidByCoupon: payWith(coupon, fee.times(worth)).div(worth) }
+}
