@@ -9,6 +9,7 @@ import { useUserStore } from '../../session/user'
 import { emptyEntry, type Entry, market, trigger } from './entry'
 import { type Situation, summaryOf } from './summary'
 import { inUnit, scaleOf } from '../../positions/units'
+import { useOrderPrice } from '../useOrderPrice'
 import type { useContractMarket } from './useContractMarket'
 
 interface Surroundings {
@@ -26,36 +27,26 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
   const user = useUserStore()
   const entry = reactive<Entry>({ ...emptyEntry })
 
-  // The price: the latest one, until somebody enters his own.
-
-  const hasOwnPrice = shallowRef(false)
+  const { price, pick, start } = useOrderPrice(
+    contract,
+    entry,
+    () => entry.kind !== market && !entry.takesBest,
+  )
   /** A tap in the book fills this field. */
   let touched: 'price' | undefined
 
-  function suggestPrice(): void {
-    const last = prices.value?.last
-    if (last && entry.kind !== market && !entry.takesBest && !hasOwnPrice.value)
-      entry.price = toNumberString(last, priceScale.value)
-  }
   function enter(differently: Partial<Entry>): void {
     Object.assign(entry, { amount: '', percent: 0 }, differently)
-  }
-  function startPrice(): void {
-    hasOwnPrice.value = false
-    entry.price = ''
-    suggestPrice()
   }
 
   watch(
     () => pair.value,
     () => {
       enter({ triggerPrice: '', takesBest: false, takeProfit: '', stopLoss: '' })
-      startPrice()
+      start()
     },
     { flush: 'sync' },
   )
-  // A shallow ref in this list would call with every price.
-  watch([() => terms.value, () => prices.value !== undefined], suggestPrice, { immediate: true })
   watch(
     () => user.quonUserInfo.id,
     () => enter({ triggerPrice: '', takeProfit: '', stopLoss: '' }),
@@ -130,23 +121,17 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
         enter({ percent })
       },
     }),
-    price: computed({
-      get: () => entry.price,
-      set: (price) => {
-        hasOwnPrice.value = price !== ''
-        entry.price = price
-      },
-    }),
+    price,
 
     chooseMode: (closes: boolean) => enter({ closes }),
     chooseKind(kind: OrderKind): void {
       if (kind === entry.kind) return
       enter({ kind, triggerPrice: '', takesBest: false })
-      startPrice()
+      start()
     },
     toggleBest(): void {
       entry.takesBest = !entry.takesBest
-      startPrice()
+      start()
     },
     toggleTargets(): void {
       Object.assign(entry, { hasTargets: !entry.hasTargets, takeProfit: '', stopLoss: '' })
@@ -158,12 +143,11 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
     },
     /** Takes a price from the order book. */
     pickPrice(picked: string): void {
-      const price = toNumberString(picked, priceScale.value)
-      if (entry.kind === trigger && touched !== 'price') entry.triggerPrice = price
+      if (entry.kind === trigger && touched !== 'price')
+        entry.triggerPrice = toNumberString(picked, priceScale.value)
       else if (entry.kind !== market) {
         entry.takesBest = false
-        hasOwnPrice.value = true
-        entry.price = price
+        pick(picked)
       }
     },
     /** After an order: the next one starts with the same price. */
