@@ -46,6 +46,7 @@ export async function withStand(use: (stand: Stand) => Promise<void>): Promise<v
       async phone() {
         const context = await browser.newContext({
           viewport: { width: 375, height: 812 },
+          deviceScaleFactor: 3,
           hasTouch: true,
           isMobile: true,
           locale: 'en-US',

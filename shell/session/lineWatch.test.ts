@@ -72,6 +72,6 @@ test('nobody looks at the lines while the app is away', async () => {
   await after(60_000)
   expect(phone.http.requests).toHaveLength(0)
   phone.runtime.toForeground()
-  await after(20_000)
+  await after(10_000)
   expect(phone.http.requests).toHaveLength(1)
 })

@@ -4,7 +4,7 @@ import { arrived } from '../requests/arrived'
 import { useRootStore } from './root'
 
 /** From one look at the line to the next, in ms. Whoever notices sooner that it is dead says so. */
-const pause = 15_000
+const pause = 10_000
 
 /**
  * Keeps the app on a line that lives. The line in use is left when it is dead and others aren't. One that the user has
