@@ -1,6 +1,7 @@
 import { startServer } from '../server'
 import { usedHeap } from './start'
-import type { Bench, Phone } from './stand'
+import { readFrames, scroll, watchFrames, type Turn } from './frames'
+import type { Bench } from './stand'
 import { timeOfNextTap } from './tabs'
 
 const markets = { pairs: 1500, tickersASecond: 3000 }
@@ -57,51 +58,9 @@ export default {
   },
 } satisfies Bench
 
-type Turn = Pick<Phone, 'page' | 'devtools'>
-
-async function scroll({ devtools }: Turn): Promise<void> {
-  for (const yDistance of [-2500, -2500, 2500, 2500])
-    await devtools.send('Input.synthesizeScrollGesture', {
-      x: 180,
-      y: 450,
-      yDistance,
-      speed: 3000,
-      gestureSourceType: 'touch',
-    })
-}
-
 async function turnPages({ page }: Turn): Promise<void> {
   for (const name of ['Futures', 'Spot', 'DeFi', 'Meme', 'All']) {
     await page.getByRole('tab', { name, exact: true }).first().tap()
     await page.waitForTimeout(500)
-  }
-}
-
-interface Watched {
-  frames: number[]
-  tasks: number[]
-}
-
-/** Runs in the page. */
-function watchFrames(): void {
-  const watched: Watched = { frames: [], tasks: [] }
-  Object.assign(window, { watched })
-  new PerformanceObserver((list) => {
-    for (const { duration } of list.getEntries()) watched.tasks.push(duration)
-  }).observe({ type: 'longtask' })
-  const next = (time: number) => {
-    watched.frames.push(time)
-    requestAnimationFrame(next)
-  }
-  requestAnimationFrame(next)
-}
-
-/** Runs in the page: what has been seen since the last time. */
-function readFrames() {
-  const { frames, tasks } = (window as unknown as { watched: Watched }).watched
-  const seen = frames.splice(0)
-  return {
-    frameTime: ((seen.at(-1) ?? NaN) - (seen[0] ?? NaN)) / (seen.length - 1),
-    longestTask: Math.max(0, ...tasks.splice(0)),
   }
 }

@@ -39,7 +39,7 @@ import { sessionBook } from './frame/sessions'
 import { spotArea } from './trading/spot'
 import { uploadsArea } from './platform/uploads'
 import { contractsArea } from './trading/contracts'
-import { threeDays, tradeLately } from './trading/contracts/lately'
+import { threeDays, tradeLately, tradeMuch } from './trading/contracts/lately'
 
 export type { Faults, LineTrouble, Trouble } from './frame/faults'
 
@@ -54,6 +54,8 @@ export interface ExchangeOptions {
   /** Where callers seem to come from, as a two-letter code. */
   country?: string
   markets?: MarketOptions
+  /** So many positions, and as many open orders, does the member have who has everything. */
+  positions?: number
 }
 
 export interface RunningExchange {
@@ -117,6 +119,8 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     liveLately({ clock, journal, markets, money, spot, earn }, anna, cleo)
     turn(since - threeDays)
     tradeLately(contracts, turn, anna.user.id)
+    const pairs = markets.coins().map(({ code }) => `${code}/USDT`)
+    tradeMuch(contracts, anna.user.id, pairs.slice(0, options.positions ?? 0))
   })
   const reports: unknown[] = []
   platformArea(platform.frame, { country: options.country ?? 'CN', reports })

@@ -12,7 +12,6 @@ import { openTopics } from './topics'
 
 /** Everything live moves in steps so short that thousands of tickers come as a stream and not in gusts. */
 const step = 50
-const stepsOfBook = 250 / step
 const stepsOfCandles = 1_000 / step
 
 /** What happens for one topic, or one curious area, at every step. */
@@ -41,8 +40,15 @@ function startPulse(clock: Clock) {
 
 export type Feed = ReturnType<typeof openFeed>
 
+export interface Pace {
+  /** Over both markets together; one for each pair without it. */
+  tickersASecond?: number
+  /** Of each pair that somebody looks at; one side of its book a time. */
+  bookChangesASecond?: number
+}
+
 /** The live side of both markets: their topics, each at its own pace and only while somebody listens. */
-export function openFeed(frame: Frame, board: Board, tickersASecond?: number) {
+export function openFeed(frame: Frame, board: Board, { tickersASecond, bookChangesASecond = 4 }: Pace = {}) {
   const { clock } = frame
   const pulse = startPulse(clock)
   const lines = {
@@ -86,15 +92,18 @@ export function openFeed(frame: Frame, board: Board, tickersASecond?: number) {
     }
   }
 
-  /** One side at a time. */
-  const book =
-    (listing: Listing, send: (body: unknown) => void): Job =>
-    (now, steps) => {
-      if (steps % stepsOfBook || !isOpen(listing, now)) return
+  function book(listing: Listing, send: (body: unknown) => void): Job {
+    let before = clock.now()
+    let due = 0
+    let turn = 0
+    return (now) => {
+      due = Math.min(bookChangesASecond, due + ((now - before) * bookChangesASecond) / 1_000)
+      before = now
+      if (due < 1 || !isOpen(listing, now)) return
       const { bid, ask } = shownBook(listing, now)
-      const bids = steps % (2 * stepsOfBook) === 0
-      send(bids ? { direction: 'BUY', ...bid } : { direction: 'SELL', ...ask })
+      for (; due >= 1; due--) send(turn++ % 2 ? { direction: 'SELL', ...ask } : { direction: 'BUY', ...bid })
     }
+  }
 
   /** What was traded since the step before. */
   function news(listing: Listing, tell: (trades: Trade[]) => void, most = Infinity): Job {

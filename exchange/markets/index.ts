@@ -14,7 +14,7 @@ import { marketAnswers } from './answers'
 import { openBoard } from './board'
 import { bookAt, ordersAt } from './book'
 import { favourites } from './favourites'
-import { openFeed } from './feed'
+import { openFeed, type Pace } from './feed'
 import { makeListings } from './listings'
 import type { Coin, Listing, ListingOptions } from './listings'
 import { fundingRate, isOpen, lastPrice, markPrice, tradeRecord } from './quotes'
@@ -25,10 +25,7 @@ import type { PriceWatch } from './watch'
 export { coinPicture } from './pictures'
 export type { PriceWatch } from './watch'
 
-export interface MarketOptions extends Pick<ListingOptions, 'pairs' | 'nextOpening'> {
-  /** Over both markets together; one for each pair without it. */
-  tickersASecond?: number
-}
+export interface MarketOptions extends Pick<ListingOptions, 'pairs' | 'nextOpening'>, Pace {}
 
 /** What the other areas ask the markets. Nothing is answered for a pair that isn't listed. */
 export interface Markets {
@@ -67,7 +64,7 @@ export function marketsArea(frame: Frame, options: MarketOptions = {}): Markets 
   const { clock } = frame
   const seed = Math.floor(frame.chance() * 2 ** 32)
   const board = openBoard(clock, makeListings({ ...options, seed, now: clock.now() }))
-  const feed = openFeed(frame, board, options.tickersASecond)
+  const feed = openFeed(frame, board, options)
   marketAnswers(frame, board)
   favourites(frame, board)
 

@@ -62,3 +62,13 @@ export function tradeLately(floor: Floor, turn: (milliseconds: number) => void, 
   turn(4 * hour)
   order('BTC/USDT', 5_000, 20, { price: away('BTC/USDT', -4) })
 }
+
+/** Fills a member's book: a small position in each of the contracts, and an order that waits far below its price. */
+export function tradeMuch(floor: Floor, member: number, pairs: readonly Pair[]): void {
+  for (const contract of pairs.flatMap((pair) => floor.contract(pair) ?? [])) {
+    const last = exact(floor.markets.lastPrice('contract', contract.symbol) ?? 0)
+    const wish = { member, model: 1 as const, contract, long: true, size: { volume: exact(1) } }
+    open(floor, wish)
+    open(floor, { ...wish, price: last.times(0.8).toDecimalPlaces(contract.priceScale) })
+  }
+}

@@ -1,0 +1,128 @@
+import type { Page } from 'playwright-core'
+import { startServer } from '../server'
+import { readFrames, scroll, watchFrames, type Turn } from './frames'
+import type { Bench } from './stand'
+import { timeOfNextTap } from './tabs'
+
+/** A trader with full books on the busiest day of the markets. */
+const busyDay = {
+  positions: 100,
+  markets: { pairs: 1500, tickersASecond: 3000, bookChangesASecond: 50 },
+}
+const rounds = 4
+/** 55 frames a second, in ms. */
+const frame = { atMost: 18.2 }
+
+/** The futures tab: how soon it is there, how it moves, and how soon an order can be confirmed. */
+export default {
+  name: 'trading',
+  async run({ phone, figure }) {
+    const server = await startServer({ exchange: { log: () => {}, ...busyDay } })
+    const { page, devtools, close } = await phone()
+    const futures = page.getByRole('button', { name: 'Futures' }).last()
+    const home = page.getByRole('button', { name: 'Home' }).last()
+    try {
+      await page.goto(`http://localhost:${server.port}`)
+      await page.getByRole('button', { name: 'Log in', exact: true }).tap()
+      await enterAs(page, 'anna@example.com')
+      await page.waitForTimeout(3000)
+
+      const shown = page.evaluate(timeFromTapTo, '.contract-form')
+      await futures.tap()
+      const first = await shown
+      const later: number[] = []
+      for (let round = 0; round < rounds; round++) {
+        await home.tap()
+        await page.waitForTimeout(500)
+        const painted = page.evaluate(timeOfNextTap)
+        await futures.tap()
+        later.push(await painted)
+        await page.waitForTimeout(500)
+      }
+      figure('trading: first show of the futures tab', first, 'ms', { atMost: 300 })
+      figure('trading: later shows', later, 'ms', { atMost: 50 })
+
+      await page.locator('aside').getByRole('button', { name: 'Close' }).tap()
+      await page.evaluate(watchFrames)
+      for (const { name, act } of [
+        { name: 'scrolling', act: scroll },
+        { name: 'the slider is dragged', act: drag },
+      ]) {
+        const seen = { frames: [] as number[], tasks: [] as number[] }
+        for (let round = 0; round < rounds; round++) {
+          await page.evaluate(readFrames)
+          await act({ page, devtools })
+          const { frameTime, longestTask } = await page.evaluate(readFrames)
+          seen.frames.push(frameTime)
+          seen.tasks.push(longestTask)
+        }
+        figure(`trading: a frame while ${name}`, seen.frames, 'ms', frame)
+        figure(`trading: longest task while ${name}`, seen.tasks, 'ms', { atMost: 50 })
+      }
+
+      const confirmations: number[] = []
+      await page.getByLabel('Amount').fill('1')
+      for (let round = 0; round < rounds; round++) {
+        const shown = page.evaluate(timeFromTapTo, '.order-confirmation')
+        await page.getByRole('button', { name: 'Buy / Long' }).tap()
+        confirmations.push(await shown)
+        await page.waitForTimeout(500)
+        await page.getByRole('dialog').last().getByRole('button', { name: 'Close' }).tap()
+        await page.waitForTimeout(500)
+      }
+      figure('trading: from "buy" to the confirmation', confirmations, 'ms', { atMost: 100 })
+    } finally {
+      await close()
+      await server.stop()
+    }
+  },
+} satisfies Bench
+
+async function enterAs(page: Page, mail: string): Promise<void> {
+  await page.waitForTimeout(3000)
+  const login = page.frames().find((frame) => frame.url().includes('#/login'))
+  await login?.getByRole('tab', { name: 'Email' }).tap()
+  await login?.getByPlaceholder('Email address').fill(mail)
+  await login?.getByPlaceholder('Enter your password').fill('Practice1')
+  await login?.getByRole('button', { name: 'Log in', exact: true }).tap()
+}
+
+/** From one end of the slider to the other and back. */
+async function drag({ page, devtools }: Turn): Promise<void> {
+  const slider = await page.getByRole('slider').boundingBox()
+  if (!slider) throw new Error('there is no slider')
+  const [left, y] = [slider.x + 10, slider.y + 15]
+  const width = slider.width - 20
+  for (const [x, xDistance] of [
+    [left, width],
+    [left + width, -width],
+  ] as const)
+    await devtools.send('Input.synthesizeScrollGesture', {
+      x,
+      y,
+      xDistance,
+      speed: 200,
+      preventFling: true,
+      gestureSourceType: 'touch',
+    })
+}
+
+/** Runs in the page: from the next tap to the frame that shows an element which wasn't there before. */
+function timeFromTapTo(selector: string): Promise<number> {
+  return new Promise((resolve) =>
+    addEventListener(
+      'click',
+      ({ timeStamp }) => {
+        const look = () => {
+          if (!document.querySelector(selector)) return void requestAnimationFrame(look)
+          // The message comes after the frame has been laid out and painted.
+          const { port1, port2 } = new MessageChannel()
+          port1.onmessage = () => resolve(performance.now() - timeStamp)
+          port2.postMessage(undefined)
+        }
+        requestAnimationFrame(look)
+      },
+      { capture: true, once: true },
+    ),
+  )
+}
