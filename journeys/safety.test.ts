@@ -36,7 +36,7 @@ test('the script of the captcha service reaches nothing of the page that it is s
   const login = await openLogin(await app.open())
   await expect.poll(() => login.childFrames().length).toBe(1)
   const [guest] = login.childFrames()
-  await guest?.waitForFunction(() => window.startCaptcha)
+  await expect.poll(() => guest?.evaluate(() => typeof window.startCaptcha)).toBe('function')
   const reached = await guest?.evaluate(() =>
     [() => parent.document, () => localStorage, () => document.cookie, () => top?.linkOf].map((reach) => {
       try {

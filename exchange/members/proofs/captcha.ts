@@ -92,8 +92,12 @@ const script = `(() => {
         hide()
         listeners.success()
       })
-      document.body.append(cover)
-      card.focus()
+      // As others do, it opens with the next picture.
+      requestAnimationFrame(() => {
+        if (!cover) return
+        document.body.append(cover)
+        card.focus()
+      })
     }
 
     started({
