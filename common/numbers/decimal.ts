@@ -16,3 +16,7 @@ export type Decimal = AnyDecimal
 
 /** A decimal of a number or numeric text. Throws when it is neither: test one that may be empty with `isNumeric`. */
 export const createDecimal = (value: AnyDecimal.Value): Decimal => new Decimal(value)
+
+/** What stands in the field of an amount; nothing while there is no digit in it. */
+export const typedAmount = (text: string): Decimal | undefined =>
+  /\d/.test(text) ? createDecimal(text) : undefined

@@ -33,7 +33,3 @@ export function contractsIn(amount: Decimal, unit: AmountUnit, share: Share): De
 /** The smallest order that is surely enough. */
 export const leastIn = (unit: AmountUnit, share: Share): Decimal =>
   oneContract(unit, share).toDecimalPlaces(scaleOf(unit, share.shareNumber), Decimal.ROUND_UP)
-
-/** What stands in the field of an amount; nothing while there is no digit in it. */
-export const typedAmount = (text: string): Decimal | undefined =>
-  /\d/.test(text) ? createDecimal(text) : undefined

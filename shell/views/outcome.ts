@@ -12,3 +12,7 @@ export function tellOutcome(answer: Envelope): boolean {
   else if (!succeeded(answer)) toast(say('czsb'))
   return succeeded(answer)
 }
+
+/** Says why a question has no answer. It changes nothing, so whoever wants to know simply asks again. */
+export const tellRefusal = ({ isLost, msg }: Envelope): void =>
+  toast(isLost ? say('networkError') : msg || say('czsb'))

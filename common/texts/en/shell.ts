@@ -1,4 +1,5 @@
 import { account } from './account'
+import { assets } from './assets'
 import { core } from './core'
 import { dialogs } from './dialogs'
 import { hosts } from './hosts'
@@ -16,6 +17,7 @@ export const shell = {
   ...core,
   ...dialogs,
   ...account,
+  ...assets,
   ...markets,
   ...pair,
   ...positions,

@@ -1,5 +1,6 @@
 import type * as en from '../en/shell'
 import { account } from './account'
+import { assets } from './assets'
 import { core } from './core'
 import { dialogs } from './dialogs'
 import { hosts } from './hosts'
@@ -17,6 +18,7 @@ export const shell: typeof en.shell = {
   ...core,
   ...dialogs,
   ...account,
+  ...assets,
   ...markets,
   ...pair,
   ...positions,

@@ -1,7 +1,6 @@
 import type { Numeric } from '@common/numbers'
-import { createDecimal, Decimal } from '@common/numbers/decimal'
+import { createDecimal, Decimal, typedAmount } from '@common/numbers/decimal'
 import type { PositionEntry } from '../position'
-import { typedAmount } from '../units'
 
 export interface MarginEntry {
   /** Adds to the margin, or takes from it. */

@@ -1,0 +1,58 @@
+import { createDecimal } from '@common/numbers/decimal'
+import { expect, test } from 'vitest'
+import { accountsOf, endsTrial, sourceFor, transferOf, wholeAmount } from './transfer'
+
+const spot = { id: 7, balance: 12.5, balanceStr: '12.345678901234567890', frozenBalance: 3 }
+const contract = { balance: 100, frozenBalance: 20, generalLedgerBonus: 30 }
+
+test.each([
+  ['a bonus stays', contract, '70'],
+  ['a bonus larger than the balance', { ...contract, generalLedgerBonus: 120 }, '0'],
+  [
+    'a balance that is no number',
+    { ...contract, balance: '1000.123456789', generalLedgerBonus: '' },
+    '1000.12345678',
+  ],
+])('%s', (_, funds, free) => {
+  expect(accountsOf(spot, funds).contract.free).toBe(free)
+})
+
+test('everything is what the field can hold, and never more than there is', () => {
+  expect(wholeAmount(accountsOf(spot, contract).spot)).toBe('12.3456789')
+})
+
+test.each([
+  ['contract', 'spot'],
+  ['overview', 'spot'],
+  ['cash', 'contract'],
+  ['spot', 'contract'],
+  [undefined, 'contract'],
+])('who comes from %s takes USDT out of %s', (type, source) => expect(sourceFor(type)).toBe(source))
+
+test('only the spot side has a wallet, and the amount is written out', () => {
+  const accounts = accountsOf(spot, contract)
+  expect(transferOf(createDecimal('0.00000010'), 'spot', accounts)).toEqual({
+    unit: 'USDT',
+    amount: '0.0000001',
+    from: 0,
+    to: 1,
+    fromWalletId: 7,
+  })
+  expect(transferOf(createDecimal('012.5'), 'contract', accounts)).toEqual({
+    unit: 'USDT',
+    amount: '12.5',
+    from: 1,
+    to: 0,
+    toWalletId: 7,
+  })
+})
+
+test.each([
+  ['10', {}, false],
+  ['10.01', {}, true],
+  ['10.01', { validStatus: false }, false],
+  ['10.01', { activityStatus: 2 }, false],
+])('taking %s out while a trial is %o ends it: %s', (amount, tips, ends) => {
+  const trial = { validStatus: true, activityStatus: 1, profitAmount: '10', ...tips }
+  expect(endsTrial(createDecimal(amount), trial)).toBe(ends)
+})

@@ -1,0 +1,65 @@
+import type { WalletTransfer } from '@common/backend/wallets'
+import { isNumeric, toNumberString } from '@common/numbers'
+import { createDecimal, Decimal } from '@common/numbers/decimal'
+import type { Market } from '@common/records/markets'
+import type { Decimal as Figure, SpotWallet, SwapWallet } from '@common/records/wallets'
+
+export const otherAccount = { spot: 'contract', contract: 'spot' } as const
+
+/** USDT that may leave an account, and those that orders and positions hold there. */
+export interface Funds {
+  free: string
+  inUse: Figure
+}
+
+export interface Accounts extends Record<Market, Funds> {
+  /** Names the spot side of a transfer; the contract account has no such name. */
+  spotWalletId: number
+  /** Of USDT. */
+  picture?: string
+}
+
+const scale = 8
+
+export function accountsOf(
+  spot: Pick<SpotWallet, 'id' | 'balance' | 'balanceStr' | 'frozenBalance'>,
+  contract: Pick<SwapWallet, 'balance' | 'frozenBalance' | 'generalLedgerBonus' | 'imgUrl'>,
+): Accounts {
+  // A bonus is there to trade with, and never leaves.
+  const bonus = isNumeric(contract.generalLedgerBonus) ? contract.generalLedgerBonus : 0
+  const free = Decimal.max(0, createDecimal(contract.balance).minus(bonus))
+  return {
+    spot: { free: toNumberString(spot.balanceStr || spot.balance), inUse: spot.frozenBalance },
+    contract: { free: toNumberString(free, scale), inUse: contract.frozenBalance },
+    spotWalletId: spot.id,
+    picture: contract.imgUrl,
+  }
+}
+
+/** Who comes from futures or from the overview brings USDT there, everybody else takes them back. */
+export const sourceFor = (type?: string): Market =>
+  type === 'contract' || type === 'overview' ? 'spot' : 'contract'
+
+/** All that can leave an account, as the field takes it. */
+export const wholeAmount = ({ free }: Funds): string => toNumberString(free, scale)
+
+export const transferOf = (amount: Decimal, source: Market, { spotWalletId }: Accounts): WalletTransfer => ({
+  unit: 'USDT',
+  amount: amount.toFixed(),
+  ...(source === 'spot'
+    ? { from: 0, to: 1, fromWalletId: spotWalletId }
+    : { from: 1, to: 0, toWalletId: spotWalletId }),
+})
+
+export interface TrialTips {
+  validStatus: boolean
+  activityStatus: number
+  profitAmount: Figure
+}
+
+/** Would so much, taken out of the contract account, end a trial that the exchange pays for? */
+export const endsTrial = (amount: Decimal, tips?: TrialTips): boolean =>
+  tips?.validStatus === true &&
+  tips.activityStatus === 1 &&
+  isNumeric(tips.profitAmount) &&
+  amount.greaterThan(tips.profitAmount)

@@ -1,0 +1,112 @@
+import { succeeded } from '@common/backend/endpoint'
+import { wallets, type WalletTransfer } from '@common/backend/wallets'
+import { useBusy } from '@common/busy'
+import { latest } from '@common/latest'
+import { typedAmount, type Decimal } from '@common/numbers/decimal'
+import { pages, toast, usePage } from '@kit'
+import { defineStore } from 'pinia'
+import { computed, shallowRef, watch } from 'vue'
+import { useFirstLoad } from '../../live/useFirstLoad'
+import { call } from '../../requests/exchange'
+import { useTexts } from '../../session/i18n'
+import { useUserStore } from '../../session/user'
+import { confirm as ask } from '../../views/dialog/confirm'
+import { tellOutcome, tellRefusal } from '../../views/outcome'
+import {
+  accountsOf,
+  endsTrial,
+  otherAccount,
+  sourceFor,
+  transferOf,
+  wholeAmount,
+  type Accounts,
+} from './transfer'
+
+/**
+ * The USDT in both accounts. They outlive the page: whoever comes back sees at once what is known, and can't transfer
+ * again while an earlier transfer is still under way.
+ */
+const useFunds = defineStore('transferFunds', () => {
+  const user = useUserStore()
+  const member = () => user.quonUserInfo.id
+  const accounts = shallowRef<Accounts>()
+  const next = latest(member)
+  watch(member, () => (accounts.value = undefined), { flush: 'sync' })
+
+  async function load(): Promise<boolean> {
+    const isWanted = next()
+    const [spot, contract] = await Promise.all([call(wallets.assetsCoin), call(wallets.swapWallet)])
+    if (!isWanted() || !succeeded(spot) || !succeeded(contract) || !spot.data || !contract.data) return false
+    accounts.value = accountsOf(spot.data, contract.data)
+    return true
+  }
+
+  return { accounts, load, ...useBusy() }
+})
+
+/** Moves USDT between the spot and the contract account; `type` says where the member comes from. */
+export function useTransfer(type?: string) {
+  const t = useTexts()
+  const page = usePage()
+  const user = useUserStore()
+  const funds = useFunds()
+  const figures = useFirstLoad(funds.load, () => user.quonUserInfo.id)
+
+  const source = shallowRef(sourceFor(type))
+  const amount = shallowRef('')
+
+  function turn(): void {
+    source.value = otherAccount[source.value]
+    amount.value = ''
+  }
+
+  function takeAll(): void {
+    if (funds.accounts) amount.value = wholeAmount(funds.accounts[source.value])
+  }
+
+  const confirm = () =>
+    funds.run(async () => {
+      const [entered, from, member] = [typedAmount(amount.value), source.value, user.quonUserInfo.id]
+      if (!entered) return toast(t.value.canNotBeEmpty)
+      if (!funds.accounts) await figures.again()
+      if (!funds.accounts) return toast(t.value.networkError)
+      if (from === 'contract' && !(await mayLeave(entered))) return
+      // Who has logged in meanwhile never asked for this.
+      if (member === user.quonUserInfo.id) await send(transferOf(entered, from, funds.accounts))
+    })
+
+  /** Some trials end when money leaves the contract account. Nobody loses one without a question. */
+  async function mayLeave(sum: Decimal): Promise<boolean> {
+    const tips = await call(wallets.activityTransferTips)
+    if (succeeded(tips))
+      return !endsTrial(sum, tips.data) || ask({ text: t.value['transfer-tips-for-contract-activity'] })
+    tellRefusal(tips)
+    return false
+  }
+
+  async function send(transfer: WalletTransfer): Promise<void> {
+    const answer = await call(wallets.walletTrans, transfer)
+    const isDone = succeeded(answer)
+    tellOutcome({ ...answer, msg: isDone ? t.value.huazhuanchenggong : answer.msg || t.value.transferFail })
+    // What may have been done isn't left there to be sent again.
+    if (isDone || answer.isLost) amount.value = ''
+    if (answer.isLost && page.isShown()) showBills()
+    await figures.renew()
+  }
+
+  const showBills = () => pages.open('/pages/exchange/common?page=overviewBill')
+
+  return {
+    source,
+    target: computed(() => otherAccount[source.value]),
+    /** What the source has; nothing until that is known. */
+    available: computed(() => funds.accounts?.[source.value]),
+    picture: computed(() => funds.accounts?.picture),
+    amount,
+    busy: computed(() => funds.busy),
+    turn,
+    takeAll,
+    confirm,
+    showBills,
+  }
+}
