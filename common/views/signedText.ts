@@ -1,4 +1,4 @@
-import { numberFormat } from '@common/numbers'
+import { numberFormat } from '../numbers'
 
 export interface SignedFormat {
   /** Write the plus or minus; the blank after it stands either way, so that columns line up. */

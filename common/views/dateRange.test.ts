@@ -6,6 +6,7 @@ import {
   lastDays,
   periodOf,
   readDay,
+  slidingWindow,
   turn,
   wheelsFor,
   windowOf,
@@ -71,6 +72,15 @@ describe('the wheels', () => {
     })
     expect(at('2025/02/10', 'end', within).days[0]).toBe(3)
   })
+})
+
+test.each<[End, string, string, string, string]>([
+  ['start', '2025/02/09', '2025/02/15', '2024/11/18', '2025/02/15'],
+  ['end', '2025/02/09', '2025/02/15', '2025/02/09', '2025/02/15'],
+  ['end', '2024/11/07', '2025/02/01', '2024/11/07', '2025/02/04'],
+])('the %s of a range that can slide, from %s to %s, is chosen between %s and %s', (end, ...days) => {
+  const [start, last, first, latest] = days.map(day) as [Day, Day, Day, Day]
+  expect(slidingWindow(end, { start, end: last }, today, 90)).toEqual({ start: first, end: latest })
 })
 
 describe('turning a wheel', () => {

@@ -62,6 +62,12 @@ export const periodOf = ({ start, end }: Range, today: Day) =>
 export const windowOf = (which: End, range: Range, offered: Range): Range =>
   which === 'start' ? { start: offered.start, end: range.end } : { start: range.start, end: offered.end }
 
+/** The same for a range that may lie anywhere in the past, as long as it has no more than `longest` days. */
+export const slidingWindow = (which: End, { start, end }: Range, today: Day, longest: number): Range =>
+  which === 'start'
+    ? { start: addDays(end, 1 - longest), end }
+    : { start, end: earliest(addDays(start, longest - 1), today) }
+
 const count = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => from + index)
 
 const monthsOf = (year: number, { start, end }: Range) =>
