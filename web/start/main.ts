@@ -11,10 +11,11 @@ import { prepareScreen } from './guard'
 import { keepHandOver, readHandOver, routeOf } from './handover'
 import App from './App.vue'
 import { expose, post } from '../lib/bridge'
-import { keepSession, readToken } from '../lib/session'
+import { keepSession, readMemberId, readToken } from '../lib/session'
 import { routes } from './areas'
 import { toast } from '../lib/toast'
 import { useCurrency } from '../lib/useCurrency'
+import { whenShown } from '../lib/whenShown'
 
 const whenIdle = window.requestIdleCallback ?? setTimeout
 
@@ -39,8 +40,17 @@ router.onError(() => {
 })
 router.afterEach(({ path }) => void (path !== '/' && uncover()))
 
+/** Whom the screen is shown to. Who comes back to it as somebody else finds nothing of the last member on it. */
+const member = shallowRef('')
+router.afterEach(() => void (member.value = readMemberId()))
+whenShown(() => {
+  if (member.value === readMemberId()) return
+  member.value = readMemberId()
+  void prepareScreen()
+})
+
 /** A record and no bare function: error reports put marks on the root, and a function leaves them nothing to put them on. */
-const root = { render: () => h(App, { hasFailed: hasFailed.value }) }
+const root = { render: () => h(App, { hasFailed: hasFailed.value, member: member.value }) }
 const app = createApp(root).use(createPinia()).use(useCurrency)
 app.config.globalProperties.$toast = toast
 // Texts and member are on their way while the view is still being fetched.

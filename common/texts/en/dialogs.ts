@@ -1,6 +1,5 @@
 export const dialogs = {
   // Small dialogs of the trading screens
-  okay: 'Got it',
   close: 'Close',
   notip: "Don't ask again",
   marketPing: 'Close',

@@ -2,7 +2,6 @@ import type * as en from '../en/dialogs'
 
 export const dialogs: typeof en.dialogs = {
   // Small dialogs of the trading screens
-  okay: 'OK',
   close: '閉じる',
   notip: '次回から確認しない',
   marketPing: '市場価格で',

@@ -2,7 +2,6 @@ import type * as en from '../en/dialogs'
 
 export const dialogs: typeof en.dialogs = {
   // Small dialogs of the trading screens
-  okay: '확인',
   close: '닫기',
   notip: '다시 묻지 않기',
   marketPing: '시장가로',

@@ -2,7 +2,6 @@ import type * as en from '../en/dialogs'
 
 export const dialogs: typeof en.dialogs = {
   // Small dialogs of the trading screens
-  okay: 'Đã hiểu',
   close: 'Đóng',
   notip: 'Không hỏi lại',
   marketPing: 'Đóng vị thế',

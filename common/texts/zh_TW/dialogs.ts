@@ -2,7 +2,6 @@ import type * as en from '../en/dialogs'
 
 export const dialogs: typeof en.dialogs = {
   // Small dialogs of the trading screens
-  okay: '我知道了',
   close: '關閉',
   notip: '下次不再提示',
   marketPing: '是否將',

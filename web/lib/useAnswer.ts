@@ -1,0 +1,60 @@
+import { type Envelope, succeeded } from '@common/backend/endpoint'
+import { latest } from '@common/latest'
+import { onScopeDispose, reactive, shallowRef } from 'vue'
+import { answerTo } from './answers'
+import { useLanguage } from './useLanguage'
+import { whenShown } from './whenShown'
+
+/** From one attempt to the next over a lost line, in ms. The last one holds for all that follow. */
+const pauses = [2000, 5000, 10_000, 30_000]
+
+/**
+ * What a screen can't do without until it has come once. `Answered` shows it, or why it isn't there. A lost line is tried
+ * again by itself; what has come stays until there is something newer.
+ *
+ *     const terms = useAnswer(() => call(markets.contractSpecification, { symbol }))
+ *     <Answered v-slot="{ data }" :answer="terms">{{ data.settleCoin }}</Answered>
+ */
+export function useAnswer<Data>(ask: () => Promise<Envelope<Data>>) {
+  const { t } = useLanguage()
+  const data = shallowRef<Data>()
+  const reason = shallowRef('')
+  const next = latest()
+  let attempts = 0
+  let retry: ReturnType<typeof setTimeout> | undefined
+
+  /** Asks anew, behind what is shown. */
+  async function renew(): Promise<void> {
+    clearTimeout(retry)
+    const isWanted = next()
+    const answer = await answerTo(ask())
+    if (!isWanted()) return
+    if (succeeded(answer) && answer.data != null) {
+      data.value = answer.data
+      reason.value = ''
+      attempts = 0
+    } else {
+      reason.value = succeeded(answer) ? t('no_data') : answer.msg || t('czsb')
+      if (answer.isLost) retry = setTimeout(renew, pauses[Math.min(attempts++, pauses.length - 1)])
+    }
+  }
+
+  /** Somebody doesn't want to wait. */
+  function again(): Promise<void> {
+    reason.value = ''
+    return renew()
+  }
+
+  const renewMissing = () => void (data.value === undefined && renew())
+  addEventListener('online', renewMissing)
+  whenShown(renewMissing)
+  onScopeDispose(() => {
+    clearTimeout(retry)
+    removeEventListener('online', renewMissing)
+  })
+  void renew()
+
+  return reactive({ data, reason, renew, again })
+}
+
+export type Answer<Data> = Pick<ReturnType<typeof useAnswer<Data>>, 'reason' | 'again'> & { data?: Data }

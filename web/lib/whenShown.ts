@@ -1,0 +1,13 @@
+import { getCurrentScope, onScopeDispose } from 'vue'
+import { expose } from './bridge'
+
+const listeners = new Set<() => void>()
+let isListening = false
+
+/** Calls each time that the native page around this one is shown again. Ends with the component that made it. */
+export function whenShown(listener: () => void): void {
+  if (!isListening) expose('onShow', () => listeners.forEach((listen) => listen()))
+  isListening = true
+  listeners.add(listener)
+  if (getCurrentScope()) onScopeDispose(() => listeners.delete(listener))
+}

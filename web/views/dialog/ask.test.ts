@@ -1,0 +1,21 @@
+import { nextTick } from 'vue'
+import { expect, test } from 'vitest'
+import { testPage } from '../../testing'
+import { confirm } from './ask'
+
+const words = { text: 'Cancel it?', confirm: 'Go on', cancel: 'Keep' }
+
+test.each([
+  ['Go on', false, true],
+  ['Keep', false, false],
+  ['Go on', true, true],
+  ['Keep', true, false],
+])('"%s" means the same wherever it stands (recommended: no? %s)', async (label, advisesNo, expected) => {
+  testPage()
+  const answer = confirm({ ...words, advisesNo })
+  await nextTick()
+  const buttons = [...document.querySelectorAll('button')]
+  expect(buttons.at(-1)?.textContent.trim()).toBe(advisesNo ? 'Keep' : 'Go on')
+  buttons.find(({ textContent }) => textContent.trim() === label)?.click()
+  expect(await answer).toBe(expected)
+})
