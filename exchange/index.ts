@@ -72,7 +72,9 @@ const lineCount = 5
 /** The whole back end in small: five lines that answer alike, the platform, and the services beside them. */
 export async function startExchange(options: ExchangeOptions = {}): Promise<RunningExchange> {
   const { host = '127.0.0.1', firstPort = 0, chance = secretChance } = options
-  const log = options.log ?? ((line: string) => console.log(`[exchange] ${line}`))
+  // Names that people give themselves must not steer the terminal of whoever reads this.
+  const log =
+    options.log ?? ((line: string) => console.log(`[exchange] ${line.replace(/[^\P{Cc}\n]/gu, '')}`))
   const clock = clockWithPast(
     options.clock ?? systemClock((error) => log(`something due has failed: ${describe(error)}`)),
   )

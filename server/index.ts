@@ -40,7 +40,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
   const exchange = own.lines ? undefined : await startPractice({ host, ...options.exchange })
   const isEverywhere = host === '0.0.0.0' || host === '::'
   const exchangeHost = isEverywhere ? '127.0.0.1' : host
-  const names = ['localhost', host, ...(own.servedAs ?? [])]
+  const names = ['localhost', host.toLowerCase(), ...(own.servedAs ?? [])]
   const failed = watchCertificates(log)
 
   const server = createServer((request, response) => {

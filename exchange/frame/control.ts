@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { describe } from './desk'
 import type { Faults, Trouble } from './faults'
 import { addressOf } from './listen'
 
@@ -34,7 +35,11 @@ export const controlDesk = (faults: Faults) => (request: IncomingMessage, respon
   if (!isFromHere(request)) return say(403, 'not for other web pages\n')
   if (request.method !== 'POST') return say(200, usage)
   const { pathname, searchParams } = addressOf(request)
-  return carryOut(faults, pathname, searchParams) ? say(200, 'done\n') : say(400, usage)
+  try {
+    return carryOut(faults, pathname, searchParams) ? say(200, 'done\n') : say(400, usage)
+  } catch (error) {
+    return say(500, `${describe(error)}\n`)
+  }
 }
 
 /**

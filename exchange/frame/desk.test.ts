@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { request } from 'node:http'
+import { connect } from 'node:net'
 import { setTimeout as sleep } from 'node:timers/promises'
 import { account } from '@common/backend/account'
 import { wallets } from '@common/backend/wallets'
@@ -84,6 +85,19 @@ test('an address that names nothing is not found, and ends nothing', async () =>
   expect((await fetch(`${office.line}//`)).status).toBe(404)
   const socket = new WebSocket(`${office.line.replace('http', 'ws')}//`)
   await new Promise((resolve) => socket.on('error', resolve))
+  expect((await checkLogin()).ok).toBe(true)
+})
+
+test('a caller who asks for a web socket and breaks off before the answer ends nothing', async () => {
+  office.exchange.faults.line(1, { mute: true })
+  const call = connect(Number(new URL(office.line).port), '127.0.0.1')
+  call.write(
+    'GET /market/market-ws/1/a/websocket HTTP/1.1\r\nHost: a\r\nConnection: Upgrade\r\nUpgrade: websocket\r\n\r\n',
+  )
+  await sleep(50)
+  call.resetAndDestroy()
+  await sleep(50)
+  office.exchange.faults.clear()
   expect((await checkLogin()).ok).toBe(true)
 })
 

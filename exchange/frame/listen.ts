@@ -1,6 +1,6 @@
 import { createServer } from 'node:http'
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import type { AddressInfo } from 'node:net'
+import type { AddressInfo, Socket } from 'node:net'
 import type { Duplex } from 'node:stream'
 
 export interface Listener {
@@ -22,6 +22,13 @@ export const addressOf = ({ url = '/' }: IncomingMessage) =>
 export function listen(host: string, port: number, ...[handle, upgrade]: Answering): Promise<Listener> {
   const server = createServer(handle)
   if (upgrade) server.on('upgrade', upgrade)
+  const connections = new Set<Socket>()
+  server.on('connection', (connection: Socket) => {
+    connections.add(connection)
+    connection.on('close', () => connections.delete(connection))
+    // Between a request for a web socket and its answer nobody else would notice that the line has broken.
+    connection.on('error', () => connection.destroy())
+  })
   return new Promise((resolve, reject) => {
     server.once('error', reject)
     server.listen(port, host, () => {
@@ -31,7 +38,7 @@ export function listen(host: string, port: number, ...[handle, upgrade]: Answeri
         close: () =>
           new Promise((closed) => {
             server.close(() => closed())
-            server.closeAllConnections()
+            for (const connection of connections) connection.destroy()
           }),
       })
     })
