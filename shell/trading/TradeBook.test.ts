@@ -1,0 +1,19 @@
+import { mount } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import { shallowRef } from 'vue'
+import { useI18nStore } from '../session/i18n'
+import { testShell } from '../testing'
+import TradeBook from './TradeBook.vue'
+
+vi.mock('./useFittingRows', () => ({ useFittingRows: () => shallowRef(4) }))
+
+test('a book that was empty fills on both sides', async () => {
+  testShell()
+  await useI18nStore().setLangCode('en_US')
+  const view = mount(TradeBook, {
+    props: { market: 'contract', priceScale: 0, quote: 'USDT', unitName: 'BTC' },
+  })
+  await view.setProps({ unitName: 'Cont' })
+  await view.setProps({ book: { asks: [{ price: 101, amount: 1 }], bids: [{ price: 100, amount: 2 }] } })
+  expect(view.findAll('li').map((line) => line.text())).toEqual(['----', '1011', '1002', '----'])
+})
