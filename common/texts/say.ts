@@ -1,11 +1,19 @@
-import type { shared } from './en/shared'
+import type { shell } from './en/shell'
+import type { web } from './en/web'
+import type { KeyOf } from './keys'
 
-type SharedTexts = typeof shared
+/** The texts that both halves have, whatever area they come from. A text inside a group is "group.text". */
+export type SharedKey = KeyOf<typeof shell> & KeyOf<typeof web>
 
-let dictionary: () => Partial<SharedTexts> = () => ({})
+let dictionary: () => object = () => ({})
 
 /** Each half tells once where it keeps the texts of the language in use. */
 export const sayFrom = (texts: typeof dictionary): void => void (dictionary = texts)
 
-/** A text that both halves have, for views that belong to neither: `{{ say('search') }}`. */
-export const say = (key: keyof SharedTexts): string => dictionary()[key] ?? ''
+/** For views that belong to neither half: `{{ say('search') }}`. */
+export function say(key: SharedKey): string {
+  let found: unknown = dictionary()
+  for (const part of key.split('.'))
+    found = typeof found === 'object' && found ? Reflect.get(found, part) : undefined
+  return typeof found === 'string' ? found : ''
+}

@@ -1,5 +1,6 @@
 import { web as en } from './en/web'
 import { web as jp } from './jp/web'
+import type { KeyOf } from './keys'
 import { web as kor } from './kor/web'
 import { type Pack, packOf } from './packs'
 import { web as vn } from './vn/web'
@@ -8,10 +9,6 @@ import { web as zh_TW } from './zh_TW/web'
 
 /** Every text of the web half, which gets them from the dictionary service as long as that answers. */
 export type WebTexts = typeof en
-
-type KeyOf<Texts> = {
-  [Key in keyof Texts & string]: Texts[Key] extends string ? Key : `${Key}.${KeyOf<Texts[Key]>}`
-}[keyof Texts & string]
 
 /** A text's name in the web half; a text inside a group is "group.text". */
 export type WebTextKey = KeyOf<WebTexts>

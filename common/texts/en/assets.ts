@@ -1,6 +1,5 @@
 export const assets = {
   // From one account to the other
-  zhangdan: 'History',
   cong: 'From',
   dao: 'To',
   spotAccount: 'Spot',

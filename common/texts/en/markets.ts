@@ -2,14 +2,12 @@ export const markets = {
   // Tabs of the markets page
   zixuan: 'Favorites',
   rank: 'Rankings',
-  quanbu: 'All',
 
   // Lists of pairs
   name: 'Name',
   volumeTransaction: 'Turnover',
   NewPrice: 'Price',
   today: '24h chg',
-  Perp: 'Perp',
   pricesPaused: 'Connection lost. Prices are on hold.',
 
   // No favorites yet
@@ -51,7 +49,6 @@ export const markets = {
   // Favorites editor
   editChoice: 'Edit favorites',
   baocun: 'Save',
-  bizhong: 'Coin',
   top: 'To top',
   drag: 'Drag',
   selectAll: 'Select all',

@@ -38,7 +38,6 @@ export const pair = {
   sell: 'Sell',
   price: 'Price',
   number: 'Amount',
-  time: 'Time',
   fangxiang: 'Side',
 
   // Footer

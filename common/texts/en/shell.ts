@@ -4,6 +4,7 @@ import { core } from './core'
 import { dialogs } from './dialogs'
 import { hosts } from './hosts'
 import { markets } from './markets'
+import { money } from './money'
 import { pair } from './pair'
 import { positions } from './positions'
 import { promotion } from './promotion'
@@ -19,6 +20,7 @@ export const shell = {
   ...account,
   ...assets,
   ...markets,
+  ...money,
   ...pair,
   ...positions,
   ...promotion,

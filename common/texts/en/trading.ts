@@ -51,7 +51,6 @@ export const trading = {
 
   // The balance is too small
   yuebuzu: 'Insufficient balance',
-  depositOnChain: 'Deposit crypto',
   rechargeChainTip: 'From another wallet or exchange',
   coinSell: 'Buy crypto',
   buyCoinSupport: 'From other users, in your currency',
@@ -60,7 +59,6 @@ export const trading = {
   checkOrder: 'Check your order',
   weituojiage: 'Price',
   xiadanjine: 'Total',
-  leixing: 'Type',
   limitMark: 'Mark',
   limitProfitPrice: 'Take profit at',
   limitProfitEntrustPrice: 'Take-profit order',

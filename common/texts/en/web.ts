@@ -1,3 +1,4 @@
+import { money } from './money'
 import { shared } from './shared'
 import { codes } from './web/codes'
 import { entrance } from './web/entrance'
@@ -8,6 +9,7 @@ import { verifyP } from './web/verifyP'
 
 export const web = {
   ...shared,
+  ...money,
   ...frame,
   ...codes,
   ...entrance,

@@ -2,7 +2,6 @@ import type * as en from '../en/assets'
 
 export const assets: typeof en.assets = {
   // From one account to the other
-  zhangdan: '履歴',
   cong: '振替元',
   dao: '振替先',
   spotAccount: '現物口座',

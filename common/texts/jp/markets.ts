@@ -4,14 +4,12 @@ export const markets: typeof en.markets = {
   // Tabs of the markets page
   zixuan: 'お気に入り',
   rank: 'ランキング',
-  quanbu: 'すべて',
 
   // Lists of pairs
   name: '名称',
   volumeTransaction: '売買代金',
   NewPrice: '価格',
   today: '24h変動',
-  Perp: '無期限',
   pricesPaused: '接続が切れました。価格の更新を停止しています',
 
   // No favorites yet
@@ -53,7 +51,6 @@ export const markets: typeof en.markets = {
   // Favorites editor
   editChoice: 'お気に入りを編集',
   baocun: '保存',
-  bizhong: '銘柄',
   top: '一番上へ',
   drag: '移動',
   selectAll: 'すべて選択',

@@ -40,7 +40,6 @@ export const pair: typeof en.pair = {
   sell: '売り',
   price: '価格',
   number: '数量',
-  time: '時刻',
   fangxiang: '売買',
 
   // Footer

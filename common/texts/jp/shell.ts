@@ -5,6 +5,7 @@ import { core } from './core'
 import { dialogs } from './dialogs'
 import { hosts } from './hosts'
 import { markets } from './markets'
+import { money } from './money'
 import { pair } from './pair'
 import { positions } from './positions'
 import { promotion } from './promotion'
@@ -20,6 +21,7 @@ export const shell: typeof en.shell = {
   ...account,
   ...assets,
   ...markets,
+  ...money,
   ...pair,
   ...positions,
   ...promotion,

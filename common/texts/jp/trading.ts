@@ -50,7 +50,6 @@ export const trading = {
 
   // The balance is too small
   yuebuzu: '残高不足',
-  depositOnChain: '暗号資産を入金',
   rechargeChainTip: 'ほかのウォレットや取引所から',
   coinSell: '暗号資産を購入',
   buyCoinSupport: 'ほかのユーザーから現地通貨で',
@@ -59,7 +58,6 @@ export const trading = {
   checkOrder: '注文の確認',
   weituojiage: '注文価格',
   xiadanjine: '注文金額',
-  leixing: '種類',
   limitMark: 'マーク',
   limitProfitPrice: '利確トリガー',
   limitProfitEntrustPrice: '利確注文',

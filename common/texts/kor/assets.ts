@@ -2,7 +2,6 @@ import type * as en from '../en/assets'
 
 export const assets: typeof en.assets = {
   // From one account to the other
-  zhangdan: '내역',
   cong: '보내는 계정',
   dao: '받는 계정',
   spotAccount: '현물 계정',

@@ -4,14 +4,12 @@ export const markets: typeof en.markets = {
   // Tabs of the markets page
   zixuan: '관심',
   rank: '랭킹',
-  quanbu: '전체',
 
   // Lists of pairs
   name: '이름',
   volumeTransaction: '거래대금',
   NewPrice: '현재가',
   today: '등락률',
-  Perp: '무기한',
   pricesPaused: '연결이 끊겨 시세 업데이트가 멈췄습니다',
 
   // No favorites yet
@@ -53,7 +51,6 @@ export const markets: typeof en.markets = {
   // Favorites editor
   editChoice: '관심 목록 편집',
   baocun: '저장',
-  bizhong: '종목',
   top: '맨 위로',
   drag: '이동',
   selectAll: '전체 선택',

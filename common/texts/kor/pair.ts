@@ -40,7 +40,6 @@ export const pair: typeof en.pair = {
   sell: '매도',
   price: '가격',
   number: '수량',
-  time: '시간',
   fangxiang: '구분',
 
   // Footer

@@ -51,7 +51,6 @@ export const trading = {
 
   // The balance is too small
   yuebuzu: '잔액 부족',
-  depositOnChain: '암호화폐 입금',
   rechargeChainTip: '다른 지갑이나 거래소에서',
   coinSell: '암호화폐 구매',
   buyCoinSupport: '다른 사용자에게서 현지 통화로',
@@ -60,7 +59,6 @@ export const trading = {
   checkOrder: '주문 확인',
   weituojiage: '주문 가격',
   xiadanjine: '주문 금액',
-  leixing: '유형',
   limitMark: '마크',
   limitProfitPrice: '익절 트리거',
   limitProfitEntrustPrice: '익절 주문',

@@ -2,7 +2,6 @@ import type * as en from '../en/assets'
 
 export const assets: typeof en.assets = {
   // From one account to the other
-  zhangdan: 'Lịch sử',
   cong: 'Từ',
   dao: 'Đến',
   spotAccount: 'Ví giao ngay',

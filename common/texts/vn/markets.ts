@@ -4,14 +4,12 @@ export const markets: typeof en.markets = {
   // Tabs of the markets page
   zixuan: 'Yêu thích',
   rank: 'Xếp hạng',
-  quanbu: 'Tất cả',
 
   // Lists of pairs
   name: 'Tên',
   volumeTransaction: 'Giá trị GD',
   NewPrice: 'Giá',
   today: '24h %',
-  Perp: 'Vĩnh cửu',
   pricesPaused: 'Mất kết nối. Giá tạm ngừng cập nhật.',
 
   // No favorites yet
@@ -53,7 +51,6 @@ export const markets: typeof en.markets = {
   // Favorites editor
   editChoice: 'Sửa yêu thích',
   baocun: 'Lưu',
-  bizhong: 'Coin',
   top: 'Lên đầu',
   drag: 'Kéo',
   selectAll: 'Chọn tất cả',

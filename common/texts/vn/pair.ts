@@ -40,7 +40,6 @@ export const pair: typeof en.pair = {
   sell: 'Bán',
   price: 'Giá',
   number: 'Số lượng',
-  time: 'Thời gian',
   fangxiang: 'Chiều',
 
   // Footer

@@ -51,7 +51,6 @@ export const trading = {
 
   // The balance is too small
   yuebuzu: 'Số dư không đủ',
-  depositOnChain: 'Nạp tiền mã hóa',
   rechargeChainTip: 'Từ ví hoặc sàn khác',
   coinSell: 'Mua tiền mã hóa',
   buyCoinSupport: 'Từ người dùng khác, bằng tiền của bạn',
@@ -60,7 +59,6 @@ export const trading = {
   checkOrder: 'Kiểm tra lệnh',
   weituojiage: 'Giá lệnh',
   xiadanjine: 'Tổng tiền',
-  leixing: 'Loại lệnh',
   limitMark: 'Giá đánh dấu',
   limitProfitPrice: 'Chốt lời tại',
   limitProfitEntrustPrice: 'Lệnh chốt lời',

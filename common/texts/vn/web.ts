@@ -1,4 +1,5 @@
 import type * as en from '../en/web'
+import { money } from './money'
 import { shared } from './shared'
 import { codes } from './web/codes'
 import { entrance } from './web/entrance'
@@ -9,6 +10,7 @@ import { verifyP } from './web/verifyP'
 
 export const web: typeof en.web = {
   ...shared,
+  ...money,
   ...frame,
   ...codes,
   ...entrance,

@@ -2,7 +2,6 @@ import type * as en from '../en/assets'
 
 export const assets: typeof en.assets = {
   // From one account to the other
-  zhangdan: '账单',
   cong: '从',
   dao: '到',
   spotAccount: '现货账户',

@@ -4,14 +4,12 @@ export const markets: typeof en.markets = {
   // Tabs of the markets page
   zixuan: '自选',
   rank: '榜单',
-  quanbu: '全部',
 
   // Lists of pairs
   name: '名称',
   volumeTransaction: '成交额',
   NewPrice: '最新价',
   today: '涨跌幅',
-  Perp: '永续',
   pricesPaused: '连接已断开，行情暂停更新',
 
   // No favorites yet
@@ -53,7 +51,6 @@ export const markets: typeof en.markets = {
   // Favorites editor
   editChoice: '编辑自选',
   baocun: '保存',
-  bizhong: '币种',
   top: '置顶',
   drag: '拖动',
   selectAll: '全选',

@@ -40,7 +40,6 @@ export const pair: typeof en.pair = {
   sell: '卖出',
   price: '价格',
   number: '数量',
-  time: '时间',
   fangxiang: '方向',
 
   // Footer

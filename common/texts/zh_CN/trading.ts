@@ -48,7 +48,6 @@ export const trading = {
 
   // The balance is too small
   yuebuzu: '余额不足',
-  depositOnChain: '链上充值',
   rechargeChainTip: '从其他钱包或交易所转入',
   coinSell: '购买加密货币',
   buyCoinSupport: '用法币向其他用户购买',
@@ -57,7 +56,6 @@ export const trading = {
   checkOrder: '确认委托',
   weituojiage: '委托价格',
   xiadanjine: '下单金额',
-  leixing: '类型',
   limitMark: '标记价',
   limitProfitPrice: '止盈触发价',
   limitProfitEntrustPrice: '止盈委托价',

@@ -2,7 +2,6 @@ import type * as en from '../en/assets'
 
 export const assets: typeof en.assets = {
   // From one account to the other
-  zhangdan: '帳單',
   cong: '從',
   dao: '到',
   spotAccount: '現貨帳戶',

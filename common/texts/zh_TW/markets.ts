@@ -4,14 +4,12 @@ export const markets: typeof en.markets = {
   // Tabs of the markets page
   zixuan: '自選',
   rank: '排行榜',
-  quanbu: '全部',
 
   // Lists of pairs
   name: '名稱',
   volumeTransaction: '成交額',
   NewPrice: '最新價',
   today: '漲跌幅',
-  Perp: '永續',
   pricesPaused: '連線已中斷，行情暫停更新',
 
   // No favorites yet
@@ -53,7 +51,6 @@ export const markets: typeof en.markets = {
   // Favorites editor
   editChoice: '編輯自選',
   baocun: '儲存',
-  bizhong: '幣種',
   top: '置頂',
   drag: '拖曳',
   selectAll: '全選',

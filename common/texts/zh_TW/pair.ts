@@ -40,7 +40,6 @@ export const pair: typeof en.pair = {
   sell: '賣出',
   price: '價格',
   number: '數量',
-  time: '時間',
   fangxiang: '方向',
 
   // Footer

@@ -48,7 +48,6 @@ export const trading = {
 
   // The balance is too small
   yuebuzu: '餘額不足',
-  depositOnChain: '鏈上充值',
   rechargeChainTip: '從其他錢包或交易所轉入',
   coinSell: '購買加密貨幣',
   buyCoinSupport: '用法幣向其他用戶購買',
@@ -57,7 +56,6 @@ export const trading = {
   checkOrder: '確認委託',
   weituojiage: '委託價格',
   xiadanjine: '下單金額',
-  leixing: '類型',
   limitMark: '標記價',
   limitProfitPrice: '止盈觸發價',
   limitProfitEntrustPrice: '止盈委託價',

@@ -1,0 +1,73 @@
+import type * as en from '../en/money'
+
+export const money: typeof en.money = {
+  // Filters and names of facts
+  quanbu: 'すべて',
+  bizhong: '銘柄',
+  date: '日付',
+  state: '状態',
+  leixing: '種類',
+  shuliang: '数量',
+  time: '時刻',
+  Perp: '無期限',
+
+  // Deposits and withdrawals
+  exchangeRecordRecharge: '入金履歴',
+  exchangeRecordWithdraw: '出金履歴',
+  depositOnChain: 'オンチェーン入金',
+  lianshangWithdraw: 'オンチェーン出金',
+
+  // How far one is
+  didNotArrive: '承認待ち',
+  hasArrived: '入金済み',
+  reject: '却下',
+  chulxinx: '審査中',
+  beingProcessed: '処理中',
+  success: '完了',
+  yiquxiao: '取消済み',
+
+  // One in detail
+  rechargeDetail: '入金の詳細',
+  withdrawDetail: '出金の詳細',
+  rechargeSchedule: '入金の進行状況',
+  withdrawSchedule: '出金の進行状況',
+  rechargeApplication: '入金を検出',
+  transferIn: '口座に反映',
+  withdrawApplication: '出金の申請',
+  transferOut: '送金',
+  reason: '理由',
+  wangluo: 'ネットワーク',
+  rechargeCoinAddress: '入金アドレス',
+  bizhanghu: '出金先アドレス',
+  traditionHash: 'トランザクションハッシュ',
+  daozhangshuliang: '受取数量',
+  exchangeDetailwithdrawSuccessTips: '資産は送金済みです。反映されるまでの時間は受取側によって異なります。',
+  exchangeDetailwithdrawSuccessTipsLinkText:
+    '届かない場合は、トランザクションハッシュを受取側にお知らせください。',
+  viewOnBrowser: 'ブロックエクスプローラーで見る',
+  recharge: {
+    rechargeNC: '承認数',
+    rechargeTitle: '検出時刻',
+    arrivalTimeCount: '反映予定',
+    arrivalTImeInter: '分',
+  },
+  withdraw: {
+    'network-fee': 'ネットワーク手数料',
+    cancel: '出金を取り消す',
+    confirmCancel: '出金を取り消しますか？',
+    'confirm-cancel-msg': '資産は現物口座に戻ります。',
+    considering: '取り消さない',
+    cancelled: '出金を取り消しました',
+  },
+
+  // Bills
+  zhangdan: '履歴',
+  shouxf: '手数料',
+  gasFee: 'ガス代',
+  yingkui: '損益',
+  couponFee: 'クーポン利用',
+  trailAmount: '体験ボーナス',
+  trailNo: '負担なし',
+  bouns: 'ボーナス',
+  futuesBonusDeduction: 'ボーナス利用',
+}

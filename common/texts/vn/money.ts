@@ -1,0 +1,72 @@
+import type * as en from '../en/money'
+
+export const money: typeof en.money = {
+  // Filters and names of facts
+  quanbu: 'Tất cả',
+  bizhong: 'Coin',
+  date: 'Ngày',
+  state: 'Trạng thái',
+  leixing: 'Loại',
+  shuliang: 'Số lượng',
+  time: 'Thời gian',
+  Perp: 'Vĩnh cửu',
+
+  // Deposits and withdrawals
+  exchangeRecordRecharge: 'Lịch sử nạp',
+  exchangeRecordWithdraw: 'Lịch sử rút',
+  depositOnChain: 'Nạp on-chain',
+  lianshangWithdraw: 'Rút on-chain',
+
+  // How far one is
+  didNotArrive: 'Đang xác nhận',
+  hasArrived: 'Đã cộng tiền',
+  reject: 'Bị từ chối',
+  chulxinx: 'Đang xét duyệt',
+  beingProcessed: 'Đang xử lý',
+  success: 'Hoàn tất',
+  yiquxiao: 'Đã hủy',
+
+  // One in detail
+  rechargeDetail: 'Chi tiết nạp',
+  withdrawDetail: 'Chi tiết rút',
+  rechargeSchedule: 'Tiến trình',
+  withdrawSchedule: 'Tiến trình',
+  rechargeApplication: 'Đã phát hiện lệnh nạp',
+  transferIn: 'Cộng vào tài khoản',
+  withdrawApplication: 'Đã gửi yêu cầu rút',
+  transferOut: 'Đã gửi đi',
+  reason: 'Lý do',
+  wangluo: 'Mạng',
+  rechargeCoinAddress: 'Địa chỉ nạp',
+  bizhanghu: 'Địa chỉ rút',
+  traditionHash: 'Mã giao dịch',
+  daozhangshuliang: 'Thực nhận',
+  exchangeDetailwithdrawSuccessTips: 'Tài sản đã được gửi đi. Thời điểm hiển thị tùy thuộc vào bên nhận.',
+  exchangeDetailwithdrawSuccessTipsLinkText: 'Chưa nhận được? Hãy gửi mã giao dịch cho bên nhận để tra cứu.',
+  viewOnBrowser: 'Xem trên trình khám phá khối',
+  recharge: {
+    rechargeNC: 'Số xác nhận',
+    rechargeTitle: 'Phát hiện lúc',
+    arrivalTimeCount: 'Dự kiến sau',
+    arrivalTImeInter: ' phút',
+  },
+  withdraw: {
+    'network-fee': 'Phí mạng',
+    cancel: 'Hủy lệnh rút',
+    confirmCancel: 'Hủy lệnh rút này?',
+    'confirm-cancel-msg': 'Tài sản sẽ trở về ví giao ngay của bạn.',
+    considering: 'Giữ lệnh',
+    cancelled: 'Đã hủy lệnh rút',
+  },
+
+  // Bills
+  zhangdan: 'Lịch sử',
+  shouxf: 'Phí',
+  gasFee: 'Phí gas',
+  yingkui: 'Lãi/lỗ',
+  couponFee: 'Phiếu giảm',
+  trailAmount: 'Vốn trải nghiệm',
+  trailNo: 'không phải bù',
+  bouns: 'Tiền thưởng',
+  futuesBonusDeduction: 'Trừ từ tiền thưởng',
+}
