@@ -8,3 +8,7 @@ export const passwordRules = [
 
 /** The first rule that a password breaks. */
 export const brokenPasswordRule = (password: string) => passwordRules.find(({ holds }) => !holds(password))
+
+/** A transaction password: 8 to 12 letters and digits, with a capital letter, a small letter and a digit. */
+export const isTransactionPassword = (password: string): boolean =>
+  /^(?=.*[A-Z])(?=.*[a-z])(?=.*\d)[A-Za-z\d]{8,12}$/.test(password)

@@ -1,5 +1,7 @@
 import type { Settings } from '@common/settings'
 import { accountsArea } from './members/accounts'
+import { closureArea } from './members/closure'
+import { identityArea } from './members/identity'
 import { articlesArea } from './platform/articles'
 import { practiceMembers } from './members/cast'
 import type { Chance } from './frame/chance'
@@ -116,6 +118,8 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   const contracts = contractsArea(exchange.frame, journal, markets, coupons)
   const spot = spotArea(exchange.frame, journal, markets, coupons)
   const money = moneyArea(exchange.frame, journal, { members, proofs, markets, contracts })
+  const identity = identityArea(exchange.frame)
+  closureArea(exchange.frame, { members, sessions, proofs, journal, coins: money.coins })
   const earn = earnArea(exchange.frame, journal, money.coins)
   clock.relive(clock.now() - since, (turn) => {
     liveLately({ clock, journal, markets, money, spot, earn }, anna, cleo)
@@ -143,6 +147,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
       const member = members.byMail(name) ?? members.byPhone(name) ?? members.byUid(name)
       return member !== undefined && money.payIn(member.user.id, coin, amount, protocol)
     },
+    nextReview: identity.decideNext,
     nextWithdrawal: money.withdrawals.decideNext,
     movePrice(pair, percent, within = 5, returnsAfter = 0) {
       const factor = 1 + percent / 100

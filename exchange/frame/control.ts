@@ -21,6 +21,8 @@ const usage = `Things that can go wrong, on demand. Every call is a POST:
   /deposit?member=anna@example.com&coin=USDT&amount=100&network=TRC20
                                    somebody pays a member; half a minute later it is confirmed and credited
   /withdrawal?next=rejected        the next withdrawal doesn't pass the review; or next=failed, on its chain
+  /identity?next=verified          the next papers pass at once, and not after half a minute; or next=failed: refused
+                                   at once, next=rejected: after half a minute; next=unclear: the next video of a face
   /clear                           lines and paths work again
 `
 
@@ -100,6 +102,12 @@ function carryOut(faults: Faults, action: string, query: URLSearchParams): boole
       const next = query.get('next')
       if (next !== 'sent' && next !== 'rejected' && next !== 'failed') return false
       faults.nextWithdrawal(next)
+      return true
+    }
+    case '/identity': {
+      const next = query.get('next')
+      if (next !== 'verified' && next !== 'failed' && next !== 'rejected' && next !== 'unclear') return false
+      faults.nextReview(next)
       return true
     }
     case '/clear':

@@ -50,6 +50,8 @@ export interface Faults {
   deposit(member: string, coin: string, amount: string, network?: string): boolean
   /** What becomes of the next withdrawal that is asked for. */
   nextWithdrawal(outcome: 'sent' | 'rejected' | 'failed'): void
+  /** What becomes of the next papers, or of the next video of a face. */
+  nextReview(review: 'verified' | 'failed' | 'rejected' | 'unclear'): void
   /** Every code is "123456", and a puzzle tells where its gap is. For tests that can't read the log. */
   fixedCodes(on: boolean): void
   /** All lines and paths work again. */

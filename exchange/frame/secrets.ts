@@ -21,7 +21,9 @@ export async function hashPassword(password: string): Promise<string> {
   return `${salt.toString('hex')}:${(await derive(password, salt, 32)).toString('hex')}`
 }
 
-export async function isPassword(password: string, hashed: string): Promise<boolean> {
+/** Missing ones are never right. */
+export async function isPassword(password?: string, hashed?: string): Promise<boolean> {
+  if (!password || !hashed) return false
   const [salt = '', hash = ''] = hashed.split(':')
   return timingSafeEqual(await derive(password, Buffer.from(salt, 'hex'), 32), Buffer.from(hash, 'hex'))
 }

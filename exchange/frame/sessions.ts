@@ -11,8 +11,8 @@ export interface ExchangeSession {
   readonly key: string
   readonly member: Member
   state: 'live' | 'expired' | 'ended'
-  /** The member has shown again who he is, for the changes that ask for it. */
-  proven: boolean
+  /** The member has shown again who he is, for changes of this kind. */
+  provenFor?: 'CHANGE' | 'CLOSURE'
   /** When it ends by itself. */
   readonly endsAt: number
 }
@@ -57,7 +57,6 @@ export function sessionBook(clock: Clock, chance: Chance) {
         key: lettersAndDigits(16, chance),
         member,
         state: 'live',
-        proven: false,
         endsAt: clock.now() + life,
       }
       sessions.set(session.token, session)

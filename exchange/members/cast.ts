@@ -13,7 +13,7 @@ const authenticator = 'PRACTICEPRACTICE'
 const china = { twoCode: 'CN', areacode: '86', name: '中国' }
 const dayLength = 86_400_000
 
-/** Three members: one who has everything, one who has just come, and one whose sessions don't last. */
+/** One member who has everything, one who has just come, one whose sessions don't last, and one without a password. */
 export async function practiceMembers(
   members: Members,
   coupons: Coupons,
@@ -48,10 +48,13 @@ export async function practiceMembers(
   cleo.security.loginVerified = 1
   cleo.sessionLife = 60_000
 
+  const finn = members.add({ mail: 'finn@example.com', country: china })
+
   log(`everybody's password is ${practicePassword}`)
   log(`${anna.mail} or ${anna.phone?.number}: everything bound and verified, owns some coins`)
   log(`${ben.mail}: has just registered`)
   log(`${cleo.mail}: logs in with a second step, and is logged out after a minute`)
+  log(`${finn.mail}: has no password yet, and logs in with a code`)
   log(`key for an authenticator app: ${authenticator}`)
   return { anna, cleo }
 }

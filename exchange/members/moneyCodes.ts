@@ -1,8 +1,7 @@
 import type { Frame, Member, Refusal } from '../frame/frame'
-import { ownChannel, targetOf } from './entrance/sending'
-import { no } from './entrance/words'
+import { channels, ownCodes } from './ownCodes'
 import type { Proofs } from './proofs'
-import { acceptsCode, codeAt } from './proofs/authenticator'
+import { codeAt } from './proofs/authenticator'
 import type { Members } from './register'
 
 interface GivenCodes {
@@ -14,37 +13,28 @@ interface GivenCodes {
 export type MoneyCodes = ReturnType<typeof moneyCodes>
 
 /** Money leaves an account for two right codes: from the mail address, the phone or the authenticator. */
-export function moneyCodes({ clock, log }: Frame, members: Members, { codes }: Pick<Proofs, 'codes'>) {
+export function moneyCodes(frame: Frame, members: Members, proofs: Pick<Proofs, 'codes'>) {
+  const own = ownCodes(frame, members, proofs)
   return {
     /** To the member's mail address (1) or phone (2). */
     send(purpose: string, member: Member, type: string | undefined): Refusal | undefined {
-      const channel = type === '2' ? 'phone' : 'mail'
-      const account = members.of(member)
-      const target = targetOf(account, channel)
-      if (!target) return channel === 'phone' ? no.badPhone : no.badMail
-      const { authenticator } = account
-      if (authenticator)
-        log(`authenticator of ${account.user.username} shows ${codeAt(authenticator, clock.now())}`)
-      return codes.send(purpose, ownChannel(member, channel), target)
+      const refusal = own.send(purpose, member, type === '2' ? 'phone' : 'mail')
+      const { authenticator, user } = members.of(member)
+      if (!refusal && authenticator)
+        frame.log(`authenticator of ${user.username} shows ${codeAt(authenticator, frame.clock.now())}`)
+      return refusal
     },
 
     /** Uses the codes up only when two of them are right: a slip doesn't cost the other one. */
     check(purpose: string, member: Member, given: GivenCodes): Refusal | undefined {
-      const sent = [
-        { target: ownChannel(member, 'mail'), code: given.emailCode },
-        { target: ownChannel(member, 'phone'), code: given.mobileCode },
-      ].filter(({ target, code }) => code && codes.isRight(purpose, target, code))
-      const isEnough =
-        sent.length === 2 || (sent.length === 1 && showsAuthenticator(member, given.googleCode))
-      if (!isEnough) return codes.wrong
-      for (const { target, code } of sent) codes.check(purpose, target, code)
+      const codeOf = { phone: given.mobileCode, mail: given.emailCode }
+      const sent = channels.filter(
+        (channel) => codeOf[channel] && own.isRight(purpose, member, channel, codeOf[channel]),
+      )
+      const isEnough = sent.length === 2 || (sent.length === 1 && own.isShown(member, given.googleCode))
+      if (!isEnough) return own.wrong
+      for (const channel of sent) own.check(purpose, member, channel, codeOf[channel])
       return undefined
     },
-  }
-
-  function showsAuthenticator(member: Member, code?: string): boolean {
-    const account = members.of(member)
-    if (!account.authenticator || !code) return false
-    return codes.isFixed(code) || acceptsCode(account, code, clock.now())
   }
 }

@@ -22,6 +22,8 @@ export interface Account extends Member {
   /** Until then nothing leaves the account. */
   lockedUntil: number
   invitedBy?: number
+  /** Nobody finds him any more, and his phone number and address are free. */
+  isClosed?: true
 }
 
 export interface PhoneNumber {
@@ -33,7 +35,7 @@ export interface PhoneNumber {
 export interface NewAccount {
   phone?: PhoneNumber
   mail?: string
-  password: string
+  password?: string
   country: NonNullable<ExchangeUser['country']>
   invitedBy?: number
   createdAt?: number
@@ -43,12 +45,13 @@ export type Members = ReturnType<typeof memberRegister>
 
 export function memberRegister(clock: Clock, chance: Chance) {
   const accounts: Account[] = []
-  const find = (test: (account: Account) => boolean) => accounts.find(test)
+  const find = (test: (account: Account) => boolean) =>
+    accounts.find((account) => !account.isClosed && test(account))
 
   return {
     /** The account of whoever the frame recognised. */
     of: (member: Member): Account => {
-      const account = find(({ user }) => user.id === member.user.id)
+      const account = accounts.find(({ user }) => user.id === member.user.id)
       if (!account) throw new Error(`member ${member.user.id} has no account`)
       return account
     },
@@ -57,6 +60,27 @@ export function memberRegister(clock: Clock, chance: Chance) {
     byMail: (address: string) => find(({ mail }) => mail === address.toLowerCase()),
     byUid: (uid: string) => find(({ user }) => user.uid === uid),
     byPromotion: (code: string) => find(({ user }) => user.promotionCode === code.toUpperCase()),
+
+    close: (account: Account) => void (account.isClosed = true),
+
+    /** For a day after a change of what secures an account, in case it wasn't the member who changed it. */
+    keepMoneyIn(account: Account): void {
+      account.lockedUntil = clock.now() + 24 * 60 * 60_000
+    },
+
+    /** A phone number or an address, the first one or in place of another; a member who was called so is renamed. */
+    bind(account: Account, { phone, mail = '' }: Pick<Account, 'phone' | 'mail'>): void {
+      const { user, security } = account
+      const old = phone ? account.phone?.number : account.mail
+      if (phone) {
+        account.phone = phone
+        Object.assign(security, { phoneVerified: 1, mobilePhone: maskedPhone(phone) })
+      } else {
+        account.mail = mail.toLowerCase()
+        Object.assign(security, { emailVerified: 1, email: maskedMail(mail) })
+      }
+      if (user.username === old) user.username = security.username = phone?.number ?? mail
+    },
 
     add({ phone, mail, password, country, invitedBy, createdAt = clock.now() }: NewAccount): Account {
       const id = 10_001 + accounts.length
@@ -94,7 +118,7 @@ export function memberRegister(clock: Clock, chance: Chance) {
           realName: '',
           idCard: '',
           realNameCardType: 1,
-          loginPwdFlag: true,
+          loginPwdFlag: password !== undefined,
           get allowWithdrawal() {
             return this.allowWithdrawalCountdown === 0
           },

@@ -8,9 +8,7 @@ export const check_email = (text: string): boolean =>
 /** A mobile number of mainland China. */
 export const check_mobile = (text: string): boolean => /^1\d{10}$/.test(text)
 
-/** A transaction password: 8 to 12 letters and digits, with a capital letter, a small letter and a digit. */
-export const check_password = (text: string): boolean =>
-  /^(?=.*[A-Z])(?=.*[a-z])(?=.*\d)[A-Za-z\d]{8,12}$/.test(text)
+export { isTransactionPassword as check_password } from '@common/passwords'
 
 const regions =
   '11 12 13 14 15 21 22 23 31 32 33 34 35 36 37 41 42 43 44 45 46 50 51 52 53 54 61 62 63 64 65 71 81 82 91'

@@ -4,8 +4,9 @@ import { refuse } from '../../frame/frame'
 import type { Frame, Refusal } from '../../frame/frame'
 import { maskedMail, maskedPhone } from '../register'
 import type { Account, Members } from '../register'
+import { ownCodes } from '../ownCodes'
 import type { Proofs } from '../proofs'
-import { acceptsCode, codeAt } from '../proofs/authenticator'
+import { codeAt } from '../proofs/authenticator'
 import { isPassword } from '../../frame/secrets'
 import type { Sessions } from '../../frame/sessions'
 import { longestName, numberOf } from './names'
@@ -24,6 +25,7 @@ export const enter = (account: Account, sessions: Sessions): Session => {
 /** By password, with a second step where the account asks for one, or by code. */
 export function loginArea(frame: Frame, members: Members, sessions: Sessions, proofs: Proofs) {
   const { codes, tickets, puzzles, captchas } = proofs
+  const own = ownCodes(frame, members, proofs)
   const wrongPasswords = new Map<string, number>()
   const accountOf = (name: string) => members.byPhone(name) ?? members.byMail(name)
 
@@ -40,8 +42,7 @@ export function loginArea(frame: Frame, members: Members, sessions: Sessions, pr
     const [first] = wrongPasswords.keys()
     if (wrongPasswords.size > mostNames && first !== undefined) wrongPasswords.delete(first)
     const account = accountOf(name)
-    if (!account?.password || !(await isPassword(fields.password ?? '', account.password)))
-      return no.wrongPassword
+    if (!account || !(await isPassword(fields.password, account.password))) return no.wrongPassword
     wrongPasswords.delete(name)
     return account.security.loginVerified ? secondStep(account) : enter(account, sessions)
   }
@@ -76,7 +77,7 @@ export function loginArea(frame: Frame, members: Members, sessions: Sessions, pr
     if (!account) return no.secondStepOver
     const wrong =
       way === 'google'
-        ? codes.isFixed(code) || acceptsCode(account, code, frame.clock.now())
+        ? own.isShown(account, code)
           ? undefined
           : codes.wrong
         : codes.check('LOGIN2', `${way === 'phone2' ? 'phone' : 'mail'} ${reference}`, code)

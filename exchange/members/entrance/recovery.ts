@@ -7,9 +7,6 @@ import { hashPassword } from '../../frame/secrets'
 import type { Sessions } from '../../frame/sessions'
 import { no } from './words'
 
-/** A new password keeps the money in for a day, in case it wasn't the member who set it. */
-const lock = 24 * 60 * 60_000
-
 /** The way back in for who has forgotten his password. */
 export function recoveryArea(frame: Frame, members: Members, sessions: Sessions, proofs: Proofs) {
   const { codes, tickets, puzzles } = proofs
@@ -39,7 +36,7 @@ export function recoveryArea(frame: Frame, members: Members, sessions: Sessions,
     if (!tickets.take('RESET', target.toLowerCase(), fields.smsCode)) return no.missingStep
     account.password = password
     account.security.loginPwdFlag = true
-    account.lockedUntil = frame.clock.now() + lock
+    members.keepMoneyIn(account)
     sessions.endAll(account)
   })
 }

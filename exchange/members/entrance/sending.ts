@@ -1,26 +1,21 @@
 import { account } from '@common/backend/account'
 import { refuse } from '../../frame/frame'
 import type { Call, Frame, Refusal } from '../../frame/frame'
-import type { Account, Members } from '../register'
+import { ownCodes, targetOf } from '../ownCodes'
+import type { Channel } from '../ownCodes'
+import type { Members } from '../register'
 import type { Proofs } from '../proofs'
 import { sessionGone } from '../../frame/sessions'
 import type { Sessions } from '../../frame/sessions'
 import { isMail, isPhone, numberOf } from './names'
 import { no } from './words'
 
-export type Channel = 'phone' | 'mail'
 type SendCode = Call<{ type: string; value: string; check?: string; validatetype: string }>
-
-/** Under this name a member's own phone or address gets its codes, and has them checked. */
-export const ownChannel = ({ user }: { user: { id: number } }, channel: Channel) => `${channel} #${user.id}`
-
-/** Where codes for a member go, if he has bound it. */
-export const targetOf = ({ phone, mail }: Account, channel: Channel) =>
-  channel === 'mail' ? mail : phone && `${phone.areaCode}-${phone.number}`
 
 /** Codes to a phone or an address, each purpose behind the proof that it asks for. */
 export function sendingArea(frame: Frame, members: Members, sessions: Sessions, proofs: Proofs) {
   const { codes, tickets, puzzles, captchas } = proofs
+  const own = ownCodes(frame, members, proofs)
   const bad = (channel: Channel) => (channel === 'phone' ? no.badPhone : no.badMail)
 
   const send = (channel: Channel, { fields, member, token }: SendCode): Refusal | undefined => {
@@ -44,12 +39,11 @@ export function sendingArea(frame: Frame, members: Members, sessions: Sessions, 
       case 'CLOSURE': {
         if (!member) return sessionGone
         if (!puzzles.solved(type, undefined, check, member)) return no.captchaFailed
-        const target = targetOf(members.of(member), channel)
-        return target ? codes.send(type, ownChannel(member, channel), target) : bad(channel)
+        return own.send(type, member, channel)
       }
       case 'BIND': {
         if (!member) return sessionGone
-        if (!sessions.of(token)?.proven) return no.notProven
+        if (sessions.of(token)?.provenFor !== 'CHANGE') return no.notProven
         if (!(channel === 'phone' ? isPhone(numberOf(value)) : isMail(value))) return bad(channel)
         return owner(value) ? no.taken : codes.send(type, value)
       }

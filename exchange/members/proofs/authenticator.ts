@@ -1,8 +1,13 @@
 import { createHmac } from 'node:crypto'
+import type { Chance } from '../../frame/chance'
 import type { Account } from '../register'
 
 const base32 = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567'
 const step = 30_000
+
+/** 160 bits, written so that a person can type them. */
+export const newSecret = (chance: Chance) =>
+  Array.from({ length: 32 }, () => base32[Math.floor(chance() * base32.length)]).join('')
 
 /** What an authenticator app shows at a moment. */
 export function codeAt(secret: string, time: number): string {
@@ -16,7 +21,11 @@ export function codeAt(secret: string, time: number): string {
 }
 
 /** Takes a code once; a neighbouring half minute's counts too, as clocks differ. */
-export function acceptsCode(account: Account, code: string | undefined, now: number): boolean {
+export function acceptsCode(
+  account: Pick<Account, 'authenticator' | 'authenticatorStep'>,
+  code: string | undefined,
+  now: number,
+): boolean {
   const { authenticator, authenticatorStep = 0 } = account
   if (!authenticator) return false
   const used = [0, -1, 1]

@@ -1,0 +1,104 @@
+import { identity } from '@common/backend/security'
+import type { SecurityRecord } from '@common/records/member'
+import type { Faults } from '../frame/faults'
+import { refuse } from '../frame/frame'
+import type { Frame, Member } from '../frame/frame'
+import { inLanguage } from '../frame/wording'
+import type { Translated } from '../frame/wording'
+import { countryNamed } from './countries'
+
+/** So long a person looks at papers. */
+const reviewTime = 30_000
+/** An app that runs in mainland China also has the member's face looked at. */
+const withFace = 'CN'
+
+/**
+ * What becomes of papers: they pass at once, are refused at once, or are refused by whoever looks at them. "unclear" is
+ * about the next video of a face.
+ */
+export type Review = Parameters<Faults['nextReview']>[0]
+
+const unreadable: Translated = {
+  en: 'The pictures are too dark to read the document.',
+  zh_CN: '照片过暗，无法识别证件信息',
+  zh_TW: '照片過暗，無法識別證件資訊',
+  jp: '画像が暗く、書類の内容を確認できません。',
+  kor: '사진이 어두워 신분증을 확인할 수 없습니다.',
+  vn: 'Ảnh quá tối nên không đọc được giấy tờ.',
+}
+const incomplete = refuse({
+  en: 'Some of your details or pictures are missing. Please start again.',
+  zh_CN: '认证资料不完整，请重新提交',
+  zh_TW: '認證資料不完整，請重新提交',
+  jp: '情報または画像が不足しています。最初からやり直してください。',
+  kor: '정보나 사진이 누락되었습니다. 처음부터 다시 진행해 주세요.',
+  vn: 'Thông tin hoặc ảnh còn thiếu. Vui lòng thực hiện lại từ đầu.',
+})
+
+/** Who the members are by their papers. Unless somebody decides otherwise, papers are looked at for a while and pass. */
+export function identityArea(frame: Frame) {
+  let next: Review | undefined
+  function decided(...fitting: Review[]): Review | undefined {
+    const review = next && fitting.includes(next) ? next : undefined
+    if (review) next = undefined
+    return review
+  }
+  const isOwnFile = (address: string | undefined, objectStore: string, { user }: Member) =>
+    address?.startsWith(`${objectStore}uploads/`) && address.includes(`/${user.id}/`)
+
+  frame.answerMember(identity.checkVideo, ({ fields: { url }, member, objectStore }) => {
+    if (!isOwnFile(url, objectStore, member)) return incomplete
+    return decided('unclear')
+      ? { passed: false, featureImgUrl: '' }
+      : { passed: true, featureImgUrl: `${url}?x-oss-process=video/snapshot,t_1000,f_jpg` }
+  })
+
+  frame.answerMember(identity.apply, ({ fields, member, language, objectStore }) => {
+    const { security, user } = member
+    // Papers that are here already may come again when their answer was lost.
+    if (security.realVerified) return 'VERIFIED'
+    if (security.realAuditing) return 'AUDITING'
+
+    const { realName, idCard, idCardFront, idCardBack, handHeldIdCard, cardType, applyCountry } = fields
+    const country = countryNamed(applyCountry)
+    const pictures = [idCardFront, idCardBack, ...(country?.twoCode === withFace ? [handHeldIdCard] : [])]
+    if (!realName || !idCard || !country || !pictures.every((each) => isOwnFile(each, objectStore, member)))
+      return incomplete
+
+    const pass = () =>
+      Object.assign(security, {
+        realAuditing: 0,
+        realVerified: 1,
+        realNameStatus: 'VERIFIED',
+        realNameRejectReason: null,
+        realName,
+        idCard: idCard.replace(/.{1,4}$/, '****'),
+        realNameCardType: cardType === '2' ? 2 : 1,
+        realNameCountry: country.name,
+      } satisfies Partial<SecurityRecord>)
+    const reject = () =>
+      Object.assign(security, {
+        realAuditing: 0,
+        realNameRejectReason: `rejectReason=${inLanguage(unreadable, language)}`,
+      } satisfies Partial<SecurityRecord>)
+
+    const review = decided('verified', 'failed', 'rejected')
+    if (review === 'failed') {
+      reject()
+      return refuse(unreadable, 5000)
+    }
+    if (review === 'verified') {
+      pass()
+      return 'VERIFIED'
+    }
+    security.realAuditing = 1
+    security.realNameRejectReason = null
+    frame.clock.after(reviewTime, review === 'rejected' ? reject : pass)
+    frame.log(
+      `papers of ${user.username}: ${review === 'rejected' ? 'refused' : 'passed'} in ${reviewTime / 1000} seconds`,
+    )
+    return 'AUDITING'
+  })
+
+  return { decideNext: (review: Review) => void (next = review) }
+}

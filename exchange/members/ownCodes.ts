@@ -1,0 +1,42 @@
+import type { Frame, Member, Refusal } from '../frame/frame'
+import { no } from './entrance/words'
+import type { Proofs } from './proofs'
+import { acceptsCode } from './proofs/authenticator'
+import type { Account, Members } from './register'
+
+export type Channel = 'phone' | 'mail'
+export const channels = ['phone', 'mail'] as const satisfies Channel[]
+
+/** Under this name a member's own phone or address gets its codes, and has them checked. */
+const ownChannel = ({ user }: Member, channel: Channel) => `${channel} #${user.id}`
+
+/** Where codes for a member go, if he has bound it. */
+export const targetOf = ({ phone, mail }: Account, channel: Channel) =>
+  channel === 'mail' ? mail : phone && `${phone.areaCode}-${phone.number}`
+
+export type OwnCodes = ReturnType<typeof ownCodes>
+
+/** Codes from what is bound to a member's account: they show that it is he who asks. */
+export function ownCodes(
+  { clock }: Pick<Frame, 'clock'>,
+  members: Members,
+  { codes }: Pick<Proofs, 'codes'>,
+) {
+  return {
+    send(purpose: string, member: Member, channel: Channel): Refusal | undefined {
+      const target = targetOf(members.of(member), channel)
+      if (!target) return channel === 'phone' ? no.badPhone : no.badMail
+      return codes.send(purpose, ownChannel(member, channel), target)
+    },
+    isRight: (purpose: string, member: Member, channel: Channel, code?: string): boolean =>
+      codes.isRight(purpose, ownChannel(member, channel), code),
+    /** Uses the code up, or says why it doesn't count. */
+    check: (purpose: string, member: Member, channel: Channel, code?: string): Refusal | undefined =>
+      codes.check(purpose, ownChannel(member, channel), code),
+    /** Does his authenticator show this code? It counts once. */
+    isShown: (member: Member, code?: string): boolean =>
+      Boolean(members.of(member).authenticator) &&
+      (codes.isFixed(code) || acceptsCode(members.of(member), code, clock.now())),
+    wrong: codes.wrong,
+  }
+}

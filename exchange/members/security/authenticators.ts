@@ -1,0 +1,65 @@
+import { security } from '@common/backend/security'
+import type { Frame, Member } from '../../frame/frame'
+import { isPassword } from '../../frame/secrets'
+import { acceptsCode, newSecret } from '../proofs/authenticator'
+import type { Account } from '../register'
+import type { SecurityDesk } from './desk'
+import { proofTypeOf } from './proving'
+import { no } from './words'
+
+const issuer = 'Tarvello'
+
+/** Authenticator apps read this out of a QR code. */
+const linkFor = (secret: string, { user }: Account) =>
+  `otpauth://totp/${issuer}:${encodeURIComponent(user.username)}?secret=${secret}&issuer=${issuer}`
+
+/** How long a secret waits for its first code. */
+const life = 60 * 60_000
+
+/** A secret shared with an app on the member's phone, which makes codes of it. */
+export function authenticatorsArea(frame: Frame, { members, proofs, own }: SecurityDesk) {
+  const offers = new Map<number, { secret: string; until: number }>()
+  const offerTo = ({ user }: Member) => {
+    const offer = offers.get(user.id)
+    return offer && offer.until > frame.clock.now() ? offer.secret : undefined
+  }
+
+  /** Whoever comes back from his authenticator app finds the secret that he has just typed there. */
+  frame.answerMember(security.createAuthenticator, ({ member }) => {
+    const secret = offerTo(member) ?? newSecret(frame.chance)
+    offers.set(member.user.id, { secret, until: frame.clock.now() + life })
+    return { secret, link: linkFor(secret, members.of(member)) }
+  })
+
+  frame.answerMember(security.bindAuthenticator, ({ fields: { codes: code, savedSecret }, member }) => {
+    const account = members.of(member)
+    if (account.authenticator) return no.authenticatorBound
+    if (!savedSecret || savedSecret !== offerTo(member)) return no.oldSecret
+    const bound: Pick<Account, 'authenticator' | 'authenticatorStep'> = { authenticator: savedSecret }
+    if (!proofs.codes.isFixed(code) && !acceptsCode(bound, code, frame.clock.now())) return own.wrong
+    offers.delete(member.user.id)
+    Object.assign(account, bound)
+    account.security.googleStatus = 1
+    return undefined
+  })
+
+  function unbind(member: Member): void {
+    const account = members.of(member)
+    account.authenticator = account.authenticatorStep = undefined
+    account.security.googleStatus = 0
+    members.keepMoneyIn(account)
+  }
+
+  frame.answerMember(security.unbindAuthenticator, async ({ fields: { password, codes: code }, member }) => {
+    if (!(await isPassword(password, members.of(member).password))) return no.wrongPassword
+    if (!own.isShown(member, code)) return own.wrong
+    return unbind(member)
+  })
+
+  /** For who has lost it. */
+  frame.answerMember(security.closeAuthenticator, ({ fields: { type, code }, member }) => {
+    const proof = proofTypeOf(type)
+    const refusal = proof?.purpose === 'CHANGE' ? own.check('CHANGE', member, proof.channel, code) : own.wrong
+    return refusal ?? unbind(member)
+  })
+}

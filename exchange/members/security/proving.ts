@@ -1,0 +1,27 @@
+import { security } from '@common/backend/security'
+import type { ProofType } from '@common/backend/security'
+import type { Frame } from '../../frame/frame'
+import type { SecurityDesk } from './desk'
+
+/** Each proof holds for one kind of change, and comes from one channel. */
+export const proofTypes = {
+  CHANGE_PHONE: { purpose: 'CHANGE', channel: 'phone' },
+  CHANGE_MAIL: { purpose: 'CHANGE', channel: 'mail' },
+  CLOSURE_PHONE: { purpose: 'CLOSURE', channel: 'phone' },
+  CLOSURE_MAIL: { purpose: 'CLOSURE', channel: 'mail' },
+} as const satisfies Record<ProofType, object>
+
+export const proofTypeOf = (text: string | undefined) =>
+  Object.hasOwn(proofTypes, text ?? '') ? proofTypes[text as ProofType] : undefined
+
+/** How a member shows once more who he is, before he changes what secures his account. */
+export function provingArea(frame: Frame, { sessions, own }: Pick<SecurityDesk, 'sessions' | 'own'>) {
+  frame.answerMember(security.checkCode, ({ fields: { type, code }, member, token }) => {
+    const proof = proofTypeOf(type)
+    if (!proof) return own.wrong
+    const refusal = own.check(proof.purpose, member, proof.channel, code)
+    const session = sessions.of(token)
+    if (!refusal && session) session.provenFor = proof.purpose
+    return refusal
+  })
+}
