@@ -45,17 +45,33 @@ export const money = {
   exchangeDetailwithdrawSuccessTipsLinkText: 'Still missing? Show the receiving side the transaction hash.',
   viewOnBrowser: 'View in block explorer',
   recharge: {
-    rechargeNC: 'Confirmations',
-    rechargeTitle: 'Detected',
-    arrivalTimeCount: 'Expected in',
-    arrivalTImeInter: ' min',
+    // Networks
+    confirmCount: '{count} confirmations',
+    minRecharge: 'Min. {min}',
+    arrivalTime: 'About {time}',
+
+    // A deposit on its way
+    rechargeNC: 'Waiting for confirmations',
+    rechargeTitle: 'Sent',
+    arrivalTimeCount: 'Expected within',
+    arrivalTImeInter: 'min',
   },
   withdraw: {
-    'network-fee': 'Network fee',
+    // Saved addresses
+    selectAddress: 'Saved addresses',
+    addAddress: 'Add address',
+    editAddress: 'Edit address',
+    confirmAddress: 'Delete this address?',
+    errorAddress: "This isn't an address of the chosen network",
+    walletRemark: 'Note (optional)',
+    closed: 'Suspended',
+
+    // A withdrawal that can still be cancelled
     cancel: 'Cancel withdrawal',
     confirmCancel: 'Cancel this withdrawal?',
-    'confirm-cancel-msg': 'The coins return to your spot account.',
+    'confirm-cancel-msg': 'The coins go back to your spot account at once.',
     considering: 'Keep it',
+    'network-fee': 'Network fee',
     cancelled: 'Withdrawal cancelled',
   },
 

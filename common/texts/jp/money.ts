@@ -46,17 +46,33 @@ export const money: typeof en.money = {
     '届かない場合は、トランザクションハッシュを受取側にお知らせください。',
   viewOnBrowser: 'ブロックエクスプローラーで見る',
   recharge: {
-    rechargeNC: '承認数',
-    rechargeTitle: '検出時刻',
-    arrivalTimeCount: '反映予定',
-    arrivalTImeInter: '分',
+    // Networks
+    confirmCount: '承認{count}回',
+    minRecharge: '最低 {min}',
+    arrivalTime: '約{time}',
+
+    // A deposit on its way
+    rechargeNC: 'ネットワークの承認待ち',
+    rechargeTitle: '送金日時',
+    arrivalTimeCount: '着金の目安',
+    arrivalTImeInter: '分以内',
   },
   withdraw: {
-    'network-fee': 'ネットワーク手数料',
+    // Saved addresses
+    selectAddress: '保存したアドレス',
+    addAddress: 'アドレスを追加',
+    editAddress: 'アドレスを編集',
+    confirmAddress: 'このアドレスを削除しますか？',
+    errorAddress: '選択したネットワークのアドレスではありません',
+    walletRemark: 'メモ（任意）',
+    closed: '停止中',
+
+    // A withdrawal that can still be cancelled
     cancel: '出金を取り消す',
     confirmCancel: '出金を取り消しますか？',
-    'confirm-cancel-msg': '資産は現物口座に戻ります。',
+    'confirm-cancel-msg': '資産はすぐに現物口座へ戻ります。',
     considering: '取り消さない',
+    'network-fee': 'ネットワーク手数料',
     cancelled: '出金を取り消しました',
   },
 

@@ -45,17 +45,33 @@ export const money: typeof en.money = {
   exchangeDetailwithdrawSuccessTipsLinkText: '아직 도착하지 않았나요? 받는 쪽에 거래 해시를 알려 주세요.',
   viewOnBrowser: '블록 탐색기에서 보기',
   recharge: {
-    rechargeNC: '확인 수',
-    rechargeTitle: '감지 시각',
-    arrivalTimeCount: '예상 소요 시간',
-    arrivalTImeInter: '분',
+    // Networks
+    confirmCount: '{count}회 컨펌',
+    minRecharge: '최소 {min}',
+    arrivalTime: '약 {time}',
+
+    // A deposit on its way
+    rechargeNC: '네트워크 컨펌 대기 중',
+    rechargeTitle: '보낸 시간',
+    arrivalTimeCount: '예상 입금',
+    arrivalTImeInter: '분 이내',
   },
   withdraw: {
-    'network-fee': '네트워크 수수료',
+    // Saved addresses
+    selectAddress: '저장된 주소',
+    addAddress: '주소 추가',
+    editAddress: '주소 수정',
+    confirmAddress: '이 주소를 삭제할까요?',
+    errorAddress: '선택한 네트워크의 주소가 아닙니다',
+    walletRemark: '메모 (선택)',
+    closed: '출금 중단',
+
+    // A withdrawal that can still be cancelled
     cancel: '출금 취소',
-    confirmCancel: '이 출금을 취소할까요?',
-    'confirm-cancel-msg': '자산은 현물 계정으로 돌아갑니다.',
-    considering: '다시 생각할게요',
+    confirmCancel: '출금을 취소할까요?',
+    'confirm-cancel-msg': '자산이 바로 현물 계정으로 돌아옵니다.',
+    considering: '유지하기',
+    'network-fee': '네트워크 수수료',
     cancelled: '출금이 취소되었습니다',
   },
 

@@ -45,17 +45,33 @@ export const money: typeof en.money = {
   exchangeDetailwithdrawSuccessTipsLinkText: 'Chưa nhận được? Hãy gửi mã giao dịch cho bên nhận để tra cứu.',
   viewOnBrowser: 'Xem trên trình khám phá khối',
   recharge: {
-    rechargeNC: 'Số xác nhận',
-    rechargeTitle: 'Phát hiện lúc',
-    arrivalTimeCount: 'Dự kiến sau',
-    arrivalTImeInter: ' phút',
+    // Networks
+    confirmCount: '{count} xác nhận',
+    minRecharge: 'Tối thiểu {min}',
+    arrivalTime: 'Khoảng {time}',
+
+    // A deposit on its way
+    rechargeNC: 'Đang chờ mạng xác nhận',
+    rechargeTitle: 'Thời gian gửi',
+    arrivalTimeCount: 'Dự kiến đến trong',
+    arrivalTImeInter: 'phút',
   },
   withdraw: {
-    'network-fee': 'Phí mạng',
+    // Saved addresses
+    selectAddress: 'Địa chỉ đã lưu',
+    addAddress: 'Thêm địa chỉ',
+    editAddress: 'Sửa địa chỉ',
+    confirmAddress: 'Xóa địa chỉ này?',
+    errorAddress: 'Đây không phải địa chỉ của mạng đã chọn',
+    walletRemark: 'Ghi chú (không bắt buộc)',
+    closed: 'Tạm ngừng',
+
+    // A withdrawal that can still be cancelled
     cancel: 'Hủy lệnh rút',
     confirmCancel: 'Hủy lệnh rút này?',
-    'confirm-cancel-msg': 'Tài sản sẽ trở về ví giao ngay của bạn.',
-    considering: 'Giữ lệnh',
+    'confirm-cancel-msg': 'Tài sản sẽ trở lại ví giao ngay của bạn ngay lập tức.',
+    considering: 'Giữ lại',
+    'network-fee': 'Phí mạng',
     cancelled: 'Đã hủy lệnh rút',
   },
 

@@ -12,10 +12,10 @@ export const money: typeof en.money = {
   Perp: '永续',
 
   // Deposits and withdrawals
-  exchangeRecordRecharge: '充值记录',
-  exchangeRecordWithdraw: '提现记录',
-  depositOnChain: '链上充值',
-  lianshangWithdraw: '链上提现',
+  exchangeRecordRecharge: '充币记录',
+  exchangeRecordWithdraw: '提币记录',
+  depositOnChain: '链上充币',
+  lianshangWithdraw: '链上提币',
 
   // How far one is
   didNotArrive: '未到账',
@@ -27,36 +27,52 @@ export const money: typeof en.money = {
   yiquxiao: '已取消',
 
   // One in detail
-  rechargeDetail: '充值详情',
-  withdrawDetail: '提现详情',
-  rechargeSchedule: '充值进度',
-  withdrawSchedule: '提现进度',
-  rechargeApplication: '检测到充值',
+  rechargeDetail: '充币详情',
+  withdrawDetail: '提币详情',
+  rechargeSchedule: '充币进度',
+  withdrawSchedule: '提币进度',
+  rechargeApplication: '检测到充币',
   transferIn: '存入账户',
-  withdrawApplication: '提交提现申请',
+  withdrawApplication: '提交提币申请',
   transferOut: '转出',
   reason: '原因',
   wangluo: '网络',
-  rechargeCoinAddress: '充值地址',
-  bizhanghu: '提现地址',
+  rechargeCoinAddress: '充币地址',
+  bizhanghu: '提币地址',
   traditionHash: '交易哈希',
   daozhangshuliang: '到账数量',
   exchangeDetailwithdrawSuccessTips: '资产已转出，到账时间取决于接收平台。',
   exchangeDetailwithdrawSuccessTipsLinkText: '长时间未到账？请将交易哈希提供给接收平台查询。',
   viewOnBrowser: '在区块浏览器中查看',
   recharge: {
-    rechargeNC: '确认中',
-    rechargeTitle: '充值时间',
+    // Networks
+    confirmCount: '{count}次确认',
+    minRecharge: '最小充币 {min}',
+    arrivalTime: '预计 {time}到账',
+
+    // A deposit on its way
+    rechargeNC: '等待网络确认',
+    rechargeTitle: '充币时间',
     arrivalTimeCount: '预计到账',
-    arrivalTImeInter: '分钟',
+    arrivalTImeInter: '分钟内',
   },
   withdraw: {
-    'network-fee': '网络手续费',
-    cancel: '取消提现',
-    confirmCancel: '确认取消提现？',
-    'confirm-cancel-msg': '取消后，资产将退回您的现货账户。',
+    // Saved addresses
+    selectAddress: '提币地址',
+    addAddress: '添加地址',
+    editAddress: '编辑地址',
+    confirmAddress: '确定删除该地址？',
+    errorAddress: '地址与所选网络不匹配',
+    walletRemark: '备注（选填）',
+    closed: '暂停提币',
+
+    // A withdrawal that can still be cancelled
+    cancel: '取消提币',
+    confirmCancel: '确定取消提币？',
+    'confirm-cancel-msg': '取消后，资产将立即退回您的现货账户。',
     considering: '再想想',
-    cancelled: '已取消提现',
+    'network-fee': '网络手续费',
+    cancelled: '已取消提币',
   },
 
   // Bills

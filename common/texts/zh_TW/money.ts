@@ -12,10 +12,10 @@ export const money: typeof en.money = {
   Perp: '永續',
 
   // Deposits and withdrawals
-  exchangeRecordRecharge: '充值記錄',
-  exchangeRecordWithdraw: '提現記錄',
-  depositOnChain: '鏈上充值',
-  lianshangWithdraw: '鏈上提現',
+  exchangeRecordRecharge: '充幣記錄',
+  exchangeRecordWithdraw: '提幣記錄',
+  depositOnChain: '鏈上充幣',
+  lianshangWithdraw: '鏈上提幣',
 
   // How far one is
   didNotArrive: '未到帳',
@@ -27,36 +27,52 @@ export const money: typeof en.money = {
   yiquxiao: '已取消',
 
   // One in detail
-  rechargeDetail: '充值詳情',
-  withdrawDetail: '提現詳情',
-  rechargeSchedule: '充值進度',
-  withdrawSchedule: '提現進度',
-  rechargeApplication: '偵測到充值',
+  rechargeDetail: '充幣詳情',
+  withdrawDetail: '提幣詳情',
+  rechargeSchedule: '充幣進度',
+  withdrawSchedule: '提幣進度',
+  rechargeApplication: '偵測到充幣',
   transferIn: '存入帳戶',
-  withdrawApplication: '提交提現申請',
+  withdrawApplication: '提交提幣申請',
   transferOut: '轉出',
   reason: '原因',
   wangluo: '網路',
-  rechargeCoinAddress: '充值地址',
-  bizhanghu: '提現地址',
+  rechargeCoinAddress: '充幣地址',
+  bizhanghu: '提幣地址',
   traditionHash: '交易雜湊',
   daozhangshuliang: '到帳數量',
   exchangeDetailwithdrawSuccessTips: '資產已轉出，到帳時間取決於接收平台。',
   exchangeDetailwithdrawSuccessTipsLinkText: '長時間未到帳？請將交易雜湊提供給接收平台查詢。',
   viewOnBrowser: '在區塊瀏覽器中查看',
   recharge: {
-    rechargeNC: '確認中',
-    rechargeTitle: '充值時間',
+    // Networks
+    confirmCount: '{count}次確認',
+    minRecharge: '最小充幣 {min}',
+    arrivalTime: '預計 {time}到帳',
+
+    // A deposit on its way
+    rechargeNC: '等待網路確認',
+    rechargeTitle: '充幣時間',
     arrivalTimeCount: '預計到帳',
-    arrivalTImeInter: '分鐘',
+    arrivalTImeInter: '分鐘內',
   },
   withdraw: {
-    'network-fee': '網路手續費',
-    cancel: '取消提現',
-    confirmCancel: '確認取消提現？',
-    'confirm-cancel-msg': '取消後，資產將退回您的現貨帳戶。',
+    // Saved addresses
+    selectAddress: '提幣地址',
+    addAddress: '新增地址',
+    editAddress: '編輯地址',
+    confirmAddress: '確定刪除該地址？',
+    errorAddress: '地址與所選網路不符',
+    walletRemark: '備註（選填）',
+    closed: '暫停提幣',
+
+    // A withdrawal that can still be cancelled
+    cancel: '取消提幣',
+    confirmCancel: '確定取消提幣？',
+    'confirm-cancel-msg': '取消後，資產將立即退回您的現貨帳戶。',
     considering: '再想想',
-    cancelled: '已取消提現',
+    'network-fee': '網路手續費',
+    cancelled: '已取消提幣',
   },
 
   // Bills
