@@ -47,9 +47,10 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
     },
     { flush: 'sync' },
   )
+  // Who logs in goes on with what he has entered, but nobody with what another has left.
   watch(
     () => user.quonUserInfo.id,
-    () => enter({ triggerPrice: '', takeProfit: '', stopLoss: '' }),
+    (_, before) => before && enter({ triggerPrice: '', takeProfit: '', stopLoss: '' }),
   )
   // The number that was typed means something else now.
   watch(unit, () => (entry.amount = ''))

@@ -131,7 +131,8 @@ export function usePlacement({ form, contract, account, trial, leverage, unit, p
     const answer = order.entry.closes
       ? await call(contracts.close, closingOrder(now))
       : await call(contracts.open, openingOrder(now))
-    if (answer.code === largerThanLeverage) return offerRest(order, answer.data?.remainVolume ?? 0)
+    const rest = answer.code === largerThanLeverage && Number(answer.data?.remainVolume)
+    if (rest) return offerRest(order, rest)
 
     tellOutcome(answer)
     if (succeeded(answer)) {
