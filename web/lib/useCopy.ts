@@ -3,18 +3,21 @@ import { onBeforeUnmount, onMounted } from 'vue'
 import { toast } from './toast'
 import { useLanguage } from './useLanguage'
 
+/** Puts a text on the clipboard, and says whether that went well. */
+export async function copy(text: string): Promise<void> {
+  const { t } = useLanguage()
+  const isCopied = await copyText(text)
+  if (isCopied) getSelection()?.removeAllRanges()
+  toast(isCopied ? t('fuzhisuccess') : t('transferInFail'))
+}
+
 /** While the screen is there, a tap on a `selector` copies the text of its attribute `data-clipboard-text`. */
 export function useCopy(selector: string): void {
-  const { t } = useLanguage()
-
-  async function copy({ target }: Event) {
+  async function copyFrom({ target }: Event) {
     const text = target instanceof Element && target.closest(selector)?.getAttribute('data-clipboard-text')
-    if (typeof text !== 'string') return
-    const isCopied = await copyText(text)
-    if (isCopied) getSelection()?.removeAllRanges()
-    toast(isCopied ? t('fuzhisuccess') : t('transferInFail'))
+    if (typeof text === 'string') await copy(text)
   }
 
-  onMounted(() => document.addEventListener('click', copy))
-  onBeforeUnmount(() => document.removeEventListener('click', copy))
+  onMounted(() => document.addEventListener('click', copyFrom))
+  onBeforeUnmount(() => document.removeEventListener('click', copyFrom))
 }

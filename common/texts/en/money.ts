@@ -46,7 +46,7 @@ export const money = {
   viewOnBrowser: 'View in block explorer',
   recharge: {
     // Networks
-    confirmCount: '{count} confirmations',
+    confirmCount: 'Confirmations: {count}',
     minRecharge: 'Min. {min}',
     arrivalTime: 'About {time}',
 

@@ -1,10 +1,12 @@
 import { money } from './money'
 import { shared } from './shared'
+import { c2c } from './web/c2c'
 import { codes } from './web/codes'
 import { entrance } from './web/entrance'
 import { frame } from './web/frame'
 import { passwords } from './web/passwords'
 import { settings } from './web/settings'
+import { transfers } from './web/transfers'
 import { verifyP } from './web/verifyP'
 
 export const web = {
@@ -15,5 +17,7 @@ export const web = {
   ...entrance,
   ...passwords,
   ...settings,
+  ...transfers,
+  c2c,
   verifyP,
 }

@@ -1,11 +1,13 @@
 import type * as en from '../en/web'
 import { money } from './money'
 import { shared } from './shared'
+import { c2c } from './web/c2c'
 import { codes } from './web/codes'
 import { entrance } from './web/entrance'
 import { frame } from './web/frame'
 import { passwords } from './web/passwords'
 import { settings } from './web/settings'
+import { transfers } from './web/transfers'
 import { verifyP } from './web/verifyP'
 
 export const web: typeof en.web = {
@@ -16,5 +18,7 @@ export const web: typeof en.web = {
   ...entrance,
   ...passwords,
   ...settings,
+  ...transfers,
+  c2c,
   verifyP,
 }

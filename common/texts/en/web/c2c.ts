@@ -1,0 +1,3 @@
+export const c2c = {
+  number: 'Amount',
+}

@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest'
+import { type Coin, distanceTo, findCoins, linesOf, readHistory, withCoin } from './coins'
+
+const coins = [
+  ['1INCH', '1inch'],
+  ['BTC', 'Bitcoin', '比特币'],
+  ['bZx', 'bZx Protocol'],
+  ['WBTC', 'Wrapped Bitcoin'],
+].map(([unit, name, nameCn]) => ({ unit, name, nameCn }) as Coin)
+
+test.each([
+  ['btc', ['BTC', 'WBTC']],
+  ['Protocol', ['bZx']],
+  ['比特', ['BTC']],
+  ['', ['1INCH', 'BTC', 'bZx', 'WBTC']],
+])('"%s" finds %s', (words, found) => {
+  expect(findCoins(coins, words).map(({ unit }) => unit)).toEqual(found)
+})
+
+test('coins stand below their first letter, and the index leads there', () => {
+  const lines = linesOf(coins)
+  expect(lines.map(({ letter, coin }) => letter ?? coin?.unit)).toEqual([
+    '1',
+    '1INCH',
+    'B',
+    'BTC',
+    'bZx',
+    'W',
+    'WBTC',
+  ])
+  expect(distanceTo('B', lines)).toBe(32 + 60)
+})
+
+test('the last eight finds are remembered, each of them once', () => {
+  const full = [...'abcdefgh']
+  expect(withCoin(full, 'x').join('')).toBe('xabcdefg')
+  expect(withCoin(full, 'c').join('')).toBe('cabdefgh')
+  expect(readHistory('')).toEqual([])
+})

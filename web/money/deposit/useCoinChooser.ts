@@ -1,0 +1,95 @@
+import { withQuery } from '@common/addresses'
+import { type Envelope, rowsOf, succeeded } from '@common/backend/endpoint'
+import { markets } from '@common/backend/markets'
+import { transfers } from '@common/backend/transfers'
+import { wallets } from '@common/backend/wallets'
+import type { CoinNetwork } from '@common/records/wallets'
+import { computed, shallowRef, watch } from 'vue'
+import { dataOf } from '../../lib/answers'
+import { call } from '../../lib/exchange'
+import { toast } from '../../lib/toast'
+import { useAnswer } from '../../lib/useAnswer'
+import { useDirect } from '../../lib/useDirect'
+import { useLanguage } from '../../lib/useLanguage'
+import { type CoinsAndNetworks, isOpen, networksOf } from '../networks/networks'
+import { type Coin, coinsNamed, depositable, findCoins, linesOf, most } from './coins'
+import { useCoinHistory } from './useCoinHistory'
+
+interface Offer {
+  coins: readonly Coin[]
+  networks: CoinsAndNetworks
+}
+
+/** First the coin, then the network on which it will come. `preselected` is the code of a coin. */
+export function useCoinChooser(preselected?: string) {
+  const { t } = useLanguage()
+  const { toPage } = useDirect()
+  const { history, remember, forget } = useCoinHistory()
+
+  const offer = useAnswer(askForOffer)
+  const coins = computed(() => offer.data?.coins ?? [])
+  const popularCodes = shallowRef<readonly string[]>([])
+  void askForPopular().then((codes) => (popularCodes.value = codes))
+
+  const words = shallowRef('')
+  const chosen = shallowRef('')
+  const networks = computed(() => (offer.data ? networksOf(chosen.value, offer.data.networks) : []))
+  const isChoosingNetwork = shallowRef(false)
+
+  function choose(unit: string): void {
+    chosen.value = unit
+    isChoosingNetwork.value = networks.value.length > 0 && coinsNamed(coins.value, [unit]).length > 0
+    if (!isChoosingNetwork.value) toast(t('rechargeSelectTetworkErrorTips'))
+  }
+
+  function chooseFound(unit: string): void {
+    choose(unit)
+    if (words.value && isChoosingNetwork.value) remember(unit)
+  }
+
+  function chooseNetwork(network: CoinNetwork): void {
+    if (!isOpen(network, 'deposit')) return toast(t('suspendRecharge'))
+    toPage(withQuery('/rechargeForm', { coinCode: chosen.value, protocol: network.protocol }))
+  }
+
+  if (preselected) watch(coins, () => choose(preselected), { once: true })
+
+  return {
+    offer,
+    words,
+    lines: computed(() => linesOf(findCoins(coins.value, words.value))),
+    popular: computed(() => coinsNamed(coins.value, popularCodes.value).slice(0, most)),
+    searched: computed(() => coinsNamed(coins.value, history.value)),
+    forget,
+    chosen,
+    networks,
+    isChoosingNetwork,
+    choose,
+    chooseFound,
+    chooseNetwork,
+  }
+}
+
+async function askForOffer(): Promise<Envelope<Offer>> {
+  const [owned, known] = await Promise.all([call(wallets.assets), call(wallets.withdrawCoinList)])
+  const missing = [owned, known].find((answer) => !succeeded(answer) || !answer.data)
+  if (missing) return { ...missing, data: undefined }
+  const coins = depositable(rowsOf(owned.data, 'coinId') ?? [])
+  return { code: 0, data: { coins, networks: known.data ?? { coinList: [], coinextList: [] } } }
+}
+
+/** The exchange's own choice, else what it has listed last. */
+async function askForPopular(): Promise<string[]> {
+  const chosen = await dataOf(call(transfers.popularCoins))
+  if (chosen) return chosen
+  const latest = await dataOf(call(markets.rankList, { topType: 'NEW_COIN', pageSize: 50 }))
+  return [
+    ...new Set([
+      'USDT',
+      'DIVE',
+      'BTC',
+      'ETH',
+      ...(latest ?? []).map(({ symbol }) => symbol.split('/')[0] ?? ''),
+    ]),
+  ]
+}

@@ -1,0 +1,75 @@
+import { type Envelope, succeeded } from '@common/backend/endpoint'
+import { transfers } from '@common/backend/transfers'
+import { wallets } from '@common/backend/wallets'
+import type { CoinNetwork } from '@common/records/wallets'
+import { computed, onScopeDispose, shallowRef, watch } from 'vue'
+import { answerTo } from '../../lib/answers'
+import { call } from '../../lib/exchange'
+import { toast } from '../../lib/toast'
+import { useAnswer } from '../../lib/useAnswer'
+import { useLanguage } from '../../lib/useLanguage'
+import { isOpen, networksOf } from '../networks/networks'
+import { type MemberName, paymentOn } from './payment'
+
+/**
+ * Where the member pays a coin in. An address that is shown is always the one of the network that is shown: coins that
+ * are sent to an address of another network are lost.
+ */
+export function useDepositAddress(unit: string, firstProtocol: string) {
+  const { t } = useLanguage()
+  const networks = useAnswer(askForNetworks)
+  const protocol = shallowRef(firstProtocol)
+  const network = computed(() => networks.data?.find((each) => each.protocol === protocol.value))
+  const isClosed = computed(() => network.value !== undefined && !isOpen(network.value, 'deposit'))
+
+  const name = shallowRef<MemberName>()
+  const isAsking = shallowRef(false)
+  let turn = 0
+
+  async function askForNetworks(): Promise<Envelope<CoinNetwork[]>> {
+    const answer = await call(wallets.withdrawCoinList)
+    return { ...answer, data: answer.data && networksOf(unit, answer.data) }
+  }
+
+  /** Reads the member's address on the network in force, or has one made. Who has none yet gets one. */
+  async function ask(endpoint: typeof transfers.readAddress): Promise<void> {
+    const asked = network.value?.protocol
+    if (!asked) return toast(t('selectNetwork'))
+    const mine = ++turn
+    isAsking.value = true
+    const answer = await answerTo(call(endpoint, { protocol: asked }))
+    if (mine !== turn) return
+    const value = succeeded(answer) ? answer.data?.address : undefined
+    if (!value && endpoint === transfers.readAddress) return ask(transfers.createAddress)
+    isAsking.value = false
+    if (value) name.value = { protocol: asked, value: String(value) }
+    else toast(t('getRechargeAddressFailed'))
+  }
+
+  function load(): void {
+    turn++
+    name.value = undefined
+    isAsking.value = false
+    if (networks.data && !isClosed.value) void ask(transfers.readAddress)
+  }
+
+  function choose(chosen: CoinNetwork): void {
+    protocol.value = chosen.protocol
+    load()
+  }
+
+  watch(() => networks.data, load, { once: true })
+  const loadMissing = () => void (name.value || isAsking.value || load())
+  addEventListener('online', loadMissing)
+  onScopeDispose(() => removeEventListener('online', loadMissing))
+
+  return {
+    networks,
+    network,
+    isClosed,
+    payment: computed(() => paymentOn(network.value, name.value)),
+    isAsking,
+    create: () => ask(transfers.createAddress),
+    choose,
+  }
+}

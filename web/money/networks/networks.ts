@@ -1,0 +1,19 @@
+import type { CoinNetwork, WithdrawCoin } from '@common/records/wallets'
+
+/** What somebody wants to do with a coin on a network. */
+export type Purpose = 'deposit' | 'withdrawal'
+
+/** All coins with the networks on which they come and go. */
+export interface CoinsAndNetworks {
+  coinList: readonly WithdrawCoin[]
+  coinextList: readonly CoinNetwork[]
+}
+
+export const isOpen = (network: CoinNetwork, purpose: Purpose): boolean =>
+  (purpose === 'deposit' ? network.isRecharge : network.isWithdraw) === 'IS_TRUE'
+
+/** The networks of a coin, which requests and links name by its code. */
+export function networksOf(unit: string, { coinList, coinextList }: CoinsAndNetworks): CoinNetwork[] {
+  const coin = coinList.find((each) => each.unit === unit)
+  return coin ? coinextList.filter(({ coinName }) => coinName === coin.name) : []
+}
