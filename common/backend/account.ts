@@ -34,6 +34,9 @@ export const account = {
   uploadImage: multipart<object, string>('/uc/upload/oss/image'),
 }
 
+/** What a puzzle is solved for. The proof counts for nothing else. */
+export type PuzzlePurpose = 'REGISTER' | 'LOGIN1' | 'LOGIN_VERIFY' | 'RESET' | 'BIND' | 'CHANGE' | 'CLOSURE'
+
 export interface CodeRequest {
   type: string
   value: string

@@ -125,4 +125,7 @@ export function isRecord<Reply>(answer: Reply): answer is RecordOf<Reply> {
 /** Fields may be left out where none has to be given. */
 export type Given<E> = object extends FieldsOf<E> ? [fields?: FieldsOf<E>] : [fields: FieldsOf<E>]
 
+/** How either half asks a back end. An answer that never comes is a refusal like any other. */
+export type Call = <E extends Endpoint<unknown>>(endpoint: E, ...fields: Given<E>) => Promise<ReplyOf<E>>
+
 type RecordOf<Reply> = Reply & (unknown extends Reply ? Record<string, unknown> : Exclude<Reply, Envelope>)

@@ -27,6 +27,7 @@ export const shared = {
   networkError: 'No connection. Check your network and try again.',
   fuzhisuccess: 'Copied',
   czsb: 'Something went wrong. Please try again.',
+  czgg: 'Success',
   outcomeUnknown:
     "The exchange didn't answer, so this may or may not have gone through. Check what is shown now before you try again.",
 
@@ -37,6 +38,20 @@ export const shared = {
   jin30tian: 'Last 30 days',
   near90: 'Last 90 days',
   chongzhi: 'Reset',
+
+  // Proofs: a puzzle, and a code to what is bound already
+  safeVerify: 'Security verification',
+  swipeRight: 'Slide to complete the puzzle',
+  newPuzzle: 'New puzzle',
+  chooseBindSafeVerify: 'Choose how to verify',
+  canUseType: 'Choose another way to verify',
+  mailbox: 'Email',
+  shoujihaoma: 'Phone number',
+  // Behind a number or an address
+  canUse: 'available',
+  sendCode: 'Send code',
+  cantUse: "Can't use any of these?",
+  qinglianxikefu: 'Contact support',
 
   // Settings
   Preferences: 'Language and currency',

@@ -28,6 +28,7 @@ export const shared: typeof en.shared = {
   networkError: '接続できません。通信環境をご確認ください。',
   fuzhisuccess: 'コピーしました',
   czsb: '操作に失敗しました。もう一度お試しください。',
+  czgg: '完了しました',
   outcomeUnknown:
     '取引所から応答がありません。操作は完了している可能性があります。現在の表示を確認してから、もう一度お試しください。',
 
@@ -38,6 +39,20 @@ export const shared: typeof en.shared = {
   jin30tian: '過去30日',
   near90: '過去90日',
   chongzhi: 'リセット',
+
+  // Proofs: a puzzle, and a code to what is bound already
+  safeVerify: 'セキュリティ認証',
+  swipeRight: 'スライドしてパズルを完成させてください',
+  newPuzzle: '別のパズルにする',
+  chooseBindSafeVerify: '登録済みの認証方法を選択',
+  canUseType: '別の認証方法を選択',
+  mailbox: 'メール',
+  shoujihaoma: '電話番号',
+  // Behind a number or an address
+  canUse: '利用可能',
+  sendCode: '認証コードを送信',
+  cantUse: 'どれも使えない場合は',
+  qinglianxikefu: 'サポートに連絡',
 
   // Settings
   Preferences: '言語と通貨',

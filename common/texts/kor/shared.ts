@@ -28,6 +28,7 @@ export const shared: typeof en.shared = {
   networkError: '네트워크에 연결할 수 없습니다. 연결 상태를 확인해 주세요.',
   fuzhisuccess: '복사되었습니다',
   czsb: '요청을 처리하지 못했습니다. 다시 시도해 주세요.',
+  czgg: '완료되었습니다',
   outcomeUnknown:
     '거래소의 응답을 받지 못했습니다. 이미 처리되었을 수 있으니 현재 내용을 확인한 후 다시 시도해 주세요.',
 
@@ -38,6 +39,20 @@ export const shared: typeof en.shared = {
   jin30tian: '최근 30일',
   near90: '최근 90일',
   chongzhi: '초기화',
+
+  // Proofs: a puzzle, and a code to what is bound already
+  safeVerify: '보안 인증',
+  swipeRight: '오른쪽으로 밀어 퍼즐을 맞춰 주세요',
+  newPuzzle: '새 퍼즐',
+  chooseBindSafeVerify: '등록된 인증 수단 선택',
+  canUseType: '다른 인증 수단 선택',
+  mailbox: '이메일',
+  shoujihaoma: '휴대폰 번호',
+  // Behind a number or an address
+  canUse: '사용 가능',
+  sendCode: '인증 코드 받기',
+  cantUse: '모두 사용할 수 없나요?',
+  qinglianxikefu: '고객센터 문의',
 
   // Settings
   Preferences: '언어 및 통화',

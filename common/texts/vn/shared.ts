@@ -28,6 +28,7 @@ export const shared: typeof en.shared = {
   networkError: 'Không có kết nối. Vui lòng kiểm tra mạng và thử lại.',
   fuzhisuccess: 'Đã sao chép',
   czsb: 'Thao tác không thành công. Vui lòng thử lại.',
+  czgg: 'Thành công',
   outcomeUnknown:
     'Sàn chưa phản hồi nên thao tác có thể đã được thực hiện. Hãy kiểm tra thông tin hiện tại trước khi thử lại.',
 
@@ -38,6 +39,20 @@ export const shared: typeof en.shared = {
   jin30tian: '30 ngày qua',
   near90: '90 ngày qua',
   chongzhi: 'Đặt lại',
+
+  // Proofs: a puzzle, and a code to what is bound already
+  safeVerify: 'Xác minh bảo mật',
+  swipeRight: 'Kéo sang phải để ghép hình',
+  newPuzzle: 'Đổi hình khác',
+  chooseBindSafeVerify: 'Chọn cách xác minh đã liên kết',
+  canUseType: 'Chọn cách xác minh khác',
+  mailbox: 'Email',
+  shoujihaoma: 'Số điện thoại',
+  // Behind a number or an address
+  canUse: 'dùng được',
+  sendCode: 'Gửi mã',
+  cantUse: 'Không dùng được cách nào?',
+  qinglianxikefu: 'Liên hệ hỗ trợ',
 
   // Settings
   Preferences: 'Ngôn ngữ và tiền tệ',

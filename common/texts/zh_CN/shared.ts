@@ -28,6 +28,7 @@ export const shared: typeof en.shared = {
   networkError: '网络异常，请检查网络后重试',
   fuzhisuccess: '复制成功',
   czsb: '操作失败，请重试',
+  czgg: '操作成功',
   outcomeUnknown: '未收到交易所回复，操作可能已生效。请先核对当前显示的内容，再决定是否重试。',
 
   // Date range
@@ -37,6 +38,20 @@ export const shared: typeof en.shared = {
   jin30tian: '近30天',
   near90: '近90天',
   chongzhi: '重置',
+
+  // Proofs: a puzzle, and a code to what is bound already
+  safeVerify: '安全验证',
+  swipeRight: '向右滑动完成拼图',
+  newPuzzle: '换一张',
+  chooseBindSafeVerify: '选择已绑定的验证方式',
+  canUseType: '选择其他验证方式',
+  mailbox: '邮箱',
+  shoujihaoma: '手机号码',
+  // Behind a number or an address
+  canUse: '可用',
+  sendCode: '发送验证码',
+  cantUse: '以上方式都无法使用？',
+  qinglianxikefu: '联系客服',
 
   // Settings
   Preferences: '语言与货币',

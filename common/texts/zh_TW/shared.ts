@@ -28,6 +28,7 @@ export const shared: typeof en.shared = {
   networkError: '網路異常，請檢查網路後再試',
   fuzhisuccess: '已複製',
   czsb: '操作失敗，請再試一次',
+  czgg: '操作成功',
   outcomeUnknown: '未收到交易所回覆，操作可能已生效。請先核對目前顯示的內容，再決定是否重試。',
 
   // Date range
@@ -37,6 +38,20 @@ export const shared: typeof en.shared = {
   jin30tian: '近 30 天',
   near90: '近 90 天',
   chongzhi: '重設',
+
+  // Proofs: a puzzle, and a code to what is bound already
+  safeVerify: '安全驗證',
+  swipeRight: '向右滑動完成拼圖',
+  newPuzzle: '換一張',
+  chooseBindSafeVerify: '選擇已綁定的驗證方式',
+  canUseType: '選擇其他驗證方式',
+  mailbox: '信箱',
+  shoujihaoma: '手機號碼',
+  // Behind a number or an address
+  canUse: '可用',
+  sendCode: '發送驗證碼',
+  cantUse: '以上方式都無法使用？',
+  qinglianxikefu: '聯絡客服',
 
   // Settings
   Preferences: '語言與貨幣',

@@ -1,5 +1,4 @@
-/** What a captcha is solved for. A proof counts for nothing else. */
-export type Purpose = 'REGISTER' | 'LOGIN1' | 'LOGIN_VERIFY' | 'RESET' | 'BIND' | 'CHANGE' | 'CLOSURE'
+import type { PuzzlePurpose } from '@common/backend/account'
 
 /** Says that a person is there. The exchange takes it once. */
 export interface Proof {
@@ -9,4 +8,4 @@ export interface Proof {
 }
 
 /** Has the user solve a captcha for an account; nothing when he doesn't. */
-export type Solve = (purpose: Purpose, account: string) => Promise<Proof | undefined>
+export type Solve = (purpose: PuzzlePurpose, account: string) => Promise<Proof | undefined>

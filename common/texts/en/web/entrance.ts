@@ -1,7 +1,6 @@
 export const entrance = {
   // Log in and register
   phone: 'Phone',
-  mailbox: 'Email',
   shurshoujhm: 'Phone number',
   please_write_email: 'Email address',
   password: 'Password',
@@ -24,7 +23,6 @@ export const entrance = {
   shurzhengqyoux: 'This is not a valid email address',
   loginpwd_no_null: 'Please enter your password',
   haveRegister: '{type} already registered. Log in instead?',
-  shoujihaoma: 'Phone number',
 
   // Country or region of a phone number
   chooseCountry: 'Country or region',
@@ -32,9 +30,6 @@ export const entrance = {
   noCountry: 'No country or region found',
 
   // Puzzle and second step
-  swipeRight: 'Slide to complete the puzzle',
-  newPuzzle: 'New puzzle',
-  safeVerify: 'Security verification',
   changeVerifiedMobile: 'Verify by phone instead',
   changeVerifiedEmail: 'Verify by email instead',
   changeVerifiedGoogle: 'Verify with the authenticator instead',

@@ -8,7 +8,6 @@ export const frame = {
   plsInput: 'Please enter ',
 
   // Toasts
-  czgg: 'Success',
   fail: 'Failed',
   transferInFail: "Couldn't copy. Please try again.",
 

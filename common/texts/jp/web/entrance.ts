@@ -3,7 +3,6 @@ import type * as en from '../../en/web/entrance'
 export const entrance: typeof en.entrance = {
   // Log in and register
   phone: '電話番号',
-  mailbox: 'メール',
   shurshoujhm: '電話番号を入力',
   please_write_email: 'メールアドレスを入力',
   password: 'パスワード',
@@ -26,7 +25,6 @@ export const entrance: typeof en.entrance = {
   shurzhengqyoux: '正しいメールアドレスを入力してください',
   loginpwd_no_null: 'パスワードを入力してください',
   haveRegister: 'この{type}は登録済みです。ログインしますか？',
-  shoujihaoma: '電話番号',
 
   // Country or region of a phone number
   chooseCountry: '国・地域を選択',
@@ -34,9 +32,6 @@ export const entrance: typeof en.entrance = {
   noCountry: '該当する国・地域がありません',
 
   // Puzzle and second step
-  swipeRight: 'スライドしてパズルを完成させてください',
-  newPuzzle: '別のパズルにする',
-  safeVerify: 'セキュリティ認証',
   changeVerifiedMobile: '電話番号で認証する',
   changeVerifiedEmail: 'メールで認証する',
   changeVerifiedGoogle: '認証アプリで認証する',

@@ -10,7 +10,6 @@ export const frame: typeof en.frame = {
   plsInput: '入力してください：',
 
   // Toasts
-  czgg: '完了しました',
   fail: '失敗',
   transferInFail: 'コピーできませんでした。もう一度お試しください。',
 

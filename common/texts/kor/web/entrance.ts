@@ -3,7 +3,6 @@ import type * as en from '../../en/web/entrance'
 export const entrance: typeof en.entrance = {
   // Log in and register
   phone: '휴대폰',
-  mailbox: '이메일',
   shurshoujhm: '휴대폰 번호 입력',
   please_write_email: '이메일 주소 입력',
   password: '비밀번호',
@@ -26,7 +25,6 @@ export const entrance: typeof en.entrance = {
   shurzhengqyoux: '올바른 이메일 주소를 입력해 주세요',
   loginpwd_no_null: '비밀번호를 입력해 주세요',
   haveRegister: '이미 가입된 {type}입니다. 로그인할까요?',
-  shoujihaoma: '휴대폰 번호',
 
   // Country or region of a phone number
   chooseCountry: '국가 또는 지역 선택',
@@ -34,9 +32,6 @@ export const entrance: typeof en.entrance = {
   noCountry: '해당하는 국가 또는 지역이 없습니다',
 
   // Puzzle and second step
-  swipeRight: '오른쪽으로 밀어 퍼즐을 맞춰 주세요',
-  newPuzzle: '새 퍼즐',
-  safeVerify: '보안 인증',
   changeVerifiedMobile: '휴대폰으로 인증하기',
   changeVerifiedEmail: '이메일로 인증하기',
   changeVerifiedGoogle: '인증 앱으로 인증하기',

@@ -3,7 +3,6 @@ import type * as en from '../../en/web/entrance'
 export const entrance: typeof en.entrance = {
   // Log in and register
   phone: 'Điện thoại',
-  mailbox: 'Email',
   shurshoujhm: 'Nhập số điện thoại',
   please_write_email: 'Nhập địa chỉ email',
   password: 'Mật khẩu',
@@ -26,7 +25,6 @@ export const entrance: typeof en.entrance = {
   shurzhengqyoux: 'Địa chỉ email không hợp lệ',
   loginpwd_no_null: 'Vui lòng nhập mật khẩu',
   haveRegister: '{type} đã được đăng ký. Bạn có muốn đăng nhập không?',
-  shoujihaoma: 'Số điện thoại',
 
   // Country or region of a phone number
   chooseCountry: 'Quốc gia hoặc khu vực',
@@ -34,9 +32,6 @@ export const entrance: typeof en.entrance = {
   noCountry: 'Không tìm thấy quốc gia hoặc khu vực',
 
   // Puzzle and second step
-  swipeRight: 'Kéo sang phải để ghép hình',
-  newPuzzle: 'Đổi hình khác',
-  safeVerify: 'Xác minh bảo mật',
   changeVerifiedMobile: 'Xác minh qua điện thoại',
   changeVerifiedEmail: 'Xác minh qua email',
   changeVerifiedGoogle: 'Xác minh bằng ứng dụng xác thực',

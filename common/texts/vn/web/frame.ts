@@ -10,7 +10,6 @@ export const frame: typeof en.frame = {
   plsInput: 'Vui lòng nhập ',
 
   // Toasts
-  czgg: 'Thành công',
   fail: 'Thất bại',
   transferInFail: 'Không sao chép được. Vui lòng thử lại.',
 

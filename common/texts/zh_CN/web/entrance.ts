@@ -3,7 +3,6 @@ import type * as en from '../../en/web/entrance'
 export const entrance: typeof en.entrance = {
   // Log in and register
   phone: '手机',
-  mailbox: '邮箱',
   shurshoujhm: '请输入手机号码',
   please_write_email: '请输入邮箱地址',
   password: '密码',
@@ -26,7 +25,6 @@ export const entrance: typeof en.entrance = {
   shurzhengqyoux: '请输入正确的邮箱地址',
   loginpwd_no_null: '请输入登录密码',
   haveRegister: '该{type}已注册，是否直接登录？',
-  shoujihaoma: '手机号码',
 
   // Country or region of a phone number
   chooseCountry: '选择国家或地区',
@@ -34,9 +32,6 @@ export const entrance: typeof en.entrance = {
   noCountry: '没有找到该国家或地区',
 
   // Puzzle and second step
-  swipeRight: '向右滑动完成拼图',
-  newPuzzle: '换一张',
-  safeVerify: '安全验证',
   changeVerifiedMobile: '改用手机验证',
   changeVerifiedEmail: '改用邮箱验证',
   changeVerifiedGoogle: '改用身份验证器验证',

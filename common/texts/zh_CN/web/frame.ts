@@ -10,7 +10,6 @@ export const frame: typeof en.frame = {
   plsInput: '请输入',
 
   // Toasts
-  czgg: '操作成功',
   fail: '失败',
   transferInFail: '复制失败，请重试',
 

@@ -3,7 +3,6 @@ import type * as en from '../../en/web/entrance'
 export const entrance: typeof en.entrance = {
   // Log in and register
   phone: '手機',
-  mailbox: '信箱',
   shurshoujhm: '請輸入手機號碼',
   please_write_email: '請輸入電子信箱',
   password: '密碼',
@@ -26,7 +25,6 @@ export const entrance: typeof en.entrance = {
   shurzhengqyoux: '請輸入正確的電子信箱',
   loginpwd_no_null: '請輸入登入密碼',
   haveRegister: '此{type}已註冊，要直接登入嗎？',
-  shoujihaoma: '手機號碼',
 
   // Country or region of a phone number
   chooseCountry: '選擇國家或地區',
@@ -34,9 +32,6 @@ export const entrance: typeof en.entrance = {
   noCountry: '找不到此國家或地區',
 
   // Puzzle and second step
-  swipeRight: '向右滑動完成拼圖',
-  newPuzzle: '換一張',
-  safeVerify: '安全驗證',
   changeVerifiedMobile: '改用手機驗證',
   changeVerifiedEmail: '改用信箱驗證',
   changeVerifiedGoogle: '改用驗證器驗證',

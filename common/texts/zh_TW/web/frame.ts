@@ -10,7 +10,6 @@ export const frame: typeof en.frame = {
   plsInput: '請輸入',
 
   // Toasts
-  czgg: '操作成功',
   fail: '失敗',
   transferInFail: '複製失敗，請再試一次',
 
