@@ -11,6 +11,7 @@ import { promotion } from './promotion'
 import { service } from './service'
 import { share } from './share'
 import { shared } from './shared'
+import { spot } from './spot'
 import { trading } from './trading'
 
 export const shell = {
@@ -26,6 +27,7 @@ export const shell = {
   ...promotion,
   ...hosts,
   ...trading,
+  ...spot,
   service,
   share,
 }

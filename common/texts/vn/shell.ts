@@ -12,6 +12,7 @@ import { promotion } from './promotion'
 import { service } from './service'
 import { share } from './share'
 import { shared } from './shared'
+import { spot } from './spot'
 import { trading } from './trading'
 
 export const shell: typeof en.shell = {
@@ -27,6 +28,7 @@ export const shell: typeof en.shell = {
   ...promotion,
   ...hosts,
   ...trading,
+  ...spot,
   service,
   share,
 }

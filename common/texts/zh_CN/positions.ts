@@ -77,12 +77,12 @@ export const positions: typeof en.positions = {
   // Orders and positions below the form
   weituo: '当前委托',
   positionC: '持仓',
-  currentInstrument: '仅看当前合约',
+  currentInstrument: '仅看当前交易对',
   batchCancel: '全部撤单',
   oneKeyClose: '一键平仓',
   noPositions: '暂无持仓',
   noOrders: '暂无委托',
-  noOthers: '当前合约暂无数据',
+  noOthers: '当前交易对暂无数据',
 
   // An order
   weituoshuliang: '委托数量',

@@ -77,12 +77,12 @@ export const positions: typeof en.positions = {
   // Orders and positions below the form
   weituo: '當前委託',
   positionC: '持倉',
-  currentInstrument: '僅看當前合約',
+  currentInstrument: '僅看當前交易對',
   batchCancel: '全部撤單',
   oneKeyClose: '一鍵平倉',
   noPositions: '暫無持倉',
   noOrders: '暫無委託',
-  noOthers: '當前合約暫無資料',
+  noOthers: '當前交易對暫無資料',
 
   // An order
   weituoshuliang: '委託數量',

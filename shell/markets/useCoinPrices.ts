@@ -1,0 +1,25 @@
+import { lineOf, topics } from '@common/backend/markets'
+import type { Thumb } from '@common/records/markets'
+import { computed } from 'vue'
+import { useFirstLoad } from '../live/useFirstLoad'
+import { useTopic } from '../live/useTopic'
+import { coinOf } from './pairs'
+import { tickerBatches } from './quotes/batches'
+import { useSymbolStore } from './symbol'
+
+/** What coins are worth, in USDT, moving while the page is shown. A coin is worth what the pair says that trades it. */
+export function useCoinPrices(coins: () => readonly string[]) {
+  const symbols = useSymbolStore()
+  useFirstLoad(symbols.getSpot)
+
+  const pairs = computed(() => new Map(symbols.spot.pairs.toReversed().map((pair) => [coinOf(pair), pair])))
+  const followed = computed(() => new Set(coins().map((coin) => pairs.value.get(coin))))
+  const { take } = tickerBatches((list) => symbols.updateAllThumb({ list }))
+  useTopic<Thumb>('spot', topics.thumb(lineOf.spot), (ticker) => {
+    if (followed.value.has(ticker.symbol)) take(ticker)
+  })
+
+  /** Nothing for a coin that nobody trades. */
+  return (coin: string): number | undefined =>
+    coin === 'USDT' ? 1 : symbols.spot.ticker(pairs.value.get(coin) ?? '')?.usdRate
+}

@@ -1,0 +1,87 @@
+import type { Numeric } from '@common/numbers'
+import { createDecimal, Decimal } from '@common/numbers/decimal'
+import type { SpotSymbol } from '@common/records/markets'
+import { typedAmount } from '../../positions/units'
+import { byValue, type Entry, limit, market } from './entry'
+
+/** What market and wallet say about an order. */
+export interface Situation {
+  terms: Pick<SpotSymbol, 'coinScale' | 'baseCoinScale' | 'minTurnover'>
+  /** 0 while nobody knows it. */
+  lastPrice: Numeric
+  /** What the member can spend and sell. Nothing while it isn't known. */
+  balance?: { quote: Numeric; coin: Numeric }
+}
+
+/** What comes of an entry. Quantities are in the coin that is traded, the rest is in the quote coin. */
+export interface Summary {
+  price: Decimal
+  /** The largest quantity that the balance allows. Nothing while nobody can tell. */
+  most?: Decimal
+  /** The smallest quantity that is accepted; 0: any. */
+  least: Decimal
+  quantity: Decimal
+  value: Decimal
+}
+
+const none = new Decimal(0)
+/** Amounts in the quote coin have so many decimals. */
+export const valueScale = 2
+const cutValue = (value: Decimal) => value.toDecimalPlaces(valueScale)
+
+export function summaryOf(entry: Entry, situation: Situation): Summary {
+  const { terms, lastPrice } = situation
+  const { coinScale, minTurnover } = terms
+  const typed = entry.kind === limit ? typedAmount(entry.price) : undefined
+  const price = typed?.isPositive() && !typed.isZero() ? typed : createDecimal(lastPrice)
+  const isPriced = !price.isZero()
+  return {
+    price,
+    most: mostOf(entry, situation, price),
+    least:
+      isPriced && minTurnover > 0
+        ? createDecimal(minTurnover).div(price).toDecimalPlaces(coinScale, Decimal.ROUND_UP)
+        : none,
+    ...(entry.percent ? shareOf : amountOf)(entry, situation, price),
+  }
+}
+
+function mostOf({ side }: Entry, { terms, balance }: Situation, price: Decimal): Decimal | undefined {
+  if (!balance) return undefined
+  if (side === 'SELL') return createDecimal(balance.coin).toDecimalPlaces(terms.coinScale)
+  const quote = createDecimal(balance.quote)
+  if (price.isZero()) return quote.isZero() ? none : undefined
+  return quote.div(price).toDecimalPlaces(terms.coinScale)
+}
+
+type Amounts = Pick<Summary, 'quantity' | 'value'>
+
+/** A share of the balance. */
+function shareOf(entry: Entry, { terms, balance }: Situation, price: Decimal): Amounts {
+  const part = (whole: Numeric = 0) => createDecimal(whole).times(entry.percent).div(100)
+  if (entry.side === 'SELL') {
+    const quantity = part(balance?.coin).toDecimalPlaces(terms.coinScale)
+    return { quantity, value: cutValue(quantity.times(price)) }
+  }
+  const spent = part(balance?.quote)
+  const quantity = price.isZero() ? none : spent.div(price).toDecimalPlaces(terms.coinScale)
+  // At the market a quantity is bought for what it is worth, and no more.
+  const isBought = entry.kind === market && entry.unit !== byValue
+  return { quantity, value: isBought ? valueOf(quantity, price, terms) : cutValue(spent) }
+}
+
+/** What was typed, and the same in the other unit. */
+function amountOf(entry: Entry, { terms }: Situation, price: Decimal): Amounts {
+  const amount = typedAmount(entry.amount) ?? none
+  if (entry.unit !== byValue) return { quantity: amount, value: valueOf(amount, price, terms) }
+  if (price.isZero()) return { quantity: none, value: amount }
+  // At a limit the smallest value that is accepted must not fall below itself.
+  const rounding = entry.kind === limit ? Decimal.ROUND_UP : Decimal.ROUND_DOWN
+  const quantity = nearest(amount.div(price), 10).toDecimalPlaces(terms.coinScale, rounding)
+  return { quantity, value: amount }
+}
+
+const valueOf = (quantity: Decimal, price: Decimal, { baseCoinScale }: Situation['terms']) =>
+  cutValue(nearest(quantity.times(price), baseCoinScale))
+
+const nearest = (value: Decimal, decimals: number) => value.toDecimalPlaces(decimals, Decimal.ROUND_HALF_UP)

@@ -1,0 +1,85 @@
+import { isRecord, succeeded } from '@common/backend/endpoint'
+import { topics } from '@common/backend/markets'
+import { orders as endpoints } from '@common/backend/orders'
+import { wallets as walletEndpoints } from '@common/backend/wallets'
+import { latest } from '@common/latest'
+import type { SpotOrder } from '@common/records/orders'
+import type { Decimal, SpotWallet } from '@common/records/wallets'
+import { computed, reactive, shallowRef, watch } from 'vue'
+import { usePolling } from '../../live/usePolling'
+import { useTopic } from '../../live/useTopic'
+import { call } from '../../requests/exchange'
+import { useUserStore } from '../../session/user'
+
+const pause = 5000
+const everyOrder = 1000
+
+/**
+ * What the member owns in the spot account and what he has ordered, asked for every five seconds while the page is
+ * shown, and at once when the exchange tells of a change.
+ */
+export function useSpotAccount() {
+  const user = useUserStore()
+  const member = computed(() => user.quonUserInfo.id)
+  const orders = shallowRef<readonly SpotOrder[]>([])
+  const wallets = shallowRef<readonly SpotWallet[]>()
+  const isLoaded = shallowRef(false)
+  const failures = shallowRef(0)
+  const next = latest(() => member.value)
+
+  async function ask(): Promise<void> {
+    const isWanted = next()
+    const [open, held] = await Promise.all([
+      call(endpoints.current, { pageSize: everyOrder }),
+      member.value ? call(walletEndpoints.assets) : undefined,
+    ])
+    if (!isWanted()) return
+    if (isRecord(open)) orders.value = open.content
+    if (succeeded(held)) wallets.value = held.data
+    if (isRecord(open) && succeeded(held)) isLoaded.value = true
+    else failures.value++
+  }
+  const { askNow: refresh, askAfresh } = usePolling(ask, pause)
+
+  watch(
+    member,
+    () => {
+      orders.value = []
+      wallets.value = undefined
+      isLoaded.value = false
+      failures.value = 0
+    },
+    { flush: 'sync' },
+  )
+  watch(member, askAfresh)
+  for (const topic of [topics.spotOrderTraded, topics.spotOrderCompleted, topics.spotOrderCanceled])
+    useTopic(
+      'spot',
+      () => (member.value ? topic(member.value) : undefined),
+      () => void refresh(),
+    )
+
+  return {
+    /** Of all pairs, newest first. */
+    orders,
+    /** Of all coins. Nothing until they are known. */
+    wallets,
+    /** What can be spent or sold of a coin. Nothing until it is known. */
+    available(coin: string): Decimal | undefined {
+      const wallet = wallets.value?.find(({ coinId }) => coinId === coin)
+      return wallets.value && (wallet?.balanceStr ?? wallet?.balance ?? 0)
+    },
+    /** What `NoRows` says as long as there is nothing. */
+    load: reactive({
+      state: computed(() => {
+        if (isLoaded.value || !member.value) return 'there'
+        return failures.value > 1 ? 'failed' : 'loading'
+      }),
+      again: refresh,
+    }),
+    /** Settles once everything is as the exchange has it now: right after an order, with that order. */
+    refresh,
+  }
+}
+
+export type SpotAccount = ReturnType<typeof useSpotAccount>

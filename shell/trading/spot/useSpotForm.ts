@@ -1,0 +1,118 @@
+import type { OrderKind } from '@common/backend/contracts'
+import type { Side } from '@common/records/markets'
+import { phone } from '@kit'
+import { computed, reactive, watch } from 'vue'
+import { useUserStore } from '../../session/user'
+import { askPopup } from '../../views/askPopup'
+import { useOrderPrice } from '../useOrderPrice'
+import { byQuantity, byValue, emptyEntry, type Entry, limit, market, type SpotUnit } from './entry'
+import { type Situation, summaryOf } from './summary'
+import type { SpotAccount } from './useSpotAccount'
+import type { useSpotMarket } from './useSpotMarket'
+
+const unitKeys = { BUY: 'spot_buy_unitType', SELL: 'spot_sell_unitType' }
+const storedUnit = (side: Side): SpotUnit => {
+  const unit = Number(phone.storage.get(unitKeys[side]))
+  return unit === byValue || unit === byQuantity ? unit : side === 'BUY' ? byValue : byQuantity
+}
+
+/** What is entered on the tab, and what follows from it. Nothing that moves by itself changes what somebody typed. */
+export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: SpotAccount) {
+  const { pair, terms, prices } = spot
+  const user = useUserStore()
+  const entry = reactive<Entry>({ ...emptyEntry })
+  /** At the market each side has its own unit. */
+  const units = reactive({ BUY: storedUnit('BUY'), SELL: storedUnit('SELL') })
+
+  const { price, pick, start } = useOrderPrice(spot, entry, () => entry.kind === limit)
+
+  function enter(differently: Partial<Entry> = {}): void {
+    Object.assign(entry, { amount: '', percent: 0 }, differently)
+    if (entry.kind === market) entry.unit = units[entry.side]
+  }
+  watch(
+    pair,
+    () => {
+      enter()
+      start()
+    },
+    { flush: 'sync' },
+  )
+  watch(
+    () => user.quonUserInfo.id,
+    () => enter(),
+  )
+
+  /** Nothing until the terms of the pair are known. */
+  const situation = computed<Situation | undefined>(() => {
+    if (!terms.value) return undefined
+    const { baseSymbol, coinSymbol } = terms.value
+    const quote = account.available(baseSymbol)
+    const coin = account.available(coinSymbol)
+    return {
+      terms: terms.value,
+      lastPrice: prices.value?.last ?? 0,
+      balance: quote === undefined || coin === undefined ? undefined : { quote, coin },
+    }
+  })
+  const summary = computed(() => situation.value && summaryOf(entry, situation.value))
+
+  /** A field shows what was typed into it or, after the other one, what that comes to. */
+  const field = (unit: SpotUnit) =>
+    computed({
+      get() {
+        if (entry.unit === unit && !entry.percent) return entry.amount
+        const amount = summary.value?.[unit === byValue ? 'value' : 'quantity']
+        return amount && !amount.isZero() ? amount.toString() : ''
+      },
+      set: (amount) => enter({ amount, unit }),
+    })
+  const value = field(byValue)
+  const quantity = field(byQuantity)
+  const amountUnit = computed(() => (entry.kind === limit ? byQuantity : entry.unit))
+
+  return {
+    entry,
+    situation,
+    summary,
+    price,
+    /** The field that every order has. A limit order has one for its value as well. */
+    amount: computed({
+      get: () => (amountUnit.value === byValue ? value : quantity).value,
+      set: (amount) => enter({ amount, unit: amountUnit.value }),
+    }),
+    amountUnit,
+    value,
+    percent: computed({
+      get: () => entry.percent,
+      set: (percent) => enter({ percent, unit: byQuantity }),
+    }),
+
+    chooseSide: (side: Side) => enter({ side }),
+    chooseKind(kind: OrderKind): void {
+      if (kind === entry.kind) return
+      enter({ kind, unit: byQuantity })
+      start()
+    },
+    /** What the one field of a market order is counted in. */
+    async chooseUnit(): Promise<void> {
+      const { side } = entry
+      const chosen = await askPopup<SpotUnit>('/pages/exchange/components/trade/unit-swtich', {
+        type: units[side],
+        coin: terms.value?.coinSymbol,
+        tradeType: 'spot',
+        eventName: 'selectUnitSpotChange',
+      })
+      if (!chosen) return
+      phone.storage.set(unitKeys[side], chosen)
+      if (chosen === units[side]) return
+      units[side] = chosen
+      enter()
+    },
+    pickPrice: (picked: string) => entry.kind === limit && pick(picked),
+    /** After an order: the next one starts with the same price. */
+    clear: () => enter(),
+  }
+}
+
+export type SpotForm = ReturnType<typeof useSpotForm>
