@@ -1,7 +1,6 @@
 import type { Numeric } from '@common/numbers'
-import { createDecimal, Decimal } from '@common/numbers/decimal'
+import { createDecimal, Decimal, typedAmount } from '@common/numbers/decimal'
 import type { SpotSymbol } from '@common/records/markets'
-import { typedAmount } from '../../positions/units'
 import { byValue, type Entry, limit, market } from './entry'
 
 /** What market and wallet say about an order. */
