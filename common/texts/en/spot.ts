@@ -17,5 +17,4 @@ export const spot = {
   currenSpotAssets: 'Coins of this pair',
   otherSpotAssets: 'Other coins',
   Capital: 'Total',
-  inUse: 'In orders',
 }

@@ -19,5 +19,4 @@ export const spot: typeof en.spot = {
   currenSpotAssets: 'この銘柄の資産',
   otherSpotAssets: 'その他の資産',
   Capital: '合計',
-  inUse: '注文中',
 }

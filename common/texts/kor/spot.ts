@@ -19,5 +19,4 @@ export const spot: typeof en.spot = {
   currenSpotAssets: '이 종목의 자산',
   otherSpotAssets: '기타 자산',
   Capital: '합계',
-  inUse: '주문 중',
 }

@@ -19,5 +19,4 @@ export const spot: typeof en.spot = {
   currenSpotAssets: 'Tài sản của cặp này',
   otherSpotAssets: 'Tài sản khác',
   Capital: 'Tổng',
-  inUse: 'Trong lệnh',
 }

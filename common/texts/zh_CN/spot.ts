@@ -19,5 +19,4 @@ export const spot: typeof en.spot = {
   currenSpotAssets: '当前交易对资产',
   otherSpotAssets: '其他资产',
   Capital: '总额',
-  inUse: '冻结',
 }

@@ -19,5 +19,4 @@ export const spot: typeof en.spot = {
   currenSpotAssets: '當前交易對資產',
   otherSpotAssets: '其他資產',
   Capital: '總額',
-  inUse: '凍結',
 }
