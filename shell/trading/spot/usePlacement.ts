@@ -70,7 +70,7 @@ export function usePlacement({ form, spot, account, pointAt }: Surroundings) {
   function tell(problem: Problem): void {
     if (problem.is === 'unaffordable') return offerFunds()
     if (problem.is === 'missing') {
-      toast(problem.field === 'price' ? t.value.shrmairjiage : t.value.qtxshul)
+      toast(problem.field === 'price' ? t.value.shrmairjiage : t.value.canNotBeEmpty)
       return pointAt(problem.field)
     }
     const { coinSymbol, baseSymbol } = spot.terms.value ?? {}
