@@ -28,6 +28,8 @@ for (const [file, load] of Object.entries(laterPages)) pages[file.slice(2, -'.vu
 installNumberMethods()
 usePhone(await browserPhone({ appId: '__UNI__D41E8B3', version: '3.20.0', secrets, measures }))
 const app = createApp(Screen).use(createPinia())
+// What breaks inside a view is as much an error as anything else, for reports and for tests.
+app.config.errorHandler = reportError
 await restore()
 
 const texts = useTexts()
