@@ -99,11 +99,15 @@ export interface WithdrawEntry extends ChainTransfer {
   realMoney: Decimal
 }
 
+/** The member's accounts, by the numbers that bills name them with. */
+export const accounts = { spot: 1, contract: 2, defi: 3, earn: 4 } as const
+export type AccountKind = (typeof accounts)[keyof typeof accounts]
+
 export interface BillRecord {
   createTime: number | string
   coinUnit: string
   exchangeName?: string
-  tradeType: 1 | 2 | 3 | 4
+  tradeType: AccountKind
   firstLevelBillType: number
   secondLevelBillType: number
   secondLevelBillTypeName: string

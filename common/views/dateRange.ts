@@ -119,3 +119,7 @@ export const chosen = ({ start, end }: Range): ChosenRange => ({
   endDate: `${dayText(end, '-')} 23:59:59`,
   endDateTimeStamp: new Date(end.year, end.month - 1, end.day, 23, 59, 59).getTime(),
 })
+
+/** A chosen range in a few letters: "2024/01/30 – 2024/02/05". */
+export const rangeText = ({ startDate, endDate }: Pick<ChosenRange, 'startDate' | 'endDate'>): string =>
+  [startDate, endDate].map((day) => day.slice(0, 10).replaceAll('-', '/')).join(' – ')

@@ -1,3 +1,4 @@
+import { defi } from '@common/backend/defi'
 import { wallets } from '@common/backend/wallets'
 import type { BillFilter } from '@common/backend/wallets'
 import { readTime } from '@common/dates'
@@ -14,6 +15,8 @@ import { accounts } from './purses'
 /** What a member reads about his money: every movement that has changed one of his accounts. */
 export function billsArea(frame: Frame, journal: Journal, coins: Pick<Coins, 'all'>) {
   frame.answer(wallets.unitList, () => coins.all().map(({ code }) => code))
+  // Nobody here holds coins on a chain.
+  frame.answerMember(defi.assets, () => ({ content: [], totalElements: 0 }))
 
   frame.answer(wallets.billTypes, ({ fields, language }) => {
     const kinds = Object.values(billKinds).filter(

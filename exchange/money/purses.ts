@@ -1,10 +1,7 @@
-import type { BillRecord } from '@common/records/wallets'
+import { accounts } from '@common/records/wallets'
+import type { AccountKind } from '@common/records/wallets'
 
-export type AccountKind = BillRecord['tradeType']
-export const accounts = { spot: 1, contract: 2, defi: 3, earn: 4 } as const satisfies Record<
-  string,
-  AccountKind
->
+export { accounts, type AccountKind }
 
 type Kind = keyof typeof accountOf
 

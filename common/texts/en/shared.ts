@@ -15,6 +15,7 @@ export const shared = {
   queren: 'Confirm',
   quxiao: 'Cancel',
   back: 'Back',
+  fuzhi: 'Copy',
   okay: 'Got it',
   openOutside: 'Open in browser',
   reloadAgain: 'Reload',

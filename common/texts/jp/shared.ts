@@ -16,6 +16,7 @@ export const shared: typeof en.shared = {
   queren: '確認',
   quxiao: 'キャンセル',
   back: '戻る',
+  fuzhi: 'コピー',
   okay: 'OK',
   openOutside: 'ブラウザで開く',
   reloadAgain: '再読み込み',

@@ -16,6 +16,7 @@ export const shared: typeof en.shared = {
   queren: '확인',
   quxiao: '취소',
   back: '뒤로',
+  fuzhi: '복사',
   okay: '확인',
   openOutside: '브라우저에서 열기',
   reloadAgain: '다시 불러오기',

@@ -16,6 +16,7 @@ export const shared: typeof en.shared = {
   queren: 'Xác nhận',
   quxiao: 'Hủy',
   back: 'Quay lại',
+  fuzhi: 'Sao chép',
   okay: 'Đã hiểu',
   openOutside: 'Mở trong trình duyệt',
   reloadAgain: 'Tải lại',

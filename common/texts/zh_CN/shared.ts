@@ -16,6 +16,7 @@ export const shared: typeof en.shared = {
   queren: '确认',
   quxiao: '取消',
   back: '返回',
+  fuzhi: '复制',
   okay: '我知道了',
   openOutside: '在浏览器中打开',
   reloadAgain: '重新加载',

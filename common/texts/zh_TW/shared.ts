@@ -16,6 +16,7 @@ export const shared: typeof en.shared = {
   queren: '確認',
   quxiao: '取消',
   back: '返回',
+  fuzhi: '複製',
   okay: '我知道了',
   openOutside: '在瀏覽器中開啟',
   reloadAgain: '重新載入',

@@ -4,7 +4,6 @@ export const frame = {
   tijiao: 'Submit',
   fanhui: 'Back',
   paste: 'Paste',
-  fuzhi: 'Copy',
   plsInput: 'Please enter ',
 
   // Toasts

@@ -6,7 +6,6 @@ export const frame: typeof en.frame = {
   tijiao: '送信',
   fanhui: '戻る',
   paste: '貼り付け',
-  fuzhi: 'コピー',
   plsInput: '入力してください：',
 
   // Toasts

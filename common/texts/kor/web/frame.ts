@@ -6,7 +6,6 @@ export const frame: typeof en.frame = {
   tijiao: '제출',
   fanhui: '뒤로',
   paste: '붙여넣기',
-  fuzhi: '복사',
   plsInput: '다음을 입력해 주세요: ',
 
   // Toasts

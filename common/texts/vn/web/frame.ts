@@ -6,7 +6,6 @@ export const frame: typeof en.frame = {
   tijiao: 'Xác nhận',
   fanhui: 'Quay lại',
   paste: 'Dán',
-  fuzhi: 'Sao chép',
   plsInput: 'Vui lòng nhập ',
 
   // Toasts

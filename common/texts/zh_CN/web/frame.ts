@@ -6,7 +6,6 @@ export const frame: typeof en.frame = {
   tijiao: '提交',
   fanhui: '返回',
   paste: '粘贴',
-  fuzhi: '复制',
   plsInput: '请输入',
 
   // Toasts

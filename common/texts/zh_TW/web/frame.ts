@@ -6,7 +6,6 @@ export const frame: typeof en.frame = {
   tijiao: '提交',
   fanhui: '返回',
   paste: '貼上',
-  fuzhi: '複製',
   plsInput: '請輸入',
 
   // Toasts

@@ -1,0 +1,75 @@
+import { expect, test } from 'vitest'
+import type { BillRecord } from '../records/wallets'
+import { money } from '../texts/en/money'
+import { sayFrom } from '../texts/say'
+import { textOf } from './bills'
+
+sayFrom(() => ({ ...money, cont: 'Cont' }))
+
+const bill = (fields: Partial<BillRecord>): BillRecord => ({
+  createTime: '2024-03-05 09:07:03',
+  coinUnit: 'USDT',
+  tradeType: 1,
+  firstLevelBillType: 1,
+  secondLevelBillType: 1,
+  secondLevelBillTypeName: 'Kind',
+  amount: 5,
+  ...fields,
+})
+
+/** "+" is signed, "*" coloured. */
+const figuresOf = (fields: Partial<BillRecord>) =>
+  textOf(bill(fields)).figures.map(({ label, value, unit, isSigned, isColoured }) =>
+    [label, `${isSigned ? '+' : ''}${isColoured ? '*' : ''}${value}`, unit].filter(Boolean).join(' '),
+  )
+
+const [trade, liquidation] = [{ firstLevelBillType: 2 }, { firstLevelBillType: 7 }]
+const contract = { tradeType: 2 } as const
+
+test.each<[string, Partial<BillRecord>, string[]]>([
+  ['a deposit', {}, ['+*5']],
+  ['a withdrawal', { secondLevelBillType: 8, fee: -1 }, ['+*5', 'Fee +*-1']],
+  ['a spot trade', { ...trade, fee: -0.1 }, ['+*5', 'Fee +*-0.1']],
+  ['an opened position', { ...trade, ...contract, secondLevelBillType: 16, fee: 0 }, ['5 Cont', 'Fee +*0']],
+  [
+    'one that a bonus has paid for',
+    { ...trade, ...contract, secondLevelBillType: 17, fee: 0, deductionBonus: 2, deductionBonusStr: '2.0' },
+    ['Paid by bonus 2.0', '5 Cont', 'Fee +*0'],
+  ],
+  [
+    'a closed position',
+    { ...trade, ...contract, secondLevelBillType: 18, profitLoss: -3, fee: -1 },
+    ['PnL +*-3', '5 Cont', 'Fee +*-1'],
+  ],
+  [
+    'a liquidation',
+    { ...liquidation, ...contract, profitLoss: -9, fee: 0 },
+    ['PnL +*-9', '5 Cont', 'Fee +*0'],
+  ],
+  ['a granted bonus', { ...trade, ...contract, secondLevelBillType: 64 }, ['5']],
+  ['a used bonus', { ...trade, ...contract, secondLevelBillType: 65 }, ['+*-5']],
+  ['a gas fee', { secondLevelBillType: 33, tradeType: 3 }, ['Gas fee +5 $']],
+  ['a trade on a chain', { ...trade, tradeType: 3, chainFee: -2 }, ['+*5', 'Gas fee +*-2 $']],
+  ['a withdrawal from a chain', { tradeType: 3, firstLevelBillType: 3 }, ['+*5']],
+  ['money sent to a member', { secondLevelBillType: 55, fee: 0 }, ['+*5', 'Fee +*0']],
+  ['earnings', { tradeType: 4, ...trade }, ['+*5']],
+])('%s', (_, fields, figures) => expect(figuresOf(fields)).toEqual(figures))
+
+test.each<[Partial<BillRecord>, string]>([
+  [{ exchangeName: 'BTC/USDT' }, 'Kind BTC/USDT'],
+  [{ exchangeName: 'BTC/USDT', ...contract }, 'Kind BTCUSDTPerp'],
+  [{ exchangeName: 'New year', secondLevelBillType: 38 }, 'Kind (New year)'],
+  [{ transferAccount: 'a***@b.c', secondLevelBillType: 56 }, 'Kind (a***@b.c)'],
+  [{ blindBoxTypeName: 'Gold', secondLevelBillType: 49 }, 'Gold'],
+])('%o is about "%s"', (fields, about) => {
+  expect(textOf(bill(fields)).about.slice(0, -1).join(' ')).toBe(about)
+})
+
+test('a trial position says who pays', () => {
+  const trial = { ...contract, ...liquidation, couponType: 3, trialFeeAmount: 50, profitLoss: -1 }
+  expect(textOf(bill(trial))).toMatchObject({
+    title: '50 USDT Trial funds',
+    marks: ['(nothing to pay)'],
+  })
+  expect(textOf(bill({ deductionFee: 0.5, deductionFeeStr: '0.500000000' })).coupon).toBe('(Coupon 0.5)')
+})

@@ -1,0 +1,129 @@
+import { formatTime } from '../dates'
+import { isNumeric, toNumberString } from '../numbers'
+import { accounts, type BillRecord, type Decimal } from '../records/wallets'
+import { say } from '../texts/say'
+
+/** A figure of a bill with what stands around it. */
+export interface BillFigure {
+  label?: string
+  value: Decimal | undefined
+  unit?: string
+  /** A plus or a minus says what it has done to the account, and a colour says it louder. */
+  isSigned: boolean
+  isColoured: boolean
+}
+
+export interface BillText {
+  title: string
+  /** Beside the title, more quietly. */
+  marks: string[]
+  about: string[]
+  figures: BillFigure[]
+  /** What a coupon has paid, in brackets at the end. */
+  coupon?: string
+}
+
+const change = (value?: Decimal, label?: string, unit?: string): BillFigure => ({
+  label,
+  value,
+  unit,
+  isSigned: true,
+  isColoured: true,
+})
+const plain = (value?: Decimal, label?: string, unit?: string): BillFigure => ({
+  label,
+  value,
+  unit,
+  isSigned: false,
+  isColoured: false,
+})
+
+// The exchange tells kinds of bills by numbers. These are drawn in their own way.
+const trades = 2
+const onChain = 3
+const liquidations = 7
+const gas = 33
+const mysteryBox = 49
+const bonusGranted = 64
+const bonusUsed = 65
+const closings = [18, 19]
+const openings = [16, 17, 20]
+const namedGifts = [38, 39]
+const betweenMembers = [55, 56]
+const withdrawals = [8, 9]
+const trialCoupon = 3
+
+/** What a bill says, in the words of the user. Both halves draw it with `BillRow`. */
+export function textOf(bill: BillRecord): BillText {
+  const { firstLevelBillType: group, secondLevelBillType: kind, tradeType, profitLoss, deductionFee } = bill
+  const isTrial = bill.couponType === trialCoupon
+  const isContract = tradeType === accounts.contract
+  const isClosing = group === liquidations || closings.includes(kind)
+  const bonus = Number(bill.deductionBonus) > 0 ? bill.deductionBonusStr : undefined
+
+  const title = [bill.coinUnit]
+  if (isContract && isTrial) {
+    if (Number(bill.trialFeeAmount) > 0) title.unshift(String(bill.trialFeeAmount))
+    title.push(say('trailAmount'))
+  }
+  if (kind === bonusUsed) title.push(say('bouns'))
+
+  const marks = []
+  if (isClosing && isTrial && Number(profitLoss) < 0) marks.push(`(${say('trailNo')})`)
+  const figures = [amountOf(bill), ...feeOf(bill)]
+  if (isClosing) figures.unshift(change(profitLoss, say('yingkui')))
+  if (bonus && [...openings, ...closings].includes(kind))
+    figures.unshift(plain(bonus, say('futuesBonusDeduction')))
+
+  return {
+    title: title.join(' '),
+    marks,
+    about: [nameOf(bill), pairOf(bill), formatTime(bill.createTime, 'yyyy/MM/dd hh:mm:ss')].filter(Boolean),
+    figures,
+    coupon:
+      Number(deductionFee) && isNumeric(bill.deductionFeeStr)
+        ? `(${say('couponFee')} ${toNumberString(bill.deductionFeeStr, 8)})`
+        : undefined,
+  }
+}
+
+function nameOf(bill: BillRecord): string {
+  const { secondLevelBillType: kind, secondLevelBillTypeName: name, exchangeName, transferAccount } = bill
+  if (kind === mysteryBox && bill.blindBoxTypeName) return bill.blindBoxTypeName
+  const detail = namedGifts.includes(kind)
+    ? exchangeName
+    : betweenMembers.includes(kind)
+      ? transferAccount
+      : undefined
+  return detail ? `${name} (${detail})` : name
+}
+
+function pairOf({ exchangeName = '', secondLevelBillType: kind, tradeType }: BillRecord): string {
+  if (!exchangeName || namedGifts.includes(kind)) return ''
+  return tradeType === accounts.contract ? exchangeName.replace('/', '') + say('Perp') : exchangeName
+}
+
+function amountOf(bill: BillRecord): BillFigure {
+  const { firstLevelBillType: group, secondLevelBillType: kind, amount } = bill
+  if (kind === gas) return { ...change(amount, say('gasFee'), '$'), isColoured: false }
+  const isInContracts = group === liquidations || (group === trades && bill.tradeType === accounts.contract)
+  if (!isInContracts) return change(amount)
+  if (kind === bonusUsed) return change(negated(amount))
+  return plain(amount, undefined, kind === bonusGranted ? undefined : say('cont'))
+}
+
+function feeOf(bill: BillRecord): BillFigure[] {
+  const { firstLevelBillType: group, secondLevelBillType: kind, tradeType } = bill
+  if (kind === gas || tradeType === accounts.earn) return []
+  if (tradeType === accounts.defi && group !== onChain) return [change(bill.chainFee, say('gasFee'), '$')]
+  const isCharged =
+    (group === trades && ![bonusGranted, bonusUsed].includes(kind)) ||
+    group === liquidations ||
+    [...withdrawals, ...betweenMembers].includes(kind)
+  return isCharged ? [change(bill.fee, say('shouxf'))] : []
+}
+
+const negated = (amount: Decimal): Decimal => {
+  const text = String(amount)
+  return text.startsWith('-') ? text.slice(1) : `-${text}`
+}

@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest'
+import { money } from '../texts/en/money'
+import { sayFrom } from '../texts/say'
+import type { WithdrawEntry } from '../records/wallets'
+import { amountText, factsOf, stepsOf, type ChainKind } from './chainRecords'
+
+test.each<[ChainKind, number, string]>([
+  ['deposit', -1, ''],
+  ['deposit', 0, 'rechargeApplication didNotArrive | transferIn'],
+  ['deposit', 1, ''],
+  ['withdrawal', -1, ''],
+  ['withdrawal', 0, 'withdrawApplication chulxinx | beingProcessed transferOut'],
+  ['withdrawal', 1, 'withdrawApplication chulxinx beingProcessed | transferOut'],
+  ['withdrawal', 2, ''],
+  ['withdrawal', 3, ''],
+  ['withdrawal', 4, 'withdrawApplication chulxinx yiquxiao |'],
+  ['withdrawal', 9, '| withdrawApplication chulxinx beingProcessed transferOut'],
+])('a %s of status %i has come so far: %s', (kind, status, expected) => {
+  const steps = stepsOf(kind, { status: status as 0 })
+  const texts = (isReached: boolean) =>
+    steps.filter((step) => step.isReached === isReached).map(({ text }) => text)
+  expect(steps.length ? [...texts(true), '|', ...texts(false)].join(' ') : '').toBe(expected)
+})
+
+test('an amount keeps every digit that the exchange tells', () => {
+  expect(amountText('deposit', { money: '1234567.000000000000000001' })).toBe('+1,234,567.000000000000000001')
+  expect(amountText('withdrawal', { money: 1e-7 })).toBe('-0.0000001')
+})
+
+test('a withdrawal that was refused says why; what it lacks is said in place of a crash', () => {
+  sayFrom(() => money)
+  const entry = { coinUnit: 'BTC', status: -1, reason: 'Risk', address: 'bc1', fee: 0.0001 } as WithdrawEntry
+  const facts = factsOf('withdrawal', entry).map(({ name, value }) => `${name}: ${value}`)
+  expect(facts[0]).toBe('Reason: Risk')
+  expect(facts).toContain('Status: Rejected')
+  expect(facts).toContain('Transaction hash: --')
+  expect(facts).toContain('Network fee: 0.0001 BTC')
+  expect(facts).toContain('You receive: -- BTC')
+  expect(facts.at(-1)).toBe('Time: -')
+})

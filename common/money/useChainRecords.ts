@@ -1,0 +1,39 @@
+import { reactive } from 'vue'
+import { succeeded } from '../backend/endpoint'
+import { wallets } from '../backend/wallets'
+import type { Half } from '../half'
+import { usePages } from '../paging'
+import type { ChainEntry, ChainKind } from './chainRecords'
+import { useCancelling } from './useCancelling'
+import { filterFields, useFilters } from './useFilters'
+
+type Status = ChainEntry['status'] | ''
+
+/** The member's deposits or withdrawals, for `ChainRecords`. */
+export function useChainRecords(kind: ChainKind, half: Half) {
+  const state = reactive({ status: '' as Status })
+
+  const pages = usePages<ChainEntry>(async (pageNo, pageSize) => {
+    const wanted = { ...filterFields(filters), status: state.status, pageNo, pageSize }
+    const answer = await (kind === 'deposit'
+      ? half.call(wallets.rechargeList, wanted)
+      : half.call(wallets.withdrawList, wanted))
+    if (!succeeded(answer)) return undefined
+    return { rows: answer.data?.content ?? [], total: answer.data?.totalElements }
+  })
+  const startOver = () => void pages.refresh({ clear: true })
+  const filters = useFilters(half, startOver)
+
+  return {
+    kind,
+    pages,
+    filters,
+    /** Of the records that are shown; empty: all. */
+    state,
+    filterStatus(status: Status): void {
+      state.status = status
+      startOver()
+    },
+    cancelling: useCancelling(half, () => void pages.refresh()),
+  }
+}

@@ -1,0 +1,47 @@
+import { reactive, watch } from 'vue'
+import { defi } from '../backend/defi'
+import { succeeded } from '../backend/endpoint'
+import { wallets } from '../backend/wallets'
+import type { Half } from '../half'
+import type { ChosenRange } from '../views/dateRange'
+
+const units = async ({ call }: Half): Promise<readonly string[]> => {
+  const answer = await call(wallets.unitList)
+  return succeeded(answer) ? (answer.data ?? []) : []
+}
+
+export const unitsOnChains = async ({ call }: Half): Promise<readonly string[]> => {
+  const answer = await call(defi.assets)
+  return succeeded(answer) ? (answer.data?.content ?? []).map(({ symbol }) => symbol) : []
+}
+
+/**
+ * What every list of money can be narrowed to: a coin and a range of days. Empty means all. `RecordFilters` lets the
+ * user choose; whatever he changes, `changed` is called.
+ */
+export function useFilters(half: Half, changed: () => void, coinsOf = units) {
+  const filters = reactive({
+    coin: '',
+    range: undefined as ChosenRange | undefined,
+    /** All that there are to choose from. */
+    coins: [] as readonly string[],
+
+    /** Asks for them until they are there: once now, and whenever somebody wants to see them. */
+    async loadCoins(): Promise<void> {
+      if (!filters.coins.length) filters.coins = await coinsOf(half).catch(() => [])
+    },
+  })
+  void filters.loadCoins()
+  watch(() => [filters.coin, filters.range], changed)
+  return filters
+}
+
+export type Filters = ReturnType<typeof useFilters>
+
+/** As requests carry them. The exchange's lists call the coin by two names, so both travel. */
+export const filterFields = ({ coin, range }: Pick<Filters, 'coin' | 'range'>) => ({
+  coinName: coin,
+  coinUnit: coin,
+  startTime: range?.startDate ?? '',
+  endTime: range?.endDate ?? '',
+})
