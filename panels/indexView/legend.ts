@@ -74,7 +74,17 @@ const widthOfFigure = ({ title, value }: { title: string; value: string | { text
 
 let pen: CanvasRenderingContext2D | null | undefined
 
+/** All digits are equally wide, so in the frames of a moving chart there is hardly ever anything to measure. */
+const widths = new Map<string, number>()
+
 function widthOf(text: string): number {
+  const shape = text.replace(/\d/g, '0')
+  const width = widths.get(shape) ?? measure(shape)
+  widths.set(shape, width)
+  return width
+}
+
+function measure(text: string): number {
   if (!pen) {
     pen = document.createElement('canvas').getContext('2d')
     if (pen) pen.font = `${legendLooks.size}px ${faces()}`
