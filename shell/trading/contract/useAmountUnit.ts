@@ -1,8 +1,11 @@
 import { contracts } from '@common/backend/contracts'
+import type { Pair } from '@common/records/markets'
 import type { AmountUnit } from '@common/records/orders'
 import { bus, phone, usePage } from '@kit'
-import { shallowRef } from 'vue'
+import { computed, type Ref, shallowRef } from 'vue'
+import { coinOf } from '../../markets/pairs'
 import { call } from '../../requests/exchange'
+import { useTexts } from '../../session/i18n'
 import { useUserStore } from '../../session/user'
 import { askPopup } from '../../views/askPopup'
 import { tellOutcome } from '../../views/outcome'
@@ -14,7 +17,8 @@ const unitOf = (value: unknown): AmountUnit => {
 const stored = () => unitOf(phone.storage.get('swap_unitType'))
 
 /** What amounts of contracts are counted in. Members keep their choice, guests only as long as the tab lives. */
-export function useAmountUnit() {
+export function useAmountUnit(pair: Readonly<Ref<Pair>>) {
+  const t = useTexts()
   const user = useUserStore()
   const unit = shallowRef(stored())
   usePage().onShow(() => {
@@ -32,12 +36,15 @@ export function useAmountUnit() {
   }
   bus.on('changeUnitType', ({ type }) => void change(unitOf(type)))
 
+  const coin = computed(() => coinOf(pair.value))
+
   return {
     unit,
-    async choose(coin: string): Promise<void> {
+    unitName: computed(() => ({ 1: t.value.cont, 2: coin.value, 3: 'USDT' })[unit.value]),
+    async choose(): Promise<void> {
       const next = await askPopup<AmountUnit>('/pages/exchange/components/trade/unit-swtich', {
         type: unit.value,
-        coin,
+        coin: coin.value,
         eventName: 'selectUnitChange',
       })
       if (next) await change(unitOf(next))

@@ -3,7 +3,6 @@ import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import { createDecimal } from '@common/numbers/decimal'
 import type { Side } from '@common/records/markets'
-import type { AmountUnit } from '@common/records/orders'
 import { pages, toast } from '@kit'
 import { type Ref, shallowRef } from 'vue'
 import type { useContractAccount } from '../../positions/useContractAccount'
@@ -21,6 +20,7 @@ import { takesTargets } from './entry'
 import { type Problem, problemWith } from './problem'
 import { closingOrder, openingOrder, type Order } from './request'
 import { inUnit } from '../../positions/units'
+import type { useAmountUnit } from './useAmountUnit'
 import type { ContractForm } from './useContractForm'
 import type { useContractMarket } from './useContractMarket'
 import type { useTrial } from './useTrial'
@@ -33,7 +33,7 @@ interface Surroundings {
   account: ReturnType<typeof useContractAccount>
   trial: ReturnType<typeof useTrial>
   leverage: Readonly<Ref<number>>
-  unit: Readonly<Ref<AmountUnit>>
+  amountUnit: ReturnType<typeof useAmountUnit>
   /** Shows somebody the field that he has left empty. */
   pointAt: (field: Field) => void
 }
@@ -42,7 +42,16 @@ const tradePage = '/pages/exchange/components/trade'
 const largerThanLeverage = 10101
 
 /** From the tap on "buy" or "sell" to what the exchange says. What was confirmed is what is sent, and only once. */
-export function usePlacement({ form, contract, account, trial, leverage, unit, pointAt }: Surroundings) {
+export function usePlacement({
+  form,
+  contract,
+  account,
+  trial,
+  leverage,
+  amountUnit,
+  pointAt,
+}: Surroundings) {
+  const { unit, unitName } = amountUnit
   const t = useTexts()
   const root = useRootStore()
   const user = useUserStore()
@@ -96,7 +105,7 @@ export function usePlacement({ form, contract, account, trial, leverage, unit, p
     if (problem.is === 'missing') pointAt(problem.field)
     else if (problem.is === 'unclosable') toast(t.value.bunengdayukepingcansl)
     else if (problem.is === 'small')
-      toast(`${t.value.minOrderNumberTip}${problem.least}${trial.isTrial.value ? ' USDT' : ''}`)
+      toast(`${t.value.minOrderNumberTip}${problem.least} ${trial.isTrial.value ? 'USDT' : unitName.value}`)
     else if (problem.is === 'unaffordable')
       void askPopup(`${tradePage}/wallet`, { symbol: contract.terms.value?.symbol, type: 'contract' })
   }
