@@ -1,0 +1,106 @@
+import { flushPromises } from '@vue/test-utils'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { effectScope, type EffectScope } from 'vue'
+import { testPage } from '../../testing'
+import { useAddressForm } from './useAddressForm'
+
+const networks = [
+  ['MATIC', 'IS_FALSE'],
+  ['TRC20', 'IS_TRUE'],
+  ['ERC20', 'IS_TRUE'],
+].map(([protocol, isWithdraw]) => ({ coinName: 'Tether', protocol, protocolName: protocol, isWithdraw }))
+
+let screen: EffectScope
+let saved: string[]
+/** Answers to checks wait here until the test lets them come. */
+let checks: { about: string; answer(code?: number): Promise<unknown> }[]
+
+beforeEach(() => {
+  saved = []
+  checks = []
+})
+afterEach(() => screen.stop())
+
+async function open(id?: string) {
+  testPage(async (request) => {
+    const { url } = request
+    if (url.includes('/uc/coin/list'))
+      return {
+        body: { code: 0, data: { coinList: [{ unit: 'USDT', name: 'Tether' }], coinextList: networks } },
+      }
+    const { protocol, address, tag } = Object.fromEntries(new URLSearchParams(await request.text()))
+    if (url.includes('address-book/page'))
+      return {
+        body: {
+          code: 0,
+          data: { records: [{ id: 7, address: 'T1', protocol: 'TRC20', tag: 'mine' }], pages: 1 },
+        },
+      }
+    if (url.includes('check-address'))
+      return new Promise((resolve) =>
+        checks.push({
+          about: `${protocol} ${address}`,
+          answer(code) {
+            resolve(code === undefined ? undefined : { body: { code } })
+            return flushPromises()
+          },
+        }),
+      )
+    saved.push(`${url.includes('edit') ? 'edit' : 'add'} ${protocol} ${address} ${tag ?? ''}`.trim())
+    return { body: { code: 0 } }
+  })
+  screen = effectScope()
+  const form = screen.run(() => useAddressForm('USDT', id))
+  if (!form) throw new Error('the screen is gone')
+  await flushPromises()
+  return form
+}
+
+test('a new address begins on the first network that sends coins', async () => {
+  const { entered } = await open()
+  expect(entered.protocol).toBe('TRC20')
+})
+
+test('only an address that was checked on its network is saved, and once', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  const { entered, isWrong, check, save } = await open()
+  entered.address = 'T1'
+  void check()
+  await flushPromises()
+  entered.protocol = 'ERC20'
+  await checks[0]?.answer(0)
+  void save()
+  void save()
+  await flushPromises()
+  expect(checks.map(({ about }) => about)).toEqual(['TRC20 T1', 'ERC20 T1'])
+  await checks[1]?.answer(500)
+  expect([isWrong.value, saved]).toEqual([true, []])
+
+  entered.protocol = 'TRC20'
+  expect(isWrong.value).toBe(false)
+  void save()
+  await flushPromises()
+  await checks[2]?.answer(0)
+  void save()
+  await flushPromises()
+  expect(saved).toEqual(['add TRC20 T1'])
+  vi.useRealTimers()
+})
+
+test('an address that nobody could check is not saved', async () => {
+  const { entered, isWrong, save } = await open()
+  entered.address = 'T1'
+  void save()
+  await flushPromises()
+  await checks[0]?.answer()
+  expect([isWrong.value, saved]).toEqual([false, []])
+})
+
+test('a changed entry keeps what nobody has touched', async () => {
+  const { entered, save } = await open('7')
+  entered.tag = ''
+  void save()
+  await flushPromises()
+  await checks[0]?.answer(0)
+  expect(saved).toEqual(['edit TRC20 T1'])
+})

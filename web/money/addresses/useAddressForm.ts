@@ -1,0 +1,109 @@
+import { type Envelope, succeeded } from '@common/backend/endpoint'
+import { addressBook } from '@common/backend/transfers'
+import { wallets } from '@common/backend/wallets'
+import { useBusy } from '@common/busy'
+import type { CoinNetwork, SavedAddress } from '@common/records/wallets'
+import { computed, reactive, shallowRef, watch } from 'vue'
+import { answerTo, tellRefusal } from '../../lib/answers'
+import { call } from '../../lib/exchange'
+import { toast } from '../../lib/toast'
+import { useAnswer } from '../../lib/useAnswer'
+import { useDirect } from '../../lib/useDirect'
+import { useLanguage } from '../../lib/useLanguage'
+import { isOpen, networksOf } from '../networks/networks'
+
+interface Start {
+  networks: readonly CoinNetwork[]
+  /** The entry that is changed. */
+  entry?: SavedAddress
+}
+
+/** What was checked, and whether it is an address of that network. */
+interface Verdict {
+  protocol: string
+  address: string
+  isRight: boolean
+}
+
+/** A new address for the member's book, or with an `id` a change of one that is in it. */
+export function useAddressForm(coin: string, id?: string) {
+  const { t } = useLanguage()
+  const { goBack } = useDirect()
+  const start = useAnswer(() => askForStart(coin, id))
+
+  const entered = reactive({ protocol: '', address: '', tag: '' })
+  watch(
+    () => start.data,
+    (given) => {
+      const { protocol, address, tag } = given?.entry ?? {}
+      const first = given?.networks.find((network) => isOpen(network, 'withdrawal'))
+      Object.assign(entered, {
+        protocol: protocol ?? first?.protocol ?? '',
+        address: address ?? '',
+        tag: tag ?? '',
+      })
+    },
+    { once: true },
+  )
+  const networkName = computed(() => {
+    const { networks = [], entry } = start.data ?? {}
+    const chosen = networks.find(({ protocol }) => protocol === entered.protocol)
+    return chosen?.protocolName ?? (entry?.protocol === entered.protocol ? entry.protocolName : '')
+  })
+
+  const verdict = shallowRef<Verdict>()
+  /** A verdict on another address, or on another network, says nothing about this one. */
+  const isRight = computed(() => {
+    const { protocol, address, isRight: result } = verdict.value ?? {}
+    return protocol === entered.protocol && address === entered.address ? result : undefined
+  })
+
+  /** False when nobody could tell. */
+  async function check(): Promise<boolean> {
+    const { protocol, address } = entered
+    if (!address || !protocol || isRight.value !== undefined) return true
+    const answer = await answerTo(call(wallets.checkAddressChain, { protocol, address }))
+    if (answer.isLost) return false
+    verdict.value = { protocol, address, isRight: succeeded(answer) }
+    return true
+  }
+
+  const saving = useBusy()
+  const save = () =>
+    saving.run(async () => {
+      if (!entered.address) return toast(t('pleaseEnterAddress'))
+      if (!entered.protocol) return toast(t('selectNetwork'))
+      if (!(await check())) return toast(t('networkError'))
+      if (!isRight.value) return
+
+      const entry = { ...entered, chainSymbol: coin }
+      const answer = await answerTo(
+        id ? call(addressBook.edit, { ...entry, id }) : call(addressBook.add, entry),
+      )
+      if (!succeeded(answer)) return tellRefusal(answer)
+      toast(t(id ? 'czgg' : 'tianjiagg'))
+      await new Promise((resolve) => setTimeout(resolve, 500))
+      goBack()
+    })
+
+  return {
+    start,
+    entered,
+    networkName,
+    isWrong: computed(() => isRight.value === false),
+    check,
+    saving,
+    save,
+  }
+}
+
+async function askForStart(coin: string, id?: string): Promise<Envelope<Start>> {
+  const [known, book] = await Promise.all([
+    call(wallets.withdrawCoinList),
+    id ? call(addressBook.list, { pageNo: 1, pageSize: 1, id }) : undefined,
+  ])
+  const refusal = [known, book].find((answer) => answer && !succeeded(answer))
+  const entry = book?.data?.records?.[0]
+  if (refusal || (id && !entry)) return { ...refusal, code: refusal?.code ?? 0, data: undefined }
+  return { code: 0, data: { networks: known.data ? networksOf(coin, known.data) : [], entry } }
+}
