@@ -21,3 +21,9 @@ export function useBusy() {
 
   return { busy, run }
 }
+
+/**
+ * What an action that leaves the screen ends with: `return untilLeft`. It stays busy until the screen is gone, so that
+ * nobody does it a second time on the way out.
+ */
+export const untilLeft = new Promise<undefined>(() => {})

@@ -5,4 +5,5 @@ export default [
   { path: '/rechargeForm', component: () => import('./deposit/AddressScreen.vue') },
   { path: '/withdraw/address', component: () => import('./addresses/AddressBook.vue') },
   { path: '/withdraw/address/push', component: () => import('./addresses/AddressForm.vue') },
+  { path: '/withdraw/internal', component: () => import('./transfer/TransferScreen.vue') },
 ] satisfies RouteRecordRaw[]

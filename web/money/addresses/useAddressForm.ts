@@ -1,7 +1,7 @@
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { addressBook } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
-import { useBusy } from '@common/busy'
+import { untilLeft, useBusy } from '@common/busy'
 import type { CoinNetwork, SavedAddress } from '@common/records/wallets'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { answerTo, tellRefusal } from '../../lib/answers'
@@ -84,6 +84,7 @@ export function useAddressForm(coin: string, id?: string) {
       toast(t(id ? 'czgg' : 'tianjiagg'))
       await new Promise((resolve) => setTimeout(resolve, 500))
       goBack()
+      return untilLeft
     })
 
   return {

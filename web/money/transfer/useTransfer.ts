@@ -1,0 +1,147 @@
+import { type Envelope, isRecord, succeeded } from '@common/backend/endpoint'
+import { markets } from '@common/backend/markets'
+import { type InternalTransfer, transfers } from '@common/backend/transfers'
+import { wallets } from '@common/backend/wallets'
+import { untilLeft, useBusy } from '@common/busy'
+import { isNumeric, toNumberString } from '@common/numbers'
+import { pages } from '@kit/page'
+import { computed, reactive, shallowRef } from 'vue'
+import { useAccount } from '../../fields/account/useAccount'
+import { answerTo } from '../../lib/answers'
+import { call } from '../../lib/exchange'
+import { toast } from '../../lib/toast'
+import { useAnswer } from '../../lib/useAnswer'
+import { useDirect } from '../../lib/useDirect'
+import { useLanguage } from '../../lib/useLanguage'
+import { useUserStore } from '../../lib/userStore'
+import type { Codes } from '../../proofs/channels'
+import { twoCodes } from '../../proofs/wanted'
+import { explain } from '../../views/dialog/ask'
+import {
+  type Entered,
+  problemWith,
+  type Summary,
+  summaryOf,
+  type Terms,
+  transferOf,
+  type Way,
+} from './transfer'
+
+/** Transfers between members have a type of their own among the bills. */
+const ownBills = '/overviewBill?tradeType=spot&secondType=55'
+
+/** A coin on its way to another member. What is confirmed with codes is exactly what was checked before. */
+export function useTransfer(unit: string) {
+  const { t } = useLanguage()
+  const { toPage } = useDirect()
+  const user = useUserStore()
+  const terms = useAnswer(() => askForTerms(unit))
+  void user.getSetting().catch(() => {}) // asked for again when it is needed
+
+  /** Phone numbers and mail addresses are typed as everywhere else. */
+  const account = useAccount('phone')
+  void account.countries.load()
+  const typed = reactive({ way: 'phone' as Way, uid: '', amount: '', remark: '' })
+  const entered = computed((): Entered => ({
+    ...typed,
+    names: { phone: account.tel, email: account.mail, uid: typed.uid },
+    areaCode: account.country.areaCode,
+  }))
+  const summary = computed(() => terms.data && summaryOf(entered.value, terms.data))
+
+  function takeAll(): void {
+    if (terms.data) typed.amount = toNumberString(terms.data.balance, 8)
+  }
+
+  const { busy, run } = useBusy()
+  /** What was checked last, as it was then. */
+  const checked = shallowRef<{ transfer: InternalTransfer; summary: Summary; terms: Terms }>()
+  /** It waits for the member's codes. */
+  const isWaiting = shallowRef(false)
+
+  const check = () =>
+    run(async () => {
+      const wished = terms.data && { terms: terms.data, summary: summaryOf(entered.value, terms.data) }
+      if (!wished) return
+      const [problem, detail = ''] = problemWith(wished.summary, wished.terms) ?? []
+      if (problem) return toast(t(problem) + detail)
+      const transfer = transferOf(entered.value, wished.summary, wished.terms)
+      const answer = await answerTo(call(transfers.check, transfer))
+      if (!succeeded(answer)) return tellWhy(answer)
+      if (!user.setting.id) await answerTo(user.getSetting())
+      if (!user.setting.id) return toast(t('networkError'))
+      if (wanted.value.length < 2) return toast(t('leastTwoVerificationRequirementsCanWithdrawal'))
+      checked.value = { ...wished, transfer }
+      isWaiting.value = true
+    })
+
+  const wanted = computed(() => twoCodes(user.setting))
+
+  const send = ({ mail, phone, google }: Codes) =>
+    run(async () => {
+      if (!checked.value) return
+      const codes = { emailCode: mail, mobileCode: phone, phoneCode: phone, googleCode: google }
+      const answer = await answerTo(call(transfers.create, { ...checked.value.transfer, ...codes }))
+      if (succeeded(answer)) {
+        pages.replace('/pages/exchange/withdrawFormFinish?from=internal')
+        return untilLeft
+      }
+      if (!answer.isLost) return tellWhy(answer)
+      // It may have gone through: nobody sends it again without having looked.
+      isWaiting.value = false
+      await explain({ text: t('outcomeUnknown'), confirm: t('showBills') })
+      toPage(ownBills, true)
+      return untilLeft
+    })
+
+  /** The balance or the fee may have changed since they were shown. */
+  function tellWhy({ msg }: Envelope): void {
+    void explain({ text: msg || t('czsb') })
+    void terms.renew()
+  }
+
+  return {
+    terms,
+    account,
+    typed,
+    summary,
+    takeAll,
+    busy,
+    check,
+    checked,
+    isWaiting,
+    wanted,
+    send,
+    sendCode: (channel: 'mail' | 'phone') =>
+      answerTo(call(transfers.sendCode, { type: channel === 'mail' ? 1 : 2 })),
+    showBills: () => toPage(ownBills),
+  }
+}
+
+async function askForTerms(unit: string): Promise<Envelope<Terms>> {
+  const [coin, wallet] = await Promise.all([
+    call(markets.coinInfo, { unit }),
+    call(wallets.assetsCoin, { coin: unit }),
+  ])
+  if (!isRecord(coin)) return { ...coin, data: undefined }
+  if (!succeeded(wallet) || !wallet.data) return { ...wallet, data: undefined }
+  const { name: coinName = unit, imgUrl: picture, usdRate: rate } = coin
+  const costs = await call(transfers.fee, { coinName })
+  if (!succeeded(costs) || !costs.data) return { ...costs, data: undefined }
+  const { fee, minAmount, maxAmount, monthAmount } = costs.data
+  const known = (value: unknown) => (isNumeric(value) ? value : 0)
+  return {
+    code: 0,
+    data: {
+      unit,
+      coinName,
+      picture,
+      rate: known(rate),
+      balance: toNumberString(known(wallet.data.balanceStr || wallet.data.balance)),
+      fee: known(fee),
+      least: known(minAmount),
+      most: known(maxAmount),
+      sent: known(monthAmount),
+    },
+  }
+}
