@@ -1,3 +1,4 @@
+import { stat } from 'node:fs/promises'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
@@ -86,4 +87,19 @@ test('a sheet on a position that is liquidated offers nothing more, and its end 
   await page.getByRole('tab', { name: 'Closed positions' }).tap()
   await page.getByRole('button', { name: 'Liquidated' }).first().tap()
   await page.getByText('The mark price of SOLUSDT reached').waitFor()
+})
+
+test('the picture of a position shows as much as its owner wants, and can be saved', async () => {
+  const page = await openPositions()
+  await cardOf(page, 'ETHUSDT').getByRole('button', { name: 'Share' }).tap()
+  await page.getByRole('button', { name: 'ROI only' }).tap()
+  const sheet = sheetOf(page, 'Share')
+  await sheet.getByText('ETH/USDT').waitFor()
+  expect(await sheet.getByText('PnL').count()).toBe(0)
+  const [download] = await Promise.all([
+    page.waitForEvent('download'),
+    sheet.getByRole('button', { name: 'Save picture' }).tap(),
+  ])
+  const { size } = await stat(await download.path())
+  expect(size).toBeGreaterThan(10_000)
 })

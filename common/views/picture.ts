@@ -7,10 +7,23 @@ const scale = 3
  */
 export async function pictureOf(element: HTMLElement, type: 'png' | 'jpeg' = 'png'): Promise<string> {
   const { createContext, destroyContext, domToDataUrl } = await import('modern-screenshot')
-  const context = await createContext(element, { scale, type: `image/${type}`, quality: 0.9, timeout: 5000 })
+  const context = await createContext(element, {
+    scale,
+    type: `image/${type}`,
+    quality: 0.9,
+    timeout: 5000,
+    backgroundColor: getComputedStyle(element).getPropertyValue('--surface'),
+    features: { restoreScrollPosition: true },
+    onCloneEachNode: hideScrollbar,
+  })
   try {
     return await domToDataUrl(context)
   } finally {
     destroyContext(context)
   }
+}
+
+/** Some browsers give every scroller of a picture its bar. */
+function hideScrollbar(node: Node): void {
+  if (node instanceof HTMLElement) node.style.setProperty('scrollbar-width', 'none')
 }

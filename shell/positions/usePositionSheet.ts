@@ -1,7 +1,8 @@
 import { succeeded, type Envelope } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import { toast } from '@kit'
-import { computed, reactive } from 'vue'
+import { computed, reactive, watch } from 'vue'
+import { useUserStore } from '../session/user'
 import { tellOutcome } from '../views/outcome'
 import { usePopupPage } from '../views/usePopupPage'
 import { useHeldPosition, useHoldings } from './holdings'
@@ -13,6 +14,10 @@ export function usePositionSheet(opened: PositionEntry) {
   const { isOpen, close } = usePopupPage()
   const { busy: isBusy, run } = useBusy()
   const { position, isGone } = useHeldPosition(opened)
+
+  // Whoever logs out leaves his positions with the rest.
+  const user = useUserStore()
+  watch(() => user.quonUserInfo.id, close)
 
   return reactive({
     position,

@@ -49,10 +49,6 @@ export const positions = {
   limitTPMaxMark: 'Must be above the mark price',
   limitTPMin: 'Must be below the entry price',
   limitTPMinMark: 'Must be below the mark price',
-  limitSLMax: 'Must be below the entry price',
-  limitSLMaxMark: 'Must be below the mark price',
-  limitSLMin: 'Must be above the entry price',
-  limitSLMinMark: 'Must be above the mark price',
   limitMarkInfo:
     'When the mark price reaches {price}, this closes at market. Estimated result: {result} ({rate}).',
   limitAllError: 'Enter a take-profit or a stop-loss',

@@ -51,10 +51,6 @@ export const positions: typeof en.positions = {
   limitTPMaxMark: 'Phải cao hơn giá đánh dấu',
   limitTPMin: 'Phải thấp hơn giá vào lệnh',
   limitTPMinMark: 'Phải thấp hơn giá đánh dấu',
-  limitSLMax: 'Phải thấp hơn giá vào lệnh',
-  limitSLMaxMark: 'Phải thấp hơn giá đánh dấu',
-  limitSLMin: 'Phải cao hơn giá vào lệnh',
-  limitSLMinMark: 'Phải cao hơn giá đánh dấu',
   limitMarkInfo:
     'Khi giá đánh dấu chạm {price}, vị thế được đóng theo giá thị trường. Kết quả dự kiến: {result} ({rate}).',
   limitAllError: 'Hãy nhập chốt lời hoặc cắt lỗ',

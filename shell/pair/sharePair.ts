@@ -1,0 +1,16 @@
+import { toast, waiting } from '@kit'
+import { useTexts } from '../session/i18n'
+import { useUserStore } from '../session/user'
+import { askPopup } from '../views/askPopup'
+import { pictureOf } from '@common/views/picture'
+
+/** Lets others see the screen of a pair as it is now. */
+export async function sharePair(screen: HTMLElement): Promise<void> {
+  const { quonUserInfo } = useUserStore()
+  waiting.show()
+  const picture = await pictureOf(screen, 'jpeg').catch(() => undefined)
+  waiting.close()
+  if (!picture) return toast(useTexts().value.share.imageFailed)
+  const shareData = { type: 'symbol', symbolImg: picture, promotionCode: quonUserInfo.promotionCode ?? '' }
+  await askPopup('/pages/exchange/components/trade/share-bottom', { shareData })
+}
