@@ -1,7 +1,7 @@
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { usePage } from '@kit'
-import { refreshSecurity } from '../../account/refreshMember'
+import { refreshSecurity } from '../../session/refreshMember'
 import { call } from '../../requests/exchange'
 import { useI18nStore } from '../../session/i18n'
 import { useUserStore } from '../../session/user'

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { TestPhone } from '@kit/testing'
-import { useUserStore } from '../session/user'
+import { useUserStore } from './user'
 import { testShell } from '../testing'
 import { refreshMember } from './refreshMember'
 

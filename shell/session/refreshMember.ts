@@ -4,9 +4,9 @@ import { succeeded } from '@common/backend/endpoint'
 import { latest } from '@common/latest'
 import type { SecurityRecord } from '@common/records/member'
 import { phone } from '@kit'
-import { endSession } from '../session/endSession'
-import { useRootStore } from '../session/root'
-import { useUserStore } from '../session/user'
+import { endSession } from './endSession'
+import { useRootStore } from './root'
+import { useUserStore } from './user'
 
 const token = () => phone.storage.get('quon_token')
 const askForRecord = latest(token)
