@@ -57,7 +57,7 @@ test.each<[string, Partial<BillRecord>, string[]]>([
 
 test.each<[Partial<BillRecord>, string]>([
   [{ exchangeName: 'BTC/USDT' }, 'Kind BTC/USDT'],
-  [{ exchangeName: 'BTC/USDT', ...contract }, 'Kind BTCUSDTPerp'],
+  [{ exchangeName: 'BTC/USDT', ...contract }, 'Kind BTCUSDT Perp'],
   [{ exchangeName: 'New year', secondLevelBillType: 38 }, 'Kind (New year)'],
   [{ transferAccount: 'a***@b.c', secondLevelBillType: 56 }, 'Kind (a***@b.c)'],
   [{ blindBoxTypeName: 'Gold', secondLevelBillType: 49 }, 'Gold'],

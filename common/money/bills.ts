@@ -100,7 +100,7 @@ function nameOf(bill: BillRecord): string {
 
 function pairOf({ exchangeName = '', secondLevelBillType: kind, tradeType }: BillRecord): string {
   if (!exchangeName || namedGifts.includes(kind)) return ''
-  return tradeType === accounts.contract ? exchangeName.replace('/', '') + say('Perp') : exchangeName
+  return tradeType === accounts.contract ? `${exchangeName.replace('/', '')} ${say('Perp')}` : exchangeName
 }
 
 function amountOf(bill: BillRecord): BillFigure {
