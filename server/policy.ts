@@ -23,5 +23,9 @@ const guestFolder = '/hybrid/guests/'
 
 export const isForGuests = (path: string) => path.startsWith(guestFolder)
 
-/** A guest may run what he likes and reaches nothing: for the browser his page is of no site at all. */
-export const guestPolicy = "sandbox allow-scripts; frame-ancestors 'self'"
+/**
+ * A guest may run what he likes and reaches nothing: for the browser his page is of no site at all. Links that he shows
+ * open beside the app, if the frame around him lets them.
+ */
+export const guestPolicy =
+  "sandbox allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox; frame-ancestors 'self'"

@@ -184,7 +184,7 @@ test('a page runs its own scripts and no others', async () => {
 
 test('a page for scripts of others is of no site, and learns no settings', async () => {
   const answer = await fetch(`${address}/hybrid/guests/guest.html`)
-  expect(answer.headers.get('content-security-policy')).toContain('sandbox allow-scripts;')
+  expect(answer.headers.get('content-security-policy')).toMatch(/^sandbox (?!.*same-origin)/)
   expect(await answer.text()).toBe('<html><head></head></html>')
 })
 

@@ -1,18 +1,22 @@
+import { readArticles, readMessages, type ArticleSummary, type Message } from '../records/messages'
 import type { Page } from '../records/wallets'
-import { form } from './endpoint'
+import { form, reading } from './endpoint'
 
 /** What the exchange tells its members, and its help centre. */
 export const messages = {
   unreadCount: form<object, number>('/uc/message/unreadCount'),
-  list: form<{ pageNo: number; pageSize: number }, Page<unknown>>('/uc/message/page'),
+  list: reading(form<{ pageNo: number; pageSize: number }, Page<Message>>('/uc/message/page'), readMessages),
   markAllRead: form<{ readNotice?: true; readPrivate?: true }>('/uc/message/markAllRead', {
     readNotice: true,
     readPrivate: true,
   }),
-  articles: form<
-    { pageNo?: number; pageSize?: number; cate?: number | string; lang?: string },
-    Page<unknown>
-  >('/uc/ancillary/more/help/page', { pageNo: 1, pageSize: 20 }),
+  articles: reading(
+    form<{ pageNo?: number; pageSize?: number; cate?: number | string; lang?: string }, Page<ArticleSummary>>(
+      '/uc/ancillary/more/help/page',
+      { pageNo: 1, pageSize: 20 },
+    ),
+    readArticles,
+  ),
   article: form<{ id: number | string }, { title: string; content: string }>(
     '/uc/ancillary/more/help/detail',
   ),

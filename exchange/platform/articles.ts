@@ -2,16 +2,11 @@ import { messages } from '@common/backend/messages'
 import { refuse } from '../frame/frame'
 import type { Frame } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
-import type { Translated } from '../frame/wording'
-
-interface Article {
-  title: Translated
-  /** One paragraph each. */
-  text: Translated[]
-}
+import { helpArticles, type Article } from './helpArticles'
 
 /** By the numbers under which the app asks for them. */
 const articles: Partial<Record<string, Article>> = {
+  ...helpArticles,
   32: {
     title: {
       en: 'Terms of Service',
@@ -78,8 +73,19 @@ const articles: Partial<Record<string, Article>> = {
   },
 }
 
-/** What people read before they register. */
+/** What people read before they register, and when they don't know how to go on. */
 export function articlesArea(frame: Frame) {
+  frame.answer(messages.articles, ({ fields, language }) => {
+    const found = Object.entries(helpArticles).filter(([, { category }]) => String(category) === fields.cate)
+    const content = found.map(([id, { title }], sort) => ({
+      id: Number(id),
+      title: inLanguage(title, language),
+      imgUrl: '',
+      sort,
+    }))
+    return { content, totalElements: content.length }
+  })
+
   frame.answer(messages.article, ({ fields, language }) => {
     const article = articles[fields.id ?? '']
     if (!article) return refuse('no such article')

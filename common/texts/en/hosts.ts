@@ -14,6 +14,9 @@ export const hosts = {
   // Title of an article
   detail: 'Details',
 
+  // Payment pages of others
+  shuaxin: 'Refresh',
+
   // New version of the app
   already_new: 'You have the latest version',
   update: {

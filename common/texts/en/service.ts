@@ -42,6 +42,9 @@ export const service = {
 
   // The member's own page
   account: 'Account',
+  accountSafe: 'Account security',
+  fastSetup: 'Shortcuts',
+  moreService: 'More services',
 
   // Editor
   service: 'Shortcuts',

@@ -42,6 +42,9 @@ export const shared = {
 
   // Proofs: a puzzle, and a code to what is bound already
   safeVerify: 'Security verification',
+  shoujiyanzheng: 'Phone verification',
+  EmailVerification: 'Email verification',
+  gugeyanzheng: 'Authenticator',
   swipeRight: 'Slide to complete the puzzle',
   newPuzzle: 'New puzzle',
   chooseBindSafeVerify: 'Choose how to verify',

@@ -1,11 +1,68 @@
 import type * as en from '../en/account'
 
 export const account: typeof en.account = {
+  // Who is logged in
   welcomeToTarvello: 'Tarvelloへようこそ',
   ExitTheCurrentAccount: 'ログアウト',
+  AboutTarvello: 'Tarvelloについて',
+
+  // What has become of his papers
+  certified: '確認済み',
+  audit: '審査中',
+  failureAudit: '要再提出',
+  uncertified: '未確認',
+
+  // What secures the account
+  anquanshezhi: 'セキュリティ設定',
+  denglumima: 'ログインパスワード',
+  modify: '変更',
+  unbound: '未登録',
+  hasSetup: '設定済み',
+  logoutName: 'アカウントの解約',
+
+  // Records of a market
+  jiaoyijilu: '取引の記録',
+  spotBill: '現物口座の入出金',
+  contractBill: '先物口座の入出金',
+
+  // Help
+  customer: 'チャットサポート',
+  noChat: 'こちらではチャットをご利用いただけません。よくあるご質問はヘルプをご覧ください。',
+  HelpCenter: 'ヘルプ',
+  HelpCenterTitle: '何かお困りですか？',
+  pleaseEnterYourQuestion: '質問を入力',
+  c2cTrade: 'P2P取引',
+  xinshouzhinan: 'はじめての方へ',
+  changjianwenti: 'よくあるご質問',
+  jiaoyizhinan: '取引ガイド',
+  bizhongziliao: '通貨について',
+  defiHelp: 'DeFi',
+  messageCenter: 'お知らせ',
+
+  // Footer of the market between people
+  c2cOrder: '注文',
+  c2cMy: 'マイページ',
 
   // The ways to the exchange
   networkSwitch: '接続先の切替',
   // Its number follows
   line: '接続先',
+
+  // First start
+  guid: {
+    page1: '市場をその手に',
+    page1Tip: '現物も先物も、リアルタイムの価格とチャートで',
+    page1TipMini: '価格は上がることも下がることもあります',
+    page2: 'あなたの口座を守ります',
+    page2Tip: '出金のたびに、認証コードと認証アプリで確認',
+    page2TipMini: '当社がパスワードをお聞きすることはありません',
+    page3: '眠っている資産を活かす',
+    page3Tip: '取引しない通貨は、普通または定期の運用へ',
+    page3TipMini: '利回りは変わることがあります',
+    page4: 'あなたの言葉でサポート',
+    page4Tip: 'マイページから、調べることも相談することもできます',
+    page4TipMini: '言語と通貨もそこで変更できます',
+    go: 'はじめる',
+    skip: 'スキップ',
+  },
 }

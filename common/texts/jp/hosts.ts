@@ -16,6 +16,9 @@ export const hosts: typeof en.hosts = {
   // Title of an article
   detail: '詳細',
 
+  // Payment pages of others
+  shuaxin: '更新',
+
   // New version of the app
   already_new: '最新バージョンです',
   update: {

@@ -44,6 +44,9 @@ export const service: typeof en.service = {
 
   // The member's own page
   account: 'アカウント',
+  accountSafe: 'セキュリティ',
+  fastSetup: 'ショートカット',
+  moreService: 'その他のサービス',
 
   // Editor
   service: 'ショートカット',

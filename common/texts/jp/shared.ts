@@ -43,6 +43,9 @@ export const shared: typeof en.shared = {
 
   // Proofs: a puzzle, and a code to what is bound already
   safeVerify: 'セキュリティ認証',
+  shoujiyanzheng: '電話番号認証',
+  EmailVerification: 'メール認証',
+  gugeyanzheng: '認証アプリ',
   swipeRight: 'スライドしてパズルを完成させてください',
   newPuzzle: '別のパズルにする',
   chooseBindSafeVerify: '登録済みの認証方法を選択',

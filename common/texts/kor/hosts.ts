@@ -16,6 +16,9 @@ export const hosts: typeof en.hosts = {
   // Title of an article
   detail: '상세',
 
+  // Payment pages of others
+  shuaxin: '새로고침',
+
   // New version of the app
   already_new: '최신 버전을 사용 중입니다',
   update: {

@@ -44,6 +44,9 @@ export const service: typeof en.service = {
 
   // The member's own page
   account: '계정',
+  accountSafe: '계정 보안',
+  fastSetup: '바로가기',
+  moreService: '서비스 더보기',
 
   // Editor
   service: '바로가기',

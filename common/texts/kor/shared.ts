@@ -43,6 +43,9 @@ export const shared: typeof en.shared = {
 
   // Proofs: a puzzle, and a code to what is bound already
   safeVerify: '보안 인증',
+  shoujiyanzheng: '휴대폰 인증',
+  EmailVerification: '이메일 인증',
+  gugeyanzheng: '인증 앱',
   swipeRight: '오른쪽으로 밀어 퍼즐을 맞춰 주세요',
   newPuzzle: '새 퍼즐',
   chooseBindSafeVerify: '등록된 인증 수단 선택',

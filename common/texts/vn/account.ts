@@ -1,11 +1,68 @@
 import type * as en from '../en/account'
 
 export const account: typeof en.account = {
+  // Who is logged in
   welcomeToTarvello: 'Chào mừng bạn đến với Tarvello',
   ExitTheCurrentAccount: 'Đăng xuất',
+  AboutTarvello: 'Về Tarvello',
+
+  // What has become of his papers
+  certified: 'Đã xác minh',
+  audit: 'Đang duyệt',
+  failureAudit: 'Bị từ chối',
+  uncertified: 'Chưa xác minh',
+
+  // What secures the account
+  anquanshezhi: 'Bảo mật',
+  denglumima: 'Mật khẩu đăng nhập',
+  modify: 'Đổi',
+  unbound: 'Chưa liên kết',
+  hasSetup: 'Đã bật',
+  logoutName: 'Đóng tài khoản',
+
+  // Records of a market
+  jiaoyijilu: 'Lịch sử giao dịch',
+  spotBill: 'Sao kê ví giao ngay',
+  contractBill: 'Sao kê ví hợp đồng',
+
+  // Help
+  customer: 'Hỗ trợ trực tuyến',
+  noChat: 'Hiện không có trò chuyện trực tuyến. Trung tâm trợ giúp giải đáp những câu hỏi thường gặp.',
+  HelpCenter: 'Trung tâm trợ giúp',
+  HelpCenterTitle: 'Chúng tôi có thể giúp gì?',
+  pleaseEnterYourQuestion: 'Nhập câu hỏi của bạn',
+  c2cTrade: 'Giao dịch P2P',
+  xinshouzhinan: 'Cho người mới',
+  changjianwenti: 'Câu hỏi thường gặp',
+  jiaoyizhinan: 'Hướng dẫn giao dịch',
+  bizhongziliao: 'Thông tin về coin',
+  defiHelp: 'DeFi',
+  messageCenter: 'Tin nhắn',
+
+  // Footer of the market between people
+  c2cOrder: 'Đơn hàng',
+  c2cMy: 'Của tôi',
 
   // The ways to the exchange
   networkSwitch: 'Đường truyền',
   // Its number follows
   line: 'Đường truyền ',
+
+  // First start
+  guid: {
+    page1: 'Thị trường trong tay bạn',
+    page1Tip: 'Giao ngay và hợp đồng với giá và biểu đồ trực tiếp',
+    page1TipMini: 'Giá có thể tăng và cũng có thể giảm',
+    page2: 'Tài khoản luôn là của bạn',
+    page2Tip: 'Mã xác minh và ứng dụng xác thực bảo vệ mỗi lần rút',
+    page2TipMini: 'Chúng tôi không bao giờ hỏi mật khẩu của bạn',
+    page3: 'Tài sản nhàn rỗi vẫn sinh lời',
+    page3Tip: 'Gửi coin chưa giao dịch vào gói linh hoạt hoặc kỳ hạn',
+    page3TipMini: 'Lợi suất có thể thay đổi',
+    page4: 'Hỗ trợ bằng ngôn ngữ của bạn',
+    page4Tip: 'Tìm câu trả lời hoặc hỏi chúng tôi ngay trên trang của bạn',
+    page4TipMini: 'Bạn cũng có thể đổi ngôn ngữ và tiền tệ tại đó',
+    go: 'Bắt đầu',
+    skip: 'Bỏ qua',
+  },
 }

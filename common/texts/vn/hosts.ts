@@ -16,6 +16,9 @@ export const hosts: typeof en.hosts = {
   // Title of an article
   detail: 'Chi tiết',
 
+  // Payment pages of others
+  shuaxin: 'Tải lại',
+
   // New version of the app
   already_new: 'Bạn đang dùng phiên bản mới nhất',
   update: {

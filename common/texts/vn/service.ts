@@ -44,6 +44,9 @@ export const service: typeof en.service = {
 
   // The member's own page
   account: 'Tài khoản',
+  accountSafe: 'Bảo mật tài khoản',
+  fastSetup: 'Lối tắt',
+  moreService: 'Thêm dịch vụ',
 
   // Editor
   service: 'Lối tắt',

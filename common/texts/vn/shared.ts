@@ -43,6 +43,9 @@ export const shared: typeof en.shared = {
 
   // Proofs: a puzzle, and a code to what is bound already
   safeVerify: 'Xác minh bảo mật',
+  shoujiyanzheng: 'Xác minh điện thoại',
+  EmailVerification: 'Xác minh email',
+  gugeyanzheng: 'Ứng dụng xác thực',
   swipeRight: 'Kéo sang phải để ghép hình',
   newPuzzle: 'Đổi hình khác',
   chooseBindSafeVerify: 'Chọn cách xác minh đã liên kết',

@@ -16,6 +16,9 @@ export const hosts: typeof en.hosts = {
   // Title of an article
   detail: '详情',
 
+  // Payment pages of others
+  shuaxin: '刷新',
+
   // New version of the app
   already_new: '当前已是最新版本',
   update: {

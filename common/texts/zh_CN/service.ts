@@ -44,6 +44,9 @@ export const service: typeof en.service = {
 
   // The member's own page
   account: '账号',
+  accountSafe: '账户安全',
+  fastSetup: '快捷入口',
+  moreService: '更多服务',
 
   // Editor
   service: '快捷服务',

@@ -42,6 +42,9 @@ export const shared: typeof en.shared = {
 
   // Proofs: a puzzle, and a code to what is bound already
   safeVerify: '安全验证',
+  shoujiyanzheng: '手机验证',
+  EmailVerification: '邮箱验证',
+  gugeyanzheng: '身份验证器',
   swipeRight: '向右滑动完成拼图',
   newPuzzle: '换一张',
   chooseBindSafeVerify: '选择已绑定的验证方式',

@@ -1,11 +1,68 @@
 import type * as en from '../en/account'
 
 export const account: typeof en.account = {
+  // Who is logged in
   welcomeToTarvello: '歡迎來到 Tarvello',
   ExitTheCurrentAccount: '登出',
+  AboutTarvello: '關於 Tarvello',
+
+  // What has become of his papers
+  certified: '已認證',
+  audit: '審核中',
+  failureAudit: '未通過',
+  uncertified: '未認證',
+
+  // What secures the account
+  anquanshezhi: '安全設定',
+  denglumima: '登入密碼',
+  modify: '修改',
+  unbound: '未綁定',
+  hasSetup: '已開啟',
+  logoutName: '註銷帳號',
+
+  // Records of a market
+  jiaoyijilu: '交易記錄',
+  spotBill: '現貨帳單',
+  contractBill: '合約帳單',
+
+  // Help
+  customer: '線上客服',
+  noChat: '此處暫無線上客服，常見問題可在幫助中心找到答案。',
+  HelpCenter: '幫助中心',
+  HelpCenterTitle: '您好，有什麼可以幫您？',
+  pleaseEnterYourQuestion: '請輸入您的問題',
+  c2cTrade: 'C2C 交易',
+  xinshouzhinan: '新手指南',
+  changjianwenti: '常見問題',
+  jiaoyizhinan: '交易指南',
+  bizhongziliao: '幣種資料',
+  defiHelp: 'DeFi 指南',
+  messageCenter: '訊息中心',
+
+  // Footer of the market between people
+  c2cOrder: '訂單',
+  c2cMy: '我的',
 
   // The ways to the exchange
   networkSwitch: '線路切換',
   // Its number follows
   line: '線路',
+
+  // First start
+  guid: {
+    page1: '掌上交易，快人一步',
+    page1Tip: '現貨與合約，即時行情盡在眼前',
+    page1TipMini: '價格有漲有跌，請謹慎交易',
+    page2: '帳戶安全，層層守護',
+    page2Tip: '提幣需驗證碼與驗證器雙重確認',
+    page2TipMini: '我們絕不會向您索取密碼',
+    page3: '閒置資產，持續增值',
+    page3Tip: '活期、定期理財，靈活選擇',
+    page3TipMini: '收益率可能有所變動',
+    page4: '用您的語言，為您服務',
+    page4Tip: '在個人頁面尋找答案或聯絡我們',
+    page4TipMini: '語言和幣別也可在那裡變更',
+    go: '開始使用',
+    skip: '跳過',
+  },
 }

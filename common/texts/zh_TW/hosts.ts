@@ -16,6 +16,9 @@ export const hosts: typeof en.hosts = {
   // Title of an article
   detail: '詳情',
 
+  // Payment pages of others
+  shuaxin: '重新整理',
+
   // New version of the app
   already_new: '目前已是最新版本',
   update: {

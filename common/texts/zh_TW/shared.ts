@@ -42,6 +42,9 @@ export const shared: typeof en.shared = {
 
   // Proofs: a puzzle, and a code to what is bound already
   safeVerify: '安全驗證',
+  shoujiyanzheng: '手機驗證',
+  EmailVerification: '信箱驗證',
+  gugeyanzheng: '驗證器',
   swipeRight: '向右滑動完成拼圖',
   newPuzzle: '換一張',
   chooseBindSafeVerify: '選擇已綁定的驗證方式',

@@ -23,9 +23,6 @@ export const codes: typeof en.codes = {
   allVerificationRequirementsCanFaCoinTrade:
     'Hoàn tất các bước xác minh sau để giao dịch bằng tiền pháp định',
   firstValidate: 'Vui lòng xác minh tài khoản trước',
-  shoujiyanzheng: 'Xác minh điện thoại',
-  EmailVerification: 'Xác minh email',
-  gugeyanzheng: 'Ứng dụng xác thực',
   kycAuth: 'Xác minh danh tính',
   verified: 'Đã xác minh',
   toVerify: 'Xác minh',

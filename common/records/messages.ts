@@ -1,0 +1,47 @@
+import { hasValues } from '../json'
+import type { Page } from './wallets'
+
+/** An article of the help centre, as its lists name it. */
+export interface ArticleSummary {
+  id: number | string
+  title: string
+  /** Smaller ones come first. */
+  sort: number
+  imgUrl?: string
+}
+
+/** What the exchange has told a member. */
+export interface Message {
+  /** In ms. */
+  time: number
+  title: string
+  /** Markup. */
+  content: string
+}
+
+/** Entries that can't be shown are left out. */
+const readPage =
+  <Entry>(read: (given: unknown) => Entry | undefined) =>
+  (given: unknown): Page<Entry> | undefined => {
+    const { content, totalElements }: Partial<Page<unknown>> = Object(given)
+    if (!Array.isArray(content)) return undefined
+    const entries = content.map(read).filter((entry) => entry !== undefined)
+    return { content: entries, totalElements: Number(totalElements) || entries.length }
+  }
+
+export const readArticles = readPage<ArticleSummary>((given) =>
+  hasValues(given, 'id', 'title')
+    ? {
+        id: given.id,
+        title: String(given.title),
+        sort: Number(given.sort) || 0,
+        imgUrl: String(given.imgUrl ?? ''),
+      }
+    : undefined,
+)
+
+export const readMessages = readPage<Message>((given) =>
+  hasValues(given, 'time')
+    ? { time: Number(given.time), title: String(given.title ?? ''), content: String(given.content ?? '') }
+    : undefined,
+)

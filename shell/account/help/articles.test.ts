@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest'
+import { matching, shelvesOf, type Shelf } from './articles'
+
+const article = (title: string, sort = 0) => ({ id: title, title, sort })
+const titles = (shelves: readonly Shelf[]) =>
+  shelves.map(({ title, articles }) => [title, ...articles.map((each) => each.title)].join(' '))
+
+const shelves = shelvesOf([
+  undefined,
+  [article('Buy', 3), article('Codes', 1), article('Sell', 2)],
+  [],
+  [article('CODES again'), article('Fees')],
+])
+
+test('shelves that are empty or couldn’t be had are left out, the others are in order', () => {
+  expect(titles(shelves)).toEqual(['xinshouzhinan Codes Sell Buy', 'jiaoyizhinan CODES again Fees'])
+})
+
+test.each([
+  ['codes', ['xinshouzhinan Codes', 'jiaoyizhinan CODES again']],
+  ['FEE', ['jiaoyizhinan Fees']],
+  ['nothing of it', []],
+])('a search for "%s" finds %j', (text, found) => {
+  expect(titles(matching(shelves, text))).toEqual(found)
+})
