@@ -39,9 +39,10 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
     },
     { flush: 'sync' },
   )
+  // Who logs in goes on with what he has entered, but nobody with what another has left.
   watch(
     () => user.quonUserInfo.id,
-    () => enter(),
+    (_, before) => before && enter(),
   )
   // Somebody may have typed before it was known how finely the coin is divided.
   watch(terms, (known) => {
