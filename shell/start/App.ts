@@ -53,11 +53,12 @@ export class App {
     clearInterval(this.sessionCheck)
   }
 
-  /** Most people open a pair next. */
+  /** Most people open a pair next, or trade. */
   private prepareNextTaps(): void {
     relayMarkets()
     pages.prepare('/pages/market/symbol')
     pages.prepare('/pages/exchange/quotesDetailNew')
+    pages.prepare('/pages/exchange/contractNew')
   }
 
   /** The built-in version holds until the runtime has answered. */

@@ -9,7 +9,10 @@ export function useTabPair(market: Market) {
   const key = `${market}_symbol`
   const stored = () => phone.storage.get(key)
   const pair = shallowRef<Pair>(stored() || 'BTC/USDT')
-  usePage().onShow(() => (pair.value = stored() || pair.value))
+  usePage().onShow(() => {
+    pair.value = stored() || pair.value
+    phone.storage.remove('c2c_page')
+  })
 
   function choose(next: Pair): void {
     pair.value = next

@@ -69,7 +69,7 @@ export function usePlacement({
     const { entry } = form
     const { terms, isOpen } = contract
     if (!user.isLoggedIn) {
-      report(side)
+      if (!entry.closes) report(side)
       return pages.open('/pages/exchange/login')
     }
     if (!form.summary.value || !form.situation.value || !terms.value) return
