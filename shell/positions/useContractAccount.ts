@@ -1,16 +1,15 @@
 import { contracts } from '@common/backend/contracts'
 import { isRecord, succeeded } from '@common/backend/endpoint'
-import { topics } from '@common/backend/markets'
 import { wallets } from '@common/backend/wallets'
 import { latest } from '@common/latest'
 import type { ContractOrder, PositionModel, PositionWallet } from '@common/records/orders'
 import { bus } from '@kit'
 import { computed, reactive, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { usePolling } from '../live/usePolling'
-import { useTopic } from '../live/useTopic'
 import { call } from '../requests/exchange'
 import { useUserStore } from '../session/user'
 import { useHoldings, useMarkPrices } from './holdings'
+import { useContractNews } from './useContractNews'
 
 declare module '@kit/bus' {
   interface BusEvents {
@@ -114,11 +113,7 @@ export function useContractAccount(
   )
   watch([positionModel, () => toValue(contractId)], () => void (member.value && refresh()))
 
-  useTopic(
-    'contract',
-    () => (member.value ? topics.contractOrderChanged(member.value) : undefined),
-    () => void refresh(),
-  )
+  useContractNews(() => void refresh())
   useMarkPrices()
 
   bus.on('quon_check_positonModel', async (wasTrial) => {

@@ -1,12 +1,11 @@
-import { topics } from '@common/backend/markets'
 import type { PositionModel } from '@common/records/orders'
 import { bus } from '@kit'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { usePolling } from '../live/usePolling'
-import { useTopic } from '../live/useTopic'
 import { useUserStore } from '../session/user'
 import { useHoldings, useMarkPrices } from './holdings'
 import type { MarginBase } from './position'
+import { useContractNews } from './useContractNews'
 
 const pause = 3000
 
@@ -23,11 +22,7 @@ export function useOpenPositions(model: PositionModel, base?: MarginBase) {
   const { askNow } = usePolling(ask, () => (member.value ? pause : undefined))
   watch(member, () => (failures.value = 0))
 
-  useTopic(
-    'contract',
-    () => (member.value ? topics.contractOrderChanged(member.value) : undefined),
-    () => void askNow(),
-  )
+  useContractNews(() => void askNow())
   bus.on('quon_check_positonModel', () => void askNow())
   useMarkPrices()
 

@@ -94,6 +94,8 @@ export function usePositionActions() {
     else tellOutcome(answer)
   }
 
+  const tell = (title: string, text: string) => explain({ title, text, confirm: t.value.okay })
+
   const actions = {
     protect: (position: PositionEntry) => askPopup(`${popups}/pl`, { position }),
     close(position: PositionEntry) {
@@ -126,18 +128,18 @@ export function usePositionActions() {
         },
       }),
     explainRatio: ({ maintenanceMarginRate }: PositionEntry) =>
-      explain({
-        title: t.value.baozhengjinlv,
-        text: fill(t.value.plInfo, {
+      tell(
+        t.value.baozhengjinlv,
+        fill(t.value.plInfo, {
           cmRatio: toNumberString(createDecimal(maintenanceMarginRate).times(100).toString()),
         }),
-      }),
+      ),
     explainForcePrice: ({ usdtPattern, symbol }: PositionEntry) =>
-      explain({
-        title: t.value.liqPrice,
-        text: fill(usdtPattern === 'CROSSED' ? t.value.autoPlInfo : t.value.autoPlInfoFixed, { symbol }),
-      }),
-    explainLights: () => explain({ title: t.value.adl, text: t.value.adlTip, confirm: t.value.okay }),
+      tell(
+        t.value.liqPrice,
+        fill(usdtPattern === 'CROSSED' ? t.value.autoPlInfo : t.value.autoPlInfoFixed, { symbol }),
+      ),
+    explainLights: () => tell(t.value.adl, t.value.adlTip),
   }
 
   return {
