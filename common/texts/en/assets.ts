@@ -16,10 +16,4 @@ export const assets = {
   transferFail: "The transfer didn't go through. Please try again.",
   'transfer-tips-for-contract-activity':
     'You are taking part in a trial promotion. Transferring this amount out of your futures account ends it, and its bonus is taken back. Transfer anyway?',
-
-  // Titles of bills
-  allBills: 'History',
-  spotBills: 'Spot history',
-  contractBills: 'Futures history',
-  defiBills: 'DeFi history',
 }

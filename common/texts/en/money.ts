@@ -77,6 +77,10 @@ export const money = {
 
   // Bills
   zhangdan: 'History',
+  allBills: 'History',
+  spotBills: 'Spot history',
+  contractBills: 'Futures history',
+  defiBills: 'DeFi history',
   shouxf: 'Fee',
   gasFee: 'Gas fee',
   yingkui: 'PnL',

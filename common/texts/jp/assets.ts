@@ -18,10 +18,4 @@ export const assets: typeof en.assets = {
   transferFail: '振替できませんでした。もう一度お試しください。',
   'transfer-tips-for-contract-activity':
     '体験ボーナスのキャンペーンに参加中です。この数量を先物口座から振り替えるとキャンペーンは終了し、ボーナスは回収されます。続けますか？',
-
-  // Titles of bills
-  allBills: 'すべての履歴',
-  spotBills: '現物口座の履歴',
-  contractBills: '先物口座の履歴',
-  defiBills: 'DeFiの履歴',
 }

@@ -78,6 +78,10 @@ export const money: typeof en.money = {
 
   // Bills
   zhangdan: '履歴',
+  allBills: 'すべての履歴',
+  spotBills: '現物口座の履歴',
+  contractBills: '先物口座の履歴',
+  defiBills: 'DeFiの履歴',
   shouxf: '手数料',
   gasFee: 'ガス代',
   yingkui: '損益',

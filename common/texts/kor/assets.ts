@@ -18,10 +18,4 @@ export const assets: typeof en.assets = {
   transferFail: '이체하지 못했습니다. 다시 시도해 주세요.',
   'transfer-tips-for-contract-activity':
     '체험금 이벤트에 참여 중입니다. 이 수량을 선물 계정에서 이체하면 이벤트가 종료되고 체험금이 회수됩니다. 계속하시겠습니까?',
-
-  // Titles of bills
-  allBills: '전체 내역',
-  spotBills: '현물 내역',
-  contractBills: '선물 내역',
-  defiBills: 'DeFi 내역',
 }

@@ -77,6 +77,10 @@ export const money: typeof en.money = {
 
   // Bills
   zhangdan: '내역',
+  allBills: '전체 내역',
+  spotBills: '현물 내역',
+  contractBills: '선물 내역',
+  defiBills: 'DeFi 내역',
   shouxf: '수수료',
   gasFee: '가스비',
   yingkui: '손익',

@@ -77,6 +77,10 @@ export const money: typeof en.money = {
 
   // Bills
   zhangdan: 'Lịch sử',
+  allBills: 'Lịch sử',
+  spotBills: 'Lịch sử giao ngay',
+  contractBills: 'Lịch sử hợp đồng',
+  defiBills: 'Lịch sử DeFi',
   shouxf: 'Phí',
   gasFee: 'Phí gas',
   yingkui: 'Lãi/lỗ',

@@ -17,10 +17,4 @@ export const assets: typeof en.assets = {
   transferFail: '划转失败，请重试',
   'transfer-tips-for-contract-activity':
     '您正在参与体验金活动。从合约账户转出该数量后活动将结束，体验金会被收回。是否继续划转？',
-
-  // Titles of bills
-  allBills: '总览账单',
-  spotBills: '现货账单',
-  contractBills: '永续合约账单',
-  defiBills: 'DeFi账单',
 }

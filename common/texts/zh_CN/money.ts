@@ -77,6 +77,10 @@ export const money: typeof en.money = {
 
   // Bills
   zhangdan: '账单',
+  allBills: '总览账单',
+  spotBills: '现货账单',
+  contractBills: '永续合约账单',
+  defiBills: 'DeFi账单',
   shouxf: '手续费',
   gasFee: '矿工费',
   yingkui: '盈亏',

@@ -3,7 +3,9 @@ import { money } from './money'
 import { shared } from './shared'
 import { c2c } from './web/c2c'
 import { codes } from './web/codes'
+import { earn } from './web/earn'
 import { entrance } from './web/entrance'
+import { finance } from './web/finance'
 import { frame } from './web/frame'
 import { passwords } from './web/passwords'
 import { settings } from './web/settings'
@@ -15,10 +17,12 @@ export const web: typeof en.web = {
   ...money,
   ...frame,
   ...codes,
+  ...earn,
   ...entrance,
   ...passwords,
   ...settings,
   ...transfers,
   c2c,
+  finance,
   verifyP,
 }

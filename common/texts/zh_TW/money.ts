@@ -77,6 +77,10 @@ export const money: typeof en.money = {
 
   // Bills
   zhangdan: '帳單',
+  allBills: '總覽帳單',
+  spotBills: '現貨帳單',
+  contractBills: '永續合約帳單',
+  defiBills: 'DeFi帳單',
   shouxf: '手續費',
   gasFee: '礦工費',
   yingkui: '盈虧',

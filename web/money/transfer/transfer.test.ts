@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { type Entered, figure, problemWith, summaryOf, type Terms, transferOf } from './transfer'
+import { figure } from '../../lib/figure'
+import { type Entered, problemWith, summaryOf, type Terms, transferOf } from './transfer'
 
 const terms: Terms = {
   unit: 'BTC',

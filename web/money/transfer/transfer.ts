@@ -1,8 +1,8 @@
 import type { InternalTransfer } from '@common/backend/transfers'
-import { numberFormat, toNumberString } from '@common/numbers'
 import { type Decimal, typedAmount } from '@common/numbers/decimal'
 import type { Decimal as Figure } from '@common/records/wallets'
 import type { WebTextKey } from '@common/texts/web'
+import { figure } from '../../lib/figure'
 
 /** What names a member. */
 export type Way = InternalTransfer['way']
@@ -52,9 +52,6 @@ export function summaryOf({ way, names, areaCode, amount: typed }: Entered, { fe
   const left = amount.minus(fee)
   return { receiver, amount, arrives: left.isNegative() ? left.times(0) : left, worth: amount.times(rate) }
 }
-
-export const figure = (value?: Decimal | Figure): string =>
-  value === undefined ? '--' : numberFormat(toNumberString(value, 8), { decimals: 8 })
 
 /** The first thing that is in the way: a text, and what follows it. */
 export function problemWith(

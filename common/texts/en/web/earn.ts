@@ -1,0 +1,6 @@
+export const earn = {
+  /** Of a term. */
+  tian: 'days',
+  guzhi: 'value',
+  yuebuzu: 'Insufficient balance',
+}

@@ -1,0 +1,8 @@
+import type * as en from '../../en/web/earn'
+
+export const earn: typeof en.earn = {
+  /** Of a term. */
+  tian: '日',
+  guzhi: '評価額',
+  yuebuzu: '残高が不足しています',
+}

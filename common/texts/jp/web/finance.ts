@@ -1,0 +1,51 @@
+import type * as en from '../../en/web/finance'
+
+export const finance: typeof en.finance = {
+  // Products
+  finance: '資産運用',
+  financeBill: '資産運用の履歴',
+  flexible: '普通型',
+  fixed: '定期型',
+  enterCoin: '銘柄を検索',
+  apr: '年利',
+
+  // Subscription
+  applyFlexible: '普通型に申し込む',
+  applyFixed: '定期型に申し込む',
+  enterCoinQuantity: '数量を入力してください',
+  max: '最大',
+  spotAccount: '現物口座の残高',
+  general: '概要',
+  coinQuantity: '募集総額',
+  redemptionApr: '年利',
+  dailyRevenue: '1日の予想収益',
+  estimatedInterest: '予想収益',
+  quantityLimit: '申込限度',
+  minAmount: '最低 ',
+  maxAmount: '最高 ',
+  stockOutTip: 'この商品の残り枠は {number} です',
+  revenueTip: '収益は予想です。年利は変更されることがあります。',
+  applyDate: '申込日時',
+  startProfixDate: '収益の発生開始',
+  onceDate: '初回の収益',
+  autoApplyTypeFlexible: '満期',
+  autoApply: '満期後も運用を続ける',
+  autoApplyTip: '満期になると、同じ銘柄の普通型で自動的に運用を続けます。',
+  congratulation: '申込が完了しました',
+  viewPosition: '運用中の資産を見る',
+  returnEarn: '商品一覧へ戻る',
+
+  // A holding
+  financeAssets: '運用の詳細',
+  lastProfixDate: '前回の収益',
+  yesterdayRevenue: '昨日の収益',
+  cumTotalRevenue: '累計収益',
+  redemption: '払い戻す',
+  fixedFinacing: '定期型',
+  callFailTip: '{type}を満期前に払い戻すと、収益はすべて失われます。払い戻しますか？',
+  redemptionSuccess: '払い戻しを受け付けました',
+  redemptionNumber: '払い戻し数量',
+  submitApply: '申請日時',
+  autoReview: '自動審査',
+  redemptionDate: '着金日時',
+}

@@ -1,0 +1,8 @@
+import type * as en from '../../en/web/earn'
+
+export const earn: typeof en.earn = {
+  /** Of a term. */
+  tian: '일',
+  guzhi: '평가액',
+  yuebuzu: '잔액이 부족합니다',
+}

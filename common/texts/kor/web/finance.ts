@@ -1,0 +1,51 @@
+import type * as en from '../../en/web/finance'
+
+export const finance: typeof en.finance = {
+  // Products
+  finance: '예치',
+  financeBill: '예치 내역',
+  flexible: '자유형',
+  fixed: '고정형',
+  enterCoin: '코인 검색',
+  apr: '연이율',
+
+  // Subscription
+  applyFlexible: '자유형 예치',
+  applyFixed: '고정형 예치',
+  enterCoinQuantity: '수량을 입력해 주세요',
+  max: '최대',
+  spotAccount: '현물 잔액',
+  general: '개요',
+  coinQuantity: '총 모집 수량',
+  redemptionApr: '연이율',
+  dailyRevenue: '예상 일일 수익',
+  estimatedInterest: '예상 수익',
+  quantityLimit: '예치 한도',
+  minAmount: '최소 ',
+  maxAmount: '최대 ',
+  stockOutTip: '이 상품의 남은 수량은 {number}입니다',
+  revenueTip: '수익은 예상치이며 연이율은 언제든지 변경될 수 있습니다.',
+  applyDate: '예치 시간',
+  startProfixDate: '수익 발생 시작',
+  onceDate: '첫 수익 지급',
+  autoApplyTypeFlexible: '만기',
+  autoApply: '만기 후 계속 예치',
+  autoApplyTip: '만기가 되면 같은 코인의 자유형 상품으로 자동 전환됩니다.',
+  congratulation: '예치되었습니다',
+  viewPosition: '예치 자산 보기',
+  returnEarn: '상품 목록으로',
+
+  // A holding
+  financeAssets: '예치 상세',
+  lastProfixDate: '최근 수익 지급',
+  yesterdayRevenue: '어제 수익',
+  cumTotalRevenue: '누적 수익',
+  redemption: '상환',
+  fixedFinacing: '고정형 상품',
+  callFailTip: '{type}을 만기 전에 상환하면 수익을 모두 잃게 됩니다. 그래도 상환할까요?',
+  redemptionSuccess: '상환이 접수되었습니다',
+  redemptionNumber: '상환 수량',
+  submitApply: '신청 시간',
+  autoReview: '자동 심사',
+  redemptionDate: '지급 시간',
+}

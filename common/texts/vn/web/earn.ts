@@ -1,0 +1,8 @@
+import type * as en from '../../en/web/earn'
+
+export const earn: typeof en.earn = {
+  /** Of a term. */
+  tian: 'ngày',
+  guzhi: 'giá trị',
+  yuebuzu: 'Số dư không đủ',
+}

@@ -1,0 +1,51 @@
+import type * as en from '../../en/web/finance'
+
+export const finance: typeof en.finance = {
+  // Products
+  finance: 'Sinh lời',
+  financeBill: 'Lịch sử sinh lời',
+  flexible: 'Linh hoạt',
+  fixed: 'Cố định',
+  enterCoin: 'Tìm coin',
+  apr: 'Lãi năm',
+
+  // Subscription
+  applyFlexible: 'Đăng ký linh hoạt',
+  applyFixed: 'Đăng ký cố định',
+  enterCoinQuantity: 'Nhập số lượng',
+  max: 'Tối đa',
+  spotAccount: 'Số dư giao ngay',
+  general: 'Tổng quan',
+  coinQuantity: 'Tổng hạn mức',
+  redemptionApr: 'Lãi suất năm',
+  dailyRevenue: 'Lợi nhuận ngày dự kiến',
+  estimatedInterest: 'Lợi nhuận dự kiến',
+  quantityLimit: 'Giới hạn',
+  minAmount: 'Tối thiểu ',
+  maxAmount: 'Tối đa ',
+  stockOutTip: 'Sản phẩm này chỉ còn {number}',
+  revenueTip: 'Lợi nhuận chỉ là dự kiến. Lãi suất có thể thay đổi bất cứ lúc nào.',
+  applyDate: 'Đăng ký',
+  startProfixDate: 'Bắt đầu sinh lời',
+  onceDate: 'Lợi nhuận đầu tiên',
+  autoApplyTypeFlexible: 'Hết kỳ hạn',
+  autoApply: 'Tiếp tục sinh lời',
+  autoApplyTip: 'Khi hết kỳ hạn, số tiền tự động chuyển sang sản phẩm linh hoạt của cùng coin.',
+  congratulation: 'Đăng ký thành công',
+  viewPosition: 'Xem khoản đầu tư',
+  returnEarn: 'Về trang sinh lời',
+
+  // A holding
+  financeAssets: 'Chi tiết khoản đầu tư',
+  lastProfixDate: 'Lợi nhuận gần nhất',
+  yesterdayRevenue: 'Lợi nhuận hôm qua',
+  cumTotalRevenue: 'Tổng lợi nhuận',
+  redemption: 'Tất toán',
+  fixedFinacing: 'sản phẩm cố định',
+  callFailTip: 'Tất toán {type} trước hạn sẽ mất toàn bộ lợi nhuận. Vẫn tất toán?',
+  redemptionSuccess: 'Đã tất toán',
+  redemptionNumber: 'Số lượng',
+  submitApply: 'Yêu cầu lúc',
+  autoReview: 'duyệt tự động',
+  redemptionDate: 'Nhận tiền lúc',
+}

@@ -1,0 +1,8 @@
+import type * as en from '../../en/web/earn'
+
+export const earn: typeof en.earn = {
+  /** Of a term. */
+  tian: '天',
+  guzhi: '估值',
+  yuebuzu: '余额不足',
+}

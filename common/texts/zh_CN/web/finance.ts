@@ -1,0 +1,51 @@
+import type * as en from '../../en/web/finance'
+
+export const finance: typeof en.finance = {
+  // Products
+  finance: '理财',
+  financeBill: '理财账单',
+  flexible: '活期',
+  fixed: '定期',
+  enterCoin: '搜索币种',
+  apr: '年化',
+
+  // Subscription
+  applyFlexible: '申购活期',
+  applyFixed: '申购定期',
+  enterCoinQuantity: '请输入数量',
+  max: '最大',
+  spotAccount: '现货可用',
+  general: '概览',
+  coinQuantity: '产品总额度',
+  redemptionApr: '年化收益率',
+  dailyRevenue: '预计每日收益',
+  estimatedInterest: '预计收益',
+  quantityLimit: '申购限额',
+  minAmount: '最少 ',
+  maxAmount: '最多 ',
+  stockOutTip: '该产品剩余额度为 {number}',
+  revenueTip: '收益为预估值，年化收益率可能随时调整。',
+  applyDate: '申购时间',
+  startProfixDate: '开始计息',
+  onceDate: '首次收益发放',
+  autoApplyTypeFlexible: '到期时间',
+  autoApply: '到期自动续投',
+  autoApplyTip: '到期后，本金和收益将自动转入同币种的活期产品。',
+  congratulation: '申购成功',
+  viewPosition: '查看持仓',
+  returnEarn: '返回理财',
+
+  // A holding
+  financeAssets: '理财详情',
+  lastProfixDate: '最近收益时间',
+  yesterdayRevenue: '昨日收益',
+  cumTotalRevenue: '累计收益',
+  redemption: '赎回',
+  fixedFinacing: '定期理财',
+  callFailTip: '{type}到期前赎回将损失全部收益，确定赎回？',
+  redemptionSuccess: '赎回成功',
+  redemptionNumber: '赎回数量',
+  submitApply: '提交申请',
+  autoReview: '系统自动审核',
+  redemptionDate: '到账时间',
+}

@@ -1,0 +1,51 @@
+import type * as en from '../../en/web/finance'
+
+export const finance: typeof en.finance = {
+  // Products
+  finance: '理財',
+  financeBill: '理財帳單',
+  flexible: '活期',
+  fixed: '定期',
+  enterCoin: '搜尋幣種',
+  apr: '年化',
+
+  // Subscription
+  applyFlexible: '申購活期',
+  applyFixed: '申購定期',
+  enterCoinQuantity: '請輸入數量',
+  max: '最大',
+  spotAccount: '現貨可用',
+  general: '概覽',
+  coinQuantity: '產品總額度',
+  redemptionApr: '年化收益率',
+  dailyRevenue: '預計每日收益',
+  estimatedInterest: '預計收益',
+  quantityLimit: '申購限額',
+  minAmount: '最少 ',
+  maxAmount: '最多 ',
+  stockOutTip: '該產品剩餘額度為 {number}',
+  revenueTip: '收益為預估值，年化收益率可能隨時調整。',
+  applyDate: '申購時間',
+  startProfixDate: '開始計息',
+  onceDate: '首次收益發放',
+  autoApplyTypeFlexible: '到期時間',
+  autoApply: '到期自動續投',
+  autoApplyTip: '到期後，本金和收益將自動轉入同幣種的活期產品。',
+  congratulation: '申購成功',
+  viewPosition: '查看持倉',
+  returnEarn: '返回理財',
+
+  // A holding
+  financeAssets: '理財詳情',
+  lastProfixDate: '最近收益時間',
+  yesterdayRevenue: '昨日收益',
+  cumTotalRevenue: '累計收益',
+  redemption: '贖回',
+  fixedFinacing: '定期理財',
+  callFailTip: '{type}到期前贖回將損失全部收益，確定贖回？',
+  redemptionSuccess: '贖回成功',
+  redemptionNumber: '贖回數量',
+  submitApply: '提交申請',
+  autoReview: '系統自動審核',
+  redemptionDate: '到帳時間',
+}

@@ -1,0 +1,42 @@
+import { formatTime } from '@common/dates'
+import { collapseZero, isNumeric, toNumberFixed } from '@common/numbers'
+import { createDecimal } from '@common/numbers/decimal'
+import type { EarnOrder } from '@common/records/earn'
+import type { Decimal } from '@common/records/wallets'
+import type { WebTextKey } from '@common/texts/web'
+import { figure } from '../lib/figure'
+
+export interface Fact {
+  text: WebTextKey
+  value: string
+  isGain?: boolean
+}
+
+export const timeText = (time?: number): string => formatTime(time, 'yyyy-MM-dd hh:mm', '--')
+
+/** Whatever its product says, a holding with a term is a fixed one. */
+export const isFixed = ({ term }: Pick<EarnOrder, 'term'>): boolean => term > 0
+
+const income = (amount?: Decimal) =>
+  isNumeric(amount) ? String(collapseZero(String(amount), { decimals: 8 })) : '--'
+
+export function factsOf(holding: EarnOrder): Fact[] {
+  const { symbol, count, apy, incomeYesterday, incomeTotal, usdtValue, dateCreated, dateInterested } = holding
+  const fixed = isFixed(holding)
+  const dates: Fact[] = [
+    { text: 'finance.applyDate', value: timeText(dateCreated) },
+    { text: 'finance.lastProfixDate', value: timeText(dateInterested) },
+  ]
+  return [
+    { text: 'c2c.number', value: `${figure(count)} ${symbol}` },
+    ...(fixed ? dates : []),
+    {
+      text: fixed ? 'finance.redemptionApr' : 'finance.apr',
+      value: `${toNumberFixed(createDecimal(apy).times(100), 2)}%`,
+      isGain: true,
+    },
+    { text: 'finance.yesterdayRevenue', value: `${income(incomeYesterday)} ${symbol}`, isGain: true },
+    { text: 'finance.cumTotalRevenue', value: `${income(incomeTotal)} ${symbol}`, isGain: true },
+    { text: 'guzhi', value: isNumeric(usdtValue) ? toNumberFixed(usdtValue, 2, 1, true) : '' },
+  ]
+}

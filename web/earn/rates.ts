@@ -1,0 +1,11 @@
+import { createDecimal, type Decimal } from '@common/numbers/decimal'
+import type { EarnProduct } from '@common/records/earn'
+
+/** A year's rate as a fraction, with what a promotion adds. */
+export const rateOf = ({ apy, apyGap }: Partial<Pick<EarnProduct, 'apy' | 'apyGap'>>): Decimal =>
+  createDecimal(apy ?? 0).plus(apyGap ?? 0)
+
+const halfUp = 4
+
+/** "5.42%" */
+export const percent = (rate: Decimal): string => `${rate.toDecimalPlaces(4, halfUp).times(100).toFixed(2)}%`

@@ -1,0 +1,67 @@
+import type { EarnProduct } from '@common/records/earn'
+import { expect, test } from 'vitest'
+import { figure } from '../lib/figure'
+import { percent, rateOf } from './rates'
+import { limitsOf, problemWith, summaryOf } from './subscription'
+
+const flexible: EarnProduct = {
+  id: 1,
+  symbol: 'USDT',
+  symbolIcon: '',
+  type: 1,
+  term: 0,
+  apy: 0.05,
+  apyGap: 0,
+  countMin: 0,
+  countMax: 0,
+  count: 5000,
+  countIncome: 10_000,
+  dateSubscribe: 0,
+  dateInterest: 0,
+  dateFirstReward: 0,
+}
+const fixed: EarnProduct = { ...flexible, type: 0, term: 30 }
+
+test.each([
+  [0.0512, 0.003, '5.42%'],
+  [0.07456, undefined, '7.46%'],
+  [0.1, 0.2, '30.00%'],
+  [0, 0, '0.00%'],
+])('a rate of %s with %s on top reads %s', (apy, apyGap, text) => {
+  expect(percent(rateOf({ apy, apyGap }))).toBe(text)
+})
+
+test.each([
+  ['1000', flexible, '0.1369863'],
+  ['1000', fixed, '4.10958904'],
+  ['', flexible, undefined],
+  ['0', flexible, undefined],
+])('%s in %o earn %s', (typed, product, income) => {
+  const earned = summaryOf(typed, product).income
+  expect(earned && figure(earned)).toBe(income)
+})
+
+const limited = { countMin: '10', countMax: '2000' }
+test.each<[string, Partial<EarnProduct>, string | undefined]>([
+  ['', {}, 'finance.enterCoinQuantity'],
+  ['4000', {}, undefined],
+  ['4000.00000001', {}, 'yuebuzu'],
+  ['3000', { count: 3000 }, undefined],
+  ['3000.00000001', { count: 3000 }, 'finance.stockOutTip 3,000 USDT'],
+  ['9.99999999', limited, 'finance.minAmount 10 USDT'],
+  ['10', limited, undefined],
+  ['2000', limited, undefined],
+  ['2000.00000001', limited, 'finance.maxAmount 2,000 USDT'],
+])('%s of a balance of 4000, under %o: %s', (typed, limits, problem) => {
+  const product = { ...flexible, ...limits }
+  expect(problemWith(summaryOf(typed, product), product, '4000')?.join(' ')).toBe(problem)
+})
+
+test.each([
+  [limited, ' 10 - 2,000 USDT'],
+  [{ countMin: 10 }, 'finance.minAmount 10 USDT'],
+  [{ countMax: 0.5 }, 'finance.maxAmount 0.5 USDT'],
+  [{}, ' --'],
+])('limits of %o', (limits, text) => {
+  expect(limitsOf({ ...flexible, ...limits }).join(' ')).toBe(text)
+})

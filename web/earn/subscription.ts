@@ -1,0 +1,72 @@
+import { createDecimal, type Decimal, typedAmount } from '@common/numbers/decimal'
+import type { EarnProduct, EarnSubscription } from '@common/records/earn'
+import type { Decimal as Figure } from '@common/records/wallets'
+import type { WebTextKey } from '@common/texts/web'
+import { figure } from '../lib/figure'
+import { rateOf } from './rates'
+
+/** Fixed products run for a term, others until they are redeemed. */
+export const isFixed = ({ type }: Pick<EarnProduct, 'type'>): boolean => type === 0
+
+export interface Summary {
+  /** Nothing while no amount is typed. */
+  amount?: Decimal
+  /** A day's income of a flexible product, the whole term's of a fixed one. */
+  income?: Decimal
+}
+
+export function summaryOf(typed: string, product: EarnProduct): Summary {
+  const amount = typedAmount(typed)
+  if (!amount?.greaterThan(0)) return {}
+  const days = isFixed(product) ? product.term : 1
+  return { amount, income: amount.times(rateOf(product)).times(days).dividedBy(365) }
+}
+
+/** The first thing that is in the way: a text, and what follows it or stands in its place {number}. */
+export function problemWith(
+  { amount }: Summary,
+  { count, countMin, countMax, symbol }: EarnProduct,
+  balance: Figure,
+): readonly [WebTextKey, string?] | undefined {
+  if (!amount) return ['finance.enterCoinQuantity']
+  if (amount.greaterThan(balance)) return ['yuebuzu']
+  if (amount.greaterThan(count)) return ['finance.stockOutTip', `${figure(count)} ${symbol}`]
+  if (isSet(countMin) && amount.lessThan(countMin))
+    return ['finance.minAmount', `${figure(countMin)} ${symbol}`]
+  if (isSet(countMax) && amount.greaterThan(countMax))
+    return ['finance.maxAmount', `${figure(countMax)} ${symbol}`]
+  return undefined
+}
+
+const isSet = (limit?: Figure): limit is Figure => Boolean(limit) && createDecimal(limit ?? 0).greaterThan(0)
+
+/** How much can be subscribed at once: a text before it where there is only one limit. */
+export function limitsOf({ countMin, countMax, symbol }: EarnProduct): readonly [WebTextKey | '', string] {
+  const [least, most] = [isSet(countMin), isSet(countMax)]
+  if (least && most) return ['', `${figure(countMin)} - ${figure(countMax)} ${symbol}`]
+  if (least) return ['finance.minAmount', `${figure(countMin)} ${symbol}`]
+  return most ? ['finance.maxAmount', `${figure(countMax)} ${symbol}`] : ['', '--']
+}
+
+/** What happens when, to a product that is subscribed now and to one that just was. */
+type Dates = Partial<
+  Pick<EarnProduct, 'dateSubscribe' | 'dateInterest' | 'dateFirstReward' | 'dateAutoSubscribe'>
+>
+
+export const datesOf = (made: Partial<EarnSubscription>): Dates => ({
+  dateSubscribe: made.dateSumbit,
+  dateInterest: made.datePass,
+  dateFirstReward: made.dateFirstReward,
+  dateAutoSubscribe: made.dateAutoSubscribe,
+})
+
+export function calendarOf(dates: Dates): { text: WebTextKey; time?: number }[] {
+  if (!dates.dateSubscribe) return []
+  const rows: { text: WebTextKey; time?: number }[] = [
+    { text: 'finance.applyDate', time: dates.dateSubscribe },
+    { text: 'finance.startProfixDate', time: dates.dateInterest },
+    { text: 'finance.onceDate', time: dates.dateFirstReward },
+  ]
+  const { dateAutoSubscribe: end } = dates
+  return end ? [...rows, { text: 'finance.autoApplyTypeFlexible', time: end }] : rows
+}

@@ -1,0 +1,29 @@
+import { succeeded } from '@common/backend/endpoint'
+import { earn } from '@common/backend/earn'
+import { useBusy } from '@common/busy'
+import { computed, shallowRef } from 'vue'
+import { ask, tellRefusal } from '../lib/answers'
+
+/** The switch of a holding. It moves once the exchange has moved it. */
+export function useAutoSubscribe() {
+  const orderNo = shallowRef('')
+  const isOn = shallowRef(false)
+  const { busy, run } = useBusy()
+
+  const change = (isAuto: boolean) =>
+    run(async () => {
+      const answer = await ask(earn.setAutoSubscribe, { orderNo: orderNo.value, isAuto })
+      if (succeeded(answer)) isOn.value = isAuto
+      else tellRefusal(answer)
+    })
+
+  return {
+    busy,
+    isOn: computed({ get: () => isOn.value, set: (isAuto) => void change(isAuto) }),
+    /** Tells which holding it belongs to, and how it stands. */
+    take(holding = '', isAuto = false): void {
+      orderNo.value = holding
+      isOn.value = isAuto
+    },
+  }
+}

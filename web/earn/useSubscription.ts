@@ -1,0 +1,80 @@
+import { type Envelope, succeeded } from '@common/backend/endpoint'
+import { earn } from '@common/backend/earn'
+import { wallets } from '@common/backend/wallets'
+import { untilLeft, useBusy } from '@common/busy'
+import { isNumeric, toNumberString } from '@common/numbers'
+import type { EarnProduct, EarnSubscription } from '@common/records/earn'
+import { fill } from '@common/texts/fill'
+import { computed, shallowRef } from 'vue'
+import { ask, tellRefusal } from '../lib/answers'
+import { toast } from '../lib/toast'
+import { useAnswer } from '../lib/useAnswer'
+import { useDirect } from '../lib/useDirect'
+import { useLanguage } from '../lib/useLanguage'
+import { explain } from '../views/dialog/ask'
+import { isFixed, problemWith, summaryOf } from './subscription'
+
+interface Offer {
+  product: EarnProduct
+  /** Free coins in the spot account. */
+  balance: string
+}
+
+/** Puts coins into a product, once. */
+export function useSubscription(id: string) {
+  const { t } = useLanguage()
+  const { toPage } = useDirect()
+  const offer = useAnswer(() => askForOffer(id))
+
+  const amount = shallowRef('')
+  const isAuto = shallowRef(false)
+  const summary = computed(() => (offer.data ? summaryOf(amount.value, offer.data.product) : {}))
+  /** What has come of it. */
+  const made = shallowRef<Partial<EarnSubscription>>()
+
+  function takeAll(): void {
+    if (offer.data) amount.value = toNumberString(offer.data.balance, 8)
+  }
+
+  const { busy, run } = useBusy()
+  const subscribe = () =>
+    run(async () => {
+      if (!offer.data || made.value) return
+      const { product, balance } = offer.data
+      const [problem, detail = ''] = problemWith(summary.value, product, balance) ?? []
+      if (problem) {
+        const text = t(problem)
+        return toast(text.includes('{number}') ? fill(text, { number: detail }) : text + detail)
+      }
+      const answer = await ask(earn.subscribe, {
+        id,
+        count: summary.value.amount?.toFixed() ?? '',
+        isAuto: isFixed(product) && isAuto.value,
+        term: product.term,
+      })
+      if (succeeded(answer)) made.value = answer.data ?? {}
+      else if (!answer.isLost) {
+        tellRefusal(answer)
+        void offer.renew()
+      } else {
+        // The coins may be in the product already: nobody puts in more without having looked.
+        await explain({ text: t('outcomeUnknown'), confirm: t('showBills') })
+        toPage('/overviewBill?tradeType=financial', true)
+        return untilLeft
+      }
+    })
+
+  return { offer, amount, isAuto, summary, takeAll, busy, subscribe, made }
+}
+
+async function askForOffer(id: string): Promise<Envelope<Offer>> {
+  const found = await ask(earn.product, { id })
+  if (!succeeded(found) || !found.data) return { ...found, data: undefined }
+  const wallet = await ask(wallets.assetsCoin, { coin: found.data.symbol })
+  if (!succeeded(wallet)) return { ...wallet, data: undefined }
+  const balance = wallet.data?.balanceStr || wallet.data?.balance
+  return {
+    code: 0,
+    data: { product: found.data, balance: isNumeric(balance) ? toNumberString(balance) : '0' },
+  }
+}

@@ -1,0 +1,7 @@
+import type { RouteRecordRaw } from 'vue-router'
+
+export default [
+  { path: '/exchangeRecord', component: () => import('./ChainRecordsScreen.vue') },
+  { path: '/exchangeDetail', component: () => import('./ChainDetailScreen.vue') },
+  { path: '/overviewBill', component: () => import('./BillsScreen.vue') },
+] satisfies RouteRecordRaw[]
