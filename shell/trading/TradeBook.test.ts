@@ -11,7 +11,7 @@ test('a book that was empty fills on both sides', async () => {
   testShell()
   await useI18nStore().setLangCode('en_US')
   const view = mount(TradeBook, {
-    props: { market: 'contract', priceScale: 0, quote: 'USDT', unitName: 'BTC' },
+    props: { market: 'contract', lastPrice: '', priceScale: 0, quote: 'USDT', unitName: 'BTC' },
   })
   await view.setProps({ unitName: 'Cont' })
   await view.setProps({ book: { asks: [{ price: 101, amount: 1 }], bids: [{ price: 100, amount: 2 }] } })
