@@ -5,7 +5,7 @@ import type { KnownAccount } from '../fields/account/account'
 import { post } from '../lib/bridge'
 import { call } from '../lib/exchange'
 import { keepSession } from '../lib/session'
-import { rememberLogin } from './rememberedLogin'
+import { rememberLogin } from '../fields/account/rememberedLogin'
 
 /** The key of a red packet that was opened before its finder had an account. */
 export const readRedPacketKey = (): string => localStorage.getItem('RD_ID') ?? ''

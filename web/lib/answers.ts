@@ -11,6 +11,21 @@ export const answerTo = <Data>(request: Promise<Envelope<Data>>): Promise<Envelo
 /** Asks the exchange for views that both halves have. */
 export const ask = ((endpoint, ...fields) => answerTo(call(endpoint, ...fields) as Promise<Envelope>)) as Call
 
+/**
+ * How a change has gone. One whose answer is lost may have happened all the same: `look` asks the exchange what holds now,
+ * and finds nothing out while there is no line.
+ */
+export async function outcomeOf<Data>(
+  change: Promise<Envelope<Data>>,
+  look: () => Promise<boolean | undefined>,
+): Promise<Envelope<Data>> {
+  const answer = await answerTo(change)
+  if (!answer.isLost) return answer
+  const hasHappened = await look()
+  if (hasHappened) return { code: 0 }
+  return hasHappened === undefined ? { ...answer, msg: useLanguage().t('outcomeUnknown') } : answer
+}
+
 /** What the exchange gives; nothing when it refuses or can't be reached. */
 export async function dataOf<Data>(request: Promise<Envelope<Data>>): Promise<Data | undefined> {
   const answer = await answerTo(request)

@@ -16,7 +16,7 @@ export interface Recipient {
 
 const sender = { phone: account.sendSMS, mail: account.sendMail }
 
-/** Each purpose has a request of its own. "CHANGE" goes to what is bound to the account, whatever the name. */
+/** Each purpose has a request of its own. "CHANGE" and "CLOSURE" go to what is bound to the account, whatever the name. */
 const requests = {
   REGISTER({ kind, name, country }: Recipient, { text, isPuzzle }: Proof) {
     const proof = isPuzzle ? { check: text, type: 'REGISTER' } : { validate: text }
@@ -35,14 +35,21 @@ const requests = {
     kind === 'phone'
       ? call(entrance.resetSendSMS, { mobile: name, check: text })
       : call(entrance.resetSendMail, { email: name, check: text }),
-  CHANGE: ({ kind }: Recipient, { text }: Proof) =>
-    call(sender[kind], { type: 'CHANGE', value: ' ', check: text }),
+  CHANGE: ({ kind }: Recipient, proof: Proof) => sendToOwn('CHANGE', kind, proof),
+  CLOSURE: ({ kind }: Recipient, proof: Proof) => sendToOwn('CLOSURE', kind, proof),
 }
+
+const sendToOwn = (type: 'CHANGE' | 'CLOSURE', kind: AccountKind, { text }: Proof) =>
+  call(sender[kind], { type, value: ' ', check: text })
 
 export type CodePurpose = keyof typeof requests
 
 export const sendCode = (purpose: CodePurpose, recipient: Recipient, proof: Proof): Promise<Envelope> =>
   answerTo(requests[purpose](recipient, proof))
+
+/** To a number or an address that is to be bound in place of another. */
+export const sendBindingCode = (kind: AccountKind, value: string): Promise<Envelope> =>
+  call(sender[kind], { type: 'BIND', value })
 
 /** For the second step of a log-in, which its ticket names. */
 export const sendLoginCode = (kind: AccountKind, ticket: string): Promise<Envelope> =>

@@ -1,12 +1,16 @@
 import type * as en from '../en/web'
 import { money } from './money'
 import { shared } from './shared'
+import { bindings } from './web/bindings'
 import { c2c } from './web/c2c'
 import { codes } from './web/codes'
 import { earn } from './web/earn'
 import { entrance } from './web/entrance'
 import { finance } from './web/finance'
 import { frame } from './web/frame'
+import { identity } from './web/identity'
+import { kyc } from './web/kyc'
+import { logout } from './web/logout'
 import { passwords } from './web/passwords'
 import { settings } from './web/settings'
 import { transfers } from './web/transfers'
@@ -18,11 +22,15 @@ export const web: typeof en.web = {
   ...frame,
   ...codes,
   ...earn,
+  ...bindings,
   ...entrance,
   ...passwords,
   ...settings,
   ...transfers,
+  ...identity,
   c2c,
   finance,
   verifyP,
+  kyc,
+  logout,
 }

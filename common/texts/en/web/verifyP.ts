@@ -1,4 +1,21 @@
 export const verifyP = {
   toLogin: 'Log in',
   sendCodeAgain: 'Resend',
+
+  // Another phone number or email address in place of the old one
+  /** Stands inside sentences, in place of their "{type}". */
+  phone: 'phone number',
+  tip1: 'Codes for log-ins and withdrawals go to this {type}.',
+  tip2: 'From then on you log in with the new {type}.',
+  tip3: 'For your security, withdrawals pause for 24 hours after the change.',
+  haveBind: 'Your {type}',
+  labelTip: 'I can receive a code here',
+  getCode: 'Get code',
+  cantMobile: "Can't receive codes on this phone?",
+  cantMail: "Can't receive codes at this address?",
+  lbNewPhone: 'New phone number',
+  lbNewEmail: 'New email address',
+  updateTip: 'Your {type} has been changed. Please log in again.',
+
+  cantGoogle: 'No access to your authenticator?',
 }

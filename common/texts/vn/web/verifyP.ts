@@ -3,4 +3,21 @@ import type * as en from '../../en/web/verifyP'
 export const verifyP: typeof en.verifyP = {
   toLogin: 'Đăng nhập',
   sendCodeAgain: 'Gửi lại',
+
+  // Another phone number or email address in place of the old one
+  /** Stands inside sentences, in place of their "{type}". */
+  phone: 'số điện thoại',
+  tip1: 'Mã đăng nhập và rút tiền được gửi đến {type} này.',
+  tip2: 'Sau khi đổi, hãy đăng nhập bằng {type} mới.',
+  tip3: 'Để bảo vệ tài sản, bạn không thể rút tiền trong 24 giờ sau khi đổi.',
+  haveBind: 'Đã liên kết {type}',
+  labelTip: 'Tôi nhận được mã tại đây',
+  getCode: 'Nhận mã',
+  cantMobile: 'Không nhận được mã qua số này?',
+  cantMail: 'Không nhận được mã qua email này?',
+  lbNewPhone: 'Số điện thoại mới',
+  lbNewEmail: 'Địa chỉ email mới',
+  updateTip: 'Đã đổi {type}. Vui lòng đăng nhập lại.',
+
+  cantGoogle: 'Không dùng được ứng dụng xác thực?',
 }

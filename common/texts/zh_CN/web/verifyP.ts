@@ -3,4 +3,21 @@ import type * as en from '../../en/web/verifyP'
 export const verifyP: typeof en.verifyP = {
   toLogin: '去登录',
   sendCodeAgain: '重新发送',
+
+  // Another phone number or email address in place of the old one
+  /** Stands inside sentences, in place of their "{type}". */
+  phone: '手机号',
+  tip1: '登录和提币的验证码会发送到此{type}。',
+  tip2: '修改后请使用新{type}登录。',
+  tip3: '为保障您的资产安全，修改后24小时内不能提币。',
+  haveBind: '已绑定{type}',
+  labelTip: '可以正常接收验证码',
+  getCode: '获取验证码',
+  cantMobile: '手机号无法接收验证码？',
+  cantMail: '邮箱无法接收验证码？',
+  lbNewPhone: '请输入新手机号',
+  lbNewEmail: '请输入新邮箱',
+  updateTip: '{type}已修改，请重新登录。',
+
+  cantGoogle: '无法使用身份验证器？',
 }

@@ -1,13 +1,19 @@
 import { hasValues, parseRecord } from '@common/json'
 import { isInApp } from '@kit/page'
-import type { KnownAccount } from '../fields/account/account'
-import { expose, post } from '../lib/bridge'
+import type { KnownAccount } from './account'
+import { expose, post } from '../../lib/bridge'
 
 const key = 'login_user_info'
 
 /** Who has logged in here last is spared the typing next time. His password is never kept. */
 export function rememberLogin({ type, username, country }: KnownAccount): void {
-  const content = JSON.stringify({ type, username, country })
+  keep(JSON.stringify({ type, username, country }))
+}
+
+/** There is no such account any more. */
+export const forgetLogin = (): void => keep('')
+
+function keep(content: string): void {
   localStorage.setItem(key, content)
   post({ action: 'setStorage', key, content })
 }

@@ -1,0 +1,53 @@
+export const kyc = {
+  // Verified
+  finishKYC: 'Your identity is verified',
+  accountLimit: 'Limits',
+  dayWithdrawLimit: 'Daily withdrawals',
+  dayTradeLimit: 'Daily trading',
+  c2c: 'P2P trading',
+  noLimit: 'Unlimited',
+  personalInfo: 'Personal details',
+  realName: 'Name',
+  cardName: 'Document number',
+  idCardType: 'Document',
+
+  // Which document
+  country: 'Country or region that issued it',
+  document: 'Your document',
+  documentTip: 'Choose one that is valid and shows your photo.',
+
+  // Name and number
+  titleOne: 'Personal details',
+  name: 'Given name',
+  surname: 'Surname',
+  idNum: 'Document number',
+  plsInputName: 'Enter your given name',
+  plsInputSurname: 'Enter your surname',
+  plsInputIdNum: 'Enter the document number',
+
+  // Photos of the document
+  titleTwo: 'Photos',
+  verifyStepTitle: 'Take photos of your document',
+  verifyStep1: 'Lay it on a dark, plain surface.',
+  verifyStep2: 'Avoid shadows and reflections.',
+  verifyStep3: 'All corners and every line must be readable.',
+  verifyStep4: 'Does the camera not work here?',
+  clickToBrowser: 'Go on in your browser',
+  startVerify: 'Open camera',
+  photoCardFront: 'Front side',
+  photoCardBack: 'Back side',
+  photoCardTip: 'Fit the whole document into the frame',
+  takePhoto: 'Take photo',
+  cameraNotFound: "The camera can't be used. Allow it in the settings of your phone, then try again.",
+
+  // What went wrong
+  reasonList: 'What may be the reason',
+  verifyFailReason1: 'The photos are blurred or too dark.',
+  verifyFailReason2: 'A part of the document is missing.',
+  verifyFailReason3: 'Name or number differ from the document.',
+  cnVerifyReason: "The light was too low, or your face wasn't fully in view.",
+  retry: 'Start again',
+  notSent: "Your documents haven't been sent",
+  sendAgain: 'Send again',
+  sending: 'Sending your documents…',
+}

@@ -1,0 +1,34 @@
+export const logout = {
+  name: 'Close account',
+  result: "This can't be undone.",
+  aftermath1: 'You can no longer log in, and all your devices are logged out.',
+  aftermath2: 'Coupons, rewards and tiny balances are lost.',
+  aftermath3: "You can't see your records any more. Save what you still need.",
+  aftermath4: 'Your phone number and email address are free for a new account.',
+  iknow: 'I understand what this means',
+
+  // Not yet
+  resultFail: "Your account can't be closed yet",
+  reasonList: 'First, please take care of this:',
+  positions: 'You have open positions.',
+  orders: 'Orders or withdrawals are still in progress.',
+  earnings: 'Some of your coins are in earn products.',
+  assets: 'There is still money in your account. Withdraw it first.',
+  locked: 'Your security settings have changed in the last 24 hours.',
+  auditing: 'Your documents are under review.',
+  ok: 'Got it',
+
+  // It is really you
+  begin: "Confirm that it's you",
+  selectVerify: 'Where shall we send a code?',
+  mail: 'Email',
+  phone: 'Phone',
+  csUs: 'None of these? ',
+  cs: 'Contact support',
+  confirm: 'Continue',
+  plsUsePhone: 'We send a code to your phone',
+  plsUseMail: 'We send a code to your email address',
+  getCode: 'Send code',
+  loginPassword: 'Login password',
+  logoutSuccess: 'Your account is closed',
+}

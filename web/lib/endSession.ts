@@ -1,0 +1,21 @@
+import { account } from '@common/backend/account'
+import { answerTo } from './answers'
+import { post } from './bridge'
+import { call } from './exchange'
+import { forgetMember } from './session'
+
+/**
+ * After a change that logs the member out everywhere. Both halves forget the session at once, whatever the exchange has
+ * to say about it: it has ended it with the change.
+ */
+export function endSession(): void {
+  call(account.logout).catch(() => {}) // goes out with the old token, in case that still lives
+  forgetMember()
+  post({ action: 'logout' })
+}
+
+/** Has the exchange ended the session already? Nobody knows while there is no line. */
+export async function isSessionOver(): Promise<boolean | undefined> {
+  const answer = await answerTo(call(account.checkLogin))
+  return answer.isLost ? undefined : answer.code === 4000
+}

@@ -1,0 +1,20 @@
+import { succeeded } from '@common/backend/endpoint'
+import { useBusy } from '@common/busy'
+import type { AccountKind } from '../fields/account/account'
+import { tellRefusal } from '../lib/answers'
+import type { Solve } from './captcha/proof'
+import { sendCode } from './sendCode'
+
+/** Codes to what is bound to the member's account, each behind a puzzle. */
+export function useOwnCode(purpose: 'CHANGE' | 'CLOSURE', solve: Solve) {
+  const { busy, run } = useBusy()
+
+  /** Is a code on its way? If not, the member knows why. */
+  async function send(kind: AccountKind): Promise<boolean> {
+    const proof = await solve(purpose, '')
+    const answer = proof && (await run(() => sendCode(purpose, { kind, name: '' }, proof)))
+    if (answer && !succeeded(answer)) tellRefusal(answer, 'sendFail')
+    return succeeded(answer)
+  }
+  return { busy, send }
+}

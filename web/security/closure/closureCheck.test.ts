@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest'
+import { readCheck } from './closureCheck'
+
+test.each<[unknown, string | undefined, string[]]>([
+  [['12'], '12', []],
+  [[12], '12', []],
+  [['1xY9'], '1xY9', []],
+  [['0', 'assets', 'orders'], undefined, ['assets', 'orders']],
+  [['-1'], undefined, []],
+  [['x7'], undefined, []],
+  [[], undefined, []],
+  [undefined, undefined, []],
+])('%j gives the ticket %s and the reasons %j', (answer, ticket, reasons) => {
+  expect(readCheck(answer)).toEqual({ reasons, ...(ticket && { ticket }) })
+})

@@ -1,0 +1,27 @@
+import { succeeded } from '@common/backend/endpoint'
+import { closure } from '@common/backend/security'
+import { useBusy } from '@common/busy'
+import { shallowRef } from 'vue'
+import { answerTo, tellRefusal } from '../../lib/answers'
+import { call } from '../../lib/exchange'
+import { useDirect } from '../../lib/useDirect'
+import { readCheck } from './closureCheck'
+
+/** May the account be closed? Then it goes on, else the reasons stay on the screen. */
+export function useClosureCheck() {
+  const { toPage } = useDirect()
+  const { busy, run } = useBusy()
+  const reasons = shallowRef<readonly string[]>()
+
+  const check = () =>
+    run(async () => {
+      const answer = await answerTo(call(closure.check))
+      if (!succeeded(answer)) return tellRefusal(answer)
+      const { ticket, reasons: against } = readCheck(answer.data)
+      // In place of this page: whoever logs in afterwards isn't led back to it.
+      if (ticket) toPage(`/logout/form?code=${encodeURIComponent(ticket)}`, true)
+      else reasons.value = against
+    })
+
+  return { reasons, busy, check }
+}

@@ -1,0 +1,15 @@
+import { fill } from '@common/texts/fill'
+import type { WebTextKey } from '@common/texts/web'
+import type { AccountKind } from '../fields/account/account'
+import { useLanguage } from '../lib/useLanguage'
+
+/** Texts that say "{type}" speak of a phone number or of a mail address. */
+export function useKindWords(kind: AccountKind) {
+  const { t } = useLanguage()
+  const type = () => t(kind === 'phone' ? 'verifyP.phone' : 'emailAddress')
+  return {
+    words: (key: WebTextKey) => fill(t(key), { type: type() }),
+    /** What its change is called. */
+    change: () => t('modify') + type(),
+  }
+}

@@ -1,0 +1,59 @@
+import { account } from '@common/backend/account'
+import { succeeded } from '@common/backend/endpoint'
+import { security } from '@common/backend/security'
+import { useBusy } from '@common/busy'
+import { computed, reactive, ref, shallowRef, watch } from 'vue'
+import { dataOf, outcomeOf, tellRefusal } from '../lib/answers'
+import { call } from '../lib/exchange'
+import { toast } from '../lib/toast'
+import { useLanguage } from '../lib/useLanguage'
+import { useUserStore } from '../lib/userStore'
+
+/** Binds an authenticator app to the account, or takes it off again. */
+export function useAuthenticator() {
+  const { t } = useLanguage()
+  const store = useUserStore()
+  const { busy, run } = useBusy()
+  const isBound = computed(() => store.setting.googleStatus === 1)
+  const isBoundNow = async () => {
+    const setting = await dataOf(call(account.userSetting))
+    return setting && setting.googleStatus === 1
+  }
+
+  /** The exchange has said so: no need to ask it. */
+  function note(googleStatus: 0 | 1, words: 'shezhichenggong' | 'chexiaochenggong') {
+    store.setSetting({ ...store.setting, googleStatus })
+    toast(t(words))
+  }
+
+  const code = ref('')
+  const bind = (savedSecret: string) =>
+    run(async () => {
+      if (!code.value) return toast(t('qinshurgugeyzm'))
+      const answer = await outcomeOf(
+        call(security.bindAuthenticator, { codes: code.value, savedSecret }),
+        isBoundNow,
+      )
+      if (!succeeded(answer)) return tellRefusal(answer)
+      code.value = ''
+      note(1, 'shezhichenggong')
+    })
+
+  const isTurningOff = shallowRef(false)
+  const proof = reactive({ password: '', codes: '' })
+  watch(isTurningOff, () => Object.assign(proof, { password: '', codes: '' }))
+  const unbind = () =>
+    run(async () => {
+      if (!proof.password) return toast(t('loginpwd_no_null'))
+      if (!proof.codes) return toast(t('qinshurgugeyzm'))
+      const answer = await outcomeOf(call(security.unbindAuthenticator, { ...proof }), async () => {
+        const isStillBound = await isBoundNow()
+        return isStillBound === undefined ? undefined : !isStillBound
+      })
+      if (!succeeded(answer)) return tellRefusal(answer)
+      isTurningOff.value = false
+      note(0, 'chexiaochenggong')
+    })
+
+  return { isBound, busy, code, bind, isTurningOff, proof, unbind }
+}

@@ -1,0 +1,76 @@
+import { account as member } from '@common/backend/account'
+import { type Envelope, succeeded } from '@common/backend/endpoint'
+import { security } from '@common/backend/security'
+import { useBusy } from '@common/busy'
+import { ref } from 'vue'
+import type { AccountKind } from '../fields/account/account'
+import { useAccount } from '../fields/account/useAccount'
+import { answerTo, dataOf, outcomeOf, tellRefusal } from '../lib/answers'
+import { call } from '../lib/exchange'
+import { sayAndLeave } from '../lib/leave'
+import { toast } from '../lib/toast'
+import { useLanguage } from '../lib/useLanguage'
+import type { Solve } from '../proofs/captcha/proof'
+
+/** An account gets its first phone number or mail address. */
+export function useBinding(kind: AccountKind, solve: Solve) {
+  const { t } = useLanguage()
+  const { busy, run } = useBusy()
+  const account = useAccount(kind)
+  void account.countries.load()
+  void account.locate()
+  const code = ref('')
+
+  /** Proves that a person asks for messages to a phone. */
+  let proof = ''
+  async function check(): Promise<boolean> {
+    const { fault } = account
+    if (fault) toast(t(fault))
+    else if (kind === 'phone') proof = (await solve('BIND', account.name))?.text ?? ''
+    return Boolean(fault) || (kind === 'phone' && !proof)
+  }
+
+  const names = () => ({ country: account.country.name, mobile: account.name })
+
+  async function sendCode(): Promise<Envelope> {
+    if (kind === 'phone') return call(security.sendBindSMS, { ...names(), code: proof, type: 'BIND' })
+    const answer = await call(security.sendBindMail, { email: account.name })
+    if (succeeded(answer)) toast(answer.msg)
+    return answer
+  }
+
+  const isBound = async () => {
+    const setting = await dataOf(call(member.userSetting))
+    return setting && (kind === 'phone' ? setting.phoneVerified : setting.emailVerified) === 1
+  }
+
+  /** A code for an address is exchanged for a ticket once; when the next step fails, the ticket still holds. */
+  let exchanged = { email: '', code: '', ticket: '' }
+
+  async function bindMail(email: string): Promise<Envelope> {
+    if (exchanged.email !== email || exchanged.code !== code.value) {
+      const checked = await answerTo(call(security.checkBindMail, { email, code: code.value }))
+      if (!succeeded(checked) || !checked.data) return checked
+      exchanged = { email, code: code.value, ticket: checked.data.verifyCode }
+    }
+    return outcomeOf(call(security.bindMail, { email, verifyCode: exchanged.ticket }), isBound)
+  }
+
+  const bind = () =>
+    kind === 'phone'
+      ? outcomeOf(call(security.bindPhone, { ...names(), verifyCode: code.value }), isBound)
+      : bindMail(account.name)
+
+  async function submit() {
+    const noCode = kind === 'phone' ? 'duanxinyanzma' : 'qingshuryouxyzm'
+    const fault = account.fault ?? (code.value ? undefined : noCode)
+    if (fault) return toast(t(fault))
+    return run(async () => {
+      const answer = await bind()
+      if (succeeded(answer)) sayAndLeave(t('shezhichenggong'))
+      else tellRefusal(answer)
+    })
+  }
+
+  return { account, code, busy, check, sendCode, submit }
+}

@@ -1,0 +1,58 @@
+import { succeeded } from '@common/backend/endpoint'
+import { security } from '@common/backend/security'
+import { useBusy } from '@common/busy'
+import { computed, reactive } from 'vue'
+import type { AccountKind } from '../fields/account/account'
+import { outcomeOf, tellRefusal } from '../lib/answers'
+import { endSession, isSessionOver } from '../lib/endSession'
+import { call } from '../lib/exchange'
+import { sayAndLeave } from '../lib/leave'
+import { toast } from '../lib/toast'
+import { useDirect } from '../lib/useDirect'
+import { useLanguage } from '../lib/useLanguage'
+import { useUserInfo } from '../lib/useUserInfo'
+import { boundChannels } from '../proofs/wanted'
+import { faultIn, type PasswordChange } from './passwordChange'
+
+const senders = { phone: security.sendPasswordSMS, mail: security.sendPasswordMail }
+
+/** Another login password. Whoever is logged in has to log in again with it. */
+export function useChangedPassword() {
+  const { t } = useLanguage()
+  const { toLogin } = useDirect()
+  const { userSetting } = useUserInfo()
+  const { busy, run } = useBusy()
+  const change = reactive<PasswordChange>({
+    old: '',
+    wanted: '',
+    repeated: '',
+    codes: { phone: '', mail: '' },
+    agrees: false,
+  })
+  /** Each of them has to bring a code. */
+  const bound = computed(() =>
+    boundChannels(userSetting.value).filter((channel): channel is AccountKind => channel !== 'google'),
+  )
+  const fault = computed(() => faultIn(change, bound.value))
+
+  async function submit() {
+    if (fault.value) return toast(t(fault.value))
+    const { old: oldPassWord, wanted: newPassWord, codes } = change
+    await run(async () => {
+      const answer = await outcomeOf(
+        call(security.changePassword, {
+          oldPassWord,
+          newPassWord,
+          code: codes.mail,
+          phoneCode: codes.phone,
+        }),
+        isSessionOver,
+      )
+      if (!succeeded(answer)) return tellRefusal(answer)
+      endSession()
+      sayAndLeave(t('mimxiuggg'), toLogin)
+    })
+  }
+
+  return { change, bound, fault, busy, sendCode: (kind: AccountKind) => call(senders[kind]), submit }
+}

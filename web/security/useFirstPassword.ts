@@ -1,0 +1,31 @@
+import { account } from '@common/backend/account'
+import { succeeded } from '@common/backend/endpoint'
+import { security } from '@common/backend/security'
+import { useBusy } from '@common/busy'
+import { brokenPasswordRule } from '@common/passwords'
+import { ref } from 'vue'
+import { dataOf, outcomeOf, tellRefusal } from '../lib/answers'
+import { call } from '../lib/exchange'
+import { sayAndLeave } from '../lib/leave'
+import { toast } from '../lib/toast'
+import { useLanguage } from '../lib/useLanguage'
+
+/** The login password of an account that has none yet. */
+export function useFirstPassword() {
+  const { t } = useLanguage()
+  const { busy, run } = useBusy()
+  const password = ref('')
+  const isSet = async () => (await dataOf(call(account.userSetting)))?.loginPwdFlag
+
+  async function submit() {
+    const fault = password.value ? brokenPasswordRule(password.value)?.text : 'please_write_pwd'
+    if (fault) return toast(t(fault))
+    await run(async () => {
+      const answer = await outcomeOf(call(security.setPassword, { password: password.value }), isSet)
+      if (succeeded(answer)) sayAndLeave(t('mimxiuggg'))
+      else tellRefusal(answer)
+    })
+  }
+
+  return { password, busy, submit }
+}

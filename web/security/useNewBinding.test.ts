@@ -1,0 +1,37 @@
+import { webTexts } from '@common/texts/web'
+import { expect, test, vi } from 'vitest'
+import { useRootStore } from '../lib/rootStore'
+import { keepSession, readToken } from '../lib/session'
+import { notice } from '../lib/toast'
+import { testPage } from '../testing'
+import { useNewBinding } from './useNewBinding'
+
+const { post, explain } = vi.hoisted(() => ({ post: vi.fn(), explain: vi.fn(async () => true) }))
+vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), post }))
+vi.mock('../views/dialog/ask', () => ({ explain }))
+
+const heard = () => notice.value?.text ?? ''
+const done = { body: { code: 0 } }
+const over = { body: { code: 4000 } }
+const lost = undefined
+
+test.each([
+  ['is confirmed', done, lost, true],
+  ['gets lost, and the session is over', lost, over, true],
+  ['gets lost, and the session still lives', lost, done, false],
+  ['gets lost, and so does everything after it', lost, lost, false],
+  ['is refused', { body: { code: 1, msg: 'No' } }, done, false],
+])('a change that %s', async (_, answer, later, ends) => {
+  testPage(({ url }) => (url.includes('/bind/update') ? answer : later))
+  useRootStore().setLanguage(webTexts('en'))
+  post.mockClear()
+  notice.value = undefined
+  keepSession({ token: 'T', key: 'K', id: 7 })
+  const { account, code, submit } = useNewBinding('mail')
+  account.mail = 'ben@new.example'
+  code.value = '123456'
+  await submit()
+  const isToldToTheApp = post.mock.calls.some(([{ action }]) => action === 'logout')
+  expect([readToken(), isToldToTheApp]).toEqual([ends ? '' : 'T', ends])
+  expect(heard() !== '').toBe(!ends)
+})

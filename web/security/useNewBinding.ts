@@ -1,0 +1,57 @@
+import { succeeded } from '@common/backend/endpoint'
+import { security } from '@common/backend/security'
+import { useBusy } from '@common/busy'
+import { ref } from 'vue'
+import type { AccountKind } from '../fields/account/account'
+import { handOverName } from '../fields/account/existingAccount'
+import { rememberLogin } from '../fields/account/rememberedLogin'
+import { useAccount } from '../fields/account/useAccount'
+import { outcomeOf, tellRefusal } from '../lib/answers'
+import { endSession, isSessionOver } from '../lib/endSession'
+import { call } from '../lib/exchange'
+import { toast } from '../lib/toast'
+import { useDirect } from '../lib/useDirect'
+import { useLanguage } from '../lib/useLanguage'
+import { sendBindingCode } from '../proofs/sendCode'
+import { explain } from '../views/dialog/ask'
+import { useKindWords } from './kindWords'
+
+/** Another phone number or mail address in place of the bound one. Whoever is logged in has to log in again with it. */
+export function useNewBinding(kind: AccountKind) {
+  const { t } = useLanguage()
+  const { words } = useKindWords(kind)
+  const { toPage } = useDirect()
+  const { busy, run } = useBusy()
+  const account = useAccount(kind)
+  void account.countries.load()
+  void account.locate()
+  const code = ref('')
+
+  /** Says what is wrong with the new name, if anything is. */
+  function check(): boolean {
+    const noName = kind === 'phone' ? 'verifyP.lbNewPhone' : 'verifyP.lbNewEmail'
+    const fault = account.name ? account.fault : noName
+    if (fault) toast(t(fault))
+    return Boolean(fault)
+  }
+
+  async function submit() {
+    if (check()) return
+    if (!code.value) return toast(t('plsInputCode'))
+    await run(async () => {
+      const type = kind === 'phone' ? 'PHONE' : 'MAIL'
+      const answer = await outcomeOf(
+        call(security.changeBinding, { type, value: account.fullName, code: code.value }),
+        isSessionOver,
+      )
+      if (!succeeded(answer)) return tellRefusal(answer)
+      endSession()
+      handOverName(account)
+      rememberLogin({ type: kind, username: account.name, country: account.country.name })
+      await explain({ text: words('verifyP.updateTip'), confirm: t('verifyP.toLogin') })
+      toPage(`/login?type=${kind}&fromSteps=1`, true)
+    })
+  }
+
+  return { account, code, busy, check, sendCode: () => sendBindingCode(kind, account.fullName), submit }
+}

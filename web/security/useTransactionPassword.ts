@@ -1,0 +1,70 @@
+import { succeeded } from '@common/backend/endpoint'
+import { security } from '@common/backend/security'
+import { useBusy } from '@common/busy'
+import { isTransactionPassword } from '@common/passwords'
+import type { WebTextKey } from '@common/texts/web'
+import { computed, reactive, shallowRef } from 'vue'
+import { answerTo, tellRefusal } from '../lib/answers'
+import { call } from '../lib/exchange'
+import { sayAndLeave } from '../lib/leave'
+import { toast } from '../lib/toast'
+import { useLanguage } from '../lib/useLanguage'
+import { useUserInfo } from '../lib/useUserInfo'
+
+type Mode = 'set' | 'change' | 'forgotten'
+
+interface Entry {
+  old: string
+  wanted: string
+  repeated: string
+  code: string
+}
+
+/** The first thing that is wrong, as the text that says so. */
+export function faultIn({ old, wanted, repeated, code }: Entry, mode: Mode): WebTextKey | undefined {
+  if (mode === 'change' && !old) return 'oldpwd_no_null'
+  if (!wanted) return 'newpwd_no_null'
+  if (!isTransactionPassword(wanted)) return 'passvail'
+  if (repeated !== wanted) return 'twopwd_is_diff'
+  return mode === 'forgotten' && !code ? 'duanxinyanzma' : undefined
+}
+
+/** The password with which a member pays: the first one, or another with the old one or with a code to his phone. */
+export function useTransactionPassword() {
+  const { t } = useLanguage()
+  const { userSetting } = useUserInfo()
+  const { busy, run } = useBusy()
+  const hasForgotten = shallowRef(false)
+  const mode = computed<Mode>(() => {
+    if (userSetting.value.fundsVerified !== 1) return 'set'
+    return hasForgotten.value ? 'forgotten' : 'change'
+  })
+  const entry = reactive<Entry>({ old: '', wanted: '', repeated: '', code: '' })
+  const fault = computed(() => faultIn(entry, mode.value))
+
+  const requests = {
+    set: () => call(security.setTransactionPassword, { jyPassword: entry.wanted }),
+    change: () =>
+      call(security.updateTransactionPassword, { newPassword: entry.wanted, oldPassword: entry.old }),
+    forgotten: () => call(security.resetTransactionPassword, { newPassword: entry.wanted, code: entry.code }),
+  }
+
+  async function submit() {
+    if (fault.value) return toast(t(fault.value))
+    await run(async () => {
+      const answer = await answerTo(requests[mode.value]())
+      if (succeeded(answer)) sayAndLeave(t('shezhichenggong'))
+      else tellRefusal(answer.isLost ? { ...answer, msg: t('outcomeUnknown') } : answer)
+    })
+  }
+
+  return {
+    mode,
+    hasForgotten,
+    entry,
+    fault,
+    busy,
+    sendCode: () => call(security.sendTransactionCode),
+    submit,
+  }
+}
