@@ -1,5 +1,6 @@
 import { cpus, loadavg } from 'node:os'
 import { chromium, type CDPSession, type Page } from 'playwright-core'
+import { greetedAt } from '../journeys/greeted'
 import { startServer } from '../server'
 
 /** One thing to measure. A file in this folder that exports one by default is found by itself. */
@@ -11,7 +12,7 @@ export interface Bench {
 /** The built app on its practice exchange, and phones to open it on. */
 export interface Stand {
   address: string
-  /** A phone that has never seen the app, four times slower than this machine. */
+  /** A phone on which nobody has logged in yet, four times slower than this machine. */
   phone(): Promise<Phone>
   /**
    * Prints one figure. Whatever else runs on this machine only makes a value worse, so of several the one counts that
@@ -40,9 +41,10 @@ export async function withStand(use: (stand: Stand) => Promise<void>): Promise<v
   const [load = 0] = loadavg()
   if (load > cpus().length / 2)
     console.log(`This machine is busy (load ${load.toFixed(0)}): all times are too long.`)
+  const address = `http://localhost:${server.port}`
   try {
     await use({
-      address: `http://localhost:${server.port}`,
+      address,
       async phone() {
         const context = await browser.newContext({
           viewport: { width: 375, height: 812 },
@@ -50,6 +52,7 @@ export async function withStand(use: (stand: Stand) => Promise<void>): Promise<v
           hasTouch: true,
           isMobile: true,
           locale: 'en-US',
+          storageState: greetedAt(address),
         })
         const page = await context.newPage()
         const devtools = await context.newCDPSession(page)

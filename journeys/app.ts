@@ -2,12 +2,13 @@ import { chromium, type Page } from 'playwright-core'
 import { afterAll, afterEach, expect } from 'vitest'
 import type { RunningExchange } from '../exchange'
 import { startServer, type ServerOptions } from '../server'
+import { greetedAt } from './greeted'
 
 export interface RunningApp {
   readonly exchange: RunningExchange
   /** What the exchange has written down so far. */
   readonly log: readonly string[]
-  /** Opens the app on a phone of its own: nothing stored, nobody logged in. */
+  /** Opens the app on a phone of its own: nobody is logged in, and nothing greets him any more. */
   open(how?: { language?: string; path?: string }): Promise<Page>
   /** Waits for the code that the exchange "sends" to a mail address or number. Each code is given out once. */
   codeFor(recipient: string): Promise<string>
@@ -54,12 +55,14 @@ export async function startApp(options: ServerOptions = {}): Promise<RunningApp>
     exchange: server.exchange,
     log,
     async open({ language = 'en-US', path = '/' } = {}) {
+      const address = `http://localhost:${server.port}`
       const context = await browser.newContext({
         viewport: { width: 375, height: 812 },
         deviceScaleFactor: 2,
         hasTouch: true,
         isMobile: true,
         locale: language,
+        storageState: greetedAt(address),
       })
       const page = await context.newPage()
       pages.push(page)
@@ -69,7 +72,7 @@ export async function startApp(options: ServerOptions = {}): Promise<RunningApp>
         if (/^(?!.*inline event handler).*Content Security Policy/s.test(message.text()))
           errors.push(new Error(message.text()))
       })
-      await page.goto(`http://localhost:${server.port}${path}`)
+      await page.goto(address + path)
       return page
     },
     async codeFor(recipient) {

@@ -36,7 +36,9 @@ export function testShell(options: TestPhoneOptions & { settings?: Partial<Setti
   script.setAttribute('type', 'application/json')
   script.textContent = JSON.stringify({ ...testSettings, ...options.settings })
 
-  bus.off('tokenExpired') // the only event that a start listens to
+  // What a start listens to.
+  bus.off('tokenExpired')
+  bus.off('sessionGone')
   setActivePinia(createPinia())
   const phone = testPhone(options)
   usePhone(phone)

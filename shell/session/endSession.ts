@@ -1,4 +1,5 @@
-import { bus, phone, webCookies } from '@kit'
+import { bus, pages, phone, toast, webCookies } from '@kit'
+import { useTexts } from './i18n'
 import { useUserStore } from './user'
 
 export const sessionKeys = ['quon_token', 'quon_id', 'quon_key'] as const
@@ -17,4 +18,13 @@ export function endSession(): void {
   user.resetService()
   user.switchHomeService(true)
   bus.emit('logout')
+}
+
+/** The exchange has ended the session, whichever screen hears of it first. The member is told, and can log in again. */
+export function loseSession(): void {
+  if (!phone.storage.get('quon_token') && !useUserStore().isLoggedIn) return
+  endSession()
+  // Somebody may be logging in at this moment, because his token had expired before.
+  if (pages.current() !== '/pages/exchange/login') pages.open('/pages/exchange/login')
+  toast(useTexts().value.loginMiss)
 }

@@ -25,23 +25,6 @@ test('the member becomes what the exchange knows of him', async () => {
   expect(useUserStore().userSetting).toEqual({ realVerified: 1 })
 })
 
-test('a session that the exchange has ended ends here, unless another one has begun', async () => {
-  const user = useUserStore()
-  user.setServiceList([{ code: 'kyc', needLogin: true }])
-  void refreshMember()
-  phone.storage.set('quon_token', 'token-2')
-  phone.http.last('/uc/member/my-info').answer({ code: 4000 })
-  await settled()
-  expect(user.isLoggedIn).toBe(true)
-
-  void refreshMember()
-  phone.http.last('/uc/member/my-info').answer({ code: 4000 })
-  await settled()
-  expect(user.isLoggedIn).toBe(false)
-  expect(user.serviceList).toEqual(user.defaultList)
-  expect([phone.storage.get('quon_token'), phone.storage.get('quon_user')]).toEqual(['', ''])
-})
-
 test('a late answer brings nobody back who has logged out', async () => {
   void refreshMember()
   phone.storage.remove('quon_token')

@@ -4,7 +4,6 @@ import { succeeded } from '@common/backend/endpoint'
 import { latest } from '@common/latest'
 import type { SecurityRecord } from '@common/records/member'
 import { phone } from '@kit'
-import { endSession } from './endSession'
 import { useRootStore } from './root'
 import { useUserStore } from './user'
 
@@ -14,7 +13,7 @@ const askForSecurity = latest(token)
 
 /**
  * Brings what the app knows of the member up to date, each time that a page about him is shown, and reports how the
- * network is. A session that the exchange has ended ends here too.
+ * network is.
  */
 export async function refreshMember(): Promise<void> {
   if (useUserStore().isLoggedIn) {
@@ -27,12 +26,9 @@ export async function refreshMember(): Promise<void> {
 async function refreshRecord(): Promise<void> {
   const wanted = askForRecord()
   const answer = await call(account.userInfo)
-  if (!wanted()) return
-  if (answer.code === 4000) endSession()
-  else if (succeeded(answer) && answer.data) {
-    useUserStore().setQuonUserInfo(answer.data)
-    phone.storage.set('quon_user', JSON.stringify(answer.data))
-  }
+  if (!wanted() || !succeeded(answer) || !answer.data) return
+  useUserStore().setQuonUserInfo(answer.data)
+  phone.storage.set('quon_user', JSON.stringify(answer.data))
 }
 
 /** How the account is secured and what it may do; nothing when that can't be had. */

@@ -1,7 +1,7 @@
 import type { ExchangeUser, PlatformUser } from '@common/records/member'
 import { bus, phone } from '@kit'
 import { languageOf } from './language'
-import { endSession } from './endSession'
+import { endSession, loseSession } from './endSession'
 import { parseRecord } from '@common/json'
 import { useI18nStore } from './i18n'
 import { useRootStore } from './root'
@@ -37,6 +37,7 @@ export async function restore(): Promise<void> {
     storage.remove('tarv_lumo_token')
     useUserStore().clearUserInfo()
   })
+  bus.on('sessionGone', loseSession)
   await texts
 }
 

@@ -30,12 +30,12 @@ test('the session is asked about every five seconds while the app is in front', 
   const { device, sent } = await launched({ stored: member })
   device.runtime.toForeground()
   await vi.advanceTimersByTimeAsync(2000)
-  expect(sent('/uc/check/login')).toBe(1)
+  expect(sent('/uc/check/login?v=')).toBe(1)
   await vi.advanceTimersByTimeAsync(8000)
-  expect(sent('/uc/check/login')).toBe(3)
+  expect(sent('/uc/check/login?v=')).toBe(3)
   device.runtime.toBackground()
   await vi.advanceTimersByTimeAsync(20_000)
-  expect(sent('/uc/check/login')).toBe(3)
+  expect(sent('/uc/check/login?v=')).toBe(3)
 })
 
 test('a session that the exchange does not know any more ends everywhere', async () => {
@@ -82,7 +82,7 @@ test('without a network nothing is looked for until it comes back', async () => 
   device.network.change('wifi')
   await vi.advanceTimersByTimeAsync(0)
   expect(asked()).toEqual([1, 1, 1])
-  expect(testSettings.lines.map((line) => device.http.last(line).url)).toEqual(testSettings.lines)
+  expect(device.http.requests.map(({ url }) => url)).toEqual(expect.arrayContaining(testSettings.lines))
 })
 
 test('a line fixed by hand is not measured against the others', async () => {

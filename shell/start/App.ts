@@ -3,14 +3,12 @@ import { call } from '../requests/exchange'
 import { account } from '@common/backend/account'
 import { platform } from '@common/backend/platform'
 import { uuid } from '@common/ids'
-import { bus, pages, phone, toast } from '@kit'
+import { bus, pages, phone } from '@kit'
 import { handleLaunchArguments } from './launch'
-import { endSession } from '../session/endSession'
 import { parseRecord } from '@common/json'
-import { loadBaseConfig } from '../requests/lines'
+import { loadBaseConfig, type ReportPoint } from '../requests/lines'
 import { relayMarkets } from '../live/relay'
 import { useAnalysisStore } from '../session/analysis'
-import { useTexts } from '../session/i18n'
 import { useLineWatch } from '../session/lineWatch'
 import { useRootStore } from '../session/root'
 
@@ -26,13 +24,14 @@ export class App {
     if (!storage.get('Tarvello_OPENID')) storage.set('Tarvello_OPENID', uuid())
     runtime.lockPortrait()
     void this.takeVersion()
-    void this.whenOnline(() => this.catchUp())
+    void this.whenOnline(() => this.catchUp('Home'))
     network.onChange(({ connected }) => {
       if (!connected) return
-      this.catchUp()
+      this.catchUp('Network')
       void this.init()
     })
     useLineWatch()
+    useAnalysisStore().init()
     setTimeout(() => this.loginCheck(), 2000)
     setTimeout(() => this.prepareNextTaps(), 2000)
     runtime.onForeground(() => this.onShow())
@@ -68,16 +67,9 @@ export class App {
     phone.storage.set('tarv_lumo_app_version', version)
   }
 
-  /** Does the exchange still know the session? Only its clear no logs the member out. */
-  async loginCheck(): Promise<void> {
-    const token = phone.storage.get('quon_token')
-    if (!token) return
-    const { code } = await call(account.checkLogin)
-    if (code !== 4000 || phone.storage.get('quon_token') !== token) return
-    endSession()
-    // Somebody may be logging in at this moment, because his token had expired before.
-    if (pages.current() !== '/pages/exchange/login') pages.open('/pages/exchange/login')
-    toast(useTexts().value.loginMiss)
+  /** Does the exchange still know the session? If not, its answer ends it, like every answer that says so. */
+  private loginCheck(): void {
+    if (phone.storage.get('quon_token')) void call(account.checkLogin)
   }
 
   /** Loads the app's configuration: JSON text inside the answer, read as data. */
@@ -95,11 +87,12 @@ export class App {
   }
 
   /** What may have changed while there was no connection. */
-  private catchUp(): void {
+  private catchUp(point: ReportPoint['point']): void {
     void this.baseConfig()
     const root = useRootStore()
     void root.updateAllCurrencyRate()
     if (!root.fixedLine()) void root.checkLine()
+    void root.postLog({ point })
   }
 
   private async whenOnline(act: () => void): Promise<void> {

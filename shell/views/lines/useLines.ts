@@ -1,8 +1,15 @@
-import { phone } from '@kit'
+import { bus, phone } from '@kit'
 import { reactive } from 'vue'
 import { probed } from '../../requests/lines'
 import { useRootStore } from '../../session/root'
 import { latencyText } from './latency'
+
+declare module '@kit/bus' {
+  interface BusEvents {
+    /** The user has chosen another line by hand. */
+    lineChange: void
+  }
+}
 
 /** The exchange's lines, how fast they are from here, and the user's choice among them. */
 export function useLines() {
@@ -22,6 +29,7 @@ export function useLines() {
   function choose(url: string): void {
     root.setExchangeUrl(url)
     phone.storage.set('select_quon_api', url)
+    bus.emit('lineChange')
   }
 
   return { lines, probe, choose }

@@ -1,0 +1,18 @@
+import type { BrowserContextOptions } from 'playwright-core'
+
+/** On the phone of somebody who has seen what greets newcomers: the guide, and today's offer. */
+const seen = { 'APP_START_VERSION_1.0.0': 1, SHOW_REGISTER: Date.now(), SHOW_INTERVAL: Date.now() }
+
+/** Nothing else lies on that phone, and nothing of this comes up while a test or a measurement uses it. */
+export const greetedAt = (origin: string): BrowserContextOptions['storageState'] => ({
+  cookies: [],
+  origins: [
+    {
+      origin,
+      localStorage: Object.entries(seen).map(([key, value]) => ({
+        name: `device:${key}`,
+        value: String(value),
+      })),
+    },
+  ],
+})
