@@ -54,6 +54,7 @@ export function useTrial(
   return {
     isTrial,
     isOffered: computed(() => holdsTrial.value || Boolean(couponNo.value) || usable.value.length > 0),
+    hasCoupons: computed(() => usable.value.length > 0),
     /** What the chosen coupon is worth, in USDT. */
     worth: computed(
       () => coupons.value.find((coupon) => String(coupon.couponNo) === couponNo.value)?.couponAmount ?? 0,
