@@ -1,7 +1,7 @@
-import type { Endpoint, Given, ReplyOf } from './backend/endpoint'
+import type { Call } from './backend/endpoint'
 
 /** What a screen that both halves show needs of the half that it stands in: `useBills({ call, toast })`. */
 export interface Half {
-  call<E extends Endpoint<unknown>>(endpoint: E, ...fields: Given<E>): Promise<ReplyOf<E>>
+  call: Call
   toast(text: string): void
 }

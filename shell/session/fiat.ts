@@ -32,6 +32,12 @@ export const useFiatStore = defineStore('fiat', () => {
     return known || (known === 0 || listed(currency) ? root.fiatRate : undefined)
   })
 
+  /** For sums of money: a rate that somebody has told for this very currency, or none. */
+  const knownRate = computed(() => {
+    const currency = root.quonCurrency
+    return currency === 'usdt' || heard.get(currency) || listed(currency) ? rate.value : undefined
+  })
+
   /** Asks for the present rate. A failure keeps the last one. */
   async function refresh(): Promise<void> {
     const currency = root.quonCurrency
@@ -52,6 +58,7 @@ export const useFiatStore = defineStore('fiat', () => {
 
   return {
     rate,
+    knownRate,
     refresh,
 
     /** A price in USDT, written in the chosen currency with the pair's own decimals; empty without a rate. */

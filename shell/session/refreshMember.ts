@@ -23,7 +23,8 @@ export async function refreshMember(): Promise<void> {
   void useRootStore().postLog({ point: 'Personal' })
 }
 
-async function refreshRecord(): Promise<void> {
+/** The member himself. A session that the exchange has ended ends here too. */
+export async function refreshRecord(): Promise<void> {
   const wanted = askForRecord()
   const answer = await call(account.userInfo)
   if (!wanted() || !succeeded(answer) || !answer.data) return

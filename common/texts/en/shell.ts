@@ -1,5 +1,6 @@
 import { account } from './account'
 import { assets } from './assets'
+import { codes } from './codes'
 import { core } from './core'
 import { dialogs } from './dialogs'
 import { hosts } from './hosts'
@@ -17,6 +18,7 @@ import { trading } from './trading'
 export const shell = {
   ...shared,
   ...core,
+  ...codes,
   ...dialogs,
   ...account,
   ...assets,

@@ -1,6 +1,7 @@
 import type * as en from '../en/shell'
 import { account } from './account'
 import { assets } from './assets'
+import { codes } from './codes'
 import { core } from './core'
 import { dialogs } from './dialogs'
 import { hosts } from './hosts'
@@ -18,6 +19,7 @@ import { trading } from './trading'
 export const shell: typeof en.shell = {
   ...shared,
   ...core,
+  ...codes,
   ...dialogs,
   ...account,
   ...assets,

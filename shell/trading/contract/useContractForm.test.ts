@@ -29,7 +29,7 @@ beforeEach(() => {
     pair,
     unit,
     leverage: shallowRef(10),
-    contract: { terms, prices, asked: shallowRef(), book: shallowRef(), priceScale: computed(() => 1) },
+    contract: { terms, prices, book: shallowRef(), priceScale: computed(() => 1) },
     account: { positions: shallowRef([]), figures: shallowRef({ balance: 10 }) },
     trial: { isTrial: shallowRef(false), worth: shallowRef(0) },
   }

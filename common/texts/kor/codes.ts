@@ -1,4 +1,4 @@
-import type * as en from '../../en/web/codes'
+import type * as en from '../en/codes'
 
 export const codes: typeof en.codes = {
   // Codes sent by SMS or email, or made by the authenticator app

@@ -1,0 +1,62 @@
+import type { Thumb } from '@common/records/markets'
+import type { SpotWallet } from '@common/records/wallets'
+import { expect, test } from 'vitest'
+import { coinText, holdingsOf, inOrder, matching, pricesFrom, sumOf } from './holdings'
+
+const wallet = (unit: string, balance: number | string, others: Partial<SpotWallet> = {}): SpotWallet => ({
+  id: 1,
+  coinId: unit,
+  balance,
+  frozenBalance: 0,
+  coin: { unit, name: unit, quantityScale: 8, usdRate: 0, canRecharge: 1, canWithdraw: 1 },
+  ...others,
+})
+const ticker = (symbol: string, usdRate: number) => ({ symbol, usdRate }) as Thumb
+const prices = pricesFrom([ticker('BTC/USDT', 50_000), ticker('BTC/USDC', 1), ticker('DOGE/USDT', 0.1)])
+const names = (holdings: { wallet: SpotWallet }[]) =>
+  holdings.map(({ wallet: { coinId } }) => coinId).join(' ')
+
+test('everything that is owned counts, free or not; what nobody prices adds nothing', () => {
+  const wallets = [
+    wallet('USDT', '0.1', { frozenBalance: '0.2', releaseBalance: 1 }),
+    wallet('BTC', 0.01),
+    wallet('ODD', 1000),
+  ]
+  expect(sumOf(holdingsOf(wallets, prices)).toString()).toBe('501.3')
+  expect(sumOf(holdingsOf([wallet('BTC', '')], prices)).toString()).toBe('0')
+})
+
+test('coins that are worth something come first, by their free worth; the others by their amount', () => {
+  const held = { frozenBalance: 5 }
+  const wallets = [
+    wallet('DUST', 7),
+    wallet('DOGE', 0.1), // exactly a hundredth
+    wallet('USDT', 3),
+    wallet('ODD', 900),
+    wallet('BTC', 0, held),
+    wallet('BTC2', 1),
+  ]
+  const known = new Map([...prices, ['BTC2', 60_000]])
+  expect(names(inOrder(holdingsOf(wallets, known)))).toBe('BTC2 USDT ODD DUST BTC DOGE')
+})
+
+test.each([
+  ['btc', false, 'BTC'],
+  ['BTC ', false, 'BTC'],
+  ['', true, 'BTC USDT'],
+  ['s', true, 'USDT'],
+  ['', false, 'BTC USDT DOGE ODD'],
+])('searching "%s", small change hidden: %s', (text, hidesSmall, found) => {
+  const wallets = [wallet('BTC', 1), wallet('USDT', 1), wallet('DOGE', 9.9), wallet('ODD', 100)]
+  expect(names([...matching(holdingsOf(wallets, prices), { text, hidesSmall })])).toBe(found)
+})
+
+test.each([
+  [2500.5, 8, '2,500.5'],
+  ['1.23456789', 4, '1.2345'],
+  ['1.23456789', 0, '1.2345'],
+])('%s with %i decimals reads %s', (balance, quantityScale, text) => {
+  const coin = { ...wallet('X', 0).coin, quantityScale }
+  const [holding] = holdingsOf([wallet('X', balance, { coin })])
+  expect(holding && coinText(holding.whole, holding.wallet)).toBe(text)
+})

@@ -1,0 +1,97 @@
+import { succeeded } from '@common/backend/endpoint'
+import { wallets } from '@common/backend/wallets'
+import { statusOf } from '@common/money/chainRecords'
+import type { RechargeEntry } from '@common/records/wallets'
+import { bus, phone, usePage } from '@kit'
+import { shallowRef, watch } from 'vue'
+import { useFirstLoad } from '../../live/useFirstLoad'
+import { useNetwork } from '../../live/useNetwork'
+import { usePolling } from '../../live/usePolling'
+import { call } from '../../requests/exchange'
+import { refreshRecord, refreshSecurity } from '../../session/refreshMember'
+import { useUserStore } from '../../session/user'
+import { useAccounts } from '../accounts'
+import { useEarnings } from '../earn/earnings'
+import { usePrivacy } from '../privacy'
+
+declare module '@kit/bus' {
+  interface BusEvents {
+    /** Somebody wants to see one of the accounts of the assets tab, by its place. */
+    switch_property: number
+  }
+}
+
+export const tabCodes = ['overview', 'cash', 'contract', 'financial'] as const
+export type Tab = (typeof tabCodes)[number]
+
+/** What other screens leave on the device to name an account. */
+const handOver = 'switch_property'
+const wantedTabs: Record<string, Tab> = { cash: 'cash', financial: 'financial', defi: 'financial' }
+
+const pause = 5000
+
+/** The accounts of the assets tab, brought up to date whenever somebody looks at them. */
+export function useAssetsTab() {
+  const page = usePage()
+  const user = useUserStore()
+  const accounts = useAccounts()
+  const earnings = useEarnings()
+  const hasNetwork = useNetwork()
+  const member = () => user.quonUserInfo.uid || undefined
+
+  const active = shallowRef<Tab>('overview')
+  const isPulled = shallowRef(false)
+  /** The last one, for as long as it is news. */
+  const deposit = shallowRef<RechargeEntry>()
+
+  async function loadDeposit(): Promise<void> {
+    const owner = member()
+    const answer = await call(wallets.rechargeRecord)
+    if (!succeeded(answer) || owner !== member()) return
+    const hasArrived = deposit.value?.status === 0 && answer.data?.status === 1
+    deposit.value = answer.data?.id ? answer.data : undefined
+    if (hasArrived) await accounts.refresh()
+  }
+  const isOnItsWay = () =>
+    member() !== undefined && deposit.value !== undefined && !statusOf('deposit', deposit.value)?.end
+  usePolling(loadDeposit, () => (isOnItsWay() ? pause : undefined))
+
+  /** All that the tab shows comes at once; what follows from it is nobody's hurry. */
+  async function loadAll(): Promise<boolean> {
+    void refreshRecord()
+    void refreshSecurity()
+    void loadDeposit()
+    const [isKnown] = await Promise.all([accounts.refresh(), earnings.load()])
+    return isKnown
+  }
+  const load = useFirstLoad(loadAll, member)
+
+  const renew = () => void (load.state === 'there' && load.renew())
+  async function pull(): Promise<void> {
+    isPulled.value = true
+    await load.renew()
+    isPulled.value = false
+  }
+
+  function takeHandOver(): void {
+    const wanted = phone.storage.get(handOver)
+    if (!wanted) return
+    phone.storage.remove(handOver)
+    active.value = wantedTabs[wanted] ?? 'overview'
+  }
+  bus.on('switch_property', (place) => {
+    phone.storage.remove(handOver)
+    active.value = tabCodes[place] ?? 'overview'
+  })
+
+  page.onShow(() => {
+    takeHandOver()
+    phone.storage.remove('c2c_page')
+    usePrivacy().look()
+    renew()
+  })
+  watch(hasNetwork, (isBack) => isBack && renew())
+  watch(member, () => (deposit.value = undefined), { flush: 'sync' })
+
+  return { active, isPulled, pull, load, deposit, hasNetwork }
+}
