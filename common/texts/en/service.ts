@@ -34,7 +34,7 @@ export const service = {
   all: 'All services',
 
   // Groups of the catalog
-  common: 'Popular',
+  common: 'Quick access',
   rewardService: 'Rewards',
   tradeService: 'Trade',
   helpService: 'Help',

@@ -36,7 +36,7 @@ export const service: typeof en.service = {
   all: 'Tất cả dịch vụ',
 
   // Groups of the catalog
-  common: 'Phổ biến',
+  common: 'Thường dùng',
   rewardService: 'Ưu đãi',
   tradeService: 'Giao dịch',
   helpService: 'Trợ giúp',
