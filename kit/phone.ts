@@ -161,6 +161,7 @@ export interface Media {
   pickPicture(): Promise<File | undefined>
   /** From the album, or recorded now. */
   pickVideo(): Promise<File | undefined>
+  /** Of the user himself. */
   recordVideo(): Promise<File | undefined>
   /** The picture as a JPEG; `quality` goes to 100. Rejects what can't be read as a picture. */
   compressPicture(picture: File, quality: number): Promise<File>

@@ -6,7 +6,7 @@ const largestArea = 4096 * 4096
 export const browserMedia: Media = {
   pickPicture: () => pick('image/*'),
   pickVideo: () => pick('video/*'),
-  recordVideo: () => pick('video/*', 'environment'),
+  recordVideo: () => pick('video/*', 'user'),
   compressPicture,
   async savePicture(address, name) {
     const link = document.createElement('a')

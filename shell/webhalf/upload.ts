@@ -1,7 +1,7 @@
 import { call } from '../requests/exchange'
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
-import { uuid } from '@common/ids'
+import { signedUpload } from '@common/signedUpload'
 import { phone, waiting } from '@kit'
 import { useRootStore } from '../session/root'
 
@@ -17,26 +17,18 @@ export async function upload(
   try {
     const { data, ...answer } = await call(account.uploadSignature, { dir: folder })
     if (!succeeded(answer) || !data) return { reason: answer.message ?? answer.msg ?? '' }
-    const { host, dir, accessid, policy, signature } = data
-    const key = dir + uuid() + (/\.[^.]*$/.exec(file.name)?.[0] ?? '')
     if (signal.aborted) return { reason: '' }
 
+    const { address, ...upload } = signedUpload(data, file.name)
     const task = phone.http.upload({
-      url: host,
-      headers: storeHeaders(host),
-      fields: {
-        OSSAccessKeyId: accessid,
-        policy,
-        Signature: signature,
-        key,
-        success_action_status: '200',
-      },
+      ...upload,
+      headers: storeHeaders(upload.url),
       file,
       progress: (share) => waiting.show(`${Math.floor(share * 100)} %`),
     })
     signal.addEventListener('abort', task.abort, { once: true })
     const { status } = await task.answer
-    return status === 200 ? { address: `${host}/${key}` } : { reason: `status ${status}` }
+    return status === 200 ? { address } : { reason: `status ${status}` }
   } catch (failure) {
     return { reason: failure instanceof Error ? failure.message : String(failure) }
   } finally {

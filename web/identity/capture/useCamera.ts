@@ -1,0 +1,61 @@
+import { onBeforeUnmount, onMounted, type Ref, shallowRef } from 'vue'
+import { crop } from './crop'
+
+/** More pixels than this make a document no easier to read. */
+const wanted: MediaTrackConstraints = { facingMode: 'environment', width: { ideal: 1920 } }
+
+/** The camera at the back of the phone, seen in a video element. It is let go with the view. */
+export function useCamera(view: Readonly<Ref<HTMLVideoElement | null>>) {
+  const state = shallowRef<'off' | 'on' | 'missing'>('off')
+  let stream: MediaStream | undefined
+  let isGone = false
+
+  async function start(): Promise<void> {
+    stop()
+    try {
+      const opened = await navigator.mediaDevices.getUserMedia({ video: wanted })
+      stream = opened
+      if (isGone || !view.value) return stop()
+      view.value.srcObject = opened
+      await view.value.play()
+      state.value = 'on'
+    } catch {
+      stop()
+      state.value = 'missing'
+    }
+  }
+
+  function stop(): void {
+    for (const track of stream?.getTracks() ?? []) track.stop()
+    stream = undefined
+    state.value = 'off'
+  }
+
+  /** What can be seen, twice as large as it is shown. */
+  async function takePhoto(): Promise<File | undefined> {
+    const video = view.value
+    if (!video || state.value !== 'on') return undefined
+    const { clientWidth, clientHeight, videoWidth, videoHeight } = video
+    const canvas = document.createElement('canvas')
+    canvas.width = clientWidth * 2
+    canvas.height = clientHeight * 2
+    const { x, y, width, height } = crop({ width: videoWidth, height: videoHeight }, canvas)
+    canvas.getContext('2d')?.drawImage(video, x, y, width, height, 0, 0, canvas.width, canvas.height)
+    const photo = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', 0.9))
+    return photo ? new File([photo], 'photo.jpg', { type: photo.type }) : undefined
+  }
+
+  /** Phones take the camera away from an app that isn't seen. */
+  function comeBack(): void {
+    const isTaken = stream?.getTracks().some(({ readyState }) => readyState === 'ended')
+    if (document.visibilityState === 'visible' && isTaken) void start()
+  }
+  onMounted(() => document.addEventListener('visibilitychange', comeBack))
+  onBeforeUnmount(() => {
+    isGone = true
+    stop()
+    document.removeEventListener('visibilitychange', comeBack)
+  })
+
+  return { state, start, stop, takePhoto }
+}

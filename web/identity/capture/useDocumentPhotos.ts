@@ -1,0 +1,53 @@
+import { succeeded } from '@common/backend/endpoint'
+import { useBusy } from '@common/busy'
+import { onBeforeUnmount, type Ref, shallowRef } from 'vue'
+import { tellRefusal } from '../../lib/answers'
+import { storeFile } from '../../lib/storeFile'
+import { useLanguage } from '../../lib/useLanguage'
+import { explain } from '../../views/dialog/ask'
+import { useCamera } from './useCamera'
+
+export type Side = 'front' | 'back'
+
+/** Both sides of a document, one after the other. Each is laid into the store at once; one that fails is taken again. */
+export function useDocumentPhotos(
+  view: Readonly<Ref<HTMLVideoElement | null>>,
+  taken: (side: Side, address: string) => void,
+) {
+  const { t } = useLanguage()
+  const { busy, run } = useBusy()
+  const camera = useCamera(view)
+  const side = shallowRef<Side>('front')
+  /** The photo that is on its way, in place of the camera's picture. */
+  const shown = shallowRef('')
+  const left = new AbortController()
+  onBeforeUnmount(() => {
+    left.abort()
+    URL.revokeObjectURL(shown.value)
+  })
+
+  const shoot = () =>
+    run(async () => {
+      const photo = await camera.takePhoto()
+      if (!photo) {
+        await explain({ text: t('kyc.cameraNotFound') })
+        return camera.start()
+      }
+      camera.stop()
+      shown.value = URL.createObjectURL(photo)
+      const answer = await storeFile(photo, { folder: 'IDCard', signal: left.signal, patience: 15_000 })
+      if (left.signal.aborted) return undefined
+      const isStored = succeeded(answer) && answer.data
+      if (isStored) taken(side.value, isStored)
+      else if (answer.isLost) await explain({ text: t('networkError') })
+      else tellRefusal(answer)
+      // The last photo stays until the next view takes its place.
+      if (isStored && side.value === 'back') return undefined
+      if (isStored) side.value = 'back'
+      URL.revokeObjectURL(shown.value)
+      shown.value = ''
+      return camera.start()
+    })
+
+  return { side, shown, busy, state: camera.state, start: camera.start, shoot }
+}

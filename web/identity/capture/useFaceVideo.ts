@@ -1,0 +1,59 @@
+import { succeeded } from '@common/backend/endpoint'
+import { identity } from '@common/backend/security'
+import { isInApp } from '@kit/page'
+import { onBeforeUnmount, shallowRef } from 'vue'
+import { answerTo, tellRefusal } from '../../lib/answers'
+import { expose, post } from '../../lib/bridge'
+import { getSystem } from '../../lib/browser'
+import { call } from '../../lib/exchange'
+import { storeFile } from '../../lib/storeFile'
+import { toast } from '../../lib/toast'
+import { useLanguage } from '../../lib/useLanguage'
+
+const actions = ['BLINK', 'MOUTH', 'NOD', 'YAW'] as const
+
+/** In bytes: the exchange takes no larger video. */
+export const largestVideo = 20_971_520
+
+/** A short video in which the member does what he is told, so that nobody shows a picture of him. */
+export function useFaceVideo(passed: (face: string) => void) {
+  const { t } = useLanguage()
+  const action = actions[Math.floor(Math.random() * actions.length)] ?? 'BLINK'
+  const state = shallowRef<'asking' | 'checking' | 'unclear'>('asking')
+  const left = new AbortController()
+
+  async function check(video: File): Promise<void> {
+    if (state.value === 'checking') return
+    if (video.size > largestVideo) return toast(t('videoMax'))
+    state.value = 'checking'
+    const stored = await storeFile(video, { signal: left.signal })
+    const answer =
+      succeeded(stored) && stored.data
+        ? await answerTo(call(identity.checkVideo, { action, url: stored.data }))
+        : { ...stored, data: undefined }
+    if (left.signal.aborted) return
+    if (!succeeded(answer) || !answer.data) {
+      state.value = 'asking'
+      tellRefusal(answer)
+    } else if (answer.data.passed) passed(answer.data.featureImgUrl)
+    else state.value = 'unclear'
+  }
+
+  /** Web views of Android have no camera behind a file field: there the app records. */
+  const appRecords = isInApp && getSystem().isAndroid
+  const stop = expose('videoUniChange', async (address, extension) => {
+    const recorded = await fetch(address)
+      .then((answer) => answer.blob())
+      .catch(() => undefined)
+    if (left.signal.aborted) return
+    if (recorded)
+      await check(new File([recorded], `face${extension}`, { type: recorded.type || 'video/mp4' }))
+    else toast(t('czsb'))
+  })
+  onBeforeUnmount(() => {
+    left.abort()
+    stop()
+  })
+
+  return { action, state, check, record: appRecords ? () => post({ action: 'camera' }) : undefined }
+}

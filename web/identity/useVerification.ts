@@ -1,0 +1,143 @@
+import { account } from '@common/backend/account'
+import { succeeded } from '@common/backend/endpoint'
+import { identity } from '@common/backend/security'
+import { readSettings } from '@common/settings'
+import type { WebTextKey } from '@common/texts/web'
+import { computed, onBeforeUnmount, reactive, shallowRef } from 'vue'
+import { useCountries } from '../fields/countries/useCountries'
+import { answerTo, dataOf } from '../lib/answers'
+import { expose, post } from '../lib/bridge'
+import { call } from '../lib/exchange'
+import { readMemberId, readSigningKey, readToken } from '../lib/session'
+import { toast } from '../lib/toast'
+import { useLanguage } from '../lib/useLanguage'
+import { explain } from '../views/dialog/ask'
+import { browserLink } from './browserLink'
+import { refusalReason, standingOf } from './standing'
+
+export interface Person {
+  name: string
+  surname: string
+  idCard: string
+}
+
+/** The first thing that is missing, as the text that asks for it. */
+export function missingIn({ name, surname, idCard }: Person): WebTextKey | undefined {
+  if (!name) return 'kyc.plsInputName'
+  if (!surname) return 'kyc.plsInputSurname'
+  return idCard ? undefined : 'kyc.plsInputIdNum'
+}
+
+/**
+ * - `refused`: somebody has looked at the papers and wants other ones.
+ * - `unsent`: nobody has them yet, and they can go out again as they are.
+ */
+export interface Outcome {
+  kind: 'verified' | 'reviewed' | 'refused' | 'unsent'
+  reason: string
+}
+
+type Query = Readonly<Record<string, unknown>>
+
+/** From name and number over the pictures to an answer. The query names the document that has been chosen. */
+export function useVerification(query: Query) {
+  const { t } = useLanguage()
+  const countries = useCountries()
+  void countries.load()
+  const given = (name: string) => String(query[name] ?? '')
+  const twoCode = given('twoCode')
+  const cardType = given('cardType') === '2' ? '2' : '1'
+
+  const stage = shallowRef<'person' | 'guide' | 'photos' | 'face' | 'answered'>(
+    given('step') === '2' ? 'guide' : 'person',
+  )
+  const person = reactive<Person>({ name: given('name'), surname: given('surname'), idCard: given('idCard') })
+  const country = computed(
+    () => countries.list.find((each) => each.twoCode === twoCode)?.zhName ?? given('country'),
+  )
+  const pictures = { front: '', back: '', face: '' }
+  /** Missing while the papers are on their way. */
+  const outcome = shallowRef<Outcome>()
+
+  async function toGuide(): Promise<void> {
+    const missing = missingIn(person)
+    if (missing) return toast(t(missing))
+    await countries.load()
+    if (country.value) stage.value = 'guide'
+    else toast(t(countries.list.length ? 'czsb' : 'networkError'))
+  }
+
+  // The app asks the phone for its camera, and says nothing when the member doesn't want that.
+  const stop = expose('startCamera', () => void (stage.value === 'guide' && (stage.value = 'photos')))
+  onBeforeUnmount(stop)
+
+  async function openCamera(): Promise<void> {
+    post({
+      action: 'requirePermission',
+      permissionCode: 'android.permission.CAMERA',
+      methodName: 'startCamera',
+    })
+    const permission = await navigator.permissions?.query({ name: 'camera' }).catch(() => undefined)
+    const tell = () => {
+      if (permission?.state === 'denied' && stage.value === 'guide')
+        void explain({ text: t('kyc.cameraNotFound') })
+    }
+    permission?.addEventListener('change', tell, { once: true })
+    setTimeout(tell, 1000)
+  }
+
+  /** Mainland China wants to see the member's face as well. */
+  function keep(picture: keyof typeof pictures, address: string): void {
+    pictures[picture] = address
+    if (picture === 'front') return
+    if (picture === 'back' && twoCode === 'CN') stage.value = 'face'
+    else void send()
+  }
+
+  async function send(): Promise<void> {
+    stage.value = 'answered'
+    outcome.value = undefined
+    outcome.value = await sent()
+  }
+
+  async function sent(): Promise<Outcome> {
+    const answer = await answerTo(
+      call(identity.apply, {
+        realName: person.surname + person.name,
+        idCard: person.idCard,
+        idCardFront: pictures.front,
+        idCardBack: pictures.back,
+        handHeldIdCard: pictures.face,
+        cardType,
+        applyCountry: country.value,
+      }),
+    )
+    if (answer.code === 5000) return { kind: 'refused', reason: answer.msg ?? '' }
+    if (!succeeded(answer) && !answer.isLost) return { kind: 'unsent', reason: answer.msg ?? '' }
+    if (answer.data === 'VERIFIED') return { kind: 'verified', reason: '' }
+    if (answer.data === 'AUDITING') return { kind: 'reviewed', reason: '' }
+    // A lost answer, or one that doesn't say it all: the member's record knows.
+    const record = await dataOf(call(account.userSetting))
+    const standing = record && standingOf(record)
+    if (standing && standing !== 'open') return { kind: standing, reason: '' }
+    if (answer.isLost) return { kind: 'unsent', reason: answer.msg ?? '' }
+    return { kind: 'refused', reason: refusalReason(record?.realNameRejectReason) }
+  }
+
+  return {
+    stage,
+    person,
+    outcome,
+    toGuide,
+    openCamera,
+    keep,
+    send,
+    browserLink: computed(() =>
+      browserLink(
+        readSettings().shareSite,
+        { ...person, twoCode, cardType, country: country.value },
+        { token: readToken(), id: readMemberId(), key: readSigningKey() },
+      ),
+    ),
+  }
+}

@@ -1,0 +1,35 @@
+import { account } from '@common/backend/account'
+import { type Envelope, succeeded } from '@common/backend/endpoint'
+import { signedUpload } from '@common/signedUpload'
+import { answerTo } from './answers'
+import { call } from './exchange'
+import { useLanguage } from './useLanguage'
+
+interface Options {
+  /** What the exchange calls the folder; it has one for everything else. */
+  folder?: 'IDCard' | 'PaymentPhoto'
+  /** Calls it off. */
+  signal?: AbortSignal
+  /** In ms. Videos may take as long as they need. */
+  patience?: number
+}
+
+/** Lays a file into the object store and answers its address. The store gets the exchange's signature, and no session. */
+export async function storeFile(file: File, options: Options = {}): Promise<Envelope<string>> {
+  const { folder, signal, patience } = options
+  const signed = await answerTo(call(account.uploadSignature, { dir: folder }))
+  if (!succeeded(signed) || !signed.data)
+    return { code: signed.code || 500, msg: signed.msg, isLost: signed.isLost }
+
+  const { url, fields, address } = signedUpload(signed.data, file.name)
+  const form = new FormData()
+  for (const [name, value] of Object.entries(fields)) form.append(name, value)
+  form.append('file', file)
+  const ends = [signal, patience && AbortSignal.timeout(patience)].filter((end) => end instanceof AbortSignal)
+  return answerTo(
+    fetch(url, { method: 'POST', body: form, credentials: 'omit', signal: AbortSignal.any(ends) }).then(
+      ({ status }) =>
+        status === 200 ? { code: 0, data: address } : { code: 500, msg: useLanguage().t('czsb') },
+    ),
+  )
+}
