@@ -11,6 +11,7 @@ export function endSession(): void {
   for (const key of [...sessionKeys, 'quon_user', 'RD_TYPE', 'RD_UID', 'RD_ID']) phone.storage.remove(key)
   bus.emit('quon_logout')
   user.setQuonUserInfo({})
+  user.setUserSetting({})
   phone.storage.remove('tarv_lumo_user')
   phone.storage.remove('tarv_lumo_token')
   user.clearUserInfo()

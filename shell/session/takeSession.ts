@@ -53,6 +53,7 @@ function keepMember(member: ExchangeUser): void {
   phone.storage.set('quon_user', JSON.stringify(member))
   phone.storage.set('tarv_lumo_user', JSON.stringify(platformUser))
   store.setQuonUserInfo(member)
+  store.setUserSetting({})
   store.setUserInfo(platformUser)
   // The shortcuts of whoever was here before are not his.
   store.resetService()

@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest'
+import { securityItems } from './items'
+
+const table = (record: Parameters<typeof securityItems>[0]) =>
+  securityItems(record).map(({ bound, note, leadsTo }) => [bound ?? note, ...Object.values(leadsTo)])
+
+test('what is bound leads to its own screen', () => {
+  const isBound = { emailVerified: 1, phoneVerified: 1, googleStatus: 1 } as const
+  expect(table({ ...isBound, email: 'a***@b.c', mobilePhone: '138****' })).toEqual([
+    ['modify', 'reset'],
+    ['a***@b.c', 'verify/email/view'],
+    ['138****', 'verify/phone/view'],
+    ['hasSetup', 'google'],
+    [undefined, 'logout'],
+  ])
+})
+
+test('before anything is bound for the first time, the member proves who he is', () => {
+  // A number that was given and never confirmed isn't bound.
+  expect(table({ emailVerified: 0, phoneVerified: 0, mobilePhone: '138****', googleStatus: 0 })).toEqual([
+    ['modify', 'reset'],
+    ['unbound', 'email_FirstBind'],
+    ['unbound', 'mobile_FirstBind'],
+    ['unbound', 'google_FirstBind'],
+    [undefined, 'logout'],
+  ])
+})

@@ -1,0 +1,45 @@
+import type { IconName } from '@common/pictures/icons'
+import type { SecurityRecord } from '@common/records/member'
+
+/** What is bound for the first time; the screen on which the code for it is typed knows it by this name. */
+export type FirstBinding = 'email_FirstBind' | 'mobile_FirstBind' | 'google_FirstBind'
+
+export interface SecurityItem {
+  icon: IconName
+  name: 'denglumima' | 'EmailVerification' | 'shoujiyanzheng' | 'gugeyanzheng' | 'logoutName'
+  /** The address or the number that is bound. */
+  bound?: string
+  /** The name of what is said in its place. */
+  note?: 'modify' | 'unbound' | 'hasSetup'
+  /** The screen on which it is changed. Before a first binding the member proves who he is with what he has bound. */
+  leadsTo: { screen: string } | { binding: FirstBinding }
+}
+
+/** All that secures an account, and what can be done about each. */
+export function securityItems(record: Partial<SecurityRecord>): SecurityItem[] {
+  const { emailVerified, email, phoneVerified, mobilePhone, googleStatus } = record
+  const first = (binding: FirstBinding) => ({ note: 'unbound', leadsTo: { binding } }) as const
+  return [
+    { icon: 'lock', name: 'denglumima', note: 'modify', leadsTo: { screen: 'reset' } },
+    {
+      icon: 'mail',
+      name: 'EmailVerification',
+      ...(emailVerified
+        ? { bound: email, leadsTo: { screen: 'verify/email/view' } }
+        : first('email_FirstBind')),
+    },
+    {
+      icon: 'mobile',
+      name: 'shoujiyanzheng',
+      ...(phoneVerified
+        ? { bound: mobilePhone, leadsTo: { screen: 'verify/phone/view' } }
+        : first('mobile_FirstBind')),
+    },
+    {
+      icon: 'shield',
+      name: 'gugeyanzheng',
+      ...(googleStatus ? { note: 'hasSetup', leadsTo: { screen: 'google' } } : first('google_FirstBind')),
+    },
+    { icon: 'leave', name: 'logoutName', leadsTo: { screen: 'logout' } },
+  ]
+}
