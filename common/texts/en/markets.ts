@@ -36,7 +36,6 @@ export const markets = {
   yishangbizhong: 'Coin',
   onlineTime: 'Listing date',
   countdownTimeStart: 'until trading opens',
-  goTrade: 'Trade',
 
   // Searches
   qingshuruchaxunbizhong: 'Search coins',

@@ -8,7 +8,6 @@ export const pair = {
   low24hour: '24h low',
   vol24hour: '24h vol',
   turnover24h: '24h turnover',
-  markPrice: 'Mark price',
   markPriceInfo:
     'The mark price follows the fair value of the contract. Unrealized profit and liquidation are calculated with it, so that a short spike in the last price does not close your position.',
 
@@ -34,8 +33,6 @@ export const pair = {
   orderBook: 'Order book',
   depth: 'Depth',
   zuixinjiaoyi: 'Trades',
-  buy: 'Buy',
-  sell: 'Sell',
   price: 'Price',
   number: 'Amount',
   fangxiang: 'Side',

@@ -2,7 +2,6 @@ export const positions = {
   // A position
   duo: 'Long',
   kong: 'Short',
-  couponSwapTrial: 'Trial',
   shouyi: 'PnL',
   profitRate: 'ROI',
   cizang: 'Size',
@@ -82,22 +81,12 @@ export const positions = {
   noOthers: 'Nothing in this pair',
 
   // An order
-  weituoshuliang: 'Amount',
   chengjiaoshuliang: 'Filled',
-  newP: 'Last',
   xianjia: 'Limit',
   shijiaOrder: 'Market',
   cancel: 'Cancel',
   chexiaochenggong: 'Order cancelled',
   ordersCancelled: 'Orders cancelled',
-  weichengj: 'Open',
-  bufchengj: 'Partly filled',
-  compcleted: 'Filled',
-  rescinded: 'Cancelled',
-  chaoshiquxiaodindan: 'Expired',
-  fail: 'Failed',
-  manualCancel: 'Cancelled by you',
-  autoCancel: 'Cancelled by the system',
 
   // Orders page
   orders: 'Open orders',

@@ -6,6 +6,7 @@ import { dialogs } from './dialogs'
 import { hosts } from './hosts'
 import { markets } from './markets'
 import { money } from './money'
+import { orders } from './orders'
 import { pair } from './pair'
 import { positions } from './positions'
 import { promotion } from './promotion'
@@ -24,6 +25,7 @@ export const shell = {
   ...assets,
   ...markets,
   ...money,
+  ...orders,
   ...pair,
   ...positions,
   ...promotion,

@@ -5,7 +5,6 @@ export const trading = {
   trialMode: 'Trial',
 
   // Kinds of orders
-  xianjiajiaoy: 'Limit',
   shijiajiaoy: 'Market',
   triggerOrder: 'Trigger',
   limitDesc:
@@ -17,7 +16,6 @@ export const trading = {
   // Fields
   bbo: 'BBO',
   bboInfo: 'Best price of the other side',
-  shijia: 'Market price',
   triggerPrice: 'Trigger price',
   amountStep: 'Steps of {step}',
   shareOfPossible: 'Share of what is possible',
@@ -35,8 +33,6 @@ export const trading = {
   checkoutTime: 'Countdown',
 
   // Buttons
-  mairukaiduo: 'Buy / Long',
-  maichukaikong: 'Sell / Short',
   closeShort: 'Close short',
   closeLong: 'Close long',
   showChart: 'Chart',
@@ -50,18 +46,11 @@ export const trading = {
   openTradeTime: "Trading in this pair hasn't opened yet. Orders can be placed once the countdown ends.",
 
   // The balance is too small
-  yuebuzu: 'Insufficient balance',
   rechargeChainTip: 'From another wallet or exchange',
   coinSell: 'Buy crypto',
   buyCoinSupport: 'From other users, in your currency',
 
   // An order before it leaves
   checkOrder: 'Check your order',
-  weituojiage: 'Price',
   xiadanjine: 'Total',
-  limitMark: 'Mark',
-  limitProfitPrice: 'Take profit at',
-  limitProfitEntrustPrice: 'Take-profit order',
-  limitLossPrice: 'Stop loss at',
-  limitLossEntrustPrice: 'Stop-loss order',
 }

@@ -1,5 +1,6 @@
 import { codes } from './codes'
 import { money } from './money'
+import { orders } from './orders'
 import { shared } from './shared'
 import { bindings } from './web/bindings'
 import { c2c } from './web/c2c'
@@ -18,6 +19,7 @@ import { verifyP } from './web/verifyP'
 export const web = {
   ...shared,
   ...money,
+  ...orders,
   ...frame,
   ...codes,
   ...earn,

@@ -38,7 +38,6 @@ export const markets: typeof en.markets = {
   yishangbizhong: '銘柄',
   onlineTime: '上場日',
   countdownTimeStart: '取引開始まで',
-  goTrade: '取引する',
 
   // Searches
   qingshuruchaxunbizhong: '銘柄を検索',

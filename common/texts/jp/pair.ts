@@ -10,7 +10,6 @@ export const pair: typeof en.pair = {
   low24hour: '24h安値',
   vol24hour: '24h取引量',
   turnover24h: '24h売買代金',
-  markPrice: 'マーク価格',
   markPriceInfo:
     'マーク価格は契約の適正価格を示します。未実現損益と強制決済の計算に使われ、直近価格の一時的な急変動によってポジションが決済されるのを防ぎます。',
 
@@ -36,8 +35,6 @@ export const pair: typeof en.pair = {
   orderBook: '板情報',
   depth: 'デプス',
   zuixinjiaoyi: '約定履歴',
-  buy: '買い',
-  sell: '売り',
   price: '価格',
   number: '数量',
   fangxiang: '売買',

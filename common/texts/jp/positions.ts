@@ -4,7 +4,6 @@ export const positions: typeof en.positions = {
   // A position
   duo: 'ロング',
   kong: 'ショート',
-  couponSwapTrial: '体験',
   shouyi: '損益',
   profitRate: '損益率',
   cizang: '数量',
@@ -82,22 +81,12 @@ export const positions: typeof en.positions = {
   noOthers: 'この銘柄にはありません',
 
   // An order
-  weituoshuliang: '注文数量',
   chengjiaoshuliang: '約定数量',
-  newP: '直近',
   xianjia: '指値',
   shijiaOrder: '成行',
   cancel: '取消',
   chexiaochenggong: '注文を取り消しました',
   ordersCancelled: 'すべての注文を取り消しました',
-  weichengj: '未約定',
-  bufchengj: '一部約定',
-  compcleted: '約定済み',
-  rescinded: '取消済み',
-  chaoshiquxiaodindan: '期限切れ',
-  fail: '失敗',
-  manualCancel: '手動で取消',
-  autoCancel: '自動で取消',
 
   // Orders page
   orders: '未約定',

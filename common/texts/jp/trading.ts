@@ -5,7 +5,6 @@ export const trading = {
   trialMode: '体験資金',
 
   // Kinds of orders
-  xianjiajiaoy: '指値',
   shijiajiaoy: '成行',
   triggerOrder: 'トリガー',
   limitDesc: '指値注文は、指定した価格かそれより有利な価格で約定します。その価格になるまで板で待機します。',
@@ -16,7 +15,6 @@ export const trading = {
   // Fields
   bbo: '最良気配',
   bboInfo: '反対側の最良気配',
-  shijia: '成行価格',
   triggerPrice: 'トリガー価格',
   amountStep: '{step} 単位',
   shareOfPossible: '利用可能額に対する割合',
@@ -34,8 +32,6 @@ export const trading = {
   checkoutTime: '残り時間',
 
   // Buttons
-  mairukaiduo: '買い / ロング',
-  maichukaikong: '売り / ショート',
   closeShort: 'ショート決済',
   closeLong: 'ロング決済',
   showChart: 'チャート',
@@ -49,18 +45,11 @@ export const trading = {
   openTradeTime: 'この銘柄はまだ取引が始まっていません。カウントダウン終了後に注文できます。',
 
   // The balance is too small
-  yuebuzu: '残高不足',
   rechargeChainTip: 'ほかのウォレットや取引所から',
   coinSell: '暗号資産を購入',
   buyCoinSupport: 'ほかのユーザーから現地通貨で',
 
   // An order before it leaves
   checkOrder: '注文の確認',
-  weituojiage: '注文価格',
   xiadanjine: '注文金額',
-  limitMark: 'マーク',
-  limitProfitPrice: '利確トリガー',
-  limitProfitEntrustPrice: '利確注文',
-  limitLossPrice: '損切りトリガー',
-  limitLossEntrustPrice: '損切り注文',
 }

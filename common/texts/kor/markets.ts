@@ -38,7 +38,6 @@ export const markets: typeof en.markets = {
   yishangbizhong: '종목',
   onlineTime: '상장일',
   countdownTimeStart: '후 거래 시작',
-  goTrade: '거래하기',
 
   // Searches
   qingshuruchaxunbizhong: '코인 검색',

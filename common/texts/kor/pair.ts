@@ -10,7 +10,6 @@ export const pair: typeof en.pair = {
   low24hour: '24h 저가',
   vol24hour: '24h 거래량',
   turnover24h: '24h 거래대금',
-  markPrice: '시장 평균가',
   markPriceInfo:
     '시장 평균가는 계약의 적정 가치를 나타냅니다. 미실현 손익과 강제 청산을 이 가격으로 계산하므로, 현재가가 잠시 급변해도 포지션이 불필요하게 청산되지 않습니다.',
 
@@ -36,8 +35,6 @@ export const pair: typeof en.pair = {
   orderBook: '호가',
   depth: '뎁스',
   zuixinjiaoyi: '체결',
-  buy: '매수',
-  sell: '매도',
   price: '가격',
   number: '수량',
   fangxiang: '구분',

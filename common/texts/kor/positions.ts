@@ -4,7 +4,6 @@ export const positions: typeof en.positions = {
   // A position
   duo: '롱',
   kong: '숏',
-  couponSwapTrial: '체험금',
   shouyi: '손익',
   profitRate: '수익률',
   cizang: '수량',
@@ -82,22 +81,12 @@ export const positions: typeof en.positions = {
   noOthers: '이 종목에는 없습니다',
 
   // An order
-  weituoshuliang: '주문 수량',
   chengjiaoshuliang: '체결 수량',
-  newP: '현재가',
   xianjia: '지정가',
   shijiaOrder: '시장가',
   cancel: '취소',
   chexiaochenggong: '주문을 취소했습니다',
   ordersCancelled: '모든 주문을 취소했습니다',
-  weichengj: '미체결',
-  bufchengj: '일부 체결',
-  compcleted: '체결 완료',
-  rescinded: '취소됨',
-  chaoshiquxiaodindan: '기한 만료',
-  fail: '실패',
-  manualCancel: '직접 취소',
-  autoCancel: '자동 취소',
 
   // Orders page
   orders: '미체결',

@@ -5,7 +5,6 @@ export const trading = {
   trialMode: '체험금',
 
   // Kinds of orders
-  xianjiajiaoy: '지정가',
   shijiajiaoy: '시장가',
   triggerOrder: '트리거',
   limitDesc:
@@ -17,7 +16,6 @@ export const trading = {
   // Fields
   bbo: '상대 호가',
   bboInfo: '상대방 최우선 호가',
-  shijia: '시장가',
   triggerPrice: '트리거 가격',
   amountStep: '{step} 단위',
   shareOfPossible: '가능 수량 대비 비율',
@@ -35,8 +33,6 @@ export const trading = {
   checkoutTime: '남은 시간',
 
   // Buttons
-  mairukaiduo: '매수 / 롱',
-  maichukaikong: '매도 / 숏',
   closeShort: '숏 청산',
   closeLong: '롱 청산',
   showChart: '차트',
@@ -50,18 +46,11 @@ export const trading = {
   openTradeTime: '이 종목은 아직 거래가 시작되지 않았습니다. 카운트다운이 끝나면 주문할 수 있습니다.',
 
   // The balance is too small
-  yuebuzu: '잔액 부족',
   rechargeChainTip: '다른 지갑이나 거래소에서',
   coinSell: '암호화폐 구매',
   buyCoinSupport: '다른 사용자에게서 현지 통화로',
 
   // An order before it leaves
   checkOrder: '주문 확인',
-  weituojiage: '주문 가격',
   xiadanjine: '주문 금액',
-  limitMark: '마크',
-  limitProfitPrice: '익절 트리거',
-  limitProfitEntrustPrice: '익절 주문',
-  limitLossPrice: '손절 트리거',
-  limitLossEntrustPrice: '손절 주문',
 }

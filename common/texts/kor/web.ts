@@ -1,6 +1,7 @@
 import type * as en from '../en/web'
 import { codes } from './codes'
 import { money } from './money'
+import { orders } from './orders'
 import { shared } from './shared'
 import { bindings } from './web/bindings'
 import { c2c } from './web/c2c'
@@ -19,6 +20,7 @@ import { verifyP } from './web/verifyP'
 export const web: typeof en.web = {
   ...shared,
   ...money,
+  ...orders,
   ...frame,
   ...codes,
   ...earn,

@@ -38,7 +38,6 @@ export const markets: typeof en.markets = {
   yishangbizhong: 'Coin',
   onlineTime: 'Ngày niêm yết',
   countdownTimeStart: 'đến giờ mở giao dịch',
-  goTrade: 'Giao dịch',
 
   // Searches
   qingshuruchaxunbizhong: 'Tìm coin',

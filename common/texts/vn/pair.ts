@@ -10,7 +10,6 @@ export const pair: typeof en.pair = {
   low24hour: 'Thấp nhất 24h',
   vol24hour: 'KL 24h',
   turnover24h: 'Giá trị 24h',
-  markPrice: 'Giá đánh dấu',
   markPriceInfo:
     'Giá đánh dấu phản ánh giá trị hợp lý của hợp đồng. Lãi lỗ chưa chốt và mức thanh lý được tính theo giá này, nhờ đó vị thế không bị đóng khi giá gần nhất biến động mạnh trong chốc lát.',
 
@@ -36,8 +35,6 @@ export const pair: typeof en.pair = {
   orderBook: 'Sổ lệnh',
   depth: 'Độ sâu',
   zuixinjiaoyi: 'Khớp lệnh',
-  buy: 'Mua',
-  sell: 'Bán',
   price: 'Giá',
   number: 'Số lượng',
   fangxiang: 'Chiều',

@@ -4,7 +4,6 @@ export const positions: typeof en.positions = {
   // A position
   duo: 'Long',
   kong: 'Short',
-  couponSwapTrial: 'Dùng thử',
   shouyi: 'Lãi/Lỗ',
   profitRate: 'Tỷ suất',
   cizang: 'Khối lượng',
@@ -84,22 +83,12 @@ export const positions: typeof en.positions = {
   noOthers: 'Không có gì ở cặp này',
 
   // An order
-  weituoshuliang: 'Số lượng',
   chengjiaoshuliang: 'Đã khớp',
-  newP: 'Giá cuối',
   xianjia: 'Giới hạn',
   shijiaOrder: 'Thị trường',
   cancel: 'Hủy',
   chexiaochenggong: 'Đã hủy lệnh',
   ordersCancelled: 'Đã hủy tất cả lệnh',
-  weichengj: 'Chưa khớp',
-  bufchengj: 'Khớp một phần',
-  compcleted: 'Đã khớp',
-  rescinded: 'Đã hủy',
-  chaoshiquxiaodindan: 'Hết hạn',
-  fail: 'Thất bại',
-  manualCancel: 'Bạn đã hủy',
-  autoCancel: 'Hệ thống hủy',
 
   // Orders page
   orders: 'Lệnh chờ',

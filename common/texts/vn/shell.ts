@@ -7,6 +7,7 @@ import { dialogs } from './dialogs'
 import { hosts } from './hosts'
 import { markets } from './markets'
 import { money } from './money'
+import { orders } from './orders'
 import { pair } from './pair'
 import { positions } from './positions'
 import { promotion } from './promotion'
@@ -25,6 +26,7 @@ export const shell: typeof en.shell = {
   ...assets,
   ...markets,
   ...money,
+  ...orders,
   ...pair,
   ...positions,
   ...promotion,

@@ -5,7 +5,6 @@ export const trading = {
   trialMode: 'Dùng thử',
 
   // Kinds of orders
-  xianjiajiaoy: 'Giới hạn',
   shijiajiaoy: 'Thị trường',
   triggerOrder: 'Kích hoạt',
   limitDesc:
@@ -17,7 +16,6 @@ export const trading = {
   // Fields
   bbo: 'BBO',
   bboInfo: 'Giá tốt nhất bên đối ứng',
-  shijia: 'Giá thị trường',
   triggerPrice: 'Giá kích hoạt',
   amountStep: 'Bội số của {step}',
   shareOfPossible: 'Tỷ lệ trên mức tối đa',
@@ -35,8 +33,6 @@ export const trading = {
   checkoutTime: 'Đếm ngược',
 
   // Buttons
-  mairukaiduo: 'Mua / Long',
-  maichukaikong: 'Bán / Short',
   closeShort: 'Đóng short',
   closeLong: 'Đóng long',
   showChart: 'Biểu đồ',
@@ -50,18 +46,11 @@ export const trading = {
   openTradeTime: 'Cặp này chưa mở giao dịch. Bạn có thể đặt lệnh khi hết thời gian đếm ngược.',
 
   // The balance is too small
-  yuebuzu: 'Số dư không đủ',
   rechargeChainTip: 'Từ ví hoặc sàn khác',
   coinSell: 'Mua tiền mã hóa',
   buyCoinSupport: 'Từ người dùng khác, bằng tiền của bạn',
 
   // An order before it leaves
   checkOrder: 'Kiểm tra lệnh',
-  weituojiage: 'Giá lệnh',
   xiadanjine: 'Tổng tiền',
-  limitMark: 'Giá đánh dấu',
-  limitProfitPrice: 'Chốt lời tại',
-  limitProfitEntrustPrice: 'Lệnh chốt lời',
-  limitLossPrice: 'Cắt lỗ tại',
-  limitLossEntrustPrice: 'Lệnh cắt lỗ',
 }

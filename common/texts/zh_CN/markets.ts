@@ -38,7 +38,6 @@ export const markets: typeof en.markets = {
   yishangbizhong: '上线币种',
   onlineTime: '上线时间',
   countdownTimeStart: '后开始交易',
-  goTrade: '去交易',
 
   // Searches
   qingshuruchaxunbizhong: '搜索币种',

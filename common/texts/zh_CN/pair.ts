@@ -10,7 +10,6 @@ export const pair: typeof en.pair = {
   low24hour: '24h最低',
   vol24hour: '24h量',
   turnover24h: '24h额',
-  markPrice: '标记价格',
   markPriceInfo:
     '标记价格反映合约的合理价值，用于计算未实现盈亏和强制平仓，避免因最新价短时剧烈波动而触发不必要的强平。',
 
@@ -36,8 +35,6 @@ export const pair: typeof en.pair = {
   orderBook: '盘口',
   depth: '深度',
   zuixinjiaoyi: '最新成交',
-  buy: '买入',
-  sell: '卖出',
   price: '价格',
   number: '数量',
   fangxiang: '方向',

@@ -4,7 +4,6 @@ export const positions: typeof en.positions = {
   // A position
   duo: '做多',
   kong: '做空',
-  couponSwapTrial: '体验金',
   shouyi: '收益',
   profitRate: '收益率',
   cizang: '持仓量',
@@ -81,22 +80,12 @@ export const positions: typeof en.positions = {
   noOthers: '当前交易对暂无数据',
 
   // An order
-  weituoshuliang: '委托数量',
   chengjiaoshuliang: '已成交',
-  newP: '最新价',
   xianjia: '限价',
   shijiaOrder: '市价',
   cancel: '撤单',
   chexiaochenggong: '撤单成功',
   ordersCancelled: '已全部撤单',
-  weichengj: '未成交',
-  bufchengj: '部分成交',
-  compcleted: '完全成交',
-  rescinded: '已撤销',
-  chaoshiquxiaodindan: '超时取消',
-  fail: '委托失败',
-  manualCancel: '手动撤销',
-  autoCancel: '系统撤销',
 
   // Orders page
   orders: '当前委托',

@@ -5,7 +5,6 @@ export const trading = {
   trialMode: '体验金',
 
   // Kinds of orders
-  xianjiajiaoy: '限价委托',
   shijiajiaoy: '市价委托',
   triggerOrder: '计划委托',
   limitDesc: '限价委托按您指定的价格或更优价格成交。未达到该价格前，委托会一直在盘口等待。',
@@ -15,7 +14,6 @@ export const trading = {
   // Fields
   bbo: '对手价',
   bboInfo: '盘口对手方最优价',
-  shijia: '市价',
   triggerPrice: '触发价',
   amountStep: '最小单位 {step}',
   shareOfPossible: '可用比例',
@@ -32,8 +30,6 @@ export const trading = {
   checkoutTime: '倒计时',
 
   // Buttons
-  mairukaiduo: '买入开多',
-  maichukaikong: '卖出开空',
   closeShort: '买入平空',
   closeLong: '卖出平多',
   showChart: 'K线',
@@ -47,18 +43,11 @@ export const trading = {
   openTradeTime: '该交易对尚未开放交易，倒计时结束后即可下单。',
 
   // The balance is too small
-  yuebuzu: '余额不足',
   rechargeChainTip: '从其他钱包或交易所转入',
   coinSell: '购买加密货币',
   buyCoinSupport: '用法币向其他用户购买',
 
   // An order before it leaves
   checkOrder: '确认委托',
-  weituojiage: '委托价格',
   xiadanjine: '下单金额',
-  limitMark: '标记价',
-  limitProfitPrice: '止盈触发价',
-  limitProfitEntrustPrice: '止盈委托价',
-  limitLossPrice: '止损触发价',
-  limitLossEntrustPrice: '止损委托价',
 }

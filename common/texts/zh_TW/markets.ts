@@ -38,7 +38,6 @@ export const markets: typeof en.markets = {
   yishangbizhong: '上線幣種',
   onlineTime: '上線時間',
   countdownTimeStart: '後開始交易',
-  goTrade: '去交易',
 
   // Searches
   qingshuruchaxunbizhong: '搜尋幣種',

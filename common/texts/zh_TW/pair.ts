@@ -10,7 +10,6 @@ export const pair: typeof en.pair = {
   low24hour: '24h 最低',
   vol24hour: '24h 量',
   turnover24h: '24h 額',
-  markPrice: '標記價格',
   markPriceInfo:
     '標記價格反映合約的合理價值，用於計算未實現盈虧與強制平倉，避免因最新價短時間劇烈波動而觸發不必要的強平。',
 
@@ -36,8 +35,6 @@ export const pair: typeof en.pair = {
   orderBook: '委託簿',
   depth: '深度',
   zuixinjiaoyi: '最新成交',
-  buy: '買入',
-  sell: '賣出',
   price: '價格',
   number: '數量',
   fangxiang: '方向',

@@ -4,7 +4,6 @@ export const positions: typeof en.positions = {
   // A position
   duo: '做多',
   kong: '做空',
-  couponSwapTrial: '體驗金',
   shouyi: '收益',
   profitRate: '收益率',
   cizang: '持倉量',
@@ -81,22 +80,12 @@ export const positions: typeof en.positions = {
   noOthers: '當前交易對暫無資料',
 
   // An order
-  weituoshuliang: '委託數量',
   chengjiaoshuliang: '已成交',
-  newP: '最新價',
   xianjia: '限價',
   shijiaOrder: '市價',
   cancel: '撤單',
   chexiaochenggong: '撤單成功',
   ordersCancelled: '已全部撤單',
-  weichengj: '未成交',
-  bufchengj: '部分成交',
-  compcleted: '完全成交',
-  rescinded: '已撤銷',
-  chaoshiquxiaodindan: '逾時取消',
-  fail: '委託失敗',
-  manualCancel: '手動撤銷',
-  autoCancel: '系統撤銷',
 
   // Orders page
   orders: '當前委託',

@@ -5,7 +5,6 @@ export const trading = {
   trialMode: '體驗金',
 
   // Kinds of orders
-  xianjiajiaoy: '限價委託',
   shijiajiaoy: '市價委託',
   triggerOrder: '計劃委託',
   limitDesc: '限價委託按您指定的價格或更優價格成交。未達到該價格前，委託會一直在盤口等待。',
@@ -15,7 +14,6 @@ export const trading = {
   // Fields
   bbo: '對手價',
   bboInfo: '盤口對手方最優價',
-  shijia: '市價',
   triggerPrice: '觸發價',
   amountStep: '最小單位 {step}',
   shareOfPossible: '可用比例',
@@ -32,8 +30,6 @@ export const trading = {
   checkoutTime: '倒計時',
 
   // Buttons
-  mairukaiduo: '買入開多',
-  maichukaikong: '賣出開空',
   closeShort: '買入平空',
   closeLong: '賣出平多',
   showChart: 'K線',
@@ -47,18 +43,11 @@ export const trading = {
   openTradeTime: '該交易對尚未開放交易，倒計時結束後即可下單。',
 
   // The balance is too small
-  yuebuzu: '餘額不足',
   rechargeChainTip: '從其他錢包或交易所轉入',
   coinSell: '購買加密貨幣',
   buyCoinSupport: '用法幣向其他用戶購買',
 
   // An order before it leaves
   checkOrder: '確認委託',
-  weituojiage: '委託價格',
   xiadanjine: '下單金額',
-  limitMark: '標記價',
-  limitProfitPrice: '止盈觸發價',
-  limitProfitEntrustPrice: '止盈委託價',
-  limitLossPrice: '止損觸發價',
-  limitLossEntrustPrice: '止損委託價',
 }

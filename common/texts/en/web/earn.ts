@@ -2,5 +2,4 @@ export const earn = {
   /** Of a term. */
   tian: 'days',
   guzhi: 'value',
-  yuebuzu: 'Insufficient balance',
 }

@@ -7,7 +7,6 @@ export const frame = {
   plsInput: 'Please enter ',
 
   // Toasts
-  fail: 'Failed',
   transferInFail: "Couldn't copy. Please try again.",
 
   // Dates

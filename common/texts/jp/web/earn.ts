@@ -4,5 +4,4 @@ export const earn: typeof en.earn = {
   /** Of a term. */
   tian: '日',
   guzhi: '評価額',
-  yuebuzu: '残高が不足しています',
 }

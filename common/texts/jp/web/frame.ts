@@ -9,7 +9,6 @@ export const frame: typeof en.frame = {
   plsInput: '入力してください：',
 
   // Toasts
-  fail: '失敗',
   transferInFail: 'コピーできませんでした。もう一度お試しください。',
 
   // Dates

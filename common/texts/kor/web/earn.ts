@@ -4,5 +4,4 @@ export const earn: typeof en.earn = {
   /** Of a term. */
   tian: '일',
   guzhi: '평가액',
-  yuebuzu: '잔액이 부족합니다',
 }

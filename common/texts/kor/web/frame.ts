@@ -9,7 +9,6 @@ export const frame: typeof en.frame = {
   plsInput: '다음을 입력해 주세요: ',
 
   // Toasts
-  fail: '실패',
   transferInFail: '복사하지 못했습니다. 다시 시도해 주세요.',
 
   // Dates

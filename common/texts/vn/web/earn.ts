@@ -4,5 +4,4 @@ export const earn: typeof en.earn = {
   /** Of a term. */
   tian: 'ngày',
   guzhi: 'giá trị',
-  yuebuzu: 'Số dư không đủ',
 }

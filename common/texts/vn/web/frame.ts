@@ -9,7 +9,6 @@ export const frame: typeof en.frame = {
   plsInput: 'Vui lòng nhập ',
 
   // Toasts
-  fail: 'Thất bại',
   transferInFail: 'Không sao chép được. Vui lòng thử lại.',
 
   // Dates

@@ -9,7 +9,6 @@ export const frame: typeof en.frame = {
   plsInput: '请输入',
 
   // Toasts
-  fail: '失败',
   transferInFail: '复制失败，请重试',
 
   // Dates

@@ -4,5 +4,4 @@ export const earn: typeof en.earn = {
   /** Of a term. */
   tian: '天',
   guzhi: '估值',
-  yuebuzu: '餘額不足',
 }

@@ -9,7 +9,6 @@ export const frame: typeof en.frame = {
   plsInput: '請輸入',
 
   // Toasts
-  fail: '失敗',
   transferInFail: '複製失敗，請再試一次',
 
   // Dates

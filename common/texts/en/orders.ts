@@ -1,0 +1,36 @@
+/** What both halves say about an order. */
+export const orders = {
+  // Sides
+  buy: 'Buy',
+  sell: 'Sell',
+  mairukaiduo: 'Buy / Long',
+  maichukaikong: 'Sell / Short',
+
+  // Kinds and prices
+  xianjiajiaoy: 'Limit',
+  shijia: 'Market price',
+  weituoshuliang: 'Amount',
+  weituojiage: 'Price',
+  newP: 'Last',
+  markPrice: 'Mark price',
+  limitMark: 'Mark',
+  couponSwapTrial: 'Trial',
+  limitProfitPrice: 'Take profit at',
+  limitProfitEntrustPrice: 'Take-profit order',
+  limitLossPrice: 'Stop loss at',
+  limitLossEntrustPrice: 'Stop-loss order',
+
+  // How far one is
+  weichengj: 'Open',
+  bufchengj: 'Partly filled',
+  compcleted: 'Filled',
+  rescinded: 'Cancelled',
+  chaoshiquxiaodindan: 'Expired',
+  fail: 'Failed',
+  manualCancel: 'Cancelled by you',
+  autoCancel: 'Cancelled by the system',
+
+  // On the way to one
+  goTrade: 'Trade',
+  yuebuzu: 'Insufficient balance',
+}
