@@ -93,6 +93,19 @@ test('where the book is refused, live orders fill it', async () => {
   expect(pair.buySellData).toEqual({ bids: [{ price: 1, amount: 1 }], asks: [] })
 })
 
+test('the terms of a pair are asked for until they are there, and then what its coin is', async () => {
+  phone.http.last('symbol-info').answer({ code: 500, msg: 'busy' })
+  await settled()
+  expect(pathsAsked()).not.toContain('/market/coin-info')
+  await vi.advanceTimersByTimeAsync(2000)
+  phone.http.last('symbol-info').answer({ coinSymbol: 'BTC', priceScale: 1 })
+  await settled()
+  expect(pair.priceScale).toBe(1)
+  phone.http.last('coin-info').answer({ unit: 'BTC', usdRate: 90_000 })
+  await settled()
+  expect(pair.productInfo).toMatchObject({ unit: 'BTC' })
+})
+
 test('a pair that is not open yet counts down, and then is traded', async () => {
   const info = { coinSymbol: 'BTC', priceScale: 2, onlineTime: Date.now() + 3_723_000 }
   phone.http.last('symbol-info').answer(info)

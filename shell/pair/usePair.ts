@@ -14,6 +14,7 @@ import type {
 } from '@common/records/markets'
 import { idleTime, phone, usePage } from '@kit'
 import { computed, reactive, shallowRef } from 'vue'
+import { useFirstLoad } from '../live/useFirstLoad'
 import { useTopic } from '../live/useTopic'
 import { onReturn } from '../live/ways'
 import { useFiatStore } from '../session/fiat'
@@ -65,19 +66,19 @@ export function usePair() {
   const heard = shallowRef<Thumb>()
   const ticker = computed(() => symbols[market.value].ticker(chosen.value.symbol) ?? heard.value)
   const symbolInfo = shallowRef<SymbolInfo>()
-  /** Null: the exchange tells nothing about the coin. */
+  /** Null: the exchange knows nothing about the coin. */
   const productInfo = shallowRef<CoinInformation | null>()
   const { buySellData, tradeList, setBook, setTrades, takeBook, takeTrades, clear } = useDealings()
   const opensAt = computed(() => symbolInfo.value?.onlineTime || symbolInfo.value?.openTime || 0)
   const { isOpen, left } = useOpening(() => opensAt.value, load)
 
-  /** Asks about the pair on show. The answer counts only as long as it is that pair. */
-  function about<Answer>(ask: (of: ChosenSymbol) => Promise<Answer>, take: (answer: Answer) => void) {
+  /** Asks about the pair on show. The answer counts only as long as it is that pair. Did it tell anything? */
+  function about<Answer>(ask: (of: ChosenSymbol) => Promise<Answer>, take: (answer: Answer) => boolean) {
     const next = latest(() => [chosen.value.symbol, chosen.value.type])
     return async () => {
       const isWanted = next()
       const answer = await ask(chosen.value)
-      if (isWanted()) take(answer)
+      return isWanted() && take(answer)
     }
   }
 
@@ -85,22 +86,38 @@ export function usePair() {
     ({ symbol, type }) => requests[type].info(symbol),
     (answer) => {
       if (isRecord(answer)) symbolInfo.value = answer
-      void loadCoin()
+      return isRecord(answer)
     },
   )
   const loadCoin = about(
     ({ symbol }) =>
       call(markets.coinInfo, { unit: symbolInfo.value?.coinSymbol ?? symbol.replace(/\/.*/, '') }),
-    (answer) => (productInfo.value = isRecord(answer) ? answer : (productInfo.value ?? null)),
+    (answer) => {
+      if (answer && !isRecord(answer)) return false
+      productInfo.value = answer?.unit ? answer : null
+      return true
+    },
   )
   const loadBook = about(
     ({ symbol, type }) => requests[type].book(symbol),
-    (answer) => setBook(isRecord(answer) ? answer : undefined),
+    (answer) => {
+      setBook(isRecord(answer) ? answer : undefined)
+      return isRecord(answer)
+    },
   )
   const loadTrades = about(
     ({ symbol, type }) => requests[type].trades(symbol, 50),
-    (answer) => setTrades(isList(answer) ? answer : undefined),
+    (answer) => {
+      setTrades(isList(answer) ? answer : undefined)
+      return isList(answer)
+    },
   )
+
+  /** Nothing is asked before the chart has begun. */
+  const isCalm = shallowRef(false)
+  const subject = () => (isCalm.value ? `${market.value} ${chosen.value.symbol}` : undefined)
+  const terms = useFirstLoad(loadInfo, subject)
+  const coin = useFirstLoad(loadCoin, () => (terms.state === 'loading' ? undefined : subject()))
 
   /** Tickers of other pairs come along. */
   function takeTicker(thumb: Thumb) {
@@ -126,7 +143,8 @@ export function usePair() {
   }
 
   function load(): void {
-    void loadInfo()
+    // What has never come is on its way by itself.
+    for (const known of [terms, coin]) if (known.state === 'there') void known.renew()
     void loadBook()
     void loadTrades()
     loadTickers()
@@ -146,6 +164,7 @@ export function usePair() {
   page.onShow(async () => {
     phone.storage.remove('c2c_page')
     await idleTime(hurry)
+    isCalm.value = true
     load()
   })
   page.onUnload(() => {
@@ -159,6 +178,8 @@ export function usePair() {
     chosen,
     symbolInfo,
     productInfo,
+    /** Of `productInfo`. */
+    coin,
     priceScale: computed(
       () => symbolInfo.value?.priceScale ?? ticker.value?.priceScale ?? chosen.value.priceScale ?? 2,
     ),
