@@ -21,11 +21,5 @@ export function inOldOrder(rows: readonly Row[], old: readonly string[], type: E
   return rows.toSorted((a, b) => placeOf(a) - placeOf(b))
 }
 
-/** Takes a row out of its place and puts it into another. */
-export function moved<Item>(items: readonly Item[], from: number, to: number): Item[] {
-  const rest = items.toSpliced(from, 1)
-  return rest.toSpliced(to, 0, ...items.slice(from, from + 1))
-}
-
 const networks: Record<string, string> = { ETH: 'Ethereum', BSC: 'BSC' }
 export const networkName = (code = ''): string => networks[code.toUpperCase()] ?? ''
