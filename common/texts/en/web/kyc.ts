@@ -26,7 +26,7 @@ export const kyc = {
   plsInputIdNum: 'Enter the document number',
 
   // Photos of the document
-  titleTwo: 'Photos',
+  titleTwo: 'Verification',
   verifyStepTitle: 'Take photos of your document',
   verifyStep1: 'Lay it on a dark, plain surface.',
   verifyStep2: 'Avoid shadows and reflections.',
@@ -41,7 +41,7 @@ export const kyc = {
   cameraNotFound: "The camera can't be used. Allow it in the settings of your phone, then try again.",
 
   // What went wrong
-  reasonList: 'What may be the reason',
+  reasonList: 'Reason',
   verifyFailReason1: 'The photos are blurred or too dark.',
   verifyFailReason2: 'A part of the document is missing.',
   verifyFailReason3: 'Name or number differ from the document.',

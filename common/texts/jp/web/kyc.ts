@@ -28,7 +28,7 @@ export const kyc: typeof en.kyc = {
   plsInputIdNum: '書類番号を入力',
 
   // Photos of the document
-  titleTwo: '書類の撮影',
+  titleTwo: '書類の確認',
   verifyStepTitle: '書類を撮影してください',
   verifyStep1: '暗い色の平らな場所に置きます。',
   verifyStep2: '影や反射が入らないようにします。',
@@ -43,7 +43,7 @@ export const kyc: typeof en.kyc = {
   cameraNotFound: 'カメラを使用できません。端末の設定で許可してから、もう一度お試しください。',
 
   // What went wrong
-  reasonList: '考えられる理由',
+  reasonList: '理由',
   verifyFailReason1: '写真がぼやけている、または暗い。',
   verifyFailReason2: '書類の一部が写っていない。',
   verifyFailReason3: '氏名や番号が書類と異なる。',

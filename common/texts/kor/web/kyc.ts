@@ -28,7 +28,7 @@ export const kyc: typeof en.kyc = {
   plsInputIdNum: '신분증 번호를 입력해 주세요',
 
   // Photos of the document
-  titleTwo: '신분증 촬영',
+  titleTwo: '서류 확인',
   verifyStepTitle: '신분증을 촬영해 주세요',
   verifyStep1: '어둡고 평평한 곳에 올려놓으세요.',
   verifyStep2: '그림자나 빛 반사가 없게 하세요.',
@@ -43,7 +43,7 @@ export const kyc: typeof en.kyc = {
   cameraNotFound: '카메라를 사용할 수 없습니다. 휴대폰 설정에서 허용한 뒤 다시 시도해 주세요.',
 
   // What went wrong
-  reasonList: '가능한 이유',
+  reasonList: '사유',
   verifyFailReason1: '사진이 흐리거나 어둡습니다.',
   verifyFailReason2: '신분증 일부가 잘렸습니다.',
   verifyFailReason3: '이름이나 번호가 신분증과 다릅니다.',

@@ -28,7 +28,7 @@ export const kyc: typeof en.kyc = {
   plsInputIdNum: 'Nhập số giấy tờ',
 
   // Photos of the document
-  titleTwo: 'Chụp giấy tờ',
+  titleTwo: 'Xác minh giấy tờ',
   verifyStepTitle: 'Hãy chụp giấy tờ của bạn',
   verifyStep1: 'Đặt giấy tờ trên mặt phẳng, tối màu.',
   verifyStep2: 'Tránh bóng và phản chiếu.',
@@ -43,7 +43,7 @@ export const kyc: typeof en.kyc = {
   cameraNotFound: 'Không dùng được camera. Hãy cho phép trong cài đặt điện thoại rồi thử lại.',
 
   // What went wrong
-  reasonList: 'Lý do có thể là',
+  reasonList: 'Lý do',
   verifyFailReason1: 'Ảnh bị mờ hoặc quá tối.',
   verifyFailReason2: 'Giấy tờ bị thiếu một phần.',
   verifyFailReason3: 'Họ tên hoặc số không khớp với giấy tờ.',

@@ -28,7 +28,7 @@ export const kyc: typeof en.kyc = {
   plsInputIdNum: '请输入证件号码',
 
   // Photos of the document
-  titleTwo: '拍摄证件',
+  titleTwo: '证件验证',
   verifyStepTitle: '请拍摄您的证件',
   verifyStep1: '将证件放在深色平整的桌面上。',
   verifyStep2: '避免阴影和反光。',
@@ -43,7 +43,7 @@ export const kyc: typeof en.kyc = {
   cameraNotFound: '无法使用相机。请在手机设置中允许使用相机后重试。',
 
   // What went wrong
-  reasonList: '可能的原因',
+  reasonList: '原因',
   verifyFailReason1: '照片模糊或过暗。',
   verifyFailReason2: '证件拍摄不完整。',
   verifyFailReason3: '姓名或号码与证件不符。',

@@ -28,7 +28,7 @@ export const kyc: typeof en.kyc = {
   plsInputIdNum: '請輸入證件號碼',
 
   // Photos of the document
-  titleTwo: '拍攝證件',
+  titleTwo: '證件驗證',
   verifyStepTitle: '請拍攝您的證件',
   verifyStep1: '將證件放在深色平整的桌面上。',
   verifyStep2: '避免陰影和反光。',
@@ -43,7 +43,7 @@ export const kyc: typeof en.kyc = {
   cameraNotFound: '無法使用相機。請在手機設定中允許使用相機後再試一次。',
 
   // What went wrong
-  reasonList: '可能的原因',
+  reasonList: '原因',
   verifyFailReason1: '照片模糊或過暗。',
   verifyFailReason2: '證件拍攝不完整。',
   verifyFailReason3: '姓名或號碼與證件不符。',

@@ -1,0 +1,97 @@
+import { webTexts } from '@common/texts/web'
+import { flushPromises, mount } from '@vue/test-utils'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { useRootStore } from '../../lib/rootStore'
+import { notice } from '../../lib/toast'
+import { testPage } from '../../testing'
+import UploadField from './UploadField.vue'
+
+const { post } = vi.hoisted(() => ({ post: vi.fn() }))
+vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), post }))
+
+const picture = (text: string) => `data:image/png;base64,${btoa(text)}`
+
+/** Uploads that wait for their answer, each under what its picture holds. */
+let waiting: Map<string, (answer: object) => void>
+
+beforeEach(() => {
+  post.mockClear()
+  notice.value = undefined
+  waiting = new Map()
+  testPage(async (request) => {
+    const file = (await request.formData()).get('file') as File
+    const name = await file.text()
+    return { body: await new Promise<object>((resolve) => waiting.set(name, resolve)) }
+  })
+  useRootStore().setLanguage(webTexts('en'))
+})
+
+function field(most = 1) {
+  const view = mount(UploadField, {
+    props: {
+      label: 'Proof',
+      kind: 'picture' as const,
+      most,
+      modelValue: [],
+      'onUpdate:modelValue': (files) => view.setProps({ modelValue: files }),
+    },
+  })
+  return {
+    view,
+    files: () => view.props('modelValue'),
+    /** Taps, and picks this in the app. */
+    async pick(text: string) {
+      await view.get('.tile').trigger('click')
+      const idx = post.mock.lastCall?.[0].idx as number
+      Reflect.get(window, 'setPhoto')(picture(text), idx)
+      await vi.waitFor(() => expect([...waiting.keys()]).toContain(text))
+    },
+    async answer(text: string, answer: object = { code: 0, data: `https://store.test/${text}.png` }) {
+      waiting.get(text)?.(answer)
+      await flushPromises()
+    },
+  }
+}
+
+test('the last picture that was picked is the one that counts', async () => {
+  const { files, pick, answer } = field()
+  await pick('first')
+  await answer('first')
+  expect(files()).toEqual(['https://store.test/first.png'])
+  await pick('second')
+  expect(files()).toEqual([])
+  await answer('second')
+  expect(files()).toEqual(['https://store.test/second.png'])
+})
+
+test('a picture that is taken away on its way never arrives', async () => {
+  const { view, files, pick, answer } = field()
+  await pick('cat')
+  await view.get('.remove').trigger('click')
+  await answer('cat')
+  expect(files()).toEqual([])
+  expect(view.find('.empty').exists()).toBe(true)
+})
+
+test('several pictures stay beside each other, until there are enough', async () => {
+  const { view, files, pick, answer } = field(2)
+  await pick('one')
+  await answer('one')
+  await view.get('.empty').trigger('click')
+  Reflect.get(window, 'setPhoto')(picture('two'), post.mock.lastCall?.[0].idx)
+  await vi.waitFor(() => expect(waiting.size).toBe(2))
+  await answer('two')
+  expect(files()).toHaveLength(2)
+  expect(view.find('.empty').exists()).toBe(false)
+})
+
+test('what is too large or refused says so', async () => {
+  const { view, files, pick, answer } = field()
+  await view.get('.tile').trigger('click')
+  Reflect.get(window, 'photoFail')('MaxSizeLimit')
+  expect(notice.value).toEqual({ text: 'Photos can be up to 20M' })
+  await pick('cat')
+  await answer('cat', { code: 1, message: 'No cats' })
+  expect(notice.value).toEqual({ text: 'No cats' })
+  expect(files()).toEqual([])
+})

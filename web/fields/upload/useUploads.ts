@@ -1,0 +1,92 @@
+import { account } from '@common/backend/account'
+import { type Envelope, succeeded } from '@common/backend/endpoint'
+import { base64AsBlob } from '@common/files'
+import { fill } from '@common/texts/fill'
+import { onBeforeUnmount, type Ref, shallowRef } from 'vue'
+import { answerTo, tellRefusal } from '../../lib/answers'
+import { upload } from '../../lib/exchange'
+import { storeFile } from '../../lib/storeFile'
+import { toast } from '../../lib/toast'
+import { useLanguage } from '../../lib/useLanguage'
+import { type Picked, pickFile, type Wanted } from './pickFile'
+
+interface Rules {
+  /** So many files at a time. */
+  most: number
+  /** Pictures go straight into this folder of the object store, else through the exchange. */
+  folder?: 'PaymentPhoto'
+}
+
+/** Files that a member attaches to something. `files` are the addresses of those that have arrived. */
+export function useUploads(files: Ref<readonly string[]>, rules: () => Rules) {
+  const { t } = useLanguage()
+  /** The picture that is on its way. */
+  const pending = shallowRef('')
+  /** Pictures that were picked here needn't be fetched again. */
+  const seen = new Map<string, string>()
+  let running: AbortController | undefined
+  let stopPicking = () => {}
+
+  function callOff(): void {
+    running?.abort()
+    running = undefined
+    pending.value = ''
+  }
+
+  function send(picture: string, signal: AbortSignal): Promise<Envelope<string>> {
+    const blob = base64AsBlob(picture)
+    const file = new File([blob], `${Date.now()}.${blob.type === 'image/jpeg' ? 'jpg' : 'png'}`, {
+      type: blob.type,
+    })
+    const { folder } = rules()
+    if (folder) return storeFile(file, { folder, signal })
+    const form = new FormData()
+    form.append('file', file)
+    return answerTo(upload(account.uploadImage, form, signal))
+  }
+
+  const keep = (address: string) => void (files.value = [...files.value, address].slice(-rules().most))
+
+  async function take(picture: string): Promise<void> {
+    const own = (running = new AbortController())
+    pending.value = picture
+    const answer = await send(picture, own.signal)
+    if (running !== own) return
+    callOff()
+    if (!succeeded(answer) || !answer.data) return tellRefusal(answer)
+    seen.set(answer.data, picture)
+    keep(answer.data)
+  }
+
+  const tooLarge = (wanted: Wanted) => {
+    if (wanted === 'video') return t('videoMax')
+    return wanted === 'picture'
+      ? fill(t('maxPhoto'), { maxSize: '20M' })
+      : fill(t('maxLimitFile'), { max: '20M' })
+  }
+
+  function pick(wanted: Wanted): void {
+    stopPicking = pickFile(wanted, (picked: Picked) => {
+      if ('isTooLarge' in picked) return toast(tooLarge(wanted))
+      if ('reason' in picked) return toast(picked.reason || t('czsb'))
+      // Whoever picks another one doesn't mean the one before any more.
+      callOff()
+      if (rules().most === 1) files.value = []
+      if ('address' in picked) keep(picked.address)
+      else void take(picked.picture)
+    })
+  }
+
+  onBeforeUnmount(() => {
+    stopPicking()
+    callOff()
+  })
+
+  return {
+    pending,
+    pictureOf: (address: string) => seen.get(address) ?? address,
+    pick,
+    callOff,
+    remove: (address: string) => void (files.value = files.value.filter((each) => each !== address)),
+  }
+}
