@@ -1,5 +1,6 @@
 import type { Settings } from '@common/settings'
 import { accountsArea } from './members/accounts'
+import { noticesArea } from './c2c/notices'
 import { closureArea } from './members/closure'
 import { identityArea } from './members/identity'
 import { articlesArea } from './platform/articles'
@@ -128,6 +129,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     const pairs = markets.coins().map(({ code }) => `${code}/USDT`)
     tradeMuch(contracts, anna.user.id, pairs.slice(0, options.positions ?? 0))
   })
+  const notices = noticesArea(exchange.frame)
   const reports: unknown[] = []
   platformArea(platform.frame, { country: options.country ?? 'CN', reports })
   uploadsArea(exchange.frame, platform.frame)
@@ -136,6 +138,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   objectStore(platform.frame)
   idleOperations(exchange, platform)
 
+  const named = (name: string) => members.byMail(name) ?? members.byPhone(name) ?? members.byUid(name)
   const faults: Faults = {
     line: troubles.line,
     path: troubles.path,
@@ -144,8 +147,13 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     endSessions: (state) => sessions.endAll(undefined, state),
     fixedCodes: codes.fix,
     deposit(name, coin, amount, protocol) {
-      const member = members.byMail(name) ?? members.byPhone(name) ?? members.byUid(name)
+      const member = named(name)
       return member !== undefined && money.payIn(member.user.id, coin, amount, protocol)
+    },
+    notice(name, kind, details) {
+      const member = named(name)
+      if (member) notices.tell(member, kind, details)
+      return member !== undefined
     },
     nextReview: identity.decideNext,
     nextWithdrawal: money.withdrawals.decideNext,

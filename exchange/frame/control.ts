@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { isNoticeKind } from '../c2c/notices'
 import { describe } from './desk'
 import type { Faults, Trouble } from './faults'
 import { addressOf } from './listen'
@@ -20,6 +21,9 @@ const usage = `Things that can go wrong, on demand. Every call is a POST:
                                    without back: positions are liquidated, stop-losses and waiting orders reached
   /deposit?member=anna@example.com&coin=USDT&amount=100&network=TRC20
                                    somebody pays a member; half a minute later it is confirmed and credited
+  /notice?member=anna@example.com&kind=chat&from=Mia
+                                   somebody who trades with a member has written; or kind=release: has paid,
+                                   kind=transfer: is to be paid; order, buys=1 or 0, ad=1: on the member's own ad
   /withdrawal?next=rejected        the next withdrawal doesn't pass the review; or next=failed, on its chain
   /identity?next=verified          the next papers pass at once, and not after half a minute; or next=failed: refused
                                    at once, next=rejected: after half a minute; next=unclear: the next video of a face
@@ -97,6 +101,13 @@ function carryOut(faults: Faults, action: string, query: URLSearchParams): boole
     case '/deposit': {
       const text = (name: string) => query.get(name) ?? ''
       return faults.deposit(text('member'), text('coin'), text('amount'), text('network') || undefined)
+    }
+    case '/notice': {
+      const kind = query.get('kind')
+      const text = (name: string) => query.get(name) || undefined
+      const buys = query.has('buys') ? query.get('buys') === '1' : undefined
+      const details = { from: text('from'), orderNo: text('order'), buys, onOwnAd: query.get('ad') === '1' }
+      return isNoticeKind(kind) && faults.notice(text('member') ?? '', kind, details)
     }
     case '/withdrawal': {
       const next = query.get('next')

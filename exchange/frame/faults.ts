@@ -1,4 +1,6 @@
 import type { Pair } from '@common/records/markets'
+import type { NoticeKind } from '@common/backend/c2c'
+import type { NoticeDetails } from '../c2c/notices'
 import type { Clock } from './clock'
 
 /** What goes wrong with a call. */
@@ -48,6 +50,8 @@ export interface Faults {
    * network.
    */
   deposit(member: string, coin: string, amount: string, network?: string): boolean
+  /** Tells a member of an order with another one. False when there is no such member. */
+  notice(member: string, kind: NoticeKind, details?: NoticeDetails): boolean
   /** What becomes of the next withdrawal that is asked for. */
   nextWithdrawal(outcome: 'sent' | 'rejected' | 'failed'): void
   /** What becomes of the next papers, or of the next video of a face. */

@@ -7,6 +7,7 @@ import { bus, pages, phone } from '@kit'
 import { handleLaunchArguments } from './launch'
 import { parseRecord } from '@common/json'
 import { loadBaseConfig, type ReportPoint } from '../requests/lines'
+import { tellOfOrders } from '../home/notices/orderNotices'
 import { relayMarkets } from '../live/relay'
 import { useAnalysisStore } from '../session/analysis'
 import { useLineWatch } from '../session/lineWatch'
@@ -34,6 +35,7 @@ export class App {
     useAnalysisStore().init()
     setTimeout(() => this.loginCheck(), 2000)
     setTimeout(() => this.prepareNextTaps(), 2000)
+    setTimeout(tellOfOrders, 2000)
     runtime.onForeground(() => this.onShow())
     runtime.onBackground(() => this.onHide())
   }

@@ -6,6 +6,7 @@ import { dialogs } from './dialogs'
 import { hosts } from './hosts'
 import { markets } from './markets'
 import { money } from './money'
+import { news } from './news'
 import { orders } from './orders'
 import { pair } from './pair'
 import { positions } from './positions'
@@ -25,6 +26,7 @@ export const shell = {
   ...assets,
   ...markets,
   ...money,
+  ...news,
   ...orders,
   ...pair,
   ...positions,

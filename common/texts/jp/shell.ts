@@ -7,6 +7,7 @@ import { dialogs } from './dialogs'
 import { hosts } from './hosts'
 import { markets } from './markets'
 import { money } from './money'
+import { news } from './news'
 import { orders } from './orders'
 import { pair } from './pair'
 import { positions } from './positions'
@@ -26,6 +27,7 @@ export const shell: typeof en.shell = {
   ...assets,
   ...markets,
   ...money,
+  ...news,
   ...orders,
   ...pair,
   ...positions,

@@ -1,0 +1,14 @@
+export const news = {
+  // Orders with other members
+  noticationreply: 'Reply',
+  noticationSellChat: 'The seller sent you a message',
+  noticationBuyChat: 'The buyer sent you a message',
+  toSellCoin: 'Release',
+  noticationSell: 'The buyer has paid. Check, then release the coins.',
+  noticationSellMechant: 'The buyer has paid. Check, then release the coins.',
+  noticationMechantSellEntrust: 'My sell ad',
+  noticationPay: 'Pay',
+  noticationBuy: 'The seller is waiting for your payment',
+  noticationBuyMechant: 'A seller is waiting for your payment',
+  noticaitonMechantBuyEntrust: 'My buy ad',
+}

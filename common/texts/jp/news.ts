@@ -1,0 +1,16 @@
+import type * as en from '../en/news'
+
+export const news: typeof en.news = {
+  // Orders with other members
+  noticationreply: '返信',
+  noticationSellChat: '売り手からメッセージが届きました',
+  noticationBuyChat: '買い手からメッセージが届きました',
+  toSellCoin: 'コインを渡す',
+  noticationSell: '買い手が支払いました。入金を確認してコインを渡してください',
+  noticationSellMechant: '買い手が支払いました。入金を確認してコインを渡してください',
+  noticationMechantSellEntrust: '自分の売り広告',
+  noticationPay: '支払う',
+  noticationBuy: '売り手があなたの支払いを待っています',
+  noticationBuyMechant: '売り手があなたの支払いを待っています',
+  noticaitonMechantBuyEntrust: '自分の買い広告',
+}

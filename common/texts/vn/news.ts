@@ -1,0 +1,16 @@
+import type * as en from '../en/news'
+
+export const news: typeof en.news = {
+  // Orders with other members
+  noticationreply: 'Trả lời',
+  noticationSellChat: 'Người bán vừa nhắn tin cho bạn',
+  noticationBuyChat: 'Người mua vừa nhắn tin cho bạn',
+  toSellCoin: 'Mở khóa coin',
+  noticationSell: 'Người mua đã thanh toán. Hãy kiểm tra rồi mở khóa coin.',
+  noticationSellMechant: 'Người mua đã thanh toán. Hãy kiểm tra rồi mở khóa coin.',
+  noticationMechantSellEntrust: 'Quảng cáo bán của tôi',
+  noticationPay: 'Thanh toán',
+  noticationBuy: 'Người bán đang chờ bạn thanh toán',
+  noticationBuyMechant: 'Người bán đang chờ bạn thanh toán',
+  noticaitonMechantBuyEntrust: 'Quảng cáo mua của tôi',
+}

@@ -1,0 +1,37 @@
+import { noticeChannels as channels } from '@common/backend/c2c'
+import { loadTexts } from '@common/texts'
+import { expect, test } from 'vitest'
+import { bannerOf, pageOf, readNotices } from './notice'
+
+const t = await loadTexts('en_US')
+const order = { otcOrderNo: '77', uId: 5 }
+
+test.each([
+  ['one', { channel: channels.chat, ...order }, ['77']],
+  [
+    'a list that names its channel once',
+    [{ channel: channels.release, ...order }, { otcOrderNo: 78 }],
+    ['77', 78],
+  ],
+  ['one for nobody', { channel: channels.chat, otcOrderNo: '77' }, []],
+  ['one of another kind', { channel: 'ORDER_CHAT', ...order }, []],
+  ['a list with junk in it', [{ channel: channels.chat, ...order }, null, 'x', {}], ['77']],
+  ['an empty list', [], []],
+  ['the answer to a sign of life', 'pong', []],
+])('what comes is read: %s', (_, message, orders) => {
+  const text = typeof message === 'string' ? message : JSON.stringify(message)
+  expect(readNotices(text).map(({ otcOrderNo }) => otcOrderNo)).toEqual(orders)
+})
+
+test.each([
+  ['chat', true, 0, { direction: 1, type: 1 }, 'c2c/chat&orderNo=77&direction=0'],
+  ['chat', false, 1, { direction: 1, type: 1 }, 'c2c/chat&orderNo=77&direction=1'],
+  ['release', false, 0, { direction: 2, type: 1 }, 'c2c/business&orderNo=77&direction=1'],
+  ['release', false, 1, { direction: 1, type: 2 }, 'c2c/business&orderNo=77&direction=1'],
+  ['transfer', true, 1, { direction: 2, type: 2 }, 'c2c/business&orderNo=77&direction=0'],
+  ['transfer', true, 0, { direction: 1, type: 1 }, 'c2c/business&orderNo=77&direction=0'],
+] as const)('%s, buyer %s, role %i: looks so and leads there', (kind, buyFlag, orderRole, looks, page) => {
+  const notice = { ...order, kind, channel: channels[kind], buyFlag, orderRole }
+  expect(bannerOf(notice, t)).toMatchObject({ ...looks, nickName: '' })
+  expect(pageOf(notice)).toBe(`/pages/exchange/common?page=${page}`)
+})

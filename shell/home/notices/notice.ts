@@ -1,0 +1,58 @@
+import { noticeChannels, type NoticeKind, type OrderNotice } from '@common/backend/c2c'
+import { hasValues, parseJson } from '@common/json'
+import type { ShellTexts } from '@common/texts'
+
+export type Notice = OrderNotice & { kind: NoticeKind }
+
+const kinds = new Map<string, NoticeKind>(
+  Object.entries(noticeChannels).map(([kind, channel]) => [channel, kind as NoticeKind]),
+)
+
+/** The notices in a message of the socket, which holds one or a list of them; none when it is about anything else. */
+export function readNotices(text: string): Notice[] {
+  const message = parseJson(text)
+  // One that comes alone says whom it is for.
+  const given: unknown[] = Array.isArray(message) ? message : hasValues(message, 'uId') ? [message] : []
+  const kind = hasValues(given[0], 'channel') && kinds.get(String(given[0].channel))
+  return kind ? given.filter(isNotice).map((notice) => ({ ...notice, kind })) : []
+}
+
+const isNotice = (value: unknown): value is OrderNotice => hasValues(value, 'otcOrderNo')
+
+const isOwnAd = ({ orderRole }: Notice) => Number(orderRole) === 1
+
+/** What the banner shows. The texts of strangers stay texts all the way. */
+export function bannerOf(notice: Notice, t: ShellTexts) {
+  const { kind, nickName, buyFlag } = notice
+  const isOwn = isOwnAd(notice)
+  const [content, btnTxt, ad] = {
+    chat: [buyFlag ? t.noticationSellChat : t.noticationBuyChat, t.noticationreply, ''],
+    release: [
+      isOwn ? t.noticationSellMechant : t.noticationSell,
+      t.toSellCoin,
+      t.noticationMechantSellEntrust,
+    ],
+    transfer: [
+      isOwn ? t.noticationBuyMechant : t.noticationBuy,
+      t.noticationPay,
+      t.noticaitonMechantBuyEntrust,
+    ],
+  }[kind]
+  return {
+    btnTxt,
+    content,
+    nickName: String(nickName ?? ''),
+    /** 1 green, 2 red. */
+    direction: Boolean(buyFlag) === isOwn ? 2 : 1,
+    directionName: isOwn ? ad : '',
+    /** 2: with the name of the ad. */
+    type: isOwn && ad ? 2 : 1,
+  }
+}
+
+/** Where the banner leads: to the chat or the order, as the buyer or the seller sees it. */
+export const pageOf = ({ kind, otcOrderNo, buyFlag }: Notice): string => {
+  const screen = kind === 'chat' ? 'chat' : 'business'
+  const order = encodeURIComponent(otcOrderNo)
+  return `/pages/exchange/common?page=c2c/${screen}&orderNo=${order}&direction=${buyFlag ? 0 : 1}`
+}

@@ -1,0 +1,119 @@
+import { noticeChannels as channels } from '@common/backend/c2c'
+import { floats } from '@kit/screen/floating'
+import type { TestPhone } from '@kit/testing'
+import { effectScope } from 'vue'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { restore } from '../../session/restore'
+import { useUserStore } from '../../session/user'
+import { testShell } from '../../testing'
+import { tellOfOrders } from './orderNotices'
+
+let phone: TestPhone
+let scope = effectScope()
+beforeEach(async () => {
+  vi.useFakeTimers()
+  floats.splice(0)
+  phone = testShell()
+  await restore()
+  scope = effectScope()
+  scope.run(tellOfOrders)
+  logIn('U7')
+  phone.sockets.last().open()
+})
+afterEach(() => {
+  scope.stop()
+  vi.useRealTimers()
+})
+
+const logIn = (uid: string) => useUserStore().setQuonUserInfo(uid ? { id: 7, uid } : {})
+const say = (...orders: string[]) =>
+  phone.sockets
+    .last()
+    .message(orders.map((otcOrderNo) => ({ channel: channels.chat, otcOrderNo, msgId: `m${otcOrderNo}` })))
+const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
+/** The banner that is there, ready or not. */
+const banner = () => floats.at(-1)
+/** Its page has come, and is then shown. */
+async function ready() {
+  banner()?.hear({ event: 'message' })
+  await pass(0.5)
+}
+/** What the member has been told already, as the exchange knows it. */
+const read = () =>
+  phone.sockets
+    .last()
+    .sent.map((text) => JSON.parse(text))
+    .filter(({ event }) => event === 'msgRead')
+    .map(({ msgId, otcOrderNo }) => msgId ?? otcOrderNo)
+
+test('the line asks for its channels in the same words after every loss', async () => {
+  const asked = ['CHAT', 'RELEASE', 'TRANSFER'].map(
+    (kind) => `{"event":"addChannel","channel":"ORDER_NOTICE_${kind}","fromUid":"U7","source":1}`,
+  )
+  expect(phone.sockets.last().sent).toEqual(asked)
+  await pass(10)
+  expect(phone.sockets.last().sent.at(-1)).toBe('{"ping":1}')
+  phone.sockets.last().drop()
+  await pass(5)
+  phone.sockets.last().open()
+  expect(phone.sockets.last().sent).toEqual(asked)
+})
+
+test('each notice has five seconds on the screen, one after the other, and is marked as read once', async () => {
+  say('1', '2')
+  await ready()
+  expect(banner()?.isShown.value).toBe(true)
+  expect(read()).toEqual([])
+  await pass(5)
+  expect(read()).toEqual(['m1'])
+  await pass(1)
+  const second = banner()
+  await ready()
+  second?.hear({ event: 'close' })
+  second?.hear({ event: 'close' })
+  await pass(10)
+  expect(read()).toEqual(['m1', 'm2'])
+  expect(floats).toHaveLength(0)
+})
+
+test('a banner whose page comes too late is not shown any more, but its notice is', async () => {
+  say('1')
+  const late = banner()
+  await pass(5)
+  late?.hear({ event: 'message' })
+  await pass(1)
+  expect(late?.isShown.value).toBe(false)
+  expect(read()).toEqual([])
+  await ready()
+  expect(banner()?.isShown.value).toBe(true)
+})
+
+test('nobody hears of the orders of another member', async () => {
+  say('1', '2')
+  await ready()
+  const line = phone.sockets.last()
+  logIn('')
+  await pass(2)
+  expect([line.isOpen, floats.length]).toEqual([false, 0])
+  logIn('U8')
+  phone.sockets.last().open()
+  await pass(10)
+  expect(floats).toHaveLength(0)
+})
+
+test('what is written in the chat on the screen needs no banner', async () => {
+  phone.storage.set('c2c_page', 'chat_1')
+  say('1')
+  expect(floats).toHaveLength(0)
+  expect(read()).toEqual(['m1'])
+  phone.sockets.last().message({ channel: channels.release, otcOrderNo: '1', uId: 7 })
+  expect(floats).toHaveLength(1)
+})
+
+test('notices wait until somebody looks at the phone', async () => {
+  phone.runtime.toBackground()
+  say('1')
+  expect(floats).toHaveLength(0)
+  phone.runtime.toForeground()
+  expect(floats).toHaveLength(1)
+})
