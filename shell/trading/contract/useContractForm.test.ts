@@ -1,43 +1,23 @@
-import type { ContractStart } from '@common/backend/contracts'
-import type { AmountUnit } from '@common/records/orders'
-import { computed, effectScope, nextTick, shallowRef } from 'vue'
+import { effectScope, nextTick } from 'vue'
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import type { Prices } from '../useTradedPair'
 import { useUserStore } from '../../session/user'
 import { testShell } from '../../testing'
 import { market, trigger } from './entry'
-import { useContractForm } from './useContractForm'
-
-type Surroundings = Parameters<typeof useContractForm>[0]
+import { formForTests } from './testing'
 
 let scope = effectScope()
-const pair = shallowRef('BTC/USDT')
-const terms = shallowRef<Partial<ContractStart>>()
-const prices = shallowRef<Prices>()
-const unit = shallowRef<AmountUnit>(1)
-let form: ReturnType<typeof useContractForm>
+let desk: ReturnType<typeof formForTests>
 
 beforeEach(() => {
-  scope = effectScope()
   testShell()
   useUserStore().setQuonUserInfo({ id: 1 })
-  pair.value = 'BTC/USDT'
-  unit.value = 1
-  terms.value = { shareNumber: 0.001, openFee: 0.0005, priceScale: 1 }
-  prices.value = { last: 500, mark: 500 }
-  const surroundings = {
-    pair,
-    unit,
-    leverage: shallowRef(10),
-    contract: { terms, prices, book: shallowRef(), priceScale: computed(() => 1) },
-    account: { positions: shallowRef([]), figures: shallowRef({ balance: 10 }) },
-    trial: { isTrial: shallowRef(false), worth: shallowRef(0) },
-  }
-  scope.run(() => (form = useContractForm(surroundings as unknown as Surroundings)))
+  scope = effectScope()
+  scope.run(() => (desk = formForTests()))
 })
 afterEach(() => scope.stop())
 
 test('a price that was typed outlives every new one, until another pair is chosen', () => {
+  const { form, prices, terms, pair } = desk
   expect(form.price.value).toBe('500')
   form.price.value = '480'
   prices.value = { last: 510, mark: 510 }
@@ -52,6 +32,7 @@ test('a price that was typed outlives every new one, until another pair is chose
 })
 
 test('a share of what is possible follows the market price, a typed amount stays', () => {
+  const { form, prices } = desk
   form.chooseKind(market)
   form.percent.value = 100
   expect(form.amount.value).toBe('199')
@@ -63,6 +44,7 @@ test('a share of what is possible follows the market price, a typed amount stays
 })
 
 test('a tapped price goes to the trigger, unless somebody is at the price of the order', () => {
+  const { form } = desk
   form.chooseKind(trigger)
   form.pickPrice('510')
   form.touch('price')
@@ -75,6 +57,7 @@ test.each([
   ['0.0004', '0.001', true],
   ['0.02', '0.02', false],
 ])('of %s coins whole contracts are left: %s', async (typed, left, isCut) => {
+  const { form, unit } = desk
   unit.value = 2
   await nextTick()
   form.amount.value = typed
@@ -83,6 +66,7 @@ test.each([
 })
 
 test('what is typed is kept by who logs in, and lost with the unit that it was counted in or its owner', async () => {
+  const { form, unit } = desk
   const user = useUserStore()
   form.amount.value = '5'
   unit.value = 3

@@ -1,0 +1,36 @@
+import type { ContractStart } from '@common/backend/contracts'
+import type { AmountUnit } from '@common/records/orders'
+import { computed, shallowRef } from 'vue'
+import type { Prices } from '../useTradedPair'
+import { useContractForm } from './useContractForm'
+
+type Surroundings = Parameters<typeof useContractForm>[0]
+
+/** The form of somebody with 10 USDT, on a contract of 0.001 BTC at 500 with ten times leverage. */
+export function formForTests() {
+  const pair = shallowRef('BTC/USDT')
+  const unit = shallowRef<AmountUnit>(1)
+  const terms = shallowRef<Partial<ContractStart>>({
+    id: 7,
+    symbol: 'BTC/USDT',
+    shareNumber: 0.001,
+    openFee: 0.0005,
+    priceScale: 1,
+  })
+  const prices = shallowRef<Prices>({ last: 500, mark: 500 })
+  const surroundings = {
+    pair,
+    leverage: shallowRef(10),
+    contract: { terms, prices, book: shallowRef(), priceScale: computed(() => 1), isOpen: shallowRef(true) },
+    account: {
+      positions: shallowRef([]),
+      figures: shallowRef({ balance: 10 }),
+      positionModel: shallowRef(1),
+      couponNo: shallowRef(''),
+      refresh: async () => {},
+    },
+    trial: { isTrial: shallowRef(false), worth: shallowRef(0) },
+  }
+  const form = useContractForm({ ...surroundings, unit } as unknown as Surroundings)
+  return { ...surroundings, pair, unit, terms, prices, form }
+}

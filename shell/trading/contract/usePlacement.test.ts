@@ -1,0 +1,98 @@
+import { bus, startScreen } from '@kit'
+import { popups } from '@kit/screen/popups'
+import type { SentRequest, TestPhone } from '@kit/testing'
+import { effectScope } from 'vue'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { useI18nStore } from '../../session/i18n'
+import { useRootStore } from '../../session/root'
+import { useUserStore } from '../../session/user'
+import { testShell } from '../../testing'
+import { formForTests } from './testing'
+import { usePlacement } from './usePlacement'
+
+let phone: TestPhone
+let scope = effectScope()
+let desk: ReturnType<typeof formForTests>
+let place: ReturnType<typeof usePlacement>['place']
+/** What the exchange says to the next orders, and what it has heard. */
+let answers: object[]
+const orders = () => phone.http.requests.filter(({ url }) => url.includes('/swap/order/open'))
+const bodies = () => orders().map(({ body }) => body as Record<string, unknown>)
+
+const feeCoupon = { couponNo: '5', tickerType: 3, useFlag: 0, couponStatus: 1 }
+let coupons: object[]
+
+beforeEach(async () => {
+  phone = testShell()
+  const page = async () => ({ default: { render: () => null } })
+  const paths = ['order', 'dialog'].map((name) => `/pages/exchange/components/trade/${name}`)
+  const asked = [...paths, '/pages/activity/coupon-dialog', '/home']
+  await startScreen({ pages: Object.fromEntries(asked.map((path) => [path, page])), tabs: [] })
+  await useI18nStore().setLangCode('en_US')
+  useUserStore().setQuonUserInfo({ id: 1 })
+  useRootStore().setConfirmOrder(1)
+  answers = []
+  coupons = []
+  phone.http.onRequest = (request: SentRequest) => {
+    if (request.url.includes('coupon')) request.answer({ code: 0, data: { records: coupons } })
+    else request.answer(answers.shift() ?? { code: 0, msg: 'done' })
+  }
+  scope = effectScope()
+  scope.run(() => {
+    desk = formForTests()
+    const surroundings = {
+      ...desk,
+      amountUnit: { unit: desk.unit, unitName: { value: 'Cont' } },
+      pointAt: vi.fn(),
+    }
+    place = usePlacement(surroundings as unknown as Parameters<typeof usePlacement>[0]).place
+  })
+})
+afterEach(() => scope.stop())
+
+/** Waits until a pop-up asks, then answers. */
+async function answer(eventName: string, value: unknown) {
+  await vi.waitFor(() => expect(popups.at(-1)?.window.extras.eventName).toBe(eventName))
+  bus.emit(eventName, value)
+  popups.at(-1)?.window.close()
+}
+const stopAsking = () => phone.storage.get('quon_confirm_order')
+
+test('prices that move on change nothing in an order that is being confirmed', async () => {
+  desk.form.percent.value = 100
+  const placed = place('BUY')
+  await vi.waitFor(() => expect(popups.at(-1)?.window.extras.eventName).toBe('contract_order_confirm'))
+  desk.prices.value = { last: 600, mark: 600 }
+  desk.form.price.value = '700'
+  await answer('contract_order_confirm', false)
+  await placed
+  expect(bodies()).toEqual([expect.objectContaining({ entrustPrice: '500', volume: '199' })])
+  expect(desk.form.amount.value).toBe('')
+})
+
+test('whoever closes the choice of coupons has ordered nothing, and is asked again next time', async () => {
+  coupons = [feeCoupon]
+  desk.form.amount.value = '5'
+  const placed = place('BUY')
+  await answer('contract_order_confirm', true)
+  await vi.waitFor(() => expect(popups.at(-1)?.window.extras.eventName).toBe('selectSwapCoupon'))
+  popups.at(-1)?.window.close()
+  await placed
+  expect([orders().length, stopAsking(), desk.form.amount.value]).toEqual([0, '', '5'])
+})
+
+test('where the leverage allows less, that can be ordered in its place, with the same coupon', async () => {
+  coupons = [feeCoupon]
+  answers = [{ code: 10101, data: { remainVolume: 3 } }]
+  desk.form.amount.value = '5'
+  const placed = place('SELL')
+  await answer('contract_order_confirm', true)
+  await answer('selectSwapCoupon', feeCoupon)
+  await answer('confirm_level', true)
+  await placed
+  expect(bodies().map(({ volume, couponNo }) => [volume, couponNo])).toEqual([
+    ['5', '5'],
+    ['3', '5'],
+  ])
+  expect(stopAsking()).toBe('0')
+})
