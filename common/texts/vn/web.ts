@@ -11,7 +11,9 @@ import { finance } from './web/finance'
 import { frame } from './web/frame'
 import { identity } from './web/identity'
 import { kyc } from './web/kyc'
+import { listings } from './web/listings'
 import { logout } from './web/logout'
+import { orderDetail } from './web/orderDetail'
 import { passwords } from './web/passwords'
 import { settings } from './web/settings'
 import { transfers } from './web/transfers'
@@ -26,6 +28,8 @@ export const web: typeof en.web = {
   ...earn,
   ...bindings,
   ...entrance,
+  ...listings,
+  ...orderDetail,
   ...passwords,
   ...settings,
   ...transfers,

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ChosenSymbol } from '../search/searchSymbol'
-import { changeText } from './change'
+import { changeText } from '@common/numbers/change'
 import { readHistory, withEntry } from './history'
 
 const entry = (symbol: string, type: ChosenSymbol['type'] = 'spot'): ChosenSymbol => ({

@@ -1,7 +1,7 @@
 import { formatTime } from '@common/dates'
+import { idOf, isContract, timeOf, type Order } from '@common/orders/order'
 import { pages } from '@kit'
 import { showContract, showSpot } from '../../session/tradingTabs'
-import { idOf, isContract, timeOf, type Order } from './order'
 
 /** Shows all about an order, on a screen of the web half. */
 export function openOrder(order: Order): void {

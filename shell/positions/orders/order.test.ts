@@ -1,7 +1,7 @@
 import type { ContractOrder, SpotOrder } from '@common/records/orders'
 import { shell as texts } from '@common/texts/en/shell'
 import { expect, test } from 'vitest'
-import { figuresOf, isTarget, statusText, tagsOf } from './order'
+import { figuresOf, isTarget, tagsOf } from './order'
 
 const contract: ContractOrder = {
   id: 7,
@@ -93,9 +93,4 @@ test.each<[ContractOrder | SpotOrder, tags: string[]]>([
 
 test('targets of a position have no page of their own', () => {
   expect([contract, { ...contract, ...takeProfit }, spot].map(isTarget)).toEqual([false, true, false])
-})
-
-test('a state that nobody knows yet has no name', () => {
-  expect(statusText(contract, texts)).toBe('Partly filled')
-  expect(statusText({ ...contract, status: 'NEW' } as unknown as ContractOrder, texts)).toBe('')
 })

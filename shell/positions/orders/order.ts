@@ -1,42 +1,13 @@
 import { collapseZero, numberFormat } from '@common/numbers'
 import { createDecimal } from '@common/numbers/decimal'
-import type {
-  AmountUnit,
-  ContractOrder,
-  ContractOrderStatus,
-  SpotOrder,
-  SpotOrderStatus,
-} from '@common/records/orders'
+import { isContract, type Order } from '@common/orders/order'
+import type { AmountUnit, ContractOrder, SpotOrder } from '@common/records/orders'
 import type { Decimal } from '@common/records/wallets'
 import type { ShellTexts } from '@common/texts'
 import type { Figure } from '../cards/FigureGrid.vue'
 import type { Tag } from '../cards/TagRow.vue'
 import { figure, unitName } from '../figures'
 import { scaleOf } from '../units'
-
-export type Order = ContractOrder | SpotOrder
-
-export const isContract = (order: Order): order is ContractOrder => 'entrustType' in order
-export const idOf = (order: Order): string => String(isContract(order) ? order.id : order.orderId)
-export const timeOf = (order: Order): number => (isContract(order) ? order.createTime : order.time)
-
-const statuses = {
-  TRADING: 'weichengj',
-  SOME: 'bufchengj',
-  COMPLETED: 'compcleted',
-  CANCELED: 'rescinded',
-  OVERTIMED: 'chaoshiquxiaodindan',
-  ENTRUST_ING: 'weichengj',
-  PARTLY: 'bufchengj',
-  ENTRUST_SUCCESS: 'compcleted',
-  ENTRUST_FAILURE: 'fail',
-  ENTRUST_CANCEL: 'rescinded',
-  ENTRUST_MANUAL_CANCEL: 'manualCancel',
-  ENTRUST_AUTO_CANCEL: 'autoCancel',
-} as const satisfies Record<SpotOrderStatus | ContractOrderStatus, keyof ShellTexts>
-
-/** A state that the app doesn't know has no name. */
-export const statusText = ({ status }: Order, t: ShellTexts): string => t[statuses[status]] ?? ''
 
 /** Closes a position by itself: it has no page of its own. */
 export const isTarget = (order: Order): boolean =>

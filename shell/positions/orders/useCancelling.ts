@@ -1,13 +1,13 @@
 import { contracts } from '@common/backend/contracts'
 import { succeeded, type Envelope } from '@common/backend/endpoint'
 import { orders as spot } from '@common/backend/orders'
+import { idOf, isContract, type Order } from '@common/orders/order'
 import type { PositionModel } from '@common/records/orders'
 import { toast } from '@kit'
 import { shallowReactive } from 'vue'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
 import { tellOutcome } from '../../views/outcome'
-import { idOf, isContract, type Order } from './order'
 
 /** Cancels open orders, one or all, and says how that went. */
 export function useCancelling(

@@ -1,0 +1,33 @@
+export const listings = {
+  // Terms of a contract
+  contractInfo: 'Contract details',
+  jiesuanhuobi: 'Settled in',
+  heyuemianzhi: 'One contract',
+  heyuechengshu: 'Multiplier',
+  ggbeishu: 'Leverage',
+  zijinfeilvjeisuanshijian: 'Funding',
+  everyday: 'Daily at',
+  biaodezhishu: 'Index',
+  postionNumber: 'Open interest',
+  hoursTurnover: '24h turnover',
+  riskReserve: 'Insurance fund',
+  levelPositon: 'Position tiers',
+  levelName: 'Tier',
+  levelMax: 'Size (contracts)',
+  maintenanceMarginRate: 'Maintenance margin',
+  levelItem: 'Max leverage',
+
+  // New coins
+  newCoinArea: 'New listings',
+  newCoinAnnounce: 'Coming up',
+  newCoinStart: 'Trading starts',
+  newCoinTip: 'Trading is open',
+  newCoinDowntime: 'Starts in',
+  newCoinEvery: 'Listed lately',
+  newCoinUp: 'Coin',
+  onlineTime: 'Listed',
+  countdownTimeStart: 'until trading starts',
+  today: 'Today',
+  NewPrice: 'Price',
+  dateCount: 'd',
+}

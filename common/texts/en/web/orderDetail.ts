@@ -1,0 +1,18 @@
+export const orderDetail = {
+  entrustDetail: 'Order details',
+  buyPing: 'Close short',
+  sellPing: 'Close long',
+  jiaoyizhuabgtai: 'Status',
+  entrustType: 'Type',
+  zhiyingzhisun: 'Trigger',
+  chufajiage: 'Trigger price',
+  yichengjiaoshul: 'Filled',
+  chengjiaozhuanjia: 'Average price',
+  entrustAmount: 'Order value',
+  amountCompleted: 'Filled value',
+  weituoshijian: 'Time',
+  submitTime: 'Time',
+  lastPrice: 'Price',
+  revoke: 'Cancel order',
+  orderCancelled: 'Order cancelled',
+}

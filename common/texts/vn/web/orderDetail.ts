@@ -1,0 +1,20 @@
+import type * as en from '../../en/web/orderDetail'
+
+export const orderDetail: typeof en.orderDetail = {
+  entrustDetail: 'Chi tiết lệnh',
+  buyPing: 'Đóng short',
+  sellPing: 'Đóng long',
+  jiaoyizhuabgtai: 'Trạng thái',
+  entrustType: 'Loại lệnh',
+  zhiyingzhisun: 'Kích hoạt',
+  chufajiage: 'Giá kích hoạt',
+  yichengjiaoshul: 'Đã khớp',
+  chengjiaozhuanjia: 'Giá khớp trung bình',
+  entrustAmount: 'Giá trị lệnh',
+  amountCompleted: 'Giá trị đã khớp',
+  weituoshijian: 'Thời gian',
+  submitTime: 'Thời gian',
+  lastPrice: 'Giá',
+  revoke: 'Hủy lệnh',
+  orderCancelled: 'Đã hủy lệnh',
+}

@@ -1,0 +1,36 @@
+import { type Envelope, succeeded } from '@common/backend/endpoint'
+import { markets } from '@common/backend/markets'
+import { computed, shallowReactive } from 'vue'
+import { ask } from '../lib/answers'
+import { useAnswer } from '../lib/useAnswer'
+import { type Announcement, announced, rowsOf, timeUntil } from './listings'
+
+/** New coins, and when they can be traded. */
+export function useListings() {
+  const coming = useAnswer(askForAnnouncements)
+  const ranking = useAnswer(() => ask(markets.rankList, { topType: 'NEW_COIN', pageSize: 20 }))
+
+  /** Those whose count-down has ended on this screen. */
+  const opened = shallowReactive(new Set<string>())
+  const isOpen = (coin: Announcement) => opened.has(coin.unit) || !timeUntil(coin)
+
+  function open({ unit }: Announcement): void {
+    if (opened.has(unit)) return
+    opened.add(unit)
+    void ranking.renew()
+  }
+
+  return {
+    coming,
+    ranking,
+    rows: computed(() => rowsOf(ranking.data ?? [], coming.data ?? [], isOpen)),
+    isOpen,
+    open,
+  }
+}
+
+async function askForAnnouncements(): Promise<Envelope<Announcement[]>> {
+  const answer = await ask(markets.newCoins)
+  if (!succeeded(answer)) return { ...answer, data: undefined }
+  return { code: 0, data: answer.data ? announced(answer.data) : [] }
+}

@@ -1,0 +1,170 @@
+import { formatTime } from '@common/dates'
+import { isNumeric, numberFormat, toNumberString } from '@common/numbers'
+import { createDecimal, type Decimal } from '@common/numbers/decimal'
+import { isContract, isFilled, type Order, statusText, timeOf } from '@common/orders/order'
+import type { AmountUnit, ContractOrder, SpotOrder } from '@common/records/orders'
+import type { Decimal as Figure } from '@common/records/wallets'
+import type { WebTextKey } from '@common/texts/web'
+
+type Texts = (key: WebTextKey) => string
+
+/** Decimals of prices and amounts of the pair. */
+export interface Scales {
+  priceScale: number
+  coinScale: number
+}
+
+export interface Fact {
+  name: string
+  value: string
+  isFilled?: boolean
+}
+
+export interface Fill {
+  price: Figure
+  amount: Figure
+  time?: number
+}
+
+/** What both markets tell of an order, by one set of names. */
+interface Common {
+  /** Ordered and filled: contracts on their market, coins on the other. */
+  volume: Decimal
+  filled: Decimal
+  /** Coins in one of them. */
+  share: Decimal
+  price: Decimal
+  /** 0 as long as nothing is filled. */
+  average: Decimal
+  fee: Figure | undefined
+}
+
+const decimal = (value?: Figure | null): Decimal => createDecimal(isNumeric(value) ? value : 0)
+
+const common = (order: Order): Common => (isContract(order) ? ofContract(order) : ofSpot(order))
+
+const ofContract = (order: ContractOrder): Common => ({
+  volume: decimal(order.volume),
+  filled: decimal(order.tradedVolume),
+  share: decimal(order.shareNumber),
+  price: decimal(order.entrustPrice),
+  average: decimal(order.tradedPrice),
+  fee: order.entrustType === 'OPEN' ? order.openFee : order.closeFee,
+})
+
+const ofSpot = (order: SpotOrder): Common => ({
+  volume: decimal(order.amount),
+  filled: decimal(order.tradedAmount),
+  share: decimal(1),
+  price: decimal(order.price),
+  average: decimal(order.detail?.length ? order.avgPrice : 0),
+  fee: order.fee,
+})
+
+const written = (value: Figure | Decimal, decimals: number) => toNumberString(value, decimals, 1, true)
+const isMarketBuy = (order: Order) => order.type === 'MARKET_PRICE' && order.direction === 'BUY'
+
+/** Contracts, coins or USDT, whichever the order was counted in. */
+function counted(order: Order, volume: Decimal, coins: Decimal): Decimal {
+  if (!isContract(order)) return volume
+  const { price, average } = common(order)
+  const inUnit: Record<AmountUnit, Decimal> = {
+    1: volume,
+    2: coins,
+    3: coins.times(average.greaterThan(0) ? average : price).toDecimalPlaces(8),
+  }
+  return inUnit[order.unitType] ?? volume
+}
+
+/** The coin or the unit in which its fills are counted. */
+export const fillUnit = (order: Order, t: Texts): string =>
+  isContract(order)
+    ? ({ 1: t('cont'), 2: order.coinSymbol, 3: 'USDT' }[order.unitType] ?? t('cont'))
+    : order.coinSymbol
+
+/** What is cancelled, refused or still waits as a whole costs nothing. */
+const isCharged = (order: Order) => isFilled(order) || order.status === 'SOME' || order.status === 'PARTLY'
+
+export function factsOf(order: Order, { priceScale, coinScale }: Scales, t: Texts): Fact[] {
+  const { volume, filled, share, price, average, fee } = common(order)
+  const { coinSymbol, baseSymbol, type } = order
+  const onSpot = !isContract(order)
+  const isMarket = type === 'MARKET_PRICE'
+  const worth = (value: Decimal) => `${written(value.toDecimalPlaces(priceScale), priceScale)} ${baseSymbol}`
+
+  const ordered = counted(order, volume, onSpot ? volume : decimal(order.amount))
+  const [unit, scale] =
+    onSpot && isMarketBuy(order) ? [baseSymbol, priceScale] : [fillUnit(order, t), coinScale]
+
+  const value =
+    onSpot && isMarketBuy(order) ? average.greaterThan(0) && volume : price.times(volume).times(share)
+  const kinds = { MARKET_PRICE: t('shijia'), LIMIT_PRICE: t('xianjiajiaoy'), SPOT_LIMIT: t('zhiyingzhisun') }
+
+  const charged = onSpot && order.direction === 'BUY' ? coinSymbol : baseSymbol
+  const feeScale = onSpot && order.direction === 'SELL' ? 4 : 8
+
+  const facts: (Fact | false)[] = [
+    { name: t('jiaoyizhuabgtai'), value: statusText(order), isFilled: isFilled(order) },
+    { name: t('entrustType'), value: kinds[type] ?? '' },
+    { name: t('weituoshuliang'), value: `${written(ordered, scale)} ${unit}` },
+    !onSpot &&
+      Number(order.triggerPrice) > 0 && {
+        name: t('chufajiage'),
+        value: `${t('newP')} ${written(decimal(order.triggerPrice), 20)}`,
+      },
+    {
+      name: t('weituojiage'),
+      value: isMarket ? t('shijia') : `${written(price, priceScale)}${onSpot ? ` ${baseSymbol}` : ''}`,
+    },
+    {
+      name: t('yichengjiaoshul'),
+      value: `${written(counted(order, filled, filled.times(share)), coinScale)} ${fillUnit(order, t)}`,
+    },
+    { name: t('chengjiaozhuanjia'), value: average.greaterThan(0) ? worth(average) : '-' },
+    { name: t('entrustAmount'), value: value && value.greaterThan(0) ? worth(value) : '-' },
+    {
+      name: t('amountCompleted'),
+      value: average.greaterThan(0) ? worth(average.times(filled).times(share)) : '-',
+    },
+    ...(onSpot ? [] : targetsOf(order, t)),
+    {
+      name: t('shouxf'),
+      value: isCharged(order) && Number(fee) ? `${written(decimal(fee), feeScale)} ${charged}` : '-',
+    },
+    Number(order.deductionFee) > 0 && {
+      name: t('couponFee'),
+      value: `${written(decimal(order.deductionFee), feeScale)} ${charged}`,
+    },
+    { name: t('weituoshijian'), value: formatTime(timeOf(order), 'yyyy/MM/dd hh:mm:ss', '-') },
+  ]
+  return facts.filter((fact) => fact !== false)
+}
+
+/** Where the position that the order opens closes by itself. */
+const targetsOf = ({ takeProfitPrice, stopLossPrice }: ContractOrder, t: Texts): Fact[] =>
+  (
+    [
+      [takeProfitPrice, 'limitProfitPrice', 'limitProfitEntrustPrice'],
+      [stopLossPrice, 'limitLossPrice', 'limitLossEntrustPrice'],
+    ] as const
+  )
+    .filter(([price]) => Number(price) > 0)
+    .flatMap(([price, trigger, closing]) => [
+      { name: t(trigger), value: `${t('limitMark')} ${written(decimal(price), 20)}` },
+      { name: t(closing), value: t('shijia') },
+    ])
+
+/** The trades that filled it. Contracts tell of all of them together. */
+export function fillsOf(order: Order): Fill[] {
+  if (!isContract(order)) return order.detail ?? []
+  const { filled, share, average } = common(order)
+  if (!filled.greaterThan(0)) return []
+  const amount = counted(order, filled, filled.times(share)).toFixed()
+  return [{ price: average.toFixed(), amount, time: order.completedTime }]
+}
+
+/** Amounts of cheap coins have more digits than room. */
+export const fillAmount = ({ amount }: Fill, decimals: number): string =>
+  toNumberString(amount).length > 13
+    ? numberFormat(amount, { decimals, average: true })
+    : written(decimal(amount), decimals)
