@@ -22,7 +22,11 @@ export interface RunningApp {
 export async function startApp(options: ServerOptions = {}): Promise<RunningApp> {
   const log: string[] = []
   const server = await startServer({ exchange: { log: (line) => log.push(line) }, ...options })
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM })
+  const browser = await chromium.launch({
+    executablePath: process.env.CHROMIUM,
+    // A camera that shows a moving picture, and whose owner allows everything.
+    args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
+  })
   const pages: Page[] = []
   const errors: Error[] = []
 

@@ -1,7 +1,9 @@
 import type { Frame, Page, Response } from 'playwright-core'
 import { expect } from 'vitest'
 
-export { tapShortcut } from './shortcut'
+import { tapShortcut } from './shortcut'
+
+export { tapShortcut }
 
 /** The web screen that has been opened last, on one of its routes. */
 export async function screenAt(page: Page, route: string): Promise<Frame> {
@@ -80,3 +82,25 @@ const pieceStart = 25
 /** All web screens are closed. */
 export const isBackHome = (page: Page) =>
   expect.poll(() => page.locator('.web-screen').count(), { timeout: 20_000 }).toBe(0)
+
+/** A web screen that its native page has a link to. */
+export async function openRoute(page: Page, route: string): Promise<Frame> {
+  await tapShortcut(page, 'setup', false)
+  const settings = await screenAt(page, 'setup')
+  await settings.evaluate(
+    (path) => parent.linkOf?.(window)?.replace(path),
+    `/pages/exchange/common?page=${route}`,
+  )
+  return screenAt(page, route.replace(/&.*/, ''))
+}
+
+/** The next call of this path reaches the exchange, which does what it asks for; its answer gets lost. */
+export const loseAnswer = (page: Page, path: string) =>
+  page.route(
+    (url) => url.pathname === path,
+    async (route) => {
+      await route.fetch()
+      await route.abort()
+    },
+    { times: 1 },
+  )

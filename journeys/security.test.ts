@@ -1,0 +1,118 @@
+import type { Frame, Page } from 'playwright-core'
+import { afterEach, expect, test } from 'vitest'
+import { codeAt } from '../exchange/members/proofs/authenticator'
+import { startApp } from './app'
+import { isBackHome, knowsNobody, logIn, loseAnswer, openRoute, screenAt, solvePuzzle } from './webScreens'
+
+const app = await startApp()
+const { faults } = app.exchange
+faults.fixedCodes(true)
+afterEach(() => faults.clear())
+
+const tap = (screen: Frame, name: string) => screen.getByRole('button', { name, exact: true }).tap()
+const fill = (screen: Frame, place: string, text: string) =>
+  screen.getByPlaceholder(place, { exact: true }).fill(text)
+const refuseOnce = (path: string) => faults.path(path, { kind: 'refused', message: 'Not now' }, 1)
+
+test('a phone is bound once, however often the line fails', async () => {
+  const page = await app.open()
+  await logIn(page, 'ben@example.com')
+  const bind = await openRoute(page, 'bind&pageType=1')
+  await fill(bind, 'Phone number', '13911112222')
+  await solvePuzzle(page, bind, () => tap(bind, 'Get code'))
+  await bind.getByText(/^5\ds$/).waitFor()
+  await fill(bind, 'Enter the SMS code', '123456')
+
+  refuseOnce('/uc/approve/bind/phone')
+  await tap(bind, 'Submit')
+  await bind.getByText('Not now').waitFor()
+  await loseAnswer(page, '/uc/approve/bind/phone')
+  await tap(bind, 'Submit')
+  await isBackHome(page)
+
+  const shown = await openRoute(page, 'verify/phone')
+  await shown.getByText('139****2222').waitFor()
+})
+
+test('an authenticator app makes codes of the key on the screen', async () => {
+  faults.fixedCodes(false)
+  const page = await app.open()
+  await logIn(page, 'ben@example.com')
+  const google = await openRoute(page, 'google')
+  await tap(google, 'Set up authenticator')
+  const key = (await google.locator('.key span').first().textContent()) ?? ''
+  const code = () => codeAt(key.replaceAll(' ', ''), Date.now())
+  await tap(google, 'Next')
+  await tap(google, "I've saved the key")
+
+  await fill(google, 'Enter the authenticator code', '000000')
+  await tap(google, 'Submit')
+  await google.getByText(/code is wrong/).waitFor()
+  await loseAnswer(page, '/uc/google/bind')
+  await fill(google, 'Enter the authenticator code', code())
+  await tap(google, 'Submit')
+  await google.getByText('Your authenticator is on').waitFor()
+  faults.fixedCodes(true)
+})
+
+test('papers are photographed once and sent until they arrive', async () => {
+  const page = await app.open()
+  await logIn(page, 'ben@example.com')
+  await tap(await openRoute(page, 'kyc'), 'Start')
+  const document = await screenAt(page, 'kycForm')
+  await tap(document, 'China')
+  await fill(document, 'Search by name or code', 'Japan')
+  await document.getByRole('option', { name: 'Japan' }).tap()
+  await tap(document, 'Next')
+
+  const step = await screenAt(page, 'kycForm/step')
+  await fill(step, 'Enter your given name', 'Ben')
+  await fill(step, 'Enter your surname', 'Lin')
+  await fill(step, 'Enter the document number', 'G123456789')
+  await tap(step, 'Next')
+  await tap(step, 'Open camera')
+
+  refuseOnce('/uc/oss/signature')
+  await takePhoto(step, 'Front side')
+  await step.getByText('Not now').waitFor()
+  await takePhoto(step, 'Front side')
+  refuseOnce('/uc/approve/kyc')
+  await takePhoto(step, 'Back side')
+  await step.getByText('Not now').waitFor()
+  await loseAnswer(page, '/uc/approve/kyc')
+  await tap(step, 'Send again')
+  await step.getByText('Under review').waitFor()
+  await step.getByRole('button', { name: 'Back', exact: true }).last().tap()
+  await isBackHome(page)
+})
+
+/** Once the camera shows something. */
+async function takePhoto(screen: Frame, side: string) {
+  await screen.getByText(side).waitFor()
+  const isOn = () => screen.locator('video').evaluate((video: HTMLVideoElement) => !video.paused)
+  await expect.poll(isOn).toBe(true)
+  await tap(screen, 'Take photo')
+}
+
+test.each<[string, string, (page: Page) => Promise<unknown>]>([
+  ['is confirmed', 'anna@example.com', async () => {}],
+  ['gets no answer', 'ben@example.com', (page) => loseAnswer(page, '/uc/approve/password/update')],
+])('a new password that %s ends the old session in both halves', async (_, member, meet) => {
+  const page = await app.open()
+  await logIn(page, member)
+  const reset = await openRoute(page, 'reset')
+  await fill(reset, 'Current password', 'Practice1')
+  await fill(reset, 'New password', 'Practice2')
+  await fill(reset, 'Repeat the new password', 'Practice2')
+  for (const place of ['SMS code', 'Email code']) {
+    await reset.getByRole('button', { name: 'Get code' }).first().tap()
+    await fill(reset, place, '123456')
+  }
+  await reset.getByRole('checkbox').tap()
+  await meet(page)
+  await tap(reset, 'Submit')
+
+  const login = await screenAt(page, 'login')
+  await knowsNobody(login)
+  expect(await page.evaluate(() => localStorage.getItem('device:quon_token'))).toBeNull()
+})
