@@ -3,6 +3,7 @@ import { accountsArea } from './members/accounts'
 import { noticesArea } from './c2c/notices'
 import { closureArea } from './members/closure'
 import { identityArea } from './members/identity'
+import { advertisementsArea } from './platform/advertisements'
 import { articlesArea } from './platform/articles'
 import { practiceMembers } from './members/cast'
 import type { Chance } from './frame/chance'
@@ -18,6 +19,8 @@ import { moneyArea } from './money'
 import { liveLately, since } from './money/lately'
 import { couponsArea } from './money/coupons'
 import { openJournal } from './money/journal'
+import { paymentsArea } from './money/payments'
+import { ownCodes } from './members/ownCodes'
 import { marketsArea } from './markets'
 import type { MarketOptions } from './markets'
 import { memberRegister } from './members/register'
@@ -71,6 +74,8 @@ export interface RunningExchange {
 }
 
 const lineCount = 5
+/** The practice merchants' own. */
+const paySignKey = 'practice-pay-key'
 
 /** The whole back end in small: five lines that answer alike, the platform, and the services beside them. */
 export async function startExchange(options: ExchangeOptions = {}): Promise<RunningExchange> {
@@ -132,9 +137,15 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   const notices = noticesArea(exchange.frame)
   const reports: unknown[] = []
   platformArea(platform.frame, { country: options.country ?? 'CN', reports })
+  paymentsArea(exchange.frame, platform.frame, journal, {
+    codes: ownCodes(exchange.frame, members, proofs),
+    coins: money.coins,
+    key: paySignKey,
+  })
   uploadsArea(exchange.frame, platform.frame)
   newcomersArea(exchange.frame)
   articlesArea(exchange.frame)
+  advertisementsArea(exchange.frame, platform.frame)
   objectStore(platform.frame)
   idleOperations(exchange, platform)
 
@@ -188,6 +199,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     await close()
     throw error
   }
+  log(`merchant codes to scan: ${platformAt('localhost')}/till?coin=USDT&amount=12.5`)
   log(`faults on demand: http://127.0.0.1:${control}`)
 
   return {
@@ -206,7 +218,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
         shareSite: `${home}/sites/share`,
         helpSite: `${home}/sites/help`,
         c2cSocket: `ws://${name}:${lines.at(-1)}/ws-ctc-chat`,
-        paySignKey: 'practice-pay-key',
+        paySignKey,
         referenceSites: {
           domestic: `${home}/sites/domestic`,
           international: `${home}/sites/international`,

@@ -42,10 +42,16 @@ export async function drawFirstPicture(page: string): Promise<void> {
   writeFileSync(page, html)
 }
 
+/** What only the phone knows, such as a total: it keeps its place, and the app fills it in. */
+const live = /(<span class="live"[^>]*>)[^<]*(<\/span>)/g
+
 /** Where a text of the dictionary belongs. */
 const place = /⟦([\w.]+)⟧/g
 
 async function draw({ isMember }: { isMember: boolean }): Promise<string> {
+  // Settings are written into the page when it is served.
+  const settings = { textContent: JSON.stringify({ lines: [] }) }
+  Object.assign(globalThis, { document: { getElementById: () => settings } })
   usePhone(testPhone())
   const app = createSSRApp(Screen).use(createPinia())
   const texts = places(await loadTexts('en_US')) as ShellTexts
@@ -53,7 +59,7 @@ async function draw({ isMember }: { isMember: boolean }): Promise<string> {
   if (isMember) useUserStore().setQuonUserInfo({ id: 1 })
   nameTabs(texts)
   await startScreen({ pages: { '/pages/home/home': async () => ({ default: Home }) }, tabs })
-  return renderToString(app)
+  return (await renderToString(app)).replace(live, '$1$2')
 }
 
 /** The same dictionary with the name of each text in its place. */

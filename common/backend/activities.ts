@@ -52,6 +52,9 @@ export interface SettledRedPacket {
 }
 
 export interface Advertisement {
+  id: number | string
+  name?: string
+  /** Of the picture. */
   url: string
   linkUrl?: string
   linkOpenType?: number | string

@@ -3,6 +3,7 @@ import { assets } from './assets'
 import { codes } from './codes'
 import { core } from './core'
 import { dialogs } from './dialogs'
+import { home } from './home'
 import { hosts } from './hosts'
 import { markets } from './markets'
 import { money } from './money'
@@ -31,6 +32,7 @@ export const shell = {
   ...pair,
   ...positions,
   ...promotion,
+  ...home,
   ...hosts,
   ...trading,
   ...spot,

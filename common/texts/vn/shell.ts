@@ -4,6 +4,7 @@ import { assets } from './assets'
 import { codes } from './codes'
 import { core } from './core'
 import { dialogs } from './dialogs'
+import { home } from './home'
 import { hosts } from './hosts'
 import { markets } from './markets'
 import { money } from './money'
@@ -32,6 +33,7 @@ export const shell: typeof en.shell = {
   ...pair,
   ...positions,
   ...promotion,
+  ...home,
   ...hosts,
   ...trading,
   ...spot,

@@ -2,19 +2,34 @@ import { useBusy } from '@common/busy'
 import { rowsOf, succeeded } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import type { RankType } from '@common/records/markets'
+import { parseJson } from '@common/json'
 import { useInView } from '@common/views/in-view'
+import { phone } from '@kit'
 import { shallowRef, watch } from 'vue'
 import { useFirstLoad } from '../../live/useFirstLoad'
 import { call } from '../../requests/exchange'
 import { useFiatStore } from '../../session/fiat'
+import { useSymbolStore } from '../symbol'
 import { rankRows, type Announcements, type RankRow } from './rankings'
 
 /** A ranking that has been out of view for longer than this, in ms, is asked for again when it is looked at. */
 const staleAfter = 60_000
 
-/** The rows of one ranking. A failed request leaves those that are there. */
-export function useRanking(type: RankType) {
-  const rows = shallowRef<readonly RankRow[]>([])
+/** So many rows lie on the device until the next visit. */
+const remembered = 10
+
+function rowsOnDevice(key: string): readonly RankRow[] {
+  const rows = parseJson(phone.storage.get(key))
+  return Array.isArray(rows) ? rows : []
+}
+
+/**
+ * The rows of one ranking. A failed request leaves those that are there. Where it `isRemembered`, it begins with the
+ * rows of the last visit.
+ */
+export function useRanking(type: RankType, { isRemembered = false } = {}) {
+  const key = `tarvello_rank_${type}`
+  const rows = shallowRef<readonly RankRow[]>(isRemembered ? rowsOnDevice(key) : [])
   /** The user has pulled the list down. */
   const triggered = shallowRef(false)
   let loadedAt = 0
@@ -27,6 +42,8 @@ export function useRanking(type: RankType) {
     const items = succeeded(ranking) ? rowsOf(ranking.data ?? [], 'symbol') : undefined
     if (!items || (type === 'NEW_COIN' && !coming)) return false
     if (items.length) rows.value = rankRows(type, items, coming)
+    if (isRemembered) phone.storage.set(key, JSON.stringify(rows.value.slice(0, remembered)))
+    if (type === 'HOT') useSymbolStore().setRankHotList(items)
     loadedAt = Date.now()
     return true
   }

@@ -18,4 +18,8 @@ export const frame = {
   maxPhoto: 'Photos can be up to {maxSize}',
   videoMax: 'Videos can be up to 20M',
   maxLimitFile: 'Files can be up to {max}',
+
+  // Screens that are still to come
+  notOpenYet: 'Not open yet',
+  notOpenYetInfo: 'This part of the app is still being built. Everything else works.',
 }

@@ -20,4 +20,8 @@ export const frame: typeof en.frame = {
   maxPhoto: '写真のサイズは{maxSize}までです',
   videoMax: '動画のサイズは20Mまでです',
   maxLimitFile: 'ファイルのサイズは{max}までです',
+
+  // Screens that are still to come
+  notOpenYet: '準備中です',
+  notOpenYetInfo: 'この機能はまだご利用いただけません。',
 }

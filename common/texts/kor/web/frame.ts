@@ -20,4 +20,8 @@ export const frame: typeof en.frame = {
   maxPhoto: '사진은 최대 {maxSize}까지 올릴 수 있습니다',
   videoMax: '동영상은 최대 20M까지 올릴 수 있습니다',
   maxLimitFile: '파일은 최대 {max}까지 올릴 수 있습니다',
+
+  // Screens that are still to come
+  notOpenYet: '준비 중입니다',
+  notOpenYetInfo: '이 기능은 아직 열리지 않았습니다.',
 }

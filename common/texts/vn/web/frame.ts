@@ -20,4 +20,8 @@ export const frame: typeof en.frame = {
   maxPhoto: 'Ảnh không được vượt quá {maxSize}',
   videoMax: 'Video không được vượt quá 20M',
   maxLimitFile: 'Tệp không được vượt quá {max}',
+
+  // Screens that are still to come
+  notOpenYet: 'Sắp ra mắt',
+  notOpenYetInfo: 'Tính năng này chưa mở. Các phần khác vẫn hoạt động.',
 }

@@ -20,4 +20,8 @@ export const frame: typeof en.frame = {
   maxPhoto: '图片大小不能超过{maxSize}',
   videoMax: '视频大小不能超过20M',
   maxLimitFile: '文件大小不能超过{max}',
+
+  // Screens that are still to come
+  notOpenYet: '敬请期待',
+  notOpenYetInfo: '该功能尚未开放，其他功能均可正常使用。',
 }

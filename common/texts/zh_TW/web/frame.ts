@@ -20,4 +20,8 @@ export const frame: typeof en.frame = {
   maxPhoto: '圖片大小不能超過 {maxSize}',
   videoMax: '影片大小不能超過 20M',
   maxLimitFile: '檔案大小不能超過 {max}',
+
+  // Screens that are still to come
+  notOpenYet: '敬請期待',
+  notOpenYetInfo: '此功能尚未開放，其他功能皆可正常使用。',
 }

@@ -1,0 +1,38 @@
+import { parseRecord } from './json'
+import { isNumeric } from './numbers'
+import type { Decimal } from './records/wallets'
+import { decryptText, encryptText } from './signing'
+
+/** What a merchant asks a member to pay. It travels as a code that he scans, or in a link. */
+export interface PaymentOrder {
+  orderNo: string
+  coinSign: string
+  merchantId?: number
+  merchantName: string
+  amount: Decimal
+  orderExpire?: number
+  merchantOrder?: string
+}
+
+/** The order in a payment code; nothing when it was made with another key, or isn't one at all. */
+export function readPaymentCode(code: string, key: string): PaymentOrder | undefined {
+  const order = parseRecord<Partial<PaymentOrder>>(decryptText(decoded(code), key) ?? '')
+  if (!order) return undefined
+  const { orderNo, coinSign, merchantName, amount } = order
+  const isWhole = Boolean(orderNo) && typeof coinSign === 'string' && /^\w+$/.test(coinSign)
+  return isWhole && isNumeric(amount) && Number(amount) > 0
+    ? { ...order, orderNo: String(orderNo), coinSign, merchantName: String(merchantName ?? ''), amount }
+    : undefined
+}
+
+export const writePaymentCode = (order: PaymentOrder, key: string): string =>
+  encodeURIComponent(encryptText(JSON.stringify(order), key))
+
+/** A bare "+" of an unencoded code stays one. */
+function decoded(code: string): string {
+  try {
+    return decodeURIComponent(code)
+  } catch {
+    return ''
+  }
+}

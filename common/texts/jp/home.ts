@@ -1,0 +1,56 @@
+import type * as en from '../en/home'
+
+export const home: typeof en.home = {
+  allAssets: '総資産',
+  showAmounts: '金額を表示',
+  hideAmounts: '金額を隠す',
+  currencyChoice: '表示通貨',
+  scan: 'スキャン',
+  messagesOf: 'メッセージ',
+  deposit: '入金',
+  guestHeading: '安心して暗号資産を取引',
+  guestLine: 'ログインすると資産の確認や取引、お気に入りの表示ができます。',
+  InviteFriends: '友達を招待',
+  giftCenter: '特典',
+  cameraRefused: 'カメラの使用が許可されていません。端末の設定で許可してください。',
+
+  // Ways to get coins
+  rechargeTitle: '入金',
+  hasCoin: '暗号資産を持っている',
+  noHasCoin: 'まだ持っていない',
+  buyCryptoCoin: 'かんたん購入',
+  buyCryptoTip: '固定価格ですぐに届きます',
+  buyC2CCoin: 'ユーザーから購入',
+  buyC2CTip: '多様な支払い方法、手数料無料',
+  c2cBuyTitle: '暗号資産を購入',
+  c2cMixed: 'OTCデスク',
+  c2cMixedFee: '大口の購入に',
+  BuyCrypto: 'かんたん購入',
+  c2cZeroFee: '手数料無料',
+
+  // Greetings
+  congratulations: 'おめでとうございます！',
+  redYourAsstes: '現物口座に入りました。',
+  toSee: '確認する',
+  registerActivityH: 'Tarvelloへようこそ',
+  registerActivityNew: '新規会員の特典',
+  registerActivityUnlock: '最初のステップを完了すると受け取れます。',
+  toCheck: '特典を見る',
+
+  // Payments to merchants
+  payDetail: 'お支払い',
+  paySuccess: '支払いが完了しました',
+  orderInfo: '加盟店',
+  paymethod: '支払い元',
+  accountValue: '利用可能額',
+  phoneAuth: 'SMS認証コード',
+  plsInputCode: 'コードを入力',
+  sendPayCode: 'コードを送信',
+  cxhuoqu: '再送信',
+  paySelect: '残高が不足しています。先に入金してください。',
+  paymentNow: '支払う',
+  toBuy: '入金する',
+  phoneNeeded: '電話番号を登録してください',
+  phoneNeededInfo: '支払いは電話に届くコードで確認します。',
+  bindPhone: '電話番号を登録',
+}

@@ -1,0 +1,56 @@
+import type * as en from '../en/home'
+
+export const home: typeof en.home = {
+  allAssets: '총 자산',
+  showAmounts: '금액 표시',
+  hideAmounts: '금액 숨기기',
+  currencyChoice: '표시 통화',
+  scan: '스캔',
+  messagesOf: '메시지',
+  deposit: '입금',
+  guestHeading: '편안한 암호화폐 거래',
+  guestLine: '로그인하고 자산과 관심 종목을 확인하며 거래하세요.',
+  InviteFriends: '친구 초대',
+  giftCenter: '혜택',
+  cameraRefused: '카메라 권한이 없습니다. 휴대폰 설정에서 허용해 주세요.',
+
+  // Ways to get coins
+  rechargeTitle: '입금',
+  hasCoin: '코인을 가지고 있어요',
+  noHasCoin: '아직 코인이 없어요',
+  buyCryptoCoin: '간편 구매',
+  buyCryptoTip: '고정 가격으로 빠르게',
+  buyC2CCoin: '사용자에게서 구매',
+  buyC2CTip: '다양한 결제 방법, 수수료 없음',
+  c2cBuyTitle: '코인 구매',
+  c2cMixed: 'OTC 데스크',
+  c2cMixedFee: '큰 금액에 적합',
+  BuyCrypto: '간편 구매',
+  c2cZeroFee: '수수료 없음',
+
+  // Greetings
+  congratulations: '축하합니다! 받은 금액',
+  redYourAsstes: '현물 계정에 들어왔습니다.',
+  toSee: '확인하기',
+  registerActivityH: 'Tarvello에 오신 것을 환영합니다',
+  registerActivityNew: '신규 회원 혜택',
+  registerActivityUnlock: '첫 단계를 완료하면 받을 수 있습니다.',
+  toCheck: '혜택 보기',
+
+  // Payments to merchants
+  payDetail: '결제',
+  paySuccess: '결제 완료',
+  orderInfo: '가맹점',
+  paymethod: '출금 계정',
+  accountValue: '사용 가능',
+  phoneAuth: '문자 인증 코드',
+  plsInputCode: '코드 입력',
+  sendPayCode: '코드 받기',
+  cxhuoqu: '다시 받기',
+  paySelect: '잔액이 부족합니다. 먼저 입금하세요.',
+  paymentNow: '결제하기',
+  toBuy: '입금하기',
+  phoneNeeded: '먼저 전화번호를 등록하세요',
+  phoneNeededInfo: '결제는 휴대폰으로 받은 코드로 확인합니다.',
+  bindPhone: '전화번호 등록',
+}

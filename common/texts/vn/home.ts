@@ -1,0 +1,56 @@
+import type * as en from '../en/home'
+
+export const home: typeof en.home = {
+  allAssets: 'Tổng tài sản',
+  showAmounts: 'Hiện số tiền',
+  hideAmounts: 'Ẩn số tiền',
+  currencyChoice: 'Tiền tệ',
+  scan: 'Quét mã',
+  messagesOf: 'Tin nhắn',
+  deposit: 'Nạp',
+  guestHeading: 'Giao dịch crypto an tâm',
+  guestLine: 'Đăng nhập để xem tài sản, giao dịch và theo dõi cặp yêu thích.',
+  InviteFriends: 'Mời bạn bè',
+  giftCenter: 'Phần thưởng',
+  cameraRefused: 'Ứng dụng chưa được phép dùng camera. Hãy cho phép trong cài đặt điện thoại.',
+
+  // Ways to get coins
+  rechargeTitle: 'Nạp tiền',
+  hasCoin: 'Tôi đã có coin',
+  noHasCoin: 'Tôi chưa có coin',
+  buyCryptoCoin: 'Mua nhanh',
+  buyCryptoTip: 'Giá cố định, nhận ngay',
+  buyC2CCoin: 'Mua từ người dùng khác',
+  buyC2CTip: 'Nhiều cách thanh toán, miễn phí',
+  c2cBuyTitle: 'Mua crypto',
+  c2cMixed: 'Quầy OTC',
+  c2cMixedFee: 'Cho khoản lớn',
+  BuyCrypto: 'Mua nhanh',
+  c2cZeroFee: 'Miễn phí',
+
+  // Greetings
+  congratulations: 'Chúc mừng! Bạn đã nhận',
+  redYourAsstes: 'Đã vào tài khoản spot của bạn.',
+  toSee: 'Xem',
+  registerActivityH: 'Chào mừng đến với Tarvello',
+  registerActivityNew: 'Phần thưởng cho thành viên mới',
+  registerActivityUnlock: 'Hoàn thành vài bước đầu tiên để nhận.',
+  toCheck: 'Xem phần thưởng',
+
+  // Payments to merchants
+  payDetail: 'Thanh toán',
+  paySuccess: 'Đã thanh toán',
+  orderInfo: 'Người bán',
+  paymethod: 'Từ tài khoản',
+  accountValue: 'Khả dụng',
+  phoneAuth: 'Mã gửi đến điện thoại',
+  plsInputCode: 'Nhập mã',
+  sendPayCode: 'Gửi mã',
+  cxhuoqu: 'Gửi lại',
+  paySelect: 'Số dư không đủ. Hãy nạp thêm trước.',
+  paymentNow: 'Thanh toán',
+  toBuy: 'Nạp tiền',
+  phoneNeeded: 'Hãy thêm số điện thoại trước',
+  phoneNeededInfo: 'Thanh toán được xác nhận bằng mã gửi đến điện thoại của bạn.',
+  bindPhone: 'Thêm số điện thoại',
+}

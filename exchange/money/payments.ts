@@ -1,0 +1,106 @@
+import { payments } from '@common/backend/payments'
+import { writePaymentCode } from '@common/payment-code'
+import type { Decimal } from 'decimal.js'
+import QRCode from 'qrcode'
+import { refuse } from '../frame/frame'
+import type { Frame, Refusal } from '../frame/frame'
+import type { OwnCodes } from '../members/ownCodes'
+import { amountFrom } from './amounts'
+import type { Coins } from './coins'
+import type { Journal } from './journal'
+import { free, outside } from './purses'
+
+const purpose = 'PAY'
+const merchantName = 'Corner Café'
+
+interface Order {
+  coin: string
+  amount: Decimal
+  isPaid: boolean
+}
+
+const unknownOrder = refuse({
+  en: 'This payment order does not exist.',
+  zh_CN: '支付订单不存在',
+  zh_TW: '支付訂單不存在',
+  jp: 'この支払いは見つかりません。',
+  kor: '존재하지 않는 결제 주문입니다.',
+  vn: 'Đơn thanh toán không tồn tại.',
+})
+const paidAlready = refuse({
+  en: 'This order has been paid already.',
+  zh_CN: '该订单已支付',
+  zh_TW: '該訂單已支付',
+  jp: 'この注文は支払い済みです。',
+  kor: '이미 결제된 주문입니다.',
+  vn: 'Đơn này đã được thanh toán.',
+})
+
+interface Desk {
+  codes: OwnCodes
+  coins: Coins
+  key: string
+}
+
+/**
+ * Merchants whom members pay from their spot account. A page of the exchange's own shows a new order as a code to scan:
+ * `/till?coin=USDT&amount=12.5`.
+ */
+export function paymentsArea(frame: Frame, platform: Frame, journal: Journal, { codes, coins, key }: Desk) {
+  const orders = new Map<string, Order>()
+
+  function ask(code = 'USDT', amount = '12.5'): string | undefined {
+    const coin = coins.byCode(code)
+    const asked = amountFrom(amount)
+    if (!coin || !asked) return undefined
+    const orderNo = `P${frame.clock.now()}${orders.size}`
+    orders.set(orderNo, { coin: coin.code, amount: asked, isPaid: false })
+    const order = { orderNo, coinSign: coin.code, merchantId: 1, merchantName, amount: asked.toFixed() }
+    return writePaymentCode(order, key)
+  }
+
+  const unpaid = (orderNo = ''): Order | Refusal => {
+    const order = orders.get(orderNo)
+    if (!order) return unknownOrder
+    return order.isPaid ? paidAlready : order
+  }
+
+  frame.answerMember(payments.sendCode, ({ fields, member }) => {
+    const order = unpaid(fields.orderNo)
+    return 'coin' in order ? codes.send(purpose, member, 'phone') : order
+  })
+  frame.answerMember(payments.confirm, ({ fields, member }) => {
+    const order = unpaid(fields.orderNo)
+    if (!('coin' in order)) return order
+    const refusal =
+      codes.check(purpose, member, 'phone', fields.code) ??
+      journal.move(free(member.user.id), outside.market, order.coin, order.amount, {
+        paid: { kind: 'payment', name: merchantName },
+      })
+    if (!refusal) order.isPaid = true
+    return refusal
+  })
+
+  platform.plain('/till', (_, query) => {
+    const code = ask(query.get('coin') ?? undefined, query.get('amount') ?? undefined)
+    return code
+      ? { type: 'text/html;charset=UTF-8', body: pageOf(code) }
+      : { type: 'text/plain', body: 'No such coin or amount', status: 400 }
+  })
+  return { ask }
+}
+
+/** The code as a picture and as a link into the app. */
+function pageOf(code: string): string {
+  const { modules } = QRCode.create(code, { errorCorrectionLevel: 'M' })
+  const { size } = modules
+  const dots = Array.from(modules.data)
+    .flatMap((isDark, place) => (isDark ? [`M${place % size} ${Math.floor(place / size)}h1v1h-1z`] : []))
+    .join('')
+  return `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+<title>${merchantName}</title>
+<body style="font: 16px/1.6 system-ui; max-width: 22em; margin: 8vh auto; padding: 0 24px; text-align: center">
+<h1 style="font-size: 22px">${merchantName}</h1>
+<svg viewBox="-4 -4 ${size + 8} ${size + 8}" shape-rendering="crispEdges"><path d="${dots}"/></svg>
+<p id="code" style="overflow-wrap: anywhere; font-size: 11px; color: #667">${code}</p>`
+}

@@ -1,0 +1,35 @@
+import { pages, startScreen } from '@kit'
+import { beforeEach, expect, test } from 'vitest'
+import { testShell } from '../../testing'
+import { follow } from './link'
+
+const paths = ['spotNew', 'contractNew', 'browser', 'helpDetail', 'quotesDetailNew', 'common', 'login']
+
+let phone: ReturnType<typeof testShell>
+beforeEach(async () => {
+  phone = testShell()
+  const page = async () => ({ default: { render: () => null } })
+  const table = Object.fromEntries(paths.map((path) => [`/pages/exchange/${path}`, page]))
+  await startScreen({ pages: table, tabs: [] })
+})
+
+test.each([
+  ['action=article&id=7', 'helpDetail'],
+  ['action=coinCode&symbol=ETH_USDT&type=spot', 'quotesDetailNew'],
+  ['action=page&page=activity', 'common'],
+  ['https://news.test/a?b=1&c=2', 'browser'],
+])('"%s" opens %s', (linkUrl, path) => {
+  follow({ linkUrl, linkOpenType: 1 })
+  expect(pages.current()).toBe(`/pages/exchange/${path}`)
+})
+
+test("a contract's banner hands the contract over", () => {
+  follow({ linkUrl: 'action=contract&symbol=BTC_USDT', linkOpenType: '1' })
+  expect(phone.storage.get('contract_symbol')).toBe('BTC/USDT')
+})
+
+test.each(['javascript:alert(1)', 'action=toString', '', 'tarvello://x'])('"%s" leads nowhere', (linkUrl) => {
+  follow({ linkUrl, linkOpenType: 1 })
+  follow({ linkUrl, linkOpenType: 2 })
+  expect(pages.current()).toBe('')
+})

@@ -1,0 +1,15 @@
+import { bus, pages, phone } from '@kit'
+
+declare module '@kit/bus' {
+  interface BusEvents {
+    /** The assets tab is to show another account; which one lies under `switch_property`. */
+    switch_property: number
+  }
+}
+
+/** Opens the assets tab on the spot account, whether it has been opened before or not. */
+export function showSpotAccount(): void {
+  phone.storage.set('switch_property', 'cash')
+  bus.emit('switch_property', 1)
+  pages.switchTab('/pages/exchange/property?tab=cash')
+}

@@ -1,0 +1,50 @@
+import { account } from '@common/backend/account'
+import { succeeded } from '@common/backend/endpoint'
+import { wallets } from '@common/backend/wallets'
+import { readPaymentCode } from '@common/payment-code'
+import { readSettings } from '@common/settings'
+import { toast, waiting } from '@kit'
+import { call } from '../../requests/exchange'
+import { useTexts } from '../../session/i18n'
+import { useUserStore } from '../../session/user'
+import { askPopup } from '../../views/askPopup'
+import { tellRefusal } from '../../views/outcome'
+
+/** From the first look at a code until its pop-up is closed. */
+let isPaying = false
+
+/**
+ * Takes a member from a merchant's payment code to the pop-up in which he pays. `unreadable` is what he hears when it
+ * isn't one. A second code has to wait until the first payment is over.
+ */
+export async function startPayment(code: string, unreadable: string): Promise<void> {
+  if (isPaying) return
+  const texts = useTexts().value
+  if (!useUserStore().isLoggedIn) return toast(texts.loginToPay)
+  const order = readPaymentCode(code, readSettings().paySignKey)
+  if (!order) return toast(unreadable)
+
+  isPaying = true
+  waiting.show()
+  try {
+    const [setting, wallet] = await Promise.all([
+      call(account.userSetting),
+      call(wallets.assetsCoin, { coin: order.coinSign }),
+    ])
+    waiting.close()
+    if (!succeeded(setting)) return tellRefusal(setting)
+    if (setting.data?.phoneVerified !== 1) return void (await askPopup('/pages/pay/phone-verify'))
+    if (!succeeded(wallet) || !wallet.data) return tellRefusal(wallet)
+    const { balance, balanceStr, coin } = wallet.data
+    const orderInfo = {
+      ...order,
+      balance: balanceStr ?? balance,
+      phone: setting.data.mobilePhone,
+      picture: coin.imgUrl,
+    }
+    await askPopup('/pages/pay/payment', { orderInfo, eventName: 'payOne' }, 'slide-in-bottom')
+  } finally {
+    waiting.close()
+    isPaying = false
+  }
+}

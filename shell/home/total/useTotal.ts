@@ -1,0 +1,44 @@
+import { formatCurrency } from '@common/money'
+import { bus, phone, usePage } from '@kit'
+import { computed, shallowRef, type ShallowRef } from 'vue'
+import { useRootStore } from '../../session/root'
+import { useUserStore } from '../../session/user'
+import type { useAccounts } from '../../assets/accounts'
+import { usePrivacy } from '../../assets/privacy'
+
+/**
+ * What the member owns, in his currency: at first what was known last time, then what the exchange says. The accounts
+ * themselves come once the first screen stands.
+ */
+export function useTotal() {
+  const root = useRootStore()
+  const user = useUserStore()
+  const accounts: ShallowRef<ReturnType<typeof useAccounts> | undefined> = shallowRef()
+  const privacy = usePrivacy()
+
+  /** From the last visit, as long as it was counted in the same currency. */
+  const remembered = computed(() => {
+    const uid = user.quonUserInfo.uid
+    const isSameCurrency = phone.storage.get(`USER_ASSETS_CODE_${uid}`) === root.quonCurrency
+    return uid && isSameCurrency ? phone.storage.get(`USER_TOTAL_ASSETS_${uid}`) : ''
+  })
+  const total = computed(() => accounts.value?.all?.toString() ?? remembered.value)
+
+  async function refresh(): Promise<void> {
+    if (!user.isLoggedIn) return
+    const { useAccounts } = await import('../../assets/accounts')
+    accounts.value ??= useAccounts()
+    await accounts.value.refresh()
+  }
+
+  usePage().onShow(privacy.look)
+  bus.on('changeCurrency', refresh)
+
+  return {
+    privacy,
+    refresh,
+    text: computed(() =>
+      privacy.shown(total.value ? root.quonCurrencySymbol + formatCurrency(total.value, 2) : '--'),
+    ),
+  }
+}
