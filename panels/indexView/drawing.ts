@@ -1,5 +1,12 @@
 import { numberFormat } from '@common/numbers'
-import { init, utils, type AxisCreateRangeCallback, type Chart, type FormatDate } from 'klinecharts'
+import {
+  init,
+  utils,
+  type AxisCreateRangeCallback,
+  type AxisCreateTicksCallback,
+  type Chart,
+  type FormatDate,
+} from 'klinecharts'
 import { candleLegend, foldedZeros, legendHeight, legendRow } from './legend'
 import { candleColours, candlePane, chartLooks } from './looks'
 import { studyOf } from './studies'
@@ -25,7 +32,7 @@ export function openDrawing(element: HTMLElement): Chart {
   keepSize(chart.getDom())
   chart.setBarSpace(7)
   chart.setOffsetRightDistance(24)
-  chart.overrideYAxis({ paneId: candlePane, createRange: rangeOfCandles })
+  chart.overrideYAxis({ paneId: candlePane, createRange: rangeOfCandles, createTicks: exactTicks(chart) })
   chart.setStyles(candleColours(1))
   chart.setStyles({ candle: { tooltip: { legend: { template: candleLegend(chart) } } } })
   addStudy(chart, 'Volume')
@@ -95,6 +102,14 @@ function gapOf(height: number, top: number, bottom: number) {
   const part = height / Math.max(height - top - bottom, height / 4)
   return { top: top * part, bottom: bottom * part }
 }
+
+/** Between the smallest steps of a price that hardly moves there are no others to be named. */
+const exactTicks =
+  (chart: Chart): AxisCreateTicksCallback =>
+  ({ defaultTicks }) => {
+    const decimals = chart.getSymbol()?.pricePrecision ?? 2
+    return defaultTicks.filter(({ value }) => Number(Number(value).toFixed(decimals)) === Number(value))
+  }
 
 /** Studies may leave the picture; they never make the candles small. */
 const rangeOfCandles: AxisCreateRangeCallback = ({ chart, defaultRange }) => {
