@@ -1,0 +1,28 @@
+import { succeeded } from '@common/backend/endpoint'
+import { wallets } from '@common/backend/wallets'
+import type { CoinNetwork, WithdrawCoin } from '@common/records/wallets'
+import { defineStore } from 'pinia'
+import { shallowRef } from 'vue'
+import { call } from '../requests/exchange'
+
+/** The coins that can leave, and the chains that they leave on. Nothing until that is known. */
+export const useNetworks = defineStore('networks', () => {
+  const coins = shallowRef<readonly WithdrawCoin[]>()
+  const networks = shallowRef<readonly CoinNetwork[]>()
+
+  async function load(): Promise<boolean> {
+    const answer = await call(wallets.withdrawCoinList)
+    if (!succeeded(answer)) return false
+    coins.value = answer.data?.coinList ?? []
+    networks.value = answer.data?.coinextList ?? []
+    return true
+  }
+
+  return {
+    coins,
+    networks,
+    load,
+    /** Asks only when nobody has asked before. */
+    known: async (): Promise<boolean> => networks.value !== undefined || load(),
+  }
+})
