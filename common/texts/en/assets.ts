@@ -17,12 +17,6 @@ export const assets = {
   'transfer-tips-for-contract-activity':
     'You are taking part in a trial promotion. Transferring this amount out of your futures account ends it, and its bonus is taken back. Transfer anyway?',
 
-  // Titles of bills
-  allBills: 'History',
-  spotBills: 'Spot history',
-  contractBills: 'Futures history',
-  defiBills: 'DeFi history',
-
   // The assets tab
   zonglan: 'Overview',
   valuationTotalAssets: 'Total value',

@@ -19,12 +19,6 @@ export const assets: typeof en.assets = {
   'transfer-tips-for-contract-activity':
     '体験ボーナスのキャンペーンに参加中です。この数量を先物口座から振り替えるとキャンペーンは終了し、ボーナスは回収されます。続けますか？',
 
-  // Titles of bills
-  allBills: 'すべての履歴',
-  spotBills: '現物口座の履歴',
-  contractBills: '先物口座の履歴',
-  defiBills: 'DeFiの履歴',
-
   // The assets tab
   zonglan: '概要',
   valuationTotalAssets: '資産評価額',

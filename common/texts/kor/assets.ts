@@ -19,12 +19,6 @@ export const assets: typeof en.assets = {
   'transfer-tips-for-contract-activity':
     '체험금 이벤트에 참여 중입니다. 이 수량을 선물 계정에서 이체하면 이벤트가 종료되고 체험금이 회수됩니다. 계속하시겠습니까?',
 
-  // Titles of bills
-  allBills: '전체 내역',
-  spotBills: '현물 내역',
-  contractBills: '선물 내역',
-  defiBills: 'DeFi 내역',
-
   // The assets tab
   zonglan: '개요',
   valuationTotalAssets: '총 평가액',

@@ -19,12 +19,6 @@ export const assets: typeof en.assets = {
   'transfer-tips-for-contract-activity':
     'Bạn đang tham gia chương trình thưởng trải nghiệm. Chuyển số này ra khỏi ví hợp đồng sẽ kết thúc chương trình và tiền thưởng bị thu hồi. Vẫn chuyển?',
 
-  // Titles of bills
-  allBills: 'Lịch sử',
-  spotBills: 'Lịch sử giao ngay',
-  contractBills: 'Lịch sử hợp đồng',
-  defiBills: 'Lịch sử DeFi',
-
   // The assets tab
   zonglan: 'Tổng quan',
   valuationTotalAssets: 'Tổng giá trị',

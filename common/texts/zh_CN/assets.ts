@@ -18,12 +18,6 @@ export const assets: typeof en.assets = {
   'transfer-tips-for-contract-activity':
     '您正在参与体验金活动。从合约账户转出该数量后活动将结束，体验金会被收回。是否继续划转？',
 
-  // Titles of bills
-  allBills: '总览账单',
-  spotBills: '现货账单',
-  contractBills: '永续合约账单',
-  defiBills: 'DeFi账单',
-
   // The assets tab
   zonglan: '总览',
   valuationTotalAssets: '资产估值',

@@ -18,12 +18,6 @@ export const assets: typeof en.assets = {
   'transfer-tips-for-contract-activity':
     '您正在參與體驗金活動。從合約帳戶轉出該數量後活動將結束，體驗金會被收回。是否繼續劃轉？',
 
-  // Titles of bills
-  allBills: '總覽帳單',
-  spotBills: '現貨帳單',
-  contractBills: '永續合約帳單',
-  defiBills: 'DeFi帳單',
-
   // The assets tab
   zonglan: '總覽',
   valuationTotalAssets: '資產估值',

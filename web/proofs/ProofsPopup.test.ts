@@ -3,7 +3,7 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { useRootStore } from '../lib/rootStore'
 import { testPage } from '../testing'
-import NeededProofs from './NeededProofs.vue'
+import ProofsPopup from './ProofsPopup.vue'
 
 const { open } = vi.hoisted(() => ({ open: vi.fn() }))
 vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), pages: { open } }))
@@ -12,7 +12,7 @@ test('a member sees what is still missing, and that it is done when he comes bac
   let setting = { realVerified: '1', phoneVerified: 0 }
   testPage(() => ({ body: { code: 0, data: setting } }))
   useRootStore().setLanguage(webTexts('en'))
-  const needs = mount(NeededProofs, { props: { show: true, showList: ['identity', 'phone'], from: '/c2c' } })
+  const needs = mount(ProofsPopup, { props: { show: true, showList: ['identity', 'phone'], from: '/c2c' } })
   await flushPromises()
   const rows = () => needs.findAll('li').map((row) => row.text())
   expect(rows()).toEqual(['Phone verificationVerify', 'Identity verificationVerified'])

@@ -1,0 +1,20 @@
+import { collapseZero, isNumeric, toNumberString } from '@common/numbers'
+import { createDecimal } from '@common/numbers/decimal'
+import type { EarnHolding } from '@common/records/earn'
+import type { Decimal } from '@common/records/wallets'
+
+/** An amount of a coin, however small. */
+export const amountText = (amount: Decimal | undefined, coin: string): string =>
+  `${isNumeric(amount) ? collapseZero(amount, { decimals: 8 }) : 0} ${coin}`
+
+/** What a year brings, with what a promotion adds: "6%". Halves are rounded up. */
+export function rateText({ apy, apyGap }: Pick<EarnHolding, 'apy' | 'apyGap'>): string {
+  const [rate, gap] = [apy, apyGap].map((value) => createDecimal(isNumeric(value) ? value : 0))
+  const sum = rate && gap ? rate.plus(gap).times(100) : 0
+  return `${toNumberString(sum, 2, 7)}%`
+}
+
+export const matching = (holdings: readonly EarnHolding[], text: string): readonly EarnHolding[] => {
+  const wanted = text.trim().toLowerCase()
+  return holdings.filter(({ symbol }) => symbol.toLowerCase().includes(wanted))
+}
