@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest'
+import { amountText, rateText } from './holding'
+
+test.each([
+  [0.05, 0.01, '6%'],
+  [0.08765, undefined, '8.77%'],
+  ['0.08765', '', '8.77%'],
+  [0, 0, '0%'],
+])('a rate of %s with %s on top reads %s', (apy, apyGap, text) => {
+  expect(rateText({ apy, apyGap } as Parameters<typeof rateText>[0])).toBe(text)
+})
+
+test.each([
+  ['0.0000012345', '0.0{5}1234 BTC'],
+  [2500.5, '2,500.5 BTC'],
+  [0, '0 BTC'],
+  ['', '0 BTC'],
+])('%s reads %s', (amount, text) => expect(amountText(amount, 'BTC')).toBe(text))
