@@ -1,10 +1,80 @@
 import type { Page } from '../records/wallets'
-import { get } from './endpoint'
+import { form, get, json } from './endpoint'
 
 /** Coins that members hold on chains, outside the exchange's own accounts. */
 export const defi = {
-  assets: get<{ pageNo?: number; pageSize?: number }, Page<{ symbol: string }>>('/defi/asset/page', {
+  assets: get<Numbered, Page<{ symbol: string }>>('/defi/asset/page', { pageNo: 1, pageSize: 1000 }),
+  asset: get<{ first: string; second: string }>('/defi/asset/coin/{second}/{first}'),
+  records: get<Numbered & { symbol?: string; startTime?: string; endTime?: string }>('/defi/record/page', {
     pageNo: 1,
-    pageSize: 1000,
+    pageSize: 20,
+    symbol: '',
   }),
+  coins: get<Numbered & Partial<OnChain> & { network?: string; symbol?: string }>('/defi/asset/coin/page', {
+    pageNo: 1,
+    pageSize: 50,
+  }),
+  /** Who holds most of a coin. */
+  holders: get<OnChain & { top?: number }>('/defi/asset/position/top'),
+  networks: get('/defi/network/list'),
+
+  hotQuotations: get('/defi/quotation/hot'),
+  quotation: get<{ takenAddress: string; chainId: ChainId }>('/defi/quotation/market'),
+  pool: get<OnChain>('/defi/quotation/pool'),
+  candles: get<{
+    resolution: string
+    symbol: string
+    before?: number
+    limit?: number
+    poolAddress: string
+    chainId: ChainId
+  }>('/defi/quotation/kline/history'),
+  favourites: get('/defi/quotation/favorite/list'),
+  addFavourites: json('/defi/quotation/favorite'),
+  changeFavourite: form<{ tokenAddress: string; operate: string; chainId: ChainId }>(
+    '/defi/quotation/favorite/add',
+  ),
+
+  quote: get<{
+    tokenIn: string
+    tokenInChainId: ChainId
+    tokenOut: string
+    tokenOutChainId: ChainId
+    amount: string
+    type?: string
+  }>('/defi/order/quote', { type: 'EXACT_INPUT' }),
+  order: form<NewDefiOrder>('/defi/order/add'),
+  orders: get<{ status?: string; symbol?: string; type?: string }>('/defi/order/list'),
+  pastOrders: get<Numbered>('/defi/order/page', { pageNo: 1, pageSize: 20 }),
+  orderDetail: get<{ id: string }>('/defi/order/detail/{id}'),
+  cancelOrder: form<{ id: string }>('/defi/order/cancel/{id}'),
+  trades: get<{ symbol: string }>('/defi/trade/list'),
+}
+
+type ChainId = number | string
+
+interface OnChain {
+  address: string
+  chainId: ChainId
+}
+
+interface Numbered {
+  pageNo?: number
+  pageSize?: number
+}
+
+export interface NewDefiOrder {
+  amount: string
+  buySymbol: string
+  buyAddress: string
+  buyChainId: ChainId
+  sellSymbol: string
+  sellAddress: string
+  sellChainId: ChainId
+  gasPrice?: string
+  limitGas?: string
+  price?: string
+  spread?: string
+  type?: string
+  expiration?: number | string
 }

@@ -28,5 +28,10 @@ export const earn = {
     { pageNo?: number; pageSize?: number; type?: EarnKind; symbol?: string },
     { records: EarnHolding[]; pages: number }
   >('/financial/financial/order/group-list', { pageNo: 1, pageSize: 1000 }),
+  coins: get<{ page?: number; pageSize?: number }>('/financial/financial/coin/list'),
+  /** Each holding by itself. */
+  orders: form<{ pageNo?: number; pageSize?: number; type?: EarnKind; symbol?: string }>(
+    '/financial/financial/order/list',
+  ),
   income: get<object, EarnIncome>('/financial/financial/order/income'),
 }

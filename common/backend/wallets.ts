@@ -54,7 +54,7 @@ export const wallets = {
   /** Of the margin account. */
   marginRecords: bareForm<MarginFilter, { rows: MarginRecord[]; total: number }>(
     '/user/lend-view/fundRecord',
-    { offset: 0, limit: 20, orderNum: '' },
+    { offset: 0, limit: 20, orderNum: '', time: '1=WEEK' },
   ),
 }
 
@@ -116,6 +116,8 @@ export interface BillFilter {
   firstLevelBillType?: number | string
   secondLevelBillType?: number | string
   tradeType?: number | string
+  /** By the codes of older lists. */
+  type?: number
   pageNo?: number
   pageSize?: number
 }

@@ -61,6 +61,7 @@ function passes(filter: Call<BillFilter>['fields']): (bill: BookedBill) => boole
   )
   return (bill) =>
     kinds.has(bill.kind) &&
+    (!filter.type || String(typeOf(bill)) === filter.type) &&
     bill.time >= from &&
     bill.time < until &&
     (!coin || bill.coin === coin) &&
@@ -93,6 +94,8 @@ function olderCode({ kind, account, amount }: BookedBill): number | undefined {
   }
 }
 
+const typeOf = (bill: BookedBill): number => olderCode(bill) ?? billKinds[bill.kind].code
+
 function billRecord(bill: BookedBill, language: string): BillRecord {
   const { kind, coin, amount, fee, coupon, bonus, profit, trial } = bill
   const { code, group, name } = billKinds[kind]
@@ -105,7 +108,7 @@ function billRecord(bill: BookedBill, language: string): BillRecord {
     tradeType: bill.account,
     firstLevelBillType: billGroups[group].code,
     secondLevelBillType: code,
-    type: olderCode(bill) ?? code,
+    type: typeOf(bill),
     secondLevelBillTypeName: inLanguage(name, language),
     amount: onWire(amount),
     fee: fee && !fee.isZero() ? onWire(fee.negated()) : 0,

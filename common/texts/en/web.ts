@@ -12,6 +12,7 @@ import { identity } from './web/identity'
 import { kyc } from './web/kyc'
 import { listings } from './web/listings'
 import { logout } from './web/logout'
+import { olderBills } from './web/olderBills'
 import { orderDetail } from './web/orderDetail'
 import { passwords } from './web/passwords'
 import { settings } from './web/settings'
@@ -28,6 +29,7 @@ export const web = {
   ...bindings,
   ...entrance,
   ...listings,
+  ...olderBills,
   ...orderDetail,
   ...passwords,
   ...settings,

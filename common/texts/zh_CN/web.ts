@@ -13,6 +13,7 @@ import { identity } from './web/identity'
 import { kyc } from './web/kyc'
 import { listings } from './web/listings'
 import { logout } from './web/logout'
+import { olderBills } from './web/olderBills'
 import { orderDetail } from './web/orderDetail'
 import { passwords } from './web/passwords'
 import { settings } from './web/settings'
@@ -29,6 +30,7 @@ export const web: typeof en.web = {
   ...bindings,
   ...entrance,
   ...listings,
+  ...olderBills,
   ...orderDetail,
   ...passwords,
   ...settings,

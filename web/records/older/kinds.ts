@@ -1,0 +1,68 @@
+import type { MarginFilter } from '@common/backend/wallets'
+import { accounts, type AccountKind } from '@common/records/wallets'
+import type { WebTextKey } from '@common/texts/web'
+
+export interface Kind<Code extends number | string = number> {
+  code: Code
+  text: WebTextKey
+}
+
+const kinds = <Code extends number | string>(...rows: [Code, WebTextKey][]): Kind<Code>[] =>
+  rows.map(([code, text]) => ({ code, text }))
+
+export interface OlderList {
+  title: WebTextKey
+  account: AccountKind
+  /** One of them is always chosen. Their codes are older than those of the account's bills. */
+  kinds: readonly Kind[]
+}
+
+const [trades, ...spotTransfers] = kinds([3, 'sportTrade'], [43, 'transfer_in'], [44, 'transfer_out'])
+
+export const lists = {
+  cash: {
+    title: 'spotBills',
+    account: accounts.spot,
+    kinds: [...(trades ? [trades] : []), ...spotTransfers],
+  },
+  contract: {
+    title: 'contractBills',
+    account: accounts.contract,
+    kinds: kinds(
+      [19, 'contractfee'],
+      [20, 'contractprofit'],
+      [21, 'contractloss'],
+      [31, 'payChargeFee'],
+      [32, 'getChargeFee'],
+      [39, 'transfer_in_usdt'],
+      [40, 'transfer_out_usdt'],
+      [49, 'contractOpenBuy'],
+      [50, 'contractOpenSell'],
+      [51, 'contractCloseBuy'],
+      [52, 'contractCloseSell'],
+      [53, 'contractStrongLiquidationBuy'],
+      [54, 'contractStrongLiquidationSell'],
+      [55, 'contractManualIncreaseMargin'],
+      [56, 'contractManualDecreaseMargin'],
+      [57, 'contractAutoIncreaseMargin'],
+    ),
+  },
+  transfers: { title: 'transferRecords', account: accounts.spot, kinds: spotTransfers },
+} as const satisfies Record<string, OlderList>
+
+/** Of the margin account; 0 stands for all. */
+export const marginKinds = kinds<NonNullable<MarginFilter['type']> | 0>(
+  [0, 'quanbu'],
+  [4, 'shenqingjiekuang'],
+  [5, 'guihuanjiekuang'],
+  [7, 'guihuanlixi'],
+  [2, 'jiaoyizhanghuzhuanru'],
+  [3, 'zhuanchujiaoyizhanhu'],
+)
+
+export const marginTimes = kinds<NonNullable<MarginFilter['time']>>(
+  ['1=WEEK', 'yizhounie'],
+  ['1=MONTH', 'yiyuenie'],
+  ['3=MONTH', 'sanyuenie'],
+  ['10=MONTH', 'jinshiyuenie'],
+)
