@@ -13,64 +13,72 @@ const rounds = 4
 /** 55 frames a second, in ms. */
 const frame = { atMost: 18.2 }
 
-/** The futures tab: how soon it is there, how it moves, and how soon an order can be confirmed. */
+const tabs = [
+  { name: 'futures', button: 'Futures', form: '.contract-form', buy: 'Buy / Long', amount: '1' },
+  { name: 'spot', button: 'Spot', form: '.spot-form', buy: 'Buy', amount: '0.01' },
+]
+
+/** The trading tabs: how soon they are there, how they move, and how soon an order can be confirmed. */
 export default {
   name: 'trading',
   async run({ phone, figure }) {
     const server = await startServer({ exchange: { log: () => {}, ...busyDay } })
     const { page, devtools, close } = await phone()
-    const futures = page.getByRole('button', { name: 'Futures' }).last()
     const home = page.getByRole('button', { name: 'Home' }).last()
     try {
       await page.goto(`http://localhost:${server.port}`)
       await page.getByRole('button', { name: 'Log in', exact: true }).tap()
       await enterAs(page, 'anna@example.com')
       await page.waitForTimeout(3000)
-
-      const shown = page.evaluate(timeFromTapTo, '.contract-form')
-      await futures.tap()
-      const first = await shown
-      const later: number[] = []
-      for (let round = 0; round < rounds; round++) {
-        await home.tap()
-        await page.waitForTimeout(500)
-        const painted = page.evaluate(timeOfNextTap)
-        await futures.tap()
-        later.push(await painted)
-        await page.waitForTimeout(500)
-      }
-      figure('trading: first show of the futures tab', first, 'ms', { atMost: 300 })
-      figure('trading: later shows', later, 'ms', { atMost: 50 })
-
-      await page.locator('aside').getByRole('button', { name: 'Close' }).tap()
       await page.evaluate(watchFrames)
-      for (const { name, act } of [
-        { name: 'scrolling', act: scroll },
-        { name: 'the slider is dragged', act: drag },
-      ]) {
-        const seen = { frames: [] as number[], tasks: [] as number[] }
-        for (let round = 0; round < rounds; round++) {
-          await page.evaluate(readFrames)
-          await act({ page, devtools })
-          const { frameTime, longestTask } = await page.evaluate(readFrames)
-          seen.frames.push(frameTime)
-          seen.tasks.push(longestTask)
-        }
-        figure(`trading: a frame while ${name}`, seen.frames, 'ms', frame)
-        figure(`trading: longest task while ${name}`, seen.tasks, 'ms', { atMost: 50 })
-      }
 
-      const confirmations: number[] = []
-      await page.getByLabel('Amount').fill('1')
-      for (let round = 0; round < rounds; round++) {
-        const shown = page.evaluate(timeFromTapTo, '.order-confirmation')
-        await page.getByRole('button', { name: 'Buy / Long' }).tap()
-        confirmations.push(await shown)
-        await page.waitForTimeout(500)
-        await page.getByRole('dialog').last().getByRole('button', { name: 'Close' }).tap()
-        await page.waitForTimeout(500)
+      for (const { name, button, form, buy, amount } of tabs) {
+        const tab = page.getByRole('button', { name: button, exact: true }).last()
+        const shown = page.evaluate(timeFromTapTo, form)
+        await tab.tap()
+        const first = await shown
+        const later: number[] = []
+        for (let round = 0; round < rounds; round++) {
+          await home.tap()
+          await page.waitForTimeout(500)
+          const painted = page.evaluate(timeOfNextTap)
+          await tab.tap()
+          later.push(await painted)
+          await page.waitForTimeout(500)
+        }
+        figure(`${name}: first show of the tab`, first, 'ms', { atMost: 300 })
+        figure(`${name}: later shows`, later, 'ms', { atMost: 50 })
+
+        const notice = page.locator('aside').getByRole('button', { name: 'Close' })
+        if (await notice.isVisible()) await notice.tap()
+        for (const { doing, act } of [
+          { doing: 'scrolling', act: scroll },
+          { doing: 'the slider is dragged', act: drag },
+        ]) {
+          const seen = { frames: [] as number[], tasks: [] as number[] }
+          for (let round = 0; round < rounds; round++) {
+            await page.evaluate(readFrames)
+            await act({ page, devtools })
+            const { frameTime, longestTask } = await page.evaluate(readFrames)
+            seen.frames.push(frameTime)
+            seen.tasks.push(longestTask)
+          }
+          figure(`${name}: a frame while ${doing}`, seen.frames, 'ms', frame)
+          figure(`${name}: longest task while ${doing}`, seen.tasks, 'ms', { atMost: 50 })
+        }
+
+        const confirmations: number[] = []
+        await page.locator(form).getByLabel('Amount').fill(amount)
+        for (let round = 0; round < rounds; round++) {
+          const confirmed = page.evaluate(timeFromTapTo, '.order-confirmation')
+          await page.locator(form).getByRole('button', { name: buy }).tap()
+          confirmations.push(await confirmed)
+          await page.waitForTimeout(500)
+          await page.getByRole('dialog').last().getByRole('button', { name: 'Close' }).tap()
+          await page.waitForTimeout(500)
+        }
+        figure(`${name}: from "buy" to the confirmation`, confirmations, 'ms', { atMost: 100 })
       }
-      figure('trading: from "buy" to the confirmation', confirmations, 'ms', { atMost: 100 })
     } finally {
       await close()
       await server.stop()
