@@ -4,7 +4,7 @@ import type { TradedPair } from './useTradedPair'
 
 /** The price field of an order form: the latest price, until somebody enters his own. */
 export function useOrderPrice(
-  { terms, prices, priceScale }: Pick<TradedPair, 'terms' | 'prices' | 'priceScale'>,
+  { terms, prices, asked, priceScale }: Pick<TradedPair, 'terms' | 'prices' | 'asked' | 'priceScale'>,
   entry: { price: string },
   /** Orders at the market have no price. */
   isWanted: () => boolean,
@@ -15,8 +15,10 @@ export function useOrderPrice(
     const last = prices.value?.last
     if (last && isWanted() && !isOwn.value) entry.price = toNumberString(last, priceScale.value)
   }
-  // A shallow ref in this list would call with every price.
-  watch([() => terms.value, () => prices.value !== undefined], suggest, { immediate: true })
+  // The latest price itself in this list would call with every tick.
+  watch([() => terms.value, () => asked.value, () => prices.value !== undefined], suggest, {
+    immediate: true,
+  })
 
   return {
     price: computed({

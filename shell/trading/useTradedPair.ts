@@ -17,16 +17,17 @@ export interface Prices {
   mark: number
 }
 
-/** What the exchange tells of a pair when it is asked. What it doesn't know or refuses to tell is missing. */
-export interface Told<Terms> {
-  terms: Terms
+interface Told {
   prices?: Prices
   book?: TradePlate
 }
 
 interface How<Terms> {
-  /** Nothing when the terms couldn't be had. */
-  ask(pair: Pair): Promise<Told<Terms> | undefined>
+  /**
+   * Asks about a pair: for its terms, and for what it tells as soon as it comes. Nothing when the terms couldn't be
+   * had.
+   */
+  ask(pair: Pair, tell: (told: Told) => void): Promise<Terms | undefined>
   /** When trading begins, in ms. */
   opensAt(terms: Terms): number | undefined
 }
@@ -48,6 +49,8 @@ export function useTradedPair<Terms extends { priceScale: number }>(
   const { buySellData: book, setBook, takeBook, clear } = useDealings(pauses[market])
   const terms = shallowRef<Terms>()
   const prices = shallowRef<Prices>()
+  /** As the exchange has told them when it was asked, and not as they were seen last. */
+  const asked = shallowRef<Prices>()
 
   /** Nothing of one pair ever stands under the name of another. */
   function turnTo(next: Pair): void {
@@ -61,14 +64,16 @@ export function useTradedPair<Terms extends { priceScale: number }>(
   const next = latest(() => pair.value)
   const load = useFirstLoad(
     async () => {
-      const asked = pair.value
+      const symbol = pair.value
       const isWanted = next()
-      const told = await ask(asked)
+      const told = await ask(symbol, (news) => {
+        if (!isWanted()) return
+        if (news.prices) prices.value = asked.value = news.prices
+        if (news.book) setBook(news.book)
+      })
       if (!told || !isWanted()) return false
-      known[market].set(asked, told.terms)
-      if (told.prices) prices.value = told.prices
-      terms.value = told.terms
-      setBook(told.book)
+      known[market].set(symbol, told)
+      terms.value = told
       return true
     },
     () => pair.value,
@@ -97,6 +102,7 @@ export function useTradedPair<Terms extends { priceScale: number }>(
     /** Nothing until the exchange has told them; orders wait for them. */
     terms,
     prices,
+    asked,
     book,
     priceScale: computed(() => terms.value?.priceScale ?? tickers.ticker(pair.value)?.priceScale ?? 2),
     /** Do the prices still move? */

@@ -21,7 +21,14 @@ export function formForTests() {
   const surroundings = {
     pair,
     leverage: shallowRef(10),
-    contract: { terms, prices, book: shallowRef(), priceScale: computed(() => 1), isOpen: shallowRef(true) },
+    contract: {
+      terms,
+      prices,
+      asked: shallowRef(),
+      book: shallowRef(),
+      priceScale: computed(() => 1),
+      isOpen: shallowRef(true),
+    },
     account: {
       positions: shallowRef([]),
       figures: shallowRef({ balance: 10 }),

@@ -8,15 +8,15 @@ import { useTradedPair } from '../useTradedPair'
 /** The contract on a pair. */
 export const useContractMarket = (pair: Readonly<Ref<Pair>>) =>
   useTradedPair<ContractStart>('contract', pair, {
-    async ask(symbol) {
+    async ask(symbol, tell) {
       const answer = await call(contracts.start, { symbol })
       if (!succeeded(answer) || !answer.data) return undefined
       const { price, close, orderBook } = answer.data
-      return {
-        terms: answer.data,
+      tell({
         prices: { last: price, mark: close },
         book: { bid: { items: orderBook.bid }, ask: { items: orderBook.ask } },
-      }
+      })
+      return answer.data
     },
     opensAt: ({ openTime }) => openTime,
   })

@@ -17,6 +17,7 @@ export interface Summary {
   price: Decimal
   /** The largest quantity that the balance allows. Nothing while nobody can tell. */
   most?: Decimal
+  mostValue?: Decimal
   /** The smallest quantity that is accepted; 0: any. */
   least: Decimal
   quantity: Decimal
@@ -34,9 +35,11 @@ export function summaryOf(entry: Entry, situation: Situation): Summary {
   const typed = entry.kind === limit ? typedAmount(entry.price) : undefined
   const price = typed?.isPositive() && !typed.isZero() ? typed : createDecimal(lastPrice)
   const isPriced = !price.isZero()
+  const most = mostOf(entry, situation, price)
   return {
     price,
-    most: mostOf(entry, situation, price),
+    most,
+    mostValue: most && cutValue(most.times(price)),
     least:
       isPriced && minTurnover > 0
         ? createDecimal(minTurnover).div(price).toDecimalPlaces(coinScale, Decimal.ROUND_UP)

@@ -1,4 +1,5 @@
 import type { OrderKind } from '@common/backend/contracts'
+import { keepDigits } from '@common/fields'
 import type { Side } from '@common/records/markets'
 import { phone } from '@kit'
 import { computed, reactive, watch } from 'vue'
@@ -38,10 +39,15 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
     },
     { flush: 'sync' },
   )
+  // Who logs in goes on with what he has entered, but nobody with what another has left.
   watch(
     () => user.quonUserInfo.id,
-    () => enter(),
+    (_, before) => before && enter(),
   )
+  // Somebody may have typed before it was known how finely the coin is divided.
+  watch(terms, (known) => {
+    if (known && entry.unit === byQuantity) entry.amount = keepDigits(entry.amount, known.coinScale)
+  })
 
   /** Nothing until the terms of the pair are known. */
   const situation = computed<Situation | undefined>(() => {

@@ -8,19 +8,14 @@ import { useTradedPair } from '../useTradedPair'
 /** The pair on the spot tab. */
 export const useSpotMarket = (pair: Readonly<Ref<Pair>>) =>
   useTradedPair<SpotSymbol>('spot', pair, {
-    async ask(symbol) {
-      const [terms, trades, book] = await Promise.all([
-        call(markets.spotSymbolInfo, { symbol }),
-        call(markets.spotTrades, { symbol, size: 1 }),
-        call(markets.spotPlateMini, { symbol }),
-      ])
-      if (!isRecord(terms)) return undefined
-      const price = rowsOf(trades, 'direction')?.[0]?.price
-      return {
-        terms,
-        prices: price ? { last: price, mark: price } : undefined,
-        book: isRecord(book) ? book : undefined,
-      }
+    async ask(symbol, tell) {
+      void call(markets.spotPlateMini, { symbol }).then((book) => isRecord(book) && tell({ book }))
+      void call(markets.spotTrades, { symbol, size: 1 }).then((trades) => {
+        const price = rowsOf(trades, 'direction')?.[0]?.price
+        if (price) tell({ prices: { last: price, mark: price } })
+      })
+      const terms = await call(markets.spotSymbolInfo, { symbol })
+      return isRecord(terms) ? terms : undefined
     },
     opensAt: ({ onlineTime }) => onlineTime,
   })

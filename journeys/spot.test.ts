@@ -1,0 +1,86 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { startApp } from './app'
+import { watchRequests } from './futures'
+import { logIn } from './webScreens'
+
+const app = await startApp()
+
+/** The spot tab of a member, without the notice above it. */
+async function openSpot(page: Page) {
+  await logIn(page, 'anna@example.com')
+  await page.getByRole('button', { name: 'Spot', exact: true }).last().tap()
+  await page.locator('aside').getByRole('button', { name: 'Close' }).tap()
+  const form = page.locator('.spot-form')
+  const available = async () => {
+    const text = await form.locator('.line', { hasText: 'Available' }).locator('b').innerText()
+    return parseFloat(text.replaceAll(',', ''))
+  }
+  await expect.poll(available).toBeGreaterThan(0)
+  return { form, available, orders: page.locator('.spot-panel .order-row') }
+}
+
+async function confirm(page: Page) {
+  await page
+    .getByRole('dialog', { name: 'Check your order' })
+    .getByRole('button', { name: 'Confirm' })
+    .dblclick()
+  await page.getByRole('button', { name: "Don't use" }).dblclick()
+}
+
+test('an order for 100 USDT is placed once and cancelled once, however often somebody taps', async () => {
+  const page = await app.open()
+  const { form, available, orders } = await openSpot(page)
+  const added = await watchRequests(page, '/exchange/order/add')
+  const cancelled = await watchRequests(page, '/exchange/order/cancel')
+  const before = await available()
+  const count = await orders.count()
+
+  await form.getByLabel('Price').fill('1000')
+  await form.getByLabel('Total').fill('100')
+  expect(await form.getByLabel('Amount').inputValue()).toBe('0.1')
+  await form.getByRole('button', { name: 'Buy' }).dblclick()
+  await confirm(page)
+  await expect.poll(available).toBeCloseTo(before - 100, 2)
+  await expect.poll(() => orders.count()).toBe(count + 1)
+  expect(await form.getByLabel('Amount').inputValue()).toBe('')
+
+  const order = orders.filter({ hasText: '1,000' }).first()
+  await order.getByRole('button', { name: 'Cancel' }).dblclick()
+  await expect.poll(available).toBeCloseTo(before, 2)
+  await expect.poll(() => orders.count()).toBe(count)
+  expect([added.sent, cancelled.sent]).toEqual([1, 1])
+})
+
+test('after a lost answer the app says so, shows what is, and sends nothing again', async () => {
+  const page = await app.open()
+  const { form, available } = await openSpot(page)
+  const requests = await watchRequests(page, '/exchange/order/add')
+  requests.isLost = true
+  await form.getByRole('button', { name: 'Limit' }).first().tap()
+  await page.getByRole('button', { name: 'Market', exact: true }).tap()
+  await form.getByRole('tab', { name: 'Sell' }).tap()
+  await expect.poll(available).toBeGreaterThan(0)
+  const before = await available()
+  await form.getByRole('slider').press('PageUp')
+  await form.getByRole('button', { name: 'Sell' }).tap()
+  await confirm(page)
+
+  await page.getByText("The exchange didn't answer").waitFor()
+  await expect.poll(available).toBeCloseTo(0.75 * before, 4)
+  expect(requests.sent).toBe(1)
+})
+
+test('another pair, chosen while its terms are late, takes no order before they are there', async () => {
+  const page = await app.open()
+  const { form } = await openSpot(page)
+  await form.getByLabel('Amount').fill('0.5')
+  app.exchange.faults.path('/market/symbol-info', { kind: 'late', by: 2000 }, 1)
+  await page.locator('.trading-header .pair').tap()
+  await page.getByRole('dialog').locator('.pair-name', { hasText: 'ETH/USDT' }).tap()
+
+  await page.locator('.trading-header .pair', { hasText: 'ETH/USDT' }).waitFor()
+  const buy = form.getByRole('button', { name: 'Buy' })
+  expect([await buy.isDisabled(), await form.getByLabel('Amount').inputValue()]).toEqual([true, ''])
+  await expect.poll(() => buy.isEnabled(), { timeout: 5000 }).toBe(true)
+})

@@ -1,0 +1,82 @@
+import { topics } from '@common/backend/markets'
+import { startScreen } from '@kit'
+import Screen from '@kit/screen/Screen.vue'
+import type { SentRequest, TestPhone } from '@kit/testing'
+import { mount, type VueWrapper } from '@vue/test-utils'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { defineComponent } from 'vue'
+import { useUserStore } from '../../session/user'
+import { sayOf, testShell } from '../../testing'
+import { type SpotAccount, useSpotAccount } from './useSpotAccount'
+
+let phone: TestPhone
+let screen: VueWrapper
+let account: SpotAccount
+/** What the exchange holds for whoever asks. */
+let held: { balance: number; orders: string[] }
+/** Requests that stay open until they are answered by hand. */
+let slow: SentRequest[] | undefined
+
+function answer(request: SentRequest) {
+  if (request.url.includes('/exchange/order/current'))
+    request.answer({ content: held.orders.map((orderId) => ({ orderId })) })
+  else request.answer({ code: 0, data: [{ coinId: 'USDT', balance: 0, balanceStr: String(held.balance) }] })
+}
+
+beforeEach(async () => {
+  vi.useFakeTimers()
+  held = { balance: 100, orders: ['1'] }
+  slow = undefined
+  phone = testShell()
+  phone.http.onRequest = (request) => (slow ? slow.push(request) : answer(request))
+  const tab = defineComponent(() => ((account = useSpotAccount()), () => []))
+  void startScreen({
+    pages: { '/spot': async () => ({ default: tab }) },
+    tabs: [{ path: '/spot', text: '', icon: '', selectedIcon: '' }],
+  })
+  screen = mount(Screen)
+  await after(10)
+})
+afterEach(() => {
+  screen.unmount()
+  vi.useRealTimers()
+})
+
+const after = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds)
+const enter = (id?: number) => useUserStore().setQuonUserInfo(id ? { id } : {})
+const shown = () => [account.available('USDT'), account.orders.value.map(({ orderId }) => orderId)]
+
+test('a logout empties the account at once, and what comes late belongs to nobody else', async () => {
+  enter(1)
+  await after(10)
+  expect(shown()).toEqual(['100', ['1']])
+
+  slow = []
+  await after(5000)
+  enter(2)
+  expect(shown()).toEqual([undefined, []])
+  await after(10)
+  const [late, own] = [slow.slice(0, 2), slow.slice(2)]
+  late.forEach(answer)
+  await after(10)
+  expect(shown()).toEqual([undefined, []])
+
+  held = { balance: 7, orders: [] }
+  own.forEach(answer)
+  await after(10)
+  expect(shown()).toEqual(['7', []])
+})
+
+test('an order that is filled is gone before the next question is due, and a refusal changes nothing', async () => {
+  enter(1)
+  await after(10)
+  phone.sockets.last('market-ws').open()
+  held = { balance: 50, orders: [] }
+  sayOf(phone, topics.spotOrderCompleted(1), {})
+  await after(10)
+  expect(shown()).toEqual(['50', []])
+
+  phone.http.onRequest = (request) => request.answer({ code: 500, msg: 'no' })
+  await after(10_000)
+  expect(shown()).toEqual(['50', []])
+})

@@ -1,0 +1,79 @@
+import { startScreen } from '@kit'
+import Screen from '@kit/screen/Screen.vue'
+import type { TestPhone } from '@kit/testing'
+import { mount, type VueWrapper } from '@vue/test-utils'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { defineComponent, shallowRef } from 'vue'
+import { testShell } from '../../testing'
+import { useSpotMarket } from './useSpotMarket'
+
+let phone: TestPhone
+let screen: VueWrapper
+let spot: ReturnType<typeof useSpotMarket>
+const pair = shallowRef('')
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  phone = testShell()
+  pair.value = 'BTC/USDT'
+  const tab = defineComponent(() => ((spot = useSpotMarket(pair)), () => []))
+  void startScreen({
+    pages: { '/spot': async () => ({ default: tab }) },
+    tabs: [{ path: '/spot', text: '', icon: '', selectedIcon: '' }],
+  })
+  screen = mount(Screen)
+})
+afterEach(() => {
+  screen.unmount()
+  vi.useRealTimers()
+})
+
+const after = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds)
+const asked = (path: string) => phone.http.last(path)
+const termsOf = (coinSymbol: string) => ({ coinSymbol, baseSymbol: 'USDT', priceScale: 2, onlineTime: 0 })
+const bookOf = (price: number) => ({
+  bid: { items: [{ price, amount: 1 }] },
+  ask: { items: [{ price: price + 1, amount: 1 }] },
+})
+const shown = () => [
+  spot.terms.value?.coinSymbol,
+  spot.prices.value?.last,
+  spot.book.value?.bids.map(({ price }) => price),
+]
+
+test('what comes late about one pair never stands under another', async () => {
+  await after()
+  const late = ['symbol-info', 'latest-trade', 'plate-mini'].map(asked)
+  pair.value = 'ETH/USDT'
+  await after()
+  late[0]?.answer(termsOf('BTC'))
+  late[1]?.answer([{ price: 60_000, direction: 'BUY' }])
+  late[2]?.answer(bookOf(60_000))
+  await after(1000)
+  expect(shown()).toEqual([undefined, undefined, undefined])
+
+  asked('latest-trade').answer([{ price: 3000, direction: 'BUY' }])
+  asked('plate-mini').answer(bookOf(3000))
+  await after(1000)
+  expect(shown()).toEqual([undefined, 3000, [3000]])
+  asked('symbol-info').answer(termsOf('ETH'))
+  await after()
+  expect(shown()).toEqual(['ETH', 3000, [3000]])
+})
+
+test('a refusal replaces nothing, and a pair that was seen before is known at once', async () => {
+  await after()
+  asked('symbol-info').answer(termsOf('BTC'))
+  await after()
+  void spot.load.renew()
+  await after()
+  for (const path of ['symbol-info', 'latest-trade', 'plate-mini'])
+    asked(path).answer({ code: 500, msg: 'no' })
+  await after(1000)
+  expect(shown()).toEqual(['BTC', undefined, undefined])
+
+  pair.value = 'SOL/USDT'
+  expect(shown()[0]).toBeUndefined()
+  pair.value = 'BTC/USDT'
+  expect(shown()[0]).toBe('BTC')
+})
