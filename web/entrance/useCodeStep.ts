@@ -111,7 +111,8 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     const answer = await answerTo(call(check, { type, code: code.value }))
     if (!succeeded(answer)) return tellRefusal(answer)
     const page = pageAfterProof(flow, kind, change)
-    if (page) toPage(page, !closesAuthenticator)
+    // Its code is used up: nobody comes back to this screen.
+    if (page) toPage(page, true)
   }
 
   const steps: Record<Flow, () => Promise<void>> = {

@@ -7,9 +7,10 @@ import { useLanguage } from '../lib/useLanguage'
 export function useKindWords(kind: AccountKind) {
   const { t } = useLanguage()
   const type = () => t(kind === 'phone' ? 'verifyP.phone' : 'emailAddress')
+  const words = (key: WebTextKey) => fill(t(key), { type: type() })
   return {
-    words: (key: WebTextKey) => fill(t(key), { type: type() }),
-    /** What its change is called. */
-    change: () => t('modify') + type(),
+    words,
+    /** What its change is called. The texts of some exchanges have no place for the name, which then follows. */
+    change: () => (t('modify').includes('{type}') ? words('modify') : t('modify') + type()),
   }
 }

@@ -2,8 +2,7 @@ export const bindings = {
   // Phone and email
   /** Stands inside sentences, in place of their "{type}". */
   emailAddress: 'email address',
-  /** Followed at once by what is changed. */
-  modify: 'Change ',
+  modify: 'Change {type}',
   shurshoujyanzm: 'Enter the SMS code',
 
   // Authenticator

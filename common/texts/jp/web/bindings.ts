@@ -4,8 +4,7 @@ export const bindings: typeof en.bindings = {
   // Phone and email
   /** Stands inside sentences, in place of their "{type}". */
   emailAddress: 'メールアドレス',
-  /** Followed at once by what is changed. */
-  modify: '変更：',
+  modify: '{type}の変更',
   shurshoujyanzm: 'SMS認証コードを入力',
 
   // Authenticator

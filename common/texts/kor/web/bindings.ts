@@ -4,8 +4,7 @@ export const bindings: typeof en.bindings = {
   // Phone and email
   /** Stands inside sentences, in place of their "{type}". */
   emailAddress: '이메일',
-  /** Followed at once by what is changed. */
-  modify: '변경: ',
+  modify: '{type} 변경',
   shurshoujyanzm: 'SMS 인증 코드 입력',
 
   // Authenticator

@@ -7,8 +7,8 @@ export const verifyP: typeof en.verifyP = {
   // Another phone number or email address in place of the old one
   /** Stands inside sentences, in place of their "{type}". */
   phone: '휴대폰 번호',
-  tip1: '로그인과 출금 인증 코드가 이 {type}(으)로 전송됩니다.',
-  tip2: '변경 후에는 새 {type}(으)로 로그인해 주세요.',
+  tip1: '로그인과 출금 인증 코드를 받는 {type}입니다.',
+  tip2: '변경 후에는 새 {type} 정보로 로그인해 주세요.',
   tip3: '자산 보호를 위해 변경 후 24시간 동안 출금할 수 없습니다.',
   haveBind: '등록된 {type}',
   labelTip: '여기로 코드를 받을 수 있습니다',

@@ -4,8 +4,7 @@ export const bindings: typeof en.bindings = {
   // Phone and email
   /** Stands inside sentences, in place of their "{type}". */
   emailAddress: 'địa chỉ email',
-  /** Followed at once by what is changed. */
-  modify: 'Đổi ',
+  modify: 'Đổi {type}',
   shurshoujyanzm: 'Nhập mã SMS',
 
   // Authenticator

@@ -4,8 +4,7 @@ export const bindings: typeof en.bindings = {
   // Phone and email
   /** Stands inside sentences, in place of their "{type}". */
   emailAddress: '邮箱',
-  /** Followed at once by what is changed. */
-  modify: '修改',
+  modify: '修改{type}',
   shurshoujyanzm: '请输入短信验证码',
 
   // Authenticator

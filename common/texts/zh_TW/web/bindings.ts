@@ -4,8 +4,7 @@ export const bindings: typeof en.bindings = {
   // Phone and email
   /** Stands inside sentences, in place of their "{type}". */
   emailAddress: '信箱',
-  /** Followed at once by what is changed. */
-  modify: '變更',
+  modify: '變更{type}',
   shurshoujyanzm: '請輸入簡訊驗證碼',
 
   // Authenticator
