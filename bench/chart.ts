@@ -13,8 +13,8 @@ export default {
       const { page } = device
       await page.addInitScript(reportCandles)
       await page.goto(address)
-      await page.locator('nav button').nth(1).tap()
-      const pairs = page.getByText('/USDT')
+      await page.locator('.kit-tab-item').nth(1).tap()
+      const pairs = page.getByText('/USDT').filter({ visible: true })
       await pairs.first().waitFor()
 
       for (const row of [0, 1, 2]) {

@@ -18,8 +18,8 @@ export default {
     const { page, devtools, close } = await phone()
     try {
       await page.goto(`http://localhost:${server.port}`)
-      await page.locator('nav button').nth(1).tap()
-      await page.getByText('BTC/USDT', { exact: true }).first().waitFor()
+      await page.locator('.kit-tab-item').nth(1).tap()
+      await page.getByText('BTC/USDT', { exact: true }).filter({ visible: true }).first().waitFor()
       await page.evaluate(watchFrames)
 
       const seen: { name: string; act: (turn: Turn) => Promise<void>; frames: number[]; tasks: number[] }[] =

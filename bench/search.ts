@@ -9,8 +9,8 @@ export default {
     const { page, close } = await phone()
     try {
       await page.goto(`http://localhost:${server.port}`)
-      await page.locator('nav button').nth(1).tap()
-      await page.getByText('BTC/USDT', { exact: true }).first().waitFor()
+      await page.locator('.kit-tab-item').nth(1).tap()
+      await page.getByText('BTC/USDT', { exact: true }).filter({ visible: true }).first().waitFor()
       await page.getByRole('button', { name: 'Search' }).tap()
       const field = page.getByRole('searchbox')
 

@@ -12,7 +12,7 @@ export default {
     for (let round = 0; round < rounds; round++) {
       const { page, close } = await phone()
       await page.goto(address)
-      const tabs = page.locator('nav button')
+      const tabs = page.locator('.kit-tab-item')
       await tabs.last().waitFor()
       await page.waitForTimeout(2000)
       for (const [place, times] of first.entries()) times.push(await timeOfTap(page, tabs.nth(place + 1)))

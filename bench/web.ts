@@ -33,7 +33,7 @@ export default {
 async function startedPhone({ address, phone }: Stand): Promise<Phone> {
   const started = await phone()
   await started.page.goto(address)
-  await started.page.locator('nav button').first().waitFor()
+  await started.page.locator('.kit-tab-item').first().waitFor()
   await started.page.waitForTimeout(1000)
   return started
 }

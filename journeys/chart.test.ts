@@ -7,7 +7,7 @@ const app = await startApp()
 async function openPair(): Promise<{ page: Page; chart: () => Frame | undefined }> {
   const page = await app.open()
   await page.getByRole('button', { name: 'Markets' }).tap()
-  await page.getByText('BTC/USDT').first().tap()
+  await page.getByText('BTC/USDT').filter({ visible: true }).first().tap()
   return { page, chart: () => page.frames().findLast((frame) => frame.url().includes('/indexView.html?')) }
 }
 

@@ -14,7 +14,7 @@ async function candlesOf(page: Page, pair: string) {
 test('a person opens a pair, turns to another one, gives it a star and goes on to trade it', async () => {
   const page = await app.open()
   await page.getByRole('button', { name: 'Markets' }).tap()
-  await page.getByText('BTC/USDT').first().tap()
+  await page.getByText('BTC/USDT').filter({ visible: true }).first().tap()
   const pair = page.locator('.pair-screen')
   await candlesOf(page, 'BTC/USDT')
   await pair.getByText('Amount(BTC)').last().scrollIntoViewIfNeeded()

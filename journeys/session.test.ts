@@ -27,7 +27,7 @@ async function memberOnWebScreen(page: Page): Promise<string> {
 
 async function restart(page: Page) {
   await page.reload()
-  await page.locator('nav button').first().waitFor()
+  await page.locator('.kit-tab-item').first().waitFor()
 }
 
 test('who registers is logged in everywhere until he logs out', async () => {

@@ -10,7 +10,7 @@ test.each([
   ['en-US', ['Home', 'Markets', 'Spot', 'Futures', 'Assets']],
 ])('the app starts with five tabs in the language of the phone: %s', async (language, names) => {
   const page = await app.open({ language })
-  await expect.poll(() => page.locator('nav button').allInnerTexts()).toEqual(names)
+  await expect.poll(() => page.locator('.kit-tab-item').allInnerTexts()).toEqual(names)
 })
 
 test('the app runs on while the network is away, and asks its back ends again when it returns', async () => {

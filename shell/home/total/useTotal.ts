@@ -1,6 +1,7 @@
 import { formatCurrency } from '@common/money'
 import { bus, phone, usePage } from '@kit'
 import { computed, shallowRef, type ShallowRef } from 'vue'
+import { arrived } from '../../requests/arrived'
 import { useRootStore } from '../../session/root'
 import { useUserStore } from '../../session/user'
 import type { useAccounts } from '../../assets/accounts'
@@ -26,7 +27,7 @@ export function useTotal() {
 
   async function refresh(): Promise<void> {
     if (!user.isLoggedIn) return
-    const { useAccounts } = await import('../../assets/accounts')
+    const { useAccounts } = await arrived(() => import('../../assets/accounts'))
     accounts.value ??= useAccounts()
     await accounts.value.refresh()
   }
