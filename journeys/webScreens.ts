@@ -33,14 +33,19 @@ export async function logIn(page: Page, mail: string) {
   await enterAs(page, mail)
 }
 
-/** On the log-in screen that is open already. */
+/** On the log-in screen that is open already. Below it there is nothing but the app's own. */
 export async function enterAs(page: Page, mail: string) {
+  await giveNames(page, mail)
+  await isBackHome(page)
+}
+
+/** The same, wherever that leads back to. */
+export async function giveNames(page: Page, mail: string) {
   const login = await screenAt(page, 'login')
   await login.getByRole('tab', { name: 'Email' }).tap()
   await login.getByPlaceholder('Email address').fill(mail)
   await login.getByPlaceholder('Enter your password').fill('Practice1')
   await login.getByRole('button', { name: 'Log in', exact: true }).tap()
-  await isBackHome(page)
 }
 
 /** No session has been left behind for a web screen. */

@@ -1,0 +1,138 @@
+import type { Frame, Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { startApp } from './app'
+import { watchRequests } from './futures'
+import { giveNames, logIn, screenAt, tapShortcut } from './webScreens'
+
+const app = await startApp()
+app.exchange.faults.fixedCodes(true)
+
+/** From the coins that can be deposited to the address of USDT on a network. */
+async function openAddress(page: Page, network: RegExp) {
+  await tapShortcut(page, 'recharge')
+  const coins = await screenAt(page, 'recharge')
+  await coins.getByRole('button', { name: /^USDT/ }).first().tap()
+  await coins.getByRole('dialog').getByRole('button', { name: network }).tap()
+  return screenAt(page, 'rechargeForm')
+}
+
+async function chooseNetwork(screen: Frame, network: RegExp) {
+  await screen.locator('.which').tap()
+  await screen.getByRole('dialog').getByRole('button', { name: network }).tap()
+}
+
+const addressOn = (screen: Frame) => screen.locator('.payment-line b').first()
+
+/** Opens a screen of the web half that no shortcut leads to. */
+async function openScreen(page: Page, route: string) {
+  await tapShortcut(page, 'finance')
+  const screen = await screenAt(page, 'financial/index')
+  await screen.evaluate((path) => parent.linkOf?.(window)?.open(path), `/pages/exchange/common?page=${route}`)
+  return screenAt(page, route.split('&')[0] ?? '')
+}
+
+test('a deposit by address is seen on its way and when it has arrived', async () => {
+  const page = await app.open()
+  await logIn(page, 'ben@example.com')
+  const screen = await openAddress(page, /Arbitrum/)
+  await expect.poll(() => addressOn(screen).innerText()).toMatch(/^0x/)
+
+  app.exchange.faults.deposit('ben@example.com', 'USDT', '125.5', 'ARBITRUM')
+  await screen.getByRole('button', { name: 'Deposits' }).tap()
+  const records = await screenAt(page, 'exchangeRecord')
+  await records.getByRole('button', { name: /\+125.5/ }).tap()
+  const detail = await screenAt(page, 'exchangeDetail')
+  await detail.getByText('Credited to your account').waitFor()
+  await detail.getByText('Credited', { exact: true }).first().waitFor()
+})
+
+test('an address that comes late, or belonged to somebody else, is never shown', async () => {
+  const page = await app.open()
+  await logIn(page, 'anna@example.com')
+  app.exchange.faults.path('/uc/recharge/address-read', { kind: 'late', by: 2500 }, 1)
+  const screen = await openAddress(page, /TRC20/)
+  await chooseNetwork(screen, /ERC20/)
+  await expect.poll(() => addressOn(screen).innerText()).toMatch(/^0x/)
+  const ofAnna = await addressOn(screen).innerText()
+  await page.waitForTimeout(3000)
+  expect(await addressOn(screen).innerText()).toBe(ofAnna)
+
+  app.exchange.faults.endSessions()
+  await page.getByText('Your session has ended').waitFor()
+  await giveNames(page, 'ben@example.com')
+  await expect.poll(() => addressOn(screen).innerText()).toMatch(/^T/) // the page starts anew, on its first network
+  await chooseNetwork(screen, /ERC20/)
+  await expect.poll(() => addressOn(screen).innerText()).toMatch(/^0x/)
+  expect(await addressOn(screen).innerText()).not.toBe(ofAnna)
+})
+
+/** Anna sends 20 USDT to Cleo, up to the codes. */
+async function fillTransfer(page: Page) {
+  const form = await openScreen(page, 'withdraw/internal&coinCode=USDT')
+  await form.getByRole('tab', { name: 'Email' }).tap()
+  await form.getByPlaceholder('Email address').fill('cleo@example.com')
+  await form.getByLabel(/^At least/).fill('20')
+  await form.getByRole('button', { name: 'Send', exact: true }).dblclick()
+  const sheet = form.getByRole('dialog', { name: 'Check your transfer' })
+  await sheet.getByText('cleo@example.com').waitFor()
+  await sheet.getByRole('button', { name: 'Send', exact: true }).first().tap()
+  return { form, sheet }
+}
+
+async function typeCodes(sheet: ReturnType<Frame['getByRole']>, code: string) {
+  await sheet.getByPlaceholder('Enter the email code').fill(code)
+  await sheet.getByPlaceholder('Enter the authenticator code').fill(code)
+  await sheet.getByRole('button', { name: 'Send', exact: true }).last().dblclick()
+}
+
+test('coins go to another member once, for two right codes', async () => {
+  const page = await app.open()
+  await logIn(page, 'anna@example.com')
+  const requests = await watchRequests(page, '/uc/internal-transfer/create')
+  const { form, sheet } = await fillTransfer(page)
+  await typeCodes(sheet, '654321')
+  await form.getByRole('button', { name: 'Got it' }).tap()
+  expect(requests.sent).toBe(1)
+  await typeCodes(sheet, '123456')
+  await expect.poll(() => form.isDetached()).toBe(true)
+  expect(requests.sent).toBe(2)
+})
+
+test('a transfer whose answer is lost is looked up, not repeated', async () => {
+  const page = await app.open()
+  await logIn(page, 'anna@example.com')
+  const requests = await watchRequests(page, '/uc/internal-transfer/create')
+  requests.isLost = true
+  const { form, sheet } = await fillTransfer(page)
+  await typeCodes(sheet, '123456')
+  await form.getByText("The exchange didn't answer").waitFor()
+  await form.getByRole('button', { name: 'View history' }).tap()
+  const bills = await screenAt(page, 'overviewBill')
+  await bills.getByText('- 20.00000000').first().waitFor()
+  expect(form.isDetached()).toBe(true)
+  expect(requests.sent).toBe(1)
+})
+
+test('who subscribes to a product can take his coins back', async () => {
+  const page = await app.open()
+  await logIn(page, 'anna@example.com')
+  const requests = await watchRequests(page, '/financial/financial/order/subscribe')
+  await tapShortcut(page, 'finance')
+  const products = await screenAt(page, 'financial/index')
+  await products.getByRole('button', { name: /^USDT/ }).first().tap()
+  const form = await screenAt(page, 'financial/apply')
+  await form.getByLabel('Enter an amount').fill('99999999')
+  await form.getByRole('button', { name: 'Confirm' }).tap()
+  await form.getByText('Insufficient balance').waitFor()
+  await form.getByLabel('Enter an amount').fill('100')
+  await form.getByRole('button', { name: 'Confirm' }).dblclick()
+  await form.getByRole('button', { name: 'View holdings' }).tap()
+  expect(requests.sent).toBe(1)
+
+  await page.getByText('100 USDT', { exact: true }).tap()
+  const holding = await screenAt(page, 'financial/detail')
+  await holding.getByRole('button', { name: 'Redeem' }).dblclick()
+  await holding.getByRole('heading', { name: 'Redeemed' }).waitFor()
+  await holding.getByRole('button', { name: 'View holdings' }).tap()
+  await expect.poll(() => page.locator('.web-screen').count()).toBe(0)
+})
