@@ -15,9 +15,10 @@ export default {
   name: 'quotes',
   async run({ phone, figure }) {
     const server = await startServer({ exchange: { log: () => {}, markets } })
-    const { page, devtools, close } = await phone()
+    const address = `http://localhost:${server.port}`
+    const { page, devtools, close } = await phone({ at: address })
     try {
-      await page.goto(`http://localhost:${server.port}`)
+      await page.goto(address)
       await page.locator('.kit-tab-item').nth(1).tap()
       await page.getByText('BTC/USDT', { exact: true }).filter({ visible: true }).first().waitFor()
       await page.evaluate(watchFrames)

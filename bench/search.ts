@@ -6,9 +6,10 @@ export default {
   name: 'search',
   async run({ phone, figure }) {
     const server = await startServer({ exchange: { log: () => {}, markets: { pairs: 1500 } } })
-    const { page, close } = await phone()
+    const address = `http://localhost:${server.port}`
+    const { page, close } = await phone({ at: address })
     try {
-      await page.goto(`http://localhost:${server.port}`)
+      await page.goto(address)
       await page.locator('.kit-tab-item').nth(1).tap()
       await page.getByText('BTC/USDT', { exact: true }).filter({ visible: true }).first().waitFor()
       await page.getByRole('button', { name: 'Search' }).tap()

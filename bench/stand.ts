@@ -12,8 +12,11 @@ export interface Bench {
 /** The built app on its practice exchange, and phones to open it on. */
 export interface Stand {
   address: string
-  /** A phone on which nobody has logged in yet, four times slower than this machine. */
-  phone(): Promise<Phone>
+  /**
+   * A phone on which nobody has logged in yet, four times slower than this machine. A bench with a server of its own
+   * opens the app `at` that address. Only a newcomer is greeted.
+   */
+  phone(how?: { at?: string; isNewcomer?: boolean }): Promise<Phone>
   /**
    * Prints one figure. Whatever else runs on this machine only makes a value worse, so of several the one counts that
    * a quarter of them reach.
@@ -45,14 +48,14 @@ export async function withStand(use: (stand: Stand) => Promise<void>): Promise<v
   try {
     await use({
       address,
-      async phone() {
+      async phone({ at = address, isNewcomer = false } = {}) {
         const context = await browser.newContext({
           viewport: { width: 375, height: 812 },
           deviceScaleFactor: 3,
           hasTouch: true,
           isMobile: true,
           locale: 'en-US',
-          storageState: greetedAt(address),
+          storageState: isNewcomer ? undefined : greetedAt(at),
         })
         const page = await context.newPage()
         const devtools = await context.newCDPSession(page)

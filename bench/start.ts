@@ -6,22 +6,27 @@ const rounds = 9
 export default {
   name: 'start',
   async run(stand) {
-    await oneStart(stand) // the browser itself warms up
-    const starts: Awaited<ReturnType<typeof oneStart>>[] = []
-    for (let round = 0; round < rounds; round++) starts.push(await oneStart(stand))
-    const all = (name: keyof (typeof starts)[number]) => starts.map((start) => start[name])
-
-    stand.figure('start: first paint', all('firstPaint'), 'ms')
-    stand.figure('start: largest paint', all('largestPaint'), 'ms', { atMost: 400 })
-    stand.figure('start: blocked time', all('blocked'), 'ms', { atMost: 100 })
-    stand.figure('start: script before the first screen', all('script'), 'kB', { atMost: 150 })
-    stand.figure('start: layout shift', all('shift'), '', { atMost: 0 })
-    stand.figure('start: heap', all('heap'), 'MB')
+    await oneStart(stand, false) // the browser itself warms up
+    await measure(stand, 'start', false)
+    await measure(stand, 'first start', true)
   },
 } satisfies Bench
 
-async function oneStart({ address, phone }: Stand) {
-  const { page, devtools, close } = await phone()
+async function measure(stand: Stand, name: string, isNewcomer: boolean) {
+  const starts: Awaited<ReturnType<typeof oneStart>>[] = []
+  for (let round = 0; round < rounds; round++) starts.push(await oneStart(stand, isNewcomer))
+  const all = (value: keyof (typeof starts)[number]) => starts.map((start) => start[value])
+
+  stand.figure(`${name}: first paint`, all('firstPaint'), 'ms')
+  stand.figure(`${name}: largest paint`, all('largestPaint'), 'ms', { atMost: 400 })
+  stand.figure(`${name}: blocked time`, all('blocked'), 'ms', { atMost: 100 })
+  stand.figure(`${name}: script before the first screen`, all('script'), 'kB', { atMost: 150 })
+  stand.figure(`${name}: layout shift`, all('shift'), '', { atMost: 0 })
+  stand.figure(`${name}: heap`, all('heap'), 'MB')
+}
+
+async function oneStart({ address, phone }: Stand, isNewcomer: boolean) {
+  const { page, devtools, close } = await phone({ isNewcomer })
   await page.addInitScript(watchEntries)
   await page.goto(address)
   await page.waitForTimeout(2500)

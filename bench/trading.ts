@@ -23,10 +23,11 @@ export default {
   name: 'trading',
   async run({ phone, figure }) {
     const server = await startServer({ exchange: { log: () => {}, ...busyDay } })
-    const { page, devtools, close } = await phone()
+    const address = `http://localhost:${server.port}`
+    const { page, devtools, close } = await phone({ at: address })
     const home = page.getByRole('button', { name: 'Home' }).last()
     try {
-      await page.goto(`http://localhost:${server.port}`)
+      await page.goto(address)
       await page.getByRole('button', { name: 'Log in', exact: true }).tap()
       await enterAs(page, 'anna@example.com')
       await page.waitForTimeout(3000)

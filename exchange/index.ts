@@ -24,6 +24,7 @@ import { ownCodes } from './members/ownCodes'
 import { marketsArea } from './markets'
 import type { MarketOptions } from './markets'
 import { memberRegister } from './members/register'
+import { messagesArea } from './platform/messages'
 import { newcomersArea } from './platform/newcomers'
 import { objectStore } from './platform/objects'
 import { platformArea } from './platform/platform'
@@ -146,6 +147,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   newcomersArea(exchange.frame)
   articlesArea(exchange.frame)
   advertisementsArea(exchange.frame, platform.frame)
+  messagesArea(exchange.frame)
   objectStore(platform.frame)
   idleOperations(exchange, platform)
 

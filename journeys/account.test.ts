@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { knowsNobody, logIn, openLogin } from './webScreens'
+import { knowsNobody, logIn, openLogin, screenAt, solvePuzzle } from './webScreens'
 
 const app = await startApp()
 
@@ -10,6 +10,20 @@ async function openAccount(page: Page) {
   await page.getByRole('button', { name: 'Account' }).tap()
   await page.getByRole('main').getByRole('button', { name: 'Account' }).tap()
 }
+
+test('a newcomer is shown around, until he has seen it', async () => {
+  const page = await app.open({ isNewcomer: true })
+  const button = (name: string) => page.getByRole('button', { name })
+  await page.getByRole('heading', { name: 'The market in your hand' }).waitFor()
+  expect(await button('Get started').count()).toBe(0)
+
+  await page.reload()
+  await button('Skip').tap()
+  await button('Log in').waitFor()
+  await page.reload()
+  await button('Log in').waitFor()
+  expect(await button('Skip').count()).toBe(0)
+})
 
 test('a member logs in from the home tab, fixes the line that he likes best, and logs out', async () => {
   const page = await app.open()
@@ -32,4 +46,57 @@ test('a member logs in from the home tab, fixes the line that he likes best, and
   await expect.poll(() => page.getByRole('main').count()).toBe(1)
   await button('Back').tap()
   await knowsNobody(await openLogin(page))
+})
+
+test('before a member binds his phone, he shows that the address is his', async () => {
+  const page = await app.open()
+  await logIn(page, 'ben@example.com')
+  await openAccount(page)
+  await page.getByRole('button', { name: 'Account security' }).tap()
+  await page.getByRole('button', { name: /^Phone verification/ }).tap()
+  await page.getByRole('radio', { name: 'Email' }).tap()
+
+  app.exchange.faults.fixedCodes(true)
+  await solvePuzzle(page, page.mainFrame(), () => page.getByRole('button', { name: 'Send code' }).tap())
+  const typing = await screenAt(page, 'regCode')
+  await typing.locator('input').first().tap()
+  await page.keyboard.type('123456')
+  await typing.getByRole('button', { name: 'Next' }).tap()
+  const binding = await screenAt(page, 'bind')
+  await binding.getByPlaceholder('Phone number').waitFor()
+  app.exchange.faults.fixedCodes(false)
+})
+
+test('a member puts the services that he uses most on top', async () => {
+  const page = await app.open()
+  await logIn(page, 'anna@example.com')
+  const button = (name: string) => page.getByRole('button', { name, exact: true })
+  await button('Account').tap()
+  await button('Edit').tap()
+  await button('Delete Invite friends').tap()
+  await button('Coupons').tap()
+  const tiles = page.locator('li.shortcut')
+  await expect.poll(() => tiles.allInnerTexts()).toEqual(['Earn', 'Rewards', 'Coupons'])
+
+  await tiles.last().hover()
+  await page.mouse.down()
+  await tiles.first().hover({ force: true, position: { x: 10, y: 40 } })
+  await page.mouse.move(40, 150, { steps: 5 })
+  await page.mouse.up()
+  await expect.poll(() => tiles.allInnerTexts()).toEqual(['Coupons', 'Earn', 'Rewards'])
+  await button('Back').tap()
+  await button('Confirm').tap()
+  await button('Back').tap()
+  const shortcuts = page.getByRole('main').locator('section').nth(1).getByRole('listitem')
+  await expect.poll(() => shortcuts.allInnerTexts()).toEqual(['Coupons', 'Earn', 'Rewards', 'Edit'])
+})
+
+test('who doesn’t know how to go on finds an article', async () => {
+  const page = await app.open()
+  await page.getByRole('button', { name: 'Account' }).tap()
+  await page.getByRole('button', { name: 'Live support' }).tap()
+  await page.getByRole('button', { name: 'Help Center' }).tap()
+  await page.getByRole('searchbox').fill('CODE')
+  await page.getByRole('button', { name: 'Where is my verification code?' }).tap()
+  await page.getByText('It writes every code into its log').waitFor()
 })

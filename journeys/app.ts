@@ -8,8 +8,8 @@ export interface RunningApp {
   readonly exchange: RunningExchange
   /** What the exchange has written down so far. */
   readonly log: readonly string[]
-  /** Opens the app on a phone of its own: nobody is logged in, and nothing greets him any more. */
-  open(how?: { language?: string; path?: string }): Promise<Page>
+  /** Opens the app on a phone of its own: nobody is logged in, and only a newcomer is greeted. */
+  open(how?: { language?: string; path?: string; isNewcomer?: boolean }): Promise<Page>
   /** Waits for the code that the exchange "sends" to a mail address or number. Each code is given out once. */
   codeFor(recipient: string): Promise<string>
 }
@@ -58,7 +58,7 @@ export async function startApp(options: ServerOptions = {}): Promise<RunningApp>
   return {
     exchange: server.exchange,
     log,
-    async open({ language = 'en-US', path = '/' } = {}) {
+    async open({ language = 'en-US', path = '/', isNewcomer = false } = {}) {
       const address = `http://localhost:${server.port}`
       const context = await browser.newContext({
         viewport: { width: 375, height: 812 },
@@ -66,7 +66,7 @@ export async function startApp(options: ServerOptions = {}): Promise<RunningApp>
         hasTouch: true,
         isMobile: true,
         locale: language,
-        storageState: greetedAt(address),
+        storageState: isNewcomer ? undefined : greetedAt(address),
       })
       const page = await context.newPage()
       pages.push(page)

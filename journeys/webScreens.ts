@@ -16,6 +16,9 @@ export async function screenAt(page: Page, route: string): Promise<Frame> {
   return frame
 }
 
+/** The page in front has come to rest: until then it takes no taps. */
+export const isAtRest = (page: Page) => expect.poll(() => page.evaluate(takesTaps)).toBe(true)
+
 /** Runs in the app. */
 function takesTaps(): boolean {
   const layer = [...document.querySelectorAll('.kit-page')].at(-1)
@@ -57,8 +60,10 @@ export async function knowsNobody(screen: Frame) {
   expect(known).toEqual(['', ''])
 }
 
+/** To a request of either half; those of the native one name their path inside. */
 export const isAnswerOf = (path: string) => (response: Response) =>
-  response.url().includes(path) && response.request().method() === 'POST'
+  response.request().method() === 'POST' &&
+  (response.url().includes(path) || Boolean(response.request().postData()?.includes(path)))
 
 /** Drops the piece of the puzzle where it belongs. */
 export async function solvePuzzle(page: Page, screen: Frame, ask: () => Promise<void>) {

@@ -8,6 +8,8 @@ import { startScreen } from '../kit/screen'
 import Screen from '../kit/screen/Screen.vue'
 import { testPhone } from '../kit/testing'
 import { languages } from '../shell/session/language'
+import Guide from '../shell/account/guide/GuideScreen.vue'
+import { guidePage, seenKey } from '../shell/account/guide/seen'
 import Home from '../shell/home/HomeScreen.vue'
 import { useI18nStore } from '../shell/session/i18n'
 import { useUserStore } from '../shell/session/user'
@@ -15,12 +17,13 @@ import { nameTabs, tabs } from '../shell/start/tabs'
 
 /**
  * Lays the first screen into the page, as the app itself draws it, so that people see it before any script has run.
- * The page fills in the texts of its language, and shows a member what a member sees.
+ * The page fills in the texts of its language, and shows a newcomer and a member what they are to see.
  */
 export async function drawFirstPicture(page: string): Promise<void> {
   const guest = await draw({ isMember: false })
   const member = await draw({ isMember: true })
-  const names = new Set(Array.from((guest + member).matchAll(place), ([, name = '']) => name))
+  const newcomer = await draw({ start: guidePage })
+  const names = new Set(Array.from((guest + member + newcomer).matchAll(place), ([, name = '']) => name))
   const texts: Record<string, Record<string, string>> = {}
   for (const language of languages) {
     const all = await loadTexts(language)
@@ -28,7 +31,8 @@ export async function drawFirstPicture(page: string): Promise<void> {
   }
   const script =
     `{const texts=${inScript(texts)}[document.documentElement.lang.replace('-','_')]||{};` +
-    `const picture=localStorage['device:quon_user']?${inScript(member)}:${inScript(guest)};` +
+    `const picture=!localStorage['device:${seenKey()}']?${inScript(newcomer)}:` +
+    `localStorage['device:quon_user']?${inScript(member)}:${inScript(guest)};` +
     `const app=document.getElementById('app');` +
     `app.innerHTML=picture.replace(${place},(_,name)=>texts[name]||'');` +
     `app.onclick=({clientX,clientY})=>app.earlyTap=[clientX,clientY]}`
@@ -48,7 +52,7 @@ const live = /(<span class="live"[^>]*>)[^<]*(<\/span>)/g
 /** Where a text of the dictionary belongs. */
 const place = /⟦([\w.]+)⟧/g
 
-async function draw({ isMember }: { isMember: boolean }): Promise<string> {
+async function draw({ isMember = false, start }: { isMember?: boolean; start?: string }): Promise<string> {
   // Settings are written into the page when it is served.
   const settings = { textContent: JSON.stringify({ lines: [] }) }
   Object.assign(globalThis, { document: { getElementById: () => settings } })
@@ -58,7 +62,13 @@ async function draw({ isMember }: { isMember: boolean }): Promise<string> {
   useI18nStore().language = texts
   if (isMember) useUserStore().setQuonUserInfo({ id: 1 })
   nameTabs(texts)
-  await startScreen({ pages: { '/pages/home/home': async () => ({ default: Home }) }, tabs })
+  // Nobody sees the home tab below the guide.
+  const home = start ? () => [] : Home
+  const pages = {
+    '/pages/home/home': async () => ({ default: home }),
+    [guidePage]: async () => ({ default: Guide }),
+  }
+  await startScreen({ pages, tabs, start })
   return (await renderToString(app)).replace(live, '$1$2')
 }
 

@@ -55,6 +55,7 @@ export function startPages(pageTable: PageTable): Promise<void> {
   if (pageTable.start && first < 0) {
     const page = push(pageTable.start, 'none')
     if (page) settled.add(page) // the tab below it is made now, but isn't to be seen
+    loads.push(page?.load())
   }
   changeFront()
   void tabPages[0]?.drawn.then(fetchTabs)

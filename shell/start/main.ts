@@ -1,7 +1,7 @@
 import '@common/styles/tokens.css'
 import { installNumberMethods } from '@common/numbers/methods'
 import type { PageTable } from '@kit/pages'
-import { usePhone } from '@kit/phone'
+import { phone, usePhone } from '@kit/phone'
 import { browserPhone } from '@kit/browser'
 import { idleTime, startScreen } from '@kit/screen'
 import { measures } from '@kit/screen/measures'
@@ -9,6 +9,8 @@ import Screen from '@kit/screen/Screen.vue'
 import { createPinia } from 'pinia'
 import { createApp, watchEffect, type Component } from 'vue'
 import { arrived } from '../requests/arrived'
+import Guide from '../account/guide/GuideScreen.vue'
+import { guidePage, seenKey } from '../account/guide/seen'
 import Home from '../home/HomeScreen.vue'
 import { restore } from '../session/restore'
 import { useI18nStore, useTexts } from '../session/i18n'
@@ -17,11 +19,15 @@ import { nameTabs, tabs } from './tabs'
 /** Values that open an account: they never lie on the device in the clear. */
 const secrets = ['quon_token', 'quon_key', 'tarv_lumo_token', 'cookie', 'web:cookies']
 
-/** A page's path is its file's place. The first one is here already. */
-const pages: PageTable['pages'] = { '/pages/home/home': async () => ({ default: Home }) }
+/** A page's path is its file's place. Those that the app can start on are here already. */
+const pages: PageTable['pages'] = {
+  '/pages/home/home': async () => ({ default: Home }),
+  [guidePage]: async () => ({ default: Guide }),
+}
 const laterPages = import.meta.glob<{ default: Component }>([
   '../pages/**/[a-z]*.vue',
   '!../pages/home/home.vue',
+  '!../pages/start/guide.vue',
 ])
 for (const [file, load] of Object.entries(laterPages)) pages[file.slice(2, -'.vue'.length)] = load
 
@@ -36,6 +42,7 @@ const texts = useTexts()
 const firstPage = startScreen({
   pages,
   tabs,
+  start: phone.storage.get(seenKey()) ? undefined : guidePage,
   words: () => ({
     again: texts.value.reloadAgain,
     back: texts.value.back,

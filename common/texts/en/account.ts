@@ -58,7 +58,7 @@ export const account = {
     page3Tip: "Put coins that you don't trade into a flexible or fixed plan",
     page3TipMini: 'Returns may change',
     page4: 'Help in your language',
-    page4Tip: 'Find answers, or ask us, from your own page',
+    page4Tip: 'Find answers or ask us on your own page',
     page4TipMini: 'Language and currency can be changed there too',
     go: 'Get started',
     skip: 'Skip',
