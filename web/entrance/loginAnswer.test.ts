@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { otherChannel } from '../proofs/channels'
+import { otherChannel } from '@common/proofs/channels'
 import { channelsOf, readLoginAnswer } from './loginAnswer'
 
 const session = { token: 'T', key: 'K', id: 7 }

@@ -2,7 +2,7 @@ import type { TwoStep } from '@common/backend/account'
 import type { Envelope } from '@common/backend/endpoint'
 import { hasValues } from '@common/json'
 import type { Session } from '@common/records/member'
-import type { Channel } from '../proofs/channels'
+import type { Channel } from '@common/proofs/channels'
 
 /** What follows when the exchange has answered a log-in. */
 export type NextStep =

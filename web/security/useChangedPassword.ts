@@ -11,7 +11,7 @@ import { toast } from '../lib/toast'
 import { useDirect } from '../lib/useDirect'
 import { useLanguage } from '../lib/useLanguage'
 import { useUserInfo } from '../lib/useUserInfo'
-import { boundChannels } from '../proofs/wanted'
+import { boundChannels } from '@common/proofs/wanted'
 import { faultIn, type PasswordChange } from './passwordChange'
 
 const senders = { phone: security.sendPasswordSMS, mail: security.sendPasswordMail }

@@ -14,8 +14,8 @@ import { useAnswer } from '../../lib/useAnswer'
 import { useDirect } from '../../lib/useDirect'
 import { useLanguage } from '../../lib/useLanguage'
 import { useUserStore } from '../../lib/userStore'
-import type { Codes } from '../../proofs/channels'
-import { twoCodes } from '../../proofs/wanted'
+import type { Codes } from '@common/proofs/channels'
+import { twoCodes } from '@common/proofs/wanted'
 import { explain } from '../../views/dialog/ask'
 import {
   type Entered,

@@ -1,19 +1,20 @@
-import type { SecurityRecord } from '@common/records/member'
-import type { AccountKind } from '../fields/account/account'
-import { verifiedChannels } from '../lib/userStore'
-import type { Channel } from './channels'
+import type { SecurityRecord } from '../records/member'
+import type { Channel, SentChannel } from './channels'
 
 type Setting = Partial<SecurityRecord>
 
 /** Where the member's codes can come from. */
-export function boundChannels(setting: Setting): Channel[] {
-  const verified = verifiedChannels(setting)
-  const names = { phone: 'phone', email: 'mail', google: 'google' } as const
-  return verified.flatMap((channel) => (channel === 'kyc' ? [] : names[channel]))
-}
+export const boundChannels = ({ phoneVerified, emailVerified, googleStatus }: Setting): Channel[] =>
+  [
+    { channel: 'phone' as const, flag: phoneVerified },
+    { channel: 'mail' as const, flag: emailVerified },
+    { channel: 'google' as const, flag: googleStatus },
+  ]
+    .filter(({ flag }) => flag === 1)
+    .map(({ channel }) => channel)
 
 /** Number and address as the exchange shows them. */
-export const channelNames = (setting: Setting): Partial<Record<AccountKind, string>> => ({
+export const channelNames = (setting: Setting): Partial<Record<SentChannel, string>> => ({
   phone: setting.mobilePhone,
   mail: setting.email,
 })

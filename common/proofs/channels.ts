@@ -1,7 +1,8 @@
-import type { AccountKind } from '../fields/account/account'
+/** Codes are sent to the number or the address that is bound to the account. */
+export type SentChannel = 'phone' | 'mail'
 
-/** Where a code comes from: an authenticator, or a message to the number or address that is bound to the account. */
-export type Channel = 'google' | AccountKind
+/** Where a code comes from: one of these, or an authenticator. */
+export type Channel = 'google' | SentChannel
 
 export type Codes = Partial<Record<Channel, string>>
 
