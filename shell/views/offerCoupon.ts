@@ -3,7 +3,11 @@ import { succeeded } from '@common/backend/endpoint'
 import { type Coupon, usableCoupons } from '@common/records/coupons'
 import type { Market } from '@common/records/markets'
 import { call } from '../requests/exchange'
+import { useUserStore } from '../session/user'
 import { askPopup } from './askPopup'
+
+/** As the exchange has last told them: a list that can't be had now costs nobody his coupon. */
+let known: { member?: number; coupons: readonly Coupon[] } = { coupons: [] }
 
 const kinds = { spot: [1, 2], contract: [3, 4] } as const
 
@@ -16,8 +20,10 @@ export async function offerCoupon(
   /** The event on which the chooser answers. */
   eventName: string,
 ): Promise<{ couponNo?: string } | undefined> {
+  const member = useUserStore().quonUserInfo.id
   const answer = await call(activities.coupons)
-  const couponList = succeeded(answer) ? usableCoupons(answer.data?.records ?? [], ...kinds[market]) : []
+  if (succeeded(answer)) known = { member, coupons: answer.data?.records ?? [] }
+  const couponList = known.member === member ? usableCoupons(known.coupons, ...kinds[market]) : []
   if (!couponList.length) return {}
   const chosen = await askPopup<Coupon | '' | null>('/pages/activity/coupon-dialog', {
     couponList,

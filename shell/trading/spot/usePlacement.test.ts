@@ -1,0 +1,111 @@
+import type { SpotSymbol } from '@common/records/markets'
+import { bus, startScreen } from '@kit'
+import { popups } from '@kit/screen/popups'
+import type { SentRequest, TestPhone } from '@kit/testing'
+import { computed, effectScope, shallowRef } from 'vue'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { useI18nStore } from '../../session/i18n'
+import { useRootStore } from '../../session/root'
+import { useUserStore } from '../../session/user'
+import { testShell } from '../../testing'
+import { market } from './entry'
+import { usePlacement } from './usePlacement'
+import { type SpotForm, useSpotForm } from './useSpotForm'
+
+let phone: TestPhone
+let scope = effectScope()
+let form: SpotForm
+let place: ReturnType<typeof usePlacement>['place']
+const prices = shallowRef({ last: 400, mark: 400 })
+/** What the exchange says to a question for coupons. */
+let coupons: object
+
+const sent = () =>
+  phone.http.requests
+    .filter(({ url }) => url.includes('/exchange/order/add'))
+    .map(({ body }) => body as Record<string, unknown>)
+
+beforeEach(async () => {
+  phone = testShell({ stored: { spot_buy_unitType: 2 } })
+  const page = async () => ({ default: { render: () => null } })
+  const paths = ['order', 'wallet'].map((name) => `/pages/exchange/components/trade/${name}`)
+  const asked = [...paths, '/pages/activity/coupon-dialog', '/home']
+  await startScreen({ pages: Object.fromEntries(asked.map((path) => [path, page])), tabs: [] })
+  await useI18nStore().setLangCode('en_US')
+  useUserStore().setQuonUserInfo({ id: 1 })
+  useRootStore().setConfirmOrder(1)
+  prices.value = { last: 400, mark: 400 }
+  coupons = { code: 0, data: { records: [] } }
+  phone.http.onRequest = (request: SentRequest) =>
+    request.answer(request.url.includes('coupon') ? coupons : { code: 0 })
+
+  scope = effectScope()
+  scope.run(() => {
+    const terms = shallowRef<Partial<SpotSymbol>>({
+      coinSymbol: 'BTC',
+      baseSymbol: 'USDT',
+      coinScale: 4,
+      baseCoinScale: 2,
+      minTurnover: 10,
+      maxVolume: 0,
+    })
+    const spot = {
+      pair: shallowRef('BTC/USDT'),
+      terms,
+      prices,
+      asked: shallowRef(),
+      priceScale: computed(() => 2),
+      isOpen: shallowRef(true),
+    }
+    const account = { available: () => 1000, refresh: async () => {} }
+    form = useSpotForm(...([spot, account] as unknown as Parameters<typeof useSpotForm>))
+    const surroundings = { form, spot, account, pointAt: vi.fn() }
+    place = usePlacement(surroundings as unknown as Parameters<typeof usePlacement>[0]).place
+  })
+})
+afterEach(() => scope.stop())
+
+const question = () => popups.at(-1)?.window.extras
+/** Waits until a pop-up asks, then answers. */
+async function answer(eventName: string, value: unknown) {
+  await vi.waitFor(() => expect(question()?.eventName).toBe(eventName))
+  bus.emit(eventName, value)
+  popups.at(-1)?.window.close()
+}
+
+test('prices that move on change nothing in an order that is being confirmed', async () => {
+  form.chooseKind(market)
+  form.amount.value = '0.5'
+  const placed = place()
+  await vi.waitFor(() => expect(question()?.eventName).toBe('spot_order_confirm'))
+  prices.value = { last: 500, mark: 500 }
+  await answer('spot_order_confirm', true)
+  await placed
+  expect(sent()).toEqual([
+    expect.objectContaining({ symbol: 'BTC/USDT', type: 'MARKET_PRICE', direction: 'BUY', amount: '200' }),
+  ])
+  expect([form.amount.value, phone.storage.get('quon_confirm_order')]).toEqual(['', '0'])
+})
+
+test('whoever wants no confirmations leaves it to the exchange what the balance allows', async () => {
+  form.value.value = '1000.01'
+  await place()
+  expect([question()?.symbol, sent()]).toEqual(['BTC/USDT', []])
+  useRootStore().setConfirmOrder(0)
+  await place()
+  expect(sent()).toHaveLength(1)
+})
+
+test('a coupon that was known before is offered when the list of them is refused', async () => {
+  useRootStore().setConfirmOrder(0)
+  const coupon = { couponNo: '5', tickerType: 1, useFlag: 0, couponStatus: 1 }
+  coupons = { code: 0, data: { records: [coupon] } }
+  for (const _ of [1, 2]) {
+    form.value.value = '100'
+    const placed = place()
+    await answer('selectSpotCoupon', coupon)
+    await placed
+    coupons = { code: 500, msg: 'no' }
+  }
+  expect(sent().map(({ couponNo }) => couponNo)).toEqual(['5', '5'])
+})
