@@ -43,7 +43,7 @@ test('a member logs in from the home tab, fixes the line that he likes best, and
   await button('Cancel').tap()
 
   await button('Log out').tap()
-  await expect.poll(() => page.getByRole('main').count()).toBe(1)
+  await button('Network line').waitFor({ state: 'detached' })
   await button('Back').tap()
   await knowsNobody(await openLogin(page))
 })

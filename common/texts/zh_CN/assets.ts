@@ -28,9 +28,9 @@ export const assets: typeof en.assets = {
   yincangxiaoebizhong: '隐藏小于 {min} USDT 的币种',
 
   // The last deposit
-  rechargeFinish: '您充值的 {money} {unit} 已到账',
-  rechargeProcess: '您充值的 {money} {unit} 正在确认中',
-  rechargeFailed: '您充值的 {money} {unit} 未能入账',
+  rechargeFinish: '您充入的 {money} {unit} 已到账',
+  rechargeProcess: '您充入的 {money} {unit} 正在确认中',
+  rechargeFailed: '您充入的 {money} {unit} 未能入账',
 
   // The contract account
   keyongbaozhengjin: '可用保证金',

@@ -28,9 +28,9 @@ export const assets: typeof en.assets = {
   yincangxiaoebizhong: '隱藏小於 {min} USDT 的幣種',
 
   // The last deposit
-  rechargeFinish: '您充值的 {money} {unit} 已到帳',
-  rechargeProcess: '您充值的 {money} {unit} 正在確認中',
-  rechargeFailed: '您充值的 {money} {unit} 未能入帳',
+  rechargeFinish: '您充入的 {money} {unit} 已到帳',
+  rechargeProcess: '您充入的 {money} {unit} 正在確認中',
+  rechargeFailed: '您充入的 {money} {unit} 未能入帳',
 
   // The contract account
   keyongbaozhengjin: '可用保證金',

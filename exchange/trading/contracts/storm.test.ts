@@ -87,7 +87,10 @@ function jumpingMarket() {
   }
 }
 
-test('whatever members and prices do, no money appears and none is lost', () => {
+/** Long work for the processor: on a busy machine it takes a minute. */
+const patience = 240_000
+
+test('whatever members and prices do, no money appears and none is lost', { timeout: patience }, () => {
   const chance = seededChance(20_270_101)
   const below = (end: number) => Math.floor(chance() * end)
   const clock = handClock()

@@ -5,7 +5,7 @@ export const settings = {
   redUp: 'Red up, green down',
   swapSetup: 'Futures',
   unitType: 'Unit of quantities',
-  cont: 'Contracts',
+  cont: 'Cont',
   coin: 'Coin',
   yuyin: 'Language',
   currencyPrice: 'Currency',

@@ -7,7 +7,7 @@ export const settings: typeof en.settings = {
   redUp: 'Đỏ tăng, xanh giảm',
   swapSetup: 'Hợp đồng',
   unitType: 'Đơn vị số lượng',
-  cont: 'Hợp đồng',
+  cont: 'HĐ',
   coin: 'Coin',
   yuyin: 'Ngôn ngữ',
   currencyPrice: 'Tiền tệ',

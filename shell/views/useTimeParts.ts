@@ -1,0 +1,19 @@
+import type { TimeLeft } from '@common/count-down'
+import { computed } from 'vue'
+import { useTexts } from '../session/i18n'
+
+/** The figures of a countdown, two digits or more each, with their units. */
+export function useTimeParts(left: () => TimeLeft) {
+  const t = useTexts()
+  return computed(() => {
+    const { days, hours, minutes, seconds } = left()
+    const { dateCount, hourCount, minCount, secondCount } = t.value
+    const parts: [number, string][] = [
+      [days, dateCount],
+      [hours, hourCount],
+      [minutes, minCount],
+      [seconds, secondCount],
+    ]
+    return parts.map(([value, unit]) => ({ value: String(value).padStart(2, '0'), unit }))
+  })
+}
