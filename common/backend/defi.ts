@@ -3,7 +3,10 @@ import { form, get, json } from './endpoint'
 
 /** Coins that members hold on chains, outside the exchange's own accounts. */
 export const defi = {
-  assets: get<Numbered, Page<{ symbol: string }>>('/defi/asset/page', { pageNo: 1, pageSize: 1000 }),
+  assets: get<Numbered & { symbol?: string }, Page<{ symbol: string }>>('/defi/asset/page', {
+    pageNo: 1,
+    pageSize: 1000,
+  }),
   asset: get<{ first: string; second: string }>('/defi/asset/coin/{second}/{first}'),
   records: get<Numbered & { symbol?: string; startTime?: string; endTime?: string }>('/defi/record/page', {
     pageNo: 1,
@@ -30,7 +33,8 @@ export const defi = {
     chainId: ChainId
   }>('/defi/quotation/kline/history'),
   favourites: get('/defi/quotation/favorite/list'),
-  addFavourites: json('/defi/quotation/favorite'),
+  /** The whole list, as it is to be from now on. */
+  saveFavourites: json<{ tokenAddress: string; chainId: ChainId }[]>('/defi/quotation/favorite'),
   changeFavourite: form<{ tokenAddress: string; operate: string; chainId: ChainId }>(
     '/defi/quotation/favorite/add',
   ),

@@ -4,11 +4,6 @@ import { get, json, put, remove } from './endpoint'
 export const platform = {
   lumoConfig: get<object, string>('/api/lumoConfig'),
   checkDodu: get<object, { dodu: boolean; bool: string; text?: string[] }>('/api/dodu'),
-  systemNotices: get<{ pageNo?: number; pageSize?: number }, SystemNotice[]>('/api/notice/system', {
-    pageNo: 1,
-    pageSize: 5,
-  }),
-  hasTradingData: get<object, boolean>('/strategy/hasData'),
   banner: get<{ positionCode: string }>('/operation'),
   contact: get('/contact'),
   social: get('/social'),
@@ -45,11 +40,4 @@ export const platform = {
   buyVip: json<{ level: number }>('/vip/buy'),
   vipList: get('/vip/list'),
   vipConfig: get('/vip/config'),
-}
-
-/** A line at the top of the trading tabs, with a page behind it. */
-export interface SystemNotice {
-  id: number | string
-  title: string
-  html_url: string
 }

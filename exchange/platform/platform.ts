@@ -1,5 +1,7 @@
 import { get, json } from '@common/backend/endpoint'
+import { articles } from '@common/backend/articles'
 import { platform } from '@common/backend/platform'
+import { strategies } from '@common/backend/strategies'
 import { languages } from '@common/texts/languages'
 import { webTexts } from '@common/texts/web'
 import type { Frame } from '../frame/frame'
@@ -24,8 +26,8 @@ export function platformArea(frame: Frame, { country, reports }: { country: stri
   frame.answer(platform.checkDodu, () => ({ dodu: false, bool: '', text: [] }))
   // Members live at the exchange. The platform hears of each log-in and keeps nothing that anybody reads.
   frame.answer(platform.addUser, () => undefined)
-  frame.answer(platform.hasTradingData, () => false)
-  frame.answer(platform.systemNotices, ({ language, objectStore }) => [
+  frame.answer(strategies.hasData, () => false)
+  frame.answer(articles.systemNotices, ({ language, objectStore }) => [
     { id: 1, title: inLanguage(playMoney, language), html_url: new URL('../sites/notice', objectStore).href },
   ])
 

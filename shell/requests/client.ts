@@ -39,7 +39,9 @@ export function clientOf(manners: Manners): Client {
   async function send(endpoint: Endpoint<unknown>, fields?: object): Promise<unknown> {
     const { verb, body: form } = endpoint
     const token = phone.storage.get(manners.tokenKey)
-    const { path, rest } = fillPath(endpoint, fields)
+    // A list is a body of its own, to which nothing can be added.
+    const list = Array.isArray(fields) ? JSON.stringify(fields) : undefined
+    const { path, rest } = fillPath(endpoint, list ? {} : fields)
     const plain = {
       query: verb === 'GET' ? rest : {},
       body: verb === 'POST' || verb === 'PUT' ? rest : undefined,
@@ -58,7 +60,7 @@ export function clientOf(manners: Manners): Client {
         lang: language(),
         ...manners.headers(token),
       },
-      body,
+      body: list ?? body,
     })
     keepCookie(headers['set-cookie'])
     if (typeof data === 'object' && data) manners.heard(data, phone.storage.get(manners.tokenKey) === token)

@@ -1,3 +1,4 @@
+import { defi } from '@common/backend/defi'
 import { form, get, put, remove, succeeded } from '@common/backend/endpoint'
 import { readSignature } from '@common/signing'
 import { bus } from '@kit'
@@ -69,6 +70,14 @@ describe('a request to the exchange', () => {
     void exchange.call(endpoint, fields)
     expect(http.last().body).toEqual(body)
     expect([...http.last().query.keys()]).toEqual(['v'])
+  })
+
+  test('that sends a list sends nothing else', () => {
+    const { http } = testShell({ stored })
+    void exchange.call(defi.saveFavourites, [{ tokenAddress: '0x1', chainId: 56 }])
+    expect(http.last().body).toBe('[{"tokenAddress":"0x1","chainId":56}]')
+    void exchange.call(defi.saveFavourites, [])
+    expect(http.last().body).toBe('[]')
   })
 
   test('can not be led to another path by a value', () => {

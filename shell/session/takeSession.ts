@@ -3,6 +3,7 @@ import { call } from '../requests/exchange'
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { platform } from '@common/backend/platform'
+import { strategies } from '@common/backend/strategies'
 import type { ExchangeUser, PlatformUser } from '@common/records/member'
 import { bus, phone, toast, webCookies, type EmbeddedView } from '@kit'
 import { useUserStore } from './user'
@@ -61,7 +62,7 @@ function keepMember(member: ExchangeUser): void {
   store.restoreServices(id)
 
   void callPlatform(platform.addUser, { nickname: username, memberId: id, mail: username })
-  void callPlatform(platform.hasTradingData).then((answer) => {
+  void callPlatform(strategies.hasData).then((answer) => {
     if (succeeded(answer, 200)) phone.storage.set(`LUMO_USER_${id}_HAS_DATA`, answer.data ? 1 : 0)
   })
 }

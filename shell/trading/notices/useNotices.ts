@@ -1,6 +1,6 @@
 import { readOutsideAddress } from '@common/addresses'
 import { succeeded } from '@common/backend/endpoint'
-import { platform, type SystemNotice } from '@common/backend/platform'
+import { articles, type SystemNotice } from '@common/backend/articles'
 import { bus, pages, phone, usePage } from '@kit'
 import { shallowRef } from 'vue'
 import { callPlatform } from '../../requests/platform'
@@ -23,7 +23,7 @@ export function useNotices() {
   const notices = shallowRef<readonly SystemNotice[]>([])
 
   page.onShow(async () => {
-    const answer = await callPlatform(platform.systemNotices)
+    const answer = await callPlatform(articles.systemNotices)
     if (!succeeded(answer, 200) || !Array.isArray(answer.data)) return
     const known = new Set(putAway())
     notices.value = answer.data.filter(({ id }) => !known.has(String(id)))

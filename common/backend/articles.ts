@@ -1,0 +1,31 @@
+import { get } from './endpoint'
+
+const firstPage = { page: 1, limit: 20 }
+
+/** A line at the top of the trading tabs, with a page behind it. */
+export interface SystemNotice {
+  id: number | string
+  title: string
+  html_url: string
+}
+
+/** What the platform back end writes. The app's own help centre has its articles from the exchange. */
+export const articles = {
+  systemNotices: get<{ pageNo?: number; pageSize?: number }, SystemNotice[]>('/api/notice/system', {
+    pageNo: 1,
+    pageSize: 5,
+  }),
+
+  // No screen asks for these.
+  categories: get<{ page?: number; limit?: number; level?: number; parentId?: number | string }>(
+    '/article/category',
+    firstPage,
+  ),
+  ofCategory: get<{ categoryId: number | string; page?: number; limit?: number }>(
+    '/article/list/{categoryId}',
+    firstPage,
+  ),
+  article: get<{ id: number | string }>('/article/{id}'),
+  newCoinNotice: get('/api/notice/newCoin'),
+  newNotices: get<{ pageNo?: number; pageSize?: number }>('/notice/list', { pageNo: 1, pageSize: 5 }),
+}
