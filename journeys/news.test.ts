@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { logIn } from './webScreens'
+import { enterAs, logIn } from './webScreens'
 
 const app = await startApp({ settings: { captcha: { script: '' } } })
 
@@ -20,4 +20,33 @@ test('a member hears of his orders wherever he is; what strangers wrote is only 
   await expect
     .poll(() => page.frames().some((frame) => /c2c\/chat\?.*orderNo=4711/.test(frame.url())))
     .toBe(true)
+})
+
+test('a link to a payment has its payer log in first, and then leads to the payment', async () => {
+  const till =
+    app.log
+      .find((line) => line.startsWith('merchant codes'))
+      ?.split(' ')
+      .at(-1) ?? ''
+  const [, code = ''] = /id="code"[^>]*>([^<]+)/.exec(await (await fetch(till)).text()) ?? []
+  const link = `tarvello://open?eventName=payment&pageSign=${code}`
+  const page = await app.open({ path: `/?launch=${encodeURIComponent(link)}` })
+  await enterAs(page, 'anna@example.com')
+  await page.getByText('Corner Café').waitFor()
+})
+
+test('a guest who has come to rest is asked to register once a day', async () => {
+  const page = await app.open()
+  await page.evaluate(() =>
+    ['SHOW_REGISTER', 'SHOW_INTERVAL'].forEach((key) => localStorage.removeItem(`device:${key}`)),
+  )
+  await page.reload()
+  const offer = page.frameLocator('iframe[src*=autumn_register]')
+  await offer.getByRole('button', { name: 'Register now' }).waitFor()
+  await offer.getByRole('button', { name: '×' }).tap()
+  await expect.poll(() => page.locator('iframe[src*=autumn]').count()).toBe(0)
+  await page.getByRole('button', { name: 'Markets', exact: true }).tap()
+  await page.getByRole('button', { name: 'Home', exact: true }).tap()
+  await page.waitForTimeout(2500)
+  expect(await page.locator('iframe[src*=autumn]').count()).toBe(0)
 })

@@ -8,6 +8,7 @@ export {
   createOverlay,
   createPopup,
   idleTime,
+  isCovered,
   nextRender,
   pages,
   startScreen,

@@ -46,7 +46,7 @@ export interface Runtime {
   clearLaunchArguments(): void
   lockPortrait(): void
   restart(): void
-  /** Entering and leaving the foreground; the first entry comes right after launch. */
+  /** Coming back to the foreground. The app is there when it starts. */
   onForeground(listener: () => void): () => void
   onBackground(listener: () => void): () => void
   /**

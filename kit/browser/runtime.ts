@@ -4,15 +4,8 @@ import { listeners } from './listeners'
 export function browserRuntime(appId: string, version: string, storage: DeviceStorage): Runtime {
   const foreground = listeners()
   const background = listeners()
-  let hasLaunched = false
 
-  document.addEventListener('visibilitychange', () => {
-    if (document.hidden) background.tell()
-    else {
-      hasLaunched = true
-      foreground.tell()
-    }
-  })
+  document.addEventListener('visibilitychange', () => (document.hidden ? background : foreground).tell())
 
   return {
     appId,
@@ -29,16 +22,7 @@ export function browserRuntime(appId: string, version: string, storage: DeviceSt
       orientation?.lock?.('portrait-primary').catch(() => {}) // most browsers lock only a full screen
     },
     restart: () => void storage.settled().then(() => location.reload()),
-    onForeground(listener) {
-      const stop = foreground.add(listener)
-      // The launch is over when the app's first listener has returned to its caller.
-      queueMicrotask(() => {
-        if (hasLaunched || document.hidden) return
-        hasLaunched = true
-        foreground.tell()
-      })
-      return stop
-    },
+    onForeground: foreground.add,
     onBackground: background.add,
     install: async () => ({ isInstalled: false, reason: 'a browser installs no packages' }),
   }

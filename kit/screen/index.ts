@@ -2,7 +2,7 @@ import { inject, nextTick } from 'vue'
 import type { PageContext, PageTable, PopupContext } from '../pages'
 import { floats } from './floating'
 import { livePage } from './page'
-import { livePopup, popups } from './popups'
+import { livePopup, popups, topPopup } from './popups'
 import { startPages } from './stack'
 
 export { webCookies } from './cookies'
@@ -22,6 +22,10 @@ export function startScreen(table: PageTable): Promise<void> {
   floats.splice(0)
   return startPages(table)
 }
+
+/** Does a pop-up or a floating page lie over the pages? */
+export const isCovered = (): boolean =>
+  topPopup() !== undefined || floats.some(({ isShown }) => isShown.value)
 
 /** Runs a step, if one is given, once the view shows what has been changed just now. */
 export const nextRender = (step = () => {}): Promise<void> => nextTick(step)

@@ -23,7 +23,7 @@ export async function refreshMember(): Promise<void> {
   void useRootStore().postLog({ point: 'Personal' })
 }
 
-/** The member himself. A session that the exchange has ended ends here too. */
+/** The member himself. */
 export async function refreshRecord(): Promise<void> {
   const wanted = askForRecord()
   const answer = await call(account.userInfo)

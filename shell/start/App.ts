@@ -4,10 +4,12 @@ import { account } from '@common/backend/account'
 import { platform } from '@common/backend/platform'
 import { uuid } from '@common/ids'
 import { bus, pages, phone } from '@kit'
-import { handleLaunchArguments } from './launch'
+import { handleLaunchArguments, pay } from './launch'
 import { parseRecord } from '@common/json'
 import { loadBaseConfig, type ReportPoint } from '../requests/lines'
 import { tellOfOrders } from '../home/notices/orderNotices'
+import { greetNewcomers } from '../home/promotions/greetings'
+import { offerPromotions } from '../home/promotions/promotions'
 import { relayMarkets } from '../live/relay'
 import { useAnalysisStore } from '../session/analysis'
 import { useLineWatch } from '../session/lineWatch'
@@ -35,9 +37,11 @@ export class App {
     useAnalysisStore().init()
     setTimeout(() => this.loginCheck(), 2000)
     setTimeout(() => this.prepareNextTaps(), 2000)
-    setTimeout(tellOfOrders, 2000)
+    setTimeout(() => this.bringNews(), 2000)
+    bus.on('payment_scanned', pay)
     runtime.onForeground(() => this.onShow())
     runtime.onBackground(() => this.onHide())
+    this.onShow()
   }
 
   onShow(): void {
@@ -60,6 +64,13 @@ export class App {
     pages.prepare('/pages/market/symbol')
     pages.prepare('/pages/exchange/quotesDetailNew')
     pages.prepare('/pages/exchange/contractNew')
+  }
+
+  /** What comes up by itself, wherever somebody is. */
+  private bringNews(): void {
+    tellOfOrders()
+    greetNewcomers()
+    offerPromotions()
   }
 
   /** The built-in version holds until the runtime has answered. */

@@ -1,9 +1,32 @@
-import { phone } from '@kit'
+import { bus, pages, phone, toast } from '@kit'
+import { startPayment } from '../home/payments/startPayment'
+import { useTexts } from '../session/i18n'
+import { useUserStore } from '../session/user'
+import { pageOf, readLink } from './link'
 
-/**
- * The link or record that the app was opened with: it is read once each time the app comes to the foreground.
- * No link leads anywhere yet, so it is only dropped; an old one must not act later.
- */
+/** The code of a payment whose payer has to log in first. */
+let unpaid: string | undefined
+
+/** Follows the link or record that the app was opened with. It is read once each time the app comes to the foreground. */
 export function handleLaunchArguments(): void {
+  const request = readLink(phone.runtime.launchArguments())
   phone.runtime.clearLaunchArguments()
+  if (!request) return
+  if (request.eventName === 'payment') pay(String(request.pageSign ?? ''))
+  else pages.open(pageOf(request) ?? '')
+}
+
+/** Who isn't logged in does that first, and pays afterwards. */
+export function pay(code: string): void {
+  const t = useTexts().value
+  if (useUserStore().isLoggedIn) return void startPayment(code, t.zhifsb)
+  toast(t.loginToPay)
+  pages.open('/pages/exchange/login')
+  if (unpaid === undefined)
+    bus.once('quon_login', () => {
+      const code = unpaid ?? ''
+      unpaid = undefined
+      pay(code)
+    })
+  unpaid = code
 }

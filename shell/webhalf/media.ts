@@ -1,8 +1,17 @@
 import { maxSizeLimit } from '@common/bridge'
 import { getBase64Content } from '@common/files'
-import { nextRender, phone, type EmbeddedView, type PageContext } from '@kit'
+import { readPaymentCode } from '@common/payment-code'
+import { readSettings } from '@common/settings'
+import { bus, nextRender, phone, type EmbeddedView, type PageContext } from '@kit'
 import { textOf, type Answers } from './hear'
 import { upload } from './upload'
+
+declare module '@kit/bus' {
+  interface BusEvents {
+    /** A web screen had a code scanned that a merchant wants to be paid by. */
+    payment_scanned: string
+  }
+}
 
 const usualLimit = 20_971_520
 const quality = 90
@@ -75,7 +84,9 @@ export function mediaAnswers(call: EmbeddedView['call'], page: PageContext): Ans
 
     async scan() {
       const text = await phone.media.scanCode()
-      if (text) void nextRender(() => call('acceptCode', text))
+      if (!text) return
+      if (readPaymentCode(text, readSettings().paySignKey)) bus.emit('payment_scanned', text)
+      else void nextRender(() => call('acceptCode', text))
     },
 
     saveImg({ src }) {

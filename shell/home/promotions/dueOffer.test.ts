@@ -1,0 +1,86 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { useUserStore } from '../../session/user'
+import { testShell } from '../../testing'
+import { dueOffer, markShown } from './dueOffer'
+
+const midnight = (day: number) => new Date(2027, 2, day).getTime()
+/** The 28th of March, when clocks are put forward in much of Europe. */
+const now = new Date(2027, 2, 28, 9)
+const today = midnight(28)
+
+beforeEach(() => void vi.useFakeTimers({ now }))
+afterEach(() => void vi.useRealTimers())
+
+const campaigns = {
+  activityInviteEnable: true,
+  activityRegisterEnable: true,
+  activityStartTime: '2027-03-27 00:00:00',
+}
+interface Case {
+  stored?: Record<string, string | number>
+  answers?: Partial<Record<'config' | 'adv' | 'setting', object>>
+}
+
+function phoneOf({ stored = {}, answers = {} }: Case, memberSince?: string) {
+  const phone = testShell({ stored })
+  if (memberSince) useUserStore().setQuonUserInfo({ id: 7, uid: 'U7' })
+  const all = {
+    config: { code: 0, data: campaigns },
+    adv: { code: 0, data: { isAdv: true } },
+    setting: { code: 0, data: { createTime: memberSince } },
+    ...answers,
+  }
+  phone.http.onRequest = (request) => {
+    const name = /invite\/(config|adv)|security\/(setting)/.exec(request.url)?.slice(1).find(Boolean)
+    request.answer(all[name as keyof typeof all])
+  }
+  return phone
+}
+
+test.each<[string, Case, string | undefined]>([
+  ['nothing was offered yet', {}, 'register'],
+  ['it was offered yesterday', { stored: { SHOW_REGISTER: midnight(27) } }, 'register'],
+  ['it was offered today', { stored: { SHOW_REGISTER: today } }, undefined],
+  [
+    'the campaign has not begun',
+    { answers: { config: { code: 0, data: { ...campaigns, activityStartTime: '2027-04-01 00:00:00' } } } },
+    undefined,
+  ],
+  ['nobody can tell', { answers: { config: { code: 500 } } }, undefined],
+  ['he has just registered', { stored: { Tarvello_RegSuccess: 1, SHOW_REGISTER: today } }, 'welcome'],
+])('a guest is asked to register: %s', async (_, given, offer) => {
+  phoneOf(given)
+  expect(await dueOffer()).toBe(offer)
+})
+
+test.each<[string, Case, string, string | undefined]>([
+  ['a member since yesterday', {}, '2027-03-27 23:59:59', 'invite'],
+  ['a member since today', {}, '2027-03-28 00:00:01', undefined],
+  [
+    'one who was asked yesterday',
+    { stored: { SHOW_INTERVAL: midnight(27) } },
+    '2027-03-28 00:00:01',
+    'invite',
+  ],
+  [
+    'one who was a guest this morning',
+    { stored: { SHOW_REGISTER: today } },
+    '2026-01-01 00:00:00',
+    undefined,
+  ],
+  ['one who is left alone', { answers: { adv: { code: 0, data: {} } } }, '2026-01-01 00:00:00', undefined],
+  ['one of whom nobody knows that', { answers: { adv: { code: 500 } } }, '2026-01-01 00:00:00', 'invite'],
+])('%s is asked to bring friends', async (_, given, memberSince, offer) => {
+  phoneOf(given, memberSince)
+  expect(await dueOffer()).toBe(offer)
+})
+
+test('what has been shown does not come back before tomorrow', async () => {
+  const { storage } = phoneOf({ stored: { Tarvello_RegSuccess: 1 } })
+  markShown('welcome')
+  markShown('register')
+  expect(storage.all()).toEqual({ SHOW_REGISTER: String(today) })
+  expect(await dueOffer()).toBeUndefined()
+  vi.setSystemTime(midnight(29))
+  expect(await dueOffer()).toBe('register')
+})

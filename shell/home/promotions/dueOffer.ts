@@ -1,0 +1,51 @@
+import { activities } from '@common/backend/activities'
+import { succeeded } from '@common/backend/endpoint'
+import { readTime } from '@common/dates'
+import { phone } from '@kit'
+import { call } from '../../requests/exchange'
+import { refreshSecurity } from '../../session/refreshMember'
+import { useUserStore } from '../../session/user'
+
+/** A member is asked to bring friends, a guest to register, and who has just done so is congratulated. */
+export type Offer = 'invite' | 'register' | 'welcome'
+
+/** Where the day lies on which an offer was shown last, as its midnight. */
+const shownOn = { invite: 'SHOW_INTERVAL', register: 'SHOW_REGISTER' } as const
+const registered = 'Tarvello_RegSuccess'
+
+const midnightOf = (time: number | Date) => new Date(time).setHours(0, 0, 0, 0)
+const isPastDay = (time: number | Date) => midnightOf(time) < midnightOf(Date.now())
+
+/** What is to be offered now: one thing a day, and nothing on a new member's first one. */
+export async function dueOffer(): Promise<Offer | undefined> {
+  if (phone.storage.get(registered) === '1') return 'welcome'
+  const offer = useUserStore().isLoggedIn ? 'invite' : 'register'
+  const lastOf = (each: keyof typeof shownOn) => Number(phone.storage.get(shownOn[each]))
+  if (!isPastDay(Math.max(lastOf('invite'), lastOf('register')))) return undefined
+
+  const answer = await call(activities.invitations)
+  if (!succeeded(answer) || !answer.data) return undefined
+  const { activityInviteEnable, activityRegisterEnable, activityStartTime } = answer.data
+  if (offer === 'register') {
+    const start = readTime(activityStartTime)
+    return activityRegisterEnable && start && start.getTime() < Date.now() ? offer : undefined
+  }
+  const isWanted = activityInviteEnable && (lastOf('invite') > 0 || (await isMemberSinceYesterday()))
+  return isWanted && !(await isLeftAlone()) ? offer : undefined
+}
+
+async function isMemberSinceYesterday(): Promise<boolean> {
+  const since = readTime((await refreshSecurity())?.createTime)
+  return since !== undefined && isPastDay(since)
+}
+
+/** The exchange may spare a member the invitation. */
+async function isLeftAlone(): Promise<boolean> {
+  const answer = await call(activities.invitationAdvert)
+  return succeeded(answer) && Boolean(answer.data) && !answer.data?.isAdv
+}
+
+export function markShown(offer: Offer): void {
+  if (offer === 'welcome') phone.storage.remove(registered)
+  else phone.storage.set(shownOn[offer], midnightOf(Date.now()))
+}

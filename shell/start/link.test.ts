@@ -1,0 +1,71 @@
+import { expect, test } from 'vitest'
+import { pageOf, readLink } from './link'
+
+const common = '/pages/exchange/common'
+const browser = '/pages/exchange/browser'
+const asLink = (path: string, params?: object) =>
+  `tarvello://open?path=${path}${params ? `&params=${encodeURIComponent(JSON.stringify(params))}` : ''}`
+
+test.each([
+  ['a link', asLink(common, { page: 'c2c/business', orderNo: 7 }), `${common}?page=c2c/business&orderNo=7`],
+  ['its second scheme', 'vazaravod://open?path=/pages/market/symbol', '/pages/market/symbol'],
+  ['a record', JSON.stringify({ path: common, params: { page: 'c2c' } }), `${common}?page=c2c`],
+  ['a value with signs', asLink('/a', { to: 'a&b=c+d%20#?' }), '/a?to=a%26b%3Dc%2Bd%2520%23%3F'],
+  ['a pair', asLink('/a', { symbol: 'BTC/USDT', none: null, more: {} }), '/a?symbol=BTC/USDT'],
+  [
+    'an outside page',
+    asLink(browser, { url: 'https://a.example/?b=1' }),
+    `${browser}?url=https%3A//a.example/%3Fb%3D1`,
+  ],
+  ['an outside page that is a script', asLink(browser, { url: 'javascript:alert(1)' }), undefined],
+  ['an outside page that is the app itself', asLink(browser, { url: location.origin }), undefined],
+  ['an outside page hidden in the path', `{"path":"${browser}?url=file:///etc"}`, undefined],
+  ['no page', 'tarvello://open?path=', undefined],
+])('%s leads where it may', (_, text, page) => {
+  expect(pageOf(readLink(text) ?? {}) || undefined).toBe(page)
+})
+
+test('a payment code keeps all its signs', () => {
+  expect(readLink('vazaravod://?eventName=payment&pageSign=aB%2Bc%3D%3D==')).toEqual({
+    eventName: 'payment',
+    pageSign: 'aB%2Bc%3D%3D==',
+  })
+})
+
+test.each(['', 'hello', 'tarvello://open', 'tarvello://a?path=/a&params=%7B', '[1]'])(
+  '"%s" is no link',
+  (text) => {
+    expect(readLink(text)).toBeUndefined()
+  },
+)
+
+/** Every file of the native half as it is written. */
+const sources = import.meta.glob<string>('../**/*.{vue,ts}', {
+  query: '?raw',
+  import: 'default',
+  eager: true,
+})
+
+/** Does a page, or a part of it, answer to whoever has opened it as a pop-up? */
+function isPopup(file: string): boolean {
+  const source = sources[file] ?? ''
+  if (/\busePopup(?:Page)?(?:<[^(]*>)?\(/.test(source)) return true
+  const parts = source.matchAll(/^import .* from '((?:\.\.?\/)+[^']+)'/gm)
+  return Array.from(parts, ([, part = '']) => fileAt(file, part)).some(
+    (part) => part !== file && isPopup(part),
+  )
+}
+function fileAt(from: string, part: string): string {
+  const { pathname } = new URL(part, `file:///shell/start/${from}`)
+  const path = pathname.startsWith('/shell/start/') ? `.${pathname.slice(12)}` : `..${pathname.slice(6)}`
+  return Object.hasOwn(sources, path) ? path : `${path}.ts`
+}
+
+test('every page of the app can be opened by a link, and no pop-up', () => {
+  const pages = Object.keys(sources).filter((file) => /^\.\.\/pages\/.*\.vue$/.test(file))
+  const wrong = pages.filter((file) => {
+    const path = file.slice(2, -'.vue'.length)
+    return (pageOf({ path }) !== undefined) === isPopup(file) && path !== browser
+  })
+  expect(wrong).toEqual([])
+})
