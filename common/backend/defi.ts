@@ -18,7 +18,7 @@ export const defi = {
     pageSize: 50,
   }),
   /** Who holds most of a coin. */
-  holders: get<OnChain & { top?: number }>('/defi/asset/position/top'),
+  holders: get<OnChain & { top?: number }>('/defi/asset/position/top', { top: 10 }),
   networks: get('/defi/network/list'),
 
   hotQuotations: get('/defi/quotation/hot'),
