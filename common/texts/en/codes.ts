@@ -15,6 +15,10 @@ export const codes = {
   switchPhoneCode: 'Use an SMS code instead',
   switchEmailCode: 'Use an email code instead',
   switchGoogle: 'Use the authenticator instead',
+  paste: 'Paste',
+  changeVerifiedMobile: 'Verify by phone instead',
+  changeVerifiedEmail: 'Verify by email instead',
+  changeVerifiedGoogle: 'Verify with the authenticator instead',
 
   // What has to be verified first
   leastTwoVerificationRequirementsCanWithdrawal: 'Complete at least two verifications to withdraw',

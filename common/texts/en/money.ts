@@ -89,4 +89,11 @@ export const money = {
   trailNo: 'nothing to pay',
   bouns: 'Bonus',
   futuesBonusDeduction: 'Paid by bonus',
+
+  // Where coins go
+  withdrawNetwork: 'Network',
+  selectNetwork: 'Select a network',
+  qianbdizhi: 'Address',
+  pleaseEnterAddress: 'Enter an address',
+  scanCode: 'Scan a QR code',
 }

@@ -17,6 +17,10 @@ export const codes: typeof en.codes = {
   switchPhoneCode: 'SMS認証に切り替える',
   switchEmailCode: 'メール認証に切り替える',
   switchGoogle: '認証アプリに切り替える',
+  paste: '貼り付け',
+  changeVerifiedMobile: '電話番号で認証する',
+  changeVerifiedEmail: 'メールで認証する',
+  changeVerifiedGoogle: '認証アプリで認証する',
 
   // What has to be verified first
   leastTwoVerificationRequirementsCanWithdrawal: '出金には2つ以上の認証が必要です',

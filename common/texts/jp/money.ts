@@ -90,4 +90,11 @@ export const money: typeof en.money = {
   trailNo: '負担なし',
   bouns: 'ボーナス',
   futuesBonusDeduction: 'ボーナス利用',
+
+  // Where coins go
+  withdrawNetwork: 'ネットワーク',
+  selectNetwork: 'ネットワークを選択',
+  qianbdizhi: 'アドレス',
+  pleaseEnterAddress: 'アドレスを入力してください',
+  scanCode: 'QR コードを読み取る',
 }

@@ -17,6 +17,10 @@ export const codes: typeof en.codes = {
   switchPhoneCode: 'SMS 인증으로 변경',
   switchEmailCode: '이메일 인증으로 변경',
   switchGoogle: '인증 앱으로 변경',
+  paste: '붙여넣기',
+  changeVerifiedMobile: '휴대폰으로 인증하기',
+  changeVerifiedEmail: '이메일로 인증하기',
+  changeVerifiedGoogle: '인증 앱으로 인증하기',
 
   // What has to be verified first
   leastTwoVerificationRequirementsCanWithdrawal: '출금하려면 인증을 두 가지 이상 완료해 주세요',

@@ -89,4 +89,11 @@ export const money: typeof en.money = {
   trailNo: '부담 없음',
   bouns: '보너스',
   futuesBonusDeduction: '보너스 차감',
+
+  // Where coins go
+  withdrawNetwork: '네트워크',
+  selectNetwork: '네트워크 선택',
+  qianbdizhi: '주소',
+  pleaseEnterAddress: '주소를 입력해 주세요',
+  scanCode: 'QR 코드 스캔',
 }

@@ -17,6 +17,10 @@ export const codes: typeof en.codes = {
   switchPhoneCode: 'Dùng mã SMS',
   switchEmailCode: 'Dùng mã email',
   switchGoogle: 'Dùng ứng dụng xác thực',
+  paste: 'Dán',
+  changeVerifiedMobile: 'Xác minh qua điện thoại',
+  changeVerifiedEmail: 'Xác minh qua email',
+  changeVerifiedGoogle: 'Xác minh bằng ứng dụng xác thực',
 
   // What has to be verified first
   leastTwoVerificationRequirementsCanWithdrawal: 'Hoàn tất ít nhất hai bước xác minh để rút tiền',

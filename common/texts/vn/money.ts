@@ -89,4 +89,11 @@ export const money: typeof en.money = {
   trailNo: 'không phải bù',
   bouns: 'Tiền thưởng',
   futuesBonusDeduction: 'Trừ từ tiền thưởng',
+
+  // Where coins go
+  withdrawNetwork: 'Mạng',
+  selectNetwork: 'Chọn mạng',
+  qianbdizhi: 'Địa chỉ',
+  pleaseEnterAddress: 'Nhập địa chỉ',
+  scanCode: 'Quét mã QR',
 }

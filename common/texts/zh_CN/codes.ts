@@ -17,6 +17,10 @@ export const codes: typeof en.codes = {
   switchPhoneCode: '改用短信验证',
   switchEmailCode: '改用邮箱验证',
   switchGoogle: '改用身份验证器',
+  paste: '粘贴',
+  changeVerifiedMobile: '改用手机验证',
+  changeVerifiedEmail: '改用邮箱验证',
+  changeVerifiedGoogle: '改用身份验证器验证',
 
   // What has to be verified first
   leastTwoVerificationRequirementsCanWithdrawal: '完成至少两项验证后即可提币',

@@ -89,4 +89,11 @@ export const money: typeof en.money = {
   trailNo: '无需赔付',
   bouns: '赠金',
   futuesBonusDeduction: '赠金抵扣',
+
+  // Where coins go
+  withdrawNetwork: '提币网络',
+  selectNetwork: '选择网络',
+  qianbdizhi: '地址',
+  pleaseEnterAddress: '请输入地址',
+  scanCode: '扫描二维码',
 }

@@ -17,6 +17,10 @@ export const codes: typeof en.codes = {
   switchPhoneCode: '改用簡訊驗證',
   switchEmailCode: '改用信箱驗證',
   switchGoogle: '改用驗證器',
+  paste: '貼上',
+  changeVerifiedMobile: '改用手機驗證',
+  changeVerifiedEmail: '改用信箱驗證',
+  changeVerifiedGoogle: '改用驗證器驗證',
 
   // What has to be verified first
   leastTwoVerificationRequirementsCanWithdrawal: '完成至少兩項驗證後即可提幣',

@@ -89,4 +89,11 @@ export const money: typeof en.money = {
   trailNo: '無需賠付',
   bouns: '贈金',
   futuesBonusDeduction: '贈金抵扣',
+
+  // Where coins go
+  withdrawNetwork: '提幣網路',
+  selectNetwork: '選擇網路',
+  qianbdizhi: '地址',
+  pleaseEnterAddress: '請輸入地址',
+  scanCode: '掃描 QR 碼',
 }

@@ -30,9 +30,6 @@ export const entrance = {
   noCountry: 'No country or region found',
 
   // Puzzle and second step
-  changeVerifiedMobile: 'Verify by phone instead',
-  changeVerifiedEmail: 'Verify by email instead',
-  changeVerifiedGoogle: 'Verify with the authenticator instead',
 
   // Code that was sent
   sendRegCodeTo: 'We sent it to ',

@@ -3,7 +3,6 @@ export const frame = {
   next: 'Next',
   tijiao: 'Submit',
   fanhui: 'Back',
-  paste: 'Paste',
   plsInput: 'Please enter ',
 
   // Toasts

@@ -9,7 +9,6 @@ export const transfers = {
   rechargeSelectTetworkErrorTips: "This coin can't be deposited at the moment",
 
   // Network
-  selectNetwork: 'Select a network',
   selectNetworkRechargeCoinTips:
     'Choose the network that you send over. Coins that come over another one are lost.',
   suspendRecharge: 'Deposits over this network are suspended',
@@ -53,10 +52,6 @@ export const transfers = {
   rechargeCoinConfirmAddressTips: 'Compare the address in your wallet with this one before you confirm.',
 
   // Address book
-  withdrawNetwork: 'Network',
-  qianbdizhi: 'Address',
-  pleaseEnterAddress: 'Enter an address',
-  scanCode: 'Scan a QR code',
   edit: 'Edit',
   delete: 'Delete',
   shancgg: 'Deleted',

@@ -32,9 +32,6 @@ export const entrance: typeof en.entrance = {
   noCountry: '該当する国・地域がありません',
 
   // Puzzle and second step
-  changeVerifiedMobile: '電話番号で認証する',
-  changeVerifiedEmail: 'メールで認証する',
-  changeVerifiedGoogle: '認証アプリで認証する',
 
   // Code that was sent
   sendRegCodeTo: '送信先：',

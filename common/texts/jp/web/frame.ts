@@ -5,7 +5,6 @@ export const frame: typeof en.frame = {
   next: '次へ',
   tijiao: '送信',
   fanhui: '戻る',
-  paste: '貼り付け',
   plsInput: '入力してください：',
 
   // Toasts

@@ -11,7 +11,6 @@ export const transfers: typeof en.transfers = {
   rechargeSelectTetworkErrorTips: 'この銘柄は現在入金できません',
 
   // Network
-  selectNetwork: 'ネットワークを選択',
   selectNetworkRechargeCoinTips:
     '送金元と同じネットワークを選んでください。異なるネットワークで送られた資産は失われます。',
   suspendRecharge: 'このネットワークの入金は停止中です',
@@ -55,10 +54,6 @@ export const transfers: typeof en.transfers = {
   rechargeCoinConfirmAddressTips: '確定する前に、ウォレットのアドレスと一致しているかご確認ください。',
 
   // Address book
-  withdrawNetwork: 'ネットワーク',
-  qianbdizhi: 'アドレス',
-  pleaseEnterAddress: 'アドレスを入力してください',
-  scanCode: 'QR コードを読み取る',
   edit: '編集',
   delete: '削除',
   shancgg: '削除しました',

@@ -32,9 +32,6 @@ export const entrance: typeof en.entrance = {
   noCountry: '해당하는 국가 또는 지역이 없습니다',
 
   // Puzzle and second step
-  changeVerifiedMobile: '휴대폰으로 인증하기',
-  changeVerifiedEmail: '이메일로 인증하기',
-  changeVerifiedGoogle: '인증 앱으로 인증하기',
 
   // Code that was sent
   sendRegCodeTo: '보낸 곳: ',

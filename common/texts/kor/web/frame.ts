@@ -5,7 +5,6 @@ export const frame: typeof en.frame = {
   next: '다음',
   tijiao: '제출',
   fanhui: '뒤로',
-  paste: '붙여넣기',
   plsInput: '다음을 입력해 주세요: ',
 
   // Toasts

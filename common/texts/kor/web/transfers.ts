@@ -11,7 +11,6 @@ export const transfers: typeof en.transfers = {
   rechargeSelectTetworkErrorTips: '현재 입금할 수 없는 코인입니다',
 
   // Network
-  selectNetwork: '네트워크 선택',
   selectNetworkRechargeCoinTips:
     '보내는 곳과 같은 네트워크를 선택하세요. 다른 네트워크로 보낸 자산은 찾을 수 없습니다.',
   suspendRecharge: '이 네트워크의 입금이 중단되었습니다',
@@ -55,10 +54,6 @@ export const transfers: typeof en.transfers = {
   rechargeCoinConfirmAddressTips: '확정하기 전에 지갑의 주소가 이 주소와 같은지 확인하세요.',
 
   // Address book
-  withdrawNetwork: '네트워크',
-  qianbdizhi: '주소',
-  pleaseEnterAddress: '주소를 입력해 주세요',
-  scanCode: 'QR 코드 스캔',
   edit: '수정',
   delete: '삭제',
   shancgg: '삭제되었습니다',

@@ -32,9 +32,6 @@ export const entrance: typeof en.entrance = {
   noCountry: 'Không tìm thấy quốc gia hoặc khu vực',
 
   // Puzzle and second step
-  changeVerifiedMobile: 'Xác minh qua điện thoại',
-  changeVerifiedEmail: 'Xác minh qua email',
-  changeVerifiedGoogle: 'Xác minh bằng ứng dụng xác thực',
 
   // Code that was sent
   sendRegCodeTo: 'Đã gửi đến ',

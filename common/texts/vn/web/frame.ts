@@ -5,7 +5,6 @@ export const frame: typeof en.frame = {
   next: 'Tiếp tục',
   tijiao: 'Xác nhận',
   fanhui: 'Quay lại',
-  paste: 'Dán',
   plsInput: 'Vui lòng nhập ',
 
   // Toasts

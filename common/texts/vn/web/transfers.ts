@@ -11,7 +11,6 @@ export const transfers: typeof en.transfers = {
   rechargeSelectTetworkErrorTips: 'Hiện chưa thể nạp coin này',
 
   // Network
-  selectNetwork: 'Chọn mạng',
   selectNetworkRechargeCoinTips: 'Chọn đúng mạng mà bạn dùng để gửi. Tài sản gửi qua mạng khác sẽ bị mất.',
   suspendRecharge: 'Mạng này đang tạm ngừng nạp',
   doNotChargeMoney: 'Tạm ngừng',
@@ -54,10 +53,6 @@ export const transfers: typeof en.transfers = {
   rechargeCoinConfirmAddressTips: 'So sánh địa chỉ trong ví của bạn với địa chỉ này trước khi xác nhận.',
 
   // Address book
-  withdrawNetwork: 'Mạng',
-  qianbdizhi: 'Địa chỉ',
-  pleaseEnterAddress: 'Nhập địa chỉ',
-  scanCode: 'Quét mã QR',
   edit: 'Sửa',
   delete: 'Xóa',
   shancgg: 'Đã xóa',

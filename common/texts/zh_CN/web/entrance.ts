@@ -32,9 +32,6 @@ export const entrance: typeof en.entrance = {
   noCountry: '没有找到该国家或地区',
 
   // Puzzle and second step
-  changeVerifiedMobile: '改用手机验证',
-  changeVerifiedEmail: '改用邮箱验证',
-  changeVerifiedGoogle: '改用身份验证器验证',
 
   // Code that was sent
   sendRegCodeTo: '验证码已发送至 ',

@@ -5,7 +5,6 @@ export const frame: typeof en.frame = {
   next: '下一步',
   tijiao: '提交',
   fanhui: '返回',
-  paste: '粘贴',
   plsInput: '请输入',
 
   // Toasts

@@ -11,7 +11,6 @@ export const transfers: typeof en.transfers = {
   rechargeSelectTetworkErrorTips: '该币种暂不支持充币',
 
   // Network
-  selectNetwork: '选择网络',
   selectNetworkRechargeCoinTips: '请确保与转出平台使用同一网络，否则资产将无法找回。',
   suspendRecharge: '该网络暂停充币',
   doNotChargeMoney: '暂停充币',
@@ -52,10 +51,6 @@ export const transfers: typeof en.transfers = {
   rechargeCoinConfirmAddressTips: '确认转账前，请核对钱包中的地址与此处一致。',
 
   // Address book
-  withdrawNetwork: '提币网络',
-  qianbdizhi: '地址',
-  pleaseEnterAddress: '请输入地址',
-  scanCode: '扫描二维码',
   edit: '编辑',
   delete: '删除',
   shancgg: '已删除',

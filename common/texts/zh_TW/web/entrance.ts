@@ -32,9 +32,6 @@ export const entrance: typeof en.entrance = {
   noCountry: '找不到此國家或地區',
 
   // Puzzle and second step
-  changeVerifiedMobile: '改用手機驗證',
-  changeVerifiedEmail: '改用信箱驗證',
-  changeVerifiedGoogle: '改用驗證器驗證',
 
   // Code that was sent
   sendRegCodeTo: '驗證碼已發送至 ',

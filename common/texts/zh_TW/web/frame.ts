@@ -5,7 +5,6 @@ export const frame: typeof en.frame = {
   next: '下一步',
   tijiao: '提交',
   fanhui: '返回',
-  paste: '貼上',
   plsInput: '請輸入',
 
   // Toasts

@@ -11,7 +11,6 @@ export const transfers: typeof en.transfers = {
   rechargeSelectTetworkErrorTips: '該幣種暫不支援充幣',
 
   // Network
-  selectNetwork: '選擇網路',
   selectNetworkRechargeCoinTips: '請確保與轉出平台使用同一網路，否則資產將無法找回。',
   suspendRecharge: '該網路暫停充幣',
   doNotChargeMoney: '暫停充幣',
@@ -52,10 +51,6 @@ export const transfers: typeof en.transfers = {
   rechargeCoinConfirmAddressTips: '確認轉帳前，請核對錢包中的地址與此處一致。',
 
   // Address book
-  withdrawNetwork: '提幣網路',
-  qianbdizhi: '地址',
-  pleaseEnterAddress: '請輸入地址',
-  scanCode: '掃描 QR 碼',
   edit: '編輯',
   delete: '刪除',
   shancgg: '已刪除',
