@@ -2,7 +2,8 @@ import { maxSizeLimit } from '@common/bridge'
 import { getBase64Content } from '@common/files'
 import { readPaymentCode } from '@common/payment-code'
 import { readSettings } from '@common/settings'
-import { bus, nextRender, phone, type EmbeddedView, type PageContext } from '@kit'
+import { bus, nextRender, phone, toast, type EmbeddedView, type PageContext } from '@kit'
+import { useTexts } from '../session/i18n'
 import { textOf, type Answers } from './hear'
 import { upload } from './upload'
 
@@ -89,10 +90,12 @@ export function mediaAnswers(call: EmbeddedView['call'], page: PageContext): Ans
       else void nextRender(() => call('acceptCode', text))
     },
 
-    saveImg({ src }) {
+    async saveImg({ src }) {
       const picture = textOf(src)
-      if (getBase64Content(picture)?.mimeType.startsWith('image/'))
-        void phone.media.savePicture(picture, `Tarvello-${Date.now()}.png`)
+      if (!getBase64Content(picture)?.mimeType.startsWith('image/')) return
+      const isSaved = await phone.media.savePicture(picture, `Tarvello-${Date.now()}.png`)
+      const { imageSavedSuccessfully, imageFailed } = useTexts().value.share
+      toast(isSaved ? imageSavedSuccessfully : imageFailed)
     },
 
     async requirePermission({ methodName }) {

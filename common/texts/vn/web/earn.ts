@@ -3,5 +3,5 @@ import type * as en from '../../en/web/earn'
 export const earn: typeof en.earn = {
   /** Of a term. */
   tian: 'ngày',
-  guzhi: 'giá trị',
+  guzhi: '(giá trị)',
 }

@@ -31,5 +31,5 @@ export const listings: typeof en.listings = {
   countdownTimeStart: 'nữa mở giao dịch',
   today: 'Hôm nay',
   NewPrice: 'Giá',
-  dateCount: 'ngày',
+  dateCount: ' ngày',
 }
