@@ -35,6 +35,16 @@ test('a link to a payment has its payer log in first, and then leads to the paym
   await page.getByText('Corner Café').waitFor()
 })
 
+test('a guest who is asked to log in goes on with what he wanted', async () => {
+  const page = await app.open()
+  await page.getByRole('button', { name: 'Assets', exact: true }).tap()
+  await page.getByRole('button', { name: 'Transfer', exact: true }).tap()
+  await enterAs(page, 'anna@example.com')
+  await page.getByRole('heading', { name: 'Transfer' }).waitFor()
+  await page.keyboard.press('Escape')
+  await page.getByText('Total value').waitFor()
+})
+
 test('a guest who has come to rest is asked to register once a day', async () => {
   const page = await app.open()
   await page.evaluate(() =>

@@ -5,7 +5,6 @@ export { bus, type BusEvents } from './bus'
 export {
   alert,
   createFloatingView,
-  createOverlay,
   createPopup,
   idleTime,
   isCovered,

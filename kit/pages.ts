@@ -54,13 +54,6 @@ export interface TabBar {
   hide(): void
 }
 
-/** A transparent box that takes the taps at the bottom right of the tab bar. */
-export interface Overlay {
-  show(): void
-  hide(): void
-  close(): void
-}
-
 /** The one waiting indicator of the app. Whoever closes it first closes it for all. */
 export interface Waiting {
   show(text?: string): void

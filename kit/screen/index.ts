@@ -11,7 +11,7 @@ export { idleTime, whenQuiet } from './motion'
 export { alert, toast, waiting } from './notices'
 export { createPopup } from './popups'
 export { pages } from './stack'
-export { createOverlay, tabBar } from './tabbar'
+export { tabBar } from './tabbar'
 
 /**
  * Takes the pages of the app, before `Screen.vue` is mounted. Whatever was on the screen ends. Settles once the

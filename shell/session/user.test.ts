@@ -15,6 +15,20 @@ test.each([
   expect(open).toHaveBeenLastCalledWith(path)
 })
 
+test('who wants what only members have comes there after the log-in', () => {
+  testShell()
+  const open = vi.spyOn(pages, 'open')
+  const user = useUserStore()
+  user.openForMembers('/pages/exchange/transfer')
+  expect([open.mock.lastCall?.[0], user.wantedPage]).toEqual([
+    '/pages/exchange/login',
+    '/pages/exchange/transfer',
+  ])
+  user.setQuonUserInfo({ id: 7 })
+  user.openForMembers('/pages/exchange/transfer')
+  expect(open).toHaveBeenLastCalledWith('/pages/exchange/transfer')
+})
+
 test('the help site opens in the language of the app', async () => {
   testShell()
   await useI18nStore().setLangCode('ko_KR')

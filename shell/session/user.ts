@@ -17,6 +17,8 @@ export const useUserStore = defineStore('user', {
     ...catalogues,
     /** Are the shortcuts shown on the home tab? */
     addHomeService: true,
+    /** What a guest wants to see, until the log-in that he needs for it is open. */
+    wantedPage: '',
   }),
 
   getters: {
@@ -59,8 +61,16 @@ export const useUserStore = defineStore('user', {
 
     /** Opens the screen of a shortcut, or the log-in that it needs. */
     clickTab({ code, needLogin }: Shortcut) {
-      if (needLogin && !this.userInfo.uid) pages.open('/pages/exchange/login')
-      else pages.open(screens[code] ?? helpPage(code) ?? '')
+      const page = screens[code] ?? helpPage(code) ?? ''
+      if (needLogin) this.openForMembers(page)
+      else pages.open(page)
+    },
+
+    /** Opens a page that only members have. A guest logs in first, and then comes there. */
+    openForMembers(address: string) {
+      if (this.isLoggedIn) return pages.open(address)
+      this.wantedPage = address
+      pages.open('/pages/exchange/login')
     },
   },
 })
