@@ -1,6 +1,7 @@
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { identity } from '@common/backend/security'
+import { useBusy } from '@common/busy'
 import { readSettings } from '@common/settings'
 import type { WebTextKey } from '@common/texts/web'
 import { computed, onBeforeUnmount, reactive, shallowRef } from 'vue'
@@ -42,6 +43,7 @@ type Query = Readonly<Record<string, unknown>>
 /** From name and number over the pictures to an answer. The query names the document that has been chosen. */
 export function useVerification(query: Query) {
   const { t } = useLanguage()
+  const { busy, run } = useBusy()
   const countries = useCountries()
   void countries.load()
   const given = (name: string) => String(query[name] ?? '')
@@ -59,13 +61,14 @@ export function useVerification(query: Query) {
   /** Missing while the papers are on their way. */
   const outcome = shallowRef<Outcome>()
 
-  async function toGuide(): Promise<void> {
-    const missing = missingIn(person)
-    if (missing) return toast(t(missing))
-    await countries.load()
-    if (country.value) stage.value = 'guide'
-    else toast(t(countries.list.length ? 'czsb' : 'networkError'))
-  }
+  const toGuide = () =>
+    run(async () => {
+      const missing = missingIn(person)
+      if (missing) return toast(t(missing))
+      await countries.load()
+      if (country.value) stage.value = 'guide'
+      else toast(t(countries.list.length ? 'czsb' : 'networkError'))
+    })
 
   // The app asks the phone for its camera, and says nothing when the member doesn't want that.
   const stop = expose('startCamera', () => void (stage.value === 'guide' && (stage.value = 'photos')))
@@ -128,6 +131,7 @@ export function useVerification(query: Query) {
     stage,
     person,
     outcome,
+    busy,
     toGuide,
     openCamera,
     keep,

@@ -1,6 +1,5 @@
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
-import { useBusy } from '@common/busy'
 import type { Country } from '@common/records/member'
 import { readSettings } from '@common/settings'
 import { computed, reactive, shallowRef } from 'vue'
@@ -11,15 +10,18 @@ export type Countries = ReturnType<typeof useCountries>
 /** The countries in which the exchange takes members. `load` asks for them unless they are there already. */
 export function useCountries() {
   const list = shallowRef<Country[]>([])
-  const { busy: loading, run } = useBusy()
-  const load = () =>
-    run(async () => {
-      if (list.value.length) return
-      const answer = await call(account.countries).catch(() => undefined)
-      if (answer && succeeded(answer)) list.value = answer.data ?? []
-    })
+  /** Whoever asks meanwhile waits for the same answer. */
+  const loading = shallowRef<Promise<void>>()
+  async function fetchList(): Promise<void> {
+    const answer = await call(account.countries).catch(() => undefined)
+    if (answer && succeeded(answer)) list.value = answer.data ?? []
+    loading.value = undefined
+  }
+  const load = async () => {
+    if (!list.value.length) await (loading.value ??= fetchList())
+  }
   const codes = computed(() => [defaultCountry(), ...list.value].map(({ areaCode }) => areaCode))
-  return reactive({ list, codes, loading, load })
+  return reactive({ list, codes, loading: computed(() => loading.value !== undefined), load })
 }
 
 /** Where a number with this dialling code is most likely from; `current` when its own code is the same. */

@@ -1,0 +1,60 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { defineComponent } from 'vue'
+import { expect, test, vi } from 'vitest'
+import { testPage } from '../../testing'
+import { largestVideo, useFaceVideo } from './useFaceVideo'
+
+const signed = {
+  accessid: '',
+  policy: '',
+  signature: '',
+  dir: 'Common/7/',
+  host: 'https://store.test/up',
+  expire: 0,
+}
+
+function view(checked: object | undefined) {
+  const requests = testPage(({ url }) => {
+    if (url.includes('/oss/signature')) return { body: { code: 0, data: signed } }
+    if (url.includes('store.test')) return { body: '' }
+    return checked && { body: checked }
+  })
+  const passed = vi.fn()
+  let face: ReturnType<typeof useFaceVideo> | undefined
+  const screen = mount(
+    defineComponent(() => {
+      face = useFaceVideo(passed)
+      return () => null
+    }),
+  )
+  if (!face) throw new Error('there is no view')
+  return { screen, face, passed, requests }
+}
+const video = (size: number) => new File([new Uint8Array(size)], 'clip.mov', { type: 'video/quicktime' })
+
+test('a video of exactly the largest size is sent, one byte more is not', async () => {
+  const { face, requests, passed } = view({ code: 0, data: { passed: true, featureImgUrl: 'face' } })
+  await face.check(video(largestVideo + 1))
+  expect(requests).toHaveLength(0)
+  await face.check(video(largestVideo))
+  expect(passed).toHaveBeenCalledExactlyOnceWith('face')
+})
+
+test.each([
+  ['not recognised', { code: 0, data: { passed: false, featureImgUrl: '' } }, 'unclear'],
+  ['refused', { code: 1 }, 'asking'],
+  ['lost', undefined, 'asking'],
+])('after a video that was %s the member can record another one', async (_, checked, state) => {
+  const { face } = view(checked)
+  await face.check(video(3))
+  expect(face.state.value).toBe(state)
+})
+
+test('a video that comes when its view is gone counts for nothing', async () => {
+  const { screen, face, passed } = view({ code: 0, data: { passed: true, featureImgUrl: 'face' } })
+  const checked = face.check(video(3))
+  screen.unmount()
+  await checked
+  await flushPromises()
+  expect(passed).not.toHaveBeenCalled()
+})
