@@ -1,5 +1,4 @@
 export const home = {
-  allAssets: 'Total assets',
   showAmounts: 'Show amounts',
   hideAmounts: 'Hide amounts',
   currencyChoice: 'Currency',

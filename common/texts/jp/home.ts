@@ -1,7 +1,6 @@
 import type * as en from '../en/home'
 
 export const home: typeof en.home = {
-  allAssets: '総資産',
   showAmounts: '金額を表示',
   hideAmounts: '金額を隠す',
   currencyChoice: '表示通貨',

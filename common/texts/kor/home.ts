@@ -1,7 +1,6 @@
 import type * as en from '../en/home'
 
 export const home: typeof en.home = {
-  allAssets: '총 자산',
   showAmounts: '금액 표시',
   hideAmounts: '금액 숨기기',
   currencyChoice: '표시 통화',

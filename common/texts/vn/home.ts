@@ -1,7 +1,6 @@
 import type * as en from '../en/home'
 
 export const home: typeof en.home = {
-  allAssets: 'Tổng tài sản',
   showAmounts: 'Hiện số tiền',
   hideAmounts: 'Ẩn số tiền',
   currencyChoice: 'Tiền tệ',

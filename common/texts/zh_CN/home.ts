@@ -1,7 +1,6 @@
 import type * as en from '../en/home'
 
 export const home: typeof en.home = {
-  allAssets: '总资产',
   showAmounts: '显示金额',
   hideAmounts: '隐藏金额',
   currencyChoice: '计价货币',

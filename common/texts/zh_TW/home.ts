@@ -1,7 +1,6 @@
 import type * as en from '../en/home'
 
 export const home: typeof en.home = {
-  allAssets: '總資產',
   showAmounts: '顯示金額',
   hideAmounts: '隱藏金額',
   currencyChoice: '計價貨幣',
