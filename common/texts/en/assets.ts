@@ -17,6 +17,11 @@ export const assets = {
   'transfer-tips-for-contract-activity':
     'You are taking part in a trial promotion. Transferring this amount out of your futures account ends it, and its bonus is taken back. Transfer anyway?',
 
+  // Coins that are on their way out
+  requestSubmitted: 'Request submitted',
+  checkWithdrawalDetail: 'View withdrawal',
+  returnToAccountOverview: 'Back to your assets',
+
   // The assets tab
   zonglan: 'Overview',
   valuationTotalAssets: 'Total value',

@@ -19,6 +19,11 @@ export const assets: typeof en.assets = {
   'transfer-tips-for-contract-activity':
     '体験ボーナスのキャンペーンに参加中です。この数量を先物口座から振り替えるとキャンペーンは終了し、ボーナスは回収されます。続けますか？',
 
+  // Coins that are on their way out
+  requestSubmitted: '申請を受け付けました',
+  checkWithdrawalDetail: '出金の詳細を見る',
+  returnToAccountOverview: '資産一覧に戻る',
+
   // The assets tab
   zonglan: '概要',
   valuationTotalAssets: '資産評価額',

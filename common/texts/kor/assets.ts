@@ -19,6 +19,11 @@ export const assets: typeof en.assets = {
   'transfer-tips-for-contract-activity':
     '체험금 이벤트에 참여 중입니다. 이 수량을 선물 계정에서 이체하면 이벤트가 종료되고 체험금이 회수됩니다. 계속하시겠습니까?',
 
+  // Coins that are on their way out
+  requestSubmitted: '신청이 접수되었습니다',
+  checkWithdrawalDetail: '출금 내역 보기',
+  returnToAccountOverview: '자산 화면으로 돌아가기',
+
   // The assets tab
   zonglan: '개요',
   valuationTotalAssets: '총 평가액',

@@ -19,6 +19,11 @@ export const assets: typeof en.assets = {
   'transfer-tips-for-contract-activity':
     'Bạn đang tham gia chương trình thưởng trải nghiệm. Chuyển số này ra khỏi ví hợp đồng sẽ kết thúc chương trình và tiền thưởng bị thu hồi. Vẫn chuyển?',
 
+  // Coins that are on their way out
+  requestSubmitted: 'Đã gửi yêu cầu',
+  checkWithdrawalDetail: 'Xem chi tiết rút',
+  returnToAccountOverview: 'Về trang tài sản',
+
   // The assets tab
   zonglan: 'Tổng quan',
   valuationTotalAssets: 'Tổng giá trị',

@@ -18,6 +18,11 @@ export const assets: typeof en.assets = {
   'transfer-tips-for-contract-activity':
     '您正在参与体验金活动。从合约账户转出该数量后活动将结束，体验金会被收回。是否继续划转？',
 
+  // Coins that are on their way out
+  requestSubmitted: '申请已提交',
+  checkWithdrawalDetail: '查看提币详情',
+  returnToAccountOverview: '返回资产总览',
+
   // The assets tab
   zonglan: '总览',
   valuationTotalAssets: '资产估值',

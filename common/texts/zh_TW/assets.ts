@@ -18,6 +18,11 @@ export const assets: typeof en.assets = {
   'transfer-tips-for-contract-activity':
     '您正在參與體驗金活動。從合約帳戶轉出該數量後活動將結束，體驗金會被收回。是否繼續劃轉？',
 
+  // Coins that are on their way out
+  requestSubmitted: '申請已提交',
+  checkWithdrawalDetail: '查看提幣詳情',
+  returnToAccountOverview: '返回資產總覽',
+
   // The assets tab
   zonglan: '總覽',
   valuationTotalAssets: '資產估值',
