@@ -11,7 +11,7 @@ let office: Awaited<ReturnType<typeof exchangeForTests>>
 beforeAll(async () => void (office = await exchangeForTests()))
 afterAll(() => office.exchange.stop())
 
-async function solvePuzzle(session: Session, type: string, username = '') {
+async function solvePuzzle(session: Session | undefined, type: string, username = '') {
   office.clock.turn(30_000)
   office.exchange.faults.fixedCodes(true)
   const { data } = await office.ask(account.puzzle, { type, username }, session)
@@ -151,4 +151,31 @@ test('who owns something stays; who owns nothing can leave, and his address is f
   expect(
     (await office.ask(entrance.login, { username: 'ben@new.example', password: practicePassword })).code,
   ).toBe(1)
+})
+
+test('who has come without a password gets his first one, and one to pay with that he can forget', async () => {
+  const [username, password] = ['finn@example.com', 'Secret99']
+  const check = await solvePuzzle(undefined, 'LOGIN1', username)
+  await office.ask(account.sendMail, { type: 'LOGIN1', value: username, check, validatetype: 'local' })
+  const { data } = await office.ask(entrance.loginByCode, {
+    way: 'mail',
+    reference: username,
+    code: office.lastCode(),
+  })
+  const session = data as Session
+  expect((await recordOf(session)).loginPwdFlag).toBe(false)
+  const set = async (wanted: string) =>
+    (await office.ask(security.setPassword, { password: wanted }, session)).code
+  expect([await set('short'), await set(password), await set('Another99')]).toEqual([1, 0, 1])
+  expect((await office.ask(entrance.login, { username, password })).code).toBe(0)
+
+  const pay = (path: keyof typeof security, fields: object) =>
+    office.ask(security[path], fields, session).then(({ code }) => code)
+  expect(await pay('setTransactionPassword', { jyPassword: 'Secret99!' })).toBe(1)
+  expect(await pay('setTransactionPassword', { jyPassword: 'Payment1' })).toBe(0)
+  expect((await recordOf(session)).fundsVerified).toBe(1)
+  const change = { newPassword: 'Payment2' }
+  expect(await pay('updateTransactionPassword', { ...change, oldPassword: 'Payment9' })).toBe(1)
+  expect(await pay('updateTransactionPassword', { ...change, oldPassword: 'Payment1' })).toBe(0)
+  expect(await pay('sendTransactionCode', { type: 'mobile' })).toBe(1) // he has no phone
 })
