@@ -11,11 +11,13 @@ import { forgetMember } from './session'
 export function endSession(): void {
   call(account.logout).catch(() => {}) // goes out with the old token, in case that still lives
   forgetMember()
+  // A red packet that he has opened is nothing for whoever comes next.
+  for (const key of ['RD_TYPE', 'RD_UID', 'RD_ID']) localStorage.removeItem(key)
   post({ action: 'logout' })
 }
 
 /** Has the exchange ended the session already? Nobody knows while there is no line. */
 export async function isSessionOver(): Promise<boolean | undefined> {
   const answer = await answerTo(call(account.checkLogin))
-  return answer.isLost ? undefined : answer.code === 4000
+  return answer.isLost ? undefined : [401, 4000].includes(answer.code)
 }
