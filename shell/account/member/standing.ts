@@ -12,7 +12,3 @@ export function identityOf(record: Partial<SecurityRecord>): Identity {
   if (realAuditing) return 'audit'
   return realNameRejectReason ? 'failureAudit' : 'uncertified'
 }
-
-/** How many of the three things that guard an account are in place: an address, a number, an authenticator. */
-export const guardsOf = ({ emailVerified, phoneVerified, googleStatus }: Partial<SecurityRecord>): number =>
-  [emailVerified, phoneVerified, googleStatus].filter(Boolean).length
