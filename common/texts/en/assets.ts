@@ -17,11 +17,6 @@ export const assets = {
   'transfer-tips-for-contract-activity':
     'You are taking part in a trial promotion. Transferring this amount out of your futures account ends it, and its bonus is taken back. Transfer anyway?',
 
-  // Coins that are on their way out
-  requestSubmitted: 'Request submitted',
-  checkWithdrawalDetail: 'View withdrawal',
-  returnToAccountOverview: 'Back to your assets',
-
   // The assets tab
   zonglan: 'Overview',
   valuationTotalAssets: 'Total value',
@@ -65,4 +60,55 @@ export const assets = {
   withdrawHourAfter: 'Withdrawals open in ${hour} h',
   withdrawHourAndMinutesAfter: 'Withdrawals open in ${hour} h ${minutes} min',
   withdrawSelectTetworkErrorTips: "This coin can't be withdrawn at the moment",
+
+  // Ways to withdraw
+  woyaotibi: 'Withdraw',
+  selectWithdrawType: 'How do you want to withdraw?',
+  lianshangWithdrawDescription: 'To an address outside, over a network',
+  internalTransfer: {
+    transfer: 'Send to a member',
+    t3: 'By phone, email or UID, within seconds',
+  },
+  sellVirtualCoin: 'Sell for cash',
+  sellVirtualCoinDescription: 'To other members, into your bank account',
+
+  // A withdrawal on a chain
+  xiangjiquanxian: 'Allow the app to use the camera first',
+  withdrawNetworkTip:
+    'The network that carries your coins. It has to be the same here and at the wallet or exchange that receives them. Otherwise the coins are lost.',
+  withdrawNetworkSelect: 'Choose the network that the receiving side uses.',
+  withdrawMemo:
+    'Some networks need a memo besides the address. It says who the coins are for. If the receiving side shows one, enter it exactly, or the coins are lost.',
+  withdrawInputMemo: 'Enter the memo, if there is one',
+  withdrawAmount: 'Amount',
+  withdrawMin: 'Min.',
+  withdrawMax: 'Max.',
+  allWithdraw: 'All',
+  drawableCurrencyCount: 'Available',
+  withdrawNetworkFee: 'Network fee',
+  withdrawArrAmount: 'You receive',
+  suspendWithdraw: 'Withdrawals on this network are suspended',
+
+  // What is wrong with it; an amount may follow
+  actualCurrencyZero: 'The network fee is larger than the amount',
+  danrizuida: 'The largest withdrawal is',
+  danbizuixiao: 'The smallest withdrawal is',
+  dayMaxWithdraw: 'Without identity verification you can withdraw at most',
+
+  // An address that nobody vouches for
+  withdrawRiskWarnTitle: 'Do you know this address?',
+  withdrawRiskWarnContent:
+    'It is not among your saved addresses. A withdrawal cannot be taken back once it is sent.',
+  withdrawRiskWarnFraudPrevention: 'Beware of fraud',
+  withdrawRiskWarnFraudPreventionContent:
+    'Nobody from our staff asks you to send coins. Whoever promises high profits, or needs your money at once, is probably a fraud.',
+  withdrawRiskWarnIAgreeAddress: 'I know this address',
+
+  // Its confirmation, and what comes after it
+  withdrawConfirm: 'Confirm withdrawal',
+  withdrawReconfirmTips:
+    'Compare address and network once more. A withdrawal cannot be taken back once it is sent.',
+  requestSubmitted: 'Your request has been submitted',
+  checkWithdrawalDetail: 'Follow the withdrawal',
+  returnToAccountOverview: 'Back to Assets',
 }

@@ -77,6 +77,7 @@ export const money = {
 
   // Bills
   zhangdan: 'History',
+  showBills: 'View history',
   allBills: 'History',
   spotBills: 'Spot history',
   contractBills: 'Futures history',

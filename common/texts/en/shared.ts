@@ -13,6 +13,7 @@ export const shared = {
   // Buttons
   confirm: 'Confirm',
   queren: 'Confirm',
+  tijiao: 'Submit',
   quxiao: 'Cancel',
   back: 'Back',
   fuzhi: 'Copy',

@@ -19,11 +19,6 @@ export const assets: typeof en.assets = {
   'transfer-tips-for-contract-activity':
     '体験ボーナスのキャンペーンに参加中です。この数量を先物口座から振り替えるとキャンペーンは終了し、ボーナスは回収されます。続けますか？',
 
-  // Coins that are on their way out
-  requestSubmitted: '申請を受け付けました',
-  checkWithdrawalDetail: '出金の詳細を見る',
-  returnToAccountOverview: '資産一覧に戻る',
-
   // The assets tab
   zonglan: '概要',
   valuationTotalAssets: '資産評価額',
@@ -67,4 +62,53 @@ export const assets: typeof en.assets = {
   withdrawHourAfter: '出金は${hour}時間後に可能になります',
   withdrawHourAndMinutesAfter: '出金は${hour}時間${minutes}分後に可能になります',
   withdrawSelectTetworkErrorTips: 'この銘柄は現在出金できません',
+
+  // Ways to withdraw
+  woyaotibi: '出金',
+  selectWithdrawType: '出金方法を選択',
+  lianshangWithdrawDescription: 'ネットワーク経由で外部アドレスへ',
+  internalTransfer: {
+    transfer: '会員に送金',
+    t3: '電話番号・メール・UIDで、数秒で着金',
+  },
+  sellVirtualCoin: '売却して現金化',
+  sellVirtualCoinDescription: 'ほかの会員に売却し、銀行口座で受取',
+
+  // A withdrawal on a chain
+  xiangjiquanxian: 'カメラの使用を許可してください',
+  withdrawNetworkTip:
+    '送金に使うネットワークです。受取側のウォレットや取引所と同じネットワークでないと、資産は失われます。',
+  withdrawNetworkSelect: '受取側と同じネットワークを選択してください。',
+  withdrawMemo:
+    '一部のネットワークでは、アドレスのほかに受取人を示すMEMOが必要です。受取側に表示される場合は正確に入力してください。誤ると資産は失われます。',
+  withdrawInputMemo: 'MEMOがある場合は入力',
+  withdrawAmount: '出金数量',
+  withdrawMin: '最低',
+  withdrawMax: '最高',
+  allWithdraw: '全額',
+  drawableCurrencyCount: '出金可能',
+  withdrawNetworkFee: 'ネットワーク手数料',
+  withdrawArrAmount: '受取数量',
+  suspendWithdraw: 'このネットワークの出金は停止中です',
+
+  // What is wrong with it; an amount may follow
+  actualCurrencyZero: '手数料が出金数量を上回っています',
+  danrizuida: '最高出金額は',
+  danbizuixiao: '最低出金額は',
+  dayMaxWithdraw: '本人確認前の出金上限は',
+
+  // An address that nobody vouches for
+  withdrawRiskWarnTitle: 'このアドレスに見覚えはありますか？',
+  withdrawRiskWarnContent: '保存済みのアドレスにありません。送金後の取り消しはできません。',
+  withdrawRiskWarnFraudPrevention: '詐欺にご注意ください',
+  withdrawRiskWarnFraudPreventionContent:
+    '当社スタッフが送金をお願いすることはありません。高い利益を約束したり送金を急かしたりする相手は、詐欺の可能性があります。',
+  withdrawRiskWarnIAgreeAddress: 'このアドレスで間違いありません',
+
+  // Its confirmation, and what comes after it
+  withdrawConfirm: '出金の確認',
+  withdrawReconfirmTips: 'アドレスとネットワークをもう一度ご確認ください。送金後の取り消しはできません。',
+  requestSubmitted: '申請を受け付けました',
+  checkWithdrawalDetail: '出金の状況を見る',
+  returnToAccountOverview: '資産に戻る',
 }

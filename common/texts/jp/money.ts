@@ -78,6 +78,7 @@ export const money: typeof en.money = {
 
   // Bills
   zhangdan: '履歴',
+  showBills: '履歴を見る',
   allBills: 'すべての履歴',
   spotBills: '現物口座の履歴',
   contractBills: '先物口座の履歴',

@@ -14,6 +14,7 @@ export const shared: typeof en.shared = {
   // Buttons
   confirm: '確定',
   queren: '確認',
+  tijiao: '送信',
   quxiao: 'キャンセル',
   back: '戻る',
   fuzhi: 'コピー',

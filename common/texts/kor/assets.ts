@@ -19,11 +19,6 @@ export const assets: typeof en.assets = {
   'transfer-tips-for-contract-activity':
     '체험금 이벤트에 참여 중입니다. 이 수량을 선물 계정에서 이체하면 이벤트가 종료되고 체험금이 회수됩니다. 계속하시겠습니까?',
 
-  // Coins that are on their way out
-  requestSubmitted: '신청이 접수되었습니다',
-  checkWithdrawalDetail: '출금 내역 보기',
-  returnToAccountOverview: '자산 화면으로 돌아가기',
-
   // The assets tab
   zonglan: '개요',
   valuationTotalAssets: '총 평가액',
@@ -67,4 +62,53 @@ export const assets: typeof en.assets = {
   withdrawHourAfter: '${hour}시간 후 출금할 수 있습니다',
   withdrawHourAndMinutesAfter: '${hour}시간 ${minutes}분 후 출금할 수 있습니다',
   withdrawSelectTetworkErrorTips: '현재 이 종목은 출금할 수 없습니다',
+
+  // Ways to withdraw
+  woyaotibi: '출금',
+  selectWithdrawType: '출금 방법 선택',
+  lianshangWithdrawDescription: '네트워크를 통해 외부 주소로',
+  internalTransfer: {
+    transfer: '회원에게 송금',
+    t3: '전화번호, 이메일 또는 UID로 몇 초 만에',
+  },
+  sellVirtualCoin: '현금으로 판매',
+  sellVirtualCoinDescription: '다른 회원에게 팔고 은행 계좌로 받기',
+
+  // A withdrawal on a chain
+  xiangjiquanxian: '먼저 카메라 사용을 허용해 주세요',
+  withdrawNetworkTip:
+    '코인을 옮기는 네트워크입니다. 받는 지갑이나 거래소와 같은 네트워크여야 하며, 다르면 자산을 잃게 됩니다.',
+  withdrawNetworkSelect: '받는 쪽과 같은 네트워크를 선택하세요.',
+  withdrawMemo:
+    '일부 네트워크는 주소 외에 받는 사람을 구분하는 MEMO가 필요합니다. 받는 쪽에 표시되면 정확히 입력하세요. 틀리면 자산을 잃게 됩니다.',
+  withdrawInputMemo: 'MEMO가 있으면 입력',
+  withdrawAmount: '출금 수량',
+  withdrawMin: '최소',
+  withdrawMax: '최대',
+  allWithdraw: '전액',
+  drawableCurrencyCount: '출금 가능',
+  withdrawNetworkFee: '네트워크 수수료',
+  withdrawArrAmount: '실수령 수량',
+  suspendWithdraw: '이 네트워크의 출금이 중단되었습니다',
+
+  // What is wrong with it; an amount may follow
+  actualCurrencyZero: '수수료가 출금 수량보다 큽니다',
+  danrizuida: '최대 출금 수량:',
+  danbizuixiao: '최소 출금 수량:',
+  dayMaxWithdraw: '본인 인증 전 최대 출금 한도:',
+
+  // An address that nobody vouches for
+  withdrawRiskWarnTitle: '이 주소를 알고 계신가요?',
+  withdrawRiskWarnContent: '저장된 주소가 아닙니다. 출금이 전송되면 되돌릴 수 없습니다.',
+  withdrawRiskWarnFraudPrevention: '사기에 주의하세요',
+  withdrawRiskWarnFraudPreventionContent:
+    '저희 직원은 송금을 요구하지 않습니다. 높은 수익을 약속하거나 송금을 재촉한다면 사기일 가능성이 큽니다.',
+  withdrawRiskWarnIAgreeAddress: '이 주소가 맞습니다',
+
+  // Its confirmation, and what comes after it
+  withdrawConfirm: '출금 확인',
+  withdrawReconfirmTips: '주소와 네트워크를 다시 확인하세요. 출금이 전송되면 되돌릴 수 없습니다.',
+  requestSubmitted: '신청이 접수되었습니다',
+  checkWithdrawalDetail: '출금 진행 상황 보기',
+  returnToAccountOverview: '자산으로 돌아가기',
 }

@@ -77,6 +77,7 @@ export const money: typeof en.money = {
 
   // Bills
   zhangdan: '내역',
+  showBills: '내역 보기',
   allBills: '전체 내역',
   spotBills: '현물 내역',
   contractBills: '선물 내역',

@@ -14,6 +14,7 @@ export const shared: typeof en.shared = {
   // Buttons
   confirm: '확인',
   queren: '확인',
+  tijiao: '제출',
   quxiao: '취소',
   back: '뒤로',
   fuzhi: '복사',

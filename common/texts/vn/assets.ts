@@ -19,11 +19,6 @@ export const assets: typeof en.assets = {
   'transfer-tips-for-contract-activity':
     'Bạn đang tham gia chương trình thưởng trải nghiệm. Chuyển số này ra khỏi ví hợp đồng sẽ kết thúc chương trình và tiền thưởng bị thu hồi. Vẫn chuyển?',
 
-  // Coins that are on their way out
-  requestSubmitted: 'Đã gửi yêu cầu',
-  checkWithdrawalDetail: 'Xem chi tiết rút',
-  returnToAccountOverview: 'Về trang tài sản',
-
   // The assets tab
   zonglan: 'Tổng quan',
   valuationTotalAssets: 'Tổng giá trị',
@@ -67,4 +62,54 @@ export const assets: typeof en.assets = {
   withdrawHourAfter: 'Có thể rút sau ${hour} giờ',
   withdrawHourAndMinutesAfter: 'Có thể rút sau ${hour} giờ ${minutes} phút',
   withdrawSelectTetworkErrorTips: 'Hiện không thể rút coin này',
+
+  // Ways to withdraw
+  woyaotibi: 'Rút',
+  selectWithdrawType: 'Chọn cách rút',
+  lianshangWithdrawDescription: 'Đến địa chỉ bên ngoài qua mạng',
+  internalTransfer: {
+    transfer: 'Gửi cho thành viên',
+    t3: 'Qua số điện thoại, email hoặc UID, chỉ vài giây',
+  },
+  sellVirtualCoin: 'Bán lấy tiền mặt',
+  sellVirtualCoinDescription: 'Bán cho thành viên khác, nhận vào tài khoản ngân hàng',
+
+  // A withdrawal on a chain
+  xiangjiquanxian: 'Hãy cho phép dùng máy ảnh trước',
+  withdrawNetworkTip:
+    'Mạng dùng để chuyển coin. Phải trùng với mạng của ví hoặc sàn nhận, nếu không tài sản sẽ bị mất.',
+  withdrawNetworkSelect: 'Chọn mạng mà bên nhận sử dụng.',
+  withdrawMemo:
+    'Một số mạng cần MEMO ngoài địa chỉ để xác định người nhận. Nếu bên nhận có hiển thị, hãy nhập chính xác, nếu không tài sản sẽ bị mất.',
+  withdrawInputMemo: 'Nhập MEMO nếu có',
+  withdrawAmount: 'Số lượng rút',
+  withdrawMin: 'Tối thiểu',
+  withdrawMax: 'Tối đa',
+  allWithdraw: 'Tất cả',
+  drawableCurrencyCount: 'Có thể rút',
+  withdrawNetworkFee: 'Phí mạng',
+  withdrawArrAmount: 'Thực nhận',
+  suspendWithdraw: 'Mạng này đang tạm ngừng rút',
+
+  // What is wrong with it; an amount may follow
+  actualCurrencyZero: 'Phí mạng lớn hơn số lượng rút',
+  danrizuida: 'Mức rút tối đa là',
+  danbizuixiao: 'Mức rút tối thiểu là',
+  dayMaxWithdraw: 'Chưa xác minh danh tính, bạn chỉ rút được tối đa',
+
+  // An address that nobody vouches for
+  withdrawRiskWarnTitle: 'Bạn có biết địa chỉ này không?',
+  withdrawRiskWarnContent:
+    'Địa chỉ này không có trong sổ địa chỉ của bạn. Lệnh rút đã gửi thì không thể thu hồi.',
+  withdrawRiskWarnFraudPrevention: 'Cảnh giác lừa đảo',
+  withdrawRiskWarnFraudPreventionContent:
+    'Nhân viên của chúng tôi không bao giờ yêu cầu bạn gửi coin. Ai hứa lãi cao hoặc giục bạn chuyển ngay rất có thể là lừa đảo.',
+  withdrawRiskWarnIAgreeAddress: 'Tôi biết địa chỉ này',
+
+  // Its confirmation, and what comes after it
+  withdrawConfirm: 'Xác nhận rút',
+  withdrawReconfirmTips: 'Hãy kiểm tra lại địa chỉ và mạng. Lệnh rút đã gửi thì không thể thu hồi.',
+  requestSubmitted: 'Yêu cầu đã được gửi',
+  checkWithdrawalDetail: 'Theo dõi lệnh rút',
+  returnToAccountOverview: 'Về trang Tài sản',
 }

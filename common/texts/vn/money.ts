@@ -77,6 +77,7 @@ export const money: typeof en.money = {
 
   // Bills
   zhangdan: 'Lịch sử',
+  showBills: 'Xem lịch sử',
   allBills: 'Lịch sử',
   spotBills: 'Lịch sử giao ngay',
   contractBills: 'Lịch sử hợp đồng',

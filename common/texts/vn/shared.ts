@@ -14,6 +14,7 @@ export const shared: typeof en.shared = {
   // Buttons
   confirm: 'Xác nhận',
   queren: 'Xác nhận',
+  tijiao: 'Xác nhận',
   quxiao: 'Hủy',
   back: 'Quay lại',
   fuzhi: 'Sao chép',

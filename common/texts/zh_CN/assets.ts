@@ -18,11 +18,6 @@ export const assets: typeof en.assets = {
   'transfer-tips-for-contract-activity':
     '您正在参与体验金活动。从合约账户转出该数量后活动将结束，体验金会被收回。是否继续划转？',
 
-  // Coins that are on their way out
-  requestSubmitted: '申请已提交',
-  checkWithdrawalDetail: '查看提币详情',
-  returnToAccountOverview: '返回资产总览',
-
   // The assets tab
   zonglan: '总览',
   valuationTotalAssets: '资产估值',
@@ -33,9 +28,9 @@ export const assets: typeof en.assets = {
   yincangxiaoebizhong: '隐藏小于 {min} USDT 的币种',
 
   // The last deposit
-  rechargeFinish: '您充入的 {money} {unit} 已到账',
-  rechargeProcess: '您充入的 {money} {unit} 正在确认中',
-  rechargeFailed: '您充入的 {money} {unit} 未能入账',
+  rechargeFinish: '您充值的 {money} {unit} 已到账',
+  rechargeProcess: '您充值的 {money} {unit} 正在确认中',
+  rechargeFailed: '您充值的 {money} {unit} 未能入账',
 
   // The contract account
   keyongbaozhengjin: '可用保证金',
@@ -66,4 +61,52 @@ export const assets: typeof en.assets = {
   withdrawHourAfter: '${hour}小时后可提币',
   withdrawHourAndMinutesAfter: '${hour}小时${minutes}分钟后可提币',
   withdrawSelectTetworkErrorTips: '该币种暂不支持提币',
+
+  // Ways to withdraw
+  woyaotibi: '提币',
+  selectWithdrawType: '选择提币方式',
+  lianshangWithdrawDescription: '通过区块链网络转到外部地址',
+  internalTransfer: {
+    transfer: '内部转账',
+    t3: '通过手机号、邮箱或UID，秒到账',
+  },
+  sellVirtualCoin: '出售换取法币',
+  sellVirtualCoinDescription: '卖给其他用户，收款到银行账户',
+
+  // A withdrawal on a chain
+  xiangjiquanxian: '请先允许使用相机',
+  withdrawNetworkTip: '承载转账的区块链网络。必须与接收方钱包或交易所的网络一致，否则资产将丢失。',
+  withdrawNetworkSelect: '请选择与接收方一致的网络。',
+  withdrawMemo:
+    '部分网络除地址外还需要MEMO，用于识别收款人。如果接收方提供了MEMO，请准确填写，否则资产将丢失。',
+  withdrawInputMemo: '如有MEMO请填写',
+  withdrawAmount: '提币数量',
+  withdrawMin: '最小',
+  withdrawMax: '最大',
+  allWithdraw: '全部',
+  drawableCurrencyCount: '可提数量',
+  withdrawNetworkFee: '网络手续费',
+  withdrawArrAmount: '到账数量',
+  suspendWithdraw: '该网络暂停提币',
+
+  // What is wrong with it; an amount may follow
+  actualCurrencyZero: '手续费大于提币数量',
+  danrizuida: '单笔最大提币',
+  danbizuixiao: '单笔最小提币',
+  dayMaxWithdraw: '未完成身份认证，单笔最多可提',
+
+  // An address that nobody vouches for
+  withdrawRiskWarnTitle: '请确认提币地址',
+  withdrawRiskWarnContent: '该地址不在您的地址簿中。提币发出后无法撤回。',
+  withdrawRiskWarnFraudPrevention: '谨防诈骗',
+  withdrawRiskWarnFraudPreventionContent:
+    '工作人员不会要求您转账。凡是承诺高收益或催促立即转账的，很可能是诈骗。',
+  withdrawRiskWarnIAgreeAddress: '我确认该地址无误',
+
+  // Its confirmation, and what comes after it
+  withdrawConfirm: '确认提币',
+  withdrawReconfirmTips: '请再次核对地址和网络。提币发出后无法撤回。',
+  requestSubmitted: '申请已提交',
+  checkWithdrawalDetail: '查看提币详情',
+  returnToAccountOverview: '返回资产总览',
 }

@@ -77,6 +77,7 @@ export const money: typeof en.money = {
 
   // Bills
   zhangdan: '账单',
+  showBills: '查看账单',
   allBills: '总览账单',
   spotBills: '现货账单',
   contractBills: '永续合约账单',

@@ -14,6 +14,7 @@ export const shared: typeof en.shared = {
   // Buttons
   confirm: '确定',
   queren: '确认',
+  tijiao: '提交',
   quxiao: '取消',
   back: '返回',
   fuzhi: '复制',

@@ -18,11 +18,6 @@ export const assets: typeof en.assets = {
   'transfer-tips-for-contract-activity':
     '您正在參與體驗金活動。從合約帳戶轉出該數量後活動將結束，體驗金會被收回。是否繼續劃轉？',
 
-  // Coins that are on their way out
-  requestSubmitted: '申請已提交',
-  checkWithdrawalDetail: '查看提幣詳情',
-  returnToAccountOverview: '返回資產總覽',
-
   // The assets tab
   zonglan: '總覽',
   valuationTotalAssets: '資產估值',
@@ -33,9 +28,9 @@ export const assets: typeof en.assets = {
   yincangxiaoebizhong: '隱藏小於 {min} USDT 的幣種',
 
   // The last deposit
-  rechargeFinish: '您充入的 {money} {unit} 已到帳',
-  rechargeProcess: '您充入的 {money} {unit} 正在確認中',
-  rechargeFailed: '您充入的 {money} {unit} 未能入帳',
+  rechargeFinish: '您充值的 {money} {unit} 已到帳',
+  rechargeProcess: '您充值的 {money} {unit} 正在確認中',
+  rechargeFailed: '您充值的 {money} {unit} 未能入帳',
 
   // The contract account
   keyongbaozhengjin: '可用保證金',
@@ -66,4 +61,52 @@ export const assets: typeof en.assets = {
   withdrawHourAfter: '${hour}小時後可提幣',
   withdrawHourAndMinutesAfter: '${hour}小時${minutes}分鐘後可提幣',
   withdrawSelectTetworkErrorTips: '該幣種暫不支援提幣',
+
+  // Ways to withdraw
+  woyaotibi: '提幣',
+  selectWithdrawType: '選擇提幣方式',
+  lianshangWithdrawDescription: '透過區塊鏈網路轉到外部地址',
+  internalTransfer: {
+    transfer: '內部轉帳',
+    t3: '透過手機號、信箱或UID，秒到帳',
+  },
+  sellVirtualCoin: '出售換取法幣',
+  sellVirtualCoinDescription: '賣給其他用戶，收款到銀行帳戶',
+
+  // A withdrawal on a chain
+  xiangjiquanxian: '請先允許使用相機',
+  withdrawNetworkTip: '承載轉帳的區塊鏈網路。必須與接收方錢包或交易所的網路一致，否則資產將遺失。',
+  withdrawNetworkSelect: '請選擇與接收方一致的網路。',
+  withdrawMemo:
+    '部分網路除地址外還需要MEMO，用於識別收款人。如果接收方提供了MEMO，請準確填寫，否則資產將遺失。',
+  withdrawInputMemo: '如有MEMO請填寫',
+  withdrawAmount: '提幣數量',
+  withdrawMin: '最小',
+  withdrawMax: '最大',
+  allWithdraw: '全部',
+  drawableCurrencyCount: '可提數量',
+  withdrawNetworkFee: '網路手續費',
+  withdrawArrAmount: '到帳數量',
+  suspendWithdraw: '該網路暫停提幣',
+
+  // What is wrong with it; an amount may follow
+  actualCurrencyZero: '手續費大於提幣數量',
+  danrizuida: '單筆最大提幣',
+  danbizuixiao: '單筆最小提幣',
+  dayMaxWithdraw: '未完成身份認證，單筆最多可提',
+
+  // An address that nobody vouches for
+  withdrawRiskWarnTitle: '請確認提幣地址',
+  withdrawRiskWarnContent: '該地址不在您的地址簿中。提幣發出後無法撤回。',
+  withdrawRiskWarnFraudPrevention: '謹防詐騙',
+  withdrawRiskWarnFraudPreventionContent:
+    '工作人員不會要求您轉帳。凡是承諾高收益或催促立即轉帳的，很可能是詐騙。',
+  withdrawRiskWarnIAgreeAddress: '我確認該地址無誤',
+
+  // Its confirmation, and what comes after it
+  withdrawConfirm: '確認提幣',
+  withdrawReconfirmTips: '請再次核對地址和網路。提幣發出後無法撤回。',
+  requestSubmitted: '申請已提交',
+  checkWithdrawalDetail: '查看提幣詳情',
+  returnToAccountOverview: '返回資產總覽',
 }

@@ -77,6 +77,7 @@ export const money: typeof en.money = {
 
   // Bills
   zhangdan: '帳單',
+  showBills: '查看帳單',
   allBills: '總覽帳單',
   spotBills: '現貨帳單',
   contractBills: '永續合約帳單',

@@ -14,6 +14,7 @@ export const shared: typeof en.shared = {
   // Buttons
   confirm: '確定',
   queren: '確認',
+  tijiao: '提交',
   quxiao: '取消',
   back: '返回',
   fuzhi: '複製',

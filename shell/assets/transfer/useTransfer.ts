@@ -1,6 +1,5 @@
 import { succeeded } from '@common/backend/endpoint'
 import { wallets, type WalletTransfer } from '@common/backend/wallets'
-import { useBusy } from '@common/busy'
 import { latest } from '@common/latest'
 import { typedAmount, type Decimal } from '@common/numbers/decimal'
 import { pages, toast, usePage } from '@kit'
@@ -11,7 +10,9 @@ import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
 import { useUserStore } from '../../session/user'
 import { confirm as ask } from '../../views/dialog/confirm'
-import { tellOutcome, tellRefusal } from '../../views/outcome'
+import { tellRefusal } from '../../views/outcome'
+import { explainLoss } from '../explainLoss'
+import { useSending } from '../sending'
 import {
   accountsOf,
   endsTrial,
@@ -22,10 +23,7 @@ import {
   type Accounts,
 } from './transfer'
 
-/**
- * The USDT in both accounts. They outlive the page: whoever comes back sees at once what is known, and can't transfer
- * again while an earlier transfer is still under way.
- */
+/** The USDT in both accounts. Whoever comes back sees at once what is known of them. */
 const useFunds = defineStore('transferFunds', () => {
   const user = useUserStore()
   const member = () => user.quonUserInfo.id
@@ -41,7 +39,7 @@ const useFunds = defineStore('transferFunds', () => {
     return true
   }
 
-  return { accounts, load, ...useBusy() }
+  return { accounts, load }
 })
 
 /** Moves USDT between the spot and the contract account; `type` says where the member comes from. */
@@ -50,6 +48,7 @@ export function useTransfer(type?: string) {
   const page = usePage()
   const user = useUserStore()
   const funds = useFunds()
+  const sending = useSending()
   const figures = useFirstLoad(funds.load, () => user.quonUserInfo.id)
 
   const source = shallowRef(sourceFor(type))
@@ -65,7 +64,7 @@ export function useTransfer(type?: string) {
   }
 
   const confirm = () =>
-    funds.run(async () => {
+    sending.run(async () => {
       const [entered, from, member] = [typedAmount(amount.value), source.value, user.quonUserInfo.id]
       if (!entered) return toast(t.value.canNotBeEmpty)
       if (!funds.accounts) await figures.again()
@@ -87,11 +86,14 @@ export function useTransfer(type?: string) {
   async function send(transfer: WalletTransfer): Promise<void> {
     const answer = await call(wallets.walletTrans, transfer)
     const isDone = succeeded(answer)
-    tellOutcome({ ...answer, msg: isDone ? t.value.huazhuanchenggong : answer.msg || t.value.transferFail })
     // What may have been done isn't left there to be sent again.
     if (isDone || answer.isLost) amount.value = ''
-    if (answer.isLost && page.isShown()) showBills()
-    await figures.renew()
+    const shown = figures.renew()
+    if (answer.isLost) {
+      await explainLoss()
+      if (page.isShown()) showBills()
+    } else toast(isDone ? t.value.huazhuanchenggong : answer.msg || t.value.transferFail)
+    await shown
   }
 
   const showBills = () => pages.open('/pages/exchange/common?page=overviewBill')
@@ -103,7 +105,7 @@ export function useTransfer(type?: string) {
     available: computed(() => funds.accounts?.[source.value]),
     picture: computed(() => funds.accounts?.picture),
     amount,
-    busy: computed(() => funds.busy),
+    busy: computed(() => sending.busy),
     turn,
     takeAll,
     confirm,

@@ -29,9 +29,15 @@ type Security = Partial<
 const neededProofs = 2
 
 /** What money needs that leaves in any way. */
-export function barrierToSending(security: Security): Barrier | undefined {
+export function barrierToSelling(security: Security): Barrier | undefined {
   if (!Object.keys(security).length) return { is: 'unknown' }
-  if (security.loginPwdFlag === false) return { is: 'passwordless' }
+  return security.loginPwdFlag === false ? { is: 'passwordless' } : undefined
+}
+
+/** What it needs to go to somebody else. */
+export function barrierToSending(security: Security): Barrier | undefined {
+  const barrier = barrierToSelling(security)
+  if (barrier) return barrier
   const proofs = [security.phoneVerified, security.emailVerified, security.googleStatus]
   return proofs.filter(Boolean).length < neededProofs ? { is: 'unproven' } : undefined
 }

@@ -6,7 +6,7 @@ import { useUserStore } from '../../session/user'
 import { askPopup } from '../../views/askPopup'
 import { confirm } from '../../views/dialog/confirm'
 import { useNetworks } from '../networks'
-import { barrierToSending, barrierToWithdrawing, waitingTime, type Barrier } from './gate'
+import { barrierToSelling, barrierToSending, barrierToWithdrawing, waitingTime, type Barrier } from './gate'
 
 /** Lets through who may take money out. Everybody else hears what is missing, and gets to where he can see to it. */
 export function useBarriers() {
@@ -47,8 +47,13 @@ export function useBarriers() {
   }
 
   return {
-    /** May the member send money to others? */
-    async mayStart(): Promise<boolean> {
+    /** May the member sell coins to others? */
+    async maySell(): Promise<boolean> {
+      await know()
+      return passes(() => barrierToSelling(user.userSetting))
+    },
+    /** May he send them away? */
+    async maySend(): Promise<boolean> {
       await know()
       return passes(() => barrierToSending(user.userSetting))
     },

@@ -1,7 +1,6 @@
 export const frame = {
   // Buttons and fields
   next: 'Next',
-  tijiao: 'Submit',
   fanhui: 'Back',
   plsInput: 'Please enter ',
 

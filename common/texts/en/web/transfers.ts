@@ -80,7 +80,6 @@ export const transfers = {
   canNotBeEmpty: 'Enter an amount',
   zhanghukeyongyue: 'You can send at most ',
   transfer: 'Send',
-  showBills: 'View history',
   keyong: 'Available',
   shouxufei: 'Fee',
   shijdz: 'Receiver gets',

@@ -3,7 +3,6 @@ import type * as en from '../../en/web/frame'
 export const frame: typeof en.frame = {
   // Buttons and fields
   next: '次へ',
-  tijiao: '送信',
   fanhui: '戻る',
   plsInput: '入力してください：',
 

@@ -81,7 +81,6 @@ export const transfers: typeof en.transfers = {
   canNotBeEmpty: '数量を入力してください',
   zhanghukeyongyue: '送金できる上限は ',
   transfer: '送金する',
-  showBills: '履歴を見る',
   keyong: '利用可能',
   shouxufei: '手数料',
   shijdz: '相手の受取額',

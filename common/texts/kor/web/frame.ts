@@ -3,7 +3,6 @@ import type * as en from '../../en/web/frame'
 export const frame: typeof en.frame = {
   // Buttons and fields
   next: '다음',
-  tijiao: '제출',
   fanhui: '뒤로',
   plsInput: '다음을 입력해 주세요: ',
 

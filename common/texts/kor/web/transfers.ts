@@ -81,7 +81,6 @@ export const transfers: typeof en.transfers = {
   canNotBeEmpty: '수량을 입력해 주세요',
   zhanghukeyongyue: '보낼 수 있는 최대 수량: ',
   transfer: '보내기',
-  showBills: '내역 보기',
   keyong: '사용 가능',
   shouxufei: '수수료',
   shijdz: '상대방 수령',

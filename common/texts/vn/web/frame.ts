@@ -3,7 +3,6 @@ import type * as en from '../../en/web/frame'
 export const frame: typeof en.frame = {
   // Buttons and fields
   next: 'Tiếp tục',
-  tijiao: 'Xác nhận',
   fanhui: 'Quay lại',
   plsInput: 'Vui lòng nhập ',
 

@@ -81,7 +81,6 @@ export const transfers: typeof en.transfers = {
   canNotBeEmpty: 'Nhập số lượng',
   zhanghukeyongyue: 'Có thể chuyển tối đa ',
   transfer: 'Chuyển',
-  showBills: 'Xem lịch sử',
   keyong: 'Khả dụng',
   shouxufei: 'Phí',
   shijdz: 'Người nhận được',

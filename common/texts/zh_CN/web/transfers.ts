@@ -78,7 +78,6 @@ export const transfers: typeof en.transfers = {
   canNotBeEmpty: '请输入数量',
   zhanghukeyongyue: '最多可转 ',
   transfer: '转账',
-  showBills: '查看账单',
   keyong: '可用',
   shouxufei: '手续费',
   shijdz: '对方到账',

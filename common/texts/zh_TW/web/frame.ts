@@ -3,7 +3,6 @@ import type * as en from '../../en/web/frame'
 export const frame: typeof en.frame = {
   // Buttons and fields
   next: '下一步',
-  tijiao: '提交',
   fanhui: '返回',
   plsInput: '請輸入',
 

@@ -78,7 +78,6 @@ export const transfers: typeof en.transfers = {
   canNotBeEmpty: '請輸入數量',
   zhanghukeyongyue: '最多可轉 ',
   transfer: '轉帳',
-  showBills: '查看帳單',
   keyong: '可用',
   shouxufei: '手續費',
   shijdz: '對方到帳',

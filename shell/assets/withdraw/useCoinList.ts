@@ -1,0 +1,84 @@
+import { filterCode } from '@common/fields'
+import { pages, phone, usePage } from '@kit'
+import { computed, shallowRef } from 'vue'
+import { useFirstLoad } from '../../live/useFirstLoad'
+import { useUserStore } from '../../session/user'
+import { askPopup } from '../../views/askPopup'
+import { useAccounts } from '../accounts'
+import { found, inOrderOfWorth } from './coins'
+import type { WithdrawalType } from './types'
+import { useBarriers } from './useBarriers'
+
+/** The web half leaves this when somebody wants to send another coin to a member. */
+const fromTransfer = 'FROM_INTERNAL'
+
+/** Which coin leaves, and in which way. One that is known from the start is taken up as soon as it is there. */
+export function useCoinList(known?: string) {
+  const page = usePage()
+  const user = useUserStore()
+  const accounts = useAccounts()
+  const barriers = useBarriers()
+
+  const text = shallowRef('')
+  const isRising = shallowRef(false)
+  /** Nothing until they are known. */
+  const all = computed(() => accounts.holdings && inOrderOfWorth(accounts.holdings, isRising.value))
+  const rows = computed(() => all.value && found(all.value, text.value))
+
+  let wanted = known
+  let isForMember = false
+
+  async function ask(): Promise<boolean> {
+    const isKnown = await accounts.refresh()
+    takeUpWanted()
+    return isKnown
+  }
+  const load = useFirstLoad(ask, () => user.quonUserInfo.id)
+
+  function takeUpWanted(): void {
+    const coin = wanted && all.value?.find(({ wallet }) => wallet.coinId === wanted)?.wallet.coin
+    if (!coin || !page.isShown()) return
+    wanted = undefined
+    void choose(coin.unit)
+  }
+
+  page.onShow(() => {
+    isForMember = phone.storage.get(fromTransfer) !== ''
+    phone.storage.remove(fromTransfer)
+    phone.storage.remove('c2c_page')
+    takeUpWanted()
+    if (load.state === 'there') void load.renew()
+  })
+
+  const openTransfer = (unit: string) =>
+    pages.open(`/pages/exchange/common?page=withdraw/internal&coinCode=${unit}`)
+
+  async function choose(unit: string): Promise<void> {
+    if (isForMember) {
+      isForMember = false
+      return openTransfer(unit)
+    }
+    const type = await askPopup<WithdrawalType>('/pages/exchange/components/assets/popupType', {
+      coinId: unit,
+    })
+    if (type) await start(type, unit)
+  }
+
+  async function start(type: WithdrawalType, unit: string): Promise<void> {
+    const coin = all.value?.find(({ wallet }) => wallet.coinId === unit)?.wallet.coin
+    if (type === 'fa') {
+      if (await barriers.maySell()) pages.open(`/pages/exchange/common?page=c2c&coinCode=${unit}`)
+    } else if (type === 'internal') {
+      if (await barriers.maySend()) openTransfer(unit)
+    } else if (coin && (await barriers.mayWithdraw(coin.name)))
+      pages.open(`/pages/exchange/withdrawForm?coinCode=${unit}`)
+  }
+
+  return {
+    rows,
+    text: computed({ get: () => text.value, set: (typed) => (text.value = filterCode(typed)) }),
+    isRising,
+    load,
+    choose,
+  }
+}

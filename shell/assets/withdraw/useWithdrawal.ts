@@ -1,0 +1,230 @@
+import { isRecord, succeeded, type Envelope } from '@common/backend/endpoint'
+import { markets } from '@common/backend/markets'
+import { wallets, type WithdrawRequest } from '@common/backend/wallets'
+import { untilLeft, useBusy } from '@common/busy'
+import { latest } from '@common/latest'
+import type { Channel, Codes, SentChannel } from '@common/proofs/channels'
+import { channelNames, twoCodes } from '@common/proofs/wanted'
+import type { CoinInformation } from '@common/records/markets'
+import type { CoinNetwork, Decimal } from '@common/records/wallets'
+import { pages, phone, toast, usePage } from '@kit'
+import { computed, reactive, shallowRef } from 'vue'
+import { useFirstLoad } from '../../live/useFirstLoad'
+import { call } from '../../requests/exchange'
+import { useTexts } from '../../session/i18n'
+import { refreshSecurity } from '../../session/refreshMember'
+import { useUserStore } from '../../session/user'
+import { askPopup } from '../../views/askPopup'
+import { tellRefusal } from '../../views/outcome'
+import { useNetworks } from '../networks'
+import { explainLoss } from '../explainLoss'
+import { useSending } from '../sending'
+import { problemWith, summaryOf, wholeAmount, type Problem, type Summary } from './withdrawal'
+
+const popups = '/pages/exchange/components/assets'
+const records = '/pages/exchange/exchangeRecord?type=withdraw'
+const finish = '/pages/exchange/withdrawFormFinish'
+
+/** The second proof that the member has liked best on this phone. */
+const preference = 'CURRENT_VERIFY_TYPE'
+const preferences: Partial<Record<Channel, string>> = { phone: '2', google: '3' }
+
+/** What is confirmed with codes is exactly what was checked before. */
+interface Checked {
+  request: WithdrawRequest
+  network: CoinNetwork
+  summary: Summary
+}
+
+/** One coin on its way to an address outside. */
+export function useWithdrawal(unit: string) {
+  const t = useTexts()
+  const page = usePage()
+  const user = useUserStore()
+  const known = useNetworks()
+  const sending = useSending()
+
+  const entry = reactive({ address: '', memo: '', amount: '' })
+  /** The network that the member wants. It counts only where the coin has it. */
+  const wanted = shallowRef('')
+  const balance = shallowRef<Decimal>()
+  const information = shallowRef<CoinInformation>()
+  /** In US dollars. */
+  const rate = shallowRef<Decimal>()
+
+  const coin = computed(() => known.coins?.find((each) => each.unit === unit))
+  const networks = computed(
+    () => known.networks?.filter(({ coinName }) => coinName === coin.value?.name) ?? [],
+  )
+  const network = computed(
+    () =>
+      networks.value.find(({ protocol }) => protocol === wanted.value) ??
+      networks.value.find(({ isWithdraw }) => isWithdraw === 'IS_TRUE'),
+  )
+  const summary = computed(() => summaryOf(entry.amount, network.value))
+
+  const next = latest(() => user.quonUserInfo.id)
+  async function load(): Promise<boolean> {
+    const isWanted = next()
+    void call(markets.coinInfo, { unit }).then((answer) => {
+      if (isRecord(answer)) information.value = answer
+    })
+    void call(markets.coinRate, { coin: unit }).then((answer) => {
+      if (succeeded(answer)) rate.value = answer.data
+    })
+    const [isKnown] = await Promise.all([known.load(), refreshSecurity()])
+    if (!isKnown || !coin.value) return isKnown
+    const answer = await call(wallets.coinBalance, { coinName: coin.value.name })
+    if (!isWanted() || !succeeded(answer)) return false
+    balance.value = answer.data
+    return true
+  }
+  const firstLoad = useFirstLoad(load, () => user.quonUserInfo.id)
+
+  /** The address book of the web half leaves here what was chosen in it. */
+  page.onShow(() => {
+    const [address, protocol] = ['withdraw_address', 'withdraw_address_protocol'].map((key) => {
+      const text = phone.storage.get(key)
+      phone.storage.remove(key)
+      return text
+    })
+    phone.storage.remove('c2c_page')
+    if (address) entry.address = address
+    const fits = !networks.value.length || networks.value.some((each) => each.protocol === protocol)
+    if (protocol && fits) wanted.value = protocol
+  })
+
+  async function scan(): Promise<void> {
+    if (!(await phone.media.askForCamera())) return toast(t.value.xiangjiquanxian, { place: 'middle' })
+    entry.address = (await phone.media.scanCode()) ?? entry.address
+  }
+
+  async function chooseNetwork(): Promise<void> {
+    const chosen = await askPopup<string>(`${popups}/popupNetwork`, {
+      list: networks.value,
+      protocol: network.value?.protocol,
+      unit,
+      unitRate: rate.value,
+    })
+    wanted.value = chosen ?? wanted.value
+  }
+
+  function takeAll(): void {
+    if (balance.value !== undefined && coin.value)
+      entry.amount = wholeAmount(balance.value, network.value, coin.value.withdrawScale)
+  }
+
+  function textOf(problem: Problem): string {
+    const texts = t.value
+    if (problem.is === 'eaten') return texts.actualCurrencyZero
+    const text = {
+      large: texts.danrizuida,
+      small: texts.danbizuixiao,
+      unaffordable: texts.drawableCurrencyCount,
+      unidentified: texts.dayMaxWithdraw,
+    }[problem.is]
+    return `${text} ${problem.limit} ${problem.is === 'unidentified' ? 'USDT' : unit}`
+  }
+
+  const { busy, run } = useBusy()
+  const checked = shallowRef<Checked>()
+  /** It waits for the member's codes. */
+  const isWaiting = shallowRef(false)
+
+  const check = () =>
+    run(async () => {
+      const [target, sum, { address, memo }] = [network.value, summary.value, entry]
+      if (!coin.value || !target || !address || !sum.amount) return
+      const problem = problemWith(sum, {
+        network: target,
+        balance: balance.value ?? 0,
+        price: information.value?.usdRate,
+        isIdentified: Boolean(user.userSetting.realName),
+      })
+      if (problem) return toast(textOf(problem))
+      const { protocol } = target
+      const fits = await call(wallets.checkAddressChain, { protocol, address })
+      if (!succeeded(fits)) return tellRefusal(fits)
+      if (!(await mayGoTo(address))) return
+      checked.value = {
+        network: target,
+        summary: sum,
+        request: {
+          coinName: coin.value.name,
+          coinprotocol: protocol,
+          address,
+          money: sum.amount.toFixed(),
+          memoTag: target.memoAddress ? memo : '',
+        },
+      }
+      isWaiting.value = true
+    })
+
+  /** For an address that nobody vouches for the member does it himself, after he has read what can happen. */
+  async function mayGoTo(address: string): Promise<boolean> {
+    const answer = await call(wallets.checkAddress, { address })
+    return succeeded(answer) || (await askPopup<boolean>(`${popups}/popupRiskWarn`)) === true
+  }
+
+  const send = ({ mail = '', phone: mobile = '', google = '' }: Codes) =>
+    run(async () => {
+      if (!checked.value) return
+      const request = {
+        ...checked.value.request,
+        emailCode: mail,
+        mobileCode: mobile,
+        googleCode: google,
+      }
+      const answer = await sending.run(() => call(wallets.withdrawCreate, request))
+      if (!answer) return
+      if (!succeeded(answer) && !answer.isLost) return toast(answer.msg || t.value.fail)
+      if (answer.isLost) {
+        isWaiting.value = false
+        await explainLoss()
+      }
+      return leaveFor(answer.isLost ? records : `${finish}?id=${answer.data?.id ?? ''}`)
+    })
+
+  /** Whoever has gone elsewhere meanwhile isn't called back. */
+  function leaveFor(path: string) {
+    if (page.isShown()) pages.replace(path)
+    return untilLeft
+  }
+
+  const liked = shallowRef(phone.storage.get(preference))
+  function prefer(channel: Channel): void {
+    const kind = preferences[channel]
+    if (kind) phone.storage.set(preference, kind)
+  }
+  /** What the member likes best is offered first; otherwise it is his phone. */
+  const codes = computed(() =>
+    twoCodes(user.userSetting).map((channels) => channels.toSorted((a, b) => rank(a) - rank(b))),
+  )
+  const rank = (channel: Channel) => (preferences[channel] === liked.value ? 0 : channel === 'phone' ? 1 : 2)
+
+  return {
+    entry,
+    coin,
+    network,
+    balance,
+    summary,
+    picture: computed(() => information.value?.imgUrl),
+    load: firstLoad,
+    scan,
+    chooseNetwork,
+    takeAll,
+    openAddresses: () => pages.open(`/pages/exchange/common?page=withdraw/address&coin=${unit}`),
+    openRecords: () => pages.open(records),
+    isReady: computed(() => Boolean(entry.address && network.value && entry.amount)),
+    busy: computed(() => busy.value || sending.busy),
+    check,
+    checked,
+    isWaiting,
+    codes,
+    names: computed(() => channelNames(user.userSetting)),
+    sendCode: (channel: SentChannel): Promise<Envelope> =>
+      call(wallets.withdrawCode, { type: channel === 'mail' ? 1 : 2 }),
+    prefer,
+    send,
+  }
+}

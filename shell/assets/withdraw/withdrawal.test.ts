@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest'
+import { problemWith, summaryOf, wholeAmount, type Terms } from './withdrawal'
+
+const network = { withdrawFee: 0.001, minWithdrawFee: 1, minWithdraw: 10, maxWithdraw: 30_000 }
+const terms: Terms = { network, balance: '29000.5', price: 2, isIdentified: false }
+
+test.each([
+  ['', '1', '0'],
+  ['100', '1', '99'],
+  ['5000', '5', '4995'],
+  ['0.5', '1', '-0.5'],
+])('of "%s" the network takes %s, and %s arrive', (typed, fee, arrives) => {
+  const summary = summaryOf(typed, network)
+  expect([summary.fee.toString(), summary.arrives.toString()]).toEqual([fee, arrives])
+})
+
+test.each([
+  ['', 'eaten'],
+  ['1', 'eaten'],
+  ['30000.01', 'large 30000'],
+  ['30000', 'unaffordable 29000.5'],
+  ['9.99', 'small 10'],
+  ['10', undefined],
+  ['25000', undefined],
+  ['25000.5', 'unidentified 50000'],
+])('%s: %s', (typed, expected) => {
+  const problem = problemWith(summaryOf(typed, network), terms)
+  expect(problem && Object.values(problem).join(' ')).toBe(expected)
+})
+
+test('who is known by his papers, or withdraws what nobody prices, has no limit of his own', () => {
+  const summary = summaryOf('25000.5', network)
+  expect(problemWith(summary, { ...terms, isIdentified: true })).toBeUndefined()
+  expect(problemWith(summary, { ...terms, price: undefined })).toBeUndefined()
+})
+
+test.each([
+  ['1000', 300, 2, '300'],
+  ['12.3456789', 300, 2, '12.34'],
+  [1e-7, 300, 8, '0.0000001'],
+])('of %s, all that can leave at once is %s', (balance, maxWithdraw, decimals, all) => {
+  expect(wholeAmount(balance, { ...network, maxWithdraw }, decimals)).toBe(all)
+})

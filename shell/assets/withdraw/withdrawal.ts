@@ -1,0 +1,64 @@
+import { isNumeric } from '@common/numbers'
+import { createDecimal, Decimal, typedAmount } from '@common/numbers/decimal'
+import type { CoinNetwork } from '@common/records/wallets'
+import type { Decimal as Amount } from '@common/records/wallets'
+
+type Limits = Pick<CoinNetwork, 'withdrawFee' | 'minWithdrawFee' | 'minWithdraw' | 'maxWithdraw'>
+
+/** What stands in the way of a withdrawal, with the amount that it is about. */
+export type Problem =
+  /** The fee takes all of it. */
+  | { is: 'eaten' }
+  | { is: 'large'; limit: string }
+  | { is: 'small'; limit: string }
+  | { is: 'unaffordable'; limit: string }
+  /** Too much for somebody whom the exchange doesn't know by his papers. */
+  | { is: 'unidentified'; limit: string }
+
+export interface Terms {
+  network: Limits
+  balance: Amount
+  /** Of the coin, in USDT. */
+  price?: number
+  isIdentified: boolean
+}
+
+export interface Summary {
+  /** Nothing while none is entered. */
+  amount?: Decimal
+  fee: Decimal
+  /** What reaches the address; less than nothing when the fee is larger. */
+  arrives: Decimal
+}
+
+const read = (amount: Amount | undefined): Decimal => createDecimal(isNumeric(amount) ? amount : 0)
+
+export function summaryOf(typed: string, network: Limits | undefined): Summary {
+  const amount = typedAmount(typed)
+  const share = amount ? amount.times(read(network?.withdrawFee)) : new Decimal(0)
+  const fee = Decimal.max(share, read(network?.minWithdrawFee))
+  return { amount, fee, arrives: amount ? amount.minus(fee) : new Decimal(0) }
+}
+
+/** In USDT, for one withdrawal. */
+const mostWithoutPapers = 50_000
+
+/** The first thing that is wrong with an amount. */
+export function problemWith({ amount, arrives }: Summary, terms: Terms): Problem | undefined {
+  if (!amount || !arrives.greaterThan(0)) return { is: 'eaten' }
+  const { network, balance, price, isIdentified } = terms
+  const at = (limit: Amount) => ({ limit: read(limit).toFixed() })
+  if (amount.greaterThan(read(network.maxWithdraw))) return { is: 'large', ...at(network.maxWithdraw) }
+  if (amount.lessThan(read(network.minWithdraw))) return { is: 'small', ...at(network.minWithdraw) }
+  if (amount.greaterThan(read(balance))) return { is: 'unaffordable', ...at(balance) }
+  // Without a price the exchange decides.
+  if (!isIdentified && price && amount.times(price).greaterThan(mostWithoutPapers))
+    return { is: 'unidentified', ...at(mostWithoutPapers) }
+  return undefined
+}
+
+/** All that can leave at once, as the field takes it. */
+export const wholeAmount = (balance: Amount, network: Limits | undefined, decimals: number): string =>
+  Decimal.min(read(balance), network ? read(network.maxWithdraw) : Infinity)
+    .toDecimalPlaces(decimals)
+    .toFixed()
