@@ -74,7 +74,6 @@ export function useClosure(ticket: string, solve: Solve) {
     isProven,
     proof,
     needsAuthenticator,
-    isReady,
     close,
   }
 }
