@@ -66,12 +66,12 @@ test('an address that comes late, or belonged to somebody else, is never shown',
   expect(await addressOn(screen).innerText()).not.toBe(ofAnna)
 })
 
-/** Anna sends 20 USDT to Cleo, up to the codes. */
-async function fillTransfer(page: Page) {
+/** Anna sends USDT to Cleo, up to the codes. */
+async function fillTransfer(page: Page, amount: string) {
   const form = await openScreen(page, 'withdraw/internal&coinCode=USDT')
   await form.getByRole('tab', { name: 'Email' }).tap()
   await form.getByPlaceholder('Email address').fill('cleo@example.com')
-  await form.getByLabel(/^At least/).fill('20')
+  await form.getByLabel(/^At least/).fill(amount)
   await form.getByRole('button', { name: 'Send', exact: true }).dblclick()
   const sheet = form.getByRole('dialog', { name: 'Check your transfer' })
   await sheet.getByText('cleo@example.com').waitFor()
@@ -89,7 +89,7 @@ test('coins go to another member once, for two right codes', async () => {
   const page = await app.open()
   await logIn(page, 'anna@example.com')
   const requests = await watchRequests(page, '/uc/internal-transfer/create')
-  const { form, sheet } = await fillTransfer(page)
+  const { form, sheet } = await fillTransfer(page, '20')
   await typeCodes(sheet, '654321')
   await form.getByRole('button', { name: 'Got it' }).tap()
   expect(requests.sent).toBe(1)
@@ -103,12 +103,12 @@ test('a transfer whose answer is lost is looked up, not repeated', async () => {
   await logIn(page, 'anna@example.com')
   const requests = await watchRequests(page, '/uc/internal-transfer/create')
   requests.isLost = true
-  const { form, sheet } = await fillTransfer(page)
+  const { form, sheet } = await fillTransfer(page, '21')
   await typeCodes(sheet, '123456')
   await form.getByText("The exchange didn't answer").waitFor()
   await form.getByRole('button', { name: 'View history' }).tap()
   const bills = await screenAt(page, 'overviewBill')
-  await bills.getByText('- 20.00000000').first().waitFor()
+  await bills.getByText('- 21.00000000').first().waitFor()
   expect(form.isDetached()).toBe(true)
   expect(requests.sent).toBe(1)
 })
