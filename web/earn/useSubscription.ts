@@ -1,7 +1,7 @@
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { earn } from '@common/backend/earn'
 import { wallets } from '@common/backend/wallets'
-import { untilLeft, useBusy } from '@common/busy'
+import { useBusy } from '@common/busy'
 import { isNumeric, toNumberString } from '@common/numbers'
 import type { EarnProduct, EarnSubscription } from '@common/records/earn'
 import { fill } from '@common/texts/fill'
@@ -9,9 +9,8 @@ import { computed, shallowRef } from 'vue'
 import { ask, tellRefusal } from '../lib/answers'
 import { toast } from '../lib/toast'
 import { useAnswer } from '../lib/useAnswer'
-import { useDirect } from '../lib/useDirect'
 import { useLanguage } from '../lib/useLanguage'
-import { explain } from '../views/dialog/ask'
+import { lookUp } from '../views/dialog/lookUp'
 import { isFixed, problemWith, summaryOf } from './subscription'
 
 interface Offer {
@@ -23,7 +22,6 @@ interface Offer {
 /** Puts coins into a product, once. */
 export function useSubscription(id: string) {
   const { t } = useLanguage()
-  const { toPage } = useDirect()
   const offer = useAnswer(() => askForOffer(id))
 
   const amount = shallowRef('')
@@ -53,14 +51,10 @@ export function useSubscription(id: string) {
         term: product.term,
       })
       if (succeeded(answer)) made.value = answer.data ?? {}
-      else if (!answer.isLost) {
+      else if (answer.isLost) await lookUp('/overviewBill?tradeType=financial')
+      else {
         tellRefusal(answer)
         void offer.renew()
-      } else {
-        // The coins may be in the product already: nobody puts in more without having looked.
-        await explain({ text: t('outcomeUnknown'), confirm: t('showBills') })
-        toPage('/overviewBill?tradeType=financial', true)
-        return untilLeft
       }
     })
 

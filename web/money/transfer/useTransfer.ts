@@ -17,6 +17,7 @@ import { useUserStore } from '../../lib/userStore'
 import type { Codes } from '@common/proofs/channels'
 import { twoCodes } from '@common/proofs/wanted'
 import { explain } from '../../views/dialog/ask'
+import { lookUp } from '../../views/dialog/lookUp'
 import {
   type Entered,
   problemWith,
@@ -87,11 +88,8 @@ export function useTransfer(unit: string) {
         return untilLeft
       }
       if (!answer.isLost) return tellWhy(answer)
-      // It may have gone through: nobody sends it again without having looked.
       isWaiting.value = false
-      await explain({ text: t('outcomeUnknown'), confirm: t('showBills') })
-      toPage(ownBills, true)
-      return untilLeft
+      return lookUp(ownBills)
     })
 
   /** The balance or the fee may have changed since they were shown. */

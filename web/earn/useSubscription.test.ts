@@ -1,0 +1,54 @@
+import { flushPromises } from '@vue/test-utils'
+import { afterEach, expect, test, vi } from 'vitest'
+import { effectScope, type EffectScope } from 'vue'
+import { testPage } from '../testing'
+import { useSubscription } from './useSubscription'
+
+const log = vi.hoisted(() => ({ replaced: [] as string[] }))
+vi.mock('@kit/page', async (importOriginal) => ({
+  ...(await importOriginal<object>()),
+  pages: { replace: (path: string) => void log.replaced.push(path) },
+}))
+
+const product = { id: 1, symbol: 'USDT', type: 1, term: 0, apy: 0.05, apyGap: 0, count: 5000 }
+
+let screen: EffectScope
+afterEach(() => screen.stop())
+
+async function open(answer: () => { body: unknown } | undefined) {
+  let sent = 0
+  testPage(({ url }) => {
+    if (url.includes('/product/detail')) return { body: { code: 0, data: product } }
+    if (url.includes('/uc/asset/wallet')) return { body: { code: 0, data: { balanceStr: '1000' } } }
+    sent++
+    return answer()
+  })
+  screen = effectScope()
+  const form = screen.run(() => useSubscription('1'))
+  if (!form) throw new Error('the screen is gone')
+  await flushPromises()
+  form.amount.value = '100'
+  return { form, sent: () => sent }
+}
+
+test('coins are put in once, however often somebody taps', async () => {
+  const { form, sent } = await open(() => ({ body: { code: 0 } }))
+  void form.subscribe()
+  void form.subscribe()
+  await flushPromises()
+  await form.subscribe()
+  expect([sent(), form.made.value]).toEqual([1, {}])
+})
+
+test('what got no answer is looked up and never sent again', async () => {
+  const { form, sent } = await open(() => undefined)
+  void form.subscribe()
+  await flushPromises()
+  void form.subscribe()
+  document.querySelector<HTMLElement>('.buttons .main')?.click()
+  await flushPromises()
+  void form.subscribe()
+  await flushPromises()
+  expect(sent()).toBe(1)
+  expect(log.replaced).toEqual(['/pages/exchange/common?page=overviewBill&tradeType=financial'])
+})

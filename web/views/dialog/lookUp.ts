@@ -1,0 +1,15 @@
+import { untilLeft } from '@common/busy'
+import { useDirect } from '../../lib/useDirect'
+import { useLanguage } from '../../lib/useLanguage'
+import { explain } from './ask'
+
+/**
+ * After money was sent and no answer came: it may have moved all the same, so nobody sends it again without having
+ * looked. The list at `route` takes the place of the screen.
+ */
+export async function lookUp(route: string): Promise<undefined> {
+  const { t } = useLanguage()
+  await explain({ text: t('outcomeUnknown'), confirm: t('showBills') })
+  useDirect().toPage(route, true)
+  return untilLeft
+}
