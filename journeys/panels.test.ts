@@ -69,3 +69,45 @@ test('a tap beside the video closes it, one on it does not', async () => {
   await page.touchscreen.tap(150, 290)
   await expect.poll(heard).toEqual([{ event: 'close', timestamp: expect.any(Number) }])
 })
+
+test('a tour leads from place to place and says when it is over', async () => {
+  const { view, call, heard } = await openPanel('defiDriver')
+  await call('setLanguage', JSON.stringify({ defiStep1title: 'Coins', next: 'Next', queren: 'Done' }))
+  const place = { width: 40, height: 40, left: 20, top: 20 }
+  await call('setPosition', JSON.stringify([place, { ...place, top: 90 }]))
+  await view().getByText('Coins').waitFor()
+  for (const name of ['Next', 'Next', 'Next', 'Done']) await view().getByRole('button', { name }).tap()
+  await expect.poll(heard).toMatchObject([{ event: 'ready' }, { event: 'setDefiFirst', data: 1 }])
+})
+
+test('the symbols of a rate table stay beside their rates', async () => {
+  const { view, call } = await openPanel('index')
+  const rates = Array.from({ length: 5 }, (_, at) => ({
+    exchangeName: `E${at}`,
+    exchangeLogo: '',
+    rate: 0.02,
+  }))
+  const rows = Array.from({ length: 20 }, (_, at) => ({
+    symbol: `C${at}`,
+    symbolLogo: '',
+    uMarginList: rates,
+    cMarginList: rates,
+  }))
+  await call('setData', JSON.stringify(rows), 0, 1, false)
+  await view().getByText('0.0200%').first().waitFor()
+  await view()
+    .locator('.rates')
+    .evaluate((pane) => pane.scrollTo(60, 200))
+  const places = () =>
+    Promise.all([
+      view()
+        .locator('.symbols')
+        .evaluate((pane) => pane.scrollTop),
+      view()
+        .locator('.head')
+        .evaluate((pane) => pane.scrollLeft),
+    ])
+  await expect.poll(places).toEqual([200, 60])
+  await call('setData', 'junk', 0, 1, false)
+  expect(await view().getByText('C19').count()).toBe(1)
+})

@@ -42,7 +42,7 @@ const withStyles = (html: string, bundle: Rollup.OutputBundle) =>
     return sheet?.type === 'asset' ? `<style>${sheet.source}</style>${link.replace('>', ' disabled>')}` : link
   })
 
-const otherPages = Object.values(localPages()).filter((page) => page !== 'index.html')
+const otherPages = localPages().filter((page) => page !== 'index.html')
 
 /** The native half's script in one piece, and beside it what other pages need as well. */
 function nativeHalf(): Rollup.CodeSplittingGroup {

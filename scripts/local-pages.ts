@@ -4,10 +4,11 @@ import { readdirSync } from 'node:fs'
 const folders = ['hybrid/html', 'hybrid/guests']
 
 /** Every page the build makes, the native half first. */
-export function localPages(): Record<string, string> {
-  const pages: Record<string, string> = { index: 'index.html' }
-  for (const folder of folders)
-    for (const file of readdirSync(folder))
-      if (file.endsWith('.html')) pages[file.slice(0, -5)] = `${folder}/${file}`
-  return pages
-}
+export const localPages = (): string[] => [
+  'index.html',
+  ...folders.flatMap((folder) =>
+    readdirSync(folder)
+      .filter((file) => file.endsWith('.html'))
+      .map((file) => `${folder}/${file}`),
+  ),
+]
