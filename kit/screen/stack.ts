@@ -49,14 +49,17 @@ export function startPages(pageTable: PageTable): Promise<void> {
   settled.clear()
   table.value = pageTable
   const first = pageTable.tabs.findIndex(({ path }) => path === pageTable.start)
-  const loads = [createTab(0)?.load()]
-  if (first > 0) loads.push(createTab(first)?.load())
+  const home = createTab(0)
+  const loads: (Promise<void> | undefined)[] = []
   selectedTab.value = Math.max(first, 0)
   if (pageTable.start && first < 0) {
     const page = push(pageTable.start, 'none')
-    if (page) settled.add(page) // the tab below it is made now, but isn't to be seen
+    if (page) settled.add(page)
     loads.push(page?.load())
-  }
+    // The tab below isn't to be seen yet, and waits until the phone has nothing better to do.
+    void page?.drawn.then(() => idleTime(500)).then(() => loadOnce(home))
+  } else loads.push(home?.load())
+  if (first > 0) loads.push(createTab(first)?.load())
   changeFront()
   void tabPages[0]?.drawn.then(fetchTabs)
   return Promise.all(loads).then(() => {})
@@ -116,6 +119,10 @@ function close(count: number): void {
   void move(top.element, 'slide-out-right').then(() => remove(top))
 }
 
+function loadOnce(page: LivePage | undefined): void {
+  if (page && !page.component.value) void page.load()
+}
+
 const tabIndexOf = (address: string) => {
   const { path } = splitAddress(address)
   return table.value.tabs.findIndex((tab) => tab.path === path)
@@ -144,12 +151,12 @@ export const pages: Navigator = {
       page.unload()
       remove(page)
     }
-    const created = createTab(index)
+    createTab(index)
     selectedTab.value = index
     // The tap is answered first: pages that go and come have work of their own, and a new one takes longest.
     void nextPaint().then(() => {
       changeFront()
-      void created?.load()
+      loadOnce(tabPage(index))
     })
   },
   back(count = 1) {
