@@ -42,7 +42,7 @@ test('a guest who is asked to log in goes on with what he wanted', async () => {
   await enterAs(page, 'anna@example.com')
   await page.getByRole('heading', { name: 'Transfer' }).waitFor()
   await page.keyboard.press('Escape')
-  await page.getByText('Total value').waitFor()
+  await page.getByText('Total value').filter({ visible: true }).first().waitFor()
 })
 
 test('a guest who has come to rest is asked to register once a day', async () => {
