@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
 import { watchRequests } from './futures'
-import { logIn, tapShortcut } from './webScreens'
+import { logIn, screenAt, tapShortcut } from './webScreens'
 
 const app = await startApp()
 
@@ -10,8 +10,8 @@ async function openTransfer(page: Page) {
   await tapShortcut(page, 'transfer')
   const form = page.locator('form.transfer')
   const transferable = async () => {
-    const text = await form.locator('.line', { hasText: 'Transferable' }).locator('b').innerText()
-    return Number(text.replace(/,| USDT/g, ''))
+    const text = await form.locator('.line', { hasText: 'Transferable' }).locator('b').textContent()
+    return Number(text?.replace(/,| USDT/g, ''))
   }
   await expect.poll(transferable).toBeGreaterThan(0)
   return {
@@ -64,8 +64,79 @@ test('a transfer whose answer is lost is not repeated; one that is refused keeps
   await amount.fill('20')
   await confirm.tap()
   await page.getByText("The exchange didn't answer").waitFor()
-  await page.locator('.web-screen').waitFor()
+  await page.getByRole('button', { name: 'View history' }).tap()
+  await screenAt(page, 'overviewBill')
   await expect.poll(transferable).toBeCloseTo(inSpot - 20, 8)
   expect(await amount.inputValue()).toBe('')
   expect(calls.sent).toBe(2)
+})
+
+const address = 'TNPeeaaFB7K9cmo4uQpcU32zGK8G1NYqeL'
+
+/** The form of a withdrawal of USDT, and how much of them can leave. */
+async function openWithdrawal(page: Page) {
+  await logIn(page, 'anna@example.com')
+  await tapShortcut(page, 'withdraw')
+  await page.getByRole('button', { name: 'USDT Tether' }).tap()
+  await page.getByRole('button', { name: /On-chain withdrawal/ }).tap()
+  const form = page.locator('form', { has: page.getByLabel('Address', { exact: true }) })
+  const available = form.locator('div', { hasText: /^Available/ }).locator('dd')
+  return { form, balance: await available.innerText() }
+}
+
+/** Has 100 USDT leave for an address outside, up to the sheet that asks for codes. */
+async function openConfirmation(page: Page) {
+  const { form, balance } = await openWithdrawal(page)
+  await form.getByLabel('Address', { exact: true }).fill(address)
+  await form.getByLabel(/Min/).fill('100')
+  await form.getByRole('button', { name: 'Submit' }).tap()
+  await page.getByRole('button', { name: /^I know this address$/ }).tap()
+  const sheet = page.getByRole('dialog', { name: 'Confirm withdrawal' })
+  const send = sheet.getByRole('button', { name: 'Send' })
+  for (const left of [2, 1]) {
+    await expect.poll(() => send.count()).toBe(left)
+    await send.first().tap()
+  }
+  const enter = async (mail: string) => {
+    await sheet.getByLabel('Enter the email code').fill(mail)
+    await sheet.getByLabel('Enter the SMS code').fill('123456')
+    await sheet.getByRole('button', { name: 'Submit' }).dblclick()
+  }
+  return { balance, sheet, enter }
+}
+
+test('a withdrawal leaves once, after two right codes, and comes back when it is cancelled', async () => {
+  app.exchange.faults.fixedCodes(true)
+  const page = await app.open()
+  const { balance, sheet, enter } = await openConfirmation(page)
+  const calls = await watchRequests(page, '/uc/withdraw/create')
+
+  await enter('000000')
+  await expect.poll(() => calls.sent).toBe(1)
+  expect(await sheet.getByLabel('Enter the SMS code').inputValue()).toBe('123456')
+  await enter('123456')
+  await page.getByRole('button', { name: 'Follow the withdrawal' }).tap()
+  expect(calls.sent).toBe(2)
+
+  await page.getByText('-100 USDT').waitFor()
+  await page.getByRole('button', { name: 'Cancel withdrawal' }).tap()
+  await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).tap()
+  await page.getByText('Cancelled').first().waitFor()
+
+  expect((await openWithdrawal(await app.open())).balance).toBe(balance)
+})
+
+test('a withdrawal whose answer is lost is shown, not sent again', async () => {
+  app.exchange.faults.fixedCodes(true)
+  const page = await app.open()
+  const { enter } = await openConfirmation(page)
+  const calls = await watchRequests(page, '/uc/withdraw/create')
+  calls.isLost = true
+  await enter('123456')
+  await page.getByText("The exchange didn't answer").waitFor()
+  await page.getByRole('button', { name: 'View history' }).tap()
+  await page.getByText('Under review').first().waitFor()
+  await page.getByRole('button', { name: 'Back' }).last().tap()
+  await page.getByRole('button', { name: 'USDT Tether' }).waitFor()
+  expect(calls.sent).toBe(1)
 })
