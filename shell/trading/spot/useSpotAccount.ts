@@ -27,16 +27,22 @@ export function useSpotAccount() {
   const failures = shallowRef(0)
   const next = latest(() => member.value)
 
+  /** Orders and wallets don't wait for each other. */
   async function ask(): Promise<void> {
     const isWanted = next()
-    const [open, held] = await Promise.all([
-      call(endpoints.current, { pageSize: everyOrder }),
-      member.value ? call(walletEndpoints.assets) : undefined,
-    ])
+    const askOrders = async () => {
+      const answer = await call(endpoints.current, { pageSize: everyOrder })
+      if (isRecord(answer) && isWanted()) orders.value = answer.content
+      return isRecord(answer)
+    }
+    const askWallets = async () => {
+      const answer = await call(walletEndpoints.assets)
+      if (succeeded(answer) && isWanted()) wallets.value = answer.data
+      return succeeded(answer)
+    }
+    const went = await Promise.all([askOrders(), member.value !== undefined && askWallets()])
     if (!isWanted()) return
-    if (isRecord(open)) orders.value = open.content
-    if (succeeded(held)) wallets.value = held.data
-    if (isRecord(open) && succeeded(held)) isLoaded.value = true
+    if (went.every(Boolean)) isLoaded.value = true
     else failures.value++
   }
   const { askNow: refresh, askAfresh } = usePolling(ask, pause)
