@@ -25,7 +25,7 @@ import { marketsArea } from './markets'
 import type { MarketOptions } from './markets'
 import { memberRegister } from './members/register'
 import { messagesArea } from './platform/messages'
-import { newcomersArea } from './platform/newcomers'
+import { giveWelcome, newcomersArea } from './platform/newcomers'
 import { objectStore } from './platform/objects'
 import { platformArea } from './platform/platform'
 import type { Proofs } from './members/proofs'
@@ -117,7 +117,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   }
   accountsArea(exchange.frame, sessions)
   loginArea(exchange.frame, members, sessions, proofs)
-  registrationArea(exchange.frame, members, sessions, proofs)
+  registrationArea(exchange.frame, members, sessions, proofs, (newcomer) => giveWelcome(journal, newcomer))
   recoveryArea(exchange.frame, members, sessions, proofs)
   sendingArea(exchange.frame, members, sessions, proofs)
   securityArea(exchange.frame, members, sessions, proofs)

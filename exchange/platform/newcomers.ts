@@ -1,6 +1,8 @@
 import { activities } from '@common/backend/activities'
 import { format } from '@common/dates'
-import type { Frame } from '../frame/frame'
+import type { Frame, Member } from '../frame/frame'
+import type { Journal } from '../money/journal'
+import { free, house } from '../money/purses'
 
 const bonuses = { registerBonus: 10, kycBonus: 20, rechargeBonus: 30, spotTradeBonus: 20, swapTradeBonus: 20 }
 const total = Object.values(bonuses).reduce((sum, bonus) => sum + bonus, 0)
@@ -18,4 +20,9 @@ export function newcomersArea(frame: Frame) {
     activityRegisterEnable: true,
     activityStartTime: since,
   }))
+}
+
+/** What the app congratulates its new members on. */
+export function giveWelcome(journal: Journal, { user }: Member): void {
+  journal.move(house.marketing, free(user.id), 'DOGE', 30, { received: { kind: 'packetReceived' } })
 }

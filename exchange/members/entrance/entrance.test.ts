@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { account, entrance } from '@common/backend/account'
+import { wallets } from '@common/backend/wallets'
 import type { Session } from '@common/records/member'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { practicePassword as password } from '../cast'
@@ -135,6 +136,9 @@ test('a new member registers with a checked code and is logged in at once', asyn
     username: email,
     country: { twoCode: 'JP', areacode: '81' },
   })
+  expect((await office.ask(wallets.assets, {}, session as Session)).data).toContainEqual(
+    expect.objectContaining({ coinId: 'DOGE', balance: 30 }),
+  )
   expect((await register({ email: 'eve@example.com' })).code).toBe(1)
   expect((await office.ask(entrance.login, { username: email, password: 'Secret99' })).code).toBe(0)
 })

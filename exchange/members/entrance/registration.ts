@@ -2,7 +2,7 @@ import { entrance } from '@common/backend/account'
 import { brokenPasswordRule } from '@common/passwords'
 import type { Session } from '@common/records/member'
 import { countryNamed } from '../countries'
-import type { Frame, Refusal } from '../../frame/frame'
+import type { Frame, Member, Refusal } from '../../frame/frame'
 import type { Members } from '../register'
 import type { Proofs } from '../proofs'
 import { hashPassword } from '../../frame/secrets'
@@ -18,8 +18,14 @@ interface Form {
   password?: string
 }
 
-/** Invitation, code, password: a new member, who is logged in at once. */
-export function registrationArea(frame: Frame, members: Members, sessions: Sessions, proofs: Proofs) {
+/** Invitation, code, password: a new member, who is greeted and logged in at once. */
+export function registrationArea(
+  frame: Frame,
+  members: Members,
+  sessions: Sessions,
+  proofs: Proofs,
+  greet: (newcomer: Member) => void,
+) {
   const { codes, tickets, puzzles, captchas } = proofs
 
   const sendCode = (target: string, proof: { check?: string; validate?: string }, exists: boolean) => {
@@ -48,6 +54,7 @@ export function registrationArea(frame: Frame, members: Members, sessions: Sessi
       country,
       invitedBy: host?.user.id,
     })
+    greet(account)
     return enter(account, sessions)
   }
 
