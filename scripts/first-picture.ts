@@ -62,10 +62,8 @@ async function draw({ isMember = false, start }: { isMember?: boolean; start?: s
   useI18nStore().language = texts
   if (isMember) useUserStore().setQuonUserInfo({ id: 1 })
   nameTabs(texts)
-  // Nobody sees the home tab below the guide.
-  const home = start ? () => [] : Home
   const pages = {
-    '/pages/home/home': async () => ({ default: home }),
+    '/pages/home/home': async () => ({ default: Home }),
     [guidePage]: async () => ({ default: Guide }),
   }
   await startScreen({ pages, tabs, start })
