@@ -46,8 +46,12 @@ test('a finger turns the chart back in time, or scrolls past it', async () => {
   const { page, chart } = await openPair()
   await expect.poll(() => chart()?.evaluate(hasCandles)).toBe(true)
   const before = await chart()?.evaluate(dates)
-  await drag(page, [100, 400], [250, 410])
-  await expect.poll(() => chart()?.evaluate(dates)).not.toBe(before)
+  // The page takes no touches until it has come to rest.
+  const turned = async () => {
+    await drag(page, [100, 400], [250, 410])
+    return chart()?.evaluate(dates)
+  }
+  await expect.poll(turned).not.toBe(before)
 
   const bar = page.getByRole('button', { name: 'Indicators' })
   const top = async () => (await bar.boundingBox())?.y ?? 0

@@ -55,7 +55,7 @@ const place = /⟦([\w.]+)⟧/g
 async function draw({ isMember = false, start }: { isMember?: boolean; start?: string }): Promise<string> {
   // Settings are written into the page when it is served.
   const settings = { textContent: JSON.stringify({ lines: [] }) }
-  Object.assign(globalThis, { document: { getElementById: () => settings } })
+  Object.assign(globalThis, { document: { getElementById: () => settings }, addEventListener() {} })
   usePhone(testPhone())
   const app = createSSRApp(Screen).use(createPinia())
   const texts = places(await loadTexts('en_US')) as ShellTexts
