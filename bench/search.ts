@@ -39,7 +39,7 @@ export default {
 } satisfies Bench
 
 /** Runs in the page. */
-function watchLetters(): void {
+export function watchLetters(): void {
   const times: number[] = []
   Object.assign(window, { times })
   const note = ({ timeStamp }: Event) =>
@@ -53,4 +53,4 @@ function watchLetters(): void {
 }
 
 /** Runs in the page: what has been seen since the last time. */
-const readTimes = () => (window as unknown as { times: number[] }).times.splice(0)
+export const readTimes = () => (window as unknown as { times: number[] }).times.splice(0)

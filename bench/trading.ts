@@ -87,7 +87,7 @@ export default {
   },
 } satisfies Bench
 
-async function enterAs(page: Page, mail: string): Promise<void> {
+export async function enterAs(page: Page, mail: string): Promise<void> {
   await page.waitForTimeout(3000)
   const login = page.frames().find((frame) => frame.url().includes('#/login'))
   await login?.getByRole('tab', { name: 'Email' }).tap()
@@ -117,7 +117,7 @@ async function drag({ page, devtools }: Turn): Promise<void> {
 }
 
 /** Runs in the page: from the next tap to the frame that shows an element which wasn't there before. */
-function timeFromTapTo(selector: string): Promise<number> {
+export function timeFromTapTo(selector: string): Promise<number> {
   return new Promise((resolve) =>
     addEventListener(
       'click',

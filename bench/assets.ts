@@ -1,0 +1,81 @@
+import type { Page } from 'playwright-core'
+import { startServer } from '../server'
+import { readFrames, scroll, watchFrames } from './frames'
+import { readTimes, watchLetters } from './search'
+import type { Bench } from './stand'
+import { timeOfNextTap } from './tabs'
+import { enterAs, timeFromTapTo } from './trading'
+
+const rounds = 4
+
+/** The assets tab with 300 coins, and a history of 2,000 bills. */
+export default {
+  name: 'assets',
+  async run({ phone, figure }) {
+    const server = await startServer({ exchange: { log: () => {}, markets: { pairs: 300 } } })
+    const address = `http://localhost:${server.port}`
+    const { page, devtools, close } = await phone({ at: address })
+    const tab = page.getByRole('button', { name: 'Assets', exact: true }).last()
+    try {
+      await page.goto(address)
+      await page.getByRole('button', { name: 'Log in', exact: true }).tap()
+      await enterAs(page, 'anna@example.com')
+      await page.waitForTimeout(3000)
+
+      const shown = page.evaluate(timeFromTapTo, '.account-total')
+      await tab.tap()
+      figure('assets: first show of the tab', await shown, 'ms', { atMost: 300 })
+      const later: number[] = []
+      for (let round = 0; round < rounds; round++) {
+        await page.getByRole('button', { name: 'Home' }).last().tap()
+        await page.waitForTimeout(500)
+        const painted = page.evaluate(timeOfNextTap)
+        await tab.tap()
+        later.push(await painted)
+        await page.waitForTimeout(1000)
+      }
+      figure('assets: known figures after a tap on the tab', later, 'ms', { atMost: 50 })
+
+      await page.locator('.assets-screen').getByRole('tab', { name: 'Spot' }).tap()
+      await page.waitForTimeout(1000)
+      await page.locator('.spot-coins').getByRole('button', { name: 'Search' }).tap()
+      await page.evaluate(watchLetters)
+      for (const letter of 'tbsecdaor')
+        for (const key of [letter, 'Backspace']) {
+          await page.keyboard.press(key)
+          await page.waitForTimeout(300)
+        }
+      figure('assets: from a letter to the coins', await page.evaluate(readTimes), 'ms', { atMost: 50 })
+      await page.locator('.spot-coins').getByRole('button', { name: 'Cancel' }).tap()
+
+      await answerWithBills(page, 2000)
+      await page.evaluate(watchFrames)
+      await page.locator('.account-actions').getByRole('button', { name: 'History' }).last().tap()
+      await page.waitForTimeout(3000)
+      const frames: number[] = []
+      for (let round = 0; round < rounds; round++) {
+        await page.evaluate(readFrames)
+        await scroll({ page, devtools })
+        frames.push((await page.evaluate(readFrames)).frameTime)
+      }
+      figure('assets: a frame while 2,000 bills scroll', frames, 'ms', { atMost: 18.2 })
+    } finally {
+      await close()
+      await server.stop()
+    }
+  },
+} satisfies Bench
+
+/** Nobody has so many of them on the practice exchange: those that he has are told again and again. */
+async function answerWithBills(page: Page, count: number): Promise<void> {
+  await page.route('**/uc/member-bill/bill-list*', async (route) => {
+    const response = await route.fetch()
+    const answer = await response.json()
+    const { content } = answer.data
+    answer.data = {
+      content: Array.from({ length: count }, (_, place) => content[place % content.length]),
+      totalElements: count,
+    }
+    await route.fulfill({ response, json: answer })
+  })
+}
