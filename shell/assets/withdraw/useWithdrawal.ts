@@ -19,6 +19,7 @@ import { tellRefusal } from '../../views/outcome'
 import { useNetworks } from '../networks'
 import { explainLoss } from '../explainLoss'
 import { useSending } from '../sending'
+import { useBarriers } from './useBarriers'
 import { problemWith, summaryOf, wholeAmount, type Problem, type Summary } from './withdrawal'
 
 const popups = '/pages/exchange/components/assets'
@@ -43,6 +44,7 @@ export function useWithdrawal(unit: string) {
   const user = useUserStore()
   const known = useNetworks()
   const sending = useSending()
+  const barriers = useBarriers()
 
   const entry = reactive({ address: '', memo: '', amount: '' })
   /** The network that the member wants. It counts only where the coin has it. */
@@ -145,7 +147,7 @@ export function useWithdrawal(unit: string) {
       const { protocol } = target
       const fits = await call(wallets.checkAddressChain, { protocol, address })
       if (!succeeded(fits)) return tellRefusal(fits)
-      if (!(await mayGoTo(address))) return
+      if (!(await mayGoTo(address)) || !(await barriers.maySend())) return
       checked.value = {
         network: target,
         summary: sum,
