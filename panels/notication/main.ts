@@ -19,6 +19,8 @@ interface Banner {
 
 /** So far up, in pixels, a finger takes the banner away. */
 const away = 70
+/** One that has begun near the top of the screen can only go as far as there. */
+const edge = 12
 
 installPageScript()
 const find = (id: string) => document.getElementById(id) ?? document.body
@@ -42,7 +44,9 @@ addEventListener('touchstart', ({ touches }) => void (start = touches[0]?.client
 addEventListener(
   'touchmove',
   ({ touches }) => {
-    if (start - (touches[0]?.clientY ?? 0) <= away) return
+    const height = touches[0]?.clientY ?? 0
+    const isAtEdge = height < edge && start > 2 * edge
+    if (start - height <= away && !isAtEdge) return
     start = -Infinity
     report('close')
   },
