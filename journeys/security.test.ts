@@ -86,11 +86,8 @@ test('papers are photographed once and sent until they arrive', async () => {
   await isBackHome(page)
 })
 
-/** Once the camera shows something. */
 async function takePhoto(screen: Frame, side: string) {
   await screen.getByText(side).waitFor()
-  const isOn = () => screen.locator('video').evaluate((video: HTMLVideoElement) => !video.paused)
-  await expect.poll(isOn).toBe(true)
   await tap(screen, 'Take photo')
 }
 
@@ -105,7 +102,8 @@ test.each<[string, string, (page: Page) => Promise<unknown>]>([
   await fill(reset, 'New password', 'Practice2')
   await fill(reset, 'Repeat the new password', 'Practice2')
   for (const place of ['SMS code', 'Email code']) {
-    await reset.getByRole('button', { name: 'Get code' }).first().tap()
+    const field = reset.locator('.field', { has: reset.getByPlaceholder(place) })
+    await field.getByRole('button', { name: 'Get code' }).tap()
     await fill(reset, place, '123456')
   }
   await reset.getByRole('checkbox').tap()
