@@ -4,12 +4,12 @@ import { wallets } from '@common/backend/wallets'
 import { latest } from '@common/latest'
 import type { ContractOrder, PositionModel, PositionWallet } from '@common/records/orders'
 import { bus } from '@kit'
-import { computed, reactive, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
+import { computed, reactive, shallowReactive, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { usePolling } from '../live/usePolling'
 import { call } from '../requests/exchange'
 import { useUserStore } from '../session/user'
 import { useHoldings, useMarkPrices } from './holdings'
-import { useContractNews } from './useContractNews'
+import { useOrderNews } from './useOrderNews'
 
 declare module '@kit/bus' {
   interface BusEvents {
@@ -41,7 +41,9 @@ export function useContractAccount(
   const holdsTrial = shallowRef(false)
   const couponNo = shallowRef('')
 
-  const settings = shallowRef<PositionWallet>()
+  /** Of each contract in each book, as they were told last. */
+  const settings = shallowReactive(new Map<string, PositionWallet>())
+  const settingsKey = (model: PositionModel, contract: number | undefined) => `${model} ${contract}`
   const orders = shallowRef<readonly ContractOrder[]>([])
   const isLoaded = shallowRef(false)
   const failures = shallowRef(0)
@@ -60,7 +62,8 @@ export function useContractAccount(
     const hasTrial = isHeldKnown && (hasTrialFunds() || (await hasTrialOrders(openOrders)))
     if (!isWanted()) return
 
-    if (contract && succeeded(contract)) settings.value = contract.data
+    if (contract && succeeded(contract) && contract.data)
+      settings.set(settingsKey(model, contractCoinId), contract.data)
     if (openOrders) orders.value = model === 2 ? openOrders.map(inContracts) : openOrders
     if (!isHeldKnown || !openOrders) return void failures.value++
     failures.value = 0
@@ -104,7 +107,7 @@ export function useContractAccount(
     member,
     () => {
       clear()
-      settings.value = undefined
+      settings.clear()
       holdsTrial.value = isDecided.value = false
       positionModel.value = 1
       couponNo.value = ''
@@ -113,7 +116,7 @@ export function useContractAccount(
   )
   watch([positionModel, () => toValue(contractId)], () => void (member.value && refresh()))
 
-  useContractNews(() => void refresh())
+  useOrderNews('contract', () => void refresh())
   useMarkPrices()
 
   bus.on('quon_check_positonModel', async (wasTrial) => {
@@ -127,10 +130,8 @@ export function useContractAccount(
   return {
     /** Balances of the account, in USDT. Nothing until they are known. */
     figures: computed(holdings.account),
-    /** Leverage and margin mode of the pair on show. */
-    settings: computed(() =>
-      settings.value?.contractId === toValue(contractId) ? settings.value : undefined,
-    ),
+    /** Leverage and margin mode of the pair on show. Nothing until they are known. */
+    settings: computed(() => settings.get(settingsKey(positionModel.value, toValue(contractId)))),
     /** Of all pairs, newest first. `useLivePosition` shows one with every tick. */
     positions: computed(() => holdings.entries(positionModel.value) ?? []),
     orders,

@@ -5,7 +5,7 @@ import { usePolling } from '../live/usePolling'
 import { useUserStore } from '../session/user'
 import { useHoldings, useMarkPrices } from './holdings'
 import type { MarginBase } from './position'
-import { useContractNews } from './useContractNews'
+import { useOrderNews } from './useOrderNews'
 
 const pause = 3000
 
@@ -22,7 +22,7 @@ export function useOpenPositions(model: PositionModel, base?: MarginBase) {
   const { askNow } = usePolling(ask, () => (member.value ? pause : undefined))
   watch(member, () => (failures.value = 0))
 
-  useContractNews(() => void askNow())
+  useOrderNews('contract', () => void askNow())
   bus.on('quon_check_positonModel', () => void askNow())
   useMarkPrices()
 

@@ -1,0 +1,28 @@
+import type { Pages } from '@common/paging'
+import type { Market } from '@common/records/markets'
+import { useInView } from '@common/views/in-view'
+import { computed, onScopeDispose, watch } from 'vue'
+import { usePageShown } from '../live/usePageShown'
+import { onReturn } from '../live/ways'
+import { useOrderNews } from './useOrderNews'
+
+/**
+ * Keeps the records of orders and positions up to date: whoever comes to them, or back to them, sees what has happened
+ * meanwhile. Before his eyes they change as well, unless he has scrolled on to further pages.
+ */
+export function useFreshRecords<Row>(
+  market: Market,
+  { rows, refresh }: Pages<Row>,
+  { firstPage = 20 }: { firstPage?: number } = {},
+): void {
+  const isShown = usePageShown()
+  const isInView = useInView()
+  const isSeen = computed(() => isShown.value && isInView.value)
+
+  const renew = () => void refresh({ quiet: true })
+  const renewFirstPage = () => isSeen.value && rows.value.length <= firstPage && renew()
+
+  watch(isSeen, (isSeenNow) => isSeenNow && renew())
+  useOrderNews(market, renewFirstPage)
+  onScopeDispose(onReturn(renewFirstPage))
+}
