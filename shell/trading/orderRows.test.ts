@@ -29,6 +29,11 @@ test.each<[typeof contractRows, OrderInfo, price: string, amount: string, kind: 
   expect(rows(order, t).map(({ value }) => value)).toEqual(shown)
 })
 
+test('an order that waits for a price tells which', () => {
+  const [trigger] = contractRows({ ...contract, contractType: 2, triggerPrice: '49000.5' }, t)
+  expect(trigger).toEqual({ name: t.triggerPrice, value: 'Last 49,000.5 USDT' })
+})
+
 test('only orders that open at once tell where their position closes', () => {
   expect(targetRows({ ...contract, ...targets }, t).map(({ value }) => value)).toEqual([
     'Mark 60,000 USDT',

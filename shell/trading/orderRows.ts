@@ -24,6 +24,7 @@ export interface OrderInfo {
   contractType?: number | string
   lendTime?: Amount
   symbolPrice?: Amount
+  triggerPrice?: Amount
   /** Takes the best price of the other side. */
   bbo?: boolean
   trailCouponNo?: string
@@ -65,7 +66,9 @@ export function contractRows(order: OrderInfo, t: ShellTexts): Row[] {
   const { baseSymbol, coinSymbol, contractType } = order
   const units = { 1: t.cont, 2: coinSymbol, 3: 'USDT' }
   const unit = units[Number(order.unitType) as 1 | 2 | 3]
+  const trigger = { name: t.triggerPrice, value: `${t.newP} ${written(order.triggerPrice, baseSymbol)}` }
   return [
+    ...(Number(contractType) === 2 ? [trigger] : []),
     { name: t.weituojiage, value: order.bbo ? t.bbo : written(order.symbolPrice, baseSymbol) },
     { name: t.number, value: order.trailCouponNo ? '100%' : written(order.limitAmount, unit) },
     { name: t.leixing, value: kindOf(contractType, t) },

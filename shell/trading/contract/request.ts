@@ -1,5 +1,5 @@
 import type { ClosingOrder, OpeningOrder } from '@common/backend/contracts'
-import type { Side } from '@common/records/markets'
+import type { ContractSymbol, Side } from '@common/records/markets'
 import type { AmountUnit, PositionModel } from '@common/records/orders'
 import { type Entry, market, takesTargets, trigger } from './entry'
 import type { Outcome } from './summary'
@@ -9,7 +9,7 @@ export interface Order {
   side: Side
   entry: Entry
   outcome: Outcome
-  contractCoinId: number
+  contract: Pick<ContractSymbol, 'id' | 'symbol' | 'coinSymbol' | 'baseSymbol' | 'shareNumber'>
   unit: AmountUnit
   leverage: number
   positionModel: PositionModel
@@ -23,7 +23,7 @@ export function openingOrder({ side, entry, outcome, unit, leverage, ...order }:
   const targets = entry.hasTargets && takesTargets(entry)
   return {
     ...pricesOf(entry, outcome),
-    contractCoinId: order.contractCoinId,
+    contractCoinId: order.contract.id,
     positionModel: order.positionModel,
     couponNo: order.couponNo,
     leverage,
@@ -36,7 +36,7 @@ export function openingOrder({ side, entry, outcome, unit, leverage, ...order }:
 
 export const closingOrder = ({ side, entry, outcome, ...order }: Order): ClosingOrder => ({
   ...pricesOf(entry, outcome),
-  contractCoinId: order.contractCoinId,
+  contractCoinId: order.contract.id,
   positionModel: order.positionModel,
   couponNo: order.couponNo,
   direction: side === 'BUY' ? 0 : 1,

@@ -100,7 +100,13 @@ test('what was entered is what is sent', () => {
     unit,
     entry: entry(entered),
     outcome: summaryOf(entry(entered), { ...situation, unit })[side],
-    contractCoinId: 7,
+    contract: {
+      id: 7,
+      symbol: 'BTC/USDT',
+      coinSymbol: 'BTC',
+      baseSymbol: 'USDT',
+      shareNumber: 0.001,
+    } as const,
     leverage: 10,
     positionModel: 1 as const,
   })

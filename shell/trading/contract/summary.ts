@@ -12,7 +12,7 @@ export interface Situation {
   lastPrice: Numeric
   /** What somebody who buys or sells now gets. */
   bestPrice: Record<Side, Numeric | undefined>
-  leverage: Numeric
+  leverage: number
   unit: AmountUnit
   /** What the account can spend, or the worth of the trial coupon: that one is always spent whole. */
   funds: Numeric

@@ -1,6 +1,7 @@
 import type { ContractStart } from '@common/backend/contracts'
 import type { AmountUnit } from '@common/records/orders'
 import { computed, shallowRef } from 'vue'
+import type { Book } from '../../pair/orderBook'
 import type { Prices } from '../useTradedPair'
 import { useContractForm } from './useContractForm'
 
@@ -20,12 +21,12 @@ export function formForTests() {
   const prices = shallowRef<Prices>({ last: 500, mark: 500 })
   const surroundings = {
     pair,
-    leverage: shallowRef(10),
+    leverage: shallowRef<number | undefined>(10),
     contract: {
       terms,
       prices,
       asked: shallowRef(),
-      book: shallowRef(),
+      book: shallowRef<Book>(),
       priceScale: computed(() => 1),
       isOpen: shallowRef(true),
     },

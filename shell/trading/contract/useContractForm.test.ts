@@ -43,6 +43,12 @@ test('a share of what is possible follows the market price, a typed amount stays
   expect([form.amount.value, form.percent.value]).toEqual(['99', 0])
 })
 
+test('nothing can be ordered before the leverage is known: an order would change it', () => {
+  const { form, leverage } = desk
+  leverage.value = undefined
+  expect(form.summary.value).toBeUndefined()
+})
+
 test('a tapped price goes to the trigger, unless somebody is at the price of the order', () => {
   const { form } = desk
   form.chooseKind(trigger)

@@ -16,7 +16,7 @@ interface Surroundings {
   pair: Readonly<Ref<Pair>>
   contract: ReturnType<typeof useContractMarket>
   account: ReturnType<typeof useContractAccount>
-  leverage: Readonly<Ref<number>>
+  leverage: Readonly<Ref<number | undefined>>
   unit: Readonly<Ref<AmountUnit>>
   trial: { isTrial: Readonly<Ref<boolean>>; worth: Readonly<Ref<number | string>> }
 }
@@ -65,9 +65,9 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
     return { contracts: position?.avaPosition ?? 0, openPrice: position?.openPrice ?? 0 }
   }
 
-  /** Nothing until the terms of the contract are known. */
+  /** Nothing until the terms of the contract and the leverage in it are known. */
   const situation = computed<Situation | undefined>(() => {
-    if (!terms.value || !prices.value) return undefined
+    if (!terms.value || !prices.value || !leverage.value) return undefined
     const isTrial = trial.isTrial.value
     const balance = (user.isLoggedIn && account.figures.value?.balance) || 0
     return {
@@ -100,6 +100,10 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
     entry,
     situation,
     summary,
+    /** The smallest amount, as far as there is anything to order or to close. */
+    least: computed(() =>
+      [summary.value?.BUY, summary.value?.SELL].map((of) => of?.least).find((least) => least?.greaterThan(0)),
+    ),
     amountScale: computed(() => scaleOf(unit.value, terms.value?.shareNumber ?? 1)),
     isCut,
     cutToContracts,

@@ -21,13 +21,19 @@ export function useContractSettings(
   const user = useUserStore()
   const { run } = useBusy()
 
-  /** As the account tells it, and before it does, as it was changed here. */
-  function setting<Value>(read: (settings: PositionWallet) => Value, otherwise: Value) {
+  /**
+   * As the account tells it, and before it does, as it was changed here. Nothing until a member's account is known: his
+   * next order would change it for all that he has in this contract.
+   */
+  function setting<Value>(read: (settings: PositionWallet) => Value, ofGuests: Value) {
     const changed = shallowRef<Value>()
     const told = computed(() => settings.value && read(settings.value))
     watch([() => terms.value?.id, positionModel], () => (changed.value = undefined), { flush: 'sync' })
-    watch(told, (value) => value === changed.value && (changed.value = undefined))
-    return { changed, value: computed(() => changed.value ?? told.value ?? otherwise) }
+    watch([told, changed], () => told.value === changed.value && (changed.value = undefined))
+    return {
+      changed,
+      value: computed(() => changed.value ?? told.value ?? (user.isLoggedIn ? undefined : ofGuests)),
+    }
   }
   const leverage = setting(({ usdtBuyLeverage }) => Number(usdtBuyLeverage), 10)
   const marginMode = setting<MarginSharing>(({ usdtPattern }) => (usdtPattern === 'CROSSED' ? 0 : 1), 0)
@@ -40,10 +46,13 @@ export function useContractSettings(
   ): Promise<void> {
     if (!user.isLoggedIn) return pages.open('/pages/exchange/login')
     const contract = terms.value
-    const to = contract && (await ask(contract))
-    if (!contract || to === undefined || to === value.value) return
+    const now = value.value
+    if (!contract || now === undefined) return
+    const holding = { contractCoinId: contract.id, positionModel: positionModel.value }
+    const to = await ask(contract)
+    if (to === undefined || to === now) return
     await run(async () => {
-      const answer = await send({ contractCoinId: contract.id, positionModel: positionModel.value }, to)
+      const answer = await send(holding, to)
       if (!succeeded(answer)) tellOutcome(answer)
       else if (contract.id === terms.value?.id) changed.value = to
       await refresh()

@@ -81,6 +81,30 @@ test('whoever closes the choice of coupons has ordered nothing, and is asked aga
   expect([orders().length, stopAsking(), desk.form.amount.value]).toEqual([0, '', '5'])
 })
 
+test('an order on its way has nothing to do with the pair that somebody turns to meanwhile', async () => {
+  const bookAt = (ask: number) => ({
+    asks: [{ price: ask, amount: 1 }],
+    bids: [{ price: ask - 1, amount: 1 }],
+  })
+  desk.contract.book.value = bookAt(501)
+  desk.form.toggleBest()
+  desk.form.amount.value = '5'
+  const asked = new Promise<SentRequest>((resolve) => (phone.http.onRequest = resolve))
+  const placed = place('BUY')
+  await answer('contract_order_confirm', false)
+  const aboutCoupons = await asked
+
+  desk.pair.value = 'ETH/USDT'
+  desk.terms.value = { ...desk.terms.value, id: 8, symbol: 'ETH/USDT' }
+  desk.contract.book.value = bookAt(30)
+  desk.form.amount.value = '7'
+  phone.http.onRequest = (request) => request.answer({ code: 0 })
+  aboutCoupons.answer({ code: 0, data: { records: [] } })
+  await placed
+  expect(bodies()).toEqual([expect.objectContaining({ contractCoinId: 7, entrustPrice: '501' })])
+  expect(desk.form.amount.value).toBe('7')
+})
+
 test('where the leverage allows less, that can be ordered in its place, with the same coupon', async () => {
   coupons = [feeCoupon]
   answers = [{ code: 10101, data: { remainVolume: 3 } }]

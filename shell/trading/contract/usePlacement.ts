@@ -4,7 +4,7 @@ import { useBusy } from '@common/busy'
 import { createDecimal } from '@common/numbers/decimal'
 import type { Side } from '@common/records/markets'
 import { pages, toast } from '@kit'
-import { type Ref, shallowRef } from 'vue'
+import { shallowRef } from 'vue'
 import type { useContractAccount } from '../../positions/useContractAccount'
 import { call } from '../../requests/exchange'
 import { useAnalysisStore } from '../../session/analysis'
@@ -32,7 +32,6 @@ interface Surroundings {
   contract: ReturnType<typeof useContractMarket>
   account: ReturnType<typeof useContractAccount>
   trial: ReturnType<typeof useTrial>
-  leverage: Readonly<Ref<number>>
   amountUnit: ReturnType<typeof useAmountUnit>
   /** Shows somebody the field that he has left empty. */
   pointAt: (field: Field) => void
@@ -42,16 +41,8 @@ const tradePage = '/pages/exchange/components/trade'
 const largerThanLeverage = 10101
 
 /** From the tap on "buy" or "sell" to what the exchange says. What was confirmed is what is sent, and only once. */
-export function usePlacement({
-  form,
-  contract,
-  account,
-  trial,
-  leverage,
-  amountUnit,
-  pointAt,
-}: Surroundings) {
-  const { unit, unitName } = amountUnit
+export function usePlacement({ form, contract, account, trial, amountUnit, pointAt }: Surroundings) {
+  const { unitName } = amountUnit
   const t = useTexts()
   const root = useRootStore()
   const user = useUserStore()
@@ -67,34 +58,35 @@ export function usePlacement({
 
   async function take(side: Side): Promise<void> {
     const { entry } = form
-    const { terms, isOpen } = contract
     if (!user.isLoggedIn) {
       if (!entry.closes) report(side)
       return pages.open('/pages/exchange/login')
     }
-    if (!form.summary.value || !form.situation.value || !terms.value) return
+    const terms = contract.terms.value
+    const situation = form.situation.value
+    const summary = form.summary.value
+    if (!terms || !situation || !summary) return
 
-    const problem = problemWith(side, entry, form.summary.value, form.situation.value)
+    const problem = problemWith(side, entry, summary, situation)
     if (problem?.is === 'unpaid') return toast(t.value.selectCouponOrder)
     if (!entry.closes) report(side)
-    if (!isOpen.value) return void explain({ text: t.value.openTradeTime })
+    if (!contract.isOpen.value) return void explain({ text: t.value.openTradeTime })
     if (problem) return tell(problem)
 
     const member = user.quonUserInfo.id
     const order: Order = {
       side,
       entry: { ...entry },
-      outcome: form.summary.value[side],
-      contractCoinId: terms.value.id,
-      unit: unit.value,
-      leverage: leverage.value,
-      positionModel: account.positionModel.value,
+      outcome: summary[side],
+      contract: terms,
+      unit: situation.unit,
+      leverage: situation.leverage,
+      positionModel: situation.isTrial ? 2 : 1,
+      couponNo: situation.isTrial ? account.couponNo.value : undefined,
     }
     const notAgain = !entry.closes && root.confirmOrder && (await confirm(order))
     if (notAgain === undefined) return
-    const coupon = trial.isTrial.value
-      ? { couponNo: account.couponNo.value }
-      : await offerCoupon('contract', 'selectSwapCoupon')
+    const coupon = situation.isTrial ? {} : await offerCoupon('contract', 'selectSwapCoupon')
     // Who has logged in meanwhile never asked for this.
     if (!coupon || member !== user.quonUserInfo.id) return
     if (notAgain) setConfirmation('confirmOrder', false)
@@ -112,7 +104,7 @@ export function usePlacement({
 
   /** Whether such questions are to end; nothing: the order isn't wanted. */
   function confirm({ side, entry, outcome, ...order }: Order): Promise<boolean | undefined> {
-    const { symbol, baseSymbol, coinSymbol } = contract.terms.value ?? {}
+    const { symbol, baseSymbol, coinSymbol } = order.contract
     return askPopup(`${tradePage}/order`, {
       eventName: 'contract_order_confirm',
       type: 'contract',
@@ -123,11 +115,12 @@ export function usePlacement({
         baseSymbol,
         coinSymbol,
         symbolPrice: outcome.price.toString(),
+        triggerPrice: entry.triggerPrice,
         bbo: entry.takesBest,
         contractType: entry.kind,
         limitAmount: outcome.amount?.toString(),
         unitType: order.unit,
-        trailCouponNo: trial.isTrial.value ? account.couponNo.value : '',
+        trailCouponNo: order.couponNo,
         switchLimitBtn: entry.hasTargets && takesTargets(entry),
         limitBuy: entry.takeProfit,
         limitSell: entry.stopLoss,
@@ -136,7 +129,9 @@ export function usePlacement({
   }
 
   async function send(order: Order): Promise<void> {
-    const now = withBestPrice(order)
+    /** Somebody may have turned to another pair while this order was on its way. */
+    const isOnShow = () => order.contract.id === contract.terms.value?.id
+    const now = isOnShow() ? withBestPrice(order) : order
     const answer = order.entry.closes
       ? await call(contracts.close, closingOrder(now))
       : await call(contracts.open, openingOrder(now))
@@ -145,8 +140,8 @@ export function usePlacement({
 
     tellOutcome(answer)
     if (succeeded(answer)) {
-      form.clear()
-      if (trial.isTrial.value) void trial.useNext()
+      if (isOnShow()) form.clear()
+      if (order.positionModel === 2) void trial.useNext()
     }
     const shown = account.refresh()
     // It may have arrived all the same: nobody orders again before he can see whether it has.
@@ -155,7 +150,7 @@ export function usePlacement({
 
   /** What the leverage still allows may be ordered in place of it. */
   async function offerRest(order: Order, remainVolume: number): Promise<void> {
-    const { shareNumber = 1, coinSymbol } = contract.terms.value ?? {}
+    const { shareNumber, coinSymbol } = order.contract
     const contractsLeft = createDecimal(remainVolume)
     const amount = inUnit(contractsLeft, order.unit, { shareNumber, price: order.outcome.price })
     const isWanted = await askPopup<boolean>(`${tradePage}/dialog`, {
@@ -179,7 +174,7 @@ export function usePlacement({
       eventName: `swap_open_${side === 'BUY' ? 'buy' : 'sell'}`,
       params: {
         coin: contract.terms.value?.symbol ?? '',
-        lendTime: leverage.value,
+        lendTime: form.situation.value?.leverage ?? '',
         limitAmount: form.amount.value,
       },
     })

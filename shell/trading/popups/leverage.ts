@@ -1,6 +1,8 @@
-import { Decimal } from 'decimal.js'
+import { createDecimal } from '@common/numbers/decimal'
+import { costOfOne, mostContracts as mostFor } from '../contract/summary'
 
 type Amount = number | string | undefined
+type Terms = Parameters<typeof costOfOne>[0]
 
 /** The leverages that the slider names, for contracts up to a highest one. */
 const scales = [
@@ -22,14 +24,12 @@ export const typedLeverage = (text: string): string =>
     .replace(/\..*$/, '')
     .slice(0, 3)
 
-/** How many contracts the balance opens: each costs its margin and the fee of its opening. */
+/** How many contracts the balance opens; none at a leverage that is still being typed. */
 export function mostContracts(
   balance: Amount,
-  contract: { price: Amount; shareNumber: Amount; openFee: Amount; leverage: Amount },
+  { price, leverage, shareNumber = 0, openFee = 0 }: Partial<Terms> & { price: Amount; leverage: Amount },
 ): number {
-  const leverage = new Decimal(contract.leverage || 0)
-  const value = new Decimal(contract.price || 0).times(contract.shareNumber || 0)
-  if (value.isZero() || !leverage.isPositive() || leverage.isZero()) return 0
-  const cost = value.div(leverage).plus(value.times(contract.openFee || 0))
-  return Decimal.max(0, new Decimal(balance || 0).div(cost).floor()).toNumber()
+  if (!Number(leverage)) return 0
+  const cost = costOfOne({ shareNumber, openFee }, createDecimal(price || 0), leverage || 0)
+  return mostFor(balance || 0, cost).toNumber()
 }
