@@ -68,7 +68,7 @@ function sizeInUnit(
   position: Decimal,
   amount: Decimal,
 ): string {
-  if (trialFeeFlag || unitType === 1) return String(position)
+  if (trialFeeFlag || unitType === 1) return figure(position, 0)
   return unitType === 3
     ? figure(createDecimal(amount).times(openAveragePrice).toString(), 2)
     : figure(amount, 20)

@@ -43,19 +43,25 @@ export const useHoldings = defineStore('holdings', () => {
     else marks.set(pair, shallowRef(price))
   }
 
+  const entries = (model: PositionModel, base?: MarginBase): PositionEntry[] | undefined =>
+    records.has(model)
+      ? newestFirst(
+          (records.get(model) ?? []).flatMap((record) => formatPosition(record, account.value, model, base)),
+        )
+      : undefined
+
   return markRaw({
     /** Balances of the contract account, in USDT. Nothing until they are known. */
     account: (): SwapWallet | undefined => account.value,
 
     /** All positions of one model, newest first. Nothing until they are known. */
-    entries: (model: PositionModel, base?: MarginBase): PositionEntry[] | undefined =>
-      records.has(model)
-        ? newestFirst(
-            (records.get(model) ?? []).flatMap((record) =>
-              formatPosition(record, account.value, model, base),
-            ),
-          )
-        : undefined,
+    entries,
+
+    /** A position as it was told last; nothing once it is closed, or its member gone. */
+    find: ({ contractCoinId, direction, positionModel }: PositionEntry): PositionEntry | undefined =>
+      entries(positionModel)?.find(
+        (entry) => entry.contractCoinId === contractCoinId && entry.direction === direction,
+      ),
 
     /** Asks anew, and tells whether everything has come. */
     async load(model: PositionModel): Promise<boolean> {
@@ -99,14 +105,11 @@ export function useLivePosition(entry: () => PositionEntry): ComputedRef<Positio
 /** A position that a pop-up was opened for. It may be closed or liquidated while the pop-up is open. */
 export function useHeldPosition(entry: PositionEntry) {
   const holdings = useHoldings()
-  const held = computed(() =>
-    holdings
-      .entries(entry.positionModel)
-      ?.find(
-        ({ contractCoinId, direction }) =>
-          contractCoinId === entry.contractCoinId && direction === entry.direction,
-      ),
-  )
+  /** What was typed goes on being counted in the unit that it was typed in. */
+  const held = computed(() => {
+    const now = holdings.find(entry)
+    return now && { ...now, unitType: entry.unitType }
+  })
   const isKnown = computed(() => holdings.entries(entry.positionModel) !== undefined)
   return {
     /** As it stands now, or as it last stood. */

@@ -6,6 +6,8 @@ export function usePopupPage<Answer = void>() {
   const popup = usePopup()
   const isOpen = shallowRef(false)
   popup.onShow(() => (isOpen.value = true))
+  // Also when the phone's own button has taken it away.
+  popup.onUnload(() => (isOpen.value = false))
 
   function close(): void {
     isOpen.value = false

@@ -6,12 +6,14 @@ import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
 import { askPopup } from '../../views/askPopup'
 import { tellOutcome } from '../../views/outcome'
+import { useHoldings } from '../holdings'
 import type { PositionEntry } from '../position'
 import { heldSide } from './usePositionActions'
 
 /** Closes every position at the market, after a question. */
 export function useClosingAll(reload: () => Promise<unknown>) {
   const t = useTexts()
+  const holdings = useHoldings()
   const { busy, run } = useBusy()
 
   const closeAll = (entries: readonly PositionEntry[]) =>
@@ -22,8 +24,10 @@ export function useClosingAll(reload: () => Promise<unknown>) {
         eventName: 'contract_allping',
       })
       if (isWanted === undefined) return
+      // Some may have been closed while the question was open.
+      const held = entries.filter(holdings.find)
       const answers = await Promise.all(
-        entries.map((entry) =>
+        held.map((entry) =>
           call(contracts.closeAll, {
             type: heldSide(entry),
             contractCoinId: entry.contractCoinId,

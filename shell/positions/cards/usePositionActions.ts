@@ -14,7 +14,8 @@ import { useRootStore } from '../../session/root'
 import { askPopup } from '../../views/askPopup'
 import { explain } from '../../views/dialog/confirm'
 import { offerCoupon } from '../../views/offerCoupon'
-import { tellOutcome } from '../../views/outcome'
+import { tellOutcome, tellRefusal } from '../../views/outcome'
+import { unitOf, useAmountUnitStore } from '../amountUnit'
 import { figure } from '../figures'
 import { useHoldings } from '../holdings'
 import type { PositionEntry } from '../position'
@@ -36,6 +37,7 @@ export function usePositionActions() {
   const t = useTexts()
   const root = useRootStore()
   const holdings = useHoldings()
+  const amountUnit = useAmountUnitStore()
   /** A position is left alone until what was asked for it has come through, and is shown. */
   const busy = shallowReactive(new Set<string>())
 
@@ -56,6 +58,7 @@ export function usePositionActions() {
     if (notAgain === undefined) return
     const coupon = entry.isTrail ? {} : await offerCoupon('contract', 'selectSwapAllPingCoupon')
     if (!coupon) return
+    if (!holdings.find(entry)) return toast(t.value.positionGone)
     const { contractCoinId, positionModel, isTrail } = entry
     const answer = await call(contracts.closeAll, {
       type: heldSide(entry),
@@ -91,7 +94,7 @@ export function usePositionActions() {
       direction: heldSide(entry),
     })
     if (succeeded(answer)) void askPopup(`${popups}/backhand`, { position: entry, preview: answer.data })
-    else tellOutcome(answer)
+    else tellRefusal(answer)
   }
 
   const tell = (title: string, text: string) => explain({ title, text, confirm: t.value.okay })
@@ -108,25 +111,21 @@ export function usePositionActions() {
     share: (entry: PositionEntry) =>
       sharePosition(() => call(positions.share, { direction: entry.direction, walletId: entry.id })),
 
-    chooseUnit: ({
-      unitType,
-      position,
-      amount,
-      coinSymbol,
-      price,
-      priceScale,
-      contractCoinId,
-    }: PositionEntry) =>
-      askPopup(`${popups}/unit-type`, {
+    async chooseUnit(entry: PositionEntry) {
+      const { unitType, position, amount, coinSymbol, price, priceScale, contractCoinId } = entry
+      const chosen = await askPopup<{ type: number }>(`${popups}/unit-type`, {
+        eventName: 'changeUnitType',
         symbolInfo: {
           unitType,
-          cont: position,
-          coin: amount,
+          cont: figure(position, 0),
+          coin: figure(amount, 20),
           coinSymbol,
           volume: figure(createDecimal(amount).times(price).toString(), priceScale),
           id: contractCoinId,
         },
-      }),
+      })
+      if (chosen && (await amountUnit.choose(unitOf(chosen.type)))) await holdings.load(entry.positionModel)
+    },
     explainRatio: ({ maintenanceMarginRate }: PositionEntry) =>
       tell(
         t.value.baozhengjinlv,

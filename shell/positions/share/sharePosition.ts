@@ -1,7 +1,7 @@
 import { succeeded, type Envelope } from '@common/backend/endpoint'
 import type { ShareCard } from '@common/records/orders'
 import { askPopup } from '../../views/askPopup'
-import { tellOutcome } from '../../views/outcome'
+import { tellRefusal } from '../../views/outcome'
 
 const popups = '/pages/exchange/components/trade'
 
@@ -12,5 +12,5 @@ export async function sharePosition(ask: () => Promise<Envelope<ShareCard>>): Pr
   const answer = await ask()
   if (succeeded(answer))
     void askPopup(`${popups}/share-bottom`, { shareData: { ...answer.data, showProfit: kind === 1 } })
-  else tellOutcome(answer)
+  else tellRefusal(answer)
 }

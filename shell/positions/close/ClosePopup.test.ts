@@ -1,0 +1,52 @@
+import { createPopup, startScreen } from '@kit'
+import Screen from '@kit/screen/Screen.vue'
+import type { SentRequest, TestPhone } from '@kit/testing'
+import { mount, type VueWrapper } from '@vue/test-utils'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { h } from 'vue'
+import { useI18nStore } from '../../session/i18n'
+import { useUserStore } from '../../session/user'
+import { testShell } from '../../testing'
+import { formatPosition } from '../position'
+import { holdings } from '../testing'
+import ClosePopup from './ClosePopup.vue'
+
+let phone: TestPhone
+let screen: VueWrapper
+let sheet: ReturnType<typeof createPopup>
+const sent = () => phone.http.requests.filter(({ url }) => url.includes('/swap/order/close'))
+
+beforeEach(async () => {
+  phone = testShell()
+  await useI18nStore().setLangCode('en_US')
+  useUserStore().setQuonUserInfo({ id: 1 })
+  const [opened] = formatPosition(holdings({ unitType: 1 }), undefined, 1)
+  if (!opened) throw new Error('a position expected')
+  await startScreen({
+    pages: {
+      '/home': async () => ({ default: { render: () => null } }),
+      '/close': async () => ({ default: { render: () => h(ClosePopup, { opened }) } }),
+    },
+    tabs: [],
+  })
+  screen = mount(Screen)
+  sheet = createPopup('/close')
+  sheet.show()
+  await vi.waitFor(() => screen.get('form'))
+})
+afterEach(() => screen.unmount())
+
+test.each([
+  ['leaves the sheet', () => sheet.close(), 0],
+  ['waits', () => {}, 1],
+])('whoever %s while his coupons are looked up', async (_, act, times) => {
+  const asked = new Promise<SentRequest>((resolve) => (phone.http.onRequest = resolve))
+  await screen.get('.price button').trigger('click')
+  await screen.findAll('input').at(-1)?.setValue('3')
+  await screen.get('form').trigger('submit')
+  const aboutCoupons = await asked
+  act()
+  aboutCoupons.answer({ code: 0, data: { records: [] } })
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(sent()).toHaveLength(times)
+})
