@@ -4,9 +4,9 @@ export const dialogs: typeof en.dialogs = {
   // Small dialogs of the trading screens
   close: 'Đóng',
   notip: 'Không hỏi lại',
-  marketPing: 'Đóng vị thế',
-  marketPingFull: 'toàn bộ',
-  marketPingPosition: 'theo giá thị trường,',
+  marketPing: 'Đóng toàn bộ vị thế',
+  marketPingFull: 'theo giá thị trường',
+  marketPingPosition: 'ngay',
   q_q: '?',
   confrimCloseAll: 'Đóng tất cả ${count} vị thế?',
   allPingMarketTip: 'Vị thế được đóng theo giá thị trường, có thể chênh lệch đôi chút so với giá hiển thị.',
