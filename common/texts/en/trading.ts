@@ -11,7 +11,7 @@ export const trading = {
     'A limit order is filled at your price or a better one. It waits in the order book until the market gets there.',
   marketDesc: 'A market order is filled at once at the best prices in the order book.',
   tcDesc:
-    'A trigger order sleeps until the last price reaches your trigger price. Then it is placed at your order price. It ties up no margin before that.',
+    'A trigger order sleeps until the last price reaches your trigger price. Then it is placed at your order price.',
 
   // Fields
   bbo: 'BBO',

@@ -10,8 +10,7 @@ export const trading = {
   limitDesc:
     'Lệnh giới hạn khớp ở giá bạn đặt hoặc tốt hơn. Lệnh chờ trong sổ lệnh cho đến khi thị trường đạt giá đó.',
   marketDesc: 'Lệnh thị trường khớp ngay ở mức giá tốt nhất trong sổ lệnh.',
-  tcDesc:
-    'Lệnh kích hoạt chỉ được đặt ở giá lệnh của bạn khi giá gần nhất chạm giá kích hoạt. Trước đó lệnh không dùng ký quỹ.',
+  tcDesc: 'Lệnh kích hoạt chỉ được đặt ở giá lệnh của bạn khi giá gần nhất chạm giá kích hoạt.',
 
   // Fields
   bbo: 'BBO',

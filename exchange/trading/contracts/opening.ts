@@ -69,7 +69,10 @@ function costFor(floor: Floor, wish: Opening, contracts: number, last: Decimal):
   const { leverage } = holdings.of(member, model, contract)
   const cost = costOf(valueOf(contracts, dearest, contract), leverage, contract)
   const money = model === 2 && coupon ? coupon.left : accounts.spendable(member)
-  const isMoving = dearest === last || money.lessThan(accounts.free(member))
+  // Who takes the best price of the book sends one that has moved on, too.
+  const isNearMarket =
+    dearest.lessThanOrEqualTo(last.times(patience)) && dearest.times(patience).greaterThanOrEqualTo(last)
+  const isMoving = isNearMarket || money.lessThan(accounts.free(member))
   return cost.greaterThan(isMoving ? money.times(patience) : money) ? balanceTooSmall : smaller(cost, money)
 }
 
