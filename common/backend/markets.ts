@@ -1,21 +1,22 @@
-import type {
-  CandleRow,
-  CoinInformation,
-  ContractSpecification,
-  ContractSymbol,
-  CurrencyRate,
-  LatestTrade,
-  Market,
-  NewCoinItem,
-  Pair,
-  QuotesLabel,
-  RankItem,
-  RankType,
-  SpotSymbol,
-  Thumb,
-  TradePlate,
+import {
+  type CandleRow,
+  type CoinInformation,
+  type ContractSpecification,
+  type ContractSymbol,
+  type CurrencyRate,
+  type LatestTrade,
+  type Market,
+  type NewCoinItem,
+  type Pair,
+  type QuotesLabel,
+  type RankItem,
+  type RankType,
+  readSpotSymbol,
+  type SpotSymbol,
+  type Thumb,
+  type TradePlate,
 } from '../records/markets'
-import { bareGet, form, get } from './endpoint'
+import { bareGet, form, get, reading } from './endpoint'
 
 interface Listing {
   pageNo?: number
@@ -33,7 +34,7 @@ interface CandleRange {
 export const markets = {
   spotMarket: bareGet<Listing, Thumb[]>('/market/symbol-thumb-trend', wholeList),
   contractMarket: bareGet<Listing, Thumb[]>('/swap/symbol-thumb', wholeList),
-  spotSymbolInfo: bareGet<{ symbol: Pair }, SpotSymbol>('/market/symbol-info'),
+  spotSymbolInfo: reading(bareGet<{ symbol: Pair }, SpotSymbol>('/market/symbol-info'), readSpotSymbol),
   contractSymbolInfo: bareGet<{ symbol: Pair }, ContractSymbol>('/swap/symbol-info'),
   spotPlateMini: bareGet<{ symbol: Pair }, TradePlate>('/market/exchange-plate-mini'),
   spotPlateFull: bareGet<{ symbol: Pair }, TradePlate>('/market/exchange-plate-full'),

@@ -1,7 +1,9 @@
 import type { Pair, Side } from '../records/markets'
-import type { SpotOrder } from '../records/orders'
+import { readSpotOrders, type SpotOrder } from '../records/orders'
 import type { Page } from '../records/wallets'
-import { bareForm, bareGet, form } from './endpoint'
+import { bareForm, bareGet, form, reading } from './endpoint'
+
+const firstPage = { pageNo: 1, pageSize: 20 }
 
 /** Orders that buy and sell coins. */
 export const orders = {
@@ -15,17 +17,23 @@ export const orders = {
   }),
   cancel: form<{ orderId: string }>('/exchange/order/cancel/{orderId}'),
   /** Of a pair, or of all with an empty `symbol`. Guests may ask, and have none. */
-  current: bareForm<{ symbol?: Pair; pageNo?: number; pageSize?: number }, Page<SpotOrder>>(
-    '/exchange/order/current',
-    { symbol: '', pageNo: 1, pageSize: 20 },
+  current: reading(
+    bareForm<{ symbol?: Pair; pageNo?: number; pageSize?: number }, Page<SpotOrder>>(
+      '/exchange/order/current',
+      { symbol: '', ...firstPage },
+    ),
+    readSpotOrders,
   ),
-  personalCurrent: bareForm<OrderFilter, Page<SpotOrder>>('/exchange/order/personal/current', {
-    pageNo: 1,
-    pageSize: 20,
-  }),
-  personalHistory: bareForm<OrderFilter & { status?: string }, Page<SpotOrder>>(
-    '/exchange/order/personal/history',
-    { pageNo: 1, pageSize: 20 },
+  personalCurrent: reading(
+    bareForm<OrderFilter, Page<SpotOrder>>('/exchange/order/personal/current', firstPage),
+    readSpotOrders,
+  ),
+  personalHistory: reading(
+    bareForm<OrderFilter & { status?: string }, Page<SpotOrder>>(
+      '/exchange/order/personal/history',
+      firstPage,
+    ),
+    readSpotOrders,
   ),
   detail: bareGet<{ id: string }, SpotOrder>('/exchange/order/{id}'),
 }

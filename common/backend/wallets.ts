@@ -1,22 +1,23 @@
 import type { PositionModel, PositionWallet } from '../records/orders'
-import type {
-  BillRecord,
-  BillType,
-  CoinNetwork,
-  Page,
-  RechargeEntry,
-  SpotWallet,
-  SwapWallet,
-  WithdrawCoin,
-  WithdrawEntry,
+import {
+  type BillRecord,
+  type BillType,
+  type CoinNetwork,
+  type Page,
+  readWallets,
+  type RechargeEntry,
+  type SpotWallet,
+  type SwapWallet,
+  type WithdrawCoin,
+  type WithdrawEntry,
 } from '../records/wallets'
-import { bareForm, form, get, json } from './endpoint'
+import { bareForm, form, get, json, reading } from './endpoint'
 
 const firstPage = { pageNo: 1, pageSize: 10 }
 
 /** Spot and contract accounts, money in and out, and the bills about it. */
 export const wallets = {
-  assets: form<object, SpotWallet[]>('/uc/asset/wallet'),
+  assets: reading(form<object, SpotWallet[]>('/uc/asset/wallet'), readWallets),
   assetsCoin: get<{ coin?: string }, SpotWallet>('/uc/asset/wallet/{coin}', { coin: 'USDT' }),
   contractAssets: form('/swap/wallet/list'),
   contractAssetsDetail: form<{ contractCoinId: number; positionModel?: PositionModel }, PositionWallet>(

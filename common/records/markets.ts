@@ -1,3 +1,5 @@
+import { hasValues } from '../json'
+
 /** A pair is named by its base and quote coin, upper case, joined by "/": "BTC/USDT". */
 export type Pair = string
 export type Market = 'spot' | 'contract'
@@ -41,6 +43,12 @@ export interface SpotSymbol {
   /** Start of trading, ms. A future time counts down. */
   onlineTime: number
 }
+
+const isSpotSymbol = (given: unknown): given is SpotSymbol =>
+  hasValues(given, 'coinSymbol', 'baseSymbol', 'priceScale', 'coinScale')
+/** Nobody trades by terms that don't say how finely price and coin are divided. */
+export const readSpotSymbol = (given: unknown): SpotSymbol | undefined =>
+  isSpotSymbol(given) ? given : undefined
 
 export interface ContractSymbol {
   /** `contractCoinId` of every contract request. */

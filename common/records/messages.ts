@@ -1,5 +1,5 @@
 import { hasValues } from '../json'
-import type { Page } from './wallets'
+import { readPage } from './wallets'
 
 /** An article of the help centre, as its lists name it. */
 export interface ArticleSummary {
@@ -18,16 +18,6 @@ export interface Message {
   /** Markup. */
   content: string
 }
-
-/** Entries that can't be shown are left out. */
-const readPage =
-  <Entry>(read: (given: unknown) => Entry | undefined) =>
-  (given: unknown): Page<Entry> | undefined => {
-    const { content, totalElements }: Partial<Page<unknown>> = Object(given)
-    if (!Array.isArray(content)) return undefined
-    const entries = content.map(read).filter((entry) => entry !== undefined)
-    return { content: entries, totalElements: Number(totalElements) || entries.length }
-  }
 
 export const readArticles = readPage<ArticleSummary>((given) =>
   hasValues(given, 'id', 'title')

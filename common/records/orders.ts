@@ -1,5 +1,6 @@
 import type { Pair, Side } from './markets'
-import type { Decimal } from './wallets'
+import { hasValues } from '../json'
+import { type Decimal, readPage } from './wallets'
 
 /** The amounts of an order may be counted in contracts, in the base coin or in USDT. */
 export type AmountUnit = 1 | 2 | 3
@@ -179,6 +180,9 @@ export interface SpotOrder {
   completedTime?: number
   detail: SpotFill[]
 }
+
+const isSpotOrder = (given: unknown): given is SpotOrder => hasValues(given, 'orderId', 'symbol')
+export const readSpotOrders = readPage((given) => (isSpotOrder(given) ? given : undefined))
 
 export interface SpotFill {
   price: Decimal

@@ -1,3 +1,5 @@
+import { hasValues } from '../json'
+
 /** Amounts may arrive as numbers or, where 15 digits don't suffice, as decimal texts. */
 export type Decimal = number | string
 
@@ -18,6 +20,15 @@ export interface SpotWallet {
     canRecharge: 0 | 1
     canWithdraw: 0 | 1
   }
+}
+
+const isWallet = (given: unknown): given is SpotWallet =>
+  hasValues(given, 'coinId', 'balance') && hasValues(given.coin, 'unit')
+
+/** Who owns nothing may have no list. */
+export function readWallets(given: unknown): SpotWallet[] | undefined {
+  const wallets = given ?? []
+  return Array.isArray(wallets) ? wallets.filter(isWallet) : undefined
 }
 
 /** The contract account, in USDT. */
@@ -138,6 +149,16 @@ export interface Page<Entry> {
   content: Entry[]
   totalElements: number
 }
+
+/** Entries that can't be shown are left out. */
+export const readPage =
+  <Entry>(read: (given: unknown) => Entry | undefined) =>
+  (given: unknown): Page<Entry> | undefined => {
+    const { content, totalElements }: Partial<Page<unknown>> = Object(given)
+    if (!Array.isArray(content)) return undefined
+    const entries = content.map(read).filter((entry) => entry !== undefined)
+    return { content: entries, totalElements: Number(totalElements) || entries.length }
+  }
 
 export interface UploadSignature {
   accessid: string

@@ -9,14 +9,17 @@ import { type ChosenSymbol } from '../markets/search/searchSymbol'
 export function useFavourite(chosen: () => ChosenSymbol) {
   const symbols = useSymbolStore()
   const user = useUserStore()
-  const { run } = useBusy()
+  const { busy, run } = useBusy()
 
   const market = computed(() => chosen().type)
   const list = computed(() => (market.value === 'spot' ? symbols.spotFavList : symbols.contractFavList))
   const asked = shallowRef<boolean>()
   const hasSave = computed(() => asked.value ?? list.value.includes(chosen().symbol))
 
-  watch([chosen, list], () => (asked.value = undefined), { flush: 'sync' })
+  const forget = () => (asked.value = undefined)
+  watch(chosen, forget, { flush: 'sync' })
+  // A list that was asked for before the tap knows nothing of it.
+  watch(list, () => busy.value || forget(), { flush: 'sync' })
   usePage().onShow(() => user.isLoggedIn && void symbols.getFavList())
 
   const change = () =>
@@ -25,7 +28,7 @@ export function useFavourite(chosen: () => ChosenSymbol) {
       const type = hasSave.value ? 'remove' : 'add'
       asked.value = type === 'add'
       const isDone = await symbols.setFav({ symbol, symbolType: market.value, type })
-      if (!isDone) asked.value = undefined
+      if (!isDone) forget()
     })
 
   return {

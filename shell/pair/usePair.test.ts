@@ -51,6 +51,8 @@ const bookOf = (price: number) => ({
   ask: { items: [{ price: price + 1, amount: 1 }] },
 })
 
+const terms = { coinSymbol: 'BTC', baseSymbol: 'USDT', priceScale: 2, coinScale: 5 }
+
 test('what is known is shown at once, and the rest asked for once', () => {
   expect(pair.priceObject?.currentPrice).toBe(90_000)
   expect(pathsAsked().toSorted()).toEqual([
@@ -61,7 +63,7 @@ test('what is known is shown at once, and the rest asked for once', () => {
 })
 
 test('no answer about one pair is shown under the name of another', async () => {
-  phone.http.last('symbol-info').answer({ coinSymbol: 'BTC', priceScale: 1 })
+  phone.http.last('symbol-info').answer({ ...terms, priceScale: 1 })
   const late = [phone.http.last('plate-mini'), phone.http.last('latest-trade')]
   await settled()
   expect(pair.priceScale).toBe(1)
@@ -98,7 +100,7 @@ test('the terms of a pair are asked for until they are there, and then what its 
   await settled()
   expect(pathsAsked()).not.toContain('/market/coin-info')
   await vi.advanceTimersByTimeAsync(2000)
-  phone.http.last('symbol-info').answer({ coinSymbol: 'BTC', priceScale: 1 })
+  phone.http.last('symbol-info').answer({ ...terms, priceScale: 1 })
   await settled()
   expect(pair.priceScale).toBe(1)
   phone.http.last('coin-info').answer({ unit: 'BTC', usdRate: 90_000 })
@@ -107,7 +109,7 @@ test('the terms of a pair are asked for until they are there, and then what its 
 })
 
 test('a pair that is not open yet counts down, and then is traded', async () => {
-  const info = { coinSymbol: 'BTC', priceScale: 2, onlineTime: Date.now() + 3_723_000 }
+  const info = { ...terms, onlineTime: Date.now() + 3_723_000 }
   phone.http.last('symbol-info').answer(info)
   await vi.advanceTimersByTimeAsync(0)
   expect(pair.isOpen).toBe(false)
@@ -137,6 +139,8 @@ test('a star shows at once what was asked for, and a refusal takes it back', asy
   expect(star.hasSave.value).toBe(false)
 
   star.toggle()
+  useSymbolStore().setSpotFavList([]) // as it was asked for before the tap
+  expect(star.hasSave.value).toBe(true)
   phone.http.last('favor/add').answer({ code: 0 })
   await settled()
   phone.http.last('favor/find').answer([{ symbol: 'BTC/USDT' }])

@@ -19,8 +19,11 @@ let slow: SentRequest[] | undefined
 
 function answer(request: SentRequest) {
   if (request.url.includes('/exchange/order/current'))
-    request.answer({ content: held.orders.map((orderId) => ({ orderId })) })
-  else request.answer({ code: 0, data: [{ coinId: 'USDT', balance: 0, balanceStr: String(held.balance) }] })
+    request.answer({ content: held.orders.map((orderId) => ({ orderId, symbol: 'BTC/USDT' })) })
+  else {
+    const wallet = { coinId: 'USDT', balance: 0, balanceStr: String(held.balance), coin: { unit: 'USDT' } }
+    request.answer({ code: 0, data: [wallet] })
+  }
 }
 
 beforeEach(async () => {
@@ -67,7 +70,7 @@ test('a logout empties the account at once, and what comes late belongs to nobod
   expect(shown()).toEqual(['7', []])
 })
 
-test('an order that is filled is gone before the next question is due, and a refusal changes nothing', async () => {
+test('an order that is filled is gone before the next question is due; refusals and junk change nothing', async () => {
   enter(1)
   await after(10)
   phone.sockets.last('market-ws').open()
@@ -76,7 +79,9 @@ test('an order that is filled is gone before the next question is due, and a ref
   await after(10)
   expect(shown()).toEqual(['50', []])
 
-  phone.http.onRequest = (request) => request.answer({ code: 500, msg: 'no' })
-  await after(10_000)
-  expect(shown()).toEqual(['50', []])
+  for (const said of [{ code: 500, msg: 'no' }, {}, { code: 0, data: 'down for maintenance' }]) {
+    phone.http.onRequest = (request) => request.answer(said)
+    await after(6000)
+    expect(shown()).toEqual(['50', []])
+  }
 })
