@@ -88,7 +88,7 @@ export const useAccounts = defineStore('accounts', () => {
   })
 
   const known = computed<Totals>(() => {
-    const rate = fiat.knownRate
+    const rate = fiat.rate
     if (!rate) return {}
     return {
       cash: holdings.value && prices.value && sumOf(holdings.value).times(rate),
@@ -118,7 +118,7 @@ export const useAccounts = defineStore('accounts', () => {
   )
 
   function remember(): void {
-    if (!member.value || !fiat.knownRate) return
+    if (!member.value || !fiat.rate) return
     const keys = keysOf(member.value)
     const { cash, contract, financial } = known.value
     const isSameCurrency = phone.storage.get(keys.currency) === root.quonCurrency
@@ -127,7 +127,7 @@ export const useAccounts = defineStore('accounts', () => {
       else if (!isSameCurrency) phone.storage.remove(key)
     }
     keep(keys.currency, root.quonCurrency)
-    keep(keys.rate, String(fiat.knownRate))
+    keep(keys.rate, String(fiat.rate))
     keep(keys.cash, cash?.toString())
     keep(keys.contract, contract?.toString())
     keep(keys.financial, financial && JSON.stringify(earn.value))

@@ -23,7 +23,7 @@ test('a value always belongs to the sign beside it', async () => {
   expect(fiat.price(100, 2)).toBe('HK$780.00')
 })
 
-test('a failed request keeps the last rate; without one the list counts, and then 1', async () => {
+test('a failed request keeps the last rate; without one the list counts, and never a guess', async () => {
   const root = useRootStore()
   const fiat = useFiatStore()
   async function answer(body: unknown) {
@@ -32,7 +32,7 @@ test('a failed request keeps the last rate; without one the list counts, and the
     await done
     return fiat.rate
   }
-  expect(await answer({ code: 500 })).toBe(1)
+  expect(await answer({ code: 500 })).toBeUndefined()
   root.setCurrencyRateList([{ fullName: 'CNY', rate: 7 }])
   expect(fiat.rate).toBe(7)
   expect(await answer({ code: 0, data: 7.2 })).toBe(7.2)

@@ -18,24 +18,15 @@ export const priceText = (price: number | string, priceScale: number): string =>
  */
 export const useFiatStore = defineStore('fiat', () => {
   const root = useRootStore()
-  /** Units for one USDT by currency, as last heard; 0 when nobody could tell. */
+  /** Units for one USDT by currency, as last heard. */
   const heard = shallowReactive(new Map<string, number>())
 
-  const listed = (currency: string) =>
-    root.currencyRateList.some(({ fullName }) => fullName.toLowerCase() === currency.toLowerCase())
-
+  /** Units for one USDT; nothing until somebody has told it for this very currency. */
   const rate = computed(() => {
     const currency = root.quonCurrency
     if (currency === 'usdt') return 1
-    const known = heard.get(currency)
-    // Without an answer the list of rates counts, which gives 1 for a currency that it doesn't hold.
-    return known || (known === 0 || listed(currency) ? root.fiatRate : undefined)
-  })
-
-  /** For sums of money: a rate that somebody has told for this very currency, or none. */
-  const knownRate = computed(() => {
-    const currency = root.quonCurrency
-    return currency === 'usdt' || heard.get(currency) || listed(currency) ? rate.value : undefined
+    const listed = root.currencyRateList.find(({ fullName }) => fullName.toLowerCase() === currency)
+    return heard.get(currency) || Number(listed?.rate) || undefined
   })
 
   /** Asks for the present rate. A failure keeps the last one. */
@@ -46,7 +37,6 @@ export const useFiatStore = defineStore('fiat', () => {
     const answer = await call(markets.usdtRate, { currency })
     const value = succeeded(answer) ? Number(answer.data) : 0
     if (value > 0) heard.set(currency, value)
-    else if (!heard.has(currency)) heard.set(currency, 0)
   }
   watch(() => root.quonCurrency, refresh)
 
@@ -58,7 +48,6 @@ export const useFiatStore = defineStore('fiat', () => {
 
   return {
     rate,
-    knownRate,
     refresh,
 
     /** A price in USDT, written in the chosen currency with the pair's own decimals; empty without a rate. */

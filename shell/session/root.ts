@@ -60,15 +60,6 @@ export const useRootStore = defineStore('root', {
 
   getters: {
     quonCurrencySymbol: ({ quonCurrency }) => currencySymbol[quonCurrency] ?? '',
-
-    /** Units of the chosen currency for one USDT; 1 while nobody has said. */
-    fiatRate: ({ quonCurrency, currencyRateList }) =>
-      quonCurrency === 'usdt'
-        ? 1
-        : Number(
-            currencyRateList.find(({ fullName }) => fullName.toLowerCase() === quonCurrency.toLowerCase())
-              ?.rate,
-          ) || 1,
   },
 
   actions: {
