@@ -49,7 +49,7 @@ export function useTradedPair<Terms extends { priceScale: number }>(
   const { buySellData: book, setBook, takeBook, clear } = useDealings(pauses[market])
   const terms = shallowRef<Terms>()
   const prices = shallowRef<Prices>()
-  /** As the exchange has told them when it was asked, and not as they were seen last. */
+  /** As the exchange has told them since the page was shown, and not as they were seen last. */
   const asked = shallowRef<Prices>()
 
   /** Nothing of one pair ever stands under the name of another. */
@@ -58,6 +58,7 @@ export function useTradedPair<Terms extends { priceScale: number }>(
     terms.value = known[market].get(next) as Terms | undefined
     const ticker = tickers.ticker(next)
     prices.value = ticker && { last: ticker.usdRate, mark: ticker.close }
+    asked.value = undefined
   }
   watch(pair, turnTo, { immediate: true, flush: 'sync' })
 
@@ -78,12 +79,18 @@ export function useTradedPair<Terms extends { priceScale: number }>(
     },
     () => pair.value,
   )
-  const renew = () => void (isShown.value && load.state === 'there' && load.renew())
+  function renew(): void {
+    if (!isShown.value || load.state !== 'there') return
+    asked.value = undefined
+    void load.renew()
+  }
   watch(isShown, renew)
   onScopeDispose(onReturn(renew))
 
   const takePrices = throttle(pauses.prices, ({ symbol, usdRate, close }: Thumb) => {
-    if (symbol === pair.value) prices.value = { last: usdRate, mark: close }
+    if (symbol !== pair.value) return
+    prices.value = { last: usdRate, mark: close }
+    asked.value ??= prices.value
   })
   const line = lineOf[market]
   const { isLive } = useTopic<Thumb>(market, topics.thumb(line), (ticker) => {

@@ -1,10 +1,11 @@
+import { topics } from '@common/backend/markets'
 import { startScreen } from '@kit'
 import Screen from '@kit/screen/Screen.vue'
 import type { TestPhone } from '@kit/testing'
 import { mount, type VueWrapper } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, shallowRef } from 'vue'
-import { testShell } from '../../testing'
+import { sayOf, testShell } from '../../testing'
 import { useSpotMarket } from './useSpotMarket'
 
 let phone: TestPhone
@@ -30,7 +31,13 @@ afterEach(() => {
 
 const after = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds)
 const asked = (path: string) => phone.http.last(path)
-const termsOf = (coinSymbol: string) => ({ coinSymbol, baseSymbol: 'USDT', priceScale: 2, onlineTime: 0 })
+const termsOf = (coinSymbol: string) => ({
+  coinSymbol,
+  baseSymbol: 'USDT',
+  priceScale: 2,
+  coinScale: 5,
+  onlineTime: 0,
+})
 const bookOf = (price: number) => ({
   bid: { items: [{ price, amount: 1 }] },
   ask: { items: [{ price: price + 1, amount: 1 }] },
@@ -76,4 +83,20 @@ test('a refusal replaces nothing, and a pair that was seen before is known at on
   expect(shown()[0]).toBeUndefined()
   pair.value = 'BTC/USDT'
   expect(shown()[0]).toBe('BTC')
+})
+
+test('a form begins with the price of now, be it told or heard', async () => {
+  await after()
+  phone.sockets.last('market-ws').open()
+  asked('latest-trade').answer([{ price: 60_000, direction: 'BUY' }])
+  await after()
+  expect(spot.asked.value?.last).toBe(60_000)
+
+  pair.value = 'ETH/USDT'
+  expect(spot.asked.value).toBeUndefined()
+  await after()
+  asked('latest-trade').answer({ code: 500, msg: 'no' })
+  sayOf(phone, topics.thumb('market'), { symbol: 'ETH/USDT', usdRate: 3000, close: 3000 })
+  await after(1000)
+  expect(spot.asked.value?.last).toBe(3000)
 })
