@@ -83,7 +83,7 @@ test('a sheet on a position that is liquidated offers nothing more, and its end 
   await sheetOf(page, 'Close').getByRole('button', { name: 'Confirm' }).waitFor({ state: 'detached' })
   await page.getByRole('button', { name: 'Got it' }).tap()
 
-  await panelOf(page).getByRole('button', { name: 'Order history' }).tap()
+  await panelOf(page).getByRole('button', { name: 'Records' }).tap()
   await page.getByRole('tab', { name: 'Closed positions' }).tap()
   await page.getByRole('button', { name: 'Liquidated' }).first().tap()
   await page.getByText('The mark price of SOLUSDT reached').waitFor()

@@ -8,6 +8,9 @@ export const isContract = (order: Order): order is ContractOrder => 'entrustType
 export const idOf = (order: Order): string => String(isContract(order) ? order.id : order.orderId)
 export const timeOf = (order: Order): number => (isContract(order) ? order.createTime : order.time)
 
+/** Decimals of a sum in USDT: cents count, however coarse the prices of its pair are. */
+export const sumScale = (priceScale: number): number => Math.max(2, priceScale)
+
 const statuses = {
   TRADING: 'weichengj',
   SOME: 'bufchengj',

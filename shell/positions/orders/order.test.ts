@@ -77,6 +77,11 @@ test.each<[string, ContractOrder | SpotOrder, figures: string[]]>([
     { ...spot, type: 'MARKET_PRICE', amount: 100.555, price: 0 },
     ['100.55', '0.1', 'Market'],
   ],
+  [
+    'of a coin with prices in whole USDT: cents are not lost',
+    { ...spot, type: 'MARKET_PRICE', amount: 100.555, price: 0, priceScale: 0 },
+    ['100.55', '0.1', 'Market'],
+  ],
 ])('an order %s', (_, order, figures) => {
   expect(figuresOf(order, texts).map(({ value }) => value)).toEqual(figures)
 })

@@ -1,6 +1,6 @@
 import { collapseZero, numberFormat } from '@common/numbers'
 import { createDecimal } from '@common/numbers/decimal'
-import { isContract, type Order } from '@common/orders/order'
+import { isContract, type Order, sumScale } from '@common/orders/order'
 import type { AmountUnit, ContractOrder, SpotOrder } from '@common/records/orders'
 import type { Decimal } from '@common/records/wallets'
 import type { ShellTexts } from '@common/texts'
@@ -120,7 +120,8 @@ function spotFigures(order: SpotOrder, t: ShellTexts): Figure[] {
     order
   const isMarket = type === 'MARKET_PRICE'
   // A purchase at the market says what it may spend.
-  const [unit, scale] = isMarket && direction === 'BUY' ? [baseSymbol, priceScale] : [coinSymbol, coinScale]
+  const [unit, scale] =
+    isMarket && direction === 'BUY' ? [baseSymbol, sumScale(priceScale)] : [coinSymbol, coinScale]
   return [
     { code: 'amount', name: `${t.weituoshuliang} (${unit})`, value: short(amount, scale) },
     { code: 'filled', name: `${t.chengjiaoshuliang} (${coinSymbol})`, value: short(tradedAmount, coinScale) },

@@ -1,7 +1,7 @@
 import { formatTime } from '@common/dates'
 import { isNumeric, numberFormat, toNumberString } from '@common/numbers'
 import { createDecimal, type Decimal } from '@common/numbers/decimal'
-import { isContract, isFilled, type Order, statusText, timeOf } from '@common/orders/order'
+import { isContract, isFilled, type Order, statusText, sumScale, timeOf } from '@common/orders/order'
 import type { AmountUnit, ContractOrder, SpotOrder } from '@common/records/orders'
 import type { Decimal as Figure } from '@common/records/wallets'
 import type { WebTextKey } from '@common/texts/web'
@@ -90,11 +90,11 @@ export function factsOf(order: Order, { priceScale, coinScale }: Scales, t: Text
   const { coinSymbol, baseSymbol, type } = order
   const onSpot = !isContract(order)
   const isMarket = type === 'MARKET_PRICE'
-  const worth = (value: Decimal) => `${written(value.toDecimalPlaces(priceScale), priceScale)} ${baseSymbol}`
+  const cents = sumScale(priceScale)
+  const worth = (value: Decimal) => `${written(value, cents)} ${baseSymbol}`
 
   const ordered = counted(order, volume, onSpot ? volume : decimal(order.amount))
-  const [unit, scale] =
-    onSpot && isMarketBuy(order) ? [baseSymbol, priceScale] : [fillUnit(order, t), coinScale]
+  const [unit, scale] = onSpot && isMarketBuy(order) ? [baseSymbol, cents] : [fillUnit(order, t), coinScale]
 
   const value =
     onSpot && isMarketBuy(order) ? average.greaterThan(0) && volume : price.times(volume).times(share)
