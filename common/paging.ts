@@ -13,7 +13,7 @@ export interface Page<Row> {
  * replaces the rows, later ones follow them; an empty, short or last page ends the list.
  *
  * Call `more` whenever the end comes into sight. After a failed page it does nothing until `retry`, which belongs on
- * the next touch of the list: a lost line is asked once a touch, never in a loop.
+ * the next touch of the list, or until `again` has had it: a lost line is never asked in a loop.
  *
  * `RecordList` does all that.
  */
@@ -51,6 +51,11 @@ export function usePages<Row>(
     failed.value = false
   }
 
+  /** Asks anew for a page that didn't come. The list goes on to say so until it is there. */
+  async function again(): Promise<void> {
+    if (failed.value && !loading.value) await ask()
+  }
+
   /**
    * Starts over; an answer still under way is dropped. With `clear` the old rows go at once: another filter, say. Nobody
    * is told of a `quiet` one: the exchange has said that something changed.
@@ -64,7 +69,7 @@ export function usePages<Row>(
     await ask()
   }
 
-  return { rows, loading, refreshing, finished, failed, more, retry, refresh }
+  return { rows, loading, refreshing, finished, failed, more, retry, again, refresh }
 }
 
 function isEnd({ rows, total }: Page<unknown>, known: number, size: number): boolean {

@@ -48,15 +48,29 @@ test('the next page follows when the end comes into sight', async () => {
   expect(rowsOf(view)).toEqual(['record 1', 'record 2', 'record 3'])
 })
 
-test('a page that did not come is asked for again by a touch, not by itself', async () => {
-  const view = list({ rows: [1, 2] }, undefined, { rows: [3] })
+test('a page that did not come is asked for again by a touch, and by itself after a while', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  const view = list({ rows: [1, 2] }, undefined, undefined, undefined, { rows: [3, 4] }, undefined, {
+    rows: [5],
+  })
   await reachEnd()
   await reachEnd()
   await reachEnd()
-  expect(rowsOf(view)).toHaveLength(2)
+  expect([rowsOf(view).length, answers.length]).toEqual([2, 5])
+
+  await vi.advanceTimersByTimeAsync(2000)
+  expect([view.find('.failed').exists(), answers.length]).toEqual([true, 4])
+  dispatchEvent(new Event('online'))
+  await flushPromises()
+  expect([view.find('.failed').exists(), answers.length]).toEqual([true, 3])
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(rowsOf(view)).toHaveLength(4)
+
+  await reachEnd()
+  vi.useRealTimers()
   await view.get('.failed button').trigger('click')
   await reachEnd()
-  expect(rowsOf(view)).toHaveLength(3)
+  expect(rowsOf(view)).toHaveLength(5)
 })
 
 test('an empty list says so', async () => {

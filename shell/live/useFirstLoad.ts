@@ -1,3 +1,4 @@
+import { pauseAfter } from '@common/pauses'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { usePolling } from './usePolling'
 
@@ -8,9 +9,6 @@ export interface FirstLoad {
   /** Asks for what has come before; what hasn't is on its way. */
   renew(): Promise<unknown>
 }
-
-/** From one attempt to the next, in ms. The last one holds for all that follow. */
-const pauses = [2000, 5000, 10_000, 20_000, 30_000]
 
 /**
  * What a screen can't do without until it has come once: a list, a wallet, the terms of a pair. Every first load of a
@@ -52,9 +50,8 @@ export function useFirstLoad(load: () => Promise<boolean>, about: () => unknown 
     { flush: 'sync' },
   )
 
-  const pause = () => pauses[Math.min(Math.max(failures.value, 1), pauses.length) - 1]
   const { askNow, askAfresh } = usePolling(attempt, () =>
-    isThere.value || about() === undefined ? undefined : pause(),
+    isThere.value || about() === undefined ? undefined : pauseAfter(failures.value),
   )
 
   return reactive({

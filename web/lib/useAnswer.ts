@@ -1,12 +1,10 @@
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { latest } from '@common/latest'
+import { pauseAfter } from '@common/pauses'
 import { onScopeDispose, reactive, shallowRef } from 'vue'
 import { answerTo } from './answers'
 import { useLanguage } from './useLanguage'
 import { whenShown } from './whenShown'
-
-/** From one attempt to the next over a lost line, in ms. The last one holds for all that follow. */
-const pauses = [2000, 5000, 10_000, 30_000]
 
 /**
  * What a screen can't do without until it has come once. `Answered` shows it, or why it isn't there. A lost line is tried
@@ -35,7 +33,7 @@ export function useAnswer<Data>(ask: () => Promise<Envelope<Data>>) {
       attempts = 0
     } else {
       reason.value = succeeded(answer) ? t('no_data') : answer.msg || t('czsb')
-      if (answer.isLost) retry = setTimeout(renew, pauses[Math.min(attempts++, pauses.length - 1)])
+      if (answer.isLost) retry = setTimeout(renew, pauseAfter(++attempts))
     }
   }
 
