@@ -11,6 +11,8 @@ export interface BillFigure {
   /** A plus or a minus says what it has done to the account, and a colour says it louder. */
   isSigned: boolean
   isColoured: boolean
+  /** It counts things: no decimals that aren't there. */
+  isCount?: boolean
 }
 
 export interface BillText {
@@ -109,7 +111,7 @@ function amountOf(bill: BillRecord): BillFigure {
   const isInContracts = group === liquidations || (group === trades && bill.tradeType === accounts.contract)
   if (!isInContracts) return change(amount)
   if (kind === bonusUsed) return change(negated(amount))
-  return plain(amount, undefined, kind === bonusGranted ? undefined : say('cont'))
+  return kind === bonusGranted ? plain(amount) : { ...plain(amount, undefined, say('cont')), isCount: true }
 }
 
 function feeOf(bill: BillRecord): BillFigure[] {
