@@ -1,8 +1,8 @@
-import type { Page } from 'playwright-core'
+import type { Frame, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
 import { watchRequests } from './futures'
-import { logIn, screenAt, tapShortcut } from './webScreens'
+import { isAtRest, logIn, screenAt, tapShortcut } from './webScreens'
 
 const app = await startApp()
 
@@ -73,13 +73,20 @@ test('a transfer whose answer is lost is not repeated; one that is refused keeps
 
 const address = 'TNPeeaaFB7K9cmo4uQpcU32zGK8G1NYqeL'
 
+/** From the list of coins to the form of one of them. */
+async function chooseCoin(page: Page, name: string) {
+  await page.getByRole('button', { name }).tap()
+  await page.getByRole('button', { name: /On-chain withdrawal/ }).tap()
+  const form = page.locator('form', { has: page.getByLabel('Address', { exact: true }) })
+  await form.waitFor()
+  return form
+}
+
 /** The form of a withdrawal of USDT, and how much of them can leave. */
 async function openWithdrawal(page: Page) {
   await logIn(page, 'anna@example.com')
   await tapShortcut(page, 'withdraw')
-  await page.getByRole('button', { name: 'USDT Tether' }).tap()
-  await page.getByRole('button', { name: /On-chain withdrawal/ }).tap()
-  const form = page.locator('form', { has: page.getByLabel('Address', { exact: true }) })
+  const form = await chooseCoin(page, 'USDT Tether')
   const available = form.locator('div', { hasText: /^Available/ }).locator('dd')
   return { form, balance: await available.innerText() }
 }
@@ -139,4 +146,51 @@ test('a withdrawal whose answer is lost is shown, not sent again', async () => {
   await page.getByRole('button', { name: 'Back' }).last().tap()
   await page.getByRole('button', { name: 'USDT Tether' }).waitFor()
   expect(calls.sent).toBe(1)
+})
+
+/** Keeps an address in the member's book, on the network that is offered unless another is named. */
+async function saveAddress(page: Page, book: Frame, wallet: string, network?: RegExp) {
+  await book.getByRole('button', { name: 'Add address' }).tap()
+  const entry = await screenAt(page, 'withdraw/address/push')
+  if (network) {
+    await entry.getByRole('button', { name: /TRC20/ }).tap()
+    await entry.getByRole('dialog').getByRole('button', { name: network }).tap()
+  }
+  await entry.getByLabel('Address', { exact: true }).fill(wallet)
+  await entry.getByRole('button', { name: 'Confirm' }).tap()
+  await expect.poll(() => entry.isDetached()).toBe(true)
+}
+
+test('an address from the book comes into the form, on its network and without the memo of another', async () => {
+  const page = await app.open()
+  const { form } = await openWithdrawal(page)
+  const entered = () => page.getByLabel('Address', { exact: true }).inputValue()
+  const openBook = async () => {
+    await isAtRest(page)
+    await page.getByRole('button', { name: 'Saved addresses' }).tap()
+    return screenAt(page, 'withdraw/address')
+  }
+
+  const ethereum = '0x52908400098527886E0F7030069857D2E4169EE7'
+  const book = await openBook()
+  await saveAddress(page, book, `ethereum:${ethereum}@1?value=5`, /ERC20/)
+  await book.getByRole('button', { name: ethereum }).tap()
+  await expect.poll(entered).toBe(ethereum)
+  await form.getByRole('button', { name: /ERC20/ }).waitFor()
+
+  await form.getByLabel('Address', { exact: true }).fill(address)
+  await openBook()
+  await page.goBack()
+  await isAtRest(page)
+  expect(await entered()).toBe(address)
+
+  await page.goBack()
+  await chooseCoin(page, 'XRP')
+  const ledger = 'rEb8TK3gBgk5auZkwc6sHnwrGVJH8DuaLh'
+  await page.getByLabel('Enter the memo').fill('104')
+  const ledgerBook = await openBook()
+  await saveAddress(page, ledgerBook, ledger)
+  await ledgerBook.getByRole('button', { name: ledger }).tap()
+  await expect.poll(entered).toBe(ledger)
+  expect(await page.getByLabel('Enter the memo').inputValue()).toBe('')
 })

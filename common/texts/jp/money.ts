@@ -64,7 +64,7 @@ export const money: typeof en.money = {
     editAddress: 'アドレスを編集',
     confirmAddress: 'このアドレスを削除しますか？',
     errorAddress: '選択したネットワークのアドレスではありません',
-    walletRemark: 'メモ（任意）',
+    walletRemark: '備考（任意）',
     closed: '停止中',
 
     // A withdrawal that can still be cancelled

@@ -3,12 +3,13 @@ import { markets } from '@common/backend/markets'
 import { wallets, type WithdrawRequest } from '@common/backend/wallets'
 import { untilLeft, useBusy } from '@common/busy'
 import { latest } from '@common/latest'
+import { toNumberString } from '@common/numbers'
 import type { Channel, Codes, SentChannel } from '@common/proofs/channels'
 import { channelNames, twoCodes } from '@common/proofs/wanted'
 import type { CoinInformation } from '@common/records/markets'
 import type { CoinNetwork, Decimal } from '@common/records/wallets'
 import { pages, phone, toast, usePage } from '@kit'
-import { computed, reactive, shallowRef } from 'vue'
+import { computed, shallowRef, watch } from 'vue'
 import { useFirstLoad } from '../../live/useFirstLoad'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
@@ -20,9 +21,10 @@ import { useNetworks } from '../networks'
 import { explainLoss } from '../explainLoss'
 import { useSending } from '../sending'
 import { useBarriers } from './useBarriers'
+import { useDestination } from './useDestination'
 import { problemWith, summaryOf, wholeAmount, type Problem, type Summary } from './withdrawal'
 
-const popups = '/pages/exchange/components/assets'
+const riskPopup = '/pages/exchange/components/assets/popupRiskWarn'
 const records = '/pages/exchange/exchangeRecord?type=withdraw'
 const finish = '/pages/exchange/withdrawFormFinish'
 
@@ -46,9 +48,7 @@ export function useWithdrawal(unit: string) {
   const sending = useSending()
   const barriers = useBarriers()
 
-  const entry = reactive({ address: '', memo: '', amount: '' })
-  /** The network that the member wants. It counts only where the coin has it. */
-  const wanted = shallowRef('')
+  const amount = shallowRef('')
   const balance = shallowRef<Decimal>()
   const information = shallowRef<CoinInformation>()
   /** In US dollars. */
@@ -58,14 +58,12 @@ export function useWithdrawal(unit: string) {
   const networks = computed(
     () => known.networks?.filter(({ coinName }) => coinName === coin.value?.name) ?? [],
   )
-  const network = computed(
-    () =>
-      networks.value.find(({ protocol }) => protocol === wanted.value) ??
-      networks.value.find(({ isWithdraw }) => isWithdraw === 'IS_TRUE'),
-  )
-  const summary = computed(() => summaryOf(entry.amount, network.value))
+  const destination = useDestination(unit, () => networks.value)
+  const { network } = destination
+  const summary = computed(() => summaryOf(amount.value, network.value))
 
-  const next = latest(() => user.quonUserInfo.id)
+  const member = () => user.quonUserInfo.id
+  const next = latest(member)
   async function load(): Promise<boolean> {
     const isWanted = next()
     void call(markets.coinInfo, { unit }).then((answer) => {
@@ -81,39 +79,16 @@ export function useWithdrawal(unit: string) {
     balance.value = answer.data
     return true
   }
-  const firstLoad = useFirstLoad(load, () => user.quonUserInfo.id)
+  const firstLoad = useFirstLoad(load, member)
 
-  /** The address book of the web half leaves here what was chosen in it. */
   page.onShow(() => {
-    const [address, protocol] = ['withdraw_address', 'withdraw_address_protocol'].map((key) => {
-      const text = phone.storage.get(key)
-      phone.storage.remove(key)
-      return text
-    })
     phone.storage.remove('c2c_page')
-    if (address) entry.address = address
-    const fits = !networks.value.length || networks.value.some((each) => each.protocol === protocol)
-    if (protocol && fits) wanted.value = protocol
+    if (firstLoad.state === 'there') void firstLoad.renew()
   })
-
-  async function scan(): Promise<void> {
-    if (!(await phone.media.askForCamera())) return toast(t.value.xiangjiquanxian, { place: 'middle' })
-    entry.address = (await phone.media.scanCode()) ?? entry.address
-  }
-
-  async function chooseNetwork(): Promise<void> {
-    const chosen = await askPopup<string>(`${popups}/popupNetwork`, {
-      list: networks.value,
-      protocol: network.value?.protocol,
-      unit,
-      unitRate: rate.value,
-    })
-    wanted.value = chosen ?? wanted.value
-  }
 
   function takeAll(): void {
     if (balance.value !== undefined && coin.value)
-      entry.amount = wholeAmount(balance.value, network.value, coin.value.withdrawScale)
+      amount.value = wholeAmount(balance.value, network.value, coin.value.withdrawScale)
   }
 
   function textOf(problem: Problem): string {
@@ -125,7 +100,8 @@ export function useWithdrawal(unit: string) {
       unaffordable: texts.drawableCurrencyCount,
       unidentified: texts.dayMaxWithdraw,
     }[problem.is]
-    return `${text} ${problem.limit} ${problem.is === 'unidentified' ? 'USDT' : unit}`
+    const limit = toNumberString(problem.limit, 20, 1, true)
+    return `${text} ${limit} ${problem.is === 'unidentified' ? 'USDT' : unit}`
   }
 
   const { busy, run } = useBusy()
@@ -133,13 +109,25 @@ export function useWithdrawal(unit: string) {
   /** It waits for the member's codes. */
   const isWaiting = shallowRef(false)
 
+  /** Who logs in again goes on where he was. Somebody else finds nothing that he could send by mistake. */
+  let owner = member()
+  watch(member, (id) => {
+    isWaiting.value = false
+    balance.value = undefined
+    if (id === undefined || id === owner) return
+    owner = id
+    destination.forget()
+    amount.value = ''
+  })
+
   const check = () =>
     run(async () => {
-      const [target, sum, { address, memo }] = [network.value, summary.value, entry]
-      if (!coin.value || !target || !address || !sum.amount) return
+      const asker = member()
+      const [target, sum, { address, memo }] = [network.value, summary.value, destination.entered]
+      if (!coin.value || !target || !address || !sum.amount || balance.value === undefined) return
       const problem = problemWith(sum, {
         network: target,
-        balance: balance.value ?? 0,
+        balance: balance.value,
         price: information.value?.usdRate,
         isIdentified: Boolean(user.userSetting.realName),
       })
@@ -147,7 +135,7 @@ export function useWithdrawal(unit: string) {
       const { protocol } = target
       const fits = await call(wallets.checkAddressChain, { protocol, address })
       if (!succeeded(fits)) return tellRefusal(fits)
-      if (!(await mayGoTo(address)) || !(await barriers.maySend())) return
+      if (!(await mayGoTo(address)) || !(await barriers.maySend()) || asker !== member()) return
       checked.value = {
         network: target,
         summary: sum,
@@ -165,7 +153,7 @@ export function useWithdrawal(unit: string) {
   /** For an address that nobody vouches for the member does it himself, after he has read what can happen. */
   async function mayGoTo(address: string): Promise<boolean> {
     const answer = await call(wallets.checkAddress, { address })
-    return succeeded(answer) || (await askPopup<boolean>(`${popups}/popupRiskWarn`)) === true
+    return succeeded(answer) || (await askPopup<boolean>(riskPopup)) === true
   }
 
   const send = ({ mail = '', phone: mobile = '', google = '' }: Codes) =>
@@ -187,10 +175,15 @@ export function useWithdrawal(unit: string) {
       return leaveFor(answer.isLost ? records : `${finish}?id=${answer.data?.id ?? ''}`)
     })
 
-  /** Whoever has gone elsewhere meanwhile isn't called back. */
+  /** Whoever has gone elsewhere meanwhile isn't called back. He finds the form empty: what it held is on its way. */
   function leaveFor(path: string) {
-    if (page.isShown()) pages.replace(path)
-    return untilLeft
+    if (page.isShown()) {
+      pages.replace(path)
+      return untilLeft
+    }
+    isWaiting.value = false
+    amount.value = ''
+    return undefined
   }
 
   const liked = shallowRef(phone.storage.get(preference))
@@ -205,19 +198,21 @@ export function useWithdrawal(unit: string) {
   const rank = (channel: Channel) => (preferences[channel] === liked.value ? 0 : channel === 'phone' ? 1 : 2)
 
   return {
-    entry,
+    amount,
     coin,
-    network,
+    destination,
     balance,
     summary,
     picture: computed(() => information.value?.imgUrl),
     load: firstLoad,
-    scan,
-    chooseNetwork,
+    chooseNetwork: () => destination.chooseNetwork(rate.value),
     takeAll,
-    openAddresses: () => pages.open(`/pages/exchange/common?page=withdraw/address&coin=${unit}`),
     openRecords: () => pages.open(records),
-    isReady: computed(() => Boolean(entry.address && network.value && entry.amount)),
+    isReady: computed(() =>
+      Boolean(
+        destination.entered.address && network.value && summary.value.amount && balance.value !== undefined,
+      ),
+    ),
     busy: computed(() => busy.value || sending.busy),
     check,
     checked,

@@ -1,0 +1,60 @@
+import { withQuery } from '@common/addresses'
+import { destinationIn, type Destination } from '@common/money/destination'
+import type { CoinNetwork, Decimal } from '@common/records/wallets'
+import { pages, phone, toast, usePage } from '@kit'
+import { computed, reactive, shallowRef } from 'vue'
+import { useTexts } from '../../session/i18n'
+import { askPopup } from '../../views/askPopup'
+
+const popup = '/pages/exchange/components/assets/popupNetwork'
+
+/** Where a coin goes: typed, scanned, or chosen in the member's address book; and on which of its networks. */
+export function useDestination(unit: string, networks: () => readonly CoinNetwork[]) {
+  const t = useTexts()
+
+  const entered = reactive({ address: '', memo: '' })
+  /** A memo belongs to one address: no other takes it over. */
+  const goTo = ({ address, memo = '' }: Destination) => void Object.assign(entered, { address, memo })
+
+  /** The network that the member wants. It counts only where the coin has it. */
+  const wanted = shallowRef('')
+  const network = computed(
+    () =>
+      networks().find(({ protocol }) => protocol === wanted.value) ??
+      networks().find(({ isWithdraw }) => isWithdraw === 'IS_TRUE'),
+  )
+
+  /** The address book of the web half leaves here what was chosen in it. */
+  usePage().onShow(() => {
+    const [address, protocol] = ['withdraw_address', 'withdraw_address_protocol'].map((key) => {
+      const text = phone.storage.get(key)
+      phone.storage.remove(key)
+      return text
+    })
+    if (address) goTo({ address })
+    const fits = !networks().length || networks().some((each) => each.protocol === protocol)
+    if (protocol && fits) wanted.value = protocol
+  })
+
+  async function scan(): Promise<void> {
+    if (!(await phone.media.askForCamera())) return toast(t.value.xiangjiquanxian, { place: 'middle' })
+    const code = await phone.media.scanCode()
+    if (code) goTo(destinationIn(code))
+  }
+
+  /** `unitRate` is what the coin is worth in US dollars. */
+  async function chooseNetwork(unitRate?: Decimal): Promise<void> {
+    const { protocol } = network.value ?? {}
+    const chosen = await askPopup<string>(popup, { list: networks(), protocol, unit, unitRate })
+    wanted.value = chosen ?? wanted.value
+  }
+
+  return {
+    entered,
+    network,
+    scan,
+    chooseNetwork,
+    openBook: () => pages.open(withQuery('/pages/exchange/common?page=withdraw/address', { coin: unit })),
+    forget: () => goTo({ address: '' }),
+  }
+}
