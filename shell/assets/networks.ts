@@ -18,11 +18,5 @@ export const useNetworks = defineStore('networks', () => {
     return true
   }
 
-  return {
-    coins,
-    networks,
-    load,
-    /** Asks only when nobody has asked before. */
-    known: async (): Promise<boolean> => networks.value !== undefined || load(),
-  }
+  return { coins, networks, load }
 })

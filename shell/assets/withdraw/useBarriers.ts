@@ -38,9 +38,9 @@ export function useBarriers() {
     return fill(t.value.withdrawHourAndMinutesAfter, { hour: hours, minutes })
   }
 
-  const know = () => Object.keys(user.userSetting).length || refreshSecurity()
-
-  async function passes(find: () => Barrier | undefined): Promise<boolean> {
+  /** What stood in the way a while ago may be gone: the member has just seen to it. */
+  async function passes(find: () => Barrier | undefined, look: () => Promise<unknown>): Promise<boolean> {
+    if (find()) await look()
     const barrier = find()
     if (barrier) await remove(barrier)
     return !barrier
@@ -48,19 +48,14 @@ export function useBarriers() {
 
   return {
     /** May the member sell coins to others? */
-    async maySell(): Promise<boolean> {
-      await know()
-      return passes(() => barrierToSelling(user.userSetting))
-    },
+    maySell: () => passes(() => barrierToSelling(user.userSetting), refreshSecurity),
     /** May he send them away? */
-    async maySend(): Promise<boolean> {
-      await know()
-      return passes(() => barrierToSending(user.userSetting))
-    },
+    maySend: () => passes(() => barrierToSending(user.userSetting), refreshSecurity),
     /** May he withdraw this coin to an address outside? */
-    async mayWithdraw(coinName: string): Promise<boolean> {
-      await Promise.all([know(), networks.known()])
-      return passes(() => barrierToWithdrawing(user.userSetting, networks.networks ?? [], coinName))
-    },
+    mayWithdraw: (coinName: string) =>
+      passes(
+        () => barrierToWithdrawing(user.userSetting, networks.networks ?? [], coinName),
+        () => Promise.all([refreshSecurity(), networks.load()]),
+      ),
   }
 }
