@@ -138,7 +138,7 @@ export const useAccounts = defineStore('accounts', () => {
 
   const next = latest(() => member.value)
 
-  /** Brings everything up to date at once, so that no total changes twice. What can't be had stays as it was. */
+  /** Brings all up to date at once, so that no total changes twice. What can't be had stays as it was: then it's false. */
   async function refresh(): Promise<boolean> {
     if (!member.value) return false
     const isWanted = next()
@@ -154,7 +154,7 @@ export const useAccounts = defineStore('accounts', () => {
     if (succeeded(inSpot)) spot.value = inSpot.data ?? []
     if (succeeded(inContracts)) contract.value = inContracts.data ?? noContracts
     if (succeeded(inEarn)) earn.value = inEarn.data ?? noEarnings
-    return succeeded(inSpot)
+    return [inSpot, inContracts, inEarn].every((answer) => succeeded(answer))
   }
 
   return { holdings, contract, earn, totals, all, refresh }

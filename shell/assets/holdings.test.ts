@@ -42,7 +42,7 @@ test('coins that are worth something come first, by their free worth; the others
 
 test.each([
   ['btc', false, 'BTC'],
-  ['BTC ', false, 'BTC'],
+  ['BTC-', false, 'BTC'],
   ['', true, 'BTC USDT'],
   ['s', true, 'USDT'],
   ['', false, 'BTC USDT DOGE ODD'],

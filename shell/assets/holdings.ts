@@ -1,3 +1,4 @@
+import { filterCode } from '@common/fields'
 import { isNumeric, toNumberString } from '@common/numbers'
 import { createDecimal, Decimal } from '@common/numbers/decimal'
 import type { Thumb } from '@common/records/markets'
@@ -76,10 +77,10 @@ export function matching(
   holdings: readonly Holding[],
   { text, hidesSmall }: { text: string; hidesSmall: boolean },
 ): readonly Holding[] {
-  const wanted = text.trim().toLocaleLowerCase()
+  const wanted = filterCode(text).toLowerCase()
   return holdings.filter(
     ({ wallet, whole, price }) =>
-      wallet.coin.unit.toLocaleLowerCase().includes(wanted) &&
+      wallet.coin.unit.toLowerCase().includes(wanted) &&
       (!hidesSmall || worthOf(whole, price)?.greaterThanOrEqualTo(smallChange)),
   )
 }

@@ -19,16 +19,17 @@ export const useEarnings = defineStore('earnings', () => {
   watch(member, () => void (held.current = held.fixed = undefined), { flush: 'sync' })
 
   /** A kind that can't be had stays as it was. */
-  async function load(): Promise<void> {
-    if (!member()) return
+  async function load(): Promise<boolean> {
+    if (!member()) return false
     const isWanted = next()
     const [fixed, current] = await Promise.all([
       call(earn.holdings, { type: kinds.fixed }),
       call(earn.holdings, { type: kinds.current }),
     ])
-    if (!isWanted()) return
+    if (!isWanted()) return false
     if (succeeded(fixed)) held.fixed = fixed.data?.records ?? []
     if (succeeded(current)) held.current = current.data?.records ?? []
+    return succeeded(fixed) && succeeded(current)
   }
 
   return { held, load }

@@ -61,8 +61,8 @@ export function useAssetsTab() {
     void refreshRecord()
     void refreshSecurity()
     void loadDeposit()
-    const [isKnown] = await Promise.all([accounts.refresh(), earnings.load()])
-    return isKnown
+    const known = await Promise.all([accounts.refresh(), earnings.load()])
+    return known.every(Boolean)
   }
   const load = useFirstLoad(loadAll, member)
 
