@@ -18,16 +18,22 @@ const ways: Record<Exclude<Motion, 'none'>, [Keyframe, Keyframe]> = {
   'slide-out-right': [inPlace, beside],
 }
 
+/** Asking an element for its animations would make the browser work out its looks first. */
+const moving = new WeakMap<HTMLElement, Animation>()
+
 /** Moves a layer in or out. What has moved out stays there until it is moved in again or removed. */
 export async function move(element: HTMLElement | undefined, motion: Motion, duration = 300): Promise<void> {
-  for (const running of element?.getAnimations?.() ?? []) running.cancel()
-  if (!element?.animate || motion === 'none' || duration <= 0) return
+  if (!element) return
+  moving.get(element)?.cancel()
+  moving.delete(element)
+  if (!element.animate || motion === 'none' || duration <= 0) return
   if (matchMedia('(prefers-reduced-motion: reduce)').matches) return
   const animation = element.animate(ways[motion], {
     duration,
     easing: 'cubic-bezier(0.2, 0.7, 0.2, 1)',
     fill: motion.includes('-out') ? 'forwards' : 'none',
   })
+  moving.set(element, animation)
   // A browser tab in the background stops its animations, but what waits for this one has to go on.
   await Promise.race([animation.finished.catch(() => {}), pause(duration + 100)])
 }

@@ -39,6 +39,16 @@ export interface LivePage {
 /** How browsers say that code couldn't be fetched. Everything else is a fault of ours. */
 const lineFailures = /dynamically imported module|importing a module script|preload css/i
 
+/** Code that was fetched once. Even then `import()` would hand it over only after the next frame. */
+const fetched = new WeakMap<PageLoader, Component>()
+
+/** Fetches the code of a page, so that it is there at once when it is opened. */
+export async function fetchPage(load: PageLoader): Promise<Component> {
+  const { default: component } = await load()
+  fetched.set(load, component)
+  return component
+}
+
 let lastId = 0
 
 /** "page" and the time, never the same twice. */
@@ -116,9 +126,11 @@ export function createPage(
     },
     async load() {
       hasFailed.value = false
+      const known = fetched.get(load)
+      if (known) return void (component.value = known)
       try {
-        const loaded = await load()
-        if (!isClosed) component.value = loaded.default
+        const loaded = await fetchPage(load)
+        if (!isClosed) component.value = loaded
       } catch (failure) {
         hasFailed.value = true
         if (!lineFailures.test(String(failure))) reportError(failure)

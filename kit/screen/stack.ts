@@ -2,7 +2,7 @@ import { shallowReactive, shallowRef } from 'vue'
 import type { Navigator, PageTable } from '../pages'
 import { drop } from './drop'
 import { idleTime, move, nextPaint, type Motion } from './motion'
-import { createPage, splitAddress, type LivePage, type PageLoader } from './page'
+import { createPage, fetchPage, splitAddress, type LivePage, type PageLoader } from './page'
 
 const table = shallowRef<PageTable>({ pages: {}, tabs: [] })
 
@@ -69,8 +69,14 @@ export function startPages(pageTable: PageTable): Promise<void> {
 async function fetchTabs(): Promise<void> {
   for (const { path } of table.value.tabs) {
     await idleTime()
-    await loaderOf(path)?.().catch(() => {}) // a tap on the tab asks again, and tells
+    await prepare(path)
   }
+}
+
+/** What fails here is asked for again, and told, when the page is opened. */
+async function prepare(path: string): Promise<void> {
+  const loader = loaderOf(path)
+  if (loader) await fetchPage(loader).catch(() => {})
 }
 
 function createTab(index: number): LivePage | undefined {
@@ -165,5 +171,5 @@ export const pages: Navigator = {
     changeFront()
   },
   current: () => frontPage()?.context.path ?? '',
-  prepare: (path) => void loaderOf(path)?.().catch(() => {}), // opening it asks again, and tells
+  prepare: (path) => void prepare(path),
 }
