@@ -50,8 +50,8 @@ export function useBinding(kind: AccountKind, solve: Solve) {
   async function bindMail(email: string): Promise<Envelope> {
     if (exchanged.email !== email || exchanged.code !== code.value) {
       const checked = await answerTo(call(security.checkBindMail, { email, code: code.value }))
-      if (!succeeded(checked) || !checked.data) return checked
-      exchanged = { email, code: code.value, ticket: checked.data.verifyCode }
+      if (!succeeded(checked)) return checked
+      exchanged = { email, code: code.value, ticket: checked.data?.verifyCode ?? '' }
     }
     return outcomeOf(call(security.bindMail, { email, verifyCode: exchanged.ticket }), isBound)
   }
