@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { money } from '../texts/en/money'
 import { sayFrom } from '../texts/say'
-import type { WithdrawEntry } from '../records/wallets'
+import type { RechargeEntry, WithdrawEntry } from '../records/wallets'
 import { amountText, factsOf, stepsOf, type ChainKind } from './chainRecords'
 
 test.each<[ChainKind, number, string]>([
@@ -37,4 +37,13 @@ test('a withdrawal that was refused says why; what it lacks is said in place of 
   expect(facts).toContain('Network fee: 0.0001 BTC')
   expect(facts).toContain('You receive: -- BTC')
   expect(facts.at(-1)).toBe('Time: -')
+})
+
+test.each([
+  [0, 'Expected within: 12 min'],
+  [1, 'Type: On-chain deposit'],
+] as const)('a deposit of status %i begins with "%s"', (status, first) => {
+  sayFrom(() => money)
+  const [fact] = factsOf('deposit', { coinUnit: 'BTC', status, arrival: '12' } as RechargeEntry)
+  expect(`${fact?.name}: ${fact?.value}`).toBe(first)
 })

@@ -80,7 +80,7 @@ export interface Fact {
 
 /** All there is to know about a record beside its amount and its progress. */
 export function factsOf(kind: ChainKind, entry: ChainEntry): Fact[] {
-  const { reason, protocolName, address, hash, addTime, coinUnit } = entry
+  const { reason, protocolName, address, hash, addTime, arrival, coinUnit } = entry
   const status = statusOf(kind, entry)
   const isDeposit = kind === 'deposit'
   const facts: Fact[] = [
@@ -95,6 +95,11 @@ export function factsOf(kind: ChainKind, entry: ChainEntry): Fact[] {
     { name: say('traditionHash'), value: hash || '--', isCopied: Boolean(hash) },
   ]
   if (reason) facts.unshift({ name: say('reason'), value: reason })
+  if (isDeposit && status && !status.end && arrival)
+    facts.unshift({
+      name: say('recharge.arrivalTimeCount'),
+      value: arrival + say('recharge.arrivalTImeInter'),
+    })
   if ('fee' in entry)
     facts.push(
       { name: say('withdraw.network-fee'), value: `${written(entry.fee)} ${coinUnit}` },

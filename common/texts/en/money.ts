@@ -51,10 +51,8 @@ export const money = {
     arrivalTime: 'About {time}',
 
     // A deposit on its way
-    rechargeNC: 'Waiting for confirmations',
-    rechargeTitle: 'Sent',
     arrivalTimeCount: 'Expected within',
-    arrivalTImeInter: 'min',
+    arrivalTImeInter: ' min',
   },
   withdraw: {
     // Saved addresses

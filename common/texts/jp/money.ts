@@ -52,8 +52,6 @@ export const money: typeof en.money = {
     arrivalTime: '約{time}',
 
     // A deposit on its way
-    rechargeNC: 'ネットワークの承認待ち',
-    rechargeTitle: '送金日時',
     arrivalTimeCount: '着金の目安',
     arrivalTImeInter: '分以内',
   },

@@ -51,8 +51,6 @@ export const money: typeof en.money = {
     arrivalTime: '약 {time}',
 
     // A deposit on its way
-    rechargeNC: '네트워크 컨펌 대기 중',
-    rechargeTitle: '보낸 시간',
     arrivalTimeCount: '예상 입금',
     arrivalTImeInter: '분 이내',
   },

@@ -51,10 +51,8 @@ export const money: typeof en.money = {
     arrivalTime: 'Khoảng {time}',
 
     // A deposit on its way
-    rechargeNC: 'Đang chờ mạng xác nhận',
-    rechargeTitle: 'Thời gian gửi',
     arrivalTimeCount: 'Dự kiến đến trong',
-    arrivalTImeInter: 'phút',
+    arrivalTImeInter: ' phút',
   },
   withdraw: {
     // Saved addresses

@@ -51,8 +51,6 @@ export const money: typeof en.money = {
     arrivalTime: '预计 {time}到账',
 
     // A deposit on its way
-    rechargeNC: '等待网络确认',
-    rechargeTitle: '充币时间',
     arrivalTimeCount: '预计到账',
     arrivalTImeInter: '分钟内',
   },

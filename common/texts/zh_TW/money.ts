@@ -51,8 +51,6 @@ export const money: typeof en.money = {
     arrivalTime: '預計 {time}到帳',
 
     // A deposit on its way
-    rechargeNC: '等待網路確認',
-    rechargeTitle: '充幣時間',
     arrivalTimeCount: '預計到帳',
     arrivalTImeInter: '分鐘內',
   },
