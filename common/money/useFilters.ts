@@ -16,8 +16,8 @@ export const unitsOnChains = async ({ call }: Half): Promise<readonly string[]> 
 }
 
 /**
- * What every list of money can be narrowed to: a coin and a range of days. Empty means all. `RecordFilters` lets the
- * user choose; whatever he changes, `changed` is called.
+ * What every list of money can be narrowed to: a coin and a range of days. Empty means all. `FilteredRecords` lets
+ * the user choose; whatever he changes, `changed` is called.
  */
 export function useFilters(half: Half, changed: () => void, coinsOf = units) {
   const filters = reactive({

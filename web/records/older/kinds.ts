@@ -17,13 +17,13 @@ export interface OlderList {
   kinds: readonly Kind[]
 }
 
-const [trades, ...spotTransfers] = kinds([3, 'sportTrade'], [43, 'transfer_in'], [44, 'transfer_out'])
+const spotTransfers = kinds([43, 'transfer_in'], [44, 'transfer_out'])
 
 export const lists = {
   cash: {
     title: 'spotBills',
     account: accounts.spot,
-    kinds: [...(trades ? [trades] : []), ...spotTransfers],
+    kinds: [...kinds([3, 'sportTrade']), ...spotTransfers],
   },
   contract: {
     title: 'contractBills',
