@@ -1,18 +1,27 @@
-import { succeeded } from '@common/backend/endpoint'
 import { earn } from '@common/backend/earn'
+import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import { computed, shallowRef } from 'vue'
-import { ask, tellRefusal } from '../lib/answers'
+import { ask, outcomeOf, tellRefusal } from '../lib/answers'
 
-/** The switch of a holding. It moves once the exchange has moved it. */
-export function useAutoSubscribe() {
+/**
+ * The switch of a holding. It moves once the exchange has moved it; when its answer is lost, `look` finds out how it
+ * stands.
+ */
+export function useAutoSubscribe(look: () => Promise<boolean | undefined> = async () => undefined) {
   const orderNo = shallowRef('')
   const isOn = shallowRef(false)
   const { busy, run } = useBusy()
 
   const change = (isAuto: boolean) =>
     run(async () => {
-      const answer = await ask(earn.setAutoSubscribe, { orderNo: orderNo.value, isAuto })
+      const answer = await outcomeOf(
+        ask(earn.setAutoSubscribe, { orderNo: orderNo.value, isAuto }),
+        async () => {
+          const isOnNow = await look()
+          return isOnNow === undefined ? undefined : isOnNow === isAuto
+        },
+      )
       if (succeeded(answer)) isOn.value = isAuto
       else tellRefusal(answer)
     })

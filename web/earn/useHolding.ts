@@ -17,8 +17,9 @@ interface Redemption {
 /** What the member has put into a product, until he takes it back. */
 export function useHolding(orderId: string) {
   const { t } = useLanguage()
-  const holding = useAnswer(() => ask(earn.order, { orderId }))
-  const auto = useAutoSubscribe()
+  const find = () => ask(earn.order, { orderId })
+  const holding = useAnswer(find)
+  const auto = useAutoSubscribe(async () => (await find()).data?.isAuto)
   watch(
     () => holding.data,
     (known) => known && auto.take(known.orderNo, known.isAuto),
