@@ -21,7 +21,7 @@ export function useAuthenticator() {
   }
 
   /** The exchange has said so: no need to ask it. */
-  function note(googleStatus: 0 | 1, words: 'shezhichenggong' | 'chexiaochenggong') {
+  function note(googleStatus: 0 | 1, words: 'shezhichenggong' | 'authenticatorOff') {
     store.setSetting({ ...store.setting, googleStatus })
     toast(t(words))
   }
@@ -52,7 +52,7 @@ export function useAuthenticator() {
       })
       if (!succeeded(answer)) return tellRefusal(answer)
       isTurningOff.value = false
-      note(0, 'chexiaochenggong')
+      note(0, 'authenticatorOff')
     })
 
   return { isBound, busy, code, bind, isTurningOff, proof, unbind }

@@ -29,6 +29,7 @@ export const orders = {
   fail: 'Failed',
   manualCancel: 'Cancelled by you',
   autoCancel: 'Cancelled by the system',
+  chexiaochenggong: 'Order cancelled',
 
   // On the way to one
   goTrade: 'Trade',

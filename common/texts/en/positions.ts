@@ -85,7 +85,6 @@ export const positions = {
   xianjia: 'Limit',
   shijiaOrder: 'Market',
   cancel: 'Cancel',
-  chexiaochenggong: 'Order cancelled',
   ordersCancelled: 'Orders cancelled',
 
   // Orders page

@@ -30,6 +30,7 @@ export const orders: typeof en.orders = {
   fail: '失敗',
   manualCancel: '手動で取消',
   autoCancel: '自動で取消',
+  chexiaochenggong: '注文を取り消しました',
 
   // On the way to one
   goTrade: '取引する',

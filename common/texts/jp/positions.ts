@@ -85,7 +85,6 @@ export const positions: typeof en.positions = {
   xianjia: '指値',
   shijiaOrder: '成行',
   cancel: '取消',
-  chexiaochenggong: '注文を取り消しました',
   ordersCancelled: 'すべての注文を取り消しました',
 
   // Orders page

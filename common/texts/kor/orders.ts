@@ -30,6 +30,7 @@ export const orders: typeof en.orders = {
   fail: '실패',
   manualCancel: '직접 취소',
   autoCancel: '자동 취소',
+  chexiaochenggong: '주문을 취소했습니다',
 
   // On the way to one
   goTrade: '거래하기',

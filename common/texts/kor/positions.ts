@@ -85,7 +85,6 @@ export const positions: typeof en.positions = {
   xianjia: '지정가',
   shijiaOrder: '시장가',
   cancel: '취소',
-  chexiaochenggong: '주문을 취소했습니다',
   ordersCancelled: '모든 주문을 취소했습니다',
 
   // Orders page

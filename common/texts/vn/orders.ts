@@ -30,6 +30,7 @@ export const orders: typeof en.orders = {
   fail: 'Thất bại',
   manualCancel: 'Bạn đã hủy',
   autoCancel: 'Hệ thống hủy',
+  chexiaochenggong: 'Đã hủy lệnh',
 
   // On the way to one
   goTrade: 'Giao dịch',

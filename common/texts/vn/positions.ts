@@ -87,7 +87,6 @@ export const positions: typeof en.positions = {
   xianjia: 'Giới hạn',
   shijiaOrder: 'Thị trường',
   cancel: 'Hủy',
-  chexiaochenggong: 'Đã hủy lệnh',
   ordersCancelled: 'Đã hủy tất cả lệnh',
 
   // Orders page

@@ -30,6 +30,7 @@ export const orders: typeof en.orders = {
   fail: '委托失败',
   manualCancel: '手动撤销',
   autoCancel: '系统撤销',
+  chexiaochenggong: '撤单成功',
 
   // On the way to one
   goTrade: '去交易',

@@ -84,7 +84,6 @@ export const positions: typeof en.positions = {
   xianjia: '限价',
   shijiaOrder: '市价',
   cancel: '撤单',
-  chexiaochenggong: '撤单成功',
   ordersCancelled: '已全部撤单',
 
   // Orders page

@@ -30,6 +30,7 @@ export const orders: typeof en.orders = {
   fail: '委託失敗',
   manualCancel: '手動撤銷',
   autoCancel: '系統撤銷',
+  chexiaochenggong: '撤單成功',
 
   // On the way to one
   goTrade: '去交易',

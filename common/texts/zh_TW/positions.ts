@@ -84,7 +84,6 @@ export const positions: typeof en.positions = {
   xianjia: '限價',
   shijiaOrder: '市價',
   cancel: '撤單',
-  chexiaochenggong: '撤單成功',
   ordersCancelled: '已全部撤單',
 
   // Orders page

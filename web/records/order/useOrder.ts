@@ -29,7 +29,7 @@ export function useOrder(market: 'spot' | 'contract', id: string) {
       const answer = await (isContract(order)
         ? ask(contracts.cancel, { entrustId: order.id, positionModel: order.trialFeeFlag ? 2 : 1 })
         : ask(orders.cancel, { orderId: order.orderId }))
-      if (succeeded(answer)) toast(t('orderCancelled'))
+      if (succeeded(answer)) toast(t('chexiaochenggong'))
       else if (answer.isLost) toast(t('outcomeUnknown'))
       else tellRefusal(answer)
       await known.renew()

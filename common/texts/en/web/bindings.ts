@@ -22,5 +22,5 @@ export const bindings = {
   setupGoogle: 'Asks for a code when you log in or withdraw',
   saveValid: 'Turn off authenticator',
   denglumima: 'Login password',
-  chexiaochenggong: 'Authenticator turned off',
+  authenticatorOff: 'Authenticator turned off',
 }

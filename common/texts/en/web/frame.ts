@@ -7,9 +7,6 @@ export const frame = {
   // Toasts
   transferInFail: "Couldn't copy. Please try again.",
 
-  // Dates
-  jieshuriqidayu: "The end date can't be before the start date",
-
   // Uploads
   photo: 'Photo',
   video: 'Video',

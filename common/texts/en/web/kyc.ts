@@ -18,9 +18,6 @@ export const kyc = {
 
   // Name and number
   titleOne: 'Personal details',
-  name: 'Given name',
-  surname: 'Surname',
-  idNum: 'Document number',
   plsInputName: 'Enter your given name',
   plsInputSurname: 'Enter your surname',
   plsInputIdNum: 'Enter the document number',

@@ -21,8 +21,6 @@ export const logout = {
   // It is really you
   begin: "Confirm that it's you",
   selectVerify: 'Where shall we send a code?',
-  mail: 'Email',
-  phone: 'Phone',
   csUs: 'None of these? ',
   cs: 'Contact support',
   confirm: 'Continue',

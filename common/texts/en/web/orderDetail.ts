@@ -14,5 +14,4 @@ export const orderDetail = {
   submitTime: 'Time',
   lastPrice: 'Price',
   revoke: 'Cancel order',
-  orderCancelled: 'Order cancelled',
 }

@@ -24,5 +24,5 @@ export const bindings: typeof en.bindings = {
   setupGoogle: 'ログインや出金の際にコードを確認します',
   saveValid: '認証アプリの解除',
   denglumima: 'ログインパスワード',
-  chexiaochenggong: '認証アプリを解除しました',
+  authenticatorOff: '認証アプリを解除しました',
 }

@@ -9,9 +9,6 @@ export const frame: typeof en.frame = {
   // Toasts
   transferInFail: 'コピーできませんでした。もう一度お試しください。',
 
-  // Dates
-  jieshuriqidayu: '終了日は開始日以降の日付を選択してください',
-
   // Uploads
   photo: '写真',
   video: '動画',

@@ -20,9 +20,6 @@ export const kyc: typeof en.kyc = {
 
   // Name and number
   titleOne: '個人情報',
-  name: '名',
-  surname: '姓',
-  idNum: '書類番号',
   plsInputName: '名を入力',
   plsInputSurname: '姓を入力',
   plsInputIdNum: '書類番号を入力',

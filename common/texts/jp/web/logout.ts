@@ -23,8 +23,6 @@ export const logout: typeof en.logout = {
   // It is really you
   begin: 'ご本人であることの確認',
   selectVerify: 'コードの送信先を選んでください',
-  mail: 'メール',
-  phone: '電話番号',
   csUs: 'どれも使えない場合は',
   cs: 'サポートに連絡',
   confirm: '次へ',

@@ -16,5 +16,4 @@ export const orderDetail: typeof en.orderDetail = {
   submitTime: '約定日時',
   lastPrice: '約定価格',
   revoke: '注文を取り消す',
-  orderCancelled: '注文を取り消しました',
 }

@@ -23,5 +23,5 @@ export const bindings: typeof en.bindings = {
   setupGoogle: '로그인하거나 출금할 때 코드를 확인합니다',
   saveValid: '인증 앱 끄기',
   denglumima: '로그인 비밀번호',
-  chexiaochenggong: '인증 앱을 껐습니다',
+  authenticatorOff: '인증 앱을 껐습니다',
 }

@@ -9,9 +9,6 @@ export const frame: typeof en.frame = {
   // Toasts
   transferInFail: '복사하지 못했습니다. 다시 시도해 주세요.',
 
-  // Dates
-  jieshuriqidayu: '종료일은 시작일보다 빠를 수 없습니다',
-
   // Uploads
   photo: '사진',
   video: '동영상',

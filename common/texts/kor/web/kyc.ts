@@ -20,9 +20,6 @@ export const kyc: typeof en.kyc = {
 
   // Name and number
   titleOne: '개인 정보',
-  name: '이름',
-  surname: '성',
-  idNum: '신분증 번호',
   plsInputName: '이름을 입력해 주세요',
   plsInputSurname: '성을 입력해 주세요',
   plsInputIdNum: '신분증 번호를 입력해 주세요',

@@ -23,8 +23,6 @@ export const logout: typeof en.logout = {
   // It is really you
   begin: '본인 확인',
   selectVerify: '코드를 받을 곳을 선택해 주세요',
-  mail: '이메일',
-  phone: '휴대폰',
   csUs: '모두 사용할 수 없나요? ',
   cs: '고객센터 문의',
   confirm: '계속',

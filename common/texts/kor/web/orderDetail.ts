@@ -16,5 +16,4 @@ export const orderDetail: typeof en.orderDetail = {
   submitTime: '체결 시간',
   lastPrice: '체결가',
   revoke: '주문 취소',
-  orderCancelled: '주문을 취소했습니다',
 }

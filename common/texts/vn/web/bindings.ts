@@ -24,5 +24,5 @@ export const bindings: typeof en.bindings = {
   setupGoogle: 'Yêu cầu mã khi bạn đăng nhập hoặc rút tiền',
   saveValid: 'Tắt ứng dụng xác thực',
   denglumima: 'Mật khẩu đăng nhập',
-  chexiaochenggong: 'Đã tắt ứng dụng xác thực',
+  authenticatorOff: 'Đã tắt ứng dụng xác thực',
 }

@@ -9,9 +9,6 @@ export const frame: typeof en.frame = {
   // Toasts
   transferInFail: 'Không sao chép được. Vui lòng thử lại.',
 
-  // Dates
-  jieshuriqidayu: 'Ngày kết thúc không được trước ngày bắt đầu',
-
   // Uploads
   photo: 'Ảnh',
   video: 'Video',

@@ -20,9 +20,6 @@ export const kyc: typeof en.kyc = {
 
   // Name and number
   titleOne: 'Thông tin cá nhân',
-  name: 'Tên',
-  surname: 'Họ',
-  idNum: 'Số giấy tờ',
   plsInputName: 'Nhập tên của bạn',
   plsInputSurname: 'Nhập họ của bạn',
   plsInputIdNum: 'Nhập số giấy tờ',

@@ -23,8 +23,6 @@ export const logout: typeof en.logout = {
   // It is really you
   begin: 'Xác nhận đó là bạn',
   selectVerify: 'Gửi mã đến đâu?',
-  mail: 'Email',
-  phone: 'Điện thoại',
   csUs: 'Không dùng được cách nào? ',
   cs: 'Liên hệ hỗ trợ',
   confirm: 'Tiếp tục',

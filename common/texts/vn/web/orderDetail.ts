@@ -16,5 +16,4 @@ export const orderDetail: typeof en.orderDetail = {
   submitTime: 'Thời gian',
   lastPrice: 'Giá',
   revoke: 'Hủy lệnh',
-  orderCancelled: 'Đã hủy lệnh',
 }

@@ -23,5 +23,5 @@ export const bindings: typeof en.bindings = {
   setupGoogle: '登录或提币时需要输入验证码',
   saveValid: '关闭身份验证器',
   denglumima: '登录密码',
-  chexiaochenggong: '身份验证器已关闭',
+  authenticatorOff: '身份验证器已关闭',
 }

@@ -9,9 +9,6 @@ export const frame: typeof en.frame = {
   // Toasts
   transferInFail: '复制失败，请重试',
 
-  // Dates
-  jieshuriqidayu: '结束日期不能早于开始日期',
-
   // Uploads
   photo: '图片',
   video: '视频',

@@ -20,9 +20,6 @@ export const kyc: typeof en.kyc = {
 
   // Name and number
   titleOne: '填写个人信息',
-  name: '名',
-  surname: '姓',
-  idNum: '证件号码',
   plsInputName: '请输入名',
   plsInputSurname: '请输入姓',
   plsInputIdNum: '请输入证件号码',

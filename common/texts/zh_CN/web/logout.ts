@@ -23,8 +23,6 @@ export const logout: typeof en.logout = {
   // It is really you
   begin: '请验证是您本人操作',
   selectVerify: '请选择接收验证码的方式',
-  mail: '邮箱',
-  phone: '手机',
   csUs: '以上方式都不可用？',
   cs: '联系客服',
   confirm: '继续',

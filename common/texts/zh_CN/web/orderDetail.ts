@@ -16,5 +16,4 @@ export const orderDetail: typeof en.orderDetail = {
   submitTime: '成交时间',
   lastPrice: '成交价',
   revoke: '撤单',
-  orderCancelled: '撤单成功',
 }

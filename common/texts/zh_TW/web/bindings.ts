@@ -23,5 +23,5 @@ export const bindings: typeof en.bindings = {
   setupGoogle: '登入或提幣時需要輸入驗證碼',
   saveValid: '關閉驗證器',
   denglumima: '登入密碼',
-  chexiaochenggong: '驗證器已關閉',
+  authenticatorOff: '驗證器已關閉',
 }

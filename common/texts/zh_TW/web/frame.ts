@@ -9,9 +9,6 @@ export const frame: typeof en.frame = {
   // Toasts
   transferInFail: '複製失敗，請再試一次',
 
-  // Dates
-  jieshuriqidayu: '結束日期不能早於開始日期',
-
   // Uploads
   photo: '圖片',
   video: '影片',

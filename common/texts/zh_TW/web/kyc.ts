@@ -20,9 +20,6 @@ export const kyc: typeof en.kyc = {
 
   // Name and number
   titleOne: '填寫個人資訊',
-  name: '名字',
-  surname: '姓氏',
-  idNum: '證件號碼',
   plsInputName: '請輸入名字',
   plsInputSurname: '請輸入姓氏',
   plsInputIdNum: '請輸入證件號碼',

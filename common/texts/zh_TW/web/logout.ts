@@ -23,8 +23,6 @@ export const logout: typeof en.logout = {
   // It is really you
   begin: '請驗證是您本人操作',
   selectVerify: '請選擇接收驗證碼的方式',
-  mail: '信箱',
-  phone: '手機',
   csUs: '以上方式都無法使用？',
   cs: '聯絡客服',
   confirm: '繼續',

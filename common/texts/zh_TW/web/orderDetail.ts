@@ -16,5 +16,4 @@ export const orderDetail: typeof en.orderDetail = {
   submitTime: '成交時間',
   lastPrice: '成交價',
   revoke: '撤單',
-  orderCancelled: '撤單成功',
 }
