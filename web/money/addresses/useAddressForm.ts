@@ -58,11 +58,21 @@ export function useAddressForm(coin: string, id?: string) {
     return protocol === entered.protocol && address === entered.address ? result : undefined
   })
 
+  /** What is being asked: who taps "save" leaves the field with the same tap. */
+  let asked: { protocol: string; address: string; answer: Promise<boolean> } | undefined
+
   /** False when nobody could tell. */
   async function check(): Promise<boolean> {
     const { protocol, address } = entered
     if (!address || !protocol || isRight.value !== undefined) return true
+    if (asked?.protocol !== protocol || asked.address !== address)
+      asked = { protocol, address, answer: judge(protocol, address) }
+    return asked.answer
+  }
+
+  async function judge(protocol: string, address: string): Promise<boolean> {
     const answer = await answerTo(call(wallets.checkAddressChain, { protocol, address }))
+    asked = undefined
     if (answer.isLost) return false
     verdict.value = { protocol, address, isRight: succeeded(answer) }
     return true
