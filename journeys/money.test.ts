@@ -17,7 +17,7 @@ async function openAddress(page: Page, network: RegExp) {
 }
 
 async function chooseNetwork(screen: Frame, network: RegExp) {
-  await screen.locator('.which').tap()
+  await screen.locator('.chosen-field').tap()
   await screen.getByRole('dialog').getByRole('button', { name: network }).tap()
 }
 
