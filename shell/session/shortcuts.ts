@@ -64,7 +64,7 @@ export const screens: Record<string, string> = {
   futuresEntrust: '/pages/exchange/entrustNew?tradeType=2',
   newCoin: webApp('newCoin'),
   community: webApp('chat'),
-  message: webApp('message'),
+  message: '/pages/personal/message',
   customer: '/pages/exchange/customer',
   ticket: webApp('ticket/index'),
   kyc: webApp('kyc'),
