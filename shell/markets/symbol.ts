@@ -5,7 +5,7 @@ import { latest } from '@common/latest'
 import type { Market, Pair, RankItem, Thumb } from '@common/records/markets'
 import { phone, toast } from '@kit'
 import { defineStore } from 'pinia'
-import { computed, ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef, watch } from 'vue'
 import { useTexts } from '../session/i18n'
 import { tickerTable } from './tickers'
 import { useUserStore } from '../session/user'
@@ -46,6 +46,12 @@ export const useSymbolStore = defineStore('symbol', () => {
   /** The same in the user's own order, which stays on this device. */
   const local = { spot: shallowRef<Pair[]>([]), contract: shallowRef<Pair[]>([]) }
   const rankHotList = ref<RankItem[]>([])
+  // They go with their member.
+  watch(
+    () => useUserStore().quonUserInfo.id,
+    () => (remote.spot.value = remote.contract.value = []),
+    { flush: 'sync' },
+  )
 
   // Lists: a failed or empty answer leaves what was there. The loads tell whether they went well.
 

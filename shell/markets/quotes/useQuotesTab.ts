@@ -103,11 +103,7 @@ export function useQuotesTab() {
     for (const stop of stopListening) stop()
   })
 
-  bus.on('quon_logout', () => {
-    activeTab.value = 'spot'
-    symbols.setSpotFavList([])
-    symbols.setContractFavList([])
-  })
+  bus.on('quon_logout', () => (activeTab.value = 'spot'))
 
   watch([activeTab, activeOptionalSub], () => bus.emit('close_popver'))
 
