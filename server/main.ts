@@ -20,11 +20,28 @@ try {
   const missing = leftOut(settings)
   if (missing.length)
     console.log(`${settingsFile} leaves out ${missing.join(', ')}: the app does without what they are for.\n`)
-  for (const signal of ['SIGINT', 'SIGTERM'] as const)
-    process.once(signal, () => void server.stop().then(() => process.exit()))
+  const stop = () => void server.stop().then(() => process.exit())
+  for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, stop)
+  stopWithNpm(stop)
 } catch (failure) {
-  console.error(`The app can't start: ${failure instanceof Error ? failure.message : String(failure)}`)
+  const isTaken = failure instanceof Error && 'code' in failure && failure.code === 'EADDRINUSE'
+  const reason = failure instanceof Error ? failure.message : String(failure)
+  console.error(
+    `The app can't start: ${isTaken ? `port ${port} is taken. Name another one: PORT=4900 npm start` : reason}`,
+  )
   process.exit(1)
+}
+
+/** Who ends npm ends the shell between it and this process, but nobody tells this process. */
+function stopWithNpm(stop: () => void): void {
+  if (!process.env.npm_lifecycle_event) return
+  const shell = process.ppid
+  const watch = setInterval(() => {
+    if (process.ppid === shell) return
+    clearInterval(watch)
+    stop()
+  }, 1000)
+  watch.unref()
 }
 
 function addresses(port: number): string[] {
