@@ -9,12 +9,23 @@ export interface SystemNotice {
   html_url: string
 }
 
+/** News of the exchange, with a page of its own. */
+export interface Announcement {
+  title: string
+  html_url: string
+}
+
 /** What the platform back end writes. The app's own help centre has its articles from the exchange. */
 export const articles = {
   systemNotices: get<{ pageNo?: number; pageSize?: number }, SystemNotice[]>('/api/notice/system', {
     pageNo: 1,
     pageSize: 5,
   }),
+  /** The newest comes first. */
+  announcements: get<{ pageNo?: number; pageSize?: number }, { articles: Announcement[]; count: number }>(
+    '/notice/list',
+    { pageNo: 1, pageSize: 5 },
+  ),
 
   // No screen asks for these.
   categories: get<{ page?: number; limit?: number; level?: number; parentId?: number | string }>(
@@ -27,5 +38,4 @@ export const articles = {
   ),
   article: get<{ id: number | string }>('/article/{id}'),
   newCoinNotice: get('/api/notice/newCoin'),
-  newNotices: get<{ pageNo?: number; pageSize?: number }>('/notice/list', { pageNo: 1, pageSize: 5 }),
 }

@@ -42,7 +42,7 @@ export function idleOperations(exchange: Desk, platform: Desk) {
 
   platform.idle(
     'GET',
-    ...under('/', 'notice/list operation contact social currencySymbol user vip/list vip/config'),
+    ...under('/', 'operation contact social currencySymbol user vip/list vip/config'),
     ...under('/user/', 'wallet walletHot walletAddress rechargeFlow rakeList flowList'),
     ...under('/api/', 'uploadToken lumoAnalysisHeader notice/newCoin help/list help/article strategy/{id}'),
     ...under('/article/', 'category list/{category} {id}'),

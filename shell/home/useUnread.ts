@@ -5,19 +5,23 @@ import { computed, shallowRef } from 'vue'
 import { arrived } from '../requests/arrived'
 import { useUserStore } from '../session/user'
 
-/** Has the exchange told the member something that he hasn't read yet? Asked once the home tab has come to rest. */
+/** Has the exchange told the member something that he hasn't read yet? Asked whenever the home tab has come to rest. */
 export function useUnread() {
   const user = useUserStore()
   const known = shallowRef<{ member?: number; count: number }>()
 
-  usePage().onShow(async () => {
+  async function look(): Promise<void> {
     const member = user.quonUserInfo.id
     if (!member) return
     await idleTime()
     const { call } = await arrived(() => import('../requests/exchange'))
     const answer = await call(messages.unreadCount)
     if (succeeded(answer)) known.value = { member, count: Number(answer.data) || 0 }
-  })
+  }
+  usePage().onShow(look)
 
-  return computed(() => known.value?.member === user.quonUserInfo.id && (known.value?.count ?? 0) > 0)
+  return {
+    hasUnread: computed(() => known.value?.member === user.quonUserInfo.id && (known.value?.count ?? 0) > 0),
+    look,
+  }
 }

@@ -1,0 +1,38 @@
+import { latest } from '@common/latest'
+import { parseJson } from '@common/json'
+import { bus, phone } from '@kit'
+import { computed, shallowRef, watch } from 'vue'
+import { useFirstLoad } from '../live/useFirstLoad'
+import { useI18nStore } from '../session/i18n'
+
+/**
+ * What the exchange says on the home tab, in the user's language. That of the last visit is there at once, so that
+ * nothing below it moves. `ask` gives nothing when it can't be had, `pulls` tells when it is to be renewed.
+ */
+export function useNews<Entry>(
+  name: string,
+  pulls: () => number,
+  ask: () => Promise<readonly Entry[] | undefined>,
+) {
+  const i18n = useI18nStore()
+  const key = () => `${name}_${i18n.langCode}`
+  const known = parseJson(phone.storage.get(key()))
+  const entries = shallowRef(Array.isArray(known) ? (known as readonly Entry[]) : undefined)
+
+  const next = latest(key)
+  const load = useFirstLoad(async () => {
+    const isWanted = next()
+    const found = await ask()
+    if (!found) return false
+    if (isWanted()) phone.storage.set(key(), JSON.stringify((entries.value = found)))
+    return true
+  })
+  const renew = () => void load.renew()
+  bus.on('setLanguage', renew)
+  watch(pulls, renew)
+
+  return {
+    entries: computed(() => entries.value ?? []),
+    isEmpty: computed(() => entries.value?.length === 0),
+  }
+}
