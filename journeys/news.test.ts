@@ -22,6 +22,17 @@ test('a member hears of his orders wherever he is; what strangers wrote is only 
     .toBe(true)
 })
 
+test('a seller whose buyer has paid is asked on the home tab to release the coins', async () => {
+  app.exchange.faults.notice('anna@example.com', 'release', { orderNo: '4712' })
+  const page = await app.open()
+  await logIn(page, 'anna@example.com')
+  const question = page.getByRole('dialog').filter({ hasText: 'The buyer has paid' })
+  await question.getByRole('button', { name: 'Release' }).tap()
+  await expect
+    .poll(() => page.frames().some((frame) => /c2c\/business\?.*orderNo=4712&direction=1/.test(frame.url())))
+    .toBe(true)
+})
+
 test('a link to a payment has its payer log in first, and then leads to the payment', async () => {
   const till =
     app.log

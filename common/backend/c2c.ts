@@ -7,7 +7,8 @@ export const c2c = {
     { pageNo: 1, pageSize: 20 },
   ),
   sellOrder: form<{ orderNo: string }>('/otc/ctc-sell-order/detail'),
-  notices: form('/otc/ctc-order-chat/order/ctc-notice'),
+  /** One of the member's sales that has been paid and waits for its coins, if there is any. */
+  paidSale: form<object, { orderNo: string } | undefined>('/otc/ctc-order-chat/order/ctc-notice'),
 }
 
 /** What the socket of members who trade with each other tells one of them, and on which of its channels. */

@@ -1,4 +1,4 @@
-import { noticeChannels, type NoticeKind, type OrderNotice } from '@common/backend/c2c'
+import { c2c, noticeChannels, type NoticeKind, type OrderNotice } from '@common/backend/c2c'
 import { hasValues, parseJson } from '@common/json'
 import type { Frame, Member, SocketPeer } from '../frame/frame'
 
@@ -16,11 +16,21 @@ export interface NoticeDetails {
 export const isNoticeKind = (text: unknown): text is NoticeKind =>
   typeof text === 'string' && Object.hasOwn(noticeChannels, text)
 
+/** So long, in ms, a buyer who has paid waits for his coins. */
+const patience = 15 * 60_000
+
 /** The socket on which members hear of their orders with each other. They say themselves who they are. */
-export function noticesArea({ socket, clock, log }: Frame) {
+export function noticesArea({ answerMember, socket, clock, log }: Frame) {
   /** By channel and uid. */
   const listeners = new Map<string, Set<SocketPeer>>()
   let count = 0
+  /** By member: the last of his sales that was paid. */
+  const paidSales = new Map<number, { orderNo: string; until: number }>()
+
+  answerMember(c2c.paidSale, ({ member }) => {
+    const { orderNo, until } = paidSales.get(member.user.id) ?? { orderNo: '', until: 0 }
+    return until > clock.now() ? { orderNo } : undefined
+  })
 
   socket('/ws-ctc-chat', (peer) => {
     peer.onMessage((text) => {
@@ -41,6 +51,7 @@ export function noticesArea({ socket, clock, log }: Frame) {
     tell({ user }: Member, kind: NoticeKind, details: NoticeDetails = {}): void {
       const number = clock.now() * 100 + (++count % 100)
       const { from = 'Mia', orderNo = String(number), buys = kind === 'transfer', onOwnAd } = details
+      if (kind === 'release' && !buys) paidSales.set(user.id, { orderNo, until: clock.now() + patience })
       const channel = noticeChannels[kind]
       const notice: OrderNotice = {
         channel,

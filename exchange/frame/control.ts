@@ -22,8 +22,9 @@ const usage = `Things that can go wrong, on demand. Every call is a POST:
   /deposit?member=anna@example.com&coin=USDT&amount=100&network=TRC20
                                    somebody pays a member; half a minute later it is confirmed and credited
   /notice?member=anna@example.com&kind=chat&from=Mia
-                                   somebody who trades with a member has written; or kind=release: has paid,
-                                   kind=transfer: is to be paid; order, buys=1 or 0, ad=1: on the member's own ad
+                                   somebody who trades with a member has written; or kind=release: has paid, and
+                                   waits for his coins; kind=transfer: is to be paid; order, buys=1 or 0, ad=1: on the
+                                   member's own ad
   /withdrawal?next=rejected        the next withdrawal doesn't pass the review; or next=failed, on its chain
   /identity?next=verified          the next papers pass at once, and not after half a minute; or next=failed: refused
                                    at once, next=rejected: after half a minute; next=unclear: the next video of a face

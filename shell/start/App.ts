@@ -7,9 +7,11 @@ import { bus, pages, phone } from '@kit'
 import { handleLaunchArguments, pay } from './launch'
 import { parseRecord } from '@common/json'
 import { loadBaseConfig, type ReportPoint } from '../requests/lines'
+import { tellAtHome } from '../home/atHome'
 import { tellOfOrders } from '../home/notices/orderNotices'
+import { findPaidSale } from '../home/notices/paidSale'
 import { greetNewcomers } from '../home/promotions/greetings'
-import { offerPromotions } from '../home/promotions/promotions'
+import { findOffer } from '../home/promotions/promotions'
 import { relayMarkets } from '../live/relay'
 import { useAnalysisStore } from '../session/analysis'
 import { useLineWatch } from '../session/lineWatch'
@@ -70,7 +72,7 @@ export class App {
   private bringNews(): void {
     tellOfOrders()
     greetNewcomers()
-    offerPromotions()
+    tellAtHome(findPaidSale, findOffer)
   }
 
   /** The built-in version holds until the runtime has answered. */

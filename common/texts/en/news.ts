@@ -11,4 +11,6 @@ export const news = {
   noticationBuy: 'The seller is waiting for your payment',
   noticationBuyMechant: 'A seller is waiting for your payment',
   noticaitonMechantBuyEntrust: 'My buy ad',
+  wenxintishi: 'Reminder',
+  toConfirmPay: 'The buyer has paid. Check that the money has arrived, then release the coins.',
 }

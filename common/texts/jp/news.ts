@@ -13,4 +13,6 @@ export const news: typeof en.news = {
   noticationBuy: '売り手があなたの支払いを待っています',
   noticationBuyMechant: '売り手があなたの支払いを待っています',
   noticaitonMechantBuyEntrust: '自分の買い広告',
+  wenxintishi: 'お知らせ',
+  toConfirmPay: '買い手が支払いました。入金を確認して、コインを渡してください。',
 }

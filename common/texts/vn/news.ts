@@ -13,4 +13,6 @@ export const news: typeof en.news = {
   noticationBuy: 'Người bán đang chờ bạn thanh toán',
   noticationBuyMechant: 'Người bán đang chờ bạn thanh toán',
   noticaitonMechantBuyEntrust: 'Tin mua của tôi',
+  wenxintishi: 'Nhắc nhở',
+  toConfirmPay: 'Người mua đã trả tiền. Hãy kiểm tra tiền đã về rồi mở khóa coin.',
 }

@@ -13,4 +13,6 @@ export const news: typeof en.news = {
   noticationBuy: '卖家正在等待您付款',
   noticationBuyMechant: '有卖家正在等待您付款',
   noticaitonMechantBuyEntrust: '我的购买广告',
+  wenxintishi: '温馨提示',
+  toConfirmPay: '买家已付款，请确认到账后放币',
 }

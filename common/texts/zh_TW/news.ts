@@ -13,4 +13,6 @@ export const news: typeof en.news = {
   noticationBuy: '賣家正在等待您付款',
   noticationBuyMechant: '有賣家正在等待您付款',
   noticaitonMechantBuyEntrust: '我的購買廣告',
+  wenxintishi: '溫馨提示',
+  toConfirmPay: '買家已付款，請確認入帳後放幣',
 }

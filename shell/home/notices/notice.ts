@@ -50,8 +50,12 @@ export function bannerOf(notice: Notice, t: ShellTexts) {
   }
 }
 
-/** Where the banner leads: to the chat or the order, as the buyer or the seller sees it. */
-export const pageOf = ({ kind, otcOrderNo, buyFlag }: Notice): string => {
+/** Where it leads: to the chat or the order, as the buyer or the seller sees it. */
+export const pageOf = ({
+  kind,
+  otcOrderNo,
+  buyFlag,
+}: Pick<Notice, 'kind' | 'otcOrderNo' | 'buyFlag'>): string => {
   const screen = kind === 'chat' ? 'chat' : 'business'
   const order = encodeURIComponent(otcOrderNo)
   return `/pages/exchange/common?page=c2c/${screen}&orderNo=${order}&direction=${buyFlag ? 0 : 1}`

@@ -4,6 +4,7 @@ import { useUserStore } from '../../session/user'
 import { showBanner } from './banner'
 import type { Notice } from './notice'
 import { openNoticeLine } from './noticeLine'
+import { knowsOf } from './paidSale'
 
 /** From one banner to the next, in ms. */
 const pause = 1000
@@ -40,8 +41,10 @@ function tellMember(uid: string): () => void {
     banner = showBanner(notice)
     const end = await banner.ended
     // Nobody has seen what was on a screen that is off.
-    if (end === 'answered' || (end === 'shown' && !isAway)) line.markRead(notice)
-    else waiting.unshift(notice)
+    if (end === 'answered' || (end === 'shown' && !isAway)) {
+      line.markRead(notice)
+      if (notice.kind === 'release') knowsOf(notice.otcOrderNo)
+    } else waiting.unshift(notice)
     await new Promise((resolve) => setTimeout(resolve, pause))
     banner = undefined
     void showNext()

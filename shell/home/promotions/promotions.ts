@@ -1,14 +1,12 @@
 import type { ShellTexts } from '@common/texts'
-import { createFloatingView, isCovered, pages, whenQuiet } from '@kit'
-import { watch } from 'vue'
+import { createFloatingView, pages, whenQuiet, type FloatingView } from '@kit'
 import { useI18nStore, useTexts } from '../../session/i18n'
+import { isAtHome } from '../atHome'
 import { showSpotAccount } from '../dialogs/showSpotAccount'
 import { dueOffer, markShown, type Offer } from './dueOffer'
 
-/** How long, in ms, the phone is left alone before something comes up that nobody has asked for. */
-const calm = 1500
-/** And again once its page is there: somebody may have begun something in the meantime. */
-const lastCalm = 300
+/** So long, in ms, the phone is left alone once the page is there: somebody may have begun something in the meantime. */
+const calm = 300
 
 const texts = [
   'inviteGet',
@@ -38,37 +36,25 @@ const looks: Record<Offer, { page: string; event: string; go(): void }> = {
   welcome: { page: 'autumn_regSuccess', event: 'check', go: showSpotAccount },
 }
 
-/** Is somebody on the home tab, with nothing over it? */
-const isAtHome = () => pages.current() === '/pages/home/home' && !isCovered()
-
-/** Offers what is due today to people who have come to rest on the home tab. Whoever is doing something isn't disturbed. */
-export function offerPromotions(): void {
-  watch(
-    isAtHome,
-    async (isThere, _, onLeave) => {
-      if (!isThere) return
-      let callOff = () => {}
-      let hasLeft = false
-      onLeave(() => {
-        hasLeft = true
-        callOff()
-      })
-      const offer = await dueOffer()
-      if (offer && !hasLeft) callOff = whenQuiet(calm, () => show(offer))
-    },
-    { immediate: true },
-  )
+/** What is due today. */
+export async function findOffer(): Promise<(() => void) | undefined> {
+  const offer = await dueOffer()
+  return offer && (() => show(offer))
 }
+
+let last: FloatingView | undefined
 
 function show(offer: Offer): void {
   const { page, event: followed, go } = looks[offer]
-  const view = createFloatingView(page)
+  // Its page may still be on its way.
+  last?.close('none')
+  const view = (last = createFloatingView(page))
   view.onTitle(({ event }) => {
     if (event === 'ready') {
       const t = useTexts().value
       view.call('setLanguage', JSON.stringify(Object.fromEntries(texts.map((name) => [name, t[name]]))))
       view.call('setLangCode', useI18nStore().langCode)
-      whenQuiet(lastCalm, () => {
+      whenQuiet(calm, () => {
         if (!isAtHome()) return view.close('none')
         view.show('fade-in')
         markShown(offer)
