@@ -50,9 +50,14 @@ export const useFiatStore = defineStore('fiat', () => {
     rate,
     refresh,
 
-    /** A price in USDT, written in the chosen currency with the pair's own decimals; empty without a rate. */
+    /**
+     * A price in USDT, written in the chosen currency with the pair's own decimals. Nothing without a rate, and nothing
+     * for who counts in USDT: the price beside it says it already.
+     */
     price: (usdt: number, priceScale: number): string =>
-      shown(usdt, (value) => priceText(toNumberString(value, priceScale), priceScale)),
+      root.quonCurrency === 'usdt'
+        ? ''
+        : shown(usdt, (value) => priceText(toNumberString(value, priceScale), priceScale)),
     /** A turnover or market value in USDT, in the short form of the language. */
     amount: (usdt: number): string =>
       shown(usdt, (value) => numberFormat(value, { average: true, langCode: useI18nStore().langCode })),
