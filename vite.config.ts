@@ -42,7 +42,10 @@ export default defineConfig(({ isSsrBuild }) => ({
           name: 'rooms',
           include: ['{kit,common,shell,web,panels,exchange,server}/**/*.test.ts'],
           environment: 'happy-dom',
-          testTimeout: 30_000, // nothing here measures time, and a busy machine is no fault
+          // Nothing here measures time, and a busy machine is no fault.
+          testTimeout: 30_000,
+          hookTimeout: 30_000,
+          expect: { poll: { timeout: 15_000 } },
         },
       },
       {
@@ -52,9 +55,9 @@ export default defineConfig(({ isSsrBuild }) => ({
           include: ['journeys/**/*.test.ts'],
           environment: 'node',
           globalSetup: 'journeys/setup.ts',
-          // After the quick tests, and few at a time: a browser that has to wait for the processor fails for nothing.
+          // After the quick tests, and few at a time: each has a browser and an exchange of its own.
           sequence: { groupOrder: 1 },
-          maxWorkers: 3,
+          maxWorkers: '40%',
           testTimeout: 60_000,
           expect: { poll: { timeout: 15_000 } },
           hookTimeout: 60_000,

@@ -6,7 +6,7 @@ test('the newest text is the one shown', async () => {
   const source = ref<string | undefined>('<b>old</b>')
   const shown = useRichText(() => source.value)
   source.value = 'plain > old'
-  await vi.waitFor(() => expect(shown.value).toBe('plain > old'))
+  await expect.poll(() => shown.value).toBe('plain > old')
   await cleanMarkup('<b>old</b>')
   expect(shown.value).toBe('plain > old')
 })

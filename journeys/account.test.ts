@@ -4,6 +4,7 @@ import { startApp } from './app'
 import { knowsNobody, logIn, openLogin, screenAt, solvePuzzle } from './webScreens'
 
 const app = await startApp()
+app.exchange.faults.fixedCodes(true)
 
 /** From the home tab over the member's own page. */
 async function openAccount(page: Page) {
@@ -56,7 +57,6 @@ test('before a member binds his phone, he shows that the address is his', async 
   await page.getByRole('button', { name: /^Phone verification/ }).tap()
   await page.getByRole('radio', { name: 'Email' }).tap()
 
-  app.exchange.faults.fixedCodes(true)
   await solvePuzzle(page, page.mainFrame(), () => page.getByRole('button', { name: 'Send code' }).tap())
   const typing = await screenAt(page, 'regCode')
   await typing.locator('input').first().tap()
@@ -64,7 +64,6 @@ test('before a member binds his phone, he shows that the address is his', async 
   await typing.getByRole('button', { name: 'Next' }).tap()
   const binding = await screenAt(page, 'bind')
   await binding.getByPlaceholder('Phone number').waitFor()
-  app.exchange.faults.fixedCodes(false)
 })
 
 test('a member puts the services that he uses most on top', async () => {
@@ -82,6 +81,7 @@ test('a member puts the services that he uses most on top', async () => {
   await page.mouse.down()
   await tiles.first().hover({ force: true, position: { x: 10, y: 40 } })
   await page.mouse.move(40, 150, { steps: 5 })
+  await page.locator('li.shortcut.gap:first-child').waitFor()
   await page.mouse.up()
   await expect.poll(() => tiles.allInnerTexts()).toEqual(['Coupons', 'Earn', 'Rewards'])
   await button('Back').tap()

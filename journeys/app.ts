@@ -16,12 +16,14 @@ export interface RunningApp {
 
 /**
  * The app with a practice exchange behind it, for the journeys of one file: `const app = await startApp()` at its top.
- * It ends with the file, its phones with their test. An error that the app catches nowhere fails the test,
- * and so does whatever its own policy forbids.
+ * It ends with the file, its phones with their test, and what a test has broken at the exchange works for the next one.
+ * An error that the app catches nowhere fails the test, and so does whatever its own policy forbids.
  */
 export async function startApp(options: ServerOptions = {}): Promise<RunningApp> {
   const log: string[] = []
   const server = await startServer({ exchange: { log: (line) => log.push(line) }, ...options })
+  const { exchange } = server
+  if (!exchange) throw new Error('journeys need the practice exchange')
   const browser = await chromium.launch({
     executablePath: process.env.CHROMIUM,
     // A camera that shows a moving picture, and whose owner allows everything.
@@ -47,6 +49,7 @@ export async function startApp(options: ServerOptions = {}): Promise<RunningApp>
         await page.context().close()
       }),
     )
+    exchange.faults.clear()
     expect(errors.splice(0)).toEqual([])
   })
   afterAll(async () => {
@@ -54,9 +57,8 @@ export async function startApp(options: ServerOptions = {}): Promise<RunningApp>
     await server.stop()
   })
 
-  if (!server.exchange) throw new Error('journeys need the practice exchange')
   return {
-    exchange: server.exchange,
+    exchange,
     log,
     async open({ language = 'en-US', path = '/', isNewcomer = false } = {}) {
       const address = `http://localhost:${server.port}`

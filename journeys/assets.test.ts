@@ -1,10 +1,11 @@
 import type { Frame, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { watchRequests } from './futures'
-import { isAtRest, logIn, screenAt, tapShortcut } from './webScreens'
+import { watchRequests } from './requests'
+import { isAtRest, logIn, screenAt, tapShortcut, toldAfter } from './webScreens'
 
 const app = await startApp()
+app.exchange.faults.fixedCodes(true)
 
 async function openTransfer(page: Page) {
   await tapShortcut(page, 'transfer')
@@ -32,8 +33,7 @@ test('USDT go to the other account and back, once for each confirmation', async 
   const inSpot = await transferable()
 
   await amount.fill('100.5')
-  await confirm.dblclick()
-  await page.getByText('Transferred').waitFor()
+  await toldAfter(() => confirm.dblclick(), page.getByText('Transferred'))
   await expect.poll(transferable).toBeCloseTo(inSpot - 100.5, 8)
   expect(await amount.inputValue()).toBe('')
 
@@ -55,9 +55,8 @@ test('a transfer whose answer is lost is not repeated; one that is refused keeps
   const inSpot = await transferable()
 
   await amount.fill(String(2 * inSpot))
-  await confirm.tap()
-  await expect.poll(() => calls.sent).toBe(1)
-  await page.getByText('Your balance is too small.').waitFor()
+  await toldAfter(() => confirm.tap(), page.getByText('Your balance is too small.'))
+  expect(calls.sent).toBe(1)
   expect(await amount.inputValue()).not.toBe('')
 
   calls.isLost = true
@@ -88,6 +87,7 @@ async function openWithdrawal(page: Page) {
   await tapShortcut(page, 'withdraw')
   const form = await chooseCoin(page, 'USDT Tether')
   const available = form.locator('div', { hasText: /^Available/ }).locator('dd')
+  await expect.poll(() => available.innerText()).toMatch(/\d/)
   return { form, balance: await available.innerText() }
 }
 
@@ -99,10 +99,10 @@ async function openConfirmation(page: Page) {
   await form.getByRole('button', { name: 'Submit' }).tap()
   await page.getByRole('button', { name: /^I know this address$/ }).tap()
   const sheet = page.getByRole('dialog', { name: 'Confirm withdrawal' })
-  const send = sheet.getByRole('button', { name: 'Send' })
-  for (const left of [2, 1]) {
-    await expect.poll(() => send.count()).toBe(left)
-    await send.first().tap()
+  for (const place of ['email', 'SMS']) {
+    const field = sheet.locator('.code-field', { has: page.getByLabel(`Enter the ${place} code`) })
+    await field.getByRole('button', { name: 'Send' }).tap()
+    await field.getByText(/^\d+s$/).waitFor()
   }
   const enter = async (mail: string) => {
     await sheet.getByLabel('Enter the email code').fill(mail)
@@ -113,13 +113,12 @@ async function openConfirmation(page: Page) {
 }
 
 test('a withdrawal leaves once, after two right codes, and comes back when it is cancelled', async () => {
-  app.exchange.faults.fixedCodes(true)
   const page = await app.open()
   const { balance, sheet, enter } = await openConfirmation(page)
   const calls = await watchRequests(page, '/uc/withdraw/create')
 
-  await enter('000000')
-  await expect.poll(() => calls.sent).toBe(1)
+  await toldAfter(() => enter('000000'), page.getByText('The verification code is wrong or has expired.'))
+  expect(calls.sent).toBe(1)
   expect(await sheet.getByLabel('Enter the SMS code').inputValue()).toBe('123456')
   await enter('123456')
   await page.getByRole('button', { name: 'Follow the withdrawal' }).tap()
@@ -128,13 +127,12 @@ test('a withdrawal leaves once, after two right codes, and comes back when it is
   await page.getByText('-100 USDT').waitFor()
   await page.getByRole('button', { name: 'Cancel withdrawal' }).tap()
   await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).tap()
-  await page.getByText('Cancelled').first().waitFor()
+  await page.getByText('Cancelled', { exact: true }).filter({ visible: true }).first().waitFor()
 
   expect((await openWithdrawal(await app.open())).balance).toBe(balance)
 })
 
 test('a withdrawal whose answer is lost is shown, not sent again', async () => {
-  app.exchange.faults.fixedCodes(true)
   const page = await app.open()
   const { enter } = await openConfirmation(page)
   const calls = await watchRequests(page, '/uc/withdraw/create')
@@ -142,7 +140,7 @@ test('a withdrawal whose answer is lost is shown, not sent again', async () => {
   await enter('123456')
   await page.getByText("The exchange didn't answer").waitFor()
   await page.getByRole('button', { name: 'View history' }).tap()
-  await page.getByText('Under review').first().waitFor()
+  await page.getByText('Under review').filter({ visible: true }).first().waitFor()
   await page.getByRole('button', { name: 'Back' }).last().tap()
   await page.getByRole('button', { name: 'USDT Tether' }).waitFor()
   expect(calls.sent).toBe(1)

@@ -1,15 +1,26 @@
-import type { Frame, Page } from 'playwright-core'
+import { topics } from '@common/backend/markets'
+import type { Page, WebSocket } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
 
 const app = await startApp()
 
-async function openPair(): Promise<{ page: Page; chart: () => Frame | undefined }> {
+async function openPair() {
   const page = await app.open()
+  const lines: WebSocket[] = []
+  page.on('websocket', (line) => lines.push(line))
   await page.getByRole('button', { name: 'Markets' }).tap()
   await page.getByText('BTC/USDT').filter({ visible: true }).first().tap()
-  return { page, chart: () => page.frames().findLast((frame) => frame.url().includes('/indexView.html?')) }
+  return {
+    page,
+    chart: () => page.frames().findLast((frame) => frame.url().includes('/indexView.html?')),
+    /** Settles when the chart hears of the pair's latest candle. */
+    nextCandle: () => Promise.any(lines.map((line) => line.waitForEvent('framereceived', isCandle))),
+  }
 }
+
+const isCandle = ({ payload }: { payload: string | Buffer }) =>
+  String(payload).includes(topics.spotCandles('BTC/USDT'))
 
 /** Runs in the chart: has a rising candle been drawn? */
 function hasCandles(): boolean {
@@ -35,9 +46,10 @@ async function drag(page: Page, from: [x: number, y: number], to: [x: number, y:
 }
 
 test('the candles of a pair come even when the exchange fails at first', async () => {
-  app.exchange.faults.path('/market/history', { kind: 'broken' }, 1)
+  app.exchange.faults.path('/market/history', { kind: 'broken' })
   const { page, chart } = await openPair()
   await page.getByText("Couldn't load").waitFor()
+  app.exchange.faults.clear()
   await expect.poll(() => chart()?.evaluate(hasCandles)).toBe(true)
   await page.getByText("Couldn't load").waitFor({ state: 'detached' })
 })
@@ -61,11 +73,10 @@ test('a finger turns the chart back in time, or scrolls past it', async () => {
 })
 
 test('a chart that was out of sight shows the candles of the pair that was chosen meanwhile', async () => {
-  const { page, chart } = await openPair()
+  const { page, chart, nextCandle } = await openPair()
   await expect.poll(() => chart()?.evaluate(hasCandles)).toBe(true)
   await page.getByRole('tab', { name: 'About' }).tap()
-  // A live candle arrives while there is nothing to draw on.
-  await page.waitForTimeout(1500)
+  await nextCandle() // while there is nothing to draw on
   await page.getByRole('button', { name: 'BTC/USDT' }).tap()
   await page.getByPlaceholder('Search coins').fill('eth')
   await page.getByRole('button', { name: /^ETH \/USDT/ }).tap()

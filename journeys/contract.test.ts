@@ -1,7 +1,9 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { openFutures, watchRequests } from './futures'
+import { openFutures } from './futures'
+import { watchRequests } from './requests'
+import { toldAfter } from './webScreens'
 
 const app = await startApp()
 
@@ -33,8 +35,8 @@ test('a position of half the balance is opened once, however often somebody taps
 
   await form.getByRole('button', { name: 'Buy / Long' }).dblclick()
   const confirmation = page.getByRole('dialog', { name: 'Check your order' })
-  const amount = await form.getByLabel('Amount').inputValue()
-  await confirmation.getByText(`${Number(amount).toLocaleString('en')} Cont`).waitFor()
+  // The form follows the price, and what is confirmed stays.
+  const confirmed = await confirmation.getByText(/^[\d,]+ Cont$/).innerText()
   await confirmation.getByRole('button', { name: 'Confirm' }).dblclick()
   await page.getByRole('button', { name: "Don't use" }).dblclick()
 
@@ -42,6 +44,7 @@ test('a position of half the balance is opened once, however often somebody taps
   expect(await figure('Available')).toBeGreaterThan(0.4 * before)
   expect(await form.getByLabel('Amount').inputValue()).toBe('')
   expect(orders.sent).toBe(1)
+  expect(orders.text).toMatch(new RegExp(`volume\\W+${parseInt(confirmed.replaceAll(',', ''), 10)}\\b`))
 })
 
 test('after a lost answer the app says so, shows what is, and sends nothing again', async () => {
@@ -54,9 +57,10 @@ test('after a lost answer the app says so, shows what is, and sends nothing agai
   await form.getByLabel('Amount').fill('20')
   await form.getByRole('button', { name: 'Sell / Short' }).tap()
   await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).tap()
-  await page.getByRole('button', { name: "Don't use" }).tap()
-
-  await page.getByText("The exchange didn't answer").waitFor()
+  await toldAfter(
+    () => page.getByRole('button', { name: "Don't use" }).tap(),
+    page.getByText("The exchange didn't answer"),
+  )
   await expect.poll(() => figure('Available')).toBeLessThan(before)
   expect(orders.sent).toBe(1)
 })

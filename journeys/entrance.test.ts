@@ -2,7 +2,8 @@ import { activities } from '@common/backend/activities'
 import { expect, test } from 'vitest'
 import { welcomePacket } from '../exchange/money/redPackets'
 import { startApp } from './app'
-import { isAnswerOf, isBackHome, openLogin, screenAt, solvePuzzle } from './webScreens'
+import { isAnswerOf } from './requests'
+import { isBackHome, openLogin, screenAt, solvePuzzle, toldAfter } from './webScreens'
 
 const app = await startApp()
 app.exchange.faults.fixedCodes(true)
@@ -47,8 +48,7 @@ test('a log-in with a second step needs the right code', async () => {
   await login.getByRole('button', { name: 'Send', exact: true }).tap()
   const code = await app.codeFor('86-13800000003')
   await login.getByPlaceholder('Enter the SMS code').fill('654321')
-  await login.getByRole('button', { name: 'Submit' }).tap()
-  await login.getByText(wrongCode).waitFor()
+  await toldAfter(() => login.getByRole('button', { name: 'Submit' }).tap(), login.getByText(wrongCode))
   await login.getByPlaceholder('Enter the SMS code').fill(code)
   await login.getByRole('button', { name: 'Submit' }).tap()
   await isBackHome(page)
@@ -62,7 +62,7 @@ test('a tap too many does nothing to what it has opened, and a tap beside that c
   // However long this machine takes for the second tap, the sheet is as new to it as to a person.
   const devtools = await page.context().newCDPSession(page)
   const slowDown = (playbackRate: number) => devtools.send('Animation.setPlaybackRate', { playbackRate })
-  await slowDown(0.1)
+  await slowDown(0.01)
   const button = login.getByRole('button', { name: 'Log in', exact: true })
   const { x, y } = (await button.boundingBox()) ?? { x: 0, y: 0 }
   await button.tap()

@@ -1,7 +1,9 @@
 import type { BrowserContextOptions } from 'playwright-core'
 
-/** On the phone of somebody who has seen what greets newcomers: the guide, and today's offer. */
-const seen = { 'APP_START_VERSION_1.0.0': 1, SHOW_REGISTER: Date.now(), SHOW_INTERVAL: Date.now() }
+const tomorrow = Date.now() + 86_400_000
+
+/** On the phone of somebody who has seen what greets newcomers: the guide, and the offers of today and tomorrow. */
+const seen = { 'APP_START_VERSION_1.0.0': 1, SHOW_REGISTER: tomorrow, SHOW_INTERVAL: tomorrow }
 
 /** Nothing else lies on that phone, and nothing of this comes up while a test or a measurement uses it. */
 export const greetedAt = (origin: string): BrowserContextOptions['storageState'] => ({

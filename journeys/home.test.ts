@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { watchRequests } from './futures'
+import { watchRequests } from './requests'
 import { logIn } from './webScreens'
 
 const app = await startApp()

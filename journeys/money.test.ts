@@ -1,7 +1,7 @@
 import type { Frame, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { watchRequests } from './futures'
+import { watchRequests } from './requests'
 import { giveNames, logIn, screenAt, tapShortcut } from './webScreens'
 
 const app = await startApp()
@@ -49,12 +49,12 @@ test('a deposit by address is seen on its way and when it has arrived', async ()
 test('an address that comes late, or belonged to somebody else, is never shown', async () => {
   const page = await app.open()
   await logIn(page, 'anna@example.com')
-  app.exchange.faults.path('/uc/recharge/address-read', { kind: 'late', by: 2500 }, 1)
+  const arrive = (await watchRequests(page, '/uc/recharge/address-read')).hold()
   const screen = await openAddress(page, /TRC20/)
   await chooseNetwork(screen, /ERC20/)
   await expect.poll(() => addressOn(screen).innerText()).toMatch(/^0x/)
   const ofAnna = await addressOn(screen).innerText()
-  await page.waitForTimeout(3000)
+  await arrive()
   expect(await addressOn(screen).innerText()).toBe(ofAnna)
 
   app.exchange.faults.endSessions()
@@ -75,7 +75,9 @@ async function fillTransfer(page: Page, amount: string) {
   await form.getByRole('button', { name: 'Send', exact: true }).dblclick()
   const sheet = form.getByRole('dialog', { name: 'Check your transfer' })
   await sheet.getByText('cleo@example.com').waitFor()
-  await sheet.getByRole('button', { name: 'Send', exact: true }).first().tap()
+  const field = sheet.locator('.code-field', { has: form.getByPlaceholder('Enter the email code') })
+  await field.getByRole('button', { name: 'Send' }).tap()
+  await field.getByText(/^\d+s$/).waitFor()
   return { form, sheet }
 }
 

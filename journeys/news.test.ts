@@ -11,8 +11,8 @@ test('a member hears of his orders wherever he is; what strangers wrote is only 
   const name = '<img src=x onerror="parent.hacked = 1">'
   const tell = () => app.exchange.faults.notice('ben@example.com', 'chat', { from: name, orderNo: '4711' })
   const banner = page.frameLocator('iframe[src*=notication]').getByRole('alert')
-  // The line opens a moment after the log-in.
-  await expect.poll(async () => tell() && (await banner.count())).toBe(1)
+  // The line opens a moment after the log-in, and a banner takes a moment to come.
+  await expect.poll(async () => tell() && (await banner.count()), { interval: 1000 }).toBe(1)
   await banner.getByText(name).waitFor()
   expect(await page.evaluate(() => 'hacked' in window)).toBe(false)
 

@@ -12,7 +12,9 @@ async function openPanel(name: string) {
     const heard: string[] = []
     const hear = (message: string) => void heard.push(message)
     const link = { post: hear, report: hear, drawn() {}, phoneWidth: () => 375 }
-    Object.assign(window, { heard, linkOf: (window: Window) => window === view.contentWindow && link })
+    const own = window.linkOf
+    const linkOf = (page: Window) => (page === view.contentWindow ? link : own?.(page))
+    Object.assign(window, { heard, linkOf })
     view.src = `/hybrid/html/${file}.html`
     view.name = 'panel'
     view.style.cssText = 'position: fixed; z-index: 9; top: 0; left: 0; width: 300px; height: 300px'
@@ -20,7 +22,7 @@ async function openPanel(name: string) {
   }, name)
   const heard = (): Promise<Record<string, unknown>[]> =>
     page.evaluate(() => (Reflect.get(window, 'heard') as string[]).map((text) => JSON.parse(text)))
-  await expect.poll(() => framed(page)?.evaluate(() => document.readyState)).toBe('complete')
+  await expect.poll(() => framed(page)?.evaluate(isThere)).toBe(true)
   return {
     page,
     heard,
@@ -32,6 +34,9 @@ async function openPanel(name: string) {
       ] as const),
   }
 }
+
+/** Runs in the panel, or in the empty page before it. */
+const isThere = () => location.href !== 'about:blank' && document.readyState === 'complete'
 
 const framed = (page: Page) => page.frame({ name: 'panel' })
 
@@ -72,11 +77,20 @@ test('a tap beside the video closes it, one on it does not', async () => {
 
 test('a tour leads from place to place and says when it is over', async () => {
   const { view, call, heard } = await openPanel('defiDriver')
-  await call('setLanguage', JSON.stringify({ defiStep1title: 'Coins', next: 'Next', queren: 'Done' }))
+  const titles = ['Coins', 'Chains', 'Prices', 'Pools']
+  const texts = Object.fromEntries(titles.map((title, at) => [`defiStep${at + 1}title`, title]))
+  await call('setLanguage', JSON.stringify({ ...texts, next: 'Next', queren: 'Done' }))
   const place = { width: 40, height: 40, left: 20, top: 20 }
   await call('setPosition', JSON.stringify([place, { ...place, top: 90 }]))
-  await view().getByText('Coins').waitFor()
-  for (const name of ['Next', 'Next', 'Next', 'Done']) await view().getByRole('button', { name }).tap()
+  // It is measured when the words are placed: a stretched one would push them off the screen.
+  const arrow = view().locator('.driver-popover-arrow')
+  await expect.poll(async () => (await arrow.boundingBox())?.width).toBeLessThan(20)
+  for (const title of titles) {
+    await view().getByText(title).waitFor()
+    await view()
+      .getByRole('button', { name: title === 'Pools' ? 'Done' : 'Next' })
+      .tap()
+  }
   await expect.poll(heard).toMatchObject([{ event: 'ready' }, { event: 'setDefiFirst', data: 1 }])
 })
 

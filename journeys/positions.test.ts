@@ -2,7 +2,9 @@ import { stat } from 'node:fs/promises'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { openFutures, watchRequests } from './futures'
+import { openFutures } from './futures'
+import { watchRequests } from './requests'
+import { toldAfter } from './webScreens'
 
 const app = await startApp()
 
@@ -50,8 +52,7 @@ test('after a lost answer the sheet stays, says so and shows what is left', asyn
   const requests = await watchRequests(page, '/swap/order/close')
   requests.isLost = true
   const before = await sizeOf(page, 'ETHUSDT')
-  const half = await closeHalf(page)
-  await page.getByText("The exchange didn't answer").waitFor()
+  const [, half] = await toldAfter(() => closeHalf(page), page.getByText("The exchange didn't answer"))
   await sheetOf(page, 'Close')
     .getByText(`${before - half} Cont`)
     .waitFor()

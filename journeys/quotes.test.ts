@@ -9,17 +9,21 @@ const openMarkets = (page: Page) => page.getByRole('button', { name: 'Markets' }
 
 /** The rows in view from top to bottom, as they are read. */
 async function rows(page: Page, count: number): Promise<string[]> {
-  const shown = await page.getByRole('listitem').filter({ hasText: '%' }).all()
-  const placed = await Promise.all(
-    shown.map(async (row) => ({ top: (await row.boundingBox())?.y ?? 0, text: await row.innerText() })),
-  )
-  return placed
-    .sort((a, b) => a.top - b.top)
+  const all = await page
+    .getByRole('listitem')
+    .filter({ hasText: '%' })
+    .evaluateAll((shown: HTMLElement[]) =>
+      shown.map((row) => ({ top: row.getBoundingClientRect().top, text: row.innerText })),
+    )
+  return all
+    .toSorted((a, b) => a.top - b.top)
     .slice(0, count)
     .map(({ text }) => text)
 }
 
 const pairsOf = (texts: string[]) => texts.map((text) => text.replace(/\s+\//, '/').split(/\s/, 1)[0])
+const isRising = (figures: number[]) =>
+  figures.every((figure, at) => at === 0 || figure >= (figures[at - 1] ?? 0))
 const changesOf = (texts: string[]) => texts.map((text) => parseFloat(text.match(/[-+\d.]+(?=%)/)?.[0] ?? ''))
 
 test('prices move, sort by a tap, and move again after the network was away', async () => {
@@ -33,9 +37,9 @@ test('prices move, sort by a tap, and move again after the network was away', as
   await moves()
 
   await page.getByRole('button', { name: '24h chg' }).tap()
-  const lowest = changesOf(await rows(page, 8))
-  expect(lowest).toEqual(lowest.toSorted((a, b) => a - b))
-  expect(lowest[0]).toBeLessThan(0)
+  const lowest = async () => changesOf(await rows(page, 8))
+  await expect.poll(async () => (await lowest())[0]).toBeLessThan(0)
+  await expect.poll(async () => isRising(await lowest())).toBe(true)
 
   await page.context().setOffline(true)
   await page.getByText('Check your network connection').waitFor()
@@ -56,7 +60,6 @@ test('prices go on over another line when theirs falls silent', async () => {
   const [before] = await rows(page, 1)
   await expect.poll(async () => (await rows(page, 1))[0], { timeout: 15_000 }).not.toBe(before)
   expect(Date.now() - silentSince).toBeLessThan(15_000)
-  app.exchange.faults.clear()
 })
 
 test('a member keeps favourites, in an order that outlives a restart', async () => {

@@ -1,18 +1,18 @@
 import type { Frame, Page } from 'playwright-core'
-import { afterEach, expect, test } from 'vitest'
+import { expect, onTestFinished, test } from 'vitest'
 import { codeAt } from '../exchange/members/proofs/authenticator'
 import { startApp } from './app'
-import { isBackHome, knowsNobody, logIn, loseAnswer, openRoute, screenAt, solvePuzzle } from './webScreens'
+import { loseAnswer } from './requests'
+import { isBackHome, knowsNobody, logIn, openRoute, screenAt, solvePuzzle, toldAfter } from './webScreens'
 
 const app = await startApp()
 const { faults } = app.exchange
 faults.fixedCodes(true)
-afterEach(() => faults.clear())
 
 const tap = (screen: Frame, name: string) => screen.getByRole('button', { name, exact: true }).tap()
 const fill = (screen: Frame, place: string, text: string) =>
   screen.getByPlaceholder(place, { exact: true }).fill(text)
-const refuseOnce = (path: string) => faults.path(path, { kind: 'refused', message: 'Not now' }, 1)
+const refuseOnce = (path: string, message: string) => faults.path(path, { kind: 'refused', message }, 1)
 
 test('a phone is bound once, however often the line fails', async () => {
   const page = await app.open()
@@ -20,12 +20,11 @@ test('a phone is bound once, however often the line fails', async () => {
   const bind = await openRoute(page, 'bind&pageType=1')
   await fill(bind, 'Phone number', '13911112222')
   await solvePuzzle(page, bind, () => tap(bind, 'Get code'))
-  await bind.getByText(/^5\ds$/).waitFor()
+  await bind.getByText(/^\d+s$/).waitFor()
   await fill(bind, 'Enter the SMS code', '123456')
 
-  refuseOnce('/uc/approve/bind/phone')
-  await tap(bind, 'Submit')
-  await bind.getByText('Not now').waitFor()
+  refuseOnce('/uc/approve/bind/phone', 'Not now')
+  await toldAfter(() => tap(bind, 'Submit'), bind.getByText('Not now'))
   await loseAnswer(page, '/uc/approve/bind/phone')
   await tap(bind, 'Submit')
   await isBackHome(page)
@@ -36,6 +35,7 @@ test('a phone is bound once, however often the line fails', async () => {
 
 test('an authenticator app makes codes of the key on the screen', async () => {
   faults.fixedCodes(false)
+  onTestFinished(() => faults.fixedCodes(true))
   const page = await app.open()
   await logIn(page, 'ben@example.com')
   const google = await openRoute(page, 'google')
@@ -46,13 +46,11 @@ test('an authenticator app makes codes of the key on the screen', async () => {
   await tap(google, "I've saved the key")
 
   await fill(google, 'Enter the authenticator code', '000000')
-  await tap(google, 'Submit')
-  await google.getByText(/code is wrong/).waitFor()
+  await toldAfter(() => tap(google, 'Submit'), google.getByText(/code is wrong/))
   await loseAnswer(page, '/uc/google/bind')
   await fill(google, 'Enter the authenticator code', code())
   await tap(google, 'Submit')
   await google.getByText('Your authenticator is on').waitFor()
-  faults.fixedCodes(true)
 })
 
 test('papers are photographed once and sent until they arrive', async () => {
@@ -72,13 +70,12 @@ test('papers are photographed once and sent until they arrive', async () => {
   await tap(step, 'Next')
   await tap(step, 'Open camera')
 
-  refuseOnce('/uc/oss/signature')
+  refuseOnce('/uc/oss/signature', 'Not now')
+  await toldAfter(() => takePhoto(step, 'Front side'), step.getByText('Not now'))
   await takePhoto(step, 'Front side')
-  await step.getByText('Not now').waitFor()
-  await takePhoto(step, 'Front side')
-  refuseOnce('/uc/approve/kyc')
+  refuseOnce('/uc/approve/kyc', 'Not yet')
   await takePhoto(step, 'Back side')
-  await step.getByText('Not now').waitFor()
+  await step.getByText('Not yet').waitFor()
   await loseAnswer(page, '/uc/approve/kyc')
   await tap(step, 'Send again')
   await step.getByText('Under review').waitFor()

@@ -1,16 +1,8 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import {
-  isAnswerOf,
-  isBackHome,
-  knowsNobody,
-  logIn,
-  openLogin,
-  screenAt,
-  solvePuzzle,
-  tapShortcut,
-} from './webScreens'
+import { isAnswerOf } from './requests'
+import { isBackHome, knowsNobody, logIn, openLogin, screenAt, solvePuzzle, tapShortcut } from './webScreens'
 
 // Without the outside captcha service, people prove themselves with the exchange's own puzzle.
 const app = await startApp({ settings: { captcha: { script: '' } } })

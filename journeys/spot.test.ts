@@ -1,15 +1,15 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { watchRequests } from './futures'
-import { logIn } from './webScreens'
+import { watchRequests } from './requests'
+import { logIn, tabOf, toldAfter } from './webScreens'
 
 const app = await startApp()
 
 /** The spot tab of a member, without the notice above it. */
 async function openSpot(page: Page) {
   await logIn(page, 'anna@example.com')
-  await page.getByRole('button', { name: 'Spot', exact: true }).last().tap()
+  await tabOf(page, 'Spot').tap()
   await page.locator('aside').getByRole('button', { name: 'Close' }).tap()
   const form = page.locator('.spot-form')
   const available = async () => {
@@ -17,7 +17,11 @@ async function openSpot(page: Page) {
     return parseFloat(text.replaceAll(',', ''))
   }
   await expect.poll(available).toBeGreaterThan(0)
-  return { form, available, orders: page.locator('.spot-panel .order-row') }
+  // Orders come in their own time. There may be none, which is said then.
+  const panel = page.locator('.spot-panel')
+  const orders = panel.locator('.order-row')
+  await orders.or(panel.locator('.empty')).first().waitFor()
+  return { form, available, orders }
 }
 
 async function confirm(page: Page) {
@@ -64,9 +68,7 @@ test('after a lost answer the app says so, shows what is, and sends nothing agai
   const before = await available()
   await form.getByRole('slider').press('PageUp')
   await form.getByRole('button', { name: 'Sell' }).tap()
-  await confirm(page)
-
-  await page.getByText("The exchange didn't answer").waitFor()
+  await toldAfter(() => confirm(page), page.getByText("The exchange didn't answer"))
   await expect.poll(available).toBeCloseTo(0.75 * before, 4)
   expect(requests.sent).toBe(1)
 })
@@ -75,12 +77,13 @@ test('another pair, chosen while its terms are late, takes no order before they 
   const page = await app.open()
   const { form } = await openSpot(page)
   await form.getByLabel('Amount').fill('0.5')
-  app.exchange.faults.path('/market/symbol-info', { kind: 'late', by: 2000 }, 1)
+  const arrive = (await watchRequests(page, '/market/symbol-info')).hold()
   await page.locator('.trading-header .pair').tap()
   await page.getByRole('dialog').locator('.pair-name', { hasText: 'ETH/USDT' }).tap()
 
   await page.locator('.trading-header .pair', { hasText: 'ETH/USDT' }).waitFor()
   const buy = form.getByRole('button', { name: 'Buy' })
   expect([await buy.isDisabled(), await form.getByLabel('Amount').inputValue()]).toEqual([true, ''])
-  await expect.poll(() => buy.isEnabled(), { timeout: 5000 }).toBe(true)
+  await arrive()
+  await expect.poll(() => buy.isEnabled()).toBe(true)
 })

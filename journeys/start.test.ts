@@ -1,9 +1,12 @@
-import type { Request } from 'playwright-core'
+import type { Page, Request } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { packAnswer, relayHeader, unpackAnswer } from '@kit/browser/relay'
 import { startApp } from './app'
 
 const app = await startApp()
+
+/** On the markets tab; the home tab below it has some as well. */
+const showsPrices = (page: Page) => page.locator('.quotes').getByText('BTC/USDT').first().waitFor()
 
 test.each([
   ['zh-CN', ['首页', '行情', '现货', '合约', '资产']],
@@ -39,7 +42,7 @@ test('the app comes up on a line that loses every file once', async () => {
   await page.reload({ waitUntil: 'commit' })
   await page.locator('[data-v-app]').waitFor()
   await page.getByRole('button', { name: 'Markets' }).tap()
-  await page.getByText('BTC').first().waitFor()
+  await showsPrices(page)
 })
 
 test('a tap on the first picture is answered as soon as the app has come', async () => {
@@ -53,7 +56,7 @@ test('a tap on the first picture is answered as soon as the app has come', async
   await page.reload({ waitUntil: 'commit' })
   await page.getByRole('button', { name: 'Markets' }).tap()
   arrive()
-  await page.getByText('BTC').first().waitFor()
+  await showsPrices(page)
 })
 
 test('the session of the app outlives a restart, and can not be read from the device', async () => {

@@ -1,6 +1,6 @@
-import type { Frame, Page, Response } from 'playwright-core'
+import type { Frame, Locator, Page } from 'playwright-core'
 import { expect } from 'vitest'
-
+import { isAnswerOf } from './requests'
 import { tapShortcut } from './shortcut'
 
 export { tapShortcut }
@@ -24,6 +24,13 @@ function takesTaps(): boolean {
   const layer = [...document.querySelectorAll('.kit-page')].at(-1)
   return layer !== undefined && getComputedStyle(layer, '::after').visibility === 'hidden'
 }
+
+/** One of the five tabs. The home tab has shortcuts of the same names. */
+export const tabOf = (page: Page, name: string) => page.locator('.kit-tab-item', { hasText: name })
+
+/** Does something that is answered by a short notice. That leaves by itself, so the look-out for it begins before. */
+export const toldAfter = <Result>(act: () => Promise<Result>, notice: Locator) =>
+  Promise.all([notice.waitFor(), act()])
 
 /** From the home tab, as long as nobody is logged in. */
 export async function openLogin(page: Page): Promise<Frame> {
@@ -59,11 +66,6 @@ export async function knowsNobody(screen: Frame) {
   })
   expect(known).toEqual(['', ''])
 }
-
-/** To a request of either half; those of the native one name their path inside. */
-export const isAnswerOf = (path: string) => (response: Response) =>
-  response.request().method() === 'POST' &&
-  (response.url().includes(path) || Boolean(response.request().postData()?.includes(path)))
 
 /** Drops the piece of the puzzle where it belongs. */
 export async function solvePuzzle(page: Page, screen: Frame, ask: () => Promise<void>) {
@@ -103,14 +105,3 @@ export async function openRoute(page: Page, route: string): Promise<Frame> {
   )
   return screenAt(page, route.replace(/&.*/, ''))
 }
-
-/** The next call of this path reaches the exchange, which does what it asks for; its answer gets lost. */
-export const loseAnswer = (page: Page, path: string) =>
-  page.route(
-    (url) => url.pathname === path,
-    async (route) => {
-      await route.fetch()
-      await route.abort()
-    },
-    { times: 1 },
-  )

@@ -138,10 +138,10 @@ test('half an answer is none', async () => {
 
 test('who gives up on an answer is not waited for at the back end either', async () => {
   const task = relayedHttp(`${address}/relay`).send({ method: 'GET', url: `${line}/silent` })
-  await vi.waitFor(() => expect(asked).toHaveLength(1))
+  await expect.poll(() => asked).toHaveLength(1)
   task.abort()
   await expect(task.answer).rejects.toThrow()
-  await vi.waitFor(() => expect(hungUp).toBe(true))
+  await expect.poll(() => hungUp).toBe(true)
 })
 
 test.each([

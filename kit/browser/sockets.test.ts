@@ -52,7 +52,7 @@ test('after a close nothing more is heard, however long the browser takes', () =
 test('an address that is none fails like a line that is down', async () => {
   const { socket, heard } = open('nowhere')
   expect(socket.isOpen).toBe(false)
-  await vi.waitFor(() => expect(heard).toEqual(['error', 'close']))
+  await expect.poll(() => heard).toEqual(['error', 'close'])
 })
 
 test('when the thread of the sockets fails, its connections end and the next one has another thread', () => {

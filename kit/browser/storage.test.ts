@@ -71,7 +71,7 @@ test('a log-out in another tab counts here too', async () => {
   await storage.settled()
   localStorage.removeItem('device:token')
   dispatchEvent(new StorageEvent('storage', { key: 'device:token' }))
-  await vi.waitFor(() => expect(storage.get('token')).toBe(''))
+  await expect.poll(() => storage.get('token')).toBe('')
 })
 
 test('what finds no room on the device is kept until the page ends', async () => {

@@ -1,5 +1,5 @@
 import { shownToast, shownWaiting } from '@kit/screen/notices'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { useI18nStore } from '../session/i18n'
 import { useSymbolStore } from './symbol'
 import { testShell } from '../testing'
@@ -24,5 +24,5 @@ test.each([
   expect(await changeFavourites('remove', 'spot', ['A/USDT', 'B/USDT'])).toEqual(removed)
   expect(shownToast.value?.text).toBe(words)
   expect(useSymbolStore().favSpotLocal).toEqual(order)
-  await vi.waitFor(() => expect(shownWaiting.value).toBeUndefined())
+  await expect.poll(() => shownWaiting.value).toBeUndefined()
 })

@@ -61,9 +61,7 @@ test('a page gets what was copied; what it sends beside the point is no request'
   const call = vi.fn()
   device.clipboard.text = `"it's"\\\n`
   hear({ action: 'getClipboard', methodName: 'pasterGoogleCode' }, clipboardAnswers(call))
-  await vi.waitFor(() =>
-    expect(call).toHaveBeenCalledExactlyOnceWith('pasterGoogleCode', device.clipboard.text),
-  )
+  await expect.poll(() => call).toHaveBeenCalledExactlyOnceWith('pasterGoogleCode', device.clipboard.text)
   for (const action of ['toString', 'constructor', undefined, 7])
     expect(hear({ action }, wayOutAnswers)).toBe(false)
 })
@@ -101,7 +99,7 @@ test.each([
     code: 0,
     data: { host, dir: 'Photo/', accessid: 'A', policy: 'P', signature: 'S' },
   })
-  await vi.waitFor(() => device.http.last(host))
+  await expect.poll(() => device.http.last(host)).toBeDefined()
   const { headers, body, answer } = device.http.last(host)
   expect(headers['x-auth-token']).toBe(token)
   expect(body).toMatchObject({

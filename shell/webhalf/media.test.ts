@@ -36,13 +36,13 @@ test.each<[BridgeMessage, unknown[]]>([
   ],
 ])('%o is answered by %o', async (message, answer) => {
   ask(message)
-  await vi.waitFor(() => expect(call).toHaveBeenCalledExactlyOnceWith(...answer))
+  await expect.poll(() => call).toHaveBeenCalledExactlyOnceWith(...answer)
 })
 
 test('a picture that can not be read is reported', async () => {
   device.media.compressPicture = () => Promise.reject(new Error('no picture'))
   ask({ action: 'photo', idx: 1 })
-  await vi.waitFor(() => expect(call).toHaveBeenCalledExactlyOnceWith('photoFail', 'no picture'))
+  await expect.poll(() => call).toHaveBeenCalledExactlyOnceWith('photoFail', 'no picture')
 })
 
 test('whoever gives up, or forbids the camera, hears nothing', async () => {
@@ -57,10 +57,10 @@ test('whoever gives up, or forbids the camera, hears nothing', async () => {
 
 test('a page that is left takes its running upload with it', async () => {
   ask({ action: 'uploadFile', type: 'video', ...names })
-  await vi.waitFor(() => device.http.last('/uc/oss/signature'))
+  await expect.poll(() => device.http.last('/uc/oss/signature')).toBeDefined()
   const data = { host: 'https://objects.test/up', dir: 'Video/', accessid: '', policy: '', signature: '' }
   device.http.last('/uc/oss/signature').answer({ code: 0, data })
-  await vi.waitFor(() => device.http.last('objects.test'))
+  await expect.poll(() => device.http.last('objects.test')).toBeDefined()
   leave()
   expect(device.http.last('objects.test').aborted).toBe(true)
 })

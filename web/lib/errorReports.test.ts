@@ -1,5 +1,5 @@
 import { addEventProcessor } from '@sentry/vue'
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { createApp, defineComponent, h } from 'vue'
 import { createMemoryHistory, createRouter } from 'vue-router'
 import { reportErrors } from './errorReports'
@@ -26,7 +26,7 @@ test('the report of an error holds nothing that was typed', async () => {
   })
 
   page.querySelector('button')?.click()
-  await vi.waitFor(() => expect(reports).toHaveLength(1))
+  await expect.poll(() => reports).toHaveLength(1)
   expect(JSON.stringify(reports)).toContain('PasswordField')
   expect(JSON.stringify(reports)).not.toContain('Practice1')
 })

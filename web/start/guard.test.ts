@@ -1,3 +1,4 @@
+import { flushPromises } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { prepareScreen } from './guard'
 import { keepSession } from '../lib/session'
@@ -70,7 +71,7 @@ test.each([
 
   isWell = true
   await prepareScreen()
-  await vi.waitFor(() => expect(t('back')).toBe('Back'))
+  await expect.poll(() => t('back')).toBe('Back')
 })
 
 test('known texts stand until fresh ones arrive', async () => {
@@ -86,7 +87,7 @@ test('known texts stand until fresh ones arrive', async () => {
   const { t } = useLanguage()
   expect(t('back')).toBe('Old')
   arrive()
-  await vi.waitFor(() => expect(t('back')).toBe('Back'))
+  await expect.poll(() => t('back')).toBe('Back')
 })
 
 test.each([
@@ -98,13 +99,16 @@ test.each([
   ['is gone', { '/uc/check/login': { code: 4000 } }, undefined],
   ['is unknown', { '/uc/check/login': { code: 0, data: false } }, 1],
 ])('the member follows a session that %s', async (_, answers: Record<string, unknown>, id) => {
-  testPage(({ url }) => ({ body: answers[new URL(url).pathname] ?? { code: 200, data: texts } }))
+  const requests = testPage(({ url }) => ({
+    body: answers[new URL(url).pathname] ?? { code: 200, data: texts },
+  }))
   keepSession({ token: 'T' })
   const user = useUserStore()
   user.setUserInfo({ id: 1 })
   await prepareScreen()
-  await new Promise((resolve) => setTimeout(resolve, 20))
-  expect(user.userInfo.id).toBe(id)
+  await expect.poll(() => requests.some(({ url }) => url.includes('/uc/check/login'))).toBe(true)
+  await flushPromises()
+  await expect.poll(() => user.userInfo.id).toBe(id)
 })
 
 test('a page that was started for one member shows nothing of him to the next', async () => {

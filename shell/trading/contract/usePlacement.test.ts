@@ -52,7 +52,7 @@ afterEach(() => scope.stop())
 
 /** Waits until a pop-up asks, then answers. */
 async function answer(eventName: string, value: unknown) {
-  await vi.waitFor(() => expect(popups.at(-1)?.window.extras.eventName).toBe(eventName))
+  await expect.poll(() => popups.at(-1)?.window.extras.eventName).toBe(eventName)
   bus.emit(eventName, value)
   popups.at(-1)?.window.close()
 }
@@ -61,7 +61,7 @@ const stopAsking = () => phone.storage.get('quon_confirm_order')
 test('prices that move on change nothing in an order that is being confirmed', async () => {
   desk.form.percent.value = 100
   const placed = place('BUY')
-  await vi.waitFor(() => expect(popups.at(-1)?.window.extras.eventName).toBe('contract_order_confirm'))
+  await expect.poll(() => popups.at(-1)?.window.extras.eventName).toBe('contract_order_confirm')
   desk.prices.value = { last: 600, mark: 600 }
   desk.form.price.value = '700'
   await answer('contract_order_confirm', false)
@@ -75,7 +75,7 @@ test('whoever closes the choice of coupons has ordered nothing, and is asked aga
   desk.form.amount.value = '5'
   const placed = place('BUY')
   await answer('contract_order_confirm', true)
-  await vi.waitFor(() => expect(popups.at(-1)?.window.extras.eventName).toBe('selectSwapCoupon'))
+  await expect.poll(() => popups.at(-1)?.window.extras.eventName).toBe('selectSwapCoupon')
   popups.at(-1)?.window.close()
   await placed
   expect([orders().length, stopAsking(), desk.form.amount.value]).toEqual([0, '', '5'])

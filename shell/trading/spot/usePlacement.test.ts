@@ -68,7 +68,7 @@ afterEach(() => scope.stop())
 const question = () => popups.at(-1)?.window.extras
 /** Waits until a pop-up asks, then answers. */
 async function answer(eventName: string, value: unknown) {
-  await vi.waitFor(() => expect(question()?.eventName).toBe(eventName))
+  await expect.poll(() => question()?.eventName).toBe(eventName)
   bus.emit(eventName, value)
   popups.at(-1)?.window.close()
 }
@@ -77,7 +77,7 @@ test('prices that move on change nothing in an order that is being confirmed', a
   form.chooseKind(market)
   form.amount.value = '0.5'
   const placed = place()
-  await vi.waitFor(() => expect(question()?.eventName).toBe('spot_order_confirm'))
+  await expect.poll(() => question()?.eventName).toBe('spot_order_confirm')
   prices.value = { last: 500, mark: 500 }
   await answer('spot_order_confirm', true)
   await placed

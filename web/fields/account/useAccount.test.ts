@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { testPage } from '../../testing'
 import { us } from '../countries/testing'
 import { type Account, useAccount } from './useAccount'
@@ -13,7 +13,7 @@ test.each([
   act(account)
   void account.countries.load()
   await account.locate()
-  await vi.waitFor(() => expect(account.localCountry()).toBeDefined())
+  await expect.poll(() => account.localCountry()).toBeDefined()
   expect(account.kind).toBe(kind)
   expect(account.country.areaCode).toBe(areaCode)
 })

@@ -44,7 +44,7 @@ function field(most = 1) {
       await view.get('.tile').trigger('click')
       const idx = post.mock.lastCall?.[0].idx as number
       Reflect.get(window, 'setPhoto')(picture(text), idx)
-      await vi.waitFor(() => expect([...waiting.keys()]).toContain(text))
+      await expect.poll(() => [...waiting.keys()]).toContain(text)
     },
     async answer(text: string, answer: object = { code: 0, data: `https://store.test/${text}.png` }) {
       waiting.get(text)?.(answer)
@@ -79,7 +79,7 @@ test('several pictures stay beside each other, until there are enough', async ()
   await answer('one')
   await view.get('.empty').trigger('click')
   Reflect.get(window, 'setPhoto')(picture('two'), post.mock.lastCall?.[0].idx)
-  await vi.waitFor(() => expect(waiting.size).toBe(2))
+  await expect.poll(() => waiting.size).toBe(2)
   await answer('two')
   expect(files()).toHaveLength(2)
   expect(view.find('.empty').exists()).toBe(false)

@@ -1,0 +1,57 @@
+import type { Page, Request, Response } from 'playwright-core'
+
+/** Calls of the native half pass through the app's server and name their path inside. */
+const isCallOf = (path: string) => (request: Request) =>
+  request.method() !== 'OPTIONS' &&
+  (new URL(request.url()).pathname === path || Boolean(request.postData()?.includes(path)))
+
+/** To a call of either half. */
+export const isAnswerOf = (path: string) => (response: Response) => isCallOf(path)(response.request())
+
+/** Counts the requests of a path that leave the phone. With `isLost` the exchange gets them, but its answers get lost. */
+export async function watchRequests(page: Page, path: string) {
+  const isCall = isCallOf(path)
+  let mayLeave: Promise<void> | undefined
+  const requests = {
+    sent: 0,
+    /** What the last one said. */
+    text: '',
+    isLost: false,
+    /** Keeps the next one back, until the returned function is called. That settles once its answer has come. */
+    hold(): () => Promise<unknown> {
+      let letGo = () => {}
+      mayLeave = new Promise((resolve) => (letGo = resolve))
+      const held = page.waitForRequest(isCall)
+      return async () => {
+        letGo()
+        await (await held).response()
+      }
+    },
+  }
+  await page.route(
+    ({ pathname }) => pathname === '/relay' || pathname === path,
+    async (route) => {
+      if (!isCall(route.request())) return route.fallback()
+      requests.sent++
+      requests.text = route.request().postData() ?? ''
+      const held = mayLeave
+      mayLeave = undefined
+      await held
+      if (!requests.isLost) return route.fallback()
+      await route.fetch()
+      await route.abort()
+    },
+  )
+  return requests
+}
+
+/** The next call that a web screen makes of this path reaches the exchange, which does it; its answer gets lost. */
+export const loseAnswer = (page: Page, path: string) =>
+  page.route(
+    (url) => url.pathname === path,
+    async (route) => {
+      await route.fetch()
+      await route.abort()
+    },
+    { times: 1 },
+  )
