@@ -3,6 +3,15 @@ export function isOutsideAddress(address: unknown): address is string {
   return typeof address === 'string' && /^https?:\/\/[^/\\?#\s]/i.test(address)
 }
 
+/** What an encoded text says; nothing when it isn't encoded as it should be. */
+export function decoded(text: string): string | undefined {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return undefined
+  }
+}
+
 /**
  * The outside address in a text that may be encoded up to twice, as it is after a way through paths and messages. What
  * already is an address is left alone: its own "%" belong to it.
@@ -44,16 +53,12 @@ export function getQueryString(name: string, mode: 'history' | 'hash' = 'history
   return null
 }
 
-function decode(value: string): string {
-  try {
-    return decodeURIComponent(value)
-  } catch {
-    // Older pages write "%u4E2D" and "%E9".
-    return value.replace(/%u([\da-f]{4})|%([\da-f]{2})/gi, (_, long: string, short: string) =>
-      String.fromCharCode(parseInt(long ?? short, 16)),
-    )
-  }
-}
+/** Older pages write "%u4E2D" and "%E9". */
+const decode = (value: string): string =>
+  decoded(value) ??
+  value.replace(/%u([\da-f]{4})|%([\da-f]{2})/gi, (_, long: string, short: string) =>
+    String.fromCharCode(parseInt(long ?? short, 16)),
+  )
 
 /** Sets a parameter of an address as it is given; an empty value takes it out. */
 export function changeURLParam(address: string, name: string, value?: string | number | null): string {

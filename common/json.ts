@@ -7,10 +7,14 @@ export function parseJson(text: string): unknown {
   }
 }
 
+/** Is a value from outside a record, whatever its fields hold? */
+export const isFields = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
 /** The record that a text from outside holds; nothing when it holds anything else. */
 export function parseRecord<Fields = Record<string, unknown>>(text: string): Fields | undefined {
   const value = parseJson(text)
-  return typeof value === 'object' && value && !Array.isArray(value) ? (value as Fields) : undefined
+  return isFields(value) ? (value as Fields) : undefined
 }
 
 /** Does a value from outside name these, each by a text or a number? */

@@ -1,3 +1,4 @@
+import { decoded } from './addresses'
 import { parseRecord } from './json'
 import { isNumeric } from './numbers'
 import type { Decimal } from './records/wallets'
@@ -16,7 +17,8 @@ export interface PaymentOrder {
 
 /** The order in a payment code; nothing when it was made with another key, or isn't one at all. */
 export function readPaymentCode(code: string, key: string): PaymentOrder | undefined {
-  const order = parseRecord<Partial<PaymentOrder>>(decryptText(decoded(code), key) ?? '')
+  // A bare "+" of an unencoded code stays one.
+  const order = parseRecord<Partial<PaymentOrder>>(decryptText(decoded(code) ?? '', key) ?? '')
   if (!order) return undefined
   const { orderNo, coinSign, merchantName, amount } = order
   const isWhole = Boolean(orderNo) && typeof coinSign === 'string' && /^\w+$/.test(coinSign)
@@ -27,12 +29,3 @@ export function readPaymentCode(code: string, key: string): PaymentOrder | undef
 
 export const writePaymentCode = (order: PaymentOrder, key: string): string =>
   encodeURIComponent(encryptText(JSON.stringify(order), key))
-
-/** A bare "+" of an unencoded code stays one. */
-function decoded(code: string): string {
-  try {
-    return decodeURIComponent(code)
-  } catch {
-    return ''
-  }
-}

@@ -25,6 +25,16 @@ export function signature(now: number, memberId: string, key: string): string {
   return encryptText(`${now}-${memberId}`, key)
 }
 
+/** The same at this moment. Guests, and a session whose key can't sign, say the time in clear. */
+export function signedNow(memberId: string, key: string): string {
+  const now = Date.now()
+  try {
+    return memberId && key ? signature(now, memberId, key) : String(now)
+  } catch {
+    return String(now)
+  }
+}
+
 /** Who signed and when; nothing when `v` wasn't signed with this key. */
 export function readSignature(v: string, key: string): { time: number; id: string } | undefined {
   const [, time, id] = /^(\d{1,15})-(.+)$/s.exec(decryptText(v, key) ?? '') ?? []

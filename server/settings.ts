@@ -1,4 +1,5 @@
 import { existsSync, readFileSync } from 'node:fs'
+import { isFields } from '@common/json'
 import type { Settings } from '@common/settings'
 
 /** Whatever a person has written down; the rest comes from the practice exchange. */
@@ -80,10 +81,7 @@ function readJson(file: string): unknown {
   }
 }
 
-const isNamed = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
-
-const isKind = (pattern: unknown): pattern is Kind => isNamed(pattern) && typeof pattern.fits === 'function'
+const isKind = (pattern: unknown): pattern is Kind => isFields(pattern) && typeof pattern.fits === 'function'
 
 function* misfits(value: unknown, pattern: unknown, name = ''): Generator<string> {
   if (Array.isArray(pattern)) {
@@ -92,10 +90,10 @@ function* misfits(value: unknown, pattern: unknown, name = ''): Generator<string
   } else if (isKind(pattern)) {
     if (typeof value !== 'string') yield `"${name}" must be a text`
     else if (value && !pattern.fits(value)) yield `"${name}" must be ${pattern.called}, and not "${value}"`
-  } else if (!isNamed(value)) yield `"${name}" must be a record`
+  } else if (!isFields(value)) yield `"${name}" must be a record`
   else
     for (const [each, inner] of Object.entries(value)) {
-      if (isNamed(pattern) && Object.hasOwn(pattern, each)) yield* misfits(inner, pattern[each], each)
+      if (isFields(pattern) && Object.hasOwn(pattern, each)) yield* misfits(inner, pattern[each], each)
       else yield `nothing is called "${each}"`
     }
 }
@@ -128,9 +126,9 @@ function completed(own: unknown, practice: unknown, pattern: unknown): unknown {
     const list = own ?? practice
     return Array.isArray(list) ? list.filter(Boolean).map((each) => completed(each, '', pattern[0])) : []
   }
-  const partOf = (value: unknown, name: string) => (isNamed(value) ? value[name] : undefined)
+  const partOf = (value: unknown, name: string) => (isFields(value) ? value[name] : undefined)
   return Object.fromEntries(
-    Object.entries(isNamed(pattern) ? pattern : {}).map(([name, inner]) => [
+    Object.entries(isFields(pattern) ? pattern : {}).map(([name, inner]) => [
       name,
       completed(partOf(own, name), partOf(practice, name), inner),
     ]),

@@ -6,6 +6,9 @@ export type Channel = 'google' | SentChannel
 
 export type Codes = Partial<Record<Channel, string>>
 
+/** What is left of a typed or pasted code. Authenticators write theirs in two groups. */
+export const sixDigits = (text: string): string => text.replace(/\D/g, '').slice(0, 6)
+
 /** Where the link under a code leads: to the first of the other channels that would do. */
 export const otherChannel = (offered: readonly Channel[], current: Channel): Channel | undefined =>
   offered.find((channel) => channel !== current)

@@ -10,10 +10,13 @@ let dictionary: () => object = () => ({})
 /** Each half tells once where it keeps the texts of the language in use. */
 export const sayFrom = (texts: typeof dictionary): void => void (dictionary = texts)
 
-/** For views that belong to neither half: `{{ say('search') }}`. */
-export function say(key: SharedKey): string {
-  let found: unknown = dictionary()
+/** A text by its key. One that isn't there is empty. */
+export function textAt(texts: object, key: string): string {
+  let found: unknown = texts
   for (const part of key.split('.'))
     found = typeof found === 'object' && found ? Reflect.get(found, part) : undefined
   return typeof found === 'string' ? found : ''
 }
+
+/** For views that belong to neither half: `{{ say('search') }}`. */
+export const say = (key: SharedKey): string => textAt(dictionary(), key)

@@ -3,6 +3,7 @@ import type { Duplex } from 'node:stream'
 import { promisify } from 'node:util'
 import { gzip } from 'node:zlib'
 import type { Endpoint, Envelope } from '@common/backend/endpoint'
+import { isFields } from '@common/json'
 import { WebSocketServer } from 'ws'
 import type { WebSocket } from 'ws'
 import type { Chance } from './chance'
@@ -107,7 +108,11 @@ export function openDesk(options: DeskOptions) {
     if (!found) return { status: 404, body: { code: 404, message: 'Not found', msg: 'Not found' } }
 
     const body = await readBody(request)
-    const fields = textsOf({ ...Object.fromEntries(url.searchParams), ...record(body), ...found.values })
+    const fields = textsOf({
+      ...Object.fromEntries(url.searchParams),
+      ...(isFields(body) && body),
+      ...found.values,
+    })
     const token = String(request.headers['x-auth-token'] ?? '') || undefined
     const { endpoint, membersOnly, handler } = found.handler
     const caller = membersOnly || token ? sessions.recognise(token, fields.v) : undefined
@@ -210,9 +215,6 @@ const isHangUp = (error: unknown) => error instanceof Error && 'code' in error &
 /** A fault with the place where it happened, for the log. */
 export const describe = (error: unknown) =>
   error instanceof Error ? (error.stack ?? error.message) : String(error)
-
-const record = (body: unknown): Record<string, unknown> =>
-  typeof body === 'object' && body !== null && !Array.isArray(body) ? (body as Record<string, unknown>) : {}
 
 /** An empty text and a missing field mean the same. */
 function textsOf(fields: Record<string, unknown>): Record<string, string> {

@@ -1,3 +1,5 @@
+import { decoded } from '@common/addresses'
+
 interface Route<Handler> {
   verb: string
   parts: string[]
@@ -46,12 +48,4 @@ function match(parts: string[], asked: string[]): Record<string, string> | undef
     } else if (part !== given) return undefined
   }
   return values
-}
-
-function decoded(text: string): string | undefined {
-  try {
-    return decodeURIComponent(text)
-  } catch {
-    return undefined
-  }
 }

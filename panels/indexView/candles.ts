@@ -1,4 +1,5 @@
 import { readTime } from '@common/dates'
+import { isFields, parseRecord } from '@common/json'
 import type { KLineData } from 'klinecharts'
 import type { Interval } from './intervals'
 
@@ -10,9 +11,6 @@ export interface Series {
   market: MarketType
   interval: Interval
 }
-
-type Fields = Record<string, unknown>
-const isFields = (value: unknown): value is Fields => typeof value === 'object' && value !== null
 
 /** The candles of an answer, in its order; nothing when it says what went wrong instead. */
 export function candlesOf(answer: unknown, { shift }: Interval): KLineData[] | undefined {
@@ -29,7 +27,7 @@ export function candlesOf(answer: unknown, { shift }: Interval): KLineData[] | u
 
 /** The candle on show, if this message of a live topic brings it. */
 export function liveCandle(body: string, { market, interval }: Series): KLineData | undefined {
-  const message = readFields(body)
+  const message = parseRecord(body)
   const candle =
     market === 'contract'
       ? interval.live.includes(String(message?.period)) && message
@@ -43,14 +41,5 @@ export function liveCandle(body: string, { market, interval }: Series): KLineDat
     low: Number(candle.lowestPrice),
     close: Number(candle.closePrice),
     volume: Number(market === 'contract' ? candle.amount : candle.volume),
-  }
-}
-
-function readFields(text: string): Fields | undefined {
-  try {
-    const value: unknown = JSON.parse(text)
-    return isFields(value) ? value : undefined
-  } catch {
-    return undefined
   }
 }

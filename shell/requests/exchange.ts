@@ -1,4 +1,4 @@
-import { signature } from '@common/signing'
+import { signedNow } from '@common/signing'
 import { bus, phone } from '@kit'
 import { clientOf, language } from './client'
 
@@ -10,7 +10,8 @@ export const exchange = clientOf({
   headers: (token) => ({ platform: 'APP', ...(token && { 'x-auth-token': token }) }),
 
   complete(verb, query, body) {
-    const signed = { v: signedNow(), ...query }
+    const { storage } = phone
+    const signed = { v: signedNow(storage.get('quon_id'), storage.get('quon_key')), ...query }
     if (verb === 'GET') return { query: inLanguage(signed) }
     return { query: signed, body: verb === 'POST' ? inLanguage(body) : body }
   },
@@ -33,15 +34,3 @@ const inLanguage = (fields: Record<string, unknown> = {}) => ({
   ...fields,
   langCode: fields.langCode || language(),
 })
-
-/** Guests, and a session whose key can't sign, say the time in clear. */
-function signedNow(): string {
-  const now = Date.now()
-  const id = phone.storage.get('quon_id')
-  const key = phone.storage.get('quon_key')
-  try {
-    return id && key ? signature(now, id, key) : String(now)
-  } catch {
-    return String(now)
-  }
-}

@@ -1,3 +1,4 @@
+import { decoded } from '@common/addresses'
 import { parseRecord } from '@common/json'
 import { readAddress } from '../webhalf/outsideAddress'
 
@@ -21,16 +22,8 @@ export function readLink(text: string): Request | undefined {
     request[name] = value
   }
   if (!request.params) return request
-  const params = parseRecord(decoded(String(request.params)))
+  const params = parseRecord(decoded(String(request.params)) ?? '')
   return params && { ...request, params }
-}
-
-function decoded(text: string): string {
-  try {
-    return decodeURIComponent(text)
-  } catch {
-    return ''
-  }
 }
 
 /** Windows that only make sense to the screen that asks them something. */

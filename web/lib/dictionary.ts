@@ -1,5 +1,5 @@
 import { withQuery } from '@common/addresses'
-import { parseJson } from '@common/json'
+import { isFields, parseJson } from '@common/json'
 import { readSettings } from '@common/settings'
 import { packOf } from '@common/texts/packs'
 import type { WebTexts } from '@common/texts/web'
@@ -71,21 +71,18 @@ async function fetchTexts(langCode: string): Promise<Given | undefined> {
   return answer?.code === 200 ? asGiven(answer.data) : undefined
 }
 
-const isRecord = (value: unknown): value is Given =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
-
 const isFilled = (texts: Given): boolean => Object.keys(texts).length > 0
 
 const asGiven = (value: unknown): Given | undefined =>
-  isRecord(value) && isFilled(value) ? value : undefined
+  isFields(value) && isFilled(value) ? value : undefined
 
 /** One dictionary over another. An empty text hides nothing, and neither does what isn't one. */
 function laidOver(below: Given, above: Given): Given {
   const texts = { ...below }
   for (const [key, text] of Object.entries(above)) {
     const under = below[key]
-    if (isRecord(text) && typeof under !== 'string') texts[key] = laidOver(isRecord(under) ? under : {}, text)
-    else if (typeof text === 'string' && text && !isRecord(under)) texts[key] = text
+    if (isFields(text) && typeof under !== 'string') texts[key] = laidOver(isFields(under) ? under : {}, text)
+    else if (typeof text === 'string' && text && !isFields(under)) texts[key] = text
   }
   return texts
 }

@@ -1,7 +1,7 @@
 import { withQuery } from '@common/addresses'
 import { type Endpoint, fillPath, type Given, readReply, type ReplyOf } from '@common/backend/endpoint'
 import { readSettings } from '@common/settings'
-import { signature } from '@common/signing'
+import { signedNow } from '@common/signing'
 import { dropSession, keepSession, readMemberId, readSigningKey, readToken } from './session'
 
 type Fields = Record<string, unknown>
@@ -44,7 +44,7 @@ async function request(
   if (token) headers['x-auth-token'] = token
   if (locale) headers.lang = locale
 
-  let query: Query = { v: signedNow() }
+  let query: Query = { v: signedNow(readMemberId(), readSigningKey()) }
   let body: BodyInit | undefined = form
   if (verb === 'GET')
     query = { ...query, ...(!rest.langCode && language && { langCode: language }), ...(rest as Query) }
@@ -77,18 +77,6 @@ function heard(reply: unknown, renewed: string | null, token: string): unknown {
   }
   if (answer.message) answer.msg = answer.message
   return reply
-}
-
-/** Guests, and a session whose key can't sign, say the time in clear. */
-function signedNow(): string {
-  const now = Date.now()
-  const id = readMemberId()
-  const key = readSigningKey()
-  try {
-    return id && key ? signature(now, id, key) : String(now)
-  } catch {
-    return String(now)
-  }
 }
 
 let chosenLine: string | undefined

@@ -1,3 +1,4 @@
+import { textAt } from '@common/texts/say'
 import type { WebTextKey } from '@common/texts/web'
 import { storeToRefs } from 'pinia'
 import { computed } from 'vue'
@@ -13,12 +14,7 @@ export function useLanguage() {
   const store = useRootStore()
   const { langCode, language } = storeToRefs(store)
 
-  function t(key: WebTextKey): string {
-    let found: unknown = store.language
-    for (const part of key.split('.'))
-      found = typeof found === 'object' && found ? Reflect.get(found, part) : undefined
-    return typeof found === 'string' ? found : ''
-  }
+  const t = (key: WebTextKey): string => textAt(store.language, key)
 
   const langName = computed(() => languageOp.find(({ value }) => value === langCode.value)?.label)
   return { t, langCode, langName, language, languageOp }

@@ -14,6 +14,3 @@ export function typeInto(
   })
   return { cells: filled, next: Math.min(place + digits.length, cells.length - 1) }
 }
-
-/** What is left of a typed or pasted code. Authenticators write theirs in two groups. */
-export const sixDigits = (text: string): string => text.replace(/\D/g, '').slice(0, 6)

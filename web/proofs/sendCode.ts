@@ -53,4 +53,4 @@ export const sendBindingCode = (kind: AccountKind, value: string): Promise<Envel
 
 /** For the second step of a log-in, which its ticket names. */
 export const sendLoginCode = (kind: AccountKind, ticket: string): Promise<Envelope> =>
-  call(sender[kind], { type: 'LOGIN2', value: ticket })
+  answerTo(call(sender[kind], { type: 'LOGIN2', value: ticket }))

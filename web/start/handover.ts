@@ -1,3 +1,4 @@
+import { decoded } from '@common/addresses'
 import { readSettings } from '@common/settings'
 
 /** These routes open only once the app has handed the session over, and so does every order screen ("entrust"). */
@@ -49,14 +50,14 @@ export function readHandOver(search: string): HandOver {
     .map(([, , item]) => item)
     .join('&')
   const { page } = values
-  const waits = page !== undefined && (ingoreList.includes(decoded(page)) || page.includes('entrust'))
+  const waits = page !== undefined && (ingoreList.includes(plain(page)) || page.includes('entrust'))
   const opens = page !== undefined && !waits && !page.includes('activity/redpacket/detail')
   return { values, waits, carried, route: opens ? routeOf(page, carried) : undefined }
 }
 
 /** The route of a `page` value with its query. */
 export function routeOf(page: string, carried: string): string {
-  const path = `/${decoded(page).replace(/^\//, '')}`
+  const path = `/${plain(page).replace(/^\//, '')}`
   return carried ? `${path}${path.includes('?') ? '&' : '?'}${carried}` : path
 }
 
@@ -67,15 +68,10 @@ export function routeOf(page: string, carried: string): string {
 export function keepHandOver({ values }: HandOver): void {
   const { api, currency, langCode } = values
   // Requests carry the session, and an address can be written by anybody: only the exchange's own lines count.
-  if (api && readSettings().lines.includes(decoded(api))) localStorage.setItem('quon_api', `${decoded(api)}/`)
+  if (api && readSettings().lines.includes(plain(api))) localStorage.setItem('quon_api', `${plain(api)}/`)
   if (currency) localStorage.setItem('quon_currency', currency)
   if (langCode) localStorage.setItem('quon_lang_code', langCode)
 }
 
-function decoded(text: string): string {
-  try {
-    return decodeURIComponent(text)
-  } catch {
-    return text
-  }
-}
+/** Some callers encode what they hand over, some don't. */
+const plain = (text: string) => decoded(text) ?? text
