@@ -101,7 +101,7 @@ async function openConfirmation(page: Page) {
   const sheet = page.getByRole('dialog', { name: 'Confirm withdrawal' })
   for (const place of ['email', 'SMS']) {
     const field = sheet.locator('.code-field', { has: page.getByLabel(`Enter the ${place} code`) })
-    await field.getByRole('button', { name: 'Send' }).tap()
+    await field.getByRole('button', { name: 'Get code' }).tap()
     await field.getByText(/^\d+s$/).waitFor()
   }
   const enter = async (mail: string) => {

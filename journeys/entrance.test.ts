@@ -45,7 +45,7 @@ test('a log-in with a second step needs the right code', async () => {
   await login.getByRole('button', { name: 'Log in', exact: true }).tap()
 
   await login.getByRole('button', { name: 'Verify by phone instead' }).tap()
-  await login.getByRole('button', { name: 'Send', exact: true }).tap()
+  await login.getByRole('button', { name: 'Get code' }).tap()
   const code = await app.codeFor('86-13800000003')
   await login.getByPlaceholder('Enter the SMS code').fill('654321')
   await toldAfter(() => login.getByRole('button', { name: 'Submit' }).tap(), login.getByText(wrongCode))

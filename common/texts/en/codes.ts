@@ -1,6 +1,6 @@
 export const codes = {
   // Codes sent by SMS or email, or made by the authenticator app
-  send: 'Send',
+  send: 'Get code',
   sendFail: "Couldn't send the code. Please try again.",
   duanxinyanzhen: 'Verification code',
   shoujyanzm: 'SMS code',

@@ -45,5 +45,5 @@ export const finance = {
   redemptionNumber: 'Amount',
   submitApply: 'Requested',
   autoReview: 'reviewed automatically',
-  redemptionDate: 'Paid out',
+  redemptionDate: 'Payout',
 }
