@@ -3,8 +3,9 @@ import { expect, test, vi } from 'vitest'
 import { testPage } from '../testing'
 import { useVerification } from './useVerification'
 
-const { post } = vi.hoisted(() => ({ post: vi.fn() }))
+const { post, explain } = vi.hoisted(() => ({ post: vi.fn(), explain: vi.fn() }))
 vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), post }))
+vi.mock('../views/dialog/ask', () => ({ explain }))
 
 const country = { name: '日本', zhName: '日本', enName: 'Japan', areaCode: '81', twoCode: 'JP' }
 const lost = undefined
@@ -73,4 +74,25 @@ test('papers go out again as they are', async () => {
   await verification.send()
   expect(await again[0]?.text()).toBe(await sent[0]?.text())
   expect(verification.outcome.value?.kind).toBe('verified')
+})
+
+test.each([
+  ['is forbidden already', 'denied'],
+  ['is forbidden when the phone asks', 'prompt'],
+])('a camera that %s is explained, and the guide stays', async (_, state) => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  const permission = Object.assign(new EventTarget(), { state })
+  vi.stubGlobal('navigator', { permissions: { query: async () => permission } })
+  testPage()
+  explain.mockClear()
+  const { stage, openCamera } = useVerification({ step: '2', twoCode: 'JP', cardType: '2' })
+  await openCamera()
+  permission.state = 'denied'
+  permission.dispatchEvent(new Event('change'))
+  vi.runAllTimers()
+  await flushPromises()
+  expect(stage.value).toBe('guide')
+  expect(explain).toHaveBeenCalledOnce()
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
 })

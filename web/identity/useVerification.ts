@@ -81,9 +81,11 @@ export function useVerification(query: Query) {
       methodName: 'startCamera',
     })
     const permission = await navigator.permissions?.query({ name: 'camera' }).catch(() => undefined)
+    let isTold = false
     const tell = () => {
-      if (permission?.state === 'denied' && stage.value === 'guide')
-        void explain({ text: t('kyc.cameraNotFound') })
+      if (isTold || permission?.state !== 'denied' || stage.value !== 'guide') return
+      isTold = true
+      void explain({ text: t('kyc.cameraNotFound') })
     }
     permission?.addEventListener('change', tell, { once: true })
     setTimeout(tell, 1000)
