@@ -1,13 +1,16 @@
-import type { Coupon } from '../records/coupons'
-import { form, get } from './endpoint'
+import { type CouponPage, readCoupons } from '../records/coupons'
+import { form, get, reading } from './endpoint'
 
 /** Coupons, benefits of new members, invitations and advertisements. */
 export const activities = {
   /** Those that count (1), or those of the past (0). */
-  coupons: get<
-    { progressFlag?: 0 | 1; pageNo?: number; pageSize?: number },
-    { records: Coupon[]; pages: number; total: number }
-  >('/activity/coupon/my-coupon-list', { progressFlag: 1, pageNo: 1, pageSize: 200 }),
+  coupons: reading(
+    get<{ progressFlag?: 0 | 1; pageNo?: number; pageSize?: number }, CouponPage>(
+      '/activity/coupon/my-coupon-list',
+      { progressFlag: 1, pageNo: 1, pageSize: 200 },
+    ),
+    readCoupons,
+  ),
   newMemberBenefits: get<object, NewMemberBenefits>('/activity/welfare-center/new-member-benefits'),
   newMemberProgress: get('/activity/welfare-center/new-member-benefits-stat'),
   skipNewMemberTip: form<{ skip: number }>('/activity/welfare-center/new-member-tip-skip'),

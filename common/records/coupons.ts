@@ -1,3 +1,4 @@
+import { hasValues } from '../json'
 import type { Decimal } from './wallets'
 
 /** What a coupon is for: spot fees, spot trading, contract fees, contract trading, a trial position, a bonus. */
@@ -21,6 +22,20 @@ export interface Coupon {
   useFlag: 0 | 1
   validityStartTime: number
   validityEndTime: number
+}
+
+export interface CouponPage {
+  records: Coupon[]
+  pages: number
+  total: number
+}
+
+const isCoupon = (given: unknown): given is Coupon => hasValues(given, 'couponNo')
+
+/** Who has no coupons may have no list. */
+export function readCoupons(given: unknown): CouponPage | undefined {
+  const { records = [], pages = 1, total = 0 }: Partial<CouponPage> = Object(given)
+  return Array.isArray(records) ? { records: records.filter(isCoupon), pages, total } : undefined
 }
 
 /** The coupons that can be used now, for some purposes. */

@@ -9,6 +9,14 @@ import { askPopup } from './askPopup'
 /** As the exchange has last told them: a list that can't be had now costs nobody his coupon. */
 let known: { member?: number; coupons: readonly Coupon[] } = { coupons: [] }
 
+/** What the member could pay with. An order that is still being confirmed is the moment to ask. */
+export async function askForCoupons(): Promise<readonly Coupon[]> {
+  const member = useUserStore().quonUserInfo.id
+  const answer = await call(activities.coupons)
+  if (succeeded(answer)) known = { member, coupons: answer.data?.records ?? [] }
+  return known.member === member ? known.coupons : []
+}
+
 const kinds = { spot: [1, 2], contract: [3, 4] } as const
 
 /**
@@ -19,11 +27,9 @@ export async function offerCoupon(
   market: Market,
   /** The event on which the chooser answers. */
   eventName: string,
+  coupons = askForCoupons(),
 ): Promise<{ couponNo?: string } | undefined> {
-  const member = useUserStore().quonUserInfo.id
-  const answer = await call(activities.coupons)
-  if (succeeded(answer)) known = { member, coupons: answer.data?.records ?? [] }
-  const couponList = known.member === member ? usableCoupons(known.coupons, ...kinds[market]) : []
+  const couponList = usableCoupons(await coupons, ...kinds[market])
   if (!couponList.length) return {}
   const chosen = await askPopup<Coupon | '' | null>('/pages/activity/coupon-dialog', {
     couponList,

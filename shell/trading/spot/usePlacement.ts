@@ -1,7 +1,7 @@
 import { succeeded } from '@common/backend/endpoint'
 import { orders } from '@common/backend/orders'
 import { useBusy } from '@common/busy'
-import { pages, toast } from '@kit'
+import { idleTime, pages, toast } from '@kit'
 import { call } from '../../requests/exchange'
 import { useAnalysisStore } from '../../session/analysis'
 import { useTexts } from '../../session/i18n'
@@ -10,7 +10,7 @@ import { useRootStore } from '../../session/root'
 import { useUserStore } from '../../session/user'
 import { askPopup } from '../../views/askPopup'
 import { explain } from '../../views/dialog/confirm'
-import { offerCoupon } from '../../views/offerCoupon'
+import { askForCoupons, offerCoupon } from '../../views/offerCoupon'
 import { tellOutcome } from '../../views/outcome'
 import { byValue } from './entry'
 import { isCovered, type Problem, problemWith } from './problem'
@@ -58,9 +58,12 @@ export function usePlacement({ form, spot, account, pointAt }: Surroundings) {
     const member = user.quonUserInfo.id
     const order: Order = { symbol, entry, summary }
     report()
-    const notAgain = root.confirmOrder && (await confirm(order))
+    const confirmed = root.confirmOrder && confirm(order)
+    // After the picture of the confirmation, and before its answer.
+    const coupons = idleTime(300).then(askForCoupons)
+    const notAgain = await confirmed
     if (notAgain === undefined) return
-    const coupon = await offerCoupon('spot', 'selectSpotCoupon')
+    const coupon = await offerCoupon('spot', 'selectSpotCoupon', coupons)
     // Who has logged in meanwhile never asked for this.
     if (!coupon || member !== user.quonUserInfo.id) return
     if (notAgain) setConfirmation('confirmOrder', false)
