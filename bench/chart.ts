@@ -62,6 +62,8 @@ async function fetchCandles(page: Page, count: number): Promise<void> {
   await page.mouse.move(150, 400)
   const chart = chartOf(page)
   while ((await chart.evaluate(countAnswers)) < count / 500) await page.mouse.wheel(-1000, 0)
+  // A finger that moves the chart doesn't point at a candle, as a mouse does.
+  await page.mouse.move(0, 0)
 }
 
 /** Moves a finger to and fro for a second and tells how long a frame took. */

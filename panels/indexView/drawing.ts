@@ -30,6 +30,7 @@ export function openDrawing(element: HTMLElement): Chart {
   })
   if (!chart) throw new Error('there is no room for a chart')
   keepSize(chart.getDom())
+  drawLess(chart)
   chart.setBarSpace(7)
   chart.setOffsetRightDistance(24)
   chart.overrideYAxis({ paneId: candlePane, createRange: rangeOfCandles, createTicks: exactTicks(chart) })
@@ -49,6 +50,24 @@ function keepSize(box: HTMLElement | null): void {
       get: () => (last = Reflect.get(Element.prototype, side, box) || last),
     })
   }
+}
+
+/** The two layers of a drawing, as the chart numbers them. On the upper one are figures and the cross of a finger. */
+const [lowerLayer, bothLayers] = [0, 4]
+
+/** A finger that moves the candles changes nothing on the upper layer: half of the work of each frame is left out. */
+function drawLess(chart: Chart): void {
+  const draw: unknown = Reflect.get(chart, 'updatePane')
+  if (typeof draw !== 'function') return
+  let isFinger = false
+  let hasMoved = false
+  const note = ({ pointerType }: PointerEvent) => (isFinger = pointerType === 'touch')
+  addEventListener('pointerdown', note, { capture: true, passive: true })
+  chart.subscribeAction('onScroll', () => (hasMoved = isFinger))
+  Reflect.set(chart, 'updatePane', (layer: number, pane?: string) => {
+    draw.call(chart, hasMoved && layer === bothLayers ? lowerLayer : layer, pane)
+    hasMoved = false
+  })
 }
 
 /** Of small volumes every digit counts. */
