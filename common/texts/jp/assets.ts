@@ -69,7 +69,7 @@ export const assets: typeof en.assets = {
   lianshangWithdrawDescription: 'ネットワーク経由で外部アドレスへ',
   internalTransfer: {
     transfer: '会員に送金',
-    t3: '電話番号・メール・UIDで、数秒で着金',
+    t3: '電話・メール・UIDで、数秒で着金',
   },
   sellVirtualCoin: '売却して現金化',
   sellVirtualCoinDescription: 'ほかの会員に売却し、銀行口座で受取',
@@ -78,7 +78,7 @@ export const assets: typeof en.assets = {
   xiangjiquanxian: 'カメラの使用を許可してください',
   withdrawNetworkTip:
     '送金に使うネットワークです。受取側のウォレットや取引所と同じネットワークでないと、資産は失われます。',
-  withdrawNetworkSelect: '受取側と同じネットワークを選択してください。',
+  withdrawNetworkSelect: '受取側と同じネットワークを選択',
   withdrawMemo:
     '一部のネットワークでは、アドレスのほかに受取人を示すMEMOが必要です。受取側に表示される場合は正確に入力してください。誤ると資産は失われます。',
   withdrawInputMemo: 'MEMOがある場合は入力',
@@ -98,12 +98,12 @@ export const assets: typeof en.assets = {
   dayMaxWithdraw: '本人確認前の出金上限は',
 
   // An address that nobody vouches for
-  withdrawRiskWarnTitle: 'このアドレスに見覚えはありますか？',
+  withdrawRiskWarnTitle: 'このアドレスをご存じですか？',
   withdrawRiskWarnContent: '保存済みのアドレスにありません。送金後の取り消しはできません。',
   withdrawRiskWarnFraudPrevention: '詐欺にご注意ください',
   withdrawRiskWarnFraudPreventionContent:
     '当社スタッフが送金をお願いすることはありません。高い利益を約束したり送金を急かしたりする相手は、詐欺の可能性があります。',
-  withdrawRiskWarnIAgreeAddress: 'このアドレスで間違いありません',
+  withdrawRiskWarnIAgreeAddress: 'アドレスを確認しました',
 
   // Its confirmation, and what comes after it
   withdrawConfirm: '出金の確認',

@@ -39,11 +39,10 @@ export const money: typeof en.money = {
   wangluo: 'ネットワーク',
   rechargeCoinAddress: '入金アドレス',
   bizhanghu: '出金先アドレス',
-  traditionHash: 'トランザクションハッシュ',
+  traditionHash: '取引ハッシュ',
   daozhangshuliang: '受取数量',
   exchangeDetailwithdrawSuccessTips: '資産は送金済みです。反映されるまでの時間は受取側によって異なります。',
-  exchangeDetailwithdrawSuccessTipsLinkText:
-    '届かない場合は、トランザクションハッシュを受取側にお知らせください。',
+  exchangeDetailwithdrawSuccessTipsLinkText: '届かない場合は、取引ハッシュを受取側にお知らせください。',
   viewOnBrowser: 'ブロックエクスプローラーで見る',
   recharge: {
     // Networks
@@ -94,6 +93,6 @@ export const money: typeof en.money = {
   withdrawNetwork: 'ネットワーク',
   selectNetwork: 'ネットワークを選択',
   qianbdizhi: 'アドレス',
-  pleaseEnterAddress: 'アドレスを入力してください',
+  pleaseEnterAddress: 'アドレスを入力',
   scanCode: 'QR コードを読み取る',
 }

@@ -123,6 +123,7 @@ export function useWithdrawal(unit: string) {
   const check = () =>
     run(async () => {
       const asker = member()
+      const isGone = () => asker !== member()
       const [target, sum, { address, memo }] = [network.value, summary.value, destination.entered]
       if (!coin.value || !target || !address || !sum.amount || balance.value === undefined) return
       const problem = problemWith(sum, {
@@ -135,7 +136,11 @@ export function useWithdrawal(unit: string) {
       const { protocol } = target
       const fits = await call(wallets.checkAddressChain, { protocol, address })
       if (!succeeded(fits)) return tellRefusal(fits)
-      if (!(await mayGoTo(address)) || !(await barriers.maySend()) || asker !== member()) return
+      const saved = await call(wallets.checkAddress, { address })
+      if (saved.isLost) return tellRefusal(saved)
+      // For an address that nobody vouches for the member does it himself, after he has read what can happen.
+      if (isGone() || (!succeeded(saved) && !(await askPopup<boolean>(riskPopup)))) return
+      if (!(await barriers.maySend()) || isGone()) return
       checked.value = {
         network: target,
         summary: sum,
@@ -149,12 +154,6 @@ export function useWithdrawal(unit: string) {
       }
       isWaiting.value = true
     })
-
-  /** For an address that nobody vouches for the member does it himself, after he has read what can happen. */
-  async function mayGoTo(address: string): Promise<boolean> {
-    const answer = await call(wallets.checkAddress, { address })
-    return succeeded(answer) || (await askPopup<boolean>(riskPopup)) === true
-  }
 
   const send = ({ mail = '', phone: mobile = '', google = '' }: Codes) =>
     run(async () => {
