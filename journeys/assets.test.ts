@@ -2,7 +2,7 @@ import type { Frame, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
 import { watchRequests } from './requests'
-import { isAtRest, logIn, screenAt, tapShortcut, toldAfter } from './webScreens'
+import { giveNames, isAtRest, isBackHome, logIn, screenAt, tapShortcut, toldAfter } from './webScreens'
 
 const app = await startApp()
 app.exchange.faults.fixedCodes(true)
@@ -191,4 +191,21 @@ test('an address from the book comes into the form, on its network and without t
   await ledgerBook.getByRole('button', { name: ledger }).tap()
   await expect.poll(entered).toBe(ledger)
   expect(await page.getByLabel('Enter the memo').inputValue()).toBe('')
+})
+
+test('whoever logs in after somebody else finds nothing of him', async () => {
+  const page = await app.open()
+  const { form } = await openWithdrawal(page)
+  await form.getByLabel('Address', { exact: true }).fill(address)
+  await page.getByRole('button', { name: 'Withdrawals' }).last().tap()
+  await page.getByRole('button', { name: 'On-chain withdrawal' }).first().waitFor()
+
+  app.exchange.faults.endSessions()
+  await page.getByRole('button', { name: 'On-chain withdrawal' }).first().tap()
+  await giveNames(page, 'ben@example.com')
+  await isBackHome(page)
+  await page.goBack()
+  await page.getByText('No data yet').waitFor()
+  await page.goBack()
+  await expect.poll(() => form.getByLabel('Address', { exact: true }).inputValue()).toBe('')
 })
