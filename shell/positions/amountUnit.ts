@@ -14,18 +14,22 @@ export function unitOf(value: unknown): AmountUnit {
   const unit = Number(value)
   return unit === 2 || unit === 3 ? unit : 1
 }
-const kept = () => unitOf(phone.storage.get(key))
+const kept = () => phone.storage.get(key)
 
 /** What amounts of contracts are counted in. Members keep their choice, guests only as long as the app runs. */
 export const useAmountUnitStore = defineStore('amountUnit', () => {
   const user = useUserStore()
-  const unit = shallowRef(kept())
+  const unit = shallowRef(unitOf(kept()))
 
   return {
     unit,
     /** The settings in the web half may have changed it. */
     recall(): void {
-      if (user.isLoggedIn) unit.value = kept()
+      if (user.isLoggedIn && kept()) unit.value = unitOf(kept())
+    },
+    /** The exchange has told how it counts for this member: a phone without a choice of its own does the same. */
+    learn(told: AmountUnit): void {
+      if (!kept()) unit.value = unitOf(told)
     },
     /** Tells whether the exchange counts so, too. */
     async choose(next: AmountUnit): Promise<boolean> {

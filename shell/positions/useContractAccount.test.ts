@@ -6,6 +6,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent } from 'vue'
 import { useUserStore } from '../session/user'
 import { sayOf, testShell } from '../testing'
+import { useAmountUnitStore } from './amountUnit'
 import { useLivePosition } from './holdings'
 import { holdings } from './testing'
 import { useContractAccount } from './useContractAccount'
@@ -64,6 +65,7 @@ test('a guest asks for nothing; a member sees what he holds', async () => {
   expect(account.settings.value?.usdtBuyLeverage).toBe(10)
   expect(account.positions.value).toMatchObject([{ symbol: 'BTC/USDT', position: '5' }])
   expect(account.load.state).toBe('there')
+  expect(useAmountUnitStore().unit).toBe(2)
 })
 
 test('nothing of a member outlives his log-out, nor does an answer that comes after it', async () => {

@@ -8,6 +8,7 @@ import { computed, reactive, shallowReactive, shallowRef, toValue, watch, type M
 import { usePolling } from '../live/usePolling'
 import { call } from '../requests/exchange'
 import { useUserStore } from '../session/user'
+import { useAmountUnitStore } from './amountUnit'
 import { useHoldings, useMarkPrices } from './holdings'
 import { useOrderNews } from './useOrderNews'
 
@@ -34,6 +35,7 @@ export function useContractAccount(
 ) {
   const user = useUserStore()
   const holdings = useHoldings()
+  const amountUnit = useAmountUnitStore()
   const member = computed(() => user.quonUserInfo.id)
 
   const positionModel = shallowRef<PositionModel>(1)
@@ -62,8 +64,10 @@ export function useContractAccount(
     const hasTrial = isHeldKnown && (hasTrialFunds() || (await hasTrialOrders(openOrders)))
     if (!isWanted()) return
 
-    if (contract && succeeded(contract) && contract.data)
+    if (contract && succeeded(contract) && contract.data) {
       settings.set(settingsKey(model, contractCoinId), contract.data)
+      if (model === 1) amountUnit.learn(contract.data.unitType)
+    }
     if (openOrders) orders.value = model === 2 ? openOrders.map(inContracts) : openOrders
     if (!isHeldKnown || !openOrders) return void failures.value++
     failures.value = 0
