@@ -23,6 +23,10 @@ const coins = ({ share }: Contract, contracts: number): Amount => onWire(share.t
 /** Prices that follow from a division are as exact as a number can be. */
 const price = (value: Decimal): Amount => onWire(value.toSignificantDigits(15, Decimal.ROUND_DOWN))
 
+/** On a picture it is shown as it comes. */
+const shownPrice = (value: Decimal, { priceScale }: Contract): Amount =>
+  onWire(value.toDecimalPlaces(priceScale, Decimal.ROUND_DOWN))
+
 const mode = (crossed: boolean) => (crossed ? 'CROSSED' : 'FIXED')
 
 /** How soon a position would be reduced for others: those that have gained the most go first. */
@@ -195,8 +199,8 @@ export function openShareCard(position: Position, accounts: Accounts, promotionC
     leverage: holding.leverage,
     profitRate: percent(profit, accounts.margin(position)),
     profit: onWire(profit),
-    openPrice: onWire(openPrice),
-    price: onWire(mark),
+    openPrice: shownPrice(openPrice, holding.contract),
+    price: shownPrice(mark, holding.contract),
     promotionCode,
   }
 }
@@ -210,8 +214,8 @@ export function closedShareCard(closing: Closing, promotionCode: string): ShareC
     close: 'IS_TRUE',
     profitRate: percent(profit, margin),
     profit: onWire(profit),
-    openPrice: onWire(openPrice),
-    price: price(priceOf(closing)),
+    openPrice: shownPrice(openPrice, position.holding.contract),
+    price: shownPrice(priceOf(closing), position.holding.contract),
     promotionCode,
   }
 }

@@ -97,8 +97,6 @@ export function usePositionActions() {
     else tellRefusal(answer)
   }
 
-  const tell = (title: string, text: string) => explain({ title, text, confirm: t.value.okay })
-
   const actions = {
     protect: (position: PositionEntry) => askPopup(`${popups}/pl`, { position }),
     close(position: PositionEntry) {
@@ -127,18 +125,18 @@ export function usePositionActions() {
       if (chosen && (await amountUnit.choose(unitOf(chosen.type)))) await holdings.load(entry.positionModel)
     },
     explainRatio: ({ maintenanceMarginRate }: PositionEntry) =>
-      tell(
-        t.value.baozhengjinlv,
-        fill(t.value.plInfo, {
+      explain({
+        title: t.value.baozhengjinlv,
+        text: fill(t.value.plInfo, {
           cmRatio: toNumberString(createDecimal(maintenanceMarginRate).times(100).toString()),
         }),
-      ),
+      }),
     explainForcePrice: ({ usdtPattern, symbol }: PositionEntry) =>
-      tell(
-        t.value.liqPrice,
-        fill(usdtPattern === 'CROSSED' ? t.value.autoPlInfo : t.value.autoPlInfoFixed, { symbol }),
-      ),
-    explainLights: () => tell(t.value.adl, t.value.adlTip),
+      explain({
+        title: t.value.liqPrice,
+        text: fill(usdtPattern === 'CROSSED' ? t.value.autoPlInfo : t.value.autoPlInfoFixed, { symbol }),
+      }),
+    explainLights: () => explain({ title: t.value.adl, text: t.value.adlTip }),
   }
 
   return {

@@ -1,3 +1,4 @@
+import { say } from '@common/texts/say'
 import { askPopup } from '../askPopup'
 
 const dialog = '/pages/exchange/components/trade/dialog'
@@ -5,7 +6,7 @@ const dialog = '/pages/exchange/components/trade/dialog'
 interface Question {
   title?: string
   text?: string
-  /** Label of the button that goes on; else the app's usual one. */
+  /** Label of the button that goes on, where it says more than the usual one. */
   confirm?: string
 }
 
@@ -15,5 +16,5 @@ export const confirm = async ({ title, text, confirm: confirmTxt }: Question): P
   undefined
 
 /** Explains something, in a dialog with a single button. */
-export const explain = ({ title, text, confirm: confirmTxt }: Question): Promise<unknown> =>
+export const explain = ({ title, text, confirm: confirmTxt = say('okay') }: Question): Promise<unknown> =>
   askPopup(dialog, { type: 'common', title, commonContent: text, confirmTxt })
