@@ -26,7 +26,7 @@ async function closeHalf(page: Page) {
   await sheet.getByRole('button', { name: 'Market' }).tap()
   await sheet.getByRole('slider').press('PageUp')
   await sheet.getByRole('slider').press('PageUp')
-  const half = Number(await sheet.getByLabel('Size to close').first().inputValue())
+  const half = Number(await sheet.getByLabel('Close size').first().inputValue())
   await sheet.getByRole('button', { name: 'Confirm' }).dblclick()
   await page.getByRole('button', { name: "Don't use" }).dblclick()
   return half
@@ -67,7 +67,7 @@ test('targets of a position wait among the orders, and all of them can be cancel
   await stopLoss.getByLabel('Trigger price').fill('1')
   await stopLoss.getByText('Must be above the entry price').waitFor()
   await stopLoss.getByLabel('Trigger price').fill('99999')
-  await stopLoss.getByLabel('Size to close').fill('5')
+  await stopLoss.getByLabel('Close size').fill('5')
   await sheet.getByRole('button', { name: 'Confirm' }).tap()
 
   await panelOf(page).getByRole('tab', { name: 'Orders' }).tap()

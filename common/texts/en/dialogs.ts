@@ -7,7 +7,7 @@ export const dialogs = {
   marketPingPosition: 'position',
   q_q: '?',
   confrimCloseAll: 'Close all ${count} positions?',
-  allPingMarketTip: 'They close at the market price, which may differ a little from the one shown.',
+  allPingMarketTip: 'This happens at the market price, which may differ a little from the one shown.',
   currentChargeFee: 'Current funding rate:',
   currentChargeFeeExplain:
     'It is settled every ${time} hours between longs and shorts. With a positive rate longs pay shorts, with a negative one shorts pay longs.',

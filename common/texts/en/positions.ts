@@ -37,7 +37,7 @@ export const positions = {
   pingcangshijian: 'Closed',
 
   // Closing
-  pingcangshuliang: 'Size to close',
+  pingcangshuliang: 'Close size',
   yujishouyi: 'Est. PnL',
   shrmairjiage: 'Enter a price',
   qingshurupingcangshuliang: 'Enter the size to close',

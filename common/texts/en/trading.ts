@@ -15,7 +15,7 @@ export const trading = {
 
   // Fields
   bbo: 'BBO',
-  bboInfo: 'Best price of the other side',
+  bboInfo: 'Best price',
   triggerPrice: 'Trigger price',
   amountStep: 'Steps of {step}',
   shareOfPossible: 'Share of what is possible',

@@ -13,7 +13,7 @@ export const trading = {
 
   // Fields
   bbo: '最良気配',
-  bboInfo: '反対側の最良気配',
+  bboInfo: '最良の気配値',
   triggerPrice: 'トリガー価格',
   amountStep: '{step} 単位',
   shareOfPossible: '利用可能額に対する割合',

@@ -14,7 +14,7 @@ export const trading = {
 
   // Fields
   bbo: '상대 호가',
-  bboInfo: '상대방 최우선 호가',
+  bboInfo: '최우선 호가',
   triggerPrice: '트리거 가격',
   amountStep: '{step} 단위',
   shareOfPossible: '가능 수량 대비 비율',

@@ -39,7 +39,7 @@ export const positions: typeof en.positions = {
   pingcangshijian: 'Đóng lúc',
 
   // Closing
-  pingcangshuliang: 'Khối lượng đóng',
+  pingcangshuliang: 'KL đóng',
   yujishouyi: 'Lãi/Lỗ dự kiến',
   shrmairjiage: 'Hãy nhập giá',
   qingshurupingcangshuliang: 'Hãy nhập khối lượng muốn đóng',

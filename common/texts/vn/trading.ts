@@ -14,7 +14,7 @@ export const trading = {
 
   // Fields
   bbo: 'BBO',
-  bboInfo: 'Giá tốt nhất bên đối ứng',
+  bboInfo: 'Giá tốt nhất',
   triggerPrice: 'Giá kích hoạt',
   amountStep: 'Bội số của {step}',
   shareOfPossible: 'Tỷ lệ trên mức tối đa',

@@ -13,7 +13,7 @@ export const trading = {
 
   // Fields
   bbo: '对手价',
-  bboInfo: '盘口对手方最优价',
+  bboInfo: '对手方最优价',
   triggerPrice: '触发价',
   amountStep: '最小单位 {step}',
   shareOfPossible: '可用比例',

@@ -13,7 +13,7 @@ export const trading = {
 
   // Fields
   bbo: '對手價',
-  bboInfo: '盤口對手方最優價',
+  bboInfo: '對手方最優價',
   triggerPrice: '觸發價',
   amountStep: '最小單位 {step}',
   shareOfPossible: '可用比例',

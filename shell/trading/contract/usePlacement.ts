@@ -1,6 +1,7 @@
 import { contracts } from '@common/backend/contracts'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
+import { numberFormat } from '@common/numbers'
 import { createDecimal } from '@common/numbers/decimal'
 import type { Side } from '@common/records/markets'
 import { pages, toast } from '@kit'
@@ -138,8 +139,9 @@ export function usePlacement({ form, contract, account, trial, amountUnit, point
     const rest = answer.code === largerThanLeverage && Number(answer.data?.remainVolume)
     if (rest) return offerRest(order, rest)
 
-    tellOutcome(answer)
-    if (succeeded(answer)) {
+    if (!succeeded(answer)) tellOutcome(answer)
+    else {
+      toast(t.value.weituochenggong)
       if (isOnShow()) form.clear()
       if (order.positionModel === 2) void trial.useNext()
     }
@@ -155,7 +157,7 @@ export function usePlacement({ form, contract, account, trial, amountUnit, point
     const amount = inUnit(contractsLeft, order.unit, { shareNumber, price: order.outcome.price })
     const isWanted = await askPopup<boolean>(`${tradePage}/dialog`, {
       type: 'level',
-      maxCount: amount.toString(),
+      maxCount: numberFormat(amount.toString(), { decimals: 18 }),
       unitType: order.unit,
       coinSymbol,
       eventName: 'confirm_level',
