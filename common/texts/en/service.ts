@@ -19,7 +19,7 @@ export const service = {
   spotEntrust: 'Spot orders',
   futuresEntrust: 'Futures orders',
   newCoin: 'New listings',
-  notice: 'Announcements',
+  notice: 'News',
   help: 'Help Center',
   community: 'Community',
   message: 'Messages',

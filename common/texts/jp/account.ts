@@ -26,7 +26,7 @@ export const account: typeof en.account = {
   contractBill: '先物口座の入出金',
 
   // Help
-  customer: 'チャットサポート',
+  customer: 'チャット相談',
   noChat: 'こちらではチャットをご利用いただけません。よくあるご質問はヘルプをご覧ください。',
   HelpCenter: 'ヘルプ',
   HelpCenterTitle: '何かお困りですか？',

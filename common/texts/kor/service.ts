@@ -11,11 +11,11 @@ export const service: typeof en.service = {
   futures: '선물',
   finance: '재테크',
   invite: '친구 초대',
-  reward: '리워드',
+  reward: '혜택',
   redPackage: '레드 패킷',
   blind: '미스터리 박스',
   coupon: '쿠폰',
-  rewardRecord: '리워드 내역',
+  rewardRecord: '혜택 내역',
   p2p: 'P2P 거래',
   quote: '마켓',
   spotEntrust: '현물 주문',
@@ -37,7 +37,7 @@ export const service: typeof en.service = {
 
   // Groups of the catalog
   common: '자주 사용',
-  rewardService: '리워드',
+  rewardService: '혜택',
   tradeService: '거래',
   helpService: '도움말',
   otherService: '기타',
