@@ -1,6 +1,7 @@
 import { formatCurrency } from '@common/money'
-import { bus, phone, usePage } from '@kit'
+import { idleTime, phone, usePage } from '@kit'
 import { computed, shallowRef, type ShallowRef } from 'vue'
+import { useFirstLoad } from '../../live/useFirstLoad'
 import { arrived } from '../../requests/arrived'
 import { useRootStore } from '../../session/root'
 import { useUserStore } from '../../session/user'
@@ -25,19 +26,19 @@ export function useTotal() {
   })
   const total = computed(() => accounts.value?.all?.toString() ?? remembered.value)
 
-  async function refresh(): Promise<void> {
-    if (!user.isLoggedIn) return
+  const wanted = () => (user.quonUserInfo.uid ? `${user.quonUserInfo.uid} ${root.quonCurrency}` : undefined)
+  const load = useFirstLoad(async () => {
+    await idleTime()
     const { useAccounts } = await arrived(() => import('../../assets/accounts'))
     accounts.value ??= useAccounts()
-    await accounts.value.refresh()
-  }
+    return (await accounts.value.refresh()) && accounts.value.all !== undefined
+  }, wanted)
 
   usePage().onShow(privacy.look)
-  bus.on('changeCurrency', refresh)
 
   return {
     privacy,
-    refresh,
+    refresh: async () => void (wanted() && (await load.renew())),
     text: computed(() =>
       privacy.shown(total.value ? root.quonCurrencySymbol + formatCurrency(total.value, 2) : '--'),
     ),
