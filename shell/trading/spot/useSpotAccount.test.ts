@@ -85,3 +85,13 @@ test('an order that is filled is gone before the next question is due; refusals 
     expect(shown()).toEqual(['50', []])
   }
 })
+
+test('balances that can’t be had leave the orders alone, even when there are none', async () => {
+  held = { balance: 0, orders: [] }
+  phone.http.onRequest = (request) =>
+    request.url.includes('/asset/wallet') ? request.answer({ code: 500, msg: 'no' }) : answer(request)
+  enter(1)
+  await after(10_000)
+  const { orders, wallets } = account.load
+  expect([orders.state, wallets.state]).toEqual(['there', 'failed'])
+})

@@ -5,7 +5,7 @@ import { wallets as walletEndpoints } from '@common/backend/wallets'
 import { latest } from '@common/latest'
 import type { SpotOrder } from '@common/records/orders'
 import type { Decimal, SpotWallet } from '@common/records/wallets'
-import { computed, reactive, shallowRef, watch } from 'vue'
+import { computed, reactive, type Ref, shallowRef, watch } from 'vue'
 import { usePolling } from '../../live/usePolling'
 import { useTopic } from '../../live/useTopic'
 import { call } from '../../requests/exchange'
@@ -21,9 +21,8 @@ const everyOrder = 1000
 export function useSpotAccount() {
   const user = useUserStore()
   const member = computed(() => user.quonUserInfo.id)
-  const orders = shallowRef<readonly SpotOrder[]>([])
+  const orders = shallowRef<readonly SpotOrder[]>()
   const wallets = shallowRef<readonly SpotWallet[]>()
-  const isLoaded = shallowRef(false)
   const failures = shallowRef(0)
   const next = latest(() => member.value)
 
@@ -41,18 +40,14 @@ export function useSpotAccount() {
       return succeeded(answer)
     }
     const went = await Promise.all([askOrders(), member.value !== undefined && askWallets()])
-    if (!isWanted()) return
-    if (went.every(Boolean)) isLoaded.value = true
-    else failures.value++
+    if (isWanted() && !went.every(Boolean)) failures.value++
   }
   const { askNow: refresh, askAfresh } = usePolling(ask, pause)
 
   watch(
     member,
     () => {
-      orders.value = []
-      wallets.value = undefined
-      isLoaded.value = false
+      orders.value = wallets.value = undefined
       failures.value = 0
     },
     { flush: 'sync' },
@@ -65,9 +60,19 @@ export function useSpotAccount() {
       () => void refresh(),
     )
 
+  /** What `NoRows` says as long as there is nothing of a list. */
+  const loadOf = (list: Readonly<Ref<unknown>>) =>
+    reactive({
+      state: computed(() => {
+        if (list.value || !member.value) return 'there'
+        return failures.value > 1 ? 'failed' : 'loading'
+      }),
+      again: refresh,
+    })
+
   return {
     /** Of all pairs, newest first. */
-    orders,
+    orders: computed(() => orders.value ?? []),
     /** Of all coins. Nothing until they are known. */
     wallets,
     /** What can be spent or sold of a coin. Nothing until it is known. */
@@ -75,14 +80,7 @@ export function useSpotAccount() {
       const wallet = wallets.value?.find(({ coinId }) => coinId === coin)
       return wallets.value && (wallet?.balanceStr ?? wallet?.balance ?? 0)
     },
-    /** What `NoRows` says as long as there is nothing. */
-    load: reactive({
-      state: computed(() => {
-        if (isLoaded.value || !member.value) return 'there'
-        return failures.value > 1 ? 'failed' : 'loading'
-      }),
-      again: refresh,
-    }),
+    load: { orders: loadOf(orders), wallets: loadOf(wallets) },
     /** Settles once everything is as the exchange has it now: right after an order, with that order. */
     refresh,
   }
