@@ -4,6 +4,7 @@ export * from './pages'
 export { bus, type BusEvents } from './bus'
 export {
   alert,
+  closePopups,
   createFloatingView,
   createPopup,
   idleTime,

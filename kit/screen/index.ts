@@ -9,7 +9,7 @@ export { webCookies } from './cookies'
 export { createFloatingView } from './floating'
 export { idleTime, whenQuiet } from './motion'
 export { alert, toast, waiting } from './notices'
-export { createPopup } from './popups'
+export { closePopups, createPopup } from './popups'
 export { pages } from './stack'
 export { tabBar } from './tabbar'
 

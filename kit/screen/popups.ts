@@ -21,6 +21,11 @@ export const popups = shallowReactive<LivePopup[]>([])
 
 export const topPopup = () => popups.findLast(({ isOpen }) => isOpen.value)
 
+/** Nobody is asked anything above the pages any more: what was open there ends without an answer. */
+export function closePopups(): void {
+  for (const { window } of popups) window.close('none')
+}
+
 /** Loads a page into a new window above all others. It stays hidden until its `show` is called. */
 export function createPopup(
   address: string,

@@ -1,5 +1,5 @@
 import { account } from '@common/backend/account'
-import { pages, startScreen } from '@kit'
+import { createPopup, isCovered, pages, startScreen } from '@kit'
 import { expect, test } from 'vitest'
 import { call } from '../requests/exchange'
 import { testShell } from '../testing'
@@ -18,6 +18,7 @@ async function tell4000(stored: Record<string, string> = {}) {
     tabs: [{ path: home, text: '', icon: '', selectedIcon: '' }],
   })
   useUserStore().setServiceList([{ code: 'kyc', needLogin: true }])
+  createPopup(home).show()
   const answer = call(account.userSetting)
   phone.http.last('/security/setting').answer({ code: 4000 })
   await answer
@@ -33,10 +34,11 @@ test('whichever call hears that the session has ended, it ends everywhere', asyn
   expect(user.isLoggedIn).toBe(false)
   expect(user.serviceList).toEqual(user.defaultList)
   expect([storage.get('quon_token'), storage.get('quon_user')]).toEqual(['', ''])
-  expect(pages.current()).toBe(login)
+  // Nothing that he was being asked lies over the log-in.
+  expect([pages.current(), isCovered()]).toEqual([login, false])
 })
 
 test('a guest, who has none, stays where he is', async () => {
   await tell4000()
-  expect(pages.current()).toBe(home)
+  expect([pages.current(), isCovered()]).toEqual([home, true])
 })

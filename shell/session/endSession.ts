@@ -1,4 +1,4 @@
-import { bus, pages, phone, toast, webCookies } from '@kit'
+import { bus, closePopups, pages, phone, toast, webCookies } from '@kit'
 import { useTexts } from './i18n'
 import { useUserStore } from './user'
 
@@ -26,6 +26,9 @@ export function loseSession(): void {
   if (!phone.storage.get('quon_token') && !useUserStore().isLoggedIn) return
   endSession()
   // Somebody may be logging in at this moment, because his token had expired before.
-  if (pages.current() !== '/pages/exchange/login') pages.open('/pages/exchange/login')
+  if (pages.current() !== '/pages/exchange/login') {
+    closePopups()
+    pages.open('/pages/exchange/login')
+  }
   toast(useTexts().value.loginMiss)
 }
