@@ -71,19 +71,14 @@ test.each([
   expect([form.amount.value, form.isCut.value]).toEqual([left, isCut])
 })
 
-test('what is typed is kept by who logs in, and lost with the unit that it was counted in or its owner', async () => {
+test('what is typed is lost with the unit that it was counted in, and with its owner', async () => {
   const { form, unit } = desk
-  const user = useUserStore()
   form.amount.value = '5'
   unit.value = 3
   await nextTick()
   expect(form.amount.value).toBe('')
   form.amount.value = '20'
-  user.setQuonUserInfo({})
+  useUserStore().setQuonUserInfo({ id: 2 })
   await nextTick()
   expect(form.amount.value).toBe('')
-  form.amount.value = '30'
-  user.setQuonUserInfo({ id: 2 })
-  await nextTick()
-  expect(form.amount.value).toBe('30')
 })

@@ -9,6 +9,7 @@ import { useUserStore } from '../../session/user'
 import { emptyEntry, type Entry, market, trigger } from './entry'
 import { type Situation, summaryOf } from './summary'
 import { inUnit, scaleOf } from '../../positions/units'
+import { onOtherMember } from '../onOtherMember'
 import { useOrderPrice } from '../useOrderPrice'
 import type { useContractMarket } from './useContractMarket'
 
@@ -47,11 +48,7 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
     },
     { flush: 'sync' },
   )
-  // Who logs in goes on with what he has entered, but nobody with what another has left.
-  watch(
-    () => user.quonUserInfo.id,
-    (_, before) => before && enter({ triggerPrice: '', takeProfit: '', stopLoss: '' }),
-  )
+  onOtherMember(() => enter({ triggerPrice: '', takeProfit: '', stopLoss: '' }))
   // The number that was typed means something else now.
   watch(unit, () => (entry.amount = ''))
   watch(trial.isTrial, (isTrial) => isTrial && enter({ closes: false }))

@@ -2,7 +2,7 @@ import type { SpotSymbol } from '@common/records/markets'
 import { bus, startScreen } from '@kit'
 import { popups } from '@kit/screen/popups'
 import type { SentRequest, TestPhone } from '@kit/testing'
-import { computed, effectScope, shallowRef } from 'vue'
+import { computed, effectScope, nextTick, shallowRef } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { useI18nStore } from '../../session/i18n'
 import { useRootStore } from '../../session/root'
@@ -108,4 +108,18 @@ test('a coupon that was known before is offered when the list of them is refused
     coupons = { code: 500, msg: 'no' }
   }
   expect(sent().map(({ couponNo }) => couponNo)).toEqual(['5', '5'])
+})
+
+test('who has to log in again finds what he has entered, and nobody else does', async () => {
+  form.amount.value = '0.5'
+  for (const [id, amount] of [
+    [undefined, '0.5'],
+    [1, '0.5'],
+    [undefined, '0.5'],
+    [2, ''],
+  ] as const) {
+    useUserStore().setQuonUserInfo(id ? { id } : {})
+    await nextTick()
+    expect(form.amount.value).toBe(amount)
+  }
 })

@@ -3,8 +3,8 @@ import { keepDigits } from '@common/fields'
 import type { Side } from '@common/records/markets'
 import { phone } from '@kit'
 import { computed, reactive, watch } from 'vue'
-import { useUserStore } from '../../session/user'
 import { askPopup } from '../../views/askPopup'
+import { onOtherMember } from '../onOtherMember'
 import { useOrderPrice } from '../useOrderPrice'
 import { byQuantity, byValue, emptyEntry, type Entry, limit, market, type SpotUnit } from './entry'
 import { type Situation, summaryOf } from './summary'
@@ -20,7 +20,6 @@ const storedUnit = (side: Side): SpotUnit => {
 /** What is entered on the tab, and what follows from it. Nothing that moves by itself changes what somebody typed. */
 export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: SpotAccount) {
   const { pair, terms, prices } = spot
-  const user = useUserStore()
   const entry = reactive<Entry>({ ...emptyEntry })
   /** At the market each side has its own unit. */
   const units = reactive({ BUY: storedUnit('BUY'), SELL: storedUnit('SELL') })
@@ -39,11 +38,7 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
     },
     { flush: 'sync' },
   )
-  // Who logs in goes on with what he has entered, but nobody with what another has left.
-  watch(
-    () => user.quonUserInfo.id,
-    (_, before) => before && enter(),
-  )
+  onOtherMember(enter)
   // Somebody may have typed before it was known how finely the coin is divided.
   watch(terms, (known) => {
     if (known && entry.unit === byQuantity) entry.amount = keepDigits(entry.amount, known.coinScale)

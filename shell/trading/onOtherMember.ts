@@ -1,0 +1,19 @@
+import { watch } from 'vue'
+import { useUserStore } from '../session/user'
+
+/**
+ * Calls when somebody else has logged in: he must not go on with what another has left in a form. Who logs in for an
+ * order, or because his session has ended, finds it as he left it.
+ */
+export function onOtherMember(listener: () => void): void {
+  const user = useUserStore()
+  let last = user.quonUserInfo.id
+  watch(
+    () => user.quonUserInfo.id,
+    (member) => {
+      const isOther = member && last && member !== last
+      last = member ?? last
+      if (isOther) listener()
+    },
+  )
+}
