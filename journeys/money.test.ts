@@ -38,11 +38,13 @@ test('a deposit by address is seen on its way and when it has arrived', async ()
   await expect.poll(() => addressOn(screen).innerText()).toMatch(/^0x/)
 
   app.exchange.faults.deposit('ben@example.com', 'USDT', '125.5', 'ARBITRUM')
+  const lists = await watchRequests(page, '/uc/recharge/list')
   await screen.getByRole('button', { name: 'Deposits' }).tap()
   const records = await screenAt(page, 'exchangeRecord')
   await records.getByRole('button', { name: /\+125.5/ }).tap()
   const detail = await screenAt(page, 'exchangeDetail')
   await detail.getByText('Credited to your account').waitFor()
+  expect(lists.sent).toBe(1)
   await detail.getByText('Credited', { exact: true }).first().waitFor()
 })
 
