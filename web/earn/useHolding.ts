@@ -2,13 +2,11 @@ import { succeeded } from '@common/backend/endpoint'
 import { earn } from '@common/backend/earn'
 import { useBusy } from '@common/busy'
 import { shallowRef, watch } from 'vue'
-import { ask, tellRefusal } from '../lib/answers'
+import { ask, outcomeOf, tellRefusal } from '../lib/answers'
 import { useAnswer } from '../lib/useAnswer'
-import { useLanguage } from '../lib/useLanguage'
-import { explain } from '../views/dialog/ask'
 import { useAutoSubscribe } from './useAutoSubscribe'
 
-/** When a redemption was asked for, and when it is paid out. */
+/** When a redemption was asked for, and when it is paid out. Nobody says so when the answer got lost. */
 interface Redemption {
   dateSumbit?: number
   datePass?: number
@@ -16,7 +14,6 @@ interface Redemption {
 
 /** What the member has put into a product, until he takes it back. */
 export function useHolding(orderId: string) {
-  const { t } = useLanguage()
   const find = () => ask(earn.order, { orderId })
   const holding = useAnswer(find)
   const auto = useAutoSubscribe(async () => (await find()).data?.isAuto)
@@ -30,13 +27,15 @@ export function useHolding(orderId: string) {
   const redeem = () =>
     run(async () => {
       if (!holding.data || redeemed.value) return
-      const answer = await ask(earn.redeem, { orderNo: holding.data.orderNo })
+      const answer = await outcomeOf(ask(earn.redeem, { orderNo: holding.data.orderNo }), async () => {
+        const known = (await find()).data
+        return known && known.status !== 1
+      })
       if (succeeded(answer)) {
         redeemed.value = answer.data ?? {}
         return
       }
-      if (answer.isLost) await explain({ text: t('outcomeUnknown') })
-      else tellRefusal(answer)
+      tellRefusal(answer)
       await holding.renew()
     })
 

@@ -40,7 +40,7 @@ export const finance = {
   cumTotalRevenue: 'Total income',
   redemption: 'Redeem',
   fixedFinacing: 'fixed product',
-  callFailTip: 'Whoever leaves a {type} before its term is over loses all of its income. Redeem anyway?',
+  callFailTip: 'If you leave a {type} before its term is over, you lose all of its income. Redeem anyway?',
   redemptionSuccess: 'Redeemed',
   redemptionNumber: 'Amount',
   submitApply: 'Requested',

@@ -1,0 +1,34 @@
+import { flushPromises } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { testPage } from '../testing'
+import { useHolding } from './useHolding'
+
+/** A holding at an exchange whose answers to changes get lost; `arrives` says whether the changes themselves do. */
+async function open(arrives: boolean) {
+  const order = { orderNo: 'N1', term: 30, status: 1, isAuto: false }
+  const changes: string[] = []
+  testPage(({ url }) => {
+    if (url.includes('/order/detail')) return { body: { code: 0, data: order } }
+    changes.push(url)
+    if (arrives) Object.assign(order, url.includes('redeem') ? { status: 2 } : { isAuto: true })
+    return undefined
+  })
+  const screen = effectScope()
+  const holding = screen.run(() => useHolding('1'))
+  if (!holding) throw new Error('the screen is gone')
+  await flushPromises()
+  return { ...holding, changes, screen }
+}
+
+test.each([true, false])('a redemption and a switch whose answers get lost: done %s', async (arrives) => {
+  const { auto, redeem, redeemed, changes, screen } = await open(arrives)
+  auto.isOn.value = true
+  await vi.waitFor(() => expect(auto.busy.value).toBe(false))
+  expect(auto.isOn.value).toBe(arrives)
+
+  await redeem()
+  expect(redeemed.value).toEqual(arrives ? {} : undefined)
+  expect(changes).toHaveLength(2)
+  screen.stop()
+})
