@@ -57,6 +57,8 @@ export function useTransfer(unit: string) {
   const { busy, run } = useBusy()
   /** What was checked last, as it was then. */
   const checked = shallowRef<{ transfer: InternalTransfer; summary: Summary; terms: Terms }>()
+  /** He can't give two codes yet, and has to bind something first. */
+  const needsProofs = shallowRef(false)
   /** It waits for the member's codes. */
   const isWaiting = shallowRef(false)
 
@@ -69,9 +71,10 @@ export function useTransfer(unit: string) {
       const transfer = transferOf(entered.value, wished.summary, wished.terms)
       const answer = await answerTo(call(transfers.check, transfer))
       if (!succeeded(answer)) return tellWhy(answer)
-      if (!user.setting.id) await answerTo(user.getSetting())
+      // He may have bound something since.
+      if (wanted.value.length < 2) await answerTo(user.getSetting())
       if (!user.setting.id) return toast(t('networkError'))
-      if (wanted.value.length < 2) return toast(t('leastTwoVerificationRequirementsCanWithdrawal'))
+      if (wanted.value.length < 2) return void (needsProofs.value = true)
       checked.value = { ...wished, transfer }
       isWaiting.value = true
     })
@@ -106,6 +109,7 @@ export function useTransfer(unit: string) {
     takeAll,
     busy,
     check,
+    needsProofs,
     checked,
     isWaiting,
     wanted,
