@@ -1,6 +1,5 @@
-import { latest } from '@common/latest'
 import { parseJson } from '@common/json'
-import { bus, phone } from '@kit'
+import { phone } from '@kit'
 import { computed, shallowRef, watch } from 'vue'
 import { useFirstLoad } from '../live/useFirstLoad'
 import { useI18nStore } from '../session/i18n'
@@ -19,17 +18,15 @@ export function useNews<Entry>(
   const known = parseJson(phone.storage.get(key()))
   const entries = shallowRef(Array.isArray(known) ? (known as readonly Entry[]) : undefined)
 
-  const next = latest(key)
   const load = useFirstLoad(async () => {
-    const isWanted = next()
+    const askedFor = key()
     const found = await ask()
-    if (!found) return false
-    if (isWanted()) phone.storage.set(key(), JSON.stringify((entries.value = found)))
+    if (!found || askedFor !== key()) return false
+    entries.value = found
+    phone.storage.set(askedFor, JSON.stringify(found))
     return true
-  })
-  const renew = () => void load.renew()
-  bus.on('setLanguage', renew)
-  watch(pulls, renew)
+  }, key)
+  watch(pulls, () => void load.renew())
 
   return {
     entries: computed(() => entries.value ?? []),
