@@ -65,3 +65,11 @@ test('whoever comes back from another page sees what has happened meanwhile', as
   await settled()
   expect(records.rows.value).toHaveLength(3)
 })
+
+test('nobody sees the records of whoever was here before him', async () => {
+  count = 3
+  useUserStore().setQuonUserInfo({ id: 2 })
+  expect(records.rows.value).toEqual([])
+  await settled()
+  expect(records.rows.value).toHaveLength(3)
+})

@@ -4,6 +4,7 @@ import { useInView } from '@common/views/in-view'
 import { computed, onScopeDispose, watch } from 'vue'
 import { usePageShown } from '../live/usePageShown'
 import { onReturn } from '../live/ways'
+import { startOverForMember } from '../session/startOverForMember'
 import { useOrderNews } from './useOrderNews'
 
 /**
@@ -19,6 +20,7 @@ export function useFreshRecords<Row>(
   const isInView = useInView()
   const isSeen = computed(() => isShown.value && isInView.value)
 
+  startOverForMember({ refresh })
   const renew = () => void refresh({ quiet: true })
   const renewFirstPage = () => isSeen.value && rows.value.length <= firstPage && renew()
 
