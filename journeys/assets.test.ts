@@ -172,7 +172,10 @@ test('an address from the book comes into the form, on its network and without t
   const ethereum = '0x52908400098527886E0F7030069857D2E4169EE7'
   const book = await openBook()
   await saveAddress(page, book, `ethereum:${ethereum}@1?value=5`, /ERC20/)
-  await book.getByRole('button', { name: ethereum }).tap()
+  // Whoever goes back himself, while the page is about to, doesn't go back twice.
+  await book.evaluate(() => {
+    for (const button of ['.entry', '.back']) document.querySelector<HTMLElement>(button)?.click()
+  })
   await expect.poll(entered).toBe(ethereum)
   await form.getByRole('button', { name: /ERC20/ }).waitFor()
 

@@ -3,7 +3,7 @@ import { packageFolder, textStore, type PageLink } from '../page/link'
 import { holdStep, pressBack, pressEscape } from './backpress'
 import { webCookies } from './cookies'
 import { measures } from './measures'
-import { pages } from './stack'
+import { isLeaving, pages } from './stack'
 
 export interface FrameListeners {
   /** From a page of the package. */
@@ -72,6 +72,10 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     }
   }
 
+  /** The page and its user may both want to go back, one right after the other. They mean one step. */
+  const unlessLeaving = <Value>(step: (value: Value) => void) =>
+    inTurn<Value>((value) => isLeaving(element) || step(value))
+
   const link: PageLink = {
     post: inTurn((text: string) => {
       const message = parseRecord(text)
@@ -84,8 +88,8 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     open: inTurn(pages.open),
     replace: inTurn(pages.replace),
     switchTab: inTurn(pages.switchTab),
-    back: inTurn(pages.back),
-    pressBack: inTurn<void>(pressBack),
+    back: unlessLeaving(pages.back),
+    pressBack: unlessLeaving<void>(pressBack),
     drawn: inTurn<void>(() => listeners.drawn?.()),
     dim: inTurn((isDimmed: boolean) => listeners.dimmed?.(isDimmed)),
     session,

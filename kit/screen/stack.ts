@@ -105,6 +105,10 @@ export function settlePage(page: LivePage): void {
   for (const below of upperPages.slice(0, upperPages.indexOf(page))) if (below.isClosed) remove(below)
 }
 
+/** Is the element on a page that is closed already, and only seen on its way out? */
+export const isLeaving = (element: Element): boolean =>
+  upperPages.some((page) => page.isClosed && page.element?.contains(element))
+
 function remove(page: LivePage): void {
   settled.delete(page)
   drop(upperPages, page)
