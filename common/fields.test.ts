@@ -7,6 +7,7 @@ import {
   groupTyped,
   keepAmount,
   keepDigits,
+  withPoint,
 } from './fields'
 
 test.each([
@@ -36,6 +37,20 @@ test.each([
   ['', 0, ''],
 ])('an order form takes "%s" with %s decimals as %s', (text, decimals, taken) => {
   expect(keepAmount(text, decimals)).toBe(taken)
+})
+
+test.each([
+  ['0,5', '0.5'],
+  ['12,25', '12.25'],
+  ['0,125', '0.125'],
+  ['1.250,5', '1250.5'],
+  ['1.234.567,8', '1234567.8'],
+  ['1,250', '1,250'],
+  ['1,250.5', '1,250.5'],
+  ['1,234,567', '1,234,567'],
+  ['1.5', '1.5'],
+])('"%s" is read as %s', (pasted, text) => {
+  expect(withPoint(pasted)).toBe(text)
 })
 
 test('grouping changes no digit', () => {

@@ -17,6 +17,20 @@ export function keepDigits(
   return `${sign}${whole}.${whole ? fraction.slice(0, decimals ?? undefined) : fraction}`
 }
 
+/**
+ * A pasted number with a point before its decimals: "0,5" and "1.250,5" come from where people write a comma there.
+ * "1,250" is more than a thousand.
+ */
+export function withPoint(text: string): string {
+  const comma = text.lastIndexOf(',')
+  if (comma < 0) return text
+  const [whole, fraction] = [text.slice(0, comma), text.slice(comma + 1)]
+  const isGrouped = text.includes('.')
+    ? fraction.includes('.')
+    : whole.includes(',') || (Number(whole) !== 0 && /^\d{3}$/.test(fraction.trim()))
+  return isGrouped ? text : `${whole.replaceAll('.', '')}.${fraction}`
+}
+
 /** A price or amount field of the order forms. Without decimals it holds whole contracts, and gives a number. */
 export function keepAmount(text: string, decimals: number): string | number {
   if (!text) return ''

@@ -1,5 +1,5 @@
 import type { Directive } from 'vue'
-import { groupTyped, keepDigits } from '../fields'
+import { groupTyped, keepDigits, withPoint } from '../fields'
 
 export interface NumberField {
   /** Most decimals that the field takes, 10 unless given. */
@@ -40,7 +40,7 @@ export const vNumberInput: Directive<
       // Where people write a decimal comma, the keyboard of a phone has no point.
       if (caret && event instanceof InputEvent && event.data === ',') {
         typed = `${typed.slice(0, caret - 1)}.${typed.slice(caret)}`
-      }
+      } else if (!modifiers.separat) typed = withPoint(typed)
       const text = modifiers.separat ? groupTyped(clean(typed)) : clean(typed)
       if (text !== input.value) {
         input.value = text

@@ -4,7 +4,8 @@ import NumberField from './NumberField.vue'
 
 test.each([
   ['12.345', { decimals: 2 }, '12.34'],
-  ['1,5', { decimals: 2 }, '15'],
+  ['0,5', { decimals: 2 }, '0.5'],
+  ['1,250.5', { decimals: 2 }, '1250.5'],
   ['000', { decimals: 2 }, '0'],
   ['12.7', { decimals: 0 }, '12'],
   ['0.', { decimals: 2 }, '0.'],
