@@ -3,8 +3,11 @@ import { type Page, usePages } from './paging'
 
 /** A back end that answers when the test says so. */
 function slowPages(size: number) {
-  const asked: { page: number; answer: (page?: Page<string>) => Promise<void>; lose: () => Promise<void> }[] =
-    []
+  const asked: {
+    page: number
+    answer: (page?: Page<string> | { msg: string }) => Promise<void>
+    lose: () => Promise<void>
+  }[] = []
   const list = usePages<string>(
     (page) =>
       new Promise((resolve, reject) => {
@@ -75,4 +78,14 @@ test('a refresh drops what was asked before it', async () => {
   expect([list.refreshing.value, list.loading.value]).toEqual([false, false])
   void list.more()
   expect(last().page).toBe(2)
+})
+
+test('a refusal is told until the page is there', async () => {
+  const { list, last } = slowPages(2)
+  void list.more()
+  await last().answer({ msg: 'Closed for an hour' })
+  expect([list.failed.value, list.reason.value]).toEqual([true, 'Closed for an hour'])
+  void list.again()
+  await last().answer({ rows: ['a'] })
+  expect([list.failed.value, list.reason.value]).toEqual([false, ''])
 })

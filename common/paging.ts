@@ -1,4 +1,5 @@
 import { shallowRef } from 'vue'
+import type { Envelope } from './backend/endpoint'
 
 export interface Page<Row> {
   rows: readonly Row[]
@@ -8,9 +9,12 @@ export interface Page<Row> {
   isLast?: boolean
 }
 
+/** A page that couldn't be had, with words for the user where there are any. */
+type Refusal = Pick<Envelope, 'msg'>
+
 /**
- * The pages of a list that grows as it is scrolled. `load` gives nothing when the page couldn't be had. The first page
- * replaces the rows, later ones follow them; an empty, short or last page ends the list.
+ * The pages of a list that grows as it is scrolled. `load` gives the refusal, or nothing, when the page couldn't be had.
+ * The first page replaces the rows, later ones follow them; an empty, short or last page ends the list.
  *
  * Call `more` whenever the end comes into sight. After a failed page it does nothing until `retry`, which belongs on
  * the next touch of the list, or until `again` has had it: a lost line is never asked in a loop.
@@ -18,7 +22,7 @@ export interface Page<Row> {
  * `RecordList` does all that.
  */
 export function usePages<Row>(
-  load: (page: number, size: number) => Promise<Page<Row> | undefined>,
+  load: (page: number, size: number) => Promise<Page<Row> | Refusal | undefined>,
   size = 20,
 ) {
   const rows = shallowRef<readonly Row[]>([])
@@ -26,20 +30,24 @@ export function usePages<Row>(
   const refreshing = shallowRef(false)
   const finished = shallowRef(false)
   const failed = shallowRef(false)
+  /** What the back end says about the page that failed. */
+  const reason = shallowRef('')
   let next = 1
   let turn = 0
 
   async function ask() {
     const mine = turn
     loading.value = true
-    const page = await load(next, size).catch(() => undefined)
+    const answer = await load(next, size).catch(() => undefined)
     if (mine !== turn) return
+    const page = answer && 'rows' in answer ? answer : undefined
     if (page) {
       rows.value = next === 1 ? page.rows : [...rows.value, ...page.rows]
       finished.value = page.isLast ?? isEnd(page, rows.value.length, size)
       next++
     }
     failed.value = !page
+    reason.value = answer && 'msg' in answer ? (answer.msg ?? '') : ''
     loading.value = refreshing.value = false
   }
 
@@ -69,7 +77,7 @@ export function usePages<Row>(
     await ask()
   }
 
-  return { rows, loading, refreshing, finished, failed, more, retry, again, refresh }
+  return { rows, loading, refreshing, finished, failed, reason, more, retry, again, refresh }
 }
 
 function isEnd({ rows, total }: Page<unknown>, known: number, size: number): boolean {

@@ -55,7 +55,7 @@ export function useBills(half: Half, account?: AccountKind, kind?: number) {
       pageNo,
       pageSize,
     })
-    if (!succeeded(answer)) return undefined
+    if (!succeeded(answer)) return answer
     return { rows: answer.data?.content ?? [], total: answer.data?.totalElements }
   })
   const startOver = () => void pages.refresh({ clear: true })

@@ -18,7 +18,7 @@ export function useChainRecords(kind: ChainKind, half: Half) {
     const answer = await (kind === 'deposit'
       ? half.call(wallets.rechargeList, wanted)
       : half.call(wallets.withdrawList, wanted))
-    if (!succeeded(answer)) return undefined
+    if (!succeeded(answer)) return answer
     return { rows: answer.data?.content ?? [], total: answer.data?.totalElements }
   })
   const startOver = () => void pages.refresh({ clear: true })
