@@ -16,30 +16,17 @@ declare module '@kit/bus' {
 const putAwayKey = 'sys_notice_ids'
 const putAway = () => phone.storage.get(putAwayKey).split(',').filter(Boolean)
 
-/** So long, in ms, notices may lie over the top of a tab. Then they rest until the app is started again. */
-const onScreen = 8000
-const seen = new Set<SystemNotice['id']>()
-
 /** What the platform has to say to everybody, until it is put away: it never comes back on this device. */
 export function useNotices() {
   const t = useTexts()
   const page = usePage()
   const notices = shallowRef<readonly SystemNotice[]>([])
 
-  let timer: ReturnType<typeof setTimeout> | undefined
-
-  function rest(): void {
-    for (const { id } of notices.value) seen.add(id)
-    notices.value = []
-  }
-
   page.onShow(async () => {
     const answer = await callPlatform(articles.systemNotices)
     if (!succeeded(answer, 200) || !Array.isArray(answer.data)) return
     const known = new Set(putAway())
-    notices.value = answer.data.filter(({ id }) => !known.has(String(id)) && !seen.has(id))
-    clearTimeout(timer)
-    timer = setTimeout(rest, onScreen)
+    notices.value = answer.data.filter(({ id }) => !known.has(String(id)))
   })
   bus.on('hide_sys_dialog', () => (notices.value = []))
 
