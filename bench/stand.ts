@@ -1,5 +1,5 @@
 import { cpus, loadavg } from 'node:os'
-import { chromium, type CDPSession, type Page } from 'playwright-core'
+import { chromium, type BrowserContextOptions, type CDPSession, type Page } from 'playwright-core'
 import { greetedAt } from '../journeys/greeted'
 import { startServer } from '../server'
 
@@ -13,10 +13,10 @@ export interface Bench {
 export interface Stand {
   address: string
   /**
-   * A phone on which nobody has logged in yet, four times slower than this machine. A bench with a server of its own
-   * opens the app `at` that address. Only a newcomer is greeted.
+   * A phone four times slower than this machine. Unless it `holds` something else, nobody has logged in on it yet, and
+   * no newcomer is greeted. A bench with a server of its own opens the app `at` that address.
    */
-  phone(how?: { at?: string; isNewcomer?: boolean }): Promise<Phone>
+  phone(how?: { at?: string; holds?: BrowserContextOptions['storageState'] }): Promise<Phone>
   /**
    * Prints one figure. Whatever else runs on this machine only makes a value worse, so of several the one counts that
    * a quarter of them reach.
@@ -48,14 +48,14 @@ export async function withStand(use: (stand: Stand) => Promise<void>): Promise<v
   try {
     await use({
       address,
-      async phone({ at = address, isNewcomer = false } = {}) {
+      async phone({ at = address, holds = greetedAt(at) } = {}) {
         const context = await browser.newContext({
           viewport: { width: 375, height: 812 },
           deviceScaleFactor: 3,
           hasTouch: true,
           isMobile: true,
           locale: 'en-US',
-          storageState: isNewcomer ? undefined : greetedAt(at),
+          storageState: holds,
         })
         const page = await context.newPage()
         const devtools = await context.newCDPSession(page)

@@ -1,20 +1,38 @@
+import type { BrowserContextOptions } from 'playwright-core'
 import type { Bench, Phone, Stand } from './stand'
+import { enterAs } from './trading'
 
 const rounds = 9
+
+type Held = BrowserContextOptions['storageState']
+const nothing: Held = { cookies: [], origins: [] }
 
 /** From the navigation to a first screen that has come to rest. */
 export default {
   name: 'start',
   async run(stand) {
-    await oneStart(stand, false) // the browser itself warms up
-    await measure(stand, 'start', false)
-    await measure(stand, 'first start', true)
+    await oneStart(stand) // the browser itself warms up
+    await measure(stand, 'start')
+    await measure(stand, "newcomer's start", nothing)
+    await measure(stand, "member's start", await afterLogIn(stand))
   },
 } satisfies Bench
 
-async function measure(stand: Stand, name: string, isNewcomer: boolean) {
+/** What a phone holds on which a member has seen his figures. */
+async function afterLogIn({ address, phone }: Stand): Promise<Held> {
+  const { page, close } = await phone()
+  await page.goto(address)
+  await page.getByRole('button', { name: 'Log in', exact: true }).tap()
+  await enterAs(page, 'anna@example.com')
+  await page.waitForTimeout(5000)
+  const held = await page.context().storageState()
+  await close()
+  return held
+}
+
+async function measure(stand: Stand, name: string, holds?: Held) {
   const starts: Awaited<ReturnType<typeof oneStart>>[] = []
-  for (let round = 0; round < rounds; round++) starts.push(await oneStart(stand, isNewcomer))
+  for (let round = 0; round < rounds; round++) starts.push(await oneStart(stand, holds))
   const all = (value: keyof (typeof starts)[number]) => starts.map((start) => start[value])
 
   stand.figure(`${name}: first paint`, all('firstPaint'), 'ms')
@@ -25,8 +43,8 @@ async function measure(stand: Stand, name: string, isNewcomer: boolean) {
   stand.figure(`${name}: heap`, all('heap'), 'MB')
 }
 
-async function oneStart({ address, phone }: Stand, isNewcomer: boolean) {
-  const { page, devtools, close } = await phone({ isNewcomer })
+async function oneStart({ address, phone }: Stand, holds?: Held) {
+  const { page, devtools, close } = await phone({ holds })
   await page.addInitScript(watchEntries)
   await page.goto(address)
   await page.waitForTimeout(2500)
