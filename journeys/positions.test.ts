@@ -4,7 +4,7 @@ import { expect, test } from 'vitest'
 import { startApp } from './app'
 import { openFutures } from './futures'
 import { watchRequests } from './requests'
-import { toldAfter } from './webScreens'
+import { screenAt, toldAfter } from './webScreens'
 
 const app = await startApp()
 
@@ -57,6 +57,13 @@ test('after a lost answer the sheet stays, says so and shows what is left', asyn
     .getByText(`${before - half} Cont`)
     .waitFor()
   expect(requests.sent).toBe(1)
+})
+
+test('a tap on the figures of an order shows all about it', async () => {
+  const page = await openPositions()
+  await panelOf(page).getByRole('tab', { name: 'Orders' }).tap()
+  await panelOf(page).locator('.order-row').first().tap({ position: { x: 30, y: 95 } })
+  await screenAt(page, 'entrust')
 })
 
 test('targets of a position wait among the orders, and all of them can be cancelled', async () => {
