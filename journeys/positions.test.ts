@@ -62,7 +62,10 @@ test('after a lost answer the sheet stays, says so and shows what is left', asyn
 test('a tap on the figures of an order shows all about it', async () => {
   const page = await openPositions()
   await panelOf(page).getByRole('tab', { name: 'Orders' }).tap()
-  await panelOf(page).locator('.order-row').first().tap({ position: { x: 30, y: 95 } })
+  await panelOf(page)
+    .locator('.order-row')
+    .first()
+    .tap({ position: { x: 30, y: 95 } })
   await screenAt(page, 'entrust')
 })
 
