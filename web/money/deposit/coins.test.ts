@@ -3,16 +3,17 @@ import { type Coin, distanceTo, findCoins, linesOf, readHistory, withCoin } from
 
 const coins = [
   ['1INCH', '1inch'],
+  ['AIXBT', 'Aixbt'],
   ['BTC', 'Bitcoin', '比特币'],
   ['bZx', 'bZx Protocol'],
   ['WBTC', 'Wrapped Bitcoin'],
 ].map(([unit, name, nameCn]) => ({ unit, name, nameCn }) as Coin)
 
 test.each([
-  ['btc', ['BTC', 'WBTC']],
+  ['bt', ['BTC', 'AIXBT', 'WBTC']],
   ['Protocol', ['bZx']],
   ['比特', ['BTC']],
-  ['', ['1INCH', 'BTC', 'bZx', 'WBTC']],
+  ['', ['1INCH', 'AIXBT', 'BTC', 'bZx', 'WBTC']],
 ])('"%s" finds %s', (words, found) => {
   expect(findCoins(coins, words).map(({ unit }) => unit)).toEqual(found)
 })
@@ -22,13 +23,15 @@ test('coins stand below their first letter, and the index leads there', () => {
   expect(lines.map(({ letter, coin }) => letter ?? coin?.unit)).toEqual([
     '1',
     '1INCH',
+    'A',
+    'AIXBT',
     'B',
     'BTC',
     'bZx',
     'W',
     'WBTC',
   ])
-  expect(distanceTo('B', lines)).toBe(32 + 60)
+  expect(distanceTo('B', lines)).toBe(2 * (32 + 60))
 })
 
 test('the last eight finds are remembered, each of them once', () => {

@@ -11,13 +11,15 @@ export const depositable = (wallets: readonly SpotWallet[]): Coin[] =>
     .filter(({ canRecharge }) => canRecharge === 1)
     .sort((one, other) => byCode(one.unit, other.unit))
 
-/** Coins whose code or name holds the words. */
+/** Coins whose code or name holds the words, first those below the letter that the words begin with. */
 export function findCoins(coins: readonly Coin[], words: string): readonly Coin[] {
   const wanted = words.toLowerCase()
   if (!wanted) return coins
-  return coins.filter(({ unit, name, nameCn = '' }) =>
+  const found = coins.filter(({ unit, name, nameCn = '' }) =>
     [unit.toLowerCase(), name.toLowerCase(), nameCn].some((text) => text.includes(wanted)),
   )
+  const isNear = ({ unit }: Coin) => unit.charAt(0).toLowerCase() === wanted.charAt(0)
+  return [...found.filter(isNear), ...found.filter((coin) => !isNear(coin))]
 }
 
 /** The coins of these codes, in the order of the codes; what can't be deposited is left out. */
