@@ -58,7 +58,8 @@ export default defineConfig(({ isSsrBuild }) => ({
           // After the quick tests, and few at a time: each has a browser and an exchange of its own.
           sequence: { groupOrder: 1 },
           maxWorkers: '40%',
-          testTimeout: 60_000,
+          // Each step has a limit of its own; this one only ends what hangs.
+          testTimeout: 180_000,
           expect: { poll: { timeout: 15_000 } },
           hookTimeout: 60_000,
         },

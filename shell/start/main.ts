@@ -29,7 +29,9 @@ const laterPages = import.meta.glob<{ default: Component }>([
   '!../pages/home/home.vue',
   '!../pages/start/guide.vue',
 ])
-for (const [file, load] of Object.entries(laterPages)) pages[file.slice(2, -'.vue'.length)] = load
+// What a bad line has lost is asked for once more before anybody is bothered with it.
+for (const [file, load] of Object.entries(laterPages))
+  pages[file.slice(2, -'.vue'.length)] = () => load().catch(load)
 
 installNumberMethods()
 usePhone(await browserPhone({ appId: '__UNI__D41E8B3', version: '3.20.0', secrets, measures }))
