@@ -139,22 +139,30 @@ test('margin can be added, and only what was added taken out again', () => {
   expect(refusal(contracts.adjustMargin, { ...change, principal: all, type: '0' })).toMatch(/balance/)
 })
 
-test('a reversal opens as much on the other side, or as much as can be paid', () => {
-  const { ask, order, positions, id, account } = trader()
+test('a reversal opens as much on the other side', () => {
+  const { ask, order, positions, id } = trader()
   order(btc, 'long')
   const preview = ask(contracts.previewReversal, { contractCoinId: id(btc), direction: '0' })
   expect(preview).toMatchObject({ direction: 'SELL', volume: 100, amount: 0.1, pattern: 'FIXED' })
   ask(contracts.reverse, { contractCoinId: id(btc), direction: '0' })
   expect(positions()[0]).toMatchObject({ usdtBuyPosition: 0, usdtSellPosition: 100 })
-  ask(contracts.closeAll, { contractCoinId: id(btc), type: '1' })
+})
 
-  const price = ask(contracts.start, { symbol: btc }).price
-  const most = String(Math.floor(Number(account().balance) / (price * 0.001 * (1 / 20 + 0.0005))))
-  order(btc, 'long', { volume: most })
-  const { volume } = ask(contracts.previewReversal, { contractCoinId: id(btc), direction: '0' })
+test.each([
+  [btc, 20, 0.99],
+  // So many of them are not to be had at the best price.
+  ['DOGE/USDT', 50, 0.5],
+])('whoever has all his money in %s at %ix can reverse it as far as that goes', (pair, leverage, least) => {
+  const { ask, order, positions, id, account } = trader()
+  const { price, shareNumber, openFee } = ask(contracts.start, { symbol: pair })
+  const one = price * shareNumber * (1 / leverage + openFee)
+  const most = String(Math.floor(Number(account().balance) / one))
+  order(pair, 'long', { volume: most, leverage: String(leverage) })
+  const { volume } = ask(contracts.previewReversal, { contractCoinId: id(pair), direction: '0' })
   expect(Number(volume)).toBeLessThan(Number(most))
-  ask(contracts.reverse, { contractCoinId: id(btc), direction: '0' })
-  expect(Number(positions()[0]?.usdtSellPosition)).toBeGreaterThan(Number(volume) * 0.99)
+  ask(contracts.reverse, { contractCoinId: id(pair), direction: '0' })
+  expect(positions()[0]?.usdtBuyPosition).toBe(0)
+  expect(Number(positions()[0]?.usdtSellPosition)).toBeGreaterThan(Number(volume) * least)
 })
 
 test('less leverage takes margin from the account, and none is taken that is not there', () => {

@@ -1,4 +1,5 @@
 import type { ReversalPreview } from '@common/records/orders'
+import type { Decimal } from 'decimal.js'
 import { Refusal } from '../../frame/frame'
 import { exact, onWire } from '../../money/amounts'
 import { closeAll } from './closing'
@@ -8,31 +9,29 @@ import { open, roomFor } from './opening'
 import type { Position } from './positions'
 import { no } from './wordings'
 
-/**
- * How many contracts the other side gets: as many as there are, or as many as can be paid for with what closing them
- * gives back.
- */
-function reversible(floor: Floor, position: Position): number {
-  const { accounts, markets } = floor
-  const { contract, leverage, member } = position.holding
-  const last = exact(markets.lastPrice('contract', contract.symbol) ?? 0)
+const lastPrice = ({ markets }: Floor, { holding: { contract } }: Position): Decimal =>
+  exact(markets.lastPrice('contract', contract.symbol) ?? 0)
+
+/** The contracts that so much money opens on the other side of a position, which never gets larger by it. */
+function reversible(floor: Floor, position: Position, contracts: number, money: Decimal): number {
+  const { contract, leverage, long, short } = position.holding
+  const payable = valueFor(money, leverage, contract).div(valueOf(1, lastPrice(floor, position), contract))
+  return Math.min(contracts, roomFor(position.long ? short : long), payable.floor().toNumber())
+}
+
+/** As many as there are, or as many as can be paid for with what closing them will probably give back. */
+function expected(floor: Floor, position: Position): number {
+  const { accounts } = floor
+  const { contract, member } = position.holding
+  const last = lastPrice(floor, position)
   const fee = valueOf(position.contracts, last, contract).times(contract.closeFee)
   const back = accounts.margin(position).plus(accounts.profit(position, last)).minus(fee)
-  const value = valueFor(accounts.spendable(member).plus(back), leverage, contract)
-  const room = roomFor(position.long ? position.holding.short : position.holding.long)
-  return Math.min(
-    position.contracts,
-    room,
-    value
-      .div(valueOf(1, last, contract))
-      .floor()
-      .toNumber(),
-  )
+  return reversible(floor, position, position.contracts, accounts.spendable(member).plus(back))
 }
 
 export function previewReversal(floor: Floor, position: Position): ReversalPreview | Refusal {
   const { contract, leverage, crossed } = position.holding
-  const volume = reversible(floor, position)
+  const volume = expected(floor, position)
   if (!position.contracts) return no.position
   if (volume < 1) return no.size
   return {
@@ -49,10 +48,12 @@ export function previewReversal(floor: Floor, position: Position): ReversalPrevi
 /** Closes a position and opens as large a one on the other side. */
 export function reverse(floor: Floor, position: Position): Refusal | undefined {
   const { contract, member, model } = position.holding
-  const volume = reversible(floor, position)
-  if (position.contracts && volume < 1) return no.size
+  const wanted = expected(floor, position)
+  if (position.contracts && wanted < 1) return no.size
   const closed = closeAll(floor, position)
   if (closed instanceof Refusal) return closed
+  // A large position doesn't find the best price for all of it, and gives back less than that.
+  const volume = reversible(floor, position, wanted, floor.accounts.spendable(member))
   const opened = open(floor, {
     member,
     model,
