@@ -12,7 +12,7 @@ export const positions = {
   pingcang: 'Close',
   closeAll: 'Market close',
   backhand: 'Reverse',
-  one_closeSuc: 'Position closed',
+  one_closeSuc: 'Closed at market',
   positionGone: 'This position no longer exists. It was closed or liquidated meanwhile.',
 
   // What its figures mean
