@@ -1,0 +1,49 @@
+import { writePaymentCode } from '@common/payment-code'
+import { startScreen } from '@kit'
+import { shownToast, shownWaiting } from '@kit/screen/notices'
+import { popups } from '@kit/screen/popups'
+import { expect, test } from 'vitest'
+import { restore } from '../../session/restore'
+import { useUserStore } from '../../session/user'
+import { testSettings, testShell } from '../../testing'
+import { startPayment } from './startPayment'
+
+const order = { orderNo: 'P1', coinSign: 'BTC', merchantName: 'Bakery', amount: 0.5 }
+const code = writePaymentCode(order, testSettings.paySignKey)
+const verified = { code: 0, data: { phoneVerified: 1, mobilePhone: '138****' } }
+const wallet = { code: 0, data: { balance: 2, coin: {} } }
+
+interface Case {
+  isGuest?: boolean
+  code?: string
+  setting?: object
+  wallet?: object
+}
+
+test.each<[string, Case, string]>([
+  ['pays', {}, '/pages/pay/payment'],
+  ['has to log in first', { isGuest: true }, 'Please log in to pay'],
+  ['has scanned something else', { code: 'https://shop.test' }, 'unreadable'],
+  ['has the code of another exchange', { code: writePaymentCode(order, 'f'.repeat(16)) }, 'unreadable'],
+  ['needs a phone', { setting: { code: 0, data: { phoneVerified: 0 } } }, '/pages/pay/phone-verify'],
+  ['is refused', { setting: { code: 5, msg: 'Not today' } }, 'Not today'],
+  ['has no such coin', { wallet: { code: 5, msg: 'Unknown coin' } }, 'Unknown coin'],
+])('who %s', async (_, given, met) => {
+  const phone = testShell()
+  await restore()
+  const page = async () => ({ default: { render: () => null } })
+  void startScreen({ pages: { '/pages/pay/payment': page, '/pages/pay/phone-verify': page }, tabs: [] })
+  if (!given.isGuest) useUserStore().setQuonUserInfo({ id: 7, uid: 'U7' })
+  phone.http.onRequest = ({ url, answer }) =>
+    answer(url.includes('/wallet/BTC') ? (given.wallet ?? wallet) : (given.setting ?? verified))
+
+  const over = startPayment(given.code ?? code, 'unreadable')
+  await expect.poll(() => popups.at(-1)?.page.context.path ?? shownToast.value?.text).toBe(met)
+  expect(shownWaiting.value).toBeUndefined()
+  // A second code waits until the first payment is over.
+  if (popups.length) await startPayment(code, 'unreadable')
+  expect(popups.length).toBe(met.startsWith('/') ? 1 : 0)
+  popups.at(-1)?.window.close()
+  await over
+  shownToast.value = undefined
+})
