@@ -112,7 +112,7 @@ test('a transfer whose answer is lost is looked up, not repeated', async () => {
   await form.getByText("The exchange didn't answer").waitFor()
   await form.getByRole('button', { name: 'View history' }).tap()
   const bills = await screenAt(page, 'overviewBill')
-  await bills.getByText('- 21', { exact: true }).waitFor()
+  await bills.getByText('- 21.00000000').waitFor()
   expect(form.isDetached()).toBe(true)
   expect(requests.sent).toBe(1)
 })
