@@ -4,7 +4,7 @@ import { useBusy } from '@common/busy'
 import { numberFormat } from '@common/numbers'
 import { createDecimal } from '@common/numbers/decimal'
 import type { Side } from '@common/records/markets'
-import { pages, toast } from '@kit'
+import { idleTime, pages, toast } from '@kit'
 import { shallowRef } from 'vue'
 import type { useContractAccount } from '../../positions/useContractAccount'
 import { call } from '../../requests/exchange'
@@ -15,7 +15,7 @@ import { useRootStore } from '../../session/root'
 import { useUserStore } from '../../session/user'
 import { askPopup } from '../../views/askPopup'
 import { explain } from '../../views/dialog/confirm'
-import { offerCoupon } from '../../views/offerCoupon'
+import { askForCoupons, offerCoupon } from '../../views/offerCoupon'
 import { tellOutcome } from '../../views/outcome'
 import { takesTargets } from './entry'
 import { type Problem, problemWith } from './problem'
@@ -85,9 +85,12 @@ export function usePlacement({ form, contract, account, trial, amountUnit, point
       positionModel: situation.isTrial ? 2 : 1,
       couponNo: situation.isTrial ? account.couponNo.value : undefined,
     }
-    const notAgain = !entry.closes && root.confirmOrder && (await confirm(order))
+    const confirmed = !entry.closes && root.confirmOrder && confirm(order)
+    // After the picture of the confirmation, and before its answer.
+    const coupons = situation.isTrial ? undefined : idleTime(300).then(askForCoupons)
+    const notAgain = await confirmed
     if (notAgain === undefined) return
-    const coupon = situation.isTrial ? {} : await offerCoupon('contract', 'selectSwapCoupon')
+    const coupon = coupons ? await offerCoupon('contract', 'selectSwapCoupon', coupons) : {}
     // Who has logged in meanwhile never asked for this.
     if (!coupon || member !== user.quonUserInfo.id) return
     if (notAgain) setConfirmation('confirmOrder', false)
