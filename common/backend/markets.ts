@@ -11,6 +11,7 @@ import {
   type QuotesLabel,
   type RankItem,
   type RankType,
+  readPlate,
   readSpotSymbol,
   type SpotSymbol,
   type Thumb,
@@ -30,16 +31,18 @@ interface CandleRange {
   to: number
 }
 
+const book = (path: string) => reading(bareGet<{ symbol: Pair }, TradePlate>(path), readPlate)
+
 /** Prices, books, trades, rankings and rates. All but the favourites answer without a session. */
 export const markets = {
   spotMarket: bareGet<Listing, Thumb[]>('/market/symbol-thumb-trend', wholeList),
   contractMarket: bareGet<Listing, Thumb[]>('/swap/symbol-thumb', wholeList),
   spotSymbolInfo: reading(bareGet<{ symbol: Pair }, SpotSymbol>('/market/symbol-info'), readSpotSymbol),
   contractSymbolInfo: bareGet<{ symbol: Pair }, ContractSymbol>('/swap/symbol-info'),
-  spotPlateMini: bareGet<{ symbol: Pair }, TradePlate>('/market/exchange-plate-mini'),
-  spotPlateFull: bareGet<{ symbol: Pair }, TradePlate>('/market/exchange-plate-full'),
-  contractPlateMini: bareGet<{ symbol: Pair }, TradePlate>('/swap/exchange-plate-mini'),
-  contractPlateFull: bareGet<{ symbol: Pair }, TradePlate>('/swap/exchange-plate-full'),
+  spotPlateMini: book('/market/exchange-plate-mini'),
+  spotPlateFull: book('/market/exchange-plate-full'),
+  contractPlateMini: book('/swap/exchange-plate-mini'),
+  contractPlateFull: book('/swap/exchange-plate-full'),
   spotTrades: bareGet<{ symbol: Pair; size?: number }, LatestTrade[]>('/market/latest-trade', { size: 20 }),
   contractTrades: bareGet<{ symbol: Pair; size?: number }, LatestTrade[]>('/swap/latest-trade', { size: 20 }),
   spotHistory: bareGet<CandleRange, CandleRow[]>('/market/history'),

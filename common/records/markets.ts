@@ -117,6 +117,20 @@ export interface TradePlate {
   ask: { items: BookRow[] }
 }
 
+const isBookRow = (given: unknown): given is BookRow => hasValues(given, 'price', 'amount')
+
+function rowsIn(side: unknown): BookRow[] | undefined {
+  const { items }: { items?: unknown } = Object(side)
+  return Array.isArray(items) ? items.filter(isBookRow) : undefined
+}
+
+/** A book with one side is none. */
+export function readPlate(given: unknown): TradePlate | undefined {
+  const { bid, ask }: { bid?: unknown; ask?: unknown } = Object(given)
+  const [bids, asks] = [rowsIn(bid), rowsIn(ask)]
+  return bids && asks && { bid: { items: bids }, ask: { items: asks } }
+}
+
 /** One whole side of the order book: "BUY" are the bids. */
 export interface TradePlateSide {
   direction: Side

@@ -1,6 +1,6 @@
 import { call } from '../requests/exchange'
 import { lineOf, markets, topics } from '@common/backend/markets'
-import { isList, isRecord, type Envelope } from '@common/backend/endpoint'
+import { isRecord, rowsOf, type Envelope } from '@common/backend/endpoint'
 import { latest } from '@common/latest'
 import type {
   Market,
@@ -108,8 +108,9 @@ export function usePair() {
   const loadTrades = about(
     ({ symbol, type }) => requests[type].trades(symbol, 50),
     (answer) => {
-      setTrades(isList(answer) ? answer : undefined)
-      return isList(answer)
+      const trades = rowsOf(answer, 'direction')
+      setTrades(trades)
+      return trades !== undefined
     },
   )
 
