@@ -11,7 +11,7 @@ export const share: typeof en.share = {
   // What becomes of it
   shareTo: 'Chia sẻ',
   saveTheImage: 'Lưu ảnh',
-  fuzhi: 'Sao chép liên kết',
+  fuzhi: 'Sao chép link',
   imageSavedSuccessfully: 'Đã lưu ảnh',
   imageFailed: 'Không thể tạo ảnh. Vui lòng thử lại.',
 
