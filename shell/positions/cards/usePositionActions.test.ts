@@ -1,0 +1,67 @@
+import { bus, startScreen } from '@kit'
+import { popups } from '@kit/screen/popups'
+import type { TestPhone } from '@kit/testing'
+import { effectScope } from 'vue'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { useI18nStore } from '../../session/i18n'
+import { useRootStore } from '../../session/root'
+import { useUserStore } from '../../session/user'
+import { testShell } from '../../testing'
+import { useHoldings } from '../holdings'
+import type { PositionEntry } from '../position'
+import { holdings, short } from '../testing'
+import { useClosingAll } from './useClosingAll'
+import { usePositionActions } from './usePositionActions'
+
+let phone: TestPhone
+let scope = effectScope()
+/** What the exchange holds for the member. */
+let held: object[]
+const closed = () =>
+  phone.http.requests
+    .filter(({ url }) => url.includes('/swap/order/close-all'))
+    .map(({ body }) => (body as Record<string, unknown>).type)
+
+beforeEach(async () => {
+  phone = testShell()
+  const page = async () => ({ default: { render: () => null } })
+  await startScreen({ pages: { '/pages/exchange/components/trade/dialog': page, '/home': page }, tabs: [] })
+  await useI18nStore().setLangCode('en_US')
+  useUserStore().setQuonUserInfo({ id: 1 })
+  useRootStore().setConfirmPing(1)
+  held = [holdings(short)]
+  phone.http.onRequest = ({ url, answer }) =>
+    answer({
+      code: 0,
+      data: url.includes('position-list') ? held : url.includes('coupon') ? {} : { balance: 1 },
+    })
+  await useHoldings().load(1)
+  scope = effectScope()
+})
+afterEach(() => scope.stop())
+
+/** Asks about closing; meanwhile the long is closed by somebody else, then the answer is yes. */
+async function confirmLate(ask: (entries: PositionEntry[]) => Promise<void>, eventName: string) {
+  const asked = ask(useHoldings().entries(1) ?? [])
+  await vi.waitFor(() => expect(popups.at(-1)?.window.extras.eventName).toBe(eventName))
+  held = [holdings({ ...short, usdtBuyPosition: 0 })]
+  await useHoldings().load(1)
+  bus.emit(eventName, false)
+  popups.at(-1)?.window.close()
+  await asked
+}
+
+test('a position that is gone before the question is answered is left alone', async () => {
+  const { actions } = scope.run(usePositionActions) ?? {}
+  await confirmLate(async (entries) => {
+    const long = entries.find(({ direction }) => direction === 'BUY')
+    if (long) await actions?.closeAll(long)
+  }, 'contract_markealltping')
+  expect(closed()).toEqual([])
+})
+
+test('of all positions those are closed that are still there', async () => {
+  const all = scope.run(() => useClosingAll(async () => {}))
+  await confirmLate(async (entries) => void (await all?.closeAll(entries)), 'contract_allping')
+  expect(closed()).toEqual([1])
+})
