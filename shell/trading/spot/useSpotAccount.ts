@@ -1,5 +1,4 @@
 import { isRecord, succeeded } from '@common/backend/endpoint'
-import { topics } from '@common/backend/markets'
 import { orders as endpoints } from '@common/backend/orders'
 import { wallets as walletEndpoints } from '@common/backend/wallets'
 import { latest } from '@common/latest'
@@ -7,7 +6,7 @@ import type { SpotOrder } from '@common/records/orders'
 import type { Decimal, SpotWallet } from '@common/records/wallets'
 import { computed, reactive, type Ref, shallowRef, watch } from 'vue'
 import { usePolling } from '../../live/usePolling'
-import { useTopic } from '../../live/useTopic'
+import { useOrderNews } from '../../positions/useOrderNews'
 import { call } from '../../requests/exchange'
 import { useUserStore } from '../../session/user'
 
@@ -53,12 +52,7 @@ export function useSpotAccount() {
     { flush: 'sync' },
   )
   watch(member, askAfresh)
-  for (const topic of [topics.spotOrderTraded, topics.spotOrderCompleted, topics.spotOrderCanceled])
-    useTopic(
-      'spot',
-      () => (member.value ? topic(member.value) : undefined),
-      () => void refresh(),
-    )
+  useOrderNews('spot', () => void refresh())
 
   /** What `NoRows` says as long as there is nothing of a list. */
   const loadOf = (list: Readonly<Ref<unknown>>) =>
