@@ -13,7 +13,9 @@ export function firstScreen(): Plugin {
     name: 'first-screen',
     apply: (config, { command }) => command === 'build' && !config.build?.ssr,
     config: () => ({
-      build: { rollupOptions: { output: { codeSplitting: { groups: [nativeHalf(), webHalf()] } } } },
+      build: {
+        rollupOptions: { output: { codeSplitting: { groups: [nativeHalf(), nextTaps(), webHalf()] } } },
+      },
     }),
     transformIndexHtml: {
       order: 'post',
@@ -56,6 +58,39 @@ function nativeHalf(): Rollup.CodeSplittingGroup {
       web ??= allOf(otherPages, graph, { later: true })
       if (!native.has(module)) return null
       return web.has(module) ? 'shared' : 'start'
+    },
+  }
+}
+
+/** Where people go from the first screen. What one place has brought is there for the places after it. */
+const places = {
+  home: ['home/HomeNews.vue'],
+  app: ['start/App.ts'],
+  markets: ['pages/exchange/quotesNew.vue'],
+  trading: ['pages/exchange/spotNew.vue', 'pages/exchange/contractNew.vue'],
+  pair: ['pages/market/symbol.vue'],
+  assets: ['pages/exchange/property.vue'],
+}
+
+/** Each place in two files instead of a hundred small ones, of which every one would have to come over a bad line. */
+function nextTaps(): Rollup.CodeSplittingGroup {
+  let needed: [name: string, modules: Set<string>][] | undefined
+  let web: Set<string> | undefined
+  return {
+    debugName: 'next taps',
+    includeDependenciesRecursively: false,
+    name(module, graph) {
+      needed ??= Object.entries(places).map(([name, files]) => [
+        name,
+        allOf(
+          files.map((file) => `shell/${file}`),
+          graph,
+        ),
+      ])
+      // The other half takes nothing from here but what it needs as well.
+      web ??= allOf(otherPages, graph, { later: true })
+      const place = needed.find(([, modules]) => modules.has(module))?.[0]
+      return place ? `${place}${web.has(module) ? '-shared' : ''}` : null
     },
   }
 }
