@@ -7,30 +7,33 @@ import { giveNames, isAtRest, isBackHome, logIn, screenAt, tapShortcut, toldAfte
 const app = await startApp()
 app.exchange.faults.fixedCodes(true)
 
-async function openTransfer(page: Page) {
+/** Anna's transfer from her spot account, and what lies there. */
+async function openTransfer() {
+  const page = await app.open()
+  await logIn(page, 'anna@example.com')
+  const calls = await watchRequests(page, '/swap/wallet/trans')
   await tapShortcut(page, 'transfer')
   const form = page.locator('form.transfer')
   const transferable = async () => {
     const text = await form.locator('.line', { hasText: 'Transferable' }).locator('b').textContent()
     return Number(text?.replace(/,| USDT/g, ''))
   }
+  const turn = () => form.getByRole('button', { name: 'Swap direction' }).tap()
   await expect.poll(transferable).toBeGreaterThan(0)
+  await turn()
   return {
-    form,
+    page,
+    calls,
+    inSpot: await transferable(),
     transferable,
-    turn: () => form.getByRole('button', { name: 'Swap direction' }).tap(),
+    turn,
     amount: form.getByLabel('Amount'),
     confirm: form.getByRole('button', { name: 'Confirm' }),
   }
 }
 
 test('USDT go to the other account and back, once for each confirmation', async () => {
-  const page = await app.open()
-  await logIn(page, 'anna@example.com')
-  const calls = await watchRequests(page, '/swap/wallet/trans')
-  const { transferable, turn, amount, confirm } = await openTransfer(page)
-  await turn()
-  const inSpot = await transferable()
+  const { page, calls, inSpot, transferable, turn, amount, confirm } = await openTransfer()
 
   await amount.fill('100.5')
   await toldAfter(() => confirm.dblclick(), page.getByText('Transferred'))
@@ -47,12 +50,7 @@ test('USDT go to the other account and back, once for each confirmation', async 
 })
 
 test('a transfer whose answer is lost is not repeated; one that is refused keeps its amount', async () => {
-  const page = await app.open()
-  await logIn(page, 'anna@example.com')
-  const calls = await watchRequests(page, '/swap/wallet/trans')
-  const { transferable, turn, amount, confirm } = await openTransfer(page)
-  await turn()
-  const inSpot = await transferable()
+  const { page, calls, inSpot, transferable, amount, confirm } = await openTransfer()
 
   await amount.fill(String(2 * inSpot))
   await toldAfter(() => confirm.tap(), page.getByText('Your balance is too small.'))

@@ -23,9 +23,9 @@ test('a member hears of his orders wherever he is; what strangers wrote is only 
 })
 
 test('a seller whose buyer has paid is asked on the home tab to release the coins', async () => {
-  app.exchange.faults.notice('anna@example.com', 'release', { orderNo: '4712' })
+  app.exchange.faults.notice('ben@example.com', 'release', { orderNo: '4712' })
   const page = await app.open()
-  await logIn(page, 'anna@example.com')
+  await logIn(page, 'ben@example.com')
   const question = page.getByRole('dialog').filter({ hasText: 'The buyer has paid' })
   await question.getByRole('button', { name: 'Release' }).tap()
   await expect
