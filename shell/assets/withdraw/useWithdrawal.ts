@@ -14,6 +14,7 @@ import { useFirstLoad } from '../../live/useFirstLoad'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
 import { refreshSecurity } from '../../session/refreshMember'
+import { onOtherMember } from '../../session/onOtherMember'
 import { useUserStore } from '../../session/user'
 import { askPopup } from '../../views/askPopup'
 import { tellRefusal } from '../../views/outcome'
@@ -109,13 +110,11 @@ export function useWithdrawal(unit: string) {
   /** It waits for the member's codes. */
   const isWaiting = shallowRef(false)
 
-  /** Who logs in again goes on where he was. Somebody else finds nothing that he could send by mistake. */
-  let owner = member()
-  watch(member, (id) => {
+  watch(member, () => {
     isWaiting.value = false
     balance.value = undefined
-    if (id === undefined || id === owner) return
-    owner = id
+  })
+  onOtherMember(() => {
     destination.forget()
     amount.value = ''
   })

@@ -9,7 +9,7 @@ import { useUserStore } from '../../session/user'
 import { emptyEntry, type Entry, market, trigger } from './entry'
 import { type Situation, summaryOf } from './summary'
 import { inUnit, scaleOf } from '../../positions/units'
-import { onOtherMember } from '../onOtherMember'
+import { onOtherMember } from '../../session/onOtherMember'
 import { useOrderPrice } from '../useOrderPrice'
 import type { useContractMarket } from './useContractMarket'
 

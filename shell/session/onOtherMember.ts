@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { useUserStore } from '../session/user'
+import { useUserStore } from './user'
 
 /**
  * Calls when somebody else has logged in: he must not go on with what another has left in a form. Who logs in for an
