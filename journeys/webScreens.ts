@@ -35,7 +35,16 @@ export const toldAfter = <Result>(act: () => Promise<Result>, notice: Locator) =
 /** From the home tab, as long as nobody is logged in. */
 export async function openLogin(page: Page): Promise<Frame> {
   await page.getByRole('button', { name: 'Log in', exact: true }).tap()
-  return screenAt(page, 'login')
+  return loginScreen(page)
+}
+
+/** The captcha service's frame may join this screen a moment later. What the test driver types just then is lost. */
+async function loginScreen(page: Page): Promise<Frame> {
+  const login = await screenAt(page, 'login')
+  await login.getByRole('tab').first().waitFor()
+  const hasGuest = () => login.childFrames().some((frame) => frame.url().endsWith('/captcha.html'))
+  if (await login.locator('.service').count()) await expect.poll(hasGuest).toBe(true)
+  return login
 }
 
 export async function logIn(page: Page, mail: string) {
@@ -51,7 +60,7 @@ export async function enterAs(page: Page, mail: string) {
 
 /** The same, wherever that leads back to. */
 export async function giveNames(page: Page, mail: string) {
-  const login = await screenAt(page, 'login')
+  const login = await loginScreen(page)
   await login.getByRole('tab', { name: 'Email' }).tap()
   await login.getByPlaceholder('Email address').fill(mail)
   await login.getByPlaceholder('Enter your password').fill('Practice1')
