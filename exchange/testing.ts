@@ -1,4 +1,5 @@
-import { form } from '@common/backend/endpoint'
+import { withQuery } from '@common/addresses'
+import { fillPath, form } from '@common/backend/endpoint'
 import type { Endpoint } from '@common/backend/endpoint'
 import type { Session } from '@common/records/member'
 import { signature } from '@common/signing'
@@ -27,10 +28,12 @@ export async function exchangeForTests(options: ExchangeOptions = {}) {
     session?: Session,
   ): Promise<Reply> {
     const v = session ? signature(clock.now(), String(session.id), session.key) : String(clock.now())
-    const answer = await fetch(`${line}${endpoint.path}?v=${encodeURIComponent(v)}`, {
+    const { path, rest } = fillPath(endpoint, fields)
+    const written = rest as Record<string, string>
+    const answer = await fetch(line + withQuery(path, endpoint.body === 'none' ? { ...written, v } : { v }), {
       method: endpoint.verb,
       headers: { lang: 'en_US', ...(session && { 'x-auth-token': session.token }) },
-      body: endpoint.verb === 'GET' ? undefined : new URLSearchParams(fields as Record<string, string>),
+      body: endpoint.body === 'none' ? undefined : new URLSearchParams(written),
     })
     return (await answer.json()) as Reply
   }

@@ -3,7 +3,9 @@ import { request } from 'node:http'
 import { connect } from 'node:net'
 import { setTimeout as sleep } from 'node:timers/promises'
 import { account } from '@common/backend/account'
+import type { Endpoint } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
+import { isFields } from '@common/json'
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
 import { WebSocket } from 'ws'
 import { exchangeForTests } from '../testing'
@@ -13,6 +15,13 @@ let office: Awaited<ReturnType<typeof exchangeForTests>>
 beforeAll(async () => void (office = await exchangeForTests()))
 afterAll(() => office.exchange.stop())
 afterEach(() => office.exchange.faults.clear())
+
+const described = import.meta.glob<object>(['../../common/backend/*.ts', '!**/*.test.ts'], { eager: true })
+const isEndpoint = (value: unknown): value is Endpoint => isFields(value) && 'verb' in value
+const endpointsIn = (groups: object) =>
+  Object.values(groups)
+    .flatMap((group: unknown) => (isFields(group) ? Object.values(group) : []))
+    .filter(isEndpoint)
 
 const checkLogin = () => fetch(`${office.line}/uc/check/login`)
 
@@ -86,6 +95,16 @@ test('an address that names nothing is not found, and ends nothing', async () =>
   const socket = new WebSocket(`${office.line.replace('http', 'ws')}//`)
   await new Promise((resolve) => socket.on('error', resolve))
   expect((await checkLogin()).ok).toBe(true)
+})
+
+test('a name that every record knows is one that nobody has given: no operation stumbles over it', async () => {
+  const session = await office.logIn()
+  for (const endpoint of Object.values(described).flatMap(endpointsIn)) {
+    const inPath = endpoint.path.match(/(?<=\{)\w+/g) ?? []
+    const names = [...inPath, 'id', 'symbol', 'coin', 'type', ...Object.keys(endpoint.defaults ?? {})]
+    await office.ask(endpoint, Object.fromEntries(names.map((name) => [name, 'constructor'])), session)
+  }
+  expect(office.said.filter((line) => line.includes('failed'))).toEqual([])
 })
 
 test('a caller who asks for a web socket and breaks off before the answer ends nothing', async () => {

@@ -35,7 +35,7 @@ export function closureArea(frame: Frame, { members, sessions, proofs, journal, 
       .reduce((sum, value) => sum.plus(value), nothing)
 
   function* reasonsAgainst({ user: { id }, security }: Account): Generator<string> {
-    if (worth(id, 'margin', 'trial').greaterThan(0)) yield 'positions'
+    if (worth(id, 'margin').greaterThan(0)) yield 'positions'
     if (worth(id, 'held', 'orderMargin').greaterThan(0)) yield 'orders'
     if (worth(id, 'earning').greaterThan(0)) yield 'earnings'
     if (worth(id, 'free', 'contract').greaterThanOrEqualTo(exact(dust))) yield 'assets'

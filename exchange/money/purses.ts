@@ -10,10 +10,8 @@ const accountOf = {
   free: accounts.spot,
   held: accounts.spot,
   contract: accounts.contract,
-  bonus: accounts.contract,
   orderMargin: accounts.contract,
   margin: accounts.contract,
-  trial: accounts.contract,
   earning: accounts.earn,
 } as const
 
@@ -45,14 +43,10 @@ export const held = purseFor('held')
 
 /** Contract money that can be spent, and moved back to the spot account. */
 export const contractFree = purseOf('contract')
-/** Contract money that was given away by the exchange: to trade with, not to take out. */
-export const contractBonus = purseOf('bonus')
 /** What an open contract order may cost. */
 export const orderMargin = purseFor('orderMargin')
 /** The margin of one side of a position. */
 export const margin = purseFor('margin')
-/** Funds of a trial coupon that aren't in a position. */
-export const trialFunds = purseFor('trial')
 
 /** What lies in an earn product. */
 export const earning = purseFor('earning')

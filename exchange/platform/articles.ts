@@ -5,7 +5,7 @@ import { inLanguage } from '../frame/wording'
 import { helpArticles, type Article } from './helpArticles'
 
 /** By the numbers under which the app asks for them. */
-const articles: Partial<Record<string, Article>> = {
+const articles: Record<string, Article> = {
   ...helpArticles,
   32: {
     title: {
@@ -86,8 +86,8 @@ export function articlesArea(frame: Frame) {
     return { content, totalElements: content.length }
   })
 
-  frame.answer(messages.article, ({ fields, language }) => {
-    const article = articles[fields.id ?? '']
+  frame.answer(messages.article, ({ fields: { id = '' }, language }) => {
+    const article = Object.hasOwn(articles, id) && articles[id]
     if (!article) return refuse('no such article')
     const paragraphs = article.text.map((text) => `<p>${inLanguage(text, language)}</p>`)
     return { title: inLanguage(article.title, language), content: paragraphs.join('') }

@@ -36,7 +36,10 @@ export function openSockJs(endpoint: string): IStompSocket {
       state = WebSocket.OPEN
       line.onopen?.()
     } else if (data.startsWith('a')) {
-      for (const text of JSON.parse(data.slice(1)) as string[]) line.onmessage?.({ data: text })
+      for (const text of JSON.parse(data.slice(1)) as string[]) {
+        if (state !== WebSocket.OPEN) return // closed by whoever heard the text before
+        line.onmessage?.({ data: text })
+      }
     } else if (data.startsWith('c')) end()
   }
   socket.onerror = (event) => line.onerror?.(event)

@@ -2,7 +2,6 @@ import { uuid } from '@common/ids'
 import { parseJson } from '@common/json'
 import { type Findings, networkReport, verdictOn } from '@common/networkReport'
 import { readSettings } from '@common/settings'
-import { useRootStore } from './rootStore'
 import { useUserStore } from './userStore'
 import { browserInfo, getSystem } from './browser'
 
@@ -20,10 +19,13 @@ export async function checkNetwork(url: string): Promise<{ time: string; data?: 
 }
 
 /** Tries every line, one after the other, and reports how they do. */
-export async function reportLines(point: string): Promise<void> {
+export async function reportLines(
+  point: string,
+  lines: readonly { name: string; url: string }[],
+): Promise<void> {
   const result: Record<string, string> = {}
   let isSlow = false
-  for (const { name, url } of useRootStore().serviceList) {
+  for (const { name, url } of lines) {
     const { time, data } = await checkNetwork(url)
     result[name] = time
     if (time === 'timeout') isSlow = true

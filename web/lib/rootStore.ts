@@ -46,7 +46,7 @@ export const useRootStore = defineStore('root', () => {
 
     /** Tells the network-report service how the lines do, seen from one point of the app. */
     postLog: ({ point }: { point: string }) =>
-      import('./networkReport').then(({ reportLines }) => reportLines(point)).catch(() => {}),
+      import('./networkReport').then(({ reportLines }) => reportLines(point, serviceList)).catch(() => {}),
     /** Tells it what went wrong there. */
     postLogError: ({ point, error }: { point: string; error: string }) =>
       import('./networkReport').then(({ reportError }) => reportError(point, error)).catch(() => {}),
