@@ -1,4 +1,14 @@
-import { computed, inject, provide, shallowRef, type ComputedRef, type InjectionKey, type Ref } from 'vue'
+import {
+  computed,
+  inject,
+  onScopeDispose,
+  provide,
+  shallowRef,
+  watch,
+  type ComputedRef,
+  type InjectionKey,
+  type Ref,
+} from 'vue'
 
 const inView: InjectionKey<Readonly<Ref<boolean>>> = Symbol('in view')
 const always = shallowRef(true)
@@ -15,15 +25,33 @@ export function provideInView(isSeen: () => boolean): void {
   )
 }
 
+/** Has nobody scrolled the element out of sight? A strip too narrow for a word or a figure doesn't count. */
+export function useSight(element: Readonly<Ref<Element | null>>): Readonly<Ref<boolean>> {
+  const isSeen = shallowRef(false)
+  const watcher = new IntersectionObserver(
+    (changes) => (isSeen.value = changes.at(-1)?.isIntersecting ?? false),
+    { scrollMargin: '-12px' },
+  )
+  watch(
+    element,
+    (now) => {
+      watcher.disconnect()
+      if (now) watcher.observe(now)
+    },
+    { flush: 'post', immediate: true },
+  )
+  onScopeDispose(() => watcher.disconnect())
+  return isSeen
+}
+
 /**
- * A value that stands still while nobody can see it: moving prices then cost a page beside the screen nothing. Back in
- * view it is up to date at once.
+ * A value that stands still while nobody can see it, from the moment that there is one: moving prices then cost a page
+ * beside the screen nothing. Back in view it is up to date at once.
  */
-export function whileInView<Value>(read: () => Value): ComputedRef<Value> {
-  const isSeen = useInView()
-  let last: { value: Value } | undefined
+export function whileInView<Value>(read: () => Value, isSeen = useInView()): ComputedRef<Value> {
+  let last: Value | undefined
   return computed(() => {
-    if (isSeen.value || !last) last = { value: read() }
-    return last.value
+    if (isSeen.value || last === undefined) last = read()
+    return last
   })
 }

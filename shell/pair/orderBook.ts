@@ -72,6 +72,15 @@ export function deepData({ bids, asks }: Book, dot: string): BookLine[] {
   }))
 }
 
+/** In 750ths of the screen's width, of which a side has 350. */
+export const lineHeight = 62
+
+/** The bars behind one side of the book, each from the middle outwards: what an SVG path strokes. */
+export const barsOf = (lines: readonly BookLine[], percentOf: (line: BookLine) => number): string =>
+  lines
+    .map((line, place) => `M0 ${(place + 0.5) * lineHeight}h${(percentOf(line) * 3.5).toFixed(1)}`)
+    .join('')
+
 /** Amounts in books and among trades: spot pairs keep their own decimals, all others as many as fit. */
 export function formatAmount(amount: number, coinScale: number, type?: string): string {
   if (amount >= 1000) return numberFormat(amount, { average: true, trimMantissa: false })
