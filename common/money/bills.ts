@@ -1,5 +1,6 @@
 import { formatTime } from '../dates'
 import { isNumeric, toNumberString } from '../numbers'
+import { contractName } from '../pairs'
 import { accounts, type BillRecord, type Decimal } from '../records/wallets'
 import { say } from '../texts/say'
 
@@ -102,7 +103,7 @@ function nameOf(bill: BillRecord): string {
 
 function pairOf({ exchangeName = '', secondLevelBillType: kind, tradeType }: BillRecord): string {
   if (!exchangeName || namedGifts.includes(kind)) return ''
-  return tradeType === accounts.contract ? `${exchangeName.replace('/', '')} ${say('Perp')}` : exchangeName
+  return tradeType === accounts.contract ? contractName(exchangeName) : exchangeName
 }
 
 function amountOf(bill: BillRecord): BillFigure {

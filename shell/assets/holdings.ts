@@ -1,9 +1,9 @@
 import { filterCode } from '@common/fields'
 import { isNumeric, toNumberString } from '@common/numbers'
 import { createDecimal, Decimal } from '@common/numbers/decimal'
+import { coinOf } from '@common/pairs'
 import type { Thumb } from '@common/records/markets'
 import type { Decimal as Amount, SpotWallet } from '@common/records/wallets'
-import { coinOf } from '../markets/pairs'
 
 /** In USDT, by coin. */
 export type Prices = ReadonlyMap<string, number>

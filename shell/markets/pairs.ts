@@ -2,8 +2,6 @@ import type { Pair, Thumb } from '@common/records/markets'
 
 /** What every list of pairs asks of them. */
 
-export const coinOf = (pair: Pair): string => pair.split('/', 1)[0] ?? pair
-
 /** The 24-hour change in percent, as precise as it is shown. */
 export const changeOf = ({ chg }: Pick<Thumb, 'chg'>): number => Math.round(chg * 10_000) / 100
 

@@ -1,9 +1,9 @@
 import { lineOf, topics } from '@common/backend/markets'
+import { coinOf } from '@common/pairs'
 import type { Thumb } from '@common/records/markets'
 import { computed } from 'vue'
 import { useFirstLoad } from '../live/useFirstLoad'
 import { useTopic } from '../live/useTopic'
-import { coinOf } from './pairs'
 import { tickerBatches } from './quotes/batches'
 import { useSymbolStore } from './symbol'
 

@@ -1,4 +1,5 @@
 import { decoded } from '@common/addresses'
+import { readPair } from '@common/pairs'
 import type { ChosenSymbol } from '../markets/search/searchSymbol'
 
 /** The pair that a page is opened for. */
@@ -8,7 +9,7 @@ export function chosenBy({
   priceScale,
 }: Readonly<Record<string, string>>): ChosenSymbol {
   return {
-    symbol: (decoded(symbol) ?? symbol).replace('_', '/').replace('-', '/') || 'BTC/USDT',
+    symbol: readPair(decoded(symbol) ?? symbol) || 'BTC/USDT',
     type: symbolType === 'contract' ? 'contract' : 'spot',
     priceScale: priceScale && /^\d+$/.test(priceScale) ? Number(priceScale) : undefined,
   }

@@ -1,3 +1,4 @@
+import { readPair } from '@common/pairs'
 import { bus, pages, phone } from '@kit'
 
 declare module '@kit/bus' {
@@ -7,9 +8,8 @@ declare module '@kit/bus' {
   }
 }
 
-/** Opens the quotes of a coin, whether it comes as "BTC", "BTC_USDT" or "BTC/USDT". */
 export function openQuotes(coin: string, type: string): void {
-  const symbol = `${coin.replace('_USDT', '').replace('/USDT', '')}/USDT`
+  const symbol = readPair(coin)
   phone.storage.set('quotes_symbol', JSON.stringify({ symbol, type }))
   bus.emit('quotesDetail')
   pages.open(`/pages/exchange/quotesDetailNew?symbol=${symbol}`)

@@ -1,5 +1,6 @@
 import { bareGet, form, isList, succeeded } from '@common/backend/endpoint'
 import { toNumberFixed } from '@common/numbers'
+import { coinsOf } from '@common/pairs'
 import type { Pair, Thumb } from '@common/records/markets'
 import { defineStore } from 'pinia'
 import { call } from './exchange'
@@ -110,7 +111,7 @@ export const useQuotesStore = defineStore('quotes', {
 })
 
 function listed(ticker: Thumb, rate: number, isShoucang: boolean): ListedTicker {
-  const [symbol = '', unit = ''] = ticker.symbol.split('/')
+  const [symbol, unit] = coinsOf(ticker.symbol)
   return {
     ...ticker,
     coinCode: ticker.symbol,

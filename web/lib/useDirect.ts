@@ -1,4 +1,5 @@
 import { readOutsideAddress, withQuery } from '@common/addresses'
+import { readPair } from '@common/pairs'
 import { readSettings } from '@common/settings'
 import { pages } from '@kit/page'
 import { computed } from 'vue'
@@ -65,7 +66,7 @@ export function useDirect() {
 
 function toTrade(path: string, query: string): void {
   const fields = new URLSearchParams(query)
-  const coin = (fields.get('symbol') ?? '').replace('_', '/').replace('-', '/')
+  const coin = readPair(fields.get('symbol') ?? '')
   if (path.includes('/trade/contract'))
     post({ action: 'contract', coin, couponNo: fields.get('couponNo') ?? '' })
   else post({ action: 'spot', coin })

@@ -1,5 +1,5 @@
+import { coinOf } from '@common/pairs'
 import type { Pair, Thumb } from '@common/records/markets'
-import { coinOf } from '../pairs'
 
 /** Sorts by base coin. Its code is of capitals and digits, which stand in the same order in every language. */
 export function byName(pairs: readonly Pair[], asc: boolean): Pair[] {

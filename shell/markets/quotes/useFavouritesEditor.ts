@@ -1,4 +1,5 @@
 import { isList } from '@common/backend/endpoint'
+import { coinsOf } from '@common/pairs'
 import type { Market, Pair } from '@common/records/markets'
 import { bus, createFloatingView, toast, usePage, type FloatingView } from '@kit'
 import { changeFavourites } from '../favourites'
@@ -85,7 +86,7 @@ export function useFavouritesEditor() {
 }
 
 function asRow(coinCode: Pair) {
-  const [symbol, unit] = coinCode.split('/')
+  const [symbol, unit] = coinsOf(coinCode)
   return { coinCode, symbol, unit }
 }
 

@@ -1,6 +1,6 @@
 import type { RankItem } from '@common/records/markets'
 import { expect, test } from 'vitest'
-import { inOrder, pairOf, rankRows } from './rankings'
+import { inOrder, rankRows } from './rankings'
 
 const item = (symbol: string, more: Partial<RankItem> = {}): RankItem => ({
   symbol,
@@ -54,8 +54,4 @@ test.each([
       .map(({ symbol }) => symbol)
       .join(''),
   ).toBe(order)
-})
-
-test('a coin alone stands for its pair against USDT', () => {
-  expect([pairOf('ABC'), pairOf('ABC/BTC')]).toEqual(['ABC/USDT', 'ABC/BTC'])
 })

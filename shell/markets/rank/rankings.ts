@@ -1,6 +1,6 @@
+import { coinOf } from '@common/pairs'
 import type { NewCoinItem, RankItem, RankType } from '@common/records/markets'
 import type { ShellTexts } from '@common/texts'
-import { coinOf } from '../pairs'
 
 type Text = { [Key in keyof ShellTexts]: ShellTexts[Key] extends string ? Key : never }[keyof ShellTexts]
 
@@ -56,9 +56,6 @@ export function rankRows(
       : { ...item, sort, hasFinish: false, time: now + start - currentTime }
   })
 }
-
-/** Some rankings name the coin alone; its pair is the one against USDT. */
-export const pairOf = (symbol: string): string => (symbol.includes('/') ? symbol : `${symbol}/USDT`)
 
 /** In the order of the exchange, or by the figure that the ranking counts. */
 export const inOrder = (rows: readonly RankRow[], asc: boolean | undefined): readonly RankRow[] =>

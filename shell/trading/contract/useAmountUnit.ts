@@ -1,7 +1,7 @@
+import { coinOf } from '@common/pairs'
 import type { Pair } from '@common/records/markets'
 import { usePage } from '@kit'
 import { computed, type Ref } from 'vue'
-import { coinOf } from '../../markets/pairs'
 import { unitOf, useAmountUnitStore } from '../../positions/amountUnit'
 import { useTexts } from '../../session/i18n'
 import { askPopup } from '../../views/askPopup'

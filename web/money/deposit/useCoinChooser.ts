@@ -3,6 +3,7 @@ import { type Envelope, rowsOf, succeeded } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import { transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
+import { coinOf } from '@common/pairs'
 import type { CoinNetwork } from '@common/records/wallets'
 import { computed, shallowRef, watch } from 'vue'
 import { dataOf } from '../../lib/answers'
@@ -83,13 +84,5 @@ async function askForPopular(): Promise<string[]> {
   const chosen = await dataOf(call(transfers.popularCoins))
   if (chosen) return chosen
   const latest = await dataOf(call(markets.rankList, { topType: 'NEW_COIN', pageSize: 50 }))
-  return [
-    ...new Set([
-      'USDT',
-      'DIVE',
-      'BTC',
-      'ETH',
-      ...(latest ?? []).map(({ symbol }) => symbol.split('/')[0] ?? ''),
-    ]),
-  ]
+  return [...new Set(['USDT', 'DIVE', 'BTC', 'ETH', ...(latest ?? []).map(({ symbol }) => coinOf(symbol))])]
 }

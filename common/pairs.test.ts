@@ -1,0 +1,10 @@
+import { expect, test } from 'vitest'
+import { readPair } from './pairs'
+
+test.each([
+  ['ABC/BTC', 'ABC/BTC'],
+  ['BTC_USDT', 'BTC/USDT'],
+  ['ETH-BTC', 'ETH/BTC'],
+  ['BTC', 'BTC/USDT'],
+  ['', ''],
+])('"%s" names the pair "%s"', (text, pair) => expect(readPair(text)).toBe(pair))
