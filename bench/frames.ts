@@ -1,17 +1,20 @@
+import { swipe } from './finger'
 import type { Phone } from './stand'
 
 export type Turn = Pick<Phone, 'page' | 'devtools'>
 
-/** Two screens down and up again, as quickly as a thumb does it. */
-export async function scroll({ devtools }: Turn): Promise<void> {
-  for (const yDistance of [-2500, -2500, 2500, 2500])
-    await devtools.send('Input.synthesizeScrollGesture', {
-      x: 180,
-      y: 450,
-      yDistance,
-      speed: 3000,
-      gestureSourceType: 'touch',
-    })
+/** A thumb swipes down a long page and up again, and lets it glide each time. */
+export async function scroll({ page, devtools }: Turn): Promise<void> {
+  const high = { x: 180, y: 250 }
+  const low = { x: 180, y: 650 }
+  const swipes = [
+    ...Array.from({ length: 3 }, () => [low, high] as const),
+    ...Array.from({ length: 3 }, () => [high, low] as const),
+  ]
+  for (const [from, to] of swipes) {
+    await swipe({ devtools }, from, to, 2500)
+    await page.waitForTimeout(400)
+  }
 }
 
 interface Watched {

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { startServer } from '../server'
+import { swipe } from './finger'
 import { readFrames, scroll, watchFrames, type Turn } from './frames'
 import type { Bench } from './stand'
 import { timeOfNextTap } from './tabs'
@@ -100,20 +101,11 @@ export async function enterAs(page: Page, mail: string): Promise<void> {
 async function drag({ page, devtools }: Turn): Promise<void> {
   const slider = await page.getByRole('slider').boundingBox()
   if (!slider) throw new Error('there is no slider')
-  const [left, y] = [slider.x + 10, slider.y + 15]
-  const width = slider.width - 20
-  for (const [x, xDistance] of [
-    [left, width],
-    [left + width, -width],
-  ] as const)
-    await devtools.send('Input.synthesizeScrollGesture', {
-      x,
-      y,
-      xDistance,
-      speed: 200,
-      preventFling: true,
-      gestureSourceType: 'touch',
-    })
+  const y = slider.y + slider.height / 2
+  const left = { x: slider.x + 10, y }
+  const right = { x: slider.x + slider.width - 10, y }
+  await swipe({ devtools }, left, right, 200)
+  await swipe({ devtools }, right, left, 200)
 }
 
 /** Runs in the page: from the next tap to the frame that shows an element which wasn't there before. */
