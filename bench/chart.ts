@@ -1,4 +1,5 @@
-import type { Frame, Page } from 'playwright-core'
+import type { Frame, Page, Worker } from 'playwright-core'
+import { swipe } from './finger'
 import type { Bench, Phone } from './stand'
 
 /** The candles of a pair: how soon they are there, how soon they follow a choice, how smoothly they move. */
@@ -28,11 +29,12 @@ export default {
       for (const interval of ['15m', '4H', '1D', '1m']) {
         const drawn = page.evaluate(nextCandles)
         await page.getByRole('button', { name: interval, exact: true }).tap()
-        chosen.push((await drawn) - (await chartOf(page).evaluate(lastAnswer)))
+        chosen.push((await drawn) - (await threadOf(page).evaluate(lastAnswer)))
         await page.waitForTimeout(500)
       }
       await addStudies(page)
       await fetchCandles(page, 5000)
+      await threadOf(page).evaluate(slowDown, 4)
       for (let time = 0; time < 4; time++) moved.push(await pan(device))
       await device.close()
     }
@@ -48,6 +50,13 @@ const chartOf = (page: Page): Frame => {
   return chart
 }
 
+/** The thread on which the candles are drawn. */
+function threadOf(page: Page): Worker {
+  const thread = page.workers().findLast((worker) => worker.url().includes('/thread-'))
+  if (!thread) throw new Error('there is no chart')
+  return thread
+}
+
 async function addStudies(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Indicators' }).tap()
   const sheet = page.getByRole('dialog')
@@ -60,23 +69,22 @@ async function addStudies(page: Page): Promise<void> {
 /** Turns back in time until so many candles are there. */
 async function fetchCandles(page: Page, count: number): Promise<void> {
   await page.mouse.move(150, 400)
-  const chart = chartOf(page)
-  while ((await chart.evaluate(countAnswers)) < count / 500) await page.mouse.wheel(-1000, 0)
+  const thread = threadOf(page)
+  while ((await thread.evaluate(countAnswers)) < count / 500) await page.mouse.wheel(-1000, 0)
   // A finger that moves the chart doesn't point at a candle, as a mouse does.
   await page.mouse.move(0, 0)
 }
 
-/** Moves a finger to and fro for a second and tells how long a frame took. */
+/** Moves the candles to and fro for a second and tells how long a frame took, of the page or of the chart. */
 async function pan({ page, devtools }: Phone): Promise<number> {
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
-    devtools.send('Input.dispatchTouchEvent', { type, touchPoints: x ? [{ x, y: 400 }] : [] })
-  await touch('touchStart', 150)
-  const frame = chartOf(page).evaluate(timeOfFrame)
-  let isMoving = true
-  void frame.then(() => (isMoving = false))
-  for (let step = 0; isMoving; step++) await touch('touchMove', 150 + 100 * Math.sin(step / 20))
-  await touch('touchEnd')
-  return frame
+  const frames = Promise.all([chartOf(page).evaluate(timeOfFrame), threadOf(page).evaluate(timeOfFrame)])
+  const [left, right] = [
+    { x: 60, y: 400 },
+    { x: 260, y: 400 },
+  ]
+  await swipe({ devtools }, left, right, 400)
+  await swipe({ devtools }, right, left, 400)
+  return Math.max(...(await frames))
 }
 
 // All that follows runs in the app. Its frames have clocks of their own, so times are counted from 1970.
@@ -127,6 +135,21 @@ function lastAnswer(): number {
 
 function countAnswers(): number {
   return performance.getEntriesByType('resource').filter(({ name }) => name.includes('&resolution=1&')).length
+}
+
+/**
+ * Only pages can be slowed down from outside. The chart's thread waits by itself after each drawing, until that has
+ * taken so many times as long.
+ */
+function slowDown(times: number): void {
+  const nextFrame = requestAnimationFrame
+  globalThis.requestAnimationFrame = (draw) =>
+    nextFrame((now) => {
+      const start = performance.now()
+      draw(now)
+      const end = start + times * (performance.now() - start)
+      while (performance.now() < end);
+    })
 }
 
 async function timeOfFrame(): Promise<number> {

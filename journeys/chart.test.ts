@@ -22,17 +22,25 @@ async function openPair() {
 const isCandle = ({ payload }: { payload: string | Buffer }) =>
   String(payload).includes(topics.spotCandles('BTC/USDT'))
 
-/** Runs in the chart: has a rising candle been drawn? */
+/** Runs in the chart, which is drawn elsewhere: has a rising candle been drawn? */
 function hasCandles(): boolean {
   const canvas = document.querySelector('canvas')
-  const dots = canvas?.getContext('2d')?.getImageData(0, 0, canvas.width, canvas.height).data ?? []
+  const paper = new OffscreenCanvas(canvas?.width ?? 1, canvas?.height ?? 1).getContext('2d')
+  if (canvas) paper?.drawImage(canvas, 0, 0)
+  const dots = paper?.getImageData(0, 0, paper.canvas.width, paper.canvas.height).data ?? []
   for (let at = 0; at < dots.length; at += 4)
     if (dots[at] === 0x31 && dots[at + 1] === 0xbd && dots[at + 2] === 0x65) return true
   return false
 }
 
 /** Runs in the chart: the line of dates at its lower edge. */
-const dates = () => [...document.querySelectorAll('canvas')].at(-2)?.toDataURL()
+function dates(): string {
+  const canvas = document.querySelector('canvas')
+  const line = document.createElement('canvas')
+  line.height = 20
+  if (canvas) line.getContext('2d')?.drawImage(canvas, 0, line.height - canvas.height)
+  return line.toDataURL()
+}
 
 async function drag(page: Page, from: [x: number, y: number], to: [x: number, y: number]): Promise<void> {
   const devtools = await page.context().newCDPSession(page)

@@ -1,9 +1,17 @@
 import { readTime } from '@common/dates'
 import { isFields, parseRecord } from '@common/json'
-import type { KLineData } from 'klinecharts'
 import type { Interval } from './intervals'
 
 export type MarketType = 'spot' | 'contract'
+
+export interface Candle {
+  timestamp: number
+  open: number
+  high: number
+  low: number
+  close: number
+  volume: number
+}
 
 /** What the chart shows. */
 export interface Series {
@@ -13,7 +21,7 @@ export interface Series {
 }
 
 /** The candles of an answer, in its order; nothing when it says what went wrong instead. */
-export function candlesOf(answer: unknown, { shift }: Interval): KLineData[] | undefined {
+export function candlesOf(answer: unknown, { shift }: Interval): Candle[] | undefined {
   if (!Array.isArray(answer)) return isFields(answer) && answer.code ? undefined : []
   return answer.map(([time, open, high, low, close, volume]) => ({
     timestamp: time + shift,
@@ -26,7 +34,7 @@ export function candlesOf(answer: unknown, { shift }: Interval): KLineData[] | u
 }
 
 /** The candle on show, if this message of a live topic brings it. */
-export function liveCandle(body: string, { market, interval }: Series): KLineData | undefined {
+export function liveCandle(body: string, { market, interval }: Series): Candle | undefined {
   const message = parseRecord(body)
   const candle =
     market === 'contract'

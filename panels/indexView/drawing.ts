@@ -1,141 +1,137 @@
-import { numberFormat } from '@common/numbers'
-import {
-  init,
-  utils,
-  type AxisCreateRangeCallback,
-  type AxisCreateTicksCallback,
-  type Chart,
-  type FormatDate,
-} from 'klinecharts'
-import { candleLegend, foldedZeros, legendHeight, legendRow } from './legend'
-import { candleColours, candlePane, chartLooks } from './looks'
-import { studyOf } from './studies'
-import { shareTouches } from './touch'
+import type { ChartMoves } from './fingers'
+import { trendOf, type Looks } from './looks'
+import { openPen } from './pen'
+import { drawPicture } from './picture'
+import type { Subject } from './sheet'
+import { clockOf } from './times'
+import { firstView, grown, moved, shownCandles, zoomed } from './view'
 
-/** Of a study below the candles. */
-const studyHeight = 64
+export interface Size {
+  width: number
+  height: number
+  /** Dots of the screen in a pixel. */
+  ratio: number
+}
 
-/** A chart without candles: how it looks, and how it answers to fingers. */
-export function openDrawing(element: HTMLElement): Chart {
-  const chart = init(element, {
-    timezone: 'Asia/Shanghai',
-    styles: chartLooks(),
-    formatter: { formatDate: writeDate, formatBigNumber: writeVolume },
-    decimalFold: { threshold: foldedZeros },
-    hotkey: { enabled: false },
-    layout: {
-      pane: { height: studyHeight, minHeight: 40, dragEnabled: false },
-      yAxis: { scrollZoomEnabled: false, gap: gapOf(studyHeight, 1.5 * legendRow, 4) },
+/** What is drawn, but for where one looks. */
+export type Scene = Omit<Subject, 'view' | 'point' | 'looks'>
+
+export interface Drawing extends ChartMoves {
+  /** Something in the scene is another now. */
+  show(change: Partial<Scene>): void
+  /** Turns to the newest candles. */
+  restart(): void
+  /** There are so many more candles. */
+  grow(by: number): void
+  resize(size: Size): void
+  isMoving(): boolean
+}
+
+/** A chart that was thrown goes on for about so many ms. */
+const glide = 325
+/** So slow, in pixels a millisecond, it has come to rest. */
+const rest = 0.02
+
+/** Draws whenever something has changed, once a frame. `reached` hears of the first candle on show. */
+export function openDrawing(
+  canvas: OffscreenCanvas,
+  looks: Looks,
+  reached: (candle: number) => void,
+): Drawing {
+  const pen = openPen(canvas, looks)
+  const scene: Scene = {
+    candles: [],
+    length: 0,
+    decimals: 2,
+    studies: [],
+    clock: clockOf(''),
+    language: '',
+    trend: trendOf(1),
+  }
+  let size: Size = { width: 0, height: 0, ratio: 1 }
+  /** Of the figures beside the candles. It only grows, so that nothing moves. */
+  let margin = 0
+  let view = firstView
+  let point: Subject['point']
+  let isDragged = false
+  let speed = 0
+  let lastFrame = 0
+  let frame = 0
+
+  const room = () => ({ width: size.width - margin, count: scene.candles.length })
+  const redraw = () => void (frame ||= requestAnimationFrame(draw))
+
+  function draw(now: number): void {
+    frame = 0
+    if (speed) follow(now)
+    if (!size.width || !size.height) return
+    pen.clear(size.width, size.height, size.ratio)
+    const needed = drawPicture(pen, { ...scene, view, point, looks }, room().width, size.height)
+    if (needed > margin) {
+      margin = needed
+      return draw(now)
+    }
+    reached(shownCandles(view, room())[0])
+  }
+
+  /** The chart goes on by itself, slower and slower. */
+  function follow(now: number): void {
+    const time = Math.min(now - lastFrame, 50)
+    lastFrame = now
+    const next = moved(view, speed * time, room())
+    const isAtTheEnd = time > 0 && next.past === view.past
+    view = next
+    speed = isAtTheEnd ? 0 : speed * Math.exp(-time / glide)
+    if (Math.abs(speed) < rest) speed = 0
+    else redraw()
+  }
+
+  return {
+    show(change) {
+      Object.assign(scene, change)
+      redraw()
     },
-  })
-  if (!chart) throw new Error('there is no room for a chart')
-  keepSize(chart.getDom())
-  drawLess(chart)
-  chart.setBarSpace(7)
-  chart.setOffsetRightDistance(24)
-  chart.overrideYAxis({ paneId: candlePane, createRange: rangeOfCandles, createTicks: exactTicks(chart) })
-  chart.setStyles(candleColours(1))
-  chart.setStyles({ candle: { tooltip: { legend: { template: candleLegend(chart) } } } })
-  addStudy(chart, 'Volume')
-  shareTouches(element)
-  return chart
-}
+    restart() {
+      margin = 0
+      view = { ...firstView, step: view.step }
+      point = undefined
+      speed = 0
+      redraw()
+    },
+    grow(by) {
+      view = grown(view, by)
+      redraw()
+    },
+    resize(next) {
+      size = next
+      // A canvas that has changed its size is empty until the next drawing.
+      draw(lastFrame)
+    },
+    isMoving: () => isDragged || speed !== 0,
 
-/** A page that is hidden has no size, and a drawing without one never recovers: it keeps the last that it had. */
-function keepSize(box: HTMLElement | null): void {
-  if (!box) return
-  for (const side of ['clientWidth', 'clientHeight'] as const) {
-    let last = 0
-    Object.defineProperty(box, side, {
-      get: () => (last = Reflect.get(Element.prototype, side, box) || last),
-    })
+    hold: () => void (speed = 0),
+    move(by) {
+      isDragged = true
+      view = moved(view, by, room())
+      redraw()
+    },
+    release(push) {
+      isDragged = false
+      speed = Math.abs(push) < 0.1 ? 0 : push
+      lastFrame = performance.now()
+      redraw()
+    },
+    zoom(factor, at) {
+      view = zoomed(view, factor, at, room())
+      redraw()
+    },
+    point(x, y) {
+      point = { x, y }
+      redraw()
+    },
+    leave() {
+      point = undefined
+      redraw()
+    },
   }
-}
-
-/** The two layers of a drawing, as the chart numbers them. On the upper one are figures and the cross of a finger. */
-const [lowerLayer, bothLayers] = [0, 4]
-
-/** A finger that moves the candles changes nothing on the upper layer: half of the work of each frame is left out. */
-function drawLess(chart: Chart): void {
-  const draw: unknown = Reflect.get(chart, 'updatePane')
-  if (typeof draw !== 'function') return
-  let isFinger = false
-  let hasMoved = false
-  const note = ({ pointerType }: PointerEvent) => (isFinger = pointerType === 'touch')
-  addEventListener('pointerdown', note, { capture: true, passive: true })
-  chart.subscribeAction('onScroll', () => (hasMoved = isFinger))
-  Reflect.set(chart, 'updatePane', (layer: number, pane?: string) => {
-    draw.call(chart, hasMoved && layer === bothLayers ? lowerLayer : layer, pane)
-    hasMoved = false
-  })
-}
-
-/** Of small volumes every digit counts. */
-const writeVolume = (volume: string | number) =>
-  numberFormat(volume, {
-    average: true,
-    thousandSeparated: false,
-    decimals: Math.abs(Number(volume)) < 1 ? 4 : 2,
-  })
-
-/** The same few dates are written in every frame, and each takes its time. */
-const dates = new Map<string, string>()
-const writeDate: FormatDate = ({ dateTimeFormat, timestamp, template }) => {
-  const key = template + timestamp
-  const date = dates.get(key) ?? utils.formatDate(dateTimeFormat, timestamp, template)
-  dates.set(key, date)
-  return date
-}
-
-/** Answers its id; nothing for a study that there isn't. */
-export function addStudy(chart: Chart, key: string): string | null {
-  const study = studyOf(key)
-  if (!study) return null
-  const { indicator, isMain } = study
-  // Most figures say by themselves what they are, so a study needs no name in front of them.
-  const named = { shortName: '', ...indicator, ...(isMain && { paneId: candlePane }) }
-  const id = chart.createIndicator(named, isMain)
-  fitPrecision(chart)
-  fitLegend(chart)
-  return id
-}
-
-export function removeStudies(chart: Chart, id?: string): void {
-  chart.removeIndicator({ id })
-  fitLegend(chart)
-}
-
-/** The figures of this study are differences of prices, which the chart doesn't know. */
-export const fitPrecision = (chart: Chart) =>
-  chart.overrideIndicator({ name: 'MACD', precision: chart.getSymbol()?.pricePrecision ?? 2 })
-
-/** Keeps the candles below the figures above them. */
-export function fitLegend(chart: Chart): void {
-  const height = chart.getSize(candlePane, 'main')?.height
-  const gap = gapOf(height || 300, legendHeight(chart), legendRow)
-  chart.overrideYAxis({ paneId: candlePane, gap })
-}
-
-/** The chart takes room above and below a drawing as a part of the drawing, and not of all that there is. */
-function gapOf(height: number, top: number, bottom: number) {
-  const part = height / Math.max(height - top - bottom, height / 4)
-  return { top: top * part, bottom: bottom * part }
-}
-
-/** Between the smallest steps of a price that hardly moves there are no others to be named. */
-const exactTicks =
-  (chart: Chart): AxisCreateTicksCallback =>
-  ({ defaultTicks }) => {
-    const decimals = chart.getSymbol()?.pricePrecision ?? 2
-    return defaultTicks.filter(({ value }) => Number(Number(value).toFixed(decimals)) === Number(value))
-  }
-
-/** Studies may leave the picture; they never make the candles small. */
-const rangeOfCandles: AxisCreateRangeCallback = ({ chart, defaultRange }) => {
-  const { realFrom: first, realTo: end } = chart.getVisibleRange()
-  const candles = chart.getDataList().slice(Math.max(first, 0), end)
-  if (!candles.length) return defaultRange
-  const realFrom = Math.min(...candles.map(({ low }) => low))
-  const realTo = Math.max(...candles.map(({ high }) => high))
-  return { ...defaultRange, realFrom, realTo, realRange: realTo - realFrom }
 }

@@ -1,22 +1,42 @@
 import { expect, test } from 'vitest'
 import {
+  balanceVolume,
+  bands,
+  channelIndex,
+  convergence,
+  directionalMovement,
   easeOfMovement,
   fadingMean,
+  mean,
   priceOscillator,
+  rateOfChange,
   relativeVigour,
   relativeVolatility,
+  smoothedChange,
   stochasticStrength,
+  stopAndReverse,
   strength,
+  volumeTrend,
+  type Line,
 } from './formulas'
 
 /** Candles by their closes; each opens where the one before has closed, and its shadows are one long. */
 const candles = (...closes: number[]) =>
   closes.map((close, at) => {
     const open = closes[at - 1] ?? close
-    return { open, close, high: Math.max(open, close) + 1, low: Math.min(open, close) - 1, volume: 2 }
+    const [high, low] = [Math.max(open, close) + 1, Math.min(open, close) - 1]
+    return { timestamp: at, open, close, high, low, volume: 2 }
   })
-const rounded = (line: (number | undefined)[]) =>
-  line.map((figure) => (figure === undefined || Number.isNaN(figure) ? '-' : Number(figure.toFixed(3))))
+/** Candles by their highs, lows and closes. */
+const shapes = (...all: [high: number, low: number, close: number][]) =>
+  all.map(([high, low, close], at) => ({ timestamp: at, open: close, high, low, close, volume: 2 }))
+const rounded = (line: Line = []) =>
+  line.map((figure) => (Number.isNaN(figure) ? '-' : Number(figure.toFixed(3))))
+
+test('a mean forgets a giant as soon as it is out of sight', () => {
+  expect(rounded(mean([NaN, 1, 2, 3, 8, 5], 3))).toEqual(['-', '-', '-', 2, 4.333, 5.333])
+  expect(mean([1, 1e17, 1, 2, 3, 4], 2).slice(3)).toEqual([1.5, 2.5, 3.5])
+})
 
 test('a fading mean begins with a plain one', () => {
   // 2 + (5 - 2) / 2, then + (3.5 - 3.5) / 2
@@ -30,31 +50,100 @@ test('strength is the part of the gains in all movement', () => {
 })
 
 // All worked out by hand.
-test.each<[study: string, figures: (number | undefined)[], expected: (number | '-')[]]>([
+test.each<[study: string, figures: Line | undefined, expected: (number | '-')[]]>([
   [
     'the stochastic RSI',
     // The strengths are 66.667, 80, 44.444 and 70.588.
-    stochasticStrength(candles(10, 12, 11, 12, 11, 12), [2, 3, 1, 1]).map(({ k }) => k),
+    stochasticStrength([10, 12, 11, 12, 11, 12], 2, 3, 1, 1)[0],
     ['-', '-', '-', '-', 0, 73.529],
   ],
-  [
-    'the relative volatility index',
-    relativeVolatility(candles(10, 12, 11, 13), [2, 2]).map(({ rvi }) => rvi),
-    ['-', '-', 66.667, 90.909],
-  ],
+  ['the relative volatility index', relativeVolatility([10, 12, 11, 13], 2, 2), ['-', '-', 66.667, 90.909]],
   [
     'the relative vigour index',
     // (-2 + 2 * 1 + 2 * 2 + 0) / (4 + 2 * 3 + 2 * 4 + 2)
-    relativeVigour(candles(10, 12, 13, 11), [1]).map(({ rvgi }) => rvgi),
+    relativeVigour(candles(10, 12, 13, 11), 1)[0],
     ['-', '-', '-', 0.2],
   ],
+  ['the price oscillator', priceOscillator([10, 20, 25], 1, 2, 1)[0], ['-', 33.333, 15.385]],
   [
-    'the price oscillator',
-    priceOscillator(candles(10, 20, 25), [1, 2, 1]).map(({ ppo }) => ppo),
-    ['-', 33.333, 15.385],
+    'the commodity channel index',
+    // The mean is 3, and the prices lie 2, 1 and 3 from it.
+    channelIndex(shapes([1, 1, 1], [2, 2, 2], [7, 5, 6]), 3),
+    ['-', '-', 100],
   ],
+  [
+    'the parabolic stop',
+    stopAndReverse(
+      // It waits below the first lows, is broken by the fourth candle, and comes down from the highest price.
+      shapes([11, 10, 11], [13, 11, 13], [14, 12, 13], [12, 7, 8], [9, 8, 8], [8, 6, 7], [8, 7, 7]),
+      0.1,
+      0.2,
+    ),
+    [10, 10, 10, 14, 14, 13.3, 11.84],
+  ],
+  ['the price and volume trend', volumeTrend(candles(10, 12, 9)), [0, 0.4, -0.1]],
 ])('%s', (_, figures, expected) => {
   expect(rounded(figures)).toEqual(expected)
+})
+
+test.each<[study: string, lines: Line[], expected: (number | '-')[][]]>([
+  [
+    'Bollinger bands',
+    bands([1, 3, 7], 2, 2),
+    [
+      ['-', 4, 9],
+      ['-', 2, 5],
+      ['-', 0, 1],
+    ],
+  ],
+  [
+    'MACD',
+    // The long mean is 3, 5.667 and 8.556.
+    convergence([2, 4, 7, 10], 1, 2, 2),
+    [
+      ['-', 1, 1.333, 1.444],
+      ['-', '-', 1.167, 1.352],
+      ['-', '-', 0.333, 0.185],
+    ],
+  ],
+  [
+    'directional movement',
+    // Rises 2, 1, 0 and 0, falls 0, 0, 4 and 0, of 3, 3, 6 and 6 in all.
+    directionalMovement(shapes([10, 8, 9], [12, 9, 11], [13, 10, 12], [12, 6, 7], [12, 6, 7]), 2, 2),
+    [
+      ['-', '-', 50, 16.667, 7.143],
+      ['-', '-', 0, 44.444, 19.048],
+      ['-', '-', '-', 72.727, 59.091],
+      ['-', '-', '-', '-', 65.909],
+    ],
+  ],
+  [
+    'the rate of change',
+    rateOfChange([10, 12, 15, 15], 2, 2),
+    [
+      ['-', '-', 50, 25],
+      ['-', '-', '-', 37.5],
+    ],
+  ],
+  [
+    'TRIX',
+    // Of the last step of 3, two thirds of two thirds of two thirds are left.
+    smoothedChange([3, 3, 3, 3, 3, 6], 2, 2),
+    [
+      ['-', '-', '-', '-', 0, 29.63],
+      ['-', '-', '-', '-', '-', 14.815],
+    ],
+  ],
+  [
+    'on balance volume',
+    balanceVolume(candles(10, 12, 12, 11, 10), 2),
+    [
+      [0, 2, 2, 0, -2],
+      ['-', 1, 2, 1, -1],
+    ],
+  ],
+])('%s', (_, lines, expected) => {
+  expect(lines.map(rounded)).toEqual(expected)
 })
 
 test('ease of movement gives figures to read, whatever the coin costs', () => {
@@ -64,5 +153,5 @@ test('ease of movement gives figures to read, whatever the coin costs', () => {
     low: low / 1e6,
   }))
   for (const coin of [candles(10, 12, 13), cheap])
-    expect(rounded(easeOfMovement(coin, [1]).map(({ emv }) => emv))).toEqual(['-', 2000, 2250])
+    expect(rounded(easeOfMovement(coin, 1))).toEqual(['-', 2000, 2250])
 })

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
-import { rowsOf } from './legend'
+import { flow } from './legend'
 
 test.each([
-  [[60, 60, 60], 200, 1],
-  [[60, 60, 60], 190, 2],
-  [[60, 60, 60], 100, 3],
-  [[300, 20], 200, 2],
-  [[], 200, 1],
-])('figures of the widths %j take in %d pixels so many rows: %d', (widths, room, rows) => {
-  expect(rowsOf(widths, room)).toBe(rows)
+  [[60, 60, 60], 200, [0, 0, 0]],
+  [[60, 60, 60], 189, [0, 0, 1]],
+  [[60, 60, 60], 100, [0, 1, 2]],
+  [[300, 20], 200, [0, 1]],
+  [[], 200, []],
+])('figures of the widths %j stand on %d pixels in the rows %j', (widths, room, rows) => {
+  expect(flow(widths, room).map(([, row]) => row)).toEqual(rows)
 })

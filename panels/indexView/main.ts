@@ -1,31 +1,74 @@
 import '@common/styles/tokens.css'
 import './page.css'
 import { expose, installPageScript, post, whenReady } from '@kit/page'
-import type { Chart } from 'klinecharts'
 import type { MarketType } from './candles'
-import { openCandleChart, type CandleChart } from './candleChart'
-import { openDrawing } from './drawing'
+import { hearFingers } from './fingers'
+import type { News } from './chart'
+import type { Steps } from './thread'
 
-/** The page that draws candles for a native page, which leads it by calling these functions. */
+/**
+ * The page that shows candles to a native page, which leads it by calling these functions. The chart itself lives on
+ * a thread of its own: there it takes no time from the page, which hears the fingers, and the page takes none from it.
+ */
 
 installPageScript()
 
+const root = document.documentElement
 const element = document.getElementById('chart') ?? document.body
-let drawing: Chart | undefined
-/** It takes a moment, so it is made ahead while nobody waits. */
-const openedDrawing = () => (drawing ??= openDrawing(element))
+const canvas = element.appendChild(document.createElement('canvas'))
+const thread = await startThread()
+const call = <Name extends keyof Steps>(name: Name, ...values: Parameters<Steps[Name]>) =>
+  thread.postMessage([name, ...values])
 
-/** The chart reads it whenever it draws. */
-const setLanguage = (locale: string) => (document.documentElement.lang = locale.replace('_', '-'))
+/** On a bad line its file may have to be asked for more than once. */
+function startThread(): Promise<Worker> {
+  return new Promise((resolve) => {
+    const worker = new Worker(new URL('./thread.ts', import.meta.url), { type: 'module' })
+    worker.onmessage = () => resolve(worker)
+    worker.onerror = () => setTimeout(() => resolve(startThread()), 2000)
+  })
+}
 
-let begin: (chart: CandleChart) => void
-const started = new Promise<CandleChart>((resolve) => (begin = resolve))
+thread.onmessage = ({ data: news }: MessageEvent<News>) => {
+  if ('waitsFor' in news) return void (element.dataset.waiting = news.waitsFor)
+  if (news.action === 'subscriber') delete element.dataset.waiting
+  post(news)
+}
+thread.onerror = null
 
-/** What is asked for before there is a chart waits for it. */
-const onChart = <Values extends unknown[]>(
-  name: string,
-  step: (chart: CandleChart, ...values: Values) => void,
-) => expose(name, (...values: Values) => void started.then((chart) => step(chart, ...values)))
+const token = (name: string) => getComputedStyle(root).getPropertyValue(name).trim()
+const paper = canvas.transferControlToOffscreen()
+const looks = {
+  ink: token('--ink'),
+  soft: token('--ink-soft'),
+  // On a canvas there is no way to ask for digits of one width, but the first of these faces have no others.
+  faces: `'Helvetica Neue', Roboto, Arial, ${token('--font')}`,
+}
+thread.postMessage(['open', paper, looks] satisfies [string, ...Parameters<Steps['open']>], [paper])
+
+new ResizeObserver(([change]) => {
+  const { width = 0, height = 0 } = change?.contentRect ?? {}
+  // A page that is hidden has no size; it keeps the last that it had.
+  if (width && height) call('resize', { width, height, ratio: devicePixelRatio })
+}).observe(element)
+
+hearFingers(canvas, {
+  hold: () => call('hold'),
+  move: (by) => call('move', by),
+  release: (speed) => call('release', speed),
+  zoom: (factor, at) => call('zoom', factor, at),
+  point: (x, y) => call('point', x, y),
+  leave: () => call('leave'),
+})
+
+function showName(pair: string): void {
+  element.dataset.pair = pair
+}
+
+/** As the web writes it: "ko_KR" is "ko-KR". */
+function speak(locale: string): string {
+  return (root.lang = locale.replace('_', '-'))
+}
 
 expose(
   'init',
@@ -41,58 +84,43 @@ expose(
   ) => {
     history.replaceState(null, '', `?${parameters}`)
     const given = new URLSearchParams(parameters)
-    setLanguage(given.get('locale') ?? '')
-    const chart = openCandleChart(
-      element,
-      openedDrawing(),
-      {
-        pair: given.get('symbol') ?? '',
-        interval: given.get('interval'),
-        timezone: given.get('timezone') ?? '',
-        market,
-        priceScale,
-        address,
-        theme,
-      },
-      {
-        loading: () => post({ action: 'loading' }),
-        failed: () => post({ action: 'failed' }),
-        subscribed() {
-          post({ action: 'subscriber' })
-          if (clearsStudies) chart.removeAllStudies()
-        },
-      },
-    )
-    begin(chart)
+    const pair = given.get('symbol') ?? ''
+    showName(pair)
+    call('begin', {
+      pair,
+      market,
+      priceScale,
+      interval: given.get('interval'),
+      address,
+      theme,
+      timezone: given.get('timezone') ?? '',
+      language: speak(given.get('locale') ?? ''),
+      clearsStudies,
+    })
   },
 )
-onChart('setSymbol', (chart, pair: string, market: MarketType, priceScale: string | number = '') =>
-  chart.showPair(pair, market, priceScale === '' ? 4 : Number(priceScale)),
-)
-onChart('changeInterval', (chart, name: string) => chart.showInterval(name))
-onChart('changeLine', (chart, address: string) => chart.changeLine(address))
-onChart('resetData', (chart) => chart.refresh())
-onChart('switchTheme', (chart, theme: number) => chart.setTheme(theme))
-expose('setLanguage', setLanguage)
-onChart('createStudy', (chart, key: string) => chart.createStudy(key))
-onChart('removeStudy', (chart, key: string) => chart.removeStudy(key))
-onChart('removeAllStudies', (chart) => chart.removeAllStudies())
-onChart('getAllStudies', (chart) => post({ action: 'getAllStudies', list: chart.studies() }))
-onChart('getAllStudiesChartMap', (chart) =>
-  post({ action: 'getAllStudiesChartMap', list: chart.createdStudies() }),
-)
-
-whenReady(() => {
-  post({ action: 'ready' })
-  setTimeout(openedDrawing)
+expose('setSymbol', (pair: string, market: MarketType, priceScale: string | number = '') => {
+  showName(pair)
+  call('showPair', pair, market, priceScale === '' ? 4 : Number(priceScale))
 })
+expose('changeInterval', (name: string) => call('showInterval', name))
+expose('changeLine', (address: string) => call('changeLine', address))
+expose('resetData', () => call('refresh'))
+expose('switchTheme', (theme: number) => call('setTheme', theme))
+expose('setLanguage', (locale: string) => call('setLanguage', speak(locale)))
+expose('createStudy', (key: string) => call('createStudy', key))
+expose('removeStudy', (key: string) => call('removeStudy', key))
+expose('removeAllStudies', () => call('removeAllStudies'))
+expose('getAllStudies', () => call('getAllStudies'))
+expose('getAllStudiesChartMap', () => call('getAllStudiesChartMap'))
+
+whenReady(() => post({ action: 'ready' }))
 
 /** A shorter absence breaks no connection. */
 const shortAbsence = 10_000
 let hiddenSince = Infinity
-const wake = () => void started.then((chart) => chart.wake())
-addEventListener('online', wake)
+addEventListener('online', () => call('wake'))
 document.addEventListener('visibilitychange', () => {
   if (document.hidden) hiddenSince = Date.now()
-  else if (Date.now() - hiddenSince > shortAbsence) wake()
+  else if (Date.now() - hiddenSince > shortAbsence) call('wake')
 })

@@ -1,50 +1,67 @@
-import { registerIndicator, type IndicatorCreate, type KLineData } from 'klinecharts'
+import type { Candle } from './candles'
 import {
+  balanceVolume,
+  bands,
+  channelIndex,
+  convergence,
+  directionalMovement,
   easeOfMovement,
+  fadingMean,
+  mean,
   priceOscillator,
+  rateOfChange,
   relativeVigour,
   relativeVolatility,
+  smoothedChange,
   stochasticStrength,
+  stopAndReverse,
+  strength,
+  volumeTrend,
+  type Line,
 } from './formulas'
 
-/** A study as native pages name it, and what the chart draws for it. */
-export interface Study {
-  key: string
-  name: string
-  indicator: IndicatorCreate
-  /** On the candles themselves, not below them. */
-  isMain?: boolean
+export interface Figure {
+  /** What the legend calls it, such as "MA7"; it is followed by ": ". */
+  title: string
+  /**
+   * How it is drawn; a line if nothing else is said. `bars` stand on zero, `volume` stands on the floor and has the
+   * colour of its candle, `dots` are single points.
+   */
+  kind?: 'bars' | 'volume' | 'dots'
+  /** Else the next of the chart's own row of colours. */
+  colour?: string
 }
 
-const own = <Settings extends number[]>(
-  name: string,
-  calcParams: Settings,
-  titles: Record<string, string>,
-  calculate: (candles: KLineData[], settings: Settings) => object[],
-) =>
-  registerIndicator({
-    name,
-    calcParams,
-    precision: 2,
-    figures: Object.entries(titles).map(([key, title]) => ({ key, title: `${title}: `, type: 'line' })),
-    calc: (candles, { calcParams: settings }) => calculate(candles, settings as Settings),
-  })
+export interface Study {
+  /** As native pages name it. */
+  key: string
+  /** As the host shows it. */
+  name: string
+  /** On the candles themselves, not below them. */
+  isMain?: boolean
+  /** Stands before its figures, where they don't say by themselves whose they are ("BOLL"). */
+  label?: string
+  /** How exactly its figures are written: like the pair's prices, with so many decimals, or shortened as 1.2M. */
+  digits: 'price' | 'short' | number
+  figures: readonly Figure[]
+  /** One line for each of its figures, in their order. */
+  calculate(candles: readonly Candle[]): Line[]
+}
 
-own('RVI', [10, 14], { rvi: 'RVI' }, relativeVolatility)
-own('RVGI', [10], { rvgi: 'RVGI', signal: 'SIGNAL' }, relativeVigour)
-own('StochRSI', [14, 14, 3, 3], { k: 'K', d: 'D' }, stochasticStrength)
-own('EMV', [14], { emv: 'EMV' }, easeOfMovement)
-own('PPO', [12, 26, 9], { ppo: 'PPO', signal: 'SIGNAL' }, priceOscillator)
+const titled = (...titles: string[]): Figure[] => titles.map((title) => ({ title }))
+
+const ofCloses = (calculate: (closes: Line) => Line[]) => (candles: readonly Candle[]) =>
+  calculate(candles.map(({ close }) => close))
 
 /** The periods that traders of crypto look at. */
 const periods = [7, 25, 99]
-const inColours = (...colours: string[]) => ({ lines: colours.map((color) => ({ color })) })
-const large = { shouldFormatBigNumber: true, precision: 2 }
 
 const movingAverage: Omit<Study, 'key'> = {
   name: 'Moving Average',
-  indicator: { name: 'MA', calcParams: periods },
   isMain: true,
+  digits: 'price',
+  figures: periods.map((length) => ({ title: `MA${length}` })),
+  calculate: ofCloses((closes) => periods.map((length) => mean(closes, length))),
 }
 
 const studies: readonly Study[] = [
@@ -52,37 +69,142 @@ const studies: readonly Study[] = [
   {
     key: 'EMA',
     name: 'Moving Average Exponential',
-    indicator: { name: 'EMA', calcParams: periods, styles: inColours('#c8417e', '#0b8f96', '#8a6d3b') },
     isMain: true,
+    digits: 'price',
+    figures: [
+      { title: 'EMA7', colour: '#c8417e' },
+      { title: 'EMA25', colour: '#0b8f96' },
+      { title: 'EMA99', colour: '#8a6d3b' },
+    ],
+    calculate: ofCloses((closes) => periods.map((length) => fadingMean(closes, length))),
   },
   {
     key: 'BOLL',
     name: 'Bollinger Bands',
-    indicator: { name: 'BOLL', shortName: 'BOLL', styles: inColours('#3f8fd2', '#7a8494', '#3f8fd2') },
     isMain: true,
+    label: 'BOLL',
+    digits: 'price',
+    figures: [
+      { title: 'UP', colour: '#3f8fd2' },
+      { title: 'MID', colour: '#7a8494' },
+      { title: 'DN', colour: '#3f8fd2' },
+    ],
+    calculate: ofCloses((closes) => bands(closes, 20, 2)),
   },
   { key: 'MA7', ...movingAverage },
   { key: 'MA25', ...movingAverage },
   { key: 'MA99', ...movingAverage },
-  { key: 'SAR', name: 'Parabolic SAR', indicator: { name: 'SAR' }, isMain: true },
-  { key: 'MACD', name: 'MACD', indicator: { name: 'MACD' } },
-  { key: 'RSI', name: 'Relative Strength Index', indicator: { name: 'RSI', precision: 2 } },
-  { key: 'RVI', name: 'Relative Volatility Index', indicator: { name: 'RVI' } },
-  { key: 'RVGI', name: 'Relative Vigor Index', indicator: { name: 'RVGI' } },
-  { key: 'Volume', name: 'Volume', indicator: { name: 'VOL', calcParams: [5, 10] } },
-  { key: 'StochRSI', name: 'Stochastic RSI', indicator: { name: 'StochRSI', shortName: 'StochRSI' } },
-  { key: 'OBV', name: 'On Balance Volume', indicator: { name: 'OBV', ...large } },
-  { key: 'TRIX', name: 'TRIX', indicator: { name: 'TRIX' } },
-  { key: 'EMV', name: 'Ease Of Movement', indicator: { name: 'EMV' } },
-  { key: 'DMI', name: 'Directional Movement', indicator: { name: 'DMI', shortName: 'DMI', precision: 2 } },
-  { key: 'CCI', name: 'Commodity Channel Index', indicator: { name: 'CCI', precision: 2 } },
-  { key: 'ROC', name: 'Rate Of Change', indicator: { name: 'ROC', precision: 2 } },
-  { key: 'PPO', name: 'Price Oscillator', indicator: { name: 'PPO' } },
-  { key: 'PVT', name: 'Price Volume Trend', indicator: { name: 'PVT', ...large } },
+  {
+    key: 'SAR',
+    name: 'Parabolic SAR',
+    isMain: true,
+    digits: 'price',
+    figures: [{ title: 'SAR', kind: 'dots' }],
+    calculate: (candles) => [stopAndReverse(candles, 0.02, 0.2)],
+  },
+  {
+    key: 'MACD',
+    name: 'MACD',
+    digits: 'price',
+    figures: [...titled('DIF', 'DEA'), { title: 'MACD', kind: 'bars' }],
+    calculate: ofCloses((closes) => convergence(closes, 12, 26, 9)),
+  },
+  {
+    key: 'RSI',
+    name: 'Relative Strength Index',
+    digits: 2,
+    figures: titled('RSI1', 'RSI2', 'RSI3'),
+    calculate: ofCloses((closes) => [6, 12, 24].map((length) => strength(closes, length))),
+  },
+  {
+    key: 'RVI',
+    name: 'Relative Volatility Index',
+    digits: 2,
+    figures: titled('RVI'),
+    calculate: ofCloses((closes) => [relativeVolatility(closes, 10, 14)]),
+  },
+  {
+    key: 'RVGI',
+    name: 'Relative Vigor Index',
+    digits: 2,
+    figures: titled('RVGI', 'SIGNAL'),
+    calculate: (candles) => relativeVigour(candles, 10),
+  },
+  {
+    key: 'Volume',
+    name: 'Volume',
+    digits: 'short',
+    figures: [...titled('MA5', 'MA10'), { title: 'VOLUME', kind: 'volume' }],
+    calculate(candles) {
+      const volumes = candles.map(({ volume }) => volume)
+      return [mean(volumes, 5), mean(volumes, 10), volumes]
+    },
+  },
+  {
+    key: 'StochRSI',
+    name: 'Stochastic RSI',
+    label: 'StochRSI',
+    digits: 2,
+    figures: titled('K', 'D'),
+    calculate: ofCloses((closes) => stochasticStrength(closes, 14, 14, 3, 3)),
+  },
+  {
+    key: 'OBV',
+    name: 'On Balance Volume',
+    digits: 'short',
+    figures: titled('OBV', 'MAOBV'),
+    calculate: (candles) => balanceVolume(candles, 30),
+  },
+  {
+    key: 'TRIX',
+    name: 'TRIX',
+    digits: 4,
+    figures: titled('TRIX', 'MATRIX'),
+    calculate: ofCloses((closes) => smoothedChange(closes, 12, 9)),
+  },
+  {
+    key: 'EMV',
+    name: 'Ease Of Movement',
+    digits: 2,
+    figures: titled('EMV'),
+    calculate: (candles) => [easeOfMovement(candles, 14)],
+  },
+  {
+    key: 'DMI',
+    name: 'Directional Movement',
+    label: 'DMI',
+    digits: 2,
+    figures: titled('PDI', 'MDI', 'ADX', 'ADXR'),
+    calculate: (candles) => directionalMovement(candles, 14, 6),
+  },
+  {
+    key: 'CCI',
+    name: 'Commodity Channel Index',
+    digits: 2,
+    figures: titled('CCI'),
+    calculate: (candles) => [channelIndex(candles, 20)],
+  },
+  {
+    key: 'ROC',
+    name: 'Rate Of Change',
+    digits: 2,
+    figures: titled('ROC', 'MAROC'),
+    calculate: ofCloses((closes) => rateOfChange(closes, 12, 6)),
+  },
+  {
+    key: 'PPO',
+    name: 'Price Oscillator',
+    digits: 2,
+    figures: titled('PPO', 'SIGNAL'),
+    calculate: ofCloses((closes) => priceOscillator(closes, 12, 26, 9)),
+  },
+  {
+    key: 'PVT',
+    name: 'Price Volume Trend',
+    digits: 'short',
+    figures: titled('PVT'),
+    calculate: (candles) => [volumeTrend(candles)],
+  },
 ]
 
 export const studyOf = (key: string) => studies.find((study) => study.key === key)
-
-/** What a study on the chart is called. */
-export const nameOf = (indicator: string) =>
-  studies.find((study) => study.indicator.name === indicator)?.name ?? indicator
