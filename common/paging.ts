@@ -1,5 +1,6 @@
 import { shallowRef } from 'vue'
 import type { Envelope } from './backend/endpoint'
+import { say } from './texts/say'
 
 export interface Page<Row> {
   rows: readonly Row[]
@@ -10,7 +11,7 @@ export interface Page<Row> {
 }
 
 /** A page that couldn't be had, with words for the user where there are any. */
-type Refusal = Pick<Envelope, 'msg'>
+type Refusal = Pick<Envelope, 'msg' | 'isLost'>
 
 /**
  * The pages of a list that grows as it is scrolled. `load` gives the refusal, or nothing, when the page couldn't be had.
@@ -30,7 +31,7 @@ export function usePages<Row>(
   const refreshing = shallowRef(false)
   const finished = shallowRef(false)
   const failed = shallowRef(false)
-  /** What the back end says about the page that failed. */
+  /** Why the page failed that did. */
   const reason = shallowRef('')
   let next = 1
   let turn = 0
@@ -47,7 +48,7 @@ export function usePages<Row>(
       next++
     }
     failed.value = !page
-    reason.value = answer && 'msg' in answer ? (answer.msg ?? '') : ''
+    reason.value = answer && !('rows' in answer) ? reasonOf(answer) : ''
     loading.value = refreshing.value = false
   }
 
@@ -79,6 +80,8 @@ export function usePages<Row>(
 
   return { rows, loading, refreshing, finished, failed, reason, more, retry, again, refresh }
 }
+
+const reasonOf = ({ isLost, msg = '' }: Refusal) => (isLost ? say('networkError') : msg)
 
 function isEnd({ rows, total }: Page<unknown>, known: number, size: number): boolean {
   if (!rows.length) return true

@@ -76,6 +76,7 @@ test('a member keeps favourites, in an order that outlives a restart', async () 
   await page.getByRole('button', { name: 'Add to favorites' }).tap()
   await expect.poll(async () => pairsOf(await rows(page, 2))).toEqual(['BTC/USDT', 'ETH/USDT'])
 
+  await page.route('**/modify.html', (route) => route.abort(), { times: 1 }) // a bad line
   await page.getByRole('button', { name: 'Edit favorites' }).tap()
   const editor = page.frameLocator('iframe[src*="modify"]')
   await editor.getByRole('listitem').nth(1).getByRole('button', { name: 'To top' }).tap()

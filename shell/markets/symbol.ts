@@ -7,6 +7,7 @@ import { phone, toast } from '@kit'
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef, watch } from 'vue'
 import { useTexts } from '../session/i18n'
+import { tellRefusal } from '../views/outcome'
 import { tickerTable } from './tickers'
 import { useUserStore } from '../session/user'
 
@@ -102,8 +103,10 @@ export const useSymbolStore = defineStore('symbol', () => {
     { symbol, symbolType = 'spot' }: Favourite,
   ): Promise<boolean> {
     const answer = await requests[symbolType][type](symbol)
-    if (!succeeded(answer)) toast(answer.message || answer.msg || useTexts().value.czsb)
-    return succeeded(answer)
+    if (succeeded(answer)) return true
+    tellRefusal(answer)
+    if (answer.isLost) void loadFavourites(symbolType) // it may be done all the same
+    return false
   }
 
   const reorder = { add: addFavLocal, remove: removeFavLocal }

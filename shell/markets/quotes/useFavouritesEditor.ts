@@ -1,7 +1,7 @@
 import { isList } from '@common/backend/endpoint'
 import { coinsOf } from '@common/pairs'
 import type { Market, Pair } from '@common/records/markets'
-import { bus, createFloatingView, toast, usePage, type FloatingView } from '@kit'
+import { bus, createFloatingView, toast, usePage, waiting, type FloatingView } from '@kit'
 import { changeFavourites } from '../favourites'
 import { useTexts } from '../../session/i18n'
 import { useSymbolStore } from '../symbol'
@@ -21,30 +21,37 @@ export function useFavouritesEditor() {
   const t = useTexts()
   const symbols = useSymbolStore()
   let editor: FloatingView | undefined
+  let deadline: ReturnType<typeof setTimeout> | undefined
+
+  function hasCome() {
+    clearTimeout(deadline)
+    waiting.close()
+  }
 
   function close() {
+    hasCome()
     editor?.close('slide-out-bottom', 300)
     editor = undefined
   }
 
   function open(market: Market, favourites: readonly Pair[]) {
     if (editor) return
+    waiting.show()
     const view = (editor = createFloatingView('modify'))
     const tell = (name: string, value: unknown) => view.call(name, JSON.stringify(value))
     /** What the user has arranged and not saved yet. */
     let arranged: Pair[] | undefined
 
     // Its page may be lost on a bad line. The next tap then asks for it again.
-    const deadline = setTimeout(() => {
-      view.close('none')
-      editor = undefined
+    deadline = setTimeout(() => {
+      close()
       toast(t.value.networkError)
     }, patience)
 
     view.onTitle(({ event, data }) => {
-      clearTimeout(deadline)
-      view.show('slide-in-bottom', 300)
       if (event === 'message') {
+        hasCome()
+        view.show('slide-in-bottom', 300)
         const { editChoice, baocun, bizhong, top, drag, selectAll, shanchu } = t.value
         tell('setLanguage', { editChoice, baocun, bizhong, top, drag, selectAll, shanchu })
         view.call('setEditType', market === 'spot' ? 'spot' : 'contract')
