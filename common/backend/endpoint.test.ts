@@ -20,6 +20,7 @@ test.each([
   ['a bare list', reading(bareGet('/list'), list), [1], [1]],
   ['junk without an envelope', reading(bareGet('/list'), list), 'down for maintenance', unread],
   ['a refusal without an envelope', reading(bareGet('/list'), list), { code: 1 }, { code: 1 }],
+  ['nothing at all', form('/any'), null, unread],
   ['what nobody reads', form('/any'), 'text', 'text'],
 ])('%s arrives as it can be used', (_, endpoint, reply, read) => {
   const answer = readReply(endpoint, reply)

@@ -64,9 +64,11 @@ export const reading = <Fields, Answer, Bare extends boolean>(
 
 /** The reply as it may go on to whoever has called. One that can't be read is a failure with words for the user. */
 export function readReply({ read, bare }: Pick<Endpoint, 'read' | 'bare'>, reply: unknown): unknown {
+  const unreadable = () => ({ code: 500, msg: say('czsb') })
+  if (!bare && reply === null) return unreadable()
   if (!read || !(bare ? !hasCode(reply) : succeeded(reply))) return reply
   const answer = read(bare ? reply : (reply as Envelope).data)
-  if (answer === undefined) return { code: 500, msg: say('czsb') }
+  if (answer === undefined) return unreadable()
   return bare ? answer : { ...(reply as Envelope), data: answer }
 }
 

@@ -1,4 +1,5 @@
 import { bus, webCookies, type EmbeddedView } from '@kit'
+import type { SentRequest } from '@kit/testing'
 import { expect, test, vi } from 'vitest'
 import { useUserStore } from './user'
 import { testShell } from '../testing'
@@ -35,22 +36,29 @@ test('a log-in is announced once everything about the member is in place', async
   expect(user.isLoggedIn).toBe(false)
 })
 
+test('a lost answer about the member costs nobody his log-in', async () => {
+  const { http } = testShell({ stored })
+  let lost = 0
+  http.onRequest = (request) => {
+    if (!request.url.includes('my-info')) return
+    if (lost++) request.answer({ code: 0, data: member })
+    else request.fail()
+  }
+  expect(await takeSession({ token: 'T' })).toBe(true)
+})
+
 test.each([
-  ['refused', (http: ReturnType<typeof testShell>['http']) => http.last('my-info').answer({ code: 5 })],
-  [
-    'answered with junk',
-    (http: ReturnType<typeof testShell>['http']) => http.last('my-info').answer({ code: 0, data: 'junk' }),
-  ],
-  ['without an answer', (http: ReturnType<typeof testShell>['http']) => http.last('my-info').fail()],
+  ['refused', (question: SentRequest) => question.answer({ code: 5 })],
+  ['answered with junk', (question: SentRequest) => question.answer({ code: 0, data: 'junk' })],
+  ['without an answer', (question: SentRequest) => question.fail()],
 ])('%s, a log-in is not announced, and the last key signs nothing of it', async (_, happen) => {
   const { http, storage } = testShell({ stored })
+  http.onRequest = happen
   const heard = vi.fn()
   const stop = bus.on('quon_login', heard)
-  const taken = takeSession({ token: 'T' })
-  expect(http.last('my-info').query.get('v')).toMatch(/^\d+$/)
-  happen(http)
-  expect(await taken).toBe(false)
+  expect(await takeSession({ token: 'T' })).toBe(false)
   stop()
+  expect(http.last('my-info').query.get('v')).toMatch(/^\d+$/)
   expect(heard).not.toHaveBeenCalled()
   expect([storage.get('quon_token'), storage.get('quon_key')]).toEqual(['T', ''])
 })

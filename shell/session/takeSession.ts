@@ -5,6 +5,7 @@ import { succeeded } from '@common/backend/endpoint'
 import { platform } from '@common/backend/platform'
 import { strategies } from '@common/backend/strategies'
 import type { ExchangeUser, PlatformUser } from '@common/records/member'
+import { say } from '@common/texts/say'
 import { bus, phone, toast, webCookies, type EmbeddedView } from '@kit'
 import { useUserStore } from './user'
 import { sessionKeys } from './endSession'
@@ -35,10 +36,12 @@ export async function takeSession({ token, id = '', key = '' }: NewSession): Pro
     if (value === '') storage.remove(name)
     else storage.set(name, value)
 
-  const answer = await call(account.userInfo)
+  let answer = await call(account.userInfo)
+  // The log-in has gone well: no bad line is to cost the member that.
+  if (answer.isLost) answer = await call(account.userInfo)
   if (storage.get('quon_token') !== token) return false // somebody else has logged in since
   if (!succeeded(answer) || !answer.data) {
-    toast(answer.msg ?? '')
+    toast(answer.isLost ? say('networkError') : answer.msg || say('czsb'))
     return false
   }
   storage.remove('RD_TYPE')

@@ -13,7 +13,7 @@ export interface PhoneNumber {
  * "0049 (0)151 …". `codes` are the dialling codes that the exchange knows.
  */
 export function readNumber(text: string, codes: readonly string[]): PhoneNumber {
-  const [, sign = '', rest = ''] = /^[\s(]*([+＋]|00)?(.*)$/s.exec(text) ?? []
+  const [, sign = '', rest = ''] = /^[\s(]*(\+|00)?(.*)$/s.exec(text.normalize('NFKC')) ?? []
   if (!sign) return { number: digitsOf(rest).slice(0, longest) }
   // This zero is only dialled inside the country.
   const dialled = digitsOf(rest.replace('(0)', ''))
