@@ -6,6 +6,8 @@ interface Label {
   y: number
 }
 const labelHeight = 14
+/** Between a label and the next text. */
+const air = 6
 
 export type Pen = ReturnType<typeof openPen>
 
@@ -116,7 +118,7 @@ export function openPen(canvas: OffscreenCanvas, { faces }: Looks) {
     note(colour: string, words: string, left: number, y: number): void {
       const right = left + widthOf(words)
       const isFree = (label: Label) =>
-        Math.abs(y - label.y) >= labelHeight || right < label.left || left > label.right
+        Math.abs(y - label.y) >= labelHeight || right + air < label.left || left > label.right + air
       if (labels.every(isFree)) text(colour, words, left, y)
     },
 

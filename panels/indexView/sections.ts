@@ -44,7 +44,7 @@ function candleSection(sheet: Sheet, bottom: number): Section {
   const prices = candles.slice(first, end).flatMap(({ high, low }) => [high, low])
   const scale = scaleFor(
     prices,
-    Math.min((rows + 1) * row + half, bottom / 2),
+    Math.min((rows + 1) * row + half, 0.42 * bottom),
     bottom - row - half,
     10 ** -decimals,
   )
@@ -64,7 +64,12 @@ function studySection(sheet: Sheet, studied: Studied, top: number, bottom: numbe
   const { first, end, decimals } = sheet
   const hasBars = study.figures.some(({ kind }) => kind === 'bars' || kind === 'volume')
   const figures = lines.flatMap((line) => line.slice(first, end))
-  const scale = scaleFor(hasBars ? [0, ...figures] : figures, top + 1.5 * row, bottom - 4, 10 ** -decimals)
+  const scale = scaleFor(
+    hasBars ? [0, ...figures] : figures,
+    top + Math.min(1.5 * row, (bottom - top) / 3),
+    bottom - 4,
+    10 ** -decimals,
+  )
   return {
     top,
     bottom,
