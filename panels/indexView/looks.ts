@@ -2,6 +2,7 @@
 export interface Looks {
   ink: string
   soft: string
+  faint: string
   faces: string
 }
 
@@ -18,7 +19,6 @@ export const trendOf = (theme: number): Trend =>
   theme === 1 ? { up: green, down: red } : { up: red, down: green }
 
 export const grid = '#f2f6fa'
-export const scaleInk = '#888'
 
 /** Dark enough for the figures of the legend, and easily told apart. */
 export const lineColours = ['#d98200', '#7d5bd0', '#2f6bea', '#c8417e', '#0b8f96']

@@ -41,6 +41,7 @@ const paper = canvas.transferControlToOffscreen()
 const looks = {
   ink: token('--ink'),
   soft: token('--ink-soft'),
+  faint: token('--ink-faint'),
   // On a canvas there is no way to ask for digits of one width, but the first of these faces have no others.
   faces: `'Helvetica Neue', Roboto, Arial, ${token('--font')}`,
 }

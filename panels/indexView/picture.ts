@@ -1,6 +1,6 @@
 import { colourOfCandle, drawCandles, markExtremes } from './candlePane'
 import { candleWords, studyWords, writeWords } from './legend'
-import { grid, scaleInk } from './looks'
+import { grid } from './looks'
 import type { Pen } from './pen'
 import { figureAt, heightOf } from './scale'
 import { half, sectionsOf, type Section } from './sections'
@@ -20,7 +20,7 @@ export function drawPicture(pen: Pen, subject: Subject, width: number, height: n
   const sheet = sheetOf(pen, subject, width)
   const sections = sectionsOf(sheet, height)
   const bottom = sections.at(-1)?.bottom ?? 0
-  const { candles, view, point } = subject
+  const { candles, view, point, looks } = subject
   const newest = candles.length - 1
   const read = point ? candleAt(point.x, view, { width, count: candles.length }) : newest
 
@@ -34,10 +34,10 @@ export function drawPicture(pen: Pen, subject: Subject, width: number, height: n
   // Round figures and dates stand where nothing else does.
   for (const { x, text } of dates) {
     const reach = pen.widthOf(text) / 2
-    if (x > reach && x + reach < width) pen.note(scaleInk, text, x - reach, bottom + 2 * half)
+    if (x > reach && x + reach < width) pen.note(looks.faint, text, x - reach, bottom + 2 * half)
   }
   for (const { ticks, scale, write } of sections)
-    for (const tick of ticks) pen.note(scaleInk, write(tick), width + margin, heightOf(tick, scale))
+    for (const tick of ticks) pen.note(looks.faint, write(tick), width + margin, heightOf(tick, scale))
 
   const figures = sections.flatMap(({ ticks, write }) => ticks.map(write))
   return margin + Math.max(0, ...figures.map(pen.widthOf)) + margin
