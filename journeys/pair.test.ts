@@ -18,7 +18,7 @@ test('a person opens a pair, turns to another one, gives it a star and goes on t
   const pair = page.locator('.pair-screen')
   await candlesOf(page, 'BTC/USDT')
   await pair.locator('.order-book').evaluate((book) => book.scrollIntoView())
-  const bids = () => pair.locator('.order-book .price.bid').innerText()
+  const bids = () => pair.locator('.order-book .price.bid').first().innerText()
   const first = await bids()
   expect(first).toMatch(/^[\d,]+\.\d\d\n/)
   await expect.poll(bids).not.toBe(first)

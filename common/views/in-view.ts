@@ -25,12 +25,15 @@ export function provideInView(isSeen: () => boolean): void {
   )
 }
 
-/** Has nobody scrolled the element out of sight? A strip too narrow for a word or a figure doesn't count. */
-export function useSight(element: Readonly<Ref<Element | null>>): Readonly<Ref<boolean>> {
+/**
+ * Has nobody scrolled the element out of sight? `ahead` is how near, in pixels, it counts as seen already; a strip too
+ * narrow for a word or a figure doesn't count.
+ */
+export function useSight(element: Readonly<Ref<Element | null>>, ahead = -12): Readonly<Ref<boolean>> {
   const isSeen = shallowRef(false)
   const watcher = new IntersectionObserver(
     (changes) => (isSeen.value = changes.at(-1)?.isIntersecting ?? false),
-    { scrollMargin: '-12px' },
+    { scrollMargin: `${ahead}px` },
   )
   watch(
     element,

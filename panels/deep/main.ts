@@ -18,13 +18,10 @@ expose('drawDept', (bidText: string, askText: string, decimals: number) => {
   const depth = depthOf(bids, asks)
   chart ??= openDepthChart(place)
   chart.draw(depth, decimals)
-  prices.replaceChildren(
-    ...priceRow(bids, asks, decimals).map((price) => {
-      const label = document.createElement('span')
-      label.textContent = price
-      return label
-    }),
-  )
+  for (const [place, price] of priceRow(bids, asks, decimals).entries()) {
+    const label = prices.children[place] ?? prices.appendChild(document.createElement('span'))
+    label.textContent = price
+  }
 })
 
 whenReady(() => post({ action: 'message' }))

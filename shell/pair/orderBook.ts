@@ -72,18 +72,42 @@ export function deepData({ bids, asks }: Book, dot: string): BookLine[] {
   }))
 }
 
-/** In 750ths of the screen's width, of which a side has 350. */
-export const lineHeight = 62
-
-/** The bars behind one side of the book, each from the middle outwards: what an SVG path strokes. */
-export const barsOf = (lines: readonly BookLine[], percentOf: (line: BookLine) => number): string =>
-  lines
-    .map((line, place) => `M0 ${(place + 0.5) * lineHeight}h${(percentOf(line) * 3.5).toFixed(1)}`)
-    .join('')
-
 /** Amounts in books and among trades: spot pairs keep their own decimals, all others as many as fit. */
 export function formatAmount(amount: number, coinScale: number, type?: string): string {
   if (amount >= 1000) return numberFormat(amount, { average: true, trimMantissa: false })
   if (type === 'spot') return numberFormat(amount, { decimals: coinScale, trimMantissa: false })
   return numberFormat(amount, { decimals: amount < 10 ? 5 : 3 })
+}
+
+/** In 750ths of the screen's width, as in the styles of `BookLines`. */
+const size = { line: 62, side: 350 }
+
+/** Lines as they are drawn: the text of each column, and each side's bars, which an SVG path strokes. */
+export function drawingOf(
+  lines: readonly BookLine[],
+  { type, coinScale }: { type?: string; coinScale: number },
+) {
+  const column = (textOf: (line: BookLine) => string | undefined) =>
+    lines.map((line) => textOf(line) ?? '--').join('\n')
+  const amountText = (amount?: number) =>
+    amount === undefined ? undefined : formatAmount(amount, coinScale, type)
+  /** From the middle to the left (-1) or to the right (1). */
+  const bars = (way: 1 | -1, percentOf: (line: BookLine) => number) =>
+    lines
+      .map((line, place) => {
+        const length = (way * size.side * percentOf(line)) / 100
+        return `M0 ${(place + 0.5) * size.line}h${length.toFixed(1)}`
+      })
+      .join('')
+  const [width, height] = [2 * size.side, lines.length * size.line]
+  return {
+    area: `${-size.side} 0 ${width} ${height}`,
+    shape: `${width} / ${height}`,
+    bidBars: bars(-1, ({ buyPercent }) => buyPercent),
+    askBars: bars(1, ({ sellPercent }) => sellPercent),
+    bidAmounts: column(({ buyAmount }) => amountText(buyAmount)),
+    bidPrices: column(({ buyPrice }) => buyPrice),
+    askPrices: column(({ sellPrice }) => sellPrice),
+    askAmounts: column(({ sellAmount }) => amountText(sellAmount)),
+  }
 }
