@@ -85,7 +85,8 @@ const reasonOf = ({ isLost, msg = '' }: Refusal) => (isLost ? say('networkError'
 
 function isEnd({ rows, total }: Page<unknown>, known: number, size: number): boolean {
   if (!rows.length) return true
-  return total == null ? rows.length < size : known >= total
+  // A total that is no number ends it as well: else the same page would be asked for again and again.
+  return total == null ? rows.length < size : !(known < total)
 }
 
 export type Pages<Row> = ReturnType<typeof usePages<Row>>

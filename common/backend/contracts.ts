@@ -8,7 +8,8 @@ import type {
   ReversalPreview,
 } from '../records/orders'
 import type { Page } from '../records/wallets'
-import { bareForm, bareGet, form } from './endpoint'
+import { readList, readLists } from '../records/lists'
+import { bareForm, bareGet, form, reading } from './endpoint'
 import type { OrderFilter } from './orders'
 
 interface OfModel {
@@ -42,27 +43,41 @@ export const contracts = {
     normal,
   ),
   cancel: form<OfModel & { entrustId: number | string }>('/swap/order/cancel', normal),
-  current: bareForm<ContractOrderFilter, Page<ContractOrder>>('/swap/order/current', {
-    pageNo: 1,
-    pageSize: 20,
-    ...normal,
-  }),
-  history: bareForm<ContractOrderFilter, Page<ContractOrder>>('/swap/order/history', {
-    pageNo: 1,
-    pageSize: 20,
-    ...normal,
-  }),
+  current: reading(
+    bareForm<ContractOrderFilter, Page<ContractOrder>>('/swap/order/current', {
+      pageNo: 1,
+      pageSize: 20,
+      ...normal,
+    }),
+    readLists({ content: ['id', 'symbol'] }),
+  ),
+  history: reading(
+    bareForm<ContractOrderFilter, Page<ContractOrder>>('/swap/order/history', {
+      pageNo: 1,
+      pageSize: 20,
+      ...normal,
+    }),
+    readLists({ content: ['id', 'symbol'] }),
+  ),
   detail: bareGet<{ id: string }, ContractOrder>('/swap/order/{id}'),
 
-  positions: form<PositionFilter, PositionWallet[]>('/swap/order/position-list', {
-    pageNo: 1,
-    pageSize: 20,
-    type: 0,
-    ...normal,
-  }),
-  positionHistory: form<PositionFilter, { records: PositionHistory[]; pages: number }>(
-    '/swap/order/positionHistory',
-    { pageNo: 1, pageSize: 20, type: 0, ...normal },
+  positions: reading(
+    form<PositionFilter, PositionWallet[]>('/swap/order/position-list', {
+      pageNo: 1,
+      pageSize: 20,
+      type: 0,
+      ...normal,
+    }),
+    readList('id', 'symbol'),
+  ),
+  positionHistory: reading(
+    form<PositionFilter, { records: PositionHistory[]; pages: number }>('/swap/order/positionHistory', {
+      pageNo: 1,
+      pageSize: 20,
+      type: 0,
+      ...normal,
+    }),
+    readLists({ records: ['id', 'symbol'] }),
   ),
   protect: form<Protection>('/swap/order/position-take-profit-stop-loss', {
     positionDirection: 0,

@@ -7,14 +7,25 @@ import type {
   EarnSubscription,
 } from '../records/earn'
 import type { Page } from '../records/wallets'
-import { form, get } from './endpoint'
+import { readLists } from '../records/lists'
+import { form, get, reading } from './endpoint'
 
 /** Products that coins can be put into to earn more of them. */
 export const earn = {
-  products: get<
-    { pageNo?: number; pageSize?: number; type?: EarnKind; status?: number; sort?: string; symbol?: string },
-    Page<EarnProduct>
-  >('/financial/financial/product/list', { pageNo: 1, pageSize: 1000, status: 1 }),
+  products: reading(
+    get<
+      {
+        pageNo?: number
+        pageSize?: number
+        type?: EarnKind
+        status?: number
+        sort?: string
+        symbol?: string
+      },
+      Page<EarnProduct>
+    >('/financial/financial/product/list', { pageNo: 1, pageSize: 1000, status: 1 }),
+    readLists({ content: ['id', 'symbol'] }),
+  ),
   product: get<{ id: number | string }, EarnProduct>('/financial/financial/product/detail'),
   subscribe: form<{ id: number | string; count: string; isAuto?: boolean; term?: number }, EarnSubscription>(
     '/financial/financial/order/subscribe',
@@ -24,10 +35,13 @@ export const earn = {
     '/financial/financial/order/redeem',
   ),
   order: get<{ orderId: number | string }, EarnOrder>('/financial/financial/order/detail'),
-  holdings: form<
-    { pageNo?: number; pageSize?: number; type?: EarnKind; symbol?: string },
-    { records: EarnHolding[]; pages: number }
-  >('/financial/financial/order/group-list', { pageNo: 1, pageSize: 1000 }),
+  holdings: reading(
+    form<
+      { pageNo?: number; pageSize?: number; type?: EarnKind; symbol?: string },
+      { records: EarnHolding[]; pages: number }
+    >('/financial/financial/order/group-list', { pageNo: 1, pageSize: 1000 }),
+    readLists({ records: ['symbol'] }),
+  ),
   coins: get<{ page?: number; pageSize?: number }>('/financial/financial/coin/list'),
   /** Each holding by itself. */
   orders: form<{ pageNo?: number; pageSize?: number; type?: EarnKind; symbol?: string }>(

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
 import { account } from './account'
 import { bareGet, form, reading, readReply } from './endpoint'
+import { addressBook } from './transfers'
 
 const china = { name: '中国', zhName: '中国', enName: 'China', areaCode: 86, twoCode: 'CN' }
+const home = { id: 7, address: 'T7', protocol: 'TRC20' }
 const list = (given: unknown) => (Array.isArray(given) ? given : undefined)
 const unread = { code: 500 }
 
@@ -15,6 +17,14 @@ test.each([
     { data: [china] },
   ],
   ['another thing than promised', account.countries, { code: 0, data: { list: [] } }, unread],
+  [
+    'rows that are none, in a page',
+    addressBook.list,
+    { code: 0, data: { records: [null, home, {}], pages: 2 } },
+    { data: { records: [home], pages: 2 } },
+  ],
+  ['no page at all', addressBook.list, { code: 0, data: null }, { data: { records: [] } }],
+  ['a page without its list', addressBook.list, { code: 0, data: { pages: 2 } }, unread],
   ['nobody', account.userInfo, { code: 0, data: {} }, unread],
   ['a refusal', account.userInfo, { code: 4000, msg: 'gone' }, { code: 4000, msg: 'gone' }],
   ['a bare list', reading(bareGet('/list'), list), [1], [1]],

@@ -59,7 +59,7 @@ export const bareForm = described('POST', 'form', true)
 /** The same call, whose answers are read before anybody uses them: `reading(form('/countries'), readCountries)`. */
 export const reading = <Fields, Answer, Bare extends boolean>(
   endpoint: Endpoint<Fields, Answer, Bare>,
-  read: (given: unknown) => Answer | undefined,
+  read: (given: unknown) => NoInfer<Answer> | undefined,
 ): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, read })
 
 /** The reply as it may go on to whoever has called. One that can't be read is a failure with words for the user. */

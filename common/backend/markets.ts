@@ -17,6 +17,7 @@ import {
   type Thumb,
   type TradePlate,
 } from '../records/markets'
+import { readList, readLists } from '../records/lists'
 import { bareGet, form, get, reading } from './endpoint'
 
 interface Listing {
@@ -57,16 +58,25 @@ export const markets = {
     '/market/exchange-rate/{currency}/{coin}',
     { currency: 'usd' },
   ),
-  allCurrencyRates: get<object, CurrencyRate[]>('/uc/currency/findAll'),
+  allCurrencyRates: reading(
+    get<object, CurrencyRate[]>('/uc/currency/findAll'),
+    readList('fullName', 'rate'),
+  ),
 
-  rankList: form<Listing & { topType?: RankType; inverted?: boolean }, RankItem[]>('/market/top', {
-    topType: 'HOT',
-    pageNo: 1,
-    pageSize: 20,
-    inverted: false,
-  }),
-  newCoins: get<object, { currentTime: number; newCoinList: NewCoinItem[] }>('/uc/coin/new-coin-online-info'),
-  zones: get<object, QuotesLabel[]>('/exchange/exchange-coin/label-list'),
+  rankList: reading(
+    form<Listing & { topType?: RankType; inverted?: boolean }, RankItem[]>('/market/top', {
+      topType: 'HOT',
+      pageNo: 1,
+      pageSize: 20,
+      inverted: false,
+    }),
+    readList('symbol'),
+  ),
+  newCoins: reading(
+    get<object, { currentTime: number; newCoinList: NewCoinItem[] }>('/uc/coin/new-coin-online-info'),
+    readLists({ newCoinList: ['unit'] }),
+  ),
+  zones: reading(get<object, QuotesLabel[]>('/exchange/exchange-coin/label-list'), readList('label')),
 
   spotFavourites: bareGet<object, { symbol: Pair }[]>('/exchange/favor/find'),
   contractFavourites: bareGet<object, { symbol: Pair }[]>('/swap/contract/favor/find'),

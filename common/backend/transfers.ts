@@ -1,14 +1,17 @@
-import type { Decimal } from '../records/wallets'
-import type { SavedAddress } from '../records/wallets'
-import { form, get } from './endpoint'
+import { readLists, readTexts } from '../records/lists'
+import type { Decimal, SavedAddress } from '../records/wallets'
+import { form, get, reading } from './endpoint'
 
 /** Addresses that a member withdraws to. */
 export const addressBook = {
   /** Of a coin, or the one entry with an `id`. */
-  list: form<
-    { pageNo?: number; pageSize?: number; chainSymbol?: string; id?: number | string },
-    { records: SavedAddress[]; pages: number }
-  >('/uc/withdraw-address-book/page', { pageNo: 1, pageSize: 50 }),
+  list: reading(
+    form<
+      { pageNo?: number; pageSize?: number; chainSymbol?: string; id?: number | string },
+      { records: SavedAddress[]; pages: number }
+    >('/uc/withdraw-address-book/page', { pageNo: 1, pageSize: 50 }),
+    readLists({ records: ['id', 'address'] }),
+  ),
   add: form<NewAddress>('/uc/withdraw-address-book/add'),
   edit: form<NewAddress & { id: number | string }>('/uc/withdraw-address-book/edit'),
   remove: form<{ id: number | string }>('/uc/withdraw-address-book/delete'),
@@ -25,7 +28,7 @@ export interface NewAddress {
 
 /** Addresses for deposits, and money that goes from member to member. */
 export const transfers = {
-  popularCoins: get<object, string[]>('/uc/recharge/popular-coins'),
+  popularCoins: reading(get<object, string[]>('/uc/recharge/popular-coins'), readTexts),
   /** Nothing is answered while the member has no address on that network. */
   readAddress: form<{ protocol: string }, { address: string }>('/uc/recharge/address-read'),
   createAddress: form<{ protocol: string }, { address: string }>('/uc/recharge/address-create'),

@@ -11,6 +11,7 @@ import {
   type WithdrawCoin,
   type WithdrawEntry,
 } from '../records/wallets'
+import { readLists, readTexts } from '../records/lists'
 import { bareForm, form, get, json, reading } from './endpoint'
 
 const firstPage = { pageNo: 1, pageSize: 10 }
@@ -33,29 +34,48 @@ export const wallets = {
     { validStatus: boolean; activityStatus: number; profitAmount: number | string }
   >('/swap/wallet/activity-transfer-tips'),
 
-  withdrawCoinList: get<object, { coinList: WithdrawCoin[]; coinextList: CoinNetwork[] }>('/uc/coin/list'),
+  withdrawCoinList: reading(
+    get<object, { coinList: WithdrawCoin[]; coinextList: CoinNetwork[] }>('/uc/coin/list'),
+    readLists({ coinList: ['unit', 'name'], coinextList: ['coinName', 'protocol'] }),
+  ),
   coinBalance: get<{ coinName: string }, number | string>('/uc/coin/balance'),
   withdrawCode: form<{ type: 1 | 2 }>('/uc/withdraw/code'),
   withdrawCreate: form<WithdrawRequest, { id: number }>('/uc/withdraw/create'),
-  withdrawList: form<TransferFilter, Page<WithdrawEntry>>('/uc/withdraw/list', firstPage),
+  withdrawList: reading(
+    form<TransferFilter, Page<WithdrawEntry>>('/uc/withdraw/list', firstPage),
+    readLists({ content: ['id', 'coinUnit'] }),
+  ),
   withdrawDetail: form<{ id: number | string }, WithdrawEntry>('/uc/withdraw/detail'),
   withdrawCancel: form<{ id: number | string }>('/uc/withdraw/cancel'),
   checkAddressChain: form<{ protocol: string; address: string }>('/uc/withdraw/check-address'),
   checkAddress: form<{ address: string }>('/uc/withdraw-address-book/check'),
-  rechargeList: form<TransferFilter, Page<RechargeEntry>>('/uc/recharge/list', firstPage),
+  rechargeList: reading(
+    form<TransferFilter, Page<RechargeEntry>>('/uc/recharge/list', firstPage),
+    readLists({ content: ['id', 'coinUnit'] }),
+  ),
   rechargeDetail: form<{ id: number | string }, RechargeEntry>('/uc/recharge/info'),
   rechargeRecord: get<object, RechargeEntry>('/uc/recharge/getLast48HourRecharge'),
 
-  billList: form<BillFilter, Page<BillRecord>>('/uc/member-bill/bill-list', firstPage),
-  billTypes: form<
-    { tradeType?: number },
-    { firstLevelBillTypeList: BillType[]; secondLevelBillTypeList: BillType[] }
-  >('/uc/member-bill/bill-type'),
-  unitList: get<object, string[]>('/uc/coin/unitSelect'),
+  billList: reading(
+    form<BillFilter, Page<BillRecord>>('/uc/member-bill/bill-list', firstPage),
+    readLists({ content: ['createTime'] }),
+  ),
+  billTypes: reading(
+    form<{ tradeType?: number }, { firstLevelBillTypeList: BillType[]; secondLevelBillTypeList: BillType[] }>(
+      '/uc/member-bill/bill-type',
+    ),
+    readLists({ firstLevelBillTypeList: ['billType'], secondLevelBillTypeList: ['billType'] }),
+  ),
+  unitList: reading(get<object, string[]>('/uc/coin/unitSelect'), readTexts),
   /** Of the margin account. */
-  marginRecords: bareForm<MarginFilter, { rows: MarginRecord[]; total: number }>(
-    '/user/lend-view/fundRecord',
-    { offset: 0, limit: 20, orderNum: '', time: '1=WEEK' },
+  marginRecords: reading(
+    bareForm<MarginFilter, { rows: MarginRecord[]; total: number }>('/user/lend-view/fundRecord', {
+      offset: 0,
+      limit: 20,
+      orderNum: '',
+      time: '1=WEEK',
+    }),
+    readLists({ rows: ['created'] }),
   ),
 }
 

@@ -112,7 +112,7 @@ test('a refused account keeps what was shown, and says so', async () => {
   expect(account.positions.value).toHaveLength(1)
 })
 
-const order = { id: 1, unitType: 2 }
+const order = { id: 1, symbol: 'BTC/USDT', unitType: 2 }
 test.each<[string, Partial<typeof held>, { positionModel: number; holdsTrial: boolean }]>([
   ['margin in normal positions', {}, { positionModel: 1, holdsTrial: false }],
   ['both', { trialFeePosition: 5 }, { positionModel: 1, holdsTrial: true }],

@@ -1,5 +1,6 @@
 import { succeeded } from '@common/backend/endpoint'
 import { wallets, type WalletTransfer } from '@common/backend/wallets'
+import { hasValues } from '@common/json'
 import { latest } from '@common/latest'
 import { typedAmount, type Decimal } from '@common/numbers/decimal'
 import { pages, toast, usePage } from '@kit'
@@ -34,7 +35,8 @@ const useFunds = defineStore('transferFunds', () => {
   async function load(): Promise<boolean> {
     const isWanted = next()
     const [spot, contract] = await Promise.all([call(wallets.assetsCoin), call(wallets.swapWallet)])
-    if (!isWanted() || !succeeded(spot) || !succeeded(contract) || !spot.data || !contract.data) return false
+    if (!isWanted() || !succeeded(spot) || !succeeded(contract)) return false
+    if (!hasValues(spot.data, 'balance') || !hasValues(contract.data, 'balance')) return false
     accounts.value = accountsOf(spot.data, contract.data)
     return true
   }

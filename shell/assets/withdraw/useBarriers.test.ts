@@ -13,7 +13,7 @@ test('what stood in the way a while ago is looked at again', async () => {
   phone.http.last('/uc/approve/security/setting').answer({ code: 0, data: verified })
   phone.http.last('/uc/coin/list').answer({
     code: 0,
-    data: { coinList: [], coinextList: [{ coinName: 'Tether', isWithdraw: 'IS_TRUE' }] },
+    data: { coinList: [], coinextList: [{ coinName: 'Tether', protocol: 'TRC20', isWithdraw: 'IS_TRUE' }] },
   })
   expect(await may).toBe(true)
   expect(useNetworks().networks).toHaveLength(1)

@@ -1,4 +1,4 @@
-import { rowsOf, succeeded } from '@common/backend/endpoint'
+import { succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
 import { createDecimal } from '@common/numbers/decimal'
 import type { PaymentOrder } from '@common/payment-code'
@@ -14,6 +14,6 @@ const paymentBill = 10
 export async function paymentsMade({ coinSign, amount }: PaymentOrder): Promise<number | undefined> {
   const filter = { coinUnit: coinSign, secondLevelBillType: paymentBill, pageSize: 50 }
   const answer = await call(wallets.billList, filter)
-  const bills = succeeded(answer) ? rowsOf(answer.data?.content, 'coinUnit') : undefined
+  const bills = succeeded(answer) ? answer.data?.content : undefined
   return bills?.filter((bill) => createDecimal(bill.amount).abs().equals(createDecimal(amount))).length
 }

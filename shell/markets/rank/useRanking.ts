@@ -1,5 +1,5 @@
 import { useBusy } from '@common/busy'
-import { rowsOf, succeeded } from '@common/backend/endpoint'
+import { succeeded } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import type { RankType } from '@common/records/markets'
 import { parseJson } from '@common/json'
@@ -39,7 +39,7 @@ export function useRanking(type: RankType, { isRemembered = false } = {}) {
       call(markets.rankList, { topType: type }),
       type === 'NEW_COIN' ? askForComingCoins() : undefined,
     ])
-    const items = succeeded(ranking) ? rowsOf(ranking.data ?? [], 'symbol') : undefined
+    const items = succeeded(ranking) ? ranking.data : undefined
     if (!items || (type === 'NEW_COIN' && !coming)) return false
     if (items.length) rows.value = rankRows(type, items, coming)
     if (isRemembered) phone.storage.set(key, JSON.stringify(rows.value.slice(0, remembered)))
@@ -66,6 +66,5 @@ export function useRanking(type: RankType, { isRemembered = false } = {}) {
 
 async function askForComingCoins(): Promise<Announcements | undefined> {
   const answer = await call(markets.newCoins)
-  const newCoinList = succeeded(answer) ? rowsOf(answer.data?.newCoinList, 'unit') : undefined
-  return newCoinList && { currentTime: Number(answer.data?.currentTime), newCoinList }
+  return succeeded(answer) ? answer.data : undefined
 }

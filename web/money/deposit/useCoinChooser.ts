@@ -1,5 +1,5 @@
 import { withQuery } from '@common/addresses'
-import { type Envelope, rowsOf, succeeded } from '@common/backend/endpoint'
+import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import { transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
@@ -75,7 +75,7 @@ async function askForOffer(): Promise<Envelope<Offer>> {
   const [owned, known] = await Promise.all([call(wallets.assets), call(wallets.withdrawCoinList)])
   const missing = [owned, known].find((answer) => !succeeded(answer) || !answer.data)
   if (missing) return { ...missing, data: undefined }
-  const coins = depositable(rowsOf(owned.data, 'coinId') ?? [])
+  const coins = depositable(owned.data ?? [])
   return { code: 0, data: { coins, networks: known.data ?? { coinList: [], coinextList: [] } } }
 }
 

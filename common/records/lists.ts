@@ -1,0 +1,40 @@
+import { hasValues, isFields } from '../json'
+
+/** The fields by which a record says what it is about. */
+type Names<Row> = readonly (keyof Row & string)[]
+
+/**
+ * Reads a list of records that have at least these fields. One without them is left out: a broken row costs neither the
+ * others nor the screen. Who has none may have no list.
+ */
+export const readList =
+  <Row extends object>(...names: Names<Row>) =>
+  (given: unknown): Row[] | undefined =>
+    rowsWith(names, given ?? []) as Row[] | undefined
+
+type ListsOf<Answer> = {
+  readonly [Name in keyof Answer]?: Answer[Name] extends readonly (infer Row)[] ? Names<Row> : never
+}
+
+/** The same for lists that lie in an answer beside other things: `readLists({ content: ['id'] })`. */
+export const readLists =
+  <Answer extends object>(lists: NoInfer<ListsOf<Answer>>) =>
+  (given: unknown): Answer | undefined => {
+    const isThere = given != null
+    const read: Record<string, unknown> = isFields(given) ? { ...given } : {}
+    for (const [name, names] of Object.entries(lists as Record<string, readonly string[]>)) {
+      read[name] = rowsWith(names, isThere ? read[name] : [])
+      // An answer without its list is another one than promised.
+      if (!read[name]) return undefined
+    }
+    return read as Answer
+  }
+
+/** Reads a list of names. */
+export const readTexts = (given: unknown): string[] | undefined => {
+  const texts = given ?? []
+  return Array.isArray(texts) ? texts.filter((text) => typeof text === 'string') : undefined
+}
+
+const rowsWith = (names: readonly string[], rows: unknown): unknown[] | undefined =>
+  Array.isArray(rows) ? rows.filter((row) => hasValues(row, ...names)) : undefined
