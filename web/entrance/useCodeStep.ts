@@ -4,9 +4,9 @@ import { security } from '@common/backend/security'
 import { useBusy } from '@common/busy'
 import { useCountDown } from '@common/count-down'
 import type { Session } from '@common/records/member'
-import { computed, ref } from 'vue'
+import { computed, ref, watch } from 'vue'
 import type { AccountKind } from '../fields/account/account'
-import { answerTo, tellRefusal } from '../lib/answers'
+import { answerTo } from '../lib/answers'
 import { call } from '../lib/exchange'
 import { toast } from '../lib/toast'
 import { useDirect } from '../lib/useDirect'
@@ -24,7 +24,10 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
   const { toPage } = useDirect()
   const { busy, run } = useBusy()
   const code = ref('')
+  /** What was wrong with the code, until it is another one. */
   const fault = ref('')
+  watch(code, () => (fault.value = ''))
+  const refuse = ({ msg }: Envelope) => void (fault.value = msg || t('czsb'))
   const { left, isRunning, start } = useCountDown()
   const wait = () => start(60_000)
   wait()
@@ -54,10 +57,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
   /** For registration and reset: the code becomes the ticket for a password. */
   async function exchange(check: Promise<Envelope<{ verifyCode: string }>>) {
     const answer = await answerTo(check)
-    if (!succeeded(answer) || !answer.data) {
-      fault.value = answer.msg || t('czsb')
-      return
-    }
+    if (!succeeded(answer) || !answer.data) return refuse(answer)
     const { country, code: referralCode } = request()
     toPasswordPage(flow === 1 ? 'register' : 'reset', {
       type: kind === 'phone' ? 1 : 0,
@@ -94,7 +94,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
       const answer = await answerTo(
         call(entrance.loginByCode, { way: kind, reference: name(), code: code.value }),
       )
-      if (!succeeded(answer) || !answer.data) return tellRefusal(answer)
+      if (!succeeded(answer) || !answer.data) return refuse(answer)
       session = answer.data
     }
     // Numbers are remembered as they are typed, without their dialling code.
@@ -109,7 +109,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     const check = closesAuthenticator ? security.closeAuthenticator : security.checkCode
     const type = kind === 'phone' ? 'CHANGE_PHONE' : 'CHANGE_MAIL'
     const answer = await answerTo(call(check, { type, code: code.value }))
-    if (!succeeded(answer)) return tellRefusal(answer)
+    if (!succeeded(answer)) return refuse(answer)
     const page = pageAfterProof(flow, kind, change)
     // Its code is used up: nobody comes back to this screen.
     if (page) toPage(page, true)
@@ -124,8 +124,9 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
   }
 
   async function submit() {
-    if (code.value) await run(steps[flow])
-    else toast(t(kind === 'phone' ? 'duanxinyanzma' : 'qingshuryouxyzm'))
+    if (!code.value) return toast(t(kind === 'phone' ? 'duanxinyanzma' : 'qingshuryouxyzm'))
+    fault.value = ''
+    await run(steps[flow])
   }
 
   return {
