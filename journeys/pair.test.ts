@@ -33,7 +33,6 @@ test('a person opens a pair, turns to another one, gives it a star and goes on t
   const star = pair.getByRole('button', { name: 'Favorite' })
   await star.tap()
   await enterAs(page, 'anna@example.com')
-  await star.tap()
   await expect.poll(() => star.getAttribute('aria-pressed')).toBe('true')
 
   await pair.getByRole('button', { name: 'Trade futures' }).tap()

@@ -72,7 +72,6 @@ test('a member keeps favourites, in an order that outlives a restart', async () 
   await login.getByPlaceholder('Enter your password').fill('Practice1')
   await login.getByRole('button', { name: 'Log in', exact: true }).tap()
 
-  await page.getByRole('tab', { name: 'Favorites' }).tap()
   await page.getByRole('button', { name: 'Add to favorites' }).tap()
   await expect.poll(async () => pairsOf(await rows(page, 2))).toEqual(['BTC/USDT', 'ETH/USDT'])
 

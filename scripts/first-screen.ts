@@ -130,5 +130,5 @@ const preloadTexts = (files: Record<string, string>) =>
   `{const languageOf=${languageOf};const texts=${JSON.stringify(files)};` +
   `const language=localStorage['device:quon_lang_code']||languageOf(navigator.language);` +
   `document.documentElement.lang=language.replace('_','-');` +
-  `const link=document.createElement('link');link.rel='modulepreload';link.crossOrigin='';` +
-  `link.href='/'+texts[language];document.head.append(link)}`
+  `if(texts[language]){const link=document.createElement('link');link.rel='modulepreload';` +
+  `link.crossOrigin='';link.href='/'+texts[language];document.head.append(link)}}`

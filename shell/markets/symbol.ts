@@ -89,7 +89,7 @@ export const useSymbolStore = defineStore('symbol', () => {
   }
 
   const addFavLocal = ({ symbol, type }: { symbol: Pair; type: Market }) =>
-    keepOrder(type, [...local[type].value, symbol])
+    keepOrder(type, [...new Set([...local[type].value, symbol])])
   const removeFavLocal = ({ symbol, type }: { symbol: Pair; type: Market }) =>
     keepOrder(
       type,

@@ -1,7 +1,8 @@
 import { useBusy } from '@common/busy'
-import { pages, usePage } from '@kit'
+import { usePage } from '@kit'
 import { computed, shallowRef, watch } from 'vue'
 import { useSymbolStore } from '../markets/symbol'
+import { useForMembers } from '../session/useForMembers'
 import { useUserStore } from '../session/user'
 import { type ChosenSymbol } from '../markets/search/searchSymbol'
 
@@ -10,6 +11,7 @@ export function useFavourite(chosen: () => ChosenSymbol) {
   const symbols = useSymbolStore()
   const user = useUserStore()
   const { busy, run } = useBusy()
+  const forMembers = useForMembers()
 
   const market = computed(() => chosen().type)
   const list = computed(() => (market.value === 'spot' ? symbols.spotFavList : symbols.contractFavList))
@@ -33,6 +35,6 @@ export function useFavourite(chosen: () => ChosenSymbol) {
 
   return {
     hasSave,
-    toggle: () => (user.isLoggedIn ? void change() : pages.open('/pages/exchange/login')),
+    toggle: () => forMembers(change),
   }
 }

@@ -124,10 +124,22 @@ test('a pair that is not open yet counts down, and then is traded', async () => 
   expect(pair.isOpen).toBe(true)
 })
 
-test('a guest is asked to log in before a pair gets its star', () => {
+test('a guest is asked to log in, and then the pair has its star', async () => {
+  const goBack = () => {
+    pages.back()
+    return vi.advanceTimersByTimeAsync(1000)
+  }
   star.toggle()
   expect(pages.current()).toBe('/pages/exchange/login')
+  await goBack()
   expect(star.hasSave.value).toBe(false)
+
+  star.toggle()
+  await vi.advanceTimersByTimeAsync(1000)
+  useUserStore().setQuonUserInfo({ id: 1 })
+  await goBack()
+  expect(star.hasSave.value).toBe(true)
+  expect(phone.http.last('favor/add').body).toMatchObject({ symbol: 'BTC/USDT' })
 })
 
 test('a star shows at once what was asked for, and a refusal takes it back', async () => {

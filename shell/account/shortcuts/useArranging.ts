@@ -1,7 +1,8 @@
 import { moved } from '@common/sorting'
-import { pages, phone, usePage } from '@kit'
+import { phone, usePage } from '@kit'
 import { computed, shallowRef, watch } from 'vue'
 import type { Shortcut } from '../../session/shortcuts'
+import { useForMembers } from '../../session/useForMembers'
 import { useUserStore } from '../../session/user'
 import { isSameOrder, shortcutsOf, withShortcut } from './arranging'
 
@@ -29,16 +30,12 @@ export function useArranging() {
   const begin = () => void (member() && (codes.value = savedCodes()))
 
   /** Only members have shortcuts of their own. Who logs in for it goes on afterwards. */
-  function edit(): void {
-    if (member()) return begin()
-    next = begin
-    pages.open('/pages/exchange/login')
-  }
-  let next = page.query.edit === '1' ? edit : undefined
+  const forMembers = useForMembers()
+  const edit = () => forMembers(begin)
+  let isComingToEdit = page.query.edit === '1'
   page.onShow(() => {
-    const step = next
-    next = undefined
-    step?.()
+    if (isComingToEdit) edit()
+    isComingToEdit = false
   })
 
   function keep(shortcuts: Shortcut[]): void {

@@ -6,6 +6,7 @@ import { symbolPage } from '../search/searchSymbol'
 import { vibrate } from '../../views/device'
 import { useAnalysisStore } from '../../session/analysis'
 import { useSymbolStore } from '../symbol'
+import { useForMembers } from '../../session/useForMembers'
 import { useUserStore } from '../../session/user'
 import { toTop } from './order'
 
@@ -25,6 +26,7 @@ const longPress = 600
 export function useRowMenu(market: Market, pairAt: (y: number) => Pair | undefined) {
   const symbols = useSymbolStore()
   const { run } = useBusy()
+  const forMembers = useForMembers()
   /** The pair whose menu is open. */
   const opened = shallowRef<Pair>()
   let pressing: ReturnType<typeof setTimeout> | undefined
@@ -76,15 +78,14 @@ export function useRowMenu(market: Market, pairAt: (y: number) => Pair | undefin
   }
 
   function toggleFavourite(pair: Pair, isFavourite: boolean) {
-    if (!useUserStore().isLoggedIn) {
-      close()
-      return pages.open('/pages/exchange/login')
-    }
     const type = isFavourite ? 'remove' : 'add'
-    void run(async () => {
-      const isDone = await symbols.setFav({ symbol: pair, symbolType: market, type })
-      if (isDone && opened.value === pair) close()
-    })
+    if (!useUserStore().isLoggedIn) close()
+    forMembers(() =>
+      run(async () => {
+        const isDone = await symbols.setFav({ symbol: pair, symbolType: market, type })
+        if (isDone && opened.value === pair) close()
+      }),
+    )
   }
 
   function moveToTop(pair: Pair, order: readonly Pair[]) {
