@@ -1,0 +1,66 @@
+import { succeeded } from '@common/backend/endpoint'
+import { payments } from '@common/backend/payments'
+import { useBusy } from '@common/busy'
+import { useCountDown } from '@common/count-down'
+import { createDecimal } from '@common/numbers/decimal'
+import type { PaymentOrder } from '@common/payment-code'
+import type { Decimal } from '@common/records/wallets'
+import { phone, toast } from '@kit'
+import { computed, shallowRef } from 'vue'
+import { call } from '../../requests/exchange'
+import { useTexts } from '../../session/i18n'
+import { tellOutcome, tellRefusal } from '../../views/outcome'
+import { paymentsMade } from './paymentsMade'
+
+/** In ms. So long a member waits before he can have another code. */
+const pauseBetweenCodes = 120_000
+
+/** Pays a merchant's order from the spot account, with a code that goes to the member's phone. */
+export function usePayment(order: PaymentOrder & { balance: Decimal }) {
+  const t = useTexts()
+  const isEnough = createDecimal(order.balance).greaterThanOrEqualTo(order.amount)
+  /** Before the first attempt, so that a lost answer can be looked up. */
+  const before = isEnough ? paymentsMade(order) : undefined
+
+  const code = shallowRef('')
+  const hasSentCode = shallowRef(false)
+  const isPaid = shallowRef(false)
+  const sending = useBusy()
+  const paying = useBusy()
+  const { left, isRunning: isWaiting, start } = useCountDown()
+
+  const sendCode = () =>
+    sending.run(async () => {
+      const sent = await call(payments.sendCode, { orderNo: order.orderNo })
+      if (!succeeded(sent)) return tellRefusal(sent)
+      hasSentCode.value = true
+      start(pauseBetweenCodes)
+    })
+
+  const pay = () =>
+    paying.run(async () => {
+      if (!code.value) return toast(t.value.plsInputCode)
+      phone.keyboard.hide()
+      const paid = await call(payments.confirm, { orderNo: order.orderNo, code: code.value })
+      if (succeeded(paid) || (paid.isLost && (await hasArrived()))) isPaid.value = true
+      else tellOutcome(paid)
+    })
+
+  async function hasArrived(): Promise<boolean> {
+    const [known, now] = [await before, await paymentsMade(order)]
+    return known !== undefined && now !== undefined && now > known
+  }
+
+  return {
+    isEnough,
+    isPaid,
+    isPaying: paying.busy,
+    pay,
+    code,
+    sendCode,
+    hasSentCode,
+    mayNotSend: computed(() => isWaiting.value || sending.busy.value),
+    /** Until there can be another code; 0: now. */
+    secondsLeft: computed(() => left.value.minutes * 60 + left.value.seconds),
+  }
+}
