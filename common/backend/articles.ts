@@ -1,4 +1,5 @@
-import { get } from './endpoint'
+import { readList, readLists } from '../records/lists'
+import { get, reading } from './endpoint'
 
 const firstPage = { page: 1, limit: 20 }
 
@@ -17,14 +18,20 @@ export interface Announcement {
 
 /** What the platform back end writes. The app's own help centre has its articles from the exchange. */
 export const articles = {
-  systemNotices: get<{ pageNo?: number; pageSize?: number }, SystemNotice[]>('/api/notice/system', {
-    pageNo: 1,
-    pageSize: 5,
-  }),
+  systemNotices: reading(
+    get<{ pageNo?: number; pageSize?: number }, SystemNotice[]>('/api/notice/system', {
+      pageNo: 1,
+      pageSize: 5,
+    }),
+    readList('id', 'title'),
+  ),
   /** The newest comes first. */
-  announcements: get<{ pageNo?: number; pageSize?: number }, { articles: Announcement[]; count: number }>(
-    '/notice/list',
-    { pageNo: 1, pageSize: 5 },
+  announcements: reading(
+    get<{ pageNo?: number; pageSize?: number }, { articles: Announcement[]; count: number }>('/notice/list', {
+      pageNo: 1,
+      pageSize: 5,
+    }),
+    readLists({ articles: ['title'] }),
   ),
 
   // No screen asks for these.

@@ -1,3 +1,4 @@
+import { hasValues } from '../json'
 import type { BookRow, ContractSymbol, Pair, Side } from '../records/markets'
 import type {
   AmountUnit,
@@ -22,7 +23,7 @@ export type HeldSide = 0 | 1
 /** Orders, positions and settings of perpetual contracts. */
 export const contracts = {
   /** All that the tab needs of a pair to begin with. */
-  start: form<{ symbol: Pair }, ContractStart>('/swap/trade-init'),
+  start: reading(form<{ symbol: Pair }, ContractStart>('/swap/trade-init'), readStart),
 
   /** Code 10101: more than the leverage allows; `remainVolume` contracts would pass. */
   open: form<OpeningOrder, { remainVolume: number } | undefined>('/swap/order/open', {
@@ -116,6 +117,15 @@ export interface ContractStart extends ContractSymbol {
   close: number
   /** Best price first. */
   orderBook: { bid: BookRow[]; ask: BookRow[] }
+}
+
+const readBook = readLists<ContractStart['orderBook']>({ bid: ['price', 'amount'], ask: ['price', 'amount'] })
+
+/** Nobody trades by terms that don't say what one contract is, or how finely it is priced. */
+function readStart(given: unknown): ContractStart | undefined {
+  if (!hasValues(given, 'id', 'symbol', 'shareNumber', 'priceScale', 'openFee')) return undefined
+  const orderBook = readBook(given.orderBook)
+  return orderBook && { ...(given as unknown as ContractStart), orderBook }
 }
 
 /** At the market, at a limit, once a trigger price is reached. */

@@ -66,12 +66,14 @@ export const reading = <Fields, Answer, Bare extends boolean>(
 export function readReply({ read, bare }: Pick<Endpoint, 'read' | 'bare'>, reply: unknown): unknown {
   const unreadable = () => ({ code: 500, msg: say('czsb') })
   if (!bare && reply === null) return unreadable()
-  if (!read || !(bare ? !hasCode(reply) : succeeded(reply))) return reply
+  if (!read || !(bare ? !hasCode(reply) : isSuccess(reply))) return reply
   const answer = read(bare ? reply : (reply as Envelope).data)
   if (answer === undefined) return unreadable()
   return bare ? answer : { ...(reply as Envelope), data: answer }
 }
 
+/** Each of the two back ends has a code of its own for it. */
+const isSuccess = (reply: unknown) => succeeded(reply) || succeeded(reply, 200)
 const hasCode = (reply: unknown) => typeof reply === 'object' && reply !== null && 'code' in reply
 
 /**

@@ -1,7 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Duplex } from 'node:stream'
-import { promisify } from 'node:util'
-import { gzip } from 'node:zlib'
 import type { Endpoint, Envelope } from '@common/backend/endpoint'
 import { isFields } from '@common/json'
 import { WebSocketServer } from 'ws'
@@ -9,14 +7,16 @@ import type { WebSocket } from 'ws'
 import type { Chance } from './chance'
 import type { Clock } from './clock'
 import { Refusal } from './frame'
-import type { Call, Frame, MemberCall, PlainAnswer, SocketPeer } from './frame'
+import type { Call, Frame, MemberCall } from './frame'
 import type { Sessions } from './sessions'
 import { inLanguage } from './wording'
 import type { Wording } from './wording'
 import { readBody } from './body'
 import type { FaultBook } from './faults'
 import { addressOf } from './listen'
+import { peerOf } from './peer'
 import { Routes } from './routes'
+import { allowOrigin, send, sendJson } from './sending'
 
 export interface DeskOptions {
   clock: Clock
@@ -29,8 +29,6 @@ export interface DeskOptions {
   /** Where a caller who names this machine so finds the object store. */
   objectStore: (hostname: string) => string
 }
-
-const pack = promisify<string | Uint8Array, { level: number }, Buffer>(gzip)
 
 type AnyCall = Call<Record<string, string>>
 type Handler = (call: AnyCall) => unknown
@@ -51,8 +49,6 @@ const done: Wording = {
 
 /** Clients say which topics they want, and what they write to each other. */
 const largestMessage = 64 * 1024
-/** A client that has stopped reading is cut off before its unread messages fill the memory. */
-const mostUnread = 16 * 1024 * 1024
 
 export type Desk = ReturnType<typeof openDesk>
 
@@ -223,58 +219,3 @@ function textsOf(fields: Record<string, unknown>): Record<string, string> {
     if (value !== '' && ['string', 'number', 'boolean'].includes(typeof value)) texts[name] = String(value)
   return texts
 }
-
-/** Pages of the app come from local files, whose origin is "null". */
-function allowOrigin(request: IncomingMessage, response: ServerResponse): void {
-  response.setHeader('Access-Control-Allow-Origin', request.headers.origin ?? '*')
-  response.setHeader('Vary', 'Origin, Accept-Encoding')
-  if (request.headers.origin) response.setHeader('Access-Control-Allow-Credentials', 'true')
-  response.setHeader('Access-Control-Expose-Headers', 'authorization')
-  if (request.method !== 'OPTIONS') return
-  response.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, DELETE')
-  response.setHeader(
-    'Access-Control-Allow-Headers',
-    'content-type, x-auth-token, lang, platform, x-token, uuid, app-version, app-id',
-  )
-  response.setHeader('Access-Control-Max-Age', '86400')
-}
-
-const sendJson = (response: ServerResponse, status: number, body: unknown) =>
-  send(response, { type: 'application/json;charset=UTF-8', body: JSON.stringify(body ?? null), status })
-
-/** Below this size packing saves nothing. */
-const worthPacking = 1400
-
-async function send(response: ServerResponse, answer: PlainAnswer): Promise<void> {
-  const { type, body, status = 200, lasting } = answer
-  response.setHeader('Content-Type', type)
-  response.setHeader('Cache-Control', lasting ? 'max-age=86400' : 'no-store')
-  const packable = body.length > worthPacking && /text|json|javascript|svg/.test(type)
-  const packed = packable && /\bgzip\b/.test(String(response.req.headers['accept-encoding'] ?? ''))
-  if (packed) response.setHeader('Content-Encoding', 'gzip')
-  const bytes = packed ? await pack(body, { level: 4 }) : Buffer.from(body)
-  response.writeHead(status, { 'Content-Length': bytes.length }).end(bytes)
-}
-
-/** A message that nobody has foreseen costs its sender the connection, and nobody else anything. */
-const peerOf = (socket: WebSocket, isMute: () => boolean, tell: (error: unknown) => void): SocketPeer => ({
-  get waiting() {
-    return socket.bufferedAmount
-  },
-  send(text) {
-    if (isMute()) return
-    if (socket.bufferedAmount > mostUnread) socket.terminate()
-    else if (socket.readyState === socket.OPEN) socket.send(text)
-  },
-  close: (code, reason) => socket.close(code, reason),
-  onMessage: (listener) =>
-    void socket.on('message', (data) => {
-      try {
-        listener(String(data))
-      } catch (error) {
-        tell(error)
-        socket.terminate()
-      }
-    }),
-  onClose: (listener) => void socket.on('close', listener),
-})

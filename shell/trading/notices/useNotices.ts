@@ -24,7 +24,7 @@ export function useNotices() {
 
   page.onShow(async () => {
     const answer = await callPlatform(articles.systemNotices)
-    if (!succeeded(answer, 200) || !Array.isArray(answer.data)) return
+    if (!succeeded(answer, 200) || !answer.data) return
     const known = new Set(putAway())
     notices.value = answer.data.filter(({ id }) => !known.has(String(id)))
   })

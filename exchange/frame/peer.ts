@@ -1,0 +1,32 @@
+import type { WebSocket } from 'ws'
+import type { SocketPeer } from './frame'
+
+/** A client that has stopped reading is cut off before its unread messages fill the memory. */
+const mostUnread = 16 * 1024 * 1024
+
+/** A message that nobody has foreseen costs its sender the connection, and nobody else anything. */
+export const peerOf = (
+  socket: WebSocket,
+  isMute: () => boolean,
+  tell: (error: unknown) => void,
+): SocketPeer => ({
+  get waiting() {
+    return socket.bufferedAmount
+  },
+  send(text) {
+    if (isMute()) return
+    if (socket.bufferedAmount > mostUnread) socket.terminate()
+    else if (socket.readyState === socket.OPEN) socket.send(text)
+  },
+  close: (code, reason) => socket.close(code, reason),
+  onMessage: (listener) =>
+    void socket.on('message', (data) => {
+      try {
+        listener(String(data))
+      } catch (error) {
+        tell(error)
+        socket.terminate()
+      }
+    }),
+  onClose: (listener) => void socket.on('close', listener),
+})
