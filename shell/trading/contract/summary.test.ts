@@ -14,6 +14,7 @@ const situation: Situation = {
   isTrial: false,
   held: { BUY: { contracts: 0, openPrice: 0 }, SELL: { contracts: 3, openPrice: 400 } },
 }
+const doge = { shareNumber: 100, openFee: 0.0005 }
 const entry = (entered: Partial<Entry>): Entry => ({ ...emptyEntry, ...entered })
 const seen = (value?: { toString(): string }) => value?.toString()
 
@@ -42,6 +43,8 @@ test.each<[Partial<Entry>, Partial<Situation>, amount: string, contracts: string
   [{ price: '500', percent: 50 }, {}, '99', '99', '4.95'],
   [{ price: '500', percent: 50 }, { unit: 2 }, '0.099', '99', '4.95'],
   [{ price: '500', percent: 100 }, { unit: 3 }, '99.5', '199', '9.95'],
+  // 60 of 119 contracts with a hundred coins each, and not 6,069 coins.
+  [{ price: '0.5', percent: 51 }, { unit: 2, contract: doge, funds: 600 }, '6000', '60', '300'],
   [{ price: '500' }, { isTrial: true, funds: 5 }, '99', '99', '4.95'],
 ])('%o with %o orders %s: %s contracts for %s USDT', (entered, differently, amount, contracts, margin) => {
   const { BUY } = summaryOf(entry(entered), { ...situation, ...differently })

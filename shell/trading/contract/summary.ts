@@ -72,7 +72,7 @@ function opening(side: Side, entry: Entry, situation: Situation, price: Decimal)
   const cost = costOfOne(contract, dearest, leverage)
   const share = { shareNumber: contract.shareNumber, price }
   const most = inUnit(mostContracts(funds, cost), unit, share)
-  const amount = isTrial ? most : amountOf(entry, most, scaleOf(unit, contract.shareNumber))
+  const amount = isTrial ? most : amountOf(entry, most, unit, share)
   return {
     most,
     least: isTrial ? cost.toDecimalPlaces(2, Decimal.ROUND_UP) : leastIn(unit, share),
@@ -97,8 +97,12 @@ export const mostContracts = (funds: Numeric, cost: Decimal): Decimal =>
 
 const none = new Decimal(0)
 
-const amountOf = (entry: Entry, most: Decimal, scale: number): Decimal | undefined =>
-  entry.percent ? most.times(entry.percent).div(100).toDecimalPlaces(scale) : typedAmount(entry.amount)
+function amountOf(entry: Entry, most: Decimal, unit: AmountUnit, share: Share): Decimal | undefined {
+  if (!entry.percent) return typedAmount(entry.amount)
+  const part = most.times(entry.percent).div(100).toDecimalPlaces(scaleOf(unit, share.shareNumber))
+  // One contract may be a hundred coins. USDT are left as they are: prices move before the order arrives.
+  return unit === 2 ? inUnit(contractsIn(part, unit, share), unit, share) : part
+}
 
 const worthOf = (amount: Decimal, unit: AmountUnit, { shareNumber, price }: Share): Decimal =>
   unit === 3 ? amount : amount.times(price).times(unit === 1 ? shareNumber : 1)
