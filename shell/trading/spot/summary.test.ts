@@ -37,6 +37,8 @@ describe('an amount in one unit gives that in the other', () => {
   test.each<[Partial<Entry>, Partial<Situation>, quantity: string, value: string]>([
     [{ price: '100', amount: '0.5' }, {}, '0.5', '50'],
     [{ price: '3', amount: '10', ...value }, {}, '3.3334', '10'],
+    [{ price: '3', amount: '250', ...value }, {}, '83.3333', '250'],
+    [{ price: '3', amount: '250.01', ...value }, {}, '83.3367', '250.01'],
     [{ price: '', amount: '0.5' }, { lastPrice: 400 }, '0.5', '200'],
     [{ price: '100', percent: 50 }, {}, '1.25', '125'],
     [{ ...sells, price: '100', percent: 50 }, {}, '1.1728', '117.28'],

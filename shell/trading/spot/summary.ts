@@ -44,7 +44,7 @@ export function summaryOf(entry: Entry, situation: Situation): Summary {
       isPriced && minTurnover > 0
         ? createDecimal(minTurnover).div(price).toDecimalPlaces(coinScale, Decimal.ROUND_UP)
         : none,
-    ...(entry.percent ? shareOf : amountOf)(entry, situation, price),
+    ...(entry.percent ? shareOf : amountOf)(entry, situation, price, most),
   }
 }
 
@@ -73,14 +73,16 @@ function shareOf(entry: Entry, { terms, balance }: Situation, price: Decimal): A
 }
 
 /** What was typed, and the same in the other unit. */
-function amountOf(entry: Entry, { terms }: Situation, price: Decimal): Amounts {
+function amountOf(entry: Entry, { terms, balance }: Situation, price: Decimal, most?: Decimal): Amounts {
   const amount = typedAmount(entry.amount) ?? none
   if (entry.unit !== byValue) return { quantity: amount, value: valueOf(amount, price, terms) }
   if (price.isZero()) return { quantity: none, value: amount }
   // At a limit the smallest value that is accepted must not fall below itself.
   const rounding = entry.kind === limit ? Decimal.ROUND_UP : Decimal.ROUND_DOWN
   const quantity = nearest(amount.div(price), 10).toDecimalPlaces(terms.coinScale, rounding)
-  return { quantity, value: amount }
+  // But who spends all that he has gets no more than that can pay.
+  const isPayable = entry.side === 'BUY' && balance && amount.lessThanOrEqualTo(balance.quote)
+  return { quantity: isPayable && most?.lessThan(quantity) ? most : quantity, value: amount }
 }
 
 const valueOf = (quantity: Decimal, price: Decimal, { baseCoinScale }: Situation['terms']) =>
