@@ -8,6 +8,7 @@ const position = {
   margin: 3,
   leverage: 20,
   maintenanceMarginRate: 0.005,
+  priceScale: 2,
 }
 const account = { balance: 12.345678, closeFee: 0.0006 }
 
@@ -29,4 +30,16 @@ test('what a position was opened with stays in it', () => {
     account,
   )
   expect(most.toString()).toBe('0')
+})
+
+test('the liquidation price of a cheap coin has as many decimals as its price', () => {
+  const cheap = {
+    ...position,
+    direction: 'BUY',
+    openPrice: 0.00001234,
+    shareNumber: 1e6,
+    priceScale: 9,
+  } as const
+  const { forcePrice } = marginChange({ adds: true, amount: '' }, { ...cheap, margin: 12 }, account)
+  expect(forcePrice?.toString()).toBe('0.000011202')
 })

@@ -20,7 +20,14 @@ export interface MarginChange {
 
 type Position = Pick<
   PositionEntry,
-  'direction' | 'position' | 'openPrice' | 'shareNumber' | 'margin' | 'leverage' | 'maintenanceMarginRate'
+  | 'direction'
+  | 'position'
+  | 'openPrice'
+  | 'shareNumber'
+  | 'margin'
+  | 'leverage'
+  | 'maintenanceMarginRate'
+  | 'priceScale'
 >
 
 const scale = 4
@@ -48,7 +55,7 @@ export function marginChange(
 
 /** Where losses have eaten the margin down to what closing costs and the exchange wants to see. */
 function forcePriceOf(
-  { direction, maintenanceMarginRate }: Position,
+  { direction, maintenanceMarginRate, priceScale }: Position,
   coins: Decimal,
   worth: Decimal,
   margin: Decimal,
@@ -59,5 +66,7 @@ function forcePriceOf(
     direction === 'BUY'
       ? worth.minus(margin).div(coins.times(new Decimal(1).minus(kept)))
       : worth.plus(margin).div(coins.times(kept.plus(1)))
-  return price.greaterThan(0) && price.isFinite() ? price.toDecimalPlaces(scale) : undefined
+  return price.greaterThan(0) && price.isFinite()
+    ? price.toDecimalPlaces(Math.max(scale, priceScale))
+    : undefined
 }
