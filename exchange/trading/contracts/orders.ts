@@ -21,6 +21,8 @@ export interface Order extends NewOrder {
   readonly createdAt: number
   /** Of its last fill, or of its end. */
   completedAt?: number
+  /** Its position had this one when it ended; until then it follows that. */
+  leverage?: number
   /** Orders that protect what it has opened. */
   guards?: Order[]
   /** Ends when this one is reached. */
@@ -96,6 +98,7 @@ export function openOrderBooks(clock: Pick<Clock, 'now'>) {
       if (!book.open.delete(order.id)) return
       order.status = status
       order.completedAt = clock.now()
+      order.leverage = order.position.holding.leverage
       book.past.push(order)
     },
     open: (member: number): Order[] => [...(books.get(member)?.open.values() ?? [])],

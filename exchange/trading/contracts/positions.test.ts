@@ -174,6 +174,8 @@ test('less leverage takes margin from the account, and none is taken that is not
   expect(position?.usdtBuyLeverage).toBe(15)
   expect(position?.usdtBuyPrincipalAmount).toBe(position?.initUsdtBuyPrincipalAmount)
   expect(Number(account().balance)).toBeLessThan(before)
+  // What has happened isn't told differently afterwards.
+  expect(ask(contracts.history).content).toMatchObject([{ leverage: 20 }])
   expect(refusal(contracts.setLeverage, { contractCoinId: id(btc), leverage: '2' })).toMatch(/balance/)
   expect(refusal(contracts.setLeverage, { contractCoinId: id(btc), leverage: '126' })).toMatch(/leverage/)
   expect(refusal(contracts.setMarginMode, { contractCoinId: id(btc), targetPattern: '0' })).toMatch(/first/)

@@ -116,7 +116,7 @@ function liquidationPriceOf(position: Position, accounts: Accounts): Decimal {
 
 export function orderRecord(order: Order): ContractOrder {
   const { position, protects, trigger } = order
-  const { contract, leverage, model } = position.holding
+  const { contract, model } = position.holding
   const { symbol, coinSymbol, baseSymbol, priceScale, coinScale, shareNumber } = contract
   const fee = onWire(order.fee)
   return {
@@ -131,7 +131,7 @@ export function orderRecord(order: Order): ContractOrder {
     entrustType: order.opens ? 'OPEN' : 'CLOSE',
     type: typeOf(order),
     status: order.status,
-    leverage,
+    leverage: order.leverage ?? position.holding.leverage,
     unitType: order.unit,
     volume: order.contracts,
     tradedVolume: order.filled,
