@@ -7,6 +7,7 @@ import { shallowRef } from 'vue'
 import { call } from '../requests/exchange'
 import { useUserStore } from '../session/user'
 import { tellOutcome } from '../views/outcome'
+import { useHoldings } from './holdings'
 
 const key = 'swap_unitType'
 
@@ -27,9 +28,11 @@ export const useAmountUnitStore = defineStore('amountUnit', () => {
     recall(): void {
       if (user.isLoggedIn && kept()) unit.value = unitOf(kept())
     },
-    /** The exchange has told how it counts for this member: a phone without a choice of its own does the same. */
+    /** The exchange has told how it counts for this member. A phone that he has just logged in on does the same. */
     learn(told: AmountUnit): void {
-      if (!kept()) unit.value = unitOf(told)
+      if (kept()) return
+      unit.value = unitOf(told)
+      phone.storage.set(key, unit.value)
     },
     /** Tells whether the exchange counts so, too. */
     async choose(next: AmountUnit): Promise<boolean> {
@@ -39,6 +42,8 @@ export const useAmountUnitStore = defineStore('amountUnit', () => {
         phone.storage.set(key, next)
       }
       unit.value = next
+      // Whoever goes on to a position finds it counted like that as well.
+      await useHoldings().load(1)
       return true
     },
   }

@@ -29,11 +29,12 @@ test('whichever call hears that the session has ended, it ends everywhere', asyn
   const { storage } = await tell4000({
     quon_token: 'token-1',
     quon_user: JSON.stringify({ id: 7, uid: 'U7' }),
+    swap_unitType: '2',
   })
   const user = useUserStore()
   expect(user.isLoggedIn).toBe(false)
   expect(user.serviceList).toEqual(user.defaultList)
-  expect([storage.get('quon_token'), storage.get('quon_user')]).toEqual(['', ''])
+  expect(['quon_token', 'quon_user', 'swap_unitType'].map(storage.get)).toEqual(['', '', ''])
   // Nothing that he was being asked lies over the log-in.
   expect([pages.current(), isCovered()]).toEqual([login, false])
 })

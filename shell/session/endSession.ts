@@ -9,6 +9,8 @@ export function endSession(): void {
   const user = useUserStore()
   for (const key of sessionKeys) webCookies.remove(key)
   for (const key of [...sessionKeys, 'quon_user', 'RD_TYPE', 'RD_UID', 'RD_ID']) phone.storage.remove(key)
+  // The exchange tells the next member how he counts his contracts.
+  phone.storage.remove('swap_unitType')
   bus.emit('quon_logout')
   user.setQuonUserInfo({})
   user.setUserSetting({})

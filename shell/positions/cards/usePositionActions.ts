@@ -122,7 +122,7 @@ export function usePositionActions() {
           id: contractCoinId,
         },
       })
-      if (chosen && (await amountUnit.choose(unitOf(chosen.type)))) await holdings.load(entry.positionModel)
+      if (chosen) await amountUnit.choose(unitOf(chosen.type))
     },
     explainRatio: ({ maintenanceMarginRate }: PositionEntry) =>
       explain({

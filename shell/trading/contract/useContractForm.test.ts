@@ -78,7 +78,8 @@ test('what is typed is lost with the unit that it was counted in, and with its o
   await nextTick()
   expect(form.amount.value).toBe('')
   form.amount.value = '20'
+  form.price.value = '480'
   useUserStore().setQuonUserInfo({ id: 2 })
   await nextTick()
-  expect(form.amount.value).toBe('')
+  expect([form.amount.value, form.price.value]).toEqual(['', '500'])
 })

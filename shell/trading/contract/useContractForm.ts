@@ -40,15 +40,12 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
     Object.assign(entry, { amount: '', percent: 0 }, differently)
   }
 
-  watch(
-    () => pair.value,
-    () => {
-      enter({ triggerPrice: '', takesBest: false, takeProfit: '', stopLoss: '' })
-      start()
-    },
-    { flush: 'sync' },
-  )
-  onOtherMember(() => enter({ triggerPrice: '', takeProfit: '', stopLoss: '' }))
+  function startOver(): void {
+    enter({ triggerPrice: '', takesBest: false, takeProfit: '', stopLoss: '' })
+    start()
+  }
+  watch(() => pair.value, startOver, { flush: 'sync' })
+  onOtherMember(startOver)
   // The number that was typed means something else now.
   watch(unit, () => (entry.amount = ''))
   watch(trial.isTrial, (isTrial) => isTrial && enter({ closes: false }))

@@ -30,15 +30,12 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
     Object.assign(entry, { amount: '', percent: 0 }, differently)
     if (entry.kind === market) entry.unit = units[entry.side]
   }
-  watch(
-    pair,
-    () => {
-      enter()
-      start()
-    },
-    { flush: 'sync' },
-  )
-  onOtherMember(enter)
+  function startOver(): void {
+    enter()
+    start()
+  }
+  watch(pair, startOver, { flush: 'sync' })
+  onOtherMember(startOver)
   // Somebody may have typed before it was known how finely the coin is divided.
   watch(terms, (known) => {
     if (known && entry.unit === byQuantity) entry.amount = keepDigits(entry.amount, known.coinScale)
