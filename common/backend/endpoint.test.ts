@@ -7,6 +7,7 @@ const china = { name: '中国', zhName: '中国', enName: 'China', areaCode: 86,
 const home = { id: 7, address: 'T7', protocol: 'TRC20' }
 const list = (given: unknown) => (Array.isArray(given) ? given : undefined)
 const unread = { code: 500 }
+const lost = { code: 500, isLost: true }
 
 test.each([
   ['a list', account.countries, { code: 0, data: [china] }, { data: [china] }],
@@ -30,10 +31,9 @@ test.each([
   ['a bare list', reading(bareGet('/list'), list), [1], [1]],
   ['junk without an envelope', reading(bareGet('/list'), list), 'down for maintenance', unread],
   ['a refusal without an envelope', reading(bareGet('/list'), list), { code: 1 }, { code: 1 }],
-  ['nothing at all', form('/any'), null, unread],
-  ['what nobody reads', form('/any'), 'text', 'text'],
+  ['nothing at all', form('/any'), null, lost],
+  ['the page of a gateway', form('/any'), '<html>Bad gateway</html>', lost],
 ])('%s arrives as it can be used', (_, endpoint, reply, read) => {
   const answer = readReply(endpoint, reply)
-  if (typeof read === 'object') expect(answer).toMatchObject(read)
-  else expect(answer).toBe(read)
+  expect(answer).toMatchObject(read)
 })

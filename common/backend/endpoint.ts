@@ -62,13 +62,16 @@ export const reading = <Fields, Answer, Bare extends boolean>(
   read: (given: unknown) => NoInfer<Answer> | undefined,
 ): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, read })
 
-/** The reply as it may go on to whoever has called. One that can't be read is a failure with words for the user. */
+/**
+ * The reply as it may go on to whoever has called. One that can't be read is a failure with words for the user. Without
+ * an envelope it doesn't come from the exchange, but from something between it and the phone: nobody knows what has
+ * become of the call.
+ */
 export function readReply({ read, bare }: Pick<Endpoint, 'read' | 'bare'>, reply: unknown): unknown {
-  const unreadable = () => ({ code: 500, msg: say('czsb') })
-  if (!bare && reply === null) return unreadable()
+  if (!bare && !hasCode(reply)) return { code: 500, msg: say('networkError'), isLost: true }
   if (!read || !(bare ? !hasCode(reply) : isSuccess(reply))) return reply
   const answer = read(bare ? reply : (reply as Envelope).data)
-  if (answer === undefined) return unreadable()
+  if (answer === undefined) return { code: 500, msg: say('czsb') }
   return bare ? answer : { ...(reply as Envelope), data: answer }
 }
 

@@ -1,5 +1,5 @@
 import { defi } from '@common/backend/defi'
-import { form, get, put, remove, succeeded } from '@common/backend/endpoint'
+import { form, get, put, remove } from '@common/backend/endpoint'
 import { readSignature } from '@common/signing'
 import { bus } from '@kit'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
@@ -119,12 +119,11 @@ describe('an answer of the exchange', () => {
     expect(storage.get('quon_key')).toBe(stored.quon_key)
   })
 
-  test('that is not JSON is handed over, but is no success', async () => {
+  test('that is not JSON says nothing about what became of the call', async () => {
     const { http } = testShell({ stored })
     const answer = exchange.call(terms)
     http.last().answer('<h1>Hotel Wi-Fi</h1>')
-    expect(await answer).toBe('<h1>Hotel Wi-Fi</h1>')
-    expect(succeeded(await answer)).toBe(false)
+    expect(await answer).toMatchObject({ code: 500, isLost: true })
   })
 
   test('leaves its first cookie, without the attributes, for both back ends', async () => {

@@ -2,7 +2,7 @@ import { withQuery } from '@common/addresses'
 import { destinationIn, type Destination } from '@common/money/destination'
 import type { CoinNetwork, Decimal } from '@common/records/wallets'
 import { pages, phone, toast, usePage } from '@kit'
-import { computed, reactive, shallowRef } from 'vue'
+import { computed, reactive, shallowRef, watch } from 'vue'
 import { useTexts } from '../../session/i18n'
 import { askPopup } from '../../views/askPopup'
 
@@ -13,8 +13,18 @@ export function useDestination(unit: string, networks: () => readonly CoinNetwor
   const t = useTexts()
 
   const entered = reactive({ address: '', memo: '' })
-  /** A memo belongs to one address: no other takes it over. */
-  const goTo = ({ address, memo = '' }: Destination) => void Object.assign(entered, { address, memo })
+  /** Came along with the address, and belongs to no other. */
+  let itsMemo = ''
+  const takeMemo = (memo: string) => void (entered.memo = itsMemo = memo)
+  watch(
+    () => entered.address,
+    () => itsMemo && entered.memo === itsMemo && takeMemo(''),
+    { flush: 'sync' },
+  )
+  function goTo({ address, memo = '' }: Destination): void {
+    entered.address = address
+    takeMemo(memo)
+  }
 
   /** The network that the member wants. It counts only where the coin has it. */
   const wanted = shallowRef('')
@@ -52,6 +62,7 @@ export function useDestination(unit: string, networks: () => readonly CoinNetwor
   return {
     entered,
     network,
+    takeMemo,
     scan,
     chooseNetwork,
     openBook: () => pages.open(withQuery('/pages/exchange/common?page=withdraw/address', { coin: unit })),
