@@ -2,7 +2,7 @@ import type { Frame, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
 import { watchRequests } from './requests'
-import { giveNames, logIn, screenAt, tapShortcut } from './webScreens'
+import { giveNames, logIn, screenAt, tabOf, tapShortcut } from './webScreens'
 
 const app = await startApp()
 app.exchange.faults.fixedCodes(true)
@@ -139,4 +139,23 @@ test('who subscribes to a product can take his coins back', async () => {
   await holding.getByRole('heading', { name: 'Redeemed' }).waitFor()
   await holding.getByRole('button', { name: 'View holdings' }).tap()
   await expect.poll(() => page.locator('.web-screen').count()).toBe(0)
+})
+
+test('a double tap takes nothing out of a fixed product: that costs its income, and is asked first', async () => {
+  const page = await app.open()
+  await logIn(page, 'anna@example.com')
+  const requests = await watchRequests(page, '/financial/financial/order/redeem')
+  await tabOf(page, 'Assets').tap()
+  await page.getByRole('tab', { name: 'Earn' }).tap()
+  await page.getByText('Fixed', { exact: true }).tap()
+  await page.getByText('2,000 USDT', { exact: true }).tap()
+  const holding = await screenAt(page, 'financial/detail')
+  const button = await holding.getByRole('button', { name: 'Redeem' }).boundingBox()
+  if (!button) throw new Error('there is nothing to tap')
+  const [x, y] = [button.x + 0.75 * button.width, button.y + button.height / 2]
+  await page.touchscreen.tap(x, y)
+  await page.touchscreen.tap(x, y)
+  await holding.getByRole('button', { name: 'Cancel' }).tap()
+  await holding.getByText('Amount', { exact: true }).waitFor()
+  expect(requests.sent).toBe(0)
 })

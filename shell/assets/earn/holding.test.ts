@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { amountText, rateText } from './holding'
+import { amountText, hasOneRate, rateText } from './holding'
 
 test.each([
   [0.05, 0.01, '6%'],
@@ -16,3 +16,12 @@ test.each([
   [0, '0 BTC'],
   ['', '0 BTC'],
 ])('%s reads %s', (amount, text) => expect(amountText(amount, 'BTC')).toBe(text))
+
+test.each([
+  [[30, 30], true],
+  [[0, 0], true],
+  [[30, 7], false],
+])('terms of %o days have one rate: %s', (terms, isOne) => {
+  const order = { id: 1, status: 1, count: 1, profit: 0 } as const
+  expect(hasOneRate({ orderList: terms.map((term) => ({ ...order, term })) })).toBe(isOne)
+})

@@ -14,6 +14,10 @@ export function rateText({ apy, apyGap }: Pick<EarnHolding, 'apy' | 'apyGap'>): 
   return `${toNumberString(sum, 2, 7)}%`
 }
 
+/** Each term has a rate of its own, and of several the exchange tells only the best. */
+export const hasOneRate = ({ orderList = [] }: Partial<Pick<EarnHolding, 'orderList'>>): boolean =>
+  orderList.every(({ term }) => term === orderList[0]?.term)
+
 export const matching = (holdings: readonly EarnHolding[], text: string): readonly EarnHolding[] => {
   const wanted = text.trim().toLowerCase()
   return holdings.filter(({ symbol }) => symbol.toLowerCase().includes(wanted))
