@@ -91,15 +91,15 @@ export function drawingOf(
     lines.map((line) => textOf(line) ?? '--').join('\n')
   const amountText = (amount?: number) =>
     amount === undefined ? undefined : formatAmount(amount, coinScale, type)
+  const [width, height] = [2 * size.side, lines.length * size.line]
+  /** Dots without a size: a drawing whose edges move makes the browser look through all its layers. */
+  const corners = `M${-size.side} 0h0M${size.side} ${height}h0`
   /** From the middle to the left (-1) or to the right (1). */
   const bars = (way: 1 | -1, percentOf: (line: BookLine) => number) =>
-    lines
-      .map((line, place) => {
-        const length = (way * size.side * percentOf(line)) / 100
-        return `M0 ${(place + 0.5) * size.line}h${length.toFixed(1)}`
-      })
-      .join('')
-  const [width, height] = [2 * size.side, lines.length * size.line]
+    lines.reduce((path, line, place) => {
+      const length = (way * size.side * percentOf(line)) / 100
+      return `${path}M0 ${(place + 0.5) * size.line}h${length.toFixed(1)}`
+    }, corners)
   return {
     area: `${-size.side} 0 ${width} ${height}`,
     shape: `${width} / ${height}`,
