@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { account } from './account'
+import { contracts } from './contracts'
 import { bareGet, form, reading, readReply } from './endpoint'
 import { addressBook } from './transfers'
 
@@ -33,6 +34,7 @@ test.each([
   ['a refusal without an envelope', reading(bareGet('/list'), list), { code: 1 }, { code: 1 }],
   ['nothing at all', form('/any'), null, lost],
   ['the page of a gateway', form('/any'), '<html>Bad gateway</html>', lost],
+  ['nothing in place of a page', contracts.current, null, unread],
 ])('%s arrives as it can be used', (_, endpoint, reply, read) => {
   const answer = readReply(endpoint, reply)
   expect(answer).toMatchObject(read)

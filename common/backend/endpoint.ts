@@ -70,7 +70,7 @@ export const reading = <Fields, Answer, Bare extends boolean>(
 export function readReply({ read, bare }: Pick<Endpoint, 'read' | 'bare'>, reply: unknown): unknown {
   if (!bare && !hasCode(reply)) return { code: 500, msg: say('networkError'), isLost: true }
   if (!read || !(bare ? !hasCode(reply) : isSuccess(reply))) return reply
-  const answer = read(bare ? reply : (reply as Envelope).data)
+  const answer = reply === null ? undefined : read(bare ? reply : (reply as Envelope).data)
   if (answer === undefined) return { code: 500, msg: say('czsb') }
   return bare ? answer : { ...(reply as Envelope), data: answer }
 }
