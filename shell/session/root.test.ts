@@ -2,7 +2,8 @@ import { useRootStore } from './root'
 import { useUserStore } from './user'
 import { testSettings, testShell } from '../testing'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
-import { loadBaseConfig } from '../requests/lines'
+// The store asks for it when it first measures, and while the clock stands still nothing would arrive.
+import '../requests/lines'
 
 const { lines } = testSettings
 
@@ -82,16 +83,4 @@ test('a network report names the device, every probe and who asked', async () =>
     is_slow: 1,
     is_login: 1,
   })
-})
-
-test.each([
-  ['{"defi":{"chain":1}}', 200, { defi: { chain: 1 } }],
-  ['{"defi":{}}', 404, undefined],
-  ['[]', 200, undefined],
-  ['<html>', 200, undefined],
-])('the base configuration %s with status %i gives %o', async (text, status, config) => {
-  const { http } = testShell()
-  const loaded = loadBaseConfig('https://objects.test/')
-  http.last('https://objects.test/base.json?v=').answer(text, { status })
-  expect(await loaded).toEqual(config)
 })

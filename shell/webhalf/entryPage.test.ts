@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest'
+import { restore } from '../session/restore'
+import { useRootStore } from '../session/root'
+import { testShell } from '../testing'
+import { entryPage, nameOf } from './entryPage'
+
+const queryOf = (address: string) => Object.fromEntries(new URL(address, 'http://app.test').searchParams)
+
+test('a link can say where to go, but not whose session, back end or language counts there', async () => {
+  testShell({ stored: { quon_token: 'T', quon_currency: 'usd', quon_lang_code: 'en_US' } })
+  await restore()
+  const line = useRootStore().exchangeUrl
+  const own = { page: 'c2c/chat', currency: 'usd', langCode: 'en_US', api: line }
+  const stranger = {
+    api: 'https://evil.test',
+    token: 'X',
+    key: 'X',
+    quonId: '1',
+    langCode: 'ko_KR',
+    currency: 'cny',
+  }
+  const query = { page: 'c2c/chat', orderNo: '7', url: 'https://a.test/?b=c#d', ...stranger }
+  const address = entryPage({ route: '/c2c/chat', query })
+  expect(queryOf(address)).toEqual({ ...own, orderNo: '7', url: 'https://a.test/?b=c#d' })
+  expect(address).not.toContain('token')
+  expect(decodeURIComponent(nameOf({ route: '/login', query: { ...stranger, type: 'a%26b' } }))).toBe(
+    'login?type=a%26b',
+  )
+})
