@@ -6,7 +6,7 @@ export const dialogs = {
   marketPingFull: 'the whole',
   marketPingPosition: 'position',
   q_q: '?',
-  confrimCloseAll: 'Close all ${count} positions?',
+  confrimCloseAll: 'Close all positions (${count})?',
   allPingMarketTip: 'This happens at the market price, which may differ a little from the one shown.',
   currentChargeFee: 'Current funding rate:',
   currentChargeFeeExplain:

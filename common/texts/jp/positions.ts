@@ -19,7 +19,7 @@ export const positions: typeof en.positions = {
 
   // What its figures mean
   plInfo:
-    '損益を反映した証拠金の残りの割合です。維持証拠金率の{cmRatio}%まで下がると、ポジションは清算されます。',
+    '損益を反映した証拠金の残りの割合です。残りがポジション価値の{cmRatio}%まで減ると、ポジションは清算されます。レバレッジが高いほど、早く清算されます。',
   autoPlInfo:
     '{symbol}のマーク価格が清算価格に達すると、ポジションは清算されます。クロスのポジションは口座残高を共有するため、清算価格は全体の状況によって動きます。',
   autoPlInfoFixed:

@@ -19,7 +19,7 @@ export const positions: typeof en.positions = {
 
   // What its figures mean
   plInfo:
-    '손익을 반영하고 남은 증거금의 비율입니다. 유지 증거금 비율인 {cmRatio}%까지 내려가면 포지션이 강제 청산됩니다.',
+    '손익을 반영하고 남은 증거금의 비율입니다. 남은 증거금이 포지션 가치의 {cmRatio}%까지 줄면 포지션이 강제 청산됩니다. 레버리지가 높을수록 더 빨리 일어납니다.',
   autoPlInfo:
     '{symbol}의 시장 평균가가 강제 청산가에 도달하면 포지션이 강제 청산됩니다. 교차 포지션은 계정 잔액을 함께 쓰므로 이 가격은 다른 교차 포지션에 따라 달라집니다.',
   autoPlInfoFixed:

@@ -19,7 +19,7 @@ export const positions: typeof en.positions = {
 
   // What its figures mean
   plInfo:
-    'Phần ký quỹ còn lại sau lãi và lỗ. Khi giảm xuống tỷ lệ ký quỹ duy trì {cmRatio}%, vị thế sẽ bị thanh lý.',
+    'Phần ký quỹ còn lại sau lãi và lỗ. Vị thế bị thanh lý khi phần còn lại giảm xuống {cmRatio}% giá trị vị thế. Đòn bẩy càng cao, điều đó xảy ra càng sớm.',
   autoPlInfo:
     'Khi giá đánh dấu của {symbol} chạm giá thanh lý, vị thế sẽ bị thanh lý. Các vị thế ký quỹ chéo dùng chung số dư tài khoản nên giá này thay đổi theo tất cả vị thế đó.',
   autoPlInfoFixed:

@@ -29,7 +29,7 @@ export const trading = {
   orderMargin: 'Ký quỹ',
   closeTip:
     'Mua để đóng vị thế short, bán để đóng vị thế long. Phần đang bị lệnh chờ giữ chỉ đóng được sau khi hủy lệnh.',
-  checkoutTime: 'Đếm ngược',
+  checkoutTime: 'Còn lại',
 
   // Buttons
   closeShort: 'Đóng short',

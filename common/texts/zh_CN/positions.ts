@@ -18,7 +18,8 @@ export const positions: typeof en.positions = {
   positionGone: '该仓位已不存在，可能已被平仓或强平。',
 
   // What its figures mean
-  plInfo: '计入盈亏后剩余保证金的比例。当其降至维持保证金率 {cmRatio}% 时，仓位将被强平。',
+  plInfo:
+    '计入盈亏后剩余保证金的比例。剩余保证金降至仓位价值的 {cmRatio}% 时，仓位将被强平。杠杆越高，越早被强平。',
   autoPlInfo:
     '当 {symbol} 的标记价格达到强平价格时，仓位将被强平。全仓仓位共用账户余额，因此强平价格会随所有全仓仓位变动。',
   autoPlInfoFixed:

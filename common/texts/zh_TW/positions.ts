@@ -18,7 +18,8 @@ export const positions: typeof en.positions = {
   positionGone: '此倉位已不存在，可能已平倉或遭強平。',
 
   // What its figures mean
-  plInfo: '計入盈虧後剩餘保證金的比例。降至維持保證金率 {cmRatio}% 時，倉位將被強平。',
+  plInfo:
+    '計入盈虧後剩餘保證金的比例。剩餘保證金降至倉位價值的 {cmRatio}% 時，倉位將被強平。槓桿越高，越早被強平。',
   autoPlInfo:
     '當 {symbol} 的標記價格達到強平價格時，倉位將被強平。全倉倉位共用帳戶餘額，因此強平價格會隨所有全倉倉位變動。',
   autoPlInfoFixed:
