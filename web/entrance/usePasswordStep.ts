@@ -1,5 +1,5 @@
 import { entrance } from '@common/backend/account'
-import { succeeded } from '@common/backend/endpoint'
+import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import { brokenPasswordRule } from '@common/passwords'
 import type { Session } from '@common/records/member'
@@ -10,6 +10,7 @@ import { call } from '../lib/exchange'
 import { toast } from '../lib/toast'
 import { useLanguage } from '../lib/useLanguage'
 import { enter, readRedPacketKey } from './enter'
+import { readLoginAnswer } from './loginAnswer'
 import { type PasswordFlow, takePasswordRequest } from './passwordStep'
 
 /** The last step: a new member gets his password and is logged in, or an old one gets a new password. */
@@ -22,6 +23,19 @@ export function usePasswordStep(flow: PasswordFlow) {
 
   /** Once there is an account, another tap only tells the app about it again. */
   let session: Session | undefined
+
+  let wasLost = false
+  /**
+   * After a lost answer the account, or its new password, may be there all the same. The exchange would only say that
+   * the code is used up, so the door itself tells: does it open with this password?
+   */
+  async function openDoor({ isLost }: Envelope) {
+    wasLost ||= isLost === true
+    if (!wasLost) return undefined
+    const who = { username: mobile || email, password: password.value, country }
+    const step = readLoginAnswer(await answerTo(call(entrance.login, who)))
+    return step.next === 'enter' || step.next === 'secondStep' ? step : undefined
+  }
 
   function askForAccount() {
     const member = {
@@ -39,8 +53,12 @@ export function usePasswordStep(flow: PasswordFlow) {
   async function register() {
     if (!session) {
       const answer = await answerTo(askForAccount())
-      if (!succeeded(answer) || !answer.data) return tellRefusal(answer)
-      session = answer.data
+      if (succeeded(answer)) session = answer.data
+      else {
+        const door = await openDoor(answer)
+        if (door?.next === 'enter') session = door.session
+      }
+      if (!session) return tellRefusal(answer)
     }
     const kind = type ? 'phone' : 'mail'
     await enter(session, { type: kind, username: mobile || email, country }, 'register')
@@ -57,7 +75,7 @@ export function usePasswordStep(flow: PasswordFlow) {
         smsCode: registCode,
       }),
     )
-    if (succeeded(answer)) pages.back()
+    if (succeeded(answer) || (await openDoor(answer))) pages.back()
     else tellRefusal(answer)
   }
 
