@@ -1,0 +1,18 @@
+import type { SwapWallet } from '@common/records/wallets'
+import { mount } from '@vue/test-utils'
+import { expect, test } from 'vitest'
+import { restore } from '../../session/restore'
+import { testShell } from '../../testing'
+import { useAccounts } from '../accounts'
+import ContractFigures from './ContractFigures.vue'
+
+test.each([
+  ['1', true],
+  ['2', false],
+])('with the eye at %s, figures are to be seen: %s', async (eye, areSeen) => {
+  testShell({ stored: { QUON_SHOW_ASSETS: eye } })
+  await restore()
+  const funds: Partial<SwapWallet> = { equity: 9996.66, realBalance: 8498.23, coinUnit: 'USDT' }
+  useAccounts().contract = funds as SwapWallet
+  expect(/\d/.test(mount(ContractFigures).text())).toBe(areSeen)
+})
