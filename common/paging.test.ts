@@ -89,3 +89,14 @@ test('a refusal is told until the page is there', async () => {
   await last().answer({ rows: ['a'] })
   expect([list.failed.value, list.reason.value]).toEqual([false, ''])
 })
+
+test('what comes on top of the list meanwhile shows no row twice, and hides none that looks like another', async () => {
+  const { list, last } = slowPages(2)
+  void list.more()
+  await last().answer({ rows: ['c', 'b'], total: 5 })
+  void list.more()
+  await last().answer({ rows: ['b', 'a'], total: 6 })
+  void list.more()
+  await last().answer({ rows: ['a', 'a'], total: 6 })
+  expect(list.rows.value).toEqual(['c', 'b', 'a', 'a', 'a'])
+})

@@ -35,6 +35,15 @@ export function usePages<Row>(
   const reason = shallowRef('')
   let next = 1
   let turn = 0
+  let lastTotal: Page<Row>['total']
+
+  /** What has come on top of the list meanwhile has pushed as many rows on to this page that are known already. */
+  function newOn({ rows: given, total }: Page<Row>): readonly Row[] {
+    const pushed = (total ?? 0) - (lastTotal ?? total ?? 0)
+    if (pushed <= 0) return given
+    const known = new Set(rows.value.slice(-pushed).map((row) => JSON.stringify(row)))
+    return given.filter((row, place) => place >= pushed || !known.has(JSON.stringify(row)))
+  }
 
   async function ask() {
     const mine = turn
@@ -43,7 +52,8 @@ export function usePages<Row>(
     if (mine !== turn) return
     const page = answer && 'rows' in answer ? answer : undefined
     if (page) {
-      rows.value = next === 1 ? page.rows : [...rows.value, ...page.rows]
+      rows.value = next === 1 ? page.rows : [...rows.value, ...newOn(page)]
+      lastTotal = page.total
       finished.value = page.isLast ?? isEnd(page, rows.value.length, size)
       next++
     }
