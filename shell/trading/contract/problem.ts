@@ -1,5 +1,5 @@
 import type { Side } from '@common/records/markets'
-import { type Entry, market, trigger } from './entry'
+import { type Entry, market, takesTargets, trigger } from './entry'
 import type { Situation, Summary } from './summary'
 
 /** The first thing that is wrong with an order. */
@@ -11,6 +11,10 @@ export type Problem =
   | { is: 'unaffordable' | 'unclosable' }
   /** Less than one contract. */
   | { is: 'small'; least: string }
+  /** It would close the position as soon as that is open. */
+  | { is: 'misplaced'; target: Target; belongs: 'above' | 'below' }
+
+type Target = 'takeProfit' | 'stopLoss'
 
 export function problemWith(
   side: Side,
@@ -18,7 +22,7 @@ export function problemWith(
   summary: Summary,
   { isTrial, funds, bestPrice }: Pick<Situation, 'isTrial' | 'funds' | 'bestPrice'>,
 ): Problem | undefined {
-  const { most, least, amount, contracts } = summary[side]
+  const { price, most, least, amount, contracts } = summary[side]
   const isMissing = (price: string) => !(Number(price) > 0)
 
   if (isTrial && !(Number(funds) > 0)) return { is: 'unpaid' }
@@ -29,5 +33,16 @@ export function problemWith(
 
   const isTooMuch = amount.greaterThan(most) || (entry.percent > 0 && most.isZero())
   if (isTooMuch && !isTrial) return { is: entry.closes ? 'unclosable' : 'unaffordable' }
-  return contracts.lessThan(1) ? { is: 'small', least: least.toString() } : undefined
+  if (contracts.lessThan(1)) return { is: 'small', least: least.toString() }
+  return entry.hasTargets && takesTargets(entry) ? misplacedTarget(side, entry, Number(price)) : undefined
+}
+
+function misplacedTarget(side: Side, entry: Entry, price: number): Problem | undefined {
+  const belongs = (target: Target) => ((target === 'takeProfit') === (side === 'BUY') ? 'above' : 'below')
+  const isMisplaced = (target: Target) => {
+    const at = Number(entry[target])
+    return at > 0 && (belongs(target) === 'above' ? at <= price : at >= price)
+  }
+  const target = (['takeProfit', 'stopLoss'] as const).find(isMisplaced)
+  return target && { is: 'misplaced', target, belongs: belongs(target) }
 }

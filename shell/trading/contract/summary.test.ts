@@ -90,6 +90,17 @@ describe('the first thing that is wrong', () => {
     [{ price: '500' }, { isTrial: true, funds: 0 }, { is: 'unpaid' }],
     [{ price: '500' }, { isTrial: true, funds: 0.05 }, { is: 'small', least: '0.06' }],
     [{ closes: true, price: '500', percent: 100 }, {}, { is: 'unclosable' }],
+    [{ ...whole, hasTargets: true, takeProfit: '501', stopLoss: '499' }, {}, undefined],
+    [
+      { ...whole, hasTargets: true, takeProfit: '500' },
+      {},
+      { is: 'misplaced', target: 'takeProfit', belongs: 'above' },
+    ],
+    [
+      { ...whole, hasTargets: true, stopLoss: '510' },
+      {},
+      { is: 'misplaced', target: 'stopLoss', belongs: 'below' },
+    ],
   ])('with %o and %o: %o', (entered, differently, problem) => {
     const given = { ...situation, ...differently }
     const order = entry(entered)

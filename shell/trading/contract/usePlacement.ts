@@ -102,6 +102,10 @@ export function usePlacement({ form, contract, account, trial, amountUnit, point
     else if (problem.is === 'unclosable') toast(t.value.bunengdayukepingcansl)
     else if (problem.is === 'small')
       toast(`${t.value.minOrderNumberTip}${problem.least} ${trial.isTrial.value ? 'USDT' : unitName.value}`)
+    else if (problem.is === 'misplaced')
+      toast(
+        `${t.value[problem.target]}: ${problem.belongs === 'above' ? t.value.limitTPMax : t.value.limitTPMin}`,
+      )
     else if (problem.is === 'unaffordable')
       void askPopup(`${tradePage}/wallet`, { symbol: contract.terms.value?.symbol, type: 'contract' })
   }
