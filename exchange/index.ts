@@ -40,9 +40,9 @@ import { controlDesk } from './frame/control'
 import { describe, openDesk } from './frame/desk'
 import { faultBook } from './frame/faults'
 import type { Faults } from './frame/faults'
-import { listen } from './frame/listen'
-import type { Answering, Listener } from './frame/listen'
 import { sessionBook } from './frame/sessions'
+import { openPorts } from './ports'
+import { paySignKey, settingsAt } from './settings'
 import { spotArea } from './trading/spot'
 import { uploadsArea } from './platform/uploads'
 import { contractsArea } from './trading/contracts'
@@ -53,7 +53,7 @@ export type { Faults, LineTrouble, Trouble } from './frame/faults'
 export interface ExchangeOptions {
   /** Where it listens; "0.0.0.0" lets a phone in the same network in. */
   host?: string
-  /** The first of the seven ports in a row that it takes: five lines, the platform, the faults. Else free ones. */
+  /** The first of the seven ports in a row that it takes: five lines, the platform, the faults. Free ones where others hold them. */
   firstPort?: number
   clock?: Clock
   chance?: Chance
@@ -74,13 +74,9 @@ export interface RunningExchange {
   stop(): Promise<void>
 }
 
-const lineCount = 5
-/** The practice merchants' own. */
-const paySignKey = 'practice-pay-key'
-
 /** The whole back end in small: five lines that answer alike, the platform, and the services beside them. */
 export async function startExchange(options: ExchangeOptions = {}): Promise<RunningExchange> {
-  const { host = '127.0.0.1', firstPort = 0, chance = secretChance } = options
+  const { host = '127.0.0.1', firstPort, chance = secretChance } = options
   // Names that people give themselves must not steer the terminal of whoever reads this.
   const log =
     options.log ?? ((line: string) => console.log(`[exchange] ${line.replace(/[^\P{Cc}\n]/gu, '')}`))
@@ -177,65 +173,18 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     },
   }
 
-  const open: Listener[] = []
-  const listenNext = async (address: string, ...desk: Answering) => {
-    const listener = await listen(address, firstPort && firstPort + open.length, ...desk)
-    open.push(listener)
-    return listener.port
-  }
-  const close = () => Promise.all(open.map((listener) => listener.close()))
-  const lines: number[] = []
-  let control = 0
-  try {
-    for (let line = 1; line <= lineCount; line++)
-      lines.push(
-        await listenNext(
-          host,
-          (request, response) => exchange.handle(request, response, line),
-          (request, socket, head) => exchange.upgrade(request, socket, head, line),
-        ),
-      )
-    platformPort = await listenNext(host, (request, response) => platform.handle(request, response))
-    control = await listenNext('127.0.0.1', controlDesk(faults))
-  } catch (error) {
-    await close()
-    throw error
-  }
+  const ports = await openPorts({ exchange, platform, control: controlDesk(faults) }, host, firstPort)
+  platformPort = ports.platform
   log(`merchant codes to scan: ${platformAt('localhost')}/till?coin=USDT&amount=12.5`)
-  log(`faults on demand: http://127.0.0.1:${control}`)
+  log(`faults on demand: http://127.0.0.1:${ports.control}`)
 
   return {
     faults,
     reports,
-    settings(hostname) {
-      const name = hostname.includes(':') && !hostname.startsWith('[') ? `[${hostname}]` : hostname
-      const home = platformAt(name)
-      return {
-        lines: lines.map((port) => `http://${name}:${port}`),
-        platform: home,
-        objectStore: `${home}/objects/`,
-        reports: home,
-        countries: `${home}/IPCountry`,
-        dictionary: home,
-        shareSite: `${home}/sites/share`,
-        helpSite: `${home}/sites/help`,
-        c2cSocket: `ws://${name}:${lines.at(-1)}/ws-ctc-chat`,
-        paySignKey,
-        referenceSites: {
-          domestic: `${home}/sites/domestic`,
-          international: `${home}/sites/international`,
-        },
-        coinDataSite: '',
-        ownSites: [],
-        analyticsKey: '',
-        errorReporting: '',
-        captcha: { script: `${home}/captcha.js`, clientId: '00000000000000000000000000000001' },
-        customerService: { script: '', enterprise: '' },
-      }
-    },
+    settings: (hostname) => settingsAt(hostname, ports),
     async stop() {
       exchange.dropSockets()
-      await close()
+      await ports.close()
     },
   }
 }

@@ -37,7 +37,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
     log = console.error,
   } = options
   const files = readFiles(folder)
-  const exchange = own.lines ? undefined : await startPractice({ host, ...options.exchange })
+  const exchange = own.lines ? undefined : await startExchange({ host, ...options.exchange })
   const isEverywhere = host === '0.0.0.0' || host === '::'
   const exchangeHost = isEverywhere ? '127.0.0.1' : host
   const names = ['localhost', host.toLowerCase(), ...(own.servedAs ?? [])]
@@ -84,17 +84,6 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
       server.closeAllConnections()
       await Promise.all([closed, exchange?.stop()])
     },
-  }
-}
-
-/** Takes free ports where others hold the wanted ones. */
-async function startPractice(options: ExchangeOptions): Promise<RunningExchange> {
-  try {
-    return await startExchange(options)
-  } catch (failure) {
-    const isTaken = failure instanceof Error && 'code' in failure && failure.code === 'EADDRINUSE'
-    if (!isTaken || !options.firstPort) throw failure
-    return startExchange({ ...options, firstPort: 0 })
   }
 }
 

@@ -1,0 +1,33 @@
+import type { Settings } from '@common/settings'
+import type { Ports } from './ports'
+
+/** The practice merchants' own. */
+export const paySignKey = 'practice-pay-key'
+
+/** The settings of an app that reaches this machine by that name or address. */
+export function settingsAt(hostname: string, ports: Pick<Ports, 'lines' | 'platform'>): Settings {
+  const name = hostname.includes(':') && !hostname.startsWith('[') ? `[${hostname}]` : hostname
+  const home = `http://${name}:${ports.platform}`
+  return {
+    lines: ports.lines.map((port) => `http://${name}:${port}`),
+    platform: home,
+    objectStore: `${home}/objects/`,
+    reports: home,
+    countries: `${home}/IPCountry`,
+    dictionary: home,
+    shareSite: `${home}/sites/share`,
+    helpSite: `${home}/sites/help`,
+    c2cSocket: `ws://${name}:${ports.lines.at(-1)}/ws-ctc-chat`,
+    paySignKey,
+    referenceSites: {
+      domestic: `${home}/sites/domestic`,
+      international: `${home}/sites/international`,
+    },
+    coinDataSite: '',
+    ownSites: [],
+    analyticsKey: '',
+    errorReporting: '',
+    captcha: { script: `${home}/captcha.js`, clientId: '00000000000000000000000000000001' },
+    customerService: { script: '', enterprise: '' },
+  }
+}
