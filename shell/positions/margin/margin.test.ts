@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { marginChange } from './margin'
+import { createDecimal } from '@common/numbers/decimal'
+import { marginChange, partOf, shareOf } from './margin'
 
 const position = {
   position: '10',
@@ -42,4 +43,13 @@ test('the liquidation price of a cheap coin has as many decimals as its price', 
   } as const
   const { forcePrice } = marginChange({ adds: true, amount: '' }, { ...cheap, margin: 12 }, account)
   expect(forcePrice?.toString()).toBe('0.000011202')
+})
+
+test('the slider follows the field, and the field the slider', () => {
+  const most = createDecimal('12.3456')
+  expect(['6.2', '12.3456', '99', '0.', ''].map((typed) => shareOf(typed, most))).toEqual([
+    50, 100, 100, 0, 0,
+  ])
+  expect(shareOf('5', createDecimal(0))).toBe(0)
+  expect([0, 33, 100].map((share) => partOf(most, share))).toEqual(['', '4.074', '12.3456'])
 })

@@ -53,6 +53,17 @@ export function marginChange(
   }
 }
 
+/** How much of what can be moved an amount is, in whole percent. */
+export function shareOf(typed: string, most: Decimal): number {
+  const amount = typedAmount(typed)
+  if (!amount || most.isZero()) return 0
+  return Decimal.min(100, amount.times(100).div(most).floor()).toNumber()
+}
+
+/** That share, as it stands in the field. */
+export const partOf = (most: Decimal, percent: number): string =>
+  percent ? most.times(percent).div(100).toDecimalPlaces(scale).toString() : ''
+
 /** Where losses have eaten the margin down to what closing costs and the exchange wants to see. */
 function forcePriceOf(
   { direction, maintenanceMarginRate, priceScale }: Position,

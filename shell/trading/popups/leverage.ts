@@ -17,6 +17,10 @@ export function marksUpTo(highest: number): number[] {
   return marks ? [...marks.filter((mark) => mark < highest), highest] : []
 }
 
+/** How far along the slider's track a leverage lies, from 0 to 1. */
+export const placeOf = (leverage: number | string, highest: number): number =>
+  highest > 1 ? Math.min(1, Math.max(0, (Number(leverage) - 1) / (highest - 1))) : 1
+
 /** The number in what somebody has typed: whole, of any size, since the exchange judges it. */
 export const typedLeverage = (text: string): string =>
   text
