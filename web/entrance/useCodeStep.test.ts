@@ -3,8 +3,8 @@ import { testPage } from '../testing'
 import type { Flow } from '../proofs/codePage'
 import { useCodeStep } from './useCodeStep'
 
-const { post } = vi.hoisted(() => ({ post: vi.fn() }))
-vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), post }))
+const { post, replace } = vi.hoisted(() => ({ post: vi.fn(), replace: vi.fn() }))
+vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), post, pages: { replace } }))
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
@@ -53,3 +53,26 @@ test('a log-in that the app could not take over is offered again, though its cod
     Array(2).fill([expect.objectContaining(session)]),
   )
 })
+
+test.each([
+  [0, 1],
+  [1, 0],
+])(
+  'after a lost answer the member goes on once his authenticator is off (status %i)',
+  async (status, pages) => {
+    testPage(({ url }) =>
+      url.includes('/security/setting') ? { body: { code: 0, data: { googleStatus: status } } } : undefined,
+    )
+    replace.mockClear()
+    const request = { mail: 'anna@example.com', change: 'google' }
+    const { code, submit } = useCodeStep(
+      5,
+      'mail',
+      () => request,
+      async () => undefined,
+    )
+    code.value = '123456'
+    await submit()
+    expect(replace).toHaveBeenCalledTimes(pages)
+  },
+)

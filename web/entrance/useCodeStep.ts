@@ -1,4 +1,4 @@
-import { entrance } from '@common/backend/account'
+import { account as member, entrance } from '@common/backend/account'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
 import { useBusy } from '@common/busy'
@@ -6,7 +6,7 @@ import { useCountDown } from '@common/count-down'
 import type { Session } from '@common/records/member'
 import { computed, ref, watch } from 'vue'
 import type { AccountKind } from '../fields/account/account'
-import { answerTo } from '../lib/answers'
+import { answerTo, dataOf, outcomeOf } from '../lib/answers'
 import { call } from '../lib/exchange'
 import { toast } from '../lib/toast'
 import { useDirect } from '../lib/useDirect'
@@ -102,13 +102,19 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     await enter(session, { type: kind, username, country: request().country })
   }
 
+  async function hasNoAuthenticator(): Promise<boolean | undefined> {
+    const setting = await dataOf(call(member.userSetting))
+    return setting && setting.googleStatus !== 1
+  }
+
   /** Proves that the member is who he is, for what he wants to change. */
   async function prove() {
     const { change } = request()
     const closesAuthenticator = flow === 5 && change === 'google'
-    const check = closesAuthenticator ? security.closeAuthenticator : security.checkCode
-    const type = kind === 'phone' ? 'CHANGE_PHONE' : 'CHANGE_MAIL'
-    const answer = await answerTo(call(check, { type, code: code.value }))
+    const proof = { type: kind === 'phone' ? 'CHANGE_PHONE' : 'CHANGE_MAIL', code: code.value } as const
+    const answer = closesAuthenticator
+      ? await outcomeOf(call(security.closeAuthenticator, proof), hasNoAuthenticator)
+      : await answerTo(call(security.checkCode, proof))
     if (!succeeded(answer)) return refuse(answer)
     const page = pageAfterProof(flow, kind, change)
     // Its code is used up: nobody comes back to this screen.

@@ -12,12 +12,15 @@ const networks = [
 
 let screen: EffectScope
 let saved: string[]
+/** The exchange saves, and its answer doesn't arrive. */
+let isLost: boolean
 /** Answers to checks wait here until the test lets them come. */
 let checks: { about: string; answer(code?: number): Promise<unknown> }[]
 
 beforeEach(() => {
   saved = []
   checks = []
+  isLost = false
 })
 afterEach(() => screen.stop())
 
@@ -47,7 +50,7 @@ async function open(id?: string) {
         }),
       )
     saved.push(`${url.includes('edit') ? 'edit' : 'add'} ${protocol} ${address} ${tag ?? ''}`.trim())
-    return { body: { code: 0 } }
+    return isLost ? undefined : { body: { code: 0 } }
   })
   screen = effectScope()
   const form = screen.run(() => useAddressForm('USDT', id))
@@ -103,4 +106,17 @@ test('a changed entry keeps what nobody has touched', async () => {
   await flushPromises()
   await checks[0]?.answer(0)
   expect(saved).toEqual(['edit TRC20 T1'])
+})
+
+test.each([
+  ['mine', true],
+  ['another', false],
+])('after a lost answer the book tells whether "%s" was saved', async (tag, isDone) => {
+  isLost = true
+  const { entered, saving, save } = await open()
+  Object.assign(entered, { address: 'T1', tag })
+  void save()
+  await flushPromises()
+  await checks[0]?.answer(0)
+  expect([saved.length, saving.busy.value]).toEqual([1, isDone])
 })

@@ -4,7 +4,7 @@ import { wallets } from '@common/backend/wallets'
 import { untilLeft, useBusy } from '@common/busy'
 import type { CoinNetwork, SavedAddress } from '@common/records/wallets'
 import { computed, reactive, shallowRef, watch } from 'vue'
-import { answerTo, tellRefusal } from '../../lib/answers'
+import { answerTo, dataOf, outcomeOf, tellRefusal } from '../../lib/answers'
 import { call } from '../../lib/exchange'
 import { toast } from '../../lib/toast'
 import { useAnswer } from '../../lib/useAnswer'
@@ -78,6 +78,14 @@ export function useAddressForm(coin: string, id?: string) {
     return true
   }
 
+  async function isSaved(): Promise<boolean | undefined> {
+    const book = await dataOf(call(addressBook.list, { chainSymbol: coin }))
+    const { protocol, address, tag: note } = entered
+    return book?.records.some(
+      ({ tag, ...entry }) => entry.protocol === protocol && entry.address === address && (tag ?? '') === note,
+    )
+  }
+
   const saving = useBusy()
   const save = () =>
     saving.run(async () => {
@@ -87,8 +95,9 @@ export function useAddressForm(coin: string, id?: string) {
       if (!isRight.value) return
 
       const entry = { ...entered, chainSymbol: coin }
-      const answer = await answerTo(
+      const answer = await outcomeOf(
         id ? call(addressBook.edit, { ...entry, id }) : call(addressBook.add, entry),
+        isSaved,
       )
       if (!succeeded(answer)) return tellRefusal(answer)
       toast(t(id ? 'czgg' : 'tianjiagg'))
