@@ -15,6 +15,8 @@ let scope = effectScope()
 const settings = shallowRef<PositionWallet>()
 const tell = (usdtBuyLeverage: number) => (settings.value = holdings({ usdtBuyLeverage }))
 let desk: ReturnType<typeof useContractSettings>
+/** What the account tells when it is asked anew. */
+let news = () => {}
 
 beforeEach(async () => {
   phone = testShell()
@@ -24,11 +26,12 @@ beforeEach(async () => {
     tabs: [],
   })
   settings.value = undefined
+  news = () => {}
   const account = {
     settings,
     figures: shallowRef(),
     positionModel: shallowRef(1),
-    refresh: async () => {},
+    refresh: async () => news(),
   } as unknown as Parameters<typeof useContractSettings>[1]
   scope = effectScope()
   const terms = shallowRef({ id: 7, maxLeverage: 100 } as ContractStart)
@@ -44,19 +47,36 @@ test('a guest sees the usual leverage, a member his own or none', () => {
   expect([desk.leverage.value, desk.marginMode.value]).toEqual([20, 1])
 })
 
-test('what the account says counts, also where it knew of a change before its answer came', async () => {
-  useUserStore().setQuonUserInfo({ id: 1 })
-  tell(20)
+/** The exchange has got the request, and hasn't answered yet. */
+async function chooseLeverage(leverage: number) {
   const sent = new Promise<SentRequest>((resolve) => (phone.http.onRequest = resolve))
   const changed = desk.chooseLeverage('500')
   await vi.waitFor(() => expect(popups.at(-1)?.window.extras.eventName).toBe('level_change'))
-  bus.emit('level_change', 30)
+  bus.emit('level_change', leverage)
   const request = await sent
+  return async () => {
+    request.answer({ code: 0 })
+    await changed
+  }
+}
+
+test('what the account says counts, also where it knew of a change before its answer came', async () => {
+  useUserStore().setQuonUserInfo({ id: 1 })
+  tell(20)
+  const accept = await chooseLeverage(30)
   tell(30)
   await nextTick()
-  request.answer({ code: 0 })
-  await changed
+  await accept()
   tell(25)
   await nextTick()
   expect(desk.leverage.value).toBe(25)
+})
+
+test('an order that left with the old leverage brings it back, and the tab shows that', async () => {
+  useUserStore().setQuonUserInfo({ id: 1 })
+  tell(20)
+  const accept = await chooseLeverage(30)
+  news = () => tell(20)
+  await accept()
+  expect(desk.leverage.value).toBe(20)
 })

@@ -55,7 +55,10 @@ export function useContractSettings(
       const answer = await send(holding, to)
       if (!succeeded(answer)) tellOutcome(answer)
       else if (contract.id === terms.value?.id) changed.value = to
+      const known = settings.value
       await refresh()
+      // What the account tells now is newer: an order that was on its way may have brought the old leverage back.
+      if (settings.value !== known) changed.value = undefined
     })
   }
 
