@@ -9,11 +9,16 @@ import { askPopup } from './askPopup'
 /** As the exchange has last told them: a list that can't be had now costs nobody his coupon. */
 let known: { member?: number; coupons: readonly Coupon[] } = { coupons: [] }
 
+/** No coupon is worth the price that an order loses while it waits for a list. */
+const patience = 2000
+
 /** What the member could pay with. An order that is still being confirmed is the moment to ask. */
 export async function askForCoupons(): Promise<readonly Coupon[]> {
   const member = useUserStore().quonUserInfo.id
-  const answer = await call(activities.coupons)
-  if (succeeded(answer)) known = { member, coupons: answer.data?.records ?? [] }
+  const told = call(activities.coupons).then((answer) => {
+    if (succeeded(answer)) known = { member, coupons: answer.data?.records ?? [] }
+  })
+  await Promise.race([told, new Promise((resolve) => setTimeout(resolve, patience))])
   return known.member === member ? known.coupons : []
 }
 
