@@ -75,6 +75,7 @@ export const positions: typeof en.positions = {
   positionC: 'ポジション',
   currentInstrument: 'この銘柄のみ',
   batchCancel: 'すべて取消',
+  cancelsOthers: 'ほかの銘柄を含む{count}件の注文がすべて取り消されます。',
   oneKeyClose: 'すべて決済',
   noPositions: 'ポジションはありません',
   noOrders: '未約定の注文はありません',

@@ -75,6 +75,7 @@ export const positions: typeof en.positions = {
   positionC: '포지션',
   currentInstrument: '이 종목만',
   batchCancel: '전체 취소',
+  cancelsOthers: '다른 종목을 포함한 주문 {count}건이 모두 취소됩니다.',
   oneKeyClose: '전체 청산',
   noPositions: '보유 중인 포지션이 없습니다',
   noOrders: '미체결 주문이 없습니다',

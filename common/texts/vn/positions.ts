@@ -77,6 +77,7 @@ export const positions: typeof en.positions = {
   positionC: 'Vị thế',
   currentInstrument: 'Chỉ cặp này',
   batchCancel: 'Hủy tất cả',
+  cancelsOthers: 'Tất cả {count} lệnh sẽ bị hủy, kể cả lệnh của các cặp khác.',
   oneKeyClose: 'Đóng tất cả',
   noPositions: 'Không có vị thế nào',
   noOrders: 'Không có lệnh chờ nào',

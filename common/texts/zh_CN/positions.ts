@@ -75,6 +75,7 @@ export const positions: typeof en.positions = {
   positionC: '持仓',
   currentInstrument: '仅看当前交易对',
   batchCancel: '全部撤单',
+  cancelsOthers: '将撤销全部 {count} 笔委托，包括其他交易对的委托。',
   oneKeyClose: '一键平仓',
   noPositions: '暂无持仓',
   noOrders: '暂无委托',

@@ -75,6 +75,7 @@ export const positions: typeof en.positions = {
   positionC: '持倉',
   currentInstrument: '僅看當前交易對',
   batchCancel: '全部撤單',
+  cancelsOthers: '將撤銷全部 {count} 筆委託，包括其他交易對的委託。',
   oneKeyClose: '一鍵平倉',
   noPositions: '暫無持倉',
   noOrders: '暫無委託',

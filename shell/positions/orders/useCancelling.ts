@@ -3,10 +3,12 @@ import { succeeded, type Envelope } from '@common/backend/endpoint'
 import { orders as spot } from '@common/backend/orders'
 import { idOf, isContract, type Order } from '@common/orders/order'
 import type { PositionModel } from '@common/records/orders'
+import { fill } from '@common/texts'
 import { toast } from '@kit'
 import { shallowReactive } from 'vue'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
+import { confirm } from '../../views/dialog/confirm'
 import { tellOutcome } from '../../views/outcome'
 
 /** Cancels open orders, one or all, and says how that went. */
@@ -40,6 +42,11 @@ export function useCancelling(
   return {
     isBusy: (order: Order) => busy.has(idOf(order)),
     cancel: (order: Order) => cancel([order], t.value.chexiaochenggong),
-    cancelAll: (list: readonly Order[]) => cancel(list, t.value.ordersCancelled),
+    /** All means all: who sees only some of them is told so before. */
+    async cancelAll(list: readonly Order[], shown = list): Promise<void> {
+      const hidesSome = shown.length < list.length
+      if (hidesSome && !(await confirm({ text: fill(t.value.cancelsOthers, { count: list.length }) }))) return
+      await cancel(list, t.value.ordersCancelled)
+    },
   }
 }

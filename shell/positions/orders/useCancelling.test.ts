@@ -1,0 +1,30 @@
+import type { SpotOrder } from '@common/records/orders'
+import { startScreen } from '@kit'
+import { popups } from '@kit/screen/popups'
+import { expect, test, vi } from 'vitest'
+import { useI18nStore } from '../../session/i18n'
+import { testShell } from '../../testing'
+import { useCancelling } from './useCancelling'
+
+test('whoever sees only the orders of one pair doesn’t cancel the others unasked', async () => {
+  const { http } = testShell()
+  http.onRequest = ({ answer }) => answer({ code: 0 })
+  await useI18nStore().setLangCode('en_US')
+  const page = async () => ({ default: { render: () => null } })
+  await startScreen({ pages: { '/pages/exchange/components/trade/dialog': page, '/home': page }, tabs: [] })
+  const { cancelAll } = useCancelling(
+    () => 1,
+    async () => {},
+  )
+  const [btc, eth] = ['1', '2'].map((orderId) => ({ orderId }) as SpotOrder) as [SpotOrder, SpotOrder]
+
+  const cancelled = () => http.requests.filter(({ url }) => url.includes('/cancel'))
+  const asked = cancelAll([btc, eth], [btc])
+  await vi.waitFor(() => expect(popups).toHaveLength(1))
+  popups.at(-1)?.window.close()
+  await asked
+  expect(cancelled()).toHaveLength(0)
+
+  await cancelAll([btc, eth])
+  expect(cancelled()).toHaveLength(2)
+})
