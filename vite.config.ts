@@ -3,8 +3,8 @@ import vue from '@vitejs/plugin-vue'
 import type { Plugin as PostcssPlugin } from 'postcss'
 import { defineConfig } from 'vitest/config'
 import { compress } from './scripts/compress.ts'
-import { firstScreen } from './scripts/first-screen.ts'
-import { localPages } from './scripts/local-pages.ts'
+import { firstScreen } from './scripts/firstScreen.ts'
+import { localPages } from './scripts/localPages.ts'
 
 /** Sizes are written in 1/750 of the screen's width; `--rpx` is one of them (see kit/styles/base.css). */
 const rpx: PostcssPlugin = {

@@ -10,7 +10,7 @@ import { build } from 'vite'
 const [folder = 'dist', ...entries] = process.argv.slice(2)
 
 const app = 'index.html'
-const painter = 'scripts/first-picture.ts'
+const painter = 'scripts/firstPicture.ts'
 const hasApp = entries.includes(app)
 const outDirOf = (/** @type {string} */ entry) => `${folder}/${entry === app ? 'app' : dirname(entry)}`
 
@@ -28,7 +28,7 @@ await Promise.all(
 if (hasApp) {
   // The screen's code leaves a word for web views at the window as soon as it is loaded.
   Object.assign(globalThis, { window: globalThis })
-  const { drawFirstPicture } = await import(resolve(outDirOf(painter), 'first-picture.js'))
+  const { drawFirstPicture } = await import(resolve(outDirOf(painter), 'firstPicture.js'))
   await drawFirstPicture(`${outDirOf(app)}/${app}`)
   rmSync(outDirOf(painter), { recursive: true })
   // What a page does by itself later on, such as asking for prices, it does in vain here.

@@ -1,6 +1,6 @@
 import type { Directive } from 'vue'
 import { formatTime } from '../dates'
-import { type Fiat, moneyFormat, type MoneyText } from '../money'
+import { type Fiat, moneyFormat, type MoneyText } from '../fiatAmounts'
 import { numberFormat, type NumberFormat, type Numeric } from '../numbers'
 
 /** An element whose text follows its bound record. */

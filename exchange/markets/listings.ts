@@ -1,6 +1,6 @@
 import type { Market, Pair, TradePlate } from '@common/records/markets'
-import { coinTable, comingCoins, recentCoins } from './coin-table'
-import type { CoinRow } from './coin-table'
+import { coinTable, comingCoins, recentCoins } from './coinTable'
+import type { CoinRow } from './coinTable'
 import { noiseAt, seedOf } from './noise'
 import { slotAt, slots, Tape, timeOfSlot } from './tape'
 

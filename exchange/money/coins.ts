@@ -1,6 +1,6 @@
 import type { Decimal } from 'decimal.js'
 import type { Markets } from '../markets'
-import { quoteCoin } from '../markets/coin-information'
+import { quoteCoin } from '../markets/coinInformation'
 import type { Coin } from '../markets/listings'
 import { exact } from './amounts'
 

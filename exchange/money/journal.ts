@@ -3,8 +3,8 @@ import type { Clock } from '../frame/clock'
 import { refuse } from '../frame/frame'
 import type { Refusal } from '../frame/frame'
 import { exact, finest, nothing } from './amounts'
-import { billKinds } from './bill-kinds'
-import type { BillKind } from './bill-kinds'
+import { billKinds } from './billKinds'
+import type { BillKind } from './billKinds'
 import type { AccountKind, MemberPurse, Purse } from './purses'
 
 /**

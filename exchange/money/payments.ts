@@ -1,5 +1,5 @@
 import { payments } from '@common/backend/payments'
-import { writePaymentCode } from '@common/payment-code'
+import { writePaymentCode } from '@common/paymentCode'
 import type { Decimal } from 'decimal.js'
 import QRCode from 'qrcode'
 import { refuse } from '../frame/frame'

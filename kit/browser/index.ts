@@ -3,7 +3,7 @@ import { browserClipboard, browserHaptics, browserKeyboard, browserNetwork, open
 import { relayedHttp } from './http'
 import { browserMedia } from './media'
 import { browserRuntime } from './runtime'
-import { threadedSockets } from './threaded-sockets'
+import { threadedSockets } from './threadedSockets'
 import { browserStorage } from './storage'
 import { browserSystem, type ScreenMeasures } from './system'
 

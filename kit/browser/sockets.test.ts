@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { browserSockets } from './sockets'
-import { threadedSockets } from './threaded-sockets'
+import { threadedSockets } from './threadedSockets'
 
 /** A line that does what the test says. */
 class Line {

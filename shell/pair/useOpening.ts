@@ -1,4 +1,4 @@
-import { useCountDown } from '@common/count-down'
+import { useCountDown } from '@common/countDown'
 import { shallowRef, watch } from 'vue'
 
 /** Counts down to the start of trading, if that is still to come, and calls `begin` at that moment. */

@@ -1,6 +1,6 @@
 import type { Pages } from '@common/paging'
 import type { Market } from '@common/records/markets'
-import { useInView } from '@common/views/in-view'
+import { useInView } from '@common/views/inView'
 import { computed, onScopeDispose, watch } from 'vue'
 import { usePageShown } from '../live/usePageShown'
 import { onReturn } from '../live/ways'

@@ -1,4 +1,4 @@
-import type { TimeLeft } from '@common/count-down'
+import type { TimeLeft } from '@common/countDown'
 import { computed } from 'vue'
 import { useTexts } from '../session/i18n'
 

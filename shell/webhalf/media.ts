@@ -1,6 +1,6 @@
 import { maxSizeLimit } from '@common/bridge'
 import { getBase64Content } from '@common/files'
-import { readPaymentCode } from '@common/payment-code'
+import { readPaymentCode } from '@common/paymentCode'
 import { readSettings } from '@common/settings'
 import { bus, nextRender, phone, toast, type EmbeddedView, type PageContext } from '@kit'
 import { useTexts } from '../session/i18n'

@@ -4,8 +4,8 @@ import type { Markets } from '../../markets'
 import type { Coupons } from '../../money/coupons'
 import type { Journal } from '../../money/journal'
 import { openFloor } from './floor'
-import { orderAnswers } from './order-answers'
-import { positionAnswers } from './position-answers'
+import { orderAnswers } from './orderAnswers'
+import { positionAnswers } from './positionAnswers'
 
 /** Orders and positions of perpetual contracts. */
 export function contractsArea(frame: Frame, journal: Journal, markets: Markets, coupons: Coupons) {

@@ -1,6 +1,6 @@
 import type { BookRow, LatestTrade, Pair } from '@common/records/markets'
 import type { Markets, PriceWatch } from '../../markets'
-import { watchMark } from './mark-watch'
+import { watchMark } from './markWatch'
 import type { Offer } from './fills'
 import { buys, left, sleeps } from './orders'
 import type { Order } from './orders'

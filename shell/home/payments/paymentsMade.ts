@@ -1,7 +1,7 @@
 import { succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
 import { createDecimal } from '@common/numbers/decimal'
-import type { PaymentOrder } from '@common/payment-code'
+import type { PaymentOrder } from '@common/paymentCode'
 import { call } from '../../requests/exchange'
 
 /** The kind of bill that a payment leaves. */

@@ -1,4 +1,4 @@
-import { writePaymentCode } from '@common/payment-code'
+import { writePaymentCode } from '@common/paymentCode'
 import { startScreen } from '@kit'
 import { shownToast, shownWaiting } from '@kit/screen/notices'
 import { popups } from '@kit/screen/popups'

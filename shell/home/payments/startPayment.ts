@@ -1,7 +1,7 @@
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
-import { readPaymentCode } from '@common/payment-code'
+import { readPaymentCode } from '@common/paymentCode'
 import { readSettings } from '@common/settings'
 import { toast, waiting } from '@kit'
 import { call } from '../../requests/exchange'

@@ -1,4 +1,4 @@
-import { formatCurrency } from '@common/money'
+import { formatCurrency } from '@common/fiatAmounts'
 import { idleTime, phone, usePage } from '@kit'
 import { computed, shallowRef, type ShallowRef } from 'vue'
 import { useFirstLoad } from '../../live/useFirstLoad'

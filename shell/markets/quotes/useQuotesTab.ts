@@ -1,5 +1,5 @@
 import type { Market } from '@common/records/markets'
-import { provideInView } from '@common/views/in-view'
+import { provideInView } from '@common/views/inView'
 import { bus, phone, usePage } from '@kit'
 import { computed, shallowReactive, shallowRef, watch } from 'vue'
 import { makeChartReady } from '../../webhalf/chartView'

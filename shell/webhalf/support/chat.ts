@@ -1,4 +1,4 @@
-import type { Command } from '@common/support-chat'
+import type { Command } from '@common/supportChat'
 
 /** What the frame of the chat is told, and what it tells. */
 export interface Order {

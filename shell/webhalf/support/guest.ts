@@ -1,4 +1,4 @@
-import type { Command } from '@common/support-chat'
+import type { Command } from '@common/supportChat'
 import { introduction, type News, type Order } from './chat'
 
 /**

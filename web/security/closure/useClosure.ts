@@ -1,7 +1,7 @@
 import { succeeded } from '@common/backend/endpoint'
 import { closure, security } from '@common/backend/security'
 import { useBusy } from '@common/busy'
-import { useCountDown } from '@common/count-down'
+import { useCountDown } from '@common/countDown'
 import { computed, reactive, ref, shallowRef } from 'vue'
 import type { AccountKind } from '../../fields/account/account'
 import { forgetLogin } from '../../fields/account/rememberedLogin'

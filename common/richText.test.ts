@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
-import { cleanMarkup, useRichText } from './rich-text'
+import { cleanMarkup, useRichText } from './richText'
 
 test('the newest text is the one shown', async () => {
   const source = ref<string | undefined>('<b>old</b>')
@@ -14,6 +14,6 @@ test('the newest text is the one shown', async () => {
 test('without the cleaner the words are shown, and nothing but words', async () => {
   vi.resetModules()
   vi.doMock('dompurify', () => Promise.reject(new Error('the line is lost')))
-  const { cleanMarkup } = await import('./rich-text')
+  const { cleanMarkup } = await import('./richText')
   expect(await cleanMarkup('<p>Fees &lt; 1 %</p><img src="x" onerror="steal()">')).toBe('Fees &lt; 1 %')
 })

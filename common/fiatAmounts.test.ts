@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { currencyOrValue, formatCurrency, formatMoney, moneyFormat, moneySize } from './money'
+import { currencyOrValue, formatCurrency, formatMoney, moneyFormat, moneySize } from './fiatAmounts'
 
 test('amounts are rounded to the nearest', () => {
   expect(formatCurrency(2718281.828)).toBe('2,718,281.83')

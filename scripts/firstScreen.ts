@@ -1,7 +1,7 @@
 import { resolve } from 'node:path'
 import type { Plugin, Rollup } from 'vite'
 import { languageOf, languages } from '../shell/session/language.ts'
-import { localPages } from './local-pages.ts'
+import { localPages } from './localPages.ts'
 import { packOf } from '../common/texts/packs.ts'
 
 /**

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { shallowRef } from 'vue'
-import { whileInView } from './in-view'
+import { whileInView } from './inView'
 
 test('what arrives while nobody looks is taken over once, and then stands still until somebody does', () => {
   const price = shallowRef<number>()

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readPaymentCode, writePaymentCode } from './payment-code'
+import { readPaymentCode, writePaymentCode } from './paymentCode'
 import { encryptText } from './signing'
 
 const key = '0123456789abcdef'

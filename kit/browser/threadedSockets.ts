@@ -1,5 +1,5 @@
 import type { SocketHandlers, Sockets } from '../phone'
-import type { News, Order } from './socket-thread'
+import type { News, Order } from './socketThread'
 import { browserSockets } from './sockets'
 
 /**
@@ -14,7 +14,7 @@ export function threadedSockets(): Sockets {
   let lastId = 0
 
   function start(): Worker {
-    const worker = new Worker(new URL('./socket-thread.ts', import.meta.url), { type: 'module' })
+    const worker = new Worker(new URL('./socketThread.ts', import.meta.url), { type: 'module' })
     worker.onmessage = ({ data }: MessageEvent<News[]>) => {
       for (const [id, event, text] of data) listeners.get(id)?.(event, text)
     }
