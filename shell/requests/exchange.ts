@@ -21,7 +21,7 @@ export const exchange = clientOf({
       bus.emit('tokenExpired')
       phone.storage.remove('quon_id')
       phone.storage.remove('quon_key')
-      if (reply.code === 4000) bus.emit('sessionGone')
+      bus.emit('sessionGone')
     }
     if (reply.message && !reply.msg) reply.msg = reply.message
   },

@@ -7,7 +7,7 @@ declare module '@kit/bus' {
     app_show: void
     /** A back end no longer knows the session that a request carried. */
     tokenExpired: void
-    /** The exchange knows no session of the caller, who may be a guest. */
+    /** The exchange knows no session of the caller, who may be a guest, or takes it no longer. */
     sessionGone: void
     /** The member was logged out: first the exchange's screens hear of it, then all others. */
     quon_logout: void

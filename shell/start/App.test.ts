@@ -38,13 +38,16 @@ test('the session is asked about every five seconds while the app is in front', 
   expect(sent('/uc/check/login?v=')).toBe(3)
 })
 
-test('a session that the exchange does not know any more ends everywhere', async () => {
+test.each([
+  ['does not know any more', 4000],
+  ['finds too old', 401],
+])('a session that the exchange %s ends everywhere', async (_, code) => {
   const { device } = await launched({ stored: member })
   const heard: string[] = []
   for (const name of ['tokenExpired', 'quon_logout', 'logout'] as const)
     bus.once(name, () => void heard.push(name))
   await vi.advanceTimersByTimeAsync(2000)
-  device.http.last('/uc/check/login').answer({ code: 4000 })
+  device.http.last('/uc/check/login').answer({ code })
   await vi.advanceTimersByTimeAsync(0)
 
   expect(heard).toEqual(['tokenExpired', 'quon_logout', 'logout'])
@@ -55,7 +58,6 @@ test('a session that the exchange does not know any more ends everywhere', async
 test.each([
   ['the connection is lost', (request: SentRequest) => request.fail()],
   ['the exchange refuses', (request: SentRequest) => request.answer({ code: 1 })],
-  ['the token has expired', (request: SentRequest) => request.answer({ code: 401 })],
 ])('the member stays logged in when %s', async (_, happen) => {
   const { device } = await launched({ stored: member })
   await vi.advanceTimersByTimeAsync(2000)
