@@ -201,12 +201,25 @@ test('whoever logs in after somebody else finds nothing of him', async () => {
   await page.getByRole('button', { name: 'Withdrawals' }).last().tap()
   await page.getByRole('button', { name: 'On-chain withdrawal' }).first().waitFor()
 
-  app.exchange.faults.endSessions()
-  await page.getByRole('button', { name: 'On-chain withdrawal' }).first().tap()
+  app.exchange.faults.endSessions() // the app asks every few seconds, so that nobody has to tap anything
   await giveNames(page, 'ben@example.com')
   await isBackHome(page)
   await page.goBack()
   await page.getByText('No data yet').waitFor()
   await page.goBack()
   await expect.poll(() => form.getByLabel('Address', { exact: true }).inputValue()).toBe('')
+})
+
+test('an amount waits for whoever logs in again, and for nobody else', async () => {
+  const { page, amount } = await openTransfer()
+  await amount.fill('20')
+  for (const [mail, left] of [
+    ['anna@example.com', '20'],
+    ['ben@example.com', ''],
+  ] as const) {
+    app.exchange.faults.endSessions('expired')
+    await giveNames(page, mail)
+    await isBackHome(page)
+    await expect.poll(() => amount.inputValue()).toBe(left)
+  }
 })

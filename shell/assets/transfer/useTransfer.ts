@@ -9,6 +9,7 @@ import { computed, shallowRef, watch } from 'vue'
 import { useFirstLoad } from '../../live/useFirstLoad'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
+import { onOtherMember } from '../../session/onOtherMember'
 import { useUserStore } from '../../session/user'
 import { confirm as ask } from '../../views/dialog/confirm'
 import { tellRefusal } from '../../views/outcome'
@@ -55,6 +56,7 @@ export function useTransfer(type?: string) {
 
   const source = shallowRef(sourceFor(type))
   const amount = shallowRef('')
+  onOtherMember(() => (amount.value = ''))
 
   function turn(): void {
     source.value = otherAccount[source.value]
