@@ -1,0 +1,23 @@
+import type { ContractStart } from '@common/backend/contracts'
+import { mount } from '@vue/test-utils'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { useI18nStore } from '../../session/i18n'
+import { testShell } from '../../testing'
+import FundingLine from './FundingLine.vue'
+
+beforeEach(() => void vi.useFakeTimers({ now: new Date(2027, 0, 1, 8) }))
+afterEach(() => void vi.useRealTimers())
+
+test('the count begins anew after each payment, to the same moment of the next interval', async () => {
+  testShell()
+  await useI18nStore().setLangCode('en_US')
+  const line = mount(FundingLine, {
+    props: { terms: { feePercent: 0.0001, intervalHour: 1 } as ContractStart },
+  })
+  const hour = 3_600_000
+  for (const passed of [0, hour, hour]) {
+    await vi.advanceTimersByTimeAsync(passed)
+    expect(line.text()).toContain('01:00:00')
+  }
+  line.unmount()
+})
