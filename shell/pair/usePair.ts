@@ -1,3 +1,4 @@
+import { coinOf } from '@common/pairs'
 import { call } from '../requests/exchange'
 import { lineOf, markets, topics } from '@common/backend/markets'
 import { isRecord, rowsOf, type Envelope } from '@common/backend/endpoint'
@@ -90,8 +91,7 @@ export function usePair() {
     },
   )
   const loadCoin = about(
-    ({ symbol }) =>
-      call(markets.coinInfo, { unit: symbolInfo.value?.coinSymbol ?? symbol.replace(/\/.*/, '') }),
+    ({ symbol }) => call(markets.coinInfo, { unit: symbolInfo.value?.coinSymbol ?? coinOf(symbol) }),
     (answer) => {
       if (answer && !isRecord(answer)) return false
       productInfo.value = answer?.unit ? answer : null
