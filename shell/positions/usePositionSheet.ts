@@ -26,7 +26,8 @@ export function usePositionSheet(opened: PositionEntry) {
     isOpen,
     isBusy,
     close,
-    run,
+    /** One change at a time, and none on the way out: whoever taps twice wants one. */
+    run: async (change: () => Promise<unknown>) => void (isOpen.value && (await run(change))),
     /** After a success the sheet leaves. Whatever has come of it, everybody sees what is there now. */
     async send(change: Promise<Envelope>, success: string): Promise<boolean> {
       const answer = await change
