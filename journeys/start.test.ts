@@ -2,6 +2,7 @@ import type { Page, Request } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { packAnswer, relayHeader, unpackAnswer } from '@kit/browser/relay'
 import { startApp } from './app'
+import { screenAt } from './webScreens'
 
 const app = await startApp()
 
@@ -33,7 +34,7 @@ test('the app runs on while the network is away, and asks its back ends again wh
 test('the app comes up on a line that loses every file once', async () => {
   const page = await app.open()
   const lost = new Set<string>()
-  await page.route('**/assets/**', (route) => {
+  await page.route(/\/(assets|hybrid)\//, (route) => {
     const address = route.request().url()
     if (lost.has(address)) return route.continue()
     lost.add(address)
@@ -43,6 +44,14 @@ test('the app comes up on a line that loses every file once', async () => {
   await page.locator('[data-v-app]').waitFor()
   await page.getByRole('button', { name: 'Markets' }).tap()
   await showsPrices(page)
+
+  // So do the pages inside it: the candles of a pair, and the log-in.
+  await page.locator('.quotes').getByText('BTC/USDT').first().tap()
+  await page.locator('.pair-screen .chart iframe').waitFor()
+  await page.locator('.pair-screen .chart .cover').waitFor({ state: 'detached' })
+  await page.locator('.pair-screen').getByRole('button', { name: 'Favorite' }).tap()
+  const login = await screenAt(page, 'login')
+  await login.getByPlaceholder('Enter your password').waitFor()
 })
 
 test('a tap on the first picture is answered as soon as the app has come', async () => {

@@ -104,6 +104,7 @@ function leadOutside({ target }: Event): void {
 /** Fits the document into the app. Called before anything is drawn. */
 export function installPageScript(): void {
   if (!link) return
+  link.started()
   const fit = () => document.documentElement.style.setProperty('--phone-width', `${link.phoneWidth()}px`)
   fit()
   addEventListener('resize', fit)

@@ -3,6 +3,8 @@ export const packageFolder = '/hybrid/html/'
 
 /** What the app gives to each of its own pages in a web view. Only texts and numbers cross the border. */
 export interface PageLink {
+  /** All scripts that make the page have come. */
+  started(): void
   /** A message for the native page around the view, as JSON text. */
   post(message: string): void
   /** A title event, as JSON text. */

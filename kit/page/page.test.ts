@@ -19,7 +19,13 @@ test('without an app around it, a page works for itself', async () => {
 })
 
 test('inside the app, a page speaks through its view and adds no steps to the history', async () => {
-  const link = { post: vi.fn(), back: vi.fn(), drawn: vi.fn(), phoneWidth: () => 390, session: textStore() }
+  const link = {
+    started: vi.fn(),
+    post: vi.fn(),
+    back: vi.fn(),
+    phoneWidth: () => 390,
+    session: textStore(),
+  }
   vi.stubGlobal('parent', {
     linkOf: (page: Window) => (page === window ? (link as unknown as PageLink) : undefined),
   })

@@ -89,6 +89,16 @@ test('a page gets copies of the very values, and whatever goes wrong there stays
   expect(page.reportError).toHaveBeenCalledTimes(1)
 })
 
+test('a page that a bad line has left without its scripts is told from one that runs', () => {
+  const { frame, link, show } = frameOf(packaged)
+  expect(frame.hasStarted()).toBeUndefined() // on its way
+  show(packaged)
+  expect(frame.hasStarted()).toBe(false)
+  link?.started()
+  expect(frame.hasStarted()).toBe(true)
+  expect(frame.hasStarted()).toBe(false) // loaded again
+})
+
 test('title events arrive in order, two in one turn as well', async () => {
   const { link, heard, show } = frameOf(packaged)
   show(packaged)

@@ -18,6 +18,11 @@ export interface FrameListeners {
 }
 
 export interface Frame extends EmbeddedView {
+  /**
+   * Asked when something has been loaded: did a page of the package come with the scripts that make it one? No answer: it
+   * is still on its way.
+   */
+  hasStarted(): boolean | undefined
   /** Shows an address in place of the page, without a step in the browser's history. */
   load(address: string): void
   /** Has the page close the panel that it shows. */
@@ -49,6 +54,7 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
   const session = textStore()
   let target: URL | undefined
   let hasLeftPackage = false
+  let hasStarted = false
 
   /**
    * The page in the frame, if it is one of ours at this moment and the app has opened it. Another site can lead its
@@ -77,6 +83,7 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     inTurn<Value>((value) => isLeaving(element) || step(value))
 
   const link: PageLink = {
+    started: () => void (hasStarted = true),
     post: inTurn((text: string) => {
       const message = parseRecord(text)
       if (message) listeners.message(message)
@@ -117,6 +124,12 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
 
   return {
     showsPackage: () => ownPage() !== undefined,
+    hasStarted() {
+      if (ownPage()?.location.href === 'about:blank') return undefined
+      const answer = hasStarted
+      hasStarted = false
+      return answer
+    },
     call(name, ...values) {
       const page = plainName.test(name) ? ownPage() : undefined
       if (!page) return

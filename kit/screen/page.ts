@@ -39,6 +39,9 @@ export interface LivePage {
 /** How browsers say that code couldn't be fetched. Everything else is a fault of ours. */
 const lineFailures = /dynamically imported module|importing a module script|preload css/i
 
+/** From one attempt to the next, in ms. */
+const longestPause = 30_000
+
 /** Code that was fetched once. Even then `import()` would hand it over only after the next frame. */
 const fetched = new WeakMap<PageLoader, Component>()
 
@@ -95,6 +98,8 @@ export function createPage(
   let isMounted = false
   let isInFront = false
   let isClosed = false
+  let failures = 0
+  let nextAttempt: ReturnType<typeof setTimeout> | undefined
   let tellDrawn = () => {}
   const drawn = new Promise<void>((resolve) => (tellDrawn = resolve))
 
@@ -102,7 +107,7 @@ export function createPage(
     for (const listener of listeners.slice()) attempt(() => scope.run(listener))
   }
 
-  return {
+  const page: LivePage = {
     id: newId(),
     address,
     isTab,
@@ -125,6 +130,7 @@ export function createPage(
       return isClosed
     },
     async load() {
+      clearTimeout(nextAttempt)
       hasFailed.value = false
       const known = fetched.get(load)
       if (known) return void (component.value = known)
@@ -133,7 +139,9 @@ export function createPage(
         if (!isClosed) component.value = loaded
       } catch (failure) {
         hasFailed.value = true
-        if (!lineFailures.test(String(failure))) reportError(failure)
+        if (!lineFailures.test(String(failure))) return reportError(failure)
+        // Whoever doesn't want to wait can ask for it himself.
+        if (!isClosed) nextAttempt = setTimeout(page.load, Math.min(1000 * 2 ** ++failures, longestPause))
       }
     },
     giveUp() {
@@ -162,10 +170,12 @@ export function createPage(
     unload() {
       if (isClosed) return
       isClosed = true
+      clearTimeout(nextAttempt)
       run(moments.unload)
       scope.stop()
     },
   }
+  return page
 }
 
 function attempt<Value>(step: () => Value): Value | undefined {

@@ -53,7 +53,7 @@ function backRoom(): HTMLElement {
 export function openChartView(place: Element, hear: (message: WebMessage) => void): HeldView {
   callOff()
   const held = (isReady && spare) || new HeldView(place, chartPage)
-  held.listeners = { message: hear }
+  held.listeners = { message: hear, failed: () => hear({ action: 'failed' }) }
   if (held === spare) {
     spare = undefined
     held.moveTo(place)

@@ -1,6 +1,7 @@
 import '@kit/styles/base.css'
 import '@common/styles/tokens.css'
 import { installDateMethods } from '@common/dates'
+import { pauseAfter } from '@common/pauses'
 import { readSettings } from '@common/settings'
 import { isDimmed } from '@common/views/dimming'
 import { cookies, installPageScript, tellDimmed, tellDrawn, whenReady } from '@kit/page'
@@ -31,13 +32,19 @@ if (location.search) {
 }
 
 const router = createRouter({ history: createWebHashHistory(), routes })
-const hasFailed = shallowRef(false)
+/** How often in a row a bad line has lost the code of a screen. One failure alone is nobody's business. */
+const failures = shallowRef(0)
+/** Whatever is lost on the way there is asked for again. */
+const go = (path: string) => void router.replace(path).catch(() => {})
 /** Not told by the browser's own first picture: it sees none in a page that is faded in. */
 const uncover = () => requestAnimationFrame(() => setTimeout(tellDrawn))
-router.onError(() => {
-  hasFailed.value = true
-  uncover()
+let again: ReturnType<typeof setTimeout> | undefined
+router.beforeEach(() => clearTimeout(again)) // somebody may go elsewhere meanwhile
+router.onError((_, { fullPath }) => {
+  again = setTimeout(() => go(fullPath), pauseAfter(++failures.value))
+  if (failures.value > 1) uncover()
 })
+router.afterEach(() => void (failures.value = 0))
 router.afterEach(({ path }) => void (path !== '/' && uncover()))
 
 /** Whom the screen is shown to. Who comes back to it as somebody else finds nothing of the last member on it. */
@@ -50,7 +57,7 @@ whenShown(() => {
 })
 
 /** A record and no bare function: error reports put marks on the root, and a function leaves them nothing to put them on. */
-const root = { render: () => h(App, { hasFailed: hasFailed.value, member: member.value }) }
+const root = { render: () => h(App, { hasFailed: failures.value > 1, member: member.value }) }
 const app = createApp(root).use(createPinia()).use(useCurrency)
 app.config.globalProperties.$toast = toast
 // Texts and member are on their way while the view is still being fetched.
@@ -62,7 +69,7 @@ app.use(router)
 expose('setCookie', cookies.set)
 expose('toPage', (page, token) => {
   keepSession({ token })
-  void router.replace(routeOf(page, handOver.carried))
+  go(routeOf(page, handOver.carried))
 })
 if (handOver.waits) {
   whenReady(() => post({ action: 'ready' }))
