@@ -38,9 +38,14 @@ const failures = shallowRef(0)
 const go = (path: string) => void router.replace(path).catch(() => {})
 /** Not told by the browser's own first picture: it sees none in a page that is faded in. */
 const uncover = () => requestAnimationFrame(() => setTimeout(tellDrawn))
+let wanted = ''
 let again: ReturnType<typeof setTimeout> | undefined
-router.beforeEach(() => clearTimeout(again)) // somebody may go elsewhere meanwhile
+router.beforeEach(({ fullPath }) => {
+  wanted = fullPath
+  clearTimeout(again)
+})
 router.onError((_, { fullPath }) => {
+  if (fullPath !== wanted) return // somebody has gone elsewhere meanwhile
   again = setTimeout(() => go(fullPath), pauseAfter(++failures.value))
   if (failures.value > 1) uncover()
 })
