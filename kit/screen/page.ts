@@ -1,6 +1,7 @@
 import { effectScope, shallowRef, type Component, type InjectionKey, type ShallowRef } from 'vue'
 import type { PageContext } from '../pages'
 import type { Motion } from './motion'
+import { pauseAfter } from './pauses'
 
 export type PageLoader = () => Promise<{ default: Component }>
 
@@ -38,9 +39,6 @@ export interface LivePage {
 
 /** How browsers say that code couldn't be fetched. Everything else is a fault of ours. */
 const lineFailures = /dynamically imported module|importing a module script|preload css/i
-
-/** From one attempt to the next, in ms. */
-const longestPause = 30_000
 
 /** Code that was fetched once. Even then `import()` would hand it over only after the next frame. */
 const fetched = new WeakMap<PageLoader, Component>()
@@ -141,7 +139,7 @@ export function createPage(
         hasFailed.value = true
         if (!lineFailures.test(String(failure))) return reportError(failure)
         // Whoever doesn't want to wait can ask for it himself.
-        if (!isClosed) nextAttempt = setTimeout(page.load, Math.min(1000 * 2 ** ++failures, longestPause))
+        if (!isClosed) nextAttempt = setTimeout(page.load, pauseAfter(++failures, 2000))
       }
     },
     giveUp() {
