@@ -104,8 +104,7 @@ export function openDrawing(
     },
     resize(next) {
       size = next
-      // A canvas that has changed its size is empty until the next drawing.
-      draw(lastFrame)
+      redraw()
     },
     isMoving: () => isDragged || speed !== 0,
 

@@ -72,9 +72,9 @@ const placesOf = ({ pen, width }: Sheet, words: readonly Word[]) =>
     words.map(({ text }) => pen.widthOf(text)),
     width - left,
   )
+const rowsIn = (places: ReturnType<typeof flow>) => (places.at(-1)?.[1] ?? -1) + 1
 
-export const rowsOf = (sheet: Sheet, words: readonly Word[]): number =>
-  (placesOf(sheet, words).at(-1)?.[1] ?? -1) + 1
+export const rowsOf = (sheet: Sheet, words: readonly Word[]): number => rowsIn(placesOf(sheet, words))
 
 /** Answers the height below them. */
 export function writeWords(sheet: Sheet, words: readonly Word[], top: number): number {
@@ -83,5 +83,5 @@ export function writeWords(sheet: Sheet, words: readonly Word[], top: number): n
     const { text = '', colour = '' } = words[at] ?? {}
     sheet.pen.text(colour, text, left + x, top + (line + 0.5) * row)
   }
-  return top + rowsOf(sheet, words) * row
+  return top + rowsIn(places) * row
 }

@@ -36,11 +36,11 @@ export function drawPicture(pen: Pen, subject: Subject, width: number, height: n
     const reach = pen.widthOf(text) / 2
     if (x > reach && x + reach < width) pen.note(looks.faint, text, x - reach, bottom + 2 * half)
   }
-  for (const { ticks, scale, write } of sections)
-    for (const tick of ticks) pen.note(looks.faint, write(tick), width + margin, heightOf(tick, scale))
-
-  const figures = sections.flatMap(({ ticks, write }) => ticks.map(write))
-  return margin + Math.max(0, ...figures.map(pen.widthOf)) + margin
+  const figures = sections.flatMap(({ ticks, scale, write }) =>
+    ticks.map((tick) => ({ text: write(tick), y: heightOf(tick, scale) })),
+  )
+  for (const { text, y } of figures) pen.note(looks.faint, text, width + margin, y)
+  return margin + Math.max(0, ...figures.map(({ text }) => pen.widthOf(text))) + margin
 }
 
 function datesOf({
