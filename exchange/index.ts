@@ -36,8 +36,8 @@ import { ticketBook } from './members/proofs/tickets'
 import { secretChance } from './frame/secrets'
 import { securityArea } from './members/security'
 import { earnArea } from './earn'
-import { controlDesk } from './frame/control'
-import { describe, openDesk } from './frame/desk'
+import { faultControl } from './frame/control'
+import { describe, openBackEnd } from './frame/backEnd'
 import { faultBook } from './frame/faults'
 import type { Faults } from './frame/faults'
 import { sessionBook } from './frame/sessions'
@@ -98,8 +98,8 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     faults: troubles,
     objectStore: (hostname: string) => `${platformAt(hostname)}/objects/`,
   }
-  const exchange = openDesk({ ...both, success: 0 })
-  const platform = openDesk({ ...both, success: 200 })
+  const exchange = openBackEnd({ ...both, success: 0 })
+  const platform = openBackEnd({ ...both, success: 200 })
 
   const coupons = couponsArea(exchange.frame)
   const { anna, cleo } = await practiceMembers(members, coupons, clock.now(), log)
@@ -173,7 +173,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     },
   }
 
-  const ports = await openPorts({ exchange, platform, control: controlDesk(faults) }, host, firstPort)
+  const ports = await openPorts({ exchange, platform, control: faultControl(faults) }, host, firstPort)
   platformPort = ports.platform
   log(`merchant codes to scan: ${platformAt('localhost')}/till?coin=USDT&amount=12.5`)
   log(`faults on demand: http://127.0.0.1:${ports.control}`)

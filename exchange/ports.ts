@@ -1,13 +1,13 @@
-import type { Desk } from './frame/desk'
+import type { BackEnd } from './frame/backEnd'
 import { listen } from './frame/listen'
 import type { Answering, Listener } from './frame/listen'
 
 const lineCount = 5
 
-interface Desks {
+interface BackEnds {
   /** Answers on all lines alike. */
-  exchange: Desk
-  platform: Desk
+  exchange: BackEnd
+  platform: BackEnd
   /** Turns the faults. It answers this machine alone. */
   control: Answering[0]
 }
@@ -20,8 +20,8 @@ export interface Ports {
 }
 
 /** Opens the ports of a practice exchange: a row that begins with `first`, or free ones where others hold one of them. */
-export async function openPorts(desks: Desks, host: string, first = 0): Promise<Ports> {
-  const { exchange, platform, control } = desks
+export async function openPorts(backEnds: BackEnds, host: string, first = 0): Promise<Ports> {
+  const { exchange, platform, control } = backEnds
   const open: Listener[] = []
   const next = async (address: string, ...answering: Answering) => {
     const listener = await listen(address, first && first + open.length, ...answering)
@@ -49,6 +49,6 @@ export async function openPorts(desks: Desks, host: string, first = 0): Promise<
     await close()
     const isTaken = error instanceof Error && 'code' in error && error.code === 'EADDRINUSE'
     if (!isTaken || !first) throw error
-    return openPorts(desks, host)
+    return openPorts(backEnds, host)
   }
 }

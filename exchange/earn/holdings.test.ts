@@ -8,8 +8,8 @@ const anna = 7
 const day = 86_400_000
 
 function earnForTests() {
-  const desk = moneyForTests()
-  const { frame, journal, markets, ask, give } = desk
+  const exchange = moneyForTests()
+  const { frame, journal, markets, ask, give } = exchange
   const { products } = earnArea(frame, journal, coinBook(markets))
   // A twentieth a year, which is 0.1369863 USDT a day for a thousand.
   for (const product of products) Object.assign(product, { apy: 0.05, gap: 0 })
@@ -20,7 +20,7 @@ function earnForTests() {
     return its
   }
   return {
-    ...desk,
+    ...exchange,
     product,
     subscribe: (term: number, more = {}) =>
       ask(earn.subscribe, { id: String(product(term).id), count: '1000', ...more }, anna),

@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { isNoticeKind } from '../c2c/notices'
-import { describe } from './desk'
+import { describe } from './backEnd'
 import type { Faults, Trouble } from './faults'
 import { addressOf } from './listen'
 
@@ -36,7 +36,7 @@ const usage = `Things that can go wrong, on demand. Every call is a POST:
  * `curl -X POST 'http://127.0.0.1:<port>/line?number=1&dead=1'`. It listens on this machine alone, and tells its
  * calls when it is opened.
  */
-export const controlDesk = (faults: Faults) => (request: IncomingMessage, response: ServerResponse) => {
+export const faultControl = (faults: Faults) => (request: IncomingMessage, response: ServerResponse) => {
   const say = (status: number, text: string) =>
     void response.writeHead(status, { 'Content-Type': 'text/plain' }).end(text)
   if (!isFromHere(request)) return say(403, 'not for other web pages\n')

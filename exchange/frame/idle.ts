@@ -1,9 +1,9 @@
-import type { Desk } from './desk'
+import type { BackEnd } from './backEnd'
 
 const under = (start: string, ends: string) => ends.split(' ').map((end) => start + end)
 
 /** Everything that the app could ask and nowhere does. Whoever builds one of them takes it off this list. */
-export function idleOperations(exchange: Desk, platform: Desk) {
+export function idleOperations(exchange: BackEnd, platform: BackEnd) {
   exchange.idle(
     'GET',
     '/market/exchange-plate-full',

@@ -61,11 +61,11 @@ test('prices have the decimals of their pair, from none to ten', () => {
 test.each(['BTC/USDT', 'YFI/USDT', 'ELON/USDT', 'USDC/USDT'])(
   'trades of %s eat the best orders',
   (symbol) => {
-    const { ask, clock, markets: desk } = marketsForTests()
+    const { ask, clock, markets: exchange } = marketsForTests()
     const book = () => ask(markets.spotPlateMini, { symbol })
     let before = book()
     let traded = 0
-    const stop = desk.onTrade('spot', symbol, () => traded++)
+    const stop = exchange.onTrade('spot', symbol, () => traded++)
     for (let time = 0; time < 90_000; time += 50) {
       clock.turn(50)
       const trades = ask(markets.spotTrades, { symbol, size: String(traded) })
@@ -81,7 +81,7 @@ test.each(['BTC/USDT', 'YFI/USDT', 'ELON/USDT', 'USDC/USDT'])(
           expect(left?.amount).toBeCloseTo(best.amount - trade.amount, 4)
       }
       const { bid, ask: asks } = (before = book())
-      const last = desk.lastPrice('spot', symbol) ?? 0
+      const last = exchange.lastPrice('spot', symbol) ?? 0
       expect(bid.items[0]?.price).toBeLessThanOrEqual(last)
       expect(asks.items[0]?.price).toBeGreaterThanOrEqual(last)
       expect(bid.items[0]?.price).toBeLessThan(asks.items[0]?.price ?? 0)

@@ -54,14 +54,14 @@ interface Transfer {
   readonly fee: Decimal
 }
 
-interface Desk {
+interface Means {
   coins: Coins
   members: Members
   codes: MoneyCodes
 }
 
 /** Members send each other coins, at once and without a chain. */
-export function memberTransfersArea(frame: Frame, journal: Journal, { coins, members, codes }: Desk) {
+export function memberTransfersArea(frame: Frame, journal: Journal, { coins, members, codes }: Means) {
   let sent = 0
   const inCoin = (usdt: number, { code }: KnownCoin) => exact((usdt / coins.price(code)).toPrecision(1))
 

@@ -36,7 +36,7 @@ const paidAlready = refuse({
   vn: 'Đơn này đã được thanh toán.',
 })
 
-interface Desk {
+interface Means {
   codes: OwnCodes
   coins: Coins
   key: string
@@ -46,7 +46,7 @@ interface Desk {
  * Merchants whom members pay from their spot account. A page of the exchange's own shows a new order as a code to scan:
  * `/till?coin=USDT&amount=12.5`.
  */
-export function paymentsArea(frame: Frame, platform: Frame, journal: Journal, { codes, coins, key }: Desk) {
+export function paymentsArea(frame: Frame, platform: Frame, journal: Journal, { codes, coins, key }: Means) {
   const orders = new Map<string, Order>()
 
   function ask(code = 'USDT', amount = '12.5'): string | undefined {

@@ -16,9 +16,9 @@ const pairs = ['BTC/USDT', 'ETH/USDT', 'DOGE/USDT', 'ELON/USDT', 'USDC/USDT'] as
 const coins = ['USDT', ...pairs.map((pair) => pair.replace('/USDT', ''))]
 
 test('after a storm of orders, transfers, withdrawals and savings every bill adds up, and no coin is lost', () => {
-  const desk = membersForTests()
-  const { anna, ben, frame, journal, markets, money, clock, ask, refusal, give } = desk
-  spotArea(frame, journal, markets, desk.coupons)
+  const exchange = membersForTests()
+  const { anna, ben, frame, journal, markets, money, clock, ask, refusal, give } = exchange
+  spotArea(frame, journal, markets, exchange.coupons)
   earnArea(frame, journal, money.coins)
   const members = [anna, ben]
   const chance = seededChance(20_270_102)
@@ -41,7 +41,7 @@ test('after a storm of orders, transfers, withdrawals and savings every bill add
       case 1:
       case 2:
       case 3: {
-        const coupon = chance() < 0.2 && desk.coupons.grant(member.user.id, couponFor.spotFees, 9, '0.3')
+        const coupon = chance() < 0.2 && exchange.coupons.grant(member.user.id, couponFor.spotFees, 9, '0.3')
         const limit = (price * (0.998 + chance() * 0.004)).toFixed(terms?.priceScale)
         const amount = (worth / price).toFixed(terms?.coinScale)
         const order = { symbol, direction: any(['BUY', 'SELL']), type: 'LIMIT_PRICE', price: limit, amount }

@@ -26,8 +26,8 @@ export function moneyForTests() {
 
 /** The same with two members who have bound everything, and all ways on which their money comes and goes. */
 export function membersForTests() {
-  const desk = moneyForTests()
-  const { frame, journal, markets, clock } = desk
+  const exchange = moneyForTests()
+  const { frame, journal, markets, clock } = exchange
   const members = memberRegister(clock, frame.chance)
   const codes = codeBook(clock, frame.chance, frame.log)
   codes.fix(true)
@@ -46,7 +46,7 @@ export function membersForTests() {
     moneyMoved: () => {},
   }
   return {
-    ...desk,
+    ...exchange,
     anna: enter('13800000001', 'anna@example.com'),
     ben: enter('13800000002', 'ben@example.com'),
     money: moneyArea(frame, journal, { members, proofs: { codes }, markets, contracts }),

@@ -8,8 +8,8 @@ const request = { coinName: 'Tether', coinprotocol: 'TRC20', address, money: '50
 const codes = { emailCode: rightCode, googleCode: rightCode }
 
 function withdrawalsForTests() {
-  const desk = membersForTests()
-  const { anna, ask, refusal, give } = desk
+  const exchange = membersForTests()
+  const { anna, ask, refusal, give } = exchange
   give(anna.user.id, 'USDT', 10_000)
   anna.security.realVerified = 1
   const withdraw = (more = {}) => {
@@ -17,11 +17,11 @@ function withdrawalsForTests() {
     return String(ask(wallets.withdrawCreate, { ...request, ...codes, ...more }, anna).id)
   }
   return {
-    ...desk,
+    ...exchange,
     withdraw,
     refused: (more = {}) => refusal(wallets.withdrawCreate, { ...request, ...codes, ...more }, anna),
     status: (id: string) => ask(wallets.withdrawDetail, { id }, anna).status,
-    bills: () => desk.journal.bills(anna.user.id).map(({ kind, amount }) => `${kind} ${amount}`),
+    bills: () => exchange.journal.bills(anna.user.id).map(({ kind, amount }) => `${kind} ${amount}`),
   }
 }
 
@@ -44,17 +44,17 @@ test.each([
   [
     'cancelled in time',
     4,
-    (desk: ReturnType<typeof withdrawalsForTests>, id: string) =>
-      void desk.ask(wallets.withdrawCancel, { id }, desk.anna),
+    (exchange: ReturnType<typeof withdrawalsForTests>, id: string) =>
+      void exchange.ask(wallets.withdrawCancel, { id }, exchange.anna),
   ],
   ['refused by the review', -1, () => {}],
   ['refused by its chain', 3, () => {}],
 ] as const)('the money of a withdrawal that is %s comes back, once', (_, end, act) => {
-  const desk = withdrawalsForTests()
-  const { anna, withdraw, status, owns, clock, refusal, bills, money } = desk
+  const exchange = withdrawalsForTests()
+  const { anna, withdraw, status, owns, clock, refusal, bills, money } = exchange
   if (end !== 4) money.withdrawals.decideNext(end === 3 ? 'failed' : 'rejected')
   const id = withdraw()
-  act(desk, id)
+  act(exchange, id)
   clock.turn(60_000)
   expect([status(id), ...owns(anna.user.id, 'USDT')]).toEqual([end, '10000', '0'])
   expect(refusal(wallets.withdrawCancel, { id }, anna)).toBe('This withdrawal can no longer be cancelled.')

@@ -45,7 +45,7 @@ interface Withdrawal {
   hash?: string
 }
 
-export interface WithdrawalDesk {
+export interface WithdrawalMeans {
   coins: Coins
   networks: Networks
   deposits: Deposits
@@ -55,9 +55,9 @@ export interface WithdrawalDesk {
 export type Withdrawals = ReturnType<typeof withdrawalsArea>
 
 /** Coins that leave the exchange: asked for with two codes, reviewed, sent, and sometimes refused. */
-export function withdrawalsArea(frame: Frame, journal: Journal, desk: WithdrawalDesk) {
+export function withdrawalsArea(frame: Frame, journal: Journal, means: WithdrawalMeans) {
   const { clock, chance } = frame
-  const { coins, networks, deposits, codes } = desk
+  const { coins, networks, deposits, codes } = means
   const withdrawals: Withdrawal[] = []
   let nextOutcome: Outcome | undefined
 

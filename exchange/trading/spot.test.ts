@@ -11,22 +11,22 @@ const [anna, ben] = [7, 8]
 const symbol = 'BTC/USDT'
 
 function spotForTests() {
-  const desk = moneyForTests()
-  spotArea(desk.frame, desk.journal, desk.markets, desk.coupons)
+  const exchange = moneyForTests()
+  spotArea(exchange.frame, exchange.journal, exchange.markets, exchange.coupons)
   const order = (member: number, direction: string, amount: number, price?: number, more = {}) => {
     const type = price ? 'LIMIT_PRICE' : 'MARKET_PRICE'
-    desk.ask(
+    exchange.ask(
       orders.add,
       { symbol, direction, type, price: String(price ?? 0), amount: String(amount), ...more },
       member,
     )
-    const open = desk.ask(orders.personalCurrent, {}, member).content
-    const ended = desk.ask(orders.personalHistory, {}, member).content
+    const open = exchange.ask(orders.personalCurrent, {}, member).content
+    const ended = exchange.ask(orders.personalHistory, {}, member).content
     const id = [...open, ...ended].sort((a, b) => Number(b.orderId) - Number(a.orderId))[0]?.orderId ?? ''
-    return () => desk.ask(orders.detail, { id }, member)
+    return () => exchange.ask(orders.detail, { id }, member)
   }
-  const last = () => desk.markets.lastPrice('spot', symbol) ?? 0
-  return { ...desk, order, last }
+  const last = () => exchange.markets.lastPrice('spot', symbol) ?? 0
+  return { ...exchange, order, last }
 }
 
 test('a buy at the market pays what the book asks, and gets back what buys no whole step', () => {

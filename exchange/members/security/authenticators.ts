@@ -3,7 +3,7 @@ import type { Frame, Member } from '../../frame/frame'
 import { isPassword } from '../../frame/secrets'
 import { acceptsCode, newSecret } from '../proofs/authenticator'
 import type { Account } from '../register'
-import type { SecurityDesk } from './desk'
+import type { SecurityBooks } from './books'
 import { proofTypeOf } from './proving'
 import { no } from './words'
 
@@ -17,7 +17,7 @@ const linkFor = (secret: string, { user }: Account) =>
 const life = 60 * 60_000
 
 /** A secret shared with an app on the member's phone, which makes codes of it. */
-export function authenticatorsArea(frame: Frame, { members, proofs, own }: SecurityDesk) {
+export function authenticatorsArea(frame: Frame, { members, proofs, own }: SecurityBooks) {
   const offers = new Map<number, { secret: string; until: number }>()
   const offerTo = ({ user }: Member) => {
     const offer = offers.get(user.id)

@@ -4,7 +4,7 @@ import { countryNamed } from '../countries'
 import { isMail, isPhone } from '../entrance/names'
 import { no as refused } from '../entrance/words'
 import type { PhoneNumber } from '../register'
-import type { SecurityDesk } from './desk'
+import type { SecurityBooks } from './books'
 import { no } from './words'
 
 /** Codes for a new number or address go there and hold for nothing else. */
@@ -12,7 +12,7 @@ const purpose = 'BIND'
 const written = ({ areaCode, number }: PhoneNumber) => `${areaCode}-${number}`
 
 /** The phone number and the mail address of an account: the first ones, and others in their place. */
-export function bindingsArea(frame: Frame, { members, sessions, proofs }: SecurityDesk) {
+export function bindingsArea(frame: Frame, { members, sessions, proofs }: SecurityBooks) {
   const { codes, tickets, puzzles } = proofs
 
   function phoneOf(country?: string, number?: string): PhoneNumber | undefined {

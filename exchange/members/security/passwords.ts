@@ -4,11 +4,11 @@ import type { Frame } from '../../frame/frame'
 import { hashPassword, isPassword } from '../../frame/secrets'
 import { no as refused } from '../entrance/words'
 import { channels, targetOf } from '../ownCodes'
-import type { SecurityDesk } from './desk'
+import type { SecurityBooks } from './books'
 import { no } from './words'
 
 /** The password that lets a member in, and the one with which he pays. */
-export function passwordsArea(frame: Frame, { members, sessions, own }: SecurityDesk) {
+export function passwordsArea(frame: Frame, { members, sessions, own }: SecurityBooks) {
   frame.answerMember(security.sendPasswordSMS, ({ member }) => own.send('PASSWORD', member, 'phone'))
   frame.answerMember(security.sendPasswordMail, ({ member }) => own.send('PASSWORD', member, 'mail'))
 

@@ -1,7 +1,7 @@
 import { security } from '@common/backend/security'
 import type { ProofType } from '@common/backend/security'
 import type { Frame } from '../../frame/frame'
-import type { SecurityDesk } from './desk'
+import type { SecurityBooks } from './books'
 
 /** Each proof holds for one kind of change, and comes from one channel. */
 export const proofTypes = {
@@ -15,7 +15,7 @@ export const proofTypeOf = (text: string | undefined) =>
   Object.hasOwn(proofTypes, text ?? '') ? proofTypes[text as ProofType] : undefined
 
 /** How a member shows once more who he is, before he changes what secures his account. */
-export function provingArea(frame: Frame, { sessions, own }: Pick<SecurityDesk, 'sessions' | 'own'>) {
+export function provingArea(frame: Frame, { sessions, own }: Pick<SecurityBooks, 'sessions' | 'own'>) {
   frame.answerMember(security.checkCode, ({ fields: { type, code }, member, token }) => {
     const proof = proofTypeOf(type)
     if (!proof) return own.wrong

@@ -18,7 +18,7 @@ import { peerOf } from './peer'
 import { Routes } from './routes'
 import { allowOrigin, send, sendJson } from './sending'
 
-export interface DeskOptions {
+export interface BackEndOptions {
   clock: Clock
   chance: Chance
   log: (line: string) => void
@@ -32,7 +32,7 @@ export interface DeskOptions {
 
 type AnyCall = Call<Record<string, string>>
 type Handler = (call: AnyCall) => unknown
-interface Counter {
+interface Operation {
   endpoint: Pick<Endpoint, 'bare'>
   membersOnly: boolean
   handler: Handler
@@ -50,12 +50,12 @@ const done: Wording = {
 /** Clients say which topics they want, and what they write to each other. */
 const largestMessage = 64 * 1024
 
-export type Desk = ReturnType<typeof openDesk>
+export type BackEnd = ReturnType<typeof openBackEnd>
 
 /** One back end: what its areas answer, behind any number of ports. */
-export function openDesk(options: DeskOptions) {
+export function openBackEnd(options: BackEndOptions) {
   const { clock, chance, log, sessions, faults, success, objectStore } = options
-  const counters = new Routes<Counter>()
+  const operations = new Routes<Operation>()
   const idle = new Routes<null>()
   const plainAnswers: { prefix: string; handler: Parameters<Frame['plain']>[1] }[] = []
   const socketTakers: { prefix: string; accept: Parameters<Frame['socket']>[1] }[] = []
@@ -67,7 +67,7 @@ export function openDesk(options: DeskOptions) {
   const open = new Map<WebSocket, number>()
 
   const take = (endpoint: Endpoint<never, never>, membersOnly: boolean, handler: Handler) =>
-    counters.add(endpoint.verb, endpoint.path, { endpoint, membersOnly, handler })
+    operations.add(endpoint.verb, endpoint.path, { endpoint, membersOnly, handler })
 
   // The compiler has checked fields and answer against the endpoint; from here on they are texts and JSON.
   const frame: Frame = {
@@ -99,7 +99,7 @@ export function openDesk(options: DeskOptions) {
   async function answerCall(request: IncomingMessage, url: URL): Promise<{ status: number; body: unknown }> {
     const language = (asked?: string) => asked || String(request.headers.lang ?? '') || 'zh_CN'
     const verb = request.method ?? 'GET'
-    const found = counters.find(verb, url.pathname)
+    const found = operations.find(verb, url.pathname)
     if (!found && idle.find(verb, url.pathname)) return { status: 200, body: envelope(language(), null) }
     if (!found) return { status: 404, body: { code: 404, message: 'Not found', msg: 'Not found' } }
 

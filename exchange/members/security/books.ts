@@ -3,7 +3,7 @@ import type { OwnCodes } from '../ownCodes'
 import type { Proofs } from '../proofs'
 import type { Members } from '../register'
 
-export interface SecurityDesk {
+export interface SecurityBooks {
   members: Members
   sessions: Sessions
   proofs: Proofs
