@@ -1,4 +1,4 @@
-import { form, get } from './endpoint'
+import { form } from './endpoint'
 
 /** Coins for a currency, bought from and sold to the exchange's partners. */
 export const otc = {
@@ -13,7 +13,6 @@ export const otc = {
   bankCard: form('/otc/bank/bank-detail'),
 
   coinPrice: form('/otc/buy/coin/coin-price'),
-  currencies: get('/otc/ctc-fast/french-currency-select'),
   buy: form<Wish, { otcOrderNo: string }>('/otc/buy/coin/optional-buy'),
   sell: form<Wish>('/otc/sell/coin/fast-sell'),
 

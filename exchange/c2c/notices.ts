@@ -1,4 +1,5 @@
-import { c2c, noticeChannels, type NoticeKind, type OrderNotice } from '@common/backend/c2c'
+import { trades } from '@common/backend/c2c'
+import { c2cSocketPath, noticeChannels, type NoticeKind, type OrderNotice } from '@common/backend/c2cSocket'
 import { hasValues, parseJson } from '@common/json'
 import type { Frame, Member, SocketPeer } from '../frame/frame'
 
@@ -27,12 +28,12 @@ export function noticesArea({ answerMember, socket, clock, log }: Frame) {
   /** By member: the last of his sales that was paid. */
   const paidSales = new Map<number, { orderNo: string; until: number }>()
 
-  answerMember(c2c.paidSale, ({ member }) => {
+  answerMember(trades.paidSale, ({ member }) => {
     const { orderNo, until } = paidSales.get(member.user.id) ?? { orderNo: '', until: 0 }
     return until > clock.now() ? { orderNo } : undefined
   })
 
-  socket('/ws-ctc-chat', (peer) => {
+  socket(c2cSocketPath, (peer) => {
     peer.onMessage((text) => {
       const frame = parseJson(text)
       if (!hasValues(frame, 'event', 'channel', 'fromUid')) return peer.send('pong')

@@ -1,5 +1,5 @@
 import type { Pair } from '@common/records/markets'
-import type { NoticeKind } from '@common/backend/c2c'
+import type { NoticeKind } from '@common/backend/c2cSocket'
 import type { NoticeDetails } from '../c2c/notices'
 import type { Clock } from './clock'
 

@@ -1,4 +1,4 @@
-import { noticeChannels as channels } from '@common/backend/c2c'
+import { noticeChannels as channels } from '@common/backend/c2cSocket'
 import { loadTexts } from '@common/texts'
 import { expect, test } from 'vitest'
 import { bannerOf, pageOf, readNotices } from './notice'

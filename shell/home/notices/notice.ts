@@ -1,4 +1,4 @@
-import { noticeChannels, type NoticeKind, type OrderNotice } from '@common/backend/c2c'
+import { noticeChannels, type NoticeKind, type OrderNotice } from '@common/backend/c2cSocket'
 import { hasValues, parseJson } from '@common/json'
 import type { ShellTexts } from '@common/texts'
 

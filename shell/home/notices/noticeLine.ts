@@ -1,4 +1,4 @@
-import { noticeChannels } from '@common/backend/c2c'
+import { noticeChannels } from '@common/backend/c2cSocket'
 import { phone, type SocketConnection } from '@kit'
 import { onReturn } from '../../live/ways'
 import { useRootStore } from '../../session/root'

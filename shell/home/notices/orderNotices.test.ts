@@ -1,4 +1,4 @@
-import { noticeChannels as channels } from '@common/backend/c2c'
+import { noticeChannels as channels } from '@common/backend/c2cSocket'
 import { floats } from '@kit/screen/floating'
 import type { TestPhone } from '@kit/testing'
 import { effectScope } from 'vue'

@@ -1,4 +1,4 @@
-import { c2c } from '@common/backend/c2c'
+import { trades } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
 import { pages } from '@kit'
 import { call } from '../../requests/exchange'
@@ -19,7 +19,7 @@ export const knowsOf = (orderNo: string | number): void =>
 /** Somebody has paid the member for coins and waits for them. */
 export async function findPaidSale(): Promise<(() => void) | undefined> {
   if (!useUserStore().isLoggedIn) return undefined
-  const answer = await call(c2c.paidSale)
+  const answer = await call(trades.paidSale)
   const orderNo = succeeded(answer) ? String(answer.data?.orderNo ?? '') : ''
   const isToldAlready = orderNo === last.orderNo && Date.now() - last.at < patience
   return orderNo && !isToldAlready ? () => void tell(orderNo) : undefined

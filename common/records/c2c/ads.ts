@@ -1,0 +1,111 @@
+import type { Decimal } from '../wallets'
+import type { PayGroup, PayType } from './payees'
+import { type Direction, otherSide, sideOf, type TradeSide } from './sides'
+
+interface AdTerms {
+  advertiseNo: string
+  coinUnit: string
+  frenchCurrency: string
+  /** Fixed, floating. */
+  priceType: 1 | 2
+  /** Of one coin, in `frenchCurrency`. */
+  coinPrice: Decimal
+  /** Above or below the coin's price, as a fraction. */
+  floatRate?: Decimal
+  /** Coins: of the whole ad, still open, tied in running orders. */
+  orderAmount: Decimal
+  remainAmount: Decimal
+  tradeAmount: Decimal
+  /** What one order may cost, in `frenchCurrency`. */
+  minLimit: Decimal
+  maxLimit: Decimal
+  /** The merchant's chosen accounts, joined by ",". */
+  receiveIds: string
+}
+
+/** Somebody's ad as others see it. */
+interface Offered extends AdTerms {
+  id: number
+  /** Ways of paying that it takes, joined by ",". May repeat one. */
+  payTypes: string
+  payInfos: { payType: PayType }[]
+  /** Whose it is. */
+  memberId: number
+  merchantName: string
+  /** 1: verified. */
+  merchantType?: 0 | 1
+  merchantLoginFlag?: boolean
+  /** Completed trades, and which part of all that is, as a fraction. */
+  transactionCount: number
+  transactionRate: Decimal
+  /** May the viewer trade on it? And why not? */
+  tradeEnable?: boolean
+  disableReason?: string
+  /** So long a buyer has to pay, in ms. */
+  orderPayTime?: number
+  /** The merchant's own conditions. */
+  remark?: string
+}
+
+/** `advertiseDirection` is the merchant's side, `appAdvertiseDirection` the viewer's. */
+export type AnsweredAd = Offered & { advertiseDirection: Direction; appAdvertiseDirection?: Direction }
+export type Ad = Offered & { side: TradeSide }
+
+/** An ad of somebody else, with what the viewer would do on it. */
+export const readAd = ({ advertiseDirection, appAdvertiseDirection, ...ad }: AnsweredAd): Ad => ({
+  ...ad,
+  side:
+    appAdvertiseDirection === undefined
+      ? otherSide(sideOf(advertiseDirection))
+      : sideOf(appAdvertiseDirection),
+})
+
+/** The member's own ad as he has placed it. */
+interface Placed extends AdTerms {
+  ctcPayTypeList: PayGroup[]
+  /** Is it on the market? */
+  advertiseStatus: boolean
+  /** One on the market that takes no orders is paused. */
+  advertiseTradeStatus: boolean
+  handicapFlag: boolean
+  /** In minutes. */
+  payTimeOutTime?: number
+  registerDayLimit?: number
+  tradeCountLimit?: number
+  remark?: string
+  createTime: number
+  /** Coins that it has traded. */
+  transactionAmount?: Decimal
+  /** Of the whole ad and of the traded part, in `frenchCurrency`. */
+  orderConvertAmount?: Decimal
+  useConvertAmount?: Decimal
+}
+
+export type AnsweredOwnAd = Placed & { advertiseDirection: Direction }
+export type OwnAd = Placed & { side: TradeSide }
+
+export const readOwnAd = ({ advertiseDirection, ...ad }: AnsweredOwnAd): OwnAd => ({
+  ...ad,
+  side: sideOf(advertiseDirection),
+})
+
+/** Between which bounds the exchange takes an ad. */
+export interface AdBounds {
+  coinSelectVOS: {
+    unit: string
+    /** What a coin costs elsewhere, in `frenchCurrency`. */
+    cnyRate: Decimal
+    minAdvertiseAmount: Decimal
+    /** What the member has of it. */
+    exchangeBalance: Decimal
+    /** The best price of all ads on that side. */
+    lowestAdvertisePrice: Decimal
+  }[]
+  frenchCurrencyVOS: {
+    name: string
+    minOrderFrenchCurrencyAmount: Decimal
+    maxOrderFrenchCurrencyAmount: Decimal
+  }[]
+  /** Fractions. */
+  priceTypeSelectVOS: { type: 1 | 2; typeName: string; minFloatRate: Decimal; maxFloatRate: Decimal }[]
+}
