@@ -1,4 +1,5 @@
 import { ecb } from '@noble/ciphers/aes.js'
+import { exchangeNow } from './exchangeTime'
 
 /**
  * Text as AES in ECB mode with PKCS#7 padding, in standard Base64. The bytes of `key` are the key: 16, 24 or 32 of
@@ -27,7 +28,7 @@ export function signature(now: number, memberId: string, key: string): string {
 
 /** The same at this moment. Guests, and a session whose key can't sign, say the time in clear. */
 export function signedNow(memberId: string, key: string): string {
-  const now = Date.now()
+  const now = exchangeNow()
   try {
     return memberId && key ? signature(now, memberId, key) : String(now)
   } catch {

@@ -7,6 +7,7 @@ import {
   fillPath,
   readReply,
 } from '@common/backend/endpoint'
+import { hearTime } from '@common/exchangeTime'
 import { phone } from '@kit'
 import { adapter } from './adapter'
 
@@ -48,6 +49,7 @@ export function clientOf(manners: Manners): Client {
     }
     const { query, body } = manners.complete?.(verb, plain.query, plain.body) ?? plain
 
+    const askedAt = Date.now()
     const { data, headers } = await adapter({
       method: verb,
       url: withQuery(phone.storage.get(manners.addressKey) + path, query as Parameters<typeof withQuery>[1]),
@@ -62,6 +64,7 @@ export function clientOf(manners: Manners): Client {
       },
       body: list ?? body,
     })
+    hearTime(headers.date, askedAt)
     keepCookie(headers['set-cookie'])
     if (typeof data === 'object' && data) manners.heard(data, phone.storage.get(manners.tokenKey) === token)
     return readReply(endpoint, data)

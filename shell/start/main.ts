@@ -1,9 +1,10 @@
 import '@common/styles/tokens.css'
+import { keepTimeIn } from '@common/exchangeTime'
 import { installNumberMethods } from '@common/numbers/methods'
 import type { PageTable } from '@kit/pages'
 import { phone, usePhone } from '@kit/phone'
 import { browserPhone } from '@kit/browser'
-import { idleTime, startScreen } from '@kit/screen'
+import { idleTime, startScreen, webCookies } from '@kit/screen'
 import { measures } from '@kit/screen/measures'
 import Screen from '@kit/screen/Screen.vue'
 import { createPinia } from 'pinia'
@@ -35,6 +36,7 @@ for (const [file, load] of Object.entries(laterPages))
 
 installNumberMethods()
 usePhone(await browserPhone({ appId: '__UNI__D41E8B3', version: '3.20.0', secrets, measures }))
+keepTimeIn(webCookies)
 const app = createApp(Screen).use(createPinia())
 // What breaks inside a view is as much an error as anything else, for reports and for tests.
 app.config.errorHandler = reportError

@@ -1,6 +1,7 @@
 import '@kit/styles/base.css'
 import '@common/styles/tokens.css'
 import { installDateMethods } from '@common/dates'
+import { keepTimeIn } from '@common/exchangeTime'
 import { pauseAfter } from '@common/pauses'
 import { readSettings } from '@common/settings'
 import { isDimmed } from '@common/views/dimming'
@@ -22,6 +23,7 @@ const whenIdle = window.requestIdleCallback ?? setTimeout
 
 installPageScript()
 installDateMethods()
+keepTimeIn(cookies)
 watch(isDimmed, tellDimmed)
 
 const handOver = readHandOver(location.search)

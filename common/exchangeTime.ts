@@ -1,0 +1,29 @@
+/** What both halves of the app share. */
+interface Jar {
+  get(name: string): string
+  set(name: string, value: string, days?: number): void
+}
+
+const name = 'quon_clock'
+let jar: Jar | undefined
+
+/** Each half tells once where the app keeps how far this phone's clock is off. */
+export const keepTimeIn = (shared: Jar): void => void (jar = shared)
+
+/** By so many ms the exchange's clock is ahead of this phone's. */
+const lead = (): number => Number(jar?.get(name)) || 0
+
+/** What time it is at the exchange, whatever this phone believes: deadlines are the exchange's, and so is its patience. */
+export const exchangeNow = (): number => Date.now() + lead()
+
+/**
+ * Learns it from the `date` of an answer to a request that went out at `askedAt`, by this phone's clock. That date holds
+ * whole seconds and was written some time in between, so a clock that may be right stays as it is.
+ */
+export function hearTime(date: string | undefined, askedAt: number): void {
+  const second = Date.parse(date ?? '')
+  if (Number.isNaN(second)) return
+  const known = lead()
+  const heard = Math.max(second - Date.now(), Math.min(known, second + 1000 - askedAt))
+  if (heard !== known) jar?.set(name, String(heard), 30)
+}
