@@ -316,6 +316,7 @@ export const coinTable: readonly CoinRow[] = [
   ['GIGA', 'Gigachad', 0.01736, 9600, 'Meme'],
   ['MOG', 'Mog Coin', 0.0000008364, 390500000, 'Meme'],
   ['FARTCOIN', 'Fartcoin', 0.8264, 999, 'Meme'],
+  ['DIVE', 'Dive', 0.1405, 2100],
 
   ['PENGU', 'Pudgy Penguins', 0.02864, 62800, 'Meme'],
   ['USUAL', 'Usual', 0.06284, 1260, 'RWA'],

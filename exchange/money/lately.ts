@@ -88,6 +88,7 @@ export function liveLately(
     [41.8, () => money.payIn(member, 'DOGE', '12000')],
     [38.5, () => withdraw(800)],
     [36.1, () => save('USDT', 0, 3_000)],
+    [34.5, () => money.payIn(member, 'DIVE', '6000')],
     [33.2, () => money.payIn(member, 'USDT', '22000')],
     [30.6, () => money.moveBetweenAccounts(member, true, exact(10_000))],
     [27.3, () => order('SELL', 'ETH/USDT', 2_500)],
