@@ -1,0 +1,55 @@
+import { keepDigits } from '@common/fields'
+import type { Numeric } from '@common/numbers'
+import { typedAmount } from '@common/numbers/decimal'
+import { computed, shallowRef } from 'vue'
+import { quantityFor, sumFor } from './sums'
+
+/** One of the two sides of a deal. */
+export type Side = 'sum' | 'quantity'
+
+interface Rate {
+  /** Of one coin. Nothing, or 0, while it isn't known. */
+  price?: Numeric | null
+  /** Of the currency, 2 unless given. */
+  sumDecimals?: number
+  /** Of the coin. */
+  quantityDecimals: number
+}
+
+/**
+ * Two fields that make each other: a sum of money and a quantity of a coin. What was typed last stands, and the other side
+ * follows it through every change of price, coin and currency. `sum` and `quantity` are the texts of the fields.
+ *
+ *     const { sum, quantity, deal } = useSums(() => ({ price: coin.value?.buyPrice, quantityDecimals: 4 }))
+ *     <SumFields v-model:sum="sum" v-model:quantity="quantity" … />
+ */
+export function useSums(rate: () => Rate) {
+  const typed = shallowRef<{ side: Side; text: string }>({ side: 'sum', text: '' })
+
+  const deal = computed(() => {
+    const { price, sumDecimals = 2, quantityDecimals } = rate()
+    const { side, text } = typed.value
+    // A coin that was chosen since may have fewer decimals.
+    const kept = keepDigits(text, side === 'sum' ? sumDecimals : quantityDecimals)
+    const amount = typedAmount(kept)
+    return side === 'sum'
+      ? { text: kept, sum: amount, quantity: quantityFor(amount, price, quantityDecimals) }
+      : { text: kept, sum: sumFor(amount, price, sumDecimals), quantity: amount }
+  })
+
+  const field = (side: Side) =>
+    computed({
+      get: () => (typed.value.side === side ? deal.value.text : (deal.value[side]?.toFixed() ?? '')),
+      set: (text: string) => void (typed.value = { side, text }),
+    })
+
+  return {
+    sum: field('sum'),
+    quantity: field('quantity'),
+    /** Both as numbers; a side that isn't known is missing. */
+    deal,
+    /** Which of them was typed. */
+    typedLast: computed(() => typed.value.side),
+    clear: () => void (typed.value = { side: 'sum', text: '' }),
+  }
+}
