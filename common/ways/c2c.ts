@@ -1,0 +1,47 @@
+import { oneOf, optional, text, web } from './way'
+
+/** 0: the one who has taken the ad buys, 1: he sells. */
+const direction = oneOf(0, 1)
+const side = oneOf('buy', 'sell')
+
+/** Trading with other members. */
+export const c2c = {
+  home: web('/c2c', {
+    tab: optional(oneOf('c2c', 'order', 'entrust', 'my')),
+    pageType: optional(oneOf('order', 'entrust')),
+    /** Of an order that fast buying has made: the lists alone, without the tab bar. */
+    type: optional(oneOf('', 'fastTrade')),
+  }),
+  /** Takes an ad. */
+  take: web('/c2c/plance', { advertiseNo: text }),
+
+  ad: web('/c2c/entrust', { orderNo: text }),
+  /** A new ad, or with its number the change of one. */
+  adForm: web('/c2c/entrustForm', { orderNo: optional(text), tab: optional(oneOf('', '0', '1')) }),
+
+  /** Ways to be paid. */
+  accounts: web('/c2c/payment'),
+  accountForm: web('/c2c/paymentForm/:id?', { id: optional(text), payType: optional(text) }),
+
+  order: web('/c2c/business', {
+    orderNo: text,
+    direction,
+    from: optional(oneOf('', 'order')),
+    type: optional(oneOf('', 'fastTrade')),
+  }),
+  chat: web('/c2c/chat', { orderNo: text, direction }),
+  cancel: web('/c2c/cancel', { orderNo: text, direction }),
+  appeal: web('/c2c/appeal', {
+    orderNo: text,
+    directionName: side,
+    editType: optional(oneOf('', 'append', 'view')),
+    isTest: optional(text),
+  }),
+  done: web('/c2c/success', {
+    type: oneOf('appeal', 'entrustForm'),
+    orderNo: optional(text),
+    directionName: optional(text),
+    /** How many pages lie between this one and where its way back leads. */
+    pageStep: optional(text),
+  }),
+}

@@ -1,0 +1,7 @@
+import { text, web } from './way'
+
+export const earn = {
+  products: web('/financial/index'),
+  subscribe: web('/financial/apply', { id: text }),
+  holding: web('/financial/detail', { orderId: text }),
+}

@@ -1,0 +1,30 @@
+import { native, oneOf, optional, text, web } from './way'
+
+const kind = optional(oneOf('', 'tel', 'mail', 'phone'))
+
+export const entrance = {
+  login: web(
+    '/login',
+    {
+      type: kind,
+      /** 2: by code. */
+      loginType: optional(oneOf('', '2')),
+      showLoginTip: optional(text),
+      promotionCode: optional(text),
+      fromSteps: optional(oneOf('', '1')),
+    },
+    '/pages/exchange/login',
+  ),
+  register: web('/register', { promotionCode: optional(text) }, '/pages/exchange/register'),
+  /** The code that was sent: for what, and how. */
+  code: web('/regCode', {
+    type: oneOf('tel', 'mail'),
+    fromType: oneOf(1, 2, 3, 4, 5),
+    st: optional(text),
+    needNativeHeader: optional(oneOf(0, 1)),
+  }),
+  password: web('/password', { fromType: optional(text) }),
+  forgotten: web('/forget', { pageType: optional(text), needNativeHeader: optional(oneOf(0, 1)) }),
+  /** What the app can do, before its first log-in. */
+  guide: native('/pages/start/guide'),
+}

@@ -1,0 +1,24 @@
+import { native, oneOf, optional, text, web } from './way'
+
+/** Tickets, articles, support, and who we are. */
+export const help = {
+  tickets: web('/ticket/index'),
+  /** `type` is the id of a kind of ticket. */
+  ticketForm: web('/ticket/submit', { type: optional(text) }),
+  ticketSent: web('/ticket/success', { id: text }),
+  ticket: web('/ticket/detail', { id: text }),
+  ticketChat: web('/ticket/reply', { id: text }),
+
+  centre: native('/pages/exchange/help'),
+  article: native('/pages/exchange/helpDetail', { articleId: text }),
+  support: native('/pages/exchange/customer'),
+  about: web('/about'),
+  community: web('/chat'),
+
+  /** An outside page inside the app. */
+  outside: native('/pages/exchange/browser', {
+    needHeader: optional(oneOf(0, 1)),
+    title: optional(text),
+    url: text,
+  }),
+}

@@ -1,0 +1,36 @@
+import { account } from './account'
+import { activities } from './activities'
+import { c2c } from './c2c'
+import { desks } from './desks'
+import { earn } from './earn'
+import { entrance } from './entrance'
+import { help } from './help'
+import { markets } from './markets'
+import { messages } from './messages'
+import { money } from './money'
+import { records } from './records'
+import { security } from './security'
+import { trading } from './trading'
+
+/**
+ * The ways to all screens of the app, native or not, a file for each subject. Both halves go them alike:
+ *
+ *     pages.open(ways.c2c.chat({ orderNo, direction: 0 }))
+ *
+ * and the screen reads its query through the same entry: `const { orderNo } = useQuery(ways.c2c.chat)`.
+ */
+export const ways = {
+  account,
+  activities,
+  c2c,
+  desks,
+  earn,
+  entrance,
+  help,
+  markets,
+  messages,
+  money,
+  records,
+  security,
+  trading,
+}

@@ -1,0 +1,20 @@
+import { native, number, oneOf, optional, text, web } from './way'
+
+const pair = {
+  symbol: text,
+  symbolType: optional(oneOf('spot', 'contract')),
+  /** Decimals of its price. */
+  priceScale: optional(number),
+}
+
+export const markets = {
+  home: native('/pages/home/home'),
+  /** The quotes tab. */
+  quotes: native('/pages/exchange/quotesNew'),
+  search: native('/pages/home/search'),
+  /** All about a pair, and the shorter page that rankings lead to. */
+  pair: native('/pages/market/symbol', pair),
+  quote: native('/pages/exchange/quotesDetailNew', pair),
+  newCoins: web('/newCoin'),
+  contractTerms: web('/trade/contract/info', { symbol: text }),
+}

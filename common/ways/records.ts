@@ -1,0 +1,29 @@
+import { native, oneOf, optional, text, web } from './way'
+
+const chain = oneOf('withdraw', 'recharge')
+
+/** What has happened to a member's money and orders. */
+export const records = {
+  /** What has come in or gone out over a chain. */
+  chain: native('/pages/exchange/exchangeRecord', { type: chain }),
+  chainEntry: native('/pages/exchange/exchangeDetail', { id: text, type: chain }),
+  /** The same two as web screens. */
+  chainOnWeb: web('/exchangeRecord', { type: chain }),
+  chainEntryOnWeb: web('/exchangeDetail', { id: text, type: chain }),
+
+  bills: web('/overviewBill', {
+    tradeType: optional(oneOf('', 'spot', 'contract', 'defi', 'financial')),
+    /** The kind of bill to begin with. */
+    secondType: optional(text),
+  }),
+  billsOf: native('/pages/exchange/bill', { type: text }),
+  menu: native('/pages/exchange/record', { type: oneOf('contract', 'spot') }),
+
+  /** `tradeType` 1: spot, 2: contract. */
+  order: web('/entrust/:entrustNum', {
+    entrustNum: text,
+    tradeType: oneOf(1, 2),
+    orderId: text,
+    entrustDate: optional(text),
+  }),
+}

@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest'
+import { ways } from '.'
+import { oneOf, number, optional, text, web } from './way'
+
+test.each([
+  [ways.money.assets(), '/pages/exchange/property'],
+  [
+    ways.markets.pair({ symbol: 'BTC/USDT', priceScale: 0 }),
+    '/pages/market/symbol?symbol=BTC%2FUSDT&priceScale=0',
+  ],
+  [
+    ways.c2c.chat({ orderNo: 'a&b', direction: 0 }),
+    '/pages/exchange/common?page=c2c/chat&orderNo=a%26b&direction=0',
+  ],
+  [ways.c2c.accountForm(), '/pages/exchange/common?page=c2c/paymentForm'],
+  [ways.c2c.accountForm({ id: 7, payType: 1 }), '/pages/exchange/common?page=c2c/paymentForm/7&payType=1'],
+  [ways.entrance.login({ type: 'mail' }), '/pages/exchange/login?type=mail'],
+])('%s', (address, expected) => {
+  expect(address).toBe(expected)
+})
+
+test('a query is read as it is described, whatever somebody has written', () => {
+  const way = web('/a', { coin: text, scale: number, side: oneOf(0, 1), tab: optional(oneOf('all', 'mine')) })
+  expect(way.read({ coin: 'BTC', scale: '0', side: '1', tab: 'mine' })).toEqual({
+    coin: 'BTC',
+    scale: 0,
+    side: 1,
+    tab: 'mine',
+  })
+  expect(way.read({ coin: ['x', 'y'], scale: 'x', side: '2', more: '1' })).toEqual({
+    coin: '',
+    scale: undefined,
+    side: 0,
+    tab: 'all',
+  })
+})
