@@ -1,7 +1,7 @@
 import type { Settings } from '@common/settings'
 import { accountsArea } from './members/accounts'
 import { noticesArea } from './c2c/notices'
-import { closureArea } from './members/closure'
+import { closureArea } from './money/closure'
 import { identityArea } from './members/identity'
 import { advertisementsArea } from './platform/advertisements'
 import { articlesArea } from './platform/articles'
@@ -16,16 +16,17 @@ import { registrationArea } from './members/entrance/registration'
 import { sendingArea } from './members/entrance/sending'
 import { idleOperations } from './frame/idle'
 import { moneyArea } from './money'
-import { liveLately, since } from './money/lately'
+import { giveCoupons, liveLately, since } from './lately'
 import { couponsArea } from './money/coupons'
 import { openJournal } from './money/journal'
 import { paymentsArea } from './money/payments'
 import { ownCodes } from './members/ownCodes'
-import { marketsArea } from './markets'
+import { coinPictures, marketsArea } from './markets'
 import type { MarketOptions } from './markets'
 import { memberRegister } from './members/register'
 import { messagesArea } from './platform/messages'
-import { giveWelcome, newcomersArea } from './platform/newcomers'
+import { giveWelcome, newcomersArea } from './activities/newcomers'
+import { redPacketsArea } from './activities/redPackets'
 import { objectStore } from './platform/objects'
 import { platformArea } from './platform/platform'
 import type { Proofs } from './members/proofs'
@@ -36,10 +37,10 @@ import { ticketBook } from './members/proofs/tickets'
 import { secretChance } from './frame/secrets'
 import { securityArea } from './members/security'
 import { earnArea } from './earn'
-import { faultControl } from './frame/control'
+import { faultControl } from './control'
+import type { Faults } from './control'
 import { describe, openBackEnd } from './frame/backEnd'
 import { faultBook } from './frame/faults'
-import type { Faults } from './frame/faults'
 import { sessionBook } from './frame/sessions'
 import { openPorts } from './ports'
 import { paySignKey, settingsAt } from './settings'
@@ -48,7 +49,8 @@ import { uploadsArea } from './platform/uploads'
 import { contractsArea } from './trading/contracts'
 import { threeDays, tradeLately, tradeMuch } from './trading/contracts/lately'
 
-export type { Faults, LineTrouble, Trouble } from './frame/faults'
+export type { Faults } from './control'
+export type { LineTrouble, Trouble } from './frame/faults'
 
 export interface ExchangeOptions {
   /** Where it listens; "0.0.0.0" lets a phone in the same network in. */
@@ -102,7 +104,8 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   const platform = openBackEnd({ ...both, success: 200 })
 
   const coupons = couponsArea(exchange.frame)
-  const { anna, cleo } = await practiceMembers(members, coupons, clock.now(), log)
+  const { anna, cleo } = await practiceMembers(members, clock.now(), log)
+  giveCoupons(coupons, anna)
   const tickets = ticketBook(clock, chance)
   const codes = codeBook(clock, chance, log)
   const proofs: Proofs = {
@@ -141,9 +144,11 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   })
   uploadsArea(exchange.frame, platform.frame)
   newcomersArea(exchange.frame)
+  redPacketsArea(exchange.frame, journal)
   articlesArea(exchange.frame)
   advertisementsArea(exchange.frame, platform.frame)
   messagesArea(exchange.frame)
+  coinPictures(platform.frame)
   objectStore(platform.frame)
   idleOperations(exchange, platform)
 

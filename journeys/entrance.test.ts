@@ -1,6 +1,6 @@
 import { activities } from '@common/backend/activities'
 import { expect, test } from 'vitest'
-import { welcomePacket } from '../exchange/money/redPackets'
+import { welcomePacket } from '../exchange/activities/redPackets'
 import { startApp } from './app'
 import { isAnswerOf } from './requests'
 import { isBackHome, openLogin, screenAt, solvePuzzle, toldAfter } from './webScreens'

@@ -1,6 +1,3 @@
-import type { Pair } from '@common/records/markets'
-import type { NoticeKind } from '@common/backend/c2cSocket'
-import type { NoticeDetails } from '../c2c/notices'
 import type { Clock } from './clock'
 
 /** What goes wrong with a call. */
@@ -25,41 +22,6 @@ export interface LineTrouble {
   dead?: boolean
   /** The line keeps every connection and says nothing any more. */
   mute?: boolean
-}
-
-/** Everything that can go wrong, on demand. */
-export interface Faults {
-  /** How line 1 to 5, or the platform (0), behaves from now on; an empty record heals it. */
-  line(number: number, trouble: LineTrouble): void
-  /**
-   * What happens to calls of a path from now on, or only to the next `times` of them. A path that ends in "*"
-   * means all that begin so.
-   */
-  path(path: string, trouble: Trouble, times?: number): void
-  /** Cuts the open web sockets of one line, or of all. */
-  dropSockets(line?: number): void
-  /** Ends everybody's session. */
-  endSessions(state?: 'expired' | 'ended'): void
-  /**
-   * Takes a pair's price on both markets up or down by some percent, within so many seconds. It stays there, or returns
-   * after a while.
-   */
-  movePrice(pair: Pair, percent: number, within?: number, returnsAfter?: number): void
-  /**
-   * Somebody pays a member, whom his mail address, phone or UID names. False when there is no such member, coin or
-   * network.
-   */
-  deposit(member: string, coin: string, amount: string, network?: string): boolean
-  /** Tells a member of an order with another one. False when there is no such member. */
-  notice(member: string, kind: NoticeKind, details?: NoticeDetails): boolean
-  /** What becomes of the next withdrawal that is asked for. */
-  nextWithdrawal(outcome: 'sent' | 'rejected' | 'failed'): void
-  /** What becomes of the next papers, or of the next video of a face. */
-  nextReview(review: 'verified' | 'failed' | 'rejected' | 'unclear'): void
-  /** Every code is "123456", and a puzzle tells where its gap is. For tests that can't read the log. */
-  fixedCodes(on: boolean): void
-  /** All lines and paths work again. */
-  clear(): void
 }
 
 interface PathTrouble {

@@ -73,6 +73,8 @@ export interface PlainAnswer {
   lasting?: boolean
 }
 
+export const notThere: PlainAnswer = { type: 'text/plain', body: 'Not found', status: 404 }
+
 export class Refusal {
   constructor(
     readonly message: Wording,

@@ -22,7 +22,7 @@ import { contractTerms, marginTiers, spotTerms } from './terms'
 import { watchPrice } from './watch'
 import type { PriceWatch } from './watch'
 
-export { coinPicture } from './pictures'
+export { coinPictures } from './pictures'
 export type { PriceWatch } from './watch'
 
 export interface MarketOptions extends Pick<ListingOptions, 'pairs' | 'nextOpening'>, Pace {}

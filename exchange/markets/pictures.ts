@@ -1,15 +1,21 @@
 import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { dirname, join } from 'node:path'
-import type { PlainAnswer } from '../frame/frame'
+import { notThere } from '../frame/frame'
+import type { Frame } from '../frame/frame'
 import { noiseAt, seedOf } from './noise'
 
 /** Codes under which the collection of pictures has an older coin's. */
 const othersPictures = new Set(['AMP', 'ATM', 'BLZ', 'OMNI', 'ONG'])
 
-/** A coin's picture; a coin without one gets a disc with its first letters, always in the same colour. */
-export function coinPicture(code: string): PlainAnswer {
-  return { type: 'image/svg+xml', body: knownPicture(code) ?? letterDisc(code), lasting: true }
+/** Coins' pictures in the object store; a coin without one gets a disc with its first letters, always in the same colour. */
+export function coinPictures(store: Frame) {
+  store.plain('/objects/coins/', (path) => {
+    const [, code] = /^\/objects\/coins\/(\w{1,20})\.svg$/.exec(path) ?? []
+    return code
+      ? { type: 'image/svg+xml', body: knownPicture(code) ?? letterDisc(code), lasting: true }
+      : notThere
+  })
 }
 
 function knownPicture(code: string): Buffer | undefined {

@@ -1,5 +1,3 @@
-import { couponFor } from '../money/coupons'
-import type { Coupons } from '../money/coupons'
 import type { Account, Members } from './register'
 import { hashPassword } from '../frame/secrets'
 
@@ -16,7 +14,6 @@ const dayLength = 86_400_000
 /** One member who has everything, one who has just come, one whose sessions don't last, and one without a password. */
 export async function practiceMembers(
   members: Members,
-  coupons: Coupons,
   now: number,
   log: (line: string) => void,
 ): Promise<{ anna: Account; cleo: Account }> {
@@ -30,10 +27,6 @@ export async function practiceMembers(
     createdAt: now - 400 * dayLength,
   })
   verify(anna, 'Anna Lin', password)
-  coupons.grant(anna.user.id, couponFor.spotFees, 30, 10)
-  coupons.grant(anna.user.id, couponFor.contractFees, 30, 25)
-  coupons.grant(anna.user.id, couponFor.contractTrading, 7)
-  coupons.grant(anna.user.id, couponFor.trial, 14, 100)
 
   const ben = members.add({ mail: 'ben@example.com', password, country: china })
 

@@ -1,6 +1,5 @@
 import { identity } from '@common/backend/security'
 import type { SecurityRecord } from '@common/records/member'
-import type { Faults } from '../frame/faults'
 import { refuse } from '../frame/frame'
 import type { Frame, Member } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
@@ -16,7 +15,7 @@ const withFace = 'CN'
  * What becomes of papers: they pass at once, are refused at once, or are refused by whoever looks at them. "unclear" is
  * about the next video of a face.
  */
-export type Review = Parameters<Faults['nextReview']>[0]
+export type Review = 'verified' | 'failed' | 'rejected' | 'unclear'
 
 const unreadable: Translated = {
   en: 'The pictures are too dark to read the document.',

@@ -13,7 +13,6 @@ import { depositsArea } from './deposits'
 import type { Journal } from './journal'
 import { memberTransfersArea } from './memberTransfers'
 import { networksArea } from './networks'
-import { redPacketsArea } from './redPackets'
 import { walletsArea } from './wallets'
 import { withdrawalsArea } from './withdrawals'
 
@@ -38,7 +37,6 @@ export function moneyArea(frame: Frame, journal: Journal, { members, proofs, mar
   addressBookArea(frame, coins, networks)
   const moveBetweenAccounts = accountTransfers(frame, journal, contracts)
   const sendToMember = memberTransfersArea(frame, journal, { coins, members, codes })
-  redPacketsArea(frame, journal)
   return {
     coins,
     networks,

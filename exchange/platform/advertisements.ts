@@ -1,4 +1,5 @@
 import { activities } from '@common/backend/activities'
+import { notThere } from '../frame/frame'
 import type { Frame, PlainAnswer } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
 import type { Wording } from '../frame/wording'
@@ -80,7 +81,7 @@ export function advertisementsArea(exchange: Frame, platform: Frame) {
   platform.plain('/objects/banners/', (path) => {
     const [, key = '', pack = ''] = /^\/objects\/banners\/(\w+)-(\w+)\.svg$/.exec(path) ?? []
     const banner = Object.hasOwn(banners, key) ? banners[key] : undefined
-    return banner ? pictureOf(banner, pack as Pack) : { type: 'text/plain', body: 'Not found', status: 404 }
+    return banner ? pictureOf(banner, pack as Pack) : notThere
   })
 }
 

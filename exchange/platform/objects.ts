@@ -1,19 +1,15 @@
 import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { dirname, join } from 'node:path'
+import { notThere } from '../frame/frame'
 import type { Frame, PlainAnswer } from '../frame/frame'
-import { coinPicture } from '../markets'
 
-const notThere: PlainAnswer = { type: 'text/plain', body: 'Not found', status: 404 }
-
-/** The object store: the app's base configuration, flags and coins. Uploads lie here too. */
+/** The object store: the app's base configuration, and flags. Other areas put coins, banners and uploads into it. */
 export function objectStore(frame: Frame) {
   frame.plain('/objects/', (path) => {
     if (path === '/objects/base.json') return { type: 'application/json', body: '{"defi":{}}' }
     const [, flag] = /^\/objects\/country\/([A-Z]{2})\.png$/.exec(path) ?? []
-    if (flag) return flagPicture(flag)
-    const [, coin] = /^\/objects\/coins\/(\w{1,20})\.svg$/.exec(path) ?? []
-    return coin ? coinPicture(coin) : notThere
+    return flag ? flagPicture(flag) : notThere
   })
 }
 

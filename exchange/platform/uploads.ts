@@ -2,7 +2,7 @@ import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto'
 import { account } from '@common/backend/account'
 import { multipart } from '@common/backend/endpoint'
 import { uuid } from '@common/ids'
-import { refuse } from '../frame/frame'
+import { notThere, refuse } from '../frame/frame'
 import type { Frame, PlainAnswer } from '../frame/frame'
 import { isFile } from '../frame/body'
 import type { UploadedFile } from '../frame/body'
@@ -87,7 +87,7 @@ export function uploadsArea(exchange: Frame, store: Frame) {
 
   store.plain('/objects/uploads/', (path, query) => {
     const file = files.get(decodeURIComponent(path.slice('/objects/uploads/'.length)))
-    if (!file) return { type: 'text/plain', body: 'Not found', status: 404 }
+    if (!file) return notThere
     if (query.get('x-oss-process')?.startsWith('video/snapshot')) return still
     return { type: file.type, body: file.bytes, lasting: true }
   })

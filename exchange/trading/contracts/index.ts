@@ -3,6 +3,7 @@ import type { Frame } from '../../frame/frame'
 import type { Markets } from '../../markets'
 import type { Coupons } from '../../money/coupons'
 import type { Journal } from '../../money/journal'
+import { agreementArea } from './agreement'
 import { openFloor } from './floor'
 import { orderAnswers } from './orderAnswers'
 import { positionAnswers } from './positionAnswers'
@@ -19,6 +20,7 @@ export function contractsArea(frame: Frame, journal: Journal, markets: Markets, 
     if (!changed.size) frame.clock.after(0, tell)
     changed.add(member)
   })
+  agreementArea(frame)
   orderAnswers(frame, floor, markets, coupons)
   positionAnswers(frame, floor)
   return floor

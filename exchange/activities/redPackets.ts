@@ -3,9 +3,9 @@ import type { Decimal } from 'decimal.js'
 import { refuse } from '../frame/frame'
 import type { Frame } from '../frame/frame'
 import { lettersAndDigits } from '../frame/secrets'
-import { exact, onWire } from './amounts'
-import type { Journal } from './journal'
-import { free, house } from './purses'
+import { exact, onWire } from '../money/amounts'
+import type { Journal } from '../money/journal'
+import { free, house } from '../money/purses'
 
 /** The exchange's own red packet: each phone may open it, and each member gets it once. */
 export const welcomePacket = 'WELCOME'

@@ -1,10 +1,37 @@
-import type { Translated } from '../frame/wording'
+import { account } from '@common/backend/account'
+import { refuse } from '../../frame/frame'
+import type { Frame } from '../../frame/frame'
+import { inLanguage } from '../../frame/wording'
+import type { Translated } from '../../frame/wording'
+
+const termsId = 1
+
+const otherTerms = refuse({
+  en: 'These terms have changed. Please read them again.',
+  zh_CN: '条款已更新，请重新阅读',
+  zh_TW: '條款已更新，請重新閱讀',
+  jp: '規約が更新されました。もう一度お読みください。',
+  kor: '약관이 변경되었습니다. 다시 확인해 주세요.',
+  vn: 'Điều khoản đã thay đổi. Vui lòng đọc lại.',
+})
+
+/** What a member signs before he trades contracts for the first time. */
+export function agreementArea(frame: Frame) {
+  frame.answer(account.getSwapTerm, ({ language }) => ({
+    id: termsId,
+    content: inLanguage(terms, language),
+  }))
+  frame.answerMember(account.signSwapTerm, ({ fields, member }) => {
+    if (fields.id !== String(termsId)) return otherTerms
+    member.security.swapSignDisclaimer = 1
+    return undefined
+  })
+}
 
 const article = (title: string, ...points: string[]) =>
   `<h3>${title}</h3><ol>${points.map((point) => `<li>${point}</li>`).join('')}</ol>`
 
-/** What a member signs before he trades contracts for the first time. */
-export const contractTerms: Translated = {
+const terms: Translated = {
   en: article(
     'Risk disclosure for contract trading',
     'Contracts are traded with leverage. Small price moves can cost you a large part of your margin, or all of it.',

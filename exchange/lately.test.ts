@@ -2,8 +2,8 @@
 import { wallets } from '@common/backend/wallets'
 import type { BillRecord, SpotWallet } from '@common/records/wallets'
 import { expect, test } from 'vitest'
-import { exchangeForTests } from '../testing'
-import { exact, nothing } from './amounts'
+import { exchangeForTests } from './testing'
+import { exact, nothing } from './money/amounts'
 
 test('what Anna owns is what her bills say', async () => {
   const { logIn, ask, exchange } = await exchangeForTests()

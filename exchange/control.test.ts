@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { request } from 'node:http'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { exchangeForTests } from '../testing'
+import { exchangeForTests } from './testing'
 
 let office: Awaited<ReturnType<typeof exchangeForTests>>
 let control: URL

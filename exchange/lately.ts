@@ -1,17 +1,19 @@
 import type { Pair, Side } from '@common/records/markets'
-import type { Earn } from '../earn'
-import type { Clock } from '../frame/clock'
-import { seededChance } from '../frame/chance'
-import type { Markets } from '../markets'
-import type { Account } from '../members/register'
-import type { SpotTrading } from '../trading/spotTrading'
-import { exact } from './amounts'
-import type { BillKind } from './billKinds'
-import { chainOf, newAddress } from './chains'
-import type { Money } from './index'
-import type { Journal } from './journal'
-import { feeFor } from './networks'
-import { free, house } from './purses'
+import type { Earn } from './earn'
+import type { Clock } from './frame/clock'
+import { seededChance } from './frame/chance'
+import type { Markets } from './markets'
+import type { Account } from './members/register'
+import type { SpotTrading } from './trading/spotTrading'
+import { exact } from './money/amounts'
+import type { BillKind } from './money/billKinds'
+import { chainOf, newAddress } from './money/chains'
+import type { Money } from './money'
+import type { Journal } from './money/journal'
+import { couponFor } from './money/coupons'
+import type { Coupons } from './money/coupons'
+import { feeFor } from './money/networks'
+import { free, house } from './money/purses'
 
 interface Office {
   clock: Clock
@@ -26,6 +28,14 @@ const day = 86_400_000
 /** What is sent there is lost, so the exchange sends nothing. */
 const nobodys = `0x${'0'.repeat(36)}dead`
 export const since = 60 * day
+
+/** The coupons of a member who has been here for a while. */
+export function giveCoupons(coupons: Coupons, { user }: Account): void {
+  coupons.grant(user.id, couponFor.spotFees, 30, 10)
+  coupons.grant(user.id, couponFor.contractFees, 30, 25)
+  coupons.grant(user.id, couponFor.contractTrading, 7)
+  coupons.grant(user.id, couponFor.trial, 14, 100)
+}
 
 /**
  * What a member who has been here for a while has done with his coins in the last two months, at the prices of those
