@@ -5,6 +5,7 @@ import { orders } from './orders'
 import { shared } from './shared'
 import { bindings } from './web/bindings'
 import { c2c } from './web/c2c'
+import { c2cOrders } from './web/c2cOrders'
 import { earn } from './web/earn'
 import { entrance } from './web/entrance'
 import { finance } from './web/finance'
@@ -26,6 +27,7 @@ export const web: typeof en.web = {
   ...orders,
   ...frame,
   ...codes,
+  ...c2cOrders,
   ...earn,
   ...bindings,
   ...entrance,

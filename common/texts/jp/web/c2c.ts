@@ -2,4 +2,9 @@ import type * as en from '../../en/web/c2c'
 
 export const c2c: typeof en.c2c = {
   number: '数量',
+  buy: '購入',
+  sell: '売却',
+  bankCard: '銀行カード',
+  wechatPay: 'WeChat Pay',
+  aliPay: 'Alipay',
 }

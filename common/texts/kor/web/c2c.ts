@@ -2,4 +2,9 @@ import type * as en from '../../en/web/c2c'
 
 export const c2c: typeof en.c2c = {
   number: '수량',
+  buy: '구매',
+  sell: '판매',
+  bankCard: '은행 카드',
+  wechatPay: 'WeChat Pay',
+  aliPay: 'Alipay',
 }

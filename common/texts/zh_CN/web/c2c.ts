@@ -2,4 +2,9 @@ import type * as en from '../../en/web/c2c'
 
 export const c2c: typeof en.c2c = {
   number: '数量',
+  buy: '购买',
+  sell: '出售',
+  bankCard: '银行卡',
+  wechatPay: '微信支付',
+  aliPay: '支付宝',
 }

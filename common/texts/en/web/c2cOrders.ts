@@ -1,0 +1,14 @@
+/** Orders that members have with each other, as their lists, pages and chats all say it. */
+export const c2cOrders = {
+  // How far one is
+  daifukuan: 'Awaiting payment',
+  dengdaifangbi: 'Awaiting release',
+  shensuzhong: 'Under appeal',
+  manualCancel: 'Cancelled by the buyer',
+  jiaoywc: 'Completed',
+
+  // Facts and ways on
+  unPrice: 'Price',
+  quxiaodingdan: 'Cancel order',
+  dingdanhao: 'Order number',
+}

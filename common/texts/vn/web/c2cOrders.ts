@@ -1,0 +1,12 @@
+import type * as en from '../../en/web/c2cOrders'
+
+export const c2cOrders: typeof en.c2cOrders = {
+  daifukuan: 'Chờ thanh toán',
+  dengdaifangbi: 'Chờ mở khóa coin',
+  shensuzhong: 'Đang khiếu nại',
+  manualCancel: 'Người mua đã hủy',
+  jiaoywc: 'Hoàn tất',
+  unPrice: 'Đơn giá',
+  quxiaodingdan: 'Hủy lệnh',
+  dingdanhao: 'Mã lệnh',
+}
