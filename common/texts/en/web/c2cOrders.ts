@@ -4,7 +4,7 @@ export const c2cOrders = {
   daifukuan: 'Awaiting payment',
   dengdaifangbi: 'Awaiting release',
   shensuzhong: 'Under appeal',
-  manualCancel: 'Cancelled by the buyer',
+  buyerCancelled: 'Cancelled by the buyer',
   jiaoywc: 'Completed',
 
   // Facts and ways on

@@ -4,7 +4,7 @@ export const c2cOrders: typeof en.c2cOrders = {
   daifukuan: '支払い待ち',
   dengdaifangbi: 'コインの受け渡し待ち',
   shensuzhong: '異議申し立て中',
-  manualCancel: '買い手がキャンセル',
+  buyerCancelled: '買い手がキャンセル',
   jiaoywc: '完了',
   unPrice: '単価',
   quxiaodingdan: '注文をキャンセル',

@@ -4,7 +4,7 @@ export const c2cOrders: typeof en.c2cOrders = {
   daifukuan: '입금 대기',
   dengdaifangbi: '코인 전송 대기',
   shensuzhong: '이의 제기 중',
-  manualCancel: '구매자가 취소함',
+  buyerCancelled: '구매자가 취소함',
   jiaoywc: '완료',
   unPrice: '단가',
   quxiaodingdan: '주문 취소',

@@ -4,7 +4,7 @@ export const c2cOrders: typeof en.c2cOrders = {
   daifukuan: 'Chờ thanh toán',
   dengdaifangbi: 'Chờ mở khóa coin',
   shensuzhong: 'Đang khiếu nại',
-  manualCancel: 'Người mua đã hủy',
+  buyerCancelled: 'Người mua đã hủy',
   jiaoywc: 'Hoàn tất',
   unPrice: 'Đơn giá',
   quxiaodingdan: 'Hủy lệnh',

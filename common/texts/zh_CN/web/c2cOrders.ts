@@ -4,7 +4,7 @@ export const c2cOrders: typeof en.c2cOrders = {
   daifukuan: '待付款',
   dengdaifangbi: '待放币',
   shensuzhong: '申诉中',
-  manualCancel: '买家已取消',
+  buyerCancelled: '买家已取消',
   jiaoywc: '已完成',
   unPrice: '单价',
   quxiaodingdan: '取消订单',
