@@ -6,6 +6,7 @@ import { textStore, type CookieJar, type PageLink, type TextStore } from './link
  */
 export type { CookieJar, TextStore } from './link'
 export { copyText } from './copy'
+export { browserSockets as sockets } from '../browser/sockets'
 
 export interface PageMessage {
   action: string

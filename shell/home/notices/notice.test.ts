@@ -17,10 +17,9 @@ test.each([
   ['one of another kind', { channel: 'ORDER_CHAT', ...order }, []],
   ['a list with junk in it', [{ channel: channels.chat, ...order }, null, 'x', {}], ['77']],
   ['an empty list', [], []],
-  ['the answer to a sign of life', 'pong', []],
+  ['a text', 'pong', []],
 ])('what comes is read: %s', (_, message, orders) => {
-  const text = typeof message === 'string' ? message : JSON.stringify(message)
-  expect(readNotices(text).map(({ otcOrderNo }) => otcOrderNo)).toEqual(orders)
+  expect(readNotices(message).map(({ otcOrderNo }) => otcOrderNo)).toEqual(orders)
 })
 
 test.each([

@@ -1,5 +1,5 @@
 import { noticeChannels, type NoticeKind, type OrderNotice } from '@common/backend/c2cSocket'
-import { hasValues, parseJson } from '@common/json'
+import { hasValues } from '@common/json'
 import type { ShellTexts } from '@common/texts'
 
 export type Notice = OrderNotice & { kind: NoticeKind }
@@ -9,8 +9,7 @@ const kinds = new Map<string, NoticeKind>(
 )
 
 /** The notices in a message of the socket, which holds one or a list of them; none when it is about anything else. */
-export function readNotices(text: string): Notice[] {
-  const message = parseJson(text)
+export function readNotices(message: unknown): Notice[] {
   // One that comes alone says whom it is for.
   const given: unknown[] = Array.isArray(message) ? message : hasValues(message, 'uId') ? [message] : []
   const kind = hasValues(given[0], 'channel') && kinds.get(String(given[0].channel))

@@ -76,6 +76,21 @@ test('each notice has five seconds on the screen, one after the other, and is ma
   expect(floats).toHaveLength(0)
 })
 
+test('what the exchange repeats after a loss is not shown again', async () => {
+  say('1', '2')
+  await ready()
+  await pass(5)
+  phone.sockets.last().drop()
+  await pass(5)
+  phone.sockets.last().open()
+  say('1', '2')
+  expect(read()).toEqual(['m1'])
+  await ready()
+  await pass(10)
+  expect(read()).toEqual(['m1', 'm2'])
+  expect(floats).toHaveLength(0)
+})
+
 test('a banner whose page comes too late is not shown any more, but its notice is', async () => {
   say('1')
   const late = banner()

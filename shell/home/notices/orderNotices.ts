@@ -25,14 +25,26 @@ function tellMember(uid: string): () => void {
   let banner: ReturnType<typeof showBanner> | undefined
   let isAway = false
   let isOver = false
+  const known = new Set<string>()
+  const read = new Set<string>()
 
   const line = openNoticeLine(uid, (notices) => {
-    waiting.push(...notices)
+    for (const notice of notices) {
+      // After a loss the exchange repeats what it doesn't know to be read.
+      if (read.has(nameOf(notice))) line.markRead(notice)
+      else if (!known.has(nameOf(notice))) waiting.push(notice)
+      known.add(nameOf(notice))
+    }
     void showNext()
   })
 
+  function markRead(notice: Notice): void {
+    read.add(nameOf(notice))
+    line.markRead(notice)
+  }
+
   async function showNext(): Promise<void> {
-    waiting.filter(isReading).forEach(line.markRead)
+    waiting.filter(isReading).forEach(markRead)
     waiting = waiting.filter((notice) => !isReading(notice))
     if (banner || isAway || isOver) return
     const notice = waiting.shift()
@@ -42,7 +54,7 @@ function tellMember(uid: string): () => void {
     const end = await banner.ended
     // Nobody has seen what was on a screen that is off.
     if (end === 'answered' || (end === 'shown' && !isAway)) {
-      line.markRead(notice)
+      markRead(notice)
       if (notice.kind === 'release') knowsOf(notice.otcOrderNo)
     } else waiting.unshift(notice)
     await new Promise((resolve) => setTimeout(resolve, pause))
@@ -64,6 +76,8 @@ function tellMember(uid: string): () => void {
     stop.forEach((each) => each())
   }
 }
+
+const nameOf = ({ kind, msgId, otcOrderNo }: Notice) => `${kind} ${msgId ?? otcOrderNo}`
 
 /** Is the chat that the message belongs to on the screen? */
 const isReading = ({ kind, otcOrderNo }: Notice) =>
