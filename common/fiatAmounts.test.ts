@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { currencyOrValue, formatCurrency, formatMoney, moneyFormat, moneySize } from './fiatAmounts'
+import { currencyOrValue, formatCurrency, formatMoney, moneyFormat, moneySize, sumText } from './fiatAmounts'
 
 test('amounts are rounded to the nearest', () => {
   expect(formatCurrency(2718281.828)).toBe('2,718,281.83')
@@ -41,4 +41,14 @@ test('an amount stands beside its sign', () => {
   )
   expect(moneyFormat({ data: 0 }, yuan)).toBe('¥ 0')
   expect(moneyFormat({ data: '', defaultValue: '--' }, yuan)).toBe('--')
+})
+
+test.each([
+  ['1234.5', 'CNY', '¥ 1,234.50'],
+  [7, 'usd', '$ 7.00'],
+  ['0.05125', 'CNY', '¥ 0.05125'],
+  [100, 'EUR', 'EUR 100.00'],
+  [undefined, 'CNY', '--'],
+])('people pay each other %s %s as "%s"', (sum, currency, text) => {
+  expect(sumText(sum, currency)).toBe(text)
 })

@@ -1,4 +1,5 @@
-import { numberFormat, type NumberFormat } from './numbers'
+import { currencySymbol } from './fiat'
+import { isNumeric, numberFormat, type NumberFormat, toNumberFixed, toNumberString } from './numbers'
 
 /** An amount rounded to the nearest, with grouped digits and a text in front: "$1,234.50". */
 export function formatCurrency(
@@ -74,4 +75,15 @@ export function moneyFormat(money: MoneyText, fiat: Fiat): string {
   const amount = numberFormat(data, { ...options, thousandSeparated: true })
   const sign = iconType === 'currency' ? fiat.code.toUpperCase() : fiat.symbol
   return position === 'left' ? `${sign} ${amount}` : `${amount} ${sign}`
+}
+
+/**
+ * What is paid from one person to another, in the currency of that payment: "¥ 1,234.50". Prices of cheap coins keep all
+ * their decimals. `missing` stands where there is no sum.
+ */
+export function sumText(sum: unknown, currency: string, missing = '--'): string {
+  if (!isNumeric(sum)) return missing
+  const decimals = toNumberString(sum).split('.')[1]?.length ?? 0
+  const amount = toNumberFixed(sum, Math.max(2, decimals), 1, true)
+  return `${currencySymbol[currency.toLowerCase()] ?? currency.toUpperCase()} ${amount}`
 }
