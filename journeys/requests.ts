@@ -45,13 +45,17 @@ export async function watchRequests(page: Page, path: string) {
   return requests
 }
 
-/** The next call that a web screen makes of this path reaches the exchange, which does it; its answer gets lost. */
-export const loseAnswer = (page: Page, path: string) =>
-  page.route(
-    (url) => url.pathname === path,
+/** The next call of this path reaches the exchange, which does it; its answer gets lost. */
+export async function loseAnswer(page: Page, path: string): Promise<void> {
+  const isCall = isCallOf(path)
+  let isLost = false
+  await page.route(
+    ({ pathname }) => pathname === '/relay' || pathname === path,
     async (route) => {
+      if (isLost || !isCall(route.request())) return route.fallback()
+      isLost = true
       await route.fetch()
       await route.abort()
     },
-    { times: 1 },
   )
+}

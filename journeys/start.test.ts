@@ -1,6 +1,6 @@
 import type { Page, Request } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { packAnswer, relayHeader, unpackAnswer } from '@kit/browser/relay'
+import { packHead, unpackHead } from '@kit/browser/relay'
 import { startApp } from './app'
 import { screenAt } from './webScreens'
 
@@ -54,6 +54,24 @@ test('the app comes up on a line that loses every file once', async () => {
   await login.getByPlaceholder('Enter your password').waitFor()
 })
 
+test('an app whose build is gone starts afresh where its user is', async () => {
+  const page = await app.open()
+  await page.getByRole('button', { name: 'Markets' }).tap()
+  await showsPrices(page)
+
+  let isBuiltAnew = false
+  page.on('framenavigated', (frame) => (isBuiltAnew ||= frame === page.mainFrame()))
+  await page.route('**/assets/**', (route) =>
+    isBuiltAnew ? route.continue() : route.fulfill({ status: 404, body: 'not found' }),
+  )
+  await page.locator('.quotes').getByText('BTC/USDT').first().tap()
+  await page.locator('.pair-screen').getByText('BTC/USDT').first().waitFor()
+  expect(isBuiltAnew).toBe(true)
+
+  await page.locator('.pair-screen').getByRole('button', { name: 'Back' }).first().tap()
+  await showsPrices(page)
+})
+
 test('a tap on the first picture is answered as soon as the app has come', async () => {
   const page = await app.open()
   let arrive = () => {}
@@ -72,9 +90,9 @@ test('the session of the app outlives a restart, and can not be read from the de
   const page = await app.open()
   await page.route('**/relay', async (route) => {
     const response = await route.fetch()
-    const answer = unpackAnswer(response.headers()[relayHeader] ?? '')
-    answer.headers['set-cookie'] = 'session=abc; Path=/'
-    await route.fulfill({ response, headers: { ...response.headers(), [relayHeader]: packAnswer(answer) } })
+    const { head, body } = unpackHead(new Uint8Array(await response.body()).buffer)
+    if ('headers' in head) head.headers['set-cookie'] = 'session=abc; Path=/'
+    await route.fulfill({ response, body: Buffer.concat([packHead(head), body]) })
   })
   const stored = () => page.evaluate(() => localStorage.getItem('device:cookie') ?? '')
   await expect.poll(stored).not.toBe('')

@@ -1,7 +1,18 @@
 // @ts-check
 import { spawnSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
-import { existsSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
+import {
+  copyFileSync,
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  statSync,
+  utimesSync,
+  writeFileSync,
+} from 'node:fs'
 import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 
@@ -49,10 +60,34 @@ export function build() {
     stop('The app could not be built.')
   }
   writeFileSync(join(fresh, 'sources.txt'), state)
+  keepEarlierParts(fresh)
   const old = `${fresh}-old`
   if (existsSync(built)) renameSync(built, old)
   renameSync(fresh, built)
   rmSync(old, { recursive: true, force: true })
+}
+
+/** So long, in ms, somebody may have the app open and still get the parts of the build that he has opened. */
+const longestVisit = 30 * 24 * 3_600_000
+
+/**
+ * An app that is open loads its screens when they are opened, and they have other names in each build.
+ * @param {string} fresh
+ */
+function keepEarlierParts(fresh) {
+  const kept = join(fresh, 'earlier/assets')
+  mkdirSync(kept, { recursive: true })
+  const now = Date.now()
+  for (const folder of ['app/assets', 'earlier/assets'].map((name) => join(built, name))) {
+    for (const name of existsSync(folder) ? readdirSync(folder) : []) {
+      if (existsSync(join(fresh, 'app/assets', name)) || existsSync(join(kept, name))) continue
+      // They have been of no use to newcomers since this time.
+      const since = folder.includes('earlier') ? statSync(join(folder, name)).mtimeMs : now
+      if (now - since > longestVisit) continue
+      copyFileSync(join(folder, name), join(kept, name))
+      utimesSync(join(kept, name), now / 1000, since / 1000)
+    }
+  }
 }
 
 function stateOfSources() {

@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto'
-import { readdirSync, readFileSync, statSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { extname, join, sep } from 'node:path'
 import { brotliCompressSync, constants, gzipSync } from 'node:zlib'
@@ -32,55 +32,81 @@ interface BuiltFile {
   policy?: string
 }
 
-type Files = Map<string, BuiltFile>
+/** The built app as visitors get it. */
+export type Files = ReturnType<typeof openFiles>
 
 /**
- * The whole built app, read once. What isn't in this table doesn't exist for a visitor, and an app that is built
- * anew while it runs keeps the chunks that its open pages will ask for.
+ * The whole built app, read once: what isn't in it doesn't exist for a visitor. Only the parts of other builds are looked
+ * for when somebody asks for them. An app that is open since an earlier one needs those of the past; behind a balancer a
+ * page may come from a newer process than its parts.
  */
-export function readFiles(folder: string): Files {
-  const files: Files = new Map()
+export function openFiles(folder: string) {
+  const files = new Map<string, BuiltFile>()
   for (const name of readdirSync(folder, { recursive: true, encoding: 'utf8' })) {
     const path = join(folder, name)
     if (/\.(br|gz)$/.test(name) || !statSync(path).isFile()) continue
-    const identity = readFileSync(path)
     const address = `/${name.split(sep).join('/')}`
-    const isPage = extname(name) === '.html'
-    files.set(address, {
-      type: types[extname(name)] ?? 'application/octet-stream',
-      bodies: { identity, br: readIfThere(`${path}.br`), gzip: readIfThere(`${path}.gz`) },
-      tag: `"${createHash('sha1').update(identity).digest('base64url')}"`,
-      // Names under /assets/ change with their content.
-      cache: address.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'public, max-age=600',
-      policy: !isPage ? undefined : isForGuests(address) ? guestPolicy : policyOf(identity.toString()),
-    })
+    files.set(address, readBuilt(path, address))
   }
-  return files
+
+  function ofOtherBuild(address: string): BuiltFile | undefined {
+    if (!/^\/assets\/[\w-][\w.-]*$/.test(address)) return undefined
+    const path = [folder, join(folder, '../earlier')].map((each) => join(each, address)).find(existsSync)
+    if (!path) return undefined
+    const file = readBuilt(path, address)
+    files.set(address, file)
+    return file
+  }
+
+  return { find: (address: string) => files.get(address) ?? ofOtherBuild(address) }
+}
+
+function readBuilt(path: string, address: string): BuiltFile {
+  const identity = readFileSync(path)
+  const isPage = extname(path) === '.html'
+  return {
+    type: types[extname(path)] ?? 'application/octet-stream',
+    bodies: { identity, br: readIfThere(`${path}.br`), gzip: readIfThere(`${path}.gz`) },
+    tag: `"${createHash('sha1').update(identity).digest('base64url')}"`,
+    // Names under /assets/ change with their content.
+    cache: address.startsWith('/assets/') ? 'public, max-age=31536000, immutable' : 'public, max-age=600',
+    policy: !isPage ? undefined : isForGuests(address) ? guestPolicy : policyOf(identity.toString()),
+  }
 }
 
 function readIfThere(path: string): Buffer | undefined {
   return statSync(path, { throwIfNoEntry: false }) && readFileSync(path)
 }
 
-/** Answers with a file of the app; `finish` has the last word on the text of a page, unless guests read it. */
+/**
+ * Pages with the settings of one site in them, packed. Packing takes longer than all else, and orders of others would
+ * wait for it.
+ */
+export interface FinishedPages {
+  /** Has the last word on the text of a page, unless guests read it. */
+  finish(page: string): string
+  /** By path and encoding. */
+  readonly bodies: Map<string, BuiltFile['bodies']>
+}
+
+/** Answers with a file of the app. */
 export function serveFile(
   files: Files,
   request: IncomingMessage,
   response: ServerResponse,
-  finish: (page: string) => string,
+  pages: FinishedPages,
 ): void {
   const [path = '/'] = (request.url ?? '').split('?', 1)
-  const file = files.get(path === '/' ? '/index.html' : path)
   const isRead = request.method === 'GET' || request.method === 'HEAD'
-  if (!file || !isRead) {
+  const file = isRead ? files.find(path === '/' ? '/index.html' : path) : undefined
+  if (!file) {
     response.writeHead(isRead ? 404 : 405, { 'content-type': 'text/plain' }).end(isRead ? 'not found' : '')
     return
   }
   const { policy } = file
-  const isFinished = policy !== undefined && !isForGuests(path)
   const accepted = String(request.headers['accept-encoding'] ?? '')
-  const bodies = isFinished ? pageBodies(finish(file.bodies.identity.toString()), accepted) : file.bodies
-  const encoding = accepted.includes('br') && bodies.br ? 'br' : 'gzip'
+  const encoding = accepted.includes('br') && (policy || file.bodies.br) ? 'br' : 'gzip'
+  const bodies = policy && !isForGuests(path) ? finished(path, file, encoding, pages) : file.bodies
   const packed = accepted.includes(encoding) ? bodies[encoding] : undefined
 
   response.setHeader('content-type', file.type)
@@ -103,10 +129,22 @@ export function serveFile(
   response.end(request.method === 'HEAD' ? undefined : body)
 }
 
-/** A page is packed as it goes out, for it holds the settings. */
-function pageBodies(page: string, accepted: string): BuiltFile['bodies'] {
-  const identity = Buffer.from(page)
-  if (accepted.includes('br'))
-    return { identity, br: brotliCompressSync(identity, { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } }) }
-  return { identity, gzip: gzipSync(identity) }
+/** Names are cheap, and the first visitor under each of them waits for this. */
+const quick = { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } }
+
+function finished(
+  path: string,
+  file: BuiltFile,
+  encoding: 'br' | 'gzip',
+  { finish, bodies }: FinishedPages,
+): BuiltFile['bodies'] {
+  const key = `${encoding} ${path}`
+  const known = bodies.get(key)
+  if (known) return known
+  const identity = Buffer.from(finish(file.bodies.identity.toString()))
+  const packed =
+    encoding === 'br' ? { br: brotliCompressSync(identity, quick) } : { gzip: gzipSync(identity) }
+  const fresh = { identity, ...packed }
+  bodies.set(key, fresh)
+  return fresh
 }

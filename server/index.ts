@@ -1,11 +1,12 @@
 import { createServer, type IncomingMessage } from 'node:http'
 import { isIP, type AddressInfo } from 'node:net'
+import { setTimeout as wait } from 'node:timers/promises'
 import type { Settings } from '@common/settings'
 import { startExchange, type ExchangeOptions, type RunningExchange } from '../exchange'
-import { watchCertificates } from './certificates'
-import { readFiles, serveFile } from './files'
+import { openFiles, serveFile, type FinishedPages } from './files'
 import { relay } from './relay'
 import { completeSettings, namedOrigins, type OwnSettings } from './settings'
+import { openWatch } from './watch'
 
 export interface ServerOptions {
   /** 0 takes a free one. */
@@ -24,7 +25,16 @@ export interface RunningServer {
   port: number
   /** Runs only while the settings name no other back end. */
   exchange?: RunningExchange
-  stop(): Promise<void>
+  /** Takes nobody in any more, and ends once all that runs has ended; after `patience` ms at the latest. */
+  stop(patience?: number): Promise<void>
+}
+
+/** What the app is to those who open it under one name. */
+interface Site {
+  pages: FinishedPages
+  /** All that it may reach. */
+  origins: Set<string>
+  practiceOrigins: Set<string>
 }
 
 /** Serves the built app, carries its requests to its back ends and, if it has none, brings a practice exchange. */
@@ -36,35 +46,53 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
     folder = 'dist/app',
     log = console.error,
   } = options
-  const files = readFiles(folder)
+  const files = openFiles(folder)
   const exchange = own.lines ? undefined : await startExchange({ host, ...options.exchange })
   const isEverywhere = host === '0.0.0.0' || host === '::'
   const exchangeHost = isEverywhere ? '127.0.0.1' : host
   const names = ['localhost', host.toLowerCase(), ...(own.servedAs ?? [])]
-  const failed = watchCertificates(log)
+  const watch = openWatch(log)
+
+  /** By the name under which people reach this machine: it stands in the addresses of the practice exchange. */
+  const sites = new Map<string, Site>()
+
+  function siteAt(hostname: string): Site {
+    const known = sites.get(hostname)
+    if (known) return known
+    // Nobody has a reason for so many names.
+    if (sites.size >= 100) sites.clear()
+    const practice = exchange?.settings(hostname)
+    const settings = completeSettings(own, practice)
+    const site: Site = {
+      pages: { finish: (page) => writeSettings(page, settings), bodies: new Map() },
+      origins: namedOrigins(settings),
+      practiceOrigins: namedOrigins(practice),
+    }
+    sites.set(hostname, site)
+    return site
+  }
 
   const server = createServer((request, response) => {
     const hostname = calledHost(request)
     if (!isServedAs(hostname, names)) {
+      watch.refused(hostname, 'If people open the app under this name, the settings name it in "servedAs".')
       response.writeHead(403, { 'content-type': 'text/plain; charset=utf-8' })
       response.end(`The settings of this app don't name ${hostname} in "servedAs".`)
       return
     }
-    const practice = exchange?.settings(hostname)
-    const settings = completeSettings(own, practice)
-    if (request.url !== '/relay') {
-      serveFile(files, request, response, (page) => writeSettings(page, settings))
-      return
-    }
-    const origins = namedOrigins(settings)
-    const practiceOrigins = namedOrigins(practice)
+    const { pages, origins, practiceOrigins } = siteAt(hostname)
+    if (request.url !== '/relay') return serveFile(files, request, response, pages)
     void relay(request, response, {
       reach({ origin, hostname: named }) {
-        if (!origins.has(origin)) return undefined
+        if (!origins.has(origin)) {
+          watch.refused(origin, 'The app has asked for it, and the settings name no such address.')
+          return undefined
+        }
         // The name under which a phone finds this machine needn't mean anything to the machine itself.
         return practiceOrigins.has(origin) ? exchangeHost : named.replace(/^\[|\]$/g, '')
       },
-      failed,
+      caller: callerOf(request, own.proxy),
+      heard: watch.heard,
     })
   })
 
@@ -79,8 +107,12 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
   return {
     port: (server.address() as AddressInfo).port,
     exchange,
-    async stop() {
-      const closed = new Promise((resolve) => server.close(resolve))
+    async stop(patience = 0) {
+      const closed = new Promise<void>((resolve) => server.close(() => resolve()))
+      // Connections that are kept open for later requests aren't at work.
+      const sweep = setInterval(() => server.closeIdleConnections(), 100)
+      await Promise.race([closed, wait(patience, undefined, { ref: false })])
+      clearInterval(sweep)
       server.closeAllConnections()
       await Promise.all([closed, exchange?.stop()])
     },
@@ -93,6 +125,18 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
  */
 const isServedAs = (hostname: string, names: string[]) =>
   isIP(hostname.replace(/^\[|\]$/g, '')) > 0 || names.includes(hostname)
+
+/**
+ * The address of whoever asks. A proxy that the settings name says for whom it does, after all that he himself has
+ * claimed; nobody else is believed.
+ */
+function callerOf({ socket, headers }: IncomingMessage, proxy = ''): string {
+  const plain = (address = '') => address.replace(/^::ffff:/, '')
+  const peer = plain(socket.remoteAddress)
+  if (!proxy || peer !== plain(proxy)) return peer
+  const claimed = String(headers['x-forwarded-for'] ?? '').split(',')
+  return plain(claimed.at(-1)?.trim()) || peer
+}
 
 /** The name or address by which the visitor reached this machine. */
 function calledHost({ headers }: IncomingMessage): string {

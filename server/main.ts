@@ -4,6 +4,9 @@ import { leftOut, readOwnSettings } from './settings'
 
 const { HOST: host, PORT: port = '4800', SETTINGS: settingsFile = 'settings.json' } = process.env
 
+/** So long, in ms, requests may take that are under way when the process is told to end. */
+const patience = 25_000
+
 try {
   const wanted = Number(port)
   const settings = readOwnSettings(settingsFile)
@@ -20,8 +23,10 @@ try {
   const missing = leftOut(settings)
   if (missing.length)
     console.log(`${settingsFile} leaves out ${missing.join(', ')}: the app does without what they are for.\n`)
-  const stop = () => void server.stop().then(() => process.exit())
-  for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, stop)
+  const stop = (patience?: number) => void server.stop(patience).then(() => process.exit())
+  process.once('SIGINT', () => stop())
+  // Whoever replaces the app by a newer one doesn't cut off the orders that are under way.
+  process.once('SIGTERM', () => stop(patience))
   stopWithNpm(stop)
 } catch (failure) {
   const isTaken = failure instanceof Error && 'code' in failure && failure.code === 'EADDRINUSE'

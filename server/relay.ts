@@ -3,13 +3,16 @@ import { Agent as PlainAgent, request as plainRequest } from 'node:http'
 import type { IncomingMessage, RequestOptions, ServerResponse } from 'node:http'
 import { Agent as SecureAgent, request as secureRequest } from 'node:https'
 import { parseRecord } from '@common/json'
-import { packAnswer, relayHeader, type RelayedRequest } from '@kit/browser/relay'
+import { recentOnes } from './recentOnes'
+import { packHead, type RelayedRequest } from '@kit/browser/relay'
 
 export interface RelayOptions {
   /** The host to connect to for an address; nothing when the app has no business there. */
   reach(address: URL): string | undefined
-  /** Hears why a back end gave no answer. */
-  failed?(address: URL, failure: unknown): void
+  /** Whom the back end sees as the one who asks. */
+  caller?: string
+  /** Hears of each back end that has answered, or why it hasn't. */
+  heard?(address: URL, failure?: unknown): void
   /** Milliseconds for one request, redirects included. */
   patience?: number
   largestRequest?: number
@@ -20,13 +23,22 @@ export interface RelayOptions {
 const rest = { keepAlive: true, timeout: 4000 }
 const agents = { plain: new PlainAgent(rest), secure: new SecureAgent(rest) }
 
-/** The connection's own headers are made here, whatever the page says. */
+/**
+ * The connection's own headers are made here, whatever the page says, and so are those that tell on whose behalf somebody
+ * asks: a page could write any address there.
+ */
 const ownHeaders =
-  /^(host|connection|keep-alive|content-length|transfer-encoding|te|trailer|upgrade|expect|accept-encoding|proxy-.*)$/
+  /^(host|connection|keep-alive|content-length|transfer-encoding|te|trailer|upgrade|expect|accept-encoding|idempotency-key|forwarded|x-real-ip|via|(proxy|x-forwarded)-.*)$/
 
 /**
- * Sends one request of the app to a back end and hands its answer back, `Set-Cookie` included, as data. It writes no
- * log: addresses and headers hold what belongs to the user alone.
+ * What has been sent to a back end within the last minute. A browser whose connection breaks before it hears a word sends
+ * its request again by itself, and then nobody but the app may decide whether that is wanted.
+ */
+const sent = recentOnes(60_000)
+
+/**
+ * Sends one request of the app to a back end and hands its answer back, `Set-Cookie` included, as data. Nothing that it
+ * tells anybody holds what belongs to the user alone: no path, query, header or body.
  */
 export async function relay(
   request: IncomingMessage,
@@ -35,30 +47,28 @@ export async function relay(
 ): Promise<void> {
   const { patience = 60_000, largestRequest = 1 << 20, largestAnswer = 32 << 20 } = options
   if (request.method !== 'POST' || !isFromOwnPage(request)) return refuse(response, 403, 'for the app only')
-  const deadline = AbortSignal.timeout(patience)
   const gone = new AbortController()
   response.on('close', () => gone.abort())
 
-  try {
-    const wanted = readRequest(await readText(request, largestRequest))
-    if (!wanted) return refuse(response, 400, 'not a request')
-    const answer = await send(wanted, {
-      reach: options.reach,
-      signal: AbortSignal.any([deadline, gone.signal]),
-      packing: request.headers['accept-encoding'],
-    }).catch((failure: unknown) => {
-      options.failed?.(wanted.address, failure)
-      throw failure
-    })
-    if (!answer) return refuse(response, 403, 'the settings name no such address')
+  const text = await readText(request, largestRequest).catch(() => undefined)
+  const wanted = text === undefined ? undefined : readRequest(text)
+  if (!wanted) return refuse(response, 400, 'not a request')
+  const host = options.reach(wanted.address)
+  if (!host) return refuse(response, 403, 'the settings name no such address')
 
-    const headers = Object.entries(answer.headers).map(([name, value]) => [name, [value].flat().join(', ')])
-    response.writeHead(200, {
-      [relayHeader]: packAnswer({ status: answer.statusCode ?? 0, headers: Object.fromEntries(headers) }),
-      'content-type': 'application/octet-stream',
-      'cache-control': 'no-store',
-      ...(answer.headers['content-encoding'] && { 'content-encoding': answer.headers['content-encoding'] }),
+  response.writeHead(200, headers)
+  response.flushHeaders()
+  if (wanted.id && !sent.isNew(wanted.id)) return void response.end(packHead({ failed: 'sent before' }))
+  let hasBegun = false
+  try {
+    const answer = await send(wanted, {
+      host,
+      caller: options.caller,
+      signal: AbortSignal.any([AbortSignal.timeout(patience), gone.signal]),
     })
+    const said = Object.entries(answer.headers).map(([name, value]) => [name, [value].flat().join(', ')])
+    response.write(packHead({ status: answer.statusCode ?? 0, headers: Object.fromEntries(said) }))
+    hasBegun = true
     let size = 0
     for await (const piece of answer as AsyncIterable<Buffer>) {
       size += piece.length
@@ -66,12 +76,23 @@ export async function relay(
       if (!response.write(piece)) await once(response, 'drain', { signal: gone.signal })
     }
     response.end()
+    options.heard?.(wanted.address)
   } catch (failure) {
+    if (!gone.signal.aborted) options.heard?.(wanted.address, failure)
     // Half an answer must not pass for a whole one.
-    if (response.headersSent) response.destroy()
-    else
-      refuse(response, 502, failure instanceof Error && 'code' in failure ? String(failure.code) : 'failed')
+    if (hasBegun) response.destroy()
+    else response.end(packHead({ failed: reasonOf(failure) }))
   }
+}
+
+const reasonOf = (failure: unknown) =>
+  failure instanceof Error ? ('code' in failure ? String(failure.code) : failure.name) : 'failed'
+
+/** A proxy in front of the app keeps neither these headers back nor anything that follows. */
+const headers = {
+  'content-type': 'application/octet-stream',
+  'cache-control': 'no-store, no-transform',
+  'x-accel-buffering': 'no',
 }
 
 function refuse(response: ServerResponse, status: number, reason: string): void {
@@ -95,16 +116,25 @@ async function readText(request: IncomingMessage, largest: number): Promise<stri
 }
 
 function readRequest(text: string): (RelayedRequest & { address: URL }) | undefined {
-  const { method, url, headers, body = '' } = parseRecord(text) ?? {}
+  const { method, url, headers, body = '', id, unpacks } = parseRecord(text) ?? {}
   if (typeof method !== 'string' || typeof url !== 'string' || typeof body !== 'string') return undefined
   if (!URL.canParse(url) || typeof headers !== 'object' || !headers) return undefined
-  return { method, url, headers: { ...headers }, body, address: new URL(url) }
+  return {
+    method,
+    url,
+    headers: { ...headers },
+    body,
+    address: new URL(url),
+    id: typeof id === 'string' && id.length < 100 ? id : undefined,
+    unpacks: unpacks === true,
+  }
 }
 
 interface Way {
-  reach: RelayOptions['reach']
+  /** To connect to. */
+  host: string
+  caller?: string
   signal: AbortSignal
-  packing?: string | string[]
 }
 
 /** Follows redirects as long as they stay with the same back end; any other is the answer itself. */
@@ -112,13 +142,11 @@ async function send(
   wanted: RelayedRequest & { address: URL },
   way: Way,
   redirects = 5,
-): Promise<IncomingMessage | undefined> {
-  const { address, method, headers, body = '' } = wanted
-  const host = way.reach(address)
-  if (!host) return undefined
+): Promise<IncomingMessage> {
+  const { address, method, headers, body = '', id, unpacks } = wanted
   const answer = await ask(address, body, {
     method,
-    host,
+    host: way.host,
     signal: way.signal,
     headers: {
       ...Object.fromEntries(
@@ -127,7 +155,9 @@ async function send(
           .filter(([name]) => !ownHeaders.test(name)),
       ),
       host: address.host,
-      'accept-encoding': way.packing ?? 'identity',
+      'accept-encoding': unpacks ? 'gzip' : 'identity',
+      ...(way.caller && { 'x-forwarded-for': way.caller }),
+      ...(id && { 'idempotency-key': id }),
       ...((body || method === 'POST') && { 'content-length': Buffer.byteLength(body) }),
     },
   })

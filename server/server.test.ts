@@ -28,6 +28,7 @@ const backEnd = createServer((request, response) => {
     else if (path === '/away') response.writeHead(302, { location: 'http://127.0.0.2:1/' }).end('moved')
     else if (path === '/near') response.writeHead(302, { location: '/coins' }).end()
     else if (path === '/broken') response.write('half', () => response.destroy())
+    else if (path === '/slow') setTimeout(() => response.end('done'), 300)
     else if (path === '/missing') response.writeHead(404).end('no such thing')
     else {
       response.setHeader('set-cookie', ['sid=1; Path=/; HttpOnly', 'b=2'])
@@ -99,6 +100,16 @@ test('a page gets the settings, whatever texts they hold', async () => {
   expect(page.endsWith('<body>the app</body></html>')).toBe(true)
 })
 
+test('parts of other builds are served as long as they are kept', async () => {
+  mkdirSync(join(place, 'earlier/assets'), { recursive: true })
+  writeFileSync(join(place, 'earlier/assets/index-0001.js'), 'old()')
+  expect(await (await fetch(`${address}/assets/index-0001.js`)).text()).toBe('old()')
+  // What another process has built meanwhile.
+  expect((await fetch(`${address}/assets/index-0002.js`)).status).toBe(404)
+  writeFileSync(join(folder, 'assets/index-0002.js'), 'new()')
+  expect(await (await fetch(`${address}/assets/index-0002.js`)).text()).toBe('new()')
+})
+
 test('files that change their name with their content are kept for good, and come packed', async () => {
   const answer = await fetch(`${address}/assets/index-1234.js`)
   expect(await answer.text()).toBe('run()')
@@ -124,6 +135,92 @@ test('a request reaches the back end with the headers that a page can not set, a
   })
   expect(answer).toMatchObject({ status: 200, text: '{"data":"比特幣"}' })
   expect(answer.headers['set-cookie']).toBe('sid=1; Path=/; HttpOnly, b=2')
+})
+
+test('a request that a broken connection makes the browser repeat reaches the back end once', async () => {
+  const ask = () =>
+    fetch(`${address}/relay`, {
+      method: 'POST',
+      body: JSON.stringify({ method: 'POST', url: `${line}/order`, headers: {}, id: 'order-1' }),
+    }).then((answer) => answer.text())
+  await ask()
+  expect(await ask()).toContain('sent before')
+  expect(asked).toHaveLength(1)
+  expect(asked[0]?.headers['idempotency-key']).toBe('order-1')
+})
+
+test('the headers of an answer do not wait for the back end, so that no browser repeats a request', async () => {
+  const gone = new AbortController()
+  const answer = await fetch(`${address}/relay`, {
+    method: 'POST',
+    body: JSON.stringify({ method: 'GET', url: `${line}/silent`, headers: {} }),
+    signal: gone.signal,
+  })
+  expect(answer.status).toBe(200)
+  expect(answer.headers.get('x-accel-buffering')).toBe('no')
+  await expect.poll(() => asked).toHaveLength(1)
+  gone.abort()
+})
+
+test('the back end learns who asks from the one proxy that the settings name, and from nobody else', async () => {
+  const claims = { 'x-forwarded-for': '6.6.6.6, 10.1.1.1' }
+  const body = JSON.stringify({
+    method: 'GET',
+    url: `${line}/coins`,
+    headers: { 'X-Forwarded-For': '6.6.6.6', 'X-Real-IP': '6.6.6.6', Forwarded: 'for=6.6.6.6' },
+  })
+  const askThrough = async (at: string) => {
+    await fetch(`${at}/relay`, { method: 'POST', body, headers: { ...claims, origin: at } })
+    await expect.poll(() => asked.length).toBe(1)
+    const { forwarded, 'x-real-ip': real, 'x-forwarded-for': caller } = asked.pop()?.headers ?? {}
+    return [caller, real, forwarded]
+  }
+  expect(await askThrough(address)).toEqual(['127.0.0.1', undefined, undefined])
+
+  const behind = await startServer({ folder, settings: { lines: [line], proxy: '127.0.0.1' } })
+  origin = `http://127.0.0.1:${behind.port}`
+  expect(await askThrough(origin)).toEqual(['10.1.1.1', undefined, undefined])
+  await behind.stop()
+})
+
+test('who ends the app waits for what is under way', async () => {
+  const own = await startServer({ folder, settings: { lines: [line] } })
+  origin = `http://127.0.0.1:${own.port}`
+  const order = relayedHttp(`${origin}/relay`).send({ method: 'POST', url: `${line}/slow` }).answer
+  await expect.poll(() => asked).toHaveLength(1)
+  const ended = own.stop(10_000)
+  expect(await order).toMatchObject({ status: 200, text: 'done' })
+  await ended
+  await expect(fetch(origin)).rejects.toThrow()
+})
+
+test('whoever runs the app hears once that a back end fails, and once that it is back', async () => {
+  const log: string[] = []
+  const back = createServer((_, response) => response.end())
+  await new Promise<void>((resolve) => back.listen(0, '127.0.0.1', resolve))
+  const { port } = back.address() as AddressInfo
+  const home = `http://127.0.0.1:${port}`
+  const own = await startServer({ folder, settings: { lines: [home] }, log: (text) => log.push(text) })
+  origin = `http://127.0.0.1:${own.port}`
+  const ask = () =>
+    relayedHttp(`${origin}/relay`)
+      .send({ method: 'GET', url: `${home}/?token=secret` })
+      .answer.catch(() => {})
+
+  await ask()
+  await new Promise((resolve) => back.close(resolve).closeAllConnections())
+  await ask()
+  await ask()
+  await new Promise<void>((resolve) => back.listen(port, '127.0.0.1', resolve))
+  await ask()
+  await ask()
+  expect(log).toEqual([
+    expect.stringMatching(`^${home} doesn't answer: .*ECONNREFUSED`),
+    `${home} answers again.`,
+  ])
+  await own.stop()
+  back.closeAllConnections()
+  back.close()
 })
 
 test('any status is an answer, a redirect to somebody else too', async () => {
@@ -223,6 +320,9 @@ test.each([
   [{ ...others, lines: [] }, '"lines" must hold an address'],
   [{ lines: ['exchange.test'] }, '"lines" must be a whole address, and not "exchange.test"'],
   [{ ownSites: ['https://a.test'] }, '"ownSites" must be a host'],
+  [{ servedAs: ['a.test:8080'] }, '"servedAs" must be the name of a host, without a port'],
+  [{ servedAs: ['*.a.test'] }, '"servedAs" must be the name of a host, without a port'],
+  [{ proxy: 'proxy.test' }, '"proxy" must be the address of a machine'],
 ])('settings that can not work are refused with a reason: %j', (settings, reason) => {
   const file = join(place, 'settings.json')
   writeFileSync(file, JSON.stringify(settings))

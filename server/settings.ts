@@ -1,4 +1,5 @@
 import { existsSync, readFileSync } from 'node:fs'
+import { isIP } from 'node:net'
 import { isFields } from '@common/json'
 import type { Settings } from '@common/settings'
 
@@ -8,6 +9,8 @@ export type OwnSettings = {
 } & {
   /** The names under which people open the app, beside `localhost` and addresses. No page needs to know them. */
   servedAs?: string[]
+  /** The address of the one proxy in front of the app that is believed when it says for whom it asks. */
+  proxy?: string
 }
 
 /** What a setting holds. An empty text always fits: it switches off whatever the setting is for. */
@@ -29,6 +32,17 @@ const isHost = (text: string) => URL.canParse(`https://${text}`) && new URL(`htt
 
 const text: Kind = { called: 'a text', fits: () => true, tidy: (text) => text }
 const host: Kind = { ...text, called: 'a host such as "www.example.com"', fits: isHost }
+/** The app goes by the name alone, on whichever port it is opened. */
+const name: Kind = {
+  ...text,
+  called: 'the name of a host, without a port or a "*"',
+  fits: (text) => isHost(text) && !/[:*]/.test(text),
+}
+const ip: Kind = {
+  ...text,
+  called: 'the address of a machine such as "10.0.0.2"',
+  fits: (text) => isIP(text) > 0,
+}
 const key: Kind = { ...text, called: '16 characters long', fits: ({ length }) => length === 16 }
 const address: Kind = {
   ...text,
@@ -67,7 +81,7 @@ const needed = ['platform', 'objectStore', 'reports', 'countries', 'dictionary',
 export function readOwnSettings(file: string): OwnSettings {
   if (!existsSync(file)) throw new Error(`there is no settings file ${file}`)
   const own = readJson(file)
-  const faults = [...misfits(own, { ...kinds, servedAs: [host] })]
+  const faults = [...misfits(own, { ...kinds, servedAs: [name], proxy: ip })]
   if (!faults.length) faults.push(...gaps(own as OwnSettings))
   if (faults.length) throw new Error(`${file}: ${faults.join('; ')}`)
   return own as OwnSettings

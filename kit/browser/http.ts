@@ -1,6 +1,6 @@
 import type { Http, HttpAnswer, HttpRequest } from '../phone'
 import { uploadFile } from './upload'
-import { relayHeader, unpackAnswer, type RelayedRequest } from './relay'
+import { unpackHead, type RelayedRequest } from './relay'
 
 export function relayedHttp(relay: string): Http {
   return {
@@ -14,9 +14,19 @@ export function relayedHttp(relay: string): Http {
   }
 }
 
+/** What changes nothing may be asked for twice. */
+const reads = /^(get|head)$/i
+
 async function carry(relay: string, request: HttpRequest, signal: AbortSignal): Promise<HttpAnswer> {
   const { method, url, headers = {} } = request
-  const relayed: RelayedRequest = { method, url, headers, body: encodeBody(request) }
+  const relayed: RelayedRequest = {
+    method,
+    url,
+    headers,
+    body: encodeBody(request),
+    id: reads.test(method) ? undefined : requestId(),
+    unpacks: 'DecompressionStream' in globalThis,
+  }
   const response = await fetch(relay, {
     method: 'POST',
     headers: { 'content-type': 'application/json' },
@@ -24,12 +34,21 @@ async function carry(relay: string, request: HttpRequest, signal: AbortSignal): 
     credentials: 'omit',
     signal,
   })
-  const packed = response.headers.get(relayHeader)
-  if (!packed) throw new Error(`no answer: ${await response.text()}`)
-  const answer = unpackAnswer(packed)
+  if (!response.ok) throw new Error(`no answer: ${await response.text()}`)
+  const { head, body } = unpackHead(await response.arrayBuffer())
+  if ('failed' in head) throw new Error(`no answer: ${head.failed}`)
+  const bytes = head.headers['content-encoding'] === 'gzip' ? await unpacked(body) : body
   return request.answerAs === 'bytes'
-    ? { ...answer, text: '', bytes: await response.arrayBuffer() }
-    : { ...answer, text: await response.text() }
+    ? { ...head, text: '', bytes: bytes.slice().buffer }
+    : { ...head, text: new TextDecoder().decode(bytes) }
+}
+
+const requestId = () =>
+  Array.from(crypto.getRandomValues(new Uint32Array(4)), (part) => part.toString(36)).join('-')
+
+async function unpacked(body: Uint8Array<ArrayBuffer>): Promise<Uint8Array<ArrayBuffer>> {
+  const stream = new Blob([body]).stream().pipeThrough(new DecompressionStream('gzip'))
+  return new Uint8Array(await new Response(stream).arrayBuffer())
 }
 
 /** The body as its `Content-Type` wants it. */

@@ -1,22 +1,46 @@
 /**
  * A page may neither set `Cookie` and `user-agent` nor read `Set-Cookie`, so its requests travel as data to the
  * process that serves the app. This is what the two say to each other.
+ *
+ * Browsers send a request again by themselves when its connection ends before the headers of the answer have come, and an
+ * order would be placed twice. So the relay sends its headers before it asks anybody, and what the back end has said, its
+ * headers included, follows in the body.
  */
 export interface RelayedRequest {
   method: string
   url: string
   headers: Record<string, string>
   body?: string
+  /** Names this one request, whatever becomes of it on its way. What only reads needs none. */
+  id?: string
+  /** Can the page unpack a body that is packed with gzip? */
+  unpacks?: boolean
 }
 
-/** Comes as `relayHeader` of the relay's answer, whose body is the body of the answer itself. */
 export interface RelayedAnswer {
   status: number
   headers: Record<string, string>
 }
 
-/** Missing when nobody answered. */
-export const relayHeader = 'relayed-answer'
+/** Nobody has answered. What was asked for may be done all the same. */
+export interface RelayedFailure {
+  failed: string
+}
 
-export const packAnswer = (answer: RelayedAnswer) => encodeURIComponent(JSON.stringify(answer))
-export const unpackAnswer = (text: string) => JSON.parse(decodeURIComponent(text)) as RelayedAnswer
+/** The head of an answer, and where its own body begins behind it: four bytes tell the length of the head. */
+export function packHead(head: RelayedAnswer | RelayedFailure): Uint8Array {
+  const text = new TextEncoder().encode(JSON.stringify(head))
+  const packed = new Uint8Array(4 + text.length)
+  new DataView(packed.buffer).setUint32(0, text.length)
+  packed.set(text, 4)
+  return packed
+}
+
+export function unpackHead(answer: ArrayBuffer): {
+  head: RelayedAnswer | RelayedFailure
+  body: Uint8Array<ArrayBuffer>
+} {
+  const end = 4 + new DataView(answer).getUint32(0)
+  const text = new TextDecoder().decode(new Uint8Array(answer, 4, end - 4))
+  return { head: JSON.parse(text) as RelayedAnswer | RelayedFailure, body: new Uint8Array(answer, end) }
+}

@@ -1,4 +1,5 @@
 import { textStore, type CookieJar, type PageLink, type TextStore } from './link'
+import { whenOutdated } from './outdated'
 
 /**
  * The app as a page inside one of its web views sees it. In a plain browser tab there is no app around: then
@@ -106,6 +107,7 @@ function leadOutside({ target }: Event): void {
 export function installPageScript(): void {
   if (!link) return
   link.started()
+  whenOutdated(() => location.reload())
   const fit = () => document.documentElement.style.setProperty('--phone-width', `${link.phoneWidth()}px`)
   fit()
   addEventListener('resize', fit)

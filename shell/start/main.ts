@@ -4,7 +4,9 @@ import { installNumberMethods } from '@common/numbers/methods'
 import type { PageTable } from '@kit/pages'
 import { phone, usePhone } from '@kit/phone'
 import { browserPhone } from '@kit/browser'
+import { whenOutdated } from '@kit/page/outdated'
 import { idleTime, startScreen, webCookies } from '@kit/screen'
+import { returnToPlace, startAfresh } from '@kit/screen/afresh'
 import { measures } from '@kit/screen/measures'
 import Screen from '@kit/screen/Screen.vue'
 import { createPinia } from 'pinia'
@@ -58,9 +60,12 @@ watchEffect(() => {
   nameTabs(texts.value)
   document.documentElement.lang = useI18nStore().langCode.replace('_', '-')
 })
+whenOutdated(startAfresh)
 // Until then the page shows the picture it came with; the app takes its place in one go.
 await firstPage
 app.mount('#app')
+sessionStorage.removeItem('failures')
+returnToPlace()
 repeatEarlyTap()
 void startTheRest()
 

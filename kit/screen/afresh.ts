@@ -1,0 +1,21 @@
+import { frontPage, pages, stack } from './stack'
+
+const key = 'where'
+
+/** Starts the app anew, which then comes back to where its user is now. */
+export function startAfresh(): void {
+  const open = stack.upperPages.filter(({ isClosed }) => !isClosed).map(({ address }) => address)
+  const tab = stack.table.value.tabs[stack.selectedTab.value]?.path ?? ''
+  if (frontPage()) sessionStorage.setItem(key, JSON.stringify([tab, ...open]))
+  location.reload()
+}
+
+/** Goes back to where the app has been before it had to start afresh. */
+export function returnToPlace(): void {
+  const text = sessionStorage.getItem(key)
+  sessionStorage.removeItem(key)
+  if (!text) return
+  const [tab, ...open] = JSON.parse(text) as string[]
+  if (tab && tab !== pages.current()) pages.switchTab(tab)
+  open.forEach(pages.open)
+}
