@@ -1,7 +1,7 @@
 import { decoded } from './addresses'
 import { parseRecord } from './json'
 import { isNumeric } from './numbers'
-import type { Decimal } from './records/wallets'
+import type { Figure } from './records/wallets'
 import { decryptText, encryptText } from './signing'
 
 /** What a merchant asks a member to pay. It travels as a code that he scans, or in a link. */
@@ -10,7 +10,7 @@ export interface PaymentOrder {
   coinSign: string
   merchantId?: number
   merchantName: string
-  amount: Decimal
+  amount: Figure
   orderExpire?: number
   merchantOrder?: string
 }

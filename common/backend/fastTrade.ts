@@ -1,17 +1,17 @@
 import type { PayType } from '../records/c2c/payees'
 import type { Direction } from '../records/c2c/sides'
 import { readList } from '../records/lists'
-import type { Decimal } from '../records/wallets'
+import type { Figure } from '../records/wallets'
 import { form, get, reading } from './endpoint'
 
 /** Buying and selling at the best price of all ads, without choosing one. It ends in an order between two members. */
 export const fastTrade = {
   /** In CNY for one coin. */
-  rates: get<object, Record<`${'usdt' | 'dive'}-${'buy' | 'sell'}-rate`, Decimal>>(
+  rates: get<object, Record<`${'usdt' | 'dive'}-${'buy' | 'sell'}-rate`, Figure>>(
     '/otc/ctc-fast/otc-usdt-rate',
   ),
   /** In CNY. */
-  limits: get<{ coinUnit: string }, Record<'buy-min-limit' | 'sell-min-limit', Decimal>>(
+  limits: get<{ coinUnit: string }, Record<'buy-min-limit' | 'sell-min-limit', Figure>>(
     '/otc/ctc-fast/otc-amount-limit',
   ),
   /** Only the first one counts. */
@@ -48,15 +48,15 @@ interface Wish {
 }
 
 export interface FastCurrency {
-  minOrderFrenchCurrencyAmount: Decimal
-  maxOrderFrenchCurrencyAmount: Decimal
+  minOrderFrenchCurrencyAmount: Figure
+  maxOrderFrenchCurrencyAmount: Figure
 }
 
 /** The best ad for one way of paying. */
 export interface FastOffer {
   payType: PayType
   payTypeName: string
-  bestPrice?: Decimal
+  bestPrice?: Figure
   /** The exchange recommends it. */
   isOptimal: boolean
   /** One of the exchange's partners trades instead of a member. */

@@ -1,4 +1,4 @@
-import type { Decimal } from '../records/wallets'
+import type { Figure } from '../records/wallets'
 import { form } from './endpoint'
 
 /** Which code proves a change: one sent to the phone or to the mail address that is bound now. */
@@ -61,6 +61,6 @@ export interface IdentityPapers {
 
 export const closure = {
   /** A ticket, or "0" and the reasons against it. */
-  check: form<object, Decimal[]>('/uc/approve/closure/check'),
+  check: form<object, Figure[]>('/uc/approve/closure/check'),
   confirm: form<{ password: string; google?: string; code: string }>('/uc/approve/closure/confirm'),
 }

@@ -1,4 +1,4 @@
-import type { Decimal } from '../records/wallets'
+import type { Figure } from '../records/wallets'
 import { get, json, remove } from './endpoint'
 
 type Id = number | string
@@ -55,9 +55,9 @@ export const strategies = {
   startCombination: json<
     OnMarket & {
       packageId: Id
-      investAmount: Decimal
-      profitRatio?: Decimal
-      lossRatio?: Decimal
+      investAmount: Figure
+      profitRatio?: Figure
+      lossRatio?: Figure
       lever?: number
       packageStrategy?: object[]
     }
@@ -72,7 +72,7 @@ export const strategies = {
     endTime: Id
     interval: Id
     intervalType: Id
-    investAmount: Decimal
+    investAmount: Figure
     params?: object
     tradeType?: Id
     intelligenceSymbol?: Id
@@ -93,20 +93,20 @@ export const strategies = {
 interface Grid extends OnMarket {
   type?: number
   symbol: string
-  upPrice: Decimal
-  downPrice: Decimal
+  upPrice: Figure
+  downPrice: Figure
   gridLots: number
   gridDirection: Id
   gridType: Id
-  ratio: Decimal
+  ratio: Figure
 }
 
 interface Start extends OnMarket {
   strategyId: Id
   symbol: string
-  investAmount: Decimal
-  profitRatio?: Decimal
-  lossRatio?: Decimal
+  investAmount: Figure
+  profitRatio?: Figure
+  lossRatio?: Figure
   taskParams?: object
   lever?: Id
   intelligenceSymbol?: Id

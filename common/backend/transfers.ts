@@ -1,5 +1,5 @@
 import { readLists, readTexts } from '../records/lists'
-import type { Decimal, SavedAddress } from '../records/wallets'
+import type { Figure, SavedAddress } from '../records/wallets'
 import { form, get, reading } from './endpoint'
 
 /** Addresses that a member withdraws to. */
@@ -34,10 +34,9 @@ export const transfers = {
   createAddress: form<{ protocol: string }, { address: string }>('/uc/recharge/address-create'),
 
   /** `monthAmount` is what the member has sent this month; without a limit `maxAmount` is 0. */
-  fee: get<
-    { coinName: string },
-    { fee: Decimal; minAmount: Decimal; maxAmount: Decimal; monthAmount: Decimal }
-  >('/uc/internal-transfer/fee'),
+  fee: get<{ coinName: string }, { fee: Figure; minAmount: Figure; maxAmount: Figure; monthAmount: Figure }>(
+    '/uc/internal-transfer/fee',
+  ),
   sendCode: form<{ type: 1 | 2 }>('/uc/internal-transfer/code'),
   check: form<InternalTransfer>('/uc/internal-transfer/check'),
   create: form<InternalTransfer>('/uc/internal-transfer/create'),

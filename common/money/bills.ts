@@ -1,13 +1,13 @@
 import { formatTime } from '../dates'
 import { isNumeric, toNumberString } from '../numbers'
 import { contractName } from '../pairs'
-import { accounts, type BillRecord, type Decimal } from '../records/wallets'
+import { accounts, type BillRecord, type Figure } from '../records/wallets'
 import { say } from '../texts/say'
 
 /** A figure of a bill with what stands around it. */
 export interface BillFigure {
   label?: string
-  value: Decimal | undefined
+  value: Figure | undefined
   unit?: string
   /** A plus or a minus says what it has done to the account, and a colour says it louder. */
   isSigned: boolean
@@ -26,14 +26,14 @@ export interface BillText {
   coupon?: string
 }
 
-const change = (value?: Decimal, label?: string, unit?: string): BillFigure => ({
+const change = (value?: Figure, label?: string, unit?: string): BillFigure => ({
   label,
   value,
   unit,
   isSigned: true,
   isColoured: true,
 })
-const plain = (value?: Decimal, label?: string, unit?: string): BillFigure => ({
+const plain = (value?: Figure, label?: string, unit?: string): BillFigure => ({
   label,
   value,
   unit,
@@ -126,7 +126,7 @@ function feeOf(bill: BillRecord): BillFigure[] {
   return isCharged ? [change(bill.fee, say('shouxf'))] : []
 }
 
-const negated = (amount: Decimal): Decimal => {
+const negated = (amount: Figure): Figure => {
   const text = String(amount)
   return text.startsWith('-') ? text.slice(1) : `-${text}`
 }

@@ -1,6 +1,6 @@
 import { formatTime } from '../dates'
 import { isNumeric, toNumberString } from '../numbers'
-import type { Decimal, RechargeEntry, WithdrawEntry } from '../records/wallets'
+import type { Figure, RechargeEntry, WithdrawEntry } from '../records/wallets'
 import { say, type SharedKey } from '../texts/say'
 
 /** What comes in over a chain, and what goes out. Both halves show their records with these rules and views. */
@@ -45,10 +45,10 @@ export const canCancel = (kind: ChainKind, { status }: Progress): boolean =>
   kind === 'withdrawal' && status === 0
 
 /** With every digit that the exchange tells. */
-const written = (amount?: Decimal): string => (isNumeric(amount) ? toNumberString(amount, 20, 1, true) : '--')
+const written = (amount?: Figure): string => (isNumeric(amount) ? toNumberString(amount, 20, 1, true) : '--')
 
 /** With the sign of the way that it went. */
-export const amountText = (kind: ChainKind, { money }: { money: Decimal }): string =>
+export const amountText = (kind: ChainKind, { money }: { money: Figure }): string =>
   (kind === 'deposit' ? '+' : '-') + written(money)
 
 export interface Step {

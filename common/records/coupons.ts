@@ -1,5 +1,5 @@
 import { hasValues } from '../json'
-import type { Decimal } from './wallets'
+import type { Figure } from './wallets'
 
 /** What a coupon is for: spot fees, spot trading, contract fees, contract trading, a trial position, a bonus. */
 export type CouponPurpose = 1 | 2 | 3 | 4 | 5 | 6
@@ -8,8 +8,8 @@ export interface Coupon {
   couponNo: string
   couponName: string
   /** In `coinUnit`: face value, and what is left of it. */
-  couponAmount: Decimal
-  remainCouponAmount: Decimal
+  couponAmount: Figure
+  remainCouponAmount: Figure
   coinUnit: string
   tickerType: CouponPurpose
   /** 2: without limit, so that no amount applies. */

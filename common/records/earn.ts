@@ -1,4 +1,4 @@
-import type { Decimal } from './wallets'
+import type { Figure } from './wallets'
 
 /** Fixed products run for a term, flexible ones until they are redeemed. */
 export type EarnKind = 0 | 1
@@ -14,11 +14,11 @@ export interface EarnProduct {
   apy: number
   apyGap: number
   /** Smallest and largest subscription; 0: no limit. */
-  countMin: Decimal
-  countMax: Decimal
+  countMin: Figure
+  countMax: Figure
   /** What can still be subscribed, and what the whole product takes. */
-  count: Decimal
-  countIncome: Decimal
+  count: Figure
+  countIncome: Figure
   /** Of a subscription at this moment: when it is made, when it begins to earn, when that is first paid. */
   dateSubscribe: number
   dateInterest: number
@@ -35,7 +35,7 @@ export interface EarnOrder {
   symbolIcon: string
   /** Above 0: fixed. */
   term: number
-  count: Decimal
+  count: Figure
   apy: number
   /** Earning, redeemed. */
   status: 1 | 2
@@ -44,27 +44,27 @@ export interface EarnOrder {
   dateCreated: number
   /** Of the last income. */
   dateInterested?: number
-  incomeYesterday: Decimal
-  incomeTotal: Decimal
-  usdtValue: Decimal
+  incomeYesterday: Figure
+  incomeTotal: Figure
+  usdtValue: Figure
 }
 
 /** All that a member holds of one coin in products of one kind. */
 export interface EarnHolding {
   symbol: string
   symbolIcon: string
-  count: Decimal
-  usdtValue: Decimal
+  count: Figure
+  usdtValue: Figure
   apy: number
   apyGap: number
-  orderList: { id: number; term: number; status: 1 | 2; count: Decimal; profit: Decimal }[]
+  orderList: { id: number; term: number; status: 1 | 2; count: Figure; profit: Figure }[]
 }
 
 /** In USDT. */
 export interface EarnIncome {
-  walletTotal: Decimal
-  incomeTotal: Decimal
-  incomeYesterday: Decimal
+  walletTotal: Figure
+  incomeTotal: Figure
+  incomeYesterday: Figure
 }
 
 export interface EarnSubscription {

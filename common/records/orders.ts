@@ -1,6 +1,6 @@
 import type { Pair, Side } from './markets'
 import { hasValues } from '../json'
-import { type Decimal, readPage } from './wallets'
+import { type Figure, readPage } from './wallets'
 
 /** The amounts of an order may be counted in contracts, in the base coin or in USDT. */
 export type AmountUnit = 1 | 2 | 3
@@ -17,41 +17,41 @@ export interface PositionWallet {
   usdtPattern: MarginMode
   unitType: AmountUnit
   /** Base coin in one contract. */
-  usdtShareNumber: Decimal
+  usdtShareNumber: Figure
   /** The mark price. */
-  currentPrice: Decimal
+  currentPrice: Figure
   /** Free balance of the contract account. */
-  usdtBalance?: Decimal
+  usdtBalance?: Figure
 
   /** Contracts that can be closed, and those that orders hold. */
-  usdtBuyPosition: Decimal
-  usdtSellPosition: Decimal
-  usdtFrozenBuyPosition: Decimal
-  usdtFrozenSellPosition: Decimal
+  usdtBuyPosition: Figure
+  usdtSellPosition: Figure
+  usdtFrozenBuyPosition: Figure
+  usdtFrozenSellPosition: Figure
   /** The same in the base coin. */
-  usdtBuyAmount: Decimal
-  usdtSellAmount: Decimal
-  usdtFrozenBuyAmount: Decimal
-  usdtFrozenSellAmount: Decimal
+  usdtBuyAmount: Figure
+  usdtSellAmount: Figure
+  usdtFrozenBuyAmount: Figure
+  usdtFrozenSellAmount: Figure
   /** Average price of opening. */
-  usdtBuyPrice: Decimal
-  usdtSellPrice: Decimal
+  usdtBuyPrice: Figure
+  usdtSellPrice: Figure
   /** Not realised yet, in USDT. */
-  usdtBuyProfitAndLoss: Decimal
-  usdtSellProfitAndLoss: Decimal
+  usdtBuyProfitAndLoss: Figure
+  usdtSellProfitAndLoss: Figure
   /** Margin now, and at the opening. */
-  usdtBuyPrincipalAmount: Decimal
-  usdtSellPrincipalAmount: Decimal
-  initUsdtBuyPrincipalAmount: Decimal
-  initUsdtSellPrincipalAmount: Decimal
-  usdtBuyLeverage: Decimal
-  usdtSellLeverage: Decimal
+  usdtBuyPrincipalAmount: Figure
+  usdtSellPrincipalAmount: Figure
+  initUsdtBuyPrincipalAmount: Figure
+  initUsdtSellPrincipalAmount: Figure
+  usdtBuyLeverage: Figure
+  usdtSellLeverage: Figure
   /** Contracts that a trial coupon pays for. */
-  usdtBuyTrialPosition: Decimal
-  usdtSellTrialPosition: Decimal
+  usdtBuyTrialPosition: Figure
+  usdtSellTrialPosition: Figure
   /** Liquidation price; 0 or less: none. */
-  buyForcePrice: Decimal
-  sellForcePrice: Decimal
+  buyForcePrice: Figure
+  sellForcePrice: Figure
   lastOpenBuyTime: number
   lastOpenSellTime: number
   /** How soon the side is reduced when the insurance can't pay for others, from 0 to 5. */
@@ -64,9 +64,9 @@ export interface PositionWallet {
     coinScale: number
     baseCoinScale: number
     priceScale: number
-    maintenanceMarginRate: Decimal
-    buyMaintenanceMarginRate: Decimal
-    sellMaintenanceMarginRate: Decimal
+    maintenanceMarginRate: Figure
+    buyMaintenanceMarginRate: Figure
+    sellMaintenanceMarginRate: Figure
   }
 }
 
@@ -79,26 +79,26 @@ export interface PositionHistory {
   priceScale: number
   baseCoinScale: number
   direction: Side
-  leverage: Decimal
+  leverage: Figure
   pattern: MarginMode
   trialFeeFlag: boolean
   unitType: AmountUnit
   /** Contracts and base coin. */
-  holdPosition: Decimal
-  holdAmount: Decimal
-  closePosition: Decimal
-  closeAmount: Decimal
-  openAveragePrice: Decimal
-  closeAveragePrice: Decimal
-  profitAndLoss: Decimal
+  holdPosition: Figure
+  holdAmount: Figure
+  closePosition: Figure
+  closeAmount: Figure
+  openAveragePrice: Figure
+  closeAveragePrice: Figure
+  profitAndLoss: Figure
   /** In percent. */
-  profitRate: Decimal
+  profitRate: Figure
   /** A part, the whole, liquidated. */
   closeType: 0 | 1 | 2
   /** Above 0: closed to pay for others. */
   adlType: number
   /** Of a liquidation. */
-  collapsePrice?: Decimal
+  collapsePrice?: Figure
   openTime: number
   closeTime: number
 }
@@ -126,30 +126,30 @@ export interface ContractOrder {
   /** "SPOT_LIMIT" waits for its trigger price. */
   type: 'MARKET_PRICE' | 'LIMIT_PRICE' | 'SPOT_LIMIT'
   status: ContractOrderStatus
-  leverage: Decimal
+  leverage: Figure
   unitType: AmountUnit
   /** Ordered and filled, in contracts; ordered in the base coin. */
-  volume: Decimal
-  tradedVolume: Decimal
-  amount: Decimal
+  volume: Figure
+  tradedVolume: Figure
+  amount: Figure
   /** Base coin in one contract. */
-  shareNumber: Decimal
+  shareNumber: Figure
   /** 0: at the market. */
-  entrustPrice: Decimal
-  tradedPrice: Decimal
-  triggerPrice?: Decimal
-  takeProfitPrice?: Decimal
-  stopLossPrice?: Decimal
+  entrustPrice: Figure
+  tradedPrice: Figure
+  triggerPrice?: Figure
+  takeProfitPrice?: Figure
+  stopLossPrice?: Figure
   /** Of a "SPOT_LIMIT": take-profit, stop-loss, plain trigger. */
   profitLossDirection?: 1 | 2 | 3
   /** 1: histories leave it out. */
   isTrigger?: 0 | 1
   trialFeeFlag?: boolean
   adlType?: number
-  openFee?: Decimal
-  closeFee?: Decimal
+  openFee?: Figure
+  closeFee?: Figure
   /** The part of the fee that a coupon has paid. */
-  deductionFee?: Decimal
+  deductionFee?: Figure
   createTime: number
   completedTime?: number
 }
@@ -168,14 +168,14 @@ export interface SpotOrder {
   type: 'MARKET_PRICE' | 'LIMIT_PRICE'
   status: SpotOrderStatus
   /** 0: at the market. */
-  price: Decimal
-  avgPrice: Decimal
+  price: Figure
+  avgPrice: Figure
   /** In the base coin; what a market buy may spend is in the quote coin. */
-  amount: Decimal
-  tradedAmount: Decimal
+  amount: Figure
+  tradedAmount: Figure
   /** Of a buy in the base coin, of a sale in the quote coin. */
-  fee: Decimal
-  deductionFee?: Decimal
+  fee: Figure
+  deductionFee?: Figure
   time: number
   completedTime?: number
   detail: SpotFill[]
@@ -185,21 +185,21 @@ const isSpotOrder = (given: unknown): given is SpotOrder => hasValues(given, 'or
 export const readSpotOrders = readPage((given) => (isSpotOrder(given) ? given : undefined))
 
 export interface SpotFill {
-  price: Decimal
-  amount: Decimal
+  price: Figure
+  amount: Figure
   time: number
-  deductionFee?: Decimal
+  deductionFee?: Figure
 }
 
 /** What a reversal would open. */
 export interface ReversalPreview {
   /** Side of the new position. */
   direction: Side
-  leverage: Decimal
-  price: Decimal
-  marketPrice: Decimal
-  volume: Decimal
-  amount: Decimal
+  leverage: Figure
+  price: Figure
+  marketPrice: Figure
+  volume: Figure
+  amount: Figure
   pattern: MarginMode
 }
 
@@ -207,13 +207,13 @@ export interface ReversalPreview {
 export interface ShareCard {
   symbol: Pair
   direction: Side
-  leverage: Decimal
+  leverage: Figure
   close?: 'IS_TRUE'
   /** In percent. */
-  profitRate: Decimal
-  profit: Decimal
-  openPrice: Decimal
+  profitRate: Figure
+  profit: Figure
+  openPrice: Figure
   /** Of the closing, or the latest one. */
-  price: Decimal
+  price: Figure
   promotionCode: string
 }

@@ -1,22 +1,22 @@
 import { hasValues } from '../json'
 
-/** Amounts may arrive as numbers or, where 15 digits don't suffice, as decimal texts. */
-export type Decimal = number | string
+/** A figure in an answer: a number or, where 15 digits don't suffice, a decimal text. To reckon with it, make it a `Decimal`. */
+export type Figure = number | string
 
 export interface SpotWallet {
   id: number
   coinId: string
-  balance: Decimal
+  balance: Figure
   balanceStr?: string
-  frozenBalance: Decimal
-  releaseBalance?: Decimal
+  frozenBalance: Figure
+  releaseBalance?: Figure
   coin: {
     unit: string
     name: string
     nameCn?: string
     imgUrl?: string
     quantityScale: number
-    usdRate: Decimal
+    usdRate: Figure
     canRecharge: 0 | 1
     canWithdraw: 0 | 1
   }
@@ -33,17 +33,17 @@ export function readWallets(given: unknown): SpotWallet[] | undefined {
 
 /** The contract account, in USDT. */
 export interface SwapWallet {
-  balance: Decimal
-  usdtBalance: Decimal
-  realBalance: Decimal
-  frozenBalance: Decimal
-  principalBalance: Decimal
-  totalProfitAndLoss: Decimal
-  crossPrincipalBalance: Decimal
-  crossProfitAndLoss: Decimal
-  equity: Decimal
-  generalLedgerBonus: Decimal
-  trialFeePosition: Decimal
+  balance: Figure
+  usdtBalance: Figure
+  realBalance: Figure
+  frozenBalance: Figure
+  principalBalance: Figure
+  totalProfitAndLoss: Figure
+  crossPrincipalBalance: Figure
+  crossProfitAndLoss: Figure
+  equity: Figure
+  generalLedgerBonus: Figure
+  trialFeePosition: Figure
   coinUnit: string
   imgUrl?: string
 }
@@ -60,11 +60,11 @@ export interface CoinNetwork {
   protocolName: string
   isRecharge: 'IS_TRUE' | 'IS_FALSE'
   isWithdraw: 'IS_TRUE' | 'IS_FALSE'
-  withdrawFee: Decimal
-  minWithdrawFee: Decimal
-  minWithdraw: Decimal
-  maxWithdraw: Decimal
-  minRecharge: Decimal
+  withdrawFee: Figure
+  minWithdrawFee: Figure
+  minWithdraw: Figure
+  maxWithdraw: Figure
+  minRecharge: Figure
   confirms: number
   arrivalTime: string
   memoAddress?: string
@@ -84,7 +84,7 @@ export interface SavedAddress {
 interface ChainTransfer {
   id: number
   coinUnit: string
-  money: Decimal
+  money: Figure
   /** In seconds. */
   addTime: number
   protocolName: string
@@ -106,8 +106,8 @@ export interface RechargeEntry extends ChainTransfer {
 export interface WithdrawEntry extends ChainTransfer {
   /** Rejected, in review, processing, sent, failed, cancelled. */
   status: -1 | 0 | 1 | 2 | 3 | 4
-  fee: Decimal
-  realMoney: Decimal
+  fee: Figure
+  realMoney: Figure
 }
 
 /** The member's accounts, by the numbers that bills name them with. */
@@ -122,16 +122,16 @@ export interface BillRecord {
   firstLevelBillType: number
   secondLevelBillType: number
   secondLevelBillTypeName: string
-  amount: Decimal
-  fee?: Decimal
-  chainFee?: Decimal
-  profitLoss?: Decimal
+  amount: Figure
+  fee?: Figure
+  chainFee?: Figure
+  profitLoss?: Figure
   deductionFee?: number
   deductionFeeStr?: string
   deductionBonus?: number
   deductionBonusStr?: string
   couponType?: number
-  trialFeeAmount?: Decimal
+  trialFeeAmount?: Figure
   blindBoxTypeName?: string
   transferAccount?: string
   symbol?: string

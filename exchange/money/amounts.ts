@@ -1,4 +1,4 @@
-import type { Decimal as Amount } from '@common/records/wallets'
+import type { Figure } from '@common/records/wallets'
 import { Decimal } from 'decimal.js'
 
 /** Digits enough for the largest sum in the smallest unit: adding and taking away never rounds. */
@@ -16,5 +16,5 @@ export function amountFrom(text = ''): Decimal | undefined {
 }
 
 /** As it travels. Numbers hold 15 digits for sure; longer amounts go as texts. */
-export const onWire = (value: Decimal): Amount =>
+export const onWire = (value: Decimal): Figure =>
   value.precision(true) > 15 || value.decimalPlaces() > 15 ? value.toFixed() : value.toNumber()

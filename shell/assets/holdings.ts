@@ -3,7 +3,7 @@ import { isNumeric, toNumberString } from '@common/numbers'
 import { createDecimal, Decimal } from '@common/numbers/decimal'
 import { coinOf } from '@common/pairs'
 import type { Thumb } from '@common/records/markets'
-import type { Decimal as Amount, SpotWallet } from '@common/records/wallets'
+import type { Figure, SpotWallet } from '@common/records/wallets'
 
 /** In USDT, by coin. */
 export type Prices = ReadonlyMap<string, number>
@@ -29,7 +29,7 @@ export interface Holding {
   price?: number
 }
 
-const read = (amount?: Amount): Decimal => createDecimal(isNumeric(amount) ? amount : 0)
+const read = (amount?: Figure): Decimal => createDecimal(isNumeric(amount) ? amount : 0)
 
 export function holdingsOf(wallets: readonly SpotWallet[], prices?: Prices): Holding[] {
   return wallets.map((wallet) => {

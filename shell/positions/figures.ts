@@ -1,34 +1,32 @@
 import { isNumeric, toNumberString } from '@common/numbers'
 import { createDecimal } from '@common/numbers/decimal'
 import type { AmountUnit, PositionHistory } from '@common/records/orders'
-import type { Decimal } from '@common/records/wallets'
+import type { Figure } from '@common/records/wallets'
 import { scaleOf } from './units'
 
-type Figure = Decimal | undefined
-
 /** As cards write it: cut to its decimals, in groups of three digits. */
-export const figure = (value: Figure, decimals: number): string =>
+export const figure = (value: Figure | undefined, decimals: number): string =>
   isNumeric(value) ? toNumberString(value, decimals, 1, true) : '--'
 
 /** The same for a result: a gain has its sign as well. */
-export const result = (value: Figure, decimals: number): string =>
+export const result = (value: Figure | undefined, decimals: number): string =>
   (Number(value) > 0 ? '+' : '') + figure(value, decimals)
 
 /** A fraction in percent. */
-export const percent = (fraction: Figure): string =>
+export const percent = (fraction: Figure | undefined): string =>
   isNumeric(fraction) ? `${figure(createDecimal(fraction).times(100).toString(), 2)}%` : '--'
 
 /** A price that there may be none of. */
-export const priceOrNone = (value: Figure, decimals: number): string =>
+export const priceOrNone = (value: Figure | undefined, decimals: number): string =>
   Number(value) > 0 ? figure(value, decimals) : '--'
 
 interface Sized {
   unitType: AmountUnit
   coinSymbol: string
-  shareNumber: Decimal
-  position: Decimal
-  amount: Decimal
-  amountPrice: Decimal
+  shareNumber: Figure
+  position: Figure
+  amount: Figure
+  amountPrice: Figure
 }
 
 /** How much is held, in the unit that the member counts in. */
@@ -65,8 +63,8 @@ export const closedSizeOf = (record: Held): string =>
 
 function sizeInUnit(
   { trialFeeFlag, unitType, openAveragePrice }: Held,
-  position: Decimal,
-  amount: Decimal,
+  position: Figure,
+  amount: Figure,
 ): string {
   if (trialFeeFlag || unitType === 1) return figure(position, 0)
   return unitType === 3

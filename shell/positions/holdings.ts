@@ -5,7 +5,7 @@ import { wallets } from '@common/backend/wallets'
 import { latest } from '@common/latest'
 import type { Pair, Thumb } from '@common/records/markets'
 import type { PositionModel, PositionWallet } from '@common/records/orders'
-import type { Decimal, SwapWallet } from '@common/records/wallets'
+import type { Figure, SwapWallet } from '@common/records/wallets'
 import { defineStore } from 'pinia'
 import { computed, markRaw, shallowReactive, shallowRef, watch, type ComputedRef, type ShallowRef } from 'vue'
 import { useTopic } from '../live/useTopic'
@@ -25,7 +25,7 @@ export const useHoldings = defineStore('holdings', () => {
   const member = () => user.quonUserInfo.id
   const account = shallowRef<SwapWallet>()
   const records = shallowReactive(new Map<PositionModel, readonly PositionWallet[]>())
-  const marks = new Map<Pair, ShallowRef<Decimal>>()
+  const marks = new Map<Pair, ShallowRef<Figure>>()
   const next = { 1: latest(member), 2: latest(member) }
 
   watch(
@@ -37,7 +37,7 @@ export const useHoldings = defineStore('holdings', () => {
     { flush: 'sync' },
   )
 
-  function mark(pair: Pair, price: Decimal): void {
+  function mark(pair: Pair, price: Figure): void {
     const known = marks.get(pair)
     if (known) known.value = price
     else marks.set(pair, shallowRef(price))
@@ -79,7 +79,7 @@ export const useHoldings = defineStore('holdings', () => {
       return true
     },
 
-    markPrice: (pair: Pair): Decimal | undefined => marks.get(pair)?.value,
+    markPrice: (pair: Pair): Figure | undefined => marks.get(pair)?.value,
     isHeld: (pair: Pair) => marks.has(pair),
     mark,
   })

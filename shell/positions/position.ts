@@ -1,7 +1,7 @@
-import { createDecimal, type Decimal as Exact } from '@common/numbers/decimal'
+import { createDecimal, type Decimal } from '@common/numbers/decimal'
 import type { Pair, Side } from '@common/records/markets'
 import type { AmountUnit, MarginMode, PositionModel, PositionWallet } from '@common/records/orders'
-import type { Decimal, SwapWallet } from '@common/records/wallets'
+import type { Figure, SwapWallet } from '@common/records/wallets'
 
 /** One side of a contract that a member holds: a long or a short. */
 export interface PositionEntry {
@@ -20,27 +20,27 @@ export interface PositionEntry {
   /** Does a trial coupon pay for it? */
   isTrail: boolean
   usdtPattern: MarginMode
-  leverage: Decimal
+  leverage: Figure
   openTime: number
-  openPrice: Decimal
+  openPrice: Figure
   /** The mark price. */
-  price: Decimal
+  price: Figure
   /** Liquidation price; 0 or less: none. */
-  forcePrice: Decimal
+  forcePrice: Figure
 
   /** The unit in which the member counts it. */
   unitType: AmountUnit
   /** Base coin in one contract. */
-  shareNumber: Decimal
+  shareNumber: Figure
   /** All of it, in contracts; then what can be closed, and what orders hold. */
   position: string
-  avaPosition: Decimal
-  frozenPosition: Decimal
+  avaPosition: Figure
+  frozenPosition: Figure
   /** All of it in the base coin, and in USDT at the price of opening. */
   amount: string
   amountPrice: string
 
-  margin: Decimal
+  margin: Figure
   /** Gained or lost so far, in USDT. */
   pl: string
   /** The same as a fraction of the margin. Nothing when there is no margin. */
@@ -48,9 +48,9 @@ export interface PositionEntry {
   /** What is left of the margin, as a fraction. */
   mRatio?: string
   /** The margin that `mRatio` is a fraction of; all crossed positions share the account's. */
-  marginBase?: Decimal
-  cmRatio: Decimal
-  maintenanceMarginRate: Decimal
+  marginBase?: Figure
+  cmRatio: Figure
+  maintenanceMarginRate: Figure
   /** How soon the position is reduced when the insurance can't pay for others, from 0 to 5. */
   indicatorLight: number
 }
@@ -149,7 +149,7 @@ export function formatPosition(
 }
 
 /** The position as it stands at another mark price. */
-export function atMarkPrice(entry: PositionEntry, price: Decimal | undefined): PositionEntry {
+export function atMarkPrice(entry: PositionEntry, price: Figure | undefined): PositionEntry {
   if (!price || !(Number(price) > 0) || Number(price) === Number(entry.price)) return entry
   const rise = createDecimal(price).minus(entry.price).times(entry.amount)
   const pl = entry.direction === 'BUY' ? rise.plus(entry.pl) : createDecimal(entry.pl).minus(rise)
@@ -159,7 +159,7 @@ export function atMarkPrice(entry: PositionEntry, price: Decimal | undefined): P
 export const newestFirst = (entries: readonly PositionEntry[]): PositionEntry[] =>
   entries.toSorted((one, other) => other.openTime - one.openTime)
 
-function withResult(entry: Omit<PositionEntry, 'pl'>, pl: Exact): PositionEntry {
+function withResult(entry: Omit<PositionEntry, 'pl'>, pl: Decimal): PositionEntry {
   const { marginBase } = entry
   return {
     ...entry,
@@ -177,4 +177,4 @@ function marginRatioOf(account: Account | undefined): { value?: string } {
   return { value: fraction(margin.plus(crossProfitAndLoss), margin) }
 }
 
-const fraction = (part: Exact, whole: Exact) => (whole.isZero() ? undefined : part.div(whole).toString())
+const fraction = (part: Decimal, whole: Decimal) => (whole.isZero() ? undefined : part.div(whole).toString())

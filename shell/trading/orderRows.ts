@@ -1,7 +1,6 @@
 import { numberFormat } from '@common/numbers'
+import type { Figure } from '@common/records/wallets'
 import type { ShellTexts } from '@common/texts'
-
-type Amount = number | string | undefined
 
 /** An order as a form hands it to its confirmation. Codes are numbers or their texts. */
 export interface OrderInfo {
@@ -10,27 +9,27 @@ export interface OrderInfo {
   symbol?: string
   baseSymbol?: string
   coinSymbol?: string
-  limitAmount?: Amount
+  limitAmount?: Figure
   unitType?: number | string
 
   // Spot
   /** At the market (0), at a limit (1), at a trigger price. */
   spotType?: number | string
-  limitPrice?: Amount
+  limitPrice?: Figure
   /** What is spent, in the quote coin. */
-  tradePrice?: Amount
+  tradePrice?: Figure
 
   // Contracts
   contractType?: number | string
-  lendTime?: Amount
-  symbolPrice?: Amount
-  triggerPrice?: Amount
+  lendTime?: Figure
+  symbolPrice?: Figure
+  triggerPrice?: Figure
   /** Takes the best price of the other side. */
   bbo?: boolean
   trailCouponNo?: string
   switchLimitBtn?: boolean
-  limitBuy?: Amount
-  limitSell?: Amount
+  limitBuy?: Figure
+  limitSell?: Figure
 }
 
 export interface Row {
@@ -38,7 +37,8 @@ export interface Row {
   value: string
 }
 
-const written = (amount: Amount, unit = '') => `${numberFormat(amount, { decimals: 18 })} ${unit}`.trimEnd()
+const written = (amount: Figure | undefined, unit = '') =>
+  `${numberFormat(amount, { decimals: 18 })} ${unit}`.trimEnd()
 
 function kindOf(code: number | string | undefined, t: ShellTexts): string {
   if (Number(code) === 1) return t.xianjiajiaoy
@@ -79,7 +79,7 @@ export function contractRows(order: OrderInfo, t: ShellTexts): Row[] {
 export function targetRows(order: OrderInfo, t: ShellTexts): Row[] {
   const { baseSymbol, limitBuy, limitSell } = order
   if (!order.switchLimitBtn || Number(order.contractType) === 2) return []
-  const target = (price: Amount, trigger: string, closing: string): Row[] =>
+  const target = (price: Figure | undefined, trigger: string, closing: string): Row[] =>
     price
       ? [
           { name: trigger, value: `${t.limitMark} ${written(price, baseSymbol)}` },

@@ -2,7 +2,7 @@ import { formatTime } from '@common/dates'
 import { collapseZero, isNumeric, toNumberFixed } from '@common/numbers'
 import { createDecimal } from '@common/numbers/decimal'
 import type { EarnOrder } from '@common/records/earn'
-import type { Decimal } from '@common/records/wallets'
+import type { Figure } from '@common/records/wallets'
 import type { WebTextKey } from '@common/texts/web'
 import { figure } from '../lib/figure'
 
@@ -17,7 +17,7 @@ export const timeText = (time?: number): string => formatTime(time, 'yyyy-MM-dd 
 /** Whatever its product says, a holding with a term is a fixed one. */
 export const isFixed = ({ term }: Pick<EarnOrder, 'term'>): boolean => term > 0
 
-const income = (amount?: Decimal) =>
+const income = (amount?: Figure) =>
   isNumeric(amount) ? String(collapseZero(String(amount), { decimals: 8 })) : '--'
 
 export function factsOf(holding: EarnOrder): Fact[] {

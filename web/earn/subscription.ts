@@ -1,6 +1,6 @@
 import { createDecimal, type Decimal, typedAmount } from '@common/numbers/decimal'
 import type { EarnProduct, EarnSubscription } from '@common/records/earn'
-import type { Decimal as Figure } from '@common/records/wallets'
+import type { Figure } from '@common/records/wallets'
 import type { WebTextKey } from '@common/texts/web'
 import { figure } from '../lib/figure'
 import { rateOf } from './rates'

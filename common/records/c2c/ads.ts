@@ -1,4 +1,4 @@
-import type { Decimal } from '../wallets'
+import type { Figure } from '../wallets'
 import type { PayGroup, PayType } from './payees'
 import { type Direction, otherSide, sideOf, type TradeSide } from './sides'
 
@@ -9,16 +9,16 @@ interface AdTerms {
   /** Fixed, floating. */
   priceType: 1 | 2
   /** Of one coin, in `frenchCurrency`. */
-  coinPrice: Decimal
+  coinPrice: Figure
   /** Above or below the coin's price, as a fraction. */
-  floatRate?: Decimal
+  floatRate?: Figure
   /** Coins: of the whole ad, still open, tied in running orders. */
-  orderAmount: Decimal
-  remainAmount: Decimal
-  tradeAmount: Decimal
+  orderAmount: Figure
+  remainAmount: Figure
+  tradeAmount: Figure
   /** What one order may cost, in `frenchCurrency`. */
-  minLimit: Decimal
-  maxLimit: Decimal
+  minLimit: Figure
+  maxLimit: Figure
   /** The merchant's chosen accounts, joined by ",". */
   receiveIds: string
 }
@@ -37,7 +37,7 @@ interface Offered extends AdTerms {
   merchantLoginFlag?: boolean
   /** Completed trades, and which part of all that is, as a fraction. */
   transactionCount: number
-  transactionRate: Decimal
+  transactionRate: Figure
   /** May the viewer trade on it? And why not? */
   tradeEnable?: boolean
   disableReason?: string
@@ -75,10 +75,10 @@ interface Placed extends AdTerms {
   remark?: string
   createTime: number
   /** Coins that it has traded. */
-  transactionAmount?: Decimal
+  transactionAmount?: Figure
   /** Of the whole ad and of the traded part, in `frenchCurrency`. */
-  orderConvertAmount?: Decimal
-  useConvertAmount?: Decimal
+  orderConvertAmount?: Figure
+  useConvertAmount?: Figure
 }
 
 export type AnsweredOwnAd = Placed & { advertiseDirection: Direction }
@@ -94,18 +94,18 @@ export interface AdBounds {
   coinSelectVOS: {
     unit: string
     /** What a coin costs elsewhere, in `frenchCurrency`. */
-    cnyRate: Decimal
-    minAdvertiseAmount: Decimal
+    cnyRate: Figure
+    minAdvertiseAmount: Figure
     /** What the member has of it. */
-    exchangeBalance: Decimal
+    exchangeBalance: Figure
     /** The best price of all ads on that side. */
-    lowestAdvertisePrice: Decimal
+    lowestAdvertisePrice: Figure
   }[]
   frenchCurrencyVOS: {
     name: string
-    minOrderFrenchCurrencyAmount: Decimal
-    maxOrderFrenchCurrencyAmount: Decimal
+    minOrderFrenchCurrencyAmount: Figure
+    maxOrderFrenchCurrencyAmount: Figure
   }[]
   /** Fractions. */
-  priceTypeSelectVOS: { type: 1 | 2; typeName: string; minFloatRate: Decimal; maxFloatRate: Decimal }[]
+  priceTypeSelectVOS: { type: 1 | 2; typeName: string; minFloatRate: Figure; maxFloatRate: Figure }[]
 }

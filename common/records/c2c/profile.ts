@@ -1,4 +1,4 @@
-import type { Decimal } from '../wallets'
+import type { Figure } from '../wallets'
 
 /** A member as others meet him in their trades. */
 export interface TraderProfile {
@@ -9,5 +9,5 @@ export interface TraderProfile {
   /** Has the member taken notice of the refusal? */
   read?: boolean
   transactionCount: number
-  transactionRate: Decimal
+  transactionRate: Figure
 }

@@ -1,4 +1,4 @@
-import type { Decimal } from '../wallets'
+import type { Figure } from '../wallets'
 import type { PayType } from './payees'
 import { type Direction, isSameMember, otherSide, sideOf, type TradeRole, type TradeSide } from './sides'
 
@@ -20,10 +20,10 @@ interface Deal {
   orderStatus: TradeStatus
   coinUnit: string
   frenchCurrency: string
-  tradePrice: Decimal
+  tradePrice: Figure
   /** Coins, and what they cost together. */
-  tradeAmount: Decimal
-  convertAmount: Decimal
+  tradeAmount: Figure
+  convertAmount: Figure
   createTime: number
   /** Until when the buyer is to pay. */
   timeOutTime: number

@@ -5,7 +5,7 @@ import type {
   PositionWallet,
   ShareCard,
 } from '@common/records/orders'
-import type { Decimal as Amount, SwapWallet } from '@common/records/wallets'
+import type { Figure, SwapWallet } from '@common/records/wallets'
 import { Decimal } from 'decimal.js'
 import { nothing, onWire } from '../../money/amounts'
 import type { Accounts } from './account'
@@ -18,13 +18,13 @@ import type { Order } from './orders'
 import { sides } from './positions'
 import type { Contract, Holding, Position } from './positions'
 
-const coins = ({ share }: Contract, contracts: number): Amount => onWire(share.times(contracts))
+const coins = ({ share }: Contract, contracts: number): Figure => onWire(share.times(contracts))
 
 /** Prices that follow from a division are as exact as a number can be. */
-const price = (value: Decimal): Amount => onWire(value.toSignificantDigits(15, Decimal.ROUND_DOWN))
+const price = (value: Decimal): Figure => onWire(value.toSignificantDigits(15, Decimal.ROUND_DOWN))
 
 /** On a picture it is shown as it comes. */
-const shownPrice = (value: Decimal, { priceScale }: Contract): Amount =>
+const shownPrice = (value: Decimal, { priceScale }: Contract): Figure =>
   onWire(value.toDecimalPlaces(priceScale, Decimal.ROUND_DOWN))
 
 const mode = (crossed: boolean) => (crossed ? 'CROSSED' : 'FIXED')
@@ -186,7 +186,7 @@ export function closingRecord(closing: Closing, unit: AmountUnit): PositionHisto
   }
 }
 
-const percent = (profit: Decimal, margin: Decimal): Amount =>
+const percent = (profit: Decimal, margin: Decimal): Figure =>
   margin.isZero() ? 0 : onWire(profit.div(margin).times(100).toDecimalPlaces(4, Decimal.ROUND_DOWN))
 
 export function openShareCard(position: Position, accounts: Accounts, promotionCode: string): ShareCard {

@@ -1,10 +1,10 @@
 import { collapseZero, isNumeric, toNumberString } from '@common/numbers'
 import { createDecimal } from '@common/numbers/decimal'
 import type { EarnHolding } from '@common/records/earn'
-import type { Decimal } from '@common/records/wallets'
+import type { Figure } from '@common/records/wallets'
 
 /** An amount of a coin, however small. */
-export const amountText = (amount: Decimal | undefined, coin: string): string =>
+export const amountText = (amount: Figure | undefined, coin: string): string =>
   `${isNumeric(amount) ? collapseZero(amount, { decimals: 8 }) : 0} ${coin}`
 
 /** What a year brings, with what a promotion adds: "6%". Halves are rounded up. */

@@ -2,7 +2,7 @@ import type { WalletTransfer } from '@common/backend/wallets'
 import { isNumeric, toNumberString } from '@common/numbers'
 import { createDecimal, Decimal } from '@common/numbers/decimal'
 import type { Market } from '@common/records/markets'
-import type { Decimal as Figure, SpotWallet, SwapWallet } from '@common/records/wallets'
+import type { Figure, SpotWallet, SwapWallet } from '@common/records/wallets'
 
 export const otherAccount = { spot: 'contract', contract: 'spot' } as const
 

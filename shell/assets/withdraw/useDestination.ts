@@ -1,6 +1,6 @@
 import { withQuery } from '@common/addresses'
 import { destinationIn, type Destination } from '@common/money/destination'
-import type { CoinNetwork, Decimal } from '@common/records/wallets'
+import type { CoinNetwork, Figure } from '@common/records/wallets'
 import { pages, phone, toast, usePage } from '@kit'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { useTexts } from '../../session/i18n'
@@ -53,7 +53,7 @@ export function useDestination(unit: string, networks: () => readonly CoinNetwor
   }
 
   /** `unitRate` is what the coin is worth in US dollars. */
-  async function chooseNetwork(unitRate?: Decimal): Promise<void> {
+  async function chooseNetwork(unitRate?: Figure): Promise<void> {
     const { protocol } = network.value ?? {}
     const chosen = await askPopup<string>(popup, { list: networks(), protocol, unit, unitRate })
     wanted.value = chosen ?? wanted.value

@@ -7,7 +7,7 @@ import { toNumberString } from '@common/numbers'
 import type { Channel, Codes, SentChannel } from '@common/proofs/channels'
 import { channelNames, twoCodes } from '@common/proofs/wanted'
 import type { CoinInformation } from '@common/records/markets'
-import type { CoinNetwork, Decimal } from '@common/records/wallets'
+import type { CoinNetwork, Figure } from '@common/records/wallets'
 import { pages, phone, toast, usePage } from '@kit'
 import { computed, shallowRef, watch } from 'vue'
 import { useFirstLoad } from '../../live/useFirstLoad'
@@ -50,10 +50,10 @@ export function useWithdrawal(unit: string) {
   const barriers = useBarriers()
 
   const amount = shallowRef('')
-  const balance = shallowRef<Decimal>()
+  const balance = shallowRef<Figure>()
   const information = shallowRef<CoinInformation>()
   /** In US dollars. */
-  const rate = shallowRef<Decimal>()
+  const rate = shallowRef<Figure>()
 
   const coin = computed(() => known.coins?.find((each) => each.unit === unit))
   const networks = computed(

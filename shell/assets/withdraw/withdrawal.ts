@@ -1,7 +1,7 @@
 import { isNumeric } from '@common/numbers'
 import { createDecimal, Decimal, typedAmount } from '@common/numbers/decimal'
 import type { CoinNetwork } from '@common/records/wallets'
-import type { Decimal as Amount } from '@common/records/wallets'
+import type { Figure } from '@common/records/wallets'
 
 type Limits = Pick<CoinNetwork, 'withdrawFee' | 'minWithdrawFee' | 'minWithdraw' | 'maxWithdraw'>
 
@@ -17,7 +17,7 @@ export type Problem =
 
 export interface Terms {
   network: Limits
-  balance: Amount
+  balance: Figure
   /** Of the coin, in USDT. */
   price?: number
   isIdentified: boolean
@@ -31,7 +31,7 @@ export interface Summary {
   arrives: Decimal
 }
 
-const read = (amount: Amount | undefined): Decimal => createDecimal(isNumeric(amount) ? amount : 0)
+const read = (amount: Figure | undefined): Decimal => createDecimal(isNumeric(amount) ? amount : 0)
 
 export function summaryOf(typed: string, network: Limits | undefined): Summary {
   const amount = typedAmount(typed)
@@ -47,7 +47,7 @@ const mostWithoutPapers = 50_000
 export function problemWith({ amount, arrives }: Summary, terms: Terms): Problem | undefined {
   if (!amount || !arrives.greaterThan(0)) return { is: 'eaten' }
   const { network, balance, price, isIdentified } = terms
-  const at = (limit: Amount) => ({ limit: read(limit).toFixed() })
+  const at = (limit: Figure) => ({ limit: read(limit).toFixed() })
   if (amount.greaterThan(read(network.maxWithdraw))) return { is: 'large', ...at(network.maxWithdraw) }
   if (amount.lessThan(read(network.minWithdraw))) return { is: 'small', ...at(network.minWithdraw) }
   if (amount.greaterThan(read(balance))) return { is: 'unaffordable', ...at(balance) }
@@ -58,7 +58,7 @@ export function problemWith({ amount, arrives }: Summary, terms: Terms): Problem
 }
 
 /** All that can leave at once, as the field takes it. */
-export const wholeAmount = (balance: Amount, network: Limits | undefined, decimals: number): string =>
+export const wholeAmount = (balance: Figure, network: Limits | undefined, decimals: number): string =>
   Decimal.min(read(balance), network ? read(network.maxWithdraw) : Infinity)
     .toDecimalPlaces(decimals)
     .toFixed()

@@ -4,7 +4,7 @@ import { useBusy } from '@common/busy'
 import { useCountDown } from '@common/countDown'
 import { createDecimal } from '@common/numbers/decimal'
 import type { PaymentOrder } from '@common/paymentCode'
-import type { Decimal } from '@common/records/wallets'
+import type { Figure } from '@common/records/wallets'
 import { phone, toast } from '@kit'
 import { computed, shallowRef } from 'vue'
 import { call } from '../../requests/exchange'
@@ -16,7 +16,7 @@ import { paymentsMade } from './paymentsMade'
 const pauseBetweenCodes = 120_000
 
 /** Pays a merchant's order from the spot account, with a code that goes to the member's phone. */
-export function usePayment(order: PaymentOrder & { balance: Decimal }) {
+export function usePayment(order: PaymentOrder & { balance: Figure }) {
   const t = useTexts()
   const isEnough = createDecimal(order.balance).greaterThanOrEqualTo(order.amount)
   /** Before the first attempt, so that a lost answer can be looked up. */

@@ -2,9 +2,9 @@ import { collapseZero, numberFormat } from '@common/numbers'
 import { createDecimal } from '@common/numbers/decimal'
 import { isContract, type Order, sumScale } from '@common/orders/order'
 import type { AmountUnit, ContractOrder, SpotOrder } from '@common/records/orders'
-import type { Decimal } from '@common/records/wallets'
+import type { Figure } from '@common/records/wallets'
 import type { ShellTexts } from '@common/texts'
-import type { Figure } from '../cards/FigureGrid.vue'
+import type { NamedFigure } from '../cards/FigureGrid.vue'
 import type { Tag } from '../cards/TagRow.vue'
 import { figure, unitName } from '../figures'
 import { scaleOf } from '../units'
@@ -45,10 +45,10 @@ function kindOf(order: ContractOrder, t: ShellTexts): Tag {
 }
 
 /** What was ordered, at which price, and how much of it is filled. */
-export const figuresOf = (order: Order, t: ShellTexts): Figure[] =>
+export const figuresOf = (order: Order, t: ShellTexts): NamedFigure[] =>
   isContract(order) ? contractFigures(order, t) : spotFigures(order, t)
 
-function contractFigures(order: ContractOrder, t: ShellTexts): Figure[] {
+function contractFigures(order: ContractOrder, t: ShellTexts): NamedFigure[] {
   const { type, unitType, priceScale, entrustType, triggerPrice, entrustPrice } = order
   const unit = unitName(unitType, order.coinSymbol, t.cont)
   const amount = { code: 'amount', name: `${t.weituoshuliang} (${unit})`, value: orderedIn(order) }
@@ -71,7 +71,7 @@ function contractFigures(order: ContractOrder, t: ShellTexts): Figure[] {
   ]
 }
 
-const hasPrice = (price: Decimal | undefined) => Number(price) > 0
+const hasPrice = (price: Figure | undefined) => Number(price) > 0
 
 export const hasTargets = (order: Order): boolean =>
   isContract(order) &&
@@ -85,7 +85,7 @@ export const orderHeight = (order: Order): number => (hasTargets(order) ? 161 : 
 const targetFigures = (
   { takeProfitPrice, stopLossPrice, priceScale }: ContractOrder,
   t: ShellTexts,
-): Figure[] =>
+): NamedFigure[] =>
   [
     { code: 'takeProfit', name: t.limitProfitPrice, price: takeProfitPrice },
     { code: 'stopLoss', name: t.limitLossPrice, price: stopLossPrice },
@@ -94,10 +94,10 @@ const targetFigures = (
     .map(({ code, name, price }) => ({ code, name, value: `${t.limitMark} ${figure(price, priceScale)}` }))
 
 /** In the unit of the order. USDT are counted at its price or, at the market, at the one it was filled at. */
-function inUnit(order: ContractOrder, contracts: Decimal, amount: Decimal): string {
+function inUnit(order: ContractOrder, contracts: Figure, amount: Figure): string {
   const { unitType, shareNumber, entrustPrice, tradedPrice, triggerPrice } = order
   const price = [entrustPrice, tradedPrice, triggerPrice].find(hasPrice)
-  const value: Record<AmountUnit, Decimal | undefined> = {
+  const value: Record<AmountUnit, Figure | undefined> = {
     1: contracts,
     2: amount,
     3: price && createDecimal(amount).times(price).toString(),
@@ -115,7 +115,7 @@ const filledIn = (order: ContractOrder) =>
       .toString(),
   )
 
-function spotFigures(order: SpotOrder, t: ShellTexts): Figure[] {
+function spotFigures(order: SpotOrder, t: ShellTexts): NamedFigure[] {
   const { type, direction, coinSymbol, baseSymbol, priceScale, coinScale, amount, tradedAmount, price } =
     order
   const isMarket = type === 'MARKET_PRICE'
@@ -134,5 +134,5 @@ function spotFigures(order: SpotOrder, t: ShellTexts): Figure[] {
 }
 
 /** Amounts of cheap coins have more digits than room. */
-const short = (amount: Decimal, decimals: number): string =>
+const short = (amount: Figure, decimals: number): string =>
   String(amount).length > 13 ? numberFormat(amount, { decimals, average: true }) : figure(amount, decimals)

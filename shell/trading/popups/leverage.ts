@@ -1,7 +1,7 @@
 import { createDecimal } from '@common/numbers/decimal'
+import type { Figure } from '@common/records/wallets'
 import { costOfOne, mostContracts as mostFor } from '../contract/summary'
 
-type Amount = number | string | undefined
 type Terms = Parameters<typeof costOfOne>[0]
 
 /** The leverages that the slider names, for contracts up to a highest one. */
@@ -30,8 +30,8 @@ export const typedLeverage = (text: string): string =>
 
 /** How many contracts the balance opens; none at a leverage that is still being typed. */
 export function mostContracts(
-  balance: Amount,
-  { price, leverage, shareNumber = 0, openFee = 0 }: Partial<Terms> & { price: Amount; leverage: Amount },
+  balance: Figure | undefined,
+  { price, leverage, shareNumber = 0, openFee = 0 }: Partial<Terms> & { price?: Figure; leverage?: Figure },
 ): number {
   if (!Number(leverage)) return 0
   const cost = costOfOne({ shareNumber, openFee }, createDecimal(price || 0), leverage || 0)

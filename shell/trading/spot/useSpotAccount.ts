@@ -3,7 +3,7 @@ import { orders as endpoints } from '@common/backend/orders'
 import { wallets as walletEndpoints } from '@common/backend/wallets'
 import { latest } from '@common/latest'
 import type { SpotOrder } from '@common/records/orders'
-import type { Decimal, SpotWallet } from '@common/records/wallets'
+import type { Figure, SpotWallet } from '@common/records/wallets'
 import { computed, reactive, type Ref, shallowRef, watch } from 'vue'
 import { usePolling } from '../../live/usePolling'
 import { useOrderNews } from '../../positions/useOrderNews'
@@ -70,7 +70,7 @@ export function useSpotAccount() {
     /** Of all coins. Nothing until they are known. */
     wallets,
     /** What can be spent or sold of a coin. Nothing until it is known. */
-    available(coin: string): Decimal | undefined {
+    available(coin: string): Figure | undefined {
       const wallet = wallets.value?.find(({ coinId }) => coinId === coin)
       return wallets.value && (wallet?.balanceStr ?? wallet?.balance ?? 0)
     },

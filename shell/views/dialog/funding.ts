@@ -1,5 +1,8 @@
-import { Decimal } from 'decimal.js'
+import { createDecimal } from '@common/numbers/decimal'
 
 /** A funding rate in percent, as short as it can be written: 0.0001 is "0.01". */
 export const fundingPercent = (rate: number | string | undefined): string =>
-  new Decimal(rate || 0).times(100).toDecimalPlaces(6).toFixed()
+  createDecimal(rate || 0)
+    .times(100)
+    .toDecimalPlaces(6, 4)
+    .toFixed()

@@ -1,6 +1,6 @@
 import type { InternalTransfer } from '@common/backend/transfers'
 import { type Decimal, typedAmount } from '@common/numbers/decimal'
-import type { Decimal as Figure } from '@common/records/wallets'
+import type { Figure } from '@common/records/wallets'
 import type { WebTextKey } from '@common/texts/web'
 import { figure } from '../../lib/figure'
 

@@ -3,7 +3,7 @@ import { isNumeric, numberFormat, toNumberString } from '@common/numbers'
 import { createDecimal, type Decimal } from '@common/numbers/decimal'
 import { isContract, isFilled, type Order, statusText, sumScale, timeOf } from '@common/orders/order'
 import type { AmountUnit, ContractOrder, SpotOrder } from '@common/records/orders'
-import type { Decimal as Figure } from '@common/records/wallets'
+import type { Figure } from '@common/records/wallets'
 import type { WebTextKey } from '@common/texts/web'
 
 type Texts = (key: WebTextKey) => string
