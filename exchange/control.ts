@@ -1,6 +1,8 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { NoticeKind } from '@common/backend/c2cSocket'
 import type { Pair } from '@common/records/markets'
+import { faulty, moves } from './c2c/living'
+import type { AtFault, Move } from './c2c/living'
 import { isNoticeKind } from './c2c/notices'
 import type { NoticeDetails } from './c2c/notices'
 import { describe } from './frame/backEnd'
@@ -33,6 +35,17 @@ export interface Faults {
   deposit(member: string, coin: string, amount: string, network?: string): boolean
   /** Tells a member of an order with another one. False when there is no such member. */
   notice(member: string, kind: NoticeKind, details?: NoticeDetails): boolean
+  /**
+   * What the other side does in the members' orders that wait for it, or else in the next one: its step at once, nothing
+   * any more, or an appeal.
+   */
+  otherSide(move: Move): void
+  /** Who is at fault in the appeals that are open, or else in the next one. */
+  verdict(atFault: AtFault): void
+  /** The deadlines of all orders between members pass now. */
+  passDeadlines(): void
+  /** Somebody takes an ad of the member's. False when he has none that can be taken. */
+  takeAd(member: string): boolean
   /** What becomes of the next withdrawal that is asked for. */
   nextWithdrawal(outcome: 'sent' | 'rejected' | 'failed'): void
   /** What becomes of the next papers, or of the next video of a face. */
@@ -64,6 +77,11 @@ const usage = `Things that can go wrong, on demand. Every call is a POST:
                                    somebody who trades with a member has written; or kind=release: has paid, and
                                    waits for his coins; kind=transfer: is to be paid; order, buys=1 or 0, ad=1: on the
                                    member's own ad
+  /trade?other=acts                whoever has to pay or release in a member's order does so now; other=waits: he never
+                                   will; other=appeals; without such an order it is about the next one
+  /trade?fault=seller              who is at fault in the appeals that are open, or in the next one: buyer, seller, nobody
+  /trade?deadline=now              the time to pay or to release is over, in all orders between members
+  /trade?visit=anna@example.com    somebody takes an ad of hers
   /withdrawal?next=rejected        the next withdrawal doesn't pass the review; or next=failed, on its chain
   /identity?next=verified          the next papers pass at once, and not after half a minute; or next=failed: refused
                                    at once, next=rejected: after half a minute; next=unclear: the next video of a face
@@ -148,6 +166,19 @@ function carryOut(faults: Faults, action: string, query: URLSearchParams): boole
       const buys = query.has('buys') ? query.get('buys') === '1' : undefined
       const details = { from: text('from'), orderNo: text('order'), buys, onOwnAd: query.get('ad') === '1' }
       return isNoticeKind(kind) && faults.notice(text('member') ?? '', kind, details)
+    }
+    case '/trade': {
+      const [move, atFault] = [query.get('other'), query.get('fault')]
+      const visited = query.get('visit')
+      if (visited) return faults.takeAd(visited)
+      const known = {
+        move: moves.find((each) => each === move),
+        atFault: faulty.find((each) => each === atFault),
+      }
+      if (known.move) faults.otherSide(known.move)
+      if (known.atFault) faults.verdict(known.atFault)
+      if (query.get('deadline') === 'now') faults.passDeadlines()
+      return Boolean(known.move ?? known.atFault ?? query.get('deadline'))
     }
     case '/withdrawal': {
       const next = query.get('next')

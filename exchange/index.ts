@@ -1,6 +1,7 @@
 import type { Settings } from '@common/settings'
 import { accountsArea } from './members/accounts'
-import { noticesArea } from './c2c/notices'
+import { c2cArea } from './c2c'
+import { openAccounts, tradeWithOthers } from './c2c/lately'
 import { closureArea } from './money/closure'
 import { identityArea } from './members/identity'
 import { advertisementsArea } from './platform/advertisements'
@@ -65,6 +66,8 @@ export interface ExchangeOptions {
   markets?: MarketOptions
   /** So many positions, and as many open orders, does the member have who has everything. */
   positions?: number
+  /** So many ads at least are on either side of the market between members. */
+  ads?: number
 }
 
 export interface RunningExchange {
@@ -104,7 +107,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   const platform = openBackEnd({ ...both, success: 200 })
 
   const coupons = couponsArea(exchange.frame)
-  const { anna, cleo } = await practiceMembers(members, clock.now(), log)
+  const { anna, cleo, gina } = await practiceMembers(members, clock.now(), log)
   giveCoupons(coupons, anna)
   const tickets = ticketBook(clock, chance)
   const codes = codeBook(clock, chance, log)
@@ -127,18 +130,29 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   const identity = identityArea(exchange.frame)
   closureArea(exchange.frame, { members, sessions, proofs, journal, coins: money.coins })
   const earn = earnArea(exchange.frame, journal, money.coins)
+  const own = ownCodes(exchange.frame, members, proofs)
+  const c2c = c2cArea(exchange.frame, platform.frame, {
+    journal,
+    members,
+    codes: own,
+    coins: money.coins,
+    adsOnEachSide: options.ads,
+  })
+  openAccounts(c2c, anna, '6222020000000001')
+  openAccounts(c2c, gina, '6222020000000007')
   clock.relive(clock.now() - since, (turn) => {
     liveLately({ clock, journal, markets, money, spot, earn }, anna, cleo)
+    tradeWithOthers(c2c, clock, since, anna)
+    money.payIn(gina.user.id, 'USDT', '5000')
     turn(since - threeDays)
     tradeLately(contracts, turn, anna.user.id)
     const pairs = markets.coins().map(({ code }) => `${code}/USDT`)
     tradeMuch(contracts, anna.user.id, pairs.slice(0, options.positions ?? 0))
   })
-  const notices = noticesArea(exchange.frame)
   const reports: unknown[] = []
   platformArea(platform.frame, { country: options.country ?? 'CN', reports })
   paymentsArea(exchange.frame, platform.frame, journal, {
-    codes: ownCodes(exchange.frame, members, proofs),
+    codes: own,
     coins: money.coins,
     key: paySignKey,
   })
@@ -166,9 +180,13 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     },
     notice(name, kind, details) {
       const member = named(name)
-      if (member) notices.tell(member, kind, details)
+      if (member) c2c.control.notice(member.user.uid, kind, details)
       return member !== undefined
     },
+    otherSide: c2c.control.move,
+    verdict: c2c.control.judge,
+    passDeadlines: c2c.control.passDeadlines,
+    takeAd: (name) => c2c.control.visit(named(name)?.user.id ?? 0),
     nextReview: identity.decideNext,
     nextWithdrawal: money.withdrawals.decideNext,
     movePrice(pair, percent, within = 5, returnsAfter = 0) {

@@ -1,7 +1,6 @@
-import { trades } from '@common/backend/c2c'
-import { c2cSocketPath, noticeChannels, type NoticeKind, type OrderNotice } from '@common/backend/c2cSocket'
-import { hasValues, parseJson } from '@common/json'
-import type { Frame, Member, SocketPeer } from '../frame/frame'
+import { noticeChannels, type NoticeKind, type OrderNotice } from '@common/backend/c2cSocket'
+import type { Frame, SocketPeer } from '../frame/frame'
+import type { Channels } from './channels'
 
 /** What a notice says beside its kind; the rest is made up. */
 export interface NoticeDetails {
@@ -17,53 +16,72 @@ export interface NoticeDetails {
 export const isNoticeKind = (text: unknown): text is NoticeKind =>
   typeof text === 'string' && Object.hasOwn(noticeChannels, text)
 
-/** So long, in ms, a buyer who has paid waits for his coins. */
-const patience = 15 * 60_000
+export type Notices = ReturnType<typeof openNotices>
 
-/** The socket on which members hear of their orders with each other. They say themselves who they are. */
-export function noticesArea({ answerMember, socket, clock, log }: Frame) {
+/** Members hear of their orders wherever they are in the app, and again until they say that they know. */
+export function openNotices({ clock, log }: Pick<Frame, 'clock' | 'log'>, channels: Channels) {
   /** By channel and uid. */
   const listeners = new Map<string, Set<SocketPeer>>()
+  const unread = new Map<string, OrderNotice[]>()
   let count = 0
-  /** By member: the last of his sales that was paid. */
-  const paidSales = new Map<number, { orderNo: string; until: number }>()
 
-  answerMember(trades.paidSale, ({ member }) => {
-    const { orderNo, until } = paidSales.get(member.user.id) ?? { orderNo: '', until: 0 }
-    return until > clock.now() ? { orderNo } : undefined
-  })
-
-  socket(c2cSocketPath, (peer) => {
-    peer.onMessage((text) => {
-      const frame = parseJson(text)
-      if (!hasValues(frame, 'event', 'channel', 'fromUid')) return peer.send('pong')
-      const { event, channel, fromUid } = frame
-      const name = `${channel} ${fromUid}`
-      const others = listeners.get(name) ?? new Set()
-      if (event === 'addChannel') listeners.set(name, others.add(peer))
+  for (const channel of Object.values(noticeChannels))
+    channels.hear(channel, ({ event, fromUid, msgId, otcOrderNo }, peer) => {
+      const key = `${channel} ${fromUid}`
+      const others = listeners.get(key) ?? new Set()
+      const waiting = unread.get(key) ?? []
       if (event === 'removeChannel') others.delete(peer)
-      if (event === 'msgRead') log(`${fromUid} knows of ${String(frame.msgId ?? frame.otcOrderNo)}`)
+      if (event === 'addChannel') {
+        listeners.set(key, others.add(peer))
+        if (waiting.length) peer.send(JSON.stringify(waiting))
+      }
+      if (event === 'msgRead') {
+        const isMeant = (notice: OrderNotice) =>
+          msgId === undefined
+            ? String(notice.otcOrderNo) === String(otcOrderNo)
+            : String(notice.msgId) === String(msgId)
+        unread.set(
+          key,
+          waiting.filter((notice) => !isMeant(notice)),
+        )
+        log(`${fromUid} knows of ${String(msgId ?? otcOrderNo)}`)
+      }
     })
-    peer.onClose(() => listeners.forEach((each) => each.delete(peer)))
-  })
+  channels.onLeave((peer) => listeners.forEach((each) => each.delete(peer)))
 
   return {
     /** Tells a member that something has happened in an order of his. */
-    tell({ user }: Member, kind: NoticeKind, details: NoticeDetails = {}): void {
-      const number = clock.now() * 100 + (++count % 100)
-      const { from = 'Mia', orderNo = String(number), buys = kind === 'transfer', onOwnAd } = details
-      if (kind === 'release' && !buys) paidSales.set(user.id, { orderNo, until: clock.now() + patience })
+    tell(uid: string, kind: NoticeKind, details: NoticeDetails = {}): void {
+      const { from = 'Mia', buys = kind === 'transfer', onOwnAd = false } = details
+      const { orderNo = String(clock.now() * 100 + (++count % 100)) } = details
       const channel = noticeChannels[kind]
+      const key = `${channel} ${uid}`
       const notice: OrderNotice = {
         channel,
-        uId: user.uid,
+        uId: uid,
         otcOrderNo: orderNo,
         nickName: from,
         orderRole: onOwnAd ? 1 : 0,
-        buyFlag: buys,
-        ...(kind === 'chat' && { msgId: number }),
+        // The side of whoever has taken the ad.
+        buyFlag: buys !== onOwnAd,
+        ...(kind === 'chat' && { msgId: ++count }),
       }
-      for (const peer of listeners.get(`${channel} ${user.uid}`) ?? []) peer.send(JSON.stringify(notice))
+      unread.set(key, [...(unread.get(key) ?? []), notice].slice(-20))
+      for (const peer of listeners.get(key) ?? []) peer.send(JSON.stringify(notice))
+    },
+    /** One of the member's sales that he has been told of, and hasn't taken notice yet. */
+    untoldSale: (uid: string): string | undefined =>
+      unread
+        .get(`${noticeChannels.release} ${uid}`)
+        ?.findLast(({ buyFlag }) => !buyFlag)
+        ?.otcOrderNo.toString(),
+    /** The order has gone on: nobody has to be reminded of what it waited for. */
+    forget(orderNo: string): void {
+      for (const [key, notices] of unread)
+        unread.set(
+          key,
+          notices.filter(({ otcOrderNo }) => otcOrderNo !== orderNo),
+        )
     },
   }
 }

@@ -11,12 +11,12 @@ const authenticator = 'PRACTICEPRACTICE'
 const china = { twoCode: 'CN', areacode: '86', name: '中国' }
 const dayLength = 86_400_000
 
-/** One member who has everything, one who has just come, one whose sessions don't last, and one without a password. */
+/** One member who has everything, one who has just come, one whose sessions don't last, one without a password, and a merchant. */
 export async function practiceMembers(
   members: Members,
   now: number,
   log: (line: string) => void,
-): Promise<{ anna: Account; cleo: Account }> {
+): Promise<{ anna: Account; cleo: Account; gina: Account }> {
   const password = await hashPassword(practicePassword)
 
   const anna = members.add({
@@ -43,13 +43,24 @@ export async function practiceMembers(
 
   const finn = members.add({ mail: 'finn@example.com', country: china })
 
+  const gina = members.add({
+    phone: { areaCode: '86', number: '13800000007' },
+    mail: 'gina@example.com',
+    password,
+    country: china,
+    createdAt: now - 200 * dayLength,
+  })
+  verify(gina, 'Gina Zhao', password)
+  gina.security.certifiedBusinessStatus = 1
+
   log(`everybody's password is ${practicePassword}`)
   log(`${anna.mail} or ${anna.phone?.number}: everything bound and verified, owns some coins`)
   log(`${ben.mail}: has just registered`)
   log(`${cleo.mail}: logs in with a second step, and is logged out after a minute`)
   log(`${finn.mail}: has no password yet, and logs in with a code`)
+  log(`${gina.mail}: a merchant, for trades between two phones`)
   log(`key for an authenticator app: ${authenticator}`)
-  return { anna, cleo }
+  return { anna, cleo, gina }
 }
 
 function verify(account: Account, realName: string, password: string): void {

@@ -1,10 +1,10 @@
 import { payments } from '@common/backend/payments'
 import { writePaymentCode } from '@common/paymentCode'
 import type { Decimal } from 'decimal.js'
-import QRCode from 'qrcode'
 import { refuse } from '../frame/frame'
 import type { Frame, Refusal } from '../frame/frame'
 import type { OwnCodes } from '../members/ownCodes'
+import { drawCode } from '../platform/codePicture'
 import { amountFrom } from './amounts'
 import type { Coins } from './coins'
 import type { Journal } from './journal'
@@ -92,11 +92,7 @@ export function paymentsArea(frame: Frame, platform: Frame, journal: Journal, { 
 
 /** The code as a picture and as a link into the app. */
 function pageOf(code: string): string {
-  const { modules } = QRCode.create(code, { errorCorrectionLevel: 'M' })
-  const { size } = modules
-  const dots = Array.from(modules.data)
-    .flatMap((isDark, place) => (isDark ? [`M${place % size} ${Math.floor(place / size)}h1v1h-1z`] : []))
-    .join('')
+  const { size, dots } = drawCode(code)
   return `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>${merchantName}</title>
 <body style="font: 16px/1.6 system-ui; max-width: 22em; margin: 8vh auto; padding: 0 24px; text-align: center">

@@ -47,6 +47,8 @@ export function membersForTests() {
   }
   return {
     ...exchange,
+    members,
+    codes,
     anna: enter('13800000001', 'anna@example.com'),
     ben: enter('13800000002', 'ben@example.com'),
     money: moneyArea(frame, journal, { members, proofs: { codes }, markets, contracts }),

@@ -1,0 +1,293 @@
+import { adRefusals, ads as endpoints, type NewAd } from '@common/backend/c2c'
+import type { AdBounds, AnsweredAd, AnsweredOwnAd } from '@common/records/c2c/ads'
+import { directionOf, otherSide, sideOf, type TradeSide } from '@common/records/c2c/sides'
+import { Refusal } from '../frame/frame'
+import type { Call, Frame, Member } from '../frame/frame'
+import { countedPage } from '../frame/pages'
+import { inLanguage } from '../frame/wording'
+import type { Translated } from '../frame/wording'
+import { amountFrom, exact, onWire } from '../money/amounts'
+import { balanceTooSmall } from '../money/journal'
+import type { Journal } from '../money/journal'
+import { free } from '../money/purses'
+import type { OwnCodes } from '../members/ownCodes'
+import type { Ad, AdBook, AdTerms } from './adBook'
+import { remarks } from './cast'
+import type { Payees } from './payees'
+import { widestPrice, widestRate } from './prices'
+import type { Prices } from './prices'
+import { isOnline, rateOf } from './traders'
+import type { Trader, Traders } from './traders'
+import { no } from './words'
+
+const purpose = 'AD'
+const coins = ['USDT']
+const smallestAd = 10
+/** Of one order, in the currency. */
+const bounds = { least: 100, most: 500_000 }
+const usualMinutes = 15
+
+const priceTypes: Record<1 | 2, Translated> = {
+  1: { en: 'Fixed', zh_CN: '固定', zh_TW: '固定', jp: '固定', kor: '고정', vn: 'Cố định' },
+  2: { en: 'Floating', zh_CN: '浮动', zh_TW: '浮動', jp: '変動', kor: '변동', vn: 'Thả nổi' },
+}
+
+interface Means {
+  journal: Journal
+  codes: OwnCodes
+  traders: Traders
+  payees: Payees
+  ads: AdBook
+  prices: Prices
+}
+
+/** May this member trade with others at all? */
+export const isKnown = ({ security }: Member): boolean =>
+  Boolean(security.phoneVerified && security.realVerified)
+
+/** What the market shows of ads, and what members do with their own. */
+export function adAnswers(frame: Frame, { journal, codes, traders, payees, ads, prices }: Means): void {
+  const { clock } = frame
+  const offeredOn = (side: TradeSide, coin: string) =>
+    ads
+      .all()
+      .filter(
+        (ad) =>
+          ad.isOnline &&
+          ad.isTrading &&
+          ad.terms.side === side &&
+          ad.terms.coin === coin &&
+          isWorthShowing(ad),
+      )
+  const isWorthShowing = (ad: Ad) => !ads.mostOf(ad).lessThan(ad.terms.least)
+  /** The best price for whoever takes it comes first; of equal ones the merchant with more experience. */
+  function bestFirst(found: readonly Ad[], side: TradeSide): Ad[] {
+    const sign = side === 'seller' ? 1 : -1
+    return found
+      .map((ad) => ({ ad, price: ads.priceOf(ad).toNumber() * sign }))
+      .sort((a, b) => a.price - b.price || b.ad.owner.completed - a.ad.owner.completed)
+      .map(({ ad }) => ad)
+  }
+
+  const shared = (ad: Ad) => ({
+    advertiseNo: ad.no,
+    advertiseDirection: directionOf(ad.terms.side),
+    coinUnit: ad.terms.coin,
+    frenchCurrency: ads.currency,
+    priceType: ad.terms.price ? (1 as const) : (2 as const),
+    coinPrice: onWire(ads.priceOf(ad)),
+    floatRate: onWire(ad.terms.rate ?? exact(0)),
+    orderAmount: onWire(ad.terms.size),
+    remainAmount: onWire(ads.leftOf(ad)),
+    tradeAmount: onWire(ad.tied),
+    minLimit: onWire(ad.terms.least),
+    receiveIds: ad.terms.payees.join(),
+  })
+
+  function offered(ad: Ad, viewer: Trader): AnsweredAd {
+    const { owner, terms } = ad
+    const remark = Object.entries(remarks).find(([name]) => name === terms.remark)?.[1] ?? terms.remark
+    return {
+      ...shared(ad),
+      id: ad.id,
+      maxLimit: onWire(ads.mostOf(ad)),
+      payTypes: ads.payTypesOf(ad).join(),
+      payInfos: ads.payTypesOf(ad).map((payType) => ({ payType })),
+      memberId: owner.id,
+      merchantName: owner.name,
+      merchantType: owner.isVerified ? 1 : 0,
+      merchantLoginFlag: isOnline(owner, clock.now()),
+      transactionCount: owner.completed,
+      transactionRate: rateOf(owner),
+      tradeEnable: owner !== viewer,
+      disableReason: owner === viewer ? inLanguage(no.ownAd.message, viewer.language) : '',
+      orderPayTime: terms.minutes * 60_000,
+      remark: inLanguage(remark, viewer.language),
+    }
+  }
+
+  frame.answerMember(endpoints.offered, (call) => {
+    const { coinUnit = '', amount, payTypes, merchantType } = call.fields
+    const viewer = traders.caller(call)
+    const side = otherSide(sideOf(call.fields.advertiseDirection))
+    const sum = amountFrom(amount)
+    const wanted = payTypes?.split(',')
+    const found = offeredOn(side, coinUnit).filter(
+      (ad) =>
+        (!sum || (!sum.lessThan(ad.terms.least) && !sum.greaterThan(ads.mostOf(ad)))) &&
+        (!wanted || ads.payTypesOf(ad).some((payType) => wanted.includes(String(payType)))) &&
+        (merchantType !== '1' || ad.owner.isVerified),
+    )
+    return countedPage(bestFirst(found, side), call.fields, (ad) => offered(ad, viewer))
+  })
+  frame.answerMember(endpoints.ad, (call) => {
+    const ad = ads.find(call.fields.advertiseNo)
+    if (!ad?.isOnline || !ad.isTrading) return no.unknownAd
+    const viewer = traders.caller(call)
+    ads.quote(ad, viewer)
+    return { ...offered(ad, viewer), appAdvertiseDirection: directionOf(otherSide(ad.terms.side)) }
+  })
+
+  function own(ad: Ad, language: string, objectStore: string): AnsweredOwnAd {
+    const { terms, traded, turnover } = ad
+    const groups = payees.groups(ads.payeesOf(ad), language, objectStore)
+    return {
+      ...shared(ad),
+      maxLimit: onWire(terms.most),
+      ctcPayTypeList: groups.filter(({ receiveInfos }) => receiveInfos),
+      advertiseStatus: ad.isOnline,
+      advertiseTradeStatus: ad.isTrading,
+      handicapFlag: true,
+      payTimeOutTime: terms.minutes,
+      registerDayLimit: terms.days,
+      tradeCountLimit: terms.trades,
+      remark: terms.remark,
+      createTime: ad.createdAt,
+      transactionAmount: onWire(traded),
+      orderConvertAmount: onWire(terms.size.times(ads.priceOf(ad)).toDecimalPlaces(2)),
+      useConvertAmount: onWire(turnover),
+    }
+  }
+  const ownAds = (caller: Trader) =>
+    ads
+      .all()
+      .filter(({ owner }) => owner === caller)
+      .reverse()
+  const ownAd = (call: Pick<Call<{ advertiseNo: string }>, 'fields' | 'language'> & { member: Member }) => {
+    const caller = traders.caller(call)
+    return ownAds(caller).find(({ no: number }) => number === call.fields.advertiseNo)
+  }
+
+  frame.answerMember(endpoints.own, (call) => {
+    const { advertiseStatus, advertiseDirection } = call.fields
+    const chosen = ownAds(traders.caller(call)).filter(
+      ({ isOnline: online, terms }) =>
+        (!advertiseStatus || String(online) === advertiseStatus) &&
+        (!advertiseDirection || sideOf(advertiseDirection) === terms.side),
+    )
+    return countedPage(chosen, call.fields, (ad) => own(ad, call.language, call.objectStore))
+  })
+  frame.answerMember(endpoints.ownAd, (call) => {
+    const ad = ownAd(call)
+    return ad ? own(ad, call.language, call.objectStore) : no.unknownAd
+  })
+  frame.answerMember(endpoints.toggle, (call) => {
+    const ad = ownAd(call)
+    return ad ? ads.toggle(ad) : no.unknownAd
+  })
+  frame.answerMember(endpoints.pause, (call) => {
+    const ad = ownAd(call)
+    if (!ad?.isOnline) return no.unknownAd
+    ad.isTrading = !ad.isTrading
+    return undefined
+  })
+  frame.answerMember(endpoints.remove, (call) => {
+    const ad = ownAd(call)
+    return ad ? ads.remove(ad) : no.unknownAd
+  })
+
+  frame.answerMember(endpoints.bounds, ({ fields, member: { user }, language }): AdBounds => {
+    const side = sideOf(fields.advertiseDirection)
+    return {
+      coinSelectVOS: coins.map((unit) => {
+        const [best] = bestFirst(offeredOn(side, unit), side)
+        const reference = prices.reference(unit).toDecimalPlaces(2)
+        return {
+          unit,
+          cnyRate: onWire(reference),
+          minAdvertiseAmount: smallestAd,
+          exchangeBalance: onWire(journal.balance(free(user.id), unit)),
+          lowestAdvertisePrice: onWire(best ? ads.priceOf(best) : reference),
+        }
+      }),
+      frenchCurrencyVOS: [
+        {
+          name: ads.currency,
+          minOrderFrenchCurrencyAmount: bounds.least,
+          maxOrderFrenchCurrencyAmount: bounds.most,
+        },
+      ],
+      priceTypeSelectVOS: ([1, 2] as const).map((type) => ({
+        type,
+        typeName: inLanguage(priceTypes[type], language),
+        minFloatRate: -widestRate,
+        maxFloatRate: widestRate,
+      })),
+    }
+  })
+  const mayPlace = (member: Member): Refusal | undefined =>
+    isKnown(member) ? undefined : new Refusal(no.verifyFirst.message, adRefusals.none)
+  frame.answerMember(endpoints.check, ({ member }) => mayPlace(member))
+  frame.answerMember(endpoints.sendCode, ({ fields, member }) =>
+    codes.send(purpose, member, fields.sendType === '2' ? 'phone' : 'mail'),
+  )
+
+  function read(fields: Call<NewAd>['fields'], { user }: Member): AdTerms | Refusal {
+    const { coinUnit: coin = '', priceType, receiveIds = '', remark = '' } = fields
+    if (!coins.includes(coin)) return no.unknownAd
+    const chosen = receiveIds.split(',').map(Number)
+    const accounts = payees.of(user.id).filter(({ id }) => chosen.includes(id))
+    if (!accounts.length) return no.unknownAccount
+
+    const rate = exact(/^-?\d*\.?\d+$/.test(fields.floatRate ?? '') ? (fields.floatRate ?? 0) : 0)
+    const price = priceType === '1' ? amountFrom(fields.coinPrice) : prices.floating(coin, rate)
+    const reference = prices.reference(coin)
+    if (!price || price.decimalPlaces() > 2 || rate.abs().greaterThan(widestRate)) return no.badPrice
+    // What the form compares with is rounded, and may have moved since.
+    if (
+      price
+        .minus(reference)
+        .abs()
+        .div(reference)
+        .greaterThan(widestPrice + 0.01)
+    )
+      return no.badPrice
+
+    const [size, least, most] = [fields.orderAmount, fields.minLimit, fields.maxLimit].map(amountFrom)
+    const isFair =
+      size &&
+      least &&
+      most &&
+      !size.lessThan(smallestAd) &&
+      !least.lessThan(bounds.least) &&
+      !most.greaterThan(bounds.most) &&
+      !least.greaterThan(most) &&
+      !least.greaterThan(size.times(price))
+    if (!isFair) return no.badAmount
+    const isSale = sideOf(fields.advertiseDirection) === 'seller'
+    if (isSale && size.greaterThan(journal.balance(free(user.id), coin))) return balanceTooSmall
+    return {
+      side: sideOf(fields.advertiseDirection),
+      coin,
+      ...(priceType === '1' ? { price } : { rate }),
+      size: size.toDecimalPlaces(8),
+      least,
+      most: most.toDecimalPlaces(2),
+      payees: accounts.map(({ id }) => id),
+      minutes: Number(fields.payTimeOutTime) || usualMinutes,
+      remark: remark.slice(0, 500),
+      days: Number(fields.registerDayLimit) || undefined,
+      trades: Number(fields.tradeCountLimit) || undefined,
+    }
+  }
+  function checkCode(member: Member, { sendType, verificationCode }: Call<NewAd>['fields']) {
+    if (sendType === '3') return codes.isShown(member, verificationCode) ? undefined : codes.wrong
+    return codes.check(purpose, member, sendType === '2' ? 'phone' : 'mail', verificationCode)
+  }
+
+  frame.answerMember(endpoints.add, (call) => {
+    const terms = mayPlace(call.member) ?? read(call.fields, call.member)
+    const refusal = terms instanceof Refusal ? terms : checkCode(call.member, call.fields)
+    if (terms instanceof Refusal || refusal) return refusal
+    const ad = ads.place(traders.caller(call), terms)
+    return ad instanceof Refusal ? ad : undefined
+  })
+  frame.answerMember(endpoints.edit, (call) => {
+    const ad = ownAd(call)
+    if (!ad) return no.unknownAd
+    const terms = read(call.fields, call.member)
+    const refusal = terms instanceof Refusal ? terms : checkCode(call.member, call.fields)
+    if (terms instanceof Refusal || refusal) return refusal
+    return ads.edit(ad, terms)
+  })
+}

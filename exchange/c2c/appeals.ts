@@ -1,0 +1,136 @@
+import { appeals as endpoints } from '@common/backend/c2c'
+import type { Appeal as Answered } from '@common/records/c2c/appeals'
+import { sentenceKinds } from '@common/records/c2c/appeals'
+import type { Call, Frame, MemberCall } from '../frame/frame'
+import { inLanguage } from '../frame/wording'
+import type { Translated } from '../frame/wording'
+import { wholeAddress } from './pictures'
+import { partnerOf, sideIn } from './tradeBook'
+import type { Appeal, Evidence, Trade, TradeBook } from './tradeBook'
+import type { Trader, Traders } from './traders'
+import { sentencesOf } from './trades'
+import { no } from './words'
+
+const atFault: Record<'buyer' | 'seller' | 'nobody', Translated> = {
+  buyer: { en: 'Buyer', zh_CN: '买家', zh_TW: '買家', jp: '買い手', kor: '구매자', vn: 'Người mua' },
+  seller: { en: 'Seller', zh_CN: '卖家', zh_TW: '賣家', jp: '売り手', kor: '판매자', vn: 'Người bán' },
+  nobody: {
+    en: 'Neither side',
+    zh_CN: '双方均无责',
+    zh_TW: '雙方均無責',
+    jp: '双方に過失なし',
+    kor: '양측 모두 과실 없음',
+    vn: 'Không bên nào',
+  },
+}
+const coinsTo: Record<'buyer' | 'seller', Translated> = {
+  buyer: {
+    en: 'To the buyer',
+    zh_CN: '划转给买家',
+    zh_TW: '劃轉給買家',
+    jp: '買い手へ',
+    kor: '구매자에게 지급',
+    vn: 'Chuyển cho người mua',
+  },
+  seller: {
+    en: 'Back to the seller',
+    zh_CN: '退还给卖家',
+    zh_TW: '退還給賣家',
+    jp: '売り手へ返却',
+    kor: '판매자에게 반환',
+    vn: 'Trả lại người bán',
+  },
+}
+const results = { buyer: 1, seller: 2, nobody: 3 } as const
+
+/** Orders in which one side says that something has gone wrong. */
+export function appealAnswers(frame: Frame, traders: Traders, trades: TradeBook): void {
+  const known = (call: MemberCall<{ otcOrderNo: string }>): [Trade, Trader] | undefined => {
+    const caller = traders.caller(call)
+    const trade = trades.find(call.fields.otcOrderNo, caller)
+    return trade && [trade, caller]
+  }
+
+  frame.answerMember(endpoints.appeal, (call) => {
+    const [trade, caller] = known(call) ?? []
+    if (!trade || !caller) return no.unknownTrade
+    return trade.appeal && record(trade, trade.appeal, caller, call)
+  })
+  frame.answerMember(endpoints.file, (call) => {
+    const [trade, caller] = known(call) ?? []
+    if (!trade || !caller) return no.unknownTrade
+    const { reasonType, problemDesc = '', contractType, contractInformation = '' } = call.fields
+    const reason = sentencesOf(sentenceKinds.reason[sideIn(trade, caller)])[Number(reasonType) - 1]
+    if (!reason || !problemDesc.trim() || !contractInformation.trim()) return no.incomplete
+    return trades.appeal(trade, {
+      by: caller,
+      reason,
+      text: problemDesc.slice(0, 500),
+      contact: {
+        type: contractType === '2' ? 2 : contractType === '3' ? 3 : 1,
+        address: contractInformation.slice(0, 30),
+      },
+      evidence: new Map([[caller, evidenceIn(call.fields)]]),
+    })
+  })
+  frame.answerMember(endpoints.addEvidence, (call) => {
+    const [trade, caller] = known(call) ?? []
+    if (!trade?.appeal || !caller) return no.unknownTrade
+    if (trade.appeal.isWithdrawn || trade.appeal.verdict) return no.movedOn
+    trade.appeal.evidence.set(caller, evidenceIn(call.fields))
+    return undefined
+  })
+  frame.answerMember(endpoints.withdraw, (call) => {
+    const [trade, caller] = known(call) ?? []
+    return trade && caller ? trades.withdraw(trade, caller) : no.unknownTrade
+  })
+
+  /** Addresses of pictures and videos; whatever else somebody sends as one is left out. */
+  const evidenceIn = ({
+    appealImages = '',
+    appealVideo = '',
+  }: Call<AnsweredEvidence>['fields']): Evidence => {
+    const isAddress = (text: string) => /^https?:\/\//.test(text)
+    return {
+      images: appealImages.split(',').filter(isAddress).slice(0, 5).join(),
+      video: isAddress(appealVideo) ? appealVideo : '',
+      at: frame.clock.now(),
+    }
+  }
+}
+type AnsweredEvidence = Record<'appealImages' | 'appealVideo', string>
+
+function record(
+  trade: Trade,
+  { by, reason, text, contact, evidence, isWithdrawn, verdict }: Appeal,
+  reader: Trader,
+  { language, objectStore }: Pick<Call<object>, 'language' | 'objectStore'>,
+): Answered {
+  const [own, others] = [evidence.get(by), evidence.get(partnerOf(trade, by))]
+  const pictures = (shown?: Evidence) =>
+    (shown?.images ?? '')
+      .split(',')
+      .map((picture) => wholeAddress(picture, objectStore))
+      .join()
+  return {
+    initiatorMemberId: by.id,
+    appealReason: inLanguage(reason, language),
+    problemDesc: text,
+    contractType: contact.type,
+    contractInformation: by === reader ? contact.address : '',
+    initiatorAppealImages: pictures(own),
+    opponentAppealImages: pictures(others),
+    initiatorAppealVideo: own?.video ?? '',
+    opponentAppealVideo: others?.video ?? '',
+    initiatorTime: own?.at,
+    opponentTime: others?.at,
+    appealStatus: isWithdrawn ? 2 : verdict ? 3 : 1,
+    appealResult: verdict ? results[verdict.atFault] : 0,
+    appealResultName: verdict ? inLanguage(atFault[verdict.atFault], language) : '',
+    assetResult: verdict ? (verdict.coinsTo === 'buyer' ? 1 : 2) : 0,
+    assetResultName: verdict ? inLanguage(coinsTo[verdict.coinsTo], language) : '',
+    arbitrationResultDesc: verdict ? inLanguage(verdict.reason, language) : '',
+    buyName: trade.buyer.name,
+    sellName: trade.seller.name,
+  }
+}

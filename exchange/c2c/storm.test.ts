@@ -1,0 +1,121 @@
+import { ads, appeals, cancelPurchase, trades, tradesOf } from '@common/backend/c2c'
+import { expect, test } from 'vitest'
+import { seededChance } from '../frame/chance'
+import type { Account } from '../members/register'
+import { nothing } from '../money/amounts'
+import { free } from '../money/purses'
+import { rightCode } from '../money/testing'
+import { faulty, moves } from './living'
+import { c2cForTests } from './testing'
+
+test('after a storm of ads, orders, time-outs, appeals and verdicts no coin is lost, and every bill adds up', () => {
+  const { c2c, journal, clock, ask, refusal, give, ...market } = c2cForTests()
+  const members = [market.anna, market.ben]
+  for (const { user } of members) give(user.id, 'USDT', 90_000)
+  const chance = seededChance(20_270_103)
+  const below = (end: number) => Math.floor(chance() * end)
+  const any = <Choice>(choices: readonly Choice[]): Choice => choices[below(choices.length)] as Choice
+  const code = { sendType: '2', verificationCode: rightCode }
+
+  /** Most of it succeeds; what doesn't must leave everything as it was. */
+  function act(member: Account): string | undefined {
+    const direction = any(['0', '1'])
+    const running = [
+      ...ask(trades.taken, { isFinish: '0' }, member).records,
+      ...ask(trades.onOwnAds, { isFinish: '0' }, member).records,
+    ]
+    const trade = any(running)
+    const side = trade?.direction === 1 ? 'seller' : 'buyer'
+    const order = { orderNo: trade?.otcOrderNo ?? '', otcOrderNo: trade?.otcOrderNo ?? '', direction: '0' }
+    const ad = any(ask(ads.own, {}, member).records)?.advertiseNo ?? ''
+    const accounts = c2c.payees.of(member.user.id)
+    switch (below(14)) {
+      case 0: {
+        clock.turn(31_000)
+        ask(ads.sendCode, { sendType: '2' }, member)
+        const price = (7.12 * (0.98 + chance() * 0.04)).toFixed(2)
+        const terms = { coinUnit: 'USDT', frenchCurrency: 'CNY', priceType: '1', coinPrice: price }
+        const size = {
+          orderAmount: (100 + 900 * chance()).toFixed(below(9)),
+          minLimit: '100',
+          maxLimit: '7000',
+        }
+        const receiveIds = accounts.map(({ id }) => id).join()
+        return refusal(
+          ads.add,
+          { advertiseDirection: direction, ...terms, ...size, receiveIds, ...code },
+          member,
+        )
+      }
+      case 1:
+        return refusal(ads.toggle, { advertiseNo: ad }, member)
+      case 2:
+        return refusal(any([ads.pause, ads.remove]), { advertiseNo: ad }, member)
+      case 3:
+      case 4:
+      case 5:
+      case 6: {
+        const offers = ask(ads.offered, { advertiseDirection: direction, coinUnit: 'USDT' }, member).records
+        const offer = any(offers)
+        const payee = any(accounts)
+        const wish = {
+          advertiseNo: offer?.advertiseNo ?? '',
+          amountType: '2',
+          amount: (Number(offer?.minLimit) * (1 + chance())).toFixed(below(3)),
+        }
+        return direction === '0'
+          ? refusal(tradesOf.buyer.place, { ...wish, payType: any(['1', '2', '3']) }, member)
+          : refusal(tradesOf.seller.place, { ...wish, receiveId: String(payee?.id) }, member)
+      }
+      case 7:
+      case 8:
+        return refusal(tradesOf[side].declarePaid, order, member)
+      case 9:
+      case 10: {
+        clock.turn(31_000)
+        refusal(trades.sendReleaseCode, { ...order, sendType: '1' }, member)
+        return refusal(tradesOf[side].release, { ...order, verifyType: '1', code: rightCode }, member)
+      }
+      case 11:
+        return refusal(cancelPurchase, { ...order, cancelReason: 'changed my mind' }, member)
+      case 12: {
+        const words = { reasonType: '1', problemDesc: 'Something is wrong', contractInformation: 'me' }
+        return refusal(any([appeals.file, appeals.withdraw]), { ...order, ...words }, member)
+      }
+      default:
+        any([
+          () => c2c.control.move(any(moves)),
+          () => c2c.control.judge(any(faulty)),
+          () => c2c.control.visit(member.user.id),
+          c2c.control.passDeadlines,
+        ])()
+        return undefined
+    }
+  }
+
+  let done = 0
+  for (let turn = 0; turn < 2_000; turn++) {
+    if (act(any(members)) === undefined) done++
+    if (chance() < 0.3) clock.turn(below(120_000))
+  }
+  expect(done).toBeGreaterThan(800)
+  const ends = c2c.trades.all().map(({ status, appeal }) => appeal?.verdict?.atFault ?? status)
+  expect(ends).toEqual(expect.arrayContaining([4, 5, 6, ...faulty]))
+  expect(Object.values(journal.sums()).filter((sum) => !sum.isZero())).toEqual([])
+
+  for (let turn = 0; turn < 20 && c2c.trades.all().some(({ status }) => status < 4); turn++) {
+    for (const trade of c2c.trades.all()) {
+      c2c.trades.passDeadline(trade)
+      c2c.trades.release(trade, trade.seller)
+    }
+    c2c.control.judge(any(faulty))
+  }
+  for (const member of members)
+    for (const ad of ask(ads.own, { pageSize: '1000' }, member).records)
+      if (ad.advertiseStatus) ask(ads.toggle, { advertiseNo: ad.advertiseNo }, member)
+  for (const { user } of members) {
+    const billed = journal.bills(user.id).reduce((sum, { amount }) => sum.plus(amount), nothing)
+    expect(journal.total(user.id, 'held', 'USDT').toFixed()).toBe('0')
+    expect(journal.balance(free(user.id), 'USDT').toFixed()).toBe(billed.toFixed())
+  }
+})

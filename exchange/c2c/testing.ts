@@ -1,0 +1,23 @@
+import { c2cSocketPath } from '@common/backend/c2cSocket'
+import { ownCodes } from '../members/ownCodes'
+import { membersForTests } from '../money/testing'
+import { c2cArea } from './index'
+import { openAccounts } from './lately'
+
+/** The market between people, and two members who know each other's phones. Both have coins and accounts. */
+export function c2cForTests() {
+  const test = membersForTests()
+  const { frame, journal, members, codes, money, anna, ben, give } = test
+  for (const [account, name] of [
+    [anna, 'Anna Lin'],
+    [ben, 'Ben Zhou'],
+  ] as const)
+    Object.assign(account.security, { realVerified: 1, realName: name })
+  const own = ownCodes(frame, members, { codes })
+  const c2c = c2cArea(frame, frame, { journal, members, codes: own, coins: money.coins })
+  openAccounts(c2c, anna, '62220001')
+  openAccounts(c2c, ben, '62220002')
+  give(anna.user.id, 'USDT', 10_000)
+  give(ben.user.id, 'USDT', 10_000)
+  return { ...test, c2c, join: () => test.connect(c2cSocketPath) }
+}

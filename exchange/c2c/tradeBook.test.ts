@@ -1,0 +1,132 @@
+import { ads, appeals, cancelPurchase, trades, tradesOf } from '@common/backend/c2c'
+import { tradeStatus } from '@common/records/c2c/trades'
+import { beforeEach, expect, test } from 'vitest'
+import type { Account } from '../members/register'
+import { rightCode } from '../money/testing'
+import { c2cForTests } from './testing'
+
+const { unpaid, paid, appealed, cancelled, expired, completed } = tradeStatus
+const minute = 60_000
+
+let market: ReturnType<typeof c2cForTests>
+beforeEach(() => {
+  market = c2cForTests()
+})
+
+/** Ben sells 500 USDT, for more than a stranger would pay. Anna buys 100 of them. */
+function annaBuysFromBen() {
+  const { c2c, anna, ben, ask, clock } = market
+  const [card] = c2c.payees.of(ben.user.id)
+  clock.turn(31_000)
+  ask(ads.sendCode, { sendType: '2' }, ben)
+  const terms = {
+    coinUnit: 'USDT',
+    frenchCurrency: 'CNY',
+    priceType: '1',
+    coinPrice: '7.5',
+    orderAmount: '500',
+  }
+  const limits = { minLimit: '100', maxLimit: '3500', receiveIds: String(card?.id) }
+  const code = { sendType: '2', verificationCode: rightCode }
+  ask(ads.add, { advertiseDirection: '1', ...terms, ...limits, ...code }, ben)
+  const [ad] = ask(ads.own, {}, ben).records
+  const wish = { advertiseNo: ad?.advertiseNo ?? '', amount: '750', amountType: '2', payType: '1' }
+  const { orderNo } = ask(tradesOf.buyer.place, wish, anna)
+  return { ad, orderNo, order: { orderNo, otcOrderNo: orderNo, direction: '0' } }
+}
+const statusOf = (orderNo: string, member: Account) =>
+  market.ask(tradesOf.buyer.trade, { orderNo }, member).orderStatus
+
+function release(order: { otcOrderNo: string }, seller: Account): string | undefined {
+  const { ask, refusal } = market
+  ask(trades.sendReleaseCode, { ...order, sendType: '1' }, seller)
+  return refusal(tradesOf.buyer.release, { ...order, verifyType: '1', code: rightCode }, seller)
+}
+
+test('coins that are on sale lie aside until the seller has released them', () => {
+  const { anna, ben, owns, refusal, clock } = market
+  const { orderNo, order } = annaBuysFromBen()
+  expect(owns(ben.user.id, 'USDT')).toEqual(['9500', '500'])
+
+  expect(refusal(tradesOf.buyer.declarePaid, order, ben)).toMatch(/moved on/)
+  expect(refusal(tradesOf.buyer.declarePaid, order, anna)).toBeUndefined()
+  // A declaration whose answer was lost comes again.
+  expect(refusal(tradesOf.buyer.declarePaid, order, anna)).toMatch(/moved on/)
+  expect(refusal(cancelPurchase, { orderNo, cancelReason: 'x' }, anna)).toMatch(/moved on/)
+  expect(refusal(tradesOf.buyer.release, { ...order, code: rightCode }, anna)).toMatch(/moved on/)
+  clock.turn(60 * minute)
+  expect(statusOf(orderNo, anna)).toBe(paid)
+
+  expect(release(order, ben)).toBeUndefined()
+  expect(statusOf(orderNo, ben)).toBe(completed)
+  expect(owns(anna.user.id, 'USDT')).toEqual(['10100', '0'])
+  expect(owns(ben.user.id, 'USDT')).toEqual(['9500', '400'])
+})
+
+type Ending = (order: ReturnType<typeof annaBuysFromBen>['order']) => void
+const pay: Ending = (order) => market.ask(tradesOf.buyer.declarePaid, order, market.anna)
+const complain: Ending = (order) => {
+  const words = { reasonType: '1', problemDesc: 'Nothing happens', contractInformation: 'anna' }
+  market.ask(appeals.file, { ...order, ...words }, market.anna)
+}
+test.each<[string, status: number, annaOwns: string, ...Ending[]]>([
+  [
+    'the buyer changes his mind',
+    cancelled,
+    '10000',
+    ({ orderNo }) => market.ask(cancelPurchase, { orderNo, cancelReason: 'x' }, market.anna),
+  ],
+  ['nobody pays in time', expired, '10000', () => market.clock.turn(15 * minute)],
+  ['a deadline is made to pass', expired, '10000', () => market.c2c.control.passDeadlines()],
+  ['the seller is at fault', completed, '10100', pay, complain, () => market.c2c.control.judge('seller')],
+  ['the buyer is at fault', completed, '10000', pay, complain, () => market.c2c.control.judge('buyer')],
+  ['nobody is at fault', completed, '10000', complain, () => market.c2c.control.judge('nobody')],
+  [
+    'an appeal is withdrawn, and nobody pays',
+    expired,
+    '10000',
+    complain,
+    () => market.clock.turn(minute),
+    (order) => market.ask(appeals.withdraw, order, market.anna),
+    () => market.clock.turn(15 * minute),
+  ],
+])('the coins are where they belong after an order in which %s', (_, status, annaOwns, ...endings) => {
+  const { anna, ben, owns } = market
+  const { orderNo, order, ad } = annaBuysFromBen()
+  for (const end of endings) end(order)
+  expect(statusOf(orderNo, ben)).toBe(status)
+  expect(owns(anna.user.id, 'USDT')).toEqual([annaOwns, '0'])
+  const left = annaOwns === '10000' ? '500' : '400'
+  expect(owns(ben.user.id, 'USDT')).toEqual(['9500', left])
+  const rest = market.ask(ads.ownAd, { advertiseNo: ad?.advertiseNo ?? '' }, ben)
+  expect(rest).toMatchObject({ remainAmount: Number(left), tradeAmount: 0 })
+})
+
+test('an order under appeal waits for its verdict, and only who has filed it takes it back', () => {
+  const { anna, ben, refusal, clock, ask } = market
+  const { orderNo, order } = annaBuysFromBen()
+  pay(order)
+  complain(order)
+  expect(refusal(tradesOf.buyer.release, { ...order, code: rightCode }, ben)).toMatch(/moved on/)
+  expect(refusal(appeals.withdraw, order, ben)).toMatch(/moved on/)
+  expect(ask(appeals.appeal, order, ben)).toMatchObject({ appealStatus: 1, contractInformation: '' })
+  clock.turn(minute)
+  expect(statusOf(orderNo, anna)).toBe(appealed)
+  expect(refusal(appeals.withdraw, order, anna)).toBeUndefined()
+  expect(statusOf(orderNo, anna)).toBe(paid)
+})
+
+test('the price that a buyer was shown holds for his order, also when the market moves meanwhile', () => {
+  const { anna, ask, clock } = market
+  const filter = { advertiseDirection: '0', coinUnit: 'USDT' }
+  const [offer] = ask(ads.offered, filter, anna).records
+  const wish = { advertiseNo: offer?.advertiseNo ?? '', amount: '700', amountType: '2', payType: '1' }
+  const shown = ask(ads.ad, wish, anna).coinPrice
+  clock.turn(50_000)
+  const { orderNo } = ask(tradesOf.buyer.place, wish, anna)
+  expect(ask(tradesOf.buyer.trade, { orderNo }, anna)).toMatchObject({
+    orderStatus: unpaid,
+    tradePrice: shown,
+    convertAmount: 700,
+  })
+})

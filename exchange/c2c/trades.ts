@@ -1,0 +1,300 @@
+import { cancelPurchase, trades as endpoints, tradesOf, unfinished } from '@common/backend/c2c'
+import type { SentenceKind } from '@common/records/c2c/appeals'
+import { sentenceKinds } from '@common/records/c2c/appeals'
+import { directionOf, type TradeSide } from '@common/records/c2c/sides'
+import { type AnsweredListedTrade, type AnsweredTrade, tradeStatus } from '@common/records/c2c/trades'
+import { refuse, Refusal } from '../frame/frame'
+import type { Call, Frame, Member, MemberCall } from '../frame/frame'
+import { countedPage } from '../frame/pages'
+import { inLanguage } from '../frame/wording'
+import type { Translated } from '../frame/wording'
+import type { OwnCodes } from '../members/ownCodes'
+import { amountFrom, onWire } from '../money/amounts'
+import { isKnown } from './ads'
+import type { AdBook } from './adBook'
+import type { Chat } from './chat'
+import type { Notices } from './notices'
+import type { Payees } from './payees'
+import { wholeAddress } from './pictures'
+import { phrases, reasons } from './sentences'
+import { isRunning, takerSide } from './tradeBook'
+import type { Trade, TradeBook } from './tradeBook'
+import type { Trader, Traders } from './traders'
+import { no } from './words'
+
+const purpose = 'RELEASE_COIN'
+
+interface Means {
+  codes: OwnCodes
+  traders: Traders
+  payees: Payees
+  ads: AdBook
+  trades: TradeBook
+  chat: Chat
+  notices: Notices
+}
+
+const finishFirst: Record<keyof typeof unfinished, Translated> = {
+  fast: {
+    en: 'You have an unfinished fast trade.',
+    zh_CN: '您有未完成的快捷交易订单',
+    zh_TW: '您有未完成的快捷交易訂單',
+    jp: '完了していない即時取引があります。',
+    kor: '완료되지 않은 빠른 거래가 있습니다.',
+    vn: 'Bạn còn đơn giao dịch nhanh chưa hoàn tất.',
+  },
+  purchase: {
+    en: 'You have an unfinished purchase.',
+    zh_CN: '您有未完成的购买订单',
+    zh_TW: '您有未完成的購買訂單',
+    jp: '完了していない購入注文があります。',
+    kor: '완료되지 않은 구매 주문이 있습니다.',
+    vn: 'Bạn còn đơn mua chưa hoàn tất.',
+  },
+  sale: {
+    en: 'You have an unfinished sale.',
+    zh_CN: '您有未完成的出售订单',
+    zh_TW: '您有未完成的出售訂單',
+    jp: '完了していない売却注文があります。',
+    kor: '완료되지 않은 판매 주문이 있습니다.',
+    vn: 'Bạn còn đơn bán chưa hoàn tất.',
+  },
+  appeal: {
+    en: 'One of your orders is under appeal.',
+    zh_CN: '您有订单正在申诉中',
+    zh_TW: '您有訂單正在申訴中',
+    jp: '異議申し立て中の注文があります。',
+    kor: '이의 제기 중인 주문이 있습니다.',
+    vn: 'Bạn có đơn đang được khiếu nại.',
+  },
+}
+
+/** What members ask and do in their orders. */
+export function tradeAnswers(frame: Frame, means: Means): void {
+  const { codes, traders, payees, ads, trades, chat, notices } = means
+
+  function takenAd(
+    { fields, member }: MemberCall<{ advertiseNo: string; amount: string; amountType: number }>,
+    taker: Trader,
+  ) {
+    if (!isKnown(member)) return no.verifyFirst
+    const ad = ads.find(fields.advertiseNo)
+    if (!ad) return no.unknownAd
+    const amount = amountFrom(fields.amount)?.toDecimalPlaces(8)
+    if (!amount) return no.badAmount
+    return {
+      ad,
+      taker,
+      price: ads.priceFor(ad, taker),
+      ...(fields.amountType === '1' ? { amount } : { sum: amount.toDecimalPlaces(2) }),
+    }
+  }
+  const numberOf = (trade: Trade | Refusal) => (trade instanceof Refusal ? trade : { orderNo: trade.no })
+
+  frame.answerMember(tradesOf.buyer.place, (call) => {
+    const wish = takenAd(call, traders.caller(call))
+    if (wish instanceof Refusal) return wish
+    if (wish.ad.terms.side !== 'seller') return no.unknownAd
+    const payee = ads.payeesOf(wish.ad).find(({ payType }) => String(payType) === call.fields.payType)
+    return payee ? numberOf(trades.place({ ...wish, payee })) : no.otherPayment
+  })
+  frame.answerMember(tradesOf.seller.place, (call) => {
+    const wish = takenAd(call, traders.caller(call))
+    if (wish instanceof Refusal) return wish
+    if (wish.ad.terms.side !== 'buyer') return no.unknownAd
+    const payee = payees.of(wish.taker.id).find(({ id }) => String(id) === call.fields.receiveId)
+    if (!payee) return no.unknownAccount
+    if (!ads.payTypesOf(wish.ad).includes(payee.payType)) return no.otherPayment
+    return numberOf(trades.place({ ...wish, payee }))
+  })
+
+  const known = <Fields>(
+    call: MemberCall<Fields>,
+    number: string | undefined,
+    side?: TradeSide,
+  ): [Trade, Trader] | undefined => {
+    const caller = traders.caller(call)
+    const trade = trades.find(number, caller)
+    return trade && (!side || takerSide(trade) === side) ? [trade, caller] : undefined
+  }
+
+  for (const side of ['buyer', 'seller'] as const) {
+    frame.answerMember(tradesOf[side].trade, (call) => {
+      const [trade] = known(call, call.fields.orderNo, side) ?? []
+      return trade ? tradeRecord(trade, call) : no.unknownTrade
+    })
+    frame.answerMember(tradesOf[side].declarePaid, (call) => {
+      const [trade, caller] = known(call, call.fields.otcOrderNo, side) ?? []
+      return trade && caller ? trades.declarePaid(trade, caller, call.fields.transferImages) : no.unknownTrade
+    })
+    frame.answerMember(tradesOf[side].release, (call) => {
+      const [trade, caller] = known(call, call.fields.otcOrderNo, side) ?? []
+      if (!trade || !caller) return no.unknownTrade
+      if (!trades.mayRelease(trade, caller)) return no.movedOn
+      return checkCode(call.member, call.fields) ?? trades.release(trade, caller)
+    })
+  }
+  frame.answerMember(cancelPurchase, (call) => {
+    const [trade, caller] = known(call, call.fields.orderNo) ?? []
+    return trade && caller
+      ? trades.cancel(trade, caller, (call.fields.cancelReason ?? '').slice(0, 100))
+      : no.unknownTrade
+  })
+
+  frame.answerMember(endpoints.sendReleaseCode, (call) => {
+    const [trade, caller] = known(call, call.fields.otcOrderNo) ?? []
+    if (!trade || !caller) return no.unknownTrade
+    if (!trades.mayRelease(trade, caller)) return no.movedOn
+    return codes.send(purpose, call.member, call.fields.sendType === '3' ? 'mail' : 'phone')
+  })
+  function checkCode(
+    member: Member,
+    { code, verifyType }: Call<{ code: string; verifyType: number }>['fields'],
+  ) {
+    if (verifyType === '2') return codes.isShown(member, code) ? undefined : codes.wrong
+    return codes.check(purpose, member, verifyType === '3' ? 'mail' : 'phone', code)
+  }
+
+  frame.answerMember(endpoints.taken, (call) => {
+    const caller = traders.caller(call)
+    const its = trades.all().filter(({ taker }) => taker === caller)
+    return countedPage(its.filter(wanted(call.fields)), call.fields, listRecord)
+  })
+  frame.answerMember(endpoints.onOwnAds, (call) => {
+    const caller = traders.caller(call)
+    const its = trades.all().filter(({ merchant }) => merchant === caller)
+    return countedPage(its.filter(wanted(call.fields)), call.fields, listRecord)
+  })
+
+  frame.answerMember(endpoints.paidSale, (call) => {
+    const caller = traders.caller(call)
+    const waiting = trades
+      .all()
+      .find(
+        ({ taker, seller, status }) => taker === caller && seller === caller && status === tradeStatus.paid,
+      )
+    const orderNo = waiting?.no ?? notices.untoldSale(caller.uid)
+    return orderNo ? { orderNo } : undefined
+  })
+  frame.answerMember(endpoints.check, (call) => {
+    const caller = traders.caller(call)
+    const running = trades.all().filter((trade) => trade.taker === caller && isRunning(trade))
+    const tests: [keyof typeof unfinished, (trade: Trade) => boolean][] = [
+      ['appeal', ({ status }) => status === tradeStatus.appealed],
+      ['fast', ({ isFast }) => isFast],
+      ['purchase', ({ buyer }) => buyer === caller],
+      ['sale', ({ seller }) => seller === caller],
+    ]
+    for (const [kind, test] of tests) {
+      const found = running.find(test)
+      const data = found && { orderNo: found.no, direction: directionOf(takerSide(found)) }
+      if (found) return refuse(finishFirst[kind], unfinished[kind], data)
+    }
+    return undefined
+  })
+  frame.answerMember(endpoints.unreadMessages, (call) => {
+    const [trade, caller] = known(call, call.fields.otcOrderNo) ?? []
+    return trade && caller ? { noReadMsgNum: chat.unread(trade, caller) } : no.unknownTrade
+  })
+  frame.answerMember(endpoints.sentences, ({ fields, language }) => {
+    const templateType = Number(fields.templateType) as SentenceKind
+    return sentencesOf(templateType).map((sentence, place) => ({
+      content: inLanguage(sentence, language),
+      selectType: place + 1,
+      templateType,
+    }))
+  })
+}
+
+export function sentencesOf(kind: SentenceKind): readonly Translated[] {
+  for (const side of ['buyer', 'seller'] as const) {
+    if (sentenceKinds.phrase[side] === kind) return phrases[side]
+    if (sentenceKinds.reason[side] === kind) return reasons[side]
+  }
+  return []
+}
+
+/** Of those that run: in progress, under appeal. Of the others: completed, cancelled. */
+const wanted =
+  ({ isFinish, status }: Call<{ isFinish: number; status: number }>['fields']) =>
+  (trade: Trade): boolean => {
+    const { unpaid, paid, appealed, completed } = tradeStatus
+    if (isFinish && (isFinish === '0') !== isRunning(trade)) return false
+    switch (status) {
+      case '1':
+        return trade.status === unpaid || trade.status === paid
+      case '2':
+        return trade.status === appealed
+      case '3':
+        return trade.status === completed
+      case '4':
+        return !isRunning(trade) && trade.status !== completed
+      default:
+        return true
+    }
+  }
+
+const faults = { buyer: 1, seller: 2, nobody: 3 } as const
+
+const deal = (trade: Trade) => ({
+  otcOrderNo: trade.no,
+  orderStatus: trade.status,
+  direction: directionOf(takerSide(trade)),
+  coinUnit: trade.ad.terms.coin,
+  frenchCurrency: trade.payee.currency,
+  tradePrice: onWire(trade.price),
+  tradeAmount: onWire(trade.amount),
+  convertAmount: onWire(trade.sum),
+  createTime: trade.createdAt,
+  timeOutTime: trade.payBy,
+  appealResult: trade.appeal?.verdict ? faults[trade.appeal.verdict.atFault] : (0 as const),
+  merchantName: trade.merchant.name,
+  tradeRealName: trade.taker.realName,
+})
+
+const listRecord = (trade: Trade): AnsweredListedTrade => ({ id: trade.id, ...deal(trade) })
+
+function tradeRecord(
+  trade: Trade,
+  { language, objectStore }: Pick<Call<object>, 'language' | 'objectStore'>,
+) {
+  const { merchant, taker, seller, payee, appeal, status } = trade
+  const picture = wholeAddress(payee.picture, objectStore)
+  const isOpen = status === tradeStatus.completed || status <= tradeStatus.appealed
+  const record: AnsweredTrade = {
+    ...deal(trade),
+    advertiseNo: trade.ad.no,
+    advertiseId: trade.ad.id,
+    merchantMemberId: merchant.id,
+    tradeMemberId: taker.id,
+    merchantUId: merchant.uid,
+    tradeUId: taker.uid,
+    merchantRealName: merchant.realName,
+    tradeKycName: taker.realName,
+    // Only the seller's account has a place in an order.
+    ...(seller === merchant
+      ? {
+          merchantPayType: payee.payType,
+          merchantPayAccountNo: payee.number,
+          merchantPayBankName: payee.bank,
+          merchantQrCodeUrl: picture,
+        }
+      : {
+          tradePayType: payee.payType,
+          tradePayAccountNo: payee.number,
+          tradePayBankName: payee.bank,
+          tradeQrCodeUrl: picture,
+        }),
+    qrCodeRealName: picture && payee.holder,
+    releaseTimeOutTime: trade.releaseBy,
+    confirmPayTime: trade.paidAt,
+    releaseTime: status === tradeStatus.completed ? trade.endedAt : undefined,
+    cancelTime: isOpen ? undefined : trade.endedAt,
+    transferImages: wholeAddress(trade.proof, objectStore),
+    cancelReason: !isOpen && trade.reason ? inLanguage(trade.reason, language) : '',
+    appealFlag: appeal ? 1 : 0,
+    assetResult: appeal?.verdict ? (appeal.verdict.coinsTo === 'buyer' ? 1 : 2) : 0,
+    arbitrationResultDesc: appeal?.verdict ? inLanguage(appeal.verdict.reason, language) : '',
+  }
+  return record
+}

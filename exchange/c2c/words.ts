@@ -1,0 +1,184 @@
+import { refuse } from '../frame/frame'
+import type { Refusal } from '../frame/frame'
+import type { Translated } from '../frame/wording'
+
+/** Why something isn't done between members. */
+export const no = {
+  unknownAd: refuse({
+    en: 'This ad is no longer available.',
+    zh_CN: '该广告已下架',
+    zh_TW: '該廣告已下架',
+    jp: 'この広告は現在ご利用いただけません。',
+    kor: '더 이상 이용할 수 없는 광고입니다.',
+    vn: 'Quảng cáo này không còn hiệu lực.',
+  }),
+  unknownTrade: refuse({
+    en: 'This order does not exist.',
+    zh_CN: '订单不存在',
+    zh_TW: '訂單不存在',
+    jp: 'この注文は見つかりません。',
+    kor: '존재하지 않는 주문입니다.',
+    vn: 'Đơn hàng không tồn tại.',
+  }),
+  movedOn: refuse({
+    en: 'The order has moved on. Please refresh the page.',
+    zh_CN: '订单状态已变化，请刷新页面',
+    zh_TW: '訂單狀態已變更，請重新整理頁面',
+    jp: '注文の状態が変わりました。画面を更新してください。',
+    kor: '주문 상태가 변경되었습니다. 화면을 새로고침해 주세요.',
+    vn: 'Trạng thái đơn hàng đã thay đổi. Vui lòng tải lại trang.',
+  }),
+  ownAd: refuse({
+    en: 'This is your own ad.',
+    zh_CN: '不能与自己的广告交易',
+    zh_TW: '不能與自己的廣告交易',
+    jp: 'ご自身の広告とは取引できません。',
+    kor: '본인의 광고와는 거래할 수 없습니다.',
+    vn: 'Đây là quảng cáo của chính bạn.',
+  }),
+  verifyFirst: refuse({
+    en: 'Please bind your phone and verify your identity first.',
+    zh_CN: '请先绑定手机并完成身份认证',
+    zh_TW: '請先綁定手機並完成身分認證',
+    jp: '先に電話番号の登録と本人確認を完了してください。',
+    kor: '먼저 휴대폰을 연동하고 본인 인증을 완료해 주세요.',
+    vn: 'Vui lòng liên kết số điện thoại và xác minh danh tính trước.',
+  }),
+  otherPayment: refuse({
+    en: 'The merchant does not accept this payment method.',
+    zh_CN: '商家不支持该支付方式',
+    zh_TW: '商家不支援該付款方式',
+    jp: 'この支払い方法には対応していません。',
+    kor: '판매자가 지원하지 않는 결제 수단입니다.',
+    vn: 'Người bán không hỗ trợ phương thức này.',
+  }),
+  unknownAccount: refuse({
+    en: 'Please choose the account you want to be paid to.',
+    zh_CN: '请选择收款账户',
+    zh_TW: '請選擇收款帳戶',
+    jp: '受取口座を選択してください。',
+    kor: '대금을 받을 계좌를 선택해 주세요.',
+    vn: 'Vui lòng chọn tài khoản nhận tiền.',
+  }),
+  accountInUse: refuse({
+    en: 'An ad that is online uses this account. Take the ad offline first.',
+    zh_CN: '该账户正被上架的广告使用，请先下架广告',
+    zh_TW: '該帳戶正被上架的廣告使用，請先下架廣告',
+    jp: '掲載中の広告で使用されています。先に広告を取り下げてください。',
+    kor: '게시 중인 광고에서 사용 중입니다. 먼저 광고를 내려 주세요.',
+    vn: 'Quảng cáo đang đăng dùng tài khoản này. Hãy gỡ quảng cáo trước.',
+  }),
+  accountExists: refuse({
+    en: 'You have already saved this account.',
+    zh_CN: '该收款账户已存在',
+    zh_TW: '該收款帳戶已存在',
+    jp: 'この受取口座は登録済みです。',
+    kor: '이미 등록된 계좌입니다.',
+    vn: 'Tài khoản này đã được lưu.',
+  }),
+  incomplete: refuse({
+    en: 'Some details are missing.',
+    zh_CN: '信息填写不完整',
+    zh_TW: '資訊填寫不完整',
+    jp: '入力内容が不足しています。',
+    kor: '입력하지 않은 항목이 있습니다.',
+    vn: 'Còn thiếu thông tin.',
+  }),
+  running: refuse({
+    en: 'Orders on this ad are still running.',
+    zh_CN: '该广告还有进行中的订单',
+    zh_TW: '該廣告還有進行中的訂單',
+    jp: 'この広告には進行中の注文があります。',
+    kor: '이 광고에 진행 중인 주문이 있습니다.',
+    vn: 'Quảng cáo này còn đơn đang xử lý.',
+  }),
+  offlineFirst: refuse({
+    en: 'Please take the ad offline first.',
+    zh_CN: '请先下架该广告',
+    zh_TW: '請先下架該廣告',
+    jp: '先に広告を取り下げてください。',
+    kor: '먼저 광고를 내려 주세요.',
+    vn: 'Vui lòng gỡ quảng cáo trước.',
+  }),
+  badPrice: refuse({
+    en: 'The price is too far from the market.',
+    zh_CN: '价格偏离市场价过多',
+    zh_TW: '價格偏離市場價過多',
+    jp: '価格が市場価格から離れすぎています。',
+    kor: '가격이 시세와 너무 다릅니다.',
+    vn: 'Giá chênh lệch quá nhiều so với thị trường.',
+  }),
+  badAmount: refuse({
+    en: 'Please check amount and limits.',
+    zh_CN: '请检查数量与限额',
+    zh_TW: '請檢查數量與限額',
+    jp: '数量と限度額をご確認ください。',
+    kor: '수량과 한도를 확인해 주세요.',
+    vn: 'Vui lòng kiểm tra số lượng và hạn mức.',
+  }),
+  badName: refuse({
+    en: 'Please enter a nickname of up to 16 characters.',
+    zh_CN: '请输入昵称，最多16个字符',
+    zh_TW: '請輸入暱稱，最多16個字元',
+    jp: 'ニックネームを16文字以内で入力してください。',
+    kor: '닉네임을 16자 이내로 입력해 주세요.',
+    vn: 'Vui lòng nhập biệt danh, tối đa 16 ký tự.',
+  }),
+  nameUnderReview: refuse({
+    en: 'Your last nickname is still under review.',
+    zh_CN: '上一个昵称仍在审核中',
+    zh_TW: '上一個暱稱仍在審核中',
+    jp: '前回のニックネームはまだ審査中です。',
+    kor: '이전 닉네임이 아직 심사 중입니다.',
+    vn: 'Biệt danh trước vẫn đang được xét duyệt.',
+  }),
+} satisfies Record<string, Refusal>
+
+export const outsideLimits = (least: string, most: string): Refusal =>
+  refuse({
+    en: `One order has to be between ${least} and ${most}.`,
+    zh_CN: `单笔限额为 ${least} - ${most}`,
+    zh_TW: `單筆限額為 ${least} - ${most}`,
+    jp: `1回の注文は ${least}～${most} の範囲で入力してください。`,
+    kor: `1회 주문 한도는 ${least}~${most}입니다.`,
+    vn: `Mỗi đơn phải từ ${least} đến ${most}.`,
+  })
+export const onlyLeft = (amount: string): Refusal =>
+  refuse({
+    en: `Only ${amount} are left in this ad.`,
+    zh_CN: `该广告仅剩 ${amount}`,
+    zh_TW: `該廣告僅剩 ${amount}`,
+    jp: `この広告の残りは ${amount} です。`,
+    kor: `이 광고의 남은 수량은 ${amount}입니다.`,
+    vn: `Quảng cáo này chỉ còn ${amount}.`,
+  })
+
+export const payTypeNames = {
+  1: {
+    en: 'Bank card',
+    zh_CN: '银行卡',
+    zh_TW: '銀行卡',
+    jp: '銀行口座',
+    kor: '은행 계좌',
+    vn: 'Thẻ ngân hàng',
+  },
+  2: {
+    en: 'WeChat Pay',
+    zh_CN: '微信支付',
+    zh_TW: '微信支付',
+    jp: 'WeChat Pay',
+    kor: '위챗페이',
+    vn: 'WeChat Pay',
+  },
+  3: { en: 'Alipay', zh_CN: '支付宝', zh_TW: '支付寶', jp: 'Alipay', kor: '알리페이', vn: 'Alipay' },
+} satisfies Record<number, Translated>
+
+/** Why an order has ended without anybody's doing. */
+export const expired: Translated = {
+  en: 'The payment was not made in time.',
+  zh_CN: '买家未在规定时间内付款',
+  zh_TW: '買家未在規定時間內付款',
+  jp: '期限内に支払いが行われませんでした。',
+  kor: '제한 시간 내에 결제가 이루어지지 않았습니다.',
+  vn: 'Người mua không thanh toán đúng hạn.',
+}

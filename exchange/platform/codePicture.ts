@@ -1,0 +1,11 @@
+import QRCode from 'qrcode'
+
+/** The dots of a code to scan, as the path of a picture that is `size` units wide. */
+export function drawCode(text: string): { size: number; dots: string } {
+  const { modules } = QRCode.create(text, { errorCorrectionLevel: 'M' })
+  const { size } = modules
+  const dots = Array.from(modules.data)
+    .flatMap((isDark, place) => (isDark ? [`M${place % size} ${Math.floor(place / size)}h1v1h-1z`] : []))
+    .join('')
+  return { size, dots }
+}
