@@ -22,12 +22,12 @@ test('a member hears of his orders wherever he is; what strangers wrote is only 
     .toBe(true)
 })
 
-test('a seller whose buyer has paid is asked on the home tab to release the coins', async () => {
+test('a seller whose buyer has paid while he was away hears of it as soon as he is back', async () => {
   app.exchange.faults.notice('ben@example.com', 'release', { orderNo: '4712' })
   const page = await app.open()
   await logIn(page, 'ben@example.com')
-  const question = page.getByRole('dialog').filter({ hasText: 'The buyer has paid' })
-  await question.getByRole('button', { name: 'Release' }).tap()
+  const banner = page.frameLocator('iframe[src*=notication]').getByRole('alert')
+  await banner.getByRole('button', { name: 'Release' }).tap()
   await expect
     .poll(() => page.frames().some((frame) => /c2c\/business\?.*orderNo=4712&direction=1/.test(frame.url())))
     .toBe(true)
