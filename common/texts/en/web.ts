@@ -16,6 +16,7 @@ import { logout } from './web/logout'
 import { olderBills } from './web/olderBills'
 import { orderDetail } from './web/orderDetail'
 import { passwords } from './web/passwords'
+import { payees } from './web/payees'
 import { settings } from './web/settings'
 import { transfers } from './web/transfers'
 import { verifyP } from './web/verifyP'
@@ -27,6 +28,7 @@ export const web = {
   ...frame,
   ...codes,
   ...c2cOrders,
+  ...payees,
   ...earn,
   ...bindings,
   ...entrance,

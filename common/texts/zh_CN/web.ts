@@ -17,6 +17,7 @@ import { logout } from './web/logout'
 import { olderBills } from './web/olderBills'
 import { orderDetail } from './web/orderDetail'
 import { passwords } from './web/passwords'
+import { payees } from './web/payees'
 import { settings } from './web/settings'
 import { transfers } from './web/transfers'
 import { verifyP } from './web/verifyP'
@@ -28,6 +29,7 @@ export const web: typeof en.web = {
   ...frame,
   ...codes,
   ...c2cOrders,
+  ...payees,
   ...earn,
   ...bindings,
   ...entrance,

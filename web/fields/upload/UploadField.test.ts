@@ -13,6 +13,7 @@ const picture = (text: string) => `data:image/png;base64,${btoa(text)}`
 
 /** Uploads that wait for their answer, each under what its picture holds. */
 let waiting: Map<string, (answer: object) => void>
+let isOffline = false
 
 beforeEach(() => {
   post.mockClear()
@@ -21,7 +22,8 @@ beforeEach(() => {
   testPage(async (request) => {
     const file = (await request.formData()).get('file') as File
     const name = await file.text()
-    return { body: await new Promise<object>((resolve) => waiting.set(name, resolve)) }
+    const body = await new Promise<object>((resolve) => waiting.set(name, resolve))
+    return isOffline ? undefined : { body }
   })
   useRootStore().setLanguage(webTexts('en'))
 })
@@ -83,6 +85,21 @@ test('several pictures stay beside each other, until there are enough', async ()
   await answer('two')
   expect(files()).toHaveLength(2)
   expect(view.find('.empty').exists()).toBe(false)
+})
+
+test('a picture that the line has lost is sent again by a tap', async () => {
+  const { view, files, pick, answer } = field()
+  await pick('cat')
+  isOffline = true
+  await answer('cat')
+  expect(files()).toEqual([])
+  expect(view.emitted('update:busy')?.at(-1)).toEqual([false])
+  isOffline = false
+  waiting.clear()
+  await view.get('.tile').trigger('click')
+  await expect.poll(() => waiting.size).toBe(1)
+  await answer('cat')
+  expect(files()).toEqual(['https://store.test/cat.png'])
 })
 
 test('what is too large or refused says so', async () => {

@@ -22,6 +22,8 @@ export function useUploads(files: Ref<readonly string[]>, rules: () => Rules) {
   const { t } = useLanguage()
   /** The picture that is on its way. */
   const pending = shallowRef('')
+  /** The line was lost meanwhile; the picture is still there to be sent again. */
+  const isStuck = shallowRef(false)
   /** Pictures that were picked here needn't be fetched again. */
   const seen = new Map<string, string>()
   let running: AbortController | undefined
@@ -31,6 +33,7 @@ export function useUploads(files: Ref<readonly string[]>, rules: () => Rules) {
     running?.abort()
     running = undefined
     pending.value = ''
+    isStuck.value = false
   }
 
   function send(picture: string, signal: AbortSignal): Promise<Envelope<string>> {
@@ -50,8 +53,11 @@ export function useUploads(files: Ref<readonly string[]>, rules: () => Rules) {
   async function take(picture: string): Promise<void> {
     const own = (running = new AbortController())
     pending.value = picture
+    isStuck.value = false
     const answer = await send(picture, own.signal)
     if (running !== own) return
+    isStuck.value = Boolean(answer.isLost)
+    if (isStuck.value) return tellRefusal(answer)
     callOff()
     if (!succeeded(answer) || !answer.data) return tellRefusal(answer)
     seen.set(answer.data, picture)
@@ -84,6 +90,8 @@ export function useUploads(files: Ref<readonly string[]>, rules: () => Rules) {
 
   return {
     pending,
+    isStuck,
+    sendAgain: () => take(pending.value),
     pictureOf: (address: string) => seen.get(address) ?? address,
     pick,
     callOff,

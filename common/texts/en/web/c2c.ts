@@ -7,4 +7,11 @@ export const c2c = {
   bankCard: 'Bank card',
   wechatPay: 'WeChat Pay',
   aliPay: 'Alipay',
+
+  // Whom to pay
+  bankAccount: 'Card number',
+  wechatAccount: 'WeChat account',
+  aliAccount: 'Alipay account',
+  c2cReciveName: 'Name on the QR code',
+  c2cReciveNameQR: 'Note on the QR code',
 }

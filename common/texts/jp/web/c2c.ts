@@ -7,4 +7,9 @@ export const c2c: typeof en.c2c = {
   bankCard: '銀行カード',
   wechatPay: 'WeChat Pay',
   aliPay: 'Alipay',
+  bankAccount: 'カード番号',
+  wechatAccount: 'WeChat アカウント',
+  aliAccount: 'Alipay アカウント',
+  c2cReciveName: 'QR コードの名義',
+  c2cReciveNameQR: 'QR コードの備考',
 }

@@ -7,4 +7,9 @@ export const c2c: typeof en.c2c = {
   bankCard: '은행 카드',
   wechatPay: 'WeChat Pay',
   aliPay: 'Alipay',
+  bankAccount: '카드 번호',
+  wechatAccount: 'WeChat 계정',
+  aliAccount: 'Alipay 계정',
+  c2cReciveName: 'QR 코드 예금주',
+  c2cReciveNameQR: 'QR 코드 메모',
 }

@@ -7,4 +7,9 @@ export const c2c: typeof en.c2c = {
   bankCard: 'Thẻ ngân hàng',
   wechatPay: 'WeChat Pay',
   aliPay: 'Alipay',
+  bankAccount: 'Số thẻ',
+  wechatAccount: 'Tài khoản WeChat',
+  aliAccount: 'Tài khoản Alipay',
+  c2cReciveName: 'Tên trên mã QR',
+  c2cReciveNameQR: 'Ghi chú mã QR',
 }

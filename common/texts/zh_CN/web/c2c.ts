@@ -7,4 +7,9 @@ export const c2c: typeof en.c2c = {
   bankCard: '银行卡',
   wechatPay: '微信支付',
   aliPay: '支付宝',
+  bankAccount: '银行卡号',
+  wechatAccount: '微信账号',
+  aliAccount: '支付宝账号',
+  c2cReciveName: '收款码户名',
+  c2cReciveNameQR: '收款码备注',
 }

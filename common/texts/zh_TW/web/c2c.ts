@@ -7,4 +7,9 @@ export const c2c: typeof en.c2c = {
   bankCard: '銀行卡',
   wechatPay: '微信支付',
   aliPay: '支付寶',
+  bankAccount: '銀行卡號',
+  wechatAccount: '微信帳號',
+  aliAccount: '支付寶帳號',
+  c2cReciveName: '收款碼戶名',
+  c2cReciveNameQR: '收款碼備註',
 }

@@ -1,0 +1,67 @@
+import type { PayType } from '@common/records/c2c/payees'
+import type { Trade } from '@common/records/c2c/trades'
+import type { WebTextKey } from '@common/texts/web'
+
+/** Whom the buyer pays, and on which account. Cards have a number and a bank, other accounts a picture to scan. */
+export interface Payee {
+  way?: PayType
+  name?: string
+  account?: string
+  bank?: string
+  qrCode?: string
+  /** What the picture says about whose it is. */
+  qrName?: string
+  qrNote?: string
+}
+
+/** The seller is paid, whichever of the two he is. */
+export function payeeOf(trade: Trade): Payee {
+  const { side, role } = trade
+  const qr = {
+    qrName: trade.qrCodeRealName,
+    // Merchants have noted it for themselves.
+    qrNote: role === 'merchant' ? trade.qrCodeRemark : undefined,
+  }
+  const isMerchantPaid = (side === 'seller') === (role === 'merchant')
+  return isMerchantPaid
+    ? {
+        way: trade.merchantPayType,
+        name: trade.merchantRealName,
+        account: trade.merchantPayAccountNo,
+        bank: trade.merchantPayBankName,
+        qrCode: trade.merchantQrCodeUrl,
+        ...qr,
+      }
+    : {
+        way: trade.tradePayType,
+        name: trade.tradeRealName,
+        account: trade.tradePayAccountNo,
+        bank: trade.tradePayBankName,
+        qrCode: trade.tradeQrCodeUrl,
+        ...qr,
+      }
+}
+
+export const wayNames = {
+  1: 'c2c.bankCard',
+  2: 'c2c.wechatPay',
+  3: 'c2c.aliPay',
+} as const satisfies Record<PayType, WebTextKey>
+
+const accountNames = {
+  1: 'c2c.bankAccount',
+  2: 'c2c.wechatAccount',
+  3: 'c2c.aliAccount',
+} as const satisfies Record<PayType, WebTextKey>
+
+/** What has to be typed where the money is sent from. */
+export function factsOf({ way, name, account, bank, qrCode, qrName, qrNote }: Payee) {
+  const facts: [WebTextKey, string | undefined][] = [
+    ['compellation', name],
+    [accountNames[way ?? 1], qrCode ? '' : account],
+    ['kaihuyinhanh', way === 1 ? bank : ''],
+    ['c2c.c2cReciveName', qrCode ? qrName : ''],
+    ['c2c.c2cReciveNameQR', qrCode ? qrNote : ''],
+  ]
+  return facts.flatMap(([text, value]) => (value ? [{ text, value }] : []))
+}
