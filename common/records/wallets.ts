@@ -1,6 +1,9 @@
 import { hasValues } from '../json'
 
-/** A figure in an answer: a number or, where 15 digits don't suffice, a decimal text. To reckon with it, make it a `Decimal`. */
+/**
+ * A figure in an answer: a number or, where 15 digits don't suffice, a decimal text. To reckon with it, make it a
+ * `Decimal`.
+ */
 export type Figure = number | string
 
 export interface SpotWallet {

@@ -1,0 +1,72 @@
+import { contracts } from '@common/backend/contracts'
+import { bus, toast } from '@kit'
+import { computed, reactive, shallowRef } from 'vue'
+import { call } from '../../requests/exchange'
+import { useTexts } from '../../session/i18n'
+import { offerCoupon } from '../../views/offerCoupon'
+import { unitName } from '../figures'
+import type { PositionEntry } from '../position'
+import { usePositionSheet } from '../usePositionSheet'
+import { closingOf, resultAt } from './closing'
+
+/** A part of a position, or all of it, that is closed at the market or at a price. */
+export function useClosing(opened: PositionEntry) {
+  const t = useTexts()
+  const sheet = usePositionSheet(opened)
+  const { unitType, isTrail, positionModel, contractCoinId, direction } = opened
+
+  const entry = reactive({ amount: '', percent: isTrail ? 100 : 0 })
+  const isAtMarket = shallowRef(false)
+  const limitPrice = shallowRef('')
+
+  const closing = computed(() => {
+    const { avaPosition, openPrice, shareNumber } = sheet.position
+    return closingOf(entry, { contracts: avaPosition, openPrice, shareNumber }, unitType)
+  })
+  const price = computed(() => (isAtMarket.value ? sheet.position.price : limitPrice.value))
+  const gained = computed(() =>
+    Number(price.value) ? resultAt(price.value, closing.value.contracts, sheet.position).toString() : '0',
+  )
+  const unit = computed(() => unitName(unitType, opened.coinSymbol, t.value.cont))
+
+  /** The first thing that is missing. */
+  const problem = computed(() => {
+    const { amount, contracts: count, least } = closing.value
+    if (!isAtMarket.value && !Number(limitPrice.value)) return t.value.shrmairjiage
+    if (!amount) return t.value.qingshurupingcangshuliang
+    return count.lessThan(1) ? `${t.value.minOrderNumberTip}${least} ${unit.value}` : undefined
+  })
+
+  const amountText = computed({
+    get: () => (entry.percent ? (closing.value.amount?.toString() ?? '') : entry.amount),
+    set: (amount) => Object.assign(entry, { amount, percent: 0 }),
+  })
+  const limitText = computed({
+    get: () => (isAtMarket.value ? '' : limitPrice.value),
+    set(text) {
+      limitPrice.value = text
+      if (text) isAtMarket.value = false
+    },
+  })
+
+  const confirm = () =>
+    sheet.run(async () => {
+      if (problem.value) return toast(problem.value)
+      const order = {
+        type: isAtMarket.value ? 0 : 1,
+        entrustPrice: isAtMarket.value ? 0 : limitPrice.value,
+        contractCoinId,
+        positionModel,
+        direction: direction === 'BUY' ? 1 : 0,
+        volume: closing.value.contracts.toString(),
+      } as const
+      const coupon = isTrail ? {} : await offerCoupon('contract', 'selectSwapPingCoupon')
+      // Whoever has left the sheet meanwhile doesn't want to close any more.
+      if (!coupon || !sheet.isOpen) return
+      const success = isAtMarket.value ? t.value.one_closeSuc : t.value.weituochenggong
+      if (await sheet.send(call(contracts.close, { ...order, ...coupon }), success))
+        bus.emit('quon_check_positonModel', isTrail)
+    })
+
+  return { sheet, entry, isAtMarket, amountText, limitText, closing, gained, unit, problem, confirm }
+}

@@ -1,0 +1,54 @@
+import { contracts } from '@common/backend/contracts'
+import { isRecord } from '@common/backend/endpoint'
+import { markets } from '@common/backend/markets'
+import type { Figure } from '@common/records/wallets'
+import { toast } from '@kit'
+import { computed, shallowRef } from 'vue'
+import { call } from '../../requests/exchange'
+import { useTexts } from '../../session/i18n'
+import { useHoldings } from '../holdings'
+import type { PositionEntry } from '../position'
+import { usePositionSheet } from '../usePositionSheet'
+import { marginChange, partOf, shareOf } from './margin'
+
+/** Margin that is added to a position, or taken from it. */
+export function useMarginChange(opened: PositionEntry) {
+  const t = useTexts()
+  const holdings = useHoldings()
+  const sheet = usePositionSheet(opened)
+
+  const way = shallowRef<'add' | 'take'>('add')
+  const amount = shallowRef('')
+
+  /** The estimate waits for it. */
+  const closeFee = shallowRef<Figure>()
+  void call(markets.contractSymbolInfo, { symbol: opened.symbol }).then((terms) => {
+    if (isRecord(terms)) closeFee.value = terms.closeFee
+  })
+
+  const change = computed(() =>
+    marginChange({ adds: way.value === 'add', amount: amount.value }, sheet.position, {
+      balance: holdings.account()?.balance ?? 0,
+      closeFee: closeFee.value,
+    }),
+  )
+  const percent = computed({
+    get: () => shareOf(amount.value, change.value.most),
+    set: (share) => (amount.value = partOf(change.value.most, share)),
+  })
+
+  const confirm = () =>
+    sheet.run(async () => {
+      if (!change.value.amount) return toast(t.value.qtxshul)
+      const answer = call(contracts.adjustMargin, {
+        contractCoinId: opened.contractCoinId,
+        direction: opened.direction,
+        positionModel: opened.positionModel,
+        principal: amount.value,
+        type: way.value === 'add' ? 0 : 1,
+      })
+      await sheet.send(answer, t.value.shezhichenggong)
+    })
+
+  return { sheet, way, amount, percent, change, confirm }
+}

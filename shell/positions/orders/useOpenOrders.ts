@@ -1,0 +1,25 @@
+import { contracts } from '@common/backend/contracts'
+import { isRecord } from '@common/backend/endpoint'
+import { orders as spot } from '@common/backend/orders'
+import type { Order } from '@common/orders/order'
+import { usePages } from '@common/paging'
+import type { Market } from '@common/records/markets'
+import type { PositionModel } from '@common/records/orders'
+import { call } from '../../requests/exchange'
+import { useFreshRecords } from '../useFreshRecords'
+import { useCancelling } from './useCancelling'
+
+/** They come all at once, so that "cancel all" cancels all. */
+const all = 1000
+
+/** A member's open orders of a market, and how he cancels them. */
+export function useOpenOrders(market: Market, model: () => PositionModel) {
+  const orders = usePages<Order>(async (pageNo, pageSize) => {
+    const answer = await (market === 'spot'
+      ? call(spot.personalCurrent, { pageNo, pageSize })
+      : call(contracts.current, { pageNo, pageSize, positionModel: model() }))
+    return isRecord(answer) ? { rows: answer.content } : undefined
+  }, all)
+  useFreshRecords(market, orders, { firstPage: all })
+  return { orders, ...useCancelling(model, () => orders.refresh({ quiet: true })) }
+}

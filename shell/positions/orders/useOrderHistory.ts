@@ -1,0 +1,42 @@
+import { contracts } from '@common/backend/contracts'
+import { isRecord } from '@common/backend/endpoint'
+import { orders as spot } from '@common/backend/orders'
+import { isContract, type Order } from '@common/orders/order'
+import { usePages, type Pages } from '@common/paging'
+import type { Market } from '@common/records/markets'
+import type { PositionModel } from '@common/records/orders'
+import { watch } from 'vue'
+import { call } from '../../requests/exchange'
+import { useFreshRecords } from '../useFreshRecords'
+import type { HistoryChoice } from './HistoryFilter.vue'
+
+/** A trigger that has placed its order stands for nothing by itself. */
+const isShown = (order: Order) => !isContract(order) || order.isTrigger !== 1
+
+/** A member's orders of a market that have ended, as far as he wants to see them. */
+export function useOrderHistory(
+  market: Market,
+  model: () => PositionModel,
+  choice: () => HistoryChoice,
+): Pages<Order> {
+  const orders = usePages<Order>(async (pageNo, pageSize) => {
+    const { range, orderBy, hidesCancelled } = choice()
+    const filter = {
+      pageNo,
+      pageSize,
+      startTime: range?.startDateTimeStamp,
+      endTime: range?.endDateTimeStamp,
+      orderBy,
+      hideCancel: hidesCancelled ? 1 : 0,
+    } as const
+    const answer = await (market === 'spot'
+      ? call(spot.personalHistory, filter)
+      : call(contracts.history, { ...filter, positionModel: model() }))
+    if (!isRecord(answer)) return undefined
+    const found: readonly Order[] = answer.content
+    return { rows: found.filter(isShown), isLast: found.length < pageSize }
+  })
+  useFreshRecords(market, orders)
+  watch(choice, () => void orders.refresh({ clear: true }))
+  return orders
+}
