@@ -3,6 +3,9 @@ import type { NoticeKind } from '@common/backend/c2cSocket'
 import type { Pair } from '@common/records/markets'
 import { faulty, moves } from './c2c/living'
 import type { AtFault, Move } from './c2c/living'
+import { deedKinds } from './activities/deeds'
+import type { DeedKind } from './activities/deeds'
+import type { ContentKind } from './activities/opening'
 import { isNoticeKind } from './c2c/notices'
 import type { NoticeDetails } from './c2c/notices'
 import { describe } from './frame/backEnd'
@@ -50,6 +53,14 @@ export interface Faults {
   nextWithdrawal(outcome: 'sent' | 'rejected' | 'failed'): void
   /** What becomes of the next papers, or of the next video of a face. */
   nextReview(review: Review): void
+  /** A member's tasks count as if he had paid in or traded so much, in USDT. False when there is no such member. */
+  doneForTasks(member: string, kind: DeedKind, amount: number): boolean
+  /** What is in the mystery box that is opened next. */
+  nextBox(holds: ContentKind): void
+  /** Somebody registers with a member's code. False when there is no such member. */
+  followInvitation(member: string): boolean
+  /** Nobody is new any more, or the tasks of contract trading are over. */
+  endActivity(which: 'newcomers' | 'contracts'): void
   /** Every code is "123456", and a puzzle tells where its gap is. For tests that can't read the log. */
   fixedCodes(on: boolean): void
   /** All lines and paths work again. */
@@ -85,6 +96,12 @@ const usage = `Things that can go wrong, on demand. Every call is a POST:
   /withdrawal?next=rejected        the next withdrawal doesn't pass the review; or next=failed, on its chain
   /identity?next=verified          the next papers pass at once, and not after half a minute; or next=failed: refused
                                    at once, next=rejected: after half a minute; next=unclear: the next video of a face
+  /task?member=ben@example.com&done=deposit&amount=100
+                                   a member's tasks count as if he had done so much, in USDT; done: deposit, spotTrade,
+                                   contractTrade, toContracts
+  /box?next=coupon                 what is in the mystery box that is opened next; or next=coins
+  /friend?of=anna@example.com      somebody registers with a member's code
+  /activity?ends=newcomers         nobody is new any more; or ends=contracts: boxes for deposits can be opened
   /clear                           lines and paths work again
 `
 
@@ -190,6 +207,24 @@ function carryOut(faults: Faults, action: string, query: URLSearchParams): boole
       const next = query.get('next')
       if (next !== 'verified' && next !== 'failed' && next !== 'rejected' && next !== 'unclear') return false
       faults.nextReview(next)
+      return true
+    }
+    case '/task': {
+      const [kind, amount] = [deedKinds.find((each) => each === query.get('done')), number('amount')]
+      return kind && amount ? faults.doneForTasks(query.get('member') ?? '', kind, amount) : false
+    }
+    case '/box': {
+      const next = query.get('next')
+      if (next !== 'coupon' && next !== 'coins') return false
+      faults.nextBox(next)
+      return true
+    }
+    case '/friend':
+      return faults.followInvitation(query.get('of') ?? '')
+    case '/activity': {
+      const ends = query.get('ends')
+      if (ends !== 'newcomers' && ends !== 'contracts') return false
+      faults.endActivity(ends)
       return true
     }
     case '/clear':

@@ -1,4 +1,5 @@
 import type { Settings } from '@common/settings'
+import { activitiesArea } from './activities'
 import { accountsArea } from './members/accounts'
 import { c2cArea } from './c2c'
 import { openAccounts, tradeWithOthers } from './c2c/lately'
@@ -6,7 +7,7 @@ import { closureArea } from './money/closure'
 import { identityArea } from './members/identity'
 import { advertisementsArea } from './platform/advertisements'
 import { articlesArea } from './platform/articles'
-import { practiceMembers } from './members/cast'
+import { inviteFriend, practiceMembers } from './members/cast'
 import type { Chance } from './frame/chance'
 import { systemClock } from './frame/clock'
 import { clockWithPast } from './frame/past'
@@ -26,7 +27,6 @@ import { coinPictures, marketsArea } from './markets'
 import type { MarketOptions } from './markets'
 import { memberRegister } from './members/register'
 import { messagesArea } from './platform/messages'
-import { giveWelcome, newcomersArea } from './activities/newcomers'
 import { redPacketsArea } from './activities/redPackets'
 import { objectStore } from './platform/objects'
 import { platformArea } from './platform/platform'
@@ -119,7 +119,6 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   }
   accountsArea(exchange.frame, sessions)
   loginArea(exchange.frame, members, sessions, proofs)
-  registrationArea(exchange.frame, members, sessions, proofs, (newcomer) => giveWelcome(journal, newcomer))
   recoveryArea(exchange.frame, members, sessions, proofs)
   sendingArea(exchange.frame, members, sessions, proofs)
   securityArea(exchange.frame, members, sessions, proofs)
@@ -127,7 +126,14 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   const contracts = contractsArea(exchange.frame, journal, markets, coupons)
   const spot = spotArea(exchange.frame, journal, markets, coupons)
   const money = moneyArea(exchange.frame, journal, { members, proofs, markets, contracts })
-  const identity = identityArea(exchange.frame)
+  const activities = activitiesArea(exchange.frame, platform.frame, {
+    journal,
+    members,
+    coins: money.coins,
+    coupons,
+  })
+  registrationArea(exchange.frame, members, sessions, proofs, activities.registered)
+  const identity = identityArea(exchange.frame, ({ user }) => activities.verified(user.id))
   closureArea(exchange.frame, { members, sessions, proofs, journal, coins: money.coins })
   const earn = earnArea(exchange.frame, journal, money.coins)
   const own = ownCodes(exchange.frame, members, proofs)
@@ -141,7 +147,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   openAccounts(c2c, anna, '6222020000000001')
   openAccounts(c2c, gina, '6222020000000007')
   clock.relive(clock.now() - since, (turn) => {
-    liveLately({ clock, journal, markets, money, spot, earn }, anna, cleo)
+    liveLately({ clock, journal, markets, money, spot, earn, openBox: activities.openBox }, anna, cleo)
     tradeWithOthers(c2c, clock, since, anna)
     money.payIn(gina.user.id, 'USDT', '5000')
     turn(since - threeDays)
@@ -157,7 +163,6 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     key: paySignKey,
   })
   uploadsArea(exchange.frame, platform.frame)
-  newcomersArea(exchange.frame)
   redPacketsArea(exchange.frame, journal)
   articlesArea(exchange.frame)
   advertisementsArea(exchange.frame, platform.frame)
@@ -187,6 +192,18 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     verdict: c2c.control.judge,
     passDeadlines: c2c.control.passDeadlines,
     takeAd: (name) => c2c.control.visit(named(name)?.user.id ?? 0),
+    doneForTasks(name, kind, amount) {
+      const member = named(name)
+      if (member) activities.pretend(member.user.id, kind, amount)
+      return member !== undefined
+    },
+    nextBox: activities.nextBoxHolds,
+    followInvitation(name) {
+      const host = named(name)
+      if (host) activities.registered(inviteFriend(members, host))
+      return host !== undefined
+    },
+    endActivity: activities.end,
     nextReview: identity.decideNext,
     nextWithdrawal: money.withdrawals.decideNext,
     movePrice(pair, percent, within = 5, returnsAfter = 0) {

@@ -22,6 +22,8 @@ interface Office {
   money: Money
   spot: SpotTrading
   earn: Earn
+  /** A member looks what is in one of his mystery boxes. */
+  openBox: (member: number) => void
 }
 
 const day = 86_400_000
@@ -42,7 +44,7 @@ export function giveCoupons(coupons: Coupons, { user }: Account): void {
  * days. The clock stands at their beginning.
  */
 export function liveLately(
-  { clock, journal, markets, money, spot, earn }: Office,
+  { clock, journal, markets, money, spot, earn, openBox }: Office,
   anna: Account,
   friend: Account,
 ): void {
@@ -50,7 +52,7 @@ export function liveLately(
   const wallet = newAddress(chainOf('TRC20'), seededChance(member))
 
   /** In USDT, at the market or so many percent away from it. */
-  function order(side: Side, pair: Pair, worth: number, away?: number): () => void {
+  function order(side: Side, pair: Pair, worth: number, away?: number, by = member): () => void {
     const terms = markets.spotTerms(pair)
     const price = exact(markets.lastPrice('spot', pair) ?? 0)
     if (!terms || price.isZero()) return () => {}
@@ -62,7 +64,7 @@ export function liveLately(
         : exact(worth)
             .div(limit ?? price)
             .toDecimalPlaces(terms.coinScale)
-    const placed = spot.place({ member, pair, terms, side, limit, amount })
+    const placed = spot.place({ member: by, pair, terms, side, limit, amount })
     return () => {
       if ('id' in placed && placed.status === 'TRADING') spot.cancel(placed)
     }
@@ -80,8 +82,8 @@ export function liveLately(
     if (coin) money.sendToMember(from, { coin, to, amount: exact(amount), fee: exact(0) })
   }
 
-  const win = (kind: BillKind, amount: number, name?: string) =>
-    journal.move(house.marketing, free(member), 'USDT', amount, { received: { kind, name } })
+  const win = (kind: BillKind, amount: number) =>
+    journal.move(house.marketing, free(member), 'USDT', amount, { received: { kind } })
 
   function save(code: string, term: number, amount: number): void {
     const product = earn.products.find((each) => each.coin.code === code && each.term === term)
@@ -109,11 +111,12 @@ export function liveLately(
     [13.8, () => money.payIn(friend.user.id, 'USDT', '350')],
     [12.9, () => save('ETH', 0, 0.5)],
     [12.5, () => send(anna, friend, 150)],
+    [12.1, () => order('BUY', 'ETH/USDT', 300, undefined, friend.user.id)],
     [11.2, () => send(friend, anna, 35)],
     [10.5, () => win('packetReceived', 8.88)],
     [9.7, () => withdraw(1_200)],
     [5.2, () => order('BUY', 'LINK/USDT', 600, -1)],
-    [3.6, () => win('mysteryBox', 2.5, 'Cyan box')],
+    [3.6, () => openBox(member)],
     [2.4, () => order('SELL', 'DOGE/USDT', 700)],
     [0.9, () => money.payIn(member, 'USDT', '2500')],
     [0.2, () => order('BUY', 'BTC/USDT', 2_000, -3)],

@@ -1,7 +1,7 @@
 import { type CouponPage, readCoupons } from '../records/coupons'
 import { form, get, reading } from './endpoint'
 
-/** Coupons, benefits of new members, invitations and advertisements. */
+/** Coupons, red packets and advertisements. */
 export const activities = {
   /** Those that count (1), or those of the past (0). */
   coupons: reading(
@@ -11,14 +11,7 @@ export const activities = {
     ),
     readCoupons,
   ),
-  newMemberBenefits: get<object, NewMemberBenefits>('/activity/welfare-center/new-member-benefits'),
-  newMemberProgress: get('/activity/welfare-center/new-member-benefits-stat'),
   skipNewMemberTip: form<{ skip: number }>('/activity/welfare-center/new-member-tip-skip'),
-  invitationAdvert: get<object, { isAdv: boolean }>('/uc/invite/adv'),
-  invitations: get<
-    object,
-    { activityInviteEnable: boolean; activityRegisterEnable: boolean; activityStartTime: string }
-  >('/uc/invite/config'),
   /** Locations: 0 home, 3 personal page, 4 C2C. */
   advertisements: form<
     { pageNo?: number; pageSize?: number; advertiseLocation?: number },
@@ -33,18 +26,6 @@ export const activities = {
   settleSharedRedPacket: form<{ luckyMoneyKey: string; secret: string }, SettledRedPacket>(
     '/activity/lucky-money/secret/settle',
   ),
-}
-
-/** What a new member can earn, and for what. */
-export interface NewMemberBenefits {
-  /** With its coin: "1000 USDT". */
-  maxTotalBonus: string
-  registerBonus: number
-  kycBonus: number
-  rechargeBonus: number
-  spotTradeBonus: number
-  swapTradeBonus: number
-  coinUnit: string
 }
 
 export interface SettledRedPacket {

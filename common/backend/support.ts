@@ -86,27 +86,3 @@ export interface TicketReply {
   comment: string
   attachment: string
 }
-
-/** Friends whom the member has brought along. */
-export const invitees = {
-  list: form<
-    Numbered & { number?: number },
-    {
-      records: { invitedAccount: string; registrationTime: number; totalRewardAmountStr: string }[]
-      pages: number
-    }
-  >('/uc/invite/list', { ...usual, number: 1 }),
-  rewards: form<Numbered & { number?: number }, { records: InviteReward[]; pages: number }>(
-    '/uc/invite/reward-list',
-    { ...usual, number: 1 },
-  ),
-  total: form<object, { memberCount: number; sumAmount: number | string }>('/uc/invite/total'),
-}
-
-export interface InviteReward {
-  invitedAccount: string
-  rewardTime: number
-  rewardCoinAmountStr: string
-  rewardUsdtAmountStr: string
-  coinUnit: string
-}

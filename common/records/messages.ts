@@ -1,13 +1,15 @@
 import { hasValues } from '../json'
 import { readPage } from './wallets'
 
-/** An article of the help centre, as its lists name it. */
+/** An article of the help centre, as its lists have it. */
 export interface ArticleSummary {
   id: number | string
   title: string
   /** Smaller ones come first. */
   sort: number
   imgUrl?: string
+  /** Markup. */
+  content?: string
 }
 
 /** What the exchange has told a member. */
@@ -26,6 +28,7 @@ export const readArticles = readPage<ArticleSummary>((given) =>
         title: String(given.title),
         sort: Number(given.sort) || 0,
         imgUrl: String(given.imgUrl ?? ''),
+        content: String(given.content ?? ''),
       }
     : undefined,
 )

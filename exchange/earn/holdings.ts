@@ -1,4 +1,5 @@
 import type { Decimal } from 'decimal.js'
+import { midnightAfter } from '../frame/clock'
 import type { Clock } from '../frame/clock'
 import type { Refusal } from '../frame/frame'
 import { exact, nothing } from '../money/amounts'
@@ -7,8 +8,6 @@ import { earning, free, house } from '../money/purses'
 import type { Product } from './products'
 
 const day = 86_400_000
-/** The exchange's days begin at midnight in UTC+8. */
-const zone = 8 * 3_600_000
 /** Between the redemption and the money. */
 const payoutTime = 60_000
 
@@ -27,7 +26,6 @@ export interface Holding {
   paidAt?: number
 }
 
-export const midnightAfter = (time: number) => (Math.floor((time + zone) / day) + 1) * day - zone
 export const endOf = ({ createdAt, product }: Pick<Holding, 'createdAt' | 'product'>) =>
   midnightAfter(createdAt) + product.term * day
 

@@ -7,6 +7,12 @@ export interface Clock {
   after(milliseconds: number, run: () => void): () => void
 }
 
+const day = 86_400_000
+/** The exchange's days begin at midnight in UTC+8. */
+const zone = 8 * 3_600_000
+
+export const midnightAfter = (time: number): number => (Math.floor((time + zone) / day) + 1) * day - zone
+
 /** Longer than this a timer can't wait: it would ring at once, and again and again. */
 const longest = 2 ** 31 - 1
 

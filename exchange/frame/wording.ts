@@ -8,3 +8,13 @@ export type Wording = string | Translated
 
 export const inLanguage = (wording: Wording, language: string): string =>
   typeof wording === 'string' ? wording : wording[packOf(language)]
+
+/** One text in the order English, simplified and traditional Chinese, Japanese, Korean, Vietnamese. */
+export const inAll = (
+  en: string,
+  zh_CN: string,
+  zh_TW: string,
+  jp: string,
+  kor: string,
+  vn: string,
+): Translated => ({ en, zh_CN, zh_TW, jp, kor, vn })

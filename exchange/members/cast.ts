@@ -36,6 +36,7 @@ export async function practiceMembers(
     password,
     country: china,
     createdAt: now - 90 * dayLength,
+    invitedBy: anna.user.id,
   })
   verify(cleo, 'Cleo Wu', password)
   cleo.security.loginVerified = 1
@@ -62,6 +63,14 @@ export async function practiceMembers(
   log(`key for an authenticator app: ${authenticator}`)
   return { anna, cleo, gina }
 }
+
+/** Somebody whom a member has invited. He has no password, and logs in with a code. */
+export const inviteFriend = (members: Members, host: Account): Account =>
+  members.add({
+    mail: `friend${members.invitedBy(host.user.id).length + 1}.of.${host.user.uid}@example.com`,
+    country: china,
+    invitedBy: host.user.id,
+  })
 
 function verify(account: Account, realName: string, password: string): void {
   account.transactionPassword = password

@@ -34,8 +34,11 @@ const incomplete = refuse({
   vn: 'Thông tin hoặc ảnh còn thiếu. Vui lòng thực hiện lại từ đầu.',
 })
 
-/** Who the members are by their papers. Unless somebody decides otherwise, papers are looked at for a while and pass. */
-export function identityArea(frame: Frame) {
+/**
+ * Who the members are by their papers. Unless somebody decides otherwise, papers are looked at for a while and pass;
+ * `greet` hears whose did.
+ */
+export function identityArea(frame: Frame, greet: (verified: Member) => void = () => {}) {
   let next: Review | undefined
   function decided(...fitting: Review[]): Review | undefined {
     const review = next && fitting.includes(next) ? next : undefined
@@ -64,7 +67,7 @@ export function identityArea(frame: Frame) {
     if (!realName || !idCard || !country || !pictures.every((each) => isOwnFile(each, objectStore, member)))
       return incomplete
 
-    const pass = () =>
+    const pass = () => {
       Object.assign(security, {
         realAuditing: 0,
         realVerified: 1,
@@ -75,6 +78,8 @@ export function identityArea(frame: Frame) {
         realNameCardType: cardType === '2' ? 2 : 1,
         realNameCountry: country.name,
       } satisfies Partial<SecurityRecord>)
+      greet(member)
+    }
     const reject = () =>
       Object.assign(security, {
         realAuditing: 0,

@@ -19,6 +19,7 @@ export interface Account extends Member {
   authenticatorStep?: number
   /** The exchange ends his sessions after so many milliseconds. */
   sessionLife?: number
+  readonly createdAt: number
   /** Until then nothing leaves the account. */
   lockedUntil: number
   invitedBy?: number
@@ -61,6 +62,10 @@ export function memberRegister(clock: Clock, chance: Chance) {
     byUid: (uid: string) => find(({ user }) => user.uid === uid),
     byPromotion: (code: string) => find(({ user }) => user.promotionCode === code.toUpperCase()),
 
+    /** The friends whom a member has brought along, the latest first. */
+    invitedBy: (host: number): Account[] =>
+      accounts.filter(({ invitedBy }) => invitedBy === host).toReversed(),
+
     close: (account: Account) => void (account.isClosed = true),
 
     /** For a day after a change of what secures an account, in case it wasn't the member who changed it. */
@@ -90,6 +95,7 @@ export function memberRegister(clock: Clock, chance: Chance) {
         mail: mail?.toLowerCase(),
         password,
         invitedBy,
+        createdAt,
         lockedUntil: 0,
         user: {
           id,

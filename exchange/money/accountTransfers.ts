@@ -53,11 +53,5 @@ export function accountTransfers(frame: Frame, journal: Journal, contracts: Cont
     },
   )
 
-  /** No promotion runs that would end with such a transfer. */
-  frame.answerMember(wallets.activityTransferTips, () => ({
-    validStatus: false,
-    activityStatus: 0,
-    profitAmount: 0,
-  }))
   return move
 }

@@ -1,23 +1,7 @@
+import { inAll } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import { accounts } from './purses'
 import type { AccountKind } from './purses'
-
-/** One text in the order English, simplified and traditional Chinese, Japanese, Korean, Vietnamese. */
-const inAll = (
-  en: string,
-  zh_CN: string,
-  zh_TW: string,
-  jp: string,
-  kor: string,
-  vn: string,
-): Translated => ({
-  en,
-  zh_CN,
-  zh_TW,
-  jp,
-  kor,
-  vn,
-})
 
 /** The groups in which a member looks for his bills. */
 export const billGroups = {
@@ -249,6 +233,24 @@ export const billKinds = {
     group: 'earn',
     accounts: [spot],
     name: inAll('Mystery box', '盲盒', '盲盒', 'ミステリーボックス', '미스터리 박스', 'Hộp quà bí ẩn'),
+  },
+  taskReward: {
+    code: 60,
+    group: 'earn',
+    accounts: [spot],
+    name: inAll('Task reward', '任务奖励', '任務獎勵', 'タスク報酬', '미션 보상', 'Thưởng nhiệm vụ'),
+  },
+  inviteReward: {
+    code: 61,
+    group: 'earn',
+    accounts: [spot],
+    name: inAll('Referral reward', '邀请奖励', '邀請獎勵', '招待報酬', '초대 보상', 'Thưởng giới thiệu'),
+  },
+  feeRebate: {
+    code: 62,
+    group: 'earn',
+    accounts: [spot],
+    name: inAll('Fee rebate', '手续费返还', '手續費返還', '手数料の還元', '수수료 환급', 'Hoàn phí'),
   },
 } as const satisfies Record<string, KindOfBill>
 

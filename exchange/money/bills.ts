@@ -99,12 +99,13 @@ const typeOf = (bill: BookedBill): number => olderCode(bill) ?? billKinds[bill.k
 function billRecord(bill: BookedBill, language: string): BillRecord {
   const { kind, coin, amount, fee, coupon, bonus, profit, trial } = bill
   const { code, group, name } = billKinds[kind]
+  const about = bill.name && inLanguage(bill.name, language)
   return {
     createTime: bill.time,
     coinUnit: coin,
     symbol: coin,
-    exchangeName: kind === 'mysteryBox' ? undefined : bill.name,
-    blindBoxTypeName: kind === 'mysteryBox' ? bill.name : undefined,
+    exchangeName: kind === 'mysteryBox' ? undefined : about,
+    blindBoxTypeName: kind === 'mysteryBox' ? about : undefined,
     tradeType: bill.account,
     firstLevelBillType: billGroups[group].code,
     secondLevelBillType: code,

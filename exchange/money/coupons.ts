@@ -96,7 +96,7 @@ function record(coupon: Coupon, clock: Clock, language: string): CouponRecord {
   const status = from > clock.now() ? 0 : !isPast(coupon, clock) ? 1 : isSpent(coupon) ? 2 : 3
   return {
     couponNo: no,
-    couponName: inLanguage(names[purpose], language),
+    couponName: inLanguage(couponNames[purpose], language),
     couponAmount: onWire(amount ?? nothing),
     remainCouponAmount: onWire(left),
     coinUnit: 'USDT',
@@ -111,7 +111,7 @@ function record(coupon: Coupon, clock: Clock, language: string): CouponRecord {
   }
 }
 
-const names: Record<CouponPurpose, Translated> = {
+export const couponNames: Record<CouponPurpose, Translated> = {
   1: {
     en: 'Spot fee coupon',
     zh_CN: '现货手续费抵扣券',

@@ -2,6 +2,7 @@ import type { Decimal } from 'decimal.js'
 import type { Clock } from '../frame/clock'
 import { refuse } from '../frame/frame'
 import type { Refusal } from '../frame/frame'
+import type { Wording } from '../frame/wording'
 import { exact, finest, nothing } from './amounts'
 import { billKinds } from './billKinds'
 import type { BillKind } from './billKinds'
@@ -35,11 +36,13 @@ export interface Reason {
 export interface Bill {
   readonly kind: BillKind
   /** The pair, or who or what else it was about. */
-  readonly name?: string
+  readonly name?: Wording
   /** Where the row doesn't count the money that moved: contracts, for example. */
   readonly amount?: Decimal
   /** As a positive amount, like the two below. */
   readonly fee?: Decimal
+  /** What was traded, in USDT. Nothing where a coupon has paid for the position. */
+  readonly turnover?: Decimal
   /** The part of the fee that a coupon has paid. */
   readonly coupon?: Decimal
   readonly bonus?: Decimal
@@ -52,6 +55,7 @@ export interface Bill {
 }
 
 export interface BookedBill extends Bill {
+  readonly member: number
   readonly time: number
   readonly account: AccountKind
   readonly coin: string
@@ -74,6 +78,7 @@ export function openJournal(clock: Pick<Clock, 'now'>) {
   const balances = new Map<string, Map<string, Decimal>>()
   const totals = new Map<string, Decimal>()
   const bills = new Map<number, BookedBill[]>()
+  const readers: ((bill: BookedBill) => void)[] = []
 
   const balance = ({ name }: Purse, coin: string): Decimal => balances.get(coin)?.get(name) ?? nothing
   const total = (member: number, kind: MemberPurse['kind'], coin: string): Decimal =>
@@ -87,13 +92,16 @@ export function openJournal(clock: Pick<Clock, 'now'>) {
       put(totals, `${purse.member} ${purse.kind} ${coin}`, total(purse.member, purse.kind, coin).plus(by))
   }
 
-  function write(purse: Purse, coin: string, change: Decimal, bill?: Bill): void {
-    if (!bill || !('member' in purse)) return
+  function write(purse: Purse, coin: string, change: Decimal, bill?: Bill): BookedBill[] {
+    if (!bill || !('member' in purse)) return []
     const its = bills.get(purse.member) ?? []
     bills.set(purse.member, its)
     const allowed: readonly AccountKind[] = billKinds[bill.kind].accounts
     const account = allowed.find((each) => each === purse.account) ?? billKinds[bill.kind].accounts[0]
-    its.push({ ...bill, time: clock.now(), account, coin, amount: bill.amount ?? change })
+    const { member } = purse
+    const booked = { ...bill, member, time: clock.now(), account, coin, amount: bill.amount ?? change }
+    its.push(booked)
+    return [booked]
   }
 
   /** All of them or, when one would take more from a member's purse than it holds, none. */
@@ -114,11 +122,15 @@ export function openJournal(clock: Pick<Clock, 'now'>) {
       change(to, coin, amount)
       done.push([from, to, coin, amount])
     }
-    for (const [index, [from, to, coin, amount]] of done.entries()) {
+    const written = done.flatMap(([from, to, coin, amount], index) => {
       const reason = movements[index]?.[4]
-      write(from, coin, amount.negated(), reason?.paid)
-      write(to, coin, amount, reason?.received)
-    }
+      return [
+        ...write(from, coin, amount.negated(), reason?.paid),
+        ...write(to, coin, amount, reason?.received),
+      ]
+    })
+    // They may move money themselves.
+    for (const bill of written) for (const read of readers) read(bill)
     return undefined
   }
 
@@ -131,6 +143,8 @@ export function openJournal(clock: Pick<Clock, 'now'>) {
     total,
     /** A member's bills, the oldest first. */
     bills: (member: number): readonly BookedBill[] => bills.get(member) ?? [],
+    /** Hears of every bill from now on, once its money has moved: what members do with it brings them rewards. */
+    read: (reader: (bill: BookedBill) => void) => void readers.push(reader),
     /** What all purses hold together, of each coin that ever moved. Anything but 0 is a fault. */
     sums: (): Record<string, Decimal> =>
       Object.fromEntries(

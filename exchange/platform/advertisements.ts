@@ -1,27 +1,23 @@
 import { activities } from '@common/backend/activities'
 import { notThere } from '../frame/frame'
-import type { Frame, PlainAnswer } from '../frame/frame'
-import { inLanguage } from '../frame/wording'
-import type { Wording } from '../frame/wording'
+import type { Frame } from '../frame/frame'
 import { packOf } from '@common/texts/packs'
 import type { Pack } from '@common/texts/packs'
+import { bannerPicture } from './banner'
+import type { Banner } from './banner'
 
-interface Banner {
+interface Advertisement extends Banner {
   name: string
   /** Where a tap leads inside the app. */
   link: string
-  colours: [from: string, to: string]
-  coin: string
-  heading: Wording
-  line: Wording
 }
 
-const banners: Record<string, Banner> = {
+const banners: Record<string, Advertisement> = {
   futures: {
     name: 'futures',
     link: 'action=contract&symbol=BTC_USDT',
     colours: ['#1f3bb3', '#436bff'],
-    coin: 'BTC',
+    sign: 'BTC',
     heading: {
       en: 'BTC perpetual futures',
       zh_CN: 'BTC 永续合约',
@@ -43,7 +39,7 @@ const banners: Record<string, Banner> = {
     name: 'spot',
     link: 'action=spot&symbol=ETH_USDT',
     colours: ['#0a6b4a', '#16b37c'],
-    coin: 'ETH',
+    sign: 'ETH',
     heading: {
       en: 'Your first coin',
       zh_CN: '买入第一枚数字币',
@@ -81,23 +77,6 @@ export function advertisementsArea(exchange: Frame, platform: Frame) {
   platform.plain('/objects/banners/', (path) => {
     const [, key = '', pack = ''] = /^\/objects\/banners\/(\w+)-(\w+)\.svg$/.exec(path) ?? []
     const banner = Object.hasOwn(banners, key) ? banners[key] : undefined
-    return banner ? pictureOf(banner, pack as Pack) : notThere
+    return banner ? bannerPicture(banner, pack as Pack) : notThere
   })
-}
-
-function pictureOf({ colours: [from, to], coin, heading, line }: Banner, language: Pack): PlainAnswer {
-  const text = 'font-family="-apple-system,Roboto,Noto Sans CJK SC,Noto Sans SC,sans-serif" fill="#fff"'
-  return {
-    type: 'image/svg+xml',
-    lasting: true,
-    body:
-      `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 686 176">` +
-      `<linearGradient id="ground"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>` +
-      `<rect width="686" height="176" fill="url(#ground)"/>` +
-      `<g fill="#fff" opacity=".12"><circle cx="596" cy="88" r="120"/><circle cx="596" cy="88" r="76"/></g>` +
-      `<circle cx="596" cy="88" r="46" fill="#fff"/>` +
-      `<text x="596" y="99" text-anchor="middle" font-family="sans-serif" font-weight="700" font-size="30" fill="${from}">${coin}</text>` +
-      `<text x="36" y="78" ${text} font-weight="700" font-size="36">${inLanguage(heading, language)}</text>` +
-      `<text x="36" y="122" ${text} font-size="25" opacity=".88">${inLanguage(line, language)}</text></svg>`,
-  }
 }

@@ -2,11 +2,15 @@ import { messages } from '@common/backend/messages'
 import { refuse } from '../frame/frame'
 import type { Frame } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
+import { activityArticles } from './activityArticles'
 import { helpArticles, type Article } from './helpArticles'
+
+/** Those that lists show. */
+const listed = { ...helpArticles, ...activityArticles }
 
 /** By the numbers under which the app asks for them. */
 const articles: Record<string, Article> = {
-  ...helpArticles,
+  ...listed,
   32: {
     title: {
       en: 'Terms of Service',
@@ -76,10 +80,11 @@ const articles: Record<string, Article> = {
 /** What people read before they register, and when they don't know how to go on. */
 export function articlesArea(frame: Frame) {
   frame.answer(messages.articles, ({ fields, language }) => {
-    const found = Object.entries(helpArticles).filter(([, { category }]) => String(category) === fields.cate)
-    const content = found.map(([id, { title }], sort) => ({
+    const found = Object.entries(listed).filter(([, { category }]) => String(category) === fields.cate)
+    const content = found.map(([id, article], sort) => ({
       id: Number(id),
-      title: inLanguage(title, language),
+      title: inLanguage(article.title, language),
+      content: markupOf(article, language),
       imgUrl: '',
       sort,
     }))
@@ -89,7 +94,9 @@ export function articlesArea(frame: Frame) {
   frame.answer(messages.article, ({ fields: { id = '' }, language }) => {
     const article = Object.hasOwn(articles, id) && articles[id]
     if (!article) return refuse('no such article')
-    const paragraphs = article.text.map((text) => `<p>${inLanguage(text, language)}</p>`)
-    return { title: inLanguage(article.title, language), content: paragraphs.join('') }
+    return { title: inLanguage(article.title, language), content: markupOf(article, language) }
   })
 }
+
+const markupOf = ({ text }: Article, language: string) =>
+  text.map((paragraph) => `<p>${inLanguage(paragraph, language)}</p>`).join('')

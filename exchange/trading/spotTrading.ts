@@ -107,7 +107,13 @@ export function spotTrading(clock: Pick<Clock, 'now'>, journal: Journal, markets
     const charged = fee.minus(coupon)
     settle(
       [purseOf(order), outside.market, gives, given, { paid: bill }],
-      [outside.market, free(member), gets, got.minus(charged), { received: { ...bill, fee, coupon } }],
+      [
+        outside.market,
+        free(member),
+        gets,
+        got.minus(charged),
+        { received: { ...bill, fee, coupon, turnover: value } },
+      ],
       [outside.market, house.fees, gets, charged],
     )
     if (order.limit && order.filled.equals(order.amount)) end(order, 'COMPLETED', book)

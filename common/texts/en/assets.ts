@@ -15,7 +15,7 @@ export const assets = {
   huazhuanchenggong: 'Transferred',
   transferFail: "The transfer didn't go through. Please try again.",
   'transfer-tips-for-contract-activity':
-    'You are taking part in a trial promotion. Transferring this amount out of your futures account ends it, and its bonus is taken back. Transfer anyway?',
+    'You are taking part in a futures promotion. If you transfer this amount out of your futures account, your deposits no longer count for it. Transfer anyway?',
 
   // The assets tab
   zonglan: 'Overview',

@@ -17,7 +17,7 @@ export const assets: typeof en.assets = {
   huazhuanchenggong: '振替が完了しました',
   transferFail: '振替できませんでした。もう一度お試しください。',
   'transfer-tips-for-contract-activity':
-    '体験ボーナスのキャンペーンに参加中です。この数量を先物口座から振り替えるとキャンペーンは終了し、ボーナスは回収されます。続けますか？',
+    '先物キャンペーンに参加中です。この数量を先物口座から振り替えると、これまでの入金は対象外になります。続けますか？',
 
   // The assets tab
   zonglan: '概要',

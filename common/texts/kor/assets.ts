@@ -17,7 +17,7 @@ export const assets: typeof en.assets = {
   huazhuanchenggong: '이체되었습니다',
   transferFail: '이체하지 못했습니다. 다시 시도해 주세요.',
   'transfer-tips-for-contract-activity':
-    '체험금 이벤트에 참여 중입니다. 이 수량을 선물 계정에서 이체하면 이벤트가 종료되고 체험금이 회수됩니다. 계속하시겠습니까?',
+    '선물 이벤트에 참여 중입니다. 이 수량을 선물 계정에서 이체하면 지금까지의 입금이 더 이상 인정되지 않습니다. 계속하시겠습니까?',
 
   // The assets tab
   zonglan: '개요',

@@ -17,7 +17,7 @@ export const assets: typeof en.assets = {
   huazhuanchenggong: 'Đã chuyển',
   transferFail: 'Chuyển không thành công. Vui lòng thử lại.',
   'transfer-tips-for-contract-activity':
-    'Bạn đang tham gia chương trình thưởng trải nghiệm. Chuyển số này ra khỏi ví hợp đồng sẽ kết thúc chương trình và tiền thưởng bị thu hồi. Vẫn chuyển?',
+    'Bạn đang tham gia chương trình ưu đãi hợp đồng. Nếu chuyển số này ra khỏi ví hợp đồng, các khoản đã nạp sẽ không còn được tính. Vẫn chuyển?',
 
   // The assets tab
   zonglan: 'Tổng quan',

@@ -16,7 +16,7 @@ export const assets: typeof en.assets = {
   huazhuanchenggong: '划转成功',
   transferFail: '划转失败，请重试',
   'transfer-tips-for-contract-activity':
-    '您正在参与体验金活动。从合约账户转出该数量后活动将结束，体验金会被收回。是否继续划转？',
+    '您正在参与合约福利活动。从合约账户转出该数量后，充值任务将失效。是否继续划转？',
 
   // The assets tab
   zonglan: '总览',

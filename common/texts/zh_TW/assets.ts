@@ -16,7 +16,7 @@ export const assets: typeof en.assets = {
   huazhuanchenggong: '劃轉成功',
   transferFail: '劃轉失敗，請重試',
   'transfer-tips-for-contract-activity':
-    '您正在參與體驗金活動。從合約帳戶轉出該數量後活動將結束，體驗金會被收回。是否繼續劃轉？',
+    '您正在參與合約福利活動。從合約帳戶轉出該數量後，充值任務將失效。是否繼續劃轉？',
 
   // The assets tab
   zonglan: '總覽',

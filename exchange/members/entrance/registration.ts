@@ -2,8 +2,8 @@ import { entrance } from '@common/backend/account'
 import { brokenPasswordRule } from '@common/passwords'
 import type { Session } from '@common/records/member'
 import { countryNamed } from '../countries'
-import type { Frame, Member, Refusal } from '../../frame/frame'
-import type { Members } from '../register'
+import type { Frame, Refusal } from '../../frame/frame'
+import type { Account, Members } from '../register'
 import type { Proofs } from '../proofs'
 import { hashPassword } from '../../frame/secrets'
 import type { Sessions } from '../../frame/sessions'
@@ -24,7 +24,7 @@ export function registrationArea(
   members: Members,
   sessions: Sessions,
   proofs: Proofs,
-  greet: (newcomer: Member) => void,
+  greet: (newcomer: Account) => void,
 ) {
   const { codes, tickets, puzzles, captchas } = proofs
 

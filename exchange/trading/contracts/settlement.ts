@@ -23,6 +23,9 @@ export interface Result {
 /** Where the margin of a holding comes from, and where it returns to. */
 const sourceOf = ({ model, member }: Holding): Purse => (model === 2 ? house.marketing : contractFree(member))
 
+/** What the member has traded for his own money. */
+const turnoverOf = ({ model }: Holding, { value }: Pick<Fill, 'value'>) => (model === 2 ? undefined : value)
+
 const feeCoupon = ({ coupon }: Order) => (coupon?.purpose === couponFor.trial ? undefined : coupon)
 
 export type Settlement = ReturnType<typeof openSettlement>
@@ -66,6 +69,7 @@ export function openSettlement(clock: Pick<Clock, 'now'>, journal: Journal, acco
             amount: exact(contracts),
             fee,
             coupon: order.coupon && byCoupon,
+            turnover: turnoverOf(holding, { value }),
           },
         },
       ],
@@ -113,6 +117,7 @@ export function openSettlement(clock: Pick<Clock, 'now'>, journal: Journal, acco
         fee,
         coupon: order.coupon && byCoupon,
         profit,
+        turnover: turnoverOf(holding, { value }),
       },
     }
     // What a trial coupon has lent goes back first.

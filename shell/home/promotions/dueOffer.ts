@@ -1,5 +1,5 @@
-import { activities } from '@common/backend/activities'
 import { succeeded } from '@common/backend/endpoint'
+import { invitations } from '@common/backend/invitations'
 import { readTime } from '@common/dates'
 import { phone } from '@kit'
 import { call } from '../../requests/exchange'
@@ -23,7 +23,7 @@ export async function dueOffer(): Promise<Offer | undefined> {
   const lastOf = (each: keyof typeof shownOn) => Number(phone.storage.get(shownOn[each]))
   if (!isPastDay(Math.max(lastOf('invite'), lastOf('register')))) return undefined
 
-  const answer = await call(activities.invitations)
+  const answer = await call(invitations.campaigns)
   if (!succeeded(answer) || !answer.data) return undefined
   const { activityInviteEnable, activityRegisterEnable, activityStartTime } = answer.data
   if (offer === 'register') {
@@ -41,7 +41,7 @@ async function isMemberSinceYesterday(): Promise<boolean> {
 
 /** The exchange may spare a member the invitation. */
 async function isLeftAlone(): Promise<boolean> {
-  const answer = await call(activities.invitationAdvert)
+  const answer = await call(invitations.advert)
   return succeeded(answer) && Boolean(answer.data) && !answer.data?.isAdv
 }
 

@@ -1,9 +1,10 @@
 import { call } from '../../requests/exchange'
-import { activities } from '@common/backend/activities'
-import type { NewMemberBenefits } from '@common/backend/activities'
 import { succeeded } from '@common/backend/endpoint'
+import { invitations } from '@common/backend/invitations'
+import { tasks } from '@common/backend/rewards'
 import { readTime } from '@common/dates'
 import { floatOperate } from '@common/numbers/arithmetic'
+import type { NewcomerBenefits } from '@common/records/rewards'
 
 /** Nobody waits longer than this for a promotion. */
 const patience = 2000
@@ -11,7 +12,7 @@ const patience = 2000
 /** Do those who register now get something for it? */
 export async function rewardsRun(now = Date.now()): Promise<boolean> {
   const late = new Promise<undefined>((resolve) => setTimeout(() => resolve(undefined), patience))
-  const answer = await Promise.race([call(activities.invitations), late])
+  const answer = await Promise.race([call(invitations.campaigns), late])
   if (!succeeded(answer) || !answer.data?.activityRegisterEnable) return false
   const start = readTime(answer.data.activityStartTime)
   return start !== undefined && now > start.getTime()
@@ -26,12 +27,12 @@ export interface Rewards {
 
 /** What new members can earn, if anything. */
 export async function loadRewards(): Promise<Rewards | undefined> {
-  const answer = await call(activities.newMemberBenefits)
+  const answer = await call(tasks.newcomerBenefits)
   return succeeded(answer) && answer.data?.maxTotalBonus ? rewardsOf(answer.data) : undefined
 }
 
 /** Step by step, so that the steps come to the total. The first trades on both markets are one of them. */
-export function rewardsOf({ maxTotalBonus, coinUnit, ...bonuses }: NewMemberBenefits): Rewards {
+export function rewardsOf({ maxTotalBonus, coinUnit, ...bonuses }: NewcomerBenefits): Rewards {
   const { registerBonus, kycBonus, rechargeBonus, spotTradeBonus, swapTradeBonus } = bonuses
   const tradeBonus = floatOperate('add', Number(spotTradeBonus) || 0, Number(swapTradeBonus) || 0) ?? 0
   const steps: Rewards['steps'] = [

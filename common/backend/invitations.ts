@@ -1,0 +1,53 @@
+import { readLists } from '../records/lists'
+import type { Figure } from '../records/wallets'
+import { form, get, reading } from './endpoint'
+
+interface Numbered {
+  limit?: number
+  page: number
+  /** Means nothing. */
+  number?: number
+}
+const usual = { limit: 20, number: 1 }
+
+/** Friends whom a member brings along, and what that earns him. */
+export const invitations = {
+  /** Whether friends can be invited now, and newcomers are given something. */
+  campaigns: get<
+    object,
+    { activityInviteEnable: boolean; activityRegisterEnable: boolean; activityStartTime: string }
+  >('/uc/invite/config'),
+  advert: get<object, { isAdv: boolean }>('/uc/invite/adv'),
+  /** Parts of a friend's fees that go to who has invited him, and back to himself. */
+  rates: get<object, { inviteRebate: number; invitedRebate: number }>(
+    '/activity/welfare-center/invite-benefits',
+  ),
+  /** What a member has earned so far, his link and his code. */
+  own: get<object, { receivedRewardAmount: Figure; promotionPrefix: string; promotionCode: string }>(
+    '/activity/welfare-center/invite-benefits-reward',
+  ),
+  friends: reading(
+    form<Numbered, { records: InvitedFriend[]; pages: number }>('/uc/invite/list', usual),
+    readLists({ records: ['invitedAccount'] }),
+  ),
+  rewards: reading(
+    form<Numbered, { records: InviteReward[]; pages: number }>('/uc/invite/reward-list', usual),
+    readLists({ records: ['invitedAccount'] }),
+  ),
+  total: form<object, { memberCount: number; sumAmount: Figure }>('/uc/invite/total'),
+}
+
+export interface InvitedFriend {
+  invitedAccount: string
+  registrationTime: number
+  /** In USDT. */
+  totalRewardAmountStr: string
+}
+
+export interface InviteReward {
+  invitedAccount: string
+  rewardTime: number
+  rewardCoinAmountStr: string
+  coinUnit: string
+  rewardUsdtAmountStr: string
+}

@@ -1,0 +1,71 @@
+import { readLists } from '../records/lists'
+import type {
+  Award,
+  BoxPrize,
+  ContractTasks,
+  ContractTasksProgress,
+  MysteryBox,
+  NewcomerBenefits,
+  NewcomerProgress,
+  PastActivity,
+  TradeTasks,
+  TradeTasksProgress,
+} from '../records/rewards'
+import { form, get, reading } from './endpoint'
+
+interface Paged {
+  pageNo?: number
+  pageSize?: number
+}
+
+/** `pages` is 0 while there are no rows. */
+interface Counted<Row> {
+  records: Row[]
+  pages: number
+}
+
+/** Mystery boxes that a member has won. */
+export const boxes = {
+  list: reading(
+    get<Paged, Counted<MysteryBox>>('/activity/blind-box/my-blind-box-list'),
+    readLists({ records: ['blindBoxNo', 'blindBoxType'] }),
+  ),
+  open: form<{ blindBoxNo: string }, BoxPrize>('/activity/blind-box/open-blind-box'),
+  /** The newest one that the member hasn't been told of; nothing when he knows them all. */
+  news: form<object, Pick<MysteryBox, 'blindBoxNo' | 'blindBoxType'> & { blindBoxTypeName: string }>(
+    '/activity/blind-box/last-blind-box',
+  ),
+  /** He knows of it now. */
+  told: form<{ blindBoxNo: string }>('/activity/blind-box/blind-box-tips'),
+}
+
+/** Everything that a member has been given: for tasks (1), or for invitations (2). */
+export const awards = reading(
+  get<Paged & { awardType: 1 | 2 }, Counted<Award>>('/activity/award-detail/award-detail-list'),
+  readLists({ records: ['createTime'] }),
+)
+
+const welfare = '/activity/welfare-center'
+
+/** What members can earn by what they do. */
+export const tasks = {
+  newcomerBenefits: get<object, NewcomerBenefits>(`${welfare}/new-member-benefits`),
+  newcomerProgress: get<object, NewcomerProgress>(`${welfare}/new-member-benefits-stat`),
+  /** The member has seen the reward that the progress tells of. */
+  newcomerRewardSeen: get(`${welfare}/new-member-benefits-read`),
+  /** He has read that he is no newcomer any more. */
+  newcomerEndSeen: get(`${welfare}/new-member-tip-read`),
+  trades: reading(
+    get<object, TradeTasks>(`${welfare}/advanced-task`),
+    readLists({ dailySpotTradeChallenges: ['tradeAmount', 'blindBoxType'] }),
+  ),
+  tradesProgress: get<object, TradeTasksProgress>(`${welfare}/advanced-task-reward`),
+  contracts: get<object, ContractTasks>(`${welfare}/contract-welfare`),
+  contractsProgress: get<object, ContractTasksProgress>(`${welfare}/contract-welfare-reward`),
+  /** Opens the box of a task: 17 to 19 for deposits, 20 to 22 for trades. */
+  openContractBox: get<{ taskType: number }>(`${welfare}/contract-welfare-read`),
+  past: reading(
+    get<Paged, Counted<PastActivity>>(`${welfare}/past-activity-list`),
+    readLists({ records: ['activityName'] }),
+  ),
+}

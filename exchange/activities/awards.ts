@@ -1,0 +1,74 @@
+import { awards } from '@common/backend/rewards'
+import type { Award as AwardRecord } from '@common/records/rewards'
+import type { Frame } from '../frame/frame'
+import { countedPage } from '../frame/pages'
+import { inLanguage } from '../frame/wording'
+import type { Wording } from '../frame/wording'
+import type { Coupons } from '../money/coupons'
+import type { BillKind } from '../money/billKinds'
+import type { Journal } from '../money/journal'
+import { free, house } from '../money/purses'
+import { boxNames } from './boxes'
+import type { Boxes } from './boxes'
+import { contentRecord } from './prizes'
+import type { Prize } from './prizes'
+
+interface Award {
+  readonly name: Wording
+  readonly isForFriends: boolean
+  readonly prize: Prize
+  readonly time: number
+}
+
+/** What a member is given something for. */
+export interface Occasion {
+  readonly name: Wording
+  /** As which coins stand among his bills. */
+  readonly bill: Extract<BillKind, 'taskReward' | 'inviteReward' | 'mysteryBox'>
+}
+
+export type Awards = ReturnType<typeof awardsArea>
+
+interface Sources {
+  journal: Journal
+  coupons: Coupons
+  boxes: Boxes
+}
+
+/** Everything that members are given: coins, coupons and boxes. */
+export function awardsArea(frame: Frame, { journal, coupons, boxes }: Sources) {
+  const given = new Map<number, Award[]>()
+
+  frame.answerMember(awards, ({ fields, member: { user }, language }) => {
+    const wanted = (given.get(user.id) ?? []).filter(
+      ({ isForFriends }) => isForFriends === (fields.awardType === '2'),
+    )
+    return countedPage(wanted, fields, (award) => record(award, language))
+  })
+
+  return {
+    give(member: number, { name, bill }: Occasion, prize: Prize): void {
+      if ('box' in prize) boxes.add(member, prize.box, prize.from)
+      else if ('coupon' in prize) coupons.grant(member, prize.coupon, prize.days, prize.amount)
+      else
+        journal.move(house.marketing, free(member), prize.coin, prize.amount, {
+          received: { kind: bill, name },
+        })
+      const award = { name, isForFriends: bill === 'inviteReward', prize, time: frame.clock.now() }
+      given.set(member, [award, ...(given.get(member) ?? [])])
+    },
+  }
+}
+
+function record({ name, prize, time }: Award, language: string): AwardRecord {
+  const shared = { taskTypeName: inLanguage(name, language), createTime: time }
+  if ('box' in prize)
+    return {
+      ...shared,
+      relationType: 3,
+      amount: 1,
+      blindBoxTypeName: inLanguage(boxNames[prize.box], language),
+    }
+  const { relationType, awardAmount, coinUnit, tickerTypeName } = contentRecord(prize, language)
+  return { ...shared, relationType, amount: awardAmount, coinUnit, tickerTypeName }
+}

@@ -1,0 +1,41 @@
+import type { BoxColour } from '@common/records/rewards'
+import type { Clock } from '../frame/clock'
+import { inAll } from '../frame/wording'
+import type { Translated } from '../frame/wording'
+import type { Content } from './prizes'
+
+export const boxNames: Record<BoxColour, Translated> = {
+  1: inAll('White mystery box', '白色盲盒', '白色盲盒', 'ホワイトボックス', '화이트 박스', 'Hộp trắng'),
+  2: inAll('Cyan mystery box', '青色盲盒', '青色盲盒', 'シアンボックス', '시안 박스', 'Hộp xanh lơ'),
+  3: inAll('Red mystery box', '红色盲盒', '紅色盲盒', 'レッドボックス', '레드 박스', 'Hộp đỏ'),
+  4: inAll('Purple mystery box', '紫色盲盒', '紫色盲盒', 'パープルボックス', '퍼플 박스', 'Hộp tím'),
+  5: inAll('Gold mystery box', '金色盲盒', '金色盲盒', 'ゴールドボックス', '골드 박스', 'Hộp vàng'),
+}
+
+const week = 7 * 86_400_000
+
+export interface Box {
+  readonly no: string
+  readonly colour: BoxColour
+  readonly from: number
+  readonly until: number
+  /** What was in it, once it is open. */
+  content?: Content
+  /** Its owner has heard of it. */
+  isTold: boolean
+}
+
+export type Boxes = ReturnType<typeof openBoxes>
+
+/** The members' mystery boxes, the newest first. */
+export function openBoxes(clock: Pick<Clock, 'now'>) {
+  const owned = new Map<number, Box[]>()
+  const of = (member: number): readonly Box[] => owned.get(member) ?? []
+  return {
+    of,
+    add(member: number, colour: BoxColour, from = clock.now()): void {
+      const no = `B${member}${String(of(member).length + 1).padStart(4, '0')}`
+      owned.set(member, [{ no, colour, from, until: from + week, isTold: false }, ...of(member)])
+    },
+  }
+}

@@ -1,0 +1,57 @@
+import { tasks } from '@common/backend/rewards'
+import { wallets } from '@common/backend/wallets'
+import { expect, test } from 'vitest'
+import { activitiesForTests } from './testing'
+
+function takingPart(amount: number) {
+  const desk = activitiesForTests()
+  const { give, ask, refusal, anna } = desk
+  give(anna.user.id, 'USDT', 10_000)
+  const transfer = (from: 0 | 1, sum: number) =>
+    ask(
+      wallets.walletTrans,
+      { unit: 'USDT', from: String(from), to: String(1 - from), amount: String(sum) },
+      anna,
+    )
+  transfer(0, amount)
+  return {
+    ...desk,
+    transfer,
+    progress: () => ask(tasks.contractsProgress, {}, anna),
+    tips: () => ask(wallets.activityTransferTips, {}, anna),
+    open: (type: number) => refusal(tasks.openContractBox, { taskType: String(type) }, anna),
+  }
+}
+
+test('the box of a deposit opens once the activity has ended, and pays once', () => {
+  const { open, progress, activities, owns, anna } = takingPart(1_000)
+  expect(progress()).toMatchObject({ depositAmount: 1000, validStatus: true, activityStatus: 1 })
+  expect(open(18)).toBeDefined()
+  const before = Number(owns(anna.user.id, 'USDT')[0])
+  activities.end('contracts')
+  expect([open(18), open(18), open(19)]).toEqual([undefined, undefined, 'This box can’t be opened yet.'])
+  expect(progress()).toMatchObject({ activityStatus: 2, receiveContractWelfarePrizeAmount: 20 })
+  expect(Number(owns(anna.user.id, 'USDT')[0]) - before).toBe(8)
+})
+
+test('the box of a trade opens as soon as its target is reached', () => {
+  const { open, activities, anna, ask } = takingPart(1_000)
+  activities.pretend(anna.user.id, 'contractTrade', 9_999)
+  expect(open(20)).toBeDefined()
+  activities.pretend(anna.user.id, 'contractTrade', 1)
+  expect(open(20)).toBeUndefined()
+  expect(ask(tasks.contracts, {}, anna)).toMatchObject({
+    firstTradeBlindBoxOpenFlag: true,
+    secondTradeBlindBoxOpenFlag: false,
+  })
+})
+
+test('who takes deposits out again is warned before, and has none that count after', () => {
+  const { transfer, progress, tips, activities, open } = takingPart(1_000)
+  expect(tips()).toEqual({ validStatus: true, activityStatus: 1, profitAmount: 0 })
+  transfer(1, 1)
+  expect(progress().validStatus).toBe(false)
+  expect(tips().validStatus).toBe(false)
+  activities.end('contracts')
+  expect(open(17)).toBeDefined()
+})

@@ -1,0 +1,144 @@
+import { invitations } from '@common/backend/invitations'
+import type { InviteReward } from '@common/backend/invitations'
+import { withQuery } from '@common/addresses'
+import { format } from '@common/dates'
+import type { Decimal } from 'decimal.js'
+import { midnightAfter } from '../frame/clock'
+import type { Frame } from '../frame/frame'
+import { countedPage } from '../frame/pages'
+import { inAll } from '../frame/wording'
+import { exact, nothing, onWire } from '../money/amounts'
+import type { Coins } from '../money/coins'
+import type { Journal } from '../money/journal'
+import { free, house } from '../money/purses'
+import { maskedMail, maskedPhone } from '../members/register'
+import type { Account, Members } from '../members/register'
+import type { Awards } from './awards'
+import type { Deed } from './deeds'
+
+const day = 86_400_000
+/** Parts of a friend's fees: for whoever has invited him, and for himself. */
+const [forHost, forFriend] = [0.2, 0.1]
+const gift = { coin: 'DOGE', amount: 30 } as const
+const feeDecimals = 8
+
+const friendRegistered = inAll(
+  'A friend registered',
+  '好友注册成功',
+  '好友註冊成功',
+  '友達の登録',
+  '친구 가입',
+  'Bạn bè đăng ký',
+)
+const welcomeBox = inAll(
+  'Registered by invitation',
+  '受邀注册',
+  '受邀註冊',
+  '招待による登録',
+  '초대 가입',
+  'Đăng ký qua lời mời',
+)
+
+interface Earned {
+  readonly friend: Account
+  readonly time: number
+  readonly coin: string
+  readonly amount: Decimal
+  /** In USDT, on that day. */
+  readonly worth: Decimal
+}
+
+interface Office {
+  journal: Journal
+  members: Members
+  coins: Pick<Coins, 'price'>
+  awards: Awards
+}
+
+/** Members bring their friends, and earn from what these trade. */
+export function invitationsArea(frame: Frame, { journal, members, coins, awards }: Office) {
+  const { clock } = frame
+  const since = format(new Date(clock.now() - day), 'yyyy-MM-dd hh:mm:ss')
+  /** By host, the latest first. */
+  const rewards = new Map<number, Earned[]>()
+  const earnedBy = (host: number): readonly Earned[] => rewards.get(host) ?? []
+  const worthOf = (earned: readonly Earned[]) => earned.reduce((sum, { worth }) => sum.plus(worth), nothing)
+
+  function note(host: number, friend: Account, coin: string, amount: Decimal): void {
+    const price = coin === 'USDT' ? 1 : coins.price(coin)
+    const worth = amount.times(price).toDecimalPlaces(feeDecimals)
+    rewards.set(host, [{ friend, time: clock.now(), coin, amount, worth }, ...earnedBy(host)])
+  }
+
+  frame.answer(invitations.campaigns, () => ({
+    activityInviteEnable: true,
+    activityRegisterEnable: true,
+    activityStartTime: since,
+  }))
+  frame.answerMember(invitations.advert, () => ({ isAdv: true }))
+  frame.answer(invitations.rates, () => ({ inviteRebate: forHost, invitedRebate: forFriend }))
+  frame.answerMember(invitations.own, ({ member: { user }, objectStore }) => {
+    const { promotionCode = '' } = user
+    return {
+      receivedRewardAmount: onWire(worthOf(earnedBy(user.id))),
+      promotionPrefix: withQuery(new URL('../sites/share/register', objectStore).href, { promotionCode }),
+      promotionCode,
+    }
+  })
+
+  const page = ({ page: pageNo, limit: pageSize }: { page?: string; limit?: string }) => ({
+    pageNo,
+    pageSize,
+  })
+  frame.answerMember(invitations.friends, ({ fields, member: { user } }) =>
+    countedPage(members.invitedBy(user.id), page(fields), (friend) => ({
+      invitedAccount: nameOf(friend),
+      registrationTime: friend.createdAt,
+      totalRewardAmountStr: worthOf(earnedBy(user.id).filter((earned) => earned.friend === friend)).toFixed(),
+    })),
+  )
+  frame.answerMember(invitations.rewards, ({ fields, member: { user } }) =>
+    countedPage(earnedBy(user.id), page(fields), ({ friend, time, coin, amount, worth }): InviteReward => ({
+      invitedAccount: nameOf(friend),
+      rewardTime: time,
+      rewardCoinAmountStr: amount.toFixed(),
+      coinUnit: coin,
+      rewardUsdtAmountStr: worth.toFixed(),
+    })),
+  )
+  frame.answerMember(invitations.total, ({ member: { user } }) => ({
+    memberCount: members.invitedBy(user.id).length,
+    sumAmount: onWire(worthOf(earnedBy(user.id))),
+  }))
+
+  return {
+    /** Somebody has registered with a member's code: both get something. The host's box opens a day later. */
+    followed(friend: Account): void {
+      const host = friend.invitedBy
+      if (host === undefined) return
+      awards.give(host, { name: friendRegistered, bill: 'inviteReward' }, gift)
+      note(host, friend, gift.coin, exact(gift.amount))
+      const opens = { box: 2, from: midnightAfter(clock.now()) } as const
+      awards.give(host, { name: friendRegistered, bill: 'inviteReward' }, opens)
+      awards.give(friend.user.id, { name: welcomeBox, bill: 'inviteReward' }, { box: 2 })
+    },
+    count({ member, fee }: Deed): void {
+      const friend = members.byId(member)
+      const host = friend?.invitedBy
+      if (!fee || !friend || host === undefined) return
+      const { coin, amount } = fee
+      const part = (rate: number) => amount.times(rate).toDecimalPlaces(feeDecimals)
+      const [hosts, friends] = [part(forHost), part(forFriend)]
+      if (hosts.isZero()) return
+      journal.moveAll(
+        [house.fees, free(host), coin, hosts, { received: { kind: 'inviteReward', name: nameOf(friend) } }],
+        [house.fees, free(member), coin, friends, { received: { kind: 'feeRebate' } }],
+      )
+      note(host, friend, coin, hosts)
+    },
+  }
+}
+
+/** Friends see each other's names, but nobody's whole number or address. */
+const nameOf = ({ phone, mail, user }: Account) =>
+  mail ? maskedMail(mail) : phone ? maskedPhone(phone) : user.uid

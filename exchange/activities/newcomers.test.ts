@@ -1,0 +1,55 @@
+import { tasks } from '@common/backend/rewards'
+import { expect, test } from 'vitest'
+import { activitiesForTests } from './testing'
+
+const day = 86_400_000
+
+function newcomer() {
+  const desk = activitiesForTests()
+  const { ask, anna, give } = desk
+  return {
+    ...desk,
+    payIn: (amount: number) => give(anna.user.id, 'USDT', amount),
+    progress: () => ask(tasks.newcomerProgress, {}, anna),
+  }
+}
+
+test('each step pays once, in its order, and what was done early counts in its turn', () => {
+  const { payIn, buy, owns, progress, activities, anna } = newcomer()
+  activities.registered(anna)
+  expect(owns(anna.user.id, 'USDT')[0]).toBe('10')
+  expect(owns(anna.user.id, 'DOGE')[0]).toBe('30')
+
+  payIn(60)
+  expect(progress()).toMatchObject({ rechargeBonus: 0, rechargeProgress: '40 USDT', currentShowBonus: 0 })
+  buy(anna, 60)
+  expect(progress()).toMatchObject({ spotBonus: 0, myTotalBonus: 10 })
+  payIn(140)
+  expect(progress()).toMatchObject({ rechargeBonus: 30, spotBonus: 0, myTotalBonus: 40 })
+  buy(anna, 60)
+  payIn(500)
+  expect(progress()).toMatchObject({ rechargeBonus: 30, spotBonus: 20, swapBonus: 0, myTotalBonus: 60 })
+})
+
+test('each reward is announced until it was seen, whichever phone says so', () => {
+  const { payIn, buy, progress, ask, anna } = newcomer()
+  const seen = () => ask(tasks.newcomerRewardSeen, {}, anna)
+  payIn(300)
+  buy(anna, 200)
+  expect(progress()).toMatchObject({ currentShowBonus: 1, currentShowBonusAmount: 30 })
+  seen()
+  seen()
+  expect(progress()).toMatchObject({ currentShowBonus: 2, currentShowBonusAmount: 20 })
+  seen()
+  expect(progress().currentShowBonus).toBe(0)
+})
+
+test('who is no newcomer any more hears so once, and earns nothing by it', () => {
+  const { payIn, progress, clock, ask, anna } = newcomer()
+  expect(progress()).toMatchObject({ newMember: true, newMemberShowTip: false, expireTime: 30 * day })
+  clock.turn(30 * day)
+  payIn(500)
+  expect(progress()).toMatchObject({ newMember: false, newMemberShowTip: true, rechargeBonus: 0 })
+  ask(tasks.newcomerEndSeen, {}, anna)
+  expect(progress().newMemberShowTip).toBe(false)
+})

@@ -1,0 +1,71 @@
+import { activities as coupons } from '@common/backend/activities'
+import { awards, boxes } from '@common/backend/rewards'
+import { expect, test } from 'vitest'
+import { activitiesForTests } from './testing'
+
+const day = 86_400_000
+
+function withBoxes(traded: number) {
+  const desk = activitiesForTests()
+  const { ask, anna, give, buy } = desk
+  give(anna.user.id, 'USDT', 50_000)
+  buy(anna, traded)
+  const list = () => ask(boxes.list, {}, anna).records
+  return { ...desk, list, open: (blindBoxNo = '') => ask(boxes.open, { blindBoxNo }, anna) }
+}
+
+test('every level of a day brings its box once, and the next day begins anew', () => {
+  const { buy, anna, clock, list } = withBoxes(600)
+  const colours = () => list().map(({ blindBoxType }) => blindBoxType)
+  expect(colours()).toEqual([2, 1])
+  buy(anna, 450)
+  expect(colours()).toEqual([3, 2, 1])
+  clock.turn(day)
+  buy(anna, 150)
+  expect(colours()).toEqual([1, 3, 2, 1])
+})
+
+test('a box pays out once, and tells the same again to who has lost the answer', () => {
+  const { activities, list, open, owns, ask, anna } = withBoxes(120)
+  const [box] = list()
+  const before = Number(owns(anna.user.id, 'USDT')[0])
+  activities.nextBoxHolds('coins')
+  const prize = open(box?.blindBoxNo)
+  expect(prize).toMatchObject({ relationType: 2, coinUnit: 'USDT' })
+  expect(open(box?.blindBoxNo)).toEqual(prize)
+  expect(Number(owns(anna.user.id, 'USDT')[0]) - before).toBeCloseTo(Number(prize.awardAmount), 8)
+  expect(list()).toMatchObject([{ openFlag: 1 }])
+  expect(ask(awards, { awardType: '1' }, anna).records[0]).toMatchObject({
+    taskTypeName: 'White mystery box',
+    relationType: 2,
+    amount: prize.awardAmount,
+  })
+})
+
+test('a coupon from a box can be used', () => {
+  const { activities, list, open, ask, anna } = withBoxes(600)
+  activities.nextBoxHolds('coupon')
+  const { awardAmount, tickerTypeName } = open(list()[0]?.blindBoxNo)
+  expect(ask(coupons.coupons, {}, anna).records[0]).toMatchObject({
+    couponName: tickerTypeName,
+    couponAmount: awardAmount,
+    couponStatus: 1,
+  })
+})
+
+test('boxes of others and those whose time is over stay shut', () => {
+  const { list, refusal, anna, ben, clock } = withBoxes(120)
+  const [{ blindBoxNo = '' } = {}] = list()
+  expect(refusal(boxes.open, { blindBoxNo }, ben)).toBe('There is no such box.')
+  clock.turn(7 * day)
+  expect(list()).toMatchObject([{ blindBoxStatus: 3 }])
+  expect(refusal(boxes.open, { blindBoxNo }, anna)).toBe('This box has expired.')
+})
+
+test('who has heard of the newest box has heard of all', () => {
+  const { ask, anna, list } = withBoxes(600)
+  const news = ask(boxes.news, {}, anna)
+  expect(news).toMatchObject({ blindBoxType: 2, blindBoxTypeName: 'Cyan mystery box' })
+  ask(boxes.told, { blindBoxNo: list()[0]?.blindBoxNo ?? '' }, anna)
+  expect(ask(boxes.news, {}, anna)).toBeUndefined()
+})

@@ -1,0 +1,105 @@
+import { tasks } from '@common/backend/rewards'
+import { packOf } from '@common/texts/packs'
+import { notThere } from '../frame/frame'
+import type { Frame } from '../frame/frame'
+import { countedPage } from '../frame/pages'
+import { inAll, inLanguage } from '../frame/wording'
+import type { Translated } from '../frame/wording'
+import { bannerPicture } from '../platform/banner'
+import type { Banner } from '../platform/banner'
+
+const day = 86_400_000
+
+interface Past extends Banner {
+  heading: Translated
+  /** Days before the exchange was started, and how many of them it took. */
+  began: number
+  length: number
+}
+
+const past: readonly Past[] = [
+  {
+    began: 40,
+    length: 14,
+    colours: ['#7a2fd0', '#c05cf2'],
+    sign: '×2',
+    heading: inAll(
+      'Double boxes fortnight',
+      '盲盒双倍周',
+      '盲盒雙倍週',
+      'ボックス2倍キャンペーン',
+      '박스 2배 이벤트',
+      'Hai tuần nhân đôi hộp quà',
+    ),
+    line: inAll(
+      'Every daily challenge brought two',
+      '完成每日挑战，双倍盲盒',
+      '完成每日挑戰，雙倍盲盒',
+      'デイリーチャレンジで2個獲得',
+      '일일 챌린지마다 박스 두 개',
+      'Mỗi thử thách ngày nhận hai hộp',
+    ),
+  },
+  {
+    began: 95,
+    length: 30,
+    colours: ['#0a6b4a', '#16b37c'],
+    sign: '0%',
+    heading: inAll(
+      'A month without spot fees',
+      '现货零手续费月',
+      '現貨零手續費月',
+      '現物手数料ゼロの1か月',
+      '현물 수수료 제로의 달',
+      'Tháng miễn phí giao dịch spot',
+    ),
+    line: inAll(
+      'For the ten largest pairs',
+      '十大热门交易对参与',
+      '十大熱門交易對參與',
+      '取引量上位10ペア対象',
+      '상위 10개 페어 대상',
+      'Cho mười cặp lớn nhất',
+    ),
+  },
+  {
+    began: 180,
+    length: 21,
+    colours: ['#b3371f', '#ff7a43'],
+    sign: '30%',
+    heading: inAll(
+      'Summer of friends',
+      '夏日好友季',
+      '夏日好友季',
+      'サマー友達キャンペーン',
+      '여름 친구 초대 이벤트',
+      'Mùa hè kết bạn',
+    ),
+    line: inAll(
+      'More of your friends’ fees for you',
+      '邀请好友，返佣更高',
+      '邀請好友，返佣更高',
+      '友達の手数料還元アップ',
+      '친구 수수료 환급률 상승',
+      'Hoàn phí nhiều hơn khi mời bạn',
+    ),
+  },
+]
+
+/** Activities that are over, each with a picture. */
+export function pastArea(exchange: Frame, platform: Frame) {
+  const start = exchange.clock.now()
+  exchange.answer(tasks.past, ({ fields, language, objectStore }) =>
+    countedPage(past, fields, (activity) => ({
+      coverUrl: `${objectStore}activities/${past.indexOf(activity)}-${packOf(language)}.svg`,
+      activityName: inLanguage(activity.heading, language),
+      activityStartTime: start - activity.began * day,
+      activityEndTime: start - (activity.began - activity.length) * day,
+    })),
+  )
+  platform.plain('/objects/activities/', (path) => {
+    const [, place = '', pack = ''] = /^\/objects\/activities\/(\d)-(\w+)\.svg$/.exec(path) ?? []
+    const activity = past[Number(place || NaN)]
+    return activity ? bannerPicture(activity, packOf(pack)) : notThere
+  })
+}

@@ -1,0 +1,24 @@
+import { orders } from '@common/backend/orders'
+import { membersForTests } from '../money/testing'
+import type { Account } from '../members/register'
+import { spotArea } from '../trading/spot'
+import { activitiesArea } from './index'
+
+/** Members, their money and a spot market, with everything that brings rewards. */
+export function activitiesForTests() {
+  const desk = membersForTests()
+  const { frame, journal, markets, coupons, members, money, ask } = desk
+  spotArea(frame, journal, markets, coupons)
+  const activities = activitiesArea(frame, frame, { journal, members, coins: money.coins, coupons })
+  return {
+    ...desk,
+    activities,
+    /** Somebody buys coins for so many USDT. */
+    buy: (member: Account, worth: number, symbol = 'BTC/USDT') =>
+      ask(
+        orders.add,
+        { symbol, direction: 'BUY', type: 'MARKET_PRICE', price: '0', amount: String(worth) },
+        member,
+      ),
+  }
+}

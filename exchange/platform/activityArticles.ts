@@ -1,0 +1,140 @@
+import { inAll } from '../frame/wording'
+import type { Article } from './helpArticles'
+
+/** Questions that stand below an activity, by number. */
+export const activityArticles: Record<number, Article> = {
+  1101: {
+    category: 11,
+    title: inAll(
+      'How do I earn the newcomer rewards?',
+      '如何获得新人奖励？',
+      '如何獲得新人獎勵？',
+      '新規ユーザー報酬を受け取るには？',
+      '신규 회원 보상은 어떻게 받나요?',
+      'Làm sao để nhận thưởng người mới?',
+    ),
+    text: [
+      inAll(
+        'Within 30 days after you register: deposit coins worth 100 USDT, then trade for 100 USDT on the spot market, then for 500 USDT in futures.',
+        '注册后 30 天内依次完成：充币满 100 USDT 等值、现货交易满 100 USDT、合约交易满 500 USDT。',
+        '註冊後 30 天內依次完成：充幣滿 100 USDT 等值、現貨交易滿 100 USDT、合約交易滿 500 USDT。',
+        '登録から30日以内に、100 USDT相当の入金、100 USDT分の現物取引、500 USDT分の先物取引を順に行ってください。',
+        '가입 후 30일 안에 100 USDT 상당의 입금, 100 USDT의 현물 거래, 500 USDT의 선물 거래를 차례로 완료하세요.',
+        'Trong 30 ngày sau khi đăng ký: nạp coin trị giá 100 USDT, sau đó giao dịch spot 100 USDT, rồi giao dịch hợp đồng 500 USDT.',
+      ),
+      inAll(
+        'Each reward is in your spot account as soon as its step is done.',
+        '每完成一步，奖励立即发放至您的现货账户。',
+        '每完成一步，獎勵立即發放至您的現貨帳戶。',
+        '各ステップが完了すると、報酬はすぐに現物口座に入ります。',
+        '단계를 완료하는 즉시 보상이 현물 계정에 지급됩니다.',
+        'Thưởng được chuyển vào tài khoản spot ngay khi bạn hoàn thành từng bước.',
+      ),
+    ],
+  },
+  1102: {
+    category: 11,
+    title: inAll(
+      'Why is a step not done yet?',
+      '为什么任务还未完成？',
+      '為什麼任務還未完成？',
+      'ステップが完了しないのはなぜですか？',
+      '왜 단계가 아직 완료되지 않았나요?',
+      'Vì sao một bước vẫn chưa hoàn thành?',
+    ),
+    text: [
+      inAll(
+        'A deposit counts once it is confirmed on its chain. What you trade before it counts too, as soon as it is that step’s turn.',
+        '充币在链上确认后才会计入。提前完成的交易也有效，轮到该步骤时自动计入。',
+        '充幣在鏈上確認後才會計入。提前完成的交易也有效，輪到該步驟時自動計入。',
+        '入金はチェーン上で承認されてから反映されます。先に行った取引も、そのステップの番になると反映されます。',
+        '입금은 블록체인에서 확인된 후 반영됩니다. 먼저 한 거래도 해당 단계가 되면 자동으로 반영됩니다.',
+        'Khoản nạp được tính khi đã xác nhận trên chuỗi. Giao dịch thực hiện trước đó cũng được tính khi đến lượt bước của nó.',
+      ),
+    ],
+  },
+  1103: {
+    category: 11,
+    title: inAll(
+      'Where are my rewards?',
+      '在哪里查看我的奖励？',
+      '在哪裡查看我的獎勵？',
+      '報酬はどこで確認できますか？',
+      '받은 보상은 어디에서 볼 수 있나요?',
+      'Xem phần thưởng ở đâu?',
+    ),
+    text: [
+      inAll(
+        'Coins are in your spot account. Coupons and everything else that you have received stand behind the two signs at the top of this page.',
+        '奖励的币在现货账户中。优惠券和全部奖励记录可通过本页右上角的两个图标查看。',
+        '獎勵的幣在現貨帳戶中。優惠券和全部獎勵記錄可透過本頁右上角的兩個圖示查看。',
+        'コインは現物口座にあります。クーポンと受け取った報酬の一覧は、このページ右上の2つのアイコンから確認できます。',
+        '코인은 현물 계정에 있습니다. 쿠폰과 전체 보상 내역은 이 페이지 오른쪽 위의 두 아이콘에서 확인하세요.',
+        'Coin nằm trong tài khoản spot. Phiếu ưu đãi và toàn bộ phần thưởng nằm ở hai biểu tượng góc trên bên phải trang này.',
+      ),
+    ],
+  },
+  1501: {
+    category: 15,
+    title: inAll(
+      'When can I open my boxes?',
+      '盲盒什么时候可以打开？',
+      '盲盒什麼時候可以打開？',
+      'ボックスはいつ開けられますか？',
+      '박스는 언제 열 수 있나요?',
+      'Khi nào tôi mở được hộp quà?',
+    ),
+    text: [
+      inAll(
+        'The box of a trading task opens as soon as you have reached its target, that of a deposit task once the activity has ended.',
+        '交易任务达标后即可开启盲盒；充值任务的盲盒在活动结束后开启。',
+        '交易任務達標後即可開啟盲盒；充值任務的盲盒在活動結束後開啟。',
+        '取引タスクのボックスは目標達成後すぐに、入金タスクのボックスはキャンペーン終了後に開けられます。',
+        '거래 미션의 박스는 목표를 달성하면 바로, 입금 미션의 박스는 이벤트가 끝난 뒤에 열 수 있습니다.',
+        'Hộp của nhiệm vụ giao dịch mở được ngay khi đạt mục tiêu, hộp của nhiệm vụ nạp mở được sau khi chương trình kết thúc.',
+      ),
+    ],
+  },
+  1502: {
+    category: 15,
+    title: inAll(
+      'What counts as a deposit?',
+      '哪些资金计入充值？',
+      '哪些資金計入充值？',
+      '入金として数えられるものは？',
+      '어떤 금액이 입금으로 인정되나요?',
+      'Khoản nào được tính là nạp?',
+    ),
+    text: [
+      inAll(
+        'USDT that you transfer from your spot to your futures account while the activity runs. If you take out more than you have gained before it ends, your deposits no longer count.',
+        '活动期间从现货账户划转至合约账户的 USDT。若在活动结束前转出的金额超过盈利，充值任务将失效。',
+        '活動期間從現貨帳戶劃轉至合約帳戶的 USDT。若在活動結束前轉出的金額超過盈利，充值任務將失效。',
+        'キャンペーン期間中に現物口座から先物口座へ振り替えたUSDTです。終了前に利益を超える額を引き出すと、入金タスクは無効になります。',
+        '이벤트 기간에 현물 계정에서 선물 계정으로 이체한 USDT입니다. 종료 전에 수익보다 많은 금액을 빼면 입금 미션은 무효가 됩니다.',
+        'USDT chuyển từ tài khoản spot sang tài khoản hợp đồng trong thời gian chương trình. Nếu rút ra nhiều hơn phần lãi trước khi kết thúc, các khoản nạp không còn được tính.',
+      ),
+    ],
+  },
+  1503: {
+    category: 15,
+    title: inAll(
+      'What counts as turnover?',
+      '合约交易额如何计算？',
+      '合約交易額如何計算？',
+      '取引高はどのように計算されますか？',
+      '거래액은 어떻게 계산되나요?',
+      'Khối lượng giao dịch tính thế nào?',
+    ),
+    text: [
+      inAll(
+        'The whole value of the positions that you open and close, leverage included. Positions that trial funds have paid for don’t count.',
+        '开仓与平仓的总价值均计入，包含杠杆。使用体验金开的仓位不计入。',
+        '開倉與平倉的總價值均計入，包含槓桿。使用體驗金開的倉位不計入。',
+        '新規と決済の取引額の合計です（レバレッジを含む）。体験資金によるポジションは対象外です。',
+        '진입과 청산의 전체 금액이며 레버리지를 포함합니다. 체험금으로 연 포지션은 제외됩니다.',
+        'Toàn bộ giá trị các vị thế bạn mở và đóng, gồm cả đòn bẩy. Vị thế mở bằng vốn trải nghiệm không được tính.',
+      ),
+    ],
+  },
+}

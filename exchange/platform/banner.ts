@@ -1,0 +1,33 @@
+import type { Pack } from '@common/texts/packs'
+import type { PlainAnswer } from '../frame/frame'
+import { inLanguage } from '../frame/wording'
+import type { Wording } from '../frame/wording'
+
+export interface Banner {
+  colours: [from: string, to: string]
+  /** A few letters, such as those of a coin. */
+  sign: string
+  heading: Wording
+  line: Wording
+}
+
+/** The picture of a banner, in the language of whoever looks at it. */
+export function bannerPicture(
+  { colours: [from, to], sign, heading, line }: Banner,
+  language: Pack,
+): PlainAnswer {
+  const text = 'font-family="-apple-system,Roboto,Noto Sans CJK SC,Noto Sans SC,sans-serif" fill="#fff"'
+  return {
+    type: 'image/svg+xml',
+    lasting: true,
+    body:
+      `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 686 176">` +
+      `<linearGradient id="ground"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>` +
+      `<rect width="686" height="176" fill="url(#ground)"/>` +
+      `<g fill="#fff" opacity=".12"><circle cx="596" cy="88" r="120"/><circle cx="596" cy="88" r="76"/></g>` +
+      `<circle cx="596" cy="88" r="46" fill="#fff"/>` +
+      `<text x="596" y="99" text-anchor="middle" font-family="sans-serif" font-weight="700" font-size="30" fill="${from}">${sign}</text>` +
+      `<text x="36" y="78" ${text} font-weight="700" font-size="36">${inLanguage(heading, language)}</text>` +
+      `<text x="36" y="122" ${text} font-size="25" opacity=".88">${inLanguage(line, language)}</text></svg>`,
+  }
+}
