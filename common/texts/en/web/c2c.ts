@@ -1,3 +1,7 @@
+import { appeal } from './c2c/appeal'
+import { chat } from './c2c/chat'
+import { order } from './c2c/order'
+
 export const c2c = {
   number: 'Amount',
   buy: 'Buy',
@@ -14,4 +18,8 @@ export const c2c = {
   aliAccount: 'Alipay account',
   c2cReciveName: 'Name on the QR code',
   c2cReciveNameQR: 'Note on the QR code',
+
+  ...order,
+  ...chat,
+  ...appeal,
 }

@@ -11,4 +11,11 @@ export const c2cOrders = {
   unPrice: 'Price',
   quxiaodingdan: 'Cancel order',
   dingdanhao: 'Order number',
+
+  goumaixunibi: 'Buy coins',
+  chushouxunibi: 'Sell coins',
+  haveSold: 'Sold',
+  weixin: 'WeChat',
+  youProof: 'What you have shown',
+  theirProof: 'What the other side has shown',
 }

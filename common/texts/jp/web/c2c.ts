@@ -1,4 +1,7 @@
 import type * as en from '../../en/web/c2c'
+import { appeal } from './c2c/appeal'
+import { chat } from './c2c/chat'
+import { order } from './c2c/order'
 
 export const c2c: typeof en.c2c = {
   number: '数量',
@@ -12,4 +15,8 @@ export const c2c: typeof en.c2c = {
   aliAccount: 'Alipay アカウント',
   c2cReciveName: 'QR コードの名義',
   c2cReciveNameQR: 'QR コードの備考',
+
+  ...order,
+  ...chat,
+  ...appeal,
 }

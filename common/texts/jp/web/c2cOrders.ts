@@ -9,4 +9,11 @@ export const c2cOrders: typeof en.c2cOrders = {
   unPrice: '単価',
   quxiaodingdan: '注文をキャンセル',
   dingdanhao: '注文番号',
+
+  goumaixunibi: 'コインの購入',
+  chushouxunibi: 'コインの売却',
+  haveSold: '売却済み',
+  weixin: 'WeChat',
+  youProof: 'あなたの証拠',
+  theirProof: '相手の証拠',
 }

@@ -1,4 +1,7 @@
 import type * as en from '../../en/web/c2c'
+import { appeal } from './c2c/appeal'
+import { chat } from './c2c/chat'
+import { order } from './c2c/order'
 
 export const c2c: typeof en.c2c = {
   number: '수량',
@@ -12,4 +15,8 @@ export const c2c: typeof en.c2c = {
   aliAccount: 'Alipay 계정',
   c2cReciveName: 'QR 코드 예금주',
   c2cReciveNameQR: 'QR 코드 메모',
+
+  ...order,
+  ...chat,
+  ...appeal,
 }

@@ -9,4 +9,11 @@ export const c2cOrders: typeof en.c2cOrders = {
   unPrice: '단가',
   quxiaodingdan: '주문 취소',
   dingdanhao: '주문 번호',
+
+  goumaixunibi: '코인 구매',
+  chushouxunibi: '코인 판매',
+  haveSold: '판매 완료',
+  weixin: 'WeChat',
+  youProof: '내가 제출한 증거',
+  theirProof: '상대방이 제출한 증거',
 }

@@ -1,4 +1,7 @@
 import type * as en from '../../en/web/c2c'
+import { appeal } from './c2c/appeal'
+import { chat } from './c2c/chat'
+import { order } from './c2c/order'
 
 export const c2c: typeof en.c2c = {
   number: 'Số lượng',
@@ -12,4 +15,8 @@ export const c2c: typeof en.c2c = {
   aliAccount: 'Tài khoản Alipay',
   c2cReciveName: 'Tên trên mã QR',
   c2cReciveNameQR: 'Ghi chú mã QR',
+
+  ...order,
+  ...chat,
+  ...appeal,
 }

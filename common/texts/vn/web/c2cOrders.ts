@@ -9,4 +9,11 @@ export const c2cOrders: typeof en.c2cOrders = {
   unPrice: 'Đơn giá',
   quxiaodingdan: 'Hủy lệnh',
   dingdanhao: 'Mã lệnh',
+
+  goumaixunibi: 'Mua coin',
+  chushouxunibi: 'Bán coin',
+  haveSold: 'Đã bán',
+  weixin: 'WeChat',
+  youProof: 'Bằng chứng của bạn',
+  theirProof: 'Bằng chứng của đối phương',
 }

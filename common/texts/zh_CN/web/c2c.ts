@@ -1,4 +1,7 @@
 import type * as en from '../../en/web/c2c'
+import { appeal } from './c2c/appeal'
+import { chat } from './c2c/chat'
+import { order } from './c2c/order'
 
 export const c2c: typeof en.c2c = {
   number: '数量',
@@ -12,4 +15,8 @@ export const c2c: typeof en.c2c = {
   aliAccount: '支付宝账号',
   c2cReciveName: '收款码户名',
   c2cReciveNameQR: '收款码备注',
+
+  ...order,
+  ...chat,
+  ...appeal,
 }

@@ -9,4 +9,11 @@ export const c2cOrders: typeof en.c2cOrders = {
   unPrice: '单价',
   quxiaodingdan: '取消订单',
   dingdanhao: '订单号',
+
+  goumaixunibi: '购买',
+  chushouxunibi: '出售',
+  haveSold: '已出售',
+  weixin: '微信',
+  youProof: '我的凭证',
+  theirProof: '对方的凭证',
 }

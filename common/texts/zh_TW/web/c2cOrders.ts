@@ -9,4 +9,11 @@ export const c2cOrders: typeof en.c2cOrders = {
   unPrice: '單價',
   quxiaodingdan: '取消訂單',
   dingdanhao: '訂單編號',
+
+  goumaixunibi: '購買',
+  chushouxunibi: '出售',
+  haveSold: '已出售',
+  weixin: '微信',
+  youProof: '我的憑證',
+  theirProof: '對方的憑證',
 }

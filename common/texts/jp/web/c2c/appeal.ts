@@ -1,0 +1,41 @@
+import type * as en from '../../../en/web/c2c/appeal'
+
+export const appeal: typeof en.appeal = {
+  appealForm: {
+    makeAppeal: '異議を申し立てる',
+    view: '申し立てを見る',
+    view2: '異議申し立て',
+    otherAppealTip: 'サポートが確認しています。あなたの主張を裏付けるものをすべて提出してください。',
+    complete: 'この申し立ては決定済みです。',
+    reason: '理由',
+    desc: '何がありましたか？',
+    pic: '画像',
+    submit: '申し立てを送信',
+    addCertificate: '証拠を追加',
+    submitCertificate: '証拠を送信',
+    verdict: '決定',
+    verdictReason: '決定の理由',
+    responsible: '責任のある側',
+    assetsDisposal: 'コインの行き先',
+    resultTip: '決定しだいお知らせします。それまでコインは安全に保管されます。',
+    cancel: '申し立てを取り下げる',
+  },
+  appealRule: {
+    reason: '理由を選択してください',
+    desc: '何があったか入力してください',
+    pic: '画像を 1 枚以上追加してください',
+    contact: '連絡先を入力してください',
+  },
+  appealTip:
+    '申し立てると、サポートが決定するまで注文は停止します。多くの問題は解決できるので、まずチャットで話してみてください。',
+  slReason: '理由を選択',
+  descQa: '何を約束し、いつ何をしましたか？',
+  contact: '連絡先',
+  contactLb: 'サポートのみ閲覧',
+  contactName: 'アカウント名',
+  descPic: '明細やチャットなど、1 枚 {size} MB まで',
+  videoVerify: '動画',
+  videoVerifyLb: '口座の明細を映したものなど、{size} まで',
+  cancelAppealTip: '注文は元の状態から続きます。{minutes} 分後に再び申し立てられます。',
+  keepAppeal: '取り下げない',
+}

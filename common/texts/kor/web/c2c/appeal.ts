@@ -1,0 +1,41 @@
+import type * as en from '../../../en/web/c2c/appeal'
+
+export const appeal: typeof en.appeal = {
+  appealForm: {
+    makeAppeal: '이의 제기',
+    view: '이의 제기 보기',
+    view2: '이의 제기',
+    otherAppealTip: '고객센터에서 확인 중입니다. 주장을 뒷받침할 자료를 모두 제출해 주세요.',
+    complete: '이 이의 제기는 판정이 끝났습니다.',
+    reason: '사유',
+    desc: '어떤 일이 있었나요?',
+    pic: '사진',
+    submit: '이의 제기 보내기',
+    addCertificate: '증거 추가',
+    submitCertificate: '증거 보내기',
+    verdict: '판정',
+    verdictReason: '판정 사유',
+    responsible: '책임',
+    assetsDisposal: '코인 귀속',
+    resultTip: '판정이 나면 바로 알려 드립니다. 그때까지 코인은 안전하게 보관됩니다.',
+    cancel: '이의 제기 철회',
+  },
+  appealRule: {
+    reason: '사유를 선택해 주세요',
+    desc: '어떤 일이 있었는지 적어 주세요',
+    pic: '사진을 한 장 이상 추가해 주세요',
+    contact: '연락처를 입력해 주세요',
+  },
+  appealTip:
+    '이의를 제기하면 고객센터가 판정할 때까지 주문이 멈춥니다. 대부분은 채팅으로 해결되니 먼저 대화해 보세요.',
+  slReason: '사유 선택',
+  descQa: '무엇을 약속했고, 언제 무엇을 했나요?',
+  contact: '연락처',
+  contactLb: '고객센터만 볼 수 있음',
+  contactName: '아이디',
+  descPic: '이체 내역, 대화 등 한 장당 최대 {size}MB',
+  videoVerify: '동영상',
+  videoVerifyLb: '예: 은행 거래 내역 화면, 최대 {size}',
+  cancelAppealTip: '주문이 이전 상태에서 계속됩니다. {minutes}분 뒤에 다시 이의를 제기할 수 있습니다.',
+  keepAppeal: '유지하기',
+}

@@ -1,0 +1,41 @@
+import type * as en from '../../../en/web/c2c/appeal'
+
+export const appeal: typeof en.appeal = {
+  appealForm: {
+    makeAppeal: 'Khiếu nại',
+    view: 'Xem khiếu nại',
+    view2: 'Khiếu nại',
+    otherAppealTip: 'Bộ phận hỗ trợ đang xem xét. Hãy đưa ra mọi bằng chứng của bạn.',
+    complete: 'Khiếu nại này đã có phán quyết.',
+    reason: 'Lý do',
+    desc: 'Chuyện gì đã xảy ra?',
+    pic: 'Ảnh',
+    submit: 'Gửi khiếu nại',
+    addCertificate: 'Thêm bằng chứng',
+    submitCertificate: 'Gửi bằng chứng',
+    verdict: 'Phán quyết',
+    verdictReason: 'Lý do phán quyết',
+    responsible: 'Bên có lỗi',
+    assetsDisposal: 'Coin thuộc về',
+    resultTip: 'Chúng tôi sẽ báo ngay khi có phán quyết. Cho đến lúc đó coin vẫn an toàn.',
+    cancel: 'Rút khiếu nại',
+  },
+  appealRule: {
+    reason: 'Vui lòng chọn lý do',
+    desc: 'Vui lòng kể chuyện gì đã xảy ra',
+    pic: 'Vui lòng thêm ít nhất một ảnh',
+    contact: 'Vui lòng cho biết cách liên hệ với bạn',
+  },
+  appealTip:
+    'Khiếu nại sẽ tạm dừng lệnh cho đến khi có phán quyết. Hãy trò chuyện trước: hầu hết mọi việc đều giải quyết được ở đó.',
+  slReason: 'Chọn lý do',
+  descQa: 'Hai bên thỏa thuận gì, bạn đã làm gì và khi nào?',
+  contact: 'Liên hệ',
+  contactLb: 'chỉ bộ phận hỗ trợ thấy',
+  contactName: 'Tên tài khoản',
+  descPic: 'Biên lai, đoạn chat, mỗi ảnh tối đa {size} MB',
+  videoVerify: 'Video',
+  videoVerifyLb: 'Ví dụ quay sao kê ngân hàng, tối đa {size}',
+  cancelAppealTip: 'Lệnh tiếp tục từ chỗ đang dừng. Bạn có thể khiếu nại lại sau {minutes} phút.',
+  keepAppeal: 'Giữ lại',
+}

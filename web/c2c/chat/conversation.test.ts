@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest'
+import { afterHearing, type Conversation, silence } from './conversation'
+
+const message = (msgContent: string, createTime: number, fromUid: string | number = 'U8') => ({
+  otcOrderNo: 77,
+  fromUid,
+  toUid: '',
+  msgContent,
+  createTime,
+})
+/** As it comes while the chat is open. */
+const live = (...said: Parameters<typeof message>) => ({ ...message(...said), time: said[1] })
+
+const hear = (...heard: unknown[]) =>
+  heard.reduce<Conversation>((known, each) => afterHearing(known, each, '77', 'U7') ?? known, silence)
+const texts = ({ history, live: since }: Conversation) => [...history, ...since].map((each) => each.msgContent)
+
+test('a history takes the place of what it holds, and what is newer stays behind it', () => {
+  const known = hear(live('Hi', 1), live('Paid', 2), live('New', 4), [message('Hi', 1), message('Paid', 2)])
+  expect(texts(known)).toEqual(['Hi', 'Paid', 'New'])
+})
+
+test('a message that is delivered twice is shown once, and one that is said twice is shown twice', () => {
+  expect(texts(hear([message('Hi', 1)], live('Hi', 1), live('Hi', 1), live('Hi', 2)))).toEqual(['Hi', 'Hi'])
+})
+
+test.each([
+  ['of another order', { ...message('Hi', 1), otcOrderNo: '78' }],
+  ['without a text', { ...message('', 1) }],
+  ['that is none', 'pong'],
+])('a message %s changes nothing', (_, heard) => {
+  expect(afterHearing(silence, heard, '77', 'U7')).toBeUndefined()
+})
+
+test('a phrase counts as sent once it has come back, one for each time that it was said', () => {
+  const underway = ['Hi', 'Hi', 'Paid'].map((text) => ({ text, sentAt: 5 }))
+  const known = { ...hear([message('Hi', 1, 'U7')]), underway }
+  const left = (heard: unknown) => afterHearing(known, heard, '77', 'U7')?.underway.map(({ text }) => text)
+  expect(left(live('Hi', 6, 'U8'))).toEqual(['Hi', 'Hi', 'Paid'])
+  expect(left(live('Hi', 6, 'U7'))).toEqual(['Hi', 'Paid'])
+  // The answer was lost with the connection: the history of the next one tells.
+  expect(left([message('Hi', 1, 'U7'), message('Hi', 6, 'U7'), message('Paid', 7, 'U7')])).toEqual(['Hi'])
+})

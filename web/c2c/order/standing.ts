@@ -1,0 +1,96 @@
+import type { TradeRole, TradeSide } from '@common/records/c2c/sides'
+import { type Trade, type TradeStatus, tradeStatus } from '@common/records/c2c/trades'
+import type { WebTextKey } from '@common/texts/web'
+
+/** What an order is to one of its two people at this moment: all that its page shows and does follows from it. */
+export interface Standing {
+  /** He is to pay, he follows what happens, or all has happened. */
+  view: 'pay' | 'follow' | 'outcome'
+  /** How many of the three marks are reached. */
+  step: 1 | 2 | 3
+  /** The deadline that counts down. */
+  until?: Deadline
+  says: Words
+  /** What he can do. The last one is the main one. */
+  ways: readonly Way[]
+  /** Nobody else can change anything now, so the page needn't keep asking. */
+  rests?: true
+}
+
+export type Deadline = 'timeOutTime' | 'releaseTimeOutTime'
+
+/** Whose move it is. The time that is left stands after `before` and in front of `behind`; `late` takes their place. */
+export interface Words {
+  title: WebTextKey
+  before?: WebTextKey
+  behind?: WebTextKey
+  late?: WebTextKey
+}
+
+export interface Way {
+  to: 'pay' | 'release' | 'cancel' | 'appeal' | 'ad' | 'assets'
+  text: WebTextKey
+  /** Why its time hasn't come. */
+  notYet?: WebTextKey
+}
+
+const cancel: Way = { to: 'cancel', text: 'quxiaodingdan' }
+const declare: Way = { to: 'pay', text: 'c2c.sellFinish' }
+const release: Way = { to: 'release', text: 'c2c.reciveAndPay' }
+const later: Way = { ...release, notYet: 'c2c.releaseLater' }
+const appeal: Way = { to: 'appeal', text: 'c2c.appealForm.makeAppeal' }
+const showAppeal: Way = { to: 'appeal', text: 'c2c.appealForm.view' }
+const showVerdict: Way = { to: 'appeal', text: 'c2c.appealForm.view2' }
+const showAd: Way = { to: 'ad', text: 'c2c.checkEntrustOrder' }
+const showAssets: Way = { to: 'assets', text: 'c2c.toProperty' }
+
+const toPay: Words = { title: 'c2c.plsUserPay', before: 'c2c.payTimecount' }
+const toBePaid: Words = { title: 'c2c.waitBuy', behind: 'c2c.waitBuyTip' }
+const toRelease: Words = { title: 'c2c.sellWasSend', behind: 'c2c.sellWasSendTip', late: 'c2c.coinEnd' }
+const toBeReleased: Words = {
+  title: 'c2c.waitSell',
+  before: 'c2c.waitSellTime',
+  behind: 'c2c.waitSellTime2',
+  late: 'c2c.coinSellEnd',
+}
+const underAppeal: Words = { title: 'shensuzhong' }
+const done: Words = { title: 'jiaoywc' }
+const cancelled: Words = { title: 'yiquxiao' }
+
+const [payment, coins]: Deadline[] = ['timeOutTime', 'releaseTimeOutTime']
+const both = <Row>(row: Row) => ({ taker: row, merchant: row })
+
+const running: Partial<Record<TradeStatus, Record<TradeSide, Record<TradeRole, Standing>>>> = {
+  [tradeStatus.unpaid]: {
+    buyer: {
+      taker: { view: 'pay', step: 1, until: payment, says: toPay, ways: [cancel, declare], rests: true },
+      merchant: { view: 'pay', step: 1, until: payment, says: toPay, ways: [appeal, declare] },
+    },
+    seller: {
+      taker: { view: 'follow', step: 1, until: payment, says: toBePaid, ways: [later] },
+      merchant: { view: 'follow', step: 2, until: payment, says: toBePaid, ways: [later] },
+    },
+  },
+  [tradeStatus.paid]: {
+    buyer: both({ view: 'follow', step: 2, until: coins, says: toBeReleased, ways: [appeal] }),
+    seller: both({ view: 'follow', step: 2, until: coins, says: toRelease, ways: [appeal, release] }),
+  },
+  [tradeStatus.appealed]: {
+    buyer: both({ view: 'follow', step: 2, says: underAppeal, ways: [showAppeal] }),
+    seller: both({ view: 'follow', step: 2, says: underAppeal, ways: [showAppeal] }),
+  },
+}
+
+/** After an appeal: who was at fault, and where the coins went. */
+export const hasVerdict = ({ appealFlag, appealResult }: Trade): boolean =>
+  Number(appealFlag) > 0 && Number(appealResult) > 0
+
+export function standingOf(trade: Trade): Standing {
+  const { orderStatus: status, side, role } = trade
+  const now = running[status]?.[side][role]
+  if (now) return now
+  const over = { view: 'outcome', step: 3, rests: true } as const
+  if (status !== tradeStatus.completed) return { ...over, says: cancelled, ways: [] }
+  const next = role === 'merchant' ? showAd : showAssets
+  return { ...over, says: done, ways: hasVerdict(trade) ? [showVerdict, next] : [next] }
+}
