@@ -13,7 +13,8 @@ const live = (...said: Parameters<typeof message>) => ({ ...message(...said), ti
 
 const hear = (...heard: unknown[]) =>
   heard.reduce<Conversation>((known, each) => afterHearing(known, each, '77', 'U7') ?? known, silence)
-const texts = ({ history, live: since }: Conversation) => [...history, ...since].map((each) => each.msgContent)
+const texts = ({ history, live: since }: Conversation) =>
+  [...history, ...since].map((each) => each.msgContent)
 
 test('a history takes the place of what it holds, and what is newer stays behind it', () => {
   const known = hear(live('Hi', 1), live('Paid', 2), live('New', 4), [message('Hi', 1), message('Paid', 2)])
