@@ -8,12 +8,12 @@ import {
   type Session,
 } from '../records/member'
 import type { UploadSignature } from '../records/wallets'
-import { form, multipart, reading } from './endpoint'
+import { form, multipart, question, reading } from './endpoint'
 
 /** The session, the member's record and the proofs that the back end asks for. */
 export const account = {
   checkLogin: form<object, boolean>('/uc/check/login'),
-  userInfo: reading(form<object, ExchangeUser>('/uc/member/my-info'), readUser),
+  userInfo: reading(question(form<object, ExchangeUser>('/uc/member/my-info')), readUser),
   logout: form('/uc/loginout'),
   userSetting: form<object, SecurityRecord>('/uc/approve/security/setting'),
   countries: reading(form<object, Country[]>('/uc/support/country'), readCountries),

@@ -1,5 +1,5 @@
 import { type CouponPage, readCoupons } from '../records/coupons'
-import { form, get, reading } from './endpoint'
+import { form, get, question, reading } from './endpoint'
 
 /** Coupons, red packets and advertisements. */
 export const activities = {
@@ -13,10 +13,12 @@ export const activities = {
   ),
   skipNewMemberTip: form<{ skip: number }>('/activity/welfare-center/new-member-tip-skip'),
   /** Locations: 0 home, 3 personal page, 4 C2C. */
-  advertisements: form<
-    { pageNo?: number; pageSize?: number; advertiseLocation?: number },
-    { content: Advertisement[] }
-  >('/uc/advertise/pageQuery', { pageNo: 1, pageSize: 10, advertiseLocation: 3 }),
+  advertisements: question(
+    form<{ pageNo?: number; pageSize?: number; advertiseLocation?: number }, { content: Advertisement[] }>(
+      '/uc/advertise/pageQuery',
+      { pageNo: 1, pageSize: 10, advertiseLocation: 3 },
+    ),
+  ),
   /** Keeps what is found in a red packet for the device that `secret` names, until its finder has logged in. */
   openSharedRedPacket: form<
     { luckyMoneyNo: string; secret: string; isLogin?: boolean },

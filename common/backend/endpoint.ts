@@ -15,6 +15,8 @@ export interface Endpoint<Fields = NoFields, Answer = unknown, Bare extends bool
   readonly defaults?: Partial<Fields>
   /** Checks what a success gives, and may mend it. Nothing comes back for what isn't what the call promises. */
   readonly read?: (given: unknown) => Answer | undefined
+  /** Changes nothing, however often it is asked. */
+  readonly isQuestion?: true
   readonly types?: { fields: Fields; answer: Answer }
 }
 
@@ -44,7 +46,8 @@ type Described<Bare extends boolean> = <Fields = NoFields, Answer = unknown>(
 
 const described =
   <Bare extends boolean>(verb: Endpoint['verb'], body: Endpoint['body'], bare: Bare): Described<Bare> =>
-  (path, defaults) => ({ verb, path, body, bare, defaults })
+  // Market data and lists come bare, and never what a change has to say.
+  (path, defaults) => ({ verb, path, body, bare, defaults, ...(bare && { isQuestion: true }) })
 
 export const get = described('GET', 'none', false)
 export const form = described('POST', 'form', false)
@@ -55,6 +58,11 @@ export const multipart = described('POST', 'multipart', false)
 /** Market data comes without an envelope. */
 export const bareGet = described('GET', 'none', true)
 export const bareForm = described('POST', 'form', true)
+
+/** The same call, which may be put to another line while the first one is silent. */
+export const question = <Fields, Answer, Bare extends boolean>(
+  endpoint: Endpoint<Fields, Answer, Bare>,
+): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, isQuestion: true })
 
 /** The same call, whose answers are read before anybody uses them: `reading(form('/countries'), readCountries)`. */
 export const reading = <Fields, Answer, Bare extends boolean>(

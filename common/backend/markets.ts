@@ -18,7 +18,7 @@ import {
   type TradePlate,
 } from '../records/markets'
 import { readList, readLists } from '../records/lists'
-import { bareGet, form, get, reading } from './endpoint'
+import { bareGet, form, get, question, reading } from './endpoint'
 
 interface Listing {
   pageNo?: number
@@ -59,24 +59,31 @@ export const markets = {
     { currency: 'usd' },
   ),
   allCurrencyRates: reading(
-    get<object, CurrencyRate[]>('/uc/currency/findAll'),
+    question(get<object, CurrencyRate[]>('/uc/currency/findAll')),
     readList('fullName', 'rate'),
   ),
 
   rankList: reading(
-    form<Listing & { topType?: RankType; inverted?: boolean }, RankItem[]>('/market/top', {
-      topType: 'HOT',
-      pageNo: 1,
-      pageSize: 20,
-      inverted: false,
-    }),
+    question(
+      form<Listing & { topType?: RankType; inverted?: boolean }, RankItem[]>('/market/top', {
+        topType: 'HOT',
+        pageNo: 1,
+        pageSize: 20,
+        inverted: false,
+      }),
+    ),
     readList('symbol'),
   ),
   newCoins: reading(
-    get<object, { currentTime: number; newCoinList: NewCoinItem[] }>('/uc/coin/new-coin-online-info'),
+    question(
+      get<object, { currentTime: number; newCoinList: NewCoinItem[] }>('/uc/coin/new-coin-online-info'),
+    ),
     readLists({ newCoinList: ['unit'] }),
   ),
-  zones: reading(get<object, QuotesLabel[]>('/exchange/exchange-coin/label-list'), readList('label')),
+  zones: reading(
+    question(get<object, QuotesLabel[]>('/exchange/exchange-coin/label-list')),
+    readList('label'),
+  ),
 
   spotFavourites: bareGet<object, { symbol: Pair }[]>('/exchange/favor/find'),
   contractFavourites: bareGet<object, { symbol: Pair }[]>('/swap/contract/favor/find'),

@@ -12,13 +12,13 @@ import {
   type WithdrawEntry,
 } from '../records/wallets'
 import { readLists, readTexts } from '../records/lists'
-import { bareForm, form, get, json, reading } from './endpoint'
+import { bareForm, form, get, json, question, reading } from './endpoint'
 
 const firstPage = { pageNo: 1, pageSize: 10 }
 
 /** Spot and contract accounts, money in and out, and the bills about it. */
 export const wallets = {
-  assets: reading(form<object, SpotWallet[]>('/uc/asset/wallet'), readWallets),
+  assets: reading(question(form<object, SpotWallet[]>('/uc/asset/wallet')), readWallets),
   assetsCoin: get<{ coin?: string }, SpotWallet>('/uc/asset/wallet/{coin}', { coin: 'USDT' }),
   contractAssets: form('/swap/wallet/list'),
   contractAssetsDetail: form<{ contractCoinId: number; positionModel?: PositionModel }, PositionWallet>(

@@ -1,5 +1,5 @@
 import { defi } from '@common/backend/defi'
-import { form, get, put, remove } from '@common/backend/endpoint'
+import { form, get, put, question, remove } from '@common/backend/endpoint'
 import { readSignature } from '@common/signing'
 import { bus } from '@kit'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
@@ -167,6 +167,24 @@ describe('without an answer a call resolves with code 500 and says why', () => {
     await answer
     expect(http.last().aborted).toBe(true)
   })
+})
+
+test('a question that the last line leaves open is put to the next one, and an order never is', async () => {
+  const { http, storage } = testShell({ stored })
+  const change = exchange.call(terms)
+  const prices = exchange.call(question(terms))
+  const [ordered, asked] = http.requests
+  storage.set('quon_api', 'https://next.test')
+  bus.emit('lineMoved')
+  expect(http.requests).toHaveLength(2)
+  await vi.advanceTimersByTimeAsync(200)
+
+  expect([asked?.aborted, ordered?.aborted]).toEqual([true, false])
+  expect(http.requests).toHaveLength(3)
+  http.last('https://next.test').answer({ code: 0, data: 'new' })
+  ordered?.answer({ code: 0, data: 'done' })
+  expect(await prices).toMatchObject({ data: 'new' })
+  expect(await change).toMatchObject({ data: 'done' })
 })
 
 describe('the platform', () => {

@@ -10,6 +10,7 @@ import {
 import { hearTime } from '@common/exchangeTime'
 import { phone } from '@kit'
 import { adapter } from './adapter'
+import { repeated } from './repeated'
 
 type Fields = Record<string, unknown>
 
@@ -50,7 +51,7 @@ export function clientOf(manners: Manners): Client {
     const { query, body } = manners.complete?.(verb, plain.query, plain.body) ?? plain
 
     const askedAt = Date.now()
-    const { data, headers } = await adapter({
+    const request = () => ({
       method: verb,
       url: withQuery(phone.storage.get(manners.addressKey) + path, query as Parameters<typeof withQuery>[1]),
       headers: {
@@ -64,6 +65,8 @@ export function clientOf(manners: Manners): Client {
       },
       body: list ?? body,
     })
+    const ask = (signal?: AbortSignal) => adapter(request(), signal)
+    const { data, headers } = await (endpoint.isQuestion ? repeated(ask) : ask())
     hearTime(headers.date, askedAt)
     keepCookie(headers['set-cookie'])
     if (typeof data === 'object' && data) manners.heard(data, phone.storage.get(manners.tokenKey) === token)

@@ -3,7 +3,7 @@ import { currencySymbol } from '@common/fiat'
 import { succeeded } from '@common/backend/endpoint'
 import type { CurrencyRate } from '@common/records/markets'
 import { readSettings } from '@common/settings'
-import { phone } from '@kit'
+import { bus, phone } from '@kit'
 import { defineStore } from 'pinia'
 import { arrived } from '../requests/arrived'
 import type { ReportPoint } from '../requests/lines'
@@ -64,8 +64,10 @@ export const useRootStore = defineStore('root', {
 
   actions: {
     setExchangeUrl(line: string) {
+      const isMoved = line !== this.exchangeUrl
       this.exchangeUrl = line
       phone.storage.set('quon_api', line)
+      if (isMoved) bus.emit('lineMoved')
     },
     setVersion(version: string) {
       this.version = version

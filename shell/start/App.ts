@@ -33,6 +33,9 @@ export class App {
     network.onChange(({ connected }) => {
       if (!connected) return
       this.catchUp('Network')
+      // At the start it has been found before all else.
+      const root = useRootStore()
+      if (!root.fixedLine()) void root.checkLine()
       void this.init()
     })
     useLineWatch()
@@ -106,7 +109,6 @@ export class App {
     void this.baseConfig()
     const root = useRootStore()
     void root.updateAllCurrencyRate()
-    if (!root.fixedLine()) void root.checkLine()
     void root.postLog({ point })
   }
 

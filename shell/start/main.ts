@@ -17,6 +17,7 @@ import { guidePage, seenKey } from '../account/guide/seen'
 import Home from '../home/HomeScreen.vue'
 import { restore } from '../session/restore'
 import { useI18nStore, useTexts } from '../session/i18n'
+import { useRootStore } from '../session/root'
 import { nameTabs, tabs } from './tabs'
 
 /** Values that open an account: they never lie on the device in the clear. */
@@ -64,10 +65,17 @@ whenOutdated(startAfresh)
 // Until then the page shows the picture it came with; the app takes its place in one go.
 await firstPage
 app.mount('#app')
+void findLine()
 sessionStorage.removeItem('failures')
 returnToPlace()
 repeatEarlyTap()
 void startTheRest()
+
+/** At once, since all that the first screens ask for goes over the line that is found. */
+async function findLine(): Promise<void> {
+  const root = useRootStore()
+  if ((await phone.network.type()) !== 'none' && !root.fixedLine()) await root.checkLine()
+}
 
 /** The rest of the app waits until the first screen has come to rest. */
 async function startTheRest(): Promise<void> {
