@@ -5,6 +5,12 @@ import { phone, toast } from '@kit'
 import { shallowRef } from 'vue'
 import { useTexts } from '../session/i18n'
 
+/** What there is to install, if the platform says so. */
+export async function newestPackage() {
+  const answer = await callPlatform(platform.checkDodu)
+  return succeeded(answer, 200) ? answer.data : undefined
+}
+
 /** Looks for a newer package of the app and installs it. */
 export function useUpdate() {
   const t = useTexts()
@@ -13,13 +19,8 @@ export function useUpdate() {
   /** From 0 to 100, once the user has said yes. */
   const progress = shallowRef<number>()
 
-  async function newest() {
-    const answer = await callPlatform(platform.checkDodu)
-    return succeeded(answer, 200) ? answer.data : undefined
-  }
-
   async function check(): Promise<void> {
-    const found = await newest()
+    const found = await newestPackage()
     if (found?.dodu) news.value = found.text ?? []
     else if (found) toast(t.value.already_new)
   }
@@ -27,7 +28,7 @@ export function useUpdate() {
   async function install(): Promise<void> {
     if (progress.value !== undefined) return
     progress.value = 0
-    const found = await newest()
+    const found = await newestPackage()
     const address = found?.dodu ? decoded(found.bool) : ''
     const { isInstalled } = address.startsWith('https://')
       ? await phone.runtime.install(address, (share) => (progress.value = Math.floor(share * 100)))

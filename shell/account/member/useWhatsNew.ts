@@ -1,0 +1,15 @@
+import { activities } from '@common/backend/activities'
+import { shallowRef } from 'vue'
+import { call } from '../../requests/exchange'
+import { newestPackage } from '../../webhalf/useUpdate'
+
+/** What a person's own page points to: a newer app, and offers. */
+export function useWhatsNew() {
+  const hasUpdate = shallowRef(false)
+  const hasOffers = shallowRef(false)
+  void newestPackage().then((found) => (hasUpdate.value = Boolean(found?.dodu)))
+  void call(activities.advertisements, { pageSize: 5 }).then((answer) => {
+    hasOffers.value = Boolean(answer.data?.content?.length)
+  })
+  return { hasUpdate, hasOffers }
+}

@@ -1,0 +1,17 @@
+import { succeeded } from '@common/backend/endpoint'
+import { messages } from '@common/backend/messages'
+import { usePages } from '@common/paging'
+import { call } from '../../requests/exchange'
+import { startOverForMember } from '../../session/startOverForMember'
+
+/** Everything that the exchange has told the member. Whatever has come here counts as read. */
+export function useMessages() {
+  const list = usePages(async (pageNo, pageSize) => {
+    const answer = await call(messages.list, { pageNo, pageSize })
+    if (!succeeded(answer) || !answer.data) return undefined
+    void call(messages.markAllRead)
+    return { rows: answer.data.content }
+  })
+  startOverForMember(list)
+  return list
+}
