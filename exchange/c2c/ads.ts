@@ -13,6 +13,7 @@ import { free } from '../money/purses'
 import type { OwnCodes } from '../members/ownCodes'
 import type { Ad, AdBook, AdTerms } from './adBook'
 import { remarks } from './cast'
+import { tradedCoins } from './offers'
 import type { Payees } from './payees'
 import { widestPrice, widestRate } from './prices'
 import type { Prices } from './prices'
@@ -21,7 +22,6 @@ import type { Trader, Traders } from './traders'
 import { no } from './words'
 
 const purpose = 'AD'
-const coins = ['USDT']
 const smallestAd = 10
 /** Of one order, in the currency. */
 const bounds = { least: 100, most: 500_000 }
@@ -189,7 +189,7 @@ export function adAnswers(frame: Frame, { journal, codes, traders, payees, ads, 
   frame.answerMember(endpoints.bounds, ({ fields, member: { user }, language }): AdBounds => {
     const side = sideOf(fields.advertiseDirection)
     return {
-      coinSelectVOS: coins.map((unit) => {
+      coinSelectVOS: tradedCoins.map((unit) => {
         const [best] = bestFirst(offeredOn(side, unit), side)
         const reference = prices.reference(unit).toDecimalPlaces(2)
         return {
@@ -224,7 +224,7 @@ export function adAnswers(frame: Frame, { journal, codes, traders, payees, ads, 
 
   function read(fields: Call<NewAd>['fields'], { user }: Member): AdTerms | Refusal {
     const { coinUnit: coin = '', priceType, receiveIds = '', remark = '' } = fields
-    if (!coins.includes(coin)) return no.unknownAd
+    if (!tradedCoins.includes(coin)) return no.unknownAd
     const chosen = receiveIds.split(',').map(Number)
     const accounts = payees.of(user.id).filter(({ id }) => chosen.includes(id))
     if (!accounts.length) return no.unknownAccount

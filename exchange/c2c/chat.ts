@@ -51,6 +51,7 @@ export function openChat(clock: Clock, channels: Channels, trades: TradeBook) {
 
   return {
     say,
+    markRead: (trade: Trade, { uid }: Trader) => void readUntil.set(`${trade.no} ${uid}`, clock.now()),
     onSaid: (hear: Said) => void listeners.push(hear),
     unread(trade: Trade, { uid }: Trader): number {
       const until = readUntil.get(`${trade.no} ${uid}`) ?? 0

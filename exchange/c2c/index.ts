@@ -1,23 +1,19 @@
 import type { NoticeKind } from '@common/backend/c2cSocket'
-import { otherSide, type TradeSide } from '@common/records/c2c/sides'
-import type { PayType } from '@common/records/c2c/payees'
-import type { Decimal } from 'decimal.js'
-import { Refusal } from '../frame/frame'
 import type { Frame } from '../frame/frame'
 import type { OwnCodes } from '../members/ownCodes'
 import type { Members } from '../members/register'
-import { exact } from '../money/amounts'
 import type { Coins } from '../money/coins'
 import type { Journal } from '../money/journal'
 import { openAdBook } from './adBook'
-import type { Ad } from './adBook'
 import { adAnswers } from './ads'
 import { appealAnswers } from './appeals'
 import { openChannels } from './channels'
 import { openChat } from './chat'
+import { fastTrades } from './fast'
 import { living } from './living'
 import { openNotices } from './notices'
 import type { NoticeDetails } from './notices'
+import { openMarket } from './offers'
 import { payeesArea } from './payees'
 import { tradePictures } from './pictures'
 import { tradePrices } from './prices'
@@ -79,84 +75,15 @@ export function c2cArea(
   chat.onSaid((trade, from) => tell(trade, partnerOf(trade, from), 'chat'))
 
   const market = living(frame, { traders, payees, ads, trades, prices, chat })
-  openMarket()
-
-  /** Characters have an ad on each side that they trade on; more of them are a little dearer each time. */
-  function openMarket(): void {
-    const accounts = new Map(traders.cast.map((trader) => [trader, payees.open(trader).map(({ id }) => id)]))
-    for (const side of ['seller', 'buyer'] as const) {
-      const willing = traders.cast.filter(({ character }) => awayOf(character, side) !== undefined)
-      for (let count = 0; count < Math.max(willing.length, adsOnEachSide); count++) {
-        const owner = willing[count % willing.length]
-        const { character } = owner ?? {}
-        if (!owner || !character) continue
-        const more = Math.floor(count / willing.length) * (side === 'seller' ? 0.4 : -0.4)
-        const [least, most] = character.limits
-        ads.place(owner, {
-          side,
-          coin: 'USDT',
-          rate: exact((((awayOf(character, side) ?? 0) + more) / 100).toFixed(4)),
-          size: exact(character.size),
-          least: exact(least),
-          most: exact(most),
-          payees: accounts.get(owner) ?? [],
-          minutes: character.minutes,
-          remark: character.remark ?? '',
-        })
-      }
-    }
-  }
-
-  /** The best ad for somebody who wants so much, for each way of paying. */
-  function bestAds(id: number, side: TradeSide, wish: { amount?: Decimal; sum?: Decimal }) {
-    const best = new Map<PayType, Ad>()
-    const isBetter = (ad: Ad, than?: Ad) =>
-      !than ||
-      (side === 'buyer'
-        ? ads.priceOf(ad).lessThan(ads.priceOf(than))
-        : ads.priceOf(ad).greaterThan(ads.priceOf(than)))
-    for (const ad of ads.all()) {
-      const sum = wish.sum ?? wish.amount?.times(ads.priceOf(ad)) ?? exact(0)
-      const fits =
-        ad.isOnline &&
-        ad.isTrading &&
-        ad.terms.side === otherSide(side) &&
-        ad.owner.id !== id &&
-        !sum.lessThan(ad.terms.least) &&
-        !sum.greaterThan(ads.mostOf(ad))
-      if (fits)
-        for (const payType of ads.payTypesOf(ad)) if (isBetter(ad, best.get(payType))) best.set(payType, ad)
-    }
-    return best
-  }
+  openMarket(traders, payees, ads, adsOnEachSide)
 
   return {
     traders,
     payees,
     ads,
     trades,
-    /** Trades at the best price of all ads, without a choice: each way of paying with its price. */
-    fast: {
-      prices: (member: number, side: TradeSide, wish: { amount?: Decimal; sum?: Decimal }) =>
-        [...bestAds(member, side, wish)].map(([payType, ad]) => ({ payType, price: ads.priceOf(ad) })),
-      /** Who sells says to which account he is paid. */
-      take(
-        member: number,
-        side: TradeSide,
-        wish: { amount?: Decimal; sum?: Decimal; payType: PayType; receiveId?: number },
-      ): { orderNo: string } | Refusal | undefined {
-        const ad = bestAds(member, side, wish).get(wish.payType)
-        const accounts = side === 'seller' ? payees.of(member) : ad ? ads.payeesOf(ad) : []
-        const payee = accounts.find(
-          ({ id, payType }) => payType === wish.payType && (side === 'buyer' || id === wish.receiveId),
-        )
-        if (!ad || !payee) return undefined
-        const { amount, sum } = wish
-        const price = ads.priceOf(ad)
-        const trade = trades.place({ ad, taker: traders.of(member), payee, price, amount, sum, isFast: true })
-        return trade instanceof Refusal ? trade : { orderNo: trade.no }
-      },
-    },
+    chat,
+    fast: fastTrades({ traders, payees, ads, trades }),
 
     /** For the address of the faults. */
     control: {
@@ -168,6 +95,3 @@ export function c2cArea(
     },
   }
 }
-
-const awayOf = (character: Trader['character'], side: TradeSide): number | undefined =>
-  side === 'seller' ? character?.sells : character?.buys

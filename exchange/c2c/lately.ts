@@ -21,7 +21,7 @@ export function openAccounts({ payees }: C2c, { user, security }: Account, numbe
 
 /** What a member has bought from others and sold to them lately. The clock stands so long before the present. */
 export function tradeWithOthers(
-  { traders, payees, ads, trades }: C2c,
+  { traders, payees, ads, trades, chat }: C2c,
   clock: Clock,
   since: number,
   { user }: Account,
@@ -58,6 +58,7 @@ export function tradeWithOthers(
     [16.2, () => take('buyer', 'Maple Desk', 1_200, 1)],
     [8.5, () => buy('Doubtful Tom', 800, 3)],
     [2.7, () => sell('Green Ledger', 1_000)],
+    [0.1, () => trades.all().forEach((trade) => chat.markRead(trade, member))],
   ]
   for (const [daysAgo, what] of happened) clock.after(since - daysAgo * day, what)
 }

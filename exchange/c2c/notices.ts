@@ -16,24 +16,27 @@ export interface NoticeDetails {
 export const isNoticeKind = (text: unknown): text is NoticeKind =>
   typeof text === 'string' && Object.hasOwn(noticeChannels, text)
 
+/** What somebody hasn't taken notice of in a day isn't news any more. */
+const lasting = 24 * 3_600_000
+
 export type Notices = ReturnType<typeof openNotices>
 
 /** Members hear of their orders wherever they are in the app, and again until they say that they know. */
 export function openNotices({ clock, log }: Pick<Frame, 'clock' | 'log'>, channels: Channels) {
   /** By channel and uid. */
   const listeners = new Map<string, Set<SocketPeer>>()
-  const unread = new Map<string, OrderNotice[]>()
+  const unread = new Map<string, { notice: OrderNotice; at: number }[]>()
   let count = 0
 
   for (const channel of Object.values(noticeChannels))
     channels.hear(channel, ({ event, fromUid, msgId, otcOrderNo }, peer) => {
       const key = `${channel} ${fromUid}`
       const others = listeners.get(key) ?? new Set()
-      const waiting = unread.get(key) ?? []
+      const waiting = (unread.get(key) ?? []).filter(({ at }) => at > clock.now() - lasting)
       if (event === 'removeChannel') others.delete(peer)
       if (event === 'addChannel') {
         listeners.set(key, others.add(peer))
-        if (waiting.length) peer.send(JSON.stringify(waiting))
+        if (waiting.length) peer.send(JSON.stringify(waiting.map(({ notice }) => notice)))
       }
       if (event === 'msgRead') {
         const isMeant = (notice: OrderNotice) =>
@@ -42,7 +45,7 @@ export function openNotices({ clock, log }: Pick<Frame, 'clock' | 'log'>, channe
             : String(notice.msgId) === String(msgId)
         unread.set(
           key,
-          waiting.filter((notice) => !isMeant(notice)),
+          waiting.filter(({ notice }) => !isMeant(notice)),
         )
         log(`${fromUid} knows of ${String(msgId ?? otcOrderNo)}`)
       }
@@ -66,21 +69,24 @@ export function openNotices({ clock, log }: Pick<Frame, 'clock' | 'log'>, channe
         buyFlag: buys !== onOwnAd,
         ...(kind === 'chat' && { msgId: ++count }),
       }
-      unread.set(key, [...(unread.get(key) ?? []), notice].slice(-20))
+      unread.set(key, [...(unread.get(key) ?? []), { notice, at: clock.now() }].slice(-20))
       for (const peer of listeners.get(key) ?? []) peer.send(JSON.stringify(notice))
     },
     /** One of the member's sales that he has been told of, and hasn't taken notice yet. */
     untoldSale: (uid: string): string | undefined =>
       unread
         .get(`${noticeChannels.release} ${uid}`)
-        ?.findLast(({ buyFlag }) => !buyFlag)
-        ?.otcOrderNo.toString(),
+        ?.findLast(({ notice }) => !notice.buyFlag)
+        ?.notice.otcOrderNo.toString(),
     /** The order has gone on: nobody has to be reminded of what it waited for. */
     forget(orderNo: string): void {
       for (const [key, notices] of unread)
         unread.set(
           key,
-          notices.filter(({ otcOrderNo }) => otcOrderNo !== orderNo),
+          notices.filter(
+            ({ notice: { channel, otcOrderNo } }) =>
+              channel === noticeChannels.chat || otcOrderNo !== orderNo,
+          ),
         )
     },
   }
