@@ -145,8 +145,12 @@ export interface PageContext {
   onTabTap(listener: () => void): void
   /** `true` keeps the page or pop-up open. */
   onBackPress(listener: () => boolean | void): void
-  /** Is the page in front right now? */
+  /** Every appearance but the first: the page has been covered meanwhile. */
+  onReturn(listener: () => void): void
+  /** Is the page in front? A pop-up above it doesn't count. Can be watched. */
   isShown(): boolean
+  /** Is it in front, and the app as well, so that somebody can see it? Can be watched. */
+  isSeen(): boolean
 }
 
 export interface PopupContext extends PageContext {

@@ -11,6 +11,7 @@ import { languages } from '../shell/session/language'
 import Guide from '../shell/account/guide/GuideScreen.vue'
 import { guidePage, seenKey } from '../shell/account/guide/seen'
 import Home from '../shell/home/HomeScreen.vue'
+import { startHalf } from '../shell/live/half'
 import { useI18nStore } from '../shell/session/i18n'
 import { useUserStore } from '../shell/session/user'
 import { nameTabs, tabs } from '../shell/start/tabs'
@@ -57,6 +58,7 @@ async function draw({ isMember = false, start }: { isMember?: boolean; start?: s
   const settings = { textContent: JSON.stringify({ lines: [] }) }
   Object.assign(globalThis, { document: { getElementById: () => settings }, addEventListener() {} })
   usePhone(testPhone())
+  startHalf()
   const app = createSSRApp(Screen).use(createPinia())
   const texts = places(await loadTexts('en_US')) as ShellTexts
   useI18nStore().language = texts

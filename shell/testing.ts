@@ -2,6 +2,7 @@ import type { Settings } from '@common/settings'
 import { bus, usePhone } from '@kit'
 import { testPhone, type TestPhone, type TestPhoneOptions, type TestSocket } from '@kit/testing'
 import { createPinia, setActivePinia } from 'pinia'
+import { startHalf } from './live/half'
 
 const lines = ['a', 'b', 'c', 'd', 'e'].map((name) => `https://${name}.lines.test`)
 
@@ -42,6 +43,7 @@ export function testShell(options: TestPhoneOptions & { settings?: Partial<Setti
   setActivePinia(createPinia())
   const phone = testPhone(options)
   usePhone(phone)
+  startHalf()
   return phone
 }
 

@@ -2,6 +2,7 @@ import type { Settings } from '@common/settings'
 import { cookies, session } from '@kit/page'
 import { createPinia, setActivePinia } from 'pinia'
 import { vi } from 'vitest'
+import { startHalf } from './lib/half'
 
 const settings: Partial<Settings> = {
   lines: ['https://a.lines.test', 'https://b.lines.test'],
@@ -22,6 +23,7 @@ export function testPage(answer: (request: Request) => Answer | Promise<Answer> 
   session.clear()
   for (const name of ['quon_token', 'quon_key', 'quon_id']) cookies.remove(name)
   setActivePinia(createPinia())
+  startHalf()
 
   const requests: Request[] = []
   vi.stubGlobal('fetch', async (address: string, options: RequestInit) => {

@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import { succeeded } from '../backend/endpoint'
 import { wallets } from '../backend/wallets'
-import type { Half } from '../half'
+import { call } from '../half'
 import { usePages } from '../paging'
 import { accounts, type AccountKind, type BillRecord, type BillType } from '../records/wallets'
 import { filterFields, unitsOnChains, useFilters } from './useFilters'
@@ -14,7 +14,7 @@ export interface ChosenType {
 }
 
 /** The bills of one account, or of all, for `AccountBills`. They may begin with one kind alone. */
-export function useBills(half: Half, account?: AccountKind, kind?: number) {
+export function useBills(account?: AccountKind, kind?: number) {
   const types = reactive({
     chosen: { kind } as ChosenType,
     groups: [] as readonly BillType[],
@@ -24,7 +24,7 @@ export function useBills(half: Half, account?: AccountKind, kind?: number) {
     /** Asks for them until they are there: once now, and whenever somebody wants to see them. */
     async load(): Promise<void> {
       if (types.kinds.length) return
-      const answer = await half.call(wallets.billTypes, { tradeType: account }).catch(() => undefined)
+      const answer = await call(wallets.billTypes, { tradeType: account })
       if (!succeeded(answer)) return
       types.groups = answer.data?.firstLevelBillTypeList ?? []
       types.kinds = answer.data?.secondLevelBillTypeList ?? []
@@ -45,7 +45,7 @@ export function useBills(half: Half, account?: AccountKind, kind?: number) {
   }
 
   const pages = usePages<BillRecord>(async (pageNo, pageSize) => {
-    const answer = await half.call(wallets.billList, {
+    const answer = await call(wallets.billList, {
       ...filterFields(filters),
       symbol: filters.coin,
       memberId: '',
@@ -59,7 +59,7 @@ export function useBills(half: Half, account?: AccountKind, kind?: number) {
     return { rows: answer.data?.content ?? [], total: answer.data?.totalElements }
   })
   const startOver = () => void pages.refresh({ clear: true })
-  const filters = useFilters(half, startOver, account === accounts.defi ? unitsOnChains : undefined)
+  const filters = useFilters(startOver, account === accounts.defi ? unitsOnChains : undefined)
   void types.load()
 
   return { pages, filters, types }

@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
-import { type Envelope, succeeded } from '../backend/endpoint'
+import { succeeded } from '../backend/endpoint'
 import { wallets } from '../backend/wallets'
-import type { Half } from '../half'
+import { call, toast } from '../half'
 import { say } from '../texts/say'
 
 type Id = number | string
@@ -10,7 +10,7 @@ type Id = number | string
  * Takes a withdrawal back that nobody has reviewed yet. `CancelWithdrawal` asks whether it is meant; `done` is called
  * once it is cancelled, and when nobody can tell.
  */
-export function useCancelling({ call, toast }: Half, done: () => void) {
+export function useCancelling(done: () => void) {
   const cancelling = reactive({
     /** The withdrawal that is asked about. */
     id: undefined as Id | undefined,
@@ -20,7 +20,7 @@ export function useCancelling({ call, toast }: Half, done: () => void) {
       const { id, busy } = cancelling
       if (id === undefined || busy) return
       cancelling.busy = true
-      const answer = await call(wallets.withdrawCancel, { id }).catch(lost)
+      const answer = await call(wallets.withdrawCancel, { id })
       cancelling.busy = false
       const isDone = succeeded(answer)
       if (answer.isLost) toast(say('outcomeUnknown'))
@@ -32,8 +32,5 @@ export function useCancelling({ call, toast }: Half, done: () => void) {
   })
   return cancelling
 }
-
-/** One half's calls say by themselves that no answer has come, the other's fail. */
-const lost = (): Envelope => ({ code: 500, isLost: true })
 
 export type Cancelling = ReturnType<typeof useCancelling>

@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import { succeeded } from '../backend/endpoint'
 import { wallets } from '../backend/wallets'
-import type { Half } from '../half'
+import { call } from '../half'
 import { usePages } from '../paging'
 import type { ChainEntry, ChainKind } from './chainRecords'
 import { useCancelling } from './useCancelling'
@@ -10,19 +10,19 @@ import { filterFields, useFilters } from './useFilters'
 type Status = ChainEntry['status'] | ''
 
 /** The member's deposits or withdrawals, for `ChainRecords`. */
-export function useChainRecords(kind: ChainKind, half: Half) {
+export function useChainRecords(kind: ChainKind) {
   const state = reactive({ status: '' as Status })
 
   const pages = usePages<ChainEntry>(async (pageNo, pageSize) => {
     const wanted = { ...filterFields(filters), status: state.status, pageNo, pageSize }
     const answer = await (kind === 'deposit'
-      ? half.call(wallets.rechargeList, wanted)
-      : half.call(wallets.withdrawList, wanted))
+      ? call(wallets.rechargeList, wanted)
+      : call(wallets.withdrawList, wanted))
     if (!succeeded(answer)) return answer
     return { rows: answer.data?.content ?? [], total: answer.data?.totalElements }
   })
   const startOver = () => void pages.refresh({ clear: true })
-  const filters = useFilters(half, startOver)
+  const filters = useFilters(startOver)
 
   return {
     kind,
@@ -34,6 +34,6 @@ export function useChainRecords(kind: ChainKind, half: Half) {
       state.status = status
       startOver()
     },
-    cancelling: useCancelling(half, () => void pages.refresh()),
+    cancelling: useCancelling(() => void pages.refresh()),
   }
 }

@@ -2,15 +2,15 @@ import { reactive, watch } from 'vue'
 import { defi } from '../backend/defi'
 import { succeeded } from '../backend/endpoint'
 import { wallets } from '../backend/wallets'
-import type { Half } from '../half'
+import { call } from '../half'
 import type { ChosenRange } from '../views/dateRange'
 
-const units = async ({ call }: Half): Promise<readonly string[]> => {
+const units = async (): Promise<readonly string[]> => {
   const answer = await call(wallets.unitList)
   return succeeded(answer) ? (answer.data ?? []) : []
 }
 
-export const unitsOnChains = async ({ call }: Half): Promise<readonly string[]> => {
+export const unitsOnChains = async (): Promise<readonly string[]> => {
   const answer = await call(defi.assets)
   return succeeded(answer) ? (answer.data?.content ?? []).map(({ symbol }) => symbol) : []
 }
@@ -19,7 +19,7 @@ export const unitsOnChains = async ({ call }: Half): Promise<readonly string[]> 
  * What every list of money can be narrowed to: a coin and a range of days. Empty means all. `FilteredRecords` lets
  * the user choose; whatever he changes, `changed` is called.
  */
-export function useFilters(half: Half, changed: () => void, coinsOf = units) {
+export function useFilters(changed: () => void, coinsOf = units) {
   const filters = reactive({
     coin: '',
     range: undefined as ChosenRange | undefined,
@@ -28,7 +28,7 @@ export function useFilters(half: Half, changed: () => void, coinsOf = units) {
 
     /** Asks for them until they are there: once now, and whenever somebody wants to see them. */
     async loadCoins(): Promise<void> {
-      if (!filters.coins.length) filters.coins = await coinsOf(half).catch(() => [])
+      if (!filters.coins.length) filters.coins = await coinsOf()
     },
   })
   void filters.loadCoins()

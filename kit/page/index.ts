@@ -60,6 +60,12 @@ export function report(event: string, data?: unknown): void {
   link?.report(title)
 }
 
+/** Tells whether the native page around this one is in front, now and at each change. In a browser tab it always is. */
+export function followShown(tell: (isShown: boolean) => void): void {
+  expose('tellShown', tell)
+  tell(link?.isShown() ?? true)
+}
+
 type PageFunction = (...values: never[]) => unknown
 
 const owners = new Map<string, PageFunction[]>()

@@ -21,6 +21,8 @@ export interface PageLink {
   readonly session: TextStore
   readonly cookies: CookieJar
   phoneWidth(): number
+  /** Is the native page around the view in front? The page's own function `tellShown` hears of each change. */
+  isShown(): boolean
 }
 
 /** The part of the browser's own stores that pages use. */

@@ -15,6 +15,8 @@ export interface FrameListeners {
   drawn?(): void
   /** A panel of such a page dims it, or no longer does. */
   dimmed?(isDimmed: boolean): void
+  /** Asked by the page: is the native page around it in front? */
+  isShown?(): boolean
 }
 
 export interface Frame extends EmbeddedView {
@@ -102,6 +104,7 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     session,
     cookies: webCookies,
     phoneWidth: () => measures.screenWidth,
+    isShown: () => listeners.isShown?.() ?? true,
   }
 
   function hearOutside({ source, origin, data }: MessageEvent): void {

@@ -1,6 +1,7 @@
 import { inject, nextTick } from 'vue'
 import type { PageContext, PageTable, PopupContext } from '../pages'
 import { floats } from './floating'
+import { followApp } from './foreground'
 import { livePage } from './page'
 import { livePopup, popups, topPopup } from './popups'
 import { startPages } from './stack'
@@ -20,6 +21,7 @@ export { tabBar } from './tabbar'
 export function startScreen(table: PageTable): Promise<void> {
   for (const popup of popups.splice(0)) popup.page.unload()
   floats.splice(0)
+  followApp()
   return startPages(table)
 }
 

@@ -1,6 +1,7 @@
 import { effectScope, shallowRef, type Component, type InjectionKey, type ShallowRef } from 'vue'
 import type { PageContext } from '../pages'
 import type { Motion } from './motion'
+import { isAppShown } from './foreground'
 import { pauseAfter } from './pauses'
 
 export type PageLoader = () => Promise<{ default: Component }>
@@ -88,14 +89,16 @@ export function createPage(
   const scope = effectScope(true)
   const moments = {
     show: [] as Listener[],
+    return: [] as Listener[],
     hide: [] as Listener[],
     unload: [] as Listener[],
     tabTap: [] as Listener[],
   }
   const backPress: (() => boolean | void)[] = []
   let isMounted = false
-  let isInFront = false
-  let isClosed = false
+  const isInFront = shallowRef(false)
+  const hasEnded = shallowRef(false)
+  let wasShown = false
   let failures = 0
   let nextAttempt: ReturnType<typeof setTimeout> | undefined
   let tellDrawn = () => {}
@@ -104,6 +107,14 @@ export function createPage(
   function run(listeners: Listener[]): void {
     for (const listener of listeners.slice()) attempt(() => scope.run(listener))
   }
+
+  function appear(): void {
+    run(moments.show)
+    if (wasShown) run(moments.return)
+    wasShown = true
+  }
+
+  const isShown = () => isInFront.value && !hasEnded.value
 
   const page: LivePage = {
     id: newId(),
@@ -118,14 +129,16 @@ export function createPage(
       query: splitQuery(queryText),
       queryText,
       onShow: (listener) => void moments.show.push(listener),
+      onReturn: (listener) => void moments.return.push(listener),
       onHide: (listener) => void moments.hide.push(listener),
       onUnload: (listener) => void moments.unload.push(listener),
       onTabTap: (listener) => void moments.tabTap.push(listener),
       onBackPress: (listener) => void backPress.push(listener),
-      isShown: () => isInFront && !isClosed,
+      isShown,
+      isSeen: () => isShown() && isAppShown.value,
     },
     get isClosed() {
-      return isClosed
+      return hasEnded.value
     },
     async load() {
       clearTimeout(nextAttempt)
@@ -134,12 +147,12 @@ export function createPage(
       if (known) return void (component.value = known)
       try {
         const loaded = await fetchPage(load)
-        if (!isClosed) component.value = loaded
+        if (!hasEnded.value) component.value = loaded
       } catch (failure) {
         hasFailed.value = true
         if (!lineFailures.test(String(failure))) return reportError(failure)
         // Whoever doesn't want to wait can ask for it himself.
-        if (!isClosed) nextAttempt = setTimeout(page.load, pauseAfter(++failures, 2000))
+        if (!hasEnded.value) nextAttempt = setTimeout(page.load, pauseAfter(++failures, 2000))
       }
     },
     giveUp() {
@@ -151,23 +164,23 @@ export function createPage(
       if (hasFailed.value) return
       isMounted = true
       tellDrawn()
-      if (isInFront && !isClosed) run(moments.show)
+      if (isShown()) appear()
     },
     show() {
-      if (isInFront) return
-      isInFront = true
-      if (isMounted) run(moments.show)
+      if (isInFront.value) return
+      isInFront.value = true
+      if (isMounted) appear()
     },
     hide() {
-      if (!isInFront) return
-      isInFront = false
+      if (!isInFront.value) return
+      isInFront.value = false
       if (isMounted) run(moments.hide)
     },
     tapTab: () => run(moments.tabTap),
     pressBack: () => backPress.some((listener) => attempt(() => scope.run(listener)) === true),
     unload() {
-      if (isClosed) return
-      isClosed = true
+      if (hasEnded.value) return
+      hasEnded.value = true
       clearTimeout(nextAttempt)
       run(moments.unload)
       scope.stop()

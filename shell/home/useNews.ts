@@ -1,7 +1,7 @@
 import { parseJson } from '@common/json'
 import { phone } from '@kit'
 import { computed, shallowRef, watch } from 'vue'
-import { useFirstLoad } from '../live/useFirstLoad'
+import { useFirstLoad } from '@common/page/useFirstLoad'
 import { useI18nStore } from '../session/i18n'
 
 /**

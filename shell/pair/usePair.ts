@@ -15,7 +15,7 @@ import type {
 } from '@common/records/markets'
 import { idleTime, phone, usePage } from '@kit'
 import { computed, reactive, shallowRef } from 'vue'
-import { useFirstLoad } from '../live/useFirstLoad'
+import { useFirstLoad } from '@common/page/useFirstLoad'
 import { useTopic } from '../live/useTopic'
 import { onReturn } from '../live/ways'
 import { useFiatStore } from '../session/fiat'

@@ -1,7 +1,7 @@
 import type { PositionModel } from '@common/records/orders'
 import { bus } from '@kit'
 import { computed, reactive, shallowRef, watch } from 'vue'
-import { usePolling } from '../live/usePolling'
+import { usePolling } from '@common/page/usePolling'
 import { useUserStore } from '../session/user'
 import { useHoldings, useMarkPrices } from './holdings'
 import type { MarginBase } from './position'

@@ -22,6 +22,7 @@ async function openedWith(launchArguments: string) {
 }
 
 beforeEach(() => {
+  testShell()
   const page = async () => ({ default: {} })
   void startScreen({
     pages: { [home]: page, [login]: page, [member]: page },

@@ -18,6 +18,7 @@ import Home from '../home/HomeScreen.vue'
 import { restore } from '../session/restore'
 import { useI18nStore, useTexts } from '../session/i18n'
 import { useRootStore } from '../session/root'
+import { startHalf } from '../live/half'
 import { nameTabs, tabs } from './tabs'
 
 /** Values that open an account: they never lie on the device in the clear. */
@@ -43,6 +44,7 @@ keepTimeIn(webCookies)
 const app = createApp(Screen).use(createPinia())
 // What breaks inside a view is as much an error as anything else, for reports and for tests.
 app.config.errorHandler = reportError
+startHalf()
 await restore()
 
 const texts = useTexts()

@@ -1,11 +1,13 @@
 import { WebView, type EmbeddedView, type WebMessage } from '@kit'
-import { h, render } from 'vue'
+import { h, render, shallowRef } from 'vue'
 
 export interface ViewListeners {
   message?(message: WebMessage): void
   drawn?(): void
   failed?(): void
 }
+
+const always = () => true
 
 /** A web view that can be moved to another place on the screen with all that runs in it. */
 export class HeldView {
@@ -14,8 +16,11 @@ export class HeldView {
   listeners: ViewListeners = {}
   address = ''
   private readonly box = document.createElement('div')
+  private readonly isShown = shallowRef<() => boolean>(always)
 
-  constructor(place: Element, address: string) {
+  /** `isShown` tells whether the page with this place is in front. */
+  constructor(place: Element, address: string, isShown = always) {
+    this.isShown.value = isShown
     this.box.style.height = '100%'
     place.append(this.box)
     this.view = this.show(address)
@@ -29,8 +34,9 @@ export class HeldView {
 
   static readonly canMove = 'moveBefore' in Element.prototype
 
-  moveTo(place: Element): void {
+  moveTo(place: Element, isShown = always): void {
     place.moveBefore(this.box, null)
+    this.isShown.value = isShown
   }
 
   close(): void {
@@ -42,6 +48,7 @@ export class HeldView {
     this.address = address
     const view = h(WebView, {
       src: address,
+      isShown: () => this.isShown.value(),
       onMessage: (message) => this.listeners.message?.(message),
       onDrawn: () => this.listeners.drawn?.(),
       onFailed: () => this.listeners.failed?.(),

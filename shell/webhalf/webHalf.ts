@@ -1,4 +1,4 @@
-import { bus, nextRender, pages, phone, whenQuiet } from '@kit'
+import { bus, nextRender, pages, phone, whenQuiet, type PageContext } from '@kit'
 import { watch } from 'vue'
 import { entryPage, nameOf, type Destination } from './entryPage'
 import { HeldView, type ViewListeners } from './heldView'
@@ -50,7 +50,7 @@ function startSpare(): void {
   // The native pages that such screens open in are needed at the same moment.
   hosts.forEach(pages.prepare)
   arrow ??= Object.assign(new Image(), { src: '/static/public/back@2x.png' })
-  const next: Spare = { held: new HeldView(backRoom(), waitingRoom()), isReady: false }
+  const next: Spare = { held: new HeldView(backRoom(), waitingRoom(), () => false), isReady: false }
   next.held.listeners = {
     message({ action }) {
       if (action !== 'ready') return
@@ -77,11 +77,16 @@ function backRoom(): HTMLElement {
   return room
 }
 
-/** Opens a screen of the web half in a view of its own. */
-export function openWebScreen(place: Element, destination: Destination, listeners: ViewListeners): HeldView {
+/** Opens a screen of the web half in a view of its own, on this page. */
+export function openWebScreen(
+  page: PageContext,
+  place: Element,
+  destination: Destination,
+  listeners: ViewListeners,
+): HeldView {
   startWhenCalm(calmAfterScreen)
   if (!spare || !HeldView.canMove) {
-    const held = new HeldView(place, entryPage(destination))
+    const held = new HeldView(place, entryPage(destination), page.isShown)
     held.listeners = listeners
     return held
   }
@@ -97,7 +102,7 @@ export function openWebScreen(place: Element, destination: Destination, listener
       else listeners.message?.(message)
     },
   }
-  held.moveTo(place)
+  held.moveTo(place, page.isShown)
   // By the next picture the native page has given it the session.
   if (isReady) void nextRender(go)
   return held

@@ -2,7 +2,8 @@ import { earn } from '@common/backend/earn'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import { computed, shallowRef } from 'vue'
-import { ask, outcomeOf, tellRefusal } from '../lib/answers'
+import { outcomeOf, tellRefusal } from '../lib/answers'
+import { call } from '../lib/exchange'
 
 /**
  * The switch of a holding. It moves once the exchange has moved it; when its answer is lost, `look` finds out how it
@@ -16,7 +17,7 @@ export function useAutoSubscribe(look: () => Promise<boolean | undefined> = asyn
   const change = (isAuto: boolean) =>
     run(async () => {
       const answer = await outcomeOf(
-        ask(earn.setAutoSubscribe, { orderNo: orderNo.value, isAuto }),
+        call(earn.setAutoSubscribe, { orderNo: orderNo.value, isAuto }),
         async () => {
           const isOnNow = await look()
           return isOnNow === undefined ? undefined : isOnNow === isAuto

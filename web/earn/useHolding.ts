@@ -2,7 +2,8 @@ import { succeeded } from '@common/backend/endpoint'
 import { earn } from '@common/backend/earn'
 import { useBusy } from '@common/busy'
 import { shallowRef, watch } from 'vue'
-import { ask, outcomeOf, tellRefusal } from '../lib/answers'
+import { outcomeOf, tellRefusal } from '../lib/answers'
+import { call } from '../lib/exchange'
 import { useAnswer } from '../lib/useAnswer'
 import { useAutoSubscribe } from './useAutoSubscribe'
 
@@ -14,7 +15,7 @@ interface Redemption {
 
 /** What the member has put into a product, until he takes it back. */
 export function useHolding(orderId: string) {
-  const find = () => ask(earn.order, { orderId })
+  const find = () => call(earn.order, { orderId })
   const holding = useAnswer(find)
   const auto = useAutoSubscribe(async () => (await find()).data?.isAuto)
   watch(
@@ -27,7 +28,7 @@ export function useHolding(orderId: string) {
   const redeem = () =>
     run(async () => {
       if (!holding.data || redeemed.value) return
-      const answer = await outcomeOf(ask(earn.redeem, { orderNo: holding.data.orderNo }), async () => {
+      const answer = await outcomeOf(call(earn.redeem, { orderNo: holding.data.orderNo }), async () => {
         const known = (await find()).data
         return known && known.status !== 1
       })

@@ -6,7 +6,8 @@ import { isNumeric, toNumberString } from '@common/numbers'
 import type { EarnProduct, EarnSubscription } from '@common/records/earn'
 import { fill } from '@common/texts/fill'
 import { computed, shallowRef } from 'vue'
-import { ask, tellRefusal } from '../lib/answers'
+import { tellRefusal } from '../lib/answers'
+import { call } from '../lib/exchange'
 import { toast } from '../lib/toast'
 import { useAnswer } from '../lib/useAnswer'
 import { useLanguage } from '../lib/useLanguage'
@@ -44,7 +45,7 @@ export function useSubscription(id: string) {
         const text = t(problem)
         return toast(text.includes('{number}') ? fill(text, { number: detail }) : text + detail)
       }
-      const answer = await ask(earn.subscribe, {
+      const answer = await call(earn.subscribe, {
         id,
         count: summary.value.amount?.toFixed() ?? '',
         isAuto: isFixed(product) && isAuto.value,
@@ -62,9 +63,9 @@ export function useSubscription(id: string) {
 }
 
 async function askForOffer(id: string): Promise<Envelope<Offer>> {
-  const found = await ask(earn.product, { id })
+  const found = await call(earn.product, { id })
   if (!succeeded(found) || !found.data) return { ...found, data: undefined }
-  const wallet = await ask(wallets.assetsCoin, { coin: found.data.symbol })
+  const wallet = await call(wallets.assetsCoin, { coin: found.data.symbol })
   if (!succeeded(wallet)) return { ...wallet, data: undefined }
   const balance = wallet.data?.balanceStr || wallet.data?.balance
   return {

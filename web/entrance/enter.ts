@@ -49,11 +49,11 @@ async function settleRedPacket(memberId: number): Promise<SettledRedPacket | und
   const key = readRedPacketKey()
   const device = localStorage.getItem('RD_UID')
   if (!key || !device) return undefined
-  const ask = () =>
-    call(activities.settleSharedRedPacket, { luckyMoneyKey: key, secret: device }).catch(() => undefined)
+  const ask = () => call(activities.settleSharedRedPacket, { luckyMoneyKey: key, secret: device })
   // However often it is asked, the exchange pays once: an answer that got lost on the way costs nobody his money.
-  const answer = (await ask()) ?? (await ask())
-  if (!answer || !succeeded(answer)) return undefined
+  let answer = await ask()
+  if (answer.isLost) answer = await ask()
+  if (!succeeded(answer)) return undefined
   localStorage.removeItem('RD_ID')
   post({ action: 'setStorage', key: 'RD_ID', content: '' })
   const { data } = answer

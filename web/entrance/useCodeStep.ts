@@ -6,7 +6,7 @@ import { useCountDown } from '@common/countDown'
 import type { Session } from '@common/records/member'
 import { computed, ref, watch } from 'vue'
 import type { AccountKind } from '../fields/account/account'
-import { answerTo, dataOf, outcomeOf } from '../lib/answers'
+import { dataOf, outcomeOf } from '../lib/answers'
 import { call } from '../lib/exchange'
 import { toast } from '../lib/toast'
 import { useDirect } from '../lib/useDirect'
@@ -56,7 +56,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
 
   /** For registration and reset: the code becomes the ticket for a password. */
   async function exchange(check: Promise<Envelope<{ verifyCode: string }>>) {
-    const answer = await answerTo(check)
+    const answer = await check
     if (!succeeded(answer) || !answer.data) return refuse(answer)
     const { country, code: referralCode } = request()
     toPasswordPage(flow === 1 ? 'register' : 'reset', {
@@ -91,9 +91,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
 
   async function logIn() {
     if (!session) {
-      const answer = await answerTo(
-        call(entrance.loginByCode, { way: kind, reference: name(), code: code.value }),
-      )
+      const answer = await call(entrance.loginByCode, { way: kind, reference: name(), code: code.value })
       if (!succeeded(answer) || !answer.data) return refuse(answer)
       session = answer.data
     }
@@ -114,7 +112,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     const proof = { type: kind === 'phone' ? 'CHANGE_PHONE' : 'CHANGE_MAIL', code: code.value } as const
     const answer = closesAuthenticator
       ? await outcomeOf(call(security.closeAuthenticator, proof), hasNoAuthenticator)
-      : await answerTo(call(security.checkCode, proof))
+      : await call(security.checkCode, proof)
     if (!succeeded(answer)) return refuse(answer)
     const page = pageAfterProof(flow, kind, change)
     // Its code is used up: nobody comes back to this screen.

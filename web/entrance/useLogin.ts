@@ -4,7 +4,7 @@ import { useBusy } from '@common/busy'
 import type { Session } from '@common/records/member'
 import { ref, shallowRef } from 'vue'
 import type { Account } from '../fields/account/useAccount'
-import { answerTo, tellRefusal } from '../lib/answers'
+import { tellRefusal } from '../lib/answers'
 import { call } from '../lib/exchange'
 import { toast } from '../lib/toast'
 import { useLanguage } from '../lib/useLanguage'
@@ -43,7 +43,7 @@ export function useLogin(account: Account, solve: Solve, startsWithCode: boolean
         proof && !proof.isPuzzle
           ? call(entrance.loginByCaptcha, { ...who, validate: proof.text })
           : call(entrance.login, { ...who, code: proof?.text })
-      return follow(await answerTo(request))
+      return follow(await request)
     })
 
   async function logIn() {
@@ -71,7 +71,7 @@ export function useLogin(account: Account, solve: Solve, startsWithCode: boolean
     run(async () => {
       const channel = (['google', 'phone', 'mail'] as const).find((each) => codes[each]) ?? 'google'
       const proof = { way: ways[channel], reference: twoStep.value?.code ?? '', code: codes[channel] ?? '' }
-      const answer = await answerTo(call(entrance.loginByCode, proof))
+      const answer = await call(entrance.loginByCode, proof)
       if (!succeeded(answer) || !answer.data) return tellRefusal(answer)
       twoStep.value = undefined
       await come(answer.data)

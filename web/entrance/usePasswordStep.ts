@@ -5,7 +5,7 @@ import { brokenPasswordRule } from '@common/passwords'
 import type { Session } from '@common/records/member'
 import { pages } from '@kit/page'
 import { ref } from 'vue'
-import { answerTo, tellRefusal } from '../lib/answers'
+import { tellRefusal } from '../lib/answers'
 import { call } from '../lib/exchange'
 import { toast } from '../lib/toast'
 import { useLanguage } from '../lib/useLanguage'
@@ -33,7 +33,7 @@ export function usePasswordStep(flow: PasswordFlow) {
     wasLost ||= isLost === true
     if (!wasLost) return undefined
     const who = { username: mobile || email, password: password.value, country }
-    const step = readLoginAnswer(await answerTo(call(entrance.login, who)))
+    const step = readLoginAnswer(await call(entrance.login, who))
     return step.next === 'enter' || step.next === 'secondStep' ? step : undefined
   }
 
@@ -52,7 +52,7 @@ export function usePasswordStep(flow: PasswordFlow) {
 
   async function register() {
     if (!session) {
-      const answer = await answerTo(askForAccount())
+      const answer = await askForAccount()
       if (succeeded(answer)) session = answer.data
       else {
         const door = await openDoor(answer)
@@ -65,16 +65,14 @@ export function usePasswordStep(flow: PasswordFlow) {
   }
 
   async function reset() {
-    const answer = await answerTo(
-      call(entrance.resetPassword, {
-        type,
-        email,
-        mobile,
-        country,
-        newPassWord: password.value,
-        smsCode: registCode,
-      }),
-    )
+    const answer = await call(entrance.resetPassword, {
+      type,
+      email,
+      mobile,
+      country,
+      newPassWord: password.value,
+      smsCode: registCode,
+    })
     if (succeeded(answer) || (await openDoor(answer))) pages.back()
     else tellRefusal(answer)
   }

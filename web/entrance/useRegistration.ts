@@ -3,7 +3,7 @@ import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import { ref } from 'vue'
 import type { Account } from '../fields/account/useAccount'
-import { answerTo, tellRefusal } from '../lib/answers'
+import { tellRefusal } from '../lib/answers'
 import { call } from '../lib/exchange'
 import type { Solve } from '../proofs/captcha/proof'
 import { toCodePage } from '../proofs/codePage'
@@ -19,7 +19,7 @@ export function useRegistration(account: Account, solve: Solve, invitation: stri
   const exists = ref(false)
 
   async function isInvited(): Promise<boolean> {
-    const answer = await answerTo(call(entrance.checkInvite, { code: inviteCode.value }))
+    const answer = await call(entrance.checkInvite, { code: inviteCode.value })
     if (!succeeded(answer)) tellRefusal(answer)
     return succeeded(answer)
   }

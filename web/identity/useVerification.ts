@@ -6,7 +6,7 @@ import { readSettings } from '@common/settings'
 import type { WebTextKey } from '@common/texts/web'
 import { computed, onBeforeUnmount, reactive, shallowRef } from 'vue'
 import { useCountries } from '../fields/countries/useCountries'
-import { answerTo, dataOf } from '../lib/answers'
+import { dataOf } from '../lib/answers'
 import { expose, post } from '../lib/bridge'
 import { call } from '../lib/exchange'
 import { readMemberId, readSigningKey, readToken } from '../lib/session'
@@ -106,17 +106,15 @@ export function useVerification(query: Query) {
   }
 
   async function sent(): Promise<Outcome> {
-    const answer = await answerTo(
-      call(identity.apply, {
-        realName: person.surname + person.name,
-        idCard: person.idCard,
-        idCardFront: pictures.front,
-        idCardBack: pictures.back,
-        handHeldIdCard: pictures.face,
-        cardType,
-        applyCountry: country.value,
-      }),
-    )
+    const answer = await call(identity.apply, {
+      realName: person.surname + person.name,
+      idCard: person.idCard,
+      idCardFront: pictures.front,
+      idCardBack: pictures.back,
+      handHeldIdCard: pictures.face,
+      cardType,
+      applyCountry: country.value,
+    })
     if (answer.code === 5000) return { kind: 'refused', reason: answer.msg ?? '' }
     if (!succeeded(answer) && !answer.isLost) return { kind: 'unsent', reason: answer.msg ?? '' }
     if (answer.data === 'VERIFIED') return { kind: 'verified', reason: '' }

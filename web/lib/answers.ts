@@ -1,15 +1,7 @@
-import { type Call, type Envelope, succeeded } from '@common/backend/endpoint'
+import { type Envelope, succeeded } from '@common/backend/endpoint'
 import type { WebTextKey } from '@common/texts/web'
-import { call } from './exchange'
 import { toast } from './toast'
 import { useLanguage } from './useLanguage'
-
-/** The answer to a request. A line that fails is a refusal like any other, with words for the user. */
-export const answerTo = <Data>(request: Promise<Envelope<Data>>): Promise<Envelope<Data>> =>
-  request.catch(() => ({ code: 500, msg: useLanguage().t('networkError'), isLost: true }))
-
-/** Asks the exchange for views that both halves have. */
-export const ask = ((endpoint, ...fields) => answerTo(call(endpoint, ...fields) as Promise<Envelope>)) as Call
 
 /**
  * How a change has gone. One whose answer is lost may have happened all the same: `look` asks the exchange what holds now,
@@ -19,7 +11,7 @@ export async function outcomeOf<Data>(
   change: Promise<Envelope<Data>>,
   look: () => Promise<boolean | undefined>,
 ): Promise<Envelope<Data>> {
-  const answer = await answerTo(change)
+  const answer = await change
   if (!answer.isLost) return answer
   const hasHappened = await look()
   if (hasHappened) return { code: 0 }
@@ -28,7 +20,7 @@ export async function outcomeOf<Data>(
 
 /** What the exchange gives; nothing when it refuses or can't be reached. */
 export async function dataOf<Data>(request: Promise<Envelope<Data>>): Promise<Data | undefined> {
-  const answer = await answerTo(request)
+  const answer = await request
   return succeeded(answer) ? answer.data : undefined
 }
 

@@ -1,5 +1,4 @@
 import { account } from '@common/backend/account'
-import { answerTo } from './answers'
 import { post } from './bridge'
 import { call } from './exchange'
 import { forgetMember } from './session'
@@ -9,7 +8,7 @@ import { forgetMember } from './session'
  * to say about it: it has ended it with the change.
  */
 export function endSession(): void {
-  call(account.logout).catch(() => {}) // goes out with the old token, in case that still lives
+  void call(account.logout) // goes out with the old token, in case that still lives
   forgetMember()
   // A red packet that he has opened is nothing for whoever comes next.
   for (const key of ['RD_TYPE', 'RD_UID', 'RD_ID']) localStorage.removeItem(key)
@@ -18,6 +17,6 @@ export function endSession(): void {
 
 /** Has the exchange ended the session already? Nobody knows while there is no line. */
 export async function isSessionOver(): Promise<boolean | undefined> {
-  const answer = await answerTo(call(account.checkLogin))
+  const answer = await call(account.checkLogin)
   return answer.isLost ? undefined : [401, 4000].includes(answer.code)
 }

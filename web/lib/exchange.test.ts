@@ -3,7 +3,7 @@ import { readSignature } from '@common/signing'
 import { cookies, session } from '@kit/page'
 import { expect, test } from 'vitest'
 import { testPage } from '../testing'
-import { call } from './exchange'
+import { call, send } from './exchange'
 import { keepSession, readToken } from './session'
 
 const key = '0123456789abcdef'
@@ -63,13 +63,14 @@ test.each([
   expect(readToken()).toBe('new')
 })
 
-test('refusals arrive with their text, silence and nonsense reject', async () => {
+test('refusals arrive with their text, silence and nonsense as lost answers', async () => {
   testPage(() => ({ body: { code: 500, message: 'why', msg: '' } }))
   expect(await call(change)).toMatchObject({ code: 500, msg: 'why' })
   testPage(() => ({ body: { code: 0 }, status: 502 }))
-  await expect(call(change)).rejects.toThrow('502')
+  expect(await call(change)).toMatchObject({ isLost: true })
   testPage(() => ({ body: '<html>' }))
-  await expect(call(change)).rejects.toThrow()
+  expect(await call(change)).toMatchObject({ isLost: true })
   testPage()
-  await expect(call(change)).rejects.toThrow()
+  expect(await call(change)).toMatchObject({ isLost: true })
+  await expect(send(change)).rejects.toThrow()
 })

@@ -1,7 +1,16 @@
 import { withQuery } from '@common/addresses'
-import { type Endpoint, fillPath, type Given, readReply, type ReplyOf } from '@common/backend/endpoint'
+import {
+  type Call,
+  type Endpoint,
+  type Envelope,
+  fillPath,
+  type Given,
+  readReply,
+  type ReplyOf,
+} from '@common/backend/endpoint'
 import { readSettings } from '@common/settings'
 import { signedNow } from '@common/signing'
+import { say } from '@common/texts/say'
 import { dropSession, keepSession, readMemberId, readSigningKey, readToken } from './session'
 
 type Fields = Record<string, unknown>
@@ -18,15 +27,21 @@ declare global {
 }
 
 /**
- * The only road to the exchange: `call(markets.rankList)`. It resolves with whatever the exchange says, refusals
- * included, and rejects when no answer came.
+ * The only road to the exchange: `await call(markets.rankList)`. It always resolves to an answer: what the exchange says,
+ * or that nothing came back (`isLost`), with words for the user.
  */
-export const call = <E extends Endpoint<unknown>>(endpoint: E, ...[fields]: Given<E>): Promise<ReplyOf<E>> =>
+export const call = ((endpoint, ...fields) => send(endpoint, ...fields).catch(lost)) as Call
+
+/** The same, but rejects when no answer came. */
+export const send = <E extends Endpoint<unknown>>(endpoint: E, ...[fields]: Given<E>): Promise<ReplyOf<E>> =>
   request(endpoint, { ...(fields as Fields | undefined) }) as Promise<ReplyOf<E>>
 
 /** A file with its fields. `signal` calls it off. */
 export const upload = <E extends Endpoint<unknown>>(endpoint: E, form: FormData, signal?: AbortSignal) =>
-  request(endpoint, {}, form, signal) as Promise<ReplyOf<E>>
+  request(endpoint, {}, form, signal).catch(lost) as Promise<ReplyOf<E>>
+
+/** In place of an answer that never came. */
+export const lost = (): Envelope<never> => ({ code: 500, msg: say('networkError'), isLost: true })
 
 async function request(
   endpoint: Endpoint<unknown>,

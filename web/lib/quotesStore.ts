@@ -64,9 +64,7 @@ export const useQuotesStore = defineStore('quotes', {
   actions: {
     async getFormatMarketList(market: Market) {
       void this.getCustomList(market)
-      const tickers = await call(bareGet<Everything, Thumb[]>(market.marketApi), everything).catch(
-        () => undefined,
-      )
+      const tickers = await call(bareGet<Everything, Thumb[]>(market.marketApi), everything)
       if (!isList(tickers)) return
 
       const favourites = this[market.typeofCustom ?? 'customSpotSymbolList']
@@ -81,9 +79,7 @@ export const useQuotesStore = defineStore('quotes', {
     },
 
     async getCustomList({ customApi, typeofCustom, localCustomKey }: Favourites) {
-      const answer = await call(bareGet<Everything, { symbol: Pair }[]>(customApi), everything).catch(
-        () => undefined,
-      )
+      const answer = await call(bareGet<Everything, { symbol: Pair }[]>(customApi), everything)
       if (!isList(answer)) return
       const symbols = (answer as { symbol: Pair }[]).map(({ symbol }) => symbol)
       this[typeofCustom ?? 'customSpotSymbolList'] = symbols
@@ -91,13 +87,13 @@ export const useQuotesStore = defineStore('quotes', {
     },
 
     async getCurrentCurrency() {
-      const answer = await usdtRate(useRootStore().currency).catch(() => undefined)
-      if (answer) this.currentCurrencyRate = succeeded(answer) ? Number(answer.data) : 1
+      const answer = await usdtRate(useRootStore().currency)
+      if (!answer.isLost) this.currentCurrencyRate = succeeded(answer) ? Number(answer.data) : 1
     },
 
     /** Adds a pair to the favourites or takes it out, whichever `api` does. */
     async handleCustom({ coinCode, api, ...market }: Market & { coinCode: Pair; api: string }) {
-      const answer = await call(form<{ symbol: Pair }>(api), { symbol: coinCode }).catch(() => undefined)
+      const answer = await call(form<{ symbol: Pair }>(api), { symbol: coinCode })
       if (!succeeded(answer)) return
       toast(useLanguage().t('czgg'))
       await this.getFormatMarketList(market)

@@ -1,4 +1,5 @@
 import { cookies, session } from '@kit/page'
+import { shallowRef } from 'vue'
 
 /**
  * The session as the app has handed it over: this web view's own store keeps it while the view lives, the cookies
@@ -10,6 +11,16 @@ const names = ['quon_token', 'quon_key', 'quon_id']
 export const readToken = () => session.getItem('quon_token') || cookies.get('quon_token')
 export const readMemberId = () => cookies.get('quon_id') || session.getItem('quon_id') || ''
 export const readSigningKey = () => cookies.get('quon_key') || session.getItem('quon_key') || ''
+
+const member = shallowRef<string>()
+
+/** Who is logged in; nothing for a guest, and once a session has ended. Can be watched. */
+export const memberId = (): string | undefined => member.value
+
+/** The app writes into the same stores, and nobody hears of that: look again whenever it may have. */
+export function lookForMember(): void {
+  member.value = readToken() ? readMemberId() || 'unnamed' : undefined
+}
 
 /** What isn't given stays as it is. */
 export function keepSession({
@@ -26,6 +37,7 @@ export function keepSession({
     session.setItem(name, String(value))
     cookies.set(name, String(value), lifetime)
   }
+  lookForMember()
 }
 
 /** Everything that the view kept for the member goes with his session. */
@@ -40,4 +52,5 @@ export function forgetMember(): void {
     session.removeItem(name)
     cookies.remove(name)
   }
+  lookForMember()
 }

@@ -1,8 +1,7 @@
 import { account } from '@common/backend/account'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { signedUpload } from '@common/signedUpload'
-import { answerTo } from './answers'
-import { call } from './exchange'
+import { call, lost } from './exchange'
 import { useLanguage } from './useLanguage'
 
 interface Options {
@@ -17,7 +16,7 @@ interface Options {
 /** Lays a file into the object store and answers its address. The store gets the exchange's signature, and no session. */
 export async function storeFile(file: File, options: Options = {}): Promise<Envelope<string>> {
   const { folder, signal, patience } = options
-  const signed = await answerTo(call(account.uploadSignature, { dir: folder }))
+  const signed = await call(account.uploadSignature, { dir: folder })
   if (!succeeded(signed) || !signed.data)
     return { code: signed.code || 500, msg: signed.msg, isLost: signed.isLost }
 
@@ -26,10 +25,9 @@ export async function storeFile(file: File, options: Options = {}): Promise<Enve
   for (const [name, value] of Object.entries(fields)) form.append(name, value)
   form.append('file', file)
   const ends = [signal, patience && AbortSignal.timeout(patience)].filter((end) => end instanceof AbortSignal)
-  return answerTo(
-    fetch(url, { method: 'POST', body: form, credentials: 'omit', signal: AbortSignal.any(ends) }).then(
-      ({ status }) =>
-        status === 200 ? { code: 0, data: address } : { code: 500, msg: useLanguage().t('czsb') },
-    ),
-  )
+  return fetch(url, { method: 'POST', body: form, credentials: 'omit', signal: AbortSignal.any(ends) })
+    .then(({ status }) =>
+      status === 200 ? { code: 0, data: address } : { code: 500, msg: useLanguage().t('czsb') },
+    )
+    .catch(lost)
 }

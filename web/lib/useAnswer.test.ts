@@ -17,8 +17,8 @@ afterEach(() => {
 
 /** Each question waits for the test to answer it. */
 function asked() {
-  const questions: { resolve(answer: Envelope<string>): void; reject(): void }[] = []
-  const ask = () => new Promise<Envelope<string>>((resolve, reject) => questions.push({ resolve, reject }))
+  const questions: { resolve(answer: Envelope<string>): void }[] = []
+  const ask = () => new Promise<Envelope<string>>((resolve) => questions.push({ resolve }))
   const answer = screen.run(() => useAnswer(ask))
   if (!answer) throw new Error('the screen is gone')
   return { questions, answer }
@@ -26,7 +26,7 @@ function asked() {
 
 test('a lost line is tried again by itself, a refusal only when somebody wants it', async () => {
   const { questions, answer } = asked()
-  questions[0]?.reject()
+  questions[0]?.resolve({ code: 500, isLost: true })
   await vi.advanceTimersByTimeAsync(2000)
   questions[1]?.resolve({ code: 500, msg: 'No such record' })
   await vi.advanceTimersByTimeAsync(60_000)

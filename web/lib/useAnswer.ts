@@ -2,7 +2,6 @@ import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { latest } from '@common/latest'
 import { pauseAfter } from '@common/pauses'
 import { onScopeDispose, reactive, shallowRef } from 'vue'
-import { answerTo } from './answers'
 import { useLanguage } from './useLanguage'
 import { whenShown } from './whenShown'
 
@@ -25,7 +24,7 @@ export function useAnswer<Data>(ask: () => Promise<Envelope<Data>>) {
   async function renew(): Promise<void> {
     clearTimeout(retry)
     const isWanted = next()
-    const answer = await answerTo(ask())
+    const answer = await ask()
     if (!isWanted()) return
     if (succeeded(answer) && answer.data != null) {
       data.value = answer.data

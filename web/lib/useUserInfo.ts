@@ -7,7 +7,7 @@ import { storeToRefs } from 'pinia'
 import { computed } from 'vue'
 import { useRootStore } from './rootStore'
 import { useUserStore } from './userStore'
-import { answerTo, tellRefusal } from './answers'
+import { tellRefusal } from './answers'
 import { post } from './bridge'
 import { call } from './exchange'
 import { forgetMember } from './session'
@@ -28,7 +28,7 @@ export function useUserInfo() {
   /** Ends the session here and at the exchange. Without `done` the app follows and closes the page. */
   const logout = (done?: () => void) =>
     run(async () => {
-      const answer = await answerTo(call(account.logout))
+      const answer = await call(account.logout)
       if (!succeeded(answer)) return tellRefusal(answer)
       forgetMember()
       if (done) done()

@@ -1,14 +1,14 @@
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import { computed, shallowReactive } from 'vue'
-import { ask } from '../lib/answers'
+import { call } from '../lib/exchange'
 import { useAnswer } from '../lib/useAnswer'
 import { type Announcement, announced, rowsOf, timeUntil } from './listings'
 
 /** New coins, and when they can be traded. */
 export function useListings() {
   const coming = useAnswer(askForAnnouncements)
-  const ranking = useAnswer(() => ask(markets.rankList, { topType: 'NEW_COIN', pageSize: 20 }))
+  const ranking = useAnswer(() => call(markets.rankList, { topType: 'NEW_COIN', pageSize: 20 }))
 
   /** Those whose count-down has ended on this screen. */
   const opened = shallowReactive(new Set<string>())
@@ -30,7 +30,7 @@ export function useListings() {
 }
 
 async function askForAnnouncements(): Promise<Envelope<Announcement[]>> {
-  const answer = await ask(markets.newCoins)
+  const answer = await call(markets.newCoins)
   if (!succeeded(answer)) return { ...answer, data: undefined }
   return { code: 0, data: answer.data ? announced(answer.data) : [] }
 }

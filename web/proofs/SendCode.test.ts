@@ -9,7 +9,11 @@ import SendCode from './SendCode.vue'
 test.each([
   ['a reason', async () => ({ code: 1, msg: 'Wait 30 seconds' }), 'Wait 30 seconds'],
   ['no reason', async () => ({ code: 1 }), "Couldn't send the code. Please try again."],
-  ['no answer', () => Promise.reject(new TypeError('offline')), "Couldn't send the code. Please try again."],
+  [
+    'no answer',
+    async () => ({ code: 500, isLost: true as const }),
+    "Couldn't send the code. Please try again.",
+  ],
 ])('a code that is refused with %s can be asked for again', async (_, sendFun, words) => {
   testPage()
   useRootStore().setLanguage(webTexts('en'))

@@ -1,7 +1,6 @@
 import { account, entrance } from '@common/backend/account'
 import type { Envelope } from '@common/backend/endpoint'
 import type { AccountKind } from '../fields/account/account'
-import { answerTo } from '../lib/answers'
 import { call } from '../lib/exchange'
 import type { Proof } from './captcha/proof'
 
@@ -45,7 +44,7 @@ const sendToOwn = (type: 'CHANGE' | 'CLOSURE', kind: AccountKind, { text }: Proo
 export type CodePurpose = keyof typeof requests
 
 export const sendCode = (purpose: CodePurpose, recipient: Recipient, proof: Proof): Promise<Envelope> =>
-  answerTo(requests[purpose](recipient, proof))
+  requests[purpose](recipient, proof)
 
 /** To a number or an address that is to be bound in place of another. */
 export const sendBindingCode = (kind: AccountKind, value: string): Promise<Envelope> =>
@@ -53,4 +52,4 @@ export const sendBindingCode = (kind: AccountKind, value: string): Promise<Envel
 
 /** For the second step of a log-in, which its ticket names. */
 export const sendLoginCode = (kind: AccountKind, ticket: string): Promise<Envelope> =>
-  answerTo(call(sender[kind], { type: 'LOGIN2', value: ticket }))
+  call(sender[kind], { type: 'LOGIN2', value: ticket })

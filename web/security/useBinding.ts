@@ -5,7 +5,7 @@ import { useBusy } from '@common/busy'
 import { ref } from 'vue'
 import type { AccountKind } from '../fields/account/account'
 import { useAccount } from '../fields/account/useAccount'
-import { answerTo, dataOf, outcomeOf, tellRefusal } from '../lib/answers'
+import { dataOf, outcomeOf, tellRefusal } from '../lib/answers'
 import { call } from '../lib/exchange'
 import { sayAndLeave } from '../lib/leave'
 import { toast } from '../lib/toast'
@@ -49,7 +49,7 @@ export function useBinding(kind: AccountKind, solve: Solve) {
 
   async function bindMail(email: string): Promise<Envelope> {
     if (exchanged.email !== email || exchanged.code !== code.value) {
-      const checked = await answerTo(call(security.checkBindMail, { email, code: code.value }))
+      const checked = await call(security.checkBindMail, { email, code: code.value })
       if (!succeeded(checked)) return checked
       exchanged = { email, code: code.value, ticket: checked.data?.verifyCode ?? '' }
     }

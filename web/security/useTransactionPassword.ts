@@ -4,7 +4,7 @@ import { useBusy } from '@common/busy'
 import { isTransactionPassword } from '@common/passwords'
 import type { WebTextKey } from '@common/texts/web'
 import { computed, reactive, shallowRef } from 'vue'
-import { answerTo, tellRefusal } from '../lib/answers'
+import { tellRefusal } from '../lib/answers'
 import { call } from '../lib/exchange'
 import { sayAndLeave } from '../lib/leave'
 import { toast } from '../lib/toast'
@@ -52,7 +52,7 @@ export function useTransactionPassword() {
   async function submit() {
     if (fault.value) return toast(t(fault.value))
     await run(async () => {
-      const answer = await answerTo(requests[mode.value]())
+      const answer = await requests[mode.value]()
       if (succeeded(answer)) sayAndLeave(t('shezhichenggong'))
       else tellRefusal(answer.isLost ? { ...answer, msg: t('outcomeUnknown') } : answer)
     })

@@ -3,7 +3,7 @@ import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import type { AmountUnit } from '@common/records/orders'
 import { computed } from 'vue'
-import { answerTo, tellRefusal } from '../lib/answers'
+import { tellRefusal } from '../lib/answers'
 import { call } from '../lib/exchange'
 import { readToken } from '../lib/session'
 import { useDeviceSetting } from './deviceSetting'
@@ -46,7 +46,7 @@ export function useTradeSettings() {
     run(async () => {
       const before = unit.stored.value
       unit.store(String(unitType))
-      const answer = await answerTo(call(contracts.setUnit, { unitType }))
+      const answer = await call(contracts.setUnit, { unitType })
       // A guest has no account that could mind.
       if (succeeded(answer) || !readToken()) return
       unit.store(before)

@@ -16,7 +16,7 @@ export async function prepareScreen(): Promise<void> {
   root.setCurrency(currency)
   forgetFormerMember()
   await speak(langCode)
-  if (readToken()) checkMember().catch(() => {}) // the last known record stays
+  if (readToken()) void checkMember()
 }
 
 /** A page that was started ahead may meet somebody else than it was started for. */

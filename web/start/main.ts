@@ -13,6 +13,7 @@ import { prepareScreen } from './guard'
 import { keepHandOver, readHandOver, routeOf } from './handover'
 import App from './App.vue'
 import { expose, post } from '../lib/bridge'
+import { startHalf } from '../lib/half'
 import { keepSession, readMemberId, readToken } from '../lib/session'
 import { routes } from './areas'
 import { toast } from '../lib/toast'
@@ -24,6 +25,7 @@ const whenIdle = window.requestIdleCallback ?? setTimeout
 installPageScript()
 installDateMethods()
 keepTimeIn(cookies)
+startHalf()
 watch(isDimmed, tellDimmed)
 
 const handOver = readHandOver(location.search)
@@ -56,10 +58,15 @@ router.afterEach(({ path }) => void (path !== '/' && uncover()))
 
 /** Whom the screen is shown to. Who comes back to it as somebody else finds nothing of the last member on it. */
 const member = shallowRef('')
-router.afterEach(() => void (member.value = readMemberId()))
-whenShown(() => {
-  if (member.value === readMemberId()) return
+let token = ''
+function greet() {
   member.value = readMemberId()
+  token = readToken()
+}
+router.afterEach(greet)
+whenShown(() => {
+  if (token === readToken()) return
+  greet()
   void prepareScreen()
 })
 

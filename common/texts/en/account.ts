@@ -42,7 +42,6 @@ export const account = {
   c2cMy: 'Profile',
 
   // The ways to the exchange
-  networkSwitch: 'Network line',
   // Its number follows
   line: 'Line ',
 

@@ -8,7 +8,6 @@ export const core = {
 
   // Session
   loginMiss: 'Your session has ended. Please log in again.',
-  exceptionLogin: 'You are not logged in',
   plsLogin: 'Please log in first',
 
   // Payment links
@@ -20,8 +19,6 @@ export const core = {
   removeSuccess: 'Removed from favorites',
 
   // Failed to load
-  loadFail: "Couldn't load this page",
-  loadFailTip: 'Check your network connection',
 
   // Shortcuts
   noticeCenter: 'Announcements',

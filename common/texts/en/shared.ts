@@ -23,9 +23,13 @@ export const shared = {
 
   // The way in
   Login: 'Log in',
+  exceptionLogin: 'You are not logged in',
   register: 'Register',
 
   // Toasts
+  loadFail: "Couldn't load this page",
+  loadFailTip: 'Check your network connection',
+  networkSwitch: 'Network line',
   networkError: 'No connection. Check your network and try again.',
   fuzhisuccess: 'Copied',
   czsb: 'Something went wrong. Please try again.',

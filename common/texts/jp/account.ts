@@ -44,7 +44,6 @@ export const account: typeof en.account = {
   c2cMy: 'マイページ',
 
   // The ways to the exchange
-  networkSwitch: '接続先の切替',
   // Its number follows
   line: '接続先',
 

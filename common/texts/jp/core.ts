@@ -10,7 +10,6 @@ export const core: typeof en.core = {
 
   // Session
   loginMiss: 'セッションが終了しました。もう一度ログインしてください。',
-  exceptionLogin: 'ログインしていません',
   plsLogin: '先にログインしてください',
 
   // Payment links
@@ -22,8 +21,6 @@ export const core: typeof en.core = {
   removeSuccess: 'お気に入りから削除しました',
 
   // Failed to load
-  loadFail: '読み込めませんでした',
-  loadFailTip: '通信環境をご確認ください',
 
   // Shortcuts
   noticeCenter: 'お知らせ',

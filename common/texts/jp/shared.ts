@@ -24,9 +24,13 @@ export const shared: typeof en.shared = {
 
   // The way in
   Login: 'ログイン',
+  exceptionLogin: 'ログインしていません',
   register: '新規登録',
 
   // Toasts
+  loadFail: '読み込めませんでした',
+  loadFailTip: '通信環境をご確認ください',
+  networkSwitch: '接続先の切替',
   networkError: '接続できません。通信環境をご確認ください。',
   fuzhisuccess: 'コピーしました',
   czsb: '操作に失敗しました。もう一度お試しください。',

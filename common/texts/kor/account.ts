@@ -44,7 +44,6 @@ export const account: typeof en.account = {
   c2cMy: '내 정보',
 
   // The ways to the exchange
-  networkSwitch: '접속 회선',
   // Its number follows
   line: '회선 ',
 

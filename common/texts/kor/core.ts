@@ -10,7 +10,6 @@ export const core: typeof en.core = {
 
   // Session
   loginMiss: '로그인이 만료되었습니다. 다시 로그인해 주세요.',
-  exceptionLogin: '로그인되어 있지 않습니다',
   plsLogin: '먼저 로그인해 주세요',
 
   // Payment links
@@ -22,8 +21,6 @@ export const core: typeof en.core = {
   removeSuccess: '관심 목록에서 삭제했습니다',
 
   // Failed to load
-  loadFail: '불러오지 못했습니다',
-  loadFailTip: '네트워크 연결을 확인해 주세요',
 
   // Shortcuts
   noticeCenter: '공지사항',

@@ -24,9 +24,13 @@ export const shared: typeof en.shared = {
 
   // The way in
   Login: '로그인',
+  exceptionLogin: '로그인되어 있지 않습니다',
   register: '회원가입',
 
   // Toasts
+  loadFail: '불러오지 못했습니다',
+  loadFailTip: '네트워크 연결을 확인해 주세요',
+  networkSwitch: '접속 회선',
   networkError: '네트워크에 연결할 수 없습니다. 연결 상태를 확인해 주세요.',
   fuzhisuccess: '복사되었습니다',
   czsb: '요청을 처리하지 못했습니다. 다시 시도해 주세요.',

@@ -44,7 +44,6 @@ export const account: typeof en.account = {
   c2cMy: 'Của tôi',
 
   // The ways to the exchange
-  networkSwitch: 'Đường truyền',
   // Its number follows
   line: 'Đường truyền ',
 

@@ -10,7 +10,6 @@ export const core: typeof en.core = {
 
   // Session
   loginMiss: 'Phiên đăng nhập đã hết hạn. Vui lòng đăng nhập lại.',
-  exceptionLogin: 'Bạn chưa đăng nhập',
   plsLogin: 'Vui lòng đăng nhập trước',
 
   // Payment links
@@ -22,8 +21,6 @@ export const core: typeof en.core = {
   removeSuccess: 'Đã xóa khỏi yêu thích',
 
   // Failed to load
-  loadFail: 'Không tải được trang',
-  loadFailTip: 'Vui lòng kiểm tra kết nối mạng',
 
   // Shortcuts
   noticeCenter: 'Thông báo',

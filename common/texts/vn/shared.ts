@@ -24,9 +24,13 @@ export const shared: typeof en.shared = {
 
   // The way in
   Login: 'Đăng nhập',
+  exceptionLogin: 'Bạn chưa đăng nhập',
   register: 'Đăng ký',
 
   // Toasts
+  loadFail: 'Không tải được trang',
+  loadFailTip: 'Vui lòng kiểm tra kết nối mạng',
+  networkSwitch: 'Đường truyền',
   networkError: 'Không có kết nối. Vui lòng kiểm tra mạng và thử lại.',
   fuzhisuccess: 'Đã sao chép',
   czsb: 'Thao tác không thành công. Vui lòng thử lại.',

@@ -10,7 +10,6 @@ export const core: typeof en.core = {
 
   // Session
   loginMiss: '登录已失效，请重新登录',
-  exceptionLogin: '您还未登录',
   plsLogin: '请先登录',
 
   // Payment links
@@ -22,8 +21,6 @@ export const core: typeof en.core = {
   removeSuccess: '已移除自选',
 
   // Failed to load
-  loadFail: '加载失败',
-  loadFailTip: '请检查您的网络连接',
 
   // Shortcuts
   noticeCenter: '公告中心',

@@ -24,9 +24,13 @@ export const shared: typeof en.shared = {
 
   // The way in
   Login: '登录',
+  exceptionLogin: '您还未登录',
   register: '注册',
 
   // Toasts
+  loadFail: '加载失败',
+  loadFailTip: '请检查您的网络连接',
+  networkSwitch: '线路切换',
   networkError: '网络异常，请检查网络后重试',
   fuzhisuccess: '复制成功',
   czsb: '操作失败，请重试',

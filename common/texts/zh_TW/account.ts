@@ -44,7 +44,6 @@ export const account: typeof en.account = {
   c2cMy: '我的',
 
   // The ways to the exchange
-  networkSwitch: '線路切換',
   // Its number follows
   line: '線路',
 

@@ -10,7 +10,6 @@ export const core: typeof en.core = {
 
   // Session
   loginMiss: '登入已失效，請重新登入',
-  exceptionLogin: '您尚未登入',
   plsLogin: '請先登入',
 
   // Payment links
@@ -22,8 +21,6 @@ export const core: typeof en.core = {
   removeSuccess: '已移除自選',
 
   // Failed to load
-  loadFail: '載入失敗',
-  loadFailTip: '請檢查您的網路連線',
 
   // Shortcuts
   noticeCenter: '公告中心',

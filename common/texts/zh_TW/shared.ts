@@ -24,9 +24,13 @@ export const shared: typeof en.shared = {
 
   // The way in
   Login: '登入',
+  exceptionLogin: '您尚未登入',
   register: '註冊',
 
   // Toasts
+  loadFail: '載入失敗',
+  loadFailTip: '請檢查您的網路連線',
+  networkSwitch: '線路切換',
   networkError: '網路異常，請檢查網路後再試',
   fuzhisuccess: '已複製',
   czsb: '操作失敗，請再試一次',

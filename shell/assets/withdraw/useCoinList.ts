@@ -1,7 +1,7 @@
 import { filterCode } from '@common/fields'
 import { pages, phone, usePage } from '@kit'
 import { computed, shallowRef } from 'vue'
-import { useFirstLoad } from '../../live/useFirstLoad'
+import { useFirstLoad } from '@common/page/useFirstLoad'
 import { useUserStore } from '../../session/user'
 import { askPopup } from '../../views/askPopup'
 import { useAccounts } from '../accounts'

@@ -1,7 +1,7 @@
 import { formatCurrency } from '@common/fiatAmounts'
 import { idleTime, phone, usePage } from '@kit'
 import { computed, shallowRef, type ShallowRef } from 'vue'
-import { useFirstLoad } from '../../live/useFirstLoad'
+import { useFirstLoad } from '@common/page/useFirstLoad'
 import { arrived } from '../../requests/arrived'
 import { useRootStore } from '../../session/root'
 import { useUserStore } from '../../session/user'

@@ -13,8 +13,8 @@ export function useCountries() {
   /** Whoever asks meanwhile waits for the same answer. */
   const loading = shallowRef<Promise<void>>()
   async function fetchList(): Promise<void> {
-    const answer = await call(account.countries).catch(() => undefined)
-    if (answer && succeeded(answer)) list.value = answer.data ?? []
+    const answer = await call(account.countries)
+    if (succeeded(answer)) list.value = answer.data ?? []
     loading.value = undefined
   }
   const load = async () => {

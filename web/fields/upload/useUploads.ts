@@ -3,7 +3,7 @@ import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { base64AsBlob } from '@common/files'
 import { fill } from '@common/texts/fill'
 import { onBeforeUnmount, type Ref, shallowRef } from 'vue'
-import { answerTo, tellRefusal } from '../../lib/answers'
+import { tellRefusal } from '../../lib/answers'
 import { upload } from '../../lib/exchange'
 import { storeFile } from '../../lib/storeFile'
 import { toast } from '../../lib/toast'
@@ -45,7 +45,7 @@ export function useUploads(files: Ref<readonly string[]>, rules: () => Rules) {
     if (folder) return storeFile(file, { folder, signal })
     const form = new FormData()
     form.append('file', file)
-    return answerTo(upload(account.uploadImage, form, signal))
+    return upload(account.uploadImage, form, signal)
   }
 
   const keep = (address: string) => void (files.value = [...files.value, address].slice(-rules().most))

@@ -2,7 +2,7 @@ import { succeeded } from '@common/backend/endpoint'
 import { identity } from '@common/backend/security'
 import { isInApp } from '@kit/page'
 import { onBeforeUnmount, shallowRef } from 'vue'
-import { answerTo, tellRefusal } from '../../lib/answers'
+import { tellRefusal } from '../../lib/answers'
 import { expose, post } from '../../lib/bridge'
 import { getSystem } from '../../lib/browser'
 import { call } from '../../lib/exchange'
@@ -29,7 +29,7 @@ export function useFaceVideo(passed: (face: string) => void) {
     const stored = await storeFile(video, { signal: left.signal })
     const answer =
       succeeded(stored) && stored.data
-        ? await answerTo(call(identity.checkVideo, { action, url: stored.data }))
+        ? await call(identity.checkVideo, { action, url: stored.data })
         : { ...stored, data: undefined }
     if (left.signal.aborted) return
     if (!succeeded(answer) || !answer.data) {

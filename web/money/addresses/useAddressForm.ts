@@ -4,7 +4,7 @@ import { wallets } from '@common/backend/wallets'
 import { untilLeft, useBusy } from '@common/busy'
 import type { CoinNetwork, SavedAddress } from '@common/records/wallets'
 import { computed, reactive, shallowRef, watch } from 'vue'
-import { answerTo, dataOf, outcomeOf, tellRefusal } from '../../lib/answers'
+import { dataOf, outcomeOf, tellRefusal } from '../../lib/answers'
 import { call } from '../../lib/exchange'
 import { toast } from '../../lib/toast'
 import { useAnswer } from '../../lib/useAnswer'
@@ -71,7 +71,7 @@ export function useAddressForm(coin: string, id?: string) {
   }
 
   async function judge(protocol: string, address: string): Promise<boolean> {
-    const answer = await answerTo(call(wallets.checkAddressChain, { protocol, address }))
+    const answer = await call(wallets.checkAddressChain, { protocol, address })
     asked = undefined
     if (answer.isLost) return false
     verdict.value = { protocol, address, isRight: succeeded(answer) }

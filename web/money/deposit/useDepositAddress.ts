@@ -3,7 +3,6 @@ import { transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
 import type { CoinNetwork } from '@common/records/wallets'
 import { computed, onScopeDispose, shallowRef, watch } from 'vue'
-import { answerTo } from '../../lib/answers'
 import { call } from '../../lib/exchange'
 import { toast } from '../../lib/toast'
 import { useAnswer } from '../../lib/useAnswer'
@@ -37,7 +36,7 @@ export function useDepositAddress(unit: string, firstProtocol: string) {
     if (!asked) return toast(t('selectNetwork'))
     const mine = ++turn
     isAsking.value = true
-    const answer = await answerTo(call(endpoint, { protocol: asked }))
+    const answer = await call(endpoint, { protocol: asked })
     if (mine !== turn) return
     const value = succeeded(answer) ? answer.data?.address : undefined
     if (!value && endpoint === transfers.readAddress) return ask(transfers.createAddress)

@@ -7,7 +7,6 @@ import { isNumeric, toNumberString } from '@common/numbers'
 import { pages } from '@kit/page'
 import { computed, reactive, shallowRef } from 'vue'
 import { useAccount } from '../../fields/account/useAccount'
-import { answerTo } from '../../lib/answers'
 import { call } from '../../lib/exchange'
 import { toast } from '../../lib/toast'
 import { useAnswer } from '../../lib/useAnswer'
@@ -37,7 +36,7 @@ export function useTransfer(unit: string) {
   const { toPage } = useDirect()
   const user = useUserStore()
   const terms = useAnswer(() => askForTerms(unit))
-  void user.getSetting().catch(() => {}) // asked for again when it is needed
+  void user.getSetting() // asked for again when it is needed
 
   /** Phone numbers and mail addresses are typed as everywhere else. */
   const account = useAccount('phone')
@@ -69,10 +68,10 @@ export function useTransfer(unit: string) {
       const [problem, detail = ''] = problemWith(wished.summary, wished.terms) ?? []
       if (problem) return toast(t(problem) + detail)
       const transfer = transferOf(entered.value, wished.summary, wished.terms)
-      const answer = await answerTo(call(transfers.check, transfer))
+      const answer = await call(transfers.check, transfer)
       if (!succeeded(answer)) return tellWhy(answer)
       // He may have bound something since.
-      if (wanted.value.length < 2) await answerTo(user.getSetting())
+      if (wanted.value.length < 2) await user.getSetting()
       if (!user.setting.id) return toast(t('networkError'))
       if (wanted.value.length < 2) return void (needsProofs.value = true)
       checked.value = { ...wished, transfer }
@@ -85,7 +84,7 @@ export function useTransfer(unit: string) {
     run(async () => {
       if (!checked.value) return
       const codes = { emailCode: mail, mobileCode: phone, phoneCode: phone, googleCode: google }
-      const answer = await answerTo(call(transfers.create, { ...checked.value.transfer, ...codes }))
+      const answer = await call(transfers.create, { ...checked.value.transfer, ...codes })
       if (succeeded(answer)) {
         pages.replace('/pages/exchange/withdrawFormFinish?from=internal')
         return untilLeft
@@ -114,8 +113,7 @@ export function useTransfer(unit: string) {
     isWaiting,
     wanted,
     send,
-    sendCode: (channel: 'mail' | 'phone') =>
-      answerTo(call(transfers.sendCode, { type: channel === 'mail' ? 1 : 2 })),
+    sendCode: (channel: 'mail' | 'phone') => call(transfers.sendCode, { type: channel === 'mail' ? 1 : 2 }),
     showBills: () => toPage(ownBills),
   }
 }

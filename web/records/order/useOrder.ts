@@ -4,7 +4,7 @@ import { markets } from '@common/backend/markets'
 import { orders } from '@common/backend/orders'
 import { useBusy } from '@common/busy'
 import { isContract, type Order } from '@common/orders/order'
-import { ask, tellRefusal } from '../../lib/answers'
+import { tellRefusal } from '../../lib/answers'
 import { call } from '../../lib/exchange'
 import { toast } from '../../lib/toast'
 import { useAnswer } from '../../lib/useAnswer'
@@ -27,8 +27,8 @@ export function useOrder(market: 'spot' | 'contract', id: string) {
       const order = known.data?.order
       if (!order) return
       const answer = await (isContract(order)
-        ? ask(contracts.cancel, { entrustId: order.id, positionModel: order.trialFeeFlag ? 2 : 1 })
-        : ask(orders.cancel, { orderId: order.orderId }))
+        ? call(contracts.cancel, { entrustId: order.id, positionModel: order.trialFeeFlag ? 2 : 1 })
+        : call(orders.cancel, { orderId: order.orderId }))
       if (succeeded(answer)) toast(t('chexiaochenggong'))
       else if (answer.isLost) toast(t('outcomeUnknown'))
       else tellRefusal(answer)
@@ -43,8 +43,8 @@ async function askForOrder(market: 'spot' | 'contract', id: string): Promise<Env
   const order = await (isSpot ? call(orders.detail, { id }) : call(contracts.detail, { id }))
   if (!isRecord(order)) return { ...order, data: undefined }
   const { symbol } = order
-  const terms = await (
-    isSpot ? call(markets.spotSymbolInfo, { symbol }) : call(markets.contractSymbolInfo, { symbol })
-  ).catch(() => undefined)
-  return { code: 0, data: { order, scales: terms && isRecord(terms) ? terms : order } }
+  const terms = await (isSpot
+    ? call(markets.spotSymbolInfo, { symbol })
+    : call(markets.contractSymbolInfo, { symbol }))
+  return { code: 0, data: { order, scales: isRecord(terms) ? terms : order } }
 }

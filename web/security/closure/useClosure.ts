@@ -5,7 +5,7 @@ import { useCountDown } from '@common/countDown'
 import { computed, reactive, ref, shallowRef } from 'vue'
 import type { AccountKind } from '../../fields/account/account'
 import { forgetLogin } from '../../fields/account/rememberedLogin'
-import { answerTo, outcomeOf, tellRefusal } from '../../lib/answers'
+import { outcomeOf, tellRefusal } from '../../lib/answers'
 import { endSession, isSessionOver } from '../../lib/endSession'
 import { call } from '../../lib/exchange'
 import { toast } from '../../lib/toast'
@@ -43,7 +43,7 @@ export function useClosure(ticket: string, solve: Solve) {
     if (!code.value) return toast(t(isPhone ? 'duanxinyanzma' : 'qingshuryouxyzm'))
     await run(async () => {
       const type = isPhone ? 'CLOSURE_PHONE' : 'CLOSURE_MAIL'
-      const answer = await answerTo(call(security.checkCode, { type, code: code.value }))
+      const answer = await call(security.checkCode, { type, code: code.value })
       if (succeeded(answer)) isProven.value = true
       else tellRefusal(answer)
     })

@@ -2,7 +2,7 @@ import { succeeded } from '@common/backend/endpoint'
 import { closure } from '@common/backend/security'
 import { useBusy } from '@common/busy'
 import { shallowRef } from 'vue'
-import { answerTo, tellRefusal } from '../../lib/answers'
+import { tellRefusal } from '../../lib/answers'
 import { call } from '../../lib/exchange'
 import { useDirect } from '../../lib/useDirect'
 import { readCheck } from './closureCheck'
@@ -15,7 +15,7 @@ export function useClosureCheck() {
 
   const check = () =>
     run(async () => {
-      const answer = await answerTo(call(closure.check))
+      const answer = await call(closure.check)
       if (!succeeded(answer)) return tellRefusal(answer)
       const { ticket, reasons: against } = readCheck(answer.data)
       // In place of this page: whoever logs in afterwards isn't led back to it.

@@ -1,14 +1,9 @@
-import { pages, startScreen, usePage } from '@kit'
-import Screen from '@kit/screen/Screen.vue'
-import type { TestPhone } from '@kit/testing'
-import { mount, type VueWrapper } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { defineComponent, ref } from 'vue'
-import { testShell } from '../testing'
+import { ref } from 'vue'
+import { testHalf } from '../testing'
 import { usePolling } from './usePolling'
 
-let phone: TestPhone
-let screen: VueWrapper
+let half: ReturnType<typeof testHalf>
 let polling: ReturnType<typeof usePolling>
 /** What has been asked; each answers after a second. */
 let asked: number
@@ -17,22 +12,15 @@ const after = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds
 
 beforeEach(async () => {
   vi.useFakeTimers()
-  phone = testShell()
+  half = testHalf()
   asked = 0
   every.value = 3000
-  const of = (setup: () => void) => async () => ({ default: defineComponent(() => (setup(), () => [])) })
-  const other = of(() => void usePage())
   const ask = () => new Promise<void>((resolve) => void (asked++, setTimeout(resolve, 1000)))
-  void startScreen({
-    pages: { '/home': other, '/orders': of(() => (polling = usePolling(ask, every))), '/order': other },
-    tabs: [{ path: '/home', text: '', icon: '', selectedIcon: '' }],
-  })
-  screen = mount(Screen)
-  pages.open('/orders')
+  polling = half.setup(() => usePolling(ask, every))
   await after(0)
 })
 afterEach(() => {
-  screen.unmount()
+  half.close()
   vi.useRealTimers()
 })
 
@@ -45,8 +33,8 @@ test('asks at once, and again a while after each answer', async () => {
 })
 
 test.each([
-  ['page', () => pages.open('/order'), () => pages.back()],
-  ['app', () => phone.runtime.toBackground(), () => phone.runtime.toForeground()],
+  ['page', () => half.cover(), () => half.uncover()],
+  ['app', () => half.hideApp(), () => half.showApp()],
 ])('rests while the %s is hidden, and asks at once when it is back', async (_, hide, show) => {
   await after(2000)
   hide()
@@ -70,17 +58,17 @@ test('asks nothing while there is nothing to ask for', async () => {
 
 test('asks at once over a new line, and no longer waits for what was sent over the old one', async () => {
   await after(500)
-  phone.network.change('wifi')
+  half.findNewWay()
   await after(0)
   expect(asked).toBe(2)
   await after(2000)
-  phone.network.change('wifi')
+  half.findNewWay()
   await after(0)
   expect(asked).toBe(3)
 })
 
 test('ends with its page', async () => {
-  pages.back()
+  half.close()
   await after(60_000)
   expect(asked).toBe(1)
 })

@@ -1,12 +1,10 @@
-import { phone } from '@kit'
-import { onScopeDispose, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
-import { usePageShown } from './usePageShown'
-import { onNewWay } from './ways'
+import { onScopeDispose, toValue, watch, type MaybeRefOrGetter } from 'vue'
+import { onNewWay, usePage } from '../half'
 
 /**
- * Asks again and again for as long as the page is shown: at once when it appears, and `every` ms after the last answer.
- * It rests while the page or the app is hidden, and never has two questions under way. One that was sent over a lost
- * line is given up and asked again. Called in the setup of a page or one of its parts.
+ * Asks again and again for as long as somebody can see the page: at once when it appears, and `every` ms after the last
+ * answer. It rests while the page is covered or the app is hidden, and never has two questions under way. One that was
+ * sent over a lost line is given up and asked again. Called in the setup of a page or one of its parts.
  */
 export function usePolling(
   ask: () => Promise<unknown>,
@@ -18,15 +16,14 @@ export function usePolling(
   /** What is asked for has changed: gives up the question under way and asks anew. */
   askAfresh(): void
 } {
-  const isPageShown = usePageShown()
-  const isAppShown = shallowRef(true)
+  const { isSeen } = usePage()
   let asking: Promise<void> | undefined
   let following: Promise<void> | undefined
   let next: ReturnType<typeof setTimeout> | undefined
   let giveUp = () => {}
   let isOver = false
 
-  const isWanted = () => isPageShown.value && isAppShown.value && toValue(every) !== undefined && !isOver
+  const isWanted = () => isSeen() && toValue(every) !== undefined && !isOver
 
   async function turn(): Promise<void> {
     const isLost = new Promise<boolean>((resolve) => (giveUp = () => resolve(true)))
@@ -54,15 +51,11 @@ export function usePolling(
   }
 
   watch(isWanted, (isWantedNow) => (isWantedNow ? void askNow() : clearTimeout(next)), { immediate: true })
-  const stopListening = [
-    phone.runtime.onBackground(() => (isAppShown.value = false)),
-    phone.runtime.onForeground(() => (isAppShown.value = true)),
-    onNewWay(askAfresh),
-  ]
+  const stopListening = onNewWay(askAfresh)
   onScopeDispose(() => {
     isOver = true
     clearTimeout(next)
-    for (const stop of stopListening) stop()
+    stopListening()
   })
 
   return { askNow, askAfresh }

@@ -1,41 +1,28 @@
-import { pages, startScreen, usePage } from '@kit'
-import Screen from '@kit/screen/Screen.vue'
-import type { TestPhone } from '@kit/testing'
-import { mount, type VueWrapper } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { defineComponent, ref } from 'vue'
-import { testShell } from '../testing'
-import { useFirstLoad } from './useFirstLoad'
+import { ref } from 'vue'
+import type { Envelope } from '../backend/endpoint'
+import { testHalf } from '../testing'
+import { useFirstLoad, type FirstLoad } from './useFirstLoad'
 
-let phone: TestPhone
-let screen: VueWrapper
-let list: ReturnType<typeof useFirstLoad>
+let half: ReturnType<typeof testHalf>
+let list: FirstLoad<string>
 const member = ref<number | undefined>()
-const load = vi.fn<() => Promise<boolean>>()
+const load = vi.fn<() => Promise<boolean | Envelope<string>>>()
 const after = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds)
 
 async function open(): Promise<void> {
-  const of = (setup: () => void) => async () => ({ default: defineComponent(() => (setup(), () => [])) })
-  void startScreen({
-    pages: {
-      '/home': of(() => void usePage()),
-      '/orders': of(() => (list = useFirstLoad(load, () => member.value))),
-    },
-    tabs: [{ path: '/home', text: '', icon: '', selectedIcon: '' }],
-  })
-  screen = mount(Screen)
-  pages.open('/orders')
+  list = half.setup(() => useFirstLoad(load, () => member.value))
   await after(0)
 }
 
 beforeEach(() => {
   vi.useFakeTimers()
-  phone = testShell()
+  half = testHalf()
   member.value = 1
   load.mockReset().mockResolvedValue(false)
 })
 afterEach(() => {
-  screen.unmount()
+  half.close()
   vi.useRealTimers()
 })
 
@@ -60,7 +47,7 @@ test('after a second one the user knows, and the list still comes by itself', as
 
 test.each([
   ['the user wants it', () => void list.again()],
-  ['the line is back', () => phone.network.change('wifi')],
+  ['the line is back', () => half.findNewWay()],
 ])('it is asked for at once when %s', async (_, happen) => {
   await open()
   await after(60_000)
@@ -96,4 +83,47 @@ test('without a member nothing is asked, until there is one', async () => {
   await after(0)
   expect(list.state).toBe('there')
   expect(load).toHaveBeenCalledOnce()
+})
+
+test('what has come stays until there is something newer', async () => {
+  const answers: ((answer: Envelope<string>) => void)[] = []
+  load.mockImplementation(() => new Promise((resolve) => void answers.push(resolve)))
+  await open()
+  answers[0]?.({ code: 0, data: 'first' })
+  await after(0)
+  void list.renew()
+  void list.renew()
+  answers[2]?.({ code: 0, data: 'third' })
+  await after(0)
+  answers[1]?.({ code: 0, data: 'second' })
+  await after(0)
+  expect(list.data).toBe('third')
+  void list.renew()
+  answers[3]?.({ code: 500, msg: 'Busy' })
+  await after(0)
+  expect(list).toMatchObject({ data: 'third', state: 'there', reason: '' })
+})
+
+test('a refusal is told at once, and heals like a lost line', async () => {
+  load.mockResolvedValue({ code: 500, msg: 'Busy' })
+  await open()
+  expect(list).toMatchObject({ state: 'failed', reason: 'Busy', needsLogin: false })
+  load.mockResolvedValue({ code: 0, data: 'rows' })
+  await after(2000)
+  expect(list).toMatchObject({ state: 'there', data: 'rows', reason: '' })
+})
+
+test('nothing is asked in vain for somebody whose session has ended, and all of it once he is back', async () => {
+  load.mockResolvedValue({ code: 4000, msg: 'Please log in' })
+  await open()
+  expect(list.needsLogin).toBe(true)
+  await after(60_000)
+  expect(load).toHaveBeenCalledOnce()
+  half.cover()
+  load.mockResolvedValue({ code: 0, data: 'rows' })
+  half.logIn('7')
+  await after(0)
+  half.uncover()
+  await after(0)
+  expect(list).toMatchObject({ state: 'there', data: 'rows', needsLogin: false })
 })

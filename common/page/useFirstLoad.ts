@@ -1,0 +1,107 @@
+import { computed, reactive, shallowRef, watch } from 'vue'
+import { succeeded, type Envelope } from '../backend/endpoint'
+import { memberId } from '../half'
+import { latest } from '../latest'
+import { pauseAfter } from '../pauses'
+import { say } from '../texts/say'
+import { usePolling } from './usePolling'
+
+export interface FirstLoad<Data = unknown> {
+  readonly state: 'loading' | 'failed' | 'there'
+  /** What has come, where `load` resolves to an answer that has it. It stays until there is something newer. */
+  readonly data: Data | undefined
+  /** Why it was refused; empty for a bad line. */
+  readonly reason: string
+  /** The exchange wants somebody who is logged in. */
+  readonly needsLogin: boolean
+  /** The user doesn't want to wait. */
+  again(): Promise<unknown>
+  /** Asks for what has come before; what hasn't is on its way. */
+  renew(): Promise<unknown>
+}
+
+/** What the exchange answers to somebody whom it doesn't know, or no longer. */
+const loginCodes = [401, 4000]
+
+/**
+ * What a screen can't do without until it has come once: a list, a wallet, the terms of a pair. Every first load goes
+ * this way, so that none waits for good.
+ *
+ *     const order = useFirstLoad(() => call(orders.detail, { id }), memberId)
+ *     …
+ *     <NoRows v-if="!order.data" :load="order" for-member />
+ *     <OrderFacts v-else :order="order.data" />
+ *
+ * `load` resolves to the answer, or tells whether it went well and keeps what has come by itself. It is called when the
+ * page is shown, again after a failure in ever longer steps, and at once when the line is back. One lost answer alone is
+ * nobody's business; from the second on the state says so. A refusal is told at once.
+ *
+ * `about` is what the answer belongs to: another member or pair starts afresh, and without one nothing is asked.
+ * When to renew what has come once is up to the screen: `usePage().onReturn(order.renew)`.
+ */
+export function useFirstLoad<Data>(
+  load: () => Promise<boolean | Envelope<Data>>,
+  about: () => unknown = () => true,
+): FirstLoad<Data> {
+  const isThere = shallowRef(false)
+  const data = shallowRef<Data>()
+  const failures = shallowRef(0)
+  const refusal = shallowRef<Envelope>()
+  const next = latest()
+  let turn = 0
+
+  const needsLogin = () =>
+    loginCodes.includes(refusal.value?.code ?? 0) && memberId() === undefined && !isThere.value
+
+  async function ask(): Promise<void> {
+    const mine = turn
+    const isWanted = next()
+    const outcome = await load()
+    if (mine !== turn || !isWanted()) return
+    const answer = typeof outcome === 'boolean' ? undefined : outcome
+    if (answer ? succeeded(answer) && answer.data != null : outcome) {
+      isThere.value = true
+      data.value = answer?.data
+      refusal.value = undefined
+    } else if (!isThere.value) {
+      failures.value++
+      refusal.value = answer?.isLost ? undefined : answer
+    }
+  }
+
+  watch(
+    about,
+    (next, last) => {
+      const isAsking = last !== undefined && !isThere.value
+      turn++
+      isThere.value = false
+      data.value = refusal.value = undefined
+      failures.value = 0
+      if (isAsking && next !== undefined) askAfresh()
+    },
+    { flush: 'sync' },
+  )
+
+  const { askNow, askAfresh } = usePolling(
+    async () => void (isThere.value || (await ask())),
+    () => (isThere.value || about() === undefined || needsLogin() ? undefined : pauseAfter(failures.value)),
+  )
+
+  return reactive({
+    state: computed(() =>
+      isThere.value ? 'there' : failures.value > 1 || refusal.value ? 'failed' : 'loading',
+    ),
+    data,
+    reason: computed(() => {
+      if (!refusal.value || isThere.value) return ''
+      return succeeded(refusal.value) ? say('no_data') : refusal.value.msg || say('czsb')
+    }),
+    needsLogin: computed(needsLogin),
+    again() {
+      failures.value = Math.min(failures.value, 1)
+      refusal.value = undefined
+      return askNow()
+    },
+    renew: () => (isThere.value ? ask() : askNow()),
+  }) as FirstLoad<Data>
+}

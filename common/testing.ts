@@ -1,0 +1,48 @@
+import { effectScope, shallowRef } from 'vue'
+import { installHalf, type Half } from './half'
+
+/** A half of the app for a test: a page in front, a guest, and a line that loses everything. `given` takes the place of any of it. */
+export function testHalf(given: Partial<Half> = {}) {
+  const isShown = shallowRef(true)
+  const isAppShown = shallowRef(true)
+  const member = shallowRef<string>()
+  const returns = new Set<() => void>()
+  const ways = new Set<() => void>()
+  const screen = effectScope()
+
+  installHalf({
+    call: (async () => ({ code: 500, isLost: true })) as Half['call'],
+    toast() {},
+    usePage: () => ({
+      isShown: () => isShown.value,
+      isSeen: () => isShown.value && isAppShown.value,
+      onReturn: (listener) => void returns.add(listener),
+    }),
+    memberId: () => member.value,
+    onNewWay(listener) {
+      ways.add(listener)
+      return () => ways.delete(listener)
+    },
+    openPage() {},
+    ...given,
+  })
+
+  return {
+    /** Runs the setup of a part of the page. */
+    setup<Value>(step: () => Value): Value {
+      const value = screen.run(step)
+      if (value === undefined) throw new Error('the page is closed, or its setup gives nothing')
+      return value
+    },
+    cover: () => void (isShown.value = false),
+    uncover() {
+      isShown.value = true
+      for (const listener of returns) listener()
+    },
+    hideApp: () => void (isAppShown.value = false),
+    showApp: () => void (isAppShown.value = true),
+    close: () => screen.stop(),
+    logIn: (id?: string) => void (member.value = id),
+    findNewWay: () => ways.forEach((listener) => listener()),
+  }
+}

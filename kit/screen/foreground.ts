@@ -1,0 +1,11 @@
+import { shallowRef } from 'vue'
+import { phone } from '../phone'
+
+/** Is the app in front of all others on the phone? */
+export const isAppShown = shallowRef(true)
+
+export function followApp(): void {
+  isAppShown.value = true
+  phone.runtime.onForeground(() => (isAppShown.value = true))
+  phone.runtime.onBackground(() => (isAppShown.value = false))
+}

@@ -1,0 +1,26 @@
+import type { Call } from '@common/backend/endpoint'
+import { installHalf } from '@common/half'
+import { pages, toast, usePage } from '@kit'
+import { arrived } from '../requests/arrived'
+import { useUserStore } from '../session/user'
+import { onNewWay } from './ways'
+
+/** The first screen is there before anything can be asked. */
+const call = (async (endpoint, ...fields) => {
+  const exchange = await arrived(() => import('../requests/exchange'))
+  return exchange.call(endpoint, ...fields)
+}) as Call
+
+/** From now on what both halves share works for the native one. */
+export const startHalf = (): void =>
+  installHalf({
+    call,
+    toast,
+    usePage,
+    memberId() {
+      const { isLoggedIn, quonUserInfo } = useUserStore()
+      return isLoggedIn ? String(quonUserInfo.id ?? quonUserInfo.uid) : undefined
+    },
+    onNewWay,
+    openPage: pages.open,
+  })
