@@ -8,6 +8,8 @@ import type { DeedKind } from './activities/deeds'
 import type { ContentKind } from './activities/opening'
 import { isNoticeKind } from './c2c/notices'
 import type { NoticeDetails } from './c2c/notices'
+import { openings, orderSteps } from './desks'
+import type { DeskChange, OrderStep } from './desks'
 import { describe } from './frame/backEnd'
 import type { LineTrouble, Trouble } from './frame/faults'
 import { addressOf } from './frame/listen'
@@ -49,6 +51,10 @@ export interface Faults {
   passDeadlines(): void
   /** Somebody takes an ad of the member's. False when he has none that can be taken. */
   takeAd(member: string): boolean
+  /** What the desks do from now on. */
+  desks(change: DeskChange): void
+  /** Takes an order at a desk on: the one with that number, or the last one. False when nothing waits to happen. */
+  deskOrder(step: OrderStep, number?: string): boolean
   /** What becomes of the next withdrawal that is asked for. */
   nextWithdrawal(outcome: 'sent' | 'rejected' | 'failed'): void
   /** What becomes of the next papers, or of the next video of a face. */
@@ -93,6 +99,13 @@ const usage = `Things that can go wrong, on demand. Every call is a POST:
   /trade?fault=seller              who is at fault in the appeals that are open, or in the next one: buyer, seller, nobody
   /trade?deadline=now              the time to pay or to release is over, in all orders between members
   /trade?visit=anna@example.com    somebody takes an ad of hers
+  /desks?price=2&patience=60&deadline=90&open=selling
+                                   the desks' prices rise by 2 %, they take a minute for each of their moves (8 s at
+                                   first), orders have to be paid within 90 s (15 min), and the exchange's own desk
+                                   takes only sales; or open=buying, none, both
+  /desk?order=next                 what comes next in the last order at a desk happens now; or order=late: its deadline
+                                   passes, order=appeal: the support looks into it, order=refused: the bank refuses the
+                                   money for the next sale; number: of another order than the last
   /withdrawal?next=rejected        the next withdrawal doesn't pass the review; or next=failed, on its chain
   /identity?next=verified          the next papers pass at once, and not after half a minute; or next=failed: refused
                                    at once, next=rejected: after half a minute; next=unclear: the next video of a face
@@ -196,6 +209,20 @@ function carryOut(faults: Faults, action: string, query: URLSearchParams): boole
       if (known.atFault) faults.verdict(known.atFault)
       if (query.get('deadline') === 'now') faults.passDeadlines()
       return Boolean(known.move ?? known.atFault ?? query.get('deadline'))
+    }
+    case '/desks': {
+      const milliseconds = (name: string) => {
+        const seconds = number(name)
+        return seconds === undefined ? undefined : seconds * 1000
+      }
+      const open = openings.find((each) => each === query.get('open'))
+      const [patience, deadline] = [milliseconds('patience'), milliseconds('deadline')]
+      faults.desks({ price: number('price'), patience, deadline, open })
+      return query.size > 0
+    }
+    case '/desk': {
+      const step = orderSteps.find((each) => each === query.get('order'))
+      return step !== undefined && faults.deskOrder(step, query.get('number') ?? undefined)
     }
     case '/withdrawal': {
       const next = query.get('next')

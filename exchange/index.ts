@@ -1,6 +1,7 @@
 import type { Settings } from '@common/settings'
 import { activitiesArea } from './activities'
 import { accountsArea } from './members/accounts'
+import { bestOffers } from './bestOffers'
 import { c2cArea } from './c2c'
 import { openAccounts, tradeWithOthers } from './c2c/lately'
 import { closureArea } from './money/closure'
@@ -22,6 +23,7 @@ import { giveCoupons, liveLately, since } from './lately'
 import { couponsArea } from './money/coupons'
 import { openJournal } from './money/journal'
 import { paymentsArea } from './money/payments'
+import { moneyCodes } from './members/moneyCodes'
 import { ownCodes } from './members/ownCodes'
 import { coinPictures, marketsArea } from './markets'
 import type { MarketOptions } from './markets'
@@ -37,6 +39,8 @@ import { puzzlesArea } from './members/proofs/puzzles'
 import { ticketBook } from './members/proofs/tickets'
 import { secretChance } from './frame/secrets'
 import { securityArea } from './members/security'
+import { desksArea } from './desks'
+import { tradeAtDesks } from './desks/lately'
 import { earnArea } from './earn'
 import { faultControl } from './control'
 import type { Faults } from './control'
@@ -146,9 +150,16 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   })
   openAccounts(c2c, anna, '6222020000000001')
   openAccounts(c2c, gina, '6222020000000007')
+  const desks = desksArea(exchange.frame, platform.frame, journal, {
+    members,
+    coins: money.coins,
+    codes: { own, money: moneyCodes(exchange.frame, members, proofs) },
+    market: bestOffers(c2c),
+  })
   clock.relive(clock.now() - since, (turn) => {
     liveLately({ clock, journal, markets, money, spot, earn, openBox: activities.openBox }, anna, cleo)
     tradeWithOthers(c2c, clock, since, anna)
+    tradeAtDesks(desks, clock, since, anna)
     money.payIn(gina.user.id, 'USDT', '5000')
     turn(since - threeDays)
     tradeLately(contracts, turn, anna.user.id)
@@ -191,6 +202,8 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     otherSide: c2c.control.move,
     verdict: c2c.control.judge,
     passDeadlines: c2c.control.passDeadlines,
+    desks: desks.change,
+    deskOrder: desks.step,
     takeAd: (name) => c2c.control.visit(named(name)?.user.id ?? 0),
     doneForTasks(name, kind, amount) {
       const member = named(name)

@@ -1,7 +1,33 @@
-import { form } from './endpoint'
+import { readList } from '../records/lists'
+import { form, json, reading } from './endpoint'
 
 /** Merchant orders that a member pays in the app. */
 export const payments = {
   sendCode: form<{ orderNo: string }>('/uc/pay/code'),
   confirm: form<{ orderNo: string; code: string }>('/uc/pay/confirmPay'),
+}
+
+/** Members pay somebody by his phone number; a merchant hands the money over. */
+export const merchants = {
+  all: reading(form<object, Merchant[]>('/uc/pay/merchant-list'), readList('id', 'merchantName')),
+  /** Would it be taken? Changes nothing. */
+  check: json<MerchantPayment>('/uc/pay/merchant-transfer-check'),
+  /** By mail, by phone. */
+  sendCode: form<{ type: 1 | 2 }>('/uc/pay/transfer-code'),
+  pay: json<
+    MerchantPayment & { remark?: string; emailCode?: string; mobileCode?: string; googleCode?: string }
+  >('/uc/pay/merchant-transfer'),
+}
+
+export interface Merchant {
+  id: number
+  merchantName: string
+}
+
+export interface MerchantPayment {
+  areaCode: string
+  mobile: string
+  merchantId: number
+  coinSign: string
+  amount: string
 }

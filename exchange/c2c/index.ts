@@ -80,6 +80,7 @@ export function c2cArea(
   return {
     traders,
     payees,
+    prices,
     ads,
     trades,
     chat,

@@ -51,7 +51,7 @@ export function frameForTests(start?: number) {
       if (!(given instanceof Refusal)) return undefined
       return typeof given.message === 'string' ? given.message : given.message.en
     },
-    plain: (path: string) => plains.get(path)?.(path, new URLSearchParams()),
+    plain: (path: string, query: Text = {}) => plains.get(path)?.(path, new URLSearchParams(query)),
 
     connect(path: string) {
       const received: string[] = []

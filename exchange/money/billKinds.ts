@@ -134,6 +134,18 @@ export const billKinds = {
     accounts: [spot],
     name: inAll('C2C sale', 'C2C卖出', 'C2C賣出', 'C2C売却', 'C2C 판매', 'Bán C2C'),
   },
+  boughtAtDesk: {
+    code: 22,
+    group: 'trades',
+    accounts: [spot],
+    name: inAll('Desk purchase', '快捷买币', '快捷買幣', 'デスクでの購入', '데스크 구매', 'Mua tại quầy'),
+  },
+  soldAtDesk: {
+    code: 23,
+    group: 'trades',
+    accounts: [spot],
+    name: inAll('Desk sale', '快捷卖币', '快捷賣幣', 'デスクでの売却', '데스크 판매', 'Bán tại quầy'),
+  },
   openLong: {
     code: 16,
     group: 'trades',

@@ -62,6 +62,8 @@ export const house = {
   insurance: ownerless('insurance'),
   /** Pays gifts, coupons and the income of earn products. */
   marketing: ownerless('marketing'),
+  /** Buys coins from members and sells them at a fixed price. */
+  desk: ownerless('desk'),
 }
 
 /** The rest of the world. What it has given is missing there: all purses together hold nothing, in every coin. */

@@ -1,0 +1,17 @@
+import type { C2c } from './c2c'
+import { payTypeNames } from './c2c/words'
+import type { MembersMarket } from './desks/membersMarket'
+import { no } from './desks/words'
+
+/** The market between members as the desks see it: cheapest first, and without a choice among ads. */
+export const bestOffers = ({ prices, payees, fast }: C2c): MembersMarket => ({
+  price: prices.reference,
+  payTypeNames,
+  cardOf({ user }) {
+    const card = payees.of(user.id).findLast(({ payType }) => payType === 1)
+    return card && { id: card.id, number: card.number ?? '', bank: card.bank ?? '', holder: card.holder }
+  },
+  offers: ({ user }, wish) => (wish.coin === 'USDT' ? fast.prices(user.id, wish.side, wish) : []),
+  take: ({ user }, { payee, ...wish }) =>
+    fast.take(user.id, wish.side, { ...wish, receiveId: Number(payee) }) ?? no.noOffer,
+})

@@ -1,0 +1,38 @@
+import { deskCard } from '@common/backend/desks'
+import type { Frame, Member } from '../frame/frame'
+import type { OwnCodes } from '../members/ownCodes'
+import type { Card, MembersMarket } from './membersMarket'
+import { no } from './words'
+
+const purpose = 'BANK_CARD'
+
+interface Means {
+  codes: OwnCodes
+  market: Pick<MembersMarket, 'cardOf'>
+}
+
+/** The card to which the partners pay: the one that a member has chosen for it, else one that members pay him to. */
+export function cardArea(frame: Frame, { codes, market }: Means) {
+  const chosen = new Map<number, Card>()
+  const cardOf = (member: Member): Card | undefined => chosen.get(member.user.id) ?? market.cardOf(member)
+
+  frame.answerMember(deskCard.card, ({ member }) => {
+    const card = cardOf(member)
+    return { bankCardNo: card?.number, bankName: card?.bank }
+  })
+  frame.answerMember(deskCard.sendCode, ({ fields, member }) =>
+    codes.send(purpose, member, fields.type === '2' ? 'phone' : 'mail'),
+  )
+  frame.answerMember(deskCard.save, ({ fields, member }) => {
+    const { bankCardNo: number = '', bankName: bank = '', emailCode, googleCode, mobileCode } = fields
+    if (!/^\d{8,30}$/.test(number) || !bank.trim()) return no.badCard
+    const refusal = googleCode
+      ? codes.isShown(member, googleCode)
+        ? undefined
+        : codes.wrong
+      : codes.check(purpose, member, emailCode ? 'mail' : 'phone', emailCode ?? mobileCode)
+    if (!refusal) chosen.set(member.user.id, { number, bank: bank.trim(), holder: member.security.realName })
+    return refusal
+  })
+  return cardOf
+}

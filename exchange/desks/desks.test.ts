@@ -1,0 +1,222 @@
+import { houseDesk, partnerDesk } from '@common/backend/desks'
+import { merchants } from '@common/backend/payments'
+import { expect, test } from 'vitest'
+import { seededChance } from '../frame/chance'
+import type { Account } from '../members/register'
+import { exact, nothing } from '../money/amounts'
+import { free } from '../money/purses'
+import { rightCode } from '../money/testing'
+import { desksForTests } from './testing'
+
+const minute = 60_000
+const house = { coinUnit: 'USDT', legalUnit: 'CNY' }
+
+function deskForTests() {
+  const exchange = desksForTests()
+  const { anna, ask, refusal, owns, give, journal } = exchange
+  give(anna.user.id, 'USDT', 1000)
+  const terms = () => ask(houseDesk.terms, {}, anna)
+  const price = (side: 'buyPrice' | 'sellPrice') => exact(terms().coinList[0]?.[side] ?? 0)
+  const deal = (side: 'buyPrice' | 'sellPrice', coins: number, at = price(side)) => ({
+    ...house,
+    bankId: String(anna.user.id),
+    coinAmount: String(coins),
+    legalAmount: at.times(coins).toDecimalPlaces(2).toFixed(),
+  })
+  return {
+    ...exchange,
+    price,
+    deal,
+    bought: (coins: number) => String(ask(houseDesk.buy, deal('buyPrice', coins), anna).id),
+    sold: (coins: number) => String(ask(houseDesk.sell, deal('sellPrice', coins), anna).id),
+    status: (orderId: string) => ask(houseDesk.order, { orderId }, anna).status,
+    no: (endpoint: Parameters<typeof refusal>[0], fields: Record<string, string>) =>
+      refusal(endpoint, fields, anna),
+    balance: () => owns(anna.user.id, 'USDT'),
+    bills: () => journal.bills(anna.user.id).map(({ kind, amount }) => `${kind} ${amount.toFixed()}`),
+  }
+}
+
+test('coins from the exchange come after a transfer that the member shows, and at the price that he has seen', () => {
+  const { desks, clock, price, deal, bought, status, no, balance, bills } = deskForTests()
+  const seen = price('buyPrice')
+  desks.change({ price: 5 })
+  const orderId = bought(100)
+  clock.turn(44_000)
+  expect(no(houseDesk.buy, deal('buyPrice', 100, seen))).toBeUndefined()
+  clock.turn(2_000)
+  expect(no(houseDesk.buy, deal('buyPrice', 100, seen))).toMatch(/price has changed/)
+
+  expect(no(houseDesk.declarePaid, { orderId })).toMatch(/picture/)
+  expect(no(houseDesk.declarePaid, { orderId, img: 'https://store/1.png' })).toBeUndefined()
+  expect(no(houseDesk.cancel, { orderId })).toMatch(/moved on/)
+  expect([status(orderId), ...balance()]).toEqual(['PAID', '1000', '0'])
+  clock.turn(8_000)
+  expect([status(orderId), ...balance()]).toEqual(['COMPLETED', '1100', '0'])
+  expect(bills()).toEqual(['deposit 1000', 'boughtAtDesk 100'])
+})
+
+test('an order that nobody pays ends with its time', () => {
+  const { clock, bought, status, balance } = deskForTests()
+  const orderId = bought(100)
+  clock.turn(15 * minute - 1)
+  expect(status(orderId)).toBe('UNPAID')
+  clock.turn(1)
+  expect([status(orderId), ...balance()]).toEqual(['CANCELED', '1000', '0'])
+})
+
+test.each([
+  ['confirmed', 'PAID', 'COMPLETED', ['900', '0']],
+  ['never confirmed', 'PAID', 'COMPLETED', ['900', '0']],
+  ['refused by the bank', 'REJECT', 'REJECT', ['1000', '0']],
+])('coins sold to the exchange lie aside until the money is %s', (how, paid, ends, left) => {
+  const { ask, anna, desks, clock, sold, status, balance } = deskForTests()
+  if (paid === 'REJECT') desks.step('refused')
+  const orderId = sold(100)
+  expect([status(orderId), ...balance()]).toEqual(['UNPAID', '900', '100'])
+  clock.turn(8_000)
+  expect(status(orderId)).toBe(paid)
+  if (how === 'confirmed') ask(houseDesk.confirmReceipt, { orderId }, anna)
+  else clock.turn(30 * minute)
+  expect([status(orderId), ...balance()]).toEqual([ends, ...left])
+})
+
+test('a desk that is closed, bounds and a missing proof of identity are told', () => {
+  const { anna, desks, deal, no } = deskForTests()
+  expect(no(houseDesk.buy, deal('buyPrice', 14))).toMatch(/between 100 CNY and 50000 CNY/)
+  expect(no(houseDesk.sell, deal('sellPrice', 5_000))).toMatch(/too small/)
+  desks.change({ open: 'selling' })
+  expect(no(houseDesk.buy, deal('buyPrice', 100))).toMatch(/closed/)
+  anna.security.realVerified = 0
+  expect(no(houseDesk.sell, deal('sellPrice', 100))).toMatch(/verify/)
+})
+
+test.each([
+  ['paid', 'pay', 1, '1100.0550888'],
+  ['refused', 'refuse', 0, '1000'],
+  ['left', '', 0, '1000'],
+])('a purchase whose payment page is %s ends so', (_, outcome, ends, balance) => {
+  const { ask, anna, clock, plain, owns } = deskForTests()
+  const [usdt] = ask(partnerDesk.terms, {}, anna).coinList
+  const wish = { ...house, payAmount: '706' }
+  const { otcOrderNo, link } = ask(partnerDesk.buy, wish, anna)
+  const key = new URL(link).searchParams.get('key') ?? ''
+  expect(String(plain('/cashier', { key })?.body)).toContain('¥ 706')
+  if (outcome) plain('/cashier', { key, do: outcome })
+  else clock.turn(15 * minute)
+  const order = ask(partnerDesk.purchase, { otcOrderNo }, anna)
+  expect(order.tradeStatus).toBe(ends)
+  expect(order.unitPriceStr).toBe(String(usdt?.buyPrice))
+  expect(owns(anna.user.id, 'USDT')).toEqual([balance, '0'])
+  // Whoever pays afterwards, or again, changes nothing.
+  plain('/cashier', { key, do: 'pay' })
+  expect(owns(anna.user.id, 'USDT')).toEqual([balance, '0'])
+})
+
+test('an appeal holds an order still until it is taken back', () => {
+  const { ask, anna, desks, clock, owns } = deskForTests()
+  const { otcOrderNo } = ask(partnerDesk.sell, { ...house, payAmount: '100' }, anna)
+  const status = () => ask(partnerDesk.sale, { otcOrderNo }, anna).tradeStatus
+  expect(status()).toBe(3)
+  desks.step('appeal', otcOrderNo)
+  clock.turn(60 * minute)
+  expect([status(), ...owns(anna.user.id, 'USDT')]).toEqual([5, '900', '100'])
+  ask(partnerDesk.endSaleAppeal, { otcOrderNo }, anna)
+  expect(status()).toBe(3)
+  desks.step('next')
+  expect(status()).toBe(2)
+  ask(partnerDesk.confirmReceipt, { otcOrderNo }, anna)
+  expect([status(), ...owns(anna.user.id, 'USDT')]).toEqual([1, '900', '0'])
+})
+
+test('whatever happens at the desks, every bill adds up and no coin is lost', () => {
+  const { anna, ben, ask, refusal, plain, desks, clock, journal, give, deal } = deskForTests()
+  const coins = ['USDT', 'BTC', 'ETH', 'DIVE']
+  for (const { user } of [anna, ben]) for (const coin of coins) give(user.id, coin, 2_000)
+  const chance = seededChance(21)
+  const below = (end: number) => Math.floor(chance() * end)
+  const any = <Choice>(choices: readonly Choice[]): Choice => choices[below(choices.length)] as Choice
+
+  function act(member: Account): string | undefined {
+    const coinUnit = any(coins)
+    const lists = [houseDesk.purchases, houseDesk.sales] as const
+    const orderId = String(any(ask(any(lists), {}, member).records)?.id)
+    const partners = ask(any([partnerDesk.purchases, partnerDesk.sales]), {}, member).records
+    const order = any(partners)
+    const otcOrderNo = order?.otcOrderNo ?? ''
+    switch (below(11)) {
+      case 0:
+        return refusal(houseDesk.buy, deal('buyPrice', 10 + below(300)), member)
+      case 1: {
+        const wanted = { ...deal('sellPrice', 10 + below(300)), bankId: String(member.user.id) }
+        return refusal(houseDesk.sell, wanted, member)
+      }
+      case 2:
+        return refusal(houseDesk.declarePaid, { orderId, img: 'https://store/1.png' }, member)
+      case 3:
+        return refusal(any([houseDesk.cancel, houseDesk.confirmReceipt]), { orderId }, member)
+      case 4:
+        return refusal(
+          partnerDesk.buy,
+          { coinUnit, legalUnit: 'CNY', payAmount: String(50 + below(5_000)) },
+          member,
+        )
+      case 5: {
+        const payAmount = String((100 + below(5_000)) / (coinUnit === 'USDT' ? 7 : 500_000))
+        return refusal(
+          partnerDesk.sell,
+          { coinUnit, legalUnit: 'CNY', payAmount: payAmount.slice(0, 8) },
+          member,
+        )
+      }
+      case 6: {
+        const key = new URL(order?.payLink ?? 'http://none/').searchParams.get('key') ?? ''
+        return plain('/cashier', { key, do: any(['pay', 'refuse']) })?.status === 200 ? undefined : 'nothing'
+      }
+      case 7:
+        return refusal(partnerDesk.confirmReceipt, { otcOrderNo }, member)
+      case 8:
+        return desks.step(any(['next', 'late', 'refused', 'appeal'])) ? undefined : 'nothing'
+      case 9:
+        return refusal(
+          any([partnerDesk.endPurchaseAppeal, partnerDesk.endSaleAppeal]),
+          { otcOrderNo },
+          member,
+        )
+      default: {
+        clock.turn(31_000)
+        ask(merchants.sendCode, { type: '1' }, member)
+        const payment = {
+          areaCode: '86',
+          mobile: '13900000000',
+          merchantId: '1',
+          coinSign: 'DIVE',
+          amount: '12.5',
+        }
+        return refusal(merchants.pay, { ...payment, emailCode: rightCode, googleCode: rightCode }, member)
+      }
+    }
+  }
+
+  let done = 0
+  for (let turn = 0; turn < 2_000; turn++) {
+    if (act(any([anna, ben])) === undefined) done++
+    if (chance() < 0.2) clock.turn(below(20_000))
+  }
+  expect(done).toBeGreaterThan(500)
+  for (const member of [anna, ben])
+    for (const { otcOrderNo } of ask(partnerDesk.sales, { tradeStatus: '5', pageSize: '999' }, member)
+      .records)
+      ask(partnerDesk.endSaleAppeal, { otcOrderNo }, member)
+  clock.turn(60 * minute)
+  expect(Object.values(journal.sums()).filter((sum) => !sum.isZero())).toEqual([])
+  for (const { user } of [anna, ben])
+    for (const coin of coins) {
+      const billed = journal
+        .bills(user.id)
+        .filter((bill) => bill.coin === coin)
+        .reduce((sum, { amount }) => sum.plus(amount), nothing)
+      expect(journal.total(user.id, 'held', coin).toFixed()).toBe('0')
+      expect(journal.balance(free(user.id), coin).toFixed()).toBe(billed.toFixed())
+    }
+})

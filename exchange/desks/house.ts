@@ -1,0 +1,189 @@
+import { houseDesk } from '@common/backend/desks'
+import type { TradeSide } from '@common/records/c2c/sides'
+import { byBankCard, type DeskCard, type HouseOrder, type HouseStatus } from '@common/records/desks'
+import { Refusal } from '../frame/frame'
+import type { Call, Frame, Member, MemberCall } from '../frame/frame'
+import { countedPage } from '../frame/pages'
+import { inLanguage } from '../frame/wording'
+import { amountFrom, nothing, onWire } from '../money/amounts'
+import type { Journal } from '../money/journal'
+import { house as purses } from '../money/purses'
+import type { Card, MembersMarket } from './membersMarket'
+import { openOrders, type Order, type Pace } from './orders'
+import { deskPrices } from './prices'
+import { no, outsideBounds } from './words'
+
+/** In yuan, for one order. */
+const bounds = { least: 100, most: 50_000 }
+const margin = 0.004
+const coin = 'USDT'
+const decimals = 2
+
+const ownCard: Card = {
+  number: '6217 0031 0004 5529 018',
+  bank: 'River Bank',
+  holder: 'Tarvello Trading Ltd.',
+}
+const clerks = ['Harbour', 'Willow', 'Northgate', 'Amber']
+
+/** In the order in which lists are filtered by them. */
+const statuses = ['UNPAID', 'PAID', 'COMPLETED', 'CANCELED', 'REJECT'] as const satisfies HouseStatus[]
+
+interface Others {
+  market: Pick<MembersMarket, 'price' | 'cardOf'>
+  pace: Pace
+}
+
+/** The exchange's own desk: members transfer money to its account, and it transfers money to theirs. */
+export function houseArea(frame: Frame, journal: Journal, { market, pace }: Others) {
+  const { clock } = frame
+  const prices = deskPrices(clock, market.price, margin)
+  const orders = openOrders(clock, journal, pace, { purse: purses.desk, name: 'Tarvello', firstId: 50_001 })
+  const isOpen: Record<TradeSide, boolean> = { buyer: true, seller: true }
+
+  const cardRecord = (card?: Card): DeskCard => ({
+    id: card?.id,
+    bankCardNo: card?.number ?? '',
+    bankName: card?.bank ?? '',
+    realName: card?.holder ?? '',
+  })
+  frame.answerMember(houseDesk.card, ({ member }) => cardRecord(market.cardOf(member)))
+
+  frame.answerMember(houseDesk.terms, ({ member, objectStore }) => ({
+    bankInfo: cardRecord(market.cardOf(member)),
+    coinList: [
+      {
+        unit: coin,
+        name: 'Tether',
+        nameCn: '泰达币',
+        imgUrl: `${objectStore}coins/${coin}.svg`,
+        buyPrice: onWire(prices.quote(member.user.id, coin, 'buyer')),
+        sellPrice: onWire(prices.quote(member.user.id, coin, 'seller')),
+        quantityScale: decimals,
+        buyFeeRate: 0,
+        sellFeeRate: 0,
+      },
+    ],
+    legalList: [
+      {
+        unit: 'CNY',
+        legalUnit: 'CNY',
+        imgUrl: `${objectStore}country/CN.png`,
+        minBuy: bounds.least,
+        maxBuy: bounds.most,
+        minSell: bounds.least,
+        maxSell: bounds.most,
+        quantityScale: 2,
+      },
+    ],
+    ctcBuyEnable: isOpen.buyer,
+    ctcSellEnable: isOpen.seller,
+  }))
+
+  type Wanted = Call<Partial<Record<'coinAmount' | 'coinUnit' | 'legalAmount' | 'legalUnit', string>>>
+
+  function place({ fields }: Wanted, { user, security }: Member, side: TradeSide, card: Card) {
+    if (!isOpen[side]) return no.closed
+    if (!security.phoneVerified || !security.realVerified) return no.provePerson
+    if (fields.coinUnit !== coin || fields.legalUnit !== 'CNY') return no.unknownCoin
+    const [amount, sum] = [amountFrom(fields.coinAmount), amountFrom(fields.legalAmount)]
+    if (!amount || !sum || amount.decimalPlaces() > decimals || sum.decimalPlaces() > 2) return no.badAmount
+    if (sum.lessThan(bounds.least) || sum.greaterThan(bounds.most))
+      return outsideBounds(`${bounds.least} CNY`, `${bounds.most} CNY`)
+    const price = prices.behind(amount, sum, decimals, user.id, coin, side)
+    if (!price) return no.newPrice
+    const order = orders.place({ member: user.id, side, coin, price, amount, sum, fee: nothing, card })
+    return order instanceof Refusal ? order : { id: order.id }
+  }
+  frame.answerMember(houseDesk.buy, (call) => place(call, call.member, 'buyer', ownCard))
+  frame.answerMember(houseDesk.sell, (call) => {
+    const card = market.cardOf(call.member)
+    return card && String(card.id) === call.fields.bankId
+      ? place(call, call.member, 'seller', card)
+      : no.noCard
+  })
+
+  const find = (member: Member, id?: string, sides: TradeSide[] = ['buyer', 'seller']) =>
+    sides.flatMap((side) => orders.of(member, side)).find((order) => String(order.id) === id)
+
+  frame.answerMember(houseDesk.declarePaid, ({ fields, member }) =>
+    fields.img ? orders.move(find(member, fields.orderId, ['buyer']), orders.handOn) : no.noProof,
+  )
+  frame.answerMember(houseDesk.cancel, ({ fields, member }) =>
+    orders.move(find(member, fields.orderId, ['buyer']), (order) => orders.fail(order, 'failed')),
+  )
+  frame.answerMember(houseDesk.confirmReceipt, ({ fields, member }) =>
+    orders.move(find(member, fields.orderId, ['seller']), orders.complete),
+  )
+
+  frame.answerMember(houseDesk.order, ({ fields, member, ...call }) => {
+    const order = find(member, fields.orderId)
+    return order ? record(order, call) : no.unknownOrder
+  })
+  const list =
+    (side: TradeSide) =>
+    ({ fields, member, ...call }: MemberCall<{ status?: number; pageNo?: number; pageSize?: number }>) => {
+      const wanted = fields.status && statuses[Number(fields.status) - 1]
+      const chosen = orders.of(member, side).filter((order) => !fields.status || statusOf(order) === wanted)
+      return countedPage(chosen, fields, (order) => record(order, call))
+    }
+  frame.answerMember(houseDesk.purchases, list('buyer'))
+  frame.answerMember(houseDesk.sales, list('seller'))
+
+  function record(
+    order: Order,
+    { language, objectStore }: Pick<MemberCall<object>, 'language' | 'objectStore'>,
+  ) {
+    const { id, no: orderSn, side, amount, price, sum, card, reason, createdAt } = order
+    const seconds = Math.round(pace.deadline / 1000)
+    return {
+      id,
+      orderSn,
+      direction: side === 'buyer' ? 0 : 1,
+      status: statusOf(order),
+      unit: order.coin,
+      unitImg: `${objectStore}coins/${order.coin}.svg`,
+      legalUnit: 'CNY',
+      amount: onWire(amount),
+      price: onWire(price),
+      money: onWire(sum),
+      payMode: byBankCard,
+      bank: card?.bank,
+      cardNo: card?.number,
+      realName: card?.holder,
+      acceptorName: clerks[id % clerks.length],
+      cancelReason: reason && inLanguage(reason, language),
+      createTime: localTime(createdAt),
+      buyUnpayTimeout: seconds,
+      sellUnpayTimeout: seconds,
+      sellConfirmTimeout: 2 * seconds,
+    } satisfies HouseOrder
+  }
+
+  return {
+    orders,
+    /** To which members transfer their money. */
+    card: ownCard,
+    setOpen: (side: TradeSide, opens: boolean) => void (isOpen[side] = opens),
+  }
+}
+
+/** An order is paid as soon as it is the turn of whoever gets the money to say so. */
+function statusOf({ state, side }: Order): HouseStatus {
+  switch (state) {
+    case 'done':
+      return 'COMPLETED'
+    case 'failed':
+      return 'CANCELED'
+    case 'refused':
+      return 'REJECT'
+    default:
+      return (state === 'member') === (side === 'buyer') ? 'UNPAID' : 'PAID'
+  }
+}
+
+/** "2027-01-01 08:00:00", by the clock on the wall beside this machine. */
+function localTime(time: number): string {
+  const date = new Date(time)
+  return new Date(time - date.getTimezoneOffset() * 60_000).toISOString().slice(0, 19).replace('T', ' ')
+}

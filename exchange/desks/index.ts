@@ -1,0 +1,83 @@
+import type { Frame } from '../frame/frame'
+import type { MoneyCodes } from '../members/moneyCodes'
+import type { OwnCodes } from '../members/ownCodes'
+import type { Members } from '../members/register'
+import type { Coins } from '../money/coins'
+import type { Journal } from '../money/journal'
+import { cardArea } from './card'
+import { cashierArea } from './cashier'
+import { fastBuyingArea } from './fastBuying'
+import { houseArea } from './house'
+import type { MembersMarket } from './membersMarket'
+import { merchantsArea } from './merchants'
+import type { Pace } from './orders'
+import { partnersArea } from './partners'
+
+interface Others {
+  members: Members
+  coins: Coins
+  codes: { own: OwnCodes; money: MoneyCodes }
+  market: MembersMarket
+}
+
+export const openings = ['both', 'buying', 'selling', 'none'] as const
+
+/** What somebody can do to the desks from outside. */
+export interface DeskChange extends Partial<Pace> {
+  /** In percent, from now on. */
+  price?: number
+  /** Which orders the exchange's own desk takes. */
+  open?: (typeof openings)[number]
+}
+export const orderSteps = ['next', 'late', 'refused', 'appeal'] as const
+export type OrderStep = (typeof orderSteps)[number]
+
+export type Desks = ReturnType<typeof desksArea>
+
+/** Coins for money at a price that stands: with the exchange itself, with its partners, and whoever is cheapest. */
+export function desksArea(frame: Frame, platform: Frame, journal: Journal, others: Others) {
+  const { members, coins, codes } = others
+  const pace: Pace = { patience: 8_000, deadline: 15 * 60_000 }
+  let shift = 1
+  const market = { ...others.market, price: (coin: string) => others.market.price(coin).times(shift) }
+
+  const cardOf = cardArea(frame, { codes: codes.own, market })
+  const house = houseArea(frame, journal, { market, pace })
+  const partners = partnersArea(frame, journal, { coins, market, cardOf, pace })
+  cashierArea(platform, partners)
+  fastBuyingArea(frame, market, partners)
+  merchantsArea(frame, journal, { coins, members, codes: codes.money })
+
+  return {
+    house,
+    partners,
+    change({ price = 0, open, ...times }: DeskChange): void {
+      shift *= 1 + price / 100
+      pace.patience = times.patience ?? pace.patience
+      pace.deadline = times.deadline ?? pace.deadline
+      if (!open) return
+      house.setOpen('buyer', open === 'both' || open === 'buying')
+      house.setOpen('seller', open === 'both' || open === 'selling')
+    },
+    /** Takes an order on, by its number or the last one of either desk. "refused" is for the next sale. */
+    step(step: OrderStep, number?: string): boolean {
+      const both = step === 'appeal' ? [partners.orders] : [house.orders, partners.orders]
+      if (step === 'refused') {
+        for (const orders of both) orders.refuseNext()
+        return true
+      }
+      const found = both
+        .flatMap((orders) => {
+          const order = orders.find(number)
+          return order ? [{ orders, order }] : []
+        })
+        .sort((a, b) => b.order.createdAt - a.order.createdAt)[0]
+      if (!found) return false
+      const { orders, order } = found
+      if (step === 'next') return orders.hasten(order)
+      if (step === 'late') orders.passDeadline(order)
+      else orders.appeal(order)
+      return true
+    },
+  }
+}

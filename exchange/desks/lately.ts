@@ -1,0 +1,45 @@
+import type { TradeSide } from '@common/records/c2c/sides'
+import type { Clock } from '../frame/clock'
+import { Refusal } from '../frame/frame'
+import type { Account } from '../members/register'
+import { exact, nothing } from '../money/amounts'
+import type { DeskOrders, Order } from './orders'
+import type { Desks } from './index'
+
+const day = 86_400_000
+const minute = 60_000
+
+/** What a member has bought and sold at the desks lately. The clock stands so long before the present. */
+export function tradeAtDesks({ house, partners }: Desks, clock: Clock, since: number, anna: Account): void {
+  const own = { number: '6222020000000001', bank: 'Harbour Bank', holder: anna.security.realName }
+
+  function place(orders: DeskOrders, side: TradeSide, coins: number, price: number): Order | undefined {
+    const amount = exact(coins)
+    const order = orders.place({
+      member: anna.user.id,
+      side,
+      coin: 'USDT',
+      price: exact(price),
+      amount,
+      sum: amount.times(price).toDecimalPlaces(2),
+      fee: orders === house.orders ? nothing : amount.times(0.002),
+      card: side === 'buyer' ? house.card : own,
+    })
+    return order instanceof Refusal ? undefined : order
+  }
+  const soon = (order: Order | undefined, act: (order: Order) => void) =>
+    void clock.after(3 * minute, () => order && act(order))
+
+  const happened: [daysAgo: number, what: () => void][] = [
+    [49.6, () => soon(place(house.orders, 'buyer', 280, 7.131), house.orders.handOn)],
+    [43.2, () => soon(place(partners.orders, 'buyer', 140, 7.154), partners.orders.complete)],
+    [35.4, () => soon(place(house.orders, 'seller', 150, 7.092), house.orders.complete)],
+    [
+      26.1,
+      () => soon(place(house.orders, 'buyer', 70, 7.128), (order) => house.orders.fail(order, 'failed')),
+    ],
+    [17.5, () => soon(place(partners.orders, 'seller', 90, 7.083), partners.orders.complete)],
+    [6.8, () => void place(partners.orders, 'buyer', 42, 7.161)],
+  ]
+  for (const [daysAgo, what] of happened) clock.after(since - daysAgo * day, what)
+}

@@ -1,0 +1,62 @@
+import { merchants, type MerchantPayment } from '@common/backend/payments'
+import { Refusal } from '../frame/frame'
+import type { Call, Frame, Member } from '../frame/frame'
+import type { MoneyCodes } from '../members/moneyCodes'
+import type { Members } from '../members/register'
+import { amountFrom } from '../money/amounts'
+import type { Coins } from '../money/coins'
+import { balanceTooSmall } from '../money/journal'
+import type { Journal } from '../money/journal'
+import { free, outside } from '../money/purses'
+import { no as noWithdrawal } from '../money/withdrawalWords'
+import { no } from './words'
+
+const purpose = 'MERCHANT'
+const known = ['Harbour Exchange', 'Willow Money', 'Corner Café'].map((merchantName, place) => ({
+  id: place + 1,
+  merchantName,
+}))
+
+interface Others {
+  coins: Coins
+  members: Members
+  codes: MoneyCodes
+}
+
+/** Merchants who take a member's coins and hand their worth to somebody whom he names by his phone number. */
+export function merchantsArea(frame: Frame, journal: Journal, { coins, members, codes }: Others): void {
+  frame.answerMember(merchants.all, () => known)
+  frame.answerMember(merchants.sendCode, ({ fields, member }) => codes.send(purpose, member, fields.type))
+
+  function read(fields: Call<MerchantPayment>['fields'], member: Member) {
+    const { areaCode, mobile = '', merchantId, coinSign } = fields
+    if (!member.security.allowWithdrawal) return noWithdrawal.locked
+    const merchant = known.find(({ id }) => String(id) === merchantId)
+    if (!merchant) return no.unknownMerchant
+    const { phone } = members.of(member)
+    const isHimself = phone?.number === mobile && phone.areaCode === areaCode
+    if (!/^\d{5,12}$/.test(mobile) || !/^\d{1,4}$/.test(areaCode ?? '') || isHimself)
+      return no.unknownReceiver
+    const coin = coins.byCode(coinSign)
+    const amount = amountFrom(fields.amount)
+    if (!coin || !amount || amount.decimalPlaces() > 2) return no.badAmount
+    if (amount.greaterThan(journal.balance(free(member.user.id), coin.code))) return balanceTooSmall
+    return { merchant, coin, amount }
+  }
+
+  frame.answerMember(merchants.check, ({ fields, member }) => {
+    const payment = read(fields, member)
+    return payment instanceof Refusal ? payment : undefined
+  })
+  frame.answerMember(merchants.pay, ({ fields, member }) => {
+    const payment = read(fields, member)
+    if (payment instanceof Refusal) return payment
+    const { merchant, coin, amount } = payment
+    return (
+      codes.check(purpose, member, fields) ??
+      journal.move(free(member.user.id), outside.market, coin.code, amount, {
+        paid: { kind: 'payment', name: merchant.merchantName },
+      })
+    )
+  })
+}

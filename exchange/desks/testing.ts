@@ -1,0 +1,37 @@
+import { ownCodes } from '../members/ownCodes'
+import { moneyCodes } from '../members/moneyCodes'
+import { exact } from '../money/amounts'
+import { membersForTests } from '../money/testing'
+import { desksArea } from './index'
+import type { MembersMarket } from './membersMarket'
+
+/** The desks with two members who may trade there, and a coin price of 7 yuan that only the test moves. */
+export function desksForTests() {
+  const exchange = membersForTests()
+  const { frame, journal, members, codes, money, anna, ben } = exchange
+  for (const { security } of [anna, ben])
+    Object.assign(security, { phoneVerified: 1, realVerified: 1, realName: 'Anna Lin' })
+  const market: MembersMarket = {
+    price: (coin) => exact(7).times(money.coins.price(coin)),
+    payTypeNames: { 1: 'Bank card', 2: 'WeChat', 3: 'Alipay' },
+    cardOf: ({ user }) => ({
+      id: user.id,
+      number: '6217003100045529',
+      bank: 'River Bank',
+      holder: 'Anna Lin',
+    }),
+    offers: (_, { side }) => [
+      { payType: 2, price: exact(side === 'buyer' ? 7 : 7.1) },
+      { payType: 1, price: exact(7) },
+    ],
+    take: (_, { payType, coin }) => ({ orderNo: `${coin} ${payType}` }),
+  }
+  const both = {
+    own: ownCodes(frame, members, { codes }),
+    money: moneyCodes(frame, members, { codes }),
+  }
+  return {
+    ...exchange,
+    desks: desksArea(frame, frame, journal, { members, coins: money.coins, codes: both, market }),
+  }
+}
