@@ -32,8 +32,6 @@ export const endOf = ({ createdAt, product }: Pick<Holding, 'createdAt' | 'produ
 const incomeOf = ({ product: { apy, gap }, amount }: Holding, days: number): Decimal =>
   amount.times(exact(apy).plus(gap)).times(days).div(365).toDecimalPlaces(8)
 
-export type Holdings = ReturnType<typeof openHoldings>
-
 /** What members have put into earn products. It earns from midnight to midnight. */
 export function openHoldings(clock: Clock, journal: Journal, products: readonly Product[]) {
   const holdings: Holding[] = []

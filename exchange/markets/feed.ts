@@ -38,8 +38,6 @@ function startPulse(clock: Clock) {
   }
 }
 
-export type Feed = ReturnType<typeof openFeed>
-
 export interface Pace {
   /** Over both markets together; one for each pair without it. */
   tickersASecond?: number

@@ -52,8 +52,6 @@ export interface WithdrawalMeans {
   codes: MoneyCodes
 }
 
-export type Withdrawals = ReturnType<typeof withdrawalsArea>
-
 /** Coins that leave the exchange: asked for with two codes, reviewed, sent, and sometimes refused. */
 export function withdrawalsArea(frame: Frame, journal: Journal, means: WithdrawalMeans) {
   const { clock, chance } = frame

@@ -67,7 +67,7 @@ export function splitAddress(address: string): { path: string; queryText: string
 }
 
 /** Values as they stand: whoever wrote them knows whether they are encoded. */
-export function splitQuery(queryText: string): Record<string, string> {
+function splitQuery(queryText: string): Record<string, string> {
   const pairs = queryText.split('&').filter(Boolean)
   return Object.fromEntries(
     pairs.map((pair) => {

@@ -2,8 +2,8 @@ import { phone, type HttpAnswer, type HttpRequest } from '@kit'
 import { parseJson } from '@common/json'
 
 /** Shown to the user as they stand, whatever the language. */
-export const noConnection = '網路異常，請稍後重試'
-export const noAnswer = 'Request Timeout'
+const noConnection = '網路異常，請稍後重試'
+const noAnswer = 'Request Timeout'
 
 /** The answer, of any status. Without one in time the request is given up; the error says why. */
 export async function answerWithin(

@@ -21,7 +21,7 @@ interface Entry {
 }
 
 /** The first thing that is wrong, as the text that says so. */
-export function faultIn({ old, wanted, repeated, code }: Entry, mode: Mode): WebTextKey | undefined {
+function faultIn({ old, wanted, repeated, code }: Entry, mode: Mode): WebTextKey | undefined {
   if (mode === 'change' && !old) return 'oldpwd_no_null'
   if (!wanted) return 'newpwd_no_null'
   if (!isTransactionPassword(wanted)) return 'passvail'

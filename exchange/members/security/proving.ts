@@ -4,7 +4,7 @@ import type { Frame } from '../../frame/frame'
 import type { SecurityBooks } from './books'
 
 /** Each proof holds for one kind of change, and comes from one channel. */
-export const proofTypes = {
+const proofTypes = {
   CHANGE_PHONE: { purpose: 'CHANGE', channel: 'phone' },
   CHANGE_MAIL: { purpose: 'CHANGE', channel: 'mail' },
   CLOSURE_PHONE: { purpose: 'CLOSURE', channel: 'phone' },

@@ -11,10 +11,8 @@ import type { Holding, Position } from './positions'
 import { no } from './wordings'
 
 /** The margin that a position is opened with. */
-export const firstMargin = (
-  { contracts, openPrice, holding }: Position,
-  leverage = holding.leverage,
-): Decimal => inMoney(valueOf(contracts, openPrice, holding.contract).div(leverage))
+const firstMargin = ({ contracts, openPrice, holding }: Position, leverage = holding.leverage): Decimal =>
+  inMoney(valueOf(contracts, openPrice, holding.contract).div(leverage))
 
 const ordersOf = ({ books }: Floor, holding: Holding): Order[] =>
   books.open(holding.member).filter(({ position }) => position.holding === holding)

@@ -30,7 +30,7 @@ export const canAdjust = ({ usdtPattern, positionModel }: PositionEntry): boolea
 /** The side of a position, as requests about it name it. */
 export const heldSide = ({ direction }: Pick<PositionEntry, 'direction'>) => (direction === 'BUY' ? 0 : 1)
 
-export const keyOf = ({ contractCoinId, direction, positionModel }: PositionEntry): string =>
+const keyOf = ({ contractCoinId, direction, positionModel }: PositionEntry): string =>
   `${contractCoinId} ${direction} ${positionModel}`
 
 export function usePositionActions() {

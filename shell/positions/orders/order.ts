@@ -73,7 +73,7 @@ function contractFigures(order: ContractOrder, t: ShellTexts): NamedFigure[] {
 
 const hasPrice = (price: Figure | undefined) => Number(price) > 0
 
-export const hasTargets = (order: Order): boolean =>
+const hasTargets = (order: Order): boolean =>
   isContract(order) &&
   order.type !== 'SPOT_LIMIT' &&
   (hasPrice(order.takeProfitPrice) || hasPrice(order.stopLossPrice))

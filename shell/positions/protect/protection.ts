@@ -32,7 +32,7 @@ export const isEmpty = ({ price, volume }: TargetEntry): boolean => !price && !v
 const liesAbove = (target: Target, { direction }: Pick<Position, 'direction'>) =>
   (target === 'takeProfit') === (direction === 'BUY')
 
-export function priceProblem(
+function priceProblem(
   target: Target,
   price: string,
   position: Position,

@@ -18,7 +18,7 @@ export interface Entry {
 }
 
 export const market = 0
-export const limit = 1
+const limit = 1
 export const trigger = 2
 
 export const emptyEntry: Entry = {
