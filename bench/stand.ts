@@ -30,9 +30,7 @@ export interface Phone {
   close(): Promise<void>
 }
 
-export interface Goal {
-  atMost: number
-}
+export type Goal = { atMost: number } | { atLeast: number }
 
 export async function withStand(use: (stand: Stand) => Promise<void>): Promise<void> {
   const server = await startServer({ exchange: { log: () => {} } })
@@ -65,7 +63,7 @@ export async function withStand(use: (stand: Stand) => Promise<void>): Promise<v
       figure(name, values, unit, goal) {
         const value = lowerQuarter([values].flat())
         const shown = value.toFixed(value < 10 && !Number.isInteger(value) ? 2 : 0)
-        const aim = goal ? `goal: at most ${goal.atMost}${value > goal.atMost ? '  MISSED' : ''}` : ''
+        const aim = goal ? aimOf(value, goal) : ''
         console.log(`${name.padEnd(44)}${shown.padStart(8)} ${unit.padEnd(4)}${aim}`.trimEnd())
       },
     })
@@ -73,6 +71,14 @@ export async function withStand(use: (stand: Stand) => Promise<void>): Promise<v
     await browser.close()
     await server.stop()
   }
+}
+
+function aimOf(value: number, goal: Goal): string {
+  const [word, limit, isReached] =
+    'atMost' in goal
+      ? ['most', goal.atMost, value <= goal.atMost]
+      : ['least', goal.atLeast, value >= goal.atLeast]
+  return `goal: at ${word} ${limit}${isReached ? '' : '  MISSED'}`
 }
 
 function lowerQuarter(values: number[]): number {

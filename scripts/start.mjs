@@ -4,4 +4,4 @@ import { build, installPackages } from './prepare.mjs'
 installPackages()
 build()
 // @ts-ignore: it is there once the app is built
-await import('../dist/server/main.js')
+if (!process.argv.includes('--build-only')) await import('../dist/server/main.js')

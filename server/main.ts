@@ -1,6 +1,6 @@
 import { networkInterfaces } from 'node:os'
 import { startServer } from '.'
-import { leftOut, readOwnSettings } from './settings'
+import { leftOut, readOwnSettings, tooPlain } from './settings'
 
 const { HOST: host, PORT: port = '4800', SETTINGS: settingsFile = 'settings.json' } = process.env
 
@@ -23,6 +23,11 @@ try {
   const missing = leftOut(settings)
   if (missing.length)
     console.log(`${settingsFile} leaves out ${missing.join(', ')}: the app does without what they are for.\n`)
+  const plain = tooPlain(settings)
+  if (plain.length)
+    console.log(
+      `${settingsFile} has plain http addresses in ${plain.join(', ')}: phones that open the app by https can't reach them.\n`,
+    )
   const stop = (patience?: number) => void server.stop(patience).then(() => process.exit())
   process.once('SIGINT', () => stop())
   // Whoever replaces the app by a newer one doesn't cut off the orders that are under way.

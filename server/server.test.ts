@@ -10,7 +10,7 @@ import { gzipSync } from 'node:zlib'
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { relayedHttp } from '@kit/browser/http'
 import { startServer, type RunningServer } from '.'
-import { completeSettings, leftOut, readOwnSettings } from './settings'
+import { completeSettings, leftOut, readOwnSettings, tooPlain } from './settings'
 
 const place = mkdtempSync(join(tmpdir(), 'served-'))
 const folder = join(place, 'app')
@@ -336,6 +336,12 @@ test('what the settings of another back end leave out is known', () => {
   expect(missing).toContain('shareSite')
   expect(missing).not.toContain('helpSite')
   expect(leftOut({ helpSite: '' })).toEqual([])
+})
+
+test('plain addresses beside a name that people open by https are known', () => {
+  const own = { ...others, lines: ['https://a'], captcha: { script: 'http://c' } }
+  expect(tooPlain({ ...own, servedAs: ['a.test'] })).toEqual(['objectStore', 'c2cSocket', 'captcha'])
+  expect(tooPlain(own)).toEqual([])
 })
 
 test('a single setting leaves the others as the practice exchange has them', () => {

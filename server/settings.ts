@@ -123,6 +123,16 @@ function* gaps(own: OwnSettings): Generator<string> {
     yield '"customerService" needs an "enterprise" beside its "script"'
 }
 
+/** What phones reach by themselves: sockets, uploads, pictures, scripts of outside services. */
+const direct = ['lines', 'objectStore', 'c2cSocket', 'captcha', 'customerService', 'errorReporting'] as const
+
+/**
+ * Settings that don't work where the app comes by https, as it does to those who open it under a name of its own: browsers
+ * load nothing by plain http into such a page.
+ */
+export const tooPlain = (own: OwnSettings): string[] =>
+  own.servedAs?.length ? direct.filter((name) => /"(http|ws):/i.test(JSON.stringify(own[name] ?? ''))) : []
+
 /** What the app of another back end has to do without, because the settings don't say a word about it. */
 export const leftOut = (own: OwnSettings): string[] =>
   own.lines ? Object.keys(kinds).filter((name) => !Object.hasOwn(own, name)) : []
