@@ -3,6 +3,7 @@ import { useTexts } from '../session/i18n'
 import { useUserStore } from '../session/user'
 import { askPopup } from '../views/askPopup'
 import { pictureOf } from '@common/views/picture'
+import { popups } from '../views/popups'
 
 /** Lets others see the screen of a pair as it is now. */
 export async function sharePair(screen: HTMLElement): Promise<void> {
@@ -11,6 +12,7 @@ export async function sharePair(screen: HTMLElement): Promise<void> {
   const picture = await pictureOf(screen, 'jpeg').catch(() => undefined)
   waiting.close()
   if (!picture) return toast(useTexts().value.share.imageFailed)
-  const shareData = { type: 'symbol', symbolImg: picture, promotionCode: quonUserInfo.promotionCode ?? '' }
-  await askPopup('/pages/exchange/components/trade/share-bottom', { shareData })
+  await askPopup(popups.share, {
+    shareData: { type: 'symbol', symbolImg: picture, promotionCode: quonUserInfo.promotionCode ?? '' },
+  })
 }

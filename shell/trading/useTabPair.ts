@@ -23,12 +23,12 @@ export function useTabPair(market: Market) {
     pair: readonly(pair),
     choose,
     /** Pairs of the other market lead to its tab. */
-    search: () =>
-      searchSymbol(market, ({ symbol, type }) => {
-        if (!symbol) return
-        if (type === market) choose(symbol)
-        else if (type === 'spot') showSpot(symbol)
-        else showContract(symbol)
-      }),
+    async search(): Promise<void> {
+      const chosen = await searchSymbol(market)
+      if (!chosen) return
+      if (chosen.type === market) choose(chosen.symbol)
+      else if (chosen.type === 'spot') showSpot(chosen.symbol)
+      else showContract(chosen.symbol)
+    },
   }
 }

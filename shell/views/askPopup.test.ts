@@ -3,6 +3,9 @@ import { popups } from '@kit/screen/popups'
 import { beforeEach, expect, test } from 'vitest'
 import { testShell } from '../testing'
 import { askPopup } from './askPopup'
+import { popup } from './popups'
+
+const question = popup<object, number>('/ask')
 
 beforeEach(async () => {
   testShell()
@@ -13,9 +16,9 @@ beforeEach(async () => {
 const open = () => popups.at(-1)?.window
 
 test('an answer reaches the one who asked, and only once', async () => {
-  const first = askPopup<number>('/ask')
+  const first = askPopup(question)
   const firstWindow = open()
-  const second = askPopup<number>('/ask', { eventName: 'chosen' })
+  const second = askPopup(question, { eventName: 'chosen' })
   bus.emit('chosen', 0)
   open()?.close()
   expect(await second).toBe(0)

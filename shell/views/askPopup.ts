@@ -1,34 +1,34 @@
-import { bus, createPopup, phone, type ShowAnimation } from '@kit'
+import { bus, createPopup, phone } from '@kit'
+import type { Popup } from './popups'
 
 let asked = 0
 
-interface Question {
-  /** Names the event on which the pop-up answers, where other screens listen to it as well. */
+/** Names the event on which the pop-up answers, where it has another name this time. */
+interface Event {
   eventName?: string
-  /** What the pop-up wants to know, by the names that it reads. */
-  [extra: string]: unknown
 }
+
+type Question<Takes> = object extends Takes ? [extras?: Takes & Event] : [extras: Takes & Event]
 
 /**
  * Opens a pop-up page and promises its answer; nothing when it is closed without one.
  *
- *     const unit = await askPopup<AmountUnit>('/pages/exchange/components/trade/unit', { unitType })
+ *     const unit = await askPopup(tradingPopups.unit, { type: 1, coin })
  *     if (unit === undefined) return
  */
-export function askPopup<Answer>(
-  path: string,
-  extras: Question = {},
-  animation: ShowAnimation = 'fade-in',
-): Promise<Answer | undefined> {
+export function askPopup<Takes extends object, Gives>(
+  popup: Popup<Takes, Gives>,
+  ...[extras]: Question<NoInfer<Takes>>
+): Promise<Gives | undefined> {
   phone.keyboard.hide()
-  const { eventName = `answer_${++asked}` } = extras
-  const popup = createPopup(path, { ...extras, eventName })
+  const eventName = extras?.eventName ?? popup.eventName ?? `answer_${++asked}`
+  const window = createPopup(popup.path, { ...extras, eventName })
   return new Promise((resolve) => {
-    const stop = bus.once<Answer>(eventName, resolve)
-    void popup.closed.then(() => {
+    const stop = bus.once<Gives>(eventName, resolve)
+    void window.closed.then(() => {
       stop()
       resolve(undefined)
     })
-    popup.show(animation)
+    window.show(popup.entrance ?? 'fade-in', popup.duration)
   })
 }

@@ -5,6 +5,7 @@ import type { Market } from '@common/records/markets'
 import { call } from '../requests/exchange'
 import { useUserStore } from '../session/user'
 import { askPopup } from './askPopup'
+import { popups } from './popups'
 
 /** As the exchange has last told them: a list that can't be had now costs nobody his coupon. */
 let known: { member?: number; coupons: readonly Coupon[] } = { coupons: [] }
@@ -36,9 +37,6 @@ export async function offerCoupon(
 ): Promise<{ couponNo?: string } | undefined> {
   const couponList = usableCoupons(await coupons, ...kinds[market])
   if (!couponList.length) return {}
-  const chosen = await askPopup<Coupon | '' | null>('/pages/activity/coupon-dialog', {
-    couponList,
-    eventName,
-  })
+  const chosen = await askPopup(popups.coupon, { couponList, eventName })
   return chosen === undefined ? undefined : { couponNo: chosen ? String(chosen.couponNo) : undefined }
 }

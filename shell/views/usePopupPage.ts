@@ -1,8 +1,19 @@
 import { bus, usePopup } from '@kit'
 import { readonly, shallowRef } from 'vue'
+import type { Popup } from './popups'
 
-/** A native pop-up from the inside: what it was asked, and the two ways out. `PopupPage` draws its frame. */
-export function usePopupPage<Answer = void>() {
+type Any = Popup<object, unknown>
+type Takes<Of> = Of extends Popup<infer What, unknown> ? What : never
+type Gives<Of> = Of extends Popup<object, infer What> ? What : never
+
+/** What a pop-up was asked: `const { closeItem } = useExtras<typeof positionPopups.close>()`. */
+export const useExtras = <Of extends Any>() => usePopup().window.extras as Takes<Of>
+
+/**
+ * A native pop-up from the inside, by its description: what it was asked, and the two ways out. `PopupPage` draws its
+ * frame.
+ */
+export function usePopupPage<Of extends Any = Popup>() {
   const popup = usePopup()
   const isOpen = shallowRef(false)
   popup.onShow(() => (isOpen.value = true))
@@ -15,12 +26,11 @@ export function usePopupPage<Answer = void>() {
   }
 
   return {
-    /** An input by its name; 0 and "0" count as given. */
-    extra: popup.extra,
+    extras: popup.window.extras as Takes<Of>,
     isOpen: readonly(isOpen),
     /** Leaves without an answer. */
     close,
-    answer(value: Answer): void {
+    answer(value: Gives<Of>): void {
       const eventName = popup.extra('eventName', '')
       if (eventName) bus.emit(eventName, value)
       close()

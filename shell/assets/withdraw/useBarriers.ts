@@ -6,6 +6,7 @@ import { useUserStore } from '../../session/user'
 import { askPopup } from '../../views/askPopup'
 import { confirm } from '../../views/dialog/confirm'
 import { useNetworks } from '../networks'
+import { assetPopups } from '../popups'
 import { barrierToSelling, barrierToSending, barrierToWithdrawing, waitingTime, type Barrier } from './gate'
 
 /** Lets through who may take money out. Everybody else hears what is missing, and gets to where he can see to it. */
@@ -23,7 +24,7 @@ export function useBarriers() {
           pages.open('/pages/exchange/common?page=setPassword')
         return
       case 'unproven':
-        return void askPopup('/pages/exchange/components/assets/popupCondition')
+        return void askPopup(assetPopups.proofs)
       case 'locked':
         return toast(waitText(barrier.seconds))
       case 'closed':

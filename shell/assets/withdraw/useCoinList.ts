@@ -5,6 +5,7 @@ import { useFirstLoad } from '@common/page/useFirstLoad'
 import { useUserStore } from '../../session/user'
 import { askPopup } from '../../views/askPopup'
 import { useAccounts } from '../accounts'
+import { assetPopups } from '../popups'
 import { found, inOrderOfWorth } from './coins'
 import type { WithdrawalType } from './types'
 import { useBarriers } from './useBarriers'
@@ -58,9 +59,7 @@ export function useCoinList(known?: string) {
       isForMember = false
       return openTransfer(unit)
     }
-    const type = await askPopup<WithdrawalType>('/pages/exchange/components/assets/popupType', {
-      coinId: unit,
-    })
+    const type = await askPopup(assetPopups.withdrawalType, { coinId: unit })
     if (type) await start(type, unit)
   }
 

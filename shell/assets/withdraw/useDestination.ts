@@ -5,8 +5,7 @@ import { pages, phone, toast, usePage } from '@kit'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { useTexts } from '../../session/i18n'
 import { askPopup } from '../../views/askPopup'
-
-const popup = '/pages/exchange/components/assets/popupNetwork'
+import { assetPopups } from '../popups'
 
 /** Where a coin goes: typed, scanned, or chosen in the member's address book; and on which of its networks. */
 export function useDestination(unit: string, networks: () => readonly CoinNetwork[]) {
@@ -55,7 +54,7 @@ export function useDestination(unit: string, networks: () => readonly CoinNetwor
   /** `unitRate` is what the coin is worth in US dollars. */
   async function chooseNetwork(unitRate?: Figure): Promise<void> {
     const { protocol } = network.value ?? {}
-    const chosen = await askPopup<string>(popup, { list: networks(), protocol, unit, unitRate })
+    const chosen = await askPopup(assetPopups.network, { list: networks(), protocol, unit, unitRate })
     wanted.value = chosen ?? wanted.value
   }
 

@@ -20,12 +20,12 @@ import { askPopup } from '../../views/askPopup'
 import { tellRefusal } from '../../views/outcome'
 import { useNetworks } from '../networks'
 import { explainLoss } from '../explainLoss'
+import { assetPopups } from '../popups'
 import { useSending } from '../sending'
 import { useBarriers } from './useBarriers'
 import { useDestination } from './useDestination'
 import { problemWith, summaryOf, wholeAmount, type Problem, type Summary } from './withdrawal'
 
-const riskPopup = '/pages/exchange/components/assets/popupRiskWarn'
 const records = '/pages/exchange/exchangeRecord?type=withdraw'
 const finish = '/pages/exchange/withdrawFormFinish'
 
@@ -138,7 +138,7 @@ export function useWithdrawal(unit: string) {
       const saved = await call(wallets.checkAddress, { address })
       if (saved.isLost) return tellRefusal(saved)
       // For an address that nobody vouches for the member does it himself, after he has read what can happen.
-      if (isGone() || (!succeeded(saved) && !(await askPopup<boolean>(riskPopup)))) return
+      if (isGone() || (!succeeded(saved) && !(await askPopup(assetPopups.risk)))) return
       if (!(await barriers.maySend()) || isGone()) return
       checked.value = {
         network: target,

@@ -9,6 +9,7 @@ import { useTexts } from '../../session/i18n'
 import { useUserStore } from '../../session/user'
 import { askPopup } from '../../views/askPopup'
 import { tellRefusal } from '../../views/outcome'
+import { homePopups } from '../popups'
 
 /** From the first look at a code until its pop-up is closed. */
 let isPaying = false
@@ -33,7 +34,7 @@ export async function startPayment(code: string, unreadable: string): Promise<vo
     ])
     waiting.close()
     if (!succeeded(setting)) return tellRefusal(setting)
-    if (setting.data?.phoneVerified !== 1) return void (await askPopup('/pages/pay/phone-verify'))
+    if (setting.data?.phoneVerified !== 1) return void (await askPopup(homePopups.phoneNeeded))
     if (!succeeded(wallet) || !wallet.data) return tellRefusal(wallet)
     const { balance, balanceStr, coin } = wallet.data
     const orderInfo = {
@@ -42,7 +43,7 @@ export async function startPayment(code: string, unreadable: string): Promise<vo
       phone: setting.data.mobilePhone,
       picture: coin.imgUrl,
     }
-    await askPopup('/pages/pay/payment', { orderInfo, eventName: 'payOne' }, 'slide-in-bottom')
+    await askPopup(homePopups.payment, { orderInfo })
   } finally {
     waiting.close()
     isPaying = false

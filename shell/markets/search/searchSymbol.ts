@@ -1,6 +1,7 @@
 import { withQuery } from '@common/addresses'
 import type { Market, Pair } from '@common/records/markets'
-import { bus, createPopup } from '@kit'
+import { askPopup } from '../../views/askPopup'
+import { popup } from '../../views/popups'
 
 /** The pair that a user has picked. */
 export interface ChosenSymbol {
@@ -9,30 +10,20 @@ export interface ChosenSymbol {
   priceScale?: number
 }
 
-declare module '@kit/bus' {
-  interface BusEvents {
-    selectSymbol_spot: ChosenSymbol
-    selectSymbol_swap: ChosenSymbol
-    selectQuotes_symbol: ChosenSymbol
-  }
-}
-
 const answers = {
   spot: 'selectSymbol_spot',
   contract: 'selectSymbol_swap',
   symbol: 'selectQuotes_symbol',
 } as const
 
-/**
- * Lets the user pick a pair over the current screen: the spot tab, the contract tab or the page of a symbol. `take`
- * hears of it at most once, and not at all when the user changes their mind.
- */
-export function searchSymbol(pageType: keyof typeof answers, take: (chosen: ChosenSymbol) => void): void {
-  const eventName = answers[pageType]
-  bus.off(eventName) // of an earlier search that ended without a choice
-  bus.once(eventName, take)
-  createPopup('/pages/exchange/components/quotes/search', { pageType, eventName }).show('fade-in', 100)
-}
+export const searchPopup = popup<{ pageType: keyof typeof answers; pageFrom?: string }, ChosenSymbol>(
+  '/pages/exchange/components/quotes/search',
+  { duration: 100 },
+)
+
+/** Lets the user pick a pair over the current screen: the spot tab, the contract tab or the page of a symbol. */
+export const searchSymbol = (pageType: keyof typeof answers): Promise<ChosenSymbol | undefined> =>
+  askPopup(searchPopup, { pageType, eventName: answers[pageType] })
 
 export const symbolPage = ({ symbol, type, priceScale }: ChosenSymbol): string =>
   withQuery('/pages/market/symbol', { symbol, symbolType: type, priceScale })

@@ -6,6 +6,7 @@ import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
 import { askPopup } from '../../views/askPopup'
 import { tellOutcome } from '../../views/outcome'
+import { popups } from '../../views/popups'
 import { useHoldings } from '../holdings'
 import type { PositionEntry } from '../position'
 import { heldSide } from './usePositionActions'
@@ -18,7 +19,7 @@ export function useClosingAll(reload: () => Promise<unknown>) {
 
   const closeAll = (entries: readonly PositionEntry[]) =>
     run(async () => {
-      const isWanted = await askPopup('/pages/exchange/components/trade/dialog', {
+      const isWanted = await askPopup(popups.dialog, {
         type: 'allPing',
         count: entries.length,
         eventName: 'contract_allping',

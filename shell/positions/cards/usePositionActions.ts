@@ -15,13 +15,13 @@ import { askPopup } from '../../views/askPopup'
 import { explain } from '../../views/dialog/confirm'
 import { offerCoupon } from '../../views/offerCoupon'
 import { tellOutcome, tellRefusal } from '../../views/outcome'
-import { unitOf, useAmountUnitStore } from '../amountUnit'
+import { popups } from '../../views/popups'
+import { useAmountUnitStore } from '../amountUnit'
 import { figure } from '../figures'
 import { useHoldings } from '../holdings'
+import { positionPopups } from '../popups'
 import type { PositionEntry } from '../position'
 import { sharePosition } from '../share/sharePosition'
-
-const popups = '/pages/exchange/components/trade'
 
 /** Only a position with a margin of its own can get more of it. */
 export const canAdjust = ({ usdtPattern, positionModel }: PositionEntry): boolean =>
@@ -77,7 +77,7 @@ export function usePositionActions() {
   /** Whether he wants to be asked again; nothing when he doesn't want to close. */
   const confirmClosing = async ({ symbol, direction, leverage }: PositionEntry) =>
     root.confirmPing
-      ? askPopup<boolean>(`${popups}/dialog`, {
+      ? askPopup(popups.dialog, {
           type: 'marketPing',
           symbol,
           direction,
@@ -93,26 +93,26 @@ export function usePositionActions() {
       positionModel,
       direction: heldSide(entry),
     })
-    if (succeeded(answer)) void askPopup(`${popups}/backhand`, { position: entry, preview: answer.data })
+    if (succeeded(answer) && answer.data)
+      void askPopup(positionPopups.reverse, { position: entry, preview: answer.data })
     else tellRefusal(answer)
   }
 
   const actions = {
-    protect: (position: PositionEntry) => askPopup(`${popups}/pl`, { position }),
+    protect: (position: PositionEntry) => askPopup(positionPopups.protect, { position }),
     close(position: PositionEntry) {
       useAnalysisStore().sendEvent({ eventName: 'swap_close', params: { coin: position.symbol } })
-      return askPopup(`${popups}/ping`, { closeItem: position })
+      return askPopup(positionPopups.close, { closeItem: position })
     },
     closeAll: (entry: PositionEntry) => once(entry, () => closeAll(entry)),
     reverse: (entry: PositionEntry) => once(entry, () => reverse(entry)),
-    adjustMargin: (position: PositionEntry) => askPopup(`${popups}/margin`, { position }),
+    adjustMargin: (position: PositionEntry) => askPopup(positionPopups.margin, { position }),
     share: (entry: PositionEntry) =>
       sharePosition(() => call(positions.share, { direction: entry.direction, walletId: entry.id })),
 
     async chooseUnit(entry: PositionEntry) {
       const { unitType, position, amount, coinSymbol, price, priceScale, contractCoinId } = entry
-      const chosen = await askPopup<{ type: number }>(`${popups}/unit-type`, {
-        eventName: 'changeUnitType',
+      const chosen = await askPopup(popups.positionUnit, {
         symbolInfo: {
           unitType,
           cont: figure(position, 0),
@@ -122,7 +122,7 @@ export function usePositionActions() {
           id: contractCoinId,
         },
       })
-      if (chosen) await amountUnit.choose(unitOf(chosen.type))
+      if (chosen) await amountUnit.choose(chosen.type)
     },
     explainRatio: ({ maintenanceMarginRate }: PositionEntry) =>
       explain({

@@ -2,9 +2,10 @@ import { coinOf } from '@common/pairs'
 import type { Pair } from '@common/records/markets'
 import { usePage } from '@kit'
 import { computed, type Ref } from 'vue'
-import { unitOf, useAmountUnitStore } from '../../positions/amountUnit'
+import { useAmountUnitStore } from '../../positions/amountUnit'
 import { useTexts } from '../../session/i18n'
 import { askPopup } from '../../views/askPopup'
+import { tradingPopups } from '../popups'
 
 /** What the amounts on the tab are counted in: its name, and the choice of another one. */
 export function useAmountUnit(pair: Readonly<Ref<Pair>>) {
@@ -18,12 +19,8 @@ export function useAmountUnit(pair: Readonly<Ref<Pair>>) {
     unit,
     unitName: computed(() => ({ 1: t.value.cont, 2: coin.value, 3: 'USDT' })[unit.value]),
     async choose(): Promise<void> {
-      const next = await askPopup<number>('/pages/exchange/components/trade/unit-swtich', {
-        type: unit.value,
-        coin: coin.value,
-        eventName: 'selectUnitChange',
-      })
-      if (next !== undefined && unitOf(next) !== unit.value) await store.choose(unitOf(next))
+      const next = await askPopup(tradingPopups.unit, { type: unit.value, coin: coin.value })
+      if (next !== undefined && next !== unit.value) await store.choose(next)
     },
   }
 }

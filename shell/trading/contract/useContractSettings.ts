@@ -9,6 +9,7 @@ import { call } from '../../requests/exchange'
 import { useUserStore } from '../../session/user'
 import { askPopup } from '../../views/askPopup'
 import { tellOutcome } from '../../views/outcome'
+import { tradingPopups } from '../popups'
 
 /** All positions share their margin (0), or each has its own (1). */
 export type MarginSharing = 0 | 1
@@ -70,13 +71,12 @@ export function useContractSettings(
       change(
         leverage,
         async (contract) => {
-          const chosen = await askPopup<number | string>('/pages/exchange/components/trade/level-new', {
+          const chosen = await askPopup(tradingPopups.leverage, {
             symbolInfo: contract,
             assetsInfo: figures.value,
             symbolPrice: price,
             level: leverage.value.value,
             levelList: `1,${contract.maxLeverage}`,
-            eventName: 'level_change',
           })
           return chosen === undefined ? undefined : Number(chosen)
         },
@@ -86,11 +86,8 @@ export function useContractSettings(
       change(
         marginMode,
         async () => {
-          const chosen = await askPopup<number>('/pages/exchange/components/trade/contract-type', {
-            type: marginMode.value.value,
-            eventName: 'ordertype_change',
-          })
-          return chosen === undefined ? undefined : chosen ? 1 : 0
+          const chosen = await askPopup(tradingPopups.marginMode, { type: marginMode.value.value })
+          return chosen
         },
         (contract, to) => call(contracts.setMarginMode, { ...contract, targetPattern: to }),
       ),

@@ -17,6 +17,8 @@ import { askPopup } from '../../views/askPopup'
 import { explain } from '../../views/dialog/confirm'
 import { askForCoupons, offerCoupon } from '../../views/offerCoupon'
 import { tellOutcome } from '../../views/outcome'
+import { popups } from '../../views/popups'
+import { tradingPopups } from '../popups'
 import { takesTargets } from './entry'
 import { type Problem, problemWith } from './problem'
 import { closingOrder, openingOrder, type Order } from './request'
@@ -38,7 +40,6 @@ interface Surroundings {
   pointAt: (field: Field) => void
 }
 
-const tradePage = '/pages/exchange/components/trade'
 const largerThanLeverage = 10101
 
 /** From the tap on "buy" or "sell" to what the exchange says. What was confirmed is what is sent, and only once. */
@@ -107,13 +108,13 @@ export function usePlacement({ form, contract, account, trial, amountUnit, point
         `${t.value[problem.target]}: ${problem.belongs === 'above' ? t.value.limitTPMax : t.value.limitTPMin}`,
       )
     else if (problem.is === 'unaffordable')
-      void askPopup(`${tradePage}/wallet`, { symbol: contract.terms.value?.symbol, type: 'contract' })
+      void askPopup(tradingPopups.funds, { symbol: contract.terms.value?.symbol, type: 'contract' })
   }
 
   /** Whether such questions are to end; nothing: the order isn't wanted. */
   function confirm({ side, entry, outcome, ...order }: Order): Promise<boolean | undefined> {
     const { symbol, baseSymbol, coinSymbol } = order.contract
-    return askPopup(`${tradePage}/order`, {
+    return askPopup(tradingPopups.order, {
       eventName: 'contract_order_confirm',
       type: 'contract',
       orderInfo: {
@@ -162,7 +163,7 @@ export function usePlacement({ form, contract, account, trial, amountUnit, point
     const { shareNumber, coinSymbol } = order.contract
     const contractsLeft = createDecimal(remainVolume)
     const amount = inUnit(contractsLeft, order.unit, { shareNumber, price: order.outcome.price })
-    const isWanted = await askPopup<boolean>(`${tradePage}/dialog`, {
+    const isWanted = await askPopup(popups.dialog, {
       type: 'level',
       maxCount: numberFormat(amount.toString(), { decimals: 18 }),
       unitType: order.unit,

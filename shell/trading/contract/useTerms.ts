@@ -6,8 +6,7 @@ import { call } from '../../requests/exchange'
 import { useI18nStore } from '../../session/i18n'
 import { useUserStore } from '../../session/user'
 import { askPopup } from '../../views/askPopup'
-
-const tradePage = '/pages/exchange/components/trade'
+import { tradingPopups } from '../popups'
 
 /** Who trades contracts for the first time signs their terms, and is shown how it is done. Everybody is asked once. */
 export function useTerms(): void {
@@ -20,9 +19,9 @@ export function useTerms(): void {
     const security = await refreshSecurity()
     if (security?.swapSignDisclaimer !== 0) return
     const answer = await call(account.getSwapTerm, { langCode: useI18nStore().langCode })
-    if (!succeeded(answer) || asked.has(member) || member !== user.quonUserInfo.id) return
+    if (!succeeded(answer) || !answer.data || asked.has(member) || member !== user.quonUserInfo.id) return
     asked.add(member)
-    const isSigned = await askPopup(`${tradePage}/protocol`, { ...answer.data, eventName: 'sign_protocol' })
-    if (isSigned) void askPopup(`${tradePage}/step`, { eventName: 'step_finish' })
+    const isSigned = await askPopup(tradingPopups.terms, answer.data)
+    if (isSigned) void askPopup(tradingPopups.guide)
   })
 }

@@ -8,6 +8,7 @@ import type { useContractAccount } from '../../positions/useContractAccount'
 import { call } from '../../requests/exchange'
 import { useUserStore } from '../../session/user'
 import { askPopup } from '../../views/askPopup'
+import { popups } from '../../views/popups'
 
 /** Trades on trial coupons: each pays for one position that costs its owner nothing. */
 export function useTrial(
@@ -67,7 +68,7 @@ export function useTrial(
     },
     toggle: () => trade(isTrial.value ? 1 : 2),
     async choose(): Promise<void> {
-      const chosen = await askPopup<Coupon | '' | null>('/pages/activity/coupon-dialog', {
+      const chosen = await askPopup(popups.coupon, {
         couponList: usable.value,
         couponNo: couponNo.value,
         couponType: 1,

@@ -12,6 +12,7 @@ import { askPopup } from '../../views/askPopup'
 import { explain } from '../../views/dialog/confirm'
 import { askForCoupons, offerCoupon } from '../../views/offerCoupon'
 import { tellOutcome } from '../../views/outcome'
+import { tradingPopups } from '../popups'
 import { byValue } from './entry'
 import { isCovered, type Problem, problemWith } from './problem'
 import { newOrder, type Order } from './request'
@@ -28,8 +29,6 @@ interface Surroundings {
   /** Shows somebody the field that he has left empty. */
   pointAt: (field: Field) => void
 }
-
-const tradePage = '/pages/exchange/components/trade'
 
 /** From the tap on "buy" or "sell" to what the exchange says. What was confirmed is what is sent, and only once. */
 export function usePlacement({ form, spot, account, pointAt }: Surroundings) {
@@ -84,13 +83,13 @@ export function usePlacement({ form, spot, account, pointAt }: Surroundings) {
     toast(`${words} ${problem.than} ${coin}`)
   }
 
-  const offerFunds = () => void askPopup(`${tradePage}/wallet`, { symbol: spot.pair.value })
+  const offerFunds = () => void askPopup(tradingPopups.funds, { symbol: spot.pair.value })
 
   /** Whether such questions are to end; nothing: the order isn't wanted. */
   function confirm({ symbol, entry, summary }: Order): Promise<boolean | undefined> {
     const { baseSymbol, coinSymbol } = spot.terms.value ?? {}
     const value = summary.value.toString()
-    return askPopup(`${tradePage}/order`, {
+    return askPopup(tradingPopups.order, {
       eventName: 'spot_order_confirm',
       type: 'spot',
       orderInfo: {

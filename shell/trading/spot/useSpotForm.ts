@@ -5,6 +5,7 @@ import { phone } from '@kit'
 import { computed, reactive, watch } from 'vue'
 import { askPopup } from '../../views/askPopup'
 import { onOtherMember } from '../../session/onOtherMember'
+import { tradingPopups } from '../popups'
 import { useOrderPrice } from '../useOrderPrice'
 import { byQuantity, byValue, emptyEntry, type Entry, limit, market, type SpotUnit } from './entry'
 import { type Situation, summaryOf } from './summary'
@@ -95,13 +96,13 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
     /** What the one field of a market order is counted in. */
     async chooseUnit(): Promise<void> {
       const { side } = entry
-      const chosen = await askPopup<SpotUnit>('/pages/exchange/components/trade/unit-swtich', {
+      const chosen = await askPopup(tradingPopups.unit, {
         type: units[side],
         coin: terms.value?.coinSymbol,
         tradeType: 'spot',
         eventName: 'selectUnitSpotChange',
       })
-      if (!chosen) return
+      if (chosen !== byValue && chosen !== byQuantity) return
       phone.storage.set(unitKeys[side], chosen)
       if (chosen === units[side]) return
       units[side] = chosen

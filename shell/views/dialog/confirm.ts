@@ -1,7 +1,6 @@
 import { say } from '@common/texts/say'
 import { askPopup } from '../askPopup'
-
-const dialog = '/pages/exchange/components/trade/dialog'
+import { popups } from '../popups'
 
 interface Question {
   title?: string
@@ -12,9 +11,14 @@ interface Question {
 
 /** Asks a person yes or no. Closing the dialog is a no. */
 export const confirm = async ({ title, text, confirm: confirmTxt }: Question): Promise<boolean> =>
-  (await askPopup(dialog, { type: 'common', title, commonContent: text, confirmTxt, showCancel: true })) !==
-  undefined
+  (await askPopup(popups.dialog, {
+    type: 'common',
+    title,
+    commonContent: text,
+    confirmTxt,
+    showCancel: true,
+  })) !== undefined
 
 /** Explains something, in a dialog with a single button. */
 export const explain = ({ title, text, confirm: confirmTxt = say('okay') }: Question): Promise<unknown> =>
-  askPopup(dialog, { type: 'common', title, commonContent: text, confirmTxt })
+  askPopup(popups.dialog, { type: 'common', title, commonContent: text, confirmTxt })

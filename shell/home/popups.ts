@@ -1,0 +1,21 @@
+import type { Gift } from '@common/bridge'
+import type { PaymentOrder } from '@common/paymentCode'
+import type { Figure } from '@common/records/wallets'
+import { popup } from '../views/popups'
+
+interface Payment extends PaymentOrder {
+  /** What the member has of the coin. */
+  balance: Figure
+  phone: string
+  picture?: string
+}
+
+export const homePopups = {
+  gift: popup<Gift>('/pages/activity/gift-dialog'),
+  registered: popup('/pages/activity/register-dialog'),
+  payment: popup<{ orderInfo: Payment }>('/pages/pay/payment', {
+    eventName: 'payOne',
+    entrance: 'slide-in-bottom',
+  }),
+  phoneNeeded: popup('/pages/pay/phone-verify'),
+}

@@ -1,0 +1,40 @@
+import type { ContractSymbol, Market, Pair } from '@common/records/markets'
+import type { AmountUnit } from '@common/records/orders'
+import type { Figure, SwapWallet } from '@common/records/wallets'
+import { popup } from '../../views/popups'
+import type { OrderInfo } from '../orderRows'
+
+const page = '/pages/exchange/components/trade'
+
+export const tradingPopups = {
+  /** What else can be done with a pair. */
+  menu: popup<{ pageType: Market; symbol: Pair }>(`${page}/bottomCom`),
+  /** An order once more before it leaves. The answer says whether such questions are to end. */
+  order: popup<{ type: Market; orderInfo: OrderInfo }, boolean>(`${page}/order`),
+  /** Where more of a pair's coin comes from, for the spot account or the one of contracts. */
+  funds: popup<{ symbol?: Pair; type?: 'cash' | 'contract' }>(`${page}/wallet`),
+  /** In which unit amounts are typed: on the contract tab contracts, coins or USDT; on the spot tab USDT or coins. */
+  unit: popup<{ type: AmountUnit; coin?: string; tradeType?: 'swap' | 'spot' }, AmountUnit>(
+    `${page}/unit-swtich`,
+    {
+      eventName: 'selectUnitChange',
+    },
+  ),
+
+  leverage: popup<
+    {
+      symbolInfo: Partial<ContractSymbol>
+      assetsInfo?: Partial<SwapWallet>
+      symbolPrice?: Figure
+      /** In force now. */
+      level?: Figure
+      /** "1,20": the last one is the highest. */
+      levelList: string
+    },
+    number | string
+  >(`${page}/level-new`, { eventName: 'level_change' }),
+  /** 0: crossed, 1: isolated. */
+  marginMode: popup<{ type?: 0 | 1 }, 0 | 1>(`${page}/contract-type`, { eventName: 'ordertype_change' }),
+  terms: popup<{ id: number; content: string }, true>(`${page}/protocol`, { eventName: 'sign_protocol' }),
+  guide: popup(`${page}/step`, { eventName: 'step_finish' }),
+}

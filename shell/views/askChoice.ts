@@ -1,0 +1,26 @@
+import { chooseCurrency } from '../session/preferences'
+import { useRootStore } from '../session/root'
+import { askPopup } from './askPopup'
+import { popups } from './popups'
+
+interface Choice<Value> {
+  text: string
+  value: Value
+}
+
+/** Lets the user choose one of these; nothing when he doesn't. `value` is in force now. */
+export const askChoice = <Value>(
+  list: readonly Choice<Value>[],
+  value: Value,
+  eventName: string,
+): Promise<Value | undefined> =>
+  // It answers with the value of an entry.
+  askPopup(popups.picker, { list, value, eventName }) as Promise<Value | undefined>
+
+/** The currency in which everything is worth something. */
+export async function askCurrency(): Promise<void> {
+  const { currencySymbolList, quonCurrency } = useRootStore()
+  const list = currencySymbolList.map(({ code }) => ({ text: code.toUpperCase(), value: code }))
+  const chosen = await askChoice(list, quonCurrency, 'currency_change')
+  if (chosen) chooseCurrency(chosen)
+}
