@@ -43,6 +43,17 @@ function release(order: { otcOrderNo: string }, seller: Account): string | undef
   return refusal(tradesOf.buyer.release, { ...order, verifyType: '1', code: rightCode }, seller)
 }
 
+test('whoever has changed his security settings releases nothing for a day', () => {
+  const { anna, ben, ask, members, refusal, clock } = market
+  const { order } = annaBuysFromBen()
+  ask(tradesOf.buyer.declarePaid, order, anna)
+  members.keepMoneyIn(ben)
+  const wish = { ...order, verifyType: '2', code: rightCode }
+  expect(refusal(tradesOf.buyer.release, wish, ben)).toMatch(/24 hours/)
+  clock.turn(24 * 60 * minute)
+  expect(refusal(tradesOf.buyer.release, wish, ben)).toBeUndefined()
+})
+
 test('coins that are on sale lie aside until the seller has released them', () => {
   const { anna, ben, owns, refusal, clock } = market
   const { orderNo, order } = annaBuysFromBen()

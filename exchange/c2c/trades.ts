@@ -8,6 +8,7 @@ import type { Call, Frame, Member, MemberCall } from '../frame/frame'
 import { countedPage } from '../frame/pages'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
+import { moneyLock } from '../members/moneyLock'
 import type { OwnCodes } from '../members/ownCodes'
 import { amountFrom, onWire } from '../money/amounts'
 import { isKnown } from './ads'
@@ -99,7 +100,7 @@ export function tradeAnswers(frame: Frame, means: Means): void {
     return payee ? numberOf(trades.place({ ...wish, payee })) : no.otherPayment
   })
   frame.answerMember(tradesOf.seller.place, (call) => {
-    const wish = takenAd(call, traders.caller(call))
+    const wish = moneyLock(call.member) ?? takenAd(call, traders.caller(call))
     if (wish instanceof Refusal) return wish
     if (wish.ad.terms.side !== 'buyer') return no.unknownAd
     const payee = payees.of(wish.taker.id).find(({ id }) => String(id) === call.fields.receiveId)
@@ -131,7 +132,7 @@ export function tradeAnswers(frame: Frame, means: Means): void {
       const [trade, caller] = known(call, call.fields.otcOrderNo, side) ?? []
       if (!trade || !caller) return no.unknownTrade
       if (!trades.mayRelease(trade, caller)) return no.movedOn
-      return checkCode(call.member, call.fields) ?? trades.release(trade, caller)
+      return moneyLock(call.member) ?? checkCode(call.member, call.fields) ?? trades.release(trade, caller)
     })
   }
   frame.answerMember(cancelPurchase, (call) => {
@@ -145,7 +146,10 @@ export function tradeAnswers(frame: Frame, means: Means): void {
     const [trade, caller] = known(call, call.fields.otcOrderNo) ?? []
     if (!trade || !caller) return no.unknownTrade
     if (!trades.mayRelease(trade, caller)) return no.movedOn
-    return codes.send(purpose, call.member, call.fields.sendType === '3' ? 'mail' : 'phone')
+    return (
+      moneyLock(call.member) ??
+      codes.send(purpose, call.member, call.fields.sendType === '3' ? 'mail' : 'phone')
+    )
   })
   function checkCode(
     member: Member,

@@ -4,6 +4,7 @@ import type { TradeSide } from '@common/records/c2c/sides'
 import { Refusal } from '../frame/frame'
 import type { Call, Frame } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
+import { moneyLock } from '../members/moneyLock'
 import { amountFrom, exact, onWire } from '../money/amounts'
 import type { MembersMarket, Wish } from './membersMarket'
 import type { Partners } from './partners'
@@ -72,7 +73,7 @@ export function fastBuyingArea(frame: Frame, market: MembersMarket, partners: Pa
     return payType ? market.take(member, { ...wish, payType }) : no.noOffer
   })
   frame.answerMember(fastTrade.sell, ({ fields, member }) => {
-    const [wish, payType] = [read(fields, 'seller'), payTypeFrom(fields.payType)]
+    const [wish, payType] = [moneyLock(member) ?? read(fields, 'seller'), payTypeFrom(fields.payType)]
     if (wish instanceof Refusal) return wish
     return payType ? market.take(member, { ...wish, payType, payee: fields.receiveId }) : no.noOffer
   })

@@ -5,6 +5,7 @@ import { Refusal } from '../frame/frame'
 import type { Call, Frame, Member, MemberCall } from '../frame/frame'
 import { countedPage } from '../frame/pages'
 import { inLanguage } from '../frame/wording'
+import { moneyLock } from '../members/moneyLock'
 import { amountFrom, nothing, onWire } from '../money/amounts'
 import type { Journal } from '../money/journal'
 import { house as purses } from '../money/purses'
@@ -97,7 +98,8 @@ export function houseArea(frame: Frame, journal: Journal, { market, pace }: Othe
   }
   frame.answerMember(houseDesk.buy, (call) => place(call, call.member, 'buyer', ownCard))
   frame.answerMember(houseDesk.sell, (call) => {
-    const card = market.cardOf(call.member)
+    const [lock, card] = [moneyLock(call.member), market.cardOf(call.member)]
+    if (lock) return lock
     return card && String(card.id) === call.fields.bankId
       ? place(call, call.member, 'seller', card)
       : no.noCard

@@ -2,13 +2,13 @@ import { merchants, type MerchantPayment } from '@common/backend/payments'
 import { Refusal } from '../frame/frame'
 import type { Call, Frame, Member } from '../frame/frame'
 import type { MoneyCodes } from '../members/moneyCodes'
+import { moneyLock } from '../members/moneyLock'
 import type { Members } from '../members/register'
 import { amountFrom } from '../money/amounts'
 import type { Coins } from '../money/coins'
 import { balanceTooSmall } from '../money/journal'
 import type { Journal } from '../money/journal'
 import { free, outside } from '../money/purses'
-import { no as noWithdrawal } from '../money/withdrawalWords'
 import { no } from './words'
 
 const purpose = 'MERCHANT'
@@ -30,7 +30,8 @@ export function merchantsArea(frame: Frame, journal: Journal, { coins, members, 
 
   function read(fields: Call<MerchantPayment>['fields'], member: Member) {
     const { areaCode, mobile = '', merchantId, coinSign } = fields
-    if (!member.security.allowWithdrawal) return noWithdrawal.locked
+    const lock = moneyLock(member)
+    if (lock) return lock
     const merchant = known.find(({ id }) => String(id) === merchantId)
     if (!merchant) return no.unknownMerchant
     const { phone } = members.of(member)

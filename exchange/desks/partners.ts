@@ -7,6 +7,7 @@ import type { Frame, Member, MemberCall } from '../frame/frame'
 import { countedPage } from '../frame/pages'
 import { lettersAndDigits } from '../frame/secrets'
 import { inLanguage } from '../frame/wording'
+import { moneyLock } from '../members/moneyLock'
 import { amountFrom, exact, onWire } from '../money/amounts'
 import { withCoin } from '../money/coins'
 import type { Coins } from '../money/coins'
@@ -121,7 +122,7 @@ export function partnersArea(frame: Frame, journal: Journal, { coins, market, ca
   })
 
   frame.answerMember(partnerDesk.sell, (call) => {
-    const wanted = read(call)
+    const wanted = moneyLock(call.member) ?? read(call)
     if (wanted instanceof Refusal) return wanted
     const card = cardOf(call.member)
     if (!card) return no.noCard

@@ -4,6 +4,7 @@ import type { Decimal } from 'decimal.js'
 import { refuse, Refusal } from '../frame/frame'
 import type { Call, Frame, Member } from '../frame/frame'
 import type { MoneyCodes } from '../members/moneyCodes'
+import { moneyLock } from '../members/moneyLock'
 import { maskedMail, maskedPhone } from '../members/register'
 import type { Account, Members } from '../members/register'
 import { wordings as marketWordings } from '../markets/wordings'
@@ -93,7 +94,10 @@ export function memberTransfersArea(frame: Frame, journal: Journal, { coins, mem
     return way === 'email' ? members.byMail(email ?? '') : members.byUid(uid ?? '')
   }
 
-  function read(fields: Call<InternalTransfer>['fields'], { user }: Member): Transfer | Refusal {
+  function read(fields: Call<InternalTransfer>['fields'], member: Member): Transfer | Refusal {
+    const { user } = member
+    const lock = moneyLock(member)
+    if (lock) return lock
     const coin = coins.byName(fields.coinName)
     if (!coin) return refuse(marketWordings.unknownCoin)
     const to = receiver(fields)

@@ -2,7 +2,8 @@ import { payments } from '@common/backend/payments'
 import { writePaymentCode } from '@common/paymentCode'
 import type { Decimal } from 'decimal.js'
 import { refuse } from '../frame/frame'
-import type { Frame, Refusal } from '../frame/frame'
+import type { Frame, Member, Refusal } from '../frame/frame'
+import { moneyLock } from '../members/moneyLock'
 import type { OwnCodes } from '../members/ownCodes'
 import { drawCode } from '../platform/codePicture'
 import { amountFrom } from './amounts'
@@ -59,18 +60,20 @@ export function paymentsArea(frame: Frame, platform: Frame, journal: Journal, { 
     return writePaymentCode(order, key)
   }
 
-  const unpaid = (orderNo = ''): Order | Refusal => {
+  const unpaid = (member: Member, orderNo = ''): Order | Refusal => {
+    const lock = moneyLock(member)
+    if (lock) return lock
     const order = orders.get(orderNo)
     if (!order) return unknownOrder
     return order.isPaid ? paidAlready : order
   }
 
   frame.answerMember(payments.sendCode, ({ fields, member }) => {
-    const order = unpaid(fields.orderNo)
+    const order = unpaid(member, fields.orderNo)
     return 'coin' in order ? codes.send(purpose, member, 'phone') : order
   })
   frame.answerMember(payments.confirm, ({ fields, member }) => {
-    const order = unpaid(fields.orderNo)
+    const order = unpaid(member, fields.orderNo)
     if (!('coin' in order)) return order
     const refusal =
       codes.check(purpose, member, 'phone', fields.code) ??

@@ -4,14 +4,6 @@ import { wordings } from '../markets/wordings'
 
 /** Why a withdrawal isn't taken. */
 export const no = {
-  locked: refuse({
-    en: 'Withdrawals are locked for 24 hours after a change of your security settings.',
-    zh_CN: '修改安全设置后24小时内不可提币',
-    zh_TW: '修改安全設置後24小時內不可提幣',
-    jp: 'セキュリティ設定の変更後24時間は出金できません。',
-    kor: '보안 설정 변경 후 24시간 동안 출금할 수 없습니다.',
-    vn: 'Không thể rút trong 24 giờ sau khi thay đổi cài đặt bảo mật.',
-  }),
   unknownCoin: refuse(wordings.unknownCoin),
   closed: refuse({
     en: 'Withdrawals on this network are suspended.',

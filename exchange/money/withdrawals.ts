@@ -8,6 +8,7 @@ import { pageOf } from '../frame/pages'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import type { MoneyCodes } from '../members/moneyCodes'
+import { moneyLock } from '../members/moneyLock'
 import { amountFrom, onWire } from './amounts'
 import { chainOf, isProtocol, newHash } from './chains'
 import { passes } from './chainRecords'
@@ -69,9 +70,11 @@ export function withdrawalsArea(frame: Frame, journal: Journal, means: Withdrawa
   )
 
   /** What is asked for, or the first thing against it. */
-  function read(fields: Call<WithdrawRequest>['fields'], { user, security }: Member) {
+  function read(fields: Call<WithdrawRequest>['fields'], member: Member) {
+    const { user, security } = member
     const { address = '', coinName, coinprotocol, money, memoTag: memo } = fields
-    if (!security.allowWithdrawal) return no.locked
+    const lock = moneyLock(member)
+    if (lock) return lock
     const coin = coins.byName(coinName)
     if (!coin) return no.unknownCoin
     const network = networks.find(coin, coinprotocol)
