@@ -25,6 +25,8 @@ export interface Words {
   before?: WebTextKey
   behind?: WebTextKey
   late?: WebTextKey
+  /** Where nothing counts down. */
+  note?: WebTextKey
 }
 
 export interface Way {
@@ -53,7 +55,7 @@ const toBeReleased: Words = {
   behind: 'c2c.waitSellTime2',
   late: 'c2c.coinSellEnd',
 }
-const underAppeal: Words = { title: 'shensuzhong' }
+const underAppeal: Words = { title: 'shensuzhong', note: 'c2c.appealForm.otherAppealTip' }
 const done: Words = { title: 'jiaoywc' }
 const cancelled: Words = { title: 'yiquxiao' }
 

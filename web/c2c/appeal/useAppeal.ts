@@ -1,0 +1,153 @@
+import { appeals, trades } from '@common/backend/c2c'
+import { type Envelope, succeeded } from '@common/backend/endpoint'
+import { untilLeft, useBusy } from '@common/busy'
+import { fill } from '@common/texts/fill'
+import { memberId, usePage } from '@common/half'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import { type Appeal, sentenceKinds } from '@common/records/c2c/appeals'
+import type { WebTextKey } from '@common/texts/web'
+import { ways } from '@common/ways'
+import { pages } from '@kit/page'
+import { computed, reactive, shallowRef, watch } from 'vue'
+import { outcomeOf, tellRefusal } from '../../lib/answers'
+import { call } from '../../lib/exchange'
+import { toast } from '../../lib/toast'
+import { useLanguage } from '../../lib/useLanguage'
+import { confirm } from '../../views/dialog/ask'
+import { askForTrade } from '../trade'
+import { evidenceOf, isDecided, isOwn, isStanding } from './appeal'
+
+interface Query {
+  orderNo: string
+  directionName: 'buy' | 'sell'
+  editType?: string
+}
+
+/** Where the list of orders keeps which of its pages was open. */
+const listKey = 'C2C_ORDER_PAGE_TYPE'
+
+/** One side of an order says that something has gone wrong: the form, what both have shown, and the verdict. */
+export function useAppeal({ orderNo, directionName, editType }: Query) {
+  const { t } = useLanguage()
+  const direction = directionName === 'sell' ? 1 : 0
+  const ofTrade = { otcOrderNo: orderNo, direction } as const
+
+  const appeal = shallowRef<Appeal>()
+  const ask = () => call(appeals.appeal, ofTrade)
+  const known = useFirstLoad(async () => {
+    const answer = await ask()
+    // An order without an appeal is an answer, too.
+    if (succeeded(answer)) appeal.value = answer.data ?? undefined
+    return succeeded(answer) || { ...answer, data: undefined }
+  }, memberId)
+  usePage().onReturn(() => void known.renew())
+
+  const trade = useFirstLoad(() => askForTrade({ orderNo, direction }), memberId)
+  const kind = () => trade.data && sentenceKinds.reason[trade.data.side]
+  const reasons = useFirstLoad(() => call(trades.sentences, { templateType: kind() ?? 4 }), kind)
+
+  const isAdding = shallowRef(false)
+  const step = computed(() => {
+    if (!isStanding(appeal.value)) return 'file'
+    return isAdding.value && !isDecided(appeal.value) ? 'add' : 'view'
+  })
+
+  const typed = reactive({
+    reason: undefined as { content: string; selectType: number | string } | undefined,
+    what: '',
+    contactType: 1 as Appeal['contractType'],
+    contact: '',
+  })
+  const files = reactive({ images: [] as readonly string[], video: [] as readonly string[] })
+  const uploads = reactive({ image: false, video: false })
+
+  const evidence = () => ({ appealImages: files.images.join(','), appealVideo: files.video.join(',') })
+  const isUploading = (): WebTextKey | false => (uploads.image || uploads.video) && 'c2c.stillUploading'
+  /** The first thing that is missing. */
+  const problem = (): WebTextKey | false => {
+    if (step.value === 'add')
+      return !files.images.length && !uploads.image ? 'c2c.appealRule.pic' : isUploading()
+    if (!typed.reason) return 'c2c.appealRule.reason'
+    if (!typed.what.trim()) return 'c2c.appealRule.desc'
+    if (!typed.contact.trim()) return 'c2c.appealRule.contact'
+    return isUploading()
+  }
+
+  const { busy, run } = useBusy()
+  /** One step at a time. A lost answer is looked up: `isDone` tells from the appeal as the exchange has it now. */
+  async function take(
+    change: Promise<Envelope>,
+    isDone: (now: Appeal | undefined) => boolean,
+    next: string,
+  ): Promise<undefined> {
+    const answer = await outcomeOf(change, async () => {
+      const now = await ask()
+      return succeeded(now) ? isDone(now.data ?? undefined) : undefined
+    })
+    if (!succeeded(answer)) {
+      void known.renew()
+      return tellRefusal(answer) as undefined
+    }
+    pages.replace(next)
+    return untilLeft
+  }
+  const done = ways.c2c.done({ type: 'appeal', orderNo, directionName, pageStep: '1' })
+
+  const submit = () =>
+    run(async () => {
+      const missing = problem()
+      if (missing) return toast(t(missing))
+      if (step.value === 'add') {
+        const { appealImages } = evidence()
+        const isThere = (now?: Appeal) =>
+          now !== undefined && evidenceOf(now, memberId()).own.images.join(',') === appealImages
+        return take(call(appeals.addEvidence, { ...ofTrade, ...evidence() }), isThere, done)
+      }
+      const change = call(appeals.file, {
+        ...ofTrade,
+        ...evidence(),
+        reasonType: typed.reason?.selectType ?? '',
+        problemDesc: typed.what,
+        contractType: typed.contactType,
+        contractInformation: typed.contact,
+      })
+      return take(change, isStanding, done)
+    })
+
+  const withdraw = () =>
+    run(async () => {
+      const text = fill(t('c2c.cancelAppealTip'), { minutes: 5 })
+      const title = t('c2c.appealForm.cancel')
+      if (!(await confirm({ title, text, cancel: t('c2c.keepAppeal'), confirm: title }))) return
+      const page = localStorage.getItem(listKey)
+      localStorage.removeItem(listKey)
+      const list = ways.c2c.home({ tab: 'order', pageType: page === 'entrust' ? 'entrust' : 'order' })
+      return take(call(appeals.withdraw, ofTrade), (now) => !isStanding(now), list)
+    })
+
+  /** What the member has shown before stays unless he takes it out. */
+  function add(): void {
+    if (!appeal.value) return
+    const { own } = evidenceOf(appeal.value, memberId())
+    Object.assign(files, { images: own.images, video: own.video })
+    isAdding.value = true
+  }
+
+  // What is sent takes the place of all that was shown before, so nobody begins with nothing.
+  if (editType === 'append') watch(appeal, add, { once: true })
+
+  return {
+    known,
+    appeal,
+    step,
+    reasons,
+    typed,
+    files,
+    uploads,
+    busy,
+    submit,
+    withdraw,
+    add,
+    isInitiator: computed(() => appeal.value !== undefined && isOwn(appeal.value, memberId())),
+  }
+}

@@ -1,0 +1,108 @@
+import { trades } from '@common/backend/c2c'
+import { type ChannelFrame, chatChannel } from '@common/backend/c2cSocket'
+import { exchangeNow } from '@common/exchangeTime'
+import { usePage } from '@common/half'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import { usePolling } from '@common/page/usePolling'
+import { sentenceKinds } from '@common/records/c2c/appeals'
+import { computed, onScopeDispose, shallowRef } from 'vue'
+import { useC2cLine } from '../../deals/useC2cLine'
+import { call } from '../../lib/exchange'
+import { useTrade } from '../order/useTrade'
+import type { TradeKey } from '../trade'
+import { afterHearing, silence, timeOf } from './conversation'
+
+/** From one receipt to the next, in ms. */
+const receiptPause = 10_000
+/** A phrase that hasn't come back by then has probably got lost. */
+const patience = 8000
+
+/** What a bubble shows. */
+export interface Said {
+  text: string
+  isOwn: boolean
+  /** When the exchange has got it. */
+  time?: number
+  isLate?: boolean
+}
+
+/** The chat of two people about their order, with the phrases that the exchange offers them. */
+export function useChat(key: TradeKey) {
+  const { isSeen } = usePage()
+  const { known, trade } = useTrade(key)
+  const kind = () => trade.value && sentenceKinds.phrase[trade.value.side]
+  const phrases = useFirstLoad(() => call(trades.sentences, { templateType: kind() ?? 1 }), kind)
+
+  const ids = computed(() => {
+    if (!trade.value) return undefined
+    const { role, merchantUId, tradeUId } = trade.value
+    const [own, other] = role === 'merchant' ? [merchantUId, tradeUId] : [tradeUId, merchantUId]
+    return { own: String(own), other: String(other) }
+  })
+  const conversation = shallowRef(silence)
+  const line = useC2cLine({
+    channels: () => (ids.value ? [frame('addChannel', { toUid: ids.value.other, msgContent: '' })] : []),
+    hear(message) {
+      const after = afterHearing(conversation.value, message, key.orderNo, ids.value?.own ?? '')
+      if (!after) return
+      conversation.value = after
+      if (isSeen()) tellRead()
+    },
+  })
+
+  const frame = (event: ChannelFrame['event'], more: Partial<ChannelFrame>): ChannelFrame => ({
+    event,
+    channel: chatChannel,
+    otcOrderNo: key.orderNo,
+    fromUid: ids.value?.own ?? '',
+    ...more,
+    source: '1',
+  })
+
+  /** What the other one has written counts as read only while somebody sees it. */
+  const tellRead = () => line.say({ ...frame('msgRead', {}), time: exchangeNow() })
+  usePolling(
+    async () => tellRead(),
+    () => (line.isLive.value && ids.value ? receiptPause : undefined),
+  )
+
+  const looked = shallowRef(0)
+  const timers = new Set<ReturnType<typeof setTimeout>>()
+  onScopeDispose(() => timers.forEach(clearTimeout))
+
+  /** Says a phrase. False when nobody has heard it. */
+  function say(text: string): boolean {
+    if (!ids.value || !line.say(frame('sendMsg', { toUid: ids.value.other, msgContent: text }))) return false
+    const { underway, ...said } = conversation.value
+    conversation.value = { ...said, underway: [...underway, { text, sentAt: Date.now() }] }
+    timers.add(setTimeout(() => (looked.value = Date.now()), patience))
+    return true
+  }
+
+  /** Once more, in place of the one that has got lost. */
+  function repeat(text: string): boolean {
+    const isHeard = say(text)
+    const { underway } = conversation.value
+    const former = underway.findIndex((phrase) => phrase.text === text)
+    if (isHeard) conversation.value = { ...conversation.value, underway: underway.toSpliced(former, 1) }
+    return isHeard
+  }
+
+  const said = computed((): Said[] => {
+    const { history, live, underway } = conversation.value
+    return [
+      ...[...history, ...live].map((message) => ({
+        text: message.msgContent,
+        isOwn: String(message.fromUid) === ids.value?.own,
+        time: timeOf(message),
+      })),
+      ...underway.map(({ text, sentAt }) => ({
+        text,
+        isOwn: true,
+        isLate: looked.value - sentAt >= patience,
+      })),
+    ]
+  })
+
+  return { known, trade, phrases, said, isLive: line.isLive, say, repeat }
+}

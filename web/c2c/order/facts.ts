@@ -1,0 +1,52 @@
+import { formatTime } from '@common/dates'
+import { sumText } from '@common/fiatAmounts'
+import type { Trade } from '@common/records/c2c/trades'
+import type { WebTextKey } from '@common/texts/web'
+import { payeeOf, wayNames } from '../../deals/payee'
+import { figure } from '../../lib/figure'
+
+export interface Fact {
+  name: string
+  value: string
+  /** What a tap copies. */
+  copied?: string
+}
+
+type Texts = (key: WebTextKey) => string
+
+/** With whom the member trades. */
+export const otherName = (trade: Trade): string =>
+  trade.role === 'merchant' ? trade.tradeKycName || trade.tradeRealName : trade.merchantName
+
+/** What the two have agreed on. */
+export function dealFacts(trade: Trade, t: Texts): Fact[] {
+  const { side, otcOrderNo: number, coinUnit, frenchCurrency: currency, convertAmount: total } = trade
+  const { way } = payeeOf(trade)
+  return [
+    { name: t('dingdanhao'), value: number, copied: number },
+    { name: t('c2c.total'), value: sumText(total, currency), copied: String(total) },
+    { name: t('unPrice'), value: sumText(trade.tradePrice, currency) },
+    { name: t('c2c.number'), value: `${figure(trade.tradeAmount)} ${coinUnit}` },
+    { name: t(side === 'buyer' ? 'c2c.seller' : 'c2c.buyer'), value: otherName(trade) },
+    { name: t('c2c.payMethod'), value: way ? t(wayNames[way]) : '--' },
+    { name: t('time'), value: formatTime(trade.createTime, 'yyyy/MM/dd hh:mm:ss', '-') },
+  ]
+}
+
+const verdicts: Partial<Record<number, WebTextKey>> = { 1: 'c2c.giveBuyer', 2: 'c2c.reciveSeller' }
+
+/** Where the coins went by the verdict, and why. */
+export const verdictFacts = ({ assetResult, arbitrationResultDesc: reason }: Trade, t: Texts): Fact[] => {
+  const verdict = verdicts[Number(assetResult)]
+  return [
+    { name: t('c2c.appealForm.verdict'), value: verdict ? t(verdict) : '--' },
+    { name: t('c2c.appealForm.verdictReason'), value: reason || '--' },
+  ]
+}
+
+/** What a merchant wants to know besides. */
+export const adFacts = ({ advertiseNo, side, qrCodeRemark: note }: Trade, t: Texts): Fact[] => [
+  { name: t('c2c.entrustNo'), value: advertiseNo, copied: advertiseNo },
+  { name: t('c2c.entrustType'), value: t(side === 'buyer' ? 'c2c.buy' : 'c2c.sell') },
+  ...(note ? [{ name: t('c2c.c2cReciveNameQR'), value: note }] : []),
+]

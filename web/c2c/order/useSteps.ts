@@ -1,0 +1,72 @@
+import { trades, tradesOf } from '@common/backend/c2c'
+import { type Envelope, succeeded } from '@common/backend/endpoint'
+import { useBusy } from '@common/busy'
+import type { Channel, Codes, SentChannel } from '@common/proofs/channels'
+import { sideOf } from '@common/records/c2c/sides'
+import { isOver, type Trade, tradeStatus } from '@common/records/c2c/trades'
+import type { WebTextKey } from '@common/texts/web'
+import { watch } from 'vue'
+import { outcomeOf, tellRefusal } from '../../lib/answers'
+import { call } from '../../lib/exchange'
+import { toast } from '../../lib/toast'
+import { useLanguage } from '../../lib/useLanguage'
+import { askForTrade, type TradeKey } from '../trade'
+import type { useTrade } from './useTrade'
+
+/** How the exchange counts the ways on which a code comes. */
+const ways: Record<Channel, 1 | 2 | 3> = { phone: 1, google: 2, mail: 3 }
+
+/** What moves money: the buyer says that he has paid, the seller lets the coins go. One at a time, each until the order shows it. */
+export function useSteps(key: TradeKey, { trade, known, isWaiting }: ReturnType<typeof useTrade>) {
+  const { t } = useLanguage()
+  const { busy, run } = useBusy()
+  const calls = tradesOf[sideOf(key.direction)]
+
+  /**
+   * Answers whether the order has got there. A lost answer is looked up; one that is only late is overtaken by the order
+   * itself, which is asked for meanwhile.
+   */
+  const settle = (step: () => Promise<Envelope>, isThere: (trade: Trade) => boolean, said: WebTextKey) =>
+    run(async () => {
+      let stop = () => {}
+      const shown = new Promise<Envelope>((resolve) => {
+        const look = () => trade.value !== undefined && isThere(trade.value)
+        stop = watch(look, (isSo) => isSo && resolve({ code: 0 }))
+      })
+      isWaiting.value = true
+      const looked = async () => {
+        const now = (await askForTrade(key)).data
+        return now && isThere(now)
+      }
+      const answer = await Promise.race([outcomeOf(step(), looked), shown])
+      void known.renew()
+      if (succeeded(answer)) {
+        toast(t(said))
+        await shown
+      } else tellRefusal(answer)
+      isWaiting.value = false
+      stop()
+      return succeeded(answer)
+    })
+
+  return {
+    busy,
+    declare: (proof?: string) =>
+      settle(
+        () => call(calls.declarePaid, { otcOrderNo: key.orderNo, transferImages: proof }),
+        ({ orderStatus }) => orderStatus !== tradeStatus.unpaid,
+        'c2c.declared',
+      ),
+    release(codes: Codes) {
+      const channel = (['phone', 'google', 'mail'] as const).find((each) => codes[each]) ?? 'phone'
+      const proof = { verifyType: ways[channel], code: codes[channel] ?? '' }
+      return settle(
+        () => call(calls.release, { otcOrderNo: key.orderNo, ...proof }),
+        ({ orderStatus }) => isOver(orderStatus),
+        'c2c.released',
+      )
+    },
+    sendReleaseCode: (channel: SentChannel) =>
+      call(trades.sendReleaseCode, { otcOrderNo: key.orderNo, sendType: channel === 'phone' ? 1 : 3 }),
+  }
+}

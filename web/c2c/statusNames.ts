@@ -1,0 +1,12 @@
+import type { TradeStatus } from '@common/records/c2c/trades'
+import type { WebTextKey } from '@common/texts/web'
+
+/** How far an order between members is, in a word or two. */
+export const statusNames: Readonly<Record<TradeStatus, WebTextKey>> = {
+  1: 'daifukuan',
+  2: 'dengdaifangbi',
+  3: 'shensuzhong',
+  4: 'buyerCancelled',
+  5: 'yiquxiao',
+  6: 'jiaoywc',
+}
