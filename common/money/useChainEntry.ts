@@ -1,0 +1,18 @@
+import type { Envelope } from '../backend/endpoint'
+import { wallets } from '../backend/wallets'
+import { call, memberId } from '../half'
+import { useFirstLoad } from '../page/useFirstLoad'
+import { usePolling } from '../page/usePolling'
+import { statusOf, type ChainEntry, type ChainKind } from './chainRecords'
+
+/** One deposit or withdrawal of the member. It is followed for as long as something can happen to it. */
+export function useChainEntry(kind: ChainKind, id: string) {
+  const entry = useFirstLoad(
+    (): Promise<Envelope<ChainEntry>> =>
+      kind === 'deposit' ? call(wallets.rechargeDetail, { id }) : call(wallets.withdrawDetail, { id }),
+    () => (id ? memberId() : undefined),
+  )
+  const isOnItsWay = () => entry.data !== undefined && !statusOf(kind, entry.data)?.end
+  usePolling(entry.renew, () => (isOnItsWay() ? 5000 : undefined))
+  return entry
+}

@@ -1,0 +1,18 @@
+import { markets } from '@common/backend/markets'
+import { succeeded } from '@common/backend/endpoint'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import { call } from '../../requests/exchange'
+import { useSymbolStore } from '../symbol'
+
+/** Sees to it that the coins are known that most people look at. The home tab has usually done it. */
+export function usePopularCoins() {
+  const symbols = useSymbolStore()
+  return useFirstLoad(
+    async () => {
+      const answer = await call(markets.rankList)
+      if (succeeded(answer)) symbols.setRankHotList(answer.data ?? [])
+      return succeeded(answer)
+    },
+    () => (symbols.rankHotList.length ? undefined : true),
+  )
+}
