@@ -33,7 +33,9 @@ const floors = {
     'proofs', // captcha, codes, two-step, the sheet that asks for them
     'fields',
     'views',
-    'lib',
+    'session', // member, language, how the account is secured
+    'requests',
+    'page', // notices, ways to other screens, messages to the app
   ],
 
   exchange: [

@@ -2,7 +2,7 @@ import type { Settings } from '@common/settings'
 import { cookies, session } from '@kit/page'
 import { createPinia, setActivePinia } from 'pinia'
 import { vi } from 'vitest'
-import { startHalf } from './lib/half'
+import { startHalf } from './start/half'
 
 const settings: Partial<Settings> = {
   lines: ['https://a.lines.test', 'https://b.lines.test'],

@@ -1,4 +1,4 @@
-import { computed, reactive, shallowRef, watch } from 'vue'
+import { computed, reactive, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { succeeded, type Envelope } from '../backend/endpoint'
 import { memberId } from '../half'
 import { latest } from '../latest'
@@ -18,6 +18,8 @@ export interface FirstLoad<Data = unknown> {
   again(): Promise<unknown>
   /** Asks for what has come before; what hasn't is on its way. */
   renew(): Promise<unknown>
+  /** What has come is asked for again so many ms after each answer, as long as there is a number and somebody can see it. */
+  keepFresh(every: MaybeRefOrGetter<number | undefined>): void
 }
 
 /** What the exchange answers to somebody whom it doesn't know, or no longer. */
@@ -27,17 +29,20 @@ const loginCodes = [401, 4000]
  * What a screen can't do without until it has come once: a list, a wallet, the terms of a pair. Every first load goes
  * this way, so that none waits for good.
  *
- *     const order = useFirstLoad(() => call(orders.detail, { id }), memberId)
+ *     const order = useFirstLoad(() => call(orders.detail, { id }))
  *     …
- *     <NoRows v-if="!order.data" :load="order" for-member />
- *     <OrderFacts v-else :order="order.data" />
+ *     <Loaded v-slot="{ data }" :load="order"><OrderFacts :order="data" /></Loaded>
+ *
+ *     const wallets = useFirstLoad(loadWallets)
+ *     …
+ *     <NoRows v-if="!rows.length" :load="wallets" />
  *
  * `load` resolves to the answer, or tells whether it went well and keeps what has come by itself. It is called when the
  * page is shown, again after a failure in ever longer steps, and at once when the line is back. One lost answer alone is
  * nobody's business; from the second on the state says so. A refusal is told at once.
  *
  * `about` is what the answer belongs to: another member or pair starts afresh, and without one nothing is asked.
- * When to renew what has come once is up to the screen: `usePage().onReturn(order.renew)`.
+ * When to renew what has come once is up to the screen: `usePage().onReturn(order.renew)`, `order.keepFresh(5000)`.
  */
 export function useFirstLoad<Data>(
   load: () => Promise<boolean | Envelope<Data>>,
@@ -47,6 +52,7 @@ export function useFirstLoad<Data>(
   const data = shallowRef<Data>()
   const failures = shallowRef(0)
   const refusal = shallowRef<Envelope>()
+  const freshness = shallowRef<MaybeRefOrGetter<number | undefined>>()
   const next = latest()
   let turn = 0
 
@@ -82,9 +88,14 @@ export function useFirstLoad<Data>(
     { flush: 'sync' },
   )
 
+  function pause(): number | undefined {
+    if (about() === undefined || needsLogin()) return undefined
+    return isThere.value ? toValue(freshness.value) : pauseAfter(failures.value)
+  }
+
   const { askNow, askAfresh } = usePolling(
-    async () => void (isThere.value || (await ask())),
-    () => (isThere.value || about() === undefined || needsLogin() ? undefined : pauseAfter(failures.value)),
+    async () => void ((!isThere.value || pause() !== undefined) && (await ask())),
+    pause,
   )
 
   return reactive({
@@ -103,5 +114,6 @@ export function useFirstLoad<Data>(
       return askNow()
     },
     renew: () => (isThere.value ? ask() : askNow()),
+    keepFresh: (every: typeof freshness.value) => void (freshness.value = every),
   }) as FirstLoad<Data>
 }

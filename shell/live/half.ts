@@ -1,5 +1,6 @@
 import type { Call } from '@common/backend/endpoint'
 import { installHalf } from '@common/half'
+import { readingTime } from '@common/texts/readingTime'
 import { pages, toast, usePage } from '@kit'
 import { arrived } from '../requests/arrived'
 import { useUserStore } from '../session/user'
@@ -15,7 +16,7 @@ const call = (async (endpoint, ...fields) => {
 export const startHalf = (): void =>
   installHalf({
     call,
-    toast,
+    toast: (text) => toast(text, { duration: readingTime(text) }),
     usePage,
     memberId() {
       const { isLoggedIn, quonUserInfo } = useUserStore()

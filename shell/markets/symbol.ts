@@ -7,7 +7,7 @@ import { phone, toast } from '@kit'
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef, watch } from 'vue'
 import { useTexts } from '../session/i18n'
-import { tellRefusal } from '../views/outcome'
+import { tellRefusal } from '@common/outcome'
 import { tickerTable } from './tickers'
 import { useUserStore } from '../session/user'
 

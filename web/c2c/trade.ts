@@ -3,7 +3,7 @@ import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { memberId } from '@common/half'
 import { type Direction, directionOf, sideOf, takerSideOf } from '@common/records/c2c/sides'
 import { readTrade, type Trade } from '@common/records/c2c/trades'
-import { call } from '../lib/exchange'
+import { call } from '../requests/exchange'
 
 /** An order as its address names it. The taker's side tells on which paths the exchange keeps it. */
 export interface TradeKey {

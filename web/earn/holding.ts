@@ -4,7 +4,7 @@ import { createDecimal } from '@common/numbers/decimal'
 import type { EarnOrder } from '@common/records/earn'
 import type { Figure } from '@common/records/wallets'
 import type { WebTextKey } from '@common/texts/web'
-import { figure } from '../lib/figure'
+import { figure } from '../views/figure'
 
 export interface Fact {
   text: WebTextKey

@@ -1,6 +1,6 @@
 import type { EarnProduct } from '@common/records/earn'
 import { expect, test } from 'vitest'
-import { figure } from '../lib/figure'
+import { figure } from '../views/figure'
 import { percent, rateOf } from './rates'
 import { limitsOf, problemWith, summaryOf } from './subscription'
 

@@ -2,7 +2,7 @@ import { createDecimal, type Decimal, typedAmount } from '@common/numbers/decima
 import type { EarnProduct, EarnSubscription } from '@common/records/earn'
 import type { Figure } from '@common/records/wallets'
 import type { WebTextKey } from '@common/texts/web'
-import { figure } from '../lib/figure'
+import { figure } from '../views/figure'
 import { rateOf } from './rates'
 
 /** Fixed products run for a term, others until they are redeemed. */

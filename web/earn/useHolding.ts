@@ -2,9 +2,9 @@ import { succeeded } from '@common/backend/endpoint'
 import { earn } from '@common/backend/earn'
 import { useBusy } from '@common/busy'
 import { shallowRef, watch } from 'vue'
-import { outcomeOf, tellRefusal } from '../lib/answers'
-import { call } from '../lib/exchange'
-import { useAnswer } from '../lib/useAnswer'
+import { outcomeOf, tellRefusal } from '@common/outcome'
+import { call } from '../requests/exchange'
+import { useFirstLoad } from '@common/page/useFirstLoad'
 import { useAutoSubscribe } from './useAutoSubscribe'
 
 /** When a redemption was asked for, and when it is paid out. Nobody says so when the answer got lost. */
@@ -16,7 +16,7 @@ interface Redemption {
 /** What the member has put into a product, until he takes it back. */
 export function useHolding(orderId: string) {
   const find = () => call(earn.order, { orderId })
-  const holding = useAnswer(find)
+  const holding = useFirstLoad(find)
   const auto = useAutoSubscribe(async () => (await find()).data?.isAuto)
   watch(
     () => holding.data,

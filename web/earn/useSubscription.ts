@@ -6,11 +6,11 @@ import { isNumeric, toNumberString } from '@common/numbers'
 import type { EarnProduct, EarnSubscription } from '@common/records/earn'
 import { fill } from '@common/texts/fill'
 import { computed, shallowRef } from 'vue'
-import { tellRefusal } from '../lib/answers'
-import { call } from '../lib/exchange'
-import { toast } from '../lib/toast'
-import { useAnswer } from '../lib/useAnswer'
-import { useLanguage } from '../lib/useLanguage'
+import { tellRefusal } from '@common/outcome'
+import { call } from '../requests/exchange'
+import { toast } from '../page/toast'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import { useLanguage } from '../session/useLanguage'
 import { lookUp } from '../views/dialog/lookUp'
 import { isFixed, problemWith, summaryOf } from './subscription'
 
@@ -23,7 +23,7 @@ interface Offer {
 /** Puts coins into a product, once. */
 export function useSubscription(id: string) {
   const { t } = useLanguage()
-  const offer = useAnswer(() => askForOffer(id))
+  const offer = useFirstLoad(() => askForOffer(id))
 
   const amount = shallowRef('')
   const isAuto = shallowRef(false)

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { readToken } from '../lib/session'
+import { readToken } from '../requests/session'
 import { testPage } from '../testing'
 import { enter } from './enter'
 

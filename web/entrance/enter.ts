@@ -2,9 +2,9 @@ import { activities, type SettledRedPacket } from '@common/backend/activities'
 import { succeeded } from '@common/backend/endpoint'
 import type { Session } from '@common/records/member'
 import type { KnownAccount } from '../fields/account/account'
-import { post } from '../lib/bridge'
-import { call } from '../lib/exchange'
-import { keepSession } from '../lib/session'
+import { post } from '../page/bridge'
+import { call } from '../requests/exchange'
+import { keepSession } from '../requests/session'
 import { rememberLogin } from '../fields/account/rememberedLogin'
 
 /** The key of a red packet that was opened before its finder had an account. */

@@ -1,6 +1,6 @@
 import { parseRecord } from '@common/json'
 import { session } from '@kit/page'
-import { post } from '../lib/bridge'
+import { post } from '../page/bridge'
 
 /** A checked account that still lacks its new password. */
 export interface PasswordRequest {

@@ -1,9 +1,9 @@
 import { onBeforeUnmount, ref } from 'vue'
 import type { AccountKind } from '../fields/account/account'
 import { useAccount } from '../fields/account/useAccount'
-import { expose, post } from '../lib/bridge'
-import { toast } from '../lib/toast'
-import { useLanguage } from '../lib/useLanguage'
+import { expose, post } from '../page/bridge'
+import { toast } from '../page/toast'
+import { useLanguage } from '../session/useLanguage'
 
 /** What log-in and registration have in common: who somebody is, and whether there is a network. */
 export function useDoor(options: {

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { notice } from '../lib/toast'
-import { useRootStore } from '../lib/rootStore'
+import { notice } from '../page/toast'
+import { useRootStore } from '../session/rootStore'
 import { testPage } from '../testing'
 import { useAccount } from '../fields/account/useAccount'
 import { useLogin } from './useLogin'

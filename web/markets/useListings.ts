@@ -1,14 +1,14 @@
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import { computed, shallowReactive } from 'vue'
-import { call } from '../lib/exchange'
-import { useAnswer } from '../lib/useAnswer'
+import { call } from '../requests/exchange'
+import { useFirstLoad } from '@common/page/useFirstLoad'
 import { type Announcement, announced, rowsOf, timeUntil } from './listings'
 
 /** New coins, and when they can be traded. */
 export function useListings() {
-  const coming = useAnswer(askForAnnouncements)
-  const ranking = useAnswer(() => call(markets.rankList, { topType: 'NEW_COIN', pageSize: 20 }))
+  const coming = useFirstLoad(askForAnnouncements)
+  const ranking = useFirstLoad(() => call(markets.rankList, { topType: 'NEW_COIN', pageSize: 20 }))
 
   /** Those whose count-down has ended on this screen. */
   const opened = shallowReactive(new Set<string>())

@@ -1,7 +1,7 @@
 import { webTexts } from '@common/texts/web'
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
-import { useRootStore } from '../lib/rootStore'
+import { useRootStore } from '../session/rootStore'
 import { testPage } from '../testing'
 import ProofsPopup from './ProofsPopup.vue'
 

@@ -1,7 +1,7 @@
 import { parseRecord } from '@common/json'
 import { session } from '@kit/page'
 import type { AccountKind } from '../fields/account/account'
-import { post } from '../lib/bridge'
+import { post } from '../page/bridge'
 
 /** Why somebody types a code: 1 registration, 2 forgotten password, 3 log-in, 4 a changed and 5 a first binding. */
 export type Flow = 1 | 2 | 3 | 4 | 5

@@ -1,6 +1,6 @@
 import type { PageFunctions } from '@common/bridge'
 import { onBeforeUnmount } from 'vue'
-import { expose, post } from '../lib/bridge'
+import { expose, post } from '../page/bridge'
 
 type Answer = Extract<keyof PageFunctions, `paster${string}`>
 

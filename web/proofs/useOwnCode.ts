@@ -1,7 +1,7 @@
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import type { AccountKind } from '../fields/account/account'
-import { tellRefusal } from '../lib/answers'
+import { tellRefusal } from '@common/outcome'
 import type { Solve } from './captcha/proof'
 import { sendCode } from './sendCode'
 

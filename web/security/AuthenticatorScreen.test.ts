@@ -1,8 +1,8 @@
 import { webTexts } from '@common/texts/web'
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
-import { useRootStore } from '../lib/rootStore'
-import { useUserStore } from '../lib/userStore'
+import { useRootStore } from '../session/rootStore'
+import { useUserStore } from '../session/userStore'
 import { testPage } from '../testing'
 import AuthenticatorScreen from './AuthenticatorScreen.vue'
 

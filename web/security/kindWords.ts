@@ -1,7 +1,7 @@
 import { fill } from '@common/texts/fill'
 import type { WebTextKey } from '@common/texts/web'
 import type { AccountKind } from '../fields/account/account'
-import { useLanguage } from '../lib/useLanguage'
+import { useLanguage } from '../session/useLanguage'
 
 /** Texts that say "{type}" speak of a phone number or of a mail address. */
 export function useKindWords(kind: AccountKind) {

@@ -3,11 +3,11 @@ import { succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
 import { useBusy } from '@common/busy'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
-import { dataOf, outcomeOf, tellRefusal } from '../lib/answers'
-import { call } from '../lib/exchange'
-import { toast } from '../lib/toast'
-import { useLanguage } from '../lib/useLanguage'
-import { useUserStore } from '../lib/userStore'
+import { dataOf, outcomeOf, tellRefusal } from '@common/outcome'
+import { call } from '../requests/exchange'
+import { toast } from '../page/toast'
+import { useLanguage } from '../session/useLanguage'
+import { useUserStore } from '../session/userStore'
 
 /** Binds an authenticator app to the account, or takes it off again. */
 export function useAuthenticator() {

@@ -4,11 +4,11 @@ import { security } from '@common/backend/security'
 import { useBusy } from '@common/busy'
 import { brokenPasswordRule } from '@common/passwords'
 import { ref } from 'vue'
-import { dataOf, outcomeOf, tellRefusal } from '../lib/answers'
-import { call } from '../lib/exchange'
-import { sayAndLeave } from '../lib/leave'
-import { toast } from '../lib/toast'
-import { useLanguage } from '../lib/useLanguage'
+import { dataOf, outcomeOf, tellRefusal } from '@common/outcome'
+import { call } from '../requests/exchange'
+import { sayAndLeave } from '../page/leave'
+import { toast } from '../page/toast'
+import { useLanguage } from '../session/useLanguage'
 
 /** The login password of an account that has none yet. */
 export function useFirstPassword() {

@@ -1,8 +1,8 @@
 import { webTexts } from '@common/texts/web'
 import { expect, test, vi } from 'vitest'
-import { useRootStore } from '../lib/rootStore'
-import { keepSession, readToken } from '../lib/session'
-import { notice } from '../lib/toast'
+import { useRootStore } from '../session/rootStore'
+import { keepSession, readToken } from '../requests/session'
+import { notice } from '../page/toast'
 import { testPage } from '../testing'
 import { useNewBinding } from './useNewBinding'
 

@@ -1,6 +1,6 @@
 import type { PageFunctions, ReadableKey, WritableKey } from '@common/bridge'
 import { onBeforeUnmount, type Ref, shallowRef } from 'vue'
-import { expose, post } from '../lib/bridge'
+import { expose, post } from '../page/bridge'
 
 /** Page functions that take the stored text of a setting. */
 type Answer = 'setUnitType' | 'setKlineSetup' | 'setOrderConfirm' | 'setMarketPing'

@@ -3,9 +3,9 @@ import { readSettings } from '@common/settings'
 import { languages as ownList } from '@common/texts/languages'
 import { cookies } from '@kit/page'
 import { computed, shallowRef } from 'vue'
-import { post } from '../lib/bridge'
-import { speak } from '../lib/dictionary'
-import { useRootStore } from '../lib/rootStore'
+import { post } from '../page/bridge'
+import { speak } from '../session/dictionary'
+import { useRootStore } from '../session/rootStore'
 
 interface Language {
   value: string

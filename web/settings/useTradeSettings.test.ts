@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { keepSession } from '../lib/session'
-import { notice } from '../lib/toast'
+import { keepSession } from '../requests/session'
+import { notice } from '../page/toast'
 import { testPage } from '../testing'
 import { colouringOf, isOn, unitOf, useTradeSettings } from './useTradeSettings'
 

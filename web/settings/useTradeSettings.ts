@@ -3,9 +3,9 @@ import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import type { AmountUnit } from '@common/records/orders'
 import { computed } from 'vue'
-import { tellRefusal } from '../lib/answers'
-import { call } from '../lib/exchange'
-import { readToken } from '../lib/session'
+import { tellRefusal } from '@common/outcome'
+import { call } from '../requests/exchange'
+import { readToken } from '../requests/session'
 import { useDeviceSetting } from './deviceSetting'
 
 /** Nobody has switched it off yet, or it is any number but 0. */

@@ -1,9 +1,9 @@
 import { flushPromises } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { prepareScreen } from './guard'
-import { keepSession } from '../lib/session'
-import { useLanguage } from '../lib/useLanguage'
-import { useUserStore } from '../lib/userStore'
+import { keepSession } from '../requests/session'
+import { useLanguage } from '../session/useLanguage'
+import { useUserStore } from '../session/userStore'
 import { testPage } from '../testing'
 
 const texts = { back: 'Back', verifyP: { toLogin: 'Enter' } }

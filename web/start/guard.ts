@@ -1,10 +1,10 @@
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
-import { speak } from '../lib/dictionary'
-import { call } from '../lib/exchange'
-import { readMemberId, readToken } from '../lib/session'
-import { useRootStore } from '../lib/rootStore'
-import { useUserStore } from '../lib/userStore'
+import { speak } from '../session/dictionary'
+import { call } from '../requests/exchange'
+import { readMemberId, readToken } from '../requests/session'
+import { useRootStore } from '../session/rootStore'
+import { useUserStore } from '../session/userStore'
 
 /** Before any screen shows: language, currency and texts are there, and the member's record is on its way. */
 export async function prepareScreen(): Promise<void> {

@@ -12,13 +12,13 @@ import { createRouter, createWebHashHistory, loadRouteLocation } from 'vue-route
 import { prepareScreen } from './guard'
 import { keepHandOver, readHandOver, routeOf } from './handover'
 import App from './App.vue'
-import { expose, post } from '../lib/bridge'
-import { startHalf } from '../lib/half'
-import { keepSession, readMemberId, readToken } from '../lib/session'
+import { expose, post } from '../page/bridge'
+import { startHalf } from '../start/half'
+import { keepSession, readMemberId, readToken } from '../requests/session'
 import { routes } from './areas'
-import { toast } from '../lib/toast'
-import { useCurrency } from '../lib/useCurrency'
-import { whenShown } from '../lib/whenShown'
+import { toast } from '../page/toast'
+import { useCurrency } from '../session/useCurrency'
+import { whenShown } from './whenShown'
 
 const whenIdle = window.requestIdleCallback ?? setTimeout
 
@@ -103,7 +103,7 @@ function reportErrors(): void {
   const { errorReporting } = readSettings()
   if (!errorReporting) return
   requestAnimationFrame(() =>
-    setTimeout(async () => (await import('../lib/errorReports')).reportErrors(app, router, errorReporting)),
+    setTimeout(async () => (await import('../start/errorReports')).reportErrors(app, router, errorReporting)),
   )
 }
 

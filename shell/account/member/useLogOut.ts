@@ -4,7 +4,7 @@ import { useBusy } from '@common/busy'
 import { call } from '../../requests/exchange'
 import { endSession } from '../../session/endSession'
 import { useUserStore } from '../../session/user'
-import { tellRefusal } from '../../views/outcome'
+import { tellRefusal } from '@common/outcome'
 
 /** The member's own way out of his account. `left` is called once he is out. */
 export function useLogOut(left: () => void) {

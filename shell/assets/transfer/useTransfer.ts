@@ -12,7 +12,7 @@ import { useTexts } from '../../session/i18n'
 import { onOtherMember } from '../../session/onOtherMember'
 import { useUserStore } from '../../session/user'
 import { confirm as ask } from '../../views/dialog/confirm'
-import { tellRefusal } from '../../views/outcome'
+import { tellRefusal } from '@common/outcome'
 import { explainLoss } from '../explainLoss'
 import { useSending } from '../sending'
 import {

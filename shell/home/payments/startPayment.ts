@@ -8,7 +8,7 @@ import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
 import { useUserStore } from '../../session/user'
 import { askPopup } from '../../views/askPopup'
-import { tellRefusal } from '../../views/outcome'
+import { tellRefusal } from '@common/outcome'
 import { homePopups } from '../popups'
 
 /** From the first look at a code until its pop-up is closed. */

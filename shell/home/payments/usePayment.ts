@@ -9,7 +9,7 @@ import { phone, toast } from '@kit'
 import { computed, shallowRef } from 'vue'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
-import { tellOutcome, tellRefusal } from '../../views/outcome'
+import { tellOutcome, tellRefusal } from '@common/outcome'
 import { paymentsMade } from './paymentsMade'
 
 /** In ms. So long a member waits before he can have another code. */

@@ -1,6 +1,6 @@
 import { usePage } from '@common/half'
 import { onScopeDispose, watch } from 'vue'
-import { post } from '../../lib/bridge'
+import { post } from '../../page/bridge'
 
 /** Tells the app which chat somebody reads: what comes there needs no banner. */
 export function useMarkedChat(orderNo: string): void {

@@ -3,7 +3,7 @@ import { sumText } from '@common/fiatAmounts'
 import type { Trade } from '@common/records/c2c/trades'
 import type { WebTextKey } from '@common/texts/web'
 import { payeeOf, wayNames } from '../../deals/payee'
-import { figure } from '../../lib/figure'
+import { figure } from '../../views/figure'
 
 export interface Fact {
   name: string

@@ -1,7 +1,7 @@
 import { hasValues, parseRecord } from '@common/json'
 import type { Country } from '@common/records/member'
 import type { Account } from './useAccount'
-import { post } from '../../lib/bridge'
+import { post } from '../../page/bridge'
 
 /** Registration has met an account that exists: its name goes on to the log-in, so that nobody types it twice. */
 export function handOverName({ kind, name, country }: Account): void {

@@ -1,7 +1,7 @@
 import { hasValues, parseRecord } from '@common/json'
 import { isInApp } from '@kit/page'
 import type { KnownAccount } from './account'
-import { expose, post } from '../../lib/bridge'
+import { expose, post } from '../../page/bridge'
 
 const key = 'login_user_info'
 

@@ -3,7 +3,7 @@ import { succeeded } from '@common/backend/endpoint'
 import type { Country } from '@common/records/member'
 import { readSettings } from '@common/settings'
 import { computed, reactive, shallowRef } from 'vue'
-import { call } from '../../lib/exchange'
+import { call } from '../../requests/exchange'
 
 export type Countries = ReturnType<typeof useCountries>
 

@@ -1,8 +1,8 @@
 import { webTexts } from '@common/texts/web'
 import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { useRootStore } from '../../lib/rootStore'
-import { notice } from '../../lib/toast'
+import { useRootStore } from '../../session/rootStore'
+import { notice } from '../../page/toast'
 import { testPage } from '../../testing'
 import UploadField from './UploadField.vue'
 

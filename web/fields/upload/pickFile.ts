@@ -1,5 +1,5 @@
 import { maxSizeLimit, type PageFunctions } from '@common/bridge'
-import { expose, post } from '../../lib/bridge'
+import { expose, post } from '../../page/bridge'
 
 /** In bytes. */
 const maxLimit = 20_971_520

@@ -1,9 +1,9 @@
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import { onBeforeUnmount, type Ref, shallowRef } from 'vue'
-import { tellRefusal } from '../../lib/answers'
-import { storeFile } from '../../lib/storeFile'
-import { useLanguage } from '../../lib/useLanguage'
+import { tellRefusal } from '@common/outcome'
+import { storeFile } from '../../requests/storeFile'
+import { useLanguage } from '../../session/useLanguage'
 import { explain } from '../../views/dialog/ask'
 import { useCamera } from './useCamera'
 

@@ -4,12 +4,12 @@ import { wallets } from '@common/backend/wallets'
 import { untilLeft, useBusy } from '@common/busy'
 import type { CoinNetwork, SavedAddress } from '@common/records/wallets'
 import { computed, reactive, shallowRef, watch } from 'vue'
-import { dataOf, outcomeOf, tellRefusal } from '../../lib/answers'
-import { call } from '../../lib/exchange'
-import { toast } from '../../lib/toast'
-import { useAnswer } from '../../lib/useAnswer'
-import { useDirect } from '../../lib/useDirect'
-import { useLanguage } from '../../lib/useLanguage'
+import { dataOf, outcomeOf, tellRefusal } from '@common/outcome'
+import { call } from '../../requests/exchange'
+import { toast } from '../../page/toast'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import { useDirect } from '../../page/useDirect'
+import { useLanguage } from '../../session/useLanguage'
 import { isOpen, networksOf } from '../networks/networks'
 
 interface Start {
@@ -29,7 +29,7 @@ interface Verdict {
 export function useAddressForm(coin: string, id?: string) {
   const { t } = useLanguage()
   const { goBack } = useDirect()
-  const start = useAnswer(() => askForStart(coin, id))
+  const start = useFirstLoad(() => askForStart(coin, id))
 
   const entered = reactive({ protocol: '', address: '', tag: '' })
   watch(

@@ -6,12 +6,12 @@ import { wallets } from '@common/backend/wallets'
 import { coinOf } from '@common/pairs'
 import type { CoinNetwork } from '@common/records/wallets'
 import { computed, shallowRef, watch } from 'vue'
-import { dataOf } from '../../lib/answers'
-import { call } from '../../lib/exchange'
-import { toast } from '../../lib/toast'
-import { useAnswer } from '../../lib/useAnswer'
-import { useDirect } from '../../lib/useDirect'
-import { useLanguage } from '../../lib/useLanguage'
+import { dataOf } from '@common/outcome'
+import { call } from '../../requests/exchange'
+import { toast } from '../../page/toast'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import { useDirect } from '../../page/useDirect'
+import { useLanguage } from '../../session/useLanguage'
 import { type CoinsAndNetworks, isOpen, networksOf } from '../networks/networks'
 import { type Coin, coinsNamed, depositable, findCoins, linesOf, most } from './coins'
 import { useCoinHistory } from './useCoinHistory'
@@ -27,7 +27,7 @@ export function useCoinChooser(preselected?: string) {
   const { toPage } = useDirect()
   const { history, remember, forget } = useCoinHistory()
 
-  const offer = useAnswer(askForOffer)
+  const offer = useFirstLoad(askForOffer)
   const coins = computed(() => offer.data?.coins ?? [])
   const popularCodes = shallowRef<readonly string[]>([])
   void askForPopular().then((codes) => (popularCodes.value = codes))

@@ -1,5 +1,5 @@
 import { onBeforeUnmount, shallowRef } from 'vue'
-import { expose, post } from '../../lib/bridge'
+import { expose, post } from '../../page/bridge'
 import { readHistory, withCoin } from './coins'
 
 const key = 'coin_search_history'

@@ -3,10 +3,10 @@ import { transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
 import type { CoinNetwork } from '@common/records/wallets'
 import { computed, onScopeDispose, shallowRef, watch } from 'vue'
-import { call } from '../../lib/exchange'
-import { toast } from '../../lib/toast'
-import { useAnswer } from '../../lib/useAnswer'
-import { useLanguage } from '../../lib/useLanguage'
+import { call } from '../../requests/exchange'
+import { toast } from '../../page/toast'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import { useLanguage } from '../../session/useLanguage'
 import { isOpen, networksOf } from '../networks/networks'
 import { type MemberName, paymentOn } from './payment'
 
@@ -16,7 +16,7 @@ import { type MemberName, paymentOn } from './payment'
  */
 export function useDepositAddress(unit: string, firstProtocol: string) {
   const { t } = useLanguage()
-  const networks = useAnswer(askForNetworks)
+  const networks = useFirstLoad(askForNetworks)
   const protocol = shallowRef(firstProtocol)
   const network = computed(() => networks.data?.find((each) => each.protocol === protocol.value))
   const isClosed = computed(() => network.value !== undefined && !isOpen(network.value, 'deposit'))

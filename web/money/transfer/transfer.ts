@@ -2,7 +2,7 @@ import type { InternalTransfer } from '@common/backend/transfers'
 import { type Decimal, typedAmount } from '@common/numbers/decimal'
 import type { Figure } from '@common/records/wallets'
 import type { WebTextKey } from '@common/texts/web'
-import { figure } from '../../lib/figure'
+import { figure } from '../../views/figure'
 
 /** What names a member. */
 export type Way = InternalTransfer['way']

@@ -7,12 +7,12 @@ import { isNumeric, toNumberString } from '@common/numbers'
 import { pages } from '@kit/page'
 import { computed, reactive, shallowRef } from 'vue'
 import { useAccount } from '../../fields/account/useAccount'
-import { call } from '../../lib/exchange'
-import { toast } from '../../lib/toast'
-import { useAnswer } from '../../lib/useAnswer'
-import { useDirect } from '../../lib/useDirect'
-import { useLanguage } from '../../lib/useLanguage'
-import { useUserStore } from '../../lib/userStore'
+import { call } from '../../requests/exchange'
+import { toast } from '../../page/toast'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import { useDirect } from '../../page/useDirect'
+import { useLanguage } from '../../session/useLanguage'
+import { useUserStore } from '../../session/userStore'
 import type { Codes } from '@common/proofs/channels'
 import { twoCodes } from '@common/proofs/wanted'
 import { explain } from '../../views/dialog/ask'
@@ -35,7 +35,7 @@ export function useTransfer(unit: string) {
   const { t } = useLanguage()
   const { toPage } = useDirect()
   const user = useUserStore()
-  const terms = useAnswer(() => askForTerms(unit))
+  const terms = useFirstLoad(() => askForTerms(unit))
   void user.getSetting() // asked for again when it is needed
 
   /** Phone numbers and mail addresses are typed as everywhere else. */

@@ -4,11 +4,11 @@ import { markets } from '@common/backend/markets'
 import { orders } from '@common/backend/orders'
 import { useBusy } from '@common/busy'
 import { isContract, type Order } from '@common/orders/order'
-import { tellRefusal } from '../../lib/answers'
-import { call } from '../../lib/exchange'
-import { toast } from '../../lib/toast'
-import { useAnswer } from '../../lib/useAnswer'
-import { useLanguage } from '../../lib/useLanguage'
+import { tellRefusal } from '@common/outcome'
+import { call } from '../../requests/exchange'
+import { toast } from '../../page/toast'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import { useLanguage } from '../../session/useLanguage'
 import type { Scales } from './facts'
 
 interface Known {
@@ -19,7 +19,7 @@ interface Known {
 /** An order of the member, which he can cancel while it is open. */
 export function useOrder(market: 'spot' | 'contract', id: string) {
   const { t } = useLanguage()
-  const known = useAnswer(() => askForOrder(market, id))
+  const known = useFirstLoad(() => askForOrder(market, id))
 
   const { busy, run } = useBusy()
   const cancel = () =>

@@ -2,9 +2,9 @@ import { succeeded } from '@common/backend/endpoint'
 import { closure } from '@common/backend/security'
 import { useBusy } from '@common/busy'
 import { shallowRef } from 'vue'
-import { tellRefusal } from '../../lib/answers'
-import { call } from '../../lib/exchange'
-import { useDirect } from '../../lib/useDirect'
+import { tellRefusal } from '@common/outcome'
+import { call } from '../../requests/exchange'
+import { useDirect } from '../../page/useDirect'
 import { readCheck } from './closureCheck'
 
 /** May the account be closed? Then it goes on, else the reasons stay on the screen. */

@@ -1,5 +1,5 @@
 import { h, render, shallowRef } from 'vue'
-import { useLanguage } from '../../lib/useLanguage'
+import { useLanguage } from '../../session/useLanguage'
 import AskedDialog, { type Question } from './AskedDialog.vue'
 
 /** Labels of the buttons are only needed where they aren't the usual ones. */

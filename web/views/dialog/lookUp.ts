@@ -1,6 +1,6 @@
 import { untilLeft } from '@common/busy'
-import { useDirect } from '../../lib/useDirect'
-import { useLanguage } from '../../lib/useLanguage'
+import { useDirect } from '../../page/useDirect'
+import { useLanguage } from '../../session/useLanguage'
 import { explain } from './ask'
 
 /**

@@ -1,7 +1,7 @@
 import { copyText } from '@kit/page'
 import { onBeforeUnmount, onMounted } from 'vue'
-import { toast } from './toast'
-import { useLanguage } from './useLanguage'
+import { toast } from '../page/toast'
+import { useLanguage } from '../session/useLanguage'
 
 /** Puts a text on the clipboard, and says whether that went well. */
 export async function copy(text: string): Promise<void> {

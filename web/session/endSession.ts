@@ -1,7 +1,7 @@
 import { account } from '@common/backend/account'
-import { post } from './bridge'
-import { call } from './exchange'
-import { forgetMember } from './session'
+import { post } from '../page/bridge'
+import { call } from '../requests/exchange'
+import { forgetMember } from '../requests/session'
 
 /**
  * After a change that logs the member out everywhere. Both halves forget the session at once, whatever the exchange has

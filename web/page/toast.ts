@@ -1,3 +1,4 @@
+import { readingTime } from '@common/texts/readingTime'
 import { shallowRef } from 'vue'
 
 interface Notice {
@@ -13,16 +14,12 @@ export const notice = shallowRef<Notice>()
 
 let end: ReturnType<typeof setTimeout> | undefined
 
-/** In ms: nobody reads faster, and long texts take longer. */
-const shortest = 2000
-const perLetter = 50
-
 /** A short text in the middle of the screen; the latest one replaces the one before. */
 export function toast(text: string | undefined): void {
   if (!text) return
   clearTimeout(end)
   notice.value = { text }
-  end = setTimeout(() => (notice.value = undefined), Math.max(shortest, text.length * perLetter))
+  end = setTimeout(() => (notice.value = undefined), readingTime(text))
 }
 
 /** Shows that something runs, and keeps taps away from the screen until the answer is called. */

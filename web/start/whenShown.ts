@@ -1,5 +1,5 @@
 import { getCurrentScope, onScopeDispose } from 'vue'
-import { expose } from './bridge'
+import { expose } from '../page/bridge'
 
 const listeners = new Set<() => void>()
 let isListening = false

@@ -7,10 +7,10 @@ import { storeToRefs } from 'pinia'
 import { computed } from 'vue'
 import { useRootStore } from './rootStore'
 import { useUserStore } from './userStore'
-import { tellRefusal } from './answers'
-import { post } from './bridge'
-import { call } from './exchange'
-import { forgetMember } from './session'
+import { tellRefusal } from '@common/outcome'
+import { post } from '../page/bridge'
+import { call } from '../requests/exchange'
+import { forgetMember } from '../requests/session'
 
 /** Who is logged in, how the account is secured, and the way out. */
 export function useUserInfo() {

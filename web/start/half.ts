@@ -1,9 +1,9 @@
 import { installHalf } from '@common/half'
 import { followShown, pages } from '@kit/page'
 import { shallowRef } from 'vue'
-import { call } from './exchange'
-import { lookForMember, memberId } from './session'
-import { toast } from './toast'
+import { call } from '../requests/exchange'
+import { lookForMember, memberId } from '../requests/session'
+import { toast } from '../page/toast'
 import { whenShown } from './whenShown'
 
 const isShown = shallowRef(true)

@@ -1,8 +1,8 @@
 import { account } from '@common/backend/account'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { signedUpload } from '@common/signedUpload'
+import { say } from '@common/texts/say'
 import { call, lost } from './exchange'
-import { useLanguage } from './useLanguage'
 
 interface Options {
   /** What the exchange calls the folder; it has one for everything else. */
@@ -26,8 +26,6 @@ export async function storeFile(file: File, options: Options = {}): Promise<Enve
   form.append('file', file)
   const ends = [signal, patience && AbortSignal.timeout(patience)].filter((end) => end instanceof AbortSignal)
   return fetch(url, { method: 'POST', body: form, credentials: 'omit', signal: AbortSignal.any(ends) })
-    .then(({ status }) =>
-      status === 200 ? { code: 0, data: address } : { code: 500, msg: useLanguage().t('czsb') },
-    )
+    .then(({ status }) => (status === 200 ? { code: 0, data: address } : { code: 500, msg: say('czsb') }))
     .catch(lost)
 }

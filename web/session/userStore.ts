@@ -2,7 +2,7 @@ import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import type { ExchangeUser, SecurityRecord } from '@common/records/member'
 import { defineStore } from 'pinia'
-import { call } from './exchange'
+import { call } from '../requests/exchange'
 
 export type Channel = 'kyc' | 'phone' | 'email' | 'google'
 

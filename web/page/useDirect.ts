@@ -1,25 +1,12 @@
 import { readOutsideAddress, withQuery } from '@common/addresses'
 import { readPair } from '@common/pairs'
-import { readSettings } from '@common/settings'
 import { pages } from '@kit/page'
-import { computed } from 'vue'
-import { useRootStore } from './rootStore'
 import { post } from './bridge'
-
-const helpLocales: Record<string, string> = {
-  zh_CN: 'zh-cn',
-  zh_TW: 'zh-tw',
-  en_US: 'en-us',
-  en: 'en-us',
-  ko_KR: 'en-us',
-}
 
 /**
  * Leads to other screens. Each of them is a native page of its own: a route never changes inside its web view.
  */
 export function useDirect() {
-  const root = useRootStore()
-
   /** A route of the web half, with its query. */
   function toPage(path: string, replace = false): void {
     const go = replace ? pages.replace : pages.open
@@ -31,11 +18,6 @@ export function useDirect() {
     else if (path.includes('property')) pages.switchTab(`/pages/exchange/property${query}`)
     else go(`/pages/exchange/common?page=${path.replace(/^\//, '').replace('?', '&')}`)
   }
-
-  const helpCenterLink = computed(() => {
-    const locale = helpLocales[root.langCode] ?? 'zh-cn'
-    return `${readSettings().helpSite}/hc/${locale}/categories/8257083835407`
-  })
 
   return {
     toPage,
@@ -60,7 +42,6 @@ export function useDirect() {
     },
     toLogin: (): void => pages.replace('/pages/exchange/login'),
     reload: (): void => location.reload(),
-    helpCenterLink,
   }
 }
 
