@@ -5,16 +5,18 @@ import type { TraderProfile } from '../records/c2c/profile'
 import type { Direction } from '../records/c2c/sides'
 import type { AnsweredListedTrade, AnsweredTrade } from '../records/c2c/trades'
 import { readList, readLists } from '../records/lists'
-import { form, get, reading } from './endpoint'
+import { form, get, question, reading } from './endpoint'
 
 /** Ads of members who buy coins from other members and sell to them. */
 export const ads = {
   /** Those on which the member would buy, or sell. */
   offered: reading(
-    form<AdFilter, List<AnsweredAd>>('/otc/ctc-adv/page', { pageNo: 1, pageSize: 20, sort: 'desc' }),
+    question(
+      form<AdFilter, List<AnsweredAd>>('/otc/ctc-adv/page', { pageNo: 1, pageSize: 20, sort: 'desc' }),
+    ),
     readLists({ records: ['advertiseNo', 'coinPrice'] }),
   ),
-  ad: form<{ advertiseNo: string }, AnsweredAd>('/otc/ctc-adv/detail'),
+  ad: question(form<{ advertiseNo: string }, AnsweredAd>('/otc/ctc-adv/detail')),
 
   own: reading(
     get<
@@ -49,27 +51,36 @@ export const orderBlocked = 5003
 /** Orders between members. Which of the first two lists holds them says who has placed the ad. */
 export const trades = {
   taken: reading(
-    form<TradeFilter, List<AnsweredListedTrade>>('/otc/ctc-trade-order/history', { pageNo: 1, pageSize: 20 }),
+    question(
+      form<TradeFilter, List<AnsweredListedTrade>>('/otc/ctc-trade-order/history', {
+        pageNo: 1,
+        pageSize: 20,
+      }),
+    ),
     readLists({ records: ['otcOrderNo', 'orderStatus'] }),
   ),
   onOwnAds: reading(
-    form<TradeFilter, List<AnsweredListedTrade>>('/otc/ctc-advertise-order/history', {
-      pageNo: 1,
-      pageSize: 20,
-    }),
+    question(
+      form<TradeFilter, List<AnsweredListedTrade>>('/otc/ctc-advertise-order/history', {
+        pageNo: 1,
+        pageSize: 20,
+      }),
+    ),
     readLists({ records: ['otcOrderNo', 'orderStatus'] }),
   ),
   /** One of the member's sales that has been paid and waits for its coins, if there is any. */
-  paidSale: form<object, { orderNo: string } | undefined>('/otc/ctc-order-chat/order/ctc-notice'),
+  paidSale: question(form<object, { orderNo: string } | undefined>('/otc/ctc-order-chat/order/ctc-notice')),
   /** Has the member an order that he should bring to its end first? See `unfinished`. */
-  check: form<object, { orderNo: string; direction: Direction } | undefined>(
-    '/otc/ctc-trade-order/checkAppeal',
+  check: question(
+    form<object, { orderNo: string; direction: Direction } | undefined>('/otc/ctc-trade-order/checkAppeal'),
   ),
-  unreadMessages: form<{ otcOrderNo: string }, { noReadMsgNum?: number }>(
-    '/otc/ctc-order-chat/order/no-read-msg-num',
+  unreadMessages: question(
+    form<{ otcOrderNo: string }, { noReadMsgNum?: number }>('/otc/ctc-order-chat/order/no-read-msg-num'),
   ),
   sentences: reading(
-    form<{ templateType: SentenceKind }, ReadySentence[]>('/otc/ctc-fixed-template/template-type-list'),
+    question(
+      form<{ templateType: SentenceKind }, ReadySentence[]>('/otc/ctc-fixed-template/template-type-list'),
+    ),
     readList('content'),
   ),
   /** By phone, by mail. */
@@ -85,7 +96,7 @@ export const unfinished = { fast: 1100, purchase: 1101, sale: 1102, appeal: 1103
 export const tradesOf = {
   buyer: {
     place: form<Taking, { orderNo: string }>('/otc/ctc-buy-order/add'),
-    trade: form<{ orderNo: string }, AnsweredTrade>('/otc/ctc-buy-order/detail'),
+    trade: question(form<{ orderNo: string }, AnsweredTrade>('/otc/ctc-buy-order/detail')),
     declarePaid: form<Declaration>('/otc/ctc-buy-order/confirm-transfer'),
     release: form<Release>('/otc/ctc-buy-order/release-coin', { verifyType: 1 }),
   },
@@ -93,7 +104,7 @@ export const tradesOf = {
     place: form<Taking & { payAccountNo: string; receiveId: number | string }, { orderNo: string }>(
       '/otc/ctc-sell-order/add',
     ),
-    trade: form<{ orderNo: string }, AnsweredTrade>('/otc/ctc-sell-order/detail'),
+    trade: question(form<{ orderNo: string }, AnsweredTrade>('/otc/ctc-sell-order/detail')),
     declarePaid: form<Declaration>('/otc/ctc-sell-order/confirm-transfer'),
     release: form<Release>('/otc/ctc-sell-order/release-coin', { newVersionDeal: 1 }),
   },
@@ -103,7 +114,7 @@ export const cancelPurchase = form<{ orderNo: string; cancelReason: string }>('/
 
 /** Where one side of an order says that something has gone wrong. `direction` is the taker's. */
 export const appeals = {
-  appeal: form<OfTrade, Appeal | undefined>('/otc/ctc-appeal/appeal-detail'),
+  appeal: question(form<OfTrade, Appeal | undefined>('/otc/ctc-appeal/appeal-detail')),
   file: form<
     OfTrade &
       Evidence & {
@@ -120,7 +131,10 @@ export const appeals = {
 
 /** Accounts on which a member is paid by others. */
 export const payees = {
-  own: reading(form<object, PayeeAccount[]>('/otc/ctc-receive-info/list'), readList('receiveId', 'payType')),
+  own: reading(
+    question(form<object, PayeeAccount[]>('/otc/ctc-receive-info/list')),
+    readList('receiveId', 'payType'),
+  ),
   /** All ways of paying in a currency, each with the member's own accounts. */
   groups: reading(
     get<{ frenchCurrency?: string }, PayGroup[]>('/otc/ctc-receive-info/pay-and-receive-list'),
@@ -137,7 +151,7 @@ export const payees = {
 
 /** How others see the member. */
 export const traders = {
-  profile: form<object, TraderProfile>('/otc/ctc-mine/account-statistics'),
+  profile: question(form<object, TraderProfile>('/otc/ctc-mine/account-statistics')),
   rename: form<{ nickName: string }>('/otc/ctc-mine/edit-nickname'),
   /** The member knows that his new name was refused. */
   readRefusal: form('/otc/ctc-mine/close-remark'),

@@ -2,6 +2,8 @@ import { ways } from '@common/ways'
 import type { RouteRecordRaw } from 'vue-router'
 
 export default [
+  { path: ways.c2c.home.path, component: () => import('./market/home/HomeScreen.vue') },
+
   { path: ways.c2c.order.path, component: () => import('./order/OrderScreen.vue') },
   { path: ways.c2c.cancel.path, component: () => import('./order/CancelScreen.vue') },
   { path: ways.c2c.chat.path, component: () => import('./chat/ChatScreen.vue') },

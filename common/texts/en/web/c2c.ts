@@ -1,5 +1,7 @@
+import { ads } from './c2c/ads'
 import { appeal } from './c2c/appeal'
 import { chat } from './c2c/chat'
+import { market } from './c2c/market'
 import { order } from './c2c/order'
 
 export const c2c = {
@@ -19,6 +21,8 @@ export const c2c = {
   c2cReciveName: 'Name on the QR code',
   c2cReciveNameQR: 'Note on the QR code',
 
+  ...market,
+  ...ads,
   ...order,
   ...chat,
   ...appeal,

@@ -1,6 +1,8 @@
 import type * as en from '../../en/web/c2c'
+import { ads } from './c2c/ads'
 import { appeal } from './c2c/appeal'
 import { chat } from './c2c/chat'
+import { market } from './c2c/market'
 import { order } from './c2c/order'
 
 export const c2c: typeof en.c2c = {
@@ -16,6 +18,8 @@ export const c2c: typeof en.c2c = {
   c2cReciveName: 'QR コードの名義',
   c2cReciveNameQR: 'QR コードの備考',
 
+  ...market,
+  ...ads,
   ...order,
   ...chat,
   ...appeal,

@@ -1,0 +1,64 @@
+import { ads } from '@common/backend/c2c'
+import { type Envelope, succeeded } from '@common/backend/endpoint'
+import { useBusy } from '@common/busy'
+import { usePage } from '@common/half'
+import { usePages } from '@common/paging'
+import { type OwnAd, readOwnAd } from '@common/records/c2c/ads'
+import { directionOf, type TradeSide } from '@common/records/c2c/sides'
+import type { WebTextKey } from '@common/texts/web'
+import { watch } from 'vue'
+import { outcomeOf, tellRefusal } from '@common/outcome'
+import { call } from '../../../requests/exchange'
+import { toast } from '../../../page/toast'
+import { useLanguage } from '../../../session/useLanguage'
+import { confirm } from '../../../views/dialog/ask'
+import { changes, type Change } from './changes'
+
+export interface OwnAdFilter {
+  side?: TradeSide
+  isOnline?: boolean
+}
+
+/** The member's own ads, the newest first. */
+export function useOwnAds(filter: () => OwnAdFilter) {
+  const list = usePages<OwnAd>(async (pageNo, pageSize) => {
+    const { side, isOnline } = filter()
+    const answer = await call(ads.own, {
+      pageNo,
+      pageSize,
+      advertiseDirection: side && directionOf(side),
+      advertiseStatus: isOnline,
+    })
+    if (!succeeded(answer)) return answer
+    const { records = [], pages = 0 } = answer.data ?? {}
+    return { rows: records.map(readOwnAd), isLast: pageNo >= pages }
+  }, 10)
+  watch(filter, () => void list.refresh({ clear: true }))
+  usePage().onReturn(() => void list.refresh({ quiet: true }))
+  return list
+}
+
+/** Takes ads off the market and puts them back, pauses and deletes them, one at a time. `done` hears of each success. */
+export function useChanges(done: () => unknown) {
+  const { t } = useLanguage()
+  const { busy, run } = useBusy()
+
+  const change = (ad: OwnAd, wanted: Change) =>
+    run(async () => {
+      const { endpoint, question, title, said, isDone } = changes[wanted]
+      if (!(await confirm({ title: title && t(title), text: t(question) }))) return
+      const { advertiseNo } = ad
+      const looked = async () => {
+        const now: Envelope<Parameters<typeof readOwnAd>[0]> = await call(ads.ownAd, { advertiseNo })
+        if (now.isLost) return undefined
+        return isDone(now.data && readOwnAd(now.data))
+      }
+      const answer = await outcomeOf(call(endpoint, { advertiseNo }), looked)
+      if (succeeded(answer)) toast(t(said satisfies WebTextKey))
+      else tellRefusal(answer)
+      // Refused or not: what is shown may be older than what holds.
+      await done()
+    })
+
+  return { busy, change }
+}

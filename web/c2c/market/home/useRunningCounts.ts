@@ -1,0 +1,28 @@
+import { trades } from '@common/backend/c2c'
+import { succeeded } from '@common/backend/endpoint'
+import { usePolling } from '@common/page/usePolling'
+import { memberId } from '@common/half'
+import { shallowReactive } from 'vue'
+import { call } from '../../../requests/exchange'
+
+/** How often they are counted, in ms. */
+const pause = 30_000
+
+/** How many orders run that the member has placed, and that others have placed on his ads. */
+export function useRunningCounts() {
+  const counts = shallowReactive({ taker: 0, merchant: 0 })
+  const { askNow } = usePolling(
+    async () => {
+      const running = { pageNo: 1, pageSize: 2, isFinish: 0 } as const
+      const [taken, onOwnAds] = await Promise.all([
+        call(trades.taken, running),
+        call(trades.onOwnAds, running),
+      ])
+      // What can't be counted now stays as it was.
+      if (succeeded(taken)) counts.taker = taken.data?.total ?? 0
+      if (succeeded(onOwnAds)) counts.merchant = onOwnAds.data?.total ?? 0
+    },
+    () => (memberId() === undefined ? undefined : pause),
+  )
+  return { counts, count: askNow }
+}

@@ -1,0 +1,49 @@
+import { ads } from '@common/backend/c2c'
+import { succeeded } from '@common/backend/endpoint'
+import { usePage } from '@common/half'
+import { usePages } from '@common/paging'
+import { type Ad, readAd } from '@common/records/c2c/ads'
+import type { PayType } from '@common/records/c2c/payees'
+import { directionOf, type TradeSide } from '@common/records/c2c/sides'
+import { watch } from 'vue'
+import { call } from '../../../requests/exchange'
+
+/** What somebody wants of an ad. */
+export interface OfferFilter {
+  /** In the ads' currency, without commas. */
+  amount: string
+  /** Any of them; none means all. */
+  ways: readonly PayType[]
+  isVerified: boolean
+}
+
+export const noFilter: OfferFilter = { amount: '', ways: [], isVerified: false }
+
+/** Prices that are older than this, in ms, are asked for again as soon as somebody looks at them. */
+const fresh = 30_000
+
+/** The ads on which the member would buy, or sell. */
+export function useOffers(side: TradeSide, filter: () => OfferFilter) {
+  let askedAt = 0
+  const offers = usePages<Ad>(async (pageNo, pageSize) => {
+    const { amount, ways, isVerified } = filter()
+    if (pageNo === 1) askedAt = Date.now()
+    const answer = await call(ads.offered, {
+      advertiseDirection: directionOf(side),
+      coinUnit: 'USDT',
+      amount,
+      payTypes: ways.join(),
+      merchantType: isVerified ? 1 : undefined,
+      pageNo,
+      pageSize,
+    })
+    if (!succeeded(answer)) return answer
+    const { records = [], total } = answer.data ?? {}
+    return { rows: records.map(readAd), total }
+  })
+  watch(filter, () => void offers.refresh({ clear: true }))
+  usePage().onReturn(() => {
+    if (Date.now() - askedAt > fresh) void offers.refresh({ quiet: true })
+  })
+  return offers
+}

@@ -1,0 +1,45 @@
+import { type TradeFilter, trades } from '@common/backend/c2c'
+import { succeeded } from '@common/backend/endpoint'
+import { memberId, usePage } from '@common/half'
+import { usePolling } from '@common/page/usePolling'
+import { usePages } from '@common/paging'
+import type { TradeRole } from '@common/records/c2c/sides'
+import { type ListedTrade, readListedTrade } from '@common/records/c2c/trades'
+import { useInView } from '@common/views/inView'
+import { watch } from 'vue'
+import { call } from '../../../requests/exchange'
+
+/** How often running orders are asked for, in ms. */
+const pause = 30_000
+
+export interface TradesWanted {
+  isFinished: boolean
+  status?: TradeFilter['status']
+}
+
+/** Orders that the member has placed, or that others have placed on his ads. Those that run are kept up to date. */
+export function useTradeList(role: TradeRole, wanted: () => TradesWanted) {
+  const list = usePages<ListedTrade>(async (pageNo, pageSize) => {
+    const { isFinished, status } = wanted()
+    const answer = await call(role === 'taker' ? trades.taken : trades.onOwnAds, {
+      pageNo,
+      pageSize,
+      isFinish: isFinished ? 1 : 0,
+      status,
+    })
+    if (!succeeded(answer)) return answer
+    const { records = [], total } = answer.data ?? {}
+    return { rows: records.map((row) => readListedTrade(row, role)), total }
+  }, 30)
+
+  const renew = () => list.refresh({ quiet: true })
+  const isInView = useInView()
+  const isKeptUp = () => isInView.value && !wanted().isFinished && memberId() !== undefined
+  usePolling(renew, () => (isKeptUp() ? pause : undefined))
+  usePage().onReturn(() => void (isInView.value && wanted().isFinished && renew()))
+  watch(
+    () => wanted().status,
+    () => void list.refresh({ clear: true }),
+  )
+  return list
+}

@@ -1,0 +1,41 @@
+import { traders } from '@common/backend/c2c'
+import { succeeded } from '@common/backend/endpoint'
+import { useBusy } from '@common/busy'
+import { memberId, usePage } from '@common/half'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import { outcomeOf, tellRefusal } from '@common/outcome'
+import { call } from '../../../requests/exchange'
+import { toast } from '../../../page/toast'
+import { useLanguage } from '../../../session/useLanguage'
+
+/** How others see the member in their trades with him. */
+export function useProfile() {
+  const { t } = useLanguage()
+  const profile = useFirstLoad(() => call(traders.profile), memberId)
+  usePage().onReturn(() => void profile.renew())
+
+  const { busy, run } = useBusy()
+  /** Resolves to whether the new name is on its way to those who look at it. */
+  const rename = (nickName: string) =>
+    run(async () => {
+      const isAsked = async () => {
+        const answer = await call(traders.profile)
+        return succeeded(answer) ? answer.data?.auditStatus === 1 : undefined
+      }
+      const answer = await outcomeOf(call(traders.rename, { nickName }), isAsked)
+      if (succeeded(answer)) toast(t('c2c.nameSent'))
+      else tellRefusal(answer)
+      await profile.renew()
+      return succeeded(answer)
+    })
+
+  /** The member knows that his new name was refused. */
+  const forgetRefusal = () =>
+    run(async () => {
+      const answer = await call(traders.readRefusal)
+      if (!succeeded(answer)) tellRefusal(answer)
+      await profile.renew()
+    })
+
+  return { profile, busy, rename, forgetRefusal }
+}
