@@ -54,11 +54,6 @@ export const assets = {
   },
 
   // What a withdrawal needs
-  needSetPassword: 'Set a login password before you withdraw.',
-  toSetting: 'Set it now',
-  withdrawMinutesAfter: 'Withdrawals open in ${minutes} min',
-  withdrawHourAfter: 'Withdrawals open in ${hour} h',
-  withdrawHourAndMinutesAfter: 'Withdrawals open in ${hour} h ${minutes} min',
   withdrawSelectTetworkErrorTips: "This coin can't be withdrawn at the moment",
 
   // Ways to withdraw

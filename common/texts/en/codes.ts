@@ -22,4 +22,12 @@ export const codes = {
   kycAuth: 'Identity verification',
   verified: 'Verified',
   toVerify: 'Verify',
+
+  // Before money leaves an account
+  needSetPassword: 'Set a login password before you send money away.',
+  toSetting: 'Set it now',
+  withdrawMinutesAfter: 'For your safety, money can leave your account again in ${minutes} min',
+  withdrawHourAfter: 'For your safety, money can leave your account again in ${hour} h',
+  withdrawHourAndMinutesAfter:
+    'For your safety, money can leave your account again in ${hour} h ${minutes} min',
 }

@@ -56,11 +56,6 @@ export const assets: typeof en.assets = {
   },
 
   // What a withdrawal needs
-  needSetPassword: '出金の前にログインパスワードを設定してください。',
-  toSetting: '設定する',
-  withdrawMinutesAfter: '出金は${minutes}分後に可能になります',
-  withdrawHourAfter: '出金は${hour}時間後に可能になります',
-  withdrawHourAndMinutesAfter: '出金は${hour}時間${minutes}分後に可能になります',
   withdrawSelectTetworkErrorTips: 'この銘柄は現在出金できません',
 
   // Ways to withdraw

@@ -24,4 +24,9 @@ export const codes: typeof en.codes = {
   kycAuth: '本人確認',
   verified: '認証済み',
   toVerify: '認証する',
+  needSetPassword: '資産を移動する前にログインパスワードを設定してください。',
+  toSetting: '設定する',
+  withdrawMinutesAfter: '安全のため、資産の移動は${minutes}分後に可能になります',
+  withdrawHourAfter: '安全のため、資産の移動は${hour}時間後に可能になります',
+  withdrawHourAndMinutesAfter: '安全のため、資産の移動は${hour}時間${minutes}分後に可能になります',
 }

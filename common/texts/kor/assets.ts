@@ -56,11 +56,6 @@ export const assets: typeof en.assets = {
   },
 
   // What a withdrawal needs
-  needSetPassword: '출금하려면 먼저 로그인 비밀번호를 설정해 주세요.',
-  toSetting: '설정하기',
-  withdrawMinutesAfter: '${minutes}분 후 출금할 수 있습니다',
-  withdrawHourAfter: '${hour}시간 후 출금할 수 있습니다',
-  withdrawHourAndMinutesAfter: '${hour}시간 ${minutes}분 후 출금할 수 있습니다',
   withdrawSelectTetworkErrorTips: '현재 이 종목은 출금할 수 없습니다',
 
   // Ways to withdraw

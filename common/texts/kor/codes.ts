@@ -24,4 +24,9 @@ export const codes: typeof en.codes = {
   kycAuth: '본인 인증',
   verified: '인증 완료',
   toVerify: '인증하기',
+  needSetPassword: '자산을 내보내려면 먼저 로그인 비밀번호를 설정해 주세요.',
+  toSetting: '설정하기',
+  withdrawMinutesAfter: '안전을 위해 ${minutes}분 후부터 자산을 내보낼 수 있습니다',
+  withdrawHourAfter: '안전을 위해 ${hour}시간 후부터 자산을 내보낼 수 있습니다',
+  withdrawHourAndMinutesAfter: '안전을 위해 ${hour}시간 ${minutes}분 후부터 자산을 내보낼 수 있습니다',
 }

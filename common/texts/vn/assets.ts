@@ -56,11 +56,6 @@ export const assets: typeof en.assets = {
   },
 
   // What a withdrawal needs
-  needSetPassword: 'Hãy đặt mật khẩu đăng nhập trước khi rút.',
-  toSetting: 'Đặt ngay',
-  withdrawMinutesAfter: 'Có thể rút sau ${minutes} phút',
-  withdrawHourAfter: 'Có thể rút sau ${hour} giờ',
-  withdrawHourAndMinutesAfter: 'Có thể rút sau ${hour} giờ ${minutes} phút',
   withdrawSelectTetworkErrorTips: 'Hiện không thể rút coin này',
 
   // Ways to withdraw

@@ -25,4 +25,9 @@ export const codes: typeof en.codes = {
   kycAuth: 'Xác minh danh tính',
   verified: 'Đã xác minh',
   toVerify: 'Xác minh',
+  needSetPassword: 'Hãy đặt mật khẩu đăng nhập trước khi chuyển tài sản đi.',
+  toSetting: 'Đặt ngay',
+  withdrawMinutesAfter: 'Để bảo vệ bạn, tài sản có thể rời tài khoản sau ${minutes} phút',
+  withdrawHourAfter: 'Để bảo vệ bạn, tài sản có thể rời tài khoản sau ${hour} giờ',
+  withdrawHourAndMinutesAfter: 'Để bảo vệ bạn, tài sản có thể rời tài khoản sau ${hour} giờ ${minutes} phút',
 }

@@ -55,11 +55,6 @@ export const assets: typeof en.assets = {
   },
 
   // What a withdrawal needs
-  needSetPassword: '提币前请先设置登录密码',
-  toSetting: '去设置',
-  withdrawMinutesAfter: '${minutes}分钟后可提币',
-  withdrawHourAfter: '${hour}小时后可提币',
-  withdrawHourAndMinutesAfter: '${hour}小时${minutes}分钟后可提币',
   withdrawSelectTetworkErrorTips: '该币种暂不支持提币',
 
   // Ways to withdraw

@@ -24,4 +24,9 @@ export const codes: typeof en.codes = {
   kycAuth: '身份认证',
   verified: '已验证',
   toVerify: '去验证',
+  needSetPassword: '转出资产前请先设置登录密码',
+  toSetting: '去设置',
+  withdrawMinutesAfter: '为保障资产安全，${minutes}分钟后可转出资产',
+  withdrawHourAfter: '为保障资产安全，${hour}小时后可转出资产',
+  withdrawHourAndMinutesAfter: '为保障资产安全，${hour}小时${minutes}分钟后可转出资产',
 }

@@ -55,11 +55,6 @@ export const assets: typeof en.assets = {
   },
 
   // What a withdrawal needs
-  needSetPassword: '提幣前請先設定登入密碼',
-  toSetting: '去設定',
-  withdrawMinutesAfter: '${minutes}分鐘後可提幣',
-  withdrawHourAfter: '${hour}小時後可提幣',
-  withdrawHourAndMinutesAfter: '${hour}小時${minutes}分鐘後可提幣',
   withdrawSelectTetworkErrorTips: '該幣種暫不支援提幣',
 
   // Ways to withdraw

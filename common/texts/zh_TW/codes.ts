@@ -24,4 +24,9 @@ export const codes: typeof en.codes = {
   kycAuth: '身分認證',
   verified: '已驗證',
   toVerify: '去驗證',
+  needSetPassword: '轉出資產前請先設定登入密碼',
+  toSetting: '去設定',
+  withdrawMinutesAfter: '為保障資產安全，${minutes}分鐘後可轉出資產',
+  withdrawHourAfter: '為保障資產安全，${hour}小時後可轉出資產',
+  withdrawHourAndMinutesAfter: '為保障資產安全，${hour}小時${minutes}分鐘後可轉出資產',
 }

@@ -5,10 +5,11 @@ import { useFirstLoad } from '@common/page/useFirstLoad'
 import { useUserStore } from '../../session/user'
 import { askPopup } from '../../views/askPopup'
 import { useAccounts } from '../accounts'
+import { may } from '../gate'
 import { assetPopups } from '../popups'
 import { found, inOrderOfWorth } from './coins'
 import type { WithdrawalType } from './types'
-import { useBarriers } from './useBarriers'
+import { mayWithdraw } from './mayWithdraw'
 
 /** The web half leaves this when somebody wants to send another coin to a member. */
 const fromTransfer = 'FROM_INTERNAL'
@@ -18,7 +19,6 @@ export function useCoinList(known?: string) {
   const page = usePage()
   const user = useUserStore()
   const accounts = useAccounts()
-  const barriers = useBarriers()
 
   const text = shallowRef('')
   const isRising = shallowRef(false)
@@ -66,10 +66,10 @@ export function useCoinList(known?: string) {
   async function start(type: WithdrawalType, unit: string): Promise<void> {
     const coin = all.value?.find(({ wallet }) => wallet.coinId === unit)?.wallet.coin
     if (type === 'fa') {
-      if (await barriers.maySell()) pages.open(`/pages/exchange/common?page=c2c&coinCode=${unit}`)
+      if (await may('market')) pages.open(`/pages/exchange/common?page=c2c&coinCode=${unit}`)
     } else if (type === 'internal') {
-      if (await barriers.maySend()) openTransfer(unit)
-    } else if (coin && (await barriers.mayWithdraw(coin.name)))
+      if (await may('transfer')) openTransfer(unit)
+    } else if (coin && (await mayWithdraw(coin.name)))
       pages.open(`/pages/exchange/withdrawForm?coinCode=${unit}`)
   }
 

@@ -18,11 +18,11 @@ import { onOtherMember } from '../../session/onOtherMember'
 import { useUserStore } from '../../session/user'
 import { askPopup } from '../../views/askPopup'
 import { tellRefusal } from '@common/outcome'
+import { may } from '../gate'
 import { useNetworks } from '../networks'
 import { explainLoss } from '../explainLoss'
 import { assetPopups } from '../popups'
 import { useSending } from '../sending'
-import { useBarriers } from './useBarriers'
 import { useDestination } from './useDestination'
 import { problemWith, summaryOf, wholeAmount, type Problem, type Summary } from './withdrawal'
 
@@ -47,7 +47,6 @@ export function useWithdrawal(unit: string) {
   const user = useUserStore()
   const known = useNetworks()
   const sending = useSending()
-  const barriers = useBarriers()
 
   const amount = shallowRef('')
   const balance = shallowRef<Figure>()
@@ -139,7 +138,7 @@ export function useWithdrawal(unit: string) {
       if (saved.isLost) return tellRefusal(saved)
       // For an address that nobody vouches for the member does it himself, after he has read what can happen.
       if (isGone() || (!succeeded(saved) && !(await askPopup(assetPopups.risk)))) return
-      if (!(await barriers.maySend()) || isGone()) return
+      if (!(await may('withdrawal')) || isGone()) return
       checked.value = {
         network: target,
         summary: sum,

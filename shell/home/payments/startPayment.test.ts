@@ -10,7 +10,8 @@ import { startPayment } from './startPayment'
 
 const order = { orderNo: 'P1', coinSign: 'BTC', merchantName: 'Bakery', amount: 0.5 }
 const code = writePaymentCode(order, testSettings.paySignKey)
-const verified = { code: 0, data: { phoneVerified: 1, mobilePhone: '138****' } }
+const secured = { id: 7, phoneVerified: 1, mobilePhone: '138****', allowWithdrawal: true }
+const verified = { code: 0, data: secured }
 const wallet = { code: 0, data: { balance: 2, coin: {} } }
 
 interface Case {
@@ -26,6 +27,11 @@ test.each<[string, Case, string]>([
   ['has scanned something else', { code: 'https://shop.test' }, 'unreadable'],
   ['has the code of another exchange', { code: writePaymentCode(order, 'f'.repeat(16)) }, 'unreadable'],
   ['needs a phone', { setting: { code: 0, data: { phoneVerified: 0 } } }, '/pages/pay/phone-verify'],
+  [
+    'has just changed his password',
+    { setting: { code: 0, data: { ...secured, allowWithdrawal: false, allowWithdrawalCountdown: 7200 } } },
+    'For your safety, money can leave your account again in 2 h',
+  ],
   ['is refused', { setting: { code: 5, msg: 'Not today' } }, 'Not today'],
   ['has no such coin', { wallet: { code: 5, msg: 'Unknown coin' } }, 'Unknown coin'],
 ])('who %s', async (_, given, met) => {

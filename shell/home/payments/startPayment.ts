@@ -5,6 +5,7 @@ import { readPaymentCode } from '@common/paymentCode'
 import { readSettings } from '@common/settings'
 import { toast, waiting } from '@kit'
 import { call } from '../../requests/exchange'
+import { may } from '../../assets/gate'
 import { useTexts } from '../../session/i18n'
 import { useUserStore } from '../../session/user'
 import { askPopup } from '../../views/askPopup'
@@ -34,7 +35,10 @@ export async function startPayment(code: string, unreadable: string): Promise<vo
     ])
     waiting.close()
     if (!succeeded(setting)) return tellRefusal(setting)
-    if (setting.data?.phoneVerified !== 1) return void (await askPopup(homePopups.phoneNeeded))
+    if (!setting.data) return tellRefusal(setting)
+    useUserStore().setUserSetting(setting.data)
+    if (setting.data.phoneVerified !== 1) return void (await askPopup(homePopups.phoneNeeded))
+    if (!(await may('payment'))) return
     if (!succeeded(wallet) || !wallet.data) return tellRefusal(wallet)
     const { balance, balanceStr, coin } = wallet.data
     const orderInfo = {

@@ -14,7 +14,7 @@ import { useDirect } from '../../page/useDirect'
 import { useLanguage } from '../../session/useLanguage'
 import { useUserStore } from '../../session/userStore'
 import type { Codes } from '@common/proofs/channels'
-import { twoCodes } from '@common/proofs/wanted'
+import { may } from '../../proofs/gate'
 import { explain } from '../../views/dialog/ask'
 import { lookUp } from '../../views/dialog/lookUp'
 import {
@@ -34,9 +34,8 @@ const ownBills = '/overviewBill?tradeType=spot&secondType=55'
 export function useTransfer(unit: string) {
   const { t } = useLanguage()
   const { toPage } = useDirect()
-  const user = useUserStore()
   const terms = useFirstLoad(() => askForTerms(unit))
-  void user.getSetting() // asked for again when it is needed
+  void useUserStore().getSetting() // asked for again when it is needed
 
   /** Phone numbers and mail addresses are typed as everywhere else. */
   const account = useAccount('phone')
@@ -56,8 +55,6 @@ export function useTransfer(unit: string) {
   const { busy, run } = useBusy()
   /** What was checked last, as it was then. */
   const checked = shallowRef<{ transfer: InternalTransfer; summary: Summary; terms: Terms }>()
-  /** He can't give two codes yet, and has to bind something first. */
-  const needsProofs = shallowRef(false)
   /** It waits for the member's codes. */
   const isWaiting = shallowRef(false)
 
@@ -70,15 +67,10 @@ export function useTransfer(unit: string) {
       const transfer = transferOf(entered.value, wished.summary, wished.terms)
       const answer = await call(transfers.check, transfer)
       if (!succeeded(answer)) return tellWhy(answer)
-      // He may have bound something since.
-      if (wanted.value.length < 2) await user.getSetting()
-      if (!user.setting.id) return toast(t('networkError'))
-      if (wanted.value.length < 2) return void (needsProofs.value = true)
+      if (!(await may('transfer'))) return
       checked.value = { ...wished, transfer }
       isWaiting.value = true
     })
-
-  const wanted = computed(() => twoCodes(user.setting))
 
   const send = ({ mail, phone, google }: Codes) =>
     run(async () => {
@@ -108,10 +100,8 @@ export function useTransfer(unit: string) {
     takeAll,
     busy,
     check,
-    needsProofs,
     checked,
     isWaiting,
-    wanted,
     send,
     sendCode: (channel: 'mail' | 'phone') => call(transfers.sendCode, { type: channel === 'mail' ? 1 : 2 }),
     showBills: () => toPage(ownBills),

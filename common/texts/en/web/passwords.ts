@@ -10,7 +10,8 @@ export const passwords = {
   jiaoybuyizhi: "The passwords don't match",
 
   // Forgotten password
-  limit24Hour: 'For your security, withdrawals pause for 24 hours after you reset your password.',
+  limit24Hour:
+    'For your security, nothing can leave your account for 24 hours after you reset your password.',
   chongzhimima: 'Reset password',
   huoquyanzm: 'Get code',
   backLogin: 'Back to log in',
@@ -19,7 +20,7 @@ export const passwords = {
   changeLoginPwd: 'Change login password',
   yuanshidenglumima: 'Current password',
   xindenglumima: 'New password',
-  '24hourChecked': 'I understand that withdrawals pause for 24 hours after the change',
+  '24hourChecked': 'I understand that nothing can leave my account for 24 hours after the change',
   oldpwd_no_null: 'Please enter your current password',
   newpwd_no_null: 'Please enter a new password',
   newandold_no_null: 'The new password must differ from the current one',

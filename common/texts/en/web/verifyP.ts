@@ -7,7 +7,7 @@ export const verifyP = {
   phone: 'phone number',
   tip1: 'Codes for log-ins and withdrawals go to this {type}.',
   tip2: 'From then on you log in with the new {type}.',
-  tip3: 'For your security, withdrawals pause for 24 hours after the change.',
+  tip3: 'For your security, nothing can leave your account for 24 hours after the change.',
   haveBind: 'Your {type}',
   labelTip: 'I can receive a code here',
   getCode: 'Get code',

@@ -12,7 +12,7 @@ export const passwords: typeof en.passwords = {
   jiaoybuyizhi: 'Mật khẩu không khớp',
 
   // Forgotten password
-  limit24Hour: 'Để bảo vệ tài sản, bạn không thể rút tiền trong 24 giờ sau khi đặt lại mật khẩu.',
+  limit24Hour: 'Để bảo vệ tài sản, trong 24 giờ sau khi đặt lại mật khẩu không có gì rời tài khoản của bạn.',
   chongzhimima: 'Đặt lại mật khẩu',
   huoquyanzm: 'Nhận mã',
   backLogin: 'Quay lại đăng nhập',
@@ -21,7 +21,7 @@ export const passwords: typeof en.passwords = {
   changeLoginPwd: 'Đổi mật khẩu đăng nhập',
   yuanshidenglumima: 'Mật khẩu hiện tại',
   xindenglumima: 'Mật khẩu mới',
-  '24hourChecked': 'Tôi hiểu rằng không thể rút tiền trong 24 giờ sau khi đổi mật khẩu',
+  '24hourChecked': 'Tôi hiểu rằng trong 24 giờ sau khi đổi mật khẩu không thể chuyển tài sản đi',
   oldpwd_no_null: 'Vui lòng nhập mật khẩu hiện tại',
   newpwd_no_null: 'Vui lòng nhập mật khẩu mới',
   newandold_no_null: 'Mật khẩu mới phải khác mật khẩu hiện tại',

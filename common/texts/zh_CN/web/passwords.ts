@@ -12,7 +12,7 @@ export const passwords: typeof en.passwords = {
   jiaoybuyizhi: '两次输入的密码不一致',
 
   // Forgotten password
-  limit24Hour: '为保障您的资产安全，重置密码后24小时内不能提币。',
+  limit24Hour: '为保障您的资产安全，重置密码后24小时内不能转出资产。',
   chongzhimima: '重置密码',
   huoquyanzm: '获取验证码',
   backLogin: '返回登录',
@@ -21,7 +21,7 @@ export const passwords: typeof en.passwords = {
   changeLoginPwd: '修改登录密码',
   yuanshidenglumima: '当前登录密码',
   xindenglumima: '新密码',
-  '24hourChecked': '我已知晓修改密码后24小时内不能提币',
+  '24hourChecked': '我已知晓修改密码后24小时内不能转出资产',
   oldpwd_no_null: '请输入当前密码',
   newpwd_no_null: '请输入新密码',
   newandold_no_null: '新密码不能与当前密码相同',

@@ -12,7 +12,7 @@ export const passwords: typeof en.passwords = {
   jiaoybuyizhi: '兩次輸入的密碼不一致',
 
   // Forgotten password
-  limit24Hour: '為保障您的資產安全，重設密碼後 24 小時內無法提幣。',
+  limit24Hour: '為保障您的資產安全，重設密碼後 24 小時內無法轉出資產。',
   chongzhimima: '重設密碼',
   huoquyanzm: '取得驗證碼',
   backLogin: '返回登入',
@@ -21,7 +21,7 @@ export const passwords: typeof en.passwords = {
   changeLoginPwd: '變更登入密碼',
   yuanshidenglumima: '目前登入密碼',
   xindenglumima: '新密碼',
-  '24hourChecked': '我已瞭解變更密碼後 24 小時內無法提幣',
+  '24hourChecked': '我已瞭解變更密碼後 24 小時內無法轉出資產',
   oldpwd_no_null: '請輸入目前的密碼',
   newpwd_no_null: '請輸入新密碼',
   newandold_no_null: '新密碼不能與目前的密碼相同',

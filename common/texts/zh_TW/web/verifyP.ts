@@ -9,7 +9,7 @@ export const verifyP: typeof en.verifyP = {
   phone: '手機號碼',
   tip1: '登入與提幣的驗證碼會發送到此{type}。',
   tip2: '變更後請使用新{type}登入。',
-  tip3: '為保障您的資產安全，變更後 24 小時內無法提幣。',
+  tip3: '為保障您的資產安全，變更後 24 小時內無法轉出資產。',
   haveBind: '已綁定{type}',
   labelTip: '可以正常接收驗證碼',
   getCode: '取得驗證碼',

@@ -1,0 +1,57 @@
+import { openPage, toast } from '../half'
+import type { SecurityRecord } from '../records/member'
+import { fill } from '../texts/fill'
+import { say } from '../texts/say'
+import { ways } from '../ways'
+import { barrierTo, type Deed, deeds, type Need } from './needs'
+
+/** How a half of the app knows a member and talks to him. */
+interface Guide {
+  security(): Partial<SecurityRecord>
+  renew(): Promise<unknown>
+  confirm(question: { text: string; confirm: string }): Promise<boolean>
+  /** What he has to verify, each with a way to do it. */
+  showNeeds(needs: readonly Need[], title?: string): void
+}
+
+/**
+ * Lets through who may do something with his money. Everybody else hears what is missing, and gets to where he can see to
+ * it. `needs` take the place of what the deed asks for by itself.
+ *
+ *     if (!(await may('transfer'))) return
+ */
+export type Gate = (deed: Deed, needs?: readonly Need[]) => Promise<boolean>
+
+export const gateWith =
+  ({ security, renew, confirm, showNeeds }: Guide): Gate =>
+  async (deed, needs) => {
+    // What stood in the way a while ago may be gone: the member has just seen to it.
+    if (barrierTo(deed, security(), needs)) await renew()
+    const barrier = barrierTo(deed, security(), needs)
+    if (barrier?.is === 'unknown') toast(say('networkError'))
+    if (barrier?.is === 'locked') toast(waitText(barrier.seconds))
+    if (barrier?.is === 'unproven') {
+      const rule = deeds[deed]
+      showNeeds(needs ?? rule.needs, 'title' in rule ? say(rule.title) : undefined)
+    }
+    if (barrier?.is === 'passwordless') void leadToPassword()
+    return !barrier
+
+    async function leadToPassword() {
+      if (await confirm({ text: say('needSetPassword'), confirm: say('toSetting') }))
+        openPage(ways.security.setPassword())
+    }
+  }
+
+function waitText(seconds: number): string {
+  const { hours, minutes } = waitingTime(seconds)
+  if (!hours) return fill(say('withdrawMinutesAfter'), { minutes })
+  if (!minutes) return fill(say('withdrawHourAfter'), { hour: hours })
+  return fill(say('withdrawHourAndMinutesAfter'), { hour: hours, minutes })
+}
+
+/** Whole hours and minutes that somebody still has to wait, at least one minute. */
+export function waitingTime(seconds: number): { hours: number; minutes: number } {
+  const minutes = Math.max(1, Math.floor(seconds / 60))
+  return { hours: Math.floor(minutes / 60), minutes: minutes % 60 }
+}

@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest'
+import type { SecurityRecord } from '../records/member'
+import { barrierTo, type Deed } from './needs'
+
+const member: Partial<SecurityRecord> = {
+  id: 7,
+  loginPwdFlag: true,
+  phoneVerified: 1,
+  emailVerified: 1,
+  googleStatus: 0,
+  realVerified: 1,
+  allowWithdrawal: true,
+  allowWithdrawalCountdown: 0,
+}
+
+test.each<[Deed, Partial<SecurityRecord>, string | undefined]>([
+  ['withdrawal', {}, undefined],
+  ['withdrawal', { id: undefined }, 'unknown'],
+  ['withdrawal', { loginPwdFlag: false }, 'passwordless'],
+  ['withdrawal', { emailVerified: 0 }, 'unproven'],
+  ['withdrawal', { emailVerified: 0, googleStatus: 1 }, undefined],
+  ['withdrawal', { allowWithdrawal: false }, 'locked'],
+  ['transfer', { allowWithdrawalCountdown: 60 }, 'locked'],
+  ['payment', { loginPwdFlag: false, emailVerified: 0 }, undefined],
+  ['payment', { phoneVerified: 0 }, 'unproven'],
+  ['payment', { allowWithdrawal: false }, 'locked'],
+  ['sale', { realVerified: 0 }, 'unproven'],
+  ['sale', { allowWithdrawal: false }, 'locked'],
+  ['release', { allowWithdrawal: false }, 'locked'],
+  ['purchase', { allowWithdrawal: false }, undefined],
+])('a %s with %o is %s', (deed, change, barrier) => {
+  expect(barrierTo(deed, { ...member, ...change })?.is).toBe(barrier)
+})
+
+test('a screen may want other proofs', () => {
+  const security = { ...member, realVerified: 0 } as const
+  expect(barrierTo('purchase', security, ['phone'])).toBeUndefined()
+  expect(barrierTo('purchase', security, ['phone', 'google'])?.is).toBe('unproven')
+})
