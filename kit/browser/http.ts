@@ -1,12 +1,13 @@
 import type { Http, HttpAnswer, HttpRequest } from '../phone'
+import { relayed } from '../relayed'
 import { uploadFile } from './upload'
-import { unpackHead, type RelayedRequest } from './relay'
 
-export function relayedHttp(relay: string): Http {
+/** Requests of the native pages. `relay` is where the process that serves the app takes them. */
+export function relayedHttp(relay?: string): Http {
   return {
     send(request) {
       const abortion = new AbortController()
-      const answer = carry(relay, request, abortion.signal)
+      const answer = carry(request, abortion.signal, relay)
       answer.catch(() => {}) // whoever aborts need not wait for the answer
       return { answer, abort: () => abortion.abort() }
     },
@@ -14,41 +15,12 @@ export function relayedHttp(relay: string): Http {
   }
 }
 
-/** What changes nothing may be asked for twice. */
-const reads = /^(get|head)$/i
-
-async function carry(relay: string, request: HttpRequest, signal: AbortSignal): Promise<HttpAnswer> {
-  const { method, url, headers = {} } = request
-  const relayed: RelayedRequest = {
-    method,
-    url,
-    headers,
-    body: encodeBody(request),
-    id: reads.test(method) ? undefined : requestId(),
-    unpacks: 'DecompressionStream' in globalThis,
-  }
-  const response = await fetch(relay, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json' },
-    body: JSON.stringify(relayed),
-    credentials: 'omit',
-    signal,
-  })
-  if (!response.ok) throw new Error(`no answer: ${await response.text()}`)
-  const { head, body } = unpackHead(await response.arrayBuffer())
-  if ('failed' in head) throw new Error(`no answer: ${head.failed}`)
-  const bytes = head.headers['content-encoding'] === 'gzip' ? await unpacked(body) : body
-  return request.answerAs === 'bytes'
-    ? { ...head, text: '', bytes: bytes.slice().buffer }
-    : { ...head, text: new TextDecoder().decode(bytes) }
-}
-
-const requestId = () =>
-  Array.from(crypto.getRandomValues(new Uint32Array(4)), (part) => part.toString(36)).join('-')
-
-async function unpacked(body: Uint8Array<ArrayBuffer>): Promise<Uint8Array<ArrayBuffer>> {
-  const stream = new Blob([body]).stream().pipeThrough(new DecompressionStream('gzip'))
-  return new Uint8Array(await new Response(stream).arrayBuffer())
+async function carry(request: HttpRequest, signal: AbortSignal, relay?: string): Promise<HttpAnswer> {
+  const { method, url, headers = {}, answerAs } = request
+  const { bytes, ...answer } = await relayed({ method, url, headers, body: encodeBody(request) }, signal, relay)
+  return answerAs === 'bytes'
+    ? { ...answer, text: '', bytes: bytes.slice().buffer }
+    : { ...answer, text: new TextDecoder().decode(bytes) }
 }
 
 /** The body as its `Content-Type` wants it. */

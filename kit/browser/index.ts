@@ -27,7 +27,7 @@ export async function browserPhone(options: BrowserPhoneOptions): Promise<Phone>
     system: browserSystem(options.measures),
     runtime: browserRuntime(options.appId, options.version, storage),
     storage,
-    http: relayedHttp(options.relay ?? '/relay'),
+    http: relayedHttp(options.relay),
     sockets: threadedSockets(),
     network: browserNetwork(),
     clipboard: browserClipboard,

@@ -7,6 +7,7 @@ import { whenOutdated } from './outdated'
  */
 export type { CookieJar, TextStore } from './link'
 export { copyText } from './copy'
+export { fetchRelayed } from './fetchRelayed'
 export { browserSockets as sockets } from '../browser/sockets'
 
 export interface PageMessage {
