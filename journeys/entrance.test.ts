@@ -2,7 +2,7 @@ import { activities } from '@common/backend/activities'
 import { expect, test } from 'vitest'
 import { welcomePacket } from '../exchange/activities/redPackets'
 import { startApp } from './app'
-import { isAnswerOf } from './requests'
+import { isAnswerOf, saidIn } from './requests'
 import { isBackHome, openLogin, screenAt, solvePuzzle, toldAfter } from './webScreens'
 
 const app = await startApp()
@@ -124,7 +124,7 @@ test('who logs in with a code gets what he has found in a red packet before', as
     .fill(await app.codeFor('86-13800000001'))
   const paid = page.waitForResponse(isAnswerOf(activities.settleSharedRedPacket.path))
   await code.getByRole('button', { name: 'Next' }).tap()
-  expect(await (await paid).json()).toMatchObject({ code: 0, data: { amount: 5, coin: 'USDT' } })
+  expect(await saidIn(await paid)).toMatchObject({ code: 0, data: { amount: 5, coin: 'USDT' } })
   await isBackHome(page)
   expect(await page.evaluate(() => localStorage.getItem('device:RD_ID'))).toBe('')
 })

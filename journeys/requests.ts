@@ -1,3 +1,5 @@
+import { gunzipSync } from 'node:zlib'
+import { unpackHead } from '@kit/browser/relay'
 import type { Page, Request, Response } from 'playwright-core'
 
 /** Calls of the native half pass through the app's server and name their path inside. */
@@ -7,6 +9,15 @@ const isCallOf = (path: string) => (request: Request) =>
 
 /** To a call of either half. */
 export const isAnswerOf = (path: string) => (response: Response) => isCallOf(path)(response.request())
+
+/** What the exchange has said in answer to a call. */
+export async function saidIn(response: Response) {
+  const answer = await response.body()
+  const isRelayed = new URL(response.url()).pathname === '/relay'
+  const { body } = isRelayed ? unpackHead(new Uint8Array(answer).buffer) : { body: answer }
+  const isPacked = body[0] === 0x1f // no JSON begins so
+  return JSON.parse((isPacked ? gunzipSync(body) : Buffer.from(body)).toString())
+}
 
 /** Counts the requests of a path that leave the phone. With `isLost` the exchange gets them, but its answers get lost. */
 export async function watchRequests(page: Page, path: string) {

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { isAnswerOf } from './requests'
+import { isAnswerOf, saidIn } from './requests'
 import { isBackHome, knowsNobody, logIn, openLogin, screenAt, solvePuzzle, tapShortcut } from './webScreens'
 
 // Without the outside captcha service, people prove themselves with the exchange's own puzzle.
@@ -12,7 +12,7 @@ app.exchange.faults.fixedCodes(true)
 async function memberOnWebScreen(page: Page): Promise<string> {
   const record = page.waitForResponse(isAnswerOf('/uc/member/my-info'))
   await tapShortcut(page, 'setup')
-  const { data } = await (await record).json()
+  const { data } = await saidIn(await record)
   await page.keyboard.press('Escape')
   return data.username
 }

@@ -1,6 +1,6 @@
 import type { Frame, Locator, Page } from 'playwright-core'
 import { expect } from 'vitest'
-import { isAnswerOf } from './requests'
+import { isAnswerOf, saidIn } from './requests'
 import { tapShortcut } from './shortcut'
 
 export { tapShortcut }
@@ -80,7 +80,7 @@ export async function knowsNobody(screen: Frame) {
 export async function solvePuzzle(page: Page, screen: Frame, ask: () => Promise<void>) {
   const drawn = page.waitForResponse(isAnswerOf('/uc/getYZMPic'))
   await ask()
-  const { gap } = (await (await drawn).json()).data
+  const { gap } = (await saidIn(await drawn)).data
   const picture = screen.locator('.picture img').first()
   await expect
     .poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth))

@@ -1,5 +1,6 @@
 import type { Settings } from '@common/settings'
 import { cookies, session } from '@kit/page'
+import { testFetch } from '@kit/testing'
 import { createPinia, setActivePinia } from 'pinia'
 import { vi } from 'vitest'
 import { startHalf } from './start/half'
@@ -26,13 +27,13 @@ export function testPage(answer: (request: Request) => Answer | Promise<Answer> 
   startHalf()
 
   const requests: Request[] = []
-  vi.stubGlobal('fetch', async (address: string, options: RequestInit) => {
-    const request = new Request(address, { ...options, signal: undefined })
+  const fetch = testFetch(async (request) => {
     requests.push(request)
     const given = await answer(request.clone())
     if (!given) throw new TypeError('Failed to fetch')
     const { body, status, headers } = given
     return new Response(typeof body === 'string' ? body : JSON.stringify(body), { status, headers })
   })
+  vi.stubGlobal('fetch', fetch)
   return requests
 }

@@ -17,7 +17,11 @@ export function relayedHttp(relay?: string): Http {
 
 async function carry(request: HttpRequest, signal: AbortSignal, relay?: string): Promise<HttpAnswer> {
   const { method, url, headers = {}, answerAs } = request
-  const { bytes, ...answer } = await relayed({ method, url, headers, body: encodeBody(request) }, signal, relay)
+  const { bytes, ...answer } = await relayed(
+    { method, url, headers, body: encodeBody(request) },
+    signal,
+    relay,
+  )
   return answerAs === 'bytes'
     ? { ...answer, text: '', bytes: bytes.slice().buffer }
     : { ...answer, text: new TextDecoder().decode(bytes) }

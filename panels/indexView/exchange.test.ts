@@ -1,3 +1,4 @@
+import { testFetch } from '@kit/testing'
 import { expect, test, vi } from 'vitest'
 import { openExchange } from './exchange'
 import { intervalOf } from './intervals'
@@ -17,10 +18,11 @@ vi.mock('./line', () => ({
 
 test('live candles and history go on at another address of the exchange', async () => {
   const requests: string[] = []
-  vi.stubGlobal('fetch', async (address: string) => {
-    requests.push(address)
+  const fetch = testFetch(({ url }) => {
+    requests.push(url)
     return new Response('[]')
   })
+  vi.stubGlobal('fetch', fetch)
   const exchange = openExchange('https://a.line')
   const series = { pair: 'BTC/USDT', market: 'spot' as const, interval: intervalOf('60') }
   exchange.live(

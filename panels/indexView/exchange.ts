@@ -1,5 +1,6 @@
 import { withQuery } from '@common/addresses'
 import { markets, topics } from '@common/backend/markets'
+import { fetchRelayed } from '@kit/page/fetchRelayed'
 import { candlesOf, liveCandle, type MarketType } from './candles'
 import type { CandleSource } from './datafeed'
 import { openLine, type Line, type TopicListener } from './line'
@@ -37,7 +38,7 @@ export function openExchange(address: string): Exchange {
       // The exchange wants the pair's "/" as it is.
       const request = withQuery(address + backEnd[market].history.path, range).replace('%2F', '/')
       try {
-        const answer = await fetch(request, { signal: AbortSignal.timeout(patience) })
+        const answer = await fetchRelayed(request, { signal: AbortSignal.timeout(patience) })
         return answer.ok ? candlesOf(await answer.json(), interval) : undefined
       } catch {
         return undefined

@@ -11,6 +11,7 @@ import {
 import { readSettings } from '@common/settings'
 import { signedNow } from '@common/signing'
 import { say } from '@common/texts/say'
+import { fetchRelayed } from '@kit/page'
 import { dropSession, keepSession, readMemberId, readSigningKey, readToken } from './session'
 
 type Fields = Record<string, unknown>
@@ -60,7 +61,7 @@ async function request(
   if (locale) headers.lang = locale
 
   let query: Query = { v: signedNow(readMemberId(), readSigningKey()) }
-  let body: BodyInit | undefined = form
+  let body: string | undefined
   if (verb === 'GET')
     query = { ...query, ...(!rest.langCode && language && { langCode: language }), ...(rest as Query) }
   else if (!form && verb !== 'DELETE') {
@@ -71,13 +72,11 @@ async function request(
   }
 
   const timeout = AbortSignal.timeout(patience)
-  const response = await fetch(withQuery(line() + path.replace(/^\//, ''), query), {
-    method: verb,
-    headers,
-    body,
-    credentials: 'omit',
-    signal: signal ? AbortSignal.any([signal, timeout]) : timeout,
-  })
+  const options = { method: verb, headers, signal: signal ? AbortSignal.any([signal, timeout]) : timeout }
+  const address = withQuery(line() + path.replace(/^\//, ''), query)
+  const response = await (form
+    ? fetch(address, { ...options, body: form, credentials: 'omit' })
+    : fetchRelayed(address, { ...options, body }))
   if (!response.ok) throw new Error(`the exchange answered with status ${response.status}`)
   return readReply(endpoint, heard(await response.json(), response.headers.get('authorization'), token))
 }

@@ -3,6 +3,7 @@ import { isFields, parseJson } from '@common/json'
 import { readSettings } from '@common/settings'
 import { packOf } from '@common/texts/packs'
 import type { WebTexts } from '@common/texts/web'
+import { fetchRelayed } from '@kit/page'
 import { useRootStore } from './rootStore'
 
 type Texts = Partial<WebTexts>
@@ -63,10 +64,12 @@ async function bringTexts(langCode: string): Promise<void> {
 }
 
 async function fetchTexts(langCode: string): Promise<Given | undefined> {
-  const response = await fetch(withQuery(`${readSettings().dictionary}/api/getLanguage`, { langCode }), {
-    credentials: 'omit',
-    signal: AbortSignal.timeout(30_000),
-  })
+  const response = await fetchRelayed(
+    withQuery(`${readSettings().dictionary}/api/getLanguage`, { langCode }),
+    {
+      signal: AbortSignal.timeout(30_000),
+    },
+  )
   const answer = asGiven(await response.json())
   return answer?.code === 200 ? asGiven(answer.data) : undefined
 }

@@ -2,6 +2,7 @@ import { uuid } from '@common/ids'
 import { parseJson } from '@common/json'
 import { type Findings, networkReport, verdictOn } from '@common/networkReport'
 import { readSettings } from '@common/settings'
+import { fetchRelayed } from '@kit/page'
 import { useUserStore } from './userStore'
 import { browserInfo, getSystem } from './browser'
 
@@ -9,7 +10,7 @@ import { browserInfo, getSystem } from './browser'
 export async function checkNetwork(url: string): Promise<{ time: string; data?: unknown }> {
   const start = Date.now()
   try {
-    const response = await fetch(url, { credentials: 'include', signal: AbortSignal.timeout(5000) })
+    const response = await fetchRelayed(url, { signal: AbortSignal.timeout(5000) })
     if (!response.ok) return { time: 'timeout' }
     const text = await response.text()
     return { time: `${Date.now() - start} ms`, data: parseJson(text) ?? text }
@@ -56,11 +57,9 @@ async function send(guid: string, findings: Findings): Promise<void> {
     height: screen.height * devicePixelRatio,
     width: screen.width * devicePixelRatio,
   } as const
-  await fetch(`${readSettings().reports}/api/network`, {
+  await fetchRelayed(`${readSettings().reports}/api/network`, {
     method: 'POST',
     headers: { 'content-type': 'application/json' },
     body: JSON.stringify(networkReport(from, findings)),
-    credentials: 'omit',
-    keepalive: true,
   }).catch(() => {})
 }

@@ -1,7 +1,7 @@
 import { hasValues } from '@common/json'
 import { readSettings } from '@common/settings'
 import { languages as ownList } from '@common/texts/languages'
-import { cookies } from '@kit/page'
+import { cookies, fetchRelayed } from '@kit/page'
 import { computed, shallowRef } from 'vue'
 import { post } from '../page/bridge'
 import { speak } from '../session/dictionary'
@@ -44,8 +44,7 @@ export function useDisplay() {
 /** What the dictionary service can speak; nothing when it doesn't say. */
 async function fetchLanguages(): Promise<Language[]> {
   try {
-    const response = await fetch(`${readSettings().dictionary}/api/getLanguageDic`, {
-      credentials: 'omit',
+    const response = await fetchRelayed(`${readSettings().dictionary}/api/getLanguageDic`, {
       signal: AbortSignal.timeout(30_000),
     })
     const answer: unknown = await response.json()

@@ -2,6 +2,7 @@ import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import type { Country } from '@common/records/member'
 import { readSettings } from '@common/settings'
+import { fetchRelayed } from '@kit/page'
 import { computed, reactive, shallowRef } from 'vue'
 import { call } from '../../requests/exchange'
 
@@ -50,8 +51,7 @@ export const defaultCountry = (): Country => ({
 /** The country in which the visitor's address lies, as two letters. Nothing when nobody knows in time. */
 export async function askForLocation(): Promise<string | undefined> {
   try {
-    const answer = await fetch(readSettings().countries, {
-      credentials: 'omit',
+    const answer = await fetchRelayed(readSettings().countries, {
       signal: AbortSignal.timeout(5000),
     })
     const code = (await answer.text()).trim().toUpperCase() || 'CN'
