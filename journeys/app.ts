@@ -2,6 +2,7 @@ import { chromium, type Page } from 'playwright-core'
 import { afterAll, afterEach, expect } from 'vitest'
 import type { RunningExchange } from '../exchange'
 import { startServer, type ServerOptions } from '../server'
+import { openCutter, type Cutter } from './cutting'
 import { greetedAt } from './greeted'
 
 export interface RunningApp {
@@ -9,7 +10,9 @@ export interface RunningApp {
   /** What the exchange has written down so far. */
   readonly log: readonly string[]
   /** Opens the app on a phone of its own: nobody is logged in, and only a newcomer is greeted. */
-  open(how?: { language?: string; path?: string; isNewcomer?: boolean }): Promise<Page>
+  open(how?: { language?: string; path?: string; isNewcomer?: boolean; port?: number }): Promise<Page>
+  /** A line of its own, which can be cut. Phones that `open` at its port use it. */
+  cutter(): Promise<Cutter>
   /** Waits for the code that the exchange "sends" to a mail address or number. Each code is given out once. */
   codeFor(recipient: string): Promise<string>
 }
@@ -29,6 +32,7 @@ export async function startApp(options: ServerOptions = {}): Promise<RunningApp>
     // A camera that shows a moving picture, and whose owner allows everything.
     args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
   })
+  const cutters: Cutter[] = []
   const pages: Page[] = []
   const errors: Error[] = []
 
@@ -54,14 +58,15 @@ export async function startApp(options: ServerOptions = {}): Promise<RunningApp>
   })
   afterAll(async () => {
     await browser.close()
+    await Promise.all(cutters.map((cutter) => cutter.stop()))
     await server.stop()
   })
 
   return {
     exchange,
     log,
-    async open({ language = 'en-US', path = '/', isNewcomer = false } = {}) {
-      const address = `http://localhost:${server.port}`
+    async open({ language = 'en-US', path = '/', isNewcomer = false, port = server.port } = {}) {
+      const address = `http://localhost:${port}`
       const context = await browser.newContext({
         viewport: { width: 375, height: 812 },
         deviceScaleFactor: 2,
@@ -80,6 +85,11 @@ export async function startApp(options: ServerOptions = {}): Promise<RunningApp>
       })
       await page.goto(address + path)
       return page
+    },
+    async cutter() {
+      const cutter = await openCutter(server.port)
+      cutters.push(cutter)
+      return cutter
     },
     async codeFor(recipient) {
       const isCode = (line: string) => line.startsWith(`code for ${recipient} `)

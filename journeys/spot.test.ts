@@ -73,6 +73,24 @@ test('after a lost answer the app says so, shows what is, and sends nothing agai
   expect(requests.sent).toBe(1)
 })
 
+test('an order is placed once although its connection breaks after the exchange has acted', async () => {
+  const cutter = await app.cutter()
+  const page = await app.open({ port: cutter.port })
+  const { form, available, orders } = await openSpot(page)
+  const before = await available()
+  const count = await orders.count()
+  const order = cutter.cutAfter('/exchange/order/add')
+  await form.getByLabel('Price').fill('1000')
+  await form.getByLabel('Total').fill('100')
+  await form.getByRole('button', { name: 'Buy' }).tap()
+  await toldAfter(() => confirm(page), page.getByText("The exchange didn't answer"))
+
+  await expect.poll(available).toBeCloseTo(before - 100, 2)
+  await expect.poll(() => orders.count()).toBe(count + 1)
+  // The browser itself has tried it once more.
+  expect(order.sent).toBe(2)
+})
+
 test('another pair, chosen while its terms are late, takes no order before they are there', async () => {
   const page = await app.open()
   const { form } = await openSpot(page)

@@ -1,5 +1,4 @@
 import { listeners } from './browser/listeners'
-import { packHead } from './browser/relay'
 import type {
   Clipboard,
   DeviceStorage,
@@ -318,17 +317,3 @@ function testMedia(): TestMedia {
   }
   return media
 }
-
-/**
- * In place of `fetch` in a page: what it sends to a back end of the app arrives as it meant it, and so does the answer.
- * A failure is no answer.
- */
-export const testFetch =
-  (answer: (request: Request) => Response | Promise<Response>) =>
-  async (address: string, { signal: _, ...options }: RequestInit = {}): Promise<Response> => {
-    if (address !== '/relay') return answer(new Request(address, options))
-    const { url, ...request } = JSON.parse(String(options.body))
-    const response = await answer(new Request(url, request))
-    const head = packHead({ status: response.status, headers: Object.fromEntries(response.headers) })
-    return new Response(new Blob([head.slice(), await response.arrayBuffer()]))
-  }

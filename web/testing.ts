@@ -1,6 +1,6 @@
 import type { Settings } from '@common/settings'
 import { cookies, session } from '@kit/page'
-import { testFetch } from '@kit/testing'
+import { testFetch } from '@kit/page/testing'
 import { createPinia, setActivePinia } from 'pinia'
 import { vi } from 'vitest'
 import { startHalf } from './start/half'

@@ -1,4 +1,4 @@
-import { testFetch } from '@kit/testing'
+import { testFetch } from '@kit/page/testing'
 import { expect, test, vi } from 'vitest'
 import { openExchange } from './exchange'
 import { intervalOf } from './intervals'
