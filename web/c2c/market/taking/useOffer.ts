@@ -1,0 +1,44 @@
+import { ads, payees } from '@common/backend/c2c'
+import { succeeded } from '@common/backend/endpoint'
+import { wallets } from '@common/backend/wallets'
+import { usePage } from '@common/half'
+import { dataOf } from '@common/outcome'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import { type Ad, readAd } from '@common/records/c2c/ads'
+import type { PayeeAccount } from '@common/records/c2c/payees'
+import type { Figure } from '@common/records/wallets'
+import { shallowRef } from 'vue'
+import { call } from '../../../requests/exchange'
+import { fittingAccounts, waysOf } from './wish'
+
+/** How often the price is asked for, in ms. */
+export const priceLife = 45_000
+
+/** The ad that somebody is about to take, with its price as it is now. A seller also needs his coins and accounts. */
+export function useOffer(advertiseNo: string) {
+  const askedAt = shallowRef(0)
+  const balance = shallowRef<Figure>(0)
+  const accounts = shallowRef<readonly PayeeAccount[]>()
+
+  async function lookAtOwn(ad: Ad): Promise<void> {
+    const [wallet, groups] = await Promise.all([
+      dataOf(call(wallets.assetsCoin, { coin: ad.coinUnit })),
+      dataOf(call(payees.groups, { frenchCurrency: ad.frenchCurrency })),
+    ])
+    if (wallet) balance.value = wallet.balance
+    if (groups) accounts.value = fittingAccounts(groups, waysOf(ad))
+  }
+
+  const offer = useFirstLoad(async () => {
+    const answer = await call(ads.ad, { advertiseNo })
+    if (!succeeded(answer) || !answer.data) return { ...answer, data: undefined }
+    const ad = readAd(answer.data)
+    if (ad.side === 'seller') void lookAtOwn(ad)
+    askedAt.value = Date.now()
+    return { ...answer, data: ad }
+  })
+  offer.keepFresh(priceLife)
+  usePage().onReturn(() => void offer.renew())
+
+  return { offer, askedAt, balance, accounts }
+}

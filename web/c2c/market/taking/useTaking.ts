@@ -1,0 +1,130 @@
+import { fill } from '@common/texts/fill'
+import { memberId, usePage } from '@common/half'
+import { isSameMember } from '@common/records/c2c/sides'
+import type { PayeeAccount, PayType } from '@common/records/c2c/payees'
+import { ways } from '@common/ways'
+import { pages } from '@kit/page'
+import { computed, shallowRef, watch } from 'vue'
+import { wayNames } from '../../../deals/payee'
+import { mostWithin } from '../../../deals/sums'
+import { useSums } from '../../../deals/useSums'
+import { toast } from '../../../page/toast'
+import { useLanguage } from '../../../session/useLanguage'
+import { confirm } from '../../../views/dialog/ask'
+import { useOffer } from './useOffer'
+import { usePlacing } from './usePlacing'
+import { limitsOf, problemWith, quantityDecimals, waysOf } from './wish'
+
+/** A price that is older than this, in ms, is asked for again before an order goes out at it. */
+const fresh = 10_000
+
+/** An order on somebody's ad, from the first digit to the order itself. */
+export function useTaking(advertiseNo: string) {
+  const { t } = useLanguage()
+  const { offer, askedAt, balance, accounts } = useOffer(advertiseNo)
+  const { busy, place } = usePlacing()
+  const ad = computed(() => offer.data)
+  const isOwn = computed(() => isSameMember(ad.value?.memberId, memberId()))
+
+  const { sum, quantity, deal, typedLast, clear } = useSums(() => ({
+    price: ad.value?.coinPrice,
+    quantityDecimals,
+  }))
+  const problem = computed(
+    () =>
+      ad.value && problemWith(ad.value, { ...deal.value, typed: typedLast.value, balance: balance.value }),
+  )
+  /** As much as the ad takes, and a seller has. */
+  function takeAll(): void {
+    if (!ad.value) return
+    if (ad.value.side === 'buyer') sum.value = String(ad.value.maxLimit)
+    else {
+      const { most } = limitsOf(ad.value).quantity
+      quantity.value = mostWithin({ balance: balance.value, most }, quantityDecimals)?.toFixed() ?? ''
+    }
+  }
+  /** A seller begins with his coins. */
+  watch(ad, (now) => now?.side === 'seller' && (quantity.value = ''), { once: true })
+
+  const way = shallowRef<PayType>()
+  const offered = computed(() => (ad.value ? waysOf(ad.value) : []))
+  watch(offered, ([first]) => (way.value ??= first))
+
+  const account = shallowRef<PayeeAccount>()
+  watch(accounts, (own = []) => {
+    // Whoever has one only needn't choose. A new one is there to be used.
+    account.value =
+      own.find(({ receiveId }) => receiveId === account.value?.receiveId) ??
+      own.at(own.length === 1 ? 0 : Infinity)
+  })
+  /** Nobody can pay a seller who has no account that the ad's owner pays to. */
+  async function offerAccount(): Promise<void> {
+    const pay = offered.value.map((each) => t(wayNames[each])).join(', ')
+    const words = { text: fill(t('c2c.payTip'), { pay }), confirm: t('c2c.toAdd') }
+    if (await confirm(words)) pages.open(ways.c2c.accountForm({ payType: String(offered.value[0] ?? '') }))
+  }
+
+  /** What the price was when the member last saw it standing still. */
+  const formerPrice = shallowRef<number | string>()
+  watch(
+    () => ad.value?.coinPrice,
+    (_, last) => {
+      if (last !== undefined && (deal.value.sum || deal.value.quantity)) formerPrice.value ??= last
+    },
+  )
+
+  const isConfirming = shallowRef(false)
+  usePage().onReturn(() => {
+    // The order is placed: nothing here invites to place it again.
+    if (!busy.value) return
+    isConfirming.value = false
+    clear()
+  })
+
+  const isChecking = shallowRef(false)
+  async function submit(): Promise<void> {
+    if (!ad.value || isChecking.value || busy.value) return
+    if (isOwn.value) return toast(t('c2c.orderBySelf'))
+    if (problem.value) return toast(fill(t(problem.value.text), { amount: problem.value.amount ?? '' }))
+    formerPrice.value = undefined
+    if (Date.now() - askedAt.value > fresh) {
+      isChecking.value = true
+      await offer.renew()
+      isChecking.value = false
+      // He decides anew at the price that holds now.
+      if (formerPrice.value !== undefined) return toast(t('c2c.priceMoved'))
+    }
+    if (ad.value.side === 'buyer') return send()
+    if (accounts.value?.length) isConfirming.value = true
+    else await offerAccount()
+  }
+
+  async function send(): Promise<void> {
+    const payType = ad.value?.side === 'buyer' ? way.value : account.value?.payType
+    const amount = deal.value[typedLast.value]
+    if (!ad.value || !payType || !amount) return
+    const wish = { amount: amount.toFixed(), amountType: typedLast.value === 'sum' ? 2 : 1, payType } as const
+    if (!(await place(ad.value, wish, account.value))) isConfirming.value = false
+  }
+
+  return {
+    offer,
+    askedAt,
+    balance,
+    accounts,
+    sum,
+    quantity,
+    deal,
+    takeAll,
+    problem,
+    way,
+    offered,
+    account,
+    formerPrice,
+    isOwn,
+    isConfirming,
+    isBusy: computed(() => busy.value || isChecking.value),
+    submit,
+    send,
+  }
+}

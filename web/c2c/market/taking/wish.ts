@@ -1,0 +1,65 @@
+import { sumText } from '@common/fiatAmounts'
+import type { Numeric } from '@common/numbers'
+import { numberFormat, toNumberString } from '@common/numbers'
+import { createDecimal, Decimal } from '@common/numbers/decimal'
+import type { Ad } from '@common/records/c2c/ads'
+import type { PayGroup, PayType } from '@common/records/c2c/payees'
+import type { WebTextKey } from '@common/texts/web'
+import { brokenLimit, quantityLimits } from '../../../deals/sums'
+import type { Side } from '../../../deals/useSums'
+
+/** So many decimals a quantity has here. */
+export const quantityDecimals = 2
+
+type Terms = Pick<Ad, 'side' | 'coinPrice' | 'minLimit' | 'maxLimit' | 'coinUnit' | 'frenchCurrency'>
+
+/** What somebody wants of an ad: a sum or a quantity, whichever he has typed, and what the other one comes to. */
+export interface Wish {
+  typed: Side
+  sum?: Decimal
+  quantity?: Decimal
+  /** What a seller owns. */
+  balance?: Numeric
+}
+
+export interface Problem {
+  /** The field that it is about. */
+  at: Side
+  text: WebTextKey
+  /** Fills the text. */
+  amount?: string
+}
+
+/** The ad's limits for either field. Those of a quantity are rounded, and the exchange knows that. */
+export function limitsOf({ coinPrice, minLimit, maxLimit }: Terms) {
+  const sum = { least: minLimit, most: maxLimit }
+  return { sum, quantity: quantityLimits(sum, coinPrice, quantityDecimals, Decimal.ROUND_HALF_UP) }
+}
+
+/** The first thing that is in the way of an order. */
+export function problemWith(ad: Terms, { typed, balance = 0, ...wish }: Wish): Problem | undefined {
+  const amount = wish[typed]
+  const isSale = ad.side === 'seller'
+  if (isSale && (!createDecimal(balance).greaterThan(0) || wish.quantity?.greaterThan(balance)))
+    return { at: 'quantity', text: 'c2c.notEnough', amount: withCoin(balance, ad.coinUnit) }
+  if (!amount?.greaterThan(0)) return { at: typed, text: 'c2c.noAmount' }
+  const limits = limitsOf(ad)[typed]
+  const broken = brokenLimit(amount, limits)
+  if (broken !== 'least' && broken !== 'most') return undefined
+  const limit = limits[broken] ?? 0
+  return {
+    at: typed,
+    text: broken === 'least' ? 'c2c.atLeast' : 'c2c.atMost',
+    amount: typed === 'sum' ? sumText(limit, ad.frenchCurrency) : withCoin(limit, ad.coinUnit),
+  }
+}
+
+const withCoin = (amount: Numeric, coin: string) => `${numberFormat(toNumberString(amount))} ${coin}`
+
+/** The ways of paying that an ad takes, each once. */
+export const waysOf = ({ payTypes }: Pick<Ad, 'payTypes'>): PayType[] =>
+  [...new Set(payTypes.split(','))].map(Number).filter((way): way is PayType => way >= 1 && way <= 3)
+
+/** The member's own accounts on which the buyer of an ad can pay him. */
+export const fittingAccounts = (groups: readonly PayGroup[], ways: readonly PayType[]) =>
+  groups.filter(({ payType }) => ways.includes(payType)).flatMap(({ receiveInfos }) => receiveInfos ?? [])
