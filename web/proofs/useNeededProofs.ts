@@ -1,5 +1,5 @@
 import { succeeded } from '@common/backend/endpoint'
-import { hasVerified, type Need } from '@common/proofs/NeededProofs.vue'
+import { isMet, type Need } from '@common/proofs/needs'
 import { reactive, shallowRef } from 'vue'
 import { tellRefusal } from '@common/outcome'
 import { useUserStore } from '../session/userStore'
@@ -19,7 +19,7 @@ export function useNeededProofs(needs: readonly Need[]) {
 
   async function areThere(): Promise<boolean> {
     // He may have verified something since.
-    const isKnown = () => Boolean(user.setting.id) && hasVerified(needs, user.setting)
+    const isKnown = () => Boolean(user.setting.id) && needs.every((need) => isMet(need, user.setting))
     const answer = isKnown() ? undefined : await user.getSetting()
     if (isKnown()) return true
     if (answer && !succeeded(answer)) tellRefusal(answer)
