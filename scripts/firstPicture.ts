@@ -3,13 +3,14 @@ import { createPinia } from 'pinia'
 import { createSSRApp } from 'vue'
 import { renderToString } from 'vue/server-renderer'
 import { loadTexts, type ShellTexts } from '../common/texts'
+import { ways } from '../common/ways'
 import { usePhone } from '../kit/phone'
 import { startScreen } from '../kit/screen'
 import Screen from '../kit/screen/Screen.vue'
 import { testPhone } from '../kit/testing'
 import { languages } from '../shell/session/language'
 import Guide from '../shell/account/guide/GuideScreen.vue'
-import { guidePage, seenKey } from '../shell/account/guide/seen'
+import { seenKey } from '../shell/account/guide/seen'
 import Home from '../shell/home/HomeScreen.vue'
 import { startHalf } from '../shell/live/half'
 import { useI18nStore } from '../shell/session/i18n'
@@ -23,7 +24,7 @@ import { nameTabs, tabs } from '../shell/start/tabs'
 export async function drawFirstPicture(page: string): Promise<void> {
   const guest = await draw({ isMember: false })
   const member = await draw({ isMember: true })
-  const newcomer = await draw({ start: guidePage })
+  const newcomer = await draw({ start: ways.entrance.guide() })
   const names = new Set(Array.from((guest + member + newcomer).matchAll(place), ([, name = '']) => name))
   const texts: Record<string, Record<string, string>> = {}
   for (const language of languages) {
@@ -65,8 +66,8 @@ async function draw({ isMember = false, start }: { isMember?: boolean; start?: s
   if (isMember) useUserStore().setQuonUserInfo({ id: 1 })
   nameTabs(texts)
   const pages = {
-    '/pages/home/home': async () => ({ default: Home }),
-    [guidePage]: async () => ({ default: Guide }),
+    [ways.markets.home.path]: async () => ({ default: Home }),
+    [ways.entrance.guide.path]: async () => ({ default: Guide }),
   }
   await startScreen({ pages, tabs, start })
   return (await renderToString(app)).replace(live, '$1$2')

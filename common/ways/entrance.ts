@@ -25,6 +25,6 @@ export const entrance = {
   }),
   password: web('/password', { fromType: optional(text) }),
   forgotten: web('/forget', { pageType: optional(text), needNativeHeader: optional(oneOf(0, 1)) }),
-  /** What the app can do, before its first log-in. */
+  /** Above the tabs; the app starts on it as long as nobody has passed it. */
   guide: native('/pages/start/guide'),
 }

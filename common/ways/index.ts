@@ -11,6 +11,18 @@ import { money } from './money'
 import { records } from './records'
 import { security } from './security'
 import { trading } from './trading'
+import { webHost } from './way'
+
+/**
+ * The address of a web screen whose route has come as text, from a banner, a message or the page before: "/c2c?tab=order".
+ */
+export function addressOf(route: string): string {
+  const [path = '', ...query] = route.replace(/^\//, '').split(/[?&]/)
+  const host = [entrance.login, entrance.register].find((way) => way.path === `/${path}`)
+  return host
+    ? [host(), query.join('&')].filter(Boolean).join('?')
+    : [`${webHost}?page=${path}`, ...query].join('&')
+}
 
 /**
  * The ways to all screens of the app, native or not, a file for each subject. Both halves go them alike:

@@ -10,7 +10,7 @@ export interface Field<Value, Given = Value> {
 export const text: Field<string, string | number> = (given) => given
 
 export const number: Field<number | undefined, number> = (given) =>
-  given && Number.isFinite(Number(given)) ? Number(given) : undefined
+  /^\d+(\.\d+)?$/.test(given) ? Number(given) : undefined
 
 /** One of these; whatever else somebody has written counts as the first. */
 export const oneOf =
@@ -61,6 +61,9 @@ function way<F extends Fields>(path: string, fields: F, address: (values: Values
 export const native = <F extends Fields = {}>(path: string, fields = {} as F): Way<F> =>
   way(path, fields, (values) => withQuery(path, values))
 
+/** The native page that shows screens of the web half. */
+export const webHost = '/pages/exchange/common'
+
 /**
  * A screen of the web half, by its route; parts such as ":id" are filled from the fields of the same name. Each is shown
  * by a native page of its own.
@@ -73,5 +76,5 @@ export const web = <F extends Fields = {}>(route: string, fields = {} as F, host
       delete rest[name]
       return value === undefined ? '' : `/${encodeURIComponent(value)}`
     })
-    return withQuery(host || `/pages/exchange/common?page=${filled.slice(1)}`, rest)
+    return withQuery(host || `${webHost}?page=${filled.slice(1)}`, rest)
   })

@@ -1,3 +1,4 @@
+import { ways } from '@common/ways'
 import { isCovered, pages, phone, whenQuiet } from '@kit'
 import { shallowRef, watch } from 'vue'
 
@@ -5,7 +6,7 @@ import { shallowRef, watch } from 'vue'
 const calm = 1500
 
 /** Is somebody on the home tab, with nothing over it? */
-export const isAtHome = () => pages.current() === '/pages/home/home' && !isCovered()
+export const isAtHome = () => pages.current() === ways.markets.home.path && !isCovered()
 
 /** Looks for something that a person should hear of, and gives the way to show it. */
 export type Finding = () => Promise<(() => void) | undefined>

@@ -1,11 +1,12 @@
+import { ways } from '@common/ways'
 import { expect, test } from 'vitest'
 import { chosenBy } from './route'
 
 test.each([
-  [{ symbol: 'ETH%2FBTC', symbolType: 'contract', priceScale: '4' }, ['ETH/BTC', 'contract', 4]],
+  [{ symbol: 'ETH/BTC', symbolType: 'contract', priceScale: '4' }, ['ETH/BTC', 'contract', 4]],
   [{ symbol: 'ETH_USDT' }, ['ETH/USDT', 'spot', undefined]],
   [{ symbol: 'ETH-USDT', priceScale: 'undefined' }, ['ETH/USDT', 'spot', undefined]],
   [{ symbol: '' }, ['BTC/USDT', 'spot', undefined]],
 ])('a page opened with %j shows %j', (query, [symbol, type, priceScale]) => {
-  expect(chosenBy(query)).toEqual({ symbol, type, priceScale })
+  expect(chosenBy(ways.markets.pair.read(query))).toEqual({ symbol, type, priceScale })
 })

@@ -1,16 +1,14 @@
-import { decoded } from '@common/addresses'
 import { readPair } from '@common/pairs'
+import type { ways } from '@common/ways'
 import type { ChosenSymbol } from '../markets/search/searchSymbol'
 
 /** The pair that a page is opened for. */
-export function chosenBy({
-  symbol = '',
+export const chosenBy = ({
+  symbol,
   symbolType,
   priceScale,
-}: Readonly<Record<string, string>>): ChosenSymbol {
-  return {
-    symbol: readPair(decoded(symbol) ?? symbol) || 'BTC/USDT',
-    type: symbolType === 'contract' ? 'contract' : 'spot',
-    priceScale: priceScale && /^\d+$/.test(priceScale) ? Number(priceScale) : undefined,
-  }
-}
+}: ReturnType<typeof ways.markets.pair.read>): ChosenSymbol => ({
+  symbol: readPair(symbol) || 'BTC/USDT',
+  type: symbolType,
+  priceScale,
+})

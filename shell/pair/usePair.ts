@@ -1,4 +1,5 @@
 import { coinOf } from '@common/pairs'
+import { ways } from '@common/ways'
 import { call } from '../requests/exchange'
 import { lineOf, markets, topics } from '@common/backend/markets'
 import { isRecord, rowsOf, type Envelope } from '@common/backend/endpoint'
@@ -21,6 +22,7 @@ import { onReturn } from '../live/ways'
 import { useFiatStore } from '../session/fiat'
 import { useSymbolStore } from '../markets/symbol'
 import { type ChosenSymbol } from '../markets/search/searchSymbol'
+import { useQuery } from '../views/useQuery'
 import { priceObjectOf } from './priceObject'
 import { chosenBy } from './route'
 import { useDealings } from './useDealings'
@@ -61,7 +63,7 @@ export function usePair() {
   const symbols = useSymbolStore()
   const fiat = useFiatStore()
 
-  const chosen = shallowRef<ChosenSymbol>(chosenBy(page.query))
+  const chosen = shallowRef<ChosenSymbol>(chosenBy(useQuery(ways.markets.pair)))
   const market = computed(() => chosen.value.type)
   /** The last ticker of a pair that isn't on the list, or as long as there is no list. */
   const heard = shallowRef<Thumb>()

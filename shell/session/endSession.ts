@@ -1,3 +1,4 @@
+import { ways } from '@common/ways'
 import { bus, closePopups, pages, phone, toast, webCookies } from '@kit'
 import { useTexts } from './i18n'
 import { useUserStore } from './user'
@@ -28,9 +29,9 @@ export function loseSession(): void {
   if (!phone.storage.get('quon_token') && !useUserStore().isLoggedIn) return
   endSession()
   // Somebody may be logging in at this moment, because his token had expired before.
-  if (pages.current() !== '/pages/exchange/login') {
+  if (pages.current() !== ways.entrance.login()) {
     closePopups()
-    pages.open('/pages/exchange/login')
+    pages.open(ways.entrance.login())
   }
   toast(useTexts().value.loginMiss)
 }

@@ -1,3 +1,4 @@
+import { ways } from '@common/ways'
 import { pages, usePage } from '@kit'
 import { useUserStore } from './user'
 
@@ -18,6 +19,6 @@ export function useForMembers(): (step: () => void) => void {
   return (step) => {
     if (user.isLoggedIn) return step()
     wanted = step
-    pages.open('/pages/exchange/login')
+    pages.open(ways.entrance.login())
   }
 }

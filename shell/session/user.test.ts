@@ -34,7 +34,7 @@ test('the help site opens in the language of the app', async () => {
   await useI18nStore().setLangCode('ko_KR')
   const open = vi.spyOn(pages, 'open')
   useUserStore().clickTab({ code: 'help', needLogin: false })
-  expect(open.mock.lastCall?.[0]).toMatch(
+  expect(decodeURIComponent(open.mock.lastCall?.[0] ?? '')).toMatch(
     /browser\?needHeader=1&title=[^&]+&url=https:\/\/help\.test\/hc\/ko-kr$/,
   )
 })

@@ -1,5 +1,6 @@
 import type { ExchangeUser, PlatformUser, SecurityRecord } from '@common/records/member'
 import { readSettings } from '@common/settings'
+import { ways } from '@common/ways'
 import { pages, phone } from '@kit'
 import { defineStore } from 'pinia'
 import { parseJson } from '@common/json'
@@ -70,7 +71,7 @@ export const useUserStore = defineStore('user', {
     openForMembers(address: string) {
       if (this.isLoggedIn) return pages.open(address)
       this.wantedPage = address
-      pages.open('/pages/exchange/login')
+      pages.open(ways.entrance.login())
     },
   },
 })
@@ -78,8 +79,7 @@ export const useUserStore = defineStore('user', {
 function helpPage(code: string): string | undefined {
   const site = `${readSettings().helpSite}/hc/${useI18nStore().langCode.replace('_', '-').toLowerCase()}`
   const texts = useTexts().value
-  const browser = (title: string, url: string) =>
-    `/pages/exchange/browser?needHeader=1&title=${title}&url=${url}`
+  const browser = (title: string, url: string) => ways.help.outside({ needHeader: 1, title, url })
   if (code === 'notice') return browser(texts.noticeCenter, `${site}/categories/8195216295695`)
   if (code === 'help') return browser(texts.service.help, site)
   return undefined

@@ -1,3 +1,4 @@
+import { ways } from '@common/ways'
 import { callPlatform } from '../requests/platform'
 import { call } from '../requests/exchange'
 import { account } from '@common/backend/account'
@@ -66,9 +67,9 @@ export class App {
   /** Most people open a pair next, or trade. */
   private prepareNextTaps(): void {
     relayMarkets()
-    pages.prepare('/pages/market/symbol')
-    pages.prepare('/pages/exchange/quotesDetailNew')
-    pages.prepare('/pages/exchange/contractNew')
+    pages.prepare(ways.markets.pair.path)
+    pages.prepare(ways.markets.quote.path)
+    pages.prepare(ways.trading.contract.path)
   }
 
   /** What comes up by itself, wherever somebody is. */

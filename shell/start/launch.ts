@@ -1,3 +1,4 @@
+import { ways } from '@common/ways'
 import { bus, pages, phone, toast } from '@kit'
 import { startPayment } from '../home/payments/startPayment'
 import { useTexts } from '../session/i18n'
@@ -21,7 +22,7 @@ export function pay(code: string): void {
   const t = useTexts().value
   if (useUserStore().isLoggedIn) return void startPayment(code, t.zhifsb)
   toast(t.loginToPay)
-  pages.open('/pages/exchange/login')
+  pages.open(ways.entrance.login())
   if (unpaid === undefined)
     bus.once('quon_login', () => {
       const code = unpaid ?? ''

@@ -1,6 +1,7 @@
 import '@common/styles/tokens.css'
 import { keepTimeIn } from '@common/exchangeTime'
 import { installNumberMethods } from '@common/numbers/methods'
+import { ways } from '@common/ways'
 import type { PageTable } from '@kit/pages'
 import { phone, usePhone } from '@kit/phone'
 import { browserPhone } from '@kit/browser'
@@ -13,7 +14,7 @@ import { createPinia } from 'pinia'
 import { createApp, watchEffect, type Component } from 'vue'
 import { arrived } from '../requests/arrived'
 import Guide from '../account/guide/GuideScreen.vue'
-import { guidePage, seenKey } from '../account/guide/seen'
+import { seenKey } from '../account/guide/seen'
 import Home from '../home/HomeScreen.vue'
 import { restore } from '../session/restore'
 import { useI18nStore, useTexts } from '../session/i18n'
@@ -26,8 +27,8 @@ const secrets = ['quon_token', 'quon_key', 'tarv_lumo_token', 'cookie', 'web:coo
 
 /** A page's path is its file's place. Those that the app can start on are here already. */
 const pages: PageTable['pages'] = {
-  '/pages/home/home': async () => ({ default: Home }),
-  [guidePage]: async () => ({ default: Guide }),
+  [ways.markets.home.path]: async () => ({ default: Home }),
+  [ways.entrance.guide.path]: async () => ({ default: Guide }),
 }
 const laterPages = import.meta.glob<{ default: Component }>([
   '../pages/**/[a-z]*.vue',
@@ -51,7 +52,7 @@ const texts = useTexts()
 const firstPage = startScreen({
   pages,
   tabs,
-  start: phone.storage.get(seenKey()) ? undefined : guidePage,
+  start: phone.storage.get(seenKey()) ? undefined : ways.entrance.guide(),
   words: () => ({
     again: texts.value.reloadAgain,
     back: texts.value.back,

@@ -1,4 +1,5 @@
 import type { ShellTexts } from '@common/texts'
+import { ways } from '@common/ways'
 import { tabBar } from '@kit/screen'
 import type { TabItem } from '@kit/pages'
 
@@ -18,11 +19,11 @@ const tab = (path: string, name: string): TabItem => ({
 })
 
 export const tabs = [
-  tab('/pages/home/home', 'home'),
-  tab('/pages/exchange/quotesNew', 'quotes'),
-  tab('/pages/exchange/spotNew', 'spot'),
-  tab('/pages/exchange/contractNew', 'contract'),
-  tab('/pages/exchange/property', 'assets'),
+  tab(ways.markets.home(), 'home'),
+  tab(ways.markets.quotes(), 'quotes'),
+  tab(ways.trading.spot(), 'spot'),
+  tab(ways.trading.contract(), 'contract'),
+  tab(ways.money.assets(), 'assets'),
 ]
 
 export function nameTabs({ shouye, quotes, spot, contract, zichan }: ShellTexts): void {

@@ -1,4 +1,5 @@
 import type { Gift, HandIn } from '@common/bridge'
+import { addressOf, ways } from '@common/ways'
 import { bus, pages } from '@kit'
 import { parseRecord } from '@common/json'
 import { textOf } from './hear'
@@ -24,14 +25,13 @@ export function readHandIn(fields: { readonly [Name in keyof HandIn]?: unknown }
 }
 
 /** Leaves the log-in for a screen of the web half. */
-export const goOnTo = (route: string) =>
-  pages.replace(`/pages/exchange/common?page=${route.replace('?', '&')}`)
+export const goOnTo = (route: string) => pages.replace(addressOf(route))
 
 /** Shows the home tab with what the member has got out of a red packet. Was there anything? */
 export function showGift(redPacketData: string): boolean {
   const { amount, coin } = parseRecord<Partial<Gift>>(redPacketData) ?? {}
   if (amount === undefined || !coin) return false
-  pages.switchTab('/pages/home/home')
+  pages.switchTab(ways.markets.home())
   bus.emit('show_activity_gift', { amount, coin })
   return true
 }

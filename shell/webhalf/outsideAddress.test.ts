@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { isOwnSite, readAddress, readTitle } from './outsideAddress'
+import { isOwnSite, readAddress } from './outsideAddress'
 
 const address = 'https://help.test/hc?a=1&b=100%25'
 const once = encodeURIComponent(address)
@@ -16,14 +16,6 @@ test.each([
   [`url=${location.origin.toUpperCase()}/`, ''],
 ])('%s shows %s', (query, shown) => {
   expect(readAddress(query)).toBe(shown)
-})
-
-test('a title may be written as it is', () => {
-  expect([readTitle('Help%20center'), readTitle('100% safe'), readTitle()]).toEqual([
-    'Help center',
-    '100% safe',
-    '',
-  ])
 })
 
 test.each([

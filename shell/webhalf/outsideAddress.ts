@@ -1,4 +1,4 @@
-import { decoded, readOutsideAddress } from '@common/addresses'
+import { readOutsideAddress } from '@common/addresses'
 
 /**
  * The address that the page was opened for. Callers write it encoded or as it is, so it may hold an "&" of its own: it
@@ -10,8 +10,6 @@ export function readAddress(queryText: string): string {
   const address = readOutsideAddress(url) ?? ''
   return URL.canParse(address) && new URL(address).origin !== location.origin ? address : ''
 }
-
-export const readTitle = (text = ''): string => decoded(text) ?? text
 
 export const isOwnSite = (origin: string, ownSites: readonly string[]) =>
   URL.canParse(origin) && new URL(origin).protocol === 'https:' && ownSites.includes(new URL(origin).host)

@@ -1,4 +1,5 @@
 import { readPair } from '@common/pairs'
+import { ways } from '@common/ways'
 import { bus, pages, phone } from '@kit'
 
 declare module '@kit/bus' {
@@ -12,5 +13,5 @@ export function openQuotes(coin: string, type: string): void {
   const symbol = readPair(coin)
   phone.storage.set('quotes_symbol', JSON.stringify({ symbol, type }))
   bus.emit('quotesDetail')
-  pages.open(`/pages/exchange/quotesDetailNew?symbol=${symbol}`)
+  pages.open(ways.markets.quote({ symbol }))
 }

@@ -1,3 +1,5 @@
+import { ways } from '@common/ways'
+import { webHost } from '@common/ways/way'
 import { bus, nextRender, pages, phone, whenQuiet, type PageContext } from '@kit'
 import { watch } from 'vue'
 import { entryPage, nameOf, type Destination } from './entryPage'
@@ -15,7 +17,7 @@ const waitingRoom = () => entryPage({ route: 'activity' })
 const calmAfterStart = 3000
 const calmAfterScreen = 800
 
-const hosts = ['common', 'login', 'register'].map((name) => `/pages/exchange/${name}`)
+const hosts = [webHost, ways.entrance.login(), ways.entrance.register()]
 
 /** The arrow back has to be there even when there is no network to fetch it from. */
 let arrow: HTMLImageElement | undefined

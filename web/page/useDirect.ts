@@ -1,5 +1,6 @@
 import { readOutsideAddress, withQuery } from '@common/addresses'
 import { readPair } from '@common/pairs'
+import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { post } from './bridge'
 
@@ -23,7 +24,7 @@ export function useDirect() {
     toPage,
     /** Closes native pages; the first value means nothing. */
     goBack: (_first?: unknown, count = 1): void => pages.back(count),
-    toCustomer: (): void => pages.open('/pages/exchange/customer'),
+    toCustomer: (): void => pages.open(ways.help.support()),
     /** Opens an address in the phone's own browser. */
     toBrowser(address: string): void {
       const url = readOutsideAddress(address)
@@ -40,7 +41,7 @@ export function useDirect() {
       // The tab reads the account as it appears, so that has to be stored by then.
       setTimeout(() => toPage(`/property?tab=${tab}`), tab ? 200 : 0)
     },
-    toLogin: (): void => pages.replace('/pages/exchange/login'),
+    toLogin: (): void => pages.replace(ways.entrance.login()),
     reload: (): void => location.reload(),
   }
 }

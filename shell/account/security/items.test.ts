@@ -1,5 +1,8 @@
+import { ways } from '@common/ways'
 import { expect, test } from 'vitest'
 import { securityItems } from './items'
+
+const { changePassword, binding, authenticator, closeAccount } = ways.security
 
 const table = (record: Parameters<typeof securityItems>[0]) =>
   securityItems(record).map(({ bound, note, leadsTo }) => [bound ?? note, ...Object.values(leadsTo)])
@@ -7,21 +10,21 @@ const table = (record: Parameters<typeof securityItems>[0]) =>
 test('what is bound leads to its own screen', () => {
   const isBound = { emailVerified: 1, phoneVerified: 1, googleStatus: 1 } as const
   expect(table({ ...isBound, email: 'a***@b.c', mobilePhone: '138****' })).toEqual([
-    ['modify', 'reset'],
-    ['a***@b.c', 'verify/email/view'],
-    ['138****', 'verify/phone/view'],
-    ['hasSetup', 'google'],
-    [undefined, 'logout'],
+    ['modify', changePassword()],
+    ['a***@b.c', binding({ type: 'email', mode: 'view' })],
+    ['138****', binding({ type: 'phone', mode: 'view' })],
+    ['hasSetup', authenticator()],
+    [undefined, closeAccount()],
   ])
 })
 
 test('before anything is bound for the first time, the member proves who he is', () => {
   // A number that was given and never confirmed isn't bound.
   expect(table({ emailVerified: 0, phoneVerified: 0, mobilePhone: '138****', googleStatus: 0 })).toEqual([
-    ['modify', 'reset'],
+    ['modify', changePassword()],
     ['unbound', 'email_FirstBind'],
     ['unbound', 'mobile_FirstBind'],
     ['unbound', 'google_FirstBind'],
-    [undefined, 'logout'],
+    [undefined, closeAccount()],
   ])
 })

@@ -1,5 +1,6 @@
 import type { IconName } from '@common/pictures/icons'
 import type { SecurityRecord } from '@common/records/member'
+import { ways } from '@common/ways'
 
 /** What is bound for the first time; the screen on which the code for it is typed knows it by this name. */
 export type FirstBinding = 'email_FirstBind' | 'mobile_FirstBind' | 'google_FirstBind'
@@ -20,26 +21,28 @@ export function securityItems(record: Partial<SecurityRecord>): SecurityItem[] {
   const { emailVerified, email, phoneVerified, mobilePhone, googleStatus } = record
   const first = (binding: FirstBinding) => ({ note: 'unbound', leadsTo: { binding } }) as const
   return [
-    { icon: 'lock', name: 'denglumima', note: 'modify', leadsTo: { screen: 'reset' } },
+    { icon: 'lock', name: 'denglumima', note: 'modify', leadsTo: { screen: ways.security.changePassword() } },
     {
       icon: 'mail',
       name: 'EmailVerification',
       ...(emailVerified
-        ? { bound: email, leadsTo: { screen: 'verify/email/view' } }
+        ? { bound: email, leadsTo: { screen: ways.security.binding({ type: 'email', mode: 'view' }) } }
         : first('email_FirstBind')),
     },
     {
       icon: 'mobile',
       name: 'shoujiyanzheng',
       ...(phoneVerified
-        ? { bound: mobilePhone, leadsTo: { screen: 'verify/phone/view' } }
+        ? { bound: mobilePhone, leadsTo: { screen: ways.security.binding({ type: 'phone', mode: 'view' }) } }
         : first('mobile_FirstBind')),
     },
     {
       icon: 'shield',
       name: 'gugeyanzheng',
-      ...(googleStatus ? { note: 'hasSetup', leadsTo: { screen: 'google' } } : first('google_FirstBind')),
+      ...(googleStatus
+        ? { note: 'hasSetup', leadsTo: { screen: ways.security.authenticator() } }
+        : first('google_FirstBind')),
     },
-    { icon: 'leave', name: 'logoutName', leadsTo: { screen: 'logout' } },
+    { icon: 'leave', name: 'logoutName', leadsTo: { screen: ways.security.closeAccount() } },
   ]
 }

@@ -1,9 +1,11 @@
 import { moved } from '@common/sorting'
+import { ways } from '@common/ways'
 import { phone, usePage } from '@kit'
 import { computed, shallowRef, watch } from 'vue'
 import type { Shortcut } from '../../session/shortcuts'
 import { useForMembers } from '../../session/useForMembers'
 import { useUserStore } from '../../session/user'
+import { useQuery } from '../../views/useQuery'
 import { isSameOrder, shortcutsOf, withShortcut } from './arranging'
 
 /** A member's shortcuts while he arranges them. Nothing counts until he saves it. */
@@ -32,7 +34,7 @@ export function useArranging() {
   /** Only members have shortcuts of their own. Who logs in for it goes on afterwards. */
   const forMembers = useForMembers()
   const edit = () => forMembers(begin)
-  let isComingToEdit = page.query.edit === '1'
+  let isComingToEdit = useQuery(ways.account.shortcuts).edit === '1'
   page.onShow(() => {
     if (isComingToEdit) edit()
     isComingToEdit = false

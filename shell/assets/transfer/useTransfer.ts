@@ -3,6 +3,7 @@ import { wallets, type WalletTransfer } from '@common/backend/wallets'
 import { hasValues } from '@common/json'
 import { latest } from '@common/latest'
 import { typedAmount, type Decimal } from '@common/numbers/decimal'
+import { ways } from '@common/ways'
 import { pages, toast, usePage } from '@kit'
 import { defineStore } from 'pinia'
 import { computed, shallowRef, watch } from 'vue'
@@ -100,7 +101,7 @@ export function useTransfer(type?: string) {
     await shown
   }
 
-  const showBills = () => pages.open('/pages/exchange/common?page=overviewBill')
+  const showBills = () => pages.open(ways.records.bills())
 
   return {
     source,

@@ -1,4 +1,5 @@
 import { filterCode } from '@common/fields'
+import { ways } from '@common/ways'
 import { pages, phone, usePage } from '@kit'
 import { computed, shallowRef } from 'vue'
 import { useFirstLoad } from '@common/page/useFirstLoad'
@@ -51,8 +52,7 @@ export function useCoinList(known?: string) {
     if (load.state === 'there') void load.renew()
   })
 
-  const openTransfer = (unit: string) =>
-    pages.open(`/pages/exchange/common?page=withdraw/internal&coinCode=${unit}`)
+  const openTransfer = (unit: string) => pages.open(ways.money.toMember({ coinCode: unit }))
 
   async function choose(unit: string): Promise<void> {
     if (isForMember) {
@@ -66,11 +66,10 @@ export function useCoinList(known?: string) {
   async function start(type: WithdrawalType, unit: string): Promise<void> {
     const coin = all.value?.find(({ wallet }) => wallet.coinId === unit)?.wallet.coin
     if (type === 'fa') {
-      if (await may('market')) pages.open(`/pages/exchange/common?page=c2c&coinCode=${unit}`)
+      if (await may('market')) pages.open(ways.c2c.home())
     } else if (type === 'internal') {
       if (await may('transfer')) openTransfer(unit)
-    } else if (coin && (await mayWithdraw(coin.name)))
-      pages.open(`/pages/exchange/withdrawForm?coinCode=${unit}`)
+    } else if (coin && (await mayWithdraw(coin.name))) pages.open(ways.money.withdrawForm({ coinCode: unit }))
   }
 
   return {

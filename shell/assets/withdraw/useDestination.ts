@@ -1,6 +1,6 @@
-import { withQuery } from '@common/addresses'
 import { destinationIn, type Destination } from '@common/money/destination'
 import type { CoinNetwork, Figure } from '@common/records/wallets'
+import { ways } from '@common/ways'
 import { pages, phone, toast, usePage } from '@kit'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { useTexts } from '../../session/i18n'
@@ -64,7 +64,7 @@ export function useDestination(unit: string, networks: () => readonly CoinNetwor
     takeMemo,
     scan,
     chooseNetwork,
-    openBook: () => pages.open(withQuery('/pages/exchange/common?page=withdraw/address', { coin: unit })),
+    openBook: () => pages.open(ways.money.addressBook({ coin: unit })),
     forget: () => goTo({ address: '' }),
   }
 }

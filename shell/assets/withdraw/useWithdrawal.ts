@@ -8,6 +8,7 @@ import type { Channel, Codes, SentChannel } from '@common/proofs/channels'
 import { channelNames, twoCodes } from '@common/proofs/wanted'
 import type { CoinInformation } from '@common/records/markets'
 import type { CoinNetwork, Figure } from '@common/records/wallets'
+import { ways } from '@common/ways'
 import { pages, phone, toast, usePage } from '@kit'
 import { computed, shallowRef, watch } from 'vue'
 import { useFirstLoad } from '@common/page/useFirstLoad'
@@ -26,8 +27,7 @@ import { useSending } from '../sending'
 import { useDestination } from './useDestination'
 import { problemWith, summaryOf, wholeAmount, type Problem, type Summary } from './withdrawal'
 
-const records = '/pages/exchange/exchangeRecord?type=withdraw'
-const finish = '/pages/exchange/withdrawFormFinish'
+const records = ways.records.chain({ type: 'withdraw' })
 
 /** The second proof that the member has liked best on this phone. */
 const preference = 'CURRENT_VERIFY_TYPE'
@@ -169,7 +169,7 @@ export function useWithdrawal(unit: string) {
         isWaiting.value = false
         await explainLoss()
       }
-      return leaveFor(answer.isLost ? records : `${finish}?id=${answer.data?.id ?? ''}`)
+      return leaveFor(answer.isLost ? records : ways.money.withdrawn({ id: answer.data?.id }))
     })
 
   /** Whoever has gone elsewhere meanwhile isn't called back. He finds the form empty: what it held is on its way. */

@@ -1,3 +1,4 @@
+import { ways } from '@common/ways'
 import { bus, pages, phone } from '@kit'
 
 declare module '@kit/bus' {
@@ -11,5 +12,5 @@ declare module '@kit/bus' {
 export function showSpotAccount(): void {
   phone.storage.set('switch_property', 'cash')
   bus.emit('switch_property', 1)
-  pages.switchTab('/pages/exchange/property?tab=cash')
+  pages.switchTab(ways.money.assets({ tab: 'cash' }))
 }

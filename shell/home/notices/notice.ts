@@ -1,6 +1,7 @@
 import { noticeChannels, type NoticeKind, type OrderNotice } from '@common/backend/c2cSocket'
 import { hasValues } from '@common/json'
 import type { ShellTexts } from '@common/texts'
+import { ways } from '@common/ways'
 
 export type Notice = OrderNotice & { kind: NoticeKind }
 
@@ -55,7 +56,6 @@ export const pageOf = ({
   otcOrderNo,
   buyFlag,
 }: Pick<Notice, 'kind' | 'otcOrderNo' | 'buyFlag'>): string => {
-  const screen = kind === 'chat' ? 'chat' : 'business'
-  const order = encodeURIComponent(otcOrderNo)
-  return `/pages/exchange/common?page=c2c/${screen}&orderNo=${order}&direction=${buyFlag ? 0 : 1}`
+  const order = { orderNo: otcOrderNo, direction: buyFlag ? 0 : 1 } as const
+  return kind === 'chat' ? ways.c2c.chat(order) : ways.c2c.order(order)
 }

@@ -1,4 +1,5 @@
 import type { ShellTexts } from '@common/texts'
+import { ways } from '@common/ways'
 import { createFloatingView, pages, whenQuiet, type FloatingView } from '@kit'
 import { useI18nStore, useTexts } from '../../session/i18n'
 import { isAtHome } from '../atHome'
@@ -26,12 +27,12 @@ const looks: Record<Offer, { page: string; event: string; go(): void }> = {
   invite: {
     page: 'autumn_invite',
     event: 'invite',
-    go: () => pages.open('/pages/exchange/common?page=invite/polite'),
+    go: () => pages.open(ways.activities.invite()),
   },
   register: {
     page: 'autumn_register',
     event: 'register',
-    go: () => pages.open('/pages/exchange/register'),
+    go: () => pages.open(ways.entrance.register()),
   },
   welcome: { page: 'autumn_regSuccess', event: 'check', go: showSpotAccount },
 }

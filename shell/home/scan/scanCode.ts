@@ -1,4 +1,4 @@
-import { withQuery } from '@common/addresses'
+import { ways } from '@common/ways'
 import { alert, pages, phone, toast } from '@kit'
 import { useTexts } from '../../session/i18n'
 import { startPayment } from '../payments/startPayment'
@@ -17,6 +17,6 @@ export async function follow(text: string): Promise<void> {
   if (!text.includes('activity')) return startPayment(text, unreadable)
   const fields = new URLSearchParams(text.split('?')[1])
   const [id, password] = [fields.get('id') ?? '', fields.get('password') ?? '']
-  if (id || password) pages.open(withQuery('/pages/exchange/common?page=activity', { id, password }))
+  if (id || password) pages.open(ways.activities.home({ id, password }))
   else toast(unreadable)
 }

@@ -1,5 +1,5 @@
-import { withQuery } from '@common/addresses'
 import type { Market, Pair } from '@common/records/markets'
+import { ways } from '@common/ways'
 import { askPopup } from '../../views/askPopup'
 import { popup } from '../../views/popups'
 
@@ -26,4 +26,4 @@ export const searchSymbol = (pageType: keyof typeof answers): Promise<ChosenSymb
   askPopup(searchPopup, { pageType, eventName: answers[pageType] })
 
 export const symbolPage = ({ symbol, type, priceScale }: ChosenSymbol): string =>
-  withQuery('/pages/market/symbol', { symbol, symbolType: type, priceScale })
+  ways.markets.pair({ symbol, symbolType: type, priceScale })

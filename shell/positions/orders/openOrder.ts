@@ -1,14 +1,18 @@
 import { formatTime } from '@common/dates'
 import { idOf, isContract, timeOf, type Order } from '@common/orders/order'
+import { ways } from '@common/ways'
 import { pages } from '@kit'
 import { showContract, showSpot } from '../../session/tradingTabs'
 
 /** Shows all about an order, on a screen of the web half. */
 export function openOrder(order: Order): void {
-  const date = formatTime(timeOf(order), 'yyyy/MM/dd')
-  const type = isContract(order) ? 2 : 1
   pages.open(
-    `/pages/exchange/common?page=entrust/${order.entrustNum}&tradeType=${type}&orderId=${idOf(order)}&entrustDate=${date}`,
+    ways.records.order({
+      entrustNum: order.entrustNum,
+      tradeType: isContract(order) ? 2 : 1,
+      orderId: idOf(order),
+      entrustDate: formatTime(timeOf(order), 'yyyy/MM/dd'),
+    }),
   )
 }
 

@@ -2,6 +2,7 @@ import { contracts, type ContractStart } from '@common/backend/contracts'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import type { PositionModel, PositionWallet } from '@common/records/orders'
+import { ways } from '@common/ways'
 import { pages } from '@kit'
 import { computed, type Ref, shallowRef, watch } from 'vue'
 import type { useContractAccount } from '../../positions/useContractAccount'
@@ -45,7 +46,7 @@ export function useContractSettings(
     ask: (contract: ContractStart) => Promise<Value | undefined>,
     send: (of: { contractCoinId: number; positionModel: PositionModel }, to: Value) => Promise<Envelope>,
   ): Promise<void> {
-    if (!user.isLoggedIn) return pages.open('/pages/exchange/login')
+    if (!user.isLoggedIn) return pages.open(ways.entrance.login())
     const contract = terms.value
     const now = value.value
     if (!contract || now === undefined) return

@@ -4,6 +4,7 @@ import { useBusy } from '@common/busy'
 import { numberFormat } from '@common/numbers'
 import { createDecimal } from '@common/numbers/decimal'
 import type { Side } from '@common/records/markets'
+import { ways } from '@common/ways'
 import { idleTime, pages, toast } from '@kit'
 import { shallowRef } from 'vue'
 import type { useContractAccount } from '../../positions/useContractAccount'
@@ -62,7 +63,7 @@ export function usePlacement({ form, contract, account, trial, amountUnit, point
     const { entry } = form
     if (!user.isLoggedIn) {
       if (!entry.closes) report(side)
-      return pages.open('/pages/exchange/login')
+      return pages.open(ways.entrance.login())
     }
     const terms = contract.terms.value
     const situation = form.situation.value

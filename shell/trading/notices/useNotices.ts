@@ -1,6 +1,7 @@
 import { readOutsideAddress } from '@common/addresses'
 import { succeeded } from '@common/backend/endpoint'
 import { articles, type SystemNotice } from '@common/backend/articles'
+import { ways } from '@common/ways'
 import { bus, pages, phone, usePage } from '@kit'
 import { shallowRef } from 'vue'
 import { callPlatform } from '../../requests/platform'
@@ -39,8 +40,7 @@ export function useNotices() {
     open({ html_url }: SystemNotice): void {
       const address = readOutsideAddress(html_url)
       if (!address) return
-      const title = encodeURIComponent(t.value.importantTip)
-      pages.open(`/pages/exchange/browser?needHeader=1&title=${title}&url=${encodeURIComponent(address)}`)
+      pages.open(ways.help.outside({ needHeader: 1, title: t.value.importantTip, url: address }))
     },
   }
 }

@@ -1,6 +1,7 @@
 import { succeeded } from '@common/backend/endpoint'
 import { orders } from '@common/backend/orders'
 import { useBusy } from '@common/busy'
+import { ways } from '@common/ways'
 import { idleTime, pages, toast } from '@kit'
 import { call } from '../../requests/exchange'
 import { useAnalysisStore } from '../../session/analysis'
@@ -41,7 +42,7 @@ export function usePlacement({ form, spot, account, pointAt }: Surroundings) {
     const symbol = spot.pair.value
     if (!user.isLoggedIn) {
       report()
-      return pages.open('/pages/exchange/login')
+      return pages.open(ways.entrance.login())
     }
     const terms = spot.terms.value
     const situation = form.situation.value

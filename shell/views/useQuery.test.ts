@@ -1,0 +1,23 @@
+import { ways } from '@common/ways'
+import { pages, startScreen } from '@kit'
+import Screen from '@kit/screen/Screen.vue'
+import { mount } from '@vue/test-utils'
+import { expect, test, vi } from 'vitest'
+import { testShell } from '../testing'
+import { useQuery } from './useQuery'
+
+test('a page reads what it was opened with, encoded or as somebody has written it', async () => {
+  testShell()
+  const titles: string[] = []
+  const setup = () => {
+    titles.push(useQuery(ways.help.outside).title)
+    return () => null
+  }
+  const { path } = ways.help.outside
+  await startScreen({ pages: { [path]: async () => ({ default: { setup } }) }, tabs: [] })
+  const screen = mount(Screen)
+  pages.open(ways.help.outside({ title: 'Help & more', url: 'https://help.test' }))
+  pages.open(`${path}?title=100% safe`)
+  await vi.waitFor(() => expect(titles).toEqual(['Help & more', '100% safe']))
+  screen.unmount()
+})
