@@ -27,7 +27,7 @@ export interface OrderNotice {
   nickName?: string
   /** 1: the order came in on an ad of the member's own. */
   orderRole?: number
-  /** Does the member buy? */
+  /** Does whoever has taken the ad buy? The member himself sells then, if it is his own ad. */
   buyFlag?: boolean
 }
 

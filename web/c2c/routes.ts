@@ -4,8 +4,6 @@ import type { RouteRecordRaw } from 'vue-router'
 export default [
   { path: ways.c2c.home.path, component: () => import('./market/home/HomeScreen.vue') },
   { path: ways.c2c.take.path, component: () => import('./market/taking/TakeScreen.vue') },
-  { path: ways.c2c.accounts.path, component: () => import('./accounts/AccountsScreen.vue') },
-  { path: ways.c2c.accountForm.path, component: () => import('./accounts/AccountForm.vue') },
 
   { path: ways.c2c.order.path, component: () => import('./order/OrderScreen.vue') },
   { path: ways.c2c.cancel.path, component: () => import('./order/CancelScreen.vue') },

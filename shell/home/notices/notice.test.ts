@@ -34,3 +34,13 @@ test.each([
   expect(bannerOf(notice, t)).toMatchObject({ ...looks, nickName: '' })
   expect(pageOf(notice)).toBe(`/pages/exchange/common?page=${page}`)
 })
+
+test.each([
+  ['he has taken an ad and buys', true, 0, 'noticationSellChat'],
+  ['he has taken an ad and sells', false, 0, 'noticationBuyChat'],
+  ['somebody buys on his ad', true, 1, 'noticationBuyChat'],
+  ['somebody sells on his ad', false, 1, 'noticationSellChat'],
+] as const)('who has written is named by what he does: %s', (_, buyFlag, orderRole, text) => {
+  const notice = { ...order, kind: 'chat', channel: channels.chat, buyFlag, orderRole } as const
+  expect(bannerOf(notice, t).content).toBe(t[text])
+})

@@ -25,8 +25,9 @@ const isOwnAd = ({ orderRole }: Notice) => Number(orderRole) === 1
 export function bannerOf(notice: Notice, t: ShellTexts) {
   const { kind, nickName, buyFlag } = notice
   const isOwn = isOwnAd(notice)
+  const buys = Boolean(buyFlag) !== isOwn
   const [content, btnTxt, ad] = {
-    chat: [buyFlag ? t.noticationSellChat : t.noticationBuyChat, t.noticationreply, ''],
+    chat: [buys ? t.noticationSellChat : t.noticationBuyChat, t.noticationreply, ''],
     release: [
       isOwn ? t.noticationSellMechant : t.noticationSell,
       t.toSellCoin,
@@ -43,7 +44,7 @@ export function bannerOf(notice: Notice, t: ShellTexts) {
     content,
     nickName: String(nickName ?? ''),
     /** 1 green, 2 red. */
-    direction: Boolean(buyFlag) === isOwn ? 2 : 1,
+    direction: buys ? 1 : 2,
     directionName: isOwn ? ad : '',
     /** 2: with the name of the ad. */
     type: isOwn && ad ? 2 : 1,

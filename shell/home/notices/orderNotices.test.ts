@@ -116,12 +116,17 @@ test('nobody hears of the orders of another member', async () => {
   expect(floats).toHaveLength(0)
 })
 
-test('what is written in the chat on the screen needs no banner', async () => {
+test('what happens in the chat or the order on the screen needs no banner', async () => {
   phone.storage.set('c2c_page', 'chat_1')
   say('1')
   expect(floats).toHaveLength(0)
   expect(read()).toEqual(['m1'])
-  phone.sockets.last().message({ channel: channels.release, otcOrderNo: '1', uId: 7 })
+  const isPaid = (otcOrderNo: string) =>
+    phone.sockets.last().message({ channel: channels.release, otcOrderNo, uId: 7 })
+  phone.storage.set('c2c_page', 'order_2')
+  isPaid('2')
+  expect(floats).toHaveLength(0)
+  isPaid('1')
   expect(floats).toHaveLength(1)
 })
 

@@ -79,6 +79,6 @@ function tellMember(uid: string): () => void {
 
 const nameOf = ({ kind, msgId, otcOrderNo }: Notice) => `${kind} ${msgId ?? otcOrderNo}`
 
-/** Is the chat that the message belongs to on the screen? */
+/** Is the chat, or the order, before him at this moment? */
 const isReading = ({ kind, otcOrderNo }: Notice) =>
-  kind === 'chat' && phone.storage.get('c2c_page') === `chat_${otcOrderNo}`
+  phone.storage.get('c2c_page') === `${kind === 'chat' ? 'chat' : 'order'}_${otcOrderNo}`

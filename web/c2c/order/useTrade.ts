@@ -1,6 +1,5 @@
 import { memberId, usePage } from '@common/half'
 import { useFirstLoad } from '@common/page/useFirstLoad'
-import { usePolling } from '@common/page/usePolling'
 import { computed, shallowRef } from 'vue'
 import { askForTrade, type TradeKey } from '../trade'
 import { standingOf } from './standing'
@@ -14,11 +13,9 @@ const pause = 5000
  */
 export function useTrade(key: TradeKey) {
   const isLost = shallowRef(false)
-  let heardAt = 0
   const known = useFirstLoad(async () => {
     const answer = await askForTrade(key)
     isLost.value = !answer.data
-    heardAt = Date.now()
     return answer
   }, memberId)
   const trade = computed(() => known.data)
@@ -26,15 +23,10 @@ export function useTrade(key: TradeKey) {
 
   const passed = shallowRef<number>()
   const isWaiting = shallowRef(false)
-  const isAsked = () =>
-    standing.value &&
-    (!standing.value.rests || isLost.value || isWaiting.value || passed.value === trade.value?.timeOutTime)
-  usePolling(
-    // What has just come needn't be asked for again.
-    async () => void (Date.now() - heardAt > 1000 && (await known.renew())),
-    () => (isAsked() ? pause : undefined),
-  )
-  usePage().onReturn(() => void known.renew())
+  const isMoving = () =>
+    !standing.value?.rests || isLost.value || isWaiting.value || passed.value === trade.value?.timeOutTime
+  known.keepFresh(() => (isMoving() ? pause : undefined))
+  usePage().onReturn(() => void (isMoving() || known.renew()))
 
   return {
     known,

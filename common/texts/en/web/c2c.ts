@@ -1,4 +1,3 @@
-import { accounts } from './c2c/accounts'
 import { ads } from './c2c/ads'
 import { appeal } from './c2c/appeal'
 import { chat } from './c2c/chat'
@@ -24,7 +23,6 @@ export const c2c = {
 
   ...market,
   ...ads,
-  ...accounts,
   ...order,
   ...chat,
   ...appeal,
