@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import type { Envelope } from './backend/endpoint'
+import { succeeded, type Envelope } from './backend/endpoint'
 import { say } from './texts/say'
 
 export interface Page<Row> {
@@ -12,6 +12,16 @@ export interface Page<Row> {
 
 /** A page that couldn't be had, with words for the user where there are any. */
 type Refusal = Pick<Envelope, 'msg' | 'isLost'>
+
+/** What `load` gives where the back end counts pages: 0 of them while there are no rows. */
+export function countedPage<Row>(
+  answer: Envelope<{ records: readonly Row[]; pages: number; total?: number }>,
+  pageNo: number,
+): Page<Row> | Envelope {
+  if (!succeeded(answer)) return answer
+  const { records = [], pages = 0, total } = answer.data ?? {}
+  return { rows: records, total, isLast: pageNo >= pages }
+}
 
 /**
  * The pages of a list that grows as it is scrolled. `load` gives the refusal, or nothing, when the page couldn't be had.

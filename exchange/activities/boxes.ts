@@ -5,11 +5,11 @@ import type { Translated } from '../frame/wording'
 import type { Content } from './prizes'
 
 export const boxNames: Record<BoxColour, Translated> = {
-  1: inAll('White mystery box', '白色盲盒', '白色盲盒', 'ホワイトボックス', '화이트 박스', 'Hộp trắng'),
-  2: inAll('Cyan mystery box', '青色盲盒', '青色盲盒', 'シアンボックス', '시안 박스', 'Hộp xanh lơ'),
-  3: inAll('Red mystery box', '红色盲盒', '紅色盲盒', 'レッドボックス', '레드 박스', 'Hộp đỏ'),
-  4: inAll('Purple mystery box', '紫色盲盒', '紫色盲盒', 'パープルボックス', '퍼플 박스', 'Hộp tím'),
-  5: inAll('Gold mystery box', '金色盲盒', '金色盲盒', 'ゴールドボックス', '골드 박스', 'Hộp vàng'),
+  1: inAll('White box', '白色盲盒', '白色盲盒', '白の福袋', '화이트 박스', 'Hộp trắng'),
+  2: inAll('Cyan box', '青色盲盒', '青色盲盒', '青の福袋', '시안 박스', 'Hộp xanh'),
+  3: inAll('Red box', '红色盲盒', '紅色盲盒', '赤の福袋', '레드 박스', 'Hộp đỏ'),
+  4: inAll('Purple box', '紫色盲盒', '紫色盲盒', '紫の福袋', '퍼플 박스', 'Hộp tím'),
+  5: inAll('Gold box', '金色盲盒', '金色盲盒', '金の福袋', '골드 박스', 'Hộp vàng'),
 }
 
 const week = 7 * 86_400_000

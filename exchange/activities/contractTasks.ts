@@ -99,7 +99,7 @@ const notYet = refuse(
     'This box can’t be opened yet.',
     '该盲盒尚未到开启时间',
     '該盲盒尚未到開啟時間',
-    'このボックスはまだ開けられません。',
+    'この福袋はまだ開けられません。',
     '아직 열 수 없는 박스입니다.',
     'Chưa đến lúc mở hộp quà này.',
   ),

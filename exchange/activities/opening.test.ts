@@ -36,7 +36,7 @@ test('a box pays out once, and tells the same again to who has lost the answer',
   expect(Number(owns(anna.user.id, 'USDT')[0]) - before).toBeCloseTo(Number(prize.awardAmount), 8)
   expect(list()).toMatchObject([{ openFlag: 1 }])
   expect(ask(awards, { awardType: '1' }, anna).records[0]).toMatchObject({
-    taskTypeName: 'White mystery box',
+    taskTypeName: 'White box',
     relationType: 2,
     amount: prize.awardAmount,
   })
@@ -65,7 +65,7 @@ test('boxes of others and those whose time is over stay shut', () => {
 test('who has heard of the newest box has heard of all', () => {
   const { ask, anna, list } = withBoxes(600)
   const news = ask(boxes.news, {}, anna)
-  expect(news).toMatchObject({ blindBoxType: 2, blindBoxTypeName: 'Cyan mystery box' })
+  expect(news).toMatchObject({ blindBoxType: 2, blindBoxTypeName: 'Cyan box' })
   ask(boxes.told, { blindBoxNo: list()[0]?.blindBoxNo ?? '' }, anna)
   expect(ask(boxes.news, {}, anna)).toBeUndefined()
 })

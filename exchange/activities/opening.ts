@@ -11,9 +11,8 @@ import type { Box, Boxes } from './boxes'
 import { contentRecord } from './prizes'
 import type { Content } from './prizes'
 
-const day = 86_400_000
 /** Nobody is told of a box that he has had for longer. */
-const news = 3 * day
+const news = 3_600_000
 
 const coins = (amount: number): Content => ({ coin: 'USDT', amount })
 const coupon = (purpose: keyof typeof couponFor, days: number, amount?: number): Content => ({
@@ -40,7 +39,7 @@ const no = {
       'There is no such box.',
       '盲盒不存在',
       '盲盒不存在',
-      'このボックスは見つかりません。',
+      'この福袋は見つかりません。',
       '존재하지 않는 박스입니다.',
       'Không tìm thấy hộp quà này.',
     ),
@@ -50,7 +49,7 @@ const no = {
       'This box can’t be opened yet.',
       '该盲盒尚未到开启时间',
       '該盲盒尚未到開啟時間',
-      'このボックスはまだ開けられません。',
+      'この福袋はまだ開けられません。',
       '아직 열 수 없는 박스입니다.',
       'Chưa đến lúc mở hộp quà này.',
     ),
@@ -60,7 +59,7 @@ const no = {
       'This box has expired.',
       '该盲盒已过期',
       '該盲盒已過期',
-      'このボックスは期限切れです。',
+      'この福袋は期限切れです。',
       '기간이 지난 박스입니다.',
       'Hộp quà này đã hết hạn.',
     ),

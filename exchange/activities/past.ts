@@ -76,7 +76,7 @@ const past: readonly Past[] = [
       'Mùa hè kết bạn',
     ),
     line: inAll(
-      'More of your friends’ fees for you',
+      'A larger part of every fee for you',
       '邀请好友，返佣更高',
       '邀請好友，返佣更高',
       '友達の手数料還元アップ',

@@ -244,7 +244,7 @@ export const billKinds = {
     code: 49,
     group: 'earn',
     accounts: [spot],
-    name: inAll('Mystery box', '盲盒', '盲盒', 'ミステリーボックス', '미스터리 박스', 'Hộp quà bí ẩn'),
+    name: inAll('Mystery box', '盲盒', '盲盒', '福袋', '미스터리 박스', 'Hộp bí ẩn'),
   },
   taskReward: {
     code: 60,

@@ -1,6 +1,7 @@
 import '@kit/styles/base.css'
 import '@common/styles/tokens.css'
 import { installDateMethods } from '@common/dates'
+import { whenIdle } from '@common/idle'
 import { keepTimeIn } from '@common/exchangeTime'
 import { pauseAfter } from '@common/pauses'
 import { readSettings } from '@common/settings'
@@ -19,8 +20,6 @@ import { routes } from './areas'
 import { toast } from '../page/toast'
 import { useCurrency } from '../session/useCurrency'
 import { whenShown } from './whenShown'
-
-const whenIdle = window.requestIdleCallback ?? setTimeout
 
 installPageScript()
 installDateMethods()

@@ -31,7 +31,6 @@ export const account = {
   pleaseEnterYourQuestion: 'Search articles',
   c2cTrade: 'P2P trading',
   xinshouzhinan: 'Getting started',
-  changjianwenti: 'Common questions',
   jiaoyizhinan: 'Trading guide',
   bizhongziliao: 'About coins',
   defiHelp: 'DeFi',

@@ -7,7 +7,6 @@ export const home = {
   deposit: 'Deposit',
   guestHeading: 'Crypto, made calm',
   guestLine: 'Log in to see your assets, trade, and follow your favorites.',
-  InviteFriends: 'Invite friends',
   giftCenter: 'Rewards',
   cameraRefused: 'The camera is switched off for this app. Allow it in the settings of your phone.',
 

@@ -68,4 +68,8 @@ export const shared = {
   General_Setup: 'General',
   OrderConfirm: 'Confirm every order',
   marketPriceConfirm: 'Confirm closing a position at market',
+
+  // Places that both halves name
+  InviteFriends: 'Invite friends',
+  changjianwenti: 'Common questions',
 }

@@ -2,6 +2,7 @@ import { codes } from './codes'
 import { money } from './money'
 import { orders } from './orders'
 import { shared } from './shared'
+import { activity } from './web/activity'
 import { bindings } from './web/bindings'
 import { c2c } from './web/c2c'
 import { c2cOrders } from './web/c2cOrders'
@@ -10,6 +11,7 @@ import { entrance } from './web/entrance'
 import { finance } from './web/finance'
 import { frame } from './web/frame'
 import { identity } from './web/identity'
+import { invitations } from './web/invitations'
 import { kyc } from './web/kyc'
 import { listings } from './web/listings'
 import { logout } from './web/logout'
@@ -39,6 +41,8 @@ export const web = {
   ...settings,
   ...transfers,
   ...identity,
+  ...invitations,
+  activity,
   c2c,
   finance,
   verifyP,

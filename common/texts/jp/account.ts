@@ -33,7 +33,6 @@ export const account: typeof en.account = {
   pleaseEnterYourQuestion: '質問を入力',
   c2cTrade: 'P2P取引',
   xinshouzhinan: 'はじめての方へ',
-  changjianwenti: 'よくあるご質問',
   jiaoyizhinan: '取引ガイド',
   bizhongziliao: '通貨について',
   defiHelp: 'DeFi',

@@ -9,7 +9,6 @@ export const home: typeof en.home = {
   deposit: '入金',
   guestHeading: '安心して暗号資産を取引',
   guestLine: 'ログインすると資産の確認や取引、お気に入りの表示ができます。',
-  InviteFriends: '友達を招待',
   giftCenter: '特典',
   cameraRefused: 'カメラの使用が許可されていません。端末の設定で許可してください。',
 

@@ -69,4 +69,8 @@ export const shared: typeof en.shared = {
   General_Setup: '一般',
   OrderConfirm: '注文前に確認する',
   marketPriceConfirm: '成行の全決済前に確認する',
+
+  // Places that both halves name
+  InviteFriends: '友達を招待',
+  changjianwenti: 'よくあるご質問',
 }

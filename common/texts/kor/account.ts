@@ -33,7 +33,6 @@ export const account: typeof en.account = {
   pleaseEnterYourQuestion: '질문을 입력하세요',
   c2cTrade: 'P2P 거래',
   xinshouzhinan: '시작하기',
-  changjianwenti: '자주 묻는 질문',
   jiaoyizhinan: '거래 가이드',
   bizhongziliao: '코인 정보',
   defiHelp: 'DeFi',

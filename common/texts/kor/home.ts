@@ -9,7 +9,6 @@ export const home: typeof en.home = {
   deposit: '입금',
   guestHeading: '편안한 암호화폐 거래',
   guestLine: '로그인하고 자산과 관심 종목을 확인하며 거래하세요.',
-  InviteFriends: '친구 초대',
   giftCenter: '혜택',
   cameraRefused: '카메라 권한이 없습니다. 휴대폰 설정에서 허용해 주세요.',
 

@@ -69,4 +69,8 @@ export const shared: typeof en.shared = {
   General_Setup: '일반',
   OrderConfirm: '주문 전 확인',
   marketPriceConfirm: '시장가 전량 청산 전 확인',
+
+  // Places that both halves name
+  InviteFriends: '친구 초대',
+  changjianwenti: '자주 묻는 질문',
 }

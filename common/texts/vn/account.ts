@@ -33,7 +33,6 @@ export const account: typeof en.account = {
   pleaseEnterYourQuestion: 'Nhập câu hỏi của bạn',
   c2cTrade: 'Giao dịch P2P',
   xinshouzhinan: 'Cho người mới',
-  changjianwenti: 'Câu hỏi thường gặp',
   jiaoyizhinan: 'Hướng dẫn giao dịch',
   bizhongziliao: 'Thông tin về coin',
   defiHelp: 'DeFi',

@@ -9,7 +9,6 @@ export const home: typeof en.home = {
   deposit: 'Nạp',
   guestHeading: 'Giao dịch crypto an tâm',
   guestLine: 'Đăng nhập để xem tài sản, giao dịch và theo dõi cặp yêu thích.',
-  InviteFriends: 'Mời bạn bè',
   giftCenter: 'Phần thưởng',
   cameraRefused: 'Ứng dụng chưa được phép dùng camera. Hãy cho phép trong cài đặt điện thoại.',
 

@@ -69,4 +69,8 @@ export const shared: typeof en.shared = {
   General_Setup: 'Chung',
   OrderConfirm: 'Xác nhận mỗi lệnh',
   marketPriceConfirm: 'Xác nhận khi đóng vị thế theo giá thị trường',
+
+  // Places that both halves name
+  InviteFriends: 'Mời bạn bè',
+  changjianwenti: 'Câu hỏi thường gặp',
 }

@@ -33,7 +33,6 @@ export const account: typeof en.account = {
   pleaseEnterYourQuestion: '请输入您的问题',
   c2cTrade: 'C2C 交易',
   xinshouzhinan: '新手指南',
-  changjianwenti: '常见问题',
   jiaoyizhinan: '交易指南',
   bizhongziliao: '币种资料',
   defiHelp: 'DeFi 指南',

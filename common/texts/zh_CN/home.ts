@@ -9,7 +9,6 @@ export const home: typeof en.home = {
   deposit: '充币',
   guestHeading: '安心交易数字资产',
   guestLine: '登录后查看资产、交易并关注自选行情。',
-  InviteFriends: '邀请好友',
   giftCenter: '福利中心',
   cameraRefused: '未获得相机权限，请在手机设置中允许使用相机。',
 

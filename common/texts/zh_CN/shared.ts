@@ -68,4 +68,8 @@ export const shared: typeof en.shared = {
   General_Setup: '通用设置',
   OrderConfirm: '下单二次确认',
   marketPriceConfirm: '市价全平二次确认',
+
+  // Places that both halves name
+  InviteFriends: '邀请好友',
+  changjianwenti: '常见问题',
 }

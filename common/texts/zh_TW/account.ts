@@ -33,7 +33,6 @@ export const account: typeof en.account = {
   pleaseEnterYourQuestion: '請輸入您的問題',
   c2cTrade: 'C2C 交易',
   xinshouzhinan: '新手指南',
-  changjianwenti: '常見問題',
   jiaoyizhinan: '交易指南',
   bizhongziliao: '幣種資料',
   defiHelp: 'DeFi 指南',

@@ -9,7 +9,6 @@ export const home: typeof en.home = {
   deposit: '充幣',
   guestHeading: '安心交易加密資產',
   guestLine: '登入後查看資產、交易並追蹤自選行情。',
-  InviteFriends: '邀請好友',
   giftCenter: '福利中心',
   cameraRefused: '未取得相機權限，請在手機設定中允許使用相機。',
 

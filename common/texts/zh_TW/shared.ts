@@ -68,4 +68,8 @@ export const shared: typeof en.shared = {
   General_Setup: '一般設定',
   OrderConfirm: '下單二次確認',
   marketPriceConfirm: '市價全平二次確認',
+
+  // Places that both halves name
+  InviteFriends: '邀請好友',
+  changjianwenti: '常見問題',
 }

@@ -36,11 +36,4 @@ export const entrance = {
   receiveReg: "Didn't get the code?",
   cxhuoqu: 'Resend',
   delayGetRegCode: 'Please wait a moment before asking for a new code',
-
-  // Red packet that was opened before
-  activity: {
-    congratulation2: 'Congratulations',
-    arrivalAssets: 'has arrived in your assets',
-    'to-detail': 'View assets',
-  },
 }

@@ -38,11 +38,4 @@ export const entrance: typeof en.entrance = {
   receiveReg: 'コードが届かない場合',
   cxhuoqu: '再送信',
   delayGetRegCode: 'しばらくしてからコードを再送信してください',
-
-  // Red packet that was opened before
-  activity: {
-    congratulation2: 'おめでとうございます',
-    arrivalAssets: 'を資産に追加しました',
-    'to-detail': '資産を確認する',
-  },
 }

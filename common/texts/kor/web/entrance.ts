@@ -38,11 +38,4 @@ export const entrance: typeof en.entrance = {
   receiveReg: '코드를 받지 못하셨나요?',
   cxhuoqu: '재전송',
   delayGetRegCode: '잠시 후에 코드를 다시 요청해 주세요',
-
-  // Red packet that was opened before
-  activity: {
-    congratulation2: '축하합니다',
-    arrivalAssets: '자산에 입금되었습니다',
-    'to-detail': '자산 보기',
-  },
 }

@@ -38,11 +38,4 @@ export const entrance: typeof en.entrance = {
   receiveReg: 'Chưa nhận được mã?',
   cxhuoqu: 'Gửi lại',
   delayGetRegCode: 'Vui lòng chờ một lát trước khi yêu cầu mã mới',
-
-  // Red packet that was opened before
-  activity: {
-    congratulation2: 'Chúc mừng bạn',
-    arrivalAssets: 'đã vào tài sản của bạn',
-    'to-detail': 'Xem tài sản',
-  },
 }

@@ -38,11 +38,4 @@ export const entrance: typeof en.entrance = {
   receiveReg: '没有收到验证码？',
   cxhuoqu: '重新获取',
   delayGetRegCode: '操作太频繁，请稍后再获取验证码',
-
-  // Red packet that was opened before
-  activity: {
-    congratulation2: '恭喜您',
-    arrivalAssets: '已到账',
-    'to-detail': '查看资产',
-  },
 }

@@ -38,11 +38,4 @@ export const entrance: typeof en.entrance = {
   receiveReg: '沒有收到驗證碼？',
   cxhuoqu: '重新取得',
   delayGetRegCode: '操作過於頻繁，請稍後再取得驗證碼',
-
-  // Red packet that was opened before
-  activity: {
-    congratulation2: '恭喜您',
-    arrivalAssets: '已入帳',
-    'to-detail': '查看資產',
-  },
 }

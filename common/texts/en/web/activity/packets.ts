@@ -1,0 +1,5 @@
+/** What is said of red packets. */
+export const packets = {
+  congratulation2: 'Congratulations',
+  arrivalAssets: 'has arrived in your assets',
+}

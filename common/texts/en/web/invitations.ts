@@ -1,0 +1,42 @@
+export const invitations = {
+  // Invitations
+  inviteTitle: 'Invite friends',
+  detailRule: 'Rules',
+  inviteFee: 'Earn {num} of what your friends pay in fees',
+  inviteMethod: 'Your invitation',
+  link: 'Link',
+  inviteCode: 'Code',
+  inviteMore: 'More ways to invite',
+  inviteFace2Face: 'Face to face',
+  invitePicture: 'Picture to share',
+  ScanCode: 'Scan to register',
+  plsInvite: 'Ask your friend to scan this code',
+  inviteRecord: 'Friends',
+  inviteReward: 'Earned',
+  Invitees: 'Friend',
+  rewordsTotal: 'Earned in all',
+  inviteRewardValue: 'Reward',
+  noFriendsYet: 'Nobody has followed your invitation yet',
+  inviteSuccessSend: 'For each friend who registers',
+  inviteRewardTip: 'When do I get the gift?',
+  inviteRewardTipInfo: 'It is in your spot account as soon as your friend has registered with your code.',
+  ISee: 'Got it',
+  inviteTotal: 'Earned so far (USDT)',
+  inviteTotalCount: 'Friends invited',
+  inviteFriRule: 'Rules of the invitation',
+  inviteRule: 'Who counts',
+  invitePush: 'What you get',
+  inviteRuleContent:
+    '<p>Everybody who registers with your link or your code is your friend here. Nobody can be invited twice.</p>',
+  invitePushContent:
+    '<p>You get your part of a fee at once, in the coin in which it was paid. Fees that a coupon pays bring nothing.</p>',
+  inviteRule1: '<p>Your friend registers with your link or your code and has never had an account here.</p>',
+  inviteRule2: '<p>You get 30 DOGE and a mystery box. Your friend gets 30 DOGE and a box, too.</p>',
+
+  // Awards and coupons
+  jinxingzhong: 'Current',
+  jiangli: 'Reward',
+  shijian: 'Time',
+  noAwards: 'Nothing received yet',
+  noCoupons: 'No coupons',
+}

@@ -1,0 +1,4 @@
+import { packets } from './activity/packets'
+import { rewards } from './activity/rewards'
+
+export const activity = { ...rewards, ...packets }

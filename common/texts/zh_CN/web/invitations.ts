@@ -1,0 +1,42 @@
+import type * as en from '../../en/web/invitations'
+
+export const invitations: typeof en.invitations = {
+  // Invitations
+  inviteTitle: '邀请有礼',
+  detailRule: '活动规则',
+  inviteFee: '好友交易，享 {num} 手续费返佣',
+  inviteMethod: '邀请方式',
+  link: '邀请链接',
+  inviteCode: '邀请码',
+  inviteMore: '更多邀请方式',
+  inviteFace2Face: '面对面邀请',
+  invitePicture: '分享海报',
+  ScanCode: '扫码注册',
+  plsInvite: '请好友扫描二维码',
+  inviteRecord: '邀请记录',
+  inviteReward: '返佣记录',
+  Invitees: '被邀请人',
+  rewordsTotal: '累计奖励',
+  inviteRewardValue: '奖励',
+  noFriendsYet: '还没有好友接受邀请',
+  inviteSuccessSend: '每邀请一位好友注册，可得',
+  inviteRewardTip: '奖励何时发放？',
+  inviteRewardTipInfo: '好友使用您的邀请码注册成功后，奖励立即发放至您的现货账户。',
+  ISee: '知道了',
+  inviteTotal: '累计奖励（USDT）',
+  inviteTotalCount: '累计邀请人数',
+  inviteFriRule: '邀请规则',
+  inviteRule: '邀请说明',
+  invitePush: '奖励说明',
+  inviteRuleContent: '<p>通过您的链接或邀请码注册的用户即为您的好友。每位用户只能被邀请一次。</p>',
+  invitePushContent: '<p>好友支付手续费后，返佣立即以相同币种发放。由卡券抵扣的手续费不参与返佣。</p>',
+  inviteRule1: '<p>好友需通过您的链接或邀请码注册，且此前未注册过账户。</p>',
+  inviteRule2: '<p>您将获得 30 DOGE 和一个盲盒，好友也将获得 30 DOGE 和一个盲盒。</p>',
+
+  // Awards and coupons
+  jinxingzhong: '进行中',
+  jiangli: '奖励',
+  shijian: '时间',
+  noAwards: '暂无奖励记录',
+  noCoupons: '暂无卡券',
+}

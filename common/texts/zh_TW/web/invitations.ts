@@ -1,0 +1,42 @@
+import type * as en from '../../en/web/invitations'
+
+export const invitations: typeof en.invitations = {
+  // Invitations
+  inviteTitle: '邀請有禮',
+  detailRule: '活動規則',
+  inviteFee: '好友交易，享 {num} 手續費返佣',
+  inviteMethod: '邀請方式',
+  link: '邀請連結',
+  inviteCode: '邀請碼',
+  inviteMore: '更多邀請方式',
+  inviteFace2Face: '面對面邀請',
+  invitePicture: '分享海報',
+  ScanCode: '掃碼註冊',
+  plsInvite: '請好友掃描二維碼',
+  inviteRecord: '邀請記錄',
+  inviteReward: '返佣記錄',
+  Invitees: '被邀請人',
+  rewordsTotal: '累計獎勵',
+  inviteRewardValue: '獎勵',
+  noFriendsYet: '還沒有好友接受邀請',
+  inviteSuccessSend: '每邀請一位好友註冊，可得',
+  inviteRewardTip: '獎勵何時發放？',
+  inviteRewardTipInfo: '好友使用您的邀請碼註冊成功後，獎勵立即發放至您的現貨帳戶。',
+  ISee: '知道了',
+  inviteTotal: '累計獎勵（USDT）',
+  inviteTotalCount: '累計邀請人數',
+  inviteFriRule: '邀請規則',
+  inviteRule: '邀請說明',
+  invitePush: '獎勵說明',
+  inviteRuleContent: '<p>透過您的連結或邀請碼註冊的用戶即為您的好友。每位用戶只能被邀請一次。</p>',
+  invitePushContent: '<p>好友支付手續費後，返佣立即以相同幣種發放。由優惠券抵扣的手續費不參與返佣。</p>',
+  inviteRule1: '<p>好友需透過您的連結或邀請碼註冊，且此前未註冊過帳戶。</p>',
+  inviteRule2: '<p>您將獲得 30 DOGE 和一個盲盒，好友也將獲得 30 DOGE 和一個盲盒。</p>',
+
+  // Awards and coupons
+  jinxingzhong: '進行中',
+  jiangli: '獎勵',
+  shijian: '時間',
+  noAwards: '暫無獎勵紀錄',
+  noCoupons: '暫無優惠券',
+}

@@ -1,0 +1,21 @@
+import type { MysteryBox } from '@common/records/rewards'
+import type { WebTextKey } from '@common/texts/web'
+
+/** What can be done with a box, and the words for it. */
+export function standingOf({ blindBoxStatus, openFlag }: Pick<MysteryBox, 'blindBoxStatus' | 'openFlag'>): {
+  text?: WebTextKey
+  canOpen: boolean
+} {
+  switch (Number(blindBoxStatus)) {
+    case 0:
+      return { text: 'activity.to-be-opened', canOpen: false }
+    case 1:
+      return Number(openFlag) === 1
+        ? { text: 'activity.opened', canOpen: false }
+        : { text: 'activity.open', canOpen: true }
+    case 3:
+      return { text: 'activity.expired', canOpen: false }
+    default:
+      return { canOpen: false }
+  }
+}

@@ -1,0 +1,55 @@
+import { tasks } from '@common/backend/rewards'
+import { useBusy } from '@common/busy'
+import { call, memberId } from '@common/half'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import type { NewcomerProgress } from '@common/records/rewards'
+import { computed, shallowRef } from 'vue'
+
+const steps = ['recharge', 'spot', 'futures'] as const
+
+/** How far a new member is, and what he hasn't been told yet. Everybody who isn't logged in may become one. */
+export function useNewcomer(every: number) {
+  const progress = useFirstLoad(
+    () => call(tasks.newcomerProgress),
+    () => memberId() ?? 'guest',
+  )
+  progress.keepFresh(() => (memberId() === undefined ? undefined : every))
+
+  const known = computed((): Partial<NewcomerProgress> => progress.data ?? {})
+  const isMember = () => memberId() !== undefined
+
+  /** The step whose reward was seen here, whether or not the exchange has heard of it. */
+  const seen = shallowRef(0)
+  const reward = computed(() => {
+    const { currentShowBonus = 0, currentShowBonusAmount, myTotalBonusCoin } = known.value
+    const type = steps[Number(currentShowBonus) - 1]
+    return type && currentShowBonus !== seen.value
+      ? { type, amount: `${currentShowBonusAmount} ${myTotalBonusCoin ?? 'USDT'}` }
+      : undefined
+  })
+
+  const { run } = useBusy()
+  const closeReward = () =>
+    run(async () => {
+      const step = known.value.currentShowBonus ?? 0
+      await call(tasks.newcomerRewardSeen)
+      seen.value = step
+      await progress.renew()
+    })
+  const closeNotice = () =>
+    run(async () => {
+      await call(tasks.newcomerEndSeen)
+      await progress.renew()
+    })
+
+  return {
+    progress,
+    known,
+    isNew: computed(() => !isMember() || Boolean(known.value.newMember)),
+    /** He has just stopped being new, and doesn't know it. */
+    hasEnded: computed(() => isMember() && !known.value.newMember && known.value.newMemberShowTip === true),
+    reward,
+    closeReward,
+    closeNotice,
+  }
+}

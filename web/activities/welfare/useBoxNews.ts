@@ -1,0 +1,35 @@
+import { succeeded } from '@common/backend/endpoint'
+import { boxes } from '@common/backend/rewards'
+import { call, memberId } from '@common/half'
+import { usePolling } from '@common/page/usePolling'
+import type { BoxColour } from '@common/records/rewards'
+import { isDimmed } from '@common/views/dimming'
+import { shallowRef } from 'vue'
+
+interface NewBox {
+  colour: BoxColour
+  name: string
+}
+
+/** Tells of a box that the member has won meanwhile, and how many are waiting for him. */
+export function useBoxNews(every: number) {
+  const won = shallowRef<NewBox>()
+  const waiting = shallowRef(0)
+
+  async function look(): Promise<void> {
+    if (memberId() === undefined) return
+    const [news, list] = await Promise.all([call(boxes.news), call(boxes.list, { pageNo: 1, pageSize: 50 })])
+    if (succeeded(list))
+      waiting.value = (list.data?.records ?? []).filter(
+        ({ blindBoxStatus, openFlag }) => Number(blindBoxStatus) === 1 && Number(openFlag) !== 1,
+      ).length
+    // Whoever is looking at something else hears of it the next time.
+    if (!succeeded(news) || !news.data || isDimmed.value) return
+    const { blindBoxNo, blindBoxType, blindBoxTypeName } = news.data
+    won.value = { colour: blindBoxType, name: blindBoxTypeName }
+    void call(boxes.told, { blindBoxNo })
+  }
+  usePolling(look, () => (memberId() === undefined ? undefined : every))
+
+  return { won, waiting }
+}
