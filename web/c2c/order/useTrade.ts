@@ -22,9 +22,9 @@ export function useTrade(key: TradeKey) {
   const standing = computed(() => trade.value && standingOf(trade.value))
 
   const passed = shallowRef<number>()
+  const isLate = () => standing.value?.until !== undefined && passed.value === trade.value?.timeOutTime
   const isWaiting = shallowRef(false)
-  const isMoving = () =>
-    !standing.value?.rests || isLost.value || isWaiting.value || passed.value === trade.value?.timeOutTime
+  const isMoving = () => !standing.value?.rests || isLost.value || isWaiting.value || isLate()
   known.keepFresh(() => (isMoving() ? pause : undefined))
   usePage().onReturn(() => void (isMoving() || known.renew()))
 

@@ -1,0 +1,91 @@
+import type { AnsweredTrade, TradeStatus } from '@common/records/c2c/trades'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { keepSession } from '../../requests/session'
+import { testPage } from '../../testing'
+import { useSteps } from './useSteps'
+import { useTrade } from './useTrade'
+
+const key = { orderNo: '77', direction: 0 as const }
+const silence = new Promise<undefined>(() => {})
+
+/** What the exchange knows, and what becomes of its answers. */
+let status: TradeStatus
+let declaring: () => { body: unknown } | Promise<undefined> | undefined
+let isLineDown: boolean
+let asked: number
+let scope = effectScope()
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  ;[status, isLineDown, asked] = [1, false, 0]
+  testPage(({ url }) => {
+    if (url.includes('confirm-transfer')) return declaring()
+    asked++
+    const trade: Partial<AnsweredTrade> = {
+      otcOrderNo: '77',
+      orderStatus: status,
+      direction: 0,
+      merchantMemberId: 8,
+      timeOutTime: 1,
+    }
+    return isLineDown ? undefined : { body: { code: 0, data: trade } }
+  })
+  keepSession({ token: 'T', id: 7 })
+  scope = effectScope()
+})
+afterEach(() => {
+  scope.stop()
+  vi.useRealTimers()
+})
+
+const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
+async function open() {
+  const [order, steps] = scope.run(() => {
+    const trade = useTrade(key)
+    return [trade, useSteps(key, trade)] as const
+  }) ?? [undefined as never, undefined as never]
+  await pass(1)
+  return { order, steps }
+}
+
+test('an order that only its buyer can move is left alone, until an answer gets lost', async () => {
+  const { order } = await open()
+  await pass(60)
+  expect(asked).toBe(1)
+  isLineDown = true
+  await order.known.renew()
+  await pass(20)
+  isLineDown = false
+  status = 2
+  await pass(10)
+  expect(order.trade.value?.orderStatus).toBe(2)
+})
+
+test('an order that has run out of time is asked for until it says so', async () => {
+  const { order } = await open()
+  order.pass()
+  await pass(12)
+  expect(asked).toBeGreaterThan(2)
+  status = 5
+  await pass(6)
+  const before = asked
+  await pass(60)
+  expect([order.standing.value?.view, asked]).toEqual(['outcome', before])
+})
+
+test.each([
+  ['goes well', () => ((status = 2), { body: { code: 0 } }), true],
+  ['gets no answer, but has arrived', () => void (status = 2), true],
+  ['waits for an answer that never comes, but has arrived', () => ((status = 2), silence), true],
+  ['is lost', () => undefined, false],
+  ['is refused', () => ({ body: { code: 1, message: 'too late' } }), false],
+])('a declared payment that %s', async (_, declared, isTold) => {
+  const { order, steps } = await open()
+  declaring = declared
+  const outcome = steps.declare()
+  expect(await steps.declare()).toBeUndefined() // one at a time
+  await pass(10)
+  expect(await outcome).toBe(isTold)
+  expect([order.trade.value?.orderStatus, steps.busy.value]).toEqual([isTold ? 2 : 1, false])
+})
