@@ -86,6 +86,8 @@ export interface PageFunctions {
   onShow: []
   /** 1 connected, 0 without a network. */
   networkChange: [state: 0 | 1]
+  /** Requests go out over another line from now on. */
+  lineChange: []
 
   /** A picture as a data address. */
   setPhoto: [picture: string, idx: number]

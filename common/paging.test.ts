@@ -84,10 +84,10 @@ test('a refusal is told until the page is there', async () => {
   const { list, last } = slowPages(2)
   void list.more()
   await last().answer({ msg: 'Closed for an hour' })
-  expect([list.failed.value, list.reason.value]).toEqual([true, 'Closed for an hour'])
+  expect([list.failed.value, list.refusal.value?.msg]).toEqual([true, 'Closed for an hour'])
   void list.again()
   await last().answer({ rows: ['a'] })
-  expect([list.failed.value, list.reason.value]).toEqual([false, ''])
+  expect([list.failed.value, list.refusal.value]).toEqual([false, undefined])
 })
 
 test('what comes on top of the list meanwhile shows no row twice, and hides none that looks like another', async () => {

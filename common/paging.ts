@@ -1,6 +1,5 @@
 import { shallowRef } from 'vue'
 import { succeeded, type Envelope } from './backend/endpoint'
-import { say } from './texts/say'
 
 export interface Page<Row> {
   rows: readonly Row[]
@@ -11,7 +10,7 @@ export interface Page<Row> {
 }
 
 /** A page that couldn't be had, with words for the user where there are any. */
-type Refusal = Pick<Envelope, 'msg' | 'isLost'>
+type Refusal = Partial<Pick<Envelope, 'code' | 'msg' | 'isLost'>>
 
 /** What `load` gives where the back end counts pages: 0 of them while there are no rows. */
 export function countedPage<Row>(
@@ -41,8 +40,8 @@ export function usePages<Row>(
   const refreshing = shallowRef(false)
   const finished = shallowRef(false)
   const failed = shallowRef(false)
-  /** Why the page failed that did. */
-  const reason = shallowRef('')
+  /** What the exchange has said to the page that failed; nothing where the line was lost. */
+  const refusal = shallowRef<Refusal>()
   let next = 1
   let turn = 0
   let lastTotal: Page<Row>['total']
@@ -68,7 +67,7 @@ export function usePages<Row>(
       next++
     }
     failed.value = !page
-    reason.value = answer && !('rows' in answer) ? reasonOf(answer) : ''
+    refusal.value = answer && !('rows' in answer) && !answer.isLost ? answer : undefined
     loading.value = refreshing.value = false
   }
 
@@ -98,10 +97,8 @@ export function usePages<Row>(
     await ask()
   }
 
-  return { rows, loading, refreshing, finished, failed, reason, more, retry, again, refresh }
+  return { rows, loading, refreshing, finished, failed, refusal, more, retry, again, refresh }
 }
-
-const reasonOf = ({ isLost, msg = '' }: Refusal) => (isLost ? say('networkError') : msg)
 
 function isEnd({ rows, total }: Page<unknown>, known: number, size: number): boolean {
   if (!rows.length) return true

@@ -113,6 +113,10 @@ export function succeeded<Reply, Code extends number = 0>(
   return typeof answer === 'object' && answer !== null && 'code' in answer && answer.code === successCode
 }
 
+/** Does the exchange know nobody of whom it could speak: a guest, or a member whose session it has ended? */
+export const wantsLogin = (answer: { code?: unknown } | undefined): boolean =>
+  [401, 4000].includes(Number(answer?.code))
+
 /** Was a bare list really answered? A failure arrives in its place as an envelope. */
 export function isList(answer: unknown): answer is unknown[] {
   return Array.isArray(answer)

@@ -2,7 +2,6 @@ import type { Envelope } from '../backend/endpoint'
 import { wallets } from '../backend/wallets'
 import { call, memberId } from '../half'
 import { useFirstLoad } from '../page/useFirstLoad'
-import { usePolling } from '../page/usePolling'
 import { statusOf, type ChainEntry, type ChainKind } from './chainRecords'
 
 /** One deposit or withdrawal of the member. It is followed for as long as something can happen to it. */
@@ -13,6 +12,6 @@ export function useChainEntry(kind: ChainKind, id: string) {
     () => (id ? memberId() : undefined),
   )
   const isOnItsWay = () => entry.data !== undefined && !statusOf(kind, entry.data)?.end
-  usePolling(entry.renew, () => (isOnItsWay() ? 5000 : undefined))
+  entry.keepFresh(() => (isOnItsWay() ? 5000 : undefined))
   return entry
 }

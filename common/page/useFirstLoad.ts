@@ -1,5 +1,5 @@
 import { computed, reactive, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
-import { succeeded, type Envelope } from '../backend/endpoint'
+import { succeeded, wantsLogin, type Envelope } from '../backend/endpoint'
 import { memberId } from '../half'
 import { latest } from '../latest'
 import { pauseAfter } from '../pauses'
@@ -21,9 +21,6 @@ export interface FirstLoad<Data = unknown> {
   /** What has come is asked for again so many ms after each answer, as long as there is a number and somebody can see it. */
   keepFresh(every: MaybeRefOrGetter<number | undefined>): void
 }
-
-/** What the exchange answers to somebody whom it doesn't know, or no longer. */
-const loginCodes = [401, 4000]
 
 /**
  * What a screen can't do without until it has come once: a list, a wallet, the terms of a pair. Every first load goes
@@ -56,8 +53,7 @@ export function useFirstLoad<Data>(
   const next = latest()
   let turn = 0
 
-  const needsLogin = () =>
-    loginCodes.includes(refusal.value?.code ?? 0) && memberId() === undefined && !isThere.value
+  const needsLogin = () => wantsLogin(refusal.value) && memberId() === undefined && !isThere.value
 
   async function ask(): Promise<void> {
     const mine = turn

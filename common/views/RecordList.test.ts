@@ -1,13 +1,19 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { type Page, usePages } from '../paging'
+import { shared } from '../texts/en/shared'
+import { say, sayFrom } from '../texts/say'
+import { testHalf } from '../testing'
 import RecordList from './RecordList.vue'
 
 /** The browser looks at the end of the list; here it says when it has come into sight. */
 let seeEnd: () => void
-let answers: (Page<number> | undefined)[]
+let answers: (Page<number> | { code: number } | undefined)[]
+let half: ReturnType<typeof testHalf>
 
 beforeEach(() => {
+  half = testHalf()
+  sayFrom(() => shared)
   vi.stubGlobal(
     'IntersectionObserver',
     class {
@@ -60,7 +66,7 @@ test('a page that did not come is asked for again by a touch, and by itself afte
 
   await vi.advanceTimersByTimeAsync(2000)
   expect([view.find('.failed').exists(), answers.length]).toEqual([true, 4])
-  dispatchEvent(new Event('online'))
+  half.findNewWay()
   await flushPromises()
   expect([view.find('.failed').exists(), answers.length]).toEqual([true, 3])
   await vi.advanceTimersByTimeAsync(10_000)
@@ -77,4 +83,24 @@ test('an empty list says so', async () => {
   const view = list({ rows: [] })
   await reachEnd()
   expect(view.find('.empty').exists()).toBe(true)
+})
+
+test.each([
+  ['the first page', []],
+  ['a later page', [{ rows: [1, 2] }]],
+])('a session that ends before %s asks for the log-in, and then the list goes on', async (_, before) => {
+  const view = list(...before, { code: 4000 }, { rows: [3], isLast: true })
+  for (let page = 0; page <= before.length; page++) await reachEnd()
+  expect(view.get('button').text()).toBe(say('Login'))
+  half.findNewWay()
+  await reachEnd()
+  expect(answers).toHaveLength(1)
+
+  half.cover()
+  half.logIn('7')
+  await flushPromises()
+  expect(answers).toHaveLength(1)
+  half.uncover()
+  await flushPromises()
+  expect(rowsOf(view).at(-1)).toBe('record 3')
 })

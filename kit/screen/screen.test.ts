@@ -13,10 +13,11 @@ import {
   type PageContext,
 } from '@kit'
 import { usePhone } from '../phone'
-import { testPhone } from '../testing'
+import { testPhone, type TestPhone } from '../testing'
 import { pressBack } from './backpress'
 import Screen from './Screen.vue'
 
+let device: TestPhone
 let screen: VueWrapper
 let told: string[]
 let failures: unknown[]
@@ -61,10 +62,14 @@ beforeEach(async () => {
   failures = []
   vi.stubGlobal('requestAnimationFrame', (step: () => void) => setTimeout(step))
   vi.stubGlobal('matchMedia', () => ({ matches: true })) // someone who wants no animations
-  usePhone(testPhone())
+  device = testPhone()
+  usePhone(device)
   startScreen(table)
   told = []
-  screen = mount(Screen, { global: { config: { errorHandler: (failure) => failures.push(failure) } } })
+  screen = mount(Screen, {
+    attachTo: document.body,
+    global: { config: { errorHandler: (failure) => failures.push(failure) } },
+  })
   expect(await since()).toEqual(['/home load {}', '/home show'])
 })
 
@@ -91,6 +96,33 @@ test('a covered page lives on and is shown again, a closed one ends', async () =
   pages.back()
   expect(await since()).toEqual([])
   expect(pages.current()).toBe('/home')
+})
+
+test('nobody sees a covered page, nor any while the app is away, and a page hears when it returns', async () => {
+  let coin: PageContext | undefined
+  extra['/coin'] = (page) => {
+    coin = page
+    page.onReturn(() => told.push('/coin returns'))
+  }
+  const seen = () => [coin?.isShown(), coin?.isSeen()]
+  pages.open('/coin')
+  await since()
+  expect(seen()).toEqual([true, true])
+  device.runtime.toBackground()
+  expect(seen()).toEqual([true, false])
+  device.runtime.toForeground()
+
+  const field = screen.element.ownerDocument.createElement('input')
+  screen.findAll('.kit-page').at(-1)?.element.append(field)
+  field.focus()
+  pages.open('/chart')
+  await settle()
+  expect(seen()).toEqual([false, false])
+  expect(document.activeElement).not.toBe(field)
+  told = []
+  pages.back()
+  expect(await since()).toEqual(['/chart unload', '/coin show', '/coin returns'])
+  expect(seen()).toEqual([true, true])
 })
 
 test('tabs live for the whole run, and a switch closes what lies above them', async () => {

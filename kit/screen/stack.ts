@@ -35,11 +35,20 @@ function tabPage(index: number): LivePage | undefined {
   return tabPages.find((page) => page.context.path === path)
 }
 
+/** Keys and the back button are for the page in front, and not for a field or a panel that it covers. */
+function leaveKeys({ element }: LivePage): void {
+  const { activeElement } = document
+  if (activeElement instanceof HTMLElement && element?.contains(activeElement)) activeElement.blur()
+}
+
 /** Tells the pages who is in front now. */
 function changeFront(): void {
   const next = frontPage()
   if (next === front) return
-  if (front && !front.isClosed) front.hide()
+  if (front && !front.isClosed) {
+    front.hide()
+    leaveKeys(front)
+  }
   front = next
   next?.show()
 }

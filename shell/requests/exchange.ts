@@ -1,3 +1,4 @@
+import { wantsLogin } from '@common/backend/endpoint'
 import { signedNow } from '@common/signing'
 import { bus, phone } from '@kit'
 import { clientOf, language } from './client'
@@ -17,7 +18,7 @@ export const exchange = clientOf({
   },
 
   heard(reply, isCurrent) {
-    if ((reply.code === 401 || reply.code === 4000) && isCurrent) {
+    if (wantsLogin(reply) && isCurrent) {
       bus.emit('tokenExpired')
       phone.storage.remove('quon_id')
       phone.storage.remove('quon_key')

@@ -7,6 +7,7 @@ import {
   type Given,
   readReply,
   type ReplyOf,
+  wantsLogin,
 } from '@common/backend/endpoint'
 import { readSettings } from '@common/settings'
 import { signedNow } from '@common/signing'
@@ -87,7 +88,7 @@ function heard(reply: unknown, renewed: string | null, token: string): unknown {
   // A late answer to an old session says nothing about the one that has begun since.
   if (token === readToken()) {
     if (renewed) keepSession({ token: renewed })
-    else if (token && ['401', '4000'].includes(String(answer.code))) dropSession()
+    else if (token && wantsLogin(answer)) dropSession()
   }
   if (answer.message) answer.msg = answer.message
   return reply

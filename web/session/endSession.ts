@@ -1,4 +1,5 @@
 import { account } from '@common/backend/account'
+import { wantsLogin } from '@common/backend/endpoint'
 import { post } from '../page/bridge'
 import { call } from '../requests/exchange'
 import { forgetMember } from '../requests/session'
@@ -18,5 +19,5 @@ export function endSession(): void {
 /** Has the exchange ended the session already? Nobody knows while there is no line. */
 export async function isSessionOver(): Promise<boolean | undefined> {
   const answer = await call(account.checkLogin)
-  return answer.isLost ? undefined : [401, 4000].includes(answer.code)
+  return answer.isLost ? undefined : wantsLogin(answer)
 }

@@ -1,6 +1,7 @@
 import { installHalf } from '@common/half'
 import { followShown, pages } from '@kit/page'
 import { shallowRef } from 'vue'
+import { expose } from '../page/bridge'
 import { call } from '../requests/exchange'
 import { lookForMember, memberId } from '../requests/session'
 import { toast } from '../page/toast'
@@ -8,6 +9,8 @@ import { whenShown } from './whenShown'
 
 const isShown = shallowRef(true)
 const isAppShown = shallowRef(true)
+/** Who wants to know of a new way to the exchange. */
+const ways = new Set<() => void>()
 
 /** From now on what both halves share works for the web one. */
 export function startHalf(): void {
@@ -24,14 +27,18 @@ export function startHalf(): void {
     isShown.value = isShownNow
   })
 
+  const tellWays = () => ways.forEach((listener) => listener())
+  addEventListener('online', tellWays)
+  expose('lineChange', tellWays)
+
   installHalf({
     call,
     toast,
     usePage: () => page,
     memberId,
     onNewWay(listener) {
-      addEventListener('online', listener)
-      return () => removeEventListener('online', listener)
+      ways.add(listener)
+      return () => ways.delete(listener)
     },
     openPage: pages.open,
   })

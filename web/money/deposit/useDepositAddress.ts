@@ -1,6 +1,7 @@
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
+import { onNewWay } from '@common/half'
 import type { CoinNetwork } from '@common/records/wallets'
 import { computed, onScopeDispose, shallowRef, watch } from 'vue'
 import { call } from '../../requests/exchange'
@@ -59,8 +60,7 @@ export function useDepositAddress(unit: string, firstProtocol: string) {
 
   watch(() => networks.data, load, { once: true })
   const loadMissing = () => void (name.value || isAsking.value || load())
-  addEventListener('online', loadMissing)
-  onScopeDispose(() => removeEventListener('online', loadMissing))
+  onScopeDispose(onNewWay(loadMissing))
 
   return {
     networks,
