@@ -2,6 +2,7 @@ import { ads } from '@common/backend/c2c'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import { usePage } from '@common/half'
+import { useFirstLoad } from '@common/page/useFirstLoad'
 import { usePages } from '@common/paging'
 import { type OwnAd, readOwnAd } from '@common/records/c2c/ads'
 import { directionOf, type TradeSide } from '@common/records/c2c/sides'
@@ -61,4 +62,20 @@ export function useChanges(done: () => unknown) {
     })
 
   return { busy, change }
+}
+
+/** One of them in full. */
+export function useOwnAd(advertiseNo: string) {
+  const ad = useFirstLoad(async () => {
+    const answer = await call(ads.ownAd, { advertiseNo })
+    return { ...answer, data: answer.data && readOwnAd(answer.data) }
+  })
+  usePage().onReturn(() => void ad.renew())
+  const { busy, change } = useChanges(ad.renew)
+  return {
+    ad,
+    busy,
+    /** Takes it off the market, or puts it back. */
+    toggle: () => ad.data && change(ad.data, ad.data.advertiseStatus ? 'offline' : 'online'),
+  }
 }

@@ -1,0 +1,34 @@
+import type { NewAd } from '@common/backend/c2c'
+import type { Decimal } from '@common/numbers/decimal'
+import type { OwnAd } from '@common/records/c2c/ads'
+import type { PayeeAccount } from '@common/records/c2c/payees'
+import { directionOf } from '@common/records/c2c/sides'
+import { rateOf, type Terms } from './terms'
+
+/** An ad as it is sent. What it says without a field in the form stays as it was. */
+export const fieldsOf = (
+  terms: Terms,
+  price: Decimal | undefined,
+  accounts: readonly PayeeAccount[],
+  ad?: OwnAd,
+): Omit<NewAd, 'sendType' | 'verificationCode'> => ({
+  // An ad never changes its side.
+  advertiseDirection: directionOf(ad?.side ?? terms.side),
+  coinUnit: terms.coin,
+  frenchCurrency: terms.currency,
+  priceType: terms.pricing === 'fixed' ? 1 : 2,
+  coinPrice: price?.toFixed(),
+  floatRate: terms.pricing === 'floating' ? rateOf(terms)?.div(100).toFixed() : undefined,
+  orderAmount: terms.amount,
+  minLimit: terms.least,
+  maxLimit: terms.most,
+  receiveIds: accounts
+    .toSorted((a, b) => a.payType - b.payType)
+    .map(({ receiveId }) => receiveId)
+    .join(),
+  handicapFlag: true,
+  payTimeOutTime: ad?.payTimeOutTime,
+  registerDayLimit: ad?.registerDayLimit,
+  tradeCountLimit: ad?.tradeCountLimit,
+  remark: ad?.remark,
+})

@@ -1,0 +1,64 @@
+import { createDecimal } from '@common/numbers/decimal'
+import type { AdBounds } from '@common/records/c2c/ads'
+import { expect, test } from 'vitest'
+import { fittingLimits, newTerms, priceOf, problemWith, roomFor, summaryOf, type Terms } from './terms'
+
+const bounds = (cnyRate: number, balance = 1000): AdBounds => ({
+  coinSelectVOS: [
+    {
+      unit: 'USDT',
+      cnyRate,
+      minAdvertiseAmount: 10,
+      exchangeBalance: balance,
+      lowestAdvertisePrice: cnyRate,
+    },
+  ],
+  frenchCurrencyVOS: [{ name: 'CNY', minOrderFrenchCurrencyAmount: 100, maxOrderFrenchCurrencyAmount: 1000 }],
+  priceTypeSelectVOS: [{ type: 2, typeName: '', minFloatRate: -0.05, maxFloatRate: 0.05 }],
+})
+const good = { ...newTerms, price: '5', amount: '100', least: '100', most: '500' }
+
+test.each<[string, Partial<Terms>, string | undefined]>([
+  ['that fit', {}, undefined],
+  ['with a price 20 % above that of the coin', { price: '6' }, undefined],
+  ['with one that is higher still', { price: '6.01' }, 'price'],
+  ['with one that is too low', { price: '3.99' }, 'price'],
+  ['without a price', { price: '' }, 'price'],
+  ['without a rate', { pricing: 'floating' }, 'rate'],
+  ['with a rate of nothing', { pricing: 'floating', rate: '0' }, undefined],
+  ['with the lowest rate', { pricing: 'floating', rate: '5', isBelow: true }, undefined],
+  ['with a rate that is too high', { pricing: 'floating', rate: '5.01' }, 'rate'],
+  ['with too few coins', { amount: '9.99' }, 'amount'],
+  ['that are worth more than an order may cost', { amount: '200.01' }, 'amount'],
+  ['of a buyer who owns less', { amount: '60' }, undefined],
+  ['of a seller who owns less', { amount: '60', side: 'seller' }, 'amount'],
+  ['whose smallest order is too small', { least: '99' }, 'least'],
+  ['whose smallest order costs more than all of it', { amount: '10', least: '100' }, 'least'],
+  ['without a largest order', { most: '' }, 'most'],
+  ['whose largest order is too large', { most: '1001' }, 'most'],
+  ['whose limits are the wrong way round', { least: '400', most: '300' }, 'least'],
+])('terms %s', (_, change, at) => {
+  expect(problemWith({ ...good, ...change }, roomFor(good, bounds(5, 50)))?.at).toBe(at)
+})
+
+test('a floating price follows that of the coin, up and down', () => {
+  const room = roomFor(newTerms, bounds(7))
+  const floating = { ...newTerms, pricing: 'floating' as const }
+  expect(String(priceOf({ ...floating, rate: '2' }, room))).toBe('7.14')
+  expect(String(priceOf({ ...floating, rate: '2', isBelow: true }, room))).toBe('6.86')
+})
+
+test('limits are filled from price and amount, to the last digit, up to what one order may cost', () => {
+  const room = roomFor(newTerms, bounds(7.2))
+  const terms = { ...newTerms, price: '7.23' }
+  expect(fittingLimits({ ...terms, amount: '100.5' }, room)).toEqual({ least: '100', most: '726.615' })
+  expect(fittingLimits({ ...terms, amount: '500' }, room).most).toBe('1000')
+  expect(fittingLimits({ ...terms, amount: '', most: '7' }, room).most).toBe('7')
+})
+
+test('the coins of one order are cut, and unknown without a price', () => {
+  const room = roomFor(newTerms, bounds(7))
+  const { coins } = summaryOf({ ...good, price: '7.3' }, room)
+  expect([coins.least, coins.most]).toEqual([createDecimal('13.69'), createDecimal('68.49')])
+  expect(summaryOf({ ...good, price: '' }, room).coins).toEqual({})
+})

@@ -1,0 +1,179 @@
+import { numberFormat } from '@common/numbers'
+import { createDecimal, Decimal, typedAmount } from '@common/numbers/decimal'
+import type { AdBounds, OwnAd } from '@common/records/c2c/ads'
+import type { TradeSide } from '@common/records/c2c/sides'
+import type { Figure } from '@common/records/wallets'
+import type { WebTextKey } from '@common/texts/web'
+import { quantityFor, quantityLimits, sumFor } from '../../../deals/sums'
+
+/** What the member says about his ad, as he has typed it. */
+export interface Terms {
+  side: TradeSide
+  coin: string
+  currency: string
+  /** Either he names a price, or how far he stays from that of the coin. */
+  pricing: 'fixed' | 'floating'
+  price: string
+  /** In percent, above the coin's price or below it. */
+  rate: string
+  isBelow: boolean
+  /** In coins. */
+  amount: string
+  /** What one order may cost. */
+  least: string
+  most: string
+}
+
+export const newTerms: Terms = {
+  side: 'buyer',
+  coin: 'USDT',
+  currency: 'CNY',
+  pricing: 'fixed',
+  price: '',
+  rate: '',
+  isBelow: false,
+  amount: '',
+  least: '',
+  most: '',
+}
+
+export function termsOf(ad: OwnAd): Terms {
+  const percent = createDecimal(ad.floatRate || 0).times(100)
+  const isFloating = ad.priceType === 2
+  return {
+    side: ad.side,
+    coin: ad.coinUnit,
+    currency: ad.frenchCurrency,
+    pricing: isFloating ? 'floating' : 'fixed',
+    price: isFloating ? '' : String(ad.coinPrice),
+    rate: isFloating ? percent.abs().toFixed() : '',
+    isBelow: percent.isNegative() && !percent.isZero(),
+    // What is gone already isn't offered a second time.
+    amount: String(ad.remainAmount),
+    least: String(ad.minLimit),
+    most: String(ad.maxLimit),
+  }
+}
+
+/** What the exchange says about ads of this side, coin and currency. Nothing bounds what it says nothing about. */
+export interface Room {
+  reference?: Figure
+  /** The price of the best ad on this side. */
+  best?: Figure
+  smallest?: Figure
+  balance?: Figure
+  least?: Figure
+  most?: Figure
+  /** In percent, to either side of the coin's price. */
+  rates: { least: Decimal; most: Decimal }
+}
+
+export function roomFor({ coin, currency }: Pick<Terms, 'coin' | 'currency'>, bounds?: AdBounds): Room {
+  const known = bounds?.coinSelectVOS.find(({ unit }) => unit === coin)
+  const money = bounds?.frenchCurrencyVOS.find(({ name }) => name === currency)
+  const floating = bounds?.priceTypeSelectVOS.find(({ type }) => type === 2)
+  const percent = (fraction: Figure = 0) => createDecimal(fraction).times(100)
+  return {
+    reference: known?.cnyRate,
+    best: known?.lowestAdvertisePrice,
+    smallest: known?.minAdvertiseAmount,
+    balance: known?.exchangeBalance,
+    least: money?.minOrderFrenchCurrencyAmount,
+    most: money?.maxOrderFrenchCurrencyAmount,
+    rates: { least: percent(floating?.minFloatRate), most: percent(floating?.maxFloatRate) },
+  }
+}
+
+/** With its sign; nothing while there is no digit. */
+export function rateOf({ rate, isBelow }: Pick<Terms, 'rate' | 'isBelow'>): Decimal | undefined {
+  const typed = typedAmount(rate)
+  return isBelow ? typed?.negated() : typed
+}
+
+/** What a coin costs by these terms. */
+export function priceOf(terms: Terms, { reference }: Room): Decimal | undefined {
+  if (terms.pricing === 'fixed') return typedAmount(terms.price)
+  const rate = rateOf(terms) ?? createDecimal(0)
+  return reference === undefined ? undefined : createDecimal(reference).times(rate.plus(100)).div(100)
+}
+
+/** What follows from the terms: price and value of the whole ad, and how many coins one order is about. */
+export function summaryOf(terms: Terms, room: Room) {
+  const price = priceOf(terms, room)
+  const isPriced = terms.pricing === 'fixed' ? terms.price !== '' : terms.rate !== ''
+  const orders = { least: typedAmount(terms.least), most: typedAmount(terms.most) }
+  return {
+    price,
+    total: sumFor(typedAmount(terms.amount), price),
+    coins: quantityLimits(orders, isPriced ? price : undefined, 2),
+  }
+}
+
+/** The limits of one order that suit a price and an amount; those that there are while one of them is missing. */
+export function fittingLimits(terms: Terms, room: Room): Pick<Terms, 'least' | 'most'> {
+  const { total } = summaryOf(terms, room)
+  const { least, most } = room
+  if (!total?.greaterThan(0) || least === undefined || most === undefined) return terms
+  return { least: String(least), most: Decimal.min(total, most).toFixed() }
+}
+
+export interface Problem {
+  at: 'price' | 'rate' | 'amount' | 'least' | 'most'
+  text: WebTextKey
+  values?: Record<string, string>
+}
+
+/** A fixed price may be so far from that of the coin, as a fraction. */
+const widest = 0.2
+
+/** The first thing that is wrong with the terms. */
+export function problemWith(terms: Terms, room: Room): Problem | undefined {
+  return priceProblem(terms, room) ?? amountProblem(terms, room) ?? limitProblem(terms, room)
+}
+
+function priceProblem(terms: Terms, { reference, rates }: Room): Problem | undefined {
+  if (terms.pricing === 'floating') {
+    const rate = rateOf(terms)
+    if (!rate) return { at: 'rate', text: 'c2c.noRate' }
+    const isInside = !rate.lessThan(rates.least) && !rate.greaterThan(rates.most)
+    const values = { min: rates.least.toFixed(), max: rates.most.toFixed() }
+    return isInside ? undefined : { at: 'rate', text: 'c2c.rateRange', values }
+  }
+  const price = typedAmount(terms.price)
+  if (!price?.greaterThan(0)) return { at: 'price', text: 'c2c.noPrice' }
+  const usual = createDecimal(reference ?? 0)
+  if (!usual.greaterThan(0) || !price.minus(usual).abs().greaterThan(usual.times(widest))) return undefined
+  const [min, max] = [1 - widest, 1 + widest].map((part) => usual.times(part).toDecimalPlaces(2).toFixed())
+  return { at: 'price', text: 'c2c.priceRange', values: { min: min ?? '', max: max ?? '' } }
+}
+
+function amountProblem(terms: Terms, room: Room): Problem | undefined {
+  const amount = typedAmount(terms.amount)
+  const with_ = (text: WebTextKey, value: Figure): Problem => ({
+    at: 'amount',
+    text,
+    values: { amount: `${numberFormat(value)} ${terms.coin}` },
+  })
+  if (!amount?.greaterThan(0)) return { at: 'amount', text: 'c2c.noAdAmount' }
+  if (amount.lessThan(room.smallest ?? 0)) return with_('c2c.adAtLeast', room.smallest ?? 0)
+  const largest = quantityFor(room.most, priceOf(terms, room), 2)
+  if (largest && amount.greaterThan(largest)) return with_('c2c.adAtMost', largest.toFixed())
+  return terms.side === 'seller' && amount.greaterThan(room.balance ?? 0)
+    ? with_('c2c.notEnough', room.balance ?? 0)
+    : undefined
+}
+
+function limitProblem(terms: Terms, room: Room): Problem | undefined {
+  const [least, most] = [typedAmount(terms.least), typedAmount(terms.most)]
+  const { total } = summaryOf(terms, room)
+  const sum = (value: Figure) => ({ amount: `${numberFormat(value)} ${terms.currency}` })
+  if (!least?.greaterThan(0)) return { at: 'least', text: 'c2c.inputMin' }
+  if (least.lessThan(room.least ?? 0))
+    return { at: 'least', text: 'c2c.atLeast', values: sum(room.least ?? 0) }
+  if (total && least.greaterThan(total))
+    return { at: 'least', text: 'c2c.leastAboveTotal', values: sum(total.toFixed()) }
+  if (!most?.greaterThan(0)) return { at: 'most', text: 'c2c.inputMax' }
+  if (most.greaterThan(room.most ?? Infinity))
+    return { at: 'most', text: 'c2c.atMost', values: sum(room.most ?? 0) }
+  return least.greaterThan(most) ? { at: 'least', text: 'c2c.aboveMin' } : undefined
+}
