@@ -1,3 +1,4 @@
+import { accounts } from './c2c/accounts'
 import { ads } from './c2c/ads'
 import { appeal } from './c2c/appeal'
 import { chat } from './c2c/chat'
@@ -23,6 +24,7 @@ export const c2c = {
 
   ...market,
   ...ads,
+  ...accounts,
   ...order,
   ...chat,
   ...appeal,

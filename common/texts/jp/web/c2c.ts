@@ -1,4 +1,5 @@
 import type * as en from '../../en/web/c2c'
+import { accounts } from './c2c/accounts'
 import { ads } from './c2c/ads'
 import { appeal } from './c2c/appeal'
 import { chat } from './c2c/chat'
@@ -20,6 +21,7 @@ export const c2c: typeof en.c2c = {
 
   ...market,
   ...ads,
+  ...accounts,
   ...order,
   ...chat,
   ...appeal,

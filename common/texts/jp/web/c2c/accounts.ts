@@ -1,0 +1,17 @@
+export const accounts = {
+  noPayment: '受取口座はまだありません',
+  noPaymentTip: 'コインを売るとき、ここに入金されます。',
+  pTip1: '必ずご本人名義の口座をご利用ください。',
+  pTip2: '注文で選んだ口座は取引相手に表示されます。',
+  pTip3: '変更は新しい注文から有効です。進行中の注文は変わりません。',
+  confirmDelPayment: 'この受取口座を削除しますか？',
+  editAccount: '受取口座を編集',
+  accountKind: '受け取り方法',
+  noNumber: '口座番号を入力',
+  noBank: '銀行名を入力',
+  bankBranch: '支店名',
+  optional: '任意',
+  noPicture: '受け取り用のQRコードを追加してください',
+  pictureHint: '決済アプリから金額指定なしで保存したものを使ってください。',
+  save: '保存',
+}

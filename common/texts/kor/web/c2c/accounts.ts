@@ -1,0 +1,17 @@
+export const accounts = {
+  noPayment: '등록된 계좌가 없습니다',
+  noPaymentTip: '코인을 팔면 이 계좌로 입금됩니다.',
+  pTip1: '반드시 본인 명의 계좌를 사용해 주세요.',
+  pTip2: '주문에서 선택한 계좌는 상대방에게 표시됩니다.',
+  pTip3: '변경 사항은 새 주문부터 적용되며, 진행 중인 주문은 그대로입니다.',
+  confirmDelPayment: '이 계좌를 삭제할까요?',
+  editAccount: '계좌 수정',
+  accountKind: '입금받을 방법',
+  noNumber: '계좌번호 입력',
+  noBank: '은행 이름 입력',
+  bankBranch: '지점',
+  optional: '선택 사항',
+  noPicture: '입금용 QR 코드를 추가해 주세요',
+  pictureHint: '결제 앱에서 금액을 지정하지 않은 코드를 저장해 사용하세요.',
+  save: '저장',
+}

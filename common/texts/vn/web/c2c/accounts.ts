@@ -1,0 +1,17 @@
+export const accounts = {
+  noPayment: 'Chưa có tài khoản nào',
+  noPaymentTip: 'Khi bạn bán coin, người mua sẽ chuyển tiền vào đây.',
+  pTip1: 'Chỉ dùng tài khoản chính chủ của bạn.',
+  pTip2: 'Đối tác sẽ thấy tài khoản bạn chọn cho đơn hàng.',
+  pTip3: 'Thay đổi áp dụng cho đơn mới, đơn đang chạy giữ nguyên.',
+  confirmDelPayment: 'Xóa tài khoản này?',
+  editAccount: 'Sửa tài khoản',
+  accountKind: 'Cách nhận tiền',
+  noNumber: 'Nhập số tài khoản',
+  noBank: 'Nhập tên ngân hàng',
+  bankBranch: 'Chi nhánh',
+  optional: 'Không bắt buộc',
+  noPicture: 'Hãy thêm mã QR nhận tiền',
+  pictureHint: 'Lưu từ ứng dụng thanh toán, không đặt sẵn số tiền.',
+  save: 'Lưu',
+}

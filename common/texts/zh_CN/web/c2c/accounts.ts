@@ -1,0 +1,17 @@
+export const accounts = {
+  noPayment: '暂无收款账户',
+  noPaymentTip: '出售数字货币时，买家将向此账户付款。',
+  pTip1: '请务必使用您本人的实名账户。',
+  pTip2: '订单对方可以看到您为该订单选择的收款账户。',
+  pTip3: '修改后仅对新订单生效，进行中的订单不受影响。',
+  confirmDelPayment: '确认删除该收款账户？',
+  editAccount: '修改收款账户',
+  accountKind: '收款方式',
+  noNumber: '请输入银行卡号',
+  noBank: '请输入开户银行',
+  bankBranch: '开户支行',
+  optional: '选填',
+  noPicture: '请上传收款二维码',
+  pictureHint: '请从支付App保存收款码，不要设置固定金额。',
+  save: '保存',
+}

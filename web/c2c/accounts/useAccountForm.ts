@@ -1,0 +1,89 @@
+import { payees } from '@common/backend/c2c'
+import { succeeded } from '@common/backend/endpoint'
+import { untilLeft, useBusy } from '@common/busy'
+import { outcomeOf, tellRefusal } from '@common/outcome'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import type { Codes, SentChannel } from '@common/proofs/channels'
+import type { PayeeAccount, PayType } from '@common/records/c2c/payees'
+import { reactive, shallowRef, watch } from 'vue'
+import { sayAndLeave } from '../../page/leave'
+import { toast } from '../../page/toast'
+import { call } from '../../requests/exchange'
+import { useLanguage } from '../../session/useLanguage'
+import { useUserStore } from '../../session/userStore'
+import { type AccountDraft, draftOf, emptyDraft, fieldsOf, isSaved, missingIn } from './account'
+
+const frenchCurrency = 'cny'
+
+interface Start {
+  offered: PayType[]
+  account?: PayeeAccount
+}
+
+/** A new account on which the member is paid, or with an `id` the change of one. */
+export function useAccountForm(id: string, wanted: PayType | undefined) {
+  const { t } = useLanguage()
+  const user = useUserStore()
+  const mayName = () => user.setting.certifiedBusinessStatus === 1
+
+  /** Ways of being paid that are on offer, and the account that is changed. */
+  const start = useFirstLoad<Start>(async () => {
+    if (!user.setting.id) await user.getSetting()
+    if (id) {
+      const answer = await call(payees.account, { receiveId: id })
+      const { data: account } = answer
+      return { ...answer, data: account && { offered: [account.payType], account } }
+    }
+    const answer = await call(payees.groups, { frenchCurrency })
+    return { ...answer, data: answer.data && { offered: answer.data.map(({ payType }) => payType) } }
+  })
+  const draft = reactive<AccountDraft>({ ...emptyDraft, way: wanted ?? 1 })
+  watch(
+    () => start.data,
+    (known) => {
+      if (known?.account) Object.assign(draft, draftOf(known.account))
+      else if (mayName()) draft.holder = user.setting.realName ?? ''
+    },
+    { once: true },
+  )
+
+  const isUploading = shallowRef(false)
+  const isProving = shallowRef(false)
+  function submit(): void {
+    const missing = missingIn(draft)
+    if (isUploading.value) toast(t('c2c.stillUploading'))
+    else if (missing) toast(t(missing))
+    else isProving.value = true
+  }
+
+  const { busy, run } = useBusy()
+  const save = ({ phone: phoneCode, mail: emailCode, google: googleCode }: Codes) =>
+    run(async () => {
+      const account = { ...fieldsOf(draft, mayName()), phoneCode, emailCode, googleCode }
+      const looked = async () => {
+        const own = await call(payees.own)
+        return succeeded(own) ? own.data?.some((each) => isSaved(draft, each)) : undefined
+      }
+      const answer = await outcomeOf(
+        id
+          ? call(payees.edit, { ...account, receiveId: id })
+          : call(payees.add, { ...account, frenchCurrency }),
+        looked,
+      )
+      if (!succeeded(answer)) return tellRefusal(answer)
+      isProving.value = false
+      sayAndLeave(t('tianjiagg'))
+      return untilLeft
+    })
+
+  return {
+    start,
+    draft,
+    isUploading,
+    isProving,
+    busy,
+    submit,
+    save,
+    sendCode: (channel: SentChannel) => call(payees.sendCode, { sendType: channel === 'phone' ? '2' : '1' }),
+  }
+}

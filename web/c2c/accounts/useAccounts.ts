@@ -1,0 +1,34 @@
+import { payees } from '@common/backend/c2c'
+import { succeeded } from '@common/backend/endpoint'
+import { useBusy } from '@common/busy'
+import { usePage } from '@common/half'
+import { outcomeOf, tellRefusal } from '@common/outcome'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import type { PayeeAccount } from '@common/records/c2c/payees'
+import { toast } from '../../page/toast'
+import { call } from '../../requests/exchange'
+import { useLanguage } from '../../session/useLanguage'
+import { confirm } from '../../views/dialog/ask'
+
+/** The accounts on which others pay the member. */
+export function useAccounts() {
+  const { t } = useLanguage()
+  const accounts = useFirstLoad(() => call(payees.own))
+  usePage().onReturn(() => void accounts.renew())
+
+  const { busy, run } = useBusy()
+  const remove = ({ receiveId, payAccountNo, payType }: PayeeAccount) =>
+    run(async () => {
+      if (!(await confirm({ text: t('c2c.confirmDelPayment'), confirm: t('delete') }))) return
+      const isGone = async () => {
+        const now = await call(payees.own)
+        return succeeded(now) ? !now.data?.some((each) => each.receiveId === receiveId) : undefined
+      }
+      const answer = await outcomeOf(call(payees.remove, { payAccountNo, payType }), isGone)
+      if (succeeded(answer)) toast(t('shancgg'))
+      else tellRefusal(answer)
+      await accounts.renew()
+    })
+
+  return { accounts, busy, remove }
+}
