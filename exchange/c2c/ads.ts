@@ -10,6 +10,7 @@ import { amountFrom, exact, onWire } from '../money/amounts'
 import { balanceTooSmall } from '../money/journal'
 import type { Journal } from '../money/journal'
 import { free } from '../money/purses'
+import { moneyLock } from '../members/moneyLock'
 import type { OwnCodes } from '../members/ownCodes'
 import type { Ad, AdBook, AdTerms } from './adBook'
 import { remarks } from './cast'
@@ -276,7 +277,8 @@ export function adAnswers(frame: Frame, { journal, codes, traders, payees, ads, 
   }
 
   frame.answerMember(endpoints.add, (call) => {
-    const terms = mayPlace(call.member) ?? read(call.fields, call.member)
+    const lock = sideOf(call.fields.advertiseDirection) === 'seller' ? moneyLock(call.member) : undefined
+    const terms = mayPlace(call.member) ?? lock ?? read(call.fields, call.member)
     const refusal = terms instanceof Refusal ? terms : checkCode(call.member, call.fields)
     if (terms instanceof Refusal || refusal) return refusal
     const ad = ads.place(traders.caller(call), terms)
