@@ -1,6 +1,7 @@
 import '@kit/styles/base.css'
 import '@common/styles/tokens.css'
 import 'driver.js/dist/driver.css'
+import '@common/styles/tour.css'
 import './page.css'
 import { installPageScript, report, whenReady } from '@kit/page'
 import { driver, type Config, type DriveStep } from 'driver.js'

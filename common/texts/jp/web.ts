@@ -7,6 +7,7 @@ import { activity } from './web/activity'
 import { bindings } from './web/bindings'
 import { c2c } from './web/c2c'
 import { c2cOrders } from './web/c2cOrders'
+import { c2cTours } from './web/c2cTours'
 import { earn } from './web/earn'
 import { entrance } from './web/entrance'
 import { finance } from './web/finance'
@@ -31,6 +32,7 @@ export const web: typeof en.web = {
   ...frame,
   ...codes,
   ...c2cOrders,
+  ...c2cTours,
   ...payees,
   ...earn,
   ...bindings,
