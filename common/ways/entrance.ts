@@ -1,12 +1,10 @@
 import { native, oneOf, optional, text, web } from './way'
 
-const kind = optional(oneOf('', 'tel', 'mail', 'phone'))
-
 export const entrance = {
   login: web(
     '/login',
     {
-      type: kind,
+      type: optional(oneOf('', 'phone', 'mail')),
       /** 2: by code. */
       loginType: optional(oneOf('', '2')),
       showLoginTip: optional(text),

@@ -18,6 +18,12 @@ export const records = {
   }),
   billsOf: native('/pages/exchange/bill', { type: text }),
   menu: native('/pages/exchange/record', { type: oneOf('contract', 'spot') }),
+  menuOnWeb: web('/record', { type: optional(oneOf('', 'cash')) }),
+  /** Lists that came before `bills`. */
+  spotBills: web('/cashBill'),
+  contractBills: web('/contractBill'),
+  marginBills: web('/leverageBill'),
+  transfers: web('/transferRecord'),
 
   /** `tradeType` 1: spot, 2: contract. */
   order: web('/entrust/:entrustNum', {

@@ -1,7 +1,8 @@
+import { ways } from '@common/ways'
 import type { RouteRecordRaw } from 'vue-router'
 
 export default [
-  { path: '/financial/index', component: () => import('./ProductsScreen.vue') },
-  { path: '/financial/apply', component: () => import('./SubscribeScreen.vue') },
-  { path: '/financial/detail', component: () => import('./HoldingScreen.vue') },
+  { path: ways.earn.products.path, component: () => import('./ProductsScreen.vue') },
+  { path: ways.earn.subscribe.path, component: () => import('./SubscribeScreen.vue') },
+  { path: ways.earn.holding.path, component: () => import('./HoldingScreen.vue') },
 ] satisfies RouteRecordRaw[]

@@ -1,3 +1,4 @@
+import { ways } from '@common/ways'
 import { flushPromises } from '@vue/test-utils'
 import { afterEach, expect, test, vi } from 'vitest'
 import { effectScope, type EffectScope } from 'vue'
@@ -50,5 +51,5 @@ test('what got no answer is looked up and never sent again', async () => {
   void form.subscribe()
   await flushPromises()
   expect(sent()).toBe(1)
-  expect(log.replaced).toEqual(['/pages/exchange/common?page=overviewBill&tradeType=financial'])
+  expect(log.replaced).toEqual([ways.records.bills({ tradeType: 'financial' })])
 })

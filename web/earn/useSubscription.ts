@@ -5,6 +5,7 @@ import { useBusy } from '@common/busy'
 import { isNumeric, toNumberString } from '@common/numbers'
 import type { EarnProduct, EarnSubscription } from '@common/records/earn'
 import { fill } from '@common/texts/fill'
+import { ways } from '@common/ways'
 import { computed, shallowRef } from 'vue'
 import { tellRefusal } from '@common/outcome'
 import { call } from '../requests/exchange'
@@ -52,7 +53,7 @@ export function useSubscription(id: string) {
         term: product.term,
       })
       if (succeeded(answer)) made.value = answer.data ?? {}
-      else if (answer.isLost) await lookUp('/overviewBill?tradeType=financial')
+      else if (answer.isLost) await lookUp(ways.records.bills({ tradeType: 'financial' }))
       else {
         tellRefusal(answer)
         void offer.renew()

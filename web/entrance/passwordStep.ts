@@ -1,4 +1,5 @@
 import { parseRecord } from '@common/json'
+import { ways } from '@common/ways'
 import { session } from '@kit/page'
 import { post } from '../page/bridge'
 
@@ -19,7 +20,12 @@ export type PasswordFlow = keyof typeof keys
 
 export function toPasswordPage(flow: PasswordFlow, request: PasswordRequest): void {
   session.setItem(keys[flow], JSON.stringify(request))
-  post({ action: 'replace', fromType: flow === 'register' ? 1 : 2, page: 'password', needNativeHeader: 1 })
+  post({
+    action: 'replace',
+    fromType: flow === 'register' ? 1 : 2,
+    page: ways.entrance.password.path,
+    needNativeHeader: 1,
+  })
 }
 
 /** Takes the hand-over, once. Without one the exchange refuses what follows, and says why. */

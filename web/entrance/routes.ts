@@ -1,11 +1,12 @@
+import { ways } from '@common/ways'
 import type { RouteRecordRaw } from 'vue-router'
 
 const screens = () => import('./screens')
 
 export default [
-  { path: '/login', component: async () => (await screens()).LoginPage },
-  { path: '/register', component: async () => (await screens()).RegisterPage },
-  { path: '/regCode', component: async () => (await screens()).CodePage },
-  { path: '/password', component: async () => (await screens()).PasswordPage },
-  { path: '/forget', component: async () => (await screens()).ForgetPage },
+  { path: ways.entrance.login.path, component: async () => (await screens()).LoginPage },
+  { path: ways.entrance.register.path, component: async () => (await screens()).RegisterPage },
+  { path: ways.entrance.code.path, component: async () => (await screens()).CodePage },
+  { path: ways.entrance.password.path, component: async () => (await screens()).PasswordPage },
+  { path: ways.entrance.forgotten.path, component: async () => (await screens()).ForgetPage },
 ] satisfies RouteRecordRaw[]

@@ -4,12 +4,12 @@ import { security } from '@common/backend/security'
 import { useBusy } from '@common/busy'
 import { useCountDown } from '@common/countDown'
 import type { Session } from '@common/records/member'
+import { pages } from '@kit/page'
 import { computed, ref, watch } from 'vue'
 import type { AccountKind } from '../fields/account/account'
 import { dataOf, outcomeOf } from '@common/outcome'
 import { call } from '../requests/exchange'
 import { toast } from '../page/toast'
-import { useDirect } from '../page/useDirect'
 import { useLanguage } from '../session/useLanguage'
 import type { Solve } from '../proofs/captcha/proof'
 import type { CodeRequest, Flow } from '../proofs/codePage'
@@ -21,7 +21,6 @@ import { toPasswordPage } from './passwordStep'
 /** A code is out: it is typed and checked here, or sent once more, and its flow goes on. */
 export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRequest, solve: Solve) {
   const { t } = useLanguage()
-  const { toPage } = useDirect()
   const { busy, run } = useBusy()
   const code = ref('')
   /** What was wrong with the code, until it is another one. */
@@ -116,7 +115,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     if (!succeeded(answer)) return refuse(answer)
     const page = pageAfterProof(flow, kind, change)
     // Its code is used up: nobody comes back to this screen.
-    if (page) toPage(page, true)
+    if (page) pages.replace(page)
   }
 
   const steps: Record<Flow, () => Promise<void>> = {

@@ -1,7 +1,8 @@
+import { ways } from '@common/ways'
 import type { RouteRecordRaw } from 'vue-router'
 
 export default [
-  { path: '/kyc', component: () => import('./StatusScreen.vue') },
-  { path: '/kycForm', component: () => import('./DocumentScreen.vue') },
-  { path: '/kycForm/step', component: () => import('./VerifyScreen.vue') },
+  { path: ways.security.identity.path, component: () => import('./StatusScreen.vue') },
+  { path: ways.security.identityDocument.path, component: () => import('./DocumentScreen.vue') },
+  { path: ways.security.identitySteps.path, component: () => import('./VerifyScreen.vue') },
 ] satisfies RouteRecordRaw[]

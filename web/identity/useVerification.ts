@@ -4,6 +4,7 @@ import { identity } from '@common/backend/security'
 import { useBusy } from '@common/busy'
 import { readSettings } from '@common/settings'
 import type { WebTextKey } from '@common/texts/web'
+import { ways } from '@common/ways'
 import { computed, onBeforeUnmount, reactive, shallowRef } from 'vue'
 import { useCountries } from '../fields/countries/useCountries'
 import { dataOf } from '@common/outcome'
@@ -38,7 +39,7 @@ export interface Outcome {
   reason: string
 }
 
-type Query = Readonly<Record<string, unknown>>
+type Query = Partial<ReturnType<typeof ways.security.identitySteps.read>>
 
 /** From name and number over the pictures to an answer. The query names the document that has been chosen. */
 export function useVerification(query: Query) {
@@ -46,7 +47,7 @@ export function useVerification(query: Query) {
   const { busy, run } = useBusy()
   const countries = useCountries()
   void countries.load()
-  const given = (name: string) => String(query[name] ?? '')
+  const given = (name: keyof Query) => query[name] ?? ''
   const twoCode = given('twoCode')
   const cardType = given('cardType') === '2' ? '2' : '1'
 

@@ -1,6 +1,7 @@
+import { ways } from '@common/ways'
 import type { RouteRecordRaw } from 'vue-router'
 
 export default [
-  { path: '/trade/contract/info', component: () => import('./ContractScreen.vue') },
-  { path: '/newCoin', component: () => import('./ListingsScreen.vue') },
+  { path: ways.markets.contractTerms.path, component: () => import('./ContractScreen.vue') },
+  { path: ways.markets.newCoins.path, component: () => import('./ListingsScreen.vue') },
 ] satisfies RouteRecordRaw[]

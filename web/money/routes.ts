@@ -1,9 +1,10 @@
+import { ways } from '@common/ways'
 import type { RouteRecordRaw } from 'vue-router'
 
 export default [
-  { path: '/recharge', component: () => import('./deposit/CoinScreen.vue') },
-  { path: '/rechargeForm', component: () => import('./deposit/AddressScreen.vue') },
-  { path: '/withdraw/address', component: () => import('./addresses/AddressBook.vue') },
-  { path: '/withdraw/address/push', component: () => import('./addresses/AddressForm.vue') },
-  { path: '/withdraw/internal', component: () => import('./transfer/TransferScreen.vue') },
+  { path: ways.money.deposit.path, component: () => import('./deposit/CoinScreen.vue') },
+  { path: ways.money.depositAddress.path, component: () => import('./deposit/AddressScreen.vue') },
+  { path: ways.money.addressBook.path, component: () => import('./addresses/AddressBook.vue') },
+  { path: ways.money.addressForm.path, component: () => import('./addresses/AddressForm.vue') },
+  { path: ways.money.toMember.path, component: () => import('./transfer/TransferScreen.vue') },
 ] satisfies RouteRecordRaw[]

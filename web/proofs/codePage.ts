@@ -1,4 +1,5 @@
 import { parseRecord } from '@common/json'
+import { ways } from '@common/ways'
 import { session } from '@kit/page'
 import type { AccountKind } from '../fields/account/account'
 import { post } from '../page/bridge'
@@ -30,7 +31,7 @@ export function toCodePage(
   post({
     action: 'replace',
     type: kind === 'phone' ? 'tel' : 'mail',
-    page: 'regCode',
+    page: ways.entrance.code.path,
     fromType: flow,
     ...options,
   })

@@ -1,15 +1,20 @@
+import { ways } from '@common/ways'
 import type { RouteRecordRaw } from 'vue-router'
 
 export default [
-  { path: '/exchangeRecord', component: () => import('./ChainRecordsScreen.vue') },
-  { path: '/exchangeDetail', component: () => import('./ChainDetailScreen.vue') },
-  { path: '/overviewBill', component: () => import('./BillsScreen.vue') },
-  { path: '/entrust/:entrustNum', component: () => import('./order/OrderScreen.vue') },
+  { path: ways.records.chainOnWeb.path, component: () => import('./ChainRecordsScreen.vue') },
+  { path: ways.records.chainEntryOnWeb.path, component: () => import('./ChainDetailScreen.vue') },
+  { path: ways.records.bills.path, component: () => import('./BillsScreen.vue') },
+  { path: ways.records.order.path, component: () => import('./order/OrderScreen.vue') },
   ...(['cash', 'contract', 'transfers'] as const).map((list) => ({
-    path: { cash: '/cashBill', contract: '/contractBill', transfers: '/transferRecord' }[list],
+    path: {
+      cash: ways.records.spotBills.path,
+      contract: ways.records.contractBills.path,
+      transfers: ways.records.transfers.path,
+    }[list],
     component: () => import('./older/OlderBills.vue'),
     props: { list },
   })),
-  { path: '/leverageBill', component: () => import('./older/MarginBills.vue') },
-  { path: '/record', component: () => import('./older/RecordsMenu.vue') },
+  { path: ways.records.marginBills.path, component: () => import('./older/MarginBills.vue') },
+  { path: ways.records.menuOnWeb.path, component: () => import('./older/RecordsMenu.vue') },
 ] satisfies RouteRecordRaw[]

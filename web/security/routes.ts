@@ -1,12 +1,13 @@
+import { ways } from '@common/ways'
 import type { RouteRecordRaw } from 'vue-router'
 
 export default [
-  { path: '/bind', component: () => import('./BindPage.vue') },
-  { path: '/verify/:type/:mode?', component: () => import('./BindingScreen.vue') },
-  { path: '/google', component: () => import('./AuthenticatorScreen.vue') },
-  { path: '/reset', component: () => import('./ChangePassword.vue') },
-  { path: '/setPassword', component: () => import('./SetPassword.vue') },
-  { path: '/tradPassword', component: () => import('./TransactionPassword.vue') },
-  { path: '/logout', component: () => import('./closure/ClosurePage.vue') },
-  { path: '/logout/form', component: () => import('./closure/ClosureForm.vue') },
+  { path: ways.security.bind.path, component: () => import('./BindPage.vue') },
+  { path: ways.security.binding.path, component: () => import('./BindingScreen.vue') },
+  { path: ways.security.authenticator.path, component: () => import('./AuthenticatorScreen.vue') },
+  { path: ways.security.changePassword.path, component: () => import('./ChangePassword.vue') },
+  { path: ways.security.setPassword.path, component: () => import('./SetPassword.vue') },
+  { path: ways.security.transactionPassword.path, component: () => import('./TransactionPassword.vue') },
+  { path: ways.security.closeAccount.path, component: () => import('./closure/ClosurePage.vue') },
+  { path: ways.security.closeAccountForm.path, component: () => import('./closure/ClosureForm.vue') },
 ] satisfies RouteRecordRaw[]

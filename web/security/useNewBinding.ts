@@ -1,6 +1,8 @@
 import { succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
 import { useBusy } from '@common/busy'
+import { ways } from '@common/ways'
+import { pages } from '@kit/page'
 import { ref } from 'vue'
 import type { AccountKind } from '../fields/account/account'
 import { handOverName } from '../fields/account/existingAccount'
@@ -10,7 +12,6 @@ import { outcomeOf, tellRefusal } from '@common/outcome'
 import { endSession, isSessionOver } from '../session/endSession'
 import { call } from '../requests/exchange'
 import { toast } from '../page/toast'
-import { useDirect } from '../page/useDirect'
 import { useLanguage } from '../session/useLanguage'
 import { sendBindingCode } from '../proofs/sendCode'
 import { explain } from '../views/dialog/ask'
@@ -20,7 +21,6 @@ import { useKindWords } from './kindWords'
 export function useNewBinding(kind: AccountKind) {
   const { t } = useLanguage()
   const { words } = useKindWords(kind)
-  const { toPage } = useDirect()
   const { busy, run } = useBusy()
   const account = useAccount(kind)
   void account.countries.load()
@@ -49,7 +49,7 @@ export function useNewBinding(kind: AccountKind) {
       handOverName(account)
       rememberLogin({ type: kind, username: account.name, country: account.country.name })
       await explain({ text: words('verifyP.updateTip'), confirm: t('verifyP.toLogin') })
-      toPage(`/login?type=${kind}&fromSteps=1`, true)
+      pages.replace(ways.entrance.login({ type: kind, fromSteps: '1' }))
     })
   }
 

@@ -1,5 +1,6 @@
+import { ways } from '@common/ways'
 import type { RouteRecordRaw } from 'vue-router'
 
 export default [
-  { path: '/setup', component: () => import('./SettingsScreen.vue') },
+  { path: ways.account.settings.path, component: () => import('./SettingsScreen.vue') },
 ] satisfies RouteRecordRaw[]

@@ -1,16 +1,16 @@
-import { withQuery } from '@common/addresses'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import { transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
 import { coinOf } from '@common/pairs'
 import type { CoinNetwork } from '@common/records/wallets'
+import { ways } from '@common/ways'
+import { pages } from '@kit/page'
 import { computed, shallowRef, watch } from 'vue'
 import { dataOf } from '@common/outcome'
 import { call } from '../../requests/exchange'
 import { toast } from '../../page/toast'
 import { useFirstLoad } from '@common/page/useFirstLoad'
-import { useDirect } from '../../page/useDirect'
 import { useLanguage } from '../../session/useLanguage'
 import { type CoinsAndNetworks, isOpen, networksOf } from '../networks/networks'
 import { type Coin, coinsNamed, depositable, findCoins, linesOf, most } from './coins'
@@ -24,7 +24,6 @@ interface Offer {
 /** First the coin, then the network on which it will come. `preselected` is the code of a coin. */
 export function useCoinChooser(preselected?: string) {
   const { t } = useLanguage()
-  const { toPage } = useDirect()
   const { history, remember, forget } = useCoinHistory()
 
   const offer = useFirstLoad(askForOffer)
@@ -50,7 +49,7 @@ export function useCoinChooser(preselected?: string) {
 
   function chooseNetwork(network: CoinNetwork): void {
     if (!isOpen(network, 'deposit')) return toast(t('suspendRecharge'))
-    toPage(withQuery('/rechargeForm', { coinCode: chosen.value, protocol: network.protocol }))
+    pages.open(ways.money.depositAddress({ coinCode: chosen.value, protocol: network.protocol }))
   }
 
   if (preselected) watch(coins, () => choose(preselected), { once: true })

@@ -4,13 +4,13 @@ import { type InternalTransfer, transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
 import { untilLeft, useBusy } from '@common/busy'
 import { isNumeric, toNumberString } from '@common/numbers'
+import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { computed, reactive, shallowRef } from 'vue'
 import { useAccount } from '../../fields/account/useAccount'
 import { call } from '../../requests/exchange'
 import { toast } from '../../page/toast'
 import { useFirstLoad } from '@common/page/useFirstLoad'
-import { useDirect } from '../../page/useDirect'
 import { useLanguage } from '../../session/useLanguage'
 import { useUserStore } from '../../session/userStore'
 import type { Codes } from '@common/proofs/channels'
@@ -28,12 +28,11 @@ import {
 } from './transfer'
 
 /** Transfers between members have a type of their own among the bills. */
-const ownBills = '/overviewBill?tradeType=spot&secondType=55'
+const ownBills = ways.records.bills({ tradeType: 'spot', secondType: 55 })
 
 /** A coin on its way to another member. What is confirmed with codes is exactly what was checked before. */
 export function useTransfer(unit: string) {
   const { t } = useLanguage()
-  const { toPage } = useDirect()
   const terms = useFirstLoad(() => askForTerms(unit))
   void useUserStore().getSetting() // asked for again when it is needed
 
@@ -78,7 +77,7 @@ export function useTransfer(unit: string) {
       const codes = { emailCode: mail, mobileCode: phone, phoneCode: phone, googleCode: google }
       const answer = await call(transfers.create, { ...checked.value.transfer, ...codes })
       if (succeeded(answer)) {
-        pages.replace('/pages/exchange/withdrawFormFinish?from=internal')
+        pages.replace(ways.money.withdrawn({ from: 'internal' }))
         return untilLeft
       }
       if (!answer.isLost) return tellWhy(answer)
@@ -104,7 +103,7 @@ export function useTransfer(unit: string) {
     isWaiting,
     send,
     sendCode: (channel: 'mail' | 'phone') => call(transfers.sendCode, { type: channel === 'mail' ? 1 : 2 }),
-    showBills: () => toPage(ownBills),
+    showBills: () => pages.open(ownBills),
   }
 }
 

@@ -1,15 +1,15 @@
 import { succeeded } from '@common/backend/endpoint'
 import { closure } from '@common/backend/security'
 import { useBusy } from '@common/busy'
+import { ways } from '@common/ways'
+import { pages } from '@kit/page'
 import { shallowRef } from 'vue'
 import { tellRefusal } from '@common/outcome'
 import { call } from '../../requests/exchange'
-import { useDirect } from '../../page/useDirect'
 import { readCheck } from './closureCheck'
 
 /** May the account be closed? Then it goes on, else the reasons stay on the screen. */
 export function useClosureCheck() {
-  const { toPage } = useDirect()
   const { busy, run } = useBusy()
   const reasons = shallowRef<readonly string[]>()
 
@@ -19,7 +19,7 @@ export function useClosureCheck() {
       if (!succeeded(answer)) return tellRefusal(answer)
       const { ticket, reasons: against } = readCheck(answer.data)
       // In place of this page: whoever logs in afterwards isn't led back to it.
-      if (ticket) toPage(`/logout/form?code=${encodeURIComponent(ticket)}`, true)
+      if (ticket) pages.replace(ways.security.closeAccountForm({ code: ticket }))
       else reasons.value = against
     })
 

@@ -1,15 +1,15 @@
 import { untilLeft } from '@common/busy'
-import { useDirect } from '../../page/useDirect'
+import { pages } from '@kit/page'
 import { useLanguage } from '../../session/useLanguage'
 import { explain } from './ask'
 
 /**
  * After money was sent and no answer came: it may have moved all the same, so nobody sends it again without having
- * looked. The list at `route` takes the place of the screen.
+ * looked. The list at `address` takes the place of the screen.
  */
-export async function lookUp(route: string): Promise<undefined> {
+export async function lookUp(address: string): Promise<undefined> {
   const { t } = useLanguage()
   await explain({ text: t('outcomeUnknown'), confirm: t('showBills') })
-  useDirect().toPage(route, true)
+  pages.replace(address)
   return untilLeft
 }
