@@ -1,6 +1,9 @@
-import { native, oneOf, optional, text, web } from './way'
+import { type Field, native, oneOf, optional, text, web } from './way'
 
 const side = oneOf('buy', 'sell')
+
+/** The platform's own desk, or the one of its partners; in small letters or in capitals. */
+const desk: Field<'otc' | 'ctc'> = (given) => (given.toLowerCase() === 'ctc' ? 'ctc' : 'otc')
 
 const offer = {
   /** Both 0: buys, 1: sells. */
@@ -28,7 +31,7 @@ export const desks = {
   }),
 
   /** Both desks; `confirm` shows the order that is about to be placed at the platform's own one ("ctc"). */
-  desk: web('/buyCoin/:type?', { type: optional(oneOf('otc', 'ctc')), confirm: optional(oneOf('', '1')) }),
+  desk: web('/buyCoin/:type?', { type: optional(desk), confirm: optional(oneOf('', '1')) }),
   /** The same two as the app has always named them. */
   merchantDesk: web('/otc'),
   platformDesk: web('/fastTrade'),
@@ -42,6 +45,9 @@ export const desks = {
   }),
   /** A merchant's own page, on which he is paid. */
   merchantPage: native('/pages/exchange/otc', { url: text }),
+
+  /** The card to which partners pay. */
+  payoutCard: web('/otc/bank', { from: optional(text) }),
 
   /** Pays a merchant in coins. */
   payMerchant: web('/speedExchange'),

@@ -7,10 +7,13 @@ import { bindings } from './web/bindings'
 import { c2c } from './web/c2c'
 import { c2cOrders } from './web/c2cOrders'
 import { c2cTours } from './web/c2cTours'
+import { desks, otcGuid } from './web/desks'
 import { earn } from './web/earn'
 import { entrance } from './web/entrance'
+import { fastBuying } from './web/fastBuying'
 import { finance } from './web/finance'
 import { frame } from './web/frame'
+import { fsTrade } from './web/fsTrade'
 import { identity } from './web/identity'
 import { invitations } from './web/invitations'
 import { kyc } from './web/kyc'
@@ -21,6 +24,7 @@ import { orderDetail } from './web/orderDetail'
 import { passwords } from './web/passwords'
 import { payees } from './web/payees'
 import { settings } from './web/settings'
+import { speedExchange } from './web/speedExchange'
 import { transfers } from './web/transfers'
 import { verifyP } from './web/verifyP'
 
@@ -33,6 +37,8 @@ export const web = {
   ...c2cOrders,
   ...c2cTours,
   ...payees,
+  ...desks,
+  ...fastBuying,
   ...earn,
   ...bindings,
   ...entrance,
@@ -46,6 +52,9 @@ export const web = {
   ...invitations,
   activity,
   c2c,
+  otcGuid,
+  fsTrade,
+  speedExchange,
   finance,
   verifyP,
   kyc,

@@ -8,10 +8,13 @@ import { bindings } from './web/bindings'
 import { c2c } from './web/c2c'
 import { c2cOrders } from './web/c2cOrders'
 import { c2cTours } from './web/c2cTours'
+import { desks, otcGuid } from './web/desks'
 import { earn } from './web/earn'
 import { entrance } from './web/entrance'
+import { fastBuying } from './web/fastBuying'
 import { finance } from './web/finance'
 import { frame } from './web/frame'
+import { fsTrade } from './web/fsTrade'
 import { identity } from './web/identity'
 import { invitations } from './web/invitations'
 import { kyc } from './web/kyc'
@@ -22,6 +25,7 @@ import { orderDetail } from './web/orderDetail'
 import { passwords } from './web/passwords'
 import { payees } from './web/payees'
 import { settings } from './web/settings'
+import { speedExchange } from './web/speedExchange'
 import { transfers } from './web/transfers'
 import { verifyP } from './web/verifyP'
 
@@ -34,6 +38,8 @@ export const web: typeof en.web = {
   ...c2cOrders,
   ...c2cTours,
   ...payees,
+  ...desks,
+  ...fastBuying,
   ...earn,
   ...bindings,
   ...entrance,
@@ -47,6 +53,9 @@ export const web: typeof en.web = {
   ...invitations,
   activity,
   c2c,
+  otcGuid,
+  fsTrade,
+  speedExchange,
   finance,
   verifyP,
   kyc,

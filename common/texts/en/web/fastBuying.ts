@@ -1,0 +1,26 @@
+/** Buying and selling at the best price of all. */
+export const fastBuying = {
+  'fast-coin-buying': {
+    'fast-trade': 'Fast trade',
+    'input-amount': 'Enter an amount',
+    'less-than': 'of at least',
+    'greater-than': 'of at most',
+    'choose-payment': 'Choose how to pay',
+    'choose-sale-payment': 'Choose how to be paid',
+    max: 'Sell all',
+    limitBuy: 'Fast trading is open to members who have verified an identity card.',
+    'zero-fee': 'No fee',
+    'best-price': 'Best price',
+    unBindPayment: 'No account of this kind yet',
+    bindPayment: 'Account added',
+    'account-create': 'Add',
+    modify: 'Change',
+    modifyBankCard: 'Change',
+    'choose-account': 'Choose a card',
+    'purchase-detail': 'Check your purchase',
+    'pay-channel': 'Through',
+    payTip: 'Pay from an account in your own name. Payments from others are sent back.',
+    'sales-confirm': 'Check your sale',
+    'sales-tips': 'Your coins are held until you have the money.',
+  },
+}

@@ -1,0 +1,14 @@
+/** Paying somebody by his phone number. */
+export const speedExchange = {
+  toExchange: 'Pay by phone number',
+  reciveMan: 'Receiver',
+  plsInputRecive: "Enter the receiver's phone number",
+  plsInputAmount: 'Enter an amount',
+  plsSelectMerchant: 'Choose a merchant',
+  business: 'Merchant',
+  addInfo: 'Add a note',
+  info: 'Note',
+  toTrade: 'Pay',
+  title: 'Check your payment',
+  tip: "Check the receiver's number. A payment can't be taken back.",
+}

@@ -1,0 +1,29 @@
+import { fill } from '@common/texts/fill'
+import type { WebTextKey } from '@common/texts/web'
+import type { Limits } from '../../deals/sums'
+import type { Side } from '../../deals/useSums'
+import { figure } from '../../views/figure'
+import type { Desk } from './useDesk'
+
+type Texts = (key: WebTextKey) => string
+
+const shown = (limit: Limits[keyof Limits]) => figure(limit ?? undefined)
+
+/** "100 - 50,000 CNY"; empty where nothing bounds that side. */
+export function rangeText({ bounds, coin, currency }: Desk, side: Side): string {
+  const { least, most } = bounds.value[side] ?? {}
+  const unit = (side === 'sum' ? currency : coin).value?.unit ?? ''
+  return least == null || most == null ? '' : `${shown(least)} - ${shown(most)} ${unit}`
+}
+
+/** Why an order can't be placed as it stands, in words; nothing when it can. */
+export function whatIsWrong({ deal, problem, bounds, side, coin, currency }: Desk, t: Texts): string {
+  if (!deal.value.sum?.greaterThan(0) || !deal.value.quantity?.greaterThan(0)) return t('canNotBeEmpty')
+  if (!problem.value) return ''
+  const { side: wrong, limit } = problem.value
+  const { least, most, balance } = bounds.value[wrong] ?? {}
+  const unit = (wrong === 'sum' ? currency : coin).value?.unit ?? ''
+  if (limit === 'balance') return `${t('bunengdayuyue')} ${shown(balance)} ${unit}`
+  const words = t(side.value === 'buyer' ? 'fsTrade.buyLimitTip' : 'fsTrade.sellLimitTip')
+  return fill(words, { min: shown(least), max: shown(most), legalUnit: unit })
+}

@@ -1,0 +1,113 @@
+import type { Decimal } from '@common/numbers/decimal'
+import type { TradeSide } from '@common/records/c2c/sides'
+import type { DeskCard, HouseTerms, PartnerTerms } from '@common/records/desks'
+import type { Figure } from '@common/records/wallets'
+import { brokenLimit, type Limits } from '../../deals/sums'
+import type { Side } from '../../deals/useSums'
+
+/** What a desk buys and sells. Each of the two says it in its own way. */
+export interface DeskTerms {
+  coins: readonly DeskCoin[]
+  currencies: readonly DeskCurrency[]
+  /** Where the money of a sale goes, once the member has said so. */
+  card?: DeskCard
+  /** Does it take purchases, and sales? */
+  opens: Readonly<Record<TradeSide, boolean>>
+}
+
+export interface DeskCoin {
+  unit: string
+  name?: string
+  picture?: string
+  /** Of one coin, for whoever buys it and for whoever sells it. */
+  price: Readonly<Record<TradeSide, Figure>>
+  /** As fractions of the coins. */
+  fee: Readonly<Record<TradeSide, Figure>>
+  decimals: number
+  /** Of one sale, in the coin. */
+  sale?: Limits
+}
+
+export interface DeskCurrency {
+  unit: string
+  name?: string
+  picture?: string
+  /** As many as somebody can type. */
+  decimals: number
+  /** Of one order. */
+  limits: Readonly<Partial<Record<TradeSide, Limits>>>
+}
+
+/** A card without a number is none. */
+export const knownCard = (card?: DeskCard): DeskCard | undefined => (card?.bankCardNo ? card : undefined)
+
+type Traded = HouseTerms['coinList'][number] | PartnerTerms['coinList'][number]
+
+const coinOf = (coin: Traded, language: string): DeskCoin => ({
+  unit: coin.unit.toUpperCase(),
+  name: nameIn(language, coin),
+  picture: coin.imgUrl,
+  price: { buyer: coin.buyPrice, seller: coin.sellPrice },
+  fee: { buyer: coin.buyFeeRate ?? 0, seller: coin.sellFeeRate ?? 0 },
+  decimals: coin.quantityScale,
+  sale: 'minCoinAmount' in coin ? { least: coin.minCoinAmount, most: coin.maxCoinAmount } : undefined,
+})
+
+/** The exchange's own desk trades the first coin and the first currency that it names. */
+export const houseTerms = (terms: HouseTerms, language = ''): DeskTerms => ({
+  coins: terms.coinList.slice(0, 1).map((coin) => coinOf(coin, language)),
+  currencies: terms.legalList.slice(0, 1).map((currency) => ({
+    unit: currency.unit.toUpperCase(),
+    picture: currency.imgUrl,
+    decimals: currency.quantityScale,
+    limits: {
+      buyer: { least: currency.minBuy, most: currency.maxBuy },
+      seller: { least: currency.minSell, most: currency.maxSell },
+    },
+  })),
+  card: knownCard(terms.bankInfo),
+  opens: { buyer: terms.ctcBuyEnable, seller: terms.ctcSellEnable },
+})
+
+/** Its partners take whole amounts of money, and bound a sale by its coins. */
+export const partnerTerms = (terms: PartnerTerms, language = ''): DeskTerms => ({
+  coins: terms.coinList.map((coin) => coinOf(coin, language)),
+  currencies: terms.legalList.map((currency) => ({
+    unit: currency.legalUnit.toUpperCase(),
+    name: nameIn(language, currency) || currency.legalName,
+    picture: currency.imgUrl,
+    decimals: 0,
+    limits: { buyer: { least: currency.payMinCny, most: currency.payMaxCny } },
+  })),
+  card: knownCard(terms.bankInfo),
+  opens: { buyer: true, seller: true },
+})
+
+const nameIn = (language: string, { name, nameCn }: { name?: string; nameCn?: string }) =>
+  language === 'zh_CN' ? nameCn : name
+
+/** What bounds an order, on both of its sides. */
+export type Bounds = Readonly<Partial<Record<Side, Limits>>>
+
+/** `balance` is what the member could sell; while it isn't known it bounds nothing. */
+export const boundsOf = (
+  side: TradeSide,
+  coin: DeskCoin | undefined,
+  currency: DeskCurrency | undefined,
+  balance?: Figure,
+): Bounds => ({
+  sum: currency?.limits[side],
+  quantity: side === 'seller' ? { ...coin?.sale, balance } : undefined,
+})
+
+/** The first bound that a deal breaks; what the member owns comes before all others. */
+export function problemWith(
+  deal: Readonly<Partial<Record<Side, Decimal>>>,
+  bounds: Bounds,
+): { side: Side; limit: keyof Limits } | undefined {
+  for (const side of ['quantity', 'sum'] as const) {
+    const limit = brokenLimit(deal[side], bounds[side] ?? {})
+    if (limit) return { side, limit }
+  }
+  return undefined
+}

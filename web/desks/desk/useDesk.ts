@@ -1,0 +1,86 @@
+import { partnerDesk, houseDesk } from '@common/backend/desks'
+import { type Envelope, succeeded } from '@common/backend/endpoint'
+import { wallets } from '@common/backend/wallets'
+import { memberId } from '@common/half'
+import { isNumeric, toNumberString } from '@common/numbers'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import type { TradeSide } from '@common/records/c2c/sides'
+import { computed, reactive, shallowRef, watch } from 'vue'
+import { useSums } from '../../deals/useSums'
+import { call } from '../../requests/exchange'
+import { useLanguage } from '../../session/useLanguage'
+import type { Draft } from './handOver'
+import { boundsOf, type DeskTerms, houseTerms, partnerTerms, problemWith } from './terms'
+
+/** The exchange itself, or companies that trade through it. */
+export type DeskKind = 'house' | 'partners'
+
+/** So often a desk is asked for its prices, in ms: they stand a little longer. */
+export const priceLife = 30_000
+
+export type Desk = ReturnType<typeof useDesk>
+
+/**
+ * A desk, and what somebody wants to buy or sell there. Prices are renewed for as long as he looks; what he has typed and
+ * chosen stays. A draft is shown at once, at its own price.
+ */
+export function useDesk(kind: DeskKind, draft?: Draft) {
+  const { langCode } = useLanguage()
+  const load = useFirstLoad(() => askForTerms(kind, langCode.value), memberId)
+  load.keepFresh(priceLife)
+  const terms = computed(() => load.data ?? draft?.terms)
+
+  const side = shallowRef<TradeSide>(draft?.side ?? 'buyer')
+  const chosen = reactive({ coin: '', currency: '' })
+  const coin = computed(() => chosenOf(terms.value?.coins, chosen.coin))
+  const currency = computed(() => chosenOf(terms.value?.currencies, chosen.currency))
+  const price = computed(() => coin.value?.price[side.value])
+
+  const sums = useSums(() => ({ price: price.value, quantityDecimals: coin.value?.decimals ?? 2 }))
+  if (draft) sums[draft.typed.side].value = draft.typed.text
+  watch(side, sums.clear)
+
+  const wallet = useFirstLoad(
+    () => call(wallets.assetsCoin, { coin: coin.value?.unit }),
+    () => (side.value === 'seller' && coin.value ? memberId() && coin.value.unit : undefined),
+  )
+  wallet.keepFresh(priceLife)
+  const balance = computed(() => {
+    const { balanceStr, balance } = wallet.data ?? {}
+    return isNumeric(balanceStr) ? balanceStr : isNumeric(balance) ? balance : undefined
+  })
+
+  const bounds = computed(() => boundsOf(side.value, coin.value, currency.value, balance.value))
+
+  return {
+    load,
+    terms,
+    side,
+    chosen,
+    coin,
+    currency,
+    price,
+    ...sums,
+    balance,
+    takeAll(): void {
+      if (balance.value !== undefined)
+        sums.quantity.value = toNumberString(balance.value, coin.value?.decimals)
+    },
+    bounds,
+    problem: computed(() => problemWith(sums.deal.value, bounds.value)),
+  }
+}
+
+/** What was chosen stays chosen for as long as it is offered. */
+const chosenOf = <Choice extends { unit: string }>(offered: readonly Choice[] = [], unit: string) =>
+  offered.find((each) => each.unit === unit) ?? offered[0]
+
+async function askForTerms(kind: DeskKind, language: string): Promise<Envelope<DeskTerms>> {
+  const read = <Terms>(answer: Envelope<Terms>, terms: (given: Terms, language: string) => DeskTerms) =>
+    succeeded(answer) && answer.data
+      ? { ...answer, data: terms(answer.data, language) }
+      : { ...answer, data: undefined }
+  return kind === 'house'
+    ? read(await call(houseDesk.terms), houseTerms)
+    : read(await call(partnerDesk.terms), partnerTerms)
+}

@@ -1,0 +1,69 @@
+import { houseDesk } from '@common/backend/desks'
+import { untilLeft, useBusy } from '@common/busy'
+import { useCountDown } from '@common/countDown'
+import { memberId, usePage } from '@common/half'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import { ways } from '@common/ways'
+import { pages } from '@kit/page'
+import { computed, shallowRef, watch } from 'vue'
+import { useOrdering } from '../../deals/useOrdering'
+import { call } from '../../requests/exchange'
+import { explain } from '../../views/dialog/ask'
+import type { Draft } from './handOver'
+import { knownCard } from './terms'
+import { priceLife, useDesk } from './useDesk'
+
+/** An order with the exchange itself that is about to be placed, at a price that stands for half a minute each time. */
+export function useHouseOrder(draft: Draft) {
+  const desk = useDesk('house', draft)
+  const { load, side, coin, currency, price, sum, quantity } = desk
+
+  const life = useCountDown()
+  watch(
+    () => load.data,
+    () => life.start(priceLife),
+    { immediate: true },
+  )
+  const hasNewPrice = shallowRef(false)
+  watch(price, () => (hasNewPrice.value = true))
+
+  /** Where the money of a sale goes. A member may leave to add one, and come back. */
+  const cards = useFirstLoad(
+    () => call(houseDesk.card),
+    () => (side.value === 'seller' ? memberId() : undefined),
+  )
+  usePage().onReturn(() => side.value === 'seller' && cards.renew())
+  const card = computed(() => knownCard(cards.data))
+
+  const list = side.value === 'buyer' ? houseDesk.purchases : houseDesk.sales
+  const order = useOrdering({ newest: () => call(list, { pageNo: 1, pageSize: 5 }), keyOf: ({ id }) => id })
+  const { busy, run } = useBusy()
+
+  const place = () =>
+    run(async () => {
+      const deal = {
+        coinAmount: quantity.value,
+        coinUnit: coin.value?.unit ?? '',
+        legalAmount: sum.value,
+        legalUnit: currency.value?.unit ?? '',
+      }
+      const placed = await order(
+        side.value === 'buyer'
+          ? call(houseDesk.buy, deal)
+          : call(houseDesk.sell, { ...deal, bankId: card.value?.id ?? '' }),
+        ({ id }) => id,
+        ({ amount, money }) =>
+          Number(amount) === Number(deal.coinAmount) && Number(money) === Number(deal.legalAmount),
+      )
+      if ('key' in placed) {
+        pages.replace(ways.desks.platformOrder({ orderId: placed.key }))
+        return untilLeft
+      }
+      await explain({ text: placed.reason })
+      if (!placed.isLost) return undefined
+      pages.replace(ways.desks.platformOrders())
+      return untilLeft
+    })
+
+  return { desk, life, hasNewPrice, cards, card, busy, place }
+}

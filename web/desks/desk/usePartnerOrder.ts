@@ -1,0 +1,103 @@
+import { partnerDesk } from '@common/backend/desks'
+import { type Envelope, succeeded } from '@common/backend/endpoint'
+import { useBusy } from '@common/busy'
+import { toast } from '@common/half'
+import { dataOf } from '@common/outcome'
+import type { TradeSide } from '@common/records/c2c/sides'
+import type { PartnerOrder } from '@common/records/desks'
+import { ways } from '@common/ways'
+import { pages } from '@kit/page'
+import { shallowRef } from 'vue'
+import { useOrdering } from '../../deals/useOrdering'
+import { may } from '../../proofs/gate'
+import { call } from '../../requests/exchange'
+import { useLanguage } from '../../session/useLanguage'
+import { explain } from '../../views/dialog/ask'
+import { payPartner } from '../payPartner'
+import { whatIsWrong } from './limits'
+import { type Summary, summaryOf } from './summary'
+import type { Desk } from './useDesk'
+
+/** An order as it is shown, whatever the form below holds by then. */
+interface Shown {
+  side: TradeSide
+  coin: string
+  currency: string
+  summary: Summary
+}
+
+/** Orders with the partners: asked for, placed once, and paid on their own pages. */
+export function usePartnerOrder(desk: Desk) {
+  const { t } = useLanguage()
+  const { busy, run } = useBusy()
+  /** Waits for the member's yes. */
+  const asked = shallowRef<Shown>()
+  /** Has been placed. */
+  const placed = shallowRef<Shown & { id: string; link?: string }>()
+
+  const ordering = (side: TradeSide) =>
+    useOrdering({
+      newest: () =>
+        call(side === 'buyer' ? partnerDesk.purchases : partnerDesk.sales, { pageNo: 1, pageSize: 5 }),
+      keyOf: ({ otcOrderNo }: PartnerOrder) => otcOrderNo,
+    })
+  const order = { buyer: ordering('buyer'), seller: ordering('seller') }
+
+  const submit = () =>
+    run(async () => {
+      if (!(await may(desk.side.value === 'buyer' ? 'purchase' : 'sale', ['phone']))) return
+      const problem = whatIsWrong(desk, t)
+      if (problem) return toast(problem)
+      const [coin, currency] = [desk.coin.value, desk.currency.value?.unit ?? '']
+      const summary = coin && summaryOf(desk.side.value, coin, desk.deal.value)
+      if (!summary) return
+      const shown = { side: desk.side.value, coin: coin.unit, currency, summary }
+      if (summary.asks) asked.value = shown
+      else await place(shown)
+    })
+  const confirm = () => run(async () => asked.value && place(asked.value))
+
+  async function place(shown: Shown): Promise<void> {
+    const { side, coin, currency, summary } = shown
+    const amount = (side === 'buyer' ? summary.sum : summary.quantity).toFixed()
+    const deal = { coinUnit: coin, legalUnit: currency, payAmount: amount }
+    const bought = side === 'buyer' ? call(partnerDesk.buy, deal) : undefined
+    const outcome = await order[side](
+      bought ?? call(partnerDesk.sell, deal),
+      ({ otcOrderNo }) => otcOrderNo,
+      ({ coinUnit, legalAmountStr, coinAmountStr }) =>
+        coinUnit === coin && Number(side === 'buyer' ? legalAmountStr : coinAmountStr) === Number(amount),
+    )
+    asked.value = undefined
+    if ('key' in outcome) {
+      desk.clear()
+      placed.value = { ...shown, id: outcome.key, link: await (bought && linkOf(bought, outcome.key)) }
+      return
+    }
+    await explain({ text: outcome.reason })
+    if (outcome.isLost) pages.open(ways.desks.merchantOrders())
+  }
+
+  return {
+    busy,
+    submit,
+    asked,
+    confirm,
+    placed,
+    pay: () => payPartner(placed.value?.link, t),
+    showOrder() {
+      if (!placed.value) return
+      const { side, id } = placed.value
+      placed.value = undefined
+      pages.open(ways.desks.merchantOrder({ type: side === 'buyer' ? 'buy' : 'sell', id }))
+    },
+  }
+}
+
+/** Where a purchase is paid. Where its answer got lost, the order itself knows. */
+async function linkOf(bought: Promise<Envelope<{ link: string }>>, otcOrderNo: string) {
+  const answer = await bought
+  return succeeded(answer) && answer.data
+    ? answer.data.link
+    : (await dataOf(call(partnerDesk.purchase, { otcOrderNo })))?.payLink
+}

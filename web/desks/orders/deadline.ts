@@ -1,0 +1,29 @@
+import { readTime } from '@common/dates'
+import type { HouseOrder } from '@common/records/desks'
+import { sideOfHouse } from './standing'
+
+/** By when somebody has to act, in ms after the order was placed; nothing while nobody has to. */
+function timeFor(order: HouseOrder): number | undefined {
+  const { status, buyUnpayTimeout, sellUnpayTimeout, sellConfirmTimeout } = order
+  const isPurchase = sideOfHouse(order) === 'buyer'
+  const seconds =
+    status === 'UNPAID'
+      ? isPurchase
+        ? buyUnpayTimeout
+        : sellUnpayTimeout
+      : status === 'PAID' && !isPurchase
+        ? sellConfirmTimeout
+        : undefined
+  return Number(seconds) > 0 ? Number(seconds) * 1000 : undefined
+}
+
+/**
+ * So many ms are left of it. Orders don't say in which zone their time is meant: one by which the order comes from the
+ * future, or should have ended although it still waits, says nothing.
+ */
+export function timeLeft(order: HouseOrder, now: number): number | undefined {
+  const [time, placed] = [timeFor(order), readTime(order.createTime)?.getTime()]
+  if (time === undefined || placed === undefined) return undefined
+  const left = placed + time - now
+  return left > 0 && left <= time ? left : undefined
+}

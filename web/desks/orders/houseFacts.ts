@@ -1,0 +1,55 @@
+import { formatTime } from '@common/dates'
+import { sumText } from '@common/fiatAmounts'
+import { byBankCard, type HouseOrder } from '@common/records/desks'
+import type { Figure } from '@common/records/wallets'
+import { fill } from '@common/texts/fill'
+import type { WebTextKey } from '@common/texts/web'
+import type { Payee } from '../../deals/payee'
+import { figure } from '../../views/figure'
+import { sideOfHouse } from './standing'
+
+type Texts = (key: WebTextKey) => string
+
+export interface Fact {
+  name: string
+  value: string
+  /** What a tap copies. */
+  copied?: string
+}
+
+/** Zero and nothing say the same: it isn't known. */
+const known = (value: Figure) => figure(Number(value) ? value : undefined)
+
+/** What was agreed on. */
+export function houseFacts(order: HouseOrder, t: Texts): Fact[] {
+  const { orderSn, createTime, price, amount, money, unit, legalUnit } = order
+  const isPurchase = sideOfHouse(order) === 'buyer'
+  const facts: (readonly [WebTextKey, string | undefined, string?])[] = [
+    ['unPrice', Number(price) ? sumText(price, legalUnit) : '--'],
+    ['c2c.number', `${known(amount)} ${unit}`],
+    ['zongjia', Number(money) ? sumText(money, legalUnit) : '--', String(money)],
+    ...(isPurchase
+      ? ([['sellerNickname', order.acceptorName]] as const)
+      : ([
+          ['shoukuanzhanghao', order.cardNo],
+          ['kaihuyinhanh', order.bank],
+          ['buyerNickname', order.acceptorName],
+        ] as const)),
+    ['fsTrade.orderTime', formatTime(createTime, 'yyyy/MM/dd hh:mm:ss')],
+    ['dingdanhao', orderSn, orderSn],
+  ]
+  return facts.flatMap(([text, value, copied]) => (value ? [{ name: t(text), value, copied }] : []))
+}
+
+/** Whom a buyer transfers his money to; nobody where there is no account to show. */
+export const payeeOfHouse = ({ payMode, realName, cardNo, bank }: HouseOrder): Payee | undefined =>
+  payMode === byBankCard ? { way: 1, name: realName, account: cardNo, bank } : undefined
+
+/** What has become of an order, in a sentence. */
+export function houseOutcome(order: HouseOrder, t: Texts): string {
+  const { status, amount, unit, cancelReason } = order
+  const isPurchase = sideOfHouse(order) === 'buyer'
+  if (status === 'PAID') return fill(t('fsTrade.waitReleaseTip'), { minute: 30 })
+  if (status === 'COMPLETED') return `${t(isPurchase ? 'hasArrived' : 'haveSold')} ${figure(amount)} ${unit}`
+  return cancelReason || t(isPurchase ? 'fsTrade.cancelOrderTip' : 'fsTrade.cancelOrderTip2')
+}

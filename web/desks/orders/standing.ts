@@ -1,0 +1,75 @@
+import type { TradeSide } from '@common/records/c2c/sides'
+import {
+  type HouseOrder,
+  type HouseStatus,
+  type PartnerOrder,
+  partnerStatus,
+  type PartnerStatus,
+} from '@common/records/desks'
+import type { WebTextKey } from '@common/texts/web'
+
+/** How far an order is. `own`: nobody but the member can bring it further. */
+export interface Standing {
+  name: WebTextKey
+  tone: 'good' | 'bad' | 'waiting' | 'own'
+}
+
+export const sideOfHouse = ({ direction }: Pick<HouseOrder, 'direction'>): TradeSide =>
+  Number(direction) === 1 ? 'seller' : 'buyer'
+
+const house: Record<TradeSide, Partial<Record<HouseStatus, Standing>>> = {
+  buyer: {
+    UNPAID: { name: 'daifukuan', tone: 'own' },
+    PAID: { name: 'dengdaifangbi', tone: 'waiting' },
+    COMPLETED: { name: 'jiaoychg', tone: 'good' },
+    CANCELED: { name: 'yiquxiao', tone: 'bad' },
+  },
+  seller: {
+    UNPAID: { name: 'waitPay', tone: 'waiting' },
+    PAID: { name: 'waitConfirm', tone: 'own' },
+    COMPLETED: { name: 'jiaoychg', tone: 'good' },
+    CANCELED: { name: 'yiquxiao', tone: 'bad' },
+    REJECT: { name: 'yiquxiaoSell', tone: 'bad' },
+  },
+}
+
+const { failed, done, waitsForMember, waitsForPartner, returned, appealed } = partnerStatus
+
+const partners: Record<TradeSide, Partial<Record<PartnerStatus, Standing>>> = {
+  buyer: {
+    [waitsForMember]: { name: 'daifukuan', tone: 'own' },
+    [done]: { name: 'jiaoychg', tone: 'good' },
+    [failed]: { name: 'transactionFail', tone: 'bad' },
+    [appealed]: { name: 'shensuzhong', tone: 'waiting' },
+  },
+  seller: {
+    [waitsForPartner]: { name: 'waitPay', tone: 'waiting' },
+    [waitsForMember]: { name: 'waitConfirm', tone: 'own' },
+    [done]: { name: 'jiaoychg', tone: 'good' },
+    [failed]: { name: 'transactionFail', tone: 'bad' },
+    [returned]: { name: 'returned', tone: 'bad' },
+    [appealed]: { name: 'shensuzhong', tone: 'waiting' },
+  },
+}
+
+/** Nothing for a status that this side doesn't know. */
+export const houseStanding = (order: HouseOrder): Standing | undefined =>
+  house[sideOfHouse(order)][order.status]
+export const partnerStanding = (side: TradeSide, { tradeStatus }: PartnerOrder): Standing | undefined =>
+  partners[side][tradeStatus]
+
+interface Filter {
+  code: number
+  name: WebTextKey
+}
+
+/** By which numbers the lists of each desk are asked for orders that are so far. */
+export const filtersOf = {
+  house: (side: TradeSide): Filter[] =>
+    (['UNPAID', 'PAID', 'COMPLETED', 'CANCELED', 'REJECT'] as const).flatMap((status, place) => {
+      const standing = house[side][status]
+      return standing ? [{ code: place + 1, name: standing.name }] : []
+    }),
+  partners: (side: TradeSide): Filter[] =>
+    Object.entries(partners[side]).map(([code, { name }]) => ({ code: Number(code), name })),
+}

@@ -1,0 +1,79 @@
+import { houseDesk } from '@common/backend/desks'
+import { type Envelope, succeeded } from '@common/backend/endpoint'
+import { useBusy } from '@common/busy'
+import { useCountDown } from '@common/countDown'
+import { exchangeNow } from '@common/exchangeTime'
+import { memberId, usePage } from '@common/half'
+import { dataOf, outcomeOf, tellRefusal } from '@common/outcome'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import type { HouseStatus } from '@common/records/desks'
+import { computed, onScopeDispose, shallowRef, watch } from 'vue'
+import { call } from '../../requests/exchange'
+import { timeLeft } from './deadline'
+import { houseStanding } from './standing'
+
+/** How often an order is asked for while something can happen to it, in ms. */
+const pause = 4000
+/** After its deadline the exchange gets a moment to act. */
+const grace = 1000
+
+/** An order with the exchange itself, as it is now, and what its member can do with it. */
+export function useHouseOrder(orderId: string) {
+  const load = useFirstLoad(
+    () => call(houseDesk.order, { orderId }),
+    () => (orderId ? memberId() : undefined),
+  )
+  const order = computed(() => load.data)
+  const status = computed(() => order.value?.status)
+
+  /** Whose deadline has passed, and hasn't changed the order yet. */
+  const passed = shallowRef<HouseStatus>()
+  let soon: ReturnType<typeof setTimeout> | undefined
+  const isCounting = shallowRef(false)
+  const { left, start, stop } = useCountDown(() => {
+    isCounting.value = false
+    soon = setTimeout(() => (passed.value = status.value), grace)
+  })
+  watch(
+    status,
+    () => {
+      clearTimeout(soon)
+      stop()
+      const time = order.value && timeLeft(order.value, exchangeNow())
+      isCounting.value = time !== undefined
+      if (time) start(time)
+    },
+    { immediate: true },
+  )
+  onScopeDispose(() => clearTimeout(soon))
+
+  const isAsked = () =>
+    order.value &&
+    (houseStanding(order.value)?.tone === 'waiting' || (status.value && passed.value === status.value))
+  load.keepFresh(() => (isAsked() ? pause : undefined))
+  usePage().onReturn(() => void load.renew())
+
+  const { busy, run } = useBusy()
+  /** A lost answer doesn't say whether the order has gone on: the order itself does. */
+  const step = (change: () => Promise<Envelope>, ends: readonly HouseStatus[]) =>
+    run(async () => {
+      const answer = await outcomeOf(change(), async () => {
+        const now = await dataOf(call(houseDesk.order, { orderId }))
+        return now && ends.includes(now.status)
+      })
+      await load.renew()
+      if (!succeeded(answer)) tellRefusal(answer)
+    })
+
+  return {
+    load,
+    order,
+    /** Until the deadline of whoever is to act; nothing while there is none. */
+    left: computed(() => (isCounting.value ? left.value : undefined)),
+    busy,
+    cancel: () => step(() => call(houseDesk.cancel, { orderId }), ['CANCELED']),
+    declarePaid: (img: string) =>
+      step(() => call(houseDesk.declarePaid, { orderId, img }), ['PAID', 'COMPLETED']),
+    confirmReceipt: () => step(() => call(houseDesk.confirmReceipt, { orderId }), ['COMPLETED']),
+  }
+}

@@ -1,0 +1,64 @@
+import { partnerDesk } from '@common/backend/desks'
+import { type Envelope, succeeded } from '@common/backend/endpoint'
+import { useBusy } from '@common/busy'
+import { memberId, toast, usePage } from '@common/half'
+import { dataOf, outcomeOf, tellRefusal } from '@common/outcome'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import type { TradeSide } from '@common/records/c2c/sides'
+import { partnerStatus, type PartnerStatus } from '@common/records/desks'
+import { computed } from 'vue'
+import { call } from '../../requests/exchange'
+import { useLanguage } from '../../session/useLanguage'
+import { payPartner } from '../payPartner'
+import { partnerStanding } from './standing'
+
+/** How often an order is asked for that somebody else can bring further, in ms. */
+const pause = 5000
+
+/** An order with one of the partners, as it is now, and what its member can do with it. */
+export function usePartnerOrder(side: TradeSide, otcOrderNo: string) {
+  const { t } = useLanguage()
+  const ask = () => call(side === 'seller' ? partnerDesk.sale : partnerDesk.purchase, { otcOrderNo })
+  const load = useFirstLoad(ask, () => (otcOrderNo ? memberId() : undefined))
+  const order = computed(() => load.data)
+  const standing = computed(() => order.value && partnerStanding(side, order.value))
+
+  // A purchase may be paid on another page, or on another phone.
+  const isRunning = () => standing.value?.tone === 'waiting' || standing.value?.tone === 'own'
+  load.keepFresh(() => (isRunning() ? pause : undefined))
+  usePage().onReturn(() => void load.renew())
+
+  const { busy, run } = useBusy()
+  const step = (change: () => Promise<Envelope>, hasHappened: (status: PartnerStatus) => boolean) =>
+    run(async () => {
+      const answer = await outcomeOf(change(), async () => {
+        const now = await dataOf(ask())
+        return now && hasHappened(now.tradeStatus)
+      })
+      await load.renew()
+      if (succeeded(answer)) return true
+      tellRefusal(answer)
+      return false
+    })
+
+  return {
+    load,
+    order,
+    standing,
+    busy,
+    pay: () => payPartner(order.value?.payLink, t),
+    confirmReceipt: () =>
+      step(
+        () => call(partnerDesk.confirmReceipt, { otcOrderNo }),
+        (status) => status === partnerStatus.done,
+      ),
+    async endAppeal() {
+      const { endSaleAppeal, endPurchaseAppeal } = partnerDesk
+      const hasEnded = await step(
+        () => call(side === 'seller' ? endSaleAppeal : endPurchaseAppeal, { otcOrderNo }),
+        (status) => status !== partnerStatus.appealed,
+      )
+      if (hasEnded) toast(t('appealCancelSuccess'))
+    },
+  }
+}

@@ -1,0 +1,17 @@
+import { ways } from '@common/ways'
+import type { RouteRecordRaw } from 'vue-router'
+
+const { desks } = ways
+const desk = () => import('./desk/DeskScreen.vue')
+const orders = () => import('./orders/OrdersScreen.vue')
+
+export default [
+  { path: desks.merchantOrders.path, component: orders, props: { kind: 'partners' } },
+  { path: desks.merchantOrder.path, component: () => import('./orders/PartnerOrderScreen.vue') },
+  { path: desks.platformOrders.path, component: orders, props: { kind: 'house' } },
+  { path: desks.platformOrder.path, component: () => import('./orders/HouseOrderScreen.vue') },
+
+  { path: desks.desk.path, component: () => import('./desk/DeskHost.vue') },
+  { path: desks.merchantDesk.path, component: desk, props: { kind: 'partners' } },
+  { path: desks.platformDesk.path, component: desk, props: { kind: 'house' } },
+] satisfies RouteRecordRaw[]
