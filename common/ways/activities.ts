@@ -15,5 +15,8 @@ export const activities = {
   coupons: web('/activity/account/coupon'),
   boxes: web('/activity/account/mystery'),
   awards: web('/activity/account/record'),
+  /** A gift for each friend. */
   invite: web('/invite/polite'),
+  /** A part of what friends pay in fees. */
+  inviteForFees: web('/invite'),
 }

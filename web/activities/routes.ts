@@ -1,11 +1,13 @@
 import { ways } from '@common/ways'
 import type { RouteRecordRaw } from 'vue-router'
 
-const { home, coupons, boxes, awards } = ways.activities
+const { home, coupons, boxes, awards, invite, inviteForFees } = ways.activities
 
 export default [
   { path: home.path, component: () => import('./welfare/WelfareScreen.vue') },
   { path: coupons.path, component: () => import('./coupons/CouponsScreen.vue') },
   { path: boxes.path, component: () => import('./boxes/BoxesScreen.vue') },
   { path: awards.path, component: () => import('./awards/AwardsScreen.vue') },
+  { path: invite.path, component: () => import('./invitations/GiftScreen.vue') },
+  { path: inviteForFees.path, component: () => import('./invitations/InviteScreen.vue') },
 ] satisfies RouteRecordRaw[]
