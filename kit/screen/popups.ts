@@ -2,7 +2,7 @@ import { shallowReactive, shallowRef, type InjectionKey, type ShallowRef } from 
 import { phone } from '../phone'
 import type { PopupPlace, PopupWindow } from '../pages'
 import { drop } from './drop'
-import { move } from './motion'
+import { move, pause } from './motion'
 import { createPage, splitAddress, type LivePage } from './page'
 import { frontPage, loaderOf } from './stack'
 
@@ -16,6 +16,9 @@ export interface LivePopup {
 }
 
 export const livePopup: InjectionKey<LivePopup> = Symbol('popup')
+
+/** So long, in ms, what has been closed still takes the taps that were meant for it: the second one may be slow. */
+const restTime = 450
 
 export const popups = shallowReactive<LivePopup[]>([])
 
@@ -60,9 +63,11 @@ export function createPopup(
       isOpen.value = false
       page.unload()
       tellClosed()
-      void move(page.element, isVisible.value ? animation : 'none', duration).then(() => {
-        drop(popups, popup)
-      })
+      const wasSeen = isVisible.value && animation !== 'none'
+      const isAway = move(page.element, wasSeen ? animation : 'none', duration).then(() =>
+        page.element?.style.setProperty('opacity', '0'),
+      )
+      void Promise.all([isAway, wasSeen && pause(restTime)]).then(() => drop(popups, popup))
     },
   }
 

@@ -239,7 +239,7 @@ test('a pop-up reads its inputs, and its answer reaches the caller while it clos
   answer()
   expect(heard).toHaveBeenCalledWith('BTC')
   expect(await since()).toEqual(['/picker unload']) // the page below has never been hidden
-  expect(screen.find('.kit-popup').exists()).toBe(false)
+  await vi.waitFor(() => expect(screen.find('.kit-popup').exists()).toBe(false))
 })
 
 test('a back press closes the top pop-up, unless its page takes the press', async () => {

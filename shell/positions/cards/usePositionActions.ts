@@ -30,7 +30,8 @@ export const canAdjust = ({ usdtPattern, positionModel }: PositionEntry): boolea
 /** The side of a position, as requests about it name it. */
 export const heldSide = ({ direction }: Pick<PositionEntry, 'direction'>) => (direction === 'BUY' ? 0 : 1)
 
-const keyOf = ({ contractCoinId, direction, positionModel }: PositionEntry): string =>
+/** A side of a contract, in one of the two books. */
+export const keyOf = ({ contractCoinId, direction, positionModel }: PositionEntry): string =>
   `${contractCoinId} ${direction} ${positionModel}`
 
 export function usePositionActions() {
