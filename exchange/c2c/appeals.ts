@@ -76,7 +76,7 @@ export function appealAnswers(frame: Frame, traders: Traders, trades: TradeBook)
   frame.answerMember(endpoints.addEvidence, (call) => {
     const [trade, caller] = known(call) ?? []
     if (!trade?.appeal || !caller) return no.unknownTrade
-    if (trade.appeal.isWithdrawn || trade.appeal.verdict) return no.movedOn
+    if (trade.appeal.withdrawnAt || trade.appeal.verdict) return no.movedOn
     trade.appeal.evidence.set(caller, evidenceIn(call.fields))
     return undefined
   })
@@ -102,7 +102,7 @@ type AnsweredEvidence = Record<'appealImages' | 'appealVideo', string>
 
 function record(
   trade: Trade,
-  { by, reason, text, contact, evidence, isWithdrawn, verdict }: Appeal,
+  { by, reason, text, contact, evidence, withdrawnAt, verdict }: Appeal,
   reader: Trader,
   { language, objectStore }: Pick<Call<object>, 'language' | 'objectStore'>,
 ): Answered {
@@ -124,7 +124,7 @@ function record(
     opponentAppealVideo: others?.video ?? '',
     initiatorTime: own?.at,
     opponentTime: others?.at,
-    appealStatus: isWithdrawn ? 2 : verdict ? 3 : 1,
+    appealStatus: withdrawnAt ? 2 : verdict ? 3 : 1,
     appealResult: verdict ? results[verdict.atFault] : 0,
     appealResultName: verdict ? inLanguage(atFault[verdict.atFault], language) : '',
     assetResult: verdict ? (verdict.coinsTo === 'buyer' ? 1 : 2) : 0,

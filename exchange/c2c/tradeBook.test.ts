@@ -125,6 +125,10 @@ test('an order under appeal waits for its verdict, and only who has filed it tak
   expect(statusOf(orderNo, anna)).toBe(appealed)
   expect(refusal(appeals.withdraw, order, anna)).toBeUndefined()
   expect(statusOf(orderNo, anna)).toBe(paid)
+  expect(() => complain(order)).toThrow(/just withdrawn/)
+  clock.turn(5 * minute)
+  complain(order)
+  expect(statusOf(orderNo, anna)).toBe(appealed)
 })
 
 test('the price that a buyer was shown holds for his order, also when the market moves meanwhile', () => {

@@ -60,7 +60,7 @@ export interface Appeal {
   readonly evidence: Map<Trader, Evidence>
   /** Where the order goes on when it is withdrawn. */
   readonly before: TradeStatus
-  isWithdrawn?: true
+  withdrawnAt?: number
   verdict?: Verdict
 }
 
@@ -88,6 +88,8 @@ export type Step =
 
 /** So long a seller is expected to take, in ms. */
 const releaseTime = 15 * 60_000
+/** Whoever takes an appeal back can't file another one for so long, in ms. */
+const appealPause = 5 * 60_000
 /** What a page may exceed a limit by: it rounds limits of quantities to so many coins. */
 const slack = 0.01
 
@@ -221,6 +223,8 @@ export function openTradeBook(clock: Clock, journal: Journal, ads: AdBook) {
     appeal(trade: Trade, appeal: Omit<Appeal, 'before'>): Refusal | undefined {
       const isEarly = trade.status === unpaid && appeal.by === trade.seller
       if (isEarly || (trade.status !== unpaid && trade.status !== paid)) return no.movedOn
+      const { by, withdrawnAt = -Infinity } = trade.appeal ?? {}
+      if (by === appeal.by && clock.now() - withdrawnAt < appealPause) return no.appealedLately
       trade.appeal = { ...appeal, before: trade.status }
       trade.status = appealed
       tell(trade, 'appealed')
@@ -230,7 +234,7 @@ export function openTradeBook(clock: Clock, journal: Journal, ads: AdBook) {
     withdraw(trade: Trade, by: Trader): Refusal | undefined {
       const { appeal } = trade
       if (trade.status !== appealed || appeal?.by !== by) return no.movedOn
-      appeal.isWithdrawn = true
+      appeal.withdrawnAt = clock.now()
       trade.status = appeal.before
       if (trade.status === unpaid) waitForPayment(trade)
       else trade.releaseBy = clock.now() + releaseTime

@@ -28,6 +28,14 @@ export const no = {
     kor: '주문 상태가 변경되었습니다. 화면을 새로고침해 주세요.',
     vn: 'Trạng thái đơn hàng đã thay đổi. Vui lòng tải lại trang.',
   }),
+  appealedLately: refuse({
+    en: 'You have just withdrawn an appeal. You can file another one in a few minutes.',
+    zh_CN: '您刚刚撤销了申诉，请几分钟后再提交',
+    zh_TW: '您剛剛撤銷了申訴，請幾分鐘後再提交',
+    jp: '申し立てを取り下げたばかりです。数分後にもう一度お試しください。',
+    kor: '방금 이의 제기를 철회했습니다. 몇 분 뒤에 다시 제기해 주세요.',
+    vn: 'Bạn vừa rút khiếu nại. Vui lòng gửi lại sau vài phút.',
+  }),
   ownAd: refuse({
     en: 'This is your own ad.',
     zh_CN: '不能与自己的广告交易',

@@ -118,7 +118,7 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
     run(async () => {
       const text = fill(t('c2c.cancelAppealTip'), { minutes: 5 })
       const title = t('c2c.appealForm.cancel')
-      if (!(await confirm({ title, text, cancel: t('c2c.keepAppeal'), confirm: title }))) return
+      if (!(await confirm({ title, text, cancel: t('c2c.keep'), confirm: title }))) return
       const page = localStorage.getItem(listKey)
       localStorage.removeItem(listKey)
       const list = ways.c2c.home({ tab: 'order', pageType: page === 'entrust' ? 'entrust' : 'order' })

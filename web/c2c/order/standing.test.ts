@@ -21,8 +21,8 @@ test.each`
   ${0}      | ${merchant} | ${3}   | ${'follow'}  | ${2} | ${undefined} | ${undefined}            | ${'shensuzhong'}     | ${'appeal'}
   ${1}      | ${taker}    | ${3}   | ${'follow'}  | ${2} | ${undefined} | ${undefined}            | ${'shensuzhong'}     | ${'appeal'}
   ${1}      | ${merchant} | ${3}   | ${'follow'}  | ${2} | ${undefined} | ${undefined}            | ${'shensuzhong'}     | ${'appeal'}
-  ${0}      | ${taker}    | ${4}   | ${'outcome'} | ${3} | ${true}      | ${undefined}            | ${'yiquxiao'}        | ${''}
-  ${1}      | ${merchant} | ${5}   | ${'outcome'} | ${3} | ${true}      | ${undefined}            | ${'yiquxiao'}        | ${''}
+  ${0}      | ${taker}    | ${4}   | ${'outcome'} | ${0} | ${true}      | ${undefined}            | ${'yiquxiao'}        | ${''}
+  ${1}      | ${merchant} | ${5}   | ${'outcome'} | ${0} | ${true}      | ${undefined}            | ${'yiquxiao'}        | ${''}
   ${0}      | ${taker}    | ${6}   | ${'outcome'} | ${3} | ${true}      | ${undefined}            | ${'jiaoywc'}         | ${'assets'}
   ${1}      | ${merchant} | ${6}   | ${'outcome'} | ${3} | ${true}      | ${undefined}            | ${'jiaoywc'}         | ${'ad'}
 `(

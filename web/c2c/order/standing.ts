@@ -6,8 +6,8 @@ import type { WebTextKey } from '@common/texts/web'
 export interface Standing {
   /** He is to pay, he follows what happens, or all has happened. */
   view: 'pay' | 'follow' | 'outcome'
-  /** How many of the three marks are reached. */
-  step: 1 | 2 | 3
+  /** How many of the three steps are reached; none in an order that leads nowhere. */
+  step: 0 | 1 | 2 | 3
   /** The deadline that counts down. */
   until?: Deadline
   says: Words
@@ -91,8 +91,8 @@ export function standingOf(trade: Trade): Standing {
   const { orderStatus: status, side, role } = trade
   const now = running[status]?.[side][role]
   if (now) return now
-  const over = { view: 'outcome', step: 3, rests: true } as const
-  if (status !== tradeStatus.completed) return { ...over, says: cancelled, ways: [] }
+  const over = { view: 'outcome', rests: true } as const
+  if (status !== tradeStatus.completed) return { ...over, step: 0, says: cancelled, ways: [] }
   const next = role === 'merchant' ? showAd : showAssets
-  return { ...over, says: done, ways: hasVerdict(trade) ? [showVerdict, next] : [next] }
+  return { ...over, step: 3, says: done, ways: hasVerdict(trade) ? [showVerdict, next] : [next] }
 }

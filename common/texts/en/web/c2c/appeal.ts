@@ -35,5 +35,4 @@ export const appeal = {
   videoVerify: 'Video',
   videoVerifyLb: 'For example of your bank records, up to {size}',
   cancelAppealTip: 'The order goes on where it stood. You can appeal again after {minutes} minutes.',
-  keepAppeal: 'Keep it',
 }

@@ -28,6 +28,7 @@ export const order = {
   checkEntrustOrder: 'View ad',
   toProperty: 'View assets',
   chat: 'Chat',
+  keep: 'Keep it',
 
   // How to pay
   payProcess: 'How to pay',

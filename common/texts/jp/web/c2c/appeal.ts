@@ -37,5 +37,4 @@ export const appeal: typeof en.appeal = {
   videoVerify: '動画',
   videoVerifyLb: '口座の明細を映したものなど、{size} まで',
   cancelAppealTip: '注文は元の状態から続きます。{minutes} 分後に再び申し立てられます。',
-  keepAppeal: '取り下げない',
 }

@@ -27,6 +27,7 @@ export const order: typeof en.order = {
   checkEntrustOrder: '広告を見る',
   toProperty: '資産を見る',
   chat: 'チャット',
+  keep: 'やめておく',
 
   payProcess: '支払い方法',
   orderInfo: '注文情報',

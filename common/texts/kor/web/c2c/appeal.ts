@@ -37,5 +37,4 @@ export const appeal: typeof en.appeal = {
   videoVerify: '동영상',
   videoVerifyLb: '예: 은행 거래 내역 화면, 최대 {size}',
   cancelAppealTip: '주문이 이전 상태에서 계속됩니다. {minutes}분 뒤에 다시 이의를 제기할 수 있습니다.',
-  keepAppeal: '유지하기',
 }

@@ -27,6 +27,7 @@ export const order: typeof en.order = {
   checkEntrustOrder: '광고 보기',
   toProperty: '자산 보기',
   chat: '채팅',
+  keep: '유지하기',
 
   payProcess: '입금 방법',
   orderInfo: '주문 정보',

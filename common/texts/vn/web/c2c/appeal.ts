@@ -37,5 +37,4 @@ export const appeal: typeof en.appeal = {
   videoVerify: 'Video',
   videoVerifyLb: 'Ví dụ quay sao kê ngân hàng, tối đa {size}',
   cancelAppealTip: 'Lệnh tiếp tục từ chỗ đang dừng. Bạn có thể khiếu nại lại sau {minutes} phút.',
-  keepAppeal: 'Giữ lại',
 }

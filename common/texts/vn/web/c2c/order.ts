@@ -27,6 +27,7 @@ export const order: typeof en.order = {
   checkEntrustOrder: 'Xem tin',
   toProperty: 'Xem tài sản',
   chat: 'Trò chuyện',
+  keep: 'Giữ lại',
 
   payProcess: 'Cách trả tiền',
   orderInfo: 'Thông tin lệnh',

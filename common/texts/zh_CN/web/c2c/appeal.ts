@@ -36,5 +36,4 @@ export const appeal: typeof en.appeal = {
   videoVerify: '视频凭证',
   videoVerifyLb: '例如录制银行流水，不超过 {size}',
   cancelAppealTip: '订单将从原状态继续。{minutes} 分钟后可再次申诉。',
-  keepAppeal: '再想想',
 }

@@ -27,6 +27,7 @@ export const order: typeof en.order = {
   checkEntrustOrder: '查看广告',
   toProperty: '查看资产',
   chat: '聊天',
+  keep: '再想想',
 
   payProcess: '付款步骤',
   orderInfo: '订单信息',

@@ -36,5 +36,4 @@ export const appeal: typeof en.appeal = {
   videoVerify: '影片憑證',
   videoVerifyLb: '例如錄製銀行流水，不超過 {size}',
   cancelAppealTip: '訂單將從原狀態繼續。{minutes} 分鐘後可再次申訴。',
-  keepAppeal: '再想想',
 }

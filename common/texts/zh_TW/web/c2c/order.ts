@@ -27,6 +27,7 @@ export const order: typeof en.order = {
   checkEntrustOrder: '查看廣告',
   toProperty: '查看資產',
   chat: '聊天',
+  keep: '再想想',
 
   payProcess: '付款步驟',
   orderInfo: '訂單資訊',
