@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { ways } from '.'
+import { addressOf, ways } from '.'
 import { oneOf, number, optional, text, web } from './way'
 
 test.each([
@@ -17,6 +17,15 @@ test.each([
   [ways.entrance.login({ type: 'mail' }), '/pages/exchange/login?type=mail'],
 ])('%s', (address, expected) => {
   expect(address).toBe(expected)
+})
+
+test.each([
+  ['/c2c/business?direction=0&orderNo=5', ways.c2c.order({ direction: 0, orderNo: 5 })],
+  ['activity&tab=invite', ways.activities.home({ tab: 'invite' })],
+  ['login?type=mail', ways.entrance.login({ type: 'mail' })],
+  ['/register', ways.entrance.register()],
+])('"%s" comes from outside and leads to %s', (route, expected) => {
+  expect(addressOf(route)).toBe(expected)
 })
 
 test('a query is read as it is described, whatever somebody has written', () => {

@@ -1,3 +1,5 @@
+import { ways } from '@common/ways'
+import { pages } from '@kit/page'
 import { succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
 import { useBusy } from '@common/busy'
@@ -8,7 +10,6 @@ import { endSession, isSessionOver } from '../session/endSession'
 import { call } from '../requests/exchange'
 import { sayAndLeave } from '../page/leave'
 import { toast } from '../page/toast'
-import { useDirect } from '../page/useDirect'
 import { useLanguage } from '../session/useLanguage'
 import { useUserInfo } from '../session/useUserInfo'
 import { boundChannels } from '@common/proofs/wanted'
@@ -19,7 +20,6 @@ const senders = { phone: security.sendPasswordSMS, mail: security.sendPasswordMa
 /** Another login password. Whoever is logged in has to log in again with it. */
 export function useChangedPassword() {
   const { t } = useLanguage()
-  const { toLogin } = useDirect()
   const { userSetting } = useUserInfo()
   const { busy, run } = useBusy()
   const change = reactive<PasswordChange>({
@@ -50,7 +50,7 @@ export function useChangedPassword() {
       )
       if (!succeeded(answer)) return tellRefusal(answer)
       endSession()
-      sayAndLeave(t('mimxiuggg'), toLogin)
+      sayAndLeave(t('mimxiuggg'), () => pages.replace(ways.entrance.login()))
     })
   }
 

@@ -1,6 +1,6 @@
 import type { Coupon, CouponPurpose } from '@common/records/coupons'
 import type { WebTextKey } from '@common/texts/web'
-import { showContract, showSpot } from '../../page/tradingTabs'
+import { showContract, showSpot } from '../../page/tabs'
 
 const spot = () => showSpot('')
 const contract = () => showContract('')

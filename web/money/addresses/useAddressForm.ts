@@ -1,3 +1,4 @@
+import { pages } from '@kit/page'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { addressBook } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
@@ -8,7 +9,6 @@ import { dataOf, outcomeOf, tellRefusal } from '@common/outcome'
 import { call } from '../../requests/exchange'
 import { toast } from '../../page/toast'
 import { useFirstLoad } from '@common/page/useFirstLoad'
-import { useDirect } from '../../page/useDirect'
 import { useLanguage } from '../../session/useLanguage'
 import { isOpen, networksOf } from '../networks/networks'
 
@@ -28,7 +28,6 @@ interface Verdict {
 /** A new address for the member's book, or with an `id` a change of one that is in it. */
 export function useAddressForm(coin: string, id?: string) {
   const { t } = useLanguage()
-  const { goBack } = useDirect()
   const start = useFirstLoad(() => askForStart(coin, id))
 
   const entered = reactive({ protocol: '', address: '', tag: '' })
@@ -102,7 +101,7 @@ export function useAddressForm(coin: string, id?: string) {
       if (!succeeded(answer)) return tellRefusal(answer)
       toast(t(id ? 'czgg' : 'tianjiagg'))
       await new Promise((resolve) => setTimeout(resolve, 500))
-      goBack()
+      pages.back()
       return untilLeft
     })
 

@@ -1,0 +1,18 @@
+import { readOutsideAddress } from '@common/addresses'
+import { ways } from '@common/ways'
+import { pages } from '@kit/page'
+import { post } from './bridge'
+
+// Both lead only to addresses of the web, whatever text they are given.
+
+/** Shows a page of the web inside the app. */
+export function showOutside(address: string): void {
+  const url = readOutsideAddress(address)
+  if (url) pages.open(ways.help.outside({ needHeader: 1, url }))
+}
+
+/** Shows it in the phone's own browser. */
+export function openBrowser(address: string): void {
+  const url = readOutsideAddress(address)
+  if (url) post({ action: 'browser', url: encodeURIComponent(url) })
+}
