@@ -3,17 +3,19 @@ import type { CoinNetwork, Figure } from '@common/records/wallets'
 import { popup } from '../views/popups'
 import type { WithdrawalType } from './withdraw/types'
 
-const page = '/pages/exchange/components/assets'
-
 export const assetPopups = {
-  coin: popup<{ coin: string }>(`${page}/currencyListDetail`, { entrance: 'slide-in-bottom' }),
+  coin: popup<{ coin: string }>('/pages/exchange/components/assets/currencyListDetail', {
+    entrance: 'slide-in-bottom',
+  }),
   /** What a member has to verify before he may do something with his money. */
-  proofs: popup<{ needs: readonly Need[]; title?: string }>(`${page}/popupCondition`),
-  withdrawalType: popup<{ coinId: string }, WithdrawalType>(`${page}/popupType`),
+  proofs: popup<{ needs: readonly Need[]; title?: string }>(
+    '/pages/exchange/components/assets/popupCondition',
+  ),
+  withdrawalType: popup<{ coinId: string }, WithdrawalType>('/pages/exchange/components/assets/popupType'),
   /** The answer is the network's `protocol`. `unitRate` is what the coin is worth in US dollars. */
   network: popup<
     { list: readonly CoinNetwork[]; protocol?: string; unit: string; unitRate?: Figure },
     string
-  >(`${page}/popupNetwork`),
-  risk: popup<object, true>(`${page}/popupRiskWarn`),
+  >('/pages/exchange/components/assets/popupNetwork'),
+  risk: popup<object, true>('/pages/exchange/components/assets/popupRiskWarn'),
 }

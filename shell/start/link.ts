@@ -1,5 +1,6 @@
 import { decoded } from '@common/addresses'
 import { parseRecord } from '@common/json'
+import { ways } from '@common/ways'
 import { readAddress } from '../webhalf/outsideAddress'
 
 /** What a link, or another app, wants of this one. Anybody can write one. */
@@ -37,7 +38,7 @@ export function pageOf({ path, params }: Request): string | undefined {
     .map(([name, value]) => `${encoded(name)}=${encoded(String(value))}`)
   const [page = '', ...query] = path.split('?')
   const queryText = [query.join('?'), ...values].filter(Boolean).join('&')
-  const isOpen = !popups.test(page) && (page !== '/pages/exchange/browser' || readAddress(queryText))
+  const isOpen = !popups.test(page) && (page !== ways.help.outside.path || readAddress(queryText))
   return isOpen ? page + (queryText && `?${queryText}`) : undefined
 }
 

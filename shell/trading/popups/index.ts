@@ -4,18 +4,16 @@ import type { Figure, SwapWallet } from '@common/records/wallets'
 import { popup } from '../../views/popups'
 import type { OrderInfo } from '../orderRows'
 
-const page = '/pages/exchange/components/trade'
-
 export const tradingPopups = {
   /** What else can be done with a pair. */
-  menu: popup<{ pageType: Market; symbol: Pair }>(`${page}/bottomCom`),
+  menu: popup<{ pageType: Market; symbol: Pair }>('/pages/exchange/components/trade/bottomCom'),
   /** An order once more before it leaves. The answer says whether such questions are to end. */
-  order: popup<{ type: Market; orderInfo: OrderInfo }, boolean>(`${page}/order`),
+  order: popup<{ type: Market; orderInfo: OrderInfo }, boolean>('/pages/exchange/components/trade/order'),
   /** Where more of a pair's coin comes from, for the spot account or the one of contracts. */
-  funds: popup<{ symbol?: Pair; type?: 'cash' | 'contract' }>(`${page}/wallet`),
+  funds: popup<{ symbol?: Pair; type?: 'cash' | 'contract' }>('/pages/exchange/components/trade/wallet'),
   /** In which unit amounts are typed: on the contract tab contracts, coins or USDT; on the spot tab USDT or coins. */
   unit: popup<{ type: AmountUnit; coin?: string; tradeType?: 'swap' | 'spot' }, AmountUnit>(
-    `${page}/unit-swtich`,
+    '/pages/exchange/components/trade/unit-swtich',
     {
       eventName: 'selectUnitChange',
     },
@@ -32,9 +30,13 @@ export const tradingPopups = {
       levelList: string
     },
     number | string
-  >(`${page}/level-new`, { eventName: 'level_change' }),
+  >('/pages/exchange/components/trade/level-new', { eventName: 'level_change' }),
   /** 0: crossed, 1: isolated. */
-  marginMode: popup<{ type?: 0 | 1 }, 0 | 1>(`${page}/contract-type`, { eventName: 'ordertype_change' }),
-  terms: popup<{ id: number; content: string }, true>(`${page}/protocol`, { eventName: 'sign_protocol' }),
-  guide: popup(`${page}/step`, { eventName: 'step_finish' }),
+  marginMode: popup<{ type?: 0 | 1 }, 0 | 1>('/pages/exchange/components/trade/contract-type', {
+    eventName: 'ordertype_change',
+  }),
+  terms: popup<{ id: number; content: string }, true>('/pages/exchange/components/trade/protocol', {
+    eventName: 'sign_protocol',
+  }),
+  guide: popup('/pages/exchange/components/trade/step', { eventName: 'step_finish' }),
 }
