@@ -1,13 +1,6 @@
 import { type Trade, tradeStatus } from '@common/records/c2c/trades'
-import type { WebTextKey } from '@common/texts/web'
-import { onScopeDispose, watch } from 'vue'
-import { useLanguage } from '../../session/useLanguage'
-import type { Place } from '../../views/tour/tour'
-
-/** The order page has to be drawn first, in ms. */
-const pause = 600
-
-type Step = [at: string, title: WebTextKey, text: WebTextKey, side: Place['side'], align?: Place['align']]
+import { watch } from 'vue'
+import { type Step, useFirstTour } from '../../views/tour/useFirstTour'
 
 /** What a taker is shown in the first order that he buys or sells with. */
 const tours: Record<'buyer' | 'seller', { key: string; steps: Step[] }> = {
@@ -28,28 +21,10 @@ const tours: Record<'buyer' | 'seller', { key: string; steps: Step[] }> = {
 
 /** Shows a taker what is where in the first order that he buys or sells with, as long as it has time for that. */
 export function useTour(trade: () => Trade | undefined): void {
-  const { t } = useLanguage()
-  let end = () => {}
-  onScopeDispose(() => end())
-
-  function begin({ side, role, orderStatus }: Trade): void {
+  const begin = useFirstTour()
+  const greet = ({ side, role, orderStatus }: Trade) => {
     const { key, steps } = tours[side]
-    const isNew = role === 'taker' && orderStatus === tradeStatus.unpaid
-    if (!isNew || localStorage.getItem(key) === '1') return
-    const places = steps.map(([at, title, text, side, align]) => ({
-      at,
-      title: t(title),
-      text: t(text),
-      side,
-      align,
-    }))
-    let isOver = false
-    end = () => (isOver = true)
-    setTimeout(async () => {
-      // On a bad line it waits for the next order.
-      const tour = await import('../../views/tour/tour').catch(() => undefined)
-      if (tour && !isOver) end = tour.startTour(places, () => localStorage.setItem(key, '1'))
-    }, pause)
+    if (role === 'taker' && orderStatus === tradeStatus.unpaid) begin(key, steps)
   }
-  watch(trade, (first) => first && begin(first), { once: true })
+  watch(trade, (first) => first && greet(first), { once: true })
 }

@@ -96,4 +96,5 @@ export const market = {
   sellConfirm: 'Check your sale',
   selectPay: 'Where do you want to be paid?',
   sellConfirmTip: 'The exchange holds your coins until you have the money and release them.',
+  sellAccountTip: 'The buyer sends the money here. Choose one that you can look into right now.',
 }

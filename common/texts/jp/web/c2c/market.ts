@@ -82,4 +82,5 @@ export const market = {
   sellConfirm: '売却の確認',
   selectPay: '受取口座を選択',
   sellConfirmTip: '入金を確認してリリースするまで、コインは取引所が預かります。',
+  sellAccountTip: '買い手がここに支払います。すぐに確認できる口座を選んでください。',
 }

@@ -82,4 +82,5 @@ export const market = {
   sellConfirm: '판매 확인',
   selectPay: '입금받을 계좌 선택',
   sellConfirmTip: '입금을 확인하고 보낼 때까지 거래소가 코인을 보관합니다.',
+  sellAccountTip: '구매자가 이 계좌로 입금합니다. 바로 확인할 수 있는 계좌를 고르세요.',
 }

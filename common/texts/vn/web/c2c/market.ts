@@ -82,4 +82,5 @@ export const market = {
   sellConfirm: 'Xác nhận bán',
   selectPay: 'Chọn tài khoản nhận tiền',
   sellConfirmTip: 'Sàn giữ coin cho đến khi bạn nhận được tiền và mở khóa.',
+  sellAccountTip: 'Người mua sẽ chuyển tiền vào đây. Hãy chọn tài khoản bạn có thể kiểm tra ngay.',
 }

@@ -82,4 +82,5 @@ export const market = {
   sellConfirm: '确认出售',
   selectPay: '选择收款账户',
   sellConfirmTip: '数字货币将由平台托管，确认收款后再放币。',
+  sellAccountTip: '买家将向此账户付款，请选择可以随时查看到账的账户。',
 }

@@ -82,4 +82,5 @@ export const market = {
   sellConfirm: '確認出售',
   selectPay: '選擇收款帳戶',
   sellConfirmTip: '加密貨幣將由平台託管，確認收款後再放幣。',
+  sellAccountTip: '買家將向此帳戶付款，請選擇可以隨時查看入帳的帳戶。',
 }

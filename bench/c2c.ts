@@ -1,0 +1,103 @@
+import type { Frame, Page } from 'playwright-core'
+import { tapShortcut } from '../journeys/shortcut'
+import { startServer } from '../server'
+import { readFrames, scroll, watchFrames } from './frames'
+import type { Bench } from './stand'
+import { enterAs } from './trading'
+
+const rounds = 4
+
+/** The market between members with 500 ads on each side. */
+export default {
+  name: 'c2c',
+  async run({ phone, figure }) {
+    const server = await startServer({ exchange: { log: () => {}, ads: 500 } })
+    const address = `http://localhost:${server.port}`
+    const { page, devtools, close } = await phone({ at: address })
+    try {
+      await page.goto(address)
+      await page.getByRole('button', { name: 'Log in', exact: true }).tap()
+      await enterAs(page, 'anna@example.com')
+      await page.waitForTimeout(4000)
+
+      const markets: number[] = []
+      const forms: number[] = []
+      for (let round = 0; round < rounds; round++) {
+        const shown = page.evaluate(timeTo, '.offer')
+        await tapShortcut(page, 'p2p')
+        markets.push(await shown)
+        const market = screenAt(page, 'c2c')
+        // Whoever comes for the first time reads a little before he goes on.
+        await page.waitForTimeout(2500)
+        await market.evaluate(markTap)
+        const opened = page.evaluate(timeTo, '.price strong')
+        await market.locator('.offer').nth(2).tap()
+        forms.push(await opened)
+        await page.waitForTimeout(1000)
+        await page.keyboard.press('Escape')
+        await page.waitForTimeout(800)
+        await page.keyboard.press('Escape')
+        await page.waitForTimeout(2500)
+      }
+      figure('c2c: from the tap to the ads', markets, 'ms', { atMost: 400 })
+      figure('c2c: from an ad to its order form', forms, 'ms', { atMost: 300 })
+
+      await tapShortcut(page, 'p2p')
+      await page.waitForTimeout(3000)
+      await page.evaluate(watchFrames)
+      // All pages of the list come on the way down.
+      for (let turn = 0; turn < 6; turn++) await scroll({ page, devtools })
+      const frames: number[] = []
+      for (let round = 0; round < rounds; round++) {
+        await page.evaluate(readFrames)
+        await scroll({ page, devtools })
+        frames.push((await page.evaluate(readFrames)).frameTime)
+      }
+      figure('c2c: a frame while 500 ads scroll', frames, 'ms', { atMost: 18.2 })
+
+      await tapShortcut(page, 'setup', false)
+      await page.waitForTimeout(2000)
+      let asked = 0
+      page.on('request', (request) => {
+        if (request.url().includes('/otc/')) asked++
+      })
+      await page.waitForTimeout(35_000)
+      figure('c2c: questions of a covered market', asked, '', { atMost: 0 })
+    } finally {
+      await close()
+      await server.stop()
+    }
+  },
+} satisfies Bench
+
+function screenAt(page: Page, route: string): Frame {
+  const frame = page.frames().findLast((each) => each.url().includes(`#/${route}`) && !each.isDetached())
+  if (!frame) throw new Error(`no web screen at ${route}`)
+  return frame
+}
+
+/** Runs in a web screen: the next tap there counts for the whole app. */
+function markTap(): void {
+  addEventListener('click', () => parent.performance.mark('tap'), { capture: true, once: true })
+}
+
+/** Runs in the app: from the mark "tap" that is still to come to the frame in which the screen on top shows this. */
+function timeTo(selector: string): Promise<number> {
+  const taps = () => performance.getEntriesByName('tap')
+  const before = taps().length
+  return new Promise((resolve) => {
+    const look = () => {
+      const isThere = [...document.querySelectorAll('iframe')].some((screen) =>
+        screen.contentDocument?.querySelector(selector),
+      )
+      const isCovered = [...document.querySelectorAll('.web-screen')].at(-1)?.querySelector('.cover')
+      if (taps().length <= before || !isThere || isCovered) return requestAnimationFrame(look)
+      // The message comes after the frame has been laid out and painted.
+      const { port1, port2 } = new MessageChannel()
+      port1.onmessage = () => resolve(performance.now() - (taps().at(-1)?.startTime ?? NaN))
+      port2.postMessage(undefined)
+      return 0
+    }
+    look()
+  })
+}

@@ -1,0 +1,39 @@
+import type { WebTextKey } from '@common/texts/web'
+import { onScopeDispose } from 'vue'
+import { useLanguage } from '../../session/useLanguage'
+import type { Place } from './tour'
+
+/** The screen has to be drawn first, in ms. */
+const pause = 600
+
+export type Step = [
+  at: string,
+  title: WebTextKey,
+  text: WebTextKey,
+  side: Place['side'],
+  align?: Place['align'],
+]
+
+/** Whoever hasn't seen a tour to its end is shown it once the screen is there. It ends with the screen. */
+export function useFirstTour(): (key: string, steps: readonly Step[]) => void {
+  const { t } = useLanguage()
+  let isOver = false
+  let end = () => {}
+  onScopeDispose(() => {
+    isOver = true
+    end()
+  })
+
+  return (key, steps) => {
+    if (localStorage.getItem(key) === '1') return
+    setTimeout(async () => {
+      // On a bad line it waits for the next time.
+      const tour = await import('./tour').catch(() => undefined)
+      // What isn't on the screen can't be shown.
+      const places = steps
+        .filter(([at]) => document.querySelector(at))
+        .map(([at, title, text, side, align]) => ({ at, title: t(title), text: t(text), side, align }))
+      if (tour && places.length && !isOver) end = tour.startTour(places, () => localStorage.setItem(key, '1'))
+    }, pause)
+  }
+}
