@@ -19,6 +19,9 @@ export interface Half {
   /** Calls when another way leads to the exchange: the network is back, or another line is used. */
   onNewWay(listener: () => void): () => void
   openPage(path: string): void
+  /** Into the album of the phone, from its data address. Did it get there? Nothing when the app says so itself. */
+  savePicture(picture: string): Promise<boolean | undefined>
+  copyText(text: string): Promise<boolean>
 }
 
 let installed: Half | undefined
@@ -46,3 +49,8 @@ export const onNewWay: Half['onNewWay'] = (listener) => half().onNewWay(listener
 
 /** Opens a native page above this one. */
 export const openPage: Half['openPage'] = (path) => half().openPage(path)
+
+export const savePicture: Half['savePicture'] = (picture) => half().savePicture(picture)
+
+/** Onto the clipboard. Did it get there? */
+export const copyText: Half['copyText'] = (text) => half().copyText(text)

@@ -24,6 +24,8 @@ export function testHalf(given: Partial<Half> = {}) {
       return () => ways.delete(listener)
     },
     openPage() {},
+    savePicture: async () => true,
+    copyText: async () => true,
     ...given,
   })
 

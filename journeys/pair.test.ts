@@ -7,7 +7,7 @@ const app = await startApp()
 
 /** Waits until the candles of a pair are drawn. */
 async function candlesOf(page: Page, pair: string) {
-  await page.frameLocator('.pair-screen iframe').locator(`#chart[data-pair="${pair}"]`).waitFor()
+  await page.frameLocator('.pair-screen iframe').locator(`#chart[style*="${pair}"]`).waitFor()
   await page.locator('.pair-screen .chart .kit-spinner').waitFor({ state: 'detached' })
 }
 

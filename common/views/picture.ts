@@ -16,6 +16,8 @@ export async function pictureOf(element: HTMLElement, type: 'png' | 'jpeg' = 'pn
     features: { restoreScrollPosition: true },
     onCloneEachNode: hideScrollbar,
   })
+  // What the picture leaves out of an element's style is up to the browser that draws it, and some add margins.
+  context.defaultComputedStyles = Object.assign(new Map(), { has: () => true, get: () => new Map() })
   try {
     return await domToDataUrl(context)
   } finally {

@@ -63,7 +63,7 @@ hearFingers(canvas, {
 })
 
 function showName(pair: string): void {
-  element.dataset.pair = pair
+  element.style.setProperty('--pair', JSON.stringify(pair))
 }
 
 /** As the web writes it: "ko_KR" is "ko-KR". */

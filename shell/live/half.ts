@@ -1,7 +1,7 @@
 import type { Call } from '@common/backend/endpoint'
 import { installHalf } from '@common/half'
 import { readingTime } from '@common/texts/readingTime'
-import { pages, toast, usePage } from '@kit'
+import { pages, phone, toast, usePage } from '@kit'
 import { arrived } from '../requests/arrived'
 import { useUserStore } from '../session/user'
 import { onNewWay } from './ways'
@@ -24,4 +24,6 @@ export const startHalf = (): void =>
     },
     onNewWay,
     openPage: pages.open,
+    savePicture: (picture) => phone.media.savePicture(picture, `Tarvello-${Date.now()}.png`),
+    copyText: phone.clipboard.write,
   })

@@ -11,7 +11,7 @@ export async function sharePair(screen: HTMLElement): Promise<void> {
   waiting.show()
   const picture = await pictureOf(screen, 'jpeg').catch(() => undefined)
   waiting.close()
-  if (!picture) return toast(useTexts().value.share.imageFailed)
+  if (!picture) return toast(useTexts().value.imageFailed)
   await askPopup(popups.share, {
     shareData: { type: 'symbol', symbolImg: picture, promotionCode: quonUserInfo.promotionCode ?? '' },
   })

@@ -94,7 +94,7 @@ export function mediaAnswers(call: EmbeddedView['call'], page: PageContext): Ans
       const picture = textOf(src)
       if (!getBase64Content(picture)?.mimeType.startsWith('image/')) return
       const isSaved = await phone.media.savePicture(picture, `Tarvello-${Date.now()}.png`)
-      const { imageSavedSuccessfully, imageFailed } = useTexts().value.share
+      const { imageSavedSuccessfully, imageFailed } = useTexts().value
       toast(isSaved ? imageSavedSuccessfully : imageFailed)
     },
 

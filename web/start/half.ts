@@ -1,9 +1,10 @@
 import { installHalf } from '@common/half'
-import { followShown, pages } from '@kit/page'
+import { copyText, followShown, pages } from '@kit/page'
 import { shallowRef } from 'vue'
 import { expose } from '../page/bridge'
 import { call } from '../requests/exchange'
 import { lookForMember, memberId } from '../requests/session'
+import { post } from '../page/bridge'
 import { toast } from '../page/toast'
 import { whenShown } from './whenShown'
 
@@ -41,5 +42,10 @@ export function startHalf(): void {
       return () => ways.delete(listener)
     },
     openPage: pages.open,
+    async savePicture(src) {
+      post({ action: 'saveImg', src })
+      return undefined
+    },
+    copyText,
   })
 }

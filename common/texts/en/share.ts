@@ -6,13 +6,6 @@ export const share = {
   onlyProfit: 'ROI only',
   profitAndRate: 'ROI and PnL',
 
-  // What becomes of it
-  shareTo: 'Share',
-  saveTheImage: 'Save picture',
-  fuzhi: 'Copy link',
-  imageSavedSuccessfully: 'Picture saved',
-  imageFailed: "The picture couldn't be made. Please try again.",
-
   // On the picture
   fenxiang: 'Shared on',
   shouyi: 'ROI',

@@ -72,4 +72,11 @@ export const shared = {
   // Places that both halves name
   InviteFriends: 'Invite friends',
   changjianwenti: 'Common questions',
+
+  // A picture for others
+  shareTo: 'Share',
+  saveTheImage: 'Save picture',
+  copyLink: 'Copy link',
+  imageSavedSuccessfully: 'Picture saved',
+  imageFailed: "The picture couldn't be made. Please try again.",
 }

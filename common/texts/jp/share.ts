@@ -9,11 +9,6 @@ export const share: typeof en.share = {
   profitAndRate: '損益率と損益額',
 
   // What becomes of it
-  shareTo: 'シェア',
-  saveTheImage: '画像を保存',
-  fuzhi: 'リンクをコピー',
-  imageSavedSuccessfully: '画像を保存しました',
-  imageFailed: '画像を作成できませんでした。もう一度お試しください。',
 
   // On the picture
   fenxiang: 'シェア日時',

@@ -73,4 +73,9 @@ export const shared: typeof en.shared = {
   // Places that both halves name
   InviteFriends: '友達を招待',
   changjianwenti: 'よくあるご質問',
+  shareTo: 'シェア',
+  saveTheImage: '画像を保存',
+  copyLink: 'リンクをコピー',
+  imageSavedSuccessfully: '画像を保存しました',
+  imageFailed: '画像を作成できませんでした。もう一度お試しください。',
 }

@@ -9,11 +9,6 @@ export const share: typeof en.share = {
   profitAndRate: '수익률과 손익',
 
   // What becomes of it
-  shareTo: '공유',
-  saveTheImage: '이미지 저장',
-  fuzhi: '링크 복사',
-  imageSavedSuccessfully: '이미지를 저장했습니다',
-  imageFailed: '이미지를 만들지 못했습니다. 다시 시도해 주세요.',
 
   // On the picture
   fenxiang: '공유 시각',

@@ -73,4 +73,9 @@ export const shared: typeof en.shared = {
   // Places that both halves name
   InviteFriends: '친구 초대',
   changjianwenti: '자주 묻는 질문',
+  shareTo: '공유',
+  saveTheImage: '이미지 저장',
+  copyLink: '링크 복사',
+  imageSavedSuccessfully: '이미지를 저장했습니다',
+  imageFailed: '이미지를 만들지 못했습니다. 다시 시도해 주세요.',
 }

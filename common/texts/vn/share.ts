@@ -9,11 +9,6 @@ export const share: typeof en.share = {
   profitAndRate: 'Tỷ suất và lãi/lỗ',
 
   // What becomes of it
-  shareTo: 'Chia sẻ',
-  saveTheImage: 'Lưu ảnh',
-  fuzhi: 'Sao chép link',
-  imageSavedSuccessfully: 'Đã lưu ảnh',
-  imageFailed: 'Không thể tạo ảnh. Vui lòng thử lại.',
 
   // On the picture
   fenxiang: 'Chia sẻ lúc',

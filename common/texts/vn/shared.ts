@@ -73,4 +73,9 @@ export const shared: typeof en.shared = {
   // Places that both halves name
   InviteFriends: 'Mời bạn bè',
   changjianwenti: 'Câu hỏi thường gặp',
+  shareTo: 'Chia sẻ',
+  saveTheImage: 'Lưu ảnh',
+  copyLink: 'Sao chép link',
+  imageSavedSuccessfully: 'Đã lưu ảnh',
+  imageFailed: 'Không thể tạo ảnh. Vui lòng thử lại.',
 }

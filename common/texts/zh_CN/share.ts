@@ -9,11 +9,6 @@ export const share: typeof en.share = {
   profitAndRate: '收益率和收益额',
 
   // What becomes of it
-  shareTo: '分享',
-  saveTheImage: '保存图片',
-  fuzhi: '复制链接',
-  imageSavedSuccessfully: '图片已保存',
-  imageFailed: '图片生成失败，请重试',
 
   // On the picture
   fenxiang: '分享于',

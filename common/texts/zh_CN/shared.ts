@@ -72,4 +72,9 @@ export const shared: typeof en.shared = {
   // Places that both halves name
   InviteFriends: '邀请好友',
   changjianwenti: '常见问题',
+  shareTo: '分享',
+  saveTheImage: '保存图片',
+  copyLink: '复制链接',
+  imageSavedSuccessfully: '图片已保存',
+  imageFailed: '图片生成失败，请重试',
 }

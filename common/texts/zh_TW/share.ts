@@ -9,11 +9,6 @@ export const share: typeof en.share = {
   profitAndRate: '收益率和收益額',
 
   // What becomes of it
-  shareTo: '分享',
-  saveTheImage: '儲存圖片',
-  fuzhi: '複製連結',
-  imageSavedSuccessfully: '圖片已儲存',
-  imageFailed: '圖片產生失敗，請再試一次',
 
   // On the picture
   fenxiang: '分享於',

@@ -72,4 +72,9 @@ export const shared: typeof en.shared = {
   // Places that both halves name
   InviteFriends: '邀請好友',
   changjianwenti: '常見問題',
+  shareTo: '分享',
+  saveTheImage: '儲存圖片',
+  copyLink: '複製連結',
+  imageSavedSuccessfully: '圖片已儲存',
+  imageFailed: '圖片產生失敗，請再試一次',
 }

@@ -43,8 +43,6 @@ export const transfers = {
 
   // The address as a picture
   rechargeShare: 'Share address',
-  shareTo: 'Share',
-  saveTheImage: 'Save picture',
   rechargeImgTitle: 'Deposit',
   rechargeCoinConfirmTips: 'Check coin and network before you send.',
   digitalCurrency: 'Coin',

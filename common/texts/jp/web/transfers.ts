@@ -45,8 +45,6 @@ export const transfers: typeof en.transfers = {
 
   // The address as a picture
   rechargeShare: 'アドレスを共有',
-  shareTo: '共有',
-  saveTheImage: '画像を保存',
   rechargeImgTitle: '入金',
   rechargeCoinConfirmTips: '送金前に銘柄とネットワークをご確認ください。',
   digitalCurrency: '銘柄',

@@ -45,8 +45,6 @@ export const transfers: typeof en.transfers = {
 
   // The address as a picture
   rechargeShare: '주소 공유',
-  shareTo: '공유',
-  saveTheImage: '이미지 저장',
   rechargeImgTitle: '입금',
   rechargeCoinConfirmTips: '보내기 전에 코인과 네트워크를 확인하세요.',
   digitalCurrency: '코인',

@@ -44,8 +44,6 @@ export const transfers: typeof en.transfers = {
 
   // The address as a picture
   rechargeShare: 'Chia sẻ địa chỉ',
-  shareTo: 'Chia sẻ',
-  saveTheImage: 'Lưu ảnh',
   rechargeImgTitle: 'Nạp',
   rechargeCoinConfirmTips: 'Kiểm tra coin và mạng trước khi gửi.',
   digitalCurrency: 'Coin',

@@ -42,8 +42,6 @@ export const transfers: typeof en.transfers = {
 
   // The address as a picture
   rechargeShare: '分享地址',
-  shareTo: '分享',
-  saveTheImage: '保存图片',
   rechargeImgTitle: '充币',
   rechargeCoinConfirmTips: '转账前请核对币种和网络。',
   digitalCurrency: '币种',

@@ -42,8 +42,6 @@ export const transfers: typeof en.transfers = {
 
   // The address as a picture
   rechargeShare: '分享地址',
-  shareTo: '分享',
-  saveTheImage: '儲存圖片',
   rechargeImgTitle: '充幣',
   rechargeCoinConfirmTips: '轉帳前請核對幣種和網路。',
   digitalCurrency: '幣種',
