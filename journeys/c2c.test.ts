@@ -2,7 +2,7 @@ import type { Frame, Page } from 'playwright-core'
 import { test } from 'vitest'
 import { startApp } from './app'
 import { loseAnswer } from './requests'
-import { isAtRest, logIn, screenAt, tapShortcut } from './webScreens'
+import { logIn, screenAt, tapShortcut } from './webScreens'
 
 const app = await startApp({ settings: { captcha: { script: '' } } })
 const { faults } = app.exchange
@@ -26,23 +26,20 @@ test('somebody chooses an ad, pays the seller and receives his coins', async () 
 
   // The answer gets lost, and the order is there all the same: it is found, and not placed again.
   await loseAnswer(page, '/otc/ctc-buy-order/add')
-  await form.getByLabel('You pay').fill('2000')
+  await form.getByLabel('You pay').fill('2345')
   await buy.tap()
   const order = await screenAt(page, 'c2c/business')
-  await order.getByText('¥ 2,000.00').first().waitFor()
+  await order.getByText('¥ 2,345.00').first().waitFor()
   await order.getByRole('button', { name: 'I have paid' }).tap()
   await order.getByRole('button', { name: 'Tell the seller' }).tap()
   await order.getByText('Waiting for the seller to release').waitFor()
   faults.otherSide('acts')
   await order.getByText('Completed').waitFor()
 
-  for (let above = 2; above; above--) {
-    await page.keyboard.press('Escape')
-    await isAtRest(page)
-  }
+  for (const above of [order, form]) await above.getByRole('button', { name: 'Back' }).tap()
   await market.getByRole('button', { name: 'Orders' }).tap()
   await market.getByRole('tab', { name: 'Ended' }).tap()
-  await market.getByText('¥ 2,000.00').waitFor()
+  await market.getByText('¥ 2,345.00').waitFor()
 })
 
 test('two members trade with each other on two phones', async () => {
