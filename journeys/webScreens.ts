@@ -13,7 +13,20 @@ export async function screenAt(page: Page, route: string): Promise<Frame> {
   await expect.poll(isOpen, { timeout: 20_000 }).toBe(true)
   const frame = page.frames().findLast(isThere)
   if (!frame) throw new Error(`no web screen at ${route}`)
+  await hasItsGuest(frame)
   return frame
+}
+
+/**
+ * The captcha service's frame joins some screens a moment later. A field that gets the focus in the very milliseconds in
+ * which the browser brings such a frame in loses it again, and what the test driver types is lost with it.
+ */
+async function hasItsGuest(screen: Frame): Promise<void> {
+  await screen.locator('#app > *').first().waitFor({ state: 'attached' })
+  // Or what the browser shows in its place on a bad line.
+  const guest = () => screen.childFrames().find((frame) => /captcha\.html$|^chrome-error:/.test(frame.url()))
+  if (await screen.locator('.service').count())
+    await expect.poll(() => guest()?.evaluate(() => document.readyState)).toBe('complete')
 }
 
 /** The page in front has come to rest: until then it takes no taps. */
@@ -35,16 +48,7 @@ export const toldAfter = <Result>(act: () => Promise<Result>, notice: Locator) =
 /** From the home tab, as long as nobody is logged in. */
 export async function openLogin(page: Page): Promise<Frame> {
   await page.getByRole('button', { name: 'Log in', exact: true }).tap()
-  return loginScreen(page)
-}
-
-/** The captcha service's frame may join this screen a moment later. What the test driver types just then is lost. */
-async function loginScreen(page: Page): Promise<Frame> {
-  const login = await screenAt(page, 'login')
-  await login.getByRole('tab').first().waitFor()
-  const hasGuest = () => login.childFrames().some((frame) => frame.url().endsWith('/captcha.html'))
-  if (await login.locator('.service').count()) await expect.poll(hasGuest).toBe(true)
-  return login
+  return screenAt(page, 'login')
 }
 
 export async function logIn(page: Page, mail: string) {
@@ -60,7 +64,7 @@ export async function enterAs(page: Page, mail: string) {
 
 /** The same, wherever that leads back to. */
 export async function giveNames(page: Page, mail: string) {
-  const login = await loginScreen(page)
+  const login = await screenAt(page, 'login')
   await login.getByRole('tab', { name: 'Email' }).tap()
   await login.getByPlaceholder('Email address').fill(mail)
   await login.getByPlaceholder('Enter your password').fill('Practice1')
