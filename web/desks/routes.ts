@@ -6,10 +6,17 @@ const desk = () => import('./desk/DeskScreen.vue')
 const orders = () => import('./orders/OrdersScreen.vue')
 
 export default [
+  { path: desks.fastBuying.path, component: () => import('./fast/FastScreen.vue') },
+  { path: desks.paymentMethod.path, component: () => import('./fast/WayScreen.vue') },
+  { path: desks.purchase.path, component: () => import('./fast/PurchaseScreen.vue') },
+
   { path: desks.merchantOrders.path, component: orders, props: { kind: 'partners' } },
   { path: desks.merchantOrder.path, component: () => import('./orders/PartnerOrderScreen.vue') },
   { path: desks.platformOrders.path, component: orders, props: { kind: 'house' } },
   { path: desks.platformOrder.path, component: () => import('./orders/HouseOrderScreen.vue') },
+
+  { path: desks.payoutCard.path, component: () => import('./card/CardScreen.vue') },
+  { path: desks.payMerchant.path, component: () => import('./merchants/PayScreen.vue') },
 
   { path: desks.desk.path, component: () => import('./desk/DeskHost.vue') },
   { path: desks.merchantDesk.path, component: desk, props: { kind: 'partners' } },

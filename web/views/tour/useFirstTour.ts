@@ -15,7 +15,7 @@ export type Step = [
 ]
 
 /** Whoever hasn't seen a tour to its end is shown it once the screen is there. It ends with the screen. */
-export function useFirstTour(): (key: string, steps: readonly Step[]) => void {
+export function useFirstTour(): (key: string, steps: readonly Step[], done?: () => void) => void {
   const { t } = useLanguage()
   let isOver = false
   let end = () => {}
@@ -24,7 +24,7 @@ export function useFirstTour(): (key: string, steps: readonly Step[]) => void {
     end()
   })
 
-  return (key, steps) => {
+  return (key, steps, done) => {
     if (localStorage.getItem(key) === '1') return
     setTimeout(async () => {
       // On a bad line it waits for the next time.
@@ -33,7 +33,11 @@ export function useFirstTour(): (key: string, steps: readonly Step[]) => void {
       const places = steps
         .filter(([at]) => document.querySelector(at))
         .map(([at, title, text, side, align]) => ({ at, title: t(title), text: t(text), side, align }))
-      if (tour && places.length && !isOver) end = tour.startTour(places, () => localStorage.setItem(key, '1'))
+      if (!tour || !places.length || isOver) return
+      end = tour.startTour(places, () => {
+        localStorage.setItem(key, '1')
+        done?.()
+      })
     }, pause)
   }
 }

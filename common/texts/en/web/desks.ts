@@ -78,6 +78,7 @@ export const desks = {
 
   // The card that sales are paid to
   yinhangkaguanli: 'Card number',
+  saveCard: 'Save',
   qingshuruyinhangzhanghu: 'Enter the card number',
   qingshurukaihuyinhanh: 'Enter the name of the bank',
 }

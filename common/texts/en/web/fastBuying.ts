@@ -1,15 +1,17 @@
 /** Buying and selling at the best price of all. */
 export const fastBuying = {
   'fast-coin-buying': {
+    transfer: 'Transfer in',
+    toFinish: 'Go there',
     'fast-trade': 'Fast trade',
-    'input-amount': 'Enter an amount',
-    'less-than': 'of at least',
-    'greater-than': 'of at most',
+    'less-than': 'Enter at least {amount}',
+    'greater-than': 'Enter at most {amount}',
     'choose-payment': 'Choose how to pay',
     'choose-sale-payment': 'Choose how to be paid',
     max: 'Sell all',
     limitBuy: 'Fast trading is open to members who have verified an identity card.',
     'zero-fee': 'No fee',
+    nobody: 'Nobody trades this amount at the moment. Try another one.',
     'best-price': 'Best price',
     unBindPayment: 'No account of this kind yet',
     bindPayment: 'Account added',
@@ -18,6 +20,7 @@ export const fastBuying = {
     modifyBankCard: 'Change',
     'choose-account': 'Choose a card',
     'purchase-detail': 'Check your purchase',
+    payWay: 'Payment method',
     'pay-channel': 'Through',
     payTip: 'Pay from an account in your own name. Payments from others are sent back.',
     'sales-confirm': 'Check your sale',

@@ -4,11 +4,13 @@ export const speedExchange = {
   reciveMan: 'Receiver',
   plsInputRecive: "Enter the receiver's phone number",
   plsInputAmount: 'Enter an amount',
+  amount: 'Amount',
   plsSelectMerchant: 'Choose a merchant',
   business: 'Merchant',
   addInfo: 'Add a note',
   info: 'Note',
   toTrade: 'Pay',
   title: 'Check your payment',
+  paid: 'Paid',
   tip: "Check the receiver's number. A payment can't be taken back.",
 }

@@ -79,6 +79,7 @@ export const desks: typeof en.desks = {
 
   // The card that sales are paid to
   yinhangkaguanli: 'カード番号',
+  saveCard: '保存',
   qingshuruyinhangzhanghu: 'カード番号を入力',
   qingshurukaihuyinhanh: '銀行名を入力',
 }

@@ -2,15 +2,17 @@ import type * as en from '../../en/web/fastBuying'
 
 export const fastBuying: typeof en.fastBuying = {
   'fast-coin-buying': {
+    transfer: '振替',
+    toFinish: '確認する',
     'fast-trade': 'かんたん取引',
-    'input-amount': '入力できるのは',
-    'less-than': '最低',
-    'greater-than': '最高',
+    'less-than': '{amount} 以上で入力してください',
+    'greater-than': '{amount} 以下で入力してください',
     'choose-payment': '支払い方法を選ぶ',
     'choose-sale-payment': '受取方法を選ぶ',
     max: 'すべて売却',
     limitBuy: 'かんたん取引は、身分証で本人確認を済ませた方のみご利用いただけます。',
     'zero-fee': '手数料無料',
+    nobody: '現在この金額に合う相手がいません。別の金額をお試しください。',
     'best-price': '最良価格',
     unBindPayment: 'まだ登録されていません',
     bindPayment: '登録済み',
@@ -19,6 +21,7 @@ export const fastBuying: typeof en.fastBuying = {
     modifyBankCard: '変更',
     'choose-account': '口座を選ぶ',
     'purchase-detail': '購入内容の確認',
+    payWay: '支払い方法',
     'pay-channel': '取引方法',
     payTip: 'ご本人名義の口座からお支払いください。他人名義の支払いは返金されます。',
     'sales-confirm': '売却内容の確認',

@@ -79,6 +79,7 @@ export const desks: typeof en.desks = {
 
   // The card that sales are paid to
   yinhangkaguanli: '카드 번호',
+  saveCard: '저장',
   qingshuruyinhangzhanghu: '카드 번호를 입력하세요',
   qingshurukaihuyinhanh: '은행 이름을 입력하세요',
 }

@@ -2,15 +2,17 @@ import type * as en from '../../en/web/fastBuying'
 
 export const fastBuying: typeof en.fastBuying = {
   'fast-coin-buying': {
+    transfer: '이체',
+    toFinish: '처리하러 가기',
     'fast-trade': '간편 거래',
-    'input-amount': '입력 가능 금액:',
-    'less-than': '최소',
-    'greater-than': '최대',
+    'less-than': '{amount} 이상 입력하세요',
+    'greater-than': '{amount} 이하로 입력하세요',
     'choose-payment': '결제 수단 선택',
     'choose-sale-payment': '수령 방법 선택',
     max: '전부 판매',
     limitBuy: '간편 거래는 신분증으로 본인 인증을 완료한 회원만 이용할 수 있습니다.',
     'zero-fee': '수수료 없음',
+    nobody: '현재 이 금액에 맞는 거래 상대가 없습니다. 다른 금액을 입력해 보세요.',
     'best-price': '최적 가격',
     unBindPayment: '아직 등록된 계정이 없습니다',
     bindPayment: '등록됨',
@@ -19,6 +21,7 @@ export const fastBuying: typeof en.fastBuying = {
     modifyBankCard: '변경',
     'choose-account': '계좌 선택',
     'purchase-detail': '구매 내용 확인',
+    payWay: '결제 수단',
     'pay-channel': '거래 방식',
     payTip: '본인 명의 계좌로 결제해 주세요. 타인 명의 결제는 반환됩니다.',
     'sales-confirm': '판매 내용 확인',

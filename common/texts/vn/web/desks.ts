@@ -80,6 +80,7 @@ export const desks: typeof en.desks = {
 
   // The card that sales are paid to
   yinhangkaguanli: 'Số thẻ',
+  saveCard: 'Lưu',
   qingshuruyinhangzhanghu: 'Nhập số thẻ',
   qingshurukaihuyinhanh: 'Nhập tên ngân hàng',
 }

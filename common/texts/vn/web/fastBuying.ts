@@ -2,15 +2,17 @@ import type * as en from '../../en/web/fastBuying'
 
 export const fastBuying: typeof en.fastBuying = {
   'fast-coin-buying': {
+    transfer: 'Chuyển vào',
+    toFinish: 'Đến đó',
     'fast-trade': 'Giao dịch nhanh',
-    'input-amount': 'Nhập số',
-    'less-than': 'ít nhất',
-    'greater-than': 'nhiều nhất',
+    'less-than': 'Nhập ít nhất {amount}',
+    'greater-than': 'Nhập nhiều nhất {amount}',
     'choose-payment': 'Chọn cách thanh toán',
     'choose-sale-payment': 'Chọn cách nhận tiền',
     max: 'Bán tất cả',
     limitBuy: 'Giao dịch nhanh chỉ dành cho thành viên đã xác minh bằng căn cước.',
     'zero-fee': 'Miễn phí',
+    nobody: 'Hiện không có ai giao dịch số tiền này. Hãy thử số khác.',
     'best-price': 'Giá tốt nhất',
     unBindPayment: 'Chưa có tài khoản loại này',
     bindPayment: 'Đã thêm tài khoản',
@@ -19,6 +21,7 @@ export const fastBuying: typeof en.fastBuying = {
     modifyBankCard: 'Sửa thẻ',
     'choose-account': 'Chọn thẻ',
     'purchase-detail': 'Kiểm tra lệnh mua',
+    payWay: 'Cách thanh toán',
     'pay-channel': 'Qua',
     payTip: 'Hãy trả từ tài khoản đứng tên bạn. Khoản trả từ người khác sẽ bị hoàn lại.',
     'sales-confirm': 'Kiểm tra lệnh bán',

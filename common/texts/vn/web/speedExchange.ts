@@ -5,11 +5,13 @@ export const speedExchange: typeof en.speedExchange = {
   reciveMan: 'Người nhận',
   plsInputRecive: 'Nhập số điện thoại người nhận',
   plsInputAmount: 'Nhập số tiền',
+  amount: 'Số tiền',
   plsSelectMerchant: 'Chọn đơn vị',
   business: 'Đơn vị',
   addInfo: 'Thêm ghi chú',
   info: 'Ghi chú',
   toTrade: 'Thanh toán',
   title: 'Kiểm tra thanh toán',
+  paid: 'Đã thanh toán',
   tip: 'Hãy kiểm tra số của người nhận. Thanh toán không thể thu hồi.',
 }

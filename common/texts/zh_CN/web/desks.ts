@@ -28,7 +28,7 @@ export const desks: typeof en.desks = {
   chakanxiangqing: '查看订单',
   badPayLink: '商家的付款页面无法打开，请联系客服',
   confirmChangeRate: '价格已变动，请确认最新金额',
-  qingxuanzezhifufangshi: '请选择支付方式',
+  qingxuanzezhifufangshi: '选择支付方式',
   xuanzeskfs: '选择收款方式',
   zanbuzhichi: '暂不支持',
   qianwangshezhi: '前往设置',
@@ -79,6 +79,7 @@ export const desks: typeof en.desks = {
 
   // The card that sales are paid to
   yinhangkaguanli: '银行卡号',
+  saveCard: '保存',
   qingshuruyinhangzhanghu: '请输入银行卡号',
   qingshurukaihuyinhanh: '请输入开户银行',
 }

@@ -28,7 +28,7 @@ export const desks: typeof en.desks = {
   chakanxiangqing: '查看訂單',
   badPayLink: '商家的付款頁面無法開啟，請聯絡客服',
   confirmChangeRate: '價格已變動，請確認最新金額',
-  qingxuanzezhifufangshi: '請選擇支付方式',
+  qingxuanzezhifufangshi: '選擇支付方式',
   xuanzeskfs: '選擇收款方式',
   zanbuzhichi: '暫不支援',
   qianwangshezhi: '前往設定',
@@ -79,6 +79,7 @@ export const desks: typeof en.desks = {
 
   // The card that sales are paid to
   yinhangkaguanli: '銀行卡號',
+  saveCard: '儲存',
   qingshuruyinhangzhanghu: '請輸入銀行卡號',
   qingshurukaihuyinhanh: '請輸入開戶銀行',
 }

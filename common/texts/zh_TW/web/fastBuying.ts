@@ -2,15 +2,17 @@ import type * as en from '../../en/web/fastBuying'
 
 export const fastBuying: typeof en.fastBuying = {
   'fast-coin-buying': {
+    transfer: '劃轉',
+    toFinish: '去處理',
     'fast-trade': '快捷交易',
-    'input-amount': '請輸入',
-    'less-than': '不少於',
-    'greater-than': '不超過',
+    'less-than': '最少 {amount}',
+    'greater-than': '最多 {amount}',
     'choose-payment': '選擇支付方式',
     'choose-sale-payment': '選擇收款方式',
     max: '全部出售',
     limitBuy: '快捷交易僅支援使用身分證完成認證的用戶',
     'zero-fee': '零手續費',
+    nobody: '暫無匹配的報價，請更換金額',
     'best-price': '最優價格',
     unBindPayment: '尚未綁定該帳戶',
     bindPayment: '已綁定帳戶',
@@ -19,6 +21,7 @@ export const fastBuying: typeof en.fastBuying = {
     modifyBankCard: '修改銀行卡',
     'choose-account': '選擇銀行卡',
     'purchase-detail': '確認購買',
+    payWay: '支付方式',
     'pay-channel': '支付管道',
     payTip: '請使用本人實名帳戶付款，他人代付將被退回',
     'sales-confirm': '確認出售',

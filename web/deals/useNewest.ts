@@ -1,0 +1,41 @@
+import type { Envelope } from '@common/backend/endpoint'
+import { dataOf } from '@common/outcome'
+
+export interface Newest<Row, Key> {
+  /** The member's newest orders, or bills, of this kind. */
+  newest: () => Promise<Envelope<{ records: Row[] }>>
+  keyOf: (row: Row) => Key
+}
+
+/** After so long, in ms, something is there that was still on its way when its answer got lost. */
+const pause = 1500
+
+/**
+ * Whether something has come about although its answer got lost. What the member had when the screen was opened, and what he
+ * has been told of since, doesn't count.
+ */
+export function useNewest<Row, Key extends string | number>({ newest, keyOf }: Newest<Row, Key>) {
+  let known = dataOf(newest())
+  const told = new Set<Key>()
+
+  async function look(isMeant: (row: Row) => boolean): Promise<Key | null | undefined> {
+    const old = new Set((await known)?.records.map(keyOf))
+    const now = await dataOf(newest())
+    const found = now?.records.find((row) => !old.has(keyOf(row)) && !told.has(keyOf(row)) && isMeant(row))
+    return found ? keyOf(found) : now && null
+  }
+
+  return {
+    /** `null` when it isn't there; nothing when nobody can tell. */
+    async find(isMeant: (row: Row) => boolean): Promise<Key | null | undefined> {
+      const found = await look(isMeant)
+      if (found !== null) return found
+      await new Promise((resolve) => setTimeout(resolve, pause))
+      return look(isMeant)
+    },
+    /** The member knows of this one. */
+    tell: (key: Key) => void told.add(key),
+    /** He knows of all that there is now. */
+    tellAll: () => void (known = dataOf(newest())),
+  }
+}

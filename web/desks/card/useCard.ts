@@ -1,0 +1,63 @@
+import { deskCard } from '@common/backend/desks'
+import { succeeded } from '@common/backend/endpoint'
+import { untilLeft, useBusy } from '@common/busy'
+import { memberId, toast } from '@common/half'
+import { dataOf, outcomeOf, tellRefusal } from '@common/outcome'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import type { Codes } from '@common/proofs/channels'
+import { addressOf } from '@common/ways'
+import { pages } from '@kit/page'
+import { reactive, shallowRef, watch } from 'vue'
+import { sayAndLeave } from '../../page/leave'
+import { call } from '../../requests/exchange'
+import { useLanguage } from '../../session/useLanguage'
+import { useUserStore } from '../../session/userStore'
+
+/** The bank card to which the partners pay a member. It changes for one right code. */
+export function useCard(from = '') {
+  const { t } = useLanguage()
+  const user = useUserStore()
+  const load = useFirstLoad(async () => {
+    const [card] = await Promise.all([call(deskCard.card), user.getSetting()])
+    return card
+  }, memberId)
+  const typed = reactive({ number: '', bank: '' })
+  watch(
+    () => load.data,
+    (card) => Object.assign(typed, { number: card?.bankCardNo ?? '', bank: card?.bankName ?? '' }),
+  )
+
+  const { busy, run } = useBusy()
+  /** Waits for the member's code. */
+  const isWaiting = shallowRef(false)
+
+  function check(): void {
+    if (typed.number && typed.bank.trim()) isWaiting.value = true
+    else toast(t(typed.number ? 'qingshurukaihuyinhanh' : 'qingshuruyinhangzhanghu'))
+  }
+
+  const save = ({ mail, phone, google }: Codes) =>
+    run(async () => {
+      const card = { bankCardNo: typed.number, bankName: typed.bank.trim() }
+      const codes = { emailCode: mail, mobileCode: phone, googleCode: google }
+      const answer = await outcomeOf(call(deskCard.save, { ...card, ...codes }), async () => {
+        const now = await dataOf(call(deskCard.card))
+        return now && now.bankCardNo === card.bankCardNo && now.bankName === card.bankName
+      })
+      if (!succeeded(answer)) return tellRefusal(answer)
+      isWaiting.value = false
+      sayAndLeave(t('czgg'), from ? () => pages.replace(addressOf(from)) : undefined)
+      return untilLeft
+    })
+
+  return {
+    load,
+    user,
+    typed,
+    check,
+    isWaiting,
+    busy,
+    save,
+    sendCode: (channel: 'mail' | 'phone') => call(deskCard.sendCode, { type: channel === 'mail' ? 1 : 2 }),
+  }
+}

@@ -1,0 +1,45 @@
+import type { FastOffer } from '@common/backend/fastTrade'
+import { expect, test } from 'vitest'
+import { dealAt, masked, offersWith } from './offer'
+
+test.each([
+  [2, '710', '710', '100'],
+  [1, '100', '710', '100'],
+  [2, '710.', '710', '100'],
+  [1, '33.33', '236.64', '33.33'],
+] as const)('amount type %s of %s: %s yuan for %s coins', (amountType, amount, sum, quantity) => {
+  const deal = dealAt({ amountType, amount }, '7.1')
+  expect([deal.sum?.toFixed(), deal.quantity?.toFixed()]).toEqual([sum, quantity])
+})
+
+test('without a price only what was typed is known', () => {
+  expect(dealAt({ amountType: 2, amount: '710' }, undefined).quantity).toBeUndefined()
+})
+
+test('the recommended offer comes first, each with the member’s own accounts', () => {
+  const offer = (payType: 1 | 2 | 3, isOptimal = false) => ({ payType, isOptimal }) as FastOffer
+  const card = {
+    receiveId: 7,
+    payType: 1 as const,
+    payTypeName: '',
+    payLogo: '',
+    realName: '',
+    frenchCurrency: '',
+  }
+  const groups = [{ payType: 1 as const, payTypeName: '', payLogo: '', receiveInfos: [card] }]
+  const offers = offersWith([offer(3), offer(1), offer(2, true)], groups)
+  expect(offers.map(({ payType, accounts }) => [payType, accounts.length])).toEqual([
+    [2, 0],
+    [3, 0],
+    [1, 1],
+  ])
+})
+
+test.each([
+  ['6222020000000001', '6222****0001'],
+  ['123456789', '1234****6789'],
+  ['12345678', '****78'],
+  ['', '****'],
+])('%s is shown as %s', (number, shown) => {
+  expect(masked(number)).toBe(shown)
+})

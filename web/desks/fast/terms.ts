@@ -1,0 +1,32 @@
+import type { TradeSide } from '@common/records/c2c/sides'
+import type { Figure } from '@common/records/wallets'
+import { createDecimal } from '@common/numbers/decimal'
+import { brokenLimit, type Limits, quantityLimits } from '../../deals/sums'
+import type { Side } from '../../deals/useSums'
+
+export const coin = 'USDT'
+export const currency = 'CNY'
+
+/** On which terms coins are bought or sold without choosing from whom. */
+export interface FastTerms {
+  /** Of one coin. */
+  price: Figure
+  /** Of one order, in the currency. */
+  least: Figure
+  most: Figure
+}
+
+/** What bounds an amount in coins or in the currency. Buyers type either of them, sellers coins. */
+export function fastLimits(
+  side: TradeSide,
+  unit: Side,
+  { price, least, most }: FastTerms,
+  balance?: Figure,
+): Limits {
+  const inMoney = { least, most: createDecimal(most).toDecimalPlaces(2, 1) }
+  const limits = unit === 'sum' ? inMoney : quantityLimits({ least, most }, price, 2)
+  return side === 'seller' ? { ...limits, balance } : limits
+}
+
+/** The bound that an amount breaks. One that is only just begun breaks the least, too. */
+export const fastProblem = (text: string, limits: Limits) => brokenLimit(text.replace(/\.$/, ''), limits)

@@ -1,0 +1,85 @@
+import { partnerDesk } from '@common/backend/desks'
+import { fastTrade } from '@common/backend/fastTrade'
+import { trades } from '@common/backend/c2c'
+import { untilLeft, useBusy } from '@common/busy'
+import type { Decimal } from '@common/numbers/decimal'
+import type { PayType } from '@common/records/c2c/payees'
+import type { PartnerOrder } from '@common/records/desks'
+import { ways } from '@common/ways'
+import { pages } from '@kit/page'
+import { useOrdering } from '../../deals/useOrdering'
+import { call } from '../../requests/exchange'
+import { explain } from '../../views/dialog/ask'
+import { currency } from './terms'
+import type { Order } from './useOffers'
+
+/** Whom the order goes to, and where the member pays from or is paid. */
+export interface Choice {
+  payType: PayType
+  payTypeName: string
+  payAccountNo: string
+  receiveId: string | number
+  /** One of the exchange's partners, and no other member. */
+  isPartner: boolean
+}
+
+/** A partner's order is found only a moment after it was placed, in ms. */
+const pause = 1000
+
+/** Places an order with whoever offers the best price, once, and leads to it. */
+export function useFastOrder({ direction, coinUnit, amount, amountType }: Order) {
+  const isBuying = direction === 0
+  const page = { pageNo: 1, pageSize: 5 }
+  const withPartner = useOrdering({
+    newest: () => call(isBuying ? partnerDesk.purchases : partnerDesk.sales, page),
+    keyOf: ({ otcOrderNo }: PartnerOrder) => otcOrderNo,
+  })
+  const withMember = useOrdering({
+    newest: () => call(trades.taken, page),
+    keyOf: ({ otcOrderNo }) => otcOrderNo,
+  })
+  const { busy, run } = useBusy()
+  const isSame = (one: unknown, other: string) => Number(one) === Number(other)
+
+  async function askPartner(sum?: Decimal) {
+    const payAmount = isBuying ? (sum?.trunc().toFixed() ?? '') : amount
+    const deal = { coinUnit, legalUnit: currency, payAmount }
+    const placed = await withPartner(
+      isBuying ? call(partnerDesk.buy, deal) : call(partnerDesk.sell, deal),
+      ({ otcOrderNo }) => otcOrderNo,
+      ({ legalAmountStr, coinAmountStr }) => isSame(isBuying ? legalAmountStr : coinAmountStr, payAmount),
+    )
+    if (!('key' in placed)) return { ...placed, list: ways.desks.merchantOrders() }
+    if (isBuying) await new Promise((resolve) => setTimeout(resolve, pause))
+    return { order: ways.desks.merchantOrder({ type: isBuying ? 'buy' : 'sell', id: placed.key }) }
+  }
+
+  async function askMember({ payType, payTypeName, payAccountNo, receiveId }: Choice) {
+    const wish = { amount, amountType, coinUnit, payType, payAccountNo }
+    const placed = await withMember(
+      isBuying
+        ? call(fastTrade.buy, { ...wish, advertiseDirection: 0, payTypeName, receivedId: receiveId })
+        : call(fastTrade.sell, { ...wish, advertiseDirection: 1, receiveId }),
+      ({ orderNo }) => orderNo,
+      ({ convertAmount, tradeAmount }) => isSame(amountType === 2 ? convertAmount : tradeAmount, amount),
+    )
+    return 'key' in placed
+      ? { order: ways.c2c.order({ orderNo: placed.key, direction, type: 'fastTrade' }) }
+      : { ...placed, list: ways.c2c.home({ tab: 'order', type: 'fastTrade' }) }
+  }
+
+  const place = (choice: Choice, sum?: Decimal) =>
+    run(async () => {
+      const outcome = choice.isPartner ? await askPartner(sum) : await askMember(choice)
+      if (outcome.order !== undefined) {
+        pages.replace(outcome.order)
+        return untilLeft
+      }
+      await explain({ text: outcome.reason })
+      if (!outcome.isLost) return undefined
+      pages.replace(outcome.list)
+      return untilLeft
+    })
+
+  return { busy, place }
+}

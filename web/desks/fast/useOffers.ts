@@ -1,0 +1,59 @@
+import { payees } from '@common/backend/c2c'
+import { succeeded } from '@common/backend/endpoint'
+import { fastTrade } from '@common/backend/fastTrade'
+import { memberId, usePage } from '@common/half'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import type { PayType } from '@common/records/c2c/payees'
+import type { Direction } from '@common/records/c2c/sides'
+import { computed, shallowRef } from 'vue'
+import { call } from '../../requests/exchange'
+import { priceLife } from '../desk/useDesk'
+import { dealAt, offersWith, type Wish } from './offer'
+
+export interface Order extends Wish {
+  direction: Direction
+  coinUnit: string
+  /** At which it was typed. */
+  currentRate: string
+}
+
+/** Who takes the other side of an order, at today's prices. The chosen one stays chosen for as long as he is there. */
+export function useOffers(order: Order, first?: PayType) {
+  const { direction, coinUnit, amountType, amount, currentRate } = order
+  const load = useFirstLoad(async () => {
+    const [offers, groups] = await Promise.all([
+      call(fastTrade.offers, { advertiseDirection: direction, amountType, amount, coinUnit }),
+      call(payees.groups),
+    ])
+    if (!succeeded(offers)) return { ...offers, data: undefined }
+    if (!succeeded(groups)) return { ...groups, data: undefined }
+    return { code: 0, data: offersWith(offers.data ?? [], groups.data ?? []) }
+  }, memberId)
+  load.keepFresh(priceLife)
+  usePage().onReturn(() => void load.renew())
+
+  const chosenType = shallowRef(first)
+  const chosen = computed(
+    () =>
+      load.data?.find(({ payType }) => payType === chosenType.value) ??
+      (chosenType.value ? undefined : load.data?.find(({ isOptimal }) => isOptimal)),
+  )
+  const price = computed(() => chosen.value?.bestPrice ?? currentRate)
+
+  /** Of several cards the member chooses one; the first counts until he has. */
+  const cardNumber = shallowRef('')
+  const account = computed(() => {
+    const accounts = chosen.value?.accounts ?? []
+    return accounts.find(({ payAccountNo }) => payAccountNo === cardNumber.value) ?? accounts[0]
+  })
+
+  return {
+    load,
+    chosen,
+    choose: (payType: PayType) => void (chosenType.value = payType),
+    price,
+    deal: computed(() => dealAt(order, price.value)),
+    account,
+    chooseCard: (number = '') => void (cardNumber.value = number),
+  }
+}

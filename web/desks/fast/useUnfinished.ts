@@ -1,0 +1,41 @@
+import { trades, unfinished } from '@common/backend/c2c'
+import { toast, usePage } from '@common/half'
+import { sideOf, type TradeSide } from '@common/records/c2c/sides'
+import { ways } from '@common/ways'
+import { pages } from '@kit/page'
+import { watch } from 'vue'
+import { call } from '../../requests/exchange'
+import { useLanguage } from '../../session/useLanguage'
+import { confirm } from '../../views/dialog/ask'
+
+/**
+ * Reminds the member of an order that he should bring to its end first, and leads there. A sale bothers only those who
+ * sell, so it is looked for again once they do.
+ */
+export function useUnfinished(side: () => TradeSide): void {
+  const { t } = useLanguage()
+  const page = usePage()
+  let hasSale = false
+
+  async function look(): Promise<void> {
+    const { code, isLost, msg = '', data } = await call(trades.check)
+    const orderNo = data?.orderNo ?? ''
+    const direction = data?.direction ?? 0
+    const wayThere = {
+      [unfinished.fast]: () => ways.c2c.home({ tab: 'order', type: 'fastTrade' }),
+      [unfinished.purchase]: () => ways.c2c.order({ orderNo, direction: 0 }),
+      [unfinished.sale]: () => ways.c2c.order({ orderNo, direction: 1 }),
+      [unfinished.appeal]: () =>
+        ways.c2c.appeal({ orderNo, directionName: sideOf(direction) === 'buyer' ? 'buy' : 'sell' }),
+    }[code]
+    hasSale = code === unfinished.sale && side() === 'buyer'
+    // Whoever has gone on meanwhile isn't called back.
+    if (code === 0 || isLost || hasSale || !page.isShown()) return
+    if (!wayThere) return toast(msg)
+    const words = { text: msg, confirm: t('fast-coin-buying.toFinish'), cancel: t('okay') }
+    if (await confirm(words)) pages.open(wayThere())
+  }
+
+  void look()
+  watch(side, () => hasSale && void look())
+}

@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest'
+import { type Entered, paymentOf, problemWith } from './payment'
+
+const entered: Entered = { areaCode: '86', mobile: '13900000000', amount: '12.5', merchant: 1 }
+
+test.each<[Partial<Entered>, string | undefined]>([
+  [{}, undefined],
+  [{ mobile: '', amount: '' }, 'speedExchange.plsInputRecive'],
+  [{ amount: '' }, 'speedExchange.plsInputAmount'],
+  [{ amount: '0' }, 'speedExchange.plsInputAmount'],
+  [{ amount: '.' }, 'speedExchange.plsInputAmount'],
+  [{ merchant: undefined }, 'speedExchange.plsSelectMerchant'],
+])('%o: %s', (change, problem) => {
+  expect(problemWith({ ...entered, ...change })).toBe(problem)
+})
+
+test('a point without decimals isn’t sent', () => {
+  expect(paymentOf({ ...entered, amount: '12.' })).toEqual({
+    areaCode: '86',
+    mobile: '13900000000',
+    merchantId: 1,
+    coinSign: 'DIVE',
+    amount: '12',
+  })
+})

@@ -1,0 +1,29 @@
+import type { MerchantPayment } from '@common/backend/payments'
+import { typedAmount } from '@common/numbers/decimal'
+import type { WebTextKey } from '@common/texts/web'
+
+/** The one coin that merchants take. */
+export const coin = 'DIVE'
+
+export interface Entered {
+  /** Dialling code and number of whoever gets the money. */
+  areaCode: string
+  mobile: string
+  amount: string
+  merchant?: number
+}
+
+/** The first thing that is missing. */
+export function problemWith({ mobile, amount, merchant }: Entered): WebTextKey | undefined {
+  if (!mobile) return 'speedExchange.plsInputRecive'
+  if (!typedAmount(amount)?.greaterThan(0)) return 'speedExchange.plsInputAmount'
+  return merchant === undefined ? 'speedExchange.plsSelectMerchant' : undefined
+}
+
+export const paymentOf = ({ areaCode, mobile, amount, merchant = 0 }: Entered): MerchantPayment => ({
+  areaCode,
+  mobile,
+  merchantId: merchant,
+  coinSign: coin,
+  amount: typedAmount(amount)?.toFixed() ?? '',
+})

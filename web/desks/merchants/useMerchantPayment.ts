@@ -1,0 +1,102 @@
+import { succeeded } from '@common/backend/endpoint'
+import { merchants, type MerchantPayment } from '@common/backend/payments'
+import { wallets } from '@common/backend/wallets'
+import { useBusy } from '@common/busy'
+import { memberId, toast, usePage } from '@common/half'
+import { tellRefusal } from '@common/outcome'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import type { Codes } from '@common/proofs/channels'
+import { accounts } from '@common/records/wallets'
+import { ways } from '@common/ways'
+import { computed, reactive, shallowRef } from 'vue'
+import { useNewest } from '../../deals/useNewest'
+import { useAccount } from '../../fields/account/useAccount'
+import { may } from '../../proofs/gate'
+import { call } from '../../requests/exchange'
+import { useLanguage } from '../../session/useLanguage'
+import { lookUp } from '../../views/dialog/lookUp'
+import { coin, type Entered, paymentOf, problemWith } from './payment'
+
+const ownBills = ways.records.bills({ tradeType: 'spot' })
+
+/** Coins that a merchant hands on to somebody with a phone number. What is paid is exactly what was checked before. */
+export function useMerchantPayment() {
+  const { t } = useLanguage()
+  const load = useFirstLoad(() => call(merchants.all), memberId)
+  const wallet = useFirstLoad(() => call(wallets.assetsCoin, { coin }), memberId)
+  usePage().onReturn(() => {
+    void load.renew()
+    void wallet.renew()
+  })
+
+  const account = useAccount('phone')
+  void account.countries.load()
+  const typed = reactive({ amount: '', remark: '', merchant: undefined as number | undefined })
+  const entered = computed((): Entered => ({
+    areaCode: account.country.areaCode,
+    mobile: account.tel,
+    amount: typed.amount,
+    merchant: typed.merchant,
+  }))
+
+  const { busy, run } = useBusy()
+  /** Waits for the member's codes. */
+  const checked = shallowRef<MerchantPayment & { remark: string }>()
+
+  const check = () =>
+    run(async () => {
+      const problem = problemWith(entered.value)
+      if (problem) return toast(t(problem))
+      if (!(await may('remittance'))) return
+      const payment = paymentOf(entered.value)
+      const answer = await call(merchants.check, payment)
+      if (succeeded(answer)) checked.value = { ...payment, remark: typed.remark }
+      else tellRefusal(answer)
+    })
+
+  /** A payment leaves a bill. */
+  const bills = useNewest({
+    newest: async () => {
+      const answer = await call(wallets.billList, {
+        pageNo: 1,
+        pageSize: 5,
+        coinUnit: coin,
+        tradeType: accounts.spot,
+      })
+      return { ...answer, data: answer.data && { records: answer.data.content } }
+    },
+    keyOf: ({ createTime, amount }) => `${createTime} ${amount}`,
+  })
+
+  const pay = ({ mail, phone, google }: Codes) =>
+    run(async () => {
+      const payment = checked.value
+      if (!payment) return
+      const codes = { emailCode: mail, mobileCode: phone, googleCode: google }
+      const answer = await call(merchants.pay, { ...payment, ...codes })
+      const bill =
+        answer.isLost && (await bills.find(({ amount }) => Number(amount) === -Number(payment.amount)))
+      if (bill === undefined) {
+        checked.value = undefined
+        return lookUp(ownBills)
+      }
+      if (!succeeded(answer) && !bill) return tellRefusal(answer)
+      toast(t('speedExchange.paid'))
+      checked.value = undefined
+      typed.amount = typed.remark = ''
+      bills.tellAll()
+      void wallet.renew()
+    })
+
+  return {
+    load,
+    wallet,
+    account,
+    typed,
+    busy,
+    check,
+    checked,
+    pay,
+    sendCode: (channel: 'mail' | 'phone') => call(merchants.sendCode, { type: channel === 'mail' ? 1 : 2 }),
+  }
+}
