@@ -1,8 +1,8 @@
 import { isNumeric, toNumberString } from '@common/numbers'
 import { createDecimal } from '@common/numbers/decimal'
+import { scaleOf } from '@common/orders/units'
 import type { AmountUnit, PositionHistory } from '@common/records/orders'
 import type { Figure } from '@common/records/wallets'
-import { scaleOf } from './units'
 
 /** As cards write it: cut to its decimals, in groups of three digits. */
 export const figure = (value: Figure | undefined, decimals: number): string =>

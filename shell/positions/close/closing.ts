@@ -1,8 +1,8 @@
 import type { Numeric } from '@common/numbers'
 import { createDecimal, type Decimal, typedAmount } from '@common/numbers/decimal'
+import { contractsIn, inUnit, leastIn } from '@common/orders/units'
 import type { AmountUnit } from '@common/records/orders'
 import type { PositionEntry } from '../position'
-import { contractsIn, inUnit, leastIn } from '../units'
 
 /** How much of a position somebody wants to close. */
 export interface ClosingEntry {

@@ -1,13 +1,12 @@
 import { collapseZero, numberFormat } from '@common/numbers'
-import { createDecimal } from '@common/numbers/decimal'
 import { isContract, type Order, sumScale } from '@common/orders/order'
-import type { AmountUnit, ContractOrder, SpotOrder } from '@common/records/orders'
+import { countedIn } from '@common/orders/units'
+import type { ContractOrder, SpotOrder } from '@common/records/orders'
 import type { Figure } from '@common/records/wallets'
 import type { ShellTexts } from '@common/texts'
 import type { NamedFigure } from '../cards/FigureGrid.vue'
 import type { Tag } from '../cards/TagRow.vue'
 import { figure, unitName } from '../figures'
-import { scaleOf } from '../units'
 
 /** Closes a position by itself: it has no page of its own. */
 export const isTarget = (order: Order): boolean =>
@@ -51,7 +50,11 @@ export const figuresOf = (order: Order, t: ShellTexts): NamedFigure[] =>
 function contractFigures(order: ContractOrder, t: ShellTexts): NamedFigure[] {
   const { type, unitType, priceScale, entrustType, triggerPrice, entrustPrice } = order
   const unit = unitName(unitType, order.coinSymbol, t.cont)
-  const amount = { code: 'amount', name: `${t.weituoshuliang} (${unit})`, value: orderedIn(order) }
+  const amount = {
+    code: 'amount',
+    name: `${t.weituoshuliang} (${unit})`,
+    value: amountOf(order, order.volume),
+  }
   const price = {
     code: 'price',
     name: t.weituojiage,
@@ -65,7 +68,11 @@ function contractFigures(order: ContractOrder, t: ShellTexts): NamedFigure[] {
   }
   return [
     amount,
-    { code: 'filled', name: `${t.chengjiaoshuliang} (${unit})`, value: filledIn(order) },
+    {
+      code: 'filled',
+      name: `${t.chengjiaoshuliang} (${unit})`,
+      value: amountOf(order, order.tradedVolume || 0),
+    },
     price,
     ...targetFigures(order, t),
   ]
@@ -93,27 +100,8 @@ const targetFigures = (
     .filter(({ price }) => hasPrice(price))
     .map(({ code, name, price }) => ({ code, name, value: `${t.limitMark} ${figure(price, priceScale)}` }))
 
-/** In the unit of the order. USDT are counted at its price or, at the market, at the one it was filled at. */
-function inUnit(order: ContractOrder, contracts: Figure, amount: Figure): string {
-  const { unitType, shareNumber, entrustPrice, tradedPrice, triggerPrice } = order
-  const price = [entrustPrice, tradedPrice, triggerPrice].find(hasPrice)
-  const value: Record<AmountUnit, Figure | undefined> = {
-    1: contracts,
-    2: amount,
-    3: price && createDecimal(amount).times(price).toString(),
-  }
-  return figure(value[unitType], scaleOf(unitType, shareNumber))
-}
-
-const orderedIn = (order: ContractOrder) => inUnit(order, order.volume, order.amount)
-const filledIn = (order: ContractOrder) =>
-  inUnit(
-    order,
-    order.tradedVolume,
-    createDecimal(order.tradedVolume || 0)
-      .times(order.shareNumber)
-      .toString(),
-  )
+const amountOf = (order: ContractOrder, contracts: Figure) =>
+  figure(countedIn(order, contracts)?.toString(), 20)
 
 function spotFigures(order: SpotOrder, t: ShellTexts): NamedFigure[] {
   const { type, direction, coinSymbol, baseSymbol, priceScale, coinScale, amount, tradedAmount, price } =

@@ -1,10 +1,10 @@
 import type { Protection } from '@common/backend/contracts'
 import type { Numeric } from '@common/numbers'
 import { createDecimal, type Decimal, typedAmount } from '@common/numbers/decimal'
+import { contractsIn } from '@common/orders/units'
 import type { AmountUnit } from '@common/records/orders'
 import { resultAt } from '../close/closing'
 import type { PositionEntry } from '../position'
-import { contractsIn } from '../units'
 
 export type Target = 'takeProfit' | 'stopLoss'
 export const targets: readonly Target[] = ['takeProfit', 'stopLoss']

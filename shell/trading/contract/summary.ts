@@ -1,10 +1,10 @@
 import type { Numeric } from '@common/numbers'
 import { createDecimal, Decimal, typedAmount } from '@common/numbers/decimal'
+import { contractsIn, inUnit, leastIn, scaleOf, type Share } from '@common/orders/units'
 import type { ContractSymbol, Side } from '@common/records/markets'
 import type { AmountUnit } from '@common/records/orders'
 import { type Entry, market } from './entry'
 import { closingOf } from '../../positions/close/closing'
-import { contractsIn, inUnit, leastIn, scaleOf, type Share } from '../../positions/units'
 
 /** What market and account say about an order. */
 export interface Situation {

@@ -1,6 +1,6 @@
 import type { SpotSymbol } from '@common/records/markets'
 import { bus, startScreen } from '@kit'
-import { popups } from '@kit/screen/popups'
+import { topPopup } from '@kit/screen/popups'
 import type { SentRequest, TestPhone } from '@kit/testing'
 import { computed, effectScope, nextTick, shallowRef } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
@@ -65,12 +65,12 @@ beforeEach(async () => {
 })
 afterEach(() => scope.stop())
 
-const question = () => popups.at(-1)?.window.extras
+const question = () => topPopup()?.window.extras
 /** Waits until a pop-up asks, then answers. */
 async function answer(eventName: string, value: unknown) {
   await expect.poll(() => question()?.eventName).toBe(eventName)
   bus.emit(eventName, value)
-  popups.at(-1)?.window.close()
+  topPopup()?.window.close()
 }
 
 test('prices that move on change nothing in an order that is being confirmed', async () => {

@@ -2,7 +2,8 @@ import { formatTime } from '@common/dates'
 import { isNumeric, numberFormat, toNumberString } from '@common/numbers'
 import { createDecimal, type Decimal } from '@common/numbers/decimal'
 import { isContract, isFilled, type Order, statusText, sumScale, timeOf } from '@common/orders/order'
-import type { AmountUnit, ContractOrder, SpotOrder } from '@common/records/orders'
+import { countedIn } from '@common/orders/units'
+import type { ContractOrder, SpotOrder } from '@common/records/orders'
 import type { Figure } from '@common/records/wallets'
 import type { WebTextKey } from '@common/texts/web'
 
@@ -65,16 +66,8 @@ const written = (value: Figure | Decimal, decimals: number) => toNumberString(va
 const isMarketBuy = (order: Order) => order.type === 'MARKET_PRICE' && order.direction === 'BUY'
 
 /** Contracts, coins or USDT, whichever the order was counted in. */
-function counted(order: Order, volume: Decimal, coins: Decimal): Decimal {
-  if (!isContract(order)) return volume
-  const { price, average } = common(order)
-  const inUnit: Record<AmountUnit, Decimal> = {
-    1: volume,
-    2: coins,
-    3: coins.times(average.greaterThan(0) ? average : price).toDecimalPlaces(8),
-  }
-  return inUnit[order.unitType] ?? volume
-}
+const counted = (order: Order, volume: Decimal): Decimal | undefined =>
+  isContract(order) ? countedIn(order, volume.toString()) : volume
 
 /** The coin or the unit in which its fills are counted. */
 export const fillUnit = (order: Order, t: Texts): string =>
@@ -93,8 +86,11 @@ export function factsOf(order: Order, { priceScale, coinScale }: Scales, t: Text
   const cents = sumScale(priceScale)
   const worth = (value: Decimal) => `${written(value, cents)} ${baseSymbol}`
 
-  const ordered = counted(order, volume, onSpot ? volume : decimal(order.amount))
   const [unit, scale] = onSpot && isMarketBuy(order) ? [baseSymbol, cents] : [fillUnit(order, t), coinScale]
+  const amount = (of: Decimal, decimals = coinScale) => {
+    const value = counted(order, of)
+    return value ? written(value, onSpot ? decimals : 20) : '-'
+  }
 
   const value =
     onSpot && isMarketBuy(order) ? average.greaterThan(0) && volume : price.times(volume).times(share)
@@ -106,7 +102,7 @@ export function factsOf(order: Order, { priceScale, coinScale }: Scales, t: Text
   const facts: (Fact | false)[] = [
     { name: t('jiaoyizhuabgtai'), value: statusText(order), isFilled: isFilled(order) },
     { name: t('entrustType'), value: kinds[type] ?? '' },
-    { name: t('weituoshuliang'), value: `${written(ordered, scale)} ${unit}` },
+    { name: t('weituoshuliang'), value: `${amount(volume, scale)} ${unit}` },
     !onSpot &&
       Number(order.triggerPrice) > 0 && {
         name: t('chufajiage'),
@@ -118,7 +114,7 @@ export function factsOf(order: Order, { priceScale, coinScale }: Scales, t: Text
     },
     {
       name: t('yichengjiaoshul'),
-      value: `${written(counted(order, filled, filled.times(share)), coinScale)} ${fillUnit(order, t)}`,
+      value: `${amount(filled)} ${fillUnit(order, t)}`,
     },
     { name: t('chengjiaozhuanjia'), value: average.greaterThan(0) ? worth(average) : '-' },
     { name: t('entrustAmount'), value: value && value.greaterThan(0) ? worth(value) : '-' },
@@ -157,9 +153,9 @@ const targetsOf = ({ takeProfitPrice, stopLossPrice }: ContractOrder, t: Texts):
 /** The trades that filled it. Contracts tell of all of them together. */
 export function fillsOf(order: Order): Fill[] {
   if (!isContract(order)) return order.detail ?? []
-  const { filled, share, average } = common(order)
-  if (!filled.greaterThan(0)) return []
-  const amount = counted(order, filled, filled.times(share)).toFixed()
+  const { filled, average } = common(order)
+  const amount = counted(order, filled)?.toFixed()
+  if (!amount || !filled.greaterThan(0)) return []
   return [{ price: average.toFixed(), amount, time: order.completedTime }]
 }
 

@@ -1,6 +1,7 @@
-import type { Numeric } from '@common/numbers'
-import { createDecimal, Decimal } from '@common/numbers/decimal'
-import type { AmountUnit } from '@common/records/orders'
+import type { Numeric } from '../numbers'
+import { createDecimal, Decimal } from '../numbers/decimal'
+import type { AmountUnit, ContractOrder } from '../records/orders'
+import type { Figure } from '../records/wallets'
 
 /** One contract: so much of the coin, at this price. */
 export interface Share {
@@ -33,3 +34,15 @@ export function contractsIn(amount: Decimal, unit: AmountUnit, share: Share): De
 /** The smallest order that is surely enough. */
 export const leastIn = (unit: AmountUnit, share: Share): Decimal =>
   oneContract(unit, share).toDecimalPlaces(scaleOf(unit, share.shareNumber), Decimal.ROUND_UP)
+
+/** What an order was filled at, on average. Until then it counts at the price that it waits for. */
+const priceOf = ({ tradedPrice, entrustPrice, triggerPrice }: ContractOrder) =>
+  [tradedPrice, entrustPrice, triggerPrice].find((price) => Number(price) > 0)
+
+/** A part of an order in the unit that its owner counts in. Nobody knows what is worth nothing yet in USDT. */
+export function countedIn(order: ContractOrder, contracts: Figure): Decimal | undefined {
+  const { unitType, shareNumber } = order
+  const price = priceOf(order)
+  if (unitType === 3 && price === undefined) return undefined
+  return inUnit(createDecimal(contracts), unitType, { shareNumber, price: createDecimal(price ?? 0) })
+}
