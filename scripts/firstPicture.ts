@@ -3,12 +3,12 @@ import { createPinia } from 'pinia'
 import { createSSRApp } from 'vue'
 import { renderToString } from 'vue/server-renderer'
 import { loadTexts, type ShellTexts } from '../common/texts'
+import { languages } from '../common/texts/languages'
 import { ways } from '../common/ways'
 import { usePhone } from '../kit/phone'
 import { startScreen } from '../kit/screen'
 import Screen from '../kit/screen/Screen.vue'
 import { testPhone } from '../kit/testing'
-import { languages } from '../shell/session/language'
 import Guide from '../shell/account/guide/GuideScreen.vue'
 import { seenKey } from '../shell/account/guide/seen'
 import Home from '../shell/home/HomeScreen.vue'
@@ -27,7 +27,7 @@ export async function drawFirstPicture(page: string): Promise<void> {
   const newcomer = await draw({ start: ways.entrance.guide() })
   const names = new Set(Array.from((guest + member + newcomer).matchAll(place), ([, name = '']) => name))
   const texts: Record<string, Record<string, string>> = {}
-  for (const language of languages) {
+  for (const { value: language } of languages) {
     const all = await loadTexts(language)
     texts[language] = Object.fromEntries(Array.from(names, (name) => [name, escaped(textAt(all, name))]))
   }

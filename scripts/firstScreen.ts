@@ -1,7 +1,8 @@
 import { resolve } from 'node:path'
 import type { Plugin, Rollup } from 'vite'
-import { languageOf, languages } from '../shell/session/language.ts'
+import { languageOf } from '../shell/session/language.ts'
 import { localPages } from './localPages.ts'
+import { languages } from '../common/texts/languages.ts'
 import { packOf } from '../common/texts/packs.ts'
 
 /**
@@ -21,7 +22,7 @@ export function firstScreen(): Plugin {
       order: 'post',
       handler(html, { path, bundle = {} }) {
         if (path !== '/index.html') return html
-        const texts = languages.map((code) => {
+        const texts = languages.map(({ value: code }) => {
           const source = `common/texts/${packOf(code)}/shell.ts`
           const chunk = Object.values(bundle).find(
             (file) => file.type === 'chunk' && file.facadeModuleId?.endsWith(source),

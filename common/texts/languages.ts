@@ -1,4 +1,4 @@
-/** The languages that a person can choose, each by its own name. */
+/** The languages that a person can choose, each by its own name. Both halves speak all of them. */
 export const languages = [
   { value: 'zh_CN', name: '简体中文' },
   { value: 'en_US', name: 'English' },

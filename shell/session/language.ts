@@ -1,6 +1,3 @@
-/** The languages that a system or a user can choose. */
-export const languages = ['zh_CN', 'en_US', 'ko_KR', 'zh_TW', 'vi_VN']
-
 /** The app's language for a system language such as "zh-Hans-CN". Vietnamese is only ever chosen by hand. */
 export function languageOf(systemLanguage: string): string {
   const [language = '', region = ''] = systemLanguage.split('-')

@@ -1,3 +1,4 @@
+import { languages } from '@common/texts/languages'
 import { bus, phone } from '@kit'
 import { useI18nStore } from './i18n'
 import { useRootStore } from './root'
@@ -16,7 +17,7 @@ declare module '@kit/bus' {
 }
 
 export async function chooseLanguage(langCode: string): Promise<void> {
-  if (!useRootStore().languageDicList.some(({ value }) => value === langCode)) return
+  if (!languages.some(({ value }) => value === langCode)) return
   phone.storage.set('quon_lang_code', langCode)
   if (await useI18nStore().setLangCode(langCode)) bus.emit('setLanguage', langCode)
 }

@@ -43,13 +43,6 @@ export const useRootStore = defineStore('root', {
         code,
         symbol: currencySymbol[code] ?? '',
       })),
-      languageDicList: [
-        { id: 924, name: '简体中文', value: 'zh_CN' },
-        { id: 925, name: 'English', value: 'en_US' },
-        { id: 926, name: '한국어', value: 'ko_KR' },
-        { id: 950, name: '繁體中文', value: 'zh_TW' },
-        { id: 951, name: 'Việt', value: 'vi_VN' },
-      ],
 
       baseConfig: { defi: {} } as Record<string, unknown>,
       appStatus: true,

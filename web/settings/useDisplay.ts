@@ -1,25 +1,23 @@
 import { hasValues } from '@common/json'
 import { readSettings } from '@common/settings'
-import { languages as ownList } from '@common/texts/languages'
+import { languages } from '@common/texts/languages'
 import { cookies, fetchRelayed } from '@kit/page'
 import { computed, shallowRef } from 'vue'
 import { post } from '../page/bridge'
 import { speak } from '../session/dictionary'
 import { useRootStore } from '../session/rootStore'
 
-interface Language {
-  value: string
-  name: string
-}
-
 /** In which language the app speaks, and in which currency it counts. */
 export function useDisplay() {
   const root = useRootStore()
-  const languages = shallowRef<readonly Language[]>(ownList)
-  void fetchLanguages().then((list) => list.length && (languages.value = list))
+  const offered = shallowRef<readonly string[]>()
+  void fetchLanguages().then((codes) => (offered.value = codes))
 
   return {
-    languages,
+    languages: computed(() => {
+      const both = languages.filter(({ value }) => offered.value?.includes(value))
+      return both.length ? both : languages
+    }),
     language: computed({
       get: () => root.langCode,
       set(langCode) {
@@ -42,7 +40,7 @@ export function useDisplay() {
 }
 
 /** What the dictionary service can speak; nothing when it doesn't say. */
-async function fetchLanguages(): Promise<Language[]> {
+async function fetchLanguages(): Promise<string[]> {
   try {
     const response = await fetchRelayed(`${readSettings().dictionary}/api/getLanguageDic`, {
       signal: AbortSignal.timeout(30_000),
@@ -50,7 +48,7 @@ async function fetchLanguages(): Promise<Language[]> {
     const answer: unknown = await response.json()
     const list =
       hasValues(answer, 'code') && answer.code === 200 && Array.isArray(answer.data) ? answer.data : []
-    return list.filter((entry: unknown): entry is Language => hasValues(entry, 'value', 'name'))
+    return list.flatMap((entry: unknown) => (hasValues(entry, 'value') ? String(entry.value) : []))
   } catch {
     return []
   }
