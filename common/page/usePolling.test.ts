@@ -67,6 +67,32 @@ test('asks at once over a new line, and no longer waits for what was sent over t
   expect(asked).toBe(3)
 })
 
+test('an answer that never comes holds up nothing for long, least of all somebody who has just placed an order', async () => {
+  half.close()
+  half = testHalf()
+  const questions: (() => void)[] = []
+  const ask = () => new Promise<void>((resolve) => void questions.push(resolve))
+  polling = half.setup(() => usePolling(ask, every))
+  await after(3990)
+  expect(questions).toHaveLength(1)
+  await after(20)
+  expect(questions).toHaveLength(2)
+  // A line may as well be slow, and would never be heard out.
+  await after(7900)
+  expect(questions).toHaveLength(2)
+  questions[1]?.()
+  await after(3000)
+  expect(questions).toHaveLength(3)
+
+  const shown = vi.fn()
+  void polling.askNow().then(shown)
+  await after(1520)
+  expect(questions).toHaveLength(4)
+  questions[3]?.()
+  await after(0)
+  expect(shown).toHaveBeenCalledOnce()
+})
+
 test('ends with its page', async () => {
   half.close()
   await after(60_000)

@@ -1,5 +1,5 @@
 import { bus, startScreen } from '@kit'
-import { popups } from '@kit/screen/popups'
+import { topPopup } from '@kit/screen/popups'
 import type { SentRequest, TestPhone } from '@kit/testing'
 import { effectScope } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
@@ -52,16 +52,16 @@ afterEach(() => scope.stop())
 
 /** Waits until a pop-up asks, then answers. */
 async function answer(eventName: string, value: unknown) {
-  await expect.poll(() => popups.at(-1)?.window.extras.eventName).toBe(eventName)
+  await expect.poll(() => topPopup()?.window.extras.eventName).toBe(eventName)
   bus.emit(eventName, value)
-  popups.at(-1)?.window.close()
+  topPopup()?.window.close()
 }
 const stopAsking = () => phone.storage.get('quon_confirm_order')
 
 test('prices that move on change nothing in an order that is being confirmed', async () => {
   desk.form.percent.value = 100
   const placed = place('BUY')
-  await expect.poll(() => popups.at(-1)?.window.extras.eventName).toBe('contract_order_confirm')
+  await expect.poll(() => topPopup()?.window.extras.eventName).toBe('contract_order_confirm')
   desk.prices.value = { last: 600, mark: 600 }
   desk.form.price.value = '700'
   await answer('contract_order_confirm', false)
@@ -75,8 +75,8 @@ test('whoever closes the choice of coupons has ordered nothing, and is asked aga
   desk.form.amount.value = '5'
   const placed = place('BUY')
   await answer('contract_order_confirm', true)
-  await expect.poll(() => popups.at(-1)?.window.extras.eventName).toBe('selectSwapCoupon')
-  popups.at(-1)?.window.close()
+  await expect.poll(() => topPopup()?.window.extras.eventName).toBe('selectSwapCoupon')
+  topPopup()?.window.close()
   await placed
   expect([orders().length, stopAsking(), desk.form.amount.value]).toEqual([0, '', '5'])
 })
