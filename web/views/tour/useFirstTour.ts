@@ -1,4 +1,5 @@
 import type { WebTextKey } from '@common/texts/web'
+import { isDimmed } from '@common/views/dimming'
 import { onScopeDispose } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
 import type { Place } from './tour'
@@ -33,7 +34,8 @@ export function useFirstTour(): (key: string, steps: readonly Step[], done?: () 
       const places = steps
         .filter(([at]) => document.querySelector(at))
         .map(([at, title, text, side, align]) => ({ at, title: t(title), text: t(text), side, align }))
-      if (!tour || !places.length || isOver) return
+      // Whoever is quick knows his way: nothing comes between him and an open sheet.
+      if (!tour || !places.length || isOver || isDimmed.value) return
       end = tour.startTour(places, () => {
         localStorage.setItem(key, '1')
         done?.()

@@ -1,0 +1,143 @@
+import type { Frame, Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { startApp } from './app'
+import { loseAnswer, watchRequests } from './requests'
+import { logIn, screenAt, tapShortcut, toldAfter } from './webScreens'
+
+const app = await startApp({ settings: { captcha: { script: '' } } })
+const { faults } = app.exchange
+faults.fixedCodes(true)
+
+/** An order with a merchant who waits for what the member does. */
+async function place(page: Page, does: 'Buy' | 'Sell', merchant: string, sum: string): Promise<Frame> {
+  faults.otherSide('waits')
+  await logIn(page, 'anna@example.com')
+  await tapShortcut(page, 'p2p')
+  const market = await screenAt(page, 'c2c')
+  await market.getByRole('tab', { name: does }).tap()
+  await market.locator('.offer', { hasText: merchant }).filter({ hasText: does }).tap()
+  const form = await screenAt(page, 'c2c/plance')
+  await form.getByLabel(does === 'Buy' ? 'You pay' : 'You receive').fill(sum)
+  await form.getByRole('button', { name: `${does} USDT` }).tap()
+  if (does === 'Sell') {
+    const account = form.getByRole('dialog', { name: 'Check your sale' })
+    await account.getByText('Bank card').tap()
+    await account.getByRole('button', { name: 'Sell USDT' }).tap()
+  }
+  return screenAt(page, 'c2c/business')
+}
+
+async function pay(order: Frame) {
+  await order.getByRole('button', { name: 'I have paid' }).tap()
+  await order.getByRole('button', { name: 'Tell the seller' }).dblclick()
+}
+
+const heading = (screen: Frame, name: string) => screen.getByRole('heading', { name }).waitFor()
+
+test('the seller hears of a payment once although its answer gets lost, and the buyer sees it', async () => {
+  const page = await app.open()
+  const order = await place(page, 'Buy', 'Lantern Trade', '1000')
+  const declared = await watchRequests(page, '/otc/ctc-buy-order/confirm-transfer')
+  declared.isLost = true
+  await toldAfter(() => pay(order), order.getByText('The seller knows that you have paid'))
+  await heading(order, 'Waiting for the seller to release')
+  expect(declared.sent).toBe(1)
+  faults.otherSide('acts')
+  await heading(order, 'Completed')
+})
+
+test('a seller lets his coins go with the right code, and sees it although the answer gets lost', async () => {
+  const page = await app.open()
+  const order = await place(page, 'Sell', 'Lantern Trade', '1000')
+  await heading(order, 'Waiting for the buyer to pay')
+  expect(await order.getByRole('button', { name: 'Release coins' }).isDisabled()).toBe(true)
+  faults.otherSide('acts')
+  await heading(order, 'The buyer has paid')
+
+  await order.getByRole('button', { name: 'Release coins' }).tap()
+  const sheet = order.getByRole('dialog')
+  await sheet.getByRole('button', { name: 'Get code' }).tap()
+  const release = async (code: string) => {
+    await sheet.getByPlaceholder('Enter the SMS code').fill(code)
+    await sheet.getByRole('button', { name: 'Release coins' }).tap()
+  }
+  await toldAfter(() => release('111111'), order.getByText('The verification code is wrong'))
+  await loseAnswer(page, '/otc/ctc-sell-order/release-coin')
+  await release('123456')
+  await heading(order, 'Completed')
+  await order.getByText('Sold 1').waitFor()
+})
+
+test('a buyer who changes his mind sees the order cancelled although the answer gets lost', async () => {
+  const page = await app.open()
+  const order = await place(page, 'Buy', '北岸', '500')
+  await order.getByRole('button', { name: 'Cancel order' }).tap()
+  const form = await screenAt(page, 'c2c/cancel')
+  await form.getByRole('button', { name: 'Another reason' }).tap()
+  await form.getByRole('textbox').fill('The price has changed')
+  await loseAnswer(page, '/otc/ctc-buy-order/cancel')
+  await form.getByRole('button', { name: 'Cancel order' }).tap()
+  await form.getByRole('dialog').getByRole('button', { name: 'Cancel order' }).tap()
+  await heading(order, 'Cancelled')
+  await order.getByText('The price has changed').waitFor()
+})
+
+test('whoever isn’t given his coins appeals, and the verdict brings them', async () => {
+  const page = await app.open()
+  const order = await place(page, 'Buy', 'Lantern Trade', '1000')
+  await pay(order)
+  await order.getByRole('button', { name: 'Appeal' }).tap()
+  const appeal = await screenAt(page, 'c2c/appeal')
+  await appeal.getByRole('button', { name: 'Choose a reason' }).tap()
+  await appeal.getByRole('dialog').getByRole('button', { name: 'I have paid, but' }).tap()
+  await appeal.getByRole('textbox', { name: 'What did you agree on' }).fill('Paid an hour ago')
+  await appeal.getByRole('textbox', { name: 'Your name there' }).fill('anna_wx')
+  await loseAnswer(page, '/otc/ctc-appeal/add-appeal')
+  await appeal.getByRole('button', { name: 'Send appeal' }).tap()
+  await heading(await screenAt(page, 'c2c/success'), 'Your appeal has arrived')
+
+  await page.keyboard.press('Escape')
+  await heading(order, 'Under appeal')
+  faults.verdict('seller')
+  await heading(order, 'Completed')
+  await order.getByRole('button', { name: 'Appeal' }).tap()
+  await (await screenAt(page, 'c2c/appeal')).getByText('To the buyer').waitFor()
+})
+
+test('a phrase is sent when there is a connection, and looks sent when it has arrived', async () => {
+  const page = await app.open()
+  let server: { close(): Promise<void> } | undefined
+  let isDown = false
+  await page.routeWebSocket(/ws-ctc-chat/, (socket) => {
+    if (isDown) return void socket.close()
+    socket.connectToServer()
+    server = socket
+  })
+  const order = await place(page, 'Buy', 'Lantern Trade', '1000')
+  await order.getByRole('button', { name: 'Chat' }).tap()
+  const chat = await screenAt(page, 'c2c/chat')
+  await chat.getByText('Hello! Please pay').waitFor()
+
+  isDown = true
+  await server?.close()
+  await chat.getByText('No connection').first().waitFor()
+  await chat.getByRole('button', { name: 'Write to your partner' }).tap()
+  const phrase = chat.getByRole('dialog').getByRole('button', { name: 'I am about to pay' })
+  await toldAfter(() => phrase.tap(), chat.getByText('Not sent'))
+  isDown = false
+  await expect.poll(() => chat.getByText('No connection').count(), { timeout: 20_000 }).toBe(0)
+  await phrase.tap()
+  await chat.locator('.own time').waitFor()
+  expect(await chat.locator('.own').count()).toBe(1)
+})
+
+test('a phone whose clock is an hour ahead shows how long there is to pay', async () => {
+  const page = await app.open()
+  await page.addInitScript(() => {
+    const now = Date.now.bind(Date)
+    Date.now = () => now() + 3_600_000
+  })
+  await page.reload()
+  const order = await place(page, 'Buy', 'Lantern Trade', '1000')
+  await order.getByText(/Time left to pay: 1[45]:\d\d/).waitFor()
+})
