@@ -2,8 +2,13 @@ import type { BrowserContextOptions } from 'playwright-core'
 
 const tomorrow = Date.now() + 86_400_000
 
-/** On the phone of somebody who has seen what greets newcomers: the guide, and the offers of today and tomorrow. */
-const seen = { 'APP_START_VERSION_1.0.0': 1, SHOW_REGISTER: tomorrow, SHOW_INTERVAL: tomorrow }
+/** On the phone of somebody who has seen what greets newcomers: guide, tour, and the offers of today and tomorrow. */
+const seen = {
+  'APP_START_VERSION_1.0.0': 1,
+  SHOW_REGISTER: tomorrow,
+  SHOW_INTERVAL: tomorrow,
+  OTC_FIRST_LOAD: 1,
+}
 /** The guide and the tours of the market between members. */
 const seenOnTheWeb = [
   'FIRST_C2C_LOAD',

@@ -1,0 +1,143 @@
+import type { Frame, Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { startApp } from './app'
+import { loseAnswer, watchRequests } from './requests'
+import { isAtRest, logIn, openRoute, screenAt, toldAfter } from './webScreens'
+
+const app = await startApp({ settings: { captcha: { script: '' } } })
+const { faults } = app.exchange
+
+async function enter(route: string): Promise<{ page: Page; desk: Frame }> {
+  const page = await app.open()
+  await logIn(page, 'anna@example.com')
+  return { page, desk: await openRoute(page, route) }
+}
+
+const picture = {
+  name: 'transfer.png',
+  mimeType: 'image/png',
+  buffer: Buffer.from(
+    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+    'base64',
+  ),
+}
+
+test('coins come from the exchange itself after a transfer, though the answer to the order is lost', async () => {
+  const { page, desk } = await enter('fastTrade')
+  const buy = desk.getByRole('button', { name: 'Buy USDT' })
+  await desk.getByLabel('You pay').fill('20')
+  await toldAfter(() => buy.tap(), desk.getByText('One purchase can be 100 to 50,000 CNY'))
+  await desk.getByLabel('You pay').fill('720')
+  await buy.tap()
+
+  const draft = await screenAt(page, 'buyCoin')
+  await draft.getByText('You pay 720 CNY').waitFor()
+  faults.desks({ price: 1 })
+  await loseAnswer(page, '/otc/ctcOrder/buy')
+  const placing = await watchRequests(page, '/otc/ctcOrder/buy')
+  await draft.getByRole('button', { name: 'Place the order' }).tap()
+
+  const order = await screenAt(page, 'fastTrade/detail')
+  expect(placing.sent).toBe(1)
+  const chosen = page.waitForEvent('filechooser')
+  await order.locator('.proof button').first().tap()
+  await (await chosen).setFiles(picture)
+  const paid = order.getByRole('button', { name: 'I have paid' })
+  await expect.poll(() => paid.evaluate((button) => getComputedStyle(button).opacity)).toBe('1')
+  await paid.tap()
+  await order.getByText('The coins arrive within 30 minutes').waitFor()
+  faults.deskOrder('next')
+  await order.getByText('Completed').waitFor()
+
+  await order.getByRole('button', { name: 'Back' }).tap()
+  const orders = await screenAt(page, 'fastTrade/record')
+  await orders.getByText('¥ 720.00').waitFor()
+})
+
+test('a partner is paid on a page of its own, and the order knows it at once', async () => {
+  const { page, desk } = await enter('otc')
+  await desk.getByLabel('You receive').fill('0.01')
+  await desk.getByRole('button', { name: 'USDT' }).first().tap()
+  await desk.getByRole('button', { name: /^BTC/ }).tap()
+  // What was typed stays, and makes another sum.
+  await expect.poll(() => desk.getByLabel('You receive').inputValue()).toBe('0.01')
+  await desk.getByRole('button', { name: 'Buy BTC' }).tap()
+  await desk.getByRole('button', { name: 'Confirm' }).tap()
+  await desk.getByRole('button', { name: 'Go to payment' }).tap()
+
+  const cashier = page.frameLocator('iframe[src*="/cashier"]')
+  await cashier.getByText('Harbour Pay').first().waitFor()
+  await isAtRest(page)
+  await cashier.getByRole('button', { name: 'Pay', exact: true }).click()
+  await cashier.getByText('You can go back to the app').waitFor()
+  await page.locator('.kit-page').last().getByRole('button').first().tap()
+  await desk.getByRole('button', { name: 'See the order' }).tap()
+  const order = await screenAt(page, 'otc/detail')
+  await order.getByText('Completed').waitFor()
+  await order.getByText('Settled amount').waitFor()
+})
+
+test('who sells to the exchange has his coins held until he says that the money is there', async () => {
+  const { page, desk } = await enter('fastTrade')
+  await desk.getByRole('tab', { name: 'Sell' }).tap()
+  await desk.getByLabel('You sell').fill('50')
+  await desk.getByRole('button', { name: 'Sell USDT' }).tap()
+  const draft = await screenAt(page, 'buyCoin')
+  await draft.getByText('Harbour Bank').waitFor()
+  await draft.getByRole('button', { name: 'Place the order' }).tap()
+
+  const order = await screenAt(page, 'fastTrade/detail')
+  await order.getByText('You are paid within').waitFor()
+  faults.deskOrder('next')
+  await order.getByText('Confirm within').waitFor()
+  await order.getByRole('button', { name: 'I have the money' }).tap()
+  await order.getByRole('button', { name: 'Yes, it is there' }).tap()
+  await order.getByText('Sold 50 USDT').waitFor()
+})
+
+test('coins at the best price of all end in an order with a partner or a member', async () => {
+  const { page, desk: fast } = await enter('fast-coin-buying')
+  for (const key of ['7', '1', '0']) await fast.getByRole('button', { name: key, exact: true }).tap()
+  await fast.getByRole('button', { name: 'Choose how to pay' }).tap()
+  const ways = await screenAt(page, 'fast-coin-buying/paymentMethod')
+  await ways.getByRole('button', { name: /^Bank card/ }).tap()
+  await ways.getByText('6222****0001').waitFor()
+  await ways.getByRole('button', { name: 'Next' }).tap()
+  const purchase = await screenAt(page, 'fast-coin-buying/purchaseDetail')
+  await purchase.getByRole('button', { name: 'Buy USDT' }).tap()
+  const order = await screenAt(page, 'otc/detail')
+  await order.getByRole('button', { name: 'Go to payment' }).waitFor()
+  await order.getByRole('button', { name: 'Back' }).tap()
+
+  await ways.getByRole('button', { name: /^Alipay/ }).tap()
+  await ways.getByRole('button', { name: 'Next' }).tap()
+  await (
+    await screenAt(page, 'fast-coin-buying/purchaseDetail')
+  )
+    .getByRole('button', { name: 'Buy USDT' })
+    .tap()
+  const trade = await screenAt(page, 'c2c/business')
+  await trade.getByText('¥ 710.00').first().waitFor()
+})
+
+test('a payment by phone number leaves once, though its answer is lost', async () => {
+  faults.fixedCodes(true)
+  const { page, desk: form } = await enter('speedExchange')
+  await form.getByText('Available 6,000 DIVE').waitFor()
+  await form.getByPlaceholder('phone number').fill('13900000000')
+  await form.getByLabel('Enter an amount').fill('12.5')
+  await form.getByRole('button', { name: 'Willow Money' }).tap()
+  await form.getByRole('button', { name: 'Pay', exact: true }).tap()
+  const sheet = form.getByRole('dialog')
+  await sheet.getByRole('button', { name: 'Get code' }).tap()
+  await sheet.getByPlaceholder('Enter the email code').fill('123456')
+  await sheet.getByPlaceholder('Enter the authenticator code').fill('123456')
+  await loseAnswer(page, '/uc/pay/merchant-transfer')
+  const paying = await watchRequests(page, '/uc/pay/merchant-transfer')
+  await toldAfter(
+    () => sheet.getByRole('button', { name: 'Submit' }).tap(),
+    form.getByText('Paid', { exact: true }),
+  )
+  await form.getByText('Available 5,987.5 DIVE').waitFor()
+  expect(paying.sent).toBe(1)
+})
