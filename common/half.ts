@@ -22,6 +22,8 @@ export interface Half {
   /** Into the album of the phone, from its data address. Did it get there? Nothing when the app says so itself. */
   savePicture(picture: string): Promise<boolean | undefined>
   copyText(text: string): Promise<boolean>
+  /** What somebody has copied last, if it is to be had. */
+  pasteText(): Promise<string | undefined>
 }
 
 let installed: Half | undefined
@@ -54,3 +56,5 @@ export const savePicture: Half['savePicture'] = (picture) => half().savePicture(
 
 /** Onto the clipboard. Did it get there? */
 export const copyText: Half['copyText'] = (text) => half().copyText(text)
+
+export const pasteText: Half['pasteText'] = () => half().pasteText()

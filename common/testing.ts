@@ -26,6 +26,7 @@ export function testHalf(given: Partial<Half> = {}) {
     openPage() {},
     savePicture: async () => true,
     copyText: async () => true,
+    pasteText: async () => '',
     ...given,
   })
 

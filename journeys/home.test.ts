@@ -24,7 +24,7 @@ test("a member sees what he owns, hides it, and pays a merchant's code once, tho
   await page.locator('.kit-scanner input').setInputFiles({ name: 'code.png', mimeType: 'image/png', buffer })
 
   const sheet = page.getByRole('dialog', { name: 'Payment' })
-  await sheet.getByRole('button', { name: 'Send code' }).tap()
+  await sheet.getByRole('button', { name: 'Get code' }).tap()
   await sheet.getByPlaceholder('Enter the code').fill(await app.codeFor('86-13800000001'))
   const payments = await watchRequests(page, '/uc/pay/confirmPay')
   payments.isLost = true

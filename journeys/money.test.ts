@@ -77,7 +77,7 @@ async function fillTransfer(page: Page, amount: string) {
   await form.getByRole('button', { name: 'Send', exact: true }).dblclick()
   const sheet = form.getByRole('dialog', { name: 'Check your transfer' })
   await sheet.getByText('cleo@example.com').waitFor()
-  const field = sheet.locator('.code-field', { has: form.getByPlaceholder('Enter the email code') })
+  const field = sheet.locator('.proof-field', { has: form.getByPlaceholder('Enter the email code') })
   await field.getByRole('button', { name: 'Get code' }).tap()
   await field.getByText(/^\d+s$/).waitFor()
   return { form, sheet }

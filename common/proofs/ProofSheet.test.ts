@@ -1,18 +1,20 @@
 import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
+import { testHalf } from '../testing'
 import type { Channel } from './channels'
 import ProofSheet from './ProofSheet.vue'
 
-const open = (wanted: Channel[][]) =>
-  mount(ProofSheet, {
+function open(wanted: Channel[][]) {
+  testHalf({ pasteText: async () => '444 444' })
+  return mount(ProofSheet, {
     props: {
       show: true,
       wanted,
       names: { mail: 'a***@example.com' },
       sendCode: async () => ({ code: 0 }),
-      paste: async () => '444 444',
     },
   })
+}
 
 test('nobody confirms anything without a code', async () => {
   const sheet = open([])

@@ -26,4 +26,5 @@ export const startHalf = (): void =>
     openPage: pages.open,
     savePicture: (picture) => phone.media.savePicture(picture, `Tarvello-${Date.now()}.png`),
     copyText: phone.clipboard.write,
+    pasteText: phone.clipboard.read,
   })

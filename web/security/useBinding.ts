@@ -21,19 +21,15 @@ export function useBinding(kind: AccountKind, solve: Solve) {
   void account.locate()
   const code = ref('')
 
-  /** Proves that a person asks for messages to a phone. */
-  let proof = ''
-  async function check(): Promise<boolean> {
-    const { fault } = account
-    if (fault) toast(t(fault))
-    else if (kind === 'phone') proof = (await solve('BIND', account.name))?.text ?? ''
-    return Boolean(fault) || (kind === 'phone' && !proof)
-  }
-
   const names = () => ({ country: account.country.name, mobile: account.name })
 
-  async function sendCode(): Promise<Envelope> {
-    if (kind === 'phone') return call(security.sendBindSMS, { ...names(), code: proof, type: 'BIND' })
+  async function sendCode(): Promise<Envelope | undefined> {
+    if (account.fault) return void toast(t(account.fault))
+    if (kind === 'phone') {
+      // Proves that a person asks for messages to a phone.
+      const proof = await solve('BIND', account.name)
+      return proof && call(security.sendBindSMS, { ...names(), code: proof.text, type: 'BIND' })
+    }
     const answer = await call(security.sendBindMail, { email: account.name })
     if (succeeded(answer)) toast(answer.msg)
     return answer
@@ -72,5 +68,5 @@ export function useBinding(kind: AccountKind, solve: Solve) {
     })
   }
 
-  return { account, code, busy, check, sendCode, submit }
+  return { account, code, busy, sendCode, submit }
 }

@@ -53,5 +53,7 @@ export function useNewBinding(kind: AccountKind) {
     })
   }
 
-  return { account, code, busy, check, sendCode: () => sendBindingCode(kind, account.fullName), submit }
+  const sendCode = async () => (check() ? undefined : sendBindingCode(kind, account.fullName))
+
+  return { account, code, busy, sendCode, submit }
 }

@@ -1,10 +1,9 @@
 import { installHalf } from '@common/half'
 import { copyText, followShown, pages } from '@kit/page'
 import { shallowRef } from 'vue'
-import { expose } from '../page/bridge'
 import { call } from '../requests/exchange'
 import { lookForMember, memberId } from '../requests/session'
-import { post } from '../page/bridge'
+import { expose, post } from '../page/bridge'
 import { toast } from '../page/toast'
 import { whenShown } from './whenShown'
 
@@ -47,5 +46,13 @@ export function startHalf(): void {
       return undefined
     },
     copyText,
+    pasteText: () =>
+      new Promise((resolve) => {
+        const stop = expose('pasterGoogleCode', (copied) => {
+          stop()
+          resolve(copied)
+        })
+        post({ action: 'getClipboard', methodName: 'pasterGoogleCode' })
+      }),
   })
 }

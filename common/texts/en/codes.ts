@@ -1,6 +1,7 @@
 export const codes = {
   // Codes sent by SMS or email, or made by the authenticator app
   send: 'Get code',
+  cxhuoqu: 'Resend',
   sendFail: "Couldn't send the code. Please try again.",
   duanxinyanzhen: 'Verification code',
   shoujyanzm: 'SMS code',

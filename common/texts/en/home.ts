@@ -41,8 +41,6 @@ export const home = {
   accountValue: 'Available',
   phoneAuth: 'Code sent to your phone',
   plsInputCode: 'Enter the code',
-  sendPayCode: 'Send code',
-  cxhuoqu: 'Send again',
   paySelect: 'Your balance is too small. Add funds first.',
   paymentNow: 'Pay now',
   toBuy: 'Add funds',

@@ -3,6 +3,7 @@ import type * as en from '../en/codes'
 export const codes: typeof en.codes = {
   // Codes sent by SMS or email, or made by the authenticator app
   send: '送信',
+  cxhuoqu: '再送信',
   sendFail: '認証コードを送信できませんでした。もう一度お試しください。',
   duanxinyanzhen: '認証コード',
   shoujyanzm: 'SMS認証コード',

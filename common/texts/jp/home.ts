@@ -43,8 +43,6 @@ export const home: typeof en.home = {
   accountValue: '利用可能額',
   phoneAuth: 'SMS認証コード',
   plsInputCode: 'コードを入力',
-  sendPayCode: 'コードを送信',
-  cxhuoqu: '再送信',
   paySelect: '残高が不足しています。先に入金してください。',
   paymentNow: '支払う',
   toBuy: '入金する',

@@ -3,6 +3,7 @@ import type * as en from '../en/codes'
 export const codes: typeof en.codes = {
   // Codes sent by SMS or email, or made by the authenticator app
   send: '전송',
+  cxhuoqu: '재전송',
   sendFail: '인증 코드를 보내지 못했습니다. 다시 시도해 주세요.',
   duanxinyanzhen: '인증 코드',
   shoujyanzm: 'SMS 인증 코드',

@@ -43,8 +43,6 @@ export const home: typeof en.home = {
   accountValue: '사용 가능',
   phoneAuth: '문자 인증 코드',
   plsInputCode: '코드 입력',
-  sendPayCode: '코드 받기',
-  cxhuoqu: '다시 받기',
   paySelect: '잔액이 부족합니다. 먼저 입금하세요.',
   paymentNow: '결제하기',
   toBuy: '입금하기',

@@ -3,6 +3,7 @@ import type * as en from '../en/codes'
 export const codes: typeof en.codes = {
   // Codes sent by SMS or email, or made by the authenticator app
   send: 'Gửi',
+  cxhuoqu: 'Gửi lại',
   sendFail: 'Không gửi được mã. Vui lòng thử lại.',
   duanxinyanzhen: 'Mã xác minh',
   shoujyanzm: 'Mã SMS',

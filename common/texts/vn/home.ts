@@ -43,8 +43,6 @@ export const home: typeof en.home = {
   accountValue: 'Khả dụng',
   phoneAuth: 'Mã gửi đến điện thoại',
   plsInputCode: 'Nhập mã',
-  sendPayCode: 'Gửi mã',
-  cxhuoqu: 'Gửi lại',
   paySelect: 'Số dư không đủ. Hãy nạp thêm trước.',
   paymentNow: 'Thanh toán',
   toBuy: 'Nạp tiền',

@@ -3,6 +3,7 @@ import type * as en from '../en/codes'
 export const codes: typeof en.codes = {
   // Codes sent by SMS or email, or made by the authenticator app
   send: '发送',
+  cxhuoqu: '重新获取',
   sendFail: '验证码发送失败，请重试',
   duanxinyanzhen: '验证码',
   shoujyanzm: '短信验证码',

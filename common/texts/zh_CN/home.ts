@@ -43,8 +43,6 @@ export const home: typeof en.home = {
   accountValue: '可用余额',
   phoneAuth: '短信验证码',
   plsInputCode: '请输入验证码',
-  sendPayCode: '发送验证码',
-  cxhuoqu: '重新获取',
   paySelect: '余额不足，请先充币',
   paymentNow: '立即支付',
   toBuy: '去充币',

@@ -3,6 +3,7 @@ import type * as en from '../en/codes'
 export const codes: typeof en.codes = {
   // Codes sent by SMS or email, or made by the authenticator app
   send: '發送',
+  cxhuoqu: '重新取得',
   sendFail: '驗證碼發送失敗，請再試一次',
   duanxinyanzhen: '驗證碼',
   shoujyanzm: '簡訊驗證碼',

@@ -43,8 +43,6 @@ export const home: typeof en.home = {
   accountValue: '可用餘額',
   phoneAuth: '簡訊驗證碼',
   plsInputCode: '請輸入驗證碼',
-  sendPayCode: '傳送驗證碼',
-  cxhuoqu: '重新傳送',
   paySelect: '餘額不足，請先充幣',
   paymentNow: '立即付款',
   toBuy: '去充幣',

@@ -1,19 +1,15 @@
 import { succeeded } from '@common/backend/endpoint'
 import { payments } from '@common/backend/payments'
 import { useBusy } from '@common/busy'
-import { useCountDown } from '@common/countDown'
 import { createDecimal } from '@common/numbers/decimal'
 import type { PaymentOrder } from '@common/paymentCode'
 import type { Figure } from '@common/records/wallets'
 import { phone, toast } from '@kit'
-import { computed, shallowRef } from 'vue'
+import { shallowRef } from 'vue'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
-import { tellOutcome, tellRefusal } from '@common/outcome'
+import { tellOutcome } from '@common/outcome'
 import { paymentsMade } from './paymentsMade'
-
-/** In ms. So long a member waits before he can have another code. */
-const pauseBetweenCodes = 120_000
 
 /** Pays a merchant's order from the spot account, with a code that goes to the member's phone. */
 export function usePayment(order: PaymentOrder & { balance: Figure }) {
@@ -23,19 +19,8 @@ export function usePayment(order: PaymentOrder & { balance: Figure }) {
   const before = isEnough ? paymentsMade(order) : undefined
 
   const code = shallowRef('')
-  const hasSentCode = shallowRef(false)
   const isPaid = shallowRef(false)
-  const sending = useBusy()
   const paying = useBusy()
-  const { left, isRunning: isWaiting, start } = useCountDown()
-
-  const sendCode = () =>
-    sending.run(async () => {
-      const sent = await call(payments.sendCode, { orderNo: order.orderNo })
-      if (!succeeded(sent)) return tellRefusal(sent)
-      hasSentCode.value = true
-      start(pauseBetweenCodes)
-    })
 
   const pay = () =>
     paying.run(async () => {
@@ -57,10 +42,6 @@ export function usePayment(order: PaymentOrder & { balance: Figure }) {
     isPaying: paying.busy,
     pay,
     code,
-    sendCode,
-    hasSentCode,
-    mayNotSend: computed(() => isWaiting.value || sending.busy.value),
-    /** Until there can be another code; 0: now. */
-    secondsLeft: computed(() => left.value.minutes * 60 + left.value.seconds),
+    sendCode: () => call(payments.sendCode, { orderNo: order.orderNo }),
   }
 }

@@ -34,6 +34,5 @@ export const entrance = {
   // Code that was sent
   sendRegCodeTo: 'We sent it to ',
   receiveReg: "Didn't get the code?",
-  cxhuoqu: 'Resend',
   delayGetRegCode: 'Please wait a moment before asking for a new code',
 }

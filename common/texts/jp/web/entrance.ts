@@ -36,6 +36,5 @@ export const entrance: typeof en.entrance = {
   // Code that was sent
   sendRegCodeTo: '送信先：',
   receiveReg: 'コードが届かない場合',
-  cxhuoqu: '再送信',
   delayGetRegCode: 'しばらくしてからコードを再送信してください',
 }

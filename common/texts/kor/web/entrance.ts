@@ -36,6 +36,5 @@ export const entrance: typeof en.entrance = {
   // Code that was sent
   sendRegCodeTo: '보낸 곳: ',
   receiveReg: '코드를 받지 못하셨나요?',
-  cxhuoqu: '재전송',
   delayGetRegCode: '잠시 후에 코드를 다시 요청해 주세요',
 }

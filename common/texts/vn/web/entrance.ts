@@ -36,6 +36,5 @@ export const entrance: typeof en.entrance = {
   // Code that was sent
   sendRegCodeTo: 'Đã gửi đến ',
   receiveReg: 'Chưa nhận được mã?',
-  cxhuoqu: 'Gửi lại',
   delayGetRegCode: 'Vui lòng chờ một lát trước khi yêu cầu mã mới',
 }

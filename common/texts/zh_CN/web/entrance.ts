@@ -36,6 +36,5 @@ export const entrance: typeof en.entrance = {
   // Code that was sent
   sendRegCodeTo: '验证码已发送至 ',
   receiveReg: '没有收到验证码？',
-  cxhuoqu: '重新获取',
   delayGetRegCode: '操作太频繁，请稍后再获取验证码',
 }

@@ -36,6 +36,5 @@ export const entrance: typeof en.entrance = {
   // Code that was sent
   sendRegCodeTo: '驗證碼已發送至 ',
   receiveReg: '沒有收到驗證碼？',
-  cxhuoqu: '重新取得',
   delayGetRegCode: '操作過於頻繁，請稍後再取得驗證碼',
 }
