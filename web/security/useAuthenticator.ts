@@ -2,12 +2,16 @@ import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
 import { useBusy } from '@common/busy'
+import { useFirstLoad } from '@common/page/useFirstLoad'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { dataOf, outcomeOf, tellRefusal } from '@common/outcome'
 import { call } from '../requests/exchange'
 import { toast } from '../page/toast'
 import { useLanguage } from '../session/useLanguage'
 import { useUserStore } from '../session/userStore'
+
+/** A key for an app that is not bound yet. */
+export const useNewKey = () => useFirstLoad(() => call(security.createAuthenticator))
 
 /** Binds an authenticator app to the account, or takes it off again. */
 export function useAuthenticator() {

@@ -1,0 +1,11 @@
+import { account } from '@common/backend/account'
+import { succeeded } from '@common/backend/endpoint'
+import { tellRefusal } from '@common/outcome'
+import { call } from '../../requests/exchange'
+
+/** The member agrees to the terms of contract trading. If that can't be done he is told why. */
+export async function signTerms(id: number): Promise<boolean> {
+  const answer = await call(account.signSwapTerm, { id })
+  if (!succeeded(answer)) tellRefusal(answer)
+  return succeeded(answer)
+}

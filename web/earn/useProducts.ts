@@ -1,0 +1,20 @@
+import { succeeded } from '@common/backend/endpoint'
+import { earn } from '@common/backend/earn'
+import { usePages } from '@common/paging'
+import type { EarnKind, EarnProduct } from '@common/records/earn'
+import { computed } from 'vue'
+import { call } from '../requests/exchange'
+
+/** All products of a kind; of those that are there, the ones whose coin has these letters. */
+export function useProducts(type: EarnKind, letters: () => string) {
+  const products = usePages<EarnProduct>(async (pageNo, pageSize) => {
+    const answer = await call(earn.products, { pageNo, pageSize, type })
+    if (!succeeded(answer)) return answer
+    return { rows: answer.data?.content ?? [], total: answer.data?.totalElements }
+  }, 1000)
+  const wanted = computed(() => letters().toLowerCase())
+  const rows = computed(() =>
+    products.rows.value.filter(({ symbol }) => symbol.toLowerCase().includes(wanted.value)),
+  )
+  return { ...products, rows }
+}

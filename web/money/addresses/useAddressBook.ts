@@ -1,0 +1,37 @@
+import { succeeded } from '@common/backend/endpoint'
+import { addressBook } from '@common/backend/transfers'
+import { useBusy } from '@common/busy'
+import { usePage } from '@common/half'
+import { tellRefusal } from '@common/outcome'
+import { countedPage, usePages } from '@common/paging'
+import type { SavedAddress } from '@common/records/wallets'
+import { showWaiting, toast } from '../../page/toast'
+import { call } from '../../requests/exchange'
+import { useLanguage } from '../../session/useLanguage'
+import { confirm } from '../../views/dialog/ask'
+
+/** The addresses that the member keeps for a coin. */
+export function useAddressBook(coin: string) {
+  const { t } = useLanguage()
+  const saved = usePages<SavedAddress>(
+    async (pageNo, pageSize) =>
+      countedPage(await call(addressBook.list, { pageNo, pageSize, chainSymbol: coin }), pageNo),
+    50,
+  )
+  const refresh = () => saved.refresh({ quiet: true })
+  usePage().onReturn(() => void refresh())
+
+  const { run } = useBusy()
+  const remove = ({ id }: SavedAddress) =>
+    run(async () => {
+      if (!(await confirm({ text: t('withdraw.confirmAddress') }))) return
+      const closeWaiting = showWaiting()
+      const answer = await call(addressBook.remove, { id })
+      closeWaiting()
+      if (succeeded(answer)) toast(t('shancgg'))
+      else tellRefusal(answer)
+      await refresh()
+    })
+
+  return { saved, remove }
+}

@@ -1,0 +1,13 @@
+import { isRecord } from '@common/backend/endpoint'
+import { markets } from '@common/backend/markets'
+import { shallowRef } from 'vue'
+import { call } from '../../requests/exchange'
+
+/** Where the picture of a coin lies; empty until the exchange has told it. */
+export function useCoinPicture(unit: string) {
+  const address = shallowRef('')
+  void call(markets.coinInfo, { unit }).then((coin) => {
+    if (isRecord(coin)) address.value = coin.imgUrl ?? ''
+  })
+  return address
+}

@@ -1,0 +1,28 @@
+import { type MarginRecord, wallets } from '@common/backend/wallets'
+import { usePages } from '@common/paging'
+import { shallowRef } from 'vue'
+import { call } from '../../requests/exchange'
+import { marginKinds, marginTimes } from './kinds'
+
+/** What the member has borrowed and paid back, of one kind or of all, in a time of his choice. */
+export function useMarginBills() {
+  const type = shallowRef(marginKinds[0])
+  const time = shallowRef(marginTimes[0])
+
+  const records = usePages<MarginRecord>((page, limit) =>
+    call(wallets.marginRecords, {
+      offset: (page - 1) * limit,
+      limit,
+      type: type.value?.code || undefined,
+      time: time.value?.code,
+    }),
+  )
+
+  function choose(name: 'type' | 'time', code: number | string) {
+    if (name === 'type') type.value = marginKinds.find((kind) => kind.code === code)
+    else time.value = marginTimes.find((range) => range.code === code)
+    void records.refresh({ clear: true })
+  }
+
+  return { records, type, time, choose }
+}

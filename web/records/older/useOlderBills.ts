@@ -1,0 +1,29 @@
+import { succeeded } from '@common/backend/endpoint'
+import { wallets } from '@common/backend/wallets'
+import { filterFields, useFilters } from '@common/money/useFilters'
+import { usePages } from '@common/paging'
+import type { BillRecord } from '@common/records/wallets'
+import { shallowRef } from 'vue'
+import { call } from '../../requests/exchange'
+import type { OlderList } from './kinds'
+
+/** Bills of one kind at a time. */
+export function useOlderBills({ account, kinds }: OlderList) {
+  const type = shallowRef(kinds[0]?.code)
+
+  const bills = usePages<BillRecord>(async (pageNo, pageSize) => {
+    const filter = { ...filterFields(filters), type: type.value, tradeType: account }
+    const answer = await call(wallets.billList, { ...filter, pageNo, pageSize })
+    if (!succeeded(answer)) return answer
+    return { rows: answer.data?.content ?? [], total: answer.data?.totalElements }
+  }, 10)
+  const startOver = () => void bills.refresh({ clear: true })
+  const filters = useFilters(startOver)
+
+  function choose(code: number | string) {
+    type.value = Number(code)
+    startOver()
+  }
+
+  return { bills, filters, type, choose }
+}
