@@ -1,0 +1,36 @@
+import { isOutsideAddress } from '../addresses'
+import type { Advertisement } from '../backend/activities'
+import { openPage } from '../half'
+import { addressOf, ways } from '../ways'
+
+export type Link = Pick<Advertisement, 'linkUrl' | 'linkOpenType'>
+
+/** Where each half of the app gets in its own way. */
+export interface Doors {
+  showSpot(pair: string): void
+  showContract(pair: string): void
+  /** A pair's own page; `market` is "spot" or whatever the exchange calls contracts. */
+  showPair(pair: string, market: string): void
+  /** The system's browser. */
+  openOutside(address: string): void
+}
+
+/** What a banner names inside the app: "action=spot&symbol=BTC_USDT". */
+const actions: Record<string, (fields: URLSearchParams, doors: Doors) => void> = {
+  article: (fields) => openPage(ways.help.article({ articleId: fields.get('id') ?? '' })),
+  coinCode: (fields, { showPair }) => showPair(fields.get('symbol') ?? '', fields.get('type') ?? ''),
+  spot: (fields, { showSpot }) => showSpot(fields.get('symbol') ?? ''),
+  contract: (fields, { showContract }) => showContract(fields.get('symbol') ?? ''),
+  register: () => openPage(ways.entrance.register()),
+  login: () => openPage(ways.entrance.login()),
+  page: (fields) => openPage(addressOf(fields.get('page') ?? '')),
+}
+
+/** Goes where a banner leads: a screen of the app, a page inside it, or the system's browser. */
+export function followLink({ linkUrl = '', linkOpenType }: Link, doors: Doors): void {
+  if (Number(linkOpenType) !== 1) return isOutsideAddress(linkUrl) ? doors.openOutside(linkUrl) : undefined
+  if (isOutsideAddress(linkUrl)) return openPage(ways.help.outside({ needHeader: 1, url: linkUrl }))
+  const fields = new URLSearchParams(linkUrl)
+  const action = fields.get('action') ?? ''
+  if (Object.hasOwn(actions, action)) actions[action]?.(fields, doors)
+}
