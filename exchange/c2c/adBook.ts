@@ -128,6 +128,9 @@ export function openAdBook({ clock, journal, payees, prices }: Means) {
     all: (): Ad[] => [...book.values()],
     onOnline: (hear: (ad: Ad) => void) => void listeners.push(hear),
     find: (number = ''): Ad | undefined => book.get(number),
+    /** Can it be taken? Who can't release his coins now sells none. */
+    isOpen: ({ isOnline, isTrading, terms, owner }: Ad): boolean =>
+      isOnline && isTrading && !(terms.side === 'seller' && owner.isLocked),
     place,
     purseOf,
     leftOf,

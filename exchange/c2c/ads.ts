@@ -53,12 +53,7 @@ export function adAnswers(frame: Frame, { journal, codes, traders, payees, ads, 
     ads
       .all()
       .filter(
-        (ad) =>
-          ad.isOnline &&
-          ad.isTrading &&
-          ad.terms.side === side &&
-          ad.terms.coin === coin &&
-          isWorthShowing(ad),
+        (ad) => ads.isOpen(ad) && ad.terms.side === side && ad.terms.coin === coin && isWorthShowing(ad),
       )
   const isWorthShowing = (ad: Ad) => !ads.mostOf(ad).lessThan(ad.terms.least)
   /** The best price for whoever takes it comes first; of equal ones the merchant with more experience. */
@@ -123,7 +118,7 @@ export function adAnswers(frame: Frame, { journal, codes, traders, payees, ads, 
   })
   frame.answerMember(endpoints.ad, (call) => {
     const ad = ads.find(call.fields.advertiseNo)
-    if (!ad?.isOnline || !ad.isTrading) return no.unknownAd
+    if (!ad || !ads.isOpen(ad)) return no.unknownAd
     const viewer = traders.caller(call)
     ads.quote(ad, viewer)
     return { ...offered(ad, viewer), appAdvertiseDirection: directionOf(otherSide(ad.terms.side)) }
@@ -223,7 +218,8 @@ export function adAnswers(frame: Frame, { journal, codes, traders, payees, ads, 
     codes.send(purpose, member, fields.sendType === '2' ? 'phone' : 'mail'),
   )
 
-  function read(fields: Call<NewAd>['fields'], { user }: Member): AdTerms | Refusal {
+  function read(fields: Call<NewAd>['fields'], member: Member): AdTerms | Refusal {
+    const { user } = member
     const { coinUnit: coin = '', priceType, receiveIds = '', remark = '' } = fields
     if (!tradedCoins.includes(coin)) return no.unknownAd
     const chosen = receiveIds.split(',').map(Number)
@@ -256,6 +252,8 @@ export function adAnswers(frame: Frame, { journal, codes, traders, payees, ads, 
       !least.greaterThan(size.times(price))
     if (!isFair) return no.badAmount
     const isSale = sideOf(fields.advertiseDirection) === 'seller'
+    const lock = isSale && moneyLock(member)
+    if (lock) return lock
     if (isSale && size.greaterThan(journal.balance(free(user.id), coin))) return balanceTooSmall
     return {
       side: sideOf(fields.advertiseDirection),
@@ -277,8 +275,7 @@ export function adAnswers(frame: Frame, { journal, codes, traders, payees, ads, 
   }
 
   frame.answerMember(endpoints.add, (call) => {
-    const lock = sideOf(call.fields.advertiseDirection) === 'seller' ? moneyLock(call.member) : undefined
-    const terms = mayPlace(call.member) ?? lock ?? read(call.fields, call.member)
+    const terms = mayPlace(call.member) ?? read(call.fields, call.member)
     const refusal = terms instanceof Refusal ? terms : checkCode(call.member, call.fields)
     if (terms instanceof Refusal || refusal) return refusal
     const ad = ads.place(traders.caller(call), terms)

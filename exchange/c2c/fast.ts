@@ -32,7 +32,7 @@ export function fastTrades({ traders, payees, ads, trades }: Means) {
     for (const ad of ads.all()) {
       const cost = sum ?? amount?.times(ads.priceOf(ad)) ?? nothing
       const { terms, owner } = ad
-      const isOpen = ad.isOnline && ad.isTrading && owner.id !== member
+      const isOpen = ads.isOpen(ad) && owner.id !== member
       const fits = terms.coin === coin && terms.side === otherSide(side)
       if (!isOpen || !fits || cost.lessThan(terms.least) || cost.greaterThan(ads.mostOf(ad))) continue
       for (const payType of ads.payTypesOf(ad)) if (isBetter(ad, best.get(payType))) best.set(payType, ad)

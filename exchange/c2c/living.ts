@@ -190,6 +190,6 @@ export function living(frame: Frame, { traders, payees, ads, trades, prices, cha
     },
     /** Somebody takes one of the member's ads at once. */
     visit: (owner: Trader): boolean =>
-      ads.all().some((ad) => ad.owner === owner && ad.isOnline && ad.isTrading && visit(ad)),
+      ads.all().some((ad) => ad.owner === owner && ads.isOpen(ad) && visit(ad)),
   }
 }

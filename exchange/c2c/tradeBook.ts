@@ -110,7 +110,7 @@ export function openTradeBook(clock: Clock, journal: Journal, ads: AdBook) {
 
   function place({ ad, taker, payee, price, isFast = false, ...wish }: Wish): Trade | Refusal {
     const { owner, terms } = ad
-    if (!ad.isOnline || !ad.isTrading) return no.unknownAd
+    if (!ads.isOpen(ad)) return no.unknownAd
     if (owner === taker) return no.ownAd
     const amount = wish.amount ?? wish.sum?.div(price).toDecimalPlaces(8) ?? nothing
     const sum = wish.sum ?? amount.times(price).toDecimalPlaces(2)

@@ -3,6 +3,7 @@ import type { Frame, MemberCall } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import { noiseAt } from '../markets/noise'
+import { moneyLock } from '../members/moneyLock'
 import type { Members } from '../members/register'
 import { characters } from './cast'
 import type { Character } from './cast'
@@ -16,6 +17,8 @@ export interface Trader {
   readonly name: string
   readonly realName: string
   readonly isVerified: boolean
+  /** Nothing leaves him for now. */
+  readonly isLocked?: boolean
   /** Members decide for themselves. */
   readonly character?: Character
   /** In which others write to him: that of his last call. */
@@ -76,6 +79,9 @@ export function tradersArea(frame: Frame, members: Members) {
       },
       get realName() {
         return security?.realName || this.name
+      },
+      get isLocked() {
+        return account !== undefined && moneyLock(account) !== undefined
       },
       get isVerified() {
         return security?.certifiedBusinessStatus === 1
