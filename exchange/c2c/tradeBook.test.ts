@@ -45,14 +45,13 @@ function release(order: { otcOrderNo: string }, seller: Account): string | undef
 
 test('whoever has changed his security settings releases nothing for a day', () => {
   const { anna, ben, ask, members, refusal, clock } = market
-  const { order } = annaBuysFromBen()
+  const { ad, order } = annaBuysFromBen()
   ask(tradesOf.buyer.declarePaid, order, anna)
-  const sale = { advertiseDirection: '1', coinUnit: 'USDT' }
-  const shown = () => ask(ads.offered, sale, anna).records.length
-  const before = shown()
+  const look = () => refusal(ads.ad, { advertiseNo: ad?.advertiseNo ?? '' }, anna)
+  expect(look()).toBeUndefined()
   members.keepMoneyIn(ben)
   // Nobody pays for what he can't let go.
-  expect(shown()).toBe(before - 1)
+  expect(look()).toMatch(/no longer available/)
   const wish = { ...order, verifyType: '2', code: rightCode }
   expect(refusal(tradesOf.buyer.release, wish, ben)).toMatch(/24 hours/)
   clock.turn(24 * 60 * minute)
