@@ -3,6 +3,7 @@ import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { memberId } from '@common/half'
 import { type Direction, directionOf, sideOf, takerSideOf } from '@common/records/c2c/sides'
 import { readTrade, type Trade } from '@common/records/c2c/trades'
+import { ways } from '@common/ways'
 import { call } from '../requests/exchange'
 
 /** An order as its address names it. The taker's side tells on which paths the exchange keeps it. */
@@ -11,10 +12,19 @@ export interface TradeKey {
   direction: Direction
 }
 
-export const keyOf = (trade: Trade): TradeKey => ({
+type Named = Pick<Trade, 'otcOrderNo' | 'side' | 'role'>
+
+export const keyOf = (trade: Named): TradeKey => ({
   orderNo: trade.otcOrderNo,
   direction: directionOf(takerSideOf(trade)),
 })
+
+/** The address of its appeal, or of the form for one. */
+export const appealOf = (trade: Named): string =>
+  ways.c2c.appeal({
+    orderNo: trade.otcOrderNo,
+    directionName: takerSideOf(trade) === 'buyer' ? 'buy' : 'sell',
+  })
 
 /** The order as whoever looks at it sees it. */
 export async function askForTrade({ orderNo, direction }: TradeKey): Promise<Envelope<Trade>> {

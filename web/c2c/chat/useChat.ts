@@ -39,6 +39,15 @@ export function useChat(key: TradeKey) {
     const [own, other] = role === 'merchant' ? [merchantUId, tradeUId] : [tradeUId, merchantUId]
     return { own: String(own), other: String(other) }
   })
+  const frame = (event: ChannelFrame['event'], more: Partial<ChannelFrame>): ChannelFrame => ({
+    event,
+    channel: chatChannel,
+    otcOrderNo: key.orderNo,
+    fromUid: ids.value?.own ?? '',
+    ...more,
+    source: '1',
+  })
+
   const conversation = shallowRef(silence)
   const line = useC2cLine({
     channels: () => (ids.value ? [frame('addChannel', { toUid: ids.value.other, msgContent: '' })] : []),
@@ -48,15 +57,6 @@ export function useChat(key: TradeKey) {
       conversation.value = after
       if (isSeen()) tellRead()
     },
-  })
-
-  const frame = (event: ChannelFrame['event'], more: Partial<ChannelFrame>): ChannelFrame => ({
-    event,
-    channel: chatChannel,
-    otcOrderNo: key.orderNo,
-    fromUid: ids.value?.own ?? '',
-    ...more,
-    source: '1',
   })
 
   /** What the other one has written counts as read only while somebody sees it. */
