@@ -65,7 +65,7 @@ export function useAdForm(adNo: string, wanted: TradeSide | undefined) {
   const summary = computed(() => summaryOf(terms, room.value))
   const problem = computed(() => problemWith(terms, room.value))
 
-  const { check, refused } = useSideCheck(terms)
+  const { check, refused } = useSideCheck(terms, !adNo)
   if (!adNo)
     watch(
       () => terms.side,
@@ -145,8 +145,8 @@ async function isThere(adNo: string, since: number): Promise<boolean | undefined
   )
 }
 
-/** Some members may place ads on one side only, or none at all. */
-function useSideCheck(terms: Terms) {
+/** Some members may place ads on one side only, or none at all. An ad that is there never changes its side. */
+function useSideCheck(terms: Terms, isNew: boolean) {
   const { t } = useLanguage()
   const asked = new Set<TradeSide>()
 
@@ -154,7 +154,7 @@ function useSideCheck(terms: Terms) {
   async function refused(answer: Envelope): Promise<boolean> {
     const { code, msg: text = t('czsb') } = answer
     const isHalf = code === adRefusals.onlySelling || code === adRefusals.onlyBuying
-    if (code === adRefusals.none) await explain({ text })
+    if (code === adRefusals.none || (isHalf && !isNew)) await explain({ text })
     else if (!isHalf) tellRefusal(answer)
     else {
       const side = code === adRefusals.onlySelling ? 'seller' : 'buyer'

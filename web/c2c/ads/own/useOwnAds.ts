@@ -1,5 +1,5 @@
 import { ads } from '@common/backend/c2c'
-import { type Envelope, succeeded } from '@common/backend/endpoint'
+import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import { usePage } from '@common/half'
 import { useFirstLoad } from '@common/page/useFirstLoad'
@@ -49,12 +49,14 @@ export function useChanges(done: () => unknown) {
       const { endpoint, question, title, said, isDone } = changes[wanted]
       if (!(await confirm({ title: title && t(title), text: t(question) }))) return
       const { advertiseNo } = ad
-      const looked = async () => {
-        const now: Envelope<Parameters<typeof readOwnAd>[0]> = await call(ads.ownAd, { advertiseNo })
-        if (now.isLost) return undefined
-        return isDone(now.data && readOwnAd(now.data))
+      const isThere = async () => {
+        const now = await call(ads.ownAd, { advertiseNo })
+        return succeeded(now) && now.data ? isDone(readOwnAd(now.data)) : undefined
       }
-      const answer = await outcomeOf(call(endpoint, { advertiseNo }), looked)
+      // The exchange only knows how to turn an ad over: done on another phone already, it would be undone here.
+      const answer = (await isThere())
+        ? { code: 0 }
+        : await outcomeOf(call(endpoint, { advertiseNo }), isThere)
       if (succeeded(answer)) toast(t(said satisfies WebTextKey))
       else tellRefusal(answer)
       // Refused or not: what is shown may be older than what holds.

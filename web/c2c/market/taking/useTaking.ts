@@ -88,11 +88,12 @@ export function useTaking(advertiseNo: string) {
     if (problem.value) return toast(fill(t(problem.value.text), { amount: problem.value.amount ?? '' }))
     formerPrice.value = undefined
     if (Date.now() - askedAt.value > fresh) {
+      const seen = ad.value.coinPrice
       isChecking.value = true
       await offer.renew()
       isChecking.value = false
       // He decides anew at the price that holds now.
-      if (formerPrice.value !== undefined) return toast(t('c2c.priceMoved'))
+      if (String(ad.value.coinPrice) !== String(seen)) return toast(t('c2c.priceMoved'))
     }
     if (ad.value.side === 'buyer') return send()
     if (accounts.value?.length) isConfirming.value = true
