@@ -17,7 +17,7 @@ export const priceLife = 45_000
 /** The ad that somebody is about to take, with its price as it is now. A seller also needs his coins and accounts. */
 export function useOffer(advertiseNo: string) {
   const askedAt = shallowRef(0)
-  const balance = shallowRef<Figure>(0)
+  const balance = shallowRef<Figure>()
   const accounts = shallowRef<readonly PayeeAccount[]>()
 
   async function lookAtOwn(ad: Ad): Promise<void> {

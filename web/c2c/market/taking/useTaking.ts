@@ -1,6 +1,7 @@
 import { fill } from '@common/texts/fill'
 import { memberId, usePage } from '@common/half'
 import { isSameMember } from '@common/records/c2c/sides'
+import type { Ad } from '@common/records/c2c/ads'
 import type { PayeeAccount, PayType } from '@common/records/c2c/payees'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
@@ -11,6 +12,7 @@ import { useSums } from '../../../deals/useSums'
 import { toast } from '../../../page/toast'
 import { useLanguage } from '../../../session/useLanguage'
 import { confirm } from '../../../views/dialog/ask'
+import { handedOver } from '../knownAd'
 import { useOffer } from './useOffer'
 import { usePlacing } from './usePlacing'
 import { limitsOf, problemWith, quantityDecimals, waysOf } from './wish'
@@ -23,7 +25,8 @@ export function useTaking(advertiseNo: string) {
   const { t } = useLanguage()
   const { offer, askedAt, balance, accounts } = useOffer(advertiseNo)
   const { busy, place } = usePlacing()
-  const ad = computed(() => offer.data)
+  const known = handedOver(advertiseNo)
+  const ad = computed(() => offer.data ?? known)
   const isOwn = computed(() => isSameMember(ad.value?.memberId, memberId()))
 
   const { sum, quantity, deal, typedLast, clear } = useSums(() => ({
@@ -44,11 +47,12 @@ export function useTaking(advertiseNo: string) {
     }
   }
   /** A seller begins with his coins. */
-  watch(ad, (now) => now?.side === 'seller' && (quantity.value = ''), { once: true })
+  const begin = ({ side }: Ad) => void (side === 'seller' && !deal.value.text && (quantity.value = ''))
+  watch(ad, (now) => now && begin(now), { immediate: true })
 
   const way = shallowRef<PayType>()
   const offered = computed(() => (ad.value ? waysOf(ad.value) : []))
-  watch(offered, ([first]) => (way.value ??= first))
+  watch(offered, ([first]) => (way.value ??= first), { immediate: true })
 
   const account = shallowRef<PayeeAccount>()
   watch(accounts, (own = []) => {
@@ -96,7 +100,8 @@ export function useTaking(advertiseNo: string) {
       if (String(ad.value.coinPrice) !== String(seen)) return toast(t('c2c.priceMoved'))
     }
     if (ad.value.side === 'buyer') return send()
-    if (accounts.value?.length) isConfirming.value = true
+    if (!accounts.value) toast(t('networkError'))
+    else if (accounts.value.length) isConfirming.value = true
     else await offerAccount()
   }
 
@@ -110,6 +115,7 @@ export function useTaking(advertiseNo: string) {
 
   return {
     offer,
+    ad,
     askedAt,
     balance,
     accounts,

@@ -18,7 +18,7 @@ export interface Wish {
   typed: Side
   sum?: Decimal
   quantity?: Decimal
-  /** What a seller owns. */
+  /** What a seller owns, once that is known. */
   balance?: Numeric
 }
 
@@ -37,11 +37,11 @@ export function limitsOf({ coinPrice, minLimit, maxLimit }: Terms) {
 }
 
 /** The first thing that is in the way of an order. */
-export function problemWith(ad: Terms, { typed, balance = 0, ...wish }: Wish): Problem | undefined {
+export function problemWith(ad: Terms, { typed, balance, ...wish }: Wish): Problem | undefined {
   const amount = wish[typed]
-  const isSale = ad.side === 'seller'
-  if (isSale && (!createDecimal(balance).greaterThan(0) || wish.quantity?.greaterThan(balance)))
-    return { at: 'quantity', text: 'c2c.notEnough', amount: withCoin(balance, ad.coinUnit) }
+  const owned = ad.side === 'seller' && balance !== undefined ? createDecimal(balance) : undefined
+  if (owned && (!owned.greaterThan(0) || wish.quantity?.greaterThan(owned)))
+    return { at: 'quantity', text: 'c2c.notEnough', amount: withCoin(owned.toFixed(), ad.coinUnit) }
   if (!amount?.greaterThan(0)) return { at: typed, text: 'c2c.noAmount' }
   const limits = limitsOf(ad)[typed]
   const broken = brokenLimit(amount, limits)
