@@ -25,7 +25,7 @@ async function hasItsGuest(screen: Frame): Promise<void> {
   await screen.locator('#app > *').first().waitFor({ state: 'attached' })
   // Or what the browser shows in its place on a bad line.
   const guest = () => screen.childFrames().find((frame) => /captcha\.html$|^chrome-error:/.test(frame.url()))
-  if (await screen.locator('.service').count())
+  if (await screen.locator('div.service').count())
     await expect.poll(() => guest()?.evaluate(() => document.readyState)).toBe('complete')
 }
 
