@@ -7,6 +7,9 @@ import { computed, shallowRef } from 'vue'
 
 const steps = ['recharge', 'spot', 'futures'] as const
 
+/** What a new member earns with each step. */
+export const useBenefits = () => useFirstLoad(() => call(tasks.newcomerBenefits))
+
 /** How far a new member is, and what he hasn't been told yet. Everybody who isn't logged in may become one. */
 export function useNewcomer(every: number) {
   const progress = useFirstLoad(

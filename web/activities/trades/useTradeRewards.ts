@@ -1,0 +1,11 @@
+import { tasks } from '@common/backend/rewards'
+import { call, usePage } from '@common/half'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import { together } from '../together'
+
+/** What there is to be had for trades, and how far the member is. */
+export function useTradeRewards() {
+  const rewards = useFirstLoad(() => together([call(tasks.trades), call(tasks.tradesProgress)]))
+  usePage().onReturn(rewards.renew)
+  return rewards
+}

@@ -1,0 +1,9 @@
+import { tasks } from '@common/backend/rewards'
+import { call } from '@common/half'
+import { countedPage, usePages } from '@common/paging'
+import type { PastActivity } from '@common/records/rewards'
+
+export const usePastActivities = () =>
+  usePages<PastActivity>(async (pageNo, pageSize) =>
+    countedPage(await call(tasks.past, { pageNo, pageSize }), pageNo),
+  )
