@@ -2,6 +2,7 @@ import type { EmbeddedView, TitleEvent, WebMessage } from '../pages'
 import { packageFolder, textStore, type PageLink } from '../page/link'
 import { holdStep, pressBack, pressEscape } from './backpress'
 import { webCookies } from './cookies'
+import { urlOf } from '../url'
 import { measures } from './measures'
 import { isLeaving, pages } from './stack'
 
@@ -46,7 +47,7 @@ export const isPackaged = ({ origin, pathname }: URL | Location) =>
 
 /** The address as the app would load it, if a web view may show it at all. */
 export function webAddress(address: string): URL | undefined {
-  const url = address && URL.canParse(address, location.href) ? new URL(address, location.href) : undefined
+  const url = address ? urlOf(address, location.href) : undefined
   return url && /^https?:$/.test(url.protocol) ? url : undefined
 }
 

@@ -51,7 +51,8 @@ export const nextPaint = () =>
 export const idleTime = (atMost?: number) =>
   new Promise<void>((resolve) => {
     if ('requestIdleCallback' in globalThis) requestIdleCallback(() => resolve(), { timeout: atMost })
-    else setTimeout(resolve, atMost ?? 1000)
+    // WebKit doesn't tell. A moment is enough to let what is under way come first.
+    else setTimeout(resolve, Math.min(atMost ?? 50, 50))
   })
 
 /**

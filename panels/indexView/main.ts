@@ -16,9 +16,10 @@ installPageScript()
 const root = document.documentElement
 const element = document.getElementById('chart') ?? document.body
 const canvas = element.appendChild(document.createElement('canvas'))
-const thread = await startThread()
+const thread = startThread()
+/** In the order in which they were called, once the thread is there. */
 const call = <Name extends keyof Steps>(name: Name, ...values: Parameters<Steps[Name]>) =>
-  thread.postMessage([name, ...values])
+  void thread.then((worker) => worker.postMessage([name, ...values]))
 
 /** On a bad line its file may have to be asked for more than once. */
 function startThread(): Promise<Worker> {
@@ -29,12 +30,11 @@ function startThread(): Promise<Worker> {
   })
 }
 
-thread.onmessage = ({ data: news }: MessageEvent<News>) => {
+function hear({ data: news }: MessageEvent<News>): void {
   if ('waitsFor' in news) return void (element.dataset.waiting = news.waitsFor)
   if (news.action === 'subscriber') delete element.dataset.waiting
   post(news)
 }
-thread.onerror = null
 
 const token = (name: string) => getComputedStyle(root).getPropertyValue(name).trim()
 const paper = canvas.transferControlToOffscreen()
@@ -45,7 +45,11 @@ const looks = {
   // On a canvas there is no way to ask for digits of one width, but the first of these faces have no others.
   faces: `'Helvetica Neue', Roboto, Arial, ${token('--font')}`,
 }
-thread.postMessage(['open', paper, looks] satisfies [string, ...Parameters<Steps['open']>], [paper])
+void thread.then((worker) => {
+  worker.onmessage = hear
+  worker.onerror = null
+  worker.postMessage(['open', paper, looks] satisfies [string, ...Parameters<Steps['open']>], [paper])
+})
 
 new ResizeObserver(([change]) => {
   const { width = 0, height = 0 } = change?.contentRect ?? {}

@@ -39,40 +39,47 @@ const laterPages = import.meta.glob<{ default: Component }>([
 for (const [file, load] of Object.entries(laterPages))
   pages[file.slice(2, -'.vue'.length)] = () => load().catch(load)
 
-installNumberMethods()
-usePhone(await browserPhone({ appId: '__UNI__D41E8B3', version: '3.20.0', secrets, measures }))
-keepTimeIn(webCookies)
-const app = createApp(Screen).use(createPinia())
-// What breaks inside a view is as much an error as anything else, for reports and for tests.
-app.config.errorHandler = reportError
-startHalf()
-await restore()
+void start()
 
-const texts = useTexts()
-const firstPage = startScreen({
-  pages,
-  tabs,
-  start: phone.storage.get(seenKey()) ? undefined : ways.entrance.guide(),
-  words: () => ({
-    again: texts.value.reloadAgain,
-    back: texts.value.back,
-    close: texts.value.confirm,
-    openOutside: texts.value.openOutside,
-  }),
-})
-watchEffect(() => {
-  nameTabs(texts.value)
-  document.documentElement.lang = useI18nStore().langCode.replace('_', '-')
-})
-whenOutdated(startAfresh)
-// Until then the page shows the picture it came with; the app takes its place in one go.
-await firstPage
-app.mount('#app')
-void findLine()
-sessionStorage.removeItem('failures')
-returnToPlace()
-repeatEarlyTap()
-void startTheRest()
+/**
+ * A function, and not the module itself: WebKit hands over a page's code while this module still waits for something.
+ */
+async function start(): Promise<void> {
+  installNumberMethods()
+  usePhone(await browserPhone({ appId: '__UNI__D41E8B3', version: '3.20.0', secrets, measures }))
+  keepTimeIn(webCookies)
+  const app = createApp(Screen).use(createPinia())
+  // What breaks inside a view is as much an error as anything else, for reports and for tests.
+  app.config.errorHandler = reportError
+  startHalf()
+  await restore()
+
+  const texts = useTexts()
+  const firstPage = startScreen({
+    pages,
+    tabs,
+    start: phone.storage.get(seenKey()) ? undefined : ways.entrance.guide(),
+    words: () => ({
+      again: texts.value.reloadAgain,
+      back: texts.value.back,
+      close: texts.value.confirm,
+      openOutside: texts.value.openOutside,
+    }),
+  })
+  watchEffect(() => {
+    nameTabs(texts.value)
+    document.documentElement.lang = useI18nStore().langCode.replace('_', '-')
+  })
+  whenOutdated(startAfresh)
+  // Until then the page shows the picture it came with; the app takes its place in one go.
+  await firstPage
+  app.mount('#app')
+  void findLine()
+  sessionStorage.removeItem('failures')
+  returnToPlace()
+  repeatEarlyTap()
+  void startTheRest()
+}
 
 /** At once, since all that the first screens ask for goes over the line that is found. */
 async function findLine(): Promise<void> {

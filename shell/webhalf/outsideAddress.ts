@@ -1,4 +1,5 @@
 import { readOutsideAddress } from '@common/addresses'
+import { urlOf } from '@kit/url'
 
 /**
  * The address that the page was opened for. Callers write it encoded or as it is, so it may hold an "&" of its own: it
@@ -6,10 +7,13 @@ import { readOutsideAddress } from '@common/addresses'
  * rights of the app's own.
  */
 export function readAddress(queryText: string): string {
-  const [, url] = /(?:^|&)url=(.*?)(?=&(?:title|needHeader)=|$)/s.exec(queryText) ?? []
-  const address = readOutsideAddress(url) ?? ''
-  return URL.canParse(address) && new URL(address).origin !== location.origin ? address : ''
+  const [, written] = /(?:^|&)url=(.*?)(?=&(?:title|needHeader)=|$)/s.exec(queryText) ?? []
+  const address = readOutsideAddress(written) ?? ''
+  const url = urlOf(address)
+  return url && url.origin !== location.origin ? address : ''
 }
 
-export const isOwnSite = (origin: string, ownSites: readonly string[]) =>
-  URL.canParse(origin) && new URL(origin).protocol === 'https:' && ownSites.includes(new URL(origin).host)
+export function isOwnSite(origin: string, ownSites: readonly string[]): boolean {
+  const url = urlOf(origin)
+  return url?.protocol === 'https:' && ownSites.includes(url.host)
+}

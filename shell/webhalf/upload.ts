@@ -3,6 +3,7 @@ import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { signedUpload } from '@common/signedUpload'
 import { phone, waiting } from '@kit'
+import { urlOf } from '@kit/url'
 import { useRootStore } from '../session/root'
 
 export type Uploaded = { address: string } | { reason: string }
@@ -38,6 +39,6 @@ export async function upload(
 
 /** The signature is all that the store needs. The session goes along only to the exchange itself. */
 function storeHeaders(host: string): Record<string, string> {
-  const isExchange = URL.canParse(host) && new URL(host).origin === new URL(useRootStore().exchangeUrl).origin
+  const isExchange = urlOf(host)?.origin === new URL(useRootStore().exchangeUrl).origin
   return isExchange ? { 'x-auth-token': phone.storage.get('quon_token') } : {}
 }

@@ -1,3 +1,4 @@
+import { anyOf } from './anyOf'
 import { withQuery } from '@common/addresses'
 import {
   type Call,
@@ -73,7 +74,7 @@ async function request(
   }
 
   const timeout = AbortSignal.timeout(patience)
-  const options = { method: verb, headers, signal: signal ? AbortSignal.any([signal, timeout]) : timeout }
+  const options = { method: verb, headers, signal: anyOf(signal ? [signal, timeout] : [timeout]) }
   const address = withQuery(line() + path.replace(/^\//, ''), query)
   const response = await (form
     ? fetch(address, { ...options, body: form, credentials: 'omit' })

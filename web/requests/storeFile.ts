@@ -1,3 +1,4 @@
+import { anyOf } from './anyOf'
 import { account } from '@common/backend/account'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { signedUpload } from '@common/signedUpload'
@@ -25,7 +26,7 @@ export async function storeFile(file: File, options: Options = {}): Promise<Enve
   for (const [name, value] of Object.entries(fields)) form.append(name, value)
   form.append('file', file)
   const ends = [signal, patience && AbortSignal.timeout(patience)].filter((end) => end instanceof AbortSignal)
-  return fetch(url, { method: 'POST', body: form, credentials: 'omit', signal: AbortSignal.any(ends) })
+  return fetch(url, { method: 'POST', body: form, credentials: 'omit', signal: anyOf(ends) })
     .then(({ status }) => (status === 200 ? { code: 0, data: address } : { code: 500, msg: say('czsb') }))
     .catch(lost)
 }
