@@ -1,0 +1,13 @@
+import { cancelPurchase } from '@common/backend/c2c'
+import type { Envelope } from '@common/backend/endpoint'
+import { outcomeOf } from '@common/outcome'
+import { tradeStatus } from '@common/records/c2c/trades'
+import { call } from '../../requests/exchange'
+import { askForTrade, type TradeKey } from '../trade'
+
+/** The buyer withdraws his order. A lost answer is looked up. */
+export const cancelTrade = (key: TradeKey, cancelReason: string): Promise<Envelope> =>
+  outcomeOf(call(cancelPurchase, { orderNo: key.orderNo, cancelReason }), async () => {
+    const now = (await askForTrade(key)).data
+    return now && now.orderStatus === tradeStatus.cancelled
+  })

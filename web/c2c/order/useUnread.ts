@@ -1,0 +1,15 @@
+import { trades } from '@common/backend/c2c'
+import { succeeded } from '@common/backend/endpoint'
+import { usePolling } from '@common/page/usePolling'
+import { shallowRef } from 'vue'
+import { call } from '../../requests/exchange'
+
+/** How many messages of the other side the member hasn't read yet. */
+export function useUnread(orderNo: () => string) {
+  const unread = shallowRef(0)
+  usePolling(async () => {
+    const answer = await call(trades.unreadMessages, { otcOrderNo: orderNo() })
+    if (succeeded(answer)) unread.value = Number(answer.data?.noReadMsgNum ?? 0)
+  }, 10_000)
+  return unread
+}
