@@ -15,7 +15,7 @@ export const isMet = (need: Need, security: Partial<SecurityRecord>): boolean =>
   Number(security[flags[need]]) === 1
 
 export const forWithdrawals: readonly Need[] = ['phone', 'email', 'google']
-export const forTradesBetweenMembers: readonly Need[] = ['phone', 'identity']
+const forTradesBetweenMembers: readonly Need[] = ['phone', 'identity']
 
 interface Rule {
   needs: readonly Need[]

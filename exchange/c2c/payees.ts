@@ -22,7 +22,7 @@ export interface Payee {
   readonly picture?: string
 }
 
-export const payTypes = [1, 2, 3] as const satisfies PayType[]
+const payTypes = [1, 2, 3] as const satisfies PayType[]
 const purpose = 'RECEIVE_ACCOUNT'
 export const currency = 'CNY'
 const banks = ['Harbour Bank', 'River Bank', 'Northern Trust & Savings', 'Bank of the Lakes']

@@ -5,7 +5,7 @@ import { exact } from '../money/amounts'
 import type { Coins } from '../money/coins'
 
 /** Prices between people have so many decimals. */
-export const priceScale = 2
+const priceScale = 2
 /** How far a fixed price may be from that of the coin, and a floating one in either direction. */
 export const widestPrice = 0.2
 export const widestRate = 0.1

@@ -11,7 +11,7 @@ import { useHoldings } from './holdings'
 
 const key = 'swap_unitType'
 
-export function unitOf(value: unknown): AmountUnit {
+function unitOf(value: unknown): AmountUnit {
   const unit = Number(value)
   return unit === 2 || unit === 3 ? unit : 1
 }

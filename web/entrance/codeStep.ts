@@ -3,9 +3,6 @@ import type { AccountKind } from '../fields/account/account'
 import type { Flow } from '../proofs/codePage'
 import type { CodePurpose } from '../proofs/sendCode'
 
-export const readFlow = (text: unknown): Flow =>
-  [1, 2, 3, 4, 5].find((flow): flow is Flow => flow === Number(text)) ?? 1
-
 export const purposes: Record<Flow, CodePurpose> = {
   1: 'REGISTER',
   2: 'RESET',

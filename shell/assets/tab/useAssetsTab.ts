@@ -21,7 +21,7 @@ declare module '@kit/bus' {
   }
 }
 
-export const tabCodes = ['overview', 'cash', 'contract', 'financial'] as const
+const tabCodes = ['overview', 'cash', 'contract', 'financial'] as const
 export type Tab = (typeof tabCodes)[number]
 
 /** What other screens leave on the device to name an account. */

@@ -13,7 +13,7 @@ interface Look {
   text: string
 }
 
-export const looks: Record<BoxColour, Look> = {
+const looks: Record<BoxColour, Look> = {
   1: {
     name: 'activity.white-box',
     body: '#dfe5f0',
