@@ -4,7 +4,7 @@ import { exact, nothing } from '../../money/amounts'
 import type { Journal } from '../../money/journal'
 import { contractFree } from '../../money/purses'
 import type { Markets } from '../../markets'
-import { liquidationPrice, priceAfterLosing, spare } from './liquidation'
+import { liquidationPrice, priceAfterLosing, spare, worstOpening } from './liquidation'
 import type { Danger, Exposure } from './liquidation'
 import { maintenanceRate, profitOf } from './margin'
 import { pairOf, sides } from './positions'
@@ -102,6 +102,14 @@ export function contractAccounts(
         const here = positions.filter(({ holding }) => holding === each.holding)
         return [each, priceAfterLosing(part, mark(each), here.map(exposure))]
       })
+    },
+    /** Contracts that are opened at a worse price would be liquidated at once, or nearly so. */
+    worstOpening(position: Position, contracts: number): Decimal {
+      const { leverage, contract } = position.holding
+      const { reserve } = exposure({ ...position, contracts: position.contracts + contracts })
+      return worstOpening(position.long, mark(position), exact(1).div(leverage), reserve).toDecimalPlaces(
+        contract.priceScale,
+      )
     },
     /** The price at which nothing is left of the margin. */
     collapsePrice(position: Position): Decimal {

@@ -95,11 +95,12 @@ export function openDealer({ clock, markets, accounts, books, closings, settleme
   function trade(order: Order): void {
     const { position, opens, price } = order
     const { contract, leverage } = position.holding
+    const atMarket = opens ? accounts.worstOpening(position, order.contracts) : undefined
     const money = opens ? settlement.held(order).plus(furtherMoney(order)).times(patience) : undefined
     const taken = take(pits.offersFor(order), contract, {
       buys: buys(order),
       contracts: left(order),
-      limit: price,
+      limit: price ?? atMarket,
       budget: money && valueFor(money, leverage, contract),
     })
     if (!opens && price) position.frozen += left(order)

@@ -22,17 +22,24 @@ const interval = 8 * 3_600_000
 
 /** Longs pay shorts, or the other way round. Somebody has to ask for the next time while there are positions. */
 export function openFunding({ clock, markets, holdings, accounts, settlement, dealer }: Payers) {
-  let expected = false
+  /** When they pay next. */
+  let due: number | undefined
 
-  function pay(): void {
-    expected = false
+  /** Timers ring a little early or late. What is paid belongs to the hours that were to end then. */
+  function ring(at: number): void {
+    const early = at - clock.now()
+    if (early > 0) return void clock.after(early, () => ring(at))
+    due = undefined
+    pay(at - 1)
+  }
+
+  function pay(lastMoment: number): void {
     for (const its of holdings.all())
       for (const holding of its)
         for (const position of sides(holding)) {
           if (!position.contracts) continue
           const { contract } = holding
-          // The rate of the hours that have just ended.
-          const rate = exact(markets.fundingRate(pairOf(holding), clock.now() - 1) ?? 0)
+          const rate = exact(markets.fundingRate(pairOf(holding), lastMoment) ?? 0)
           const amount = inMoney(valueOf(position.contracts, accounts.mark(position), contract).times(rate))
           settlement.funding(position, position.long ? amount : amount.negated())
           dealer.settled(position)
@@ -41,9 +48,10 @@ export function openFunding({ clock, markets, holdings, accounts, settlement, de
 
   return {
     expect(): void {
-      if (expected) return
-      expected = true
-      clock.after(interval - (clock.now() % interval), pay)
+      if (due !== undefined) return
+      const now = clock.now()
+      const next = (due = now - (now % interval) + interval)
+      clock.after(next - now, () => ring(next))
     },
   }
 }

@@ -56,3 +56,16 @@ export function priceAfterLosing(
   const slope = slopeOf(positions)
   return slope.isZero() ? undefined : dangerAt(price.minus(loss.div(slope)), slope)
 }
+
+/**
+ * The worst price to open at with a margin, which is a part of the value, as the reserve is. A quarter of what lies between
+ * the two is still there afterwards.
+ */
+export function worstOpening(long: boolean, markPrice: Decimal, margin: Decimal, reserve: Decimal): Decimal {
+  const kept = reserve.plus(margin.minus(reserve).div(4))
+  if (!long) return markPrice.times(kept.plus(1)).div(margin.plus(1))
+  // Nobody can lose more than everything.
+  return margin.lessThan(1)
+    ? markPrice.times(exact(1).minus(kept)).div(exact(1).minus(margin))
+    : exact(Infinity)
+}

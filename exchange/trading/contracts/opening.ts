@@ -8,6 +8,7 @@ import { patience } from './dealer'
 import type { Floor } from './floor'
 import { contractsIn, costOf, mostContracts, smaller, valueOf } from './margin'
 import type { Size } from './margin'
+import { isOpen } from './orders'
 import type { Order } from './orders'
 import type { Contract, Position } from './positions'
 import { setLeverage } from './settings'
@@ -48,8 +49,10 @@ export function open(floor: Floor, wish: Opening): Order | Refusal {
 
   const trigger = triggerPrice && { price: triggerPrice, rises: triggerPrice.greaterThan(last) }
   const unit = wish.model === 2 ? 1 : floor.unitOf(wish.member)
-  const order = { position, opens: true, contracts, unit, price, trigger, takeProfit, stopLoss, coupon }
-  return floor.dealer.accept(order, cost)
+  const wanted = { position, opens: true, contracts, unit, price, trigger, takeProfit, stopLoss, coupon }
+  const order = floor.dealer.accept(wanted, cost)
+  if (isOpen(order) || order.filled) return order
+  return price ? balanceTooSmall : no.takers
 }
 
 /** Prices that would close the position as soon as it is open. */

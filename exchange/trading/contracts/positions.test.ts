@@ -4,7 +4,7 @@ import { wallets } from '@common/backend/wallets'
 import type { Pair } from '@common/records/markets'
 import { expect, test } from 'vitest'
 import { couponFor } from '../../money/coupons'
-import { house } from '../../money/purses'
+import { contractFree, house, outside } from '../../money/purses'
 import { contractsForTests } from './testing'
 
 function trader() {
@@ -194,6 +194,36 @@ test('longs and shorts pay each other at 0, 8 and 16 o’clock in UTC+8', () => 
   expect(fundings().map(({ amount }) => amount.toNumber())).toEqual([expect.closeTo(-value * rate, 7)])
   clock.turn(16 * hour)
   expect(fundings()).toHaveLength(3)
+})
+
+test.each([
+  ['early', -1],
+  ['late', 2],
+])('a timer that rings a moment too %s takes the rate that was shown, once', (_, off) => {
+  const { order, clock, journal, markets } = trader()
+  const { after } = clock
+  clock.after = (milliseconds, run) => after(milliseconds > 100 ? milliseconds + off : milliseconds, run)
+  order(btc, 'long')
+  const interval = 8 * 3_600_000
+  clock.turn(interval - (clock.now() % interval) - 10)
+  const shown = markets.fundingRate(btc) ?? 0
+  expect(markets.fundingRate(btc, clock.now() + 10)).not.toBe(shown)
+  clock.turn(1_000)
+  const fundings = journal.bills(1).filter(({ kind }) => kind === 'funding')
+  const value = 0.1 * (markets.markPrice(btc) ?? 0)
+  expect(fundings.map(({ amount }) => amount.toNumber() / value)).toEqual([expect.closeTo(-shown, 6)])
+})
+
+test.each([
+  ['TAO/USDT', 75, 'long'],
+  ['ELON/USDT', 20, 'short'],
+] as const)('all of %s that can be had at %ix still stands after it was opened', (pair, leverage, side) => {
+  const { order, clock, positions, journal, ask } = trader()
+  journal.move(outside.chains, contractFree(1), 'USDT', 1e9)
+  const { maxShare } = ask(contracts.start, { symbol: pair })
+  order(pair, side, { leverage: String(leverage), volume: String(maxShare) })
+  clock.turn(1_000)
+  expect(positions()).toHaveLength(1)
 })
 
 test('a trial coupon pays for a position, keeps what it lent, and gives away what that has gained', () => {

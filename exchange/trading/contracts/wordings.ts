@@ -44,6 +44,14 @@ export const no = {
     kor: '포지션이 현재 레버리지의 한도에 도달했습니다. 추가하려면 레버리지를 낮추세요.',
     vn: 'Vị thế đã đạt giới hạn của mức đòn bẩy hiện tại. Hãy giảm đòn bẩy để mở thêm.',
   }),
+  takers: refuse({
+    en: 'At the market prices of this moment such a position would be liquidated. Choose a lower leverage or set a price.',
+    zh_CN: '按当前市价开仓会立即触发强平，请降低杠杆或改用限价委托',
+    zh_TW: '按目前市價開倉會立即觸發強平，請降低槓桿或改用限價委託',
+    jp: '現在の成行価格ではすぐに強制決済されてしまいます。レバレッジを下げるか、指値で注文してください。',
+    kor: '현재 시장가로는 바로 강제 청산됩니다. 레버리지를 낮추거나 지정가로 주문해 주세요.',
+    vn: 'Với giá thị trường lúc này, vị thế sẽ bị thanh lý ngay. Hãy giảm đòn bẩy hoặc đặt lệnh giới hạn.',
+  }),
   leverage: refuse({
     en: 'This leverage is not available here.',
     zh_CN: '该交易对不支持此杠杆倍数',
