@@ -67,6 +67,8 @@ export interface Faults {
   followInvitation(member: string): boolean
   /** Nobody is new any more, or the tasks of contract trading are over. */
   endActivity(which: 'newcomers' | 'contracts'): void
+  /** The time of all red packets is over: what nobody has fetched goes back. */
+  endPackets(): void
   /** Every code is "123456", and a puzzle tells where its gap is. For tests that can't read the log. */
   fixedCodes(on: boolean): void
   /** All lines and paths work again. */
@@ -115,6 +117,7 @@ const usage = `Things that can go wrong, on demand. Every call is a POST:
   /box?next=coupon                 what is in the mystery box that is opened next; or next=coins
   /friend?of=anna@example.com      somebody registers with a member's code
   /activity?ends=newcomers         nobody is new any more; or ends=contracts: boxes for deposits can be opened
+  /packets?time=over               the time of all red packets is over: what nobody has fetched goes back
   /clear                           lines and paths work again
 `
 
@@ -254,6 +257,10 @@ function carryOut(faults: Faults, action: string, query: URLSearchParams): boole
       faults.endActivity(ends)
       return true
     }
+    case '/packets':
+      if (query.get('time') !== 'over') return false
+      faults.endPackets()
+      return true
     case '/clear':
       faults.clear()
       return true

@@ -136,7 +136,12 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     coins: money.coins,
     coupons,
   })
-  registrationArea(exchange.frame, members, sessions, proofs, activities.registered)
+  const forMoney = moneyCodes(exchange.frame, members, proofs)
+  const packets = redPacketsArea(exchange.frame, { journal, members, coins: money.coins, codes: forMoney })
+  registrationArea(exchange.frame, members, sessions, proofs, {
+    greet: activities.registered,
+    hostOf: packets.hostOf,
+  })
   const identity = identityArea(exchange.frame, ({ user }) => activities.verified(user.id))
   closureArea(exchange.frame, { members, sessions, proofs, journal, coins: money.coins })
   const earn = earnArea(exchange.frame, journal, money.coins)
@@ -153,7 +158,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   const desks = desksArea(exchange.frame, platform.frame, journal, {
     members,
     coins: money.coins,
-    codes: { own, money: moneyCodes(exchange.frame, members, proofs) },
+    codes: { own, money: forMoney },
     market: bestOffers(c2c),
   })
   clock.relive(clock.now() - since, (turn) => {
@@ -174,7 +179,6 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     key: paySignKey,
   })
   uploadsArea(exchange.frame, platform.frame)
-  redPacketsArea(exchange.frame, journal)
   articlesArea(exchange.frame)
   advertisementsArea(exchange.frame, platform.frame)
   messagesArea(exchange.frame)
@@ -217,6 +221,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
       return host !== undefined
     },
     endActivity: activities.end,
+    endPackets: packets.endAll,
     nextReview: identity.decideNext,
     nextWithdrawal: money.withdrawals.decideNext,
     movePrice(pair, percent, within = 5, returnsAfter = 0) {

@@ -1,12 +1,15 @@
 import { tradesOf } from '@common/backend/c2c'
 import { payments } from '@common/backend/payments'
+import { redPackets } from '@common/backend/redPackets'
 import { transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
 import { readPaymentCode } from '@common/paymentCode'
 import { expect, test } from 'vitest'
+import { redPacketsArea } from './activities/redPackets'
 import { c2cForTests } from './c2c/testing'
 import { paymentsArea } from './money/payments'
 import { paySignKey } from './settings'
+import { moneyCodes } from './members/moneyCodes'
 import { ownCodes } from './members/ownCodes'
 
 test('for a day after a change of what secures an account nothing leaves it, in no way', () => {
@@ -16,6 +19,8 @@ test('for a day after a change of what secures an account nothing leaves it, in 
     coins: money.coins,
     key: paySignKey,
   })
+  const forMoney = moneyCodes(frame, members, { codes })
+  redPacketsArea(frame, { journal, members, coins: money.coins, codes: forMoney })
   const order = readPaymentCode(till.ask() ?? '', paySignKey)
   const refusals = () => [
     refusal(wallets.withdrawCreate, { coinName: 'Tether', money: '10' }, anna),
@@ -25,13 +30,14 @@ test('for a day after a change of what secures an account nothing leaves it, in 
       anna,
     ),
     refusal(payments.sendCode, { orderNo: order?.orderNo ?? '' }, anna),
+    refusal(redPackets.create, { coin: 'USDT', totalAmount: '10', number: '1', expiration: '1' }, anna),
     refusal(tradesOf.seller.place, { advertiseNo: '', amount: '10' }, anna),
   ]
 
   const isLocked = () => refusals().map((text) => text?.includes('For 24 hours') ?? false)
 
   members.keepMoneyIn(anna)
-  expect(isLocked()).toEqual([true, true, true, true])
+  expect(isLocked()).toEqual(Array(5).fill(true))
   clock.turn(24 * 60 * 60_000)
-  expect(isLocked()).toEqual([false, false, false, false])
+  expect(isLocked()).toEqual(Array(5).fill(false))
 })

@@ -1,4 +1,4 @@
-import { activities } from '@common/backend/activities'
+import { redPackets } from '@common/backend/redPackets'
 import { expect, test } from 'vitest'
 import { welcomePacket } from '../exchange/activities/redPackets'
 import { startApp } from './app'
@@ -102,7 +102,7 @@ test('the back button closes what lies over a screen before the screen itself', 
 test('who logs in with a code gets what he has found in a red packet before', async () => {
   const page = await app.open()
   const [line = ''] = app.exchange.settings('localhost').lines
-  const found = await fetch(line + activities.openSharedRedPacket.path, {
+  const found = await fetch(line + redPackets.openShared.path, {
     method: 'POST',
     body: new URLSearchParams({ luckyMoneyNo: welcomePacket, secret: 'this phone' }),
   })
@@ -122,7 +122,7 @@ test('who logs in with a code gets what he has found in a red packet before', as
     .getByRole('textbox')
     .first()
     .fill(await app.codeFor('86-13800000001'))
-  const paid = page.waitForResponse(isAnswerOf(activities.settleSharedRedPacket.path))
+  const paid = page.waitForResponse(isAnswerOf(redPackets.settle.path))
   await code.getByRole('button', { name: 'Next' }).tap()
   expect(await saidIn(await paid)).toMatchObject({ code: 0, data: { amount: 5, coin: 'USDT' } })
   await isBackHome(page)

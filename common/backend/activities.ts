@@ -1,7 +1,7 @@
 import { type CouponPage, readCoupons } from '../records/coupons'
 import { form, get, question, reading } from './endpoint'
 
-/** Coupons, red packets and advertisements. */
+/** Coupons and advertisements. */
 export const activities = {
   /** Those that count (1), or those of the past (0). */
   coupons: reading(
@@ -19,22 +19,6 @@ export const activities = {
       { pageNo: 1, pageSize: 10, advertiseLocation: 3 },
     ),
   ),
-  /** Keeps what is found in a red packet for the device that `secret` names, until its finder has logged in. */
-  openSharedRedPacket: form<
-    { luckyMoneyNo: string; secret: string; isLogin?: boolean },
-    { amount: number | string; coin: string; luckyMoneyKey: string }
-  >('/activity/lucky-money/share/open'),
-  /** A red packet that was opened by a link before its finder had an account. `secret` names the device. */
-  settleSharedRedPacket: form<{ luckyMoneyKey: string; secret: string }, SettledRedPacket>(
-    '/activity/lucky-money/secret/settle',
-  ),
-}
-
-export interface SettledRedPacket {
-  /** Who has got it. */
-  openMemberId?: number | string
-  amount: number | string
-  coin: string
 }
 
 export interface Advertisement {

@@ -1,40 +1,148 @@
-// @vitest-environment node
-import { activities } from '@common/backend/activities'
-import { wallets } from '@common/backend/wallets'
-import type { Session } from '@common/records/member'
-import type { SpotWallet } from '@common/records/wallets'
-import { afterAll, beforeAll, expect, test } from 'vitest'
-import { welcomePacket as luckyMoneyNo } from './redPackets'
-import { exchangeForTests } from '../testing'
+import { redPackets } from '@common/backend/redPackets'
+import { expect, test } from 'vitest'
+import { moneyCodes } from '../members/moneyCodes'
+import type { Account } from '../members/register'
+import { membersForTests, rightCode } from '../money/testing'
+import { redPacketsArea } from './redPackets'
 
-let office: Awaited<ReturnType<typeof exchangeForTests>>
-beforeAll(async () => void (office = await exchangeForTests()))
-afterAll(() => office.exchange.stop())
+const day = 86_400_000
+const terms = { coin: 'USDT', totalAmount: '10', number: '3', expiration: '1', type: '1', openType: '1' }
 
-const open = async (secret: string) => {
-  const { data } = await office.ask(activities.openSharedRedPacket, { luckyMoneyNo, secret })
-  return (data as { luckyMoneyKey: string }).luckyMoneyKey
+function packetsForTests() {
+  const desk = membersForTests()
+  const { frame, journal, members, codes, money, clock, ask, refusal, give, anna, ben } = desk
+  redPacketsArea(frame, {
+    journal,
+    members,
+    coins: money.coins,
+    codes: moneyCodes(frame, members, { codes }),
+  })
+  give(anna.user.id, 'USDT', 1000)
+
+  function ready(more: Partial<Record<keyof typeof terms | 'password' | 'onlyInvite', string>>) {
+    clock.turn(31_000)
+    ask(redPackets.sendCode, { sendType: '2' }, anna)
+    return { ...terms, phoneCode: rightCode, googleCode: rightCode, ...more }
+  }
+  const join = (invitedBy?: Account) =>
+    members.add({
+      mail: `${clock.now()}.${Math.random()}@example.com`,
+      country: { twoCode: 'CN', areacode: '86', name: '中国' },
+      invitedBy: invitedBy?.user.id,
+    })
+  return {
+    ...desk,
+    join,
+    send: (more = {}) => ask(redPackets.create, ready(more), anna),
+    refusedToSend: (more = {}) => refusal(redPackets.create, ready(more), anna),
+    open: (luckyMoneyNo: string, secret: string, by: Account | 'guest' = 'guest') =>
+      ask(redPackets.openShared, { luckyMoneyNo, secret }, by),
+    settle: ({ luckyMoneyKey }: { luckyMoneyKey: string }, secret: string, by: Account) =>
+      ask(redPackets.settle, { luckyMoneyKey, secret }, by),
+    has: (member: Account) => desk.owns(member.user.id, 'USDT')[0],
+    /** Every coin is somewhere, and only there. */
+    isWhole: () => Object.values(journal.sums()).every((sum) => sum.isZero()),
+    ben,
+  }
 }
-const settle = (luckyMoneyKey: string, secret: string, session?: Session) =>
-  office.ask(activities.settleSharedRedPacket, { luckyMoneyKey, secret }, session)
-const balance = async (session: Session) =>
-  ((await office.ask(wallets.assets, {}, session)).data as SpotWallet[]).find(
-    ({ coinId }) => coinId === 'USDT',
-  )?.balance
 
-test('a red packet that was opened before the log-in is paid out once, to one member', async () => {
-  const ben = await office.logIn('ben@example.com')
-  const anna = await office.logIn()
-  const before = await balance(anna)
-  const key = await open('phone')
-  expect(await open('phone')).toBe(key) // the first answer may have been lost
+test('a share that was opened before the log-in is paid once, to one member', () => {
+  const { anna, ben, join, send, open, settle, has, refusal, isWhole } = packetsForTests()
+  const { luckyMoneyNo } = send({ type: '2', totalAmount: '30' })
+  expect(has(anna)).toBe('970')
+  const found = open(luckyMoneyNo, 'phone')
+  expect(open(luckyMoneyNo, 'phone')).toEqual(found) // the first answer may have been lost
+  expect(has(ben)).toBe('0')
 
-  expect((await settle(key, 'phone')).code).toBe(4000)
-  expect((await settle(key, 'another phone', ben)).code).toBe(1)
-  const paid = { code: 0, data: { openMemberId: ben.id, coin: 'USDT', amount: 5 } }
-  for (const member of [ben, ben, anna]) expect(await settle(key, 'phone', member)).toMatchObject(paid)
-  expect([await balance(ben), await balance(anna)]).toEqual([5, before])
+  expect(refusal(redPackets.settle, { ...found, amount: '', secret: 'other phone' }, ben)).toMatch(
+    /not available/,
+  )
+  const paid = { openMemberId: ben.user.id, coin: 'USDT', amount: 10 }
+  for (const member of [ben, ben, anna]) expect(settle(found, 'phone', member)).toEqual(paid)
+  expect([has(ben), has(anna)]).toEqual(['10', '970'])
 
-  expect((await settle(await open('another phone'), 'another phone', ben)).code).toBe(1)
-  expect(await balance(ben)).toBe(5)
+  const again = open(luckyMoneyNo, 'second phone')
+  expect(
+    refusal(redPackets.settle, { luckyMoneyKey: again.luckyMoneyKey, secret: 'second phone' }, ben),
+  ).toMatch(/already received/)
+  expect(refusal(redPackets.openShared, { luckyMoneyNo, secret: 'phone' }, join())).toMatch(/already/)
+  expect(isWhole()).toBe(true)
+})
+
+test.each([
+  ['1', '0.0107', 100, 'BTC'],
+  ['1', '10', 1000, 'USDT'],
+  ['2', '10', 3, 'USDT'],
+])('the shares of a packet of kind %s with %s in %i add up to it', (type, totalAmount, number, coin) => {
+  const { anna, send, open, give, ask, refusal, clock, journal } = packetsForTests()
+  give(anna.user.id, 'BTC', 1)
+  const { luckyMoneyNo } = send({ type, totalAmount, number: String(number), coin })
+  const found = Array.from({ length: number }, (_, phone) => Number(open(luckyMoneyNo, `${phone}`).amount))
+  expect(Math.min(...found)).toBeGreaterThan(0)
+  expect(found.reduce((sum, amount) => sum + amount)).toBeCloseTo(Number(totalAmount), 8)
+  expect(refusal(redPackets.shared, { luckyMoneyNo }, 'guest')).toMatch(/every share/)
+  // Nobody has logged in for them.
+  clock.turn(day)
+  expect(ask(redPackets.one, { luckyMoneyNo }, anna)).toMatchObject({
+    remainNumber: number,
+    refundAmount: Number(totalAmount),
+  })
+  expect(journal.total(anna.user.id, 'held', coin).isZero()).toBe(true)
+})
+
+test('after its time the rest of a packet goes back, and nothing comes out any more', () => {
+  const { anna, ben, send, open, settle, has, refusal, clock, ask, isWhole } = packetsForTests()
+  const { luckyMoneyNo } = send({ type: '2', totalAmount: '30' })
+  settle(open(luckyMoneyNo, 'phone'), 'phone', ben)
+  const late = open(luckyMoneyNo, 'late phone')
+  clock.turn(day - 1)
+  expect(has(anna)).toBe('970')
+  clock.turn(1)
+  expect([has(anna), has(ben)]).toEqual(['990', '10'])
+  const { luckyMoneyKey } = late
+  expect(refusal(redPackets.settle, { luckyMoneyKey, secret: 'late phone' }, ben)).toBeTruthy()
+  expect(refusal(redPackets.openShared, { luckyMoneyNo, secret: 'new phone' }, 'guest')).toMatch(/expired/)
+  expect(ask(redPackets.openings, { luckyMoneyNo }, anna).records).toHaveLength(1)
+  expect(isWhole()).toBe(true)
+})
+
+test('a code opens its packet once for each member, and a link to it opens nothing', () => {
+  const { anna, ben, send, has, ask, refusal, refusedToSend } = packetsForTests()
+  const { luckyMoneyNo } = send({ type: '3', number: '2', password: '新年 & 1' })
+  expect(refusal(redPackets.shared, { luckyMoneyNo }, 'guest')).toMatch(/opens with its code/)
+  expect(refusal(redPackets.openShared, { luckyMoneyNo, secret: 'phone' }, 'guest')).toMatch(/its code/)
+  expect(refusal(redPackets.openByCode, { password: '新年' }, ben)).toMatch(/no red packet/)
+  const { amount } = ask(redPackets.openByCode, { password: '新年 & 1' }, ben)
+  expect(refusal(redPackets.openByCode, { password: '新年 & 1' }, ben)).toMatch(/already/)
+  expect(has(ben)).toBe(String(amount))
+  expect(ask(redPackets.received, {}, ben).records).toMatchObject([{ sendUsername: '138****0001', amount }])
+  expect(refusedToSend({ type: '3', password: '新年 & 1' })).toMatch(/Another red packet/)
+  expect(ask(redPackets.sent, {}, anna).total).toBe(1)
+})
+
+test('a sender can keep a packet for new members, or for his friends', () => {
+  const { anna, ben, join, send, open, refusal, clock } = packetsForTests()
+  const forNew = send({ openType: '2' }).luckyMoneyNo
+  const forFriends = send({ onlyInvite: 'true' }).luckyMoneyNo
+  clock.turn(1)
+  const [newcomer, friend] = [join(), join(anna)]
+  const why = (luckyMoneyNo: string, by: Account) => refusal(redPackets.shared, { luckyMoneyNo }, by)
+  expect(why(forNew, ben)).toMatch(/have joined since/)
+  expect(why(forNew, newcomer)).toBeUndefined()
+  expect(why(forFriends, newcomer)).toMatch(/has invited/)
+  expect(open(forFriends, 'phone', friend)).toMatchObject({ coin: 'USDT' })
+})
+
+test.each([
+  [{ totalAmount: '9.9999' }, /at least 10 USDT/],
+  [{ totalAmount: '1000.0001' }, /too small/],
+  [{ totalAmount: '10.00001' }, /4 decimals/],
+  [{ number: '1001' }, /1 to 1000/],
+  [{ expiration: '8' }, /7 days/],
+  [{ type: '3', password: 'abc' }, /4 to 20/],
+  [{ phoneCode: '000000' }, /verification code/],
+])('with %o nothing is sent', (more, why) => {
+  const { anna, refusedToSend, has } = packetsForTests()
+  expect(refusedToSend(more)).toMatch(why)
+  expect(has(anna)).toBe('1000')
 })

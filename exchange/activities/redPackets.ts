@@ -1,72 +1,166 @@
-import { activities } from '@common/backend/activities'
-import type { Decimal } from 'decimal.js'
-import { refuse } from '../frame/frame'
-import type { Frame } from '../frame/frame'
-import { lettersAndDigits } from '../frame/secrets'
-import { exact, onWire } from '../money/amounts'
+import { redPackets } from '@common/backend/redPackets'
+import type { NewRedPacket } from '@common/backend/redPackets'
+import type { PacketKind, RedPacket } from '@common/records/packets'
+import { refuse, Refusal } from '../frame/frame'
+import type { Call, Frame, Member } from '../frame/frame'
+import { countedPage } from '../frame/pages'
+import type { MoneyCodes } from '../members/moneyCodes'
+import { moneyLock } from '../members/moneyLock'
+import type { Members } from '../members/register'
+import { amountFrom, exact, onWire } from '../money/amounts'
+import type { Coins } from '../money/coins'
+import { balanceTooSmall } from '../money/journal'
 import type { Journal } from '../money/journal'
-import { free, house } from '../money/purses'
+import { shownTo } from '../money/memberTransfers'
+import { free } from '../money/purses'
+import { packetBook } from './packetBook'
+import type { Packet, Share, Wish } from './packetBook'
+import { no } from './packetWords'
 
-/** The exchange's own red packet: each phone may open it, and each member gets it once. */
+/** The exchange's own red packet, for everybody. */
 export const welcomePacket = 'WELCOME'
 
-/** What somebody has found in a red packet. It waits for him to log in. */
-interface Share {
-  readonly key: string
-  readonly packet: string
-  /** The phone on which it was opened: only there can it be paid out. */
-  readonly device: string
-  readonly coin: string
-  readonly amount: Decimal
-  /** Who has got it. */
-  member?: number
+const purpose = 'RED_PACKET'
+/** In USDT. */
+const smallest = 10
+const kinds: readonly PacketKind[] = [1, 2, 3]
+
+interface Office {
+  journal: Journal
+  members: Members
+  coins: Coins
+  codes: MoneyCodes
 }
 
-const unknownPacket = refuse({
-  en: 'This red packet is not available.',
-  zh_CN: '该红包不存在或已失效',
-  zh_TW: '該紅包不存在或已失效',
-  jp: 'このレッドパケットはご利用いただけません。',
-  kor: '사용할 수 없는 레드 패킷입니다.',
-  vn: 'Lì xì này không còn hiệu lực.',
-})
-const alreadyTaken = refuse({
-  en: 'You have already received this red packet.',
-  zh_CN: '您已领取过该红包',
-  zh_TW: '您已領取過該紅包',
-  jp: 'このレッドパケットはすでに受け取り済みです。',
-  kor: '이미 받은 레드 패킷입니다.',
-  vn: 'Bạn đã nhận lì xì này rồi.',
-})
+/** Members send coins to many people at once. Links are opened also by those who have no account yet. */
+export function redPacketsArea(frame: Frame, { journal, members, coins, codes }: Office) {
+  const book = packetBook({ ...frame, journal, coins })
+  book.send({ coin: 'USDT', total: exact(5000), count: 1000, days: 7, kind: 2 }, welcomePacket)
 
-/** Red packets that are opened by a link, also before their finder has an account. */
-export function redPacketsArea(frame: Frame, journal: Journal) {
-  const packets = new Map([[welcomePacket, { coin: 'USDT', amount: exact(5) }]])
-  const shares: Share[] = []
+  /** A whole number within limits. */
+  const countFrom = (text = '', most: number) =>
+    /^\d{1,4}$/.test(text) && Number(text) >= 1 && Number(text) <= most ? Number(text) : undefined
 
-  frame.answer(activities.openSharedRedPacket, ({ fields: { luckyMoneyNo = '', secret: device } }) => {
-    const packet = packets.get(luckyMoneyNo)
-    if (!packet || !device) return unknownPacket
-    let share = shares.find((each) => each.packet === luckyMoneyNo && each.device === device)
-    if (share?.member) return alreadyTaken
-    // Who asks again hasn't heard the first answer.
-    if (!share) {
-      share = { ...packet, key: lettersAndDigits(24, frame.chance), packet: luckyMoneyNo, device }
-      shares.push(share)
+  function read(fields: Call<NewRedPacket>['fields'], member: Member): Wish | Refusal {
+    const lock = moneyLock(member)
+    if (lock) return lock
+    const [count, days] = [countFrom(fields.number, 1000), countFrom(fields.expiration, 7)]
+    const total = amountFrom(fields.totalAmount)
+    const coin = coins.byCode(fields.coin)
+    const kind = kinds.find((each) => String(each) === fields.type)
+    if (!count || !days || !total || total.decimalPlaces() > 4 || !coin || !kind) return no.badTerms
+    if (total.times(coins.price(coin.code)).lessThan(smallest)) return no.tooSmall
+    if (total.greaterThan(journal.balance(free(member.user.id), coin.code))) return balanceTooSmall
+    const code = kind === 3 ? (fields.password ?? '').trim() : undefined
+    if (code !== undefined && (code.length < 4 || code.length > 20)) return no.badCode
+    if (code && book.byCode(code)?.isOver === false) return no.codeUsed
+    return {
+      sender: members.of(member),
+      coin: coin.code,
+      total,
+      count,
+      days,
+      kind,
+      code,
+      isForNewMembers: fields.openType === '2',
+      isForFriends: fields.onlyInvite === 'true',
     }
-    return { luckyMoneyKey: share.key, coin: share.coin, amount: onWire(share.amount) }
+  }
+
+  frame.answerMember(redPackets.sendCode, ({ fields, member }) =>
+    codes.send(purpose, member, fields.sendType),
+  )
+  frame.answerMember(redPackets.create, ({ fields, member }) => {
+    const wish = read(fields, member)
+    if (wish instanceof Refusal) return wish
+    const { emailCode, phoneCode: mobileCode, googleCode } = fields
+    const refusal = codes.check(purpose, member, { emailCode, mobileCode, googleCode })
+    if (refusal) return refuse(refusal.message, 501)
+    const packet = book.send(wish)
+    return packet instanceof Refusal ? packet : recordOf(packet)
   })
 
-  frame.answerMember(activities.settleSharedRedPacket, ({ fields, member: { user } }) => {
-    const share = shares.find(({ key, device }) => key === fields.luckyMoneyKey && device === fields.secret)
-    if (!share) return unknownPacket
-    if (!share.member) {
-      if (shares.some(({ packet, member }) => packet === share.packet && member === user.id))
-        return alreadyTaken
-      share.member = user.id
-      const bill = { kind: 'packetReceived' } as const
-      journal.move(house.marketing, free(user.id), share.coin, share.amount, { received: bill })
-    }
-    return { openMemberId: share.member, coin: share.coin, amount: onWire(share.amount) }
+  frame.answerMember(redPackets.sent, ({ fields, member }) =>
+    countedPage(book.sentBy(member), fields, recordOf),
+  )
+  frame.answerMember(redPackets.received, ({ fields, member }) =>
+    countedPage(book.receivedBy(member), fields, ({ packet, amount, openedAt }) => ({
+      sendUsername: packet.from,
+      amount: onWire(amount),
+      coin: packet.coin,
+      openTime: openedAt,
+    })),
+  )
+
+  /** What became of a packet is its sender's business alone. */
+  const own = (member: Member, number?: string) =>
+    book.sentBy(member).find((packet) => packet.number === number)
+  frame.answerMember(redPackets.one, ({ fields, member }) => {
+    const packet = own(member, fields.luckyMoneyNo)
+    return packet ? recordOf(packet) : no.unknown
   })
+  frame.answerMember(redPackets.openings, ({ fields, member }) => {
+    const packet = own(member, fields.luckyMoneyNo)
+    if (!packet) return no.unknown
+    return countedPage(packet.shares.toReversed(), fields, ({ member: finder, amount, openedAt }) => ({
+      openUsername: finder ? shownTo(finder) : '',
+      amount: onWire(amount),
+      openTime: openedAt,
+    }))
+  })
+
+  frame.answerMember(redPackets.openByCode, ({ fields, member }) => {
+    const packet = book.byCode((fields.password ?? '').trim())
+    if (!packet) return no.wrongCode
+    const account = members.of(member)
+    const share = book.open(packet, { member: account })
+    return share instanceof Refusal ? share : (book.pay(share, account) ?? findOf(share))
+  })
+
+  const finderOf = ({ fields, member }: Call<{ secret: string }>) => ({
+    device: fields.secret || undefined,
+    member: member && members.of(member),
+  })
+  frame.answer(redPackets.shared, (call) => {
+    const packet = book.find(call.fields.luckyMoneyNo)
+    if (!packet) return no.unknown
+    const refusal = book.whyNot(packet, finderOf(call)) ?? (packet.code ? no.codeNeeded : undefined)
+    return refusal ?? { type: packet.kind, username: packet.from }
+  })
+  frame.answer(redPackets.openShared, (call) => {
+    const packet = book.find(call.fields.luckyMoneyNo)
+    if (!packet || !call.fields.secret) return no.unknown
+    if (packet.code) return no.codeNeeded
+    const share = book.open(packet, finderOf(call))
+    return share instanceof Refusal ? share : { ...findOf(share), luckyMoneyKey: share.key }
+  })
+  frame.answerMember(redPackets.settle, ({ fields, member }) => {
+    const share = book.share(fields.luckyMoneyKey)
+    if (!share || share.device !== fields.secret) return no.unknown
+    return book.pay(share, members.of(member)) ?? { ...findOf(share), openMemberId: share.member?.user.id }
+  })
+
+  return {
+    /** Who joins with something from a red packet has been invited by its sender. */
+    hostOf: (luckyMoneyKey?: string) => book.share(luckyMoneyKey)?.packet.sender?.user.id,
+    /** The time of all packets is over now. */
+    endAll: book.endAll,
+  }
 }
+
+const findOf = ({ amount, packet: { coin } }: Share) => ({ amount: onWire(amount), coin })
+
+const recordOf = (packet: Packet): RedPacket => ({
+  luckyMoneyNo: packet.number,
+  type: packet.kind,
+  password: packet.code,
+  number: packet.count,
+  remainNumber: packet.count - packet.shares.length,
+  totalAmount: onWire(packet.total),
+  remainAmount: onWire(packet.left),
+  refundAmount: onWire(packet.returned),
+  coin: packet.coin,
+  createTime: packet.createdAt,
+  expireTime: packet.endsAt,
+  username: packet.from,
+})

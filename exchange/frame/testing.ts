@@ -4,10 +4,10 @@ import { handClock } from './clock'
 import { Refusal } from './frame'
 import type { Call, Frame, Member, PlainAnswer, SocketPeer } from './frame'
 
-type AnyCall = Call<Text> & { member: Member }
+type AnyCall = Call<Text> & { member?: Member }
 type Text = Record<string, string>
 /** A member, or the id of one of whom nothing else is asked. */
-type Caller = number | Member
+type Caller = number | Member | 'guest'
 
 /** A frame without a network: a test turns the clock, asks, and reads what a socket would get. */
 export function frameForTests(start?: number) {
@@ -33,7 +33,8 @@ export function frameForTests(start?: number) {
     caller: Caller = 1,
   ): unknown {
     const member = typeof caller === 'number' ? ({ user: { id: caller } } as Member) : caller
-    const call = { fields, body: fields, language: 'en', objectStore: 'http://store/', member }
+    const who = member === 'guest' ? {} : { member }
+    const call = { fields, body: fields, language: 'en', objectStore: 'http://store/', ...who }
     return answers.get(`${endpoint.verb} ${endpoint.path}`)?.(call)
   }
   return {

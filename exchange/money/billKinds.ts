@@ -240,6 +240,19 @@ export const billKinds = {
       'Nhận lì xì',
     ),
   },
+  packetReturned: {
+    code: 66,
+    group: 'earn',
+    accounts: [spot],
+    name: inAll(
+      'Red packet returned',
+      '红包退回',
+      '紅包退回',
+      'レッドパケット返金',
+      '레드 패킷 반환',
+      'Hoàn lại lì xì',
+    ),
+  },
   mysteryBox: {
     code: 49,
     group: 'earn',

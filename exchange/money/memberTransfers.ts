@@ -140,5 +140,5 @@ export function memberTransfersArea(frame: Frame, journal: Journal, { coins, mem
 }
 
 /** Members see of each other what they need to recognise somebody they know. */
-const shownTo = ({ phone, mail, user }: Account) =>
+export const shownTo = ({ phone, mail, user }: Account) =>
   phone ? maskedPhone(phone) : mail ? maskedMail(mail) : user.uid

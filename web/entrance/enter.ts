@@ -1,5 +1,5 @@
-import { activities, type SettledRedPacket } from '@common/backend/activities'
 import { succeeded } from '@common/backend/endpoint'
+import { redPackets, type SettledShare } from '@common/backend/redPackets'
 import type { Session } from '@common/records/member'
 import type { KnownAccount } from '../fields/account/account'
 import { post } from '../page/bridge'
@@ -45,11 +45,11 @@ export async function enter(
 }
 
 /** The red packet's content, if it is now this member's. Until then page and app keep its key for another try. */
-async function settleRedPacket(memberId: number): Promise<SettledRedPacket | undefined> {
+async function settleRedPacket(memberId: number): Promise<SettledShare | undefined> {
   const key = readRedPacketKey()
   const device = localStorage.getItem('RD_UID')
   if (!key || !device) return undefined
-  const ask = () => call(activities.settleSharedRedPacket, { luckyMoneyKey: key, secret: device })
+  const ask = () => call(redPackets.settle, { luckyMoneyKey: key, secret: device })
   // However often it is asked, the exchange pays once: an answer that got lost on the way costs nobody his money.
   let answer = await ask()
   if (answer.isLost) answer = await ask()

@@ -16,6 +16,13 @@ interface Form {
   code?: string
   promotion?: string
   password?: string
+  luckyMoneyKey?: string
+}
+
+interface Hall {
+  greet(newcomer: Account): void
+  /** Who has brought him, where that wasn't by an invitation: by a red packet. */
+  hostOf(luckyMoneyKey?: string): number | undefined
 }
 
 /** Invitation, code, password: a new member, who is greeted and logged in at once. */
@@ -24,7 +31,7 @@ export function registrationArea(
   members: Members,
   sessions: Sessions,
   proofs: Proofs,
-  greet: (newcomer: Account) => void,
+  { greet, hostOf }: Hall,
 ) {
   const { codes, tickets, puzzles, captchas } = proofs
 
@@ -52,7 +59,7 @@ export function registrationArea(
       mail: name.mail,
       password,
       country,
-      invitedBy: host?.user.id,
+      invitedBy: host?.user.id ?? hostOf(form.luckyMoneyKey),
     })
     greet(account)
     return enter(account, sessions)

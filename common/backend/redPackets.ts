@@ -1,0 +1,85 @@
+import { readLists } from '../records/lists'
+import type { PacketFind, PacketKind, PacketOpening, ReceivedShare, RedPacket } from '../records/packets'
+import { form, get, question, reading } from './endpoint'
+
+interface Paged {
+  pageNo: number
+  pageSize: number
+}
+interface Counted<Row> {
+  records: Row[]
+  total: number
+}
+
+/** Coins that members send out to many people, with a link, a code or a poster. */
+export const redPackets = {
+  /** To the member's mail address (1) or phone (2). */
+  sendCode: form<{ sendType: 1 | 2 }>('/activity/lucky-money/send-verification-code'),
+  /** The code 501 stands for a wrong verification code. */
+  create: form<NewRedPacket, RedPacket>('/activity/lucky-money/create'),
+
+  one: question(form<{ luckyMoneyNo: string }, RedPacket>('/activity/lucky-money/detail')),
+  openings: reading(
+    question(
+      form<Paged & { luckyMoneyNo: string }, Counted<PacketOpening>>('/activity/lucky-money-record/detail'),
+    ),
+    readLists({ records: ['amount', 'openTime'] }),
+  ),
+  sent: reading(
+    question(form<Paged, Counted<RedPacket>>('/activity/lucky-money/mine')),
+    readLists({ records: ['luckyMoneyNo'] }),
+  ),
+  received: reading(
+    question(form<Paged, Counted<ReceivedShare>>('/activity/lucky-money-record/receive')),
+    readLists({ records: ['amount', 'openTime'] }),
+  ),
+
+  /** Pays a share of the packet with this code at once. */
+  openByCode: form<{ password: string }, PacketFind>('/activity/lucky-money/password/open'),
+
+  // A link is followed by people who may have no account yet. `secret` names their phone.
+  /** What is behind a link; the code 1002 stands for a packet that opens with a code. */
+  shared: get<SharedPacket, Pick<RedPacket, 'type' | 'username'>>('/activity/lucky-money/share', {
+    isLogin: false,
+  }),
+  /** Keeps a share for the phone, until its finder has logged in. */
+  openShared: form<SharedPacket, PacketFind & { luckyMoneyKey: string }>('/activity/lucky-money/share/open', {
+    isLogin: false,
+  }),
+  /** Pays the share that was kept for the phone, once. */
+  settle: form<{ luckyMoneyKey: string; secret: string }, SettledShare>(
+    '/activity/lucky-money/secret/settle',
+  ),
+}
+
+interface SharedPacket {
+  luckyMoneyNo: string
+  secret: string
+  isLogin?: boolean
+}
+
+export interface SettledShare extends PacketFind {
+  /** Who has got it. */
+  openMemberId?: number | string
+}
+
+export interface NewRedPacket {
+  coin: string
+  /** Of shares. */
+  number: string
+  totalAmount: string
+  /** In days. */
+  expiration: string
+  /** For everybody (1) or for new members alone (2). */
+  openType: '1' | '2'
+  openTypeText: string
+  type: `${PacketKind}`
+  typeText: string
+  password?: string
+  /** Only friends whom the sender has invited get a share. */
+  onlyInvite?: boolean
+  onlyInviteCheck: false
+  emailCode?: string
+  phoneCode?: string
+  googleCode?: string
+}

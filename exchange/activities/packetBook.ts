@@ -1,0 +1,187 @@
+import type { PacketKind } from '@common/records/packets'
+import type { Decimal } from 'decimal.js'
+import type { Frame } from '../frame/frame'
+import { Refusal } from '../frame/frame'
+import { lettersAndDigits } from '../frame/secrets'
+import type { Account } from '../members/register'
+import { exact, nothing } from '../money/amounts'
+import type { Coins } from '../money/coins'
+import type { Journal } from '../money/journal'
+import { shownTo } from '../money/memberTransfers'
+import { free, held, house } from '../money/purses'
+import type { Purse } from '../money/purses'
+import { no } from './packetWords'
+
+const day = 86_400_000
+
+/** What somebody wants to send out. */
+export interface Wish {
+  /** Nobody: the exchange itself. */
+  sender?: Account
+  coin: string
+  total: Decimal
+  /** Of shares. */
+  count: number
+  days: number
+  kind: PacketKind
+  code?: string
+  /** Only who joins after it was sent gets a share, or only friends whom the sender has invited. */
+  isForNewMembers?: boolean
+  isForFriends?: boolean
+}
+
+export interface Packet extends Wish {
+  readonly number: string
+  readonly from: string
+  readonly createdAt: number
+  readonly endsAt: number
+  /** Nobody has opened these coins. */
+  left: Decimal
+  shares: Share[]
+  /** What has gone back after its time. */
+  returned: Decimal
+  isOver: boolean
+}
+
+/** What somebody has found in a packet. */
+export interface Share {
+  readonly key: string
+  readonly packet: Packet
+  readonly amount: Decimal
+  readonly openedAt: number
+  /** The phone that it was opened on with a link: only there can it be paid out. */
+  readonly device?: string
+  /** Who has got it. Until then it waits for him to log in. */
+  member?: Account
+}
+
+/** Who opens a packet: a phone, a member, or both. */
+interface Finder {
+  device?: string
+  member?: Account
+}
+
+type Desk = Pick<Frame, 'clock' | 'chance'> & { journal: Journal; coins: Coins }
+
+/**
+ * All packets with their coins. Each phone and each member gets one share, and each share is paid once. What nobody has
+ * fetched in time goes back.
+ */
+export function packetBook({ clock, chance, journal, coins }: Desk) {
+  const packets: Packet[] = []
+
+  /** Where its coins are until they are paid out: the sender sees them as held. */
+  const purseOf = ({ sender, number }: Packet): Purse =>
+    sender ? held(sender.user.id, `packet ${number}`) : { name: `packet ${number}` }
+  const sourceOf = ({ sender }: Wish): Purse => (sender ? free(sender.user.id) : house.marketing)
+
+  function send(wish: Wish, number = lettersAndDigits(16, chance)): Packet | Refusal {
+    const { sender, coin, total, code, days } = wish
+    const packet: Packet = {
+      ...wish,
+      number,
+      from: sender ? shownTo(sender) : 'Tarvello',
+      createdAt: clock.now(),
+      endsAt: clock.now() + days * day,
+      left: total,
+      shares: [],
+      returned: nothing,
+      isOver: false,
+    }
+    const paid = { kind: 'packetSent', name: code } as const
+    const refusal = journal.move(sourceOf(wish), purseOf(packet), coin, total, { paid })
+    if (refusal) return refusal
+    packets.unshift(packet)
+    clock.after(days * day, () => end(packet))
+    return packet
+  }
+
+  /** Its time is over: who hasn't fetched his share by now doesn't get it any more. */
+  function end(packet: Packet): void {
+    if (packet.isOver) return
+    packet.isOver = true
+    packet.shares = packet.shares.filter(({ member }) => member)
+    packet.returned = packet.left = journal.balance(purseOf(packet), packet.coin)
+    const received = { kind: 'packetReturned' } as const
+    if (!packet.left.isZero())
+      journal.move(purseOf(packet), sourceOf(packet), packet.coin, packet.left, { received })
+  }
+
+  /** By chance a share is up to twice the average of what is left, so that the last one finds as much as the first. */
+  function nextAmount({ kind, total, count, coin, left, shares }: Packet): Decimal {
+    const waiting = count - shares.length
+    if (waiting === 1) return left
+    const decimals = Math.max(4, coins.decimals(coin))
+    if (kind === 2) return total.div(count).toDecimalPlaces(decimals)
+    const least = exact(10).pow(-decimals)
+    const most = left.minus(least.times(waiting - 1))
+    const drawn = left
+      .div(waiting)
+      .times(2 * chance())
+      .toDecimalPlaces(decimals)
+    return drawn.greaterThan(most) ? most : drawn.lessThan(least) ? least : drawn
+  }
+
+  function whyNot(packet: Packet, { device, member }: Finder): Refusal | undefined {
+    if (packet.isOver) return no.over
+    const isOwn = (share: Share) => (device && share.device === device) || (member && share.member === member)
+    if (packet.shares.some((share) => share.member && isOwn(share))) return no.taken
+    if (!packet.shares.some(isOwn) && packet.shares.length === packet.count) return no.empty
+    return member && whyNotHim(packet, member)
+  }
+
+  function whyNotHim({ sender, createdAt, isForNewMembers, isForFriends }: Packet, member: Account) {
+    if (isForNewMembers && member.createdAt < createdAt) return no.onlyNew
+    return isForFriends && member.invitedBy !== sender?.user.id ? no.onlyFriends : undefined
+  }
+
+  /** Takes a share out, for whoever may have one. Who opens it again on the same phone finds the same. */
+  function open(packet: Packet, finder: Finder): Share | Refusal {
+    const refusal = whyNot(packet, finder)
+    if (refusal) return refusal
+    const { device } = finder
+    const known = device && packet.shares.find((share) => share.device === device)
+    if (known) return known
+    const amount = nextAmount(packet)
+    const share = { key: lettersAndDigits(24, chance), packet, amount, openedAt: clock.now(), device }
+    packet.left = packet.left.minus(amount)
+    packet.shares.push(share)
+    return share
+  }
+
+  /** Once, however often it is asked for. */
+  function pay(share: Share, member: Account): Refusal | undefined {
+    const { packet, amount } = share
+    if (share.member) return undefined
+    if (packet.isOver) return no.over
+    if (packet.shares.some((each) => each.member === member)) return no.taken
+    const refusal = whyNotHim(packet, member)
+    if (refusal) return refusal
+    share.member = member
+    const received = { kind: 'packetReceived', name: packet.from } as const
+    return journal.move(purseOf(packet), free(member.user.id), packet.coin, amount, { received })
+  }
+
+  const shares = () => packets.flatMap((packet) => packet.shares)
+
+  return {
+    send,
+    open,
+    pay,
+    whyNot,
+    find: (number?: string) => packets.find((packet) => packet.number === number),
+    /** Codes can be used again once their packet is over. */
+    byCode: (code: string) =>
+      packets.find((packet) => packet.code === code && !packet.isOver) ??
+      packets.find((packet) => packet.code === code),
+    share: (key?: string) => shares().find((share) => share.key === key),
+    /** The latest first. */
+    sentBy: ({ user }: { user: Account['user'] }) =>
+      packets.filter(({ sender }) => sender?.user.id === user.id),
+    receivedBy: ({ user }: { user: Account['user'] }) =>
+      shares()
+        .filter(({ member }) => member?.user.id === user.id)
+        .sort((a, b) => b.openedAt - a.openedAt),
+    endAll: () => packets.forEach(end),
+  }
+}
