@@ -14,6 +14,7 @@ import { systemClock } from './frame/clock'
 import { clockWithPast } from './frame/past'
 import type { Clock } from './frame/clock'
 import { loginArea } from './members/entrance/login'
+import { phoneNamed } from './members/entrance/names'
 import { recoveryArea } from './members/entrance/recovery'
 import { registrationArea } from './members/entrance/registration'
 import { sendingArea } from './members/entrance/sending'
@@ -186,7 +187,8 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   objectStore(platform.frame)
   idleOperations(exchange, platform)
 
-  const named = (name: string) => members.byMail(name) ?? members.byPhone(name) ?? members.byUid(name)
+  const named = (name: string) =>
+    members.called({ phone: phoneNamed(name), mail: name }) ?? members.byUid(name)
   const faults: Faults = {
     line: troubles.line,
     path: troubles.path,

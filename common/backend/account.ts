@@ -75,7 +75,7 @@ export const entrance = {
   registerPhone: reading(form<Registration & { phone: string }, Session>('/uc/register/phone'), readSession),
   registerMail: reading(form<Registration & { email: string }, Session>('/uc/register/email'), readSession),
 
-  resetSendSMS: form<{ mobile: string; check: string }>('/uc/reset/send-sms'),
+  resetSendSMS: form<{ country?: string; mobile: string; check: string }>('/uc/reset/send-sms'),
   resetSendMail: form<{ email: string; check: string }>('/uc/reset/send-mail'),
   checkResetSMS: form<{ country?: string; mobile: string; code: string }, { verifyCode: string }>(
     '/uc/reset/check-sms-code',

@@ -262,6 +262,9 @@ export const countryList = (flag: (twoCode: string) => string): Country[] =>
     sort,
   }))
 
+export const isDialled = (areaCode: string | undefined): areaCode is string =>
+  rows.some(([, each]) => each === areaCode)
+
 /** The form in which a member's record names his country. */
 export function countryNamed(name: string | undefined) {
   const row = rows.find(([, , zhName]) => zhName === name)

@@ -1,4 +1,5 @@
 import type { Frame, Member, Refusal } from '../frame/frame'
+import { written } from './entrance/names'
 import { no } from './entrance/words'
 import type { Proofs } from './proofs'
 import { acceptsCode } from './proofs/authenticator'
@@ -12,7 +13,7 @@ const ownChannel = ({ user }: Member, channel: Channel) => `${channel} #${user.i
 
 /** Where codes for a member go, if he has bound it. */
 export const targetOf = ({ phone, mail }: Account, channel: Channel) =>
-  channel === 'mail' ? mail : phone && `${phone.areaCode}-${phone.number}`
+  channel === 'mail' ? mail : phone && written({ phone })
 
 export type OwnCodes = ReturnType<typeof ownCodes>
 

@@ -28,10 +28,13 @@ export interface Account extends Member {
 }
 
 export interface PhoneNumber {
+  /** The dialling code. Another country gives the same number to somebody else. */
   areaCode: string
-  /** Digits without the dialling code; they alone name the account. */
   number: string
 }
+
+/** What an account is called by, and its codes go to. */
+export type Name = Pick<Account, 'phone' | 'mail'>
 
 export interface NewAccount {
   phone?: PhoneNumber
@@ -48,6 +51,9 @@ export function memberRegister(clock: Clock, chance: Chance) {
   const accounts: Account[] = []
   const find = (test: (account: Account) => boolean) =>
     accounts.find((account) => !account.isClosed && test(account))
+  const byPhone = ({ areaCode, number }: PhoneNumber) =>
+    find(({ phone }) => phone?.number === number && phone.areaCode === areaCode)
+  const byMail = (address: string) => find(({ mail }) => mail === address.toLowerCase())
 
   return {
     /** The account of whoever the frame recognised. */
@@ -57,8 +63,9 @@ export function memberRegister(clock: Clock, chance: Chance) {
       return account
     },
     byId: (id: number) => find(({ user }) => user.id === id),
-    byPhone: (number: string) => find(({ phone }) => phone?.number === number),
-    byMail: (address: string) => find(({ mail }) => mail === address.toLowerCase()),
+    byPhone,
+    byMail,
+    called: ({ phone, mail }: Name) => (phone ? byPhone(phone) : mail ? byMail(mail) : undefined),
     byUid: (uid: string) => find(({ user }) => user.uid === uid),
     byPromotion: (code: string) => find(({ user }) => user.promotionCode === code.toUpperCase()),
 
@@ -74,7 +81,7 @@ export function memberRegister(clock: Clock, chance: Chance) {
     },
 
     /** A phone number or an address, the first one or in place of another; a member who was called so is renamed. */
-    bind(account: Account, { phone, mail = '' }: Pick<Account, 'phone' | 'mail'>): void {
+    bind(account: Account, { phone, mail = '' }: Name): void {
       const { user, security } = account
       const old = phone ? account.phone?.number : account.mail
       if (phone) {

@@ -89,8 +89,9 @@ export function memberTransfersArea(frame: Frame, journal: Journal, { coins, mem
     }
   })
 
-  function receiver({ way, mobile, email, uid }: Call<InternalTransfer>['fields']): Account | undefined {
-    if (way === 'phone') return members.byPhone(mobile ?? '')
+  function receiver(fields: Call<InternalTransfer>['fields']): Account | undefined {
+    const { way, areaCode = '', mobile = '', email, uid } = fields
+    if (way === 'phone') return members.byPhone({ areaCode, number: mobile })
     return way === 'email' ? members.byMail(email ?? '') : members.byUid(uid ?? '')
   }
 

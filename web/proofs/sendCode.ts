@@ -9,7 +9,7 @@ export interface Recipient {
   kind: AccountKind
   /** A number or an address, as the purpose wants it: log-in codes need the dialling code. */
   name: string
-  /** The country's name as the exchange calls it; only registration by phone needs it. */
+  /** The country's name as the exchange calls it, where a number comes without its dialling code. */
   country?: string
 }
 
@@ -30,9 +30,9 @@ const requests = {
       check: text,
       validatetype: isPuzzle ? 'local' : undefined,
     }),
-  RESET: ({ kind, name }: Recipient, { text }: Proof) =>
+  RESET: ({ kind, name, country }: Recipient, { text }: Proof) =>
     kind === 'phone'
-      ? call(entrance.resetSendSMS, { mobile: name, check: text })
+      ? call(entrance.resetSendSMS, { country, mobile: name, check: text })
       : call(entrance.resetSendMail, { email: name, check: text }),
   CHANGE: ({ kind }: Recipient, proof: Proof) => sendToOwn('CHANGE', kind, proof),
   CLOSURE: ({ kind }: Recipient, proof: Proof) => sendToOwn('CLOSURE', kind, proof),

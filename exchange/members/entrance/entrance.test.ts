@@ -143,6 +143,49 @@ test('a new member registers with a checked code and is logged in at once', asyn
   expect((await office.ask(entrance.login, { username: email, password: 'Secret99' })).code).toBe(0)
 })
 
+test('two members have the same number in two countries, and no code of one opens the door of the other', async () => {
+  const [abroad, home] = ['美国', '中国']
+  const number = '13800000001'
+  const register = async (country: string, code: string) =>
+    office.ask(entrance.registerPhone, {
+      country,
+      code,
+      phone: number,
+      username: number,
+      password: 'Abroad99',
+    })
+  const send = { phone: number, country: abroad, validate: await captcha() }
+  expect((await office.ask(entrance.registerSendSMS, send)).code).toBe(0)
+  const check = (country: string) =>
+    office.ask(entrance.checkRegisterCode, {
+      type: 1,
+      mobile: number,
+      country,
+      registCode: office.lastCode(),
+    })
+  expect((await check(home)).code).toBe(1)
+  const { verifyCode } = (await check(abroad)).data as { verifyCode: string }
+  expect((await register(home, verifyCode)).code).toBe(5001)
+  const { id } = (await register(abroad, verifyCode)).data as Session
+
+  const who = { username: number, password: 'Abroad99' }
+  expect((await office.ask(entrance.login, { ...who, country: home })).code).toBe(1)
+  expect((await office.ask(entrance.login, { ...who, country: abroad })).data).toMatchObject({ id })
+
+  const value = `1-${number}`
+  await office.ask(account.sendSMS, { type: 'LOGIN1', value, check: await captcha() })
+  const enter = (reference: string) =>
+    office.ask(entrance.loginByCode, { way: 'phone', reference, code: office.lastCode() })
+  expect((await enter(`86-${number}`)).code).toBe(1)
+  expect((await enter(value)).data).toMatchObject({ id })
+
+  const reset = { mobile: number, country: abroad, check: await proofFor('RESET', number) }
+  expect((await office.ask(entrance.resetSendSMS, reset)).code).toBe(0)
+  const code = office.lastCode()
+  expect((await office.ask(entrance.checkResetSMS, { mobile: number, country: home, code })).code).toBe(1)
+  expect((await office.ask(entrance.checkResetSMS, { mobile: number, country: abroad, code })).code).toBe(0)
+})
+
 test('a new password ends the old sessions and keeps the money in for a day', async () => {
   const email = 'ben@example.com'
   const session = await office.logIn(email)

@@ -3,13 +3,13 @@ import type { Session } from '@common/records/member'
 import { refuse } from '../../frame/frame'
 import type { Frame, Refusal } from '../../frame/frame'
 import { maskedMail, maskedPhone } from '../register'
-import type { Account, Members } from '../register'
+import type { Account, Members, Name } from '../register'
 import { ownCodes } from '../ownCodes'
 import type { Proofs } from '../proofs'
 import { codeAt } from '../proofs/authenticator'
 import { isPassword } from '../../frame/secrets'
 import type { Sessions } from '../../frame/sessions'
-import { longestName, numberOf } from './names'
+import { longestName, phoneNamed, written } from './names'
 import { no } from './words'
 
 const triesWithoutCaptcha = 3
@@ -27,11 +27,10 @@ export function loginArea(frame: Frame, members: Members, sessions: Sessions, pr
   const { codes, tickets, puzzles, captchas } = proofs
   const own = ownCodes(frame, members, proofs)
   const wrongPasswords = new Map<string, number>()
-  const accountOf = (name: string) => members.byPhone(name) ?? members.byMail(name)
 
   /** A name whose password was wrong too often needs a proof that a person types it. */
   async function login(
-    fields: { username?: string; password?: string },
+    fields: { username?: string; password?: string; country?: string },
     isPerson: boolean,
   ): Promise<Session | Refusal> {
     const name = (fields.username ?? '').toLowerCase().slice(0, longestName)
@@ -41,7 +40,7 @@ export function loginArea(frame: Frame, members: Members, sessions: Sessions, pr
     wrongPasswords.set(name, tries + 1)
     const [first] = wrongPasswords.keys()
     if (wrongPasswords.size > mostNames && first !== undefined) wrongPasswords.delete(first)
-    const account = accountOf(name)
+    const account = members.called({ phone: phoneNamed(name, fields.country), mail: name })
     if (!account || !(await isPassword(fields.password, account.password))) return no.wrongPassword
     wrongPasswords.delete(name)
     return account.security.loginVerified ? secondStep(account) : enter(account, sessions)
@@ -68,9 +67,10 @@ export function loginArea(frame: Frame, members: Members, sessions: Sessions, pr
 
   frame.answer(entrance.loginByCode, ({ fields: { way, reference = '', code } }) => {
     if (way === 'phone' || way === 'mail') {
-      const account = way === 'phone' ? members.byPhone(numberOf(reference)) : members.byMail(reference)
+      const name: Name = way === 'phone' ? { phone: phoneNamed(reference) } : { mail: reference }
+      const account = members.called(name)
       if (!account) return no.unknownAccount
-      return codes.check('LOGIN1', reference, code) ?? enter(account, sessions)
+      return codes.check('LOGIN1', written(name), code) ?? enter(account, sessions)
     }
     const id = Number(tickets.about('second step', reference))
     const account = members.byId(id)

@@ -1,39 +1,44 @@
 import { entrance } from '@common/backend/account'
 import { brokenPasswordRule } from '@common/passwords'
 import type { Frame } from '../../frame/frame'
-import type { Account, Members } from '../register'
+import type { Members, Name } from '../register'
 import type { Proofs } from '../proofs'
 import { hashPassword } from '../../frame/secrets'
 import type { Sessions } from '../../frame/sessions'
+import { phoneNamed, written } from './names'
 import { no } from './words'
 
 /** The way back in for who has forgotten his password. */
 export function recoveryArea(frame: Frame, members: Members, sessions: Sessions, proofs: Proofs) {
   const { codes, tickets, puzzles } = proofs
 
-  const sendCode = (account: Account | undefined, target = '', check?: string) => {
-    if (!puzzles.solved('RESET', target, check)) return no.captchaFailed
-    return account ? codes.send('RESET', target) : no.unknownAccount
+  /** `typed` is how the page calls him: the puzzle was solved under that name. */
+  const sendCode = (name: Name, typed?: string, check?: string) => {
+    if (!puzzles.solved('RESET', typed, check)) return no.captchaFailed
+    return members.called(name) ? codes.send('RESET', written(name)) : no.unknownAccount
   }
-  const checkCode = (target = '', code?: string) =>
-    codes.check('RESET', target, code) ?? { verifyCode: tickets.issue('RESET', target.toLowerCase()) }
+  const checkCode = (name: Name, code?: string) =>
+    codes.check('RESET', written(name), code) ?? { verifyCode: tickets.issue('RESET', written(name)) }
 
-  frame.answer(entrance.resetSendSMS, ({ fields: { mobile, check } }) =>
-    sendCode(members.byPhone(mobile ?? ''), mobile, check),
+  frame.answer(entrance.resetSendSMS, ({ fields: { mobile, country, check } }) =>
+    sendCode({ phone: phoneNamed(mobile, country) }, mobile, check),
   )
   frame.answer(entrance.resetSendMail, ({ fields: { email, check } }) =>
-    sendCode(members.byMail(email ?? ''), email, check),
+    sendCode({ mail: email }, email, check),
   )
-  frame.answer(entrance.checkResetSMS, ({ fields }) => checkCode(fields.mobile, fields.code))
-  frame.answer(entrance.checkResetMail, ({ fields }) => checkCode(fields.email, fields.code))
+  frame.answer(entrance.checkResetSMS, ({ fields: { mobile, country, code } }) =>
+    checkCode({ phone: phoneNamed(mobile, country) }, code),
+  )
+  frame.answer(entrance.checkResetMail, ({ fields: { email, code } }) => checkCode({ mail: email }, code))
 
   frame.answer(entrance.resetPassword, async ({ fields }) => {
-    const target = (fields.type === '1' ? fields.mobile : fields.email) ?? ''
-    const account = fields.type === '1' ? members.byPhone(target) : members.byMail(target)
+    const { type, mobile, email, country } = fields
+    const name: Name = type === '1' ? { phone: phoneNamed(mobile, country) } : { mail: email }
+    const account = members.called(name)
     if (!account) return no.missingStep
     if (!fields.newPassWord || brokenPasswordRule(fields.newPassWord)) return no.weakPassword
     const password = await hashPassword(fields.newPassWord)
-    if (!tickets.take('RESET', target.toLowerCase(), fields.smsCode)) return no.missingStep
+    if (!tickets.take('RESET', written(name), fields.smsCode)) return no.missingStep
     account.password = password
     account.security.loginPwdFlag = true
     members.keepMoneyIn(account)

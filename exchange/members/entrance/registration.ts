@@ -3,12 +3,12 @@ import { brokenPasswordRule } from '@common/passwords'
 import type { Session } from '@common/records/member'
 import { countryNamed } from '../countries'
 import type { Frame, Refusal } from '../../frame/frame'
-import type { Account, Members } from '../register'
+import type { Account, Members, Name } from '../register'
 import type { Proofs } from '../proofs'
 import { hashPassword } from '../../frame/secrets'
 import type { Sessions } from '../../frame/sessions'
 import { enter } from './login'
-import { isMail, isPhone } from './names'
+import { isMail, phoneNamed, written } from './names'
 import { no } from './words'
 
 interface Form {
@@ -35,28 +35,27 @@ export function registrationArea(
 ) {
   const { codes, tickets, puzzles, captchas } = proofs
 
-  const sendCode = (target: string, proof: { check?: string; validate?: string }, exists: boolean) => {
+  /** `typed` is how the page calls him: the puzzle was solved under that name. */
+  const sendCode = (name: Name, typed: string | undefined, proof: { check?: string; validate?: string }) => {
     const isPerson = proof.check
-      ? puzzles.solved('REGISTER', target, proof.check)
+      ? puzzles.solved('REGISTER', typed, proof.check)
       : captchas.solved(proof.validate)
     if (!isPerson) return no.captchaFailed
-    return exists ? no.accountExists : codes.send('REGISTER', target)
+    return members.called(name) ? no.accountExists : codes.send('REGISTER', written(name))
   }
 
-  async function register(name: { phone?: string; mail?: string }, form: Form): Promise<Session | Refusal> {
-    const target = name.phone ?? name.mail ?? ''
+  async function register(name: Name, form: Form): Promise<Session | Refusal> {
     const country = countryNamed(form.country)
-    if (!target || !country) return no.missingStep
+    if (!written(name) || !country) return no.missingStep
     if (!form.password || brokenPasswordRule(form.password)) return no.weakPassword
     const host = form.promotion ? members.byPromotion(form.promotion) : undefined
     if (form.promotion && !host) return no.unknownInvite
     const password = await hashPassword(form.password)
     // From here on nothing waits: of two requests with one ticket the second finds it used.
-    if (members.byPhone(target) ?? members.byMail(target)) return no.accountExists
-    if (!tickets.take('REGISTER', target.toLowerCase(), form.code)) return no.missingStep
+    if (members.called(name)) return no.accountExists
+    if (!tickets.take('REGISTER', written(name), form.code)) return no.missingStep
     const account = members.add({
-      phone: name.phone ? { areaCode: country.areacode, number: name.phone } : undefined,
-      mail: name.mail,
+      ...name,
       password,
       country,
       invitedBy: host?.user.id ?? hostOf(form.luckyMoneyKey),
@@ -68,22 +67,19 @@ export function registrationArea(
   frame.answer(entrance.checkInvite, ({ fields }) =>
     members.byPromotion(fields.code ?? '') ? undefined : no.unknownInvite,
   )
-  frame.answer(entrance.registerSendSMS, ({ fields }) =>
-    isPhone(fields.phone) && countryNamed(fields.country)
-      ? sendCode(fields.phone, fields, Boolean(members.byPhone(fields.phone)))
-      : no.badPhone,
-  )
-  frame.answer(entrance.registerSendMail, ({ fields }) =>
-    isMail(fields.email) ? sendCode(fields.email, fields, Boolean(members.byMail(fields.email))) : no.badMail,
-  )
-  frame.answer(entrance.checkRegisterCode, ({ fields }) => {
-    const target = (fields.type === '1' ? fields.mobile : fields.email) ?? ''
-    return (
-      codes.check('REGISTER', target, fields.registCode) ?? {
-        verifyCode: tickets.issue('REGISTER', target.toLowerCase()),
-      }
-    )
+  frame.answer(entrance.registerSendSMS, ({ fields }) => {
+    const phone = phoneNamed(fields.phone, fields.country)
+    return phone ? sendCode({ phone }, fields.phone, fields) : no.badPhone
   })
-  frame.answer(entrance.registerPhone, ({ fields }) => register({ phone: fields.phone }, fields))
+  frame.answer(entrance.registerSendMail, ({ fields }) =>
+    isMail(fields.email) ? sendCode({ mail: fields.email }, fields.email, fields) : no.badMail,
+  )
+  frame.answer(entrance.checkRegisterCode, ({ fields: { type, mobile, email, country, registCode } }) => {
+    const target = written(type === '1' ? { phone: phoneNamed(mobile, country) } : { mail: email })
+    return codes.check('REGISTER', target, registCode) ?? { verifyCode: tickets.issue('REGISTER', target) }
+  })
+  frame.answer(entrance.registerPhone, ({ fields }) =>
+    register({ phone: phoneNamed(fields.phone, fields.country) }, fields),
+  )
   frame.answer(entrance.registerMail, ({ fields }) => register({ mail: fields.email }, fields))
 }

@@ -3,11 +3,11 @@ import { refuse } from '../../frame/frame'
 import type { Call, Frame, Refusal } from '../../frame/frame'
 import { ownCodes, targetOf } from '../ownCodes'
 import type { Channel } from '../ownCodes'
-import type { Members } from '../register'
+import type { Members, Name } from '../register'
 import type { Proofs } from '../proofs'
 import { sessionGone } from '../../frame/sessions'
 import type { Sessions } from '../../frame/sessions'
-import { isMail, isPhone, numberOf } from './names'
+import { isMail, phoneNamed, written } from './names'
 import { no } from './words'
 
 type SendCode = Call<{ type: string; value: string; check?: string; validatetype: string }>
@@ -20,14 +20,14 @@ export function sendingArea(frame: Frame, members: Members, sessions: Sessions, 
 
   const send = (channel: Channel, { fields, member, token }: SendCode): Refusal | undefined => {
     const { type = '', value = '', check, validatetype } = fields
-    const owner = (target: string) =>
-      channel === 'phone' ? members.byPhone(numberOf(target)) : members.byMail(target)
+    const name: Name =
+      channel === 'phone' ? { phone: phoneNamed(value) } : { mail: isMail(value) ? value : undefined }
     switch (type) {
       case 'LOGIN1': {
         const isPerson =
           validatetype === 'local' ? puzzles.solved('LOGIN1', value, check) : captchas.solved(check)
         if (!isPerson) return no.captchaFailed
-        return owner(value) ? codes.send(type, value) : no.unknownAccount
+        return members.called(name) ? codes.send(type, written(name)) : no.unknownAccount
       }
       case 'LOGIN2': {
         const account = members.byId(Number(tickets.about('second step', value)))
@@ -44,8 +44,8 @@ export function sendingArea(frame: Frame, members: Members, sessions: Sessions, 
       case 'BIND': {
         if (!member) return sessionGone
         if (sessions.of(token)?.provenFor !== 'CHANGE') return no.notProven
-        if (!(channel === 'phone' ? isPhone(numberOf(value)) : isMail(value))) return bad(channel)
-        return owner(value) ? no.taken : codes.send(type, value)
+        if (!written(name)) return bad(channel)
+        return members.called(name) ? no.taken : codes.send(type, written(name))
       }
       default:
         return refuse(`unknown purpose "${type}"`)
