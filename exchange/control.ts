@@ -51,6 +51,8 @@ export interface Faults {
   passDeadlines(): void
   /** Somebody takes an ad of the member's. False when he has none that can be taken. */
   takeAd(member: string): boolean
+  /** The support answers the tickets that wait for it, with these words or its own. False when none waits. */
+  answerTickets(words?: string): boolean
   /** What the desks do from now on. */
   desks(change: DeskChange): void
   /** Takes an order at a desk on: the one with that number, or the last one. False when nothing waits to happen. */
@@ -101,6 +103,7 @@ const usage = `Things that can go wrong, on demand. Every call is a POST:
   /trade?fault=seller              who is at fault in the appeals that are open, or in the next one: buyer, seller, nobody
   /trade?deadline=now              the time to pay or to release is over, in all orders between members
   /trade?visit=anna@example.com    somebody takes an ad of hers
+  /tickets?answer=now               the support answers the tickets that wait for it; say: in these words
   /desks?price=2&patience=60&deadline=90&open=selling
                                    the desks' prices rise by 2 %, they take a minute for each of their moves (8 s at
                                    first), orders have to be paid within 90 s (15 min), and the exchange's own desk
@@ -213,6 +216,8 @@ function carryOut(faults: Faults, action: string, query: URLSearchParams): boole
       if (query.get('deadline') === 'now') faults.passDeadlines()
       return Boolean(known.move ?? known.atFault ?? query.get('deadline'))
     }
+    case '/tickets':
+      return query.get('answer') === 'now' && faults.answerTickets(query.get('say') || undefined)
     case '/desks': {
       const milliseconds = (name: string) => {
         const seconds = number(name)

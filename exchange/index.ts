@@ -29,7 +29,11 @@ import { ownCodes } from './members/ownCodes'
 import { coinPictures, marketsArea } from './markets'
 import type { MarketOptions } from './markets'
 import { memberRegister } from './members/register'
+import { writeLetters } from './letters'
 import { messagesArea } from './platform/messages'
+import { noticesArea } from './platform/notices'
+import { fileTickets } from './platform/lately'
+import { supportDesk } from './platform/supportDesk'
 import { redPacketsArea } from './activities/redPackets'
 import { objectStore } from './platform/objects'
 import { platformArea } from './platform/platform'
@@ -54,6 +58,9 @@ import { spotArea } from './trading/spot'
 import { uploadsArea } from './platform/uploads'
 import { contractsArea } from './trading/contracts'
 import { threeDays, tradeLately, tradeMuch } from './trading/contracts/lately'
+
+/** Until then a member who has been here for a while has read everything. */
+const threeHours = 3 * 3_600_000
 
 export type { Faults } from './control'
 export type { LineTrouble, Trouble } from './frame/faults'
@@ -147,13 +154,17 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   closureArea(exchange.frame, { members, sessions, proofs, journal, coins: money.coins })
   const earn = earnArea(exchange.frame, journal, money.coins)
   const own = ownCodes(exchange.frame, members, proofs)
+  const mailbox = messagesArea(exchange.frame)
   const c2c = c2cArea(exchange.frame, platform.frame, {
     journal,
     members,
     codes: own,
     coins: money.coins,
+    mailbox,
     adsOnEachSide: options.ads,
   })
+  writeLetters(mailbox, { journal, coupons, c2c })
+  const support = supportDesk(exchange.frame, mailbox)
   openAccounts(c2c, anna, '6222020000000001')
   openAccounts(c2c, gina, '6222020000000007')
   const desks = desksArea(exchange.frame, platform.frame, journal, {
@@ -166,6 +177,8 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     liveLately({ clock, journal, markets, money, spot, earn, openBox: activities.openBox }, anna, cleo)
     tradeWithOthers(c2c, clock, since, anna)
     tradeAtDesks(desks, clock, since, anna)
+    fileTickets(support, clock, since, anna.user.id, anna.mail ?? '')
+    clock.after(since - threeHours, () => mailbox.markRead(anna.user.id))
     money.payIn(gina.user.id, 'USDT', '5000')
     turn(since - threeDays)
     tradeLately(contracts, turn, anna.user.id)
@@ -182,7 +195,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   uploadsArea(exchange.frame, platform.frame)
   articlesArea(exchange.frame)
   advertisementsArea(exchange.frame, platform.frame)
-  messagesArea(exchange.frame)
+  noticesArea(platform.frame)
   coinPictures(platform.frame)
   objectStore(platform.frame)
   idleOperations(exchange, platform)
@@ -210,6 +223,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     passDeadlines: c2c.control.passDeadlines,
     desks: desks.change,
     deskOrder: desks.step,
+    answerTickets: support.answerNow,
     takeAd: (name) => c2c.control.visit(named(name)?.user.id ?? 0),
     doneForTasks(name, kind, amount) {
       const member = named(name)

@@ -13,6 +13,21 @@ export interface SystemNotice {
 /** News of the exchange, with a page of its own. */
 export interface Announcement {
   title: string
+  /** The same once more: lists of messages read it here. */
+  name?: string
+  /** Markup. */
+  body?: string
+  /** When it was last changed, as a date. */
+  updated_at?: string
+  html_url: string
+}
+
+/** What a search among them has found. */
+export interface FoundAnnouncement {
+  name: string
+  /** Markup: the part of the text that holds what was looked for. */
+  snippet?: string
+  updated_at?: string
   html_url: string
 }
 
@@ -33,6 +48,12 @@ export const articles = {
     }),
     readLists({ articles: ['title'] }),
   ),
+  searchAnnouncements: reading(
+    get<{ keyword: string; type?: 'notice' }, { results: FoundAnnouncement[] }>('/api/notice/search', {
+      type: 'notice',
+    }),
+    readLists({ results: ['name'] }),
+  ),
 
   // No screen asks for these.
   categories: get<{ page?: number; limit?: number; level?: number; parentId?: number | string }>(
@@ -45,4 +66,9 @@ export const articles = {
   ),
   article: get<{ id: number | string }>('/article/{id}'),
   newCoinNotice: get('/api/notice/newCoin'),
+  sections: get('/api/help/list'),
+  ofSection: get<{ sectionId: number | string; pageNo?: number; pageSize?: number }>('/api/help/article', {
+    pageNo: 1,
+    pageSize: 200,
+  }),
 }

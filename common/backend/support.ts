@@ -1,5 +1,5 @@
 import type { Page } from '../records/wallets'
-import { form } from './endpoint'
+import { bareForm, form } from './endpoint'
 
 interface Numbered {
   limit?: number
@@ -12,8 +12,8 @@ export const inbox = {
   home: form<Numbered, InboxSummary>('/uc/message/home', usual),
   conversations: form<Numbered, { records: Conversation[]; total: number }>('/uc/message/ctc-page', usual),
   search: form<Numbered & { query: string }, { content: MessageHit[] }>('/uc/message/query', usual),
-  /** Its `message` is the message itself. */
-  message: form<{ sid: string }>('/uc/message/detail'),
+  /** The message stands where other answers have their words for the user. */
+  message: bareForm<{ sid: string }, { message: { title: string; content: string } }>('/uc/message/detail'),
 }
 
 export interface InboxSummary {

@@ -19,6 +19,8 @@ export interface Message {
   title: string
   /** Markup. */
   content: string
+  /** 1 when it is about the member's coupons. */
+  jumpFlag?: number
 }
 
 export const readArticles = readPage<ArticleSummary>((given) =>
@@ -35,6 +37,11 @@ export const readArticles = readPage<ArticleSummary>((given) =>
 
 export const readMessages = readPage<Message>((given) =>
   hasValues(given, 'time')
-    ? { time: Number(given.time), title: String(given.title ?? ''), content: String(given.content ?? '') }
+    ? {
+        time: Number(given.time),
+        title: String(given.title ?? ''),
+        content: String(given.content ?? ''),
+        jumpFlag: Number(given.jumpFlag) || 0,
+      }
     : undefined,
 )

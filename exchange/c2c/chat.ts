@@ -51,6 +51,8 @@ export function openChat(clock: Clock, channels: Channels, trades: TradeBook) {
 
   return {
     say,
+    /** The oldest first. */
+    said: (trade: Trade): readonly ChatMessage[] => historyOf(trade),
     markRead: (trade: Trade, { uid }: Trader) => void readUntil.set(`${trade.no} ${uid}`, clock.now()),
     onSaid: (hear: Said) => void listeners.push(hear),
     unread(trade: Trade, { uid }: Trader): number {

@@ -4,12 +4,14 @@ import type { OwnCodes } from '../members/ownCodes'
 import type { Members } from '../members/register'
 import type { Coins } from '../money/coins'
 import type { Journal } from '../money/journal'
+import type { Mailbox } from '../platform/messages'
 import { openAdBook } from './adBook'
 import { adAnswers } from './ads'
 import { appealAnswers } from './appeals'
 import { openChannels } from './channels'
 import { openChat } from './chat'
 import { fastTrades } from './fast'
+import { inboxAnswers } from './inbox'
 import { living } from './living'
 import { openNotices } from './notices'
 import type { NoticeDetails } from './notices'
@@ -28,6 +30,7 @@ interface Means {
   members: Members
   codes: OwnCodes
   coins: Coins
+  mailbox: Mailbox
   /** So many ads at least are on either side of the market. */
   adsOnEachSide?: number
 }
@@ -38,7 +41,7 @@ export type C2c = ReturnType<typeof c2cArea>
 export function c2cArea(
   frame: Frame,
   platform: Frame,
-  { journal, members, codes, coins, adsOnEachSide = 0 }: Means,
+  { journal, members, codes, coins, mailbox, adsOnEachSide = 0 }: Means,
 ) {
   const { clock } = frame
   const traders = tradersArea(frame, members)
@@ -56,6 +59,7 @@ export function c2cArea(
   adAnswers(frame, { journal, codes, traders, payees, ads, prices })
   tradeAnswers(frame, { codes, traders, payees, ads, trades, chat, notices })
   appealAnswers(frame, traders, trades)
+  inboxAnswers(frame, { mailbox, traders, trades, chat })
   tradePictures(platform)
 
   function tell(trade: Trade, to: Trader, kind: NoticeKind): void {

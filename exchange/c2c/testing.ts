@@ -1,6 +1,7 @@
 import { c2cSocketPath } from '@common/backend/c2cSocket'
 import { ownCodes } from '../members/ownCodes'
 import { membersForTests } from '../money/testing'
+import { messagesArea } from '../platform/messages'
 import { c2cArea } from './index'
 import { openAccounts } from './lately'
 
@@ -14,10 +15,11 @@ export function c2cForTests() {
   ] as const)
     Object.assign(account.security, { realVerified: 1, realName: name })
   const own = ownCodes(frame, members, { codes })
-  const c2c = c2cArea(frame, frame, { journal, members, codes: own, coins: money.coins })
+  const mailbox = messagesArea(frame)
+  const c2c = c2cArea(frame, frame, { journal, members, codes: own, coins: money.coins, mailbox })
   openAccounts(c2c, anna, '62220001')
   openAccounts(c2c, ben, '62220002')
   give(anna.user.id, 'USDT', 10_000)
   give(ben.user.id, 'USDT', 10_000)
-  return { ...test, c2c, join: () => test.connect(c2cSocketPath) }
+  return { ...test, c2c, mailbox, join: () => test.connect(c2cSocketPath) }
 }

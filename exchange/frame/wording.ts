@@ -1,3 +1,4 @@
+import { fill } from '@common/texts/fill'
 import { packOf } from '@common/texts/packs'
 import type { Pack } from '@common/texts/packs'
 
@@ -18,3 +19,15 @@ export const inAll = (
   kor: string,
   vn: string,
 ): Translated => ({ en, zh_CN, zh_TW, jp, kor, vn })
+
+/** The text with others in its places, such as "{sum}", each in the same language. */
+export const filled = (text: Translated, words: Readonly<Record<string, Wording>>): Translated =>
+  Object.fromEntries(
+    Object.entries(text).map(([pack, its]) => [
+      pack,
+      fill(
+        its,
+        Object.fromEntries(Object.entries(words).map(([name, word]) => [name, inLanguage(word, pack)])),
+      ),
+    ]),
+  ) as Record<Pack, string>

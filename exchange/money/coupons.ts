@@ -35,6 +35,7 @@ export type Coupons = ReturnType<typeof couponsArea>
 /** Coupons that pay fees, and those that pay a position to try contracts with. */
 export function couponsArea(frame: Frame) {
   const owned = new Map<number, Coupon[]>()
+  const listeners: ((member: number, coupon: Coupon) => void)[] = []
   const { clock } = frame
   const of = (member: number) => owned.get(member) ?? []
 
@@ -57,8 +58,10 @@ export function couponsArea(frame: Frame) {
         inUse: false,
       }
       owned.set(member, [coupon, ...of(member)])
+      for (const hear of listeners) hear(member, coupon)
       return coupon
     },
+    onGrant: (hear: (member: number, coupon: Coupon) => void) => void listeners.push(hear),
     /** A coupon that the member named, when he can use it for one of these purposes now. */
     usable(member: number, no: string, ...purposes: CouponPurpose[]): Coupon | Refusal {
       const coupon = of(member).find((each) => each.no === no)

@@ -1,70 +1,117 @@
 import { messages } from '@common/backend/messages'
+import { inbox } from '@common/backend/support'
+import { refuse } from '../frame/frame'
 import type { Frame } from '../frame/frame'
-import { inLanguage } from '../frame/wording'
-import type { Translated } from '../frame/wording'
+import { pageOf } from '../frame/pages'
+import { inAll, inLanguage } from '../frame/wording'
+import type { Wording } from '../frame/wording'
 
-interface Notice {
-  /** Hours before the exchange was started. */
-  age: number
-  title: Translated
-  content: Translated
+/** What the exchange writes to a member. */
+export interface Letter {
+  title: Wording
+  /** Markup. */
+  content: Wording
+  /** He gets a way to his coupons along with it. */
+  isAboutCoupons?: boolean
 }
 
-const notices: Notice[] = [
+export interface SentLetter extends Letter {
+  id: number
+  time: number
+}
+
+/** What everybody has been told, with its age in hours when the exchange starts. */
+const greetings: (Letter & { age: number })[] = [
   {
     age: 1,
-    title: {
-      en: 'Set up your authenticator',
-      zh_CN: '请绑定身份验证器',
-      zh_TW: '請綁定驗證器',
-      jp: '認証アプリを設定しましょう',
-      kor: '인증 앱을 설정하세요',
-      vn: 'Hãy thiết lập ứng dụng xác thực',
-    },
-    content: {
-      en: '<p>It protects withdrawals even when somebody knows your password. You find it under <b>Account security</b>.</p>',
-      zh_CN: '<p>即使密码泄露，它也能保护您的提币安全。请前往<b>账户安全</b>进行设置。</p>',
-      zh_TW: '<p>即使密碼外洩，它也能保護您的提幣安全。請前往<b>帳戶安全</b>進行設定。</p>',
-      jp: '<p>パスワードが知られても、出金を守ります。<b>セキュリティ</b>から設定できます。</p>',
-      kor: '<p>비밀번호가 유출되어도 출금을 보호합니다. <b>계정 보안</b>에서 설정할 수 있습니다.</p>',
-      vn: '<p>Ứng dụng bảo vệ việc rút tiền ngay cả khi lộ mật khẩu. Hãy mở mục <b>Bảo mật tài khoản</b>.</p>',
-    },
+    title: inAll(
+      'Set up your authenticator',
+      '请绑定身份验证器',
+      '請綁定驗證器',
+      '認証アプリを設定しましょう',
+      '인증 앱을 설정하세요',
+      'Hãy thiết lập ứng dụng xác thực',
+    ),
+    content: inAll(
+      '<p>It protects withdrawals even when somebody knows your password. You find it under <b>Account security</b>.</p>',
+      '<p>即使密码泄露，它也能保护您的提币安全。请前往<b>账户安全</b>进行设置。</p>',
+      '<p>即使密碼外洩，它也能保護您的提幣安全。請前往<b>帳戶安全</b>進行設定。</p>',
+      '<p>パスワードが知られても、出金を守ります。<b>セキュリティ</b>から設定できます。</p>',
+      '<p>비밀번호가 유출되어도 출금을 보호합니다. <b>계정 보안</b>에서 설정할 수 있습니다.</p>',
+      '<p>Ứng dụng bảo vệ việc rút tiền ngay cả khi lộ mật khẩu. Hãy mở mục <b>Bảo mật tài khoản</b>.</p>',
+    ),
   },
   {
     age: 26,
-    title: {
-      en: 'Welcome to the practice exchange',
-      zh_CN: '欢迎来到模拟交易所',
-      zh_TW: '歡迎來到模擬交易所',
-      jp: '練習用の取引所へようこそ',
-      kor: '연습용 거래소에 오신 것을 환영합니다',
-      vn: 'Chào mừng đến với sàn luyện tập',
-    },
-    content: {
-      en: '<p>Try whatever you like. No real money is moved here.</p>',
-      zh_CN: '<p>尽情体验吧，这里不涉及任何真实资金。</p>',
-      zh_TW: '<p>盡情體驗吧，這裡不涉及任何真實資金。</p>',
-      jp: '<p>自由にお試しください。実際のお金は動きません。</p>',
-      kor: '<p>마음껏 사용해 보세요. 실제 돈은 움직이지 않습니다.</p>',
-      vn: '<p>Hãy thử mọi thứ bạn muốn. Không có tiền thật nào được chuyển.</p>',
-    },
+    title: inAll(
+      'Welcome to the practice exchange',
+      '欢迎来到模拟交易所',
+      '歡迎來到模擬交易所',
+      '練習用の取引所へようこそ',
+      '연습용 거래소에 오신 것을 환영합니다',
+      'Chào mừng đến với sàn luyện tập',
+    ),
+    content: inAll(
+      '<p>Try whatever you like. No real money is moved here.</p>',
+      '<p>尽情体验吧，这里不涉及任何真实资金。</p>',
+      '<p>盡情體驗吧，這裡不涉及任何真實資金。</p>',
+      '<p>自由にお試しください。実際のお金は動きません。</p>',
+      '<p>마음껏 사용해 보세요. 실제 돈은 움직이지 않습니다.</p>',
+      '<p>Hãy thử mọi thứ bạn muốn. Không có tiền thật nào được chuyển.</p>',
+    ),
   },
 ]
 
-/** What the exchange tells every member. */
-export function messagesArea(frame: Frame) {
-  const start = frame.clock.now()
-  const readers = new Set<number>()
+export type Mailbox = ReturnType<typeof messagesArea>
 
-  frame.answerMember(messages.list, ({ fields, language }) => {
-    const [page, size] = [Number(fields.pageNo) || 1, Number(fields.pageSize) || 20]
-    const content = notices.slice((page - 1) * size, page * size).map(({ age, title, content: text }) => ({
-      time: start - age * 3_600_000,
+/** What the exchange tells its members: everybody alike, or one of them about his own affairs. */
+export function messagesArea(frame: Frame) {
+  const { clock } = frame
+  const start = clock.now()
+  const toAll = greetings.map(({ age, ...letter }, id): SentLetter => ({
+    ...letter,
+    id,
+    time: start - age * 3_600_000,
+  }))
+  const letters = new Map<number, SentLetter[]>()
+  const readUntil = new Map<number, number>()
+  let lastId = toAll.length
+
+  /** The newest first. */
+  const of = (member: number): SentLetter[] =>
+    [...(letters.get(member) ?? []), ...toAll].toSorted((one, other) => other.time - one.time)
+  const unread = (member: number): number => {
+    const until = readUntil.get(member) ?? 0
+    return of(member).filter(({ time }) => time > until).length
+  }
+  const markRead = (member: number) => void readUntil.set(member, clock.now())
+
+  frame.answerMember(messages.list, ({ fields, member, language }) =>
+    pageOf(of(member.user.id), fields, ({ time, title, content, isAboutCoupons }) => ({
+      time,
       title: inLanguage(title, language),
-      content: inLanguage(text, language),
-    }))
-    return { content, totalElements: notices.length }
+      content: inLanguage(content, language),
+      jumpFlag: isAboutCoupons ? 1 : 0,
+    })),
+  )
+  frame.answerMember(inbox.message, ({ fields, member, language }) => {
+    const letter = of(member.user.id).find(({ id }) => String(id) === fields.sid)
+    if (!letter) return refuse('no such message')
+    return {
+      message: { title: inLanguage(letter.title, language), content: inLanguage(letter.content, language) },
+    }
   })
-  frame.answerMember(messages.unreadCount, ({ member }) => (readers.has(member.user.id) ? 0 : notices.length))
-  frame.answerMember(messages.markAllRead, ({ member }) => void readers.add(member.user.id))
+  frame.answerMember(messages.markAllRead, ({ member }) => markRead(member.user.id))
+
+  return {
+    of,
+    unread,
+    markRead,
+    tell(member: number, letter: Letter): void {
+      const its = letters.get(member) ?? []
+      // No two have the same time: it is all that tells two letters of the same words from each other.
+      const time = Math.max(clock.now(), (its[0]?.time ?? 0) + 1)
+      letters.set(member, [{ ...letter, id: ++lastId, time }, ...its])
+    },
+  }
 }

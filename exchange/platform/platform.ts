@@ -17,25 +17,6 @@ const playMoney: Wording = {
   vn: 'Sàn luyện tập: mọi giá đều là giả định, không có tiền thật',
 }
 
-const announcements: Wording[] = [
-  {
-    en: 'Try it without risk: what you can do here',
-    zh_CN: '零风险体验：在这里您可以做什么',
-    zh_TW: '零風險體驗：在這裡您可以做什麼',
-    jp: 'リスクなしでお試し：ここでできること',
-    kor: '위험 없이 체험하기: 이곳에서 할 수 있는 것',
-    vn: 'Trải nghiệm không rủi ro: bạn có thể làm gì tại đây',
-  },
-  {
-    en: 'All accounts start afresh when the exchange restarts',
-    zh_CN: '交易所重启后，所有账户将恢复初始状态',
-    zh_TW: '交易所重啟後，所有帳戶將恢復初始狀態',
-    jp: '取引所の再起動後、すべてのアカウントは初期状態に戻ります',
-    kor: '거래소가 다시 시작되면 모든 계정이 초기화됩니다',
-    vn: 'Mọi tài khoản trở về ban đầu khi sàn khởi động lại',
-  },
-]
-
 const keptReports = 50
 
 /** The platform back end, and the small services that share its address. */
@@ -49,15 +30,6 @@ export function platformArea(frame: Frame, { country, reports }: { country: stri
   frame.answer(articles.systemNotices, ({ language, objectStore }) => [
     { id: 1, title: inLanguage(playMoney, language), html_url: new URL('../sites/notice', objectStore).href },
   ])
-  frame.answer(articles.announcements, ({ fields, language, objectStore }) => {
-    const [page, size] = [Number(fields.pageNo) || 1, Number(fields.pageSize) || 20]
-    const shown = announcements.slice((page - 1) * size, page * size)
-    const html_url = new URL('../sites/notice', objectStore).href
-    return {
-      articles: shown.map((title) => ({ title: inLanguage(title, language), html_url })),
-      count: announcements.length,
-    }
-  })
 
   frame.answer(get<{ langCode: string }>('/api/getLanguage'), ({ language }) => webTexts(language))
   frame.answer(get('/api/getLanguageDic'), () => languages)

@@ -1,0 +1,114 @@
+import { messages } from '@common/backend/messages'
+import { inbox, type Conversation, type MessageHit } from '@common/backend/support'
+import { directionOf } from '@common/records/c2c/sides'
+import type { Frame, MemberCall } from '../frame/frame'
+import { countedPage } from '../frame/pages'
+import { inLanguage } from '../frame/wording'
+import type { Mailbox } from '../platform/messages'
+import type { Chat } from './chat'
+import { partnerOf, takerSide } from './tradeBook'
+import type { Trade, TradeBook } from './tradeBook'
+import { isOnline } from './traders'
+import type { Trader, Traders } from './traders'
+
+interface Means {
+  mailbox: Mailbox
+  traders: Traders
+  trades: TradeBook
+  chat: Chat
+}
+
+const textOf = (markup: string) => markup.replace(/<[^>]*>/g, ' ').trim()
+
+/** All that others write to a member at a glance: the exchange, and the people that he trades with. */
+export function inboxAnswers(frame: Frame, { mailbox, traders, trades, chat }: Means): void {
+  /** Those that somebody has said something in, the latest first. */
+  const talksOf = (reader: Trader) =>
+    trades
+      .all()
+      .filter((trade) => trade.taker === reader || trade.merchant === reader)
+      .flatMap((trade) => {
+        const said = chat.said(trade)
+        const last = said.at(-1)
+        return last ? [{ trade, said, last, at: last.createTime ?? 0 }] : []
+      })
+      .toSorted((one, other) => other.at - one.at)
+
+  const about = (trade: Trade) => ({
+    orderDirection: directionOf(takerSide(trade)),
+    otcOrderNo: trade.no,
+  })
+  const conversation = (reader: Trader, { trade, last, at }: ReturnType<typeof talksOf>[number]) => {
+    const partner = partnerOf(trade, reader)
+    return {
+      ...about(trade),
+      name: partner.name,
+      online: Boolean(partner.character) && isOnline(partner, frame.clock.now()),
+      unreadCount: chat.unread(trade, reader),
+      createTime: at,
+      msgContent: last.msgContent,
+    } satisfies Conversation
+  }
+  const unreadOf = (reader: Trader) =>
+    talksOf(reader).reduce((sum, { trade }) => sum + chat.unread(trade, reader), 0)
+  const asked = ({ page, limit }: MemberCall<{ page: number; limit?: number }>['fields']) => ({
+    pageNo: page,
+    pageSize: limit,
+  })
+
+  frame.answerMember(inbox.home, (call) => {
+    const reader = traders.caller(call)
+    const [newest] = mailbox.of(reader.id)
+    const talks = talksOf(reader)
+    const { records, total } = countedPage(talks, asked(call.fields), (talk) => conversation(reader, talk))
+    const latest = talks
+      .find(({ trade }) => chat.unread(trade, reader))
+      ?.said.findLast(({ toUid }) => toUid === reader.uid)
+    return {
+      newest: newest && { time: newest.time, content: textOf(inLanguage(newest.title, call.language)) },
+      unReadCount: mailbox.unread(reader.id),
+      unReadCtcCount: unreadOf(reader),
+      ctcLatestMessage: latest?.msgContent,
+      ctcLatestTime: latest?.createTime,
+      ctcList: records,
+      total,
+    }
+  })
+  frame.answerMember(inbox.conversations, (call) => {
+    const reader = traders.caller(call)
+    return countedPage(talksOf(reader), asked(call.fields), (talk) => conversation(reader, talk))
+  })
+
+  /** Of everything that the message centre shows. */
+  frame.answerMember(messages.unreadCount, (call) => {
+    const reader = traders.caller(call)
+    return mailbox.unread(reader.id) + unreadOf(reader)
+  })
+
+  frame.answerMember(inbox.search, (call) => {
+    const { query = '', page = '0', limit = '20' } = call.fields
+    const wanted = query.toLocaleLowerCase()
+    const holds = (...texts: string[]) => texts.some((text) => text.toLocaleLowerCase().includes(wanted))
+    const reader = traders.caller(call)
+    const letters: MessageHit[] = mailbox.of(reader.id).map(({ title, content, time }) => ({
+      type: 0,
+      title: inLanguage(title, call.language),
+      content: textOf(inLanguage(content, call.language)),
+      time,
+    }))
+    const phrases: MessageHit[] = talksOf(reader).flatMap(({ trade, said }) =>
+      said.map(({ msgContent, createTime = 0 }) => ({
+        ...about(trade),
+        type: 1 as const,
+        title: partnerOf(trade, reader).name,
+        content: msgContent,
+        time: createTime,
+      })),
+    )
+    const found = [...letters, ...phrases].filter(({ title, content }) => wanted && holds(title, content))
+    const from = Number(page) * Number(limit)
+    return {
+      content: found.toSorted((one, other) => other.time - one.time).slice(from, from + Number(limit)),
+    }
+  })
+}

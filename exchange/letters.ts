@@ -1,0 +1,135 @@
+import type { C2c } from './c2c'
+import { filled, inAll } from './frame/wording'
+import type { Translated, Wording } from './frame/wording'
+import type { BillKind } from './money/billKinds'
+import { couponNames } from './money/coupons'
+import type { Coupons } from './money/coupons'
+import type { Journal } from './money/journal'
+import type { Mailbox } from './platform/messages'
+
+interface Events {
+  journal: Journal
+  coupons: Coupons
+  c2c: C2c
+}
+
+/** A letter whose places are filled when it is written. */
+interface Draft {
+  title: Translated
+  content: Translated
+}
+
+/** Members are told of what happens to their money, their coupons and their orders while they are away. */
+export function writeLetters(mailbox: Mailbox, { journal, coupons, c2c }: Events): void {
+  function write(member: number, { title, content }: Draft, words: Record<string, Wording>, more = {}): void {
+    mailbox.tell(member, { title: filled(title, words), content: filled(content, words), ...more })
+  }
+  journal.read(({ member, kind, coin, amount, name = '' }) => {
+    const draft = aboutBills[kind]
+    if (draft) write(member, draft, { sum: `${amount.abs().toFixed()} ${coin}`, pair: name })
+  })
+  coupons.onGrant((member, { purpose }) =>
+    write(member, aboutCoupon, { coupon: couponNames[purpose] }, { isAboutCoupons: true }),
+  )
+  c2c.trades.onStep((trade, step) => {
+    if (step !== 'decided') return
+    const words = { order: trade.no, verdict: trade.appeal?.verdict?.reason ?? '' }
+    for (const { id, character } of [trade.buyer, trade.seller])
+      if (!character) write(id, aboutVerdict, words)
+  })
+}
+
+const aboutBills: { [Kind in BillKind]?: Draft } = {
+  deposit: {
+    title: inAll(
+      '{sum} has arrived',
+      '{sum} 已到账',
+      '{sum} 已到帳',
+      '{sum} が入金されました',
+      '{sum} 입금 완료',
+      'Đã nhận {sum}',
+    ),
+    content: inAll(
+      '<p>Your deposit of <b>{sum}</b> is in your spot account. You can trade with it at once.</p>',
+      '<p>您充值的 <b>{sum}</b> 已存入现货账户，可立即交易。</p>',
+      '<p>您充值的 <b>{sum}</b> 已存入現貨帳戶，可立即交易。</p>',
+      '<p><b>{sum}</b> が現物口座に入りました。すぐに取引できます。</p>',
+      '<p><b>{sum}</b> 입금이 현물 계정에 반영되었습니다. 바로 거래할 수 있습니다.</p>',
+      '<p>Khoản nạp <b>{sum}</b> đã vào tài khoản giao ngay. Bạn có thể giao dịch ngay.</p>',
+    ),
+  },
+  withdrawalReturned: {
+    title: inAll(
+      'Your withdrawal came back',
+      '您的提币已退回',
+      '您的提幣已退回',
+      '出金が返還されました',
+      '출금이 반환되었습니다',
+      'Lệnh rút đã được hoàn lại',
+    ),
+    content: inAll(
+      '<p><b>{sum}</b> could not be sent and is in your spot account again. The withdrawal’s own page says why.</p>',
+      '<p><b>{sum}</b> 未能转出，已退回现货账户。原因请查看该笔提币详情。</p>',
+      '<p><b>{sum}</b> 未能轉出，已退回現貨帳戶。原因請查看該筆提幣詳情。</p>',
+      '<p><b>{sum}</b> を送金できず、現物口座に戻しました。理由は出金の詳細をご覧ください。</p>',
+      '<p><b>{sum}</b> 출금이 처리되지 않아 현물 계정으로 돌려드렸습니다. 사유는 출금 상세에서 확인하세요.</p>',
+      '<p>Không thể gửi <b>{sum}</b>, số tiền đã về tài khoản giao ngay. Xem lý do trong chi tiết lệnh rút.</p>',
+    ),
+  },
+  liquidation: {
+    title: inAll(
+      'Your {pair} position was liquidated',
+      '您的 {pair} 仓位已被强平',
+      '您的 {pair} 倉位已被強平',
+      '{pair} のポジションが強制決済されました',
+      '{pair} 포지션이 청산되었습니다',
+      'Vị thế {pair} đã bị thanh lý',
+    ),
+    content: inAll(
+      '<p>Its margin was used up, so the exchange closed it. A stop loss can close a position earlier, at a loss that you choose.</p>',
+      '<p>保证金不足，仓位已被系统强制平仓。设置止损可提前平仓，控制亏损。</p>',
+      '<p>保證金不足，倉位已被系統強制平倉。設定止損可提前平倉，控制虧損。</p>',
+      '<p>証拠金が尽きたため決済されました。損切り注文を設定すれば、決めた損失の範囲で先に決済できます。</p>',
+      '<p>증거금이 모두 소진되어 청산되었습니다. 손절을 설정하면 정한 손실 범위에서 먼저 닫을 수 있습니다.</p>',
+      '<p>Ký quỹ đã hết nên sàn đóng vị thế. Lệnh cắt lỗ có thể đóng sớm hơn với mức lỗ bạn chọn.</p>',
+    ),
+  },
+}
+
+const aboutCoupon: Draft = {
+  title: inAll(
+    'You have a new coupon',
+    '您收到一张优惠券',
+    '您收到一張優惠券',
+    'クーポンが届きました',
+    '새 쿠폰이 도착했습니다',
+    'Bạn có phiếu ưu đãi mới',
+  ),
+  content: inAll(
+    '<p><b>{coupon}</b>: it is ready to be used, and has an end date.</p>',
+    '<p><b>{coupon}</b>已可使用，请留意有效期。</p>',
+    '<p><b>{coupon}</b>已可使用，請留意有效期。</p>',
+    '<p><b>{coupon}</b>をご利用いただけます。有効期限にご注意ください。</p>',
+    '<p><b>{coupon}</b>: 지금 사용할 수 있습니다. 유효 기간을 확인해 주세요.</p>',
+    '<p><b>{coupon}</b>: đã dùng được. Hãy chú ý thời hạn.</p>',
+  ),
+}
+
+const aboutVerdict: Draft = {
+  title: inAll(
+    'Your appeal has been decided',
+    '您的申诉已有结果',
+    '您的申訴已有結果',
+    '異議申し立ての結果が出ました',
+    '이의 제기 결과가 나왔습니다',
+    'Khiếu nại của bạn đã có kết quả',
+  ),
+  content: inAll(
+    '<p>Order {order}: {verdict}</p>',
+    '<p>订单 {order}：{verdict}</p>',
+    '<p>訂單 {order}：{verdict}</p>',
+    '<p>注文 {order}：{verdict}</p>',
+    '<p>주문 {order}: {verdict}</p>',
+    '<p>Đơn {order}: {verdict}</p>',
+  ),
+}

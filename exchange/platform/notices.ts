@@ -1,0 +1,138 @@
+import { articles } from '@common/backend/articles'
+import type { Frame } from '../frame/frame'
+import { countedPage } from '../frame/pages'
+import { inAll, inLanguage } from '../frame/wording'
+import type { Article } from './helpArticles'
+
+interface Notice extends Article {
+  /** In days, when the exchange starts. */
+  age: number
+}
+
+const day = 86_400_000
+
+/** What everybody can read, the newest first. Each has a page of its own under its place in this list. */
+export const notices: readonly Notice[] = [
+  {
+    age: 0.1,
+    title: inAll(
+      'Try it without risk: what you can do here',
+      '零风险体验：在这里您可以做什么',
+      '零風險體驗：在這裡您可以做什麼',
+      'リスクなしでお試し：ここでできること',
+      '위험 없이 체험하기: 이곳에서 할 수 있는 것',
+      'Trải nghiệm không rủi ro: bạn có thể làm gì tại đây',
+    ),
+    text: [
+      inAll(
+        'Trade spot and perpetual contracts, buy coins from other members and sell to them, and let your savings earn interest.',
+        '您可以交易现货和永续合约，与其他用户买卖数字资产，并通过理财赚取收益。',
+        '您可以交易現貨和永續合約，與其他用戶買賣數位資產，並透過理財賺取收益。',
+        '現物と無期限先物の取引、会員同士のコインの売買、資産の運用をお試しいただけます。',
+        '현물과 무기한 선물을 거래하고, 다른 회원과 코인을 사고팔고, 예치로 이자를 받아 보세요.',
+        'Giao dịch giao ngay và hợp đồng vĩnh cửu, mua bán coin với thành viên khác và gửi tiết kiệm để nhận lãi.',
+      ),
+      inAll(
+        'All prices are made up, and no real money moves.',
+        '所有行情均为虚构，不涉及任何真实资金。',
+        '所有行情均為虛構，不涉及任何真實資金。',
+        '価格はすべて架空のもので、実際のお金は動きません。',
+        '모든 시세는 가상이며 실제 돈은 움직이지 않습니다.',
+        'Mọi giá đều là giả định và không có tiền thật nào được chuyển.',
+      ),
+    ],
+  },
+  {
+    age: 1.3,
+    title: inAll(
+      'All accounts start afresh when the exchange restarts',
+      '交易所重启后，所有账户将恢复初始状态',
+      '交易所重啟後，所有帳戶將恢復初始狀態',
+      '取引所の再起動後、すべてのアカウントは初期状態に戻ります',
+      '거래소가 다시 시작되면 모든 계정이 초기화됩니다',
+      'Mọi tài khoản trở về ban đầu khi sàn khởi động lại',
+    ),
+    text: [
+      inAll(
+        'Balances, orders and messages live in the memory of the computer that runs this exchange. When it stops, they are gone.',
+        '余额、订单和消息都保存在运行本交易所的电脑内存中，停止运行后即被清除。',
+        '餘額、訂單和訊息都保存在運行本交易所的電腦記憶體中，停止運行後即被清除。',
+        '残高、注文、メッセージは取引所が動いているコンピューターのメモリにあり、停止すると消えます。',
+        '잔고, 주문, 메시지는 거래소가 실행 중인 컴퓨터의 메모리에만 있으며, 중지되면 사라집니다.',
+        'Số dư, lệnh và tin nhắn nằm trong bộ nhớ của máy tính đang chạy sàn. Khi sàn dừng, chúng sẽ mất.',
+      ),
+    ],
+  },
+  {
+    age: 9.2,
+    title: inAll(
+      'Check the network before every deposit',
+      '充币前请核对网络',
+      '充幣前請核對網路',
+      '入金の前にネットワークをご確認ください',
+      '입금 전에 네트워크를 확인하세요',
+      'Kiểm tra mạng lưới trước mỗi lần nạp',
+    ),
+    text: [
+      inAll(
+        'A coin can live on several networks. Sender and receiver have to choose the same one, or the coins may be lost.',
+        '同一币种可能支持多个网络。转出方与接收方必须选择相同的网络，否则资产可能丢失。',
+        '同一幣種可能支援多個網路。轉出方與接收方必須選擇相同的網路，否則資產可能遺失。',
+        '同じコインでも複数のネットワークがあります。送る側と受け取る側で同じものを選ばないと、コインを失うおそれがあります。',
+        '한 코인이 여러 네트워크를 지원할 수 있습니다. 보내는 쪽과 받는 쪽이 같은 네트워크를 선택하지 않으면 코인을 잃을 수 있습니다.',
+        'Một coin có thể nằm trên nhiều mạng lưới. Bên gửi và bên nhận phải chọn cùng một mạng, nếu không coin có thể bị mất.',
+      ),
+    ],
+  },
+  {
+    age: 23.6,
+    title: inAll(
+      'Nobody from the exchange ever asks for your password',
+      '官方人员绝不会索要您的密码',
+      '官方人員絕不會索取您的密碼',
+      '当取引所の担当者がパスワードを尋ねることはありません',
+      '거래소 직원은 절대 비밀번호를 묻지 않습니다',
+      'Nhân viên sàn không bao giờ hỏi mật khẩu của bạn',
+    ),
+    text: [
+      inAll(
+        'Nor for your codes. Whoever does is a fraud: end the conversation and tell the support.',
+        '也不会索要验证码。如遇此类情况，请立即终止对话并联系客服。',
+        '也不會索取驗證碼。如遇此類情況，請立即終止對話並聯絡客服。',
+        '認証コードも同様です。尋ねられたら詐欺ですので、会話をやめてサポートへお知らせください。',
+        '인증 코드도 마찬가지입니다. 요구하는 사람은 사기꾼이니 대화를 끝내고 고객센터에 알려 주세요.',
+        'Mã xác minh cũng vậy. Ai hỏi đều là lừa đảo: hãy dừng trò chuyện và báo cho bộ phận hỗ trợ.',
+      ),
+    ],
+  },
+]
+
+/** News of the exchange: lists, and a search over them. */
+export function noticesArea(frame: Frame) {
+  const start = frame.clock.now()
+
+  const record = (notice: Notice, language: string, objectStore: string) => {
+    const title = inLanguage(notice.title, language)
+    const page = new URL(`../sites/notice/${notices.indexOf(notice)}`, objectStore)
+    page.searchParams.set('lang', language)
+    return {
+      title,
+      name: title,
+      body: notice.text.map((paragraph) => `<p>${inLanguage(paragraph, language)}</p>`).join(''),
+      updated_at: new Date(start - notice.age * day).toISOString(),
+      html_url: page.href,
+    }
+  }
+
+  frame.answer(articles.announcements, ({ fields, language, objectStore }) => {
+    const { records, total } = countedPage(notices, fields, (notice) => record(notice, language, objectStore))
+    return { articles: records, count: total }
+  })
+  frame.answer(articles.searchAnnouncements, ({ fields: { keyword = '' }, language, objectStore }) => {
+    const wanted = keyword.toLocaleLowerCase()
+    const found = notices
+      .map((notice) => record(notice, language, objectStore))
+      .filter(({ title, body }) => wanted && `${title} ${body}`.toLocaleLowerCase().includes(wanted))
+    return { results: found.map(({ body, ...rest }) => ({ ...rest, snippet: body })) }
+  })
+}

@@ -1,0 +1,51 @@
+import { messages } from '@common/backend/messages'
+import { tickets } from '@common/backend/support'
+import { expect, test } from 'vitest'
+import { frameForTests } from '../frame/testing'
+import { messagesArea } from './messages'
+import { supportDesk } from './supportDesk'
+
+function deskForTests() {
+  const test = frameForTests()
+  const desk = supportDesk(test.frame, messagesArea(test.frame))
+  const { ask } = test
+  return {
+    ...test,
+    desk,
+    file: (comment: string) => ask(tickets.add, { type: '1', mail: 'a@example.com', comment }),
+    detail: (id: string) => ask(tickets.detail, { id }),
+  }
+}
+
+test('somebody answers each question and each reply after a while, and the member gets a letter', () => {
+  const { clock, ask, file, detail } = deskForTests()
+  file('Where is my deposit?')
+  const ids = () => ask(tickets.list, { pageNo: '1', pageSize: '5' }).content.map(({ id }) => String(id))
+  const [id = ''] = ids()
+  expect(detail(id)).toMatchObject({ status: 1, statusReply: 0, list: [] })
+  clock.turn(60_000)
+  expect(detail(id)).toMatchObject({ statusReply: 2, list: [{ adminId: expect.any(Number) }] })
+  const [letter] = ask(messages.list, { pageNo: '1', pageSize: '5' }).content
+  expect(letter?.content).toContain(detail(id).code)
+
+  ask(tickets.reply, { id, comment: 'Still nothing' })
+  expect(detail(id).statusReply).toBe(0)
+  clock.turn(60_000)
+  expect(detail(id).list?.map(({ adminId }) => adminId > 0)).toEqual([true, false, true])
+})
+
+test('a closed ticket takes no replies and gets no answer', () => {
+  const { clock, ask, refusal, file, detail } = deskForTests()
+  file('Never mind')
+  ask(tickets.close, { id: '1' })
+  clock.turn(60_000)
+  expect(detail('1')).toMatchObject({ status: 0, list: [] })
+  expect(refusal(tickets.reply, { id: '1', comment: 'Hello?' })).toMatch(/closed/)
+})
+
+test('nobody reads the tickets of another member', () => {
+  const { refusal, file } = deskForTests()
+  file('My secret')
+  expect(refusal(tickets.detail, { id: '1' }, 2)).toBeDefined()
+  expect(refusal(tickets.close, { id: '1' }, 2)).toBeDefined()
+})

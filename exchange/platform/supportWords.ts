@@ -1,0 +1,175 @@
+import { refuse } from '../frame/frame'
+import { inAll } from '../frame/wording'
+import type { Translated } from '../frame/wording'
+
+interface Kind {
+  id: number
+  name: Translated
+  /** What the staff says first. */
+  answer: Translated
+}
+
+/** What people write to the support about. Other screens know the last but one by its number. */
+export const kinds: readonly [Kind, ...Kind[]] = [
+  {
+    id: 1,
+    name: inAll(
+      'Deposits and withdrawals',
+      '充币与提币',
+      '充幣與提幣',
+      '入金と出金',
+      '입금 및 출금',
+      'Nạp và rút',
+    ),
+    answer: inAll(
+      'Thank you for writing. A deposit is credited as soon as its network has confirmed it, and every withdrawal says on its own page how far it has come. If something is still missing, please send us the transaction number.',
+      '感谢您的来信。充币在网络确认后即会到账，提币进度可在该笔记录的详情页查看。如仍有疑问，请提供交易哈希。',
+      '感謝您的來信。充幣在網路確認後即會到帳，提幣進度可在該筆記錄的詳情頁查看。如仍有疑問，請提供交易雜湊。',
+      'お問い合わせありがとうございます。入金はネットワークの承認後に反映され、出金の状況は各記録の詳細で確認できます。解決しない場合は、取引IDをお知らせください。',
+      '문의해 주셔서 감사합니다. 입금은 네트워크 확인 후 바로 반영되며, 출금 진행 상황은 해당 내역의 상세 화면에서 볼 수 있습니다. 해결되지 않으면 트랜잭션 번호를 보내 주세요.',
+      'Cảm ơn bạn đã liên hệ. Khoản nạp được cộng ngay khi mạng lưới xác nhận, còn tiến độ rút có trong trang chi tiết của từng lệnh. Nếu vẫn còn thiếu, hãy gửi cho chúng tôi mã giao dịch.',
+    ),
+  },
+  {
+    id: 2,
+    name: inAll(
+      'Spot and futures trading',
+      '现货与合约交易',
+      '現貨與合約交易',
+      '現物・先物取引',
+      '현물 및 선물 거래',
+      'Giao dịch giao ngay và hợp đồng',
+    ),
+    answer: inAll(
+      'Thank you for writing. We have looked at your orders: they were filled at the prices of that moment. The page of each order lists its trades and fees. Which order do you mean?',
+      '感谢您的来信。我们已核查您的订单，均按当时行情成交，每笔成交和手续费可在订单详情查看。请问您指的是哪一笔订单？',
+      '感謝您的來信。我們已核查您的訂單，均按當時行情成交，每筆成交和手續費可在訂單詳情查看。請問您指的是哪一筆訂單？',
+      'お問い合わせありがとうございます。ご注文を確認したところ、その時点の価格で約定していました。約定と手数料は注文の詳細に載っています。どの注文についてでしょうか？',
+      '문의해 주셔서 감사합니다. 주문을 확인한 결과 당시 시세로 체결되었습니다. 체결 내역과 수수료는 주문 상세에서 볼 수 있습니다. 어떤 주문을 말씀하시나요?',
+      'Cảm ơn bạn đã liên hệ. Chúng tôi đã xem các lệnh của bạn: chúng được khớp theo giá tại thời điểm đó. Trang của từng lệnh có đủ giao dịch và phí. Bạn muốn hỏi về lệnh nào?',
+    ),
+  },
+  {
+    id: 3,
+    name: inAll('Trades with other members', 'C2C 交易', 'C2C 交易', 'C2C取引', 'C2C 거래', 'Giao dịch C2C'),
+    answer: inAll(
+      'Thank you for writing. While an order runs, its coins are held by the exchange and cannot get lost. If the other side does not do its part in time, open the order and appeal: we then decide by what both of you show.',
+      '感谢您的来信。订单进行期间，数字资产由平台托管，不会丢失。如对方未按时履约，请在订单页发起申诉，我们将根据双方凭证处理。',
+      '感謝您的來信。訂單進行期間，數位資產由平台託管，不會遺失。如對方未按時履約，請在訂單頁提出申訴，我們將根據雙方憑證處理。',
+      'お問い合わせありがとうございます。取引中のコインは取引所が預かっているため、失われることはありません。相手が期限内に対応しない場合は、注文画面から異議を申し立ててください。双方の証拠をもとに判断します。',
+      '문의해 주셔서 감사합니다. 거래가 진행되는 동안 코인은 거래소가 보관하므로 안전합니다. 상대방이 제때 이행하지 않으면 주문 화면에서 이의를 제기해 주세요. 양측 자료를 바탕으로 판단합니다.',
+      'Cảm ơn bạn đã liên hệ. Khi đơn đang chạy, coin được sàn giữ nên không thể mất. Nếu bên kia không thực hiện đúng hạn, hãy mở đơn và khiếu nại: chúng tôi sẽ quyết định theo bằng chứng của hai bên.',
+    ),
+  },
+  {
+    id: 4,
+    name: inAll(
+      'Account and security',
+      '账户与安全',
+      '帳戶與安全',
+      'アカウントとセキュリティ',
+      '계정 및 보안',
+      'Tài khoản và bảo mật',
+    ),
+    answer: inAll(
+      'Thank you for writing. Your account is in order, and nobody else has logged in. Password, phone and authenticator can be changed under account security; withdrawals then rest for a day.',
+      '感谢您的来信。您的账户状态正常，未发现异常登录。您可在账户安全中修改密码、手机和验证器，修改后一天内暂停提币。',
+      '感謝您的來信。您的帳戶狀態正常，未發現異常登入。您可在帳戶安全中修改密碼、手機和驗證器，修改後一天內暫停提幣。',
+      'お問い合わせありがとうございます。アカウントに異常はなく、第三者のログインもありません。パスワード、電話番号、認証アプリはセキュリティで変更できます。変更後1日は出金できません。',
+      '문의해 주셔서 감사합니다. 계정에 이상이 없으며 다른 사람의 로그인도 없었습니다. 비밀번호, 휴대폰, 인증 앱은 계정 보안에서 변경할 수 있고, 변경 후 하루 동안 출금이 제한됩니다.',
+      'Cảm ơn bạn đã liên hệ. Tài khoản của bạn bình thường và không có ai khác đăng nhập. Có thể đổi mật khẩu, số điện thoại và ứng dụng xác thực trong mục bảo mật; sau đó việc rút tạm dừng một ngày.',
+    ),
+  },
+  {
+    id: 9,
+    name: inAll(
+      'Blocked from C2C trading',
+      'C2C 交易受限',
+      'C2C 交易受限',
+      'C2C取引の制限解除',
+      'C2C 거래 제한 해제',
+      'Bị chặn giao dịch C2C',
+    ),
+    answer: inAll(
+      'Thank you for writing. Several cancelled orders have blocked your C2C trading. We have looked into it and lifted the block: you can place orders again.',
+      '感谢您的来信。您因多次取消订单而被限制 C2C 交易。经核实，限制已解除，您可以重新下单。',
+      '感謝您的來信。您因多次取消訂單而被限制 C2C 交易。經核實，限制已解除，您可以重新下單。',
+      'お問い合わせありがとうございます。注文の取り消しが重なったため、C2C取引が制限されていました。確認のうえ解除しましたので、再び注文できます。',
+      '문의해 주셔서 감사합니다. 주문 취소가 반복되어 C2C 거래가 제한되었습니다. 확인 후 제한을 해제했으니 다시 주문할 수 있습니다.',
+      'Cảm ơn bạn đã liên hệ. Giao dịch C2C của bạn bị chặn do hủy nhiều đơn. Chúng tôi đã kiểm tra và gỡ chặn: bạn có thể đặt đơn lại.',
+    ),
+  },
+  {
+    id: 6,
+    name: inAll('Something else', '其他问题', '其他問題', 'その他', '기타', 'Vấn đề khác'),
+    answer: inAll(
+      'Thank you for writing. We have read your message and passed it on to the people who look after this. Is there anything that we should know beside it?',
+      '感谢您的来信。我们已将您的问题转交相关同事处理。请问还有其他需要补充的信息吗？',
+      '感謝您的來信。我們已將您的問題轉交相關同事處理。請問還有其他需要補充的資訊嗎？',
+      'お問い合わせありがとうございます。内容を担当者に引き継ぎました。ほかに補足はございますか？',
+      '문의해 주셔서 감사합니다. 내용을 담당자에게 전달했습니다. 추가로 알려 주실 내용이 있나요?',
+      'Cảm ơn bạn đã liên hệ. Chúng tôi đã chuyển nội dung cho người phụ trách. Bạn có muốn bổ sung gì không?',
+    ),
+  },
+]
+
+/** What it says to everything after that. */
+export const laterAnswer = inAll(
+  'Thank you, we have added that. If your question is settled, you can close the ticket.',
+  '感谢您的补充，我们已记录。如问题已解决，您可以关闭工单。',
+  '感謝您的補充，我們已記錄。如問題已解決，您可以關閉工單。',
+  'ありがとうございます。内容を追記しました。解決した場合は、お問い合わせを終了できます。',
+  '감사합니다. 내용을 추가했습니다. 문제가 해결되었다면 문의를 종료하셔도 됩니다.',
+  'Cảm ơn bạn, chúng tôi đã ghi nhận. Nếu vấn đề đã xong, bạn có thể đóng yêu cầu.',
+)
+
+export const noTicket = refuse(
+  inAll(
+    'This ticket does not exist.',
+    '工单不存在',
+    '工單不存在',
+    'このお問い合わせは見つかりません。',
+    '존재하지 않는 문의입니다.',
+    'Yêu cầu này không tồn tại.',
+  ),
+)
+export const isClosed = refuse(
+  inAll(
+    'This ticket is closed. Please open a new one.',
+    '工单已关闭，请提交新的工单',
+    '工單已關閉，請提交新的工單',
+    'このお問い合わせは終了しています。新しくお問い合わせください。',
+    '종료된 문의입니다. 새 문의를 등록해 주세요.',
+    'Yêu cầu này đã đóng. Vui lòng gửi yêu cầu mới.',
+  ),
+)
+export const isIncomplete = refuse(
+  inAll(
+    'Please choose a type and describe your question.',
+    '请选择类型并描述您的问题',
+    '請選擇類型並描述您的問題',
+    '種類を選び、内容をご記入ください。',
+    '유형을 선택하고 내용을 입력해 주세요.',
+    'Vui lòng chọn loại và mô tả câu hỏi của bạn.',
+  ),
+)
+
+/** In the member's mailbox, when the staff has written. */
+export const letter = {
+  title: inAll(
+    'The support has answered your ticket',
+    '客服已回复您的工单',
+    '客服已回覆您的工單',
+    'お問い合わせに回答がありました',
+    '고객센터가 문의에 답변했습니다',
+    'Bộ phận hỗ trợ đã trả lời yêu cầu của bạn',
+  ),
+  content: inAll(
+    '<p>You find the answer to ticket {code} under <b>My tickets</b>.</p>',
+    '<p>工单 {code} 的回复请前往<b>我的工单</b>查看。</p>',
+    '<p>工單 {code} 的回覆請前往<b>我的工單</b>查看。</p>',
+    '<p>お問い合わせ {code} への回答は<b>お問い合わせ履歴</b>でご覧ください。</p>',
+    '<p>문의 {code}의 답변은 <b>내 문의</b>에서 확인하세요.</p>',
+    '<p>Câu trả lời cho yêu cầu {code} nằm trong mục <b>Yêu cầu của tôi</b>.</p>',
+  ),
+}
