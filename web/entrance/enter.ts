@@ -1,10 +1,10 @@
 import { succeeded } from '@common/backend/endpoint'
-import { redPackets, type SettledShare } from '@common/backend/redPackets'
+import type { SettledShare } from '@common/backend/redPackets'
 import type { Session } from '@common/records/member'
 import type { KnownAccount } from '../fields/account/account'
 import { post } from '../page/bridge'
-import { call } from '../requests/exchange'
 import { keepSession } from '../requests/session'
+import { settleShare } from '../session/foundShare'
 import { rememberLogin } from '../fields/account/rememberedLogin'
 
 /** The key of a red packet that was opened before its finder had an account. */
@@ -49,13 +49,8 @@ async function settleRedPacket(memberId: number): Promise<SettledShare | undefin
   const key = readRedPacketKey()
   const device = localStorage.getItem('RD_UID')
   if (!key || !device) return undefined
-  const ask = () => call(redPackets.settle, { luckyMoneyKey: key, secret: device })
-  // However often it is asked, the exchange pays once: an answer that got lost on the way costs nobody his money.
-  let answer = await ask()
-  if (answer.isLost) answer = await ask()
+  const answer = await settleShare(key, device)
   if (!succeeded(answer)) return undefined
-  localStorage.removeItem('RD_ID')
-  post({ action: 'setStorage', key: 'RD_ID', content: '' })
   const { data } = answer
   const isOwn = data?.openMemberId == null || String(data.openMemberId) === String(memberId)
   return isOwn ? data : undefined

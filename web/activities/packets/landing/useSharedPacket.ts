@@ -1,0 +1,141 @@
+import { type Envelope, succeeded } from '@common/backend/endpoint'
+import { redPackets } from '@common/backend/redPackets'
+import { untilLeft, useBusy } from '@common/busy'
+import { call, memberId, usePage } from '@common/half'
+import { tellRefusal } from '@common/outcome'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import type { PacketFind, PacketKind } from '@common/records/packets'
+import { ways } from '@common/ways'
+import { pages } from '@kit/page'
+import { shallowRef } from 'vue'
+import { post } from '../../../page/bridge'
+import { showAssets } from '../../../page/tabs'
+import { rememberShare, settleShare } from '../../../session/foundShare'
+import { useLanguage } from '../../../session/useLanguage'
+import { keepSentCode } from '../sentCode'
+import { phoneId } from './phoneId'
+
+/** The exchange's answer for a packet that opens with a code. */
+const codeNeeded = 1002
+
+export interface SharedPacket {
+  type: PacketKind
+  username?: string
+  /** Of the link that has led here. */
+  code?: string
+  /** What was in it, once it is open. */
+  found?: PacketFind & { luckyMoneyKey: string }
+}
+
+/** Nobody has opened it on this phone, it is open, or it wants a code. */
+type View = 'closed' | 'open' | 'coded'
+
+const isMember = () => memberId() !== undefined
+
+/** A red packet that somebody has shared. Whoever follows its link opens it here, with or without an account. */
+export function useSharedPacket(luckyMoneyNo: string, code: string) {
+  const { t } = useLanguage()
+  const phone = phoneId()
+  const packet = shallowRef<SharedPacket>()
+  const view = shallowRef<View>('closed')
+  const isShown = shallowRef(false)
+  /** Why there is nothing in it for him. */
+  const refusal = shallowRef('')
+  /** It is paid out: nobody has to look again. */
+  let isSettled = false
+
+  const ask = (secret: string) => call(redPackets.shared, { luckyMoneyNo, secret, isLogin: isMember() })
+
+  function refuse({ msg }: Envelope): void {
+    isShown.value = false
+    refusal.value = msg || t('czsb')
+  }
+  function show(shown: SharedPacket): void {
+    packet.value = { ...packet.value, ...shown }
+    isShown.value = true
+  }
+
+  // A phone that isn't named yet sees the packet as it is for everybody: what was opened here before can be opened again.
+  useFirstLoad(async () => {
+    const answer = await ask('')
+    if (answer.isLost) return false
+    if (answer.code === codeNeeded) {
+      view.value = 'coded'
+      show({ type: 3, code })
+      if (!isMember()) rememberKind()
+    } else if (succeeded(answer) && answer.data) show(answer.data)
+    else refuse(answer)
+    return true
+  })
+  usePage().onReturn(async () => {
+    if (isSettled || !packet.value) return
+    const answer = await ask(await phone)
+    if (succeeded(answer) && answer.data) show(answer.data)
+    else if (answer.isLost) isShown.value = false
+    else refuse(answer)
+  })
+
+  /** The log-in then leads to where codes are entered. */
+  function rememberKind(): void {
+    localStorage.setItem('RD_TYPE', '3')
+    post({ action: 'setStorage', key: 'RD_TYPE', content: 3 })
+  }
+
+  const { busy, run } = useBusy()
+  const open = () =>
+    run(async () => {
+      const shared = { luckyMoneyNo, secret: await phone, isLogin: isMember() }
+      let answer = await call(redPackets.openShared, shared)
+      // A phone finds one share, however often it looks: a lost answer can be fetched.
+      if (answer.isLost) answer = await call(redPackets.openShared, shared)
+      if (!succeeded(answer) || !answer.data) return tellRefusal(answer)
+      const found = answer.data
+      rememberShare(found.luckyMoneyKey)
+      if (isMember()) {
+        const paid = await pay(found.luckyMoneyKey)
+        // What got no answer is asked for again on the way to the assets.
+        if (!succeeded(paid) && !paid.isLost) return tellRefusal(paid)
+      }
+      if (!packet.value) return
+      packet.value = { ...packet.value, found }
+      view.value = packet.value.type === 3 ? 'coded' : 'open'
+    })
+
+  async function pay(key: string) {
+    const answer = await settleShare(key, await phone)
+    isSettled = succeeded(answer)
+    return answer
+  }
+
+  const goToAssets = () =>
+    run(async () => {
+      const paid = isSettled || (await pay(packet.value?.found?.luckyMoneyKey ?? ''))
+      if (paid !== true && !succeeded(paid)) return tellRefusal(paid)
+      showAssets('cash')
+      return untilLeft
+    })
+
+  function logIn(): void {
+    isShown.value = false
+    if (code) keepSentCode(code)
+    pages.open(ways.entrance.login())
+  }
+  function enterCode(): void {
+    keepSentCode(code)
+    pages.replace(ways.activities.redPackets({ tab: 'receive' }))
+  }
+
+  return {
+    packet,
+    view,
+    isShown,
+    refusal,
+    busy,
+    open,
+    goToAssets,
+    logIn,
+    enterCode,
+    close: () => void (isShown.value = false),
+    closeRefusal: () => void (refusal.value = ''),
+  }
+}

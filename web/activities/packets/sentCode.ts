@@ -1,0 +1,12 @@
+const place = 'RD_CODE'
+
+// The code of a link that was followed stands in its field when its finder gets there, also after a log-in.
+
+export const keepSentCode = (code: string): void => localStorage.setItem(place, code)
+
+/** It is handed over once. */
+export function takeSentCode(): string {
+  const code = localStorage.getItem(place) ?? ''
+  localStorage.removeItem(place)
+  return code
+}

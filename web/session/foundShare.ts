@@ -1,0 +1,21 @@
+import { succeeded } from '@common/backend/endpoint'
+import { redPackets } from '@common/backend/redPackets'
+import { post } from '../page/bridge'
+import { call } from '../requests/exchange'
+
+/** Phone and app remember what was found in a red packet until it is paid out; an empty key forgets it. */
+export function rememberShare(key: string): void {
+  if (key) localStorage.setItem('RD_ID', key)
+  else localStorage.removeItem('RD_ID')
+  post({ action: 'setStorage', key: 'RD_ID', content: key })
+}
+
+/** Has the share paid out to whoever is logged in now. `phone` is the one that it was opened on. */
+export async function settleShare(luckyMoneyKey: string, phone: string) {
+  const ask = () => call(redPackets.settle, { luckyMoneyKey, secret: phone })
+  // However often it is asked, the exchange pays once: an answer that got lost on the way costs nobody his money.
+  let answer = await ask()
+  if (answer.isLost) answer = await ask()
+  if (succeeded(answer)) rememberShare('')
+  return answer
+}
