@@ -73,6 +73,8 @@ export interface ExchangeOptions {
   clock?: Clock
   chance?: Chance
   log?: (line: string) => void
+  /** Do web pages of this origin belong to the app? Without it no web page gets at the sockets. */
+  isApp?: (origin: string) => boolean
   /** Where callers seem to come from, as a two-letter code. */
   country?: string
   markets?: MarketOptions
@@ -114,6 +116,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     sessions,
     faults: troubles,
     objectStore: (hostname: string) => `${platformAt(hostname)}/objects/`,
+    isApp: options.isApp ?? (() => false),
   }
   const exchange = openBackEnd({ ...both, success: 0 })
   const platform = openBackEnd({ ...both, success: 200 })

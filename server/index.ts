@@ -47,7 +47,10 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
     log = console.error,
   } = options
   const files = openFiles(folder)
-  const exchange = own.lines ? undefined : await startExchange({ host, ...options.exchange })
+  /** Under which names and ports browsers have opened the app. */
+  const openedAt = new Set<string>()
+  const isApp = (origin: string) => URL.canParse(origin) && openedAt.has(new URL(origin).host)
+  const exchange = own.lines ? undefined : await startExchange({ host, isApp, ...options.exchange })
   const isEverywhere = host === '0.0.0.0' || host === '::'
   const exchangeHost = isEverywhere ? '127.0.0.1' : host
   const names = ['localhost', host.toLowerCase(), ...(own.servedAs ?? [])]
@@ -73,13 +76,15 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
   }
 
   const server = createServer((request, response) => {
-    const hostname = calledHost(request)
+    const { host, hostname } = calledAt(request)
     if (!isServedAs(hostname, names)) {
       watch.refused(hostname, 'If people open the app under this name, the settings name it in "servedAs".')
       response.writeHead(403, { 'content-type': 'text/plain; charset=utf-8' })
       response.end(`The settings of this app don't name ${hostname} in "servedAs".`)
       return
     }
+    if (openedAt.size >= 100) openedAt.clear()
+    openedAt.add(host)
     const { pages, origins, practiceOrigins } = siteAt(hostname)
     if (request.url !== '/relay') return serveFile(files, request, response, pages)
     void relay(request, response, {
@@ -138,10 +143,10 @@ function callerOf({ socket, headers }: IncomingMessage, proxy = ''): string {
   return plain(claimed.at(-1)?.trim()) || peer
 }
 
-/** The name or address by which the visitor reached this machine. */
-function calledHost({ headers }: IncomingMessage): string {
+/** The name or address by which the visitor reached this machine, with and without the port. */
+function calledAt({ headers }: IncomingMessage): Pick<URL, 'host' | 'hostname'> {
   const address = `http://${headers.host ?? 'localhost'}`
-  return URL.canParse(address) ? new URL(address).hostname : ''
+  return URL.canParse(address) ? new URL(address) : { host: '', hostname: '' }
 }
 
 /** Texts of the settings can't end the element that holds them. */

@@ -7,6 +7,8 @@ import { partnerOf } from './tradeBook'
 import type { Trader } from './traders'
 
 const longest = 500
+/** So much of what was written can be read again. */
+const mostMessages = 500
 
 export type Chat = ReturnType<typeof openChat>
 type Said = (trade: Trade, from: Trader, text: string) => void
@@ -29,7 +31,7 @@ export function openChat(clock: Clock, channels: Channels, trades: TradeBook) {
       msgContent: text.slice(0, longest),
       createTime: now,
     }
-    histories.set(trade.no, [...historyOf(trade), message])
+    histories.set(trade.no, [...historyOf(trade), message].slice(-mostMessages))
     const delivered = JSON.stringify({ ...message, time: now })
     for (const peer of rooms.get(trade.no) ?? []) peer.send(delivered)
     for (const hear of listeners) hear(trade, from, message.msgContent)

@@ -28,14 +28,18 @@ export function openNotices({ clock, log }: Pick<Frame, 'clock' | 'log'>, channe
   const unread = new Map<string, { notice: OrderNotice; at: number }[]>()
   let count = 0
 
+  function leave(key: string, peer: SocketPeer): void {
+    const peers = listeners.get(key)
+    if (peers?.delete(peer) && !peers.size) listeners.delete(key)
+  }
+
   for (const channel of Object.values(noticeChannels))
     channels.hear(channel, ({ event, fromUid, msgId, otcOrderNo }, peer) => {
       const key = `${channel} ${fromUid}`
-      const others = listeners.get(key) ?? new Set()
       const waiting = (unread.get(key) ?? []).filter(({ at }) => at > clock.now() - lasting)
-      if (event === 'removeChannel') others.delete(peer)
+      if (event === 'removeChannel') leave(key, peer)
       if (event === 'addChannel') {
-        listeners.set(key, others.add(peer))
+        listeners.set(key, (listeners.get(key) ?? new Set()).add(peer))
         if (waiting.length) peer.send(JSON.stringify(waiting.map(({ notice }) => notice)))
       }
       if (event === 'msgRead') {
@@ -43,14 +47,17 @@ export function openNotices({ clock, log }: Pick<Frame, 'clock' | 'log'>, channe
           msgId === undefined
             ? String(notice.otcOrderNo) === String(otcOrderNo)
             : String(notice.msgId) === String(msgId)
-        unread.set(
-          key,
-          waiting.filter(({ notice }) => !isMeant(notice)),
-        )
+        if (waiting.length)
+          unread.set(
+            key,
+            waiting.filter(({ notice }) => !isMeant(notice)),
+          )
         log(`${fromUid} knows of ${String(msgId ?? otcOrderNo)}`)
       }
     })
-  channels.onLeave((peer) => listeners.forEach((each) => each.delete(peer)))
+  channels.onLeave((peer) => {
+    for (const key of listeners.keys()) leave(key, peer)
+  })
 
   return {
     /** Tells a member that something has happened in an order of his. */

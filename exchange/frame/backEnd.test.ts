@@ -1,18 +1,21 @@
 // @vitest-environment node
 import { request } from 'node:http'
+import type { IncomingMessage } from 'node:http'
 import { connect } from 'node:net'
+import { Readable } from 'node:stream'
 import { setTimeout as sleep } from 'node:timers/promises'
 import { account } from '@common/backend/account'
 import type { Endpoint } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
 import { isFields } from '@common/json'
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest'
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { WebSocket } from 'ws'
 import { exchangeForTests } from '../testing'
-import { readForm } from './body'
+import { isFile, readBody, readForm } from './body'
 
 let office: Awaited<ReturnType<typeof exchangeForTests>>
-beforeAll(async () => void (office = await exchangeForTests()))
+const appOrigin = 'http://localhost:4800'
+beforeAll(async () => void (office = await exchangeForTests({ isApp: (origin) => origin === appOrigin })))
 afterAll(() => office.exchange.stop())
 afterEach(() => office.exchange.faults.clear())
 
@@ -119,6 +122,36 @@ test('a caller who asks for a web socket and breaks off before the answer ends n
   office.exchange.faults.clear()
   expect((await checkLogin()).ok).toBe(true)
 })
+
+test.each([
+  [undefined, true],
+  [appOrigin, true],
+  ['http://localhost:3000', false],
+  ['null', false],
+])('a web page of origin %s gets at the sockets: %s', async (origin, isLetIn) => {
+  const socket = new WebSocket(`${office.line.replace('http', 'ws')}/ws-ctc-chat`, { origin })
+  const isOpen = await new Promise((resolve) => {
+    socket.on('open', () => resolve(true))
+    socket.on('error', () => resolve(false))
+  })
+  socket.terminate()
+  expect(isOpen).toBe(isLetIn)
+})
+
+test.each([true, false])(
+  'a file comes after its fields, and is kept only for whom they let in: %s',
+  async (isLetIn) => {
+    const form = new FormData()
+    form.append('policy', 'mine')
+    form.append('file', new File([new Uint8Array(500_000)], 'cat.png', { type: 'image/png' }))
+    const { headers, body } = new Request('http://store/', { method: 'POST', body: form })
+    const request = Object.assign(Readable.from(body ?? []), { headers: Object.fromEntries(headers) })
+    const takesFile = vi.fn(() => isLetIn)
+    const read = await readBody(request as unknown as IncomingMessage, takesFile)
+    expect(takesFile.mock.calls).toEqual([[{ policy: 'mine' }]])
+    expect(isFields(read) && isFile(read.file) && read.file.bytes.length).toBe(isLetIn && 500_000)
+  },
+)
 
 test('a line can die alone', async () => {
   office.exchange.faults.line(1, { dead: true })

@@ -11,7 +11,8 @@ import type { Call, Frame, MemberCall } from './frame'
 import type { Sessions } from './sessions'
 import { inLanguage } from './wording'
 import type { Wording } from './wording'
-import { readBody } from './body'
+import { readBody, textsOf } from './body'
+import type { TakesFile } from './body'
 import type { FaultBook } from './faults'
 import { addressOf } from './listen'
 import { peerOf } from './peer'
@@ -28,6 +29,11 @@ export interface BackEndOptions {
   success: number
   /** Where a caller who names this machine so finds the object store. */
   objectStore: (hostname: string) => string
+  /**
+   * Do web pages of this origin belong to the app? Any other site that is open in the same browser could send to the
+   * sockets as well; programs on this machine name no origin.
+   */
+  isApp: (origin: string) => boolean
 }
 
 type AnyCall = Call<Record<string, string>>
@@ -36,6 +42,7 @@ interface Operation {
   endpoint: Pick<Endpoint, 'bare'>
   membersOnly: boolean
   handler: Handler
+  takesFile?: TakesFile
 }
 
 const done: Wording = {
@@ -54,7 +61,7 @@ export type BackEnd = ReturnType<typeof openBackEnd>
 
 /** One back end: what its areas answer, behind any number of ports. */
 export function openBackEnd(options: BackEndOptions) {
-  const { clock, chance, log, sessions, faults, success, objectStore } = options
+  const { clock, chance, log, sessions, faults, success, objectStore, isApp } = options
   const operations = new Routes<Operation>()
   const idle = new Routes<null>()
   const plainAnswers: { prefix: string; handler: Parameters<Frame['plain']>[1] }[] = []
@@ -66,20 +73,29 @@ export function openBackEnd(options: BackEndOptions) {
   })
   const open = new Map<WebSocket, number>()
 
-  const take = (endpoint: Endpoint<never, never>, membersOnly: boolean, handler: Handler) =>
-    operations.add(endpoint.verb, endpoint.path, { endpoint, membersOnly, handler })
+  const take = (
+    endpoint: Endpoint<never, never>,
+    membersOnly: boolean,
+    handler: Handler,
+    takesFile?: TakesFile,
+  ) => operations.add(endpoint.verb, endpoint.path, { endpoint, membersOnly, handler, takesFile })
 
   // The compiler has checked fields and answer against the endpoint; from here on they are texts and JSON.
   const frame: Frame = {
     clock,
     chance,
     log,
-    answer: (endpoint, handler) => take(endpoint as Endpoint<never, never>, false, handler as Handler),
+    answer: (endpoint, handler, takesFile) =>
+      take(endpoint as Endpoint<never, never>, false, handler as Handler, takesFile),
     answerMember: (endpoint, handler) =>
-      take(endpoint as Endpoint<never, never>, true, (call) =>
-        (handler as (call: MemberCall<Record<string, string>>) => unknown)(
-          call as MemberCall<Record<string, string>>,
-        ),
+      take(
+        endpoint as Endpoint<never, never>,
+        true,
+        (call) =>
+          (handler as (call: MemberCall<Record<string, string>>) => unknown)(
+            call as MemberCall<Record<string, string>>,
+          ),
+        endpoint.body === 'multipart' ? () => true : undefined,
       ),
     socket: (prefix, accept) => void socketTakers.push({ prefix, accept }),
     plain: (prefix, handler) => void plainAnswers.push({ prefix, handler }),
@@ -103,15 +119,17 @@ export function openBackEnd(options: BackEndOptions) {
     if (!found && idle.find(verb, url.pathname)) return { status: 200, body: envelope(language(), null) }
     if (!found) return { status: 404, body: { code: 404, message: 'Not found', msg: 'Not found' } }
 
-    const body = await readBody(request)
+    const { endpoint, membersOnly, handler, takesFile } = found.handler
+    const token = String(request.headers['x-auth-token'] ?? '') || undefined
+    const caller =
+      membersOnly || token ? sessions.recognise(token, url.searchParams.get('v') ?? undefined) : undefined
+    const isTurnedAway = membersOnly && caller instanceof Refusal
+    const body = await readBody(request, isTurnedAway ? undefined : takesFile)
     const fields = textsOf({
       ...Object.fromEntries(url.searchParams),
       ...(isFields(body) && body),
       ...found.values,
     })
-    const token = String(request.headers['x-auth-token'] ?? '') || undefined
-    const { endpoint, membersOnly, handler } = found.handler
-    const caller = membersOnly || token ? sessions.recognise(token, fields.v) : undefined
     const call: AnyCall = {
       fields,
       body,
@@ -120,7 +138,7 @@ export function openBackEnd(options: BackEndOptions) {
       objectStore: objectStore(hostnameOf(request)),
       member: caller instanceof Refusal ? undefined : caller,
     }
-    const answer = membersOnly && caller instanceof Refusal ? caller : await handler(call)
+    const answer = isTurnedAway ? caller : await handler(call)
     return {
       status: answer instanceof Refusal ? answer.status : 200,
       body: endpoint.bare && !(answer instanceof Refusal) ? answer : envelope(call.language, answer),
@@ -168,6 +186,9 @@ export function openBackEnd(options: BackEndOptions) {
   }
 
   function upgrade(request: IncomingMessage, socket: Duplex, head: Buffer, line: number): void {
+    const { origin } = request.headers
+    if (origin !== undefined && !isApp(origin))
+      return void socket.end('HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n')
     const { pathname } = addressOf(request)
     const taker = socketTakers.find(({ prefix }) => pathname.startsWith(prefix))
     if (!taker || faults.ofLine(line).dead) return void socket.destroy()
@@ -211,11 +232,3 @@ const isHangUp = (error: unknown) => error instanceof Error && 'code' in error &
 /** A fault with the place where it happened, for the log. */
 export const describe = (error: unknown) =>
   error instanceof Error ? (error.stack ?? error.message) : String(error)
-
-/** An empty text and a missing field mean the same. */
-function textsOf(fields: Record<string, unknown>): Record<string, string> {
-  const texts: Record<string, string> = {}
-  for (const [name, value] of Object.entries(fields))
-    if (value !== '' && ['string', 'number', 'boolean'].includes(typeof value)) texts[name] = String(value)
-  return texts
-}

@@ -15,11 +15,20 @@ export interface UploadedFile {
 export type FormValue = string | UploadedFile | FormValue[] | { [name: string]: FormValue }
 export type FormRecord = Record<string, FormValue>
 
-/** The body as a record; nothing when it is too large or isn't what its type says. */
-export async function readBody(request: IncomingMessage): Promise<unknown> {
+/** May whoever has sent these fields send a file after them? */
+export type TakesFile = (fields: Record<string, string>) => boolean
+
+/**
+ * The body as a record; nothing when it is too large or isn't what its type says. Files are large: without `takesFile` they
+ * are not for here, and from whom it turns away no more is kept than of anybody.
+ */
+export async function readBody(request: IncomingMessage, takesFile?: TakesFile): Promise<unknown> {
   const type = request.headers['content-type'] ?? ''
   const multipart = type.startsWith('multipart/form-data')
-  const bytes = await readBytes(request, multipart ? largestUpload : largestForm)
+  const bytes = await readBytes(
+    request,
+    (start) => multipart && takesFile !== undefined && takesFile(textsOf(readMultipart(start, type) ?? {})),
+  )
   if (!bytes) return undefined
   if (!bytes.length) return {}
   if (multipart) return readMultipart(bytes, type)
@@ -32,15 +41,33 @@ export async function readBody(request: IncomingMessage): Promise<unknown> {
   }
 }
 
-async function readBytes(request: IncomingMessage, limit: number): Promise<Buffer | undefined> {
+/** `mayGoOn` decides by the start of a body that is larger than a form. */
+async function readBytes(
+  request: IncomingMessage,
+  mayGoOn: (start: Buffer) => boolean,
+): Promise<Buffer | undefined> {
   const pieces: Buffer[] = []
   let size = 0
+  let limit = largestForm
   for await (const piece of request as AsyncIterable<Buffer>) {
-    // A body that is too large is still read to its end: who is cut off hears no answer.
     size += piece.length
-    if (size <= limit) pieces.push(piece)
+    if (size > limit) {
+      const isFile = limit === largestForm && mayGoOn(Buffer.concat([...pieces, piece]))
+      limit = isFile ? largestUpload : 0
+    }
+    // A body that is too large is still read to its end: who is cut off hears no answer.
+    if (limit) pieces.push(piece)
+    else pieces.length = 0
   }
-  return size <= limit ? Buffer.concat(pieces) : undefined
+  return limit ? Buffer.concat(pieces) : undefined
+}
+
+/** An empty text and a missing field mean the same. */
+export function textsOf(fields: Record<string, unknown>): Record<string, string> {
+  const texts: Record<string, string> = {}
+  for (const [name, value] of Object.entries(fields))
+    if (value !== '' && ['string', 'number', 'boolean'].includes(typeof value)) texts[name] = String(value)
+  return texts
 }
 
 /** Lists and records travel as `rows[0][id]=7`, up to five deep; beyond that a name is just a name. */

@@ -1,5 +1,6 @@
 import type { Endpoint } from '@common/backend/endpoint'
 import type { ExchangeUser, SecurityRecord } from '@common/records/member'
+import type { TakesFile } from './body'
 import type { Chance } from './chance'
 import type { Clock } from './clock'
 import type { Wording } from './wording'
@@ -13,10 +14,11 @@ export interface Frame {
   readonly chance: Chance
   /** The exchange's own log: the only place where the codes that it "sends" are shown. */
   log(line: string): void
-  /** Answers everybody, guests too. */
+  /** Answers everybody, guests too. A file is only read when `takesFile` lets it in by the fields before it. */
   answer<Fields, Answer>(
     endpoint: Endpoint<Fields, Answer>,
     handler: (call: Call<Fields>) => Answer | Refusal | void | Promise<Answer | Refusal | void>,
+    takesFile?: TakesFile,
   ): void
   /** Answers members only; the frame refuses a missing, dead or expired session by itself. */
   answerMember<Fields, Answer>(

@@ -42,6 +42,15 @@ test('a subscription that comes before the introduction is kept', () => {
   expect(socket.bodies().length).toBeGreaterThan(300)
 })
 
+test.each([
+  ['a topic', subscribe('a', '/topic/market/thumb'.padEnd(60_000, 'b'))],
+  ['a subscription', subscribe('a'.repeat(60_000), '/topic/market/thumb')],
+])('%s with a name that no client has any use for is not kept', (_, message) => {
+  const { socket } = open()
+  socket.say(connect, message)
+  expect(socket.peer.closed).toBe(true)
+})
+
 test('each pair sends a ticker a second, and none when nobody listens', () => {
   const { socket, clock } = open()
   socket.say(connect, subscribe('a', '/topic/market/thumb'))

@@ -25,6 +25,8 @@ interface Client {
 const mostWaiting = 256 * 1024
 /** Far more than all screens of an app follow at once. */
 const mostSubscriptions = 1000
+/** No topic has a longer name, and no client a longer one for what it follows. */
+const longestName = 100
 
 /**
  * STOMP topics behind a SockJS address, on its raw web-socket transport. `follow` hears of a topic with its first
@@ -83,9 +85,10 @@ export function openTopics(
           break
         }
         case 'SUBSCRIBE': {
+          const topic = headers.get('destination') ?? ''
+          if (Math.max(topic.length, id.length) > longestName) return peer.close()
           if (held) leave(held)
           else if (subscriptions.size >= mostSubscriptions) return peer.close()
-          const topic = headers.get('destination') ?? ''
           const subscription = { client, topic, head: asJson(messageHead(topic, id)) }
           subscriptions.set(id, subscription)
           listen(subscription)

@@ -8,7 +8,7 @@ const { exchange, clock, ask, logIn, line } = await exchangeForTests()
 afterAll(() => exchange.stop())
 const session = await logIn()
 
-const picture = (type = 'image/png') => new File(['picture'], 'cat.png', { type })
+const picture = (type = 'image/png') => new File(['picture'.padEnd(200_000)], 'cat.png', { type })
 
 async function signature(): Promise<UploadSignature> {
   const { data } = await ask(account.uploadSignature, { dir: 'Photo_Common' }, session)
@@ -27,7 +27,7 @@ test('a signed picture can be read by everybody', async () => {
   const signed = await signature()
   expect((await upload(signed, `${signed.dir}cat.png`)).status).toBe(200)
   const read = await fetch(`${signed.host}/${signed.dir}cat.png`)
-  expect([await read.text(), read.headers.get('content-type')]).toEqual(['picture', 'image/png'])
+  expect([(await read.text()).trim(), read.headers.get('content-type')]).toEqual(['picture', 'image/png'])
 })
 
 test.each<[string, (signed: UploadSignature) => Promise<Response>]>([
@@ -52,5 +52,5 @@ test('pictures can also come through the exchange', async () => {
   const headers = { 'x-auth-token': session.token }
   const answer = await fetch(line + account.uploadImage.path, { method: 'POST', headers, body: form })
   const { data } = (await answer.json()) as { data: string }
-  expect(await (await fetch(data)).text()).toBe('picture')
+  expect((await (await fetch(data)).text()).trim()).toBe('picture')
 })

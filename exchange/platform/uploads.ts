@@ -71,19 +71,26 @@ export function uploadsArea(exchange: Frame, store: Frame) {
     return `${objectStore}uploads/${key}`
   })
 
-  store.answer(multipart<Upload>('/objects/uploads'), ({ fields, body }) => {
-    const { OSSAccessKeyId, policy = '', Signature = '', key = '' } = fields
-    const file = fileOf(body)
-    if (OSSAccessKeyId !== accessId || !isSame(Signature, sign(policy)) || !file) return forbidden
+  /** The signature was given to a member: it stands for his session. */
+  function isSigned({ OSSAccessKeyId, policy = '', Signature = '', key = '' }: Partial<Upload>): boolean {
+    if (OSSAccessKeyId !== accessId || !isSame(Signature, sign(policy))) return false
     const { dir, until } = JSON.parse(Buffer.from(policy, 'base64').toString()) as {
       dir: string
       until: number
     }
     const name = key.startsWith(dir) ? key.slice(dir.length) : ''
-    if (until <= store.clock.now() || !/^[\w-]+(\.\w+)?$/.test(name)) return forbidden
-    keep(key, file)
-    return undefined
-  })
+    return until > store.clock.now() && /^[\w-]+(\.\w+)?$/.test(name)
+  }
+  store.answer(
+    multipart<Upload>('/objects/uploads'),
+    ({ fields, body }) => {
+      const file = fileOf(body)
+      if (!isSigned(fields) || !file || !fields.key) return forbidden
+      keep(fields.key, file)
+      return undefined
+    },
+    isSigned,
+  )
 
   store.plain('/objects/uploads/', (path, query) => {
     const file = files.get(decodeURIComponent(path.slice('/objects/uploads/'.length)))
