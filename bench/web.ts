@@ -38,7 +38,7 @@ async function startedPhone({ address, phone }: Stand): Promise<Phone> {
   return started
 }
 
-async function timeOfScreen({ page }: Phone, shortcut: string, needLogin?: boolean): Promise<number> {
+export async function timeOfScreen({ page }: Phone, shortcut: string, needLogin?: boolean): Promise<number> {
   const shown = page.evaluate(nextScreen)
   await tapShortcut(page, shortcut, needLogin)
   return shown

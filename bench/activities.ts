@@ -1,0 +1,90 @@
+import type { Frame, Page } from 'playwright-core'
+import { startServer } from '../server'
+import { readFrames, scroll, watchFrames } from './frames'
+import type { Bench } from './stand'
+import { enterAs } from './trading'
+import { timeOfScreen } from './web'
+
+const rounds = 4
+
+/** The welfare centre, a mystery box that opens, and what a member with a thousand friends has been given. */
+export default {
+  name: 'activities',
+  async run({ phone, figure }) {
+    const server = await startServer({ exchange: { log: () => {} } })
+    const address = `http://localhost:${server.port}`
+    const started = await phone({ at: address })
+    const { page, devtools, close } = started
+    try {
+      await page.goto(address)
+      await page.getByRole('button', { name: 'Log in', exact: true }).tap()
+      await enterAs(page, 'anna@example.com')
+      await page.waitForTimeout(4000)
+
+      const shown: number[] = []
+      for (let round = 0; round < rounds; round++) {
+        shown.push(await timeOfScreen(started, 'reward'))
+        await page.waitForTimeout(2000)
+        await page.keyboard.press('Escape')
+        await page.waitForTimeout(3000)
+      }
+      figure('activities: the welfare centre', shown, 'ms', { atMost: 400 })
+
+      await page.evaluate(watchFrames)
+      await timeOfScreen(started, 'blind')
+      const boxes = await screenWith(page, '.box-row')
+      await page.waitForTimeout(3000)
+      const opening: number[] = []
+      for (let round = 0; round < 2; round++) {
+        await boxes.getByRole('button', { name: 'Open', exact: true }).first().tap()
+        await boxes.locator('.opening-box svg').waitFor()
+        await page.evaluate(readFrames)
+        await boxes.locator('.prize.told').waitFor()
+        opening.push((await page.evaluate(readFrames)).frameTime)
+        await boxes.locator('.pop-up .shade').tap({ position: { x: 20, y: 20 } })
+        await page.waitForTimeout(1500)
+      }
+      figure('activities: a frame while a box opens', opening, 'ms', { atMost: 18.2 })
+      await page.keyboard.press('Escape')
+      await page.waitForTimeout(3000)
+
+      // Each friend brings a gift and a box.
+      for (let friend = 0; friend < 500; friend++)
+        server.exchange?.faults.followInvitation('anna@example.com')
+      await timeOfScreen(started, 'rewardRecord')
+      const awards = await screenWith(page, '.award-row')
+      await awards.getByRole('tab').last().tap()
+      await awards.evaluate(readToTheEnd)
+      const frames: number[] = []
+      for (let round = 0; round < rounds; round++) {
+        await page.evaluate(readFrames)
+        await scroll({ page, devtools })
+        frames.push((await page.evaluate(readFrames)).frameTime)
+      }
+      figure('activities: a frame while 1,000 records scroll', frames, 'ms', { atMost: 18.2 })
+    } finally {
+      await close()
+      await server.stop()
+    }
+  },
+} satisfies Bench
+
+async function screenWith(page: Page, row: string): Promise<Frame> {
+  for (;;) {
+    for (const frame of page.frames()) if (await frame.locator(row).count()) return frame
+    await page.waitForTimeout(100)
+  }
+}
+
+/** Runs in the screen: all pages of its last list come, and it goes back to the top. */
+async function readToTheEnd(): Promise<void> {
+  const scroller = [...document.querySelectorAll('.scroller')].at(-1)
+  if (!scroller) return
+  for (let height = 0, still = 0; still < 20;) {
+    scroller.scrollTop = scroller.scrollHeight
+    await new Promise((resolve) => setTimeout(resolve, 100))
+    still = scroller.scrollHeight === height ? still + 1 : 0
+    height = scroller.scrollHeight
+  }
+  scroller.scrollTop = 0
+}
