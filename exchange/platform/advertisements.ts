@@ -57,6 +57,28 @@ const banners: Record<string, Advertisement> = {
       vn: 'Mua ETH chỉ từ 5 USDT',
     },
   },
+  rewards: {
+    name: 'rewards',
+    link: 'action=page&page=activity',
+    colours: ['#b3371f', '#ff7a43'],
+    sign: '100',
+    heading: {
+      en: '100 USDT for newcomers',
+      zh_CN: '新人专享 100 USDT',
+      zh_TW: '新人專享 100 USDT',
+      jp: '新規の方に100 USDT',
+      kor: '신규 회원 100 USDT',
+      vn: '100 USDT cho người mới',
+    },
+    line: {
+      en: 'A reward for each of your first steps',
+      zh_CN: '每完成一步，即得一份奖励',
+      zh_TW: '每完成一步，即得一份獎勵',
+      jp: '最初の一歩ごとに報酬を獲得',
+      kor: '첫걸음마다 받는 보상',
+      vn: 'Mỗi bước đầu tiên đều có thưởng',
+    },
+  },
 }
 
 /** Pictures that lead somewhere. They are drawn here, in the language of whoever looks at them. */
