@@ -26,6 +26,7 @@ test.each([
   ['waits after the first row has gone', ['b', 'c'], 0],
   ['waits after a new one has come above', ['n', 'a', 'b', 'c'], 0],
   ['counts after the same rows have come again, with one more below', ['a', 'b', 'c', 'd'], 1],
+  ['counts after those at the end have gone', ['a', 'b'], 1],
 ])('a tap on a row %s', async (_, after, counted) => {
   let taps = 0
   const orders = (ids: string[]): Order[] => ids.map((id) => ({ id }))

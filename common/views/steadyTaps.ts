@@ -12,7 +12,8 @@ export function useSteadyTaps(ids: () => readonly (string | number)[]) {
   watch(
     ids,
     (now, before) => {
-      if (before.some((id, place) => id !== now[place])) movedAt = performance.now()
+      // A list that only ends sooner, or goes on, has moved none of them.
+      if (before.some((id, place) => place < now.length && id !== now[place])) movedAt = performance.now()
     },
     { flush: 'post' },
   )
