@@ -68,6 +68,10 @@ function readWith(start: (reader: FileReader) => void): Promise<ProgressEvent<Fi
   })
 }
 
+/** A file as an address that holds it. */
+export const dataAddressOf = async (file: Blob): Promise<string> =>
+  String((await readWith((reader) => reader.readAsDataURL(file))).target?.result)
+
 /** Settles with the reader's event, whose target holds the text. */
 export function arrayBufferToStr(buffer: ArrayBuffer) {
   return readWith((reader) => reader.readAsText(new Blob([buffer]), 'utf-8'))

@@ -1,3 +1,5 @@
+import { dataAddressOf } from '../files'
+
 /** As sharp as a good phone shows it. */
 const scale = 3
 
@@ -6,7 +8,8 @@ const scale = 3
  * where the browser can't draw it.
  */
 export async function pictureOf(element: HTMLElement, type: 'png' | 'jpeg' = 'png'): Promise<string> {
-  const { createContext, destroyContext, domToDataUrl } = await import('modern-screenshot')
+  const { createContext, destroyContext, domToBlob } = await import('modern-screenshot')
+  const pause = pauses()
   const context = await createContext(element, {
     scale,
     type: `image/${type}`,
@@ -14,12 +17,15 @@ export async function pictureOf(element: HTMLElement, type: 'png' | 'jpeg' = 'pn
     timeout: 5000,
     backgroundColor: getComputedStyle(element).getPropertyValue('--surface'),
     features: { restoreScrollPosition: true },
-    onCloneEachNode: hideScrollbar,
+    onCloneEachNode(node) {
+      hideScrollbar(node)
+      return pause()
+    },
   })
   // What the picture leaves out of an element's style is up to the browser that draws it, and some add margins.
   context.defaultComputedStyles = Object.assign(new Map(), { has: () => true, get: () => new Map() })
   try {
-    return await domToDataUrl(context)
+    return await dataAddressOf(await domToBlob(context))
   } finally {
     destroyContext(context)
   }
@@ -28,4 +34,17 @@ export async function pictureOf(element: HTMLElement, type: 'png' | 'jpeg' = 'pn
 /** Some browsers give every scroller of a picture its bar. */
 function hideScrollbar(node: Node): void {
   if (node instanceof HTMLElement) node.style.setProperty('scrollbar-width', 'none')
+}
+
+/** In ms. A slow phone does as much between two frames. */
+const workload = 6
+
+/** Lets others have their turn once this has been at work for a while: the screen goes on moving meanwhile. */
+function pauses(): () => Promise<void> {
+  let start = performance.now()
+  return async () => {
+    if (performance.now() - start < workload) return
+    await new Promise((resolve) => setTimeout(resolve))
+    start = performance.now()
+  }
 }

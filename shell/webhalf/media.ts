@@ -1,5 +1,5 @@
 import { maxSizeLimit } from '@common/bridge'
-import { getBase64Content } from '@common/files'
+import { dataAddressOf, getBase64Content } from '@common/files'
 import { readPaymentCode } from '@common/paymentCode'
 import { readSettings } from '@common/settings'
 import { bus, nextRender, phone, toast, type EmbeddedView, type PageContext } from '@kit'
@@ -49,7 +49,7 @@ export function mediaAnswers(call: EmbeddedView['call'], page: PageContext): Ans
         const picture = await phone.media.pickPicture()
         if (!picture) return
         if (isTooLarge(picture, maxLimit)) return call('photoFail', maxSizeLimit)
-        call('setPhoto', await asDataAddress(await phone.media.compressPicture(picture, quality)), idx)
+        call('setPhoto', await dataAddressOf(await phone.media.compressPicture(picture, quality)), idx)
       }, 'photoFail'),
 
     videoUpload: ({ maxLimit }) =>
@@ -102,13 +102,4 @@ export function mediaAnswers(call: EmbeddedView['call'], page: PageContext): Ans
       if (await phone.media.askForCamera()) call(textOf(methodName))
     },
   }
-}
-
-function asDataAddress(file: Blob): Promise<string> {
-  return new Promise((resolve, reject) => {
-    const reader = new FileReader()
-    reader.onload = () => resolve(String(reader.result))
-    reader.onerror = () => reject(new Error(reader.error?.message))
-    reader.readAsDataURL(file)
-  })
 }
