@@ -48,6 +48,29 @@ export default {
       await page.keyboard.press('Escape')
       await page.waitForTimeout(3000)
 
+      await timeOfScreen(started, 'invite')
+      const invitation = await screenWith(page, '.way-to-invite')
+      await invitation.locator('.way-to-invite').tap()
+      await page.waitForTimeout(2000)
+      const posters: number[] = []
+      const tasks: number[] = []
+      for (let round = 0; round < rounds; round++) {
+        await page.evaluate(readFrames)
+        const saved = page.waitForEvent('download')
+        const start = performance.now()
+        await invitation.locator('.share-picture .button').last().tap()
+        await saved
+        posters.push(performance.now() - start)
+        tasks.push((await page.evaluate(readFrames)).longestTask)
+        await page.waitForTimeout(1500)
+      }
+      figure('activities: a poster', posters, 'ms', { atMost: 1000 })
+      figure('activities: longest task while it is drawn', tasks, 'ms', { atMost: 50 })
+      await page.keyboard.press('Escape')
+      await page.waitForTimeout(1000)
+      await page.keyboard.press('Escape')
+      await page.waitForTimeout(3000)
+
       // Each friend brings a gift and a box.
       for (let friend = 0; friend < 500; friend++)
         server.exchange?.faults.followInvitation('anna@example.com')

@@ -57,6 +57,7 @@ test('a box opens once, however often it is tapped and although its answer gets 
   await open.first().dblclick()
   await prize.getByText('Congratulations!').waitFor()
   await boxes.locator('.pop-up .shade').tap({ position: { x: 20, y: 20 } })
+  await prize.waitFor({ state: 'detached' })
   await expect.poll(() => open.count()).toBe(count - 1)
 
   faults.nextBox('coupon')

@@ -9,6 +9,8 @@ export const invitations = {
   inviteMore: 'More ways to invite',
   inviteFace2Face: 'Face to face',
   invitePicture: 'Picture to share',
+  posterTitle: 'Trade with me',
+  posterGift: 'A mystery box and 30 DOGE wait for you',
   ScanCode: 'Scan to register',
   plsInvite: 'Ask your friend to scan this code',
   inviteRecord: 'Friends',
@@ -36,6 +38,8 @@ export const invitations = {
   // Awards and coupons
   jinxingzhong: 'Current',
   jiangli: 'Reward',
+  dailingqu: 'Ready to open',
+  yijieshu: 'Ended',
   shijian: 'Time',
   noAwards: 'Nothing received yet',
   noCoupons: 'No coupons',

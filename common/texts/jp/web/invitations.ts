@@ -11,6 +11,8 @@ export const invitations: typeof en.invitations = {
   inviteMore: 'その他の招待方法',
   inviteFace2Face: '対面で招待',
   invitePicture: 'シェア画像',
+  posterTitle: '一緒に始めよう',
+  posterGift: '登録で福袋と30 DOGEをプレゼント',
   ScanCode: 'スキャンして登録',
   plsInvite: '友達にこのコードをスキャンしてもらってください',
   inviteRecord: '友達',
@@ -38,6 +40,8 @@ export const invitations: typeof en.invitations = {
   // Awards and coupons
   jinxingzhong: '利用可能',
   jiangli: '報酬',
+  dailingqu: '開封できます',
+  yijieshu: '終了',
   shijian: '期間',
   noAwards: '報酬はまだありません',
   noCoupons: 'クーポンはありません',

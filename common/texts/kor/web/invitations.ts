@@ -11,6 +11,8 @@ export const invitations: typeof en.invitations = {
   inviteMore: '다른 초대 방법',
   inviteFace2Face: '직접 초대',
   invitePicture: '공유 이미지',
+  posterTitle: '저와 함께 거래해요',
+  posterGift: '가입하면 미스터리 박스와 30 DOGE를 드려요',
   ScanCode: '스캔하여 가입',
   plsInvite: '친구에게 이 코드를 스캔하게 하세요',
   inviteRecord: '친구',
@@ -38,6 +40,8 @@ export const invitations: typeof en.invitations = {
   // Awards and coupons
   jinxingzhong: '사용 가능',
   jiangli: '보상',
+  dailingqu: '개봉 가능',
+  yijieshu: '종료',
   shijian: '기간',
   noAwards: '아직 받은 보상이 없습니다',
   noCoupons: '쿠폰이 없습니다',

@@ -11,6 +11,8 @@ export const invitations: typeof en.invitations = {
   inviteMore: 'Cách mời khác',
   inviteFace2Face: 'Mời trực tiếp',
   invitePicture: 'Ảnh để chia sẻ',
+  posterTitle: 'Cùng tôi giao dịch',
+  posterGift: 'Đăng ký nhận hộp bí ẩn và 30 DOGE',
   ScanCode: 'Quét để đăng ký',
   plsInvite: 'Hãy để bạn bè quét mã này',
   inviteRecord: 'Bạn bè',
@@ -38,6 +40,8 @@ export const invitations: typeof en.invitations = {
   // Awards and coupons
   jinxingzhong: 'Hiện có',
   jiangli: 'Phần thưởng',
+  dailingqu: 'Có thể mở',
+  yijieshu: 'Đã kết thúc',
   shijian: 'Thời gian',
   noAwards: 'Chưa nhận phần thưởng nào',
   noCoupons: 'Không có phiếu ưu đãi',

@@ -11,6 +11,8 @@ export const invitations: typeof en.invitations = {
   inviteMore: '更多邀请方式',
   inviteFace2Face: '面对面邀请',
   invitePicture: '分享海报',
+  posterTitle: '和我一起交易',
+  posterGift: '注册即得盲盒和 30 DOGE',
   ScanCode: '扫码注册',
   plsInvite: '请好友扫描二维码',
   inviteRecord: '邀请记录',
@@ -36,6 +38,8 @@ export const invitations: typeof en.invitations = {
   // Awards and coupons
   jinxingzhong: '进行中',
   jiangli: '奖励',
+  dailingqu: '可开启',
+  yijieshu: '已结束',
   shijian: '时间',
   noAwards: '暂无奖励记录',
   noCoupons: '暂无卡券',

@@ -11,6 +11,8 @@ export const invitations: typeof en.invitations = {
   inviteMore: '更多邀請方式',
   inviteFace2Face: '面對面邀請',
   invitePicture: '分享海報',
+  posterTitle: '和我一起交易',
+  posterGift: '註冊即得盲盒和 30 DOGE',
   ScanCode: '掃碼註冊',
   plsInvite: '請好友掃描二維碼',
   inviteRecord: '邀請記錄',
@@ -36,6 +38,8 @@ export const invitations: typeof en.invitations = {
   // Awards and coupons
   jinxingzhong: '進行中',
   jiangli: '獎勵',
+  dailingqu: '可開啟',
+  yijieshu: '已結束',
   shijian: '時間',
   noAwards: '暫無獎勵紀錄',
   noCoupons: '暫無優惠券',
