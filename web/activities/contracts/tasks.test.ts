@@ -13,16 +13,16 @@ type Case = [
 
 test.each<[...Case, validStatus: boolean, tag?: string, text?: string, does?: string]>([
   ['a deposit that is too small', 'Deposit', false, false, running, true, undefined, 'transfer', 'transfer'],
-  ['one that is enough', 'Deposit', true, false, running, true, 'claimable', 'get-after-activity-end'],
+  ['one that is enough', 'Deposit', true, false, running, true, 'dailingqu', 'get-after-activity-end'],
   ['one that was taken out', 'Deposit', true, false, running, false, 'invalid'],
-  ['its box, once all is over', 'Deposit', true, false, ended, true, 'claimable', 'open-right-now', 'open'],
-  ['an opened one', 'Deposit', true, true, ended, true, 'ended'],
-  ['one that was never enough', 'Deposit', false, false, ended, true, 'ended'],
+  ['its box, once all is over', 'Deposit', true, false, ended, true, 'dailingqu', 'open-right-now', 'open'],
+  ['an opened one', 'Deposit', true, true, ended, true, 'yijieshu'],
+  ['one that was never enough', 'Deposit', false, false, ended, true, 'yijieshu'],
   ['a turnover that is too small', 'Trade', false, false, running, false, undefined, 'goTrade', 'trade'],
-  ['one that is enough', 'Trade', true, false, running, false, 'claimable', 'open-right-now', 'open'],
+  ['one that is enough', 'Trade', true, false, running, false, 'dailingqu', 'open-right-now', 'open'],
   ['its opened box', 'Trade', true, true, running, true, 'done', 'gotAward'],
-  ['a box that was forgotten', 'Trade', true, false, ended, true, 'claimable', 'open-right-now', 'open'],
-  ['nothing any more', 'Trade', false, false, ended, true, 'ended'],
+  ['a box that was forgotten', 'Trade', true, false, ended, true, 'dailingqu', 'open-right-now', 'open'],
+  ['nothing any more', 'Trade', false, false, ended, true, 'yijieshu'],
   ['deposits without an answer', 'Deposit', false, false, 0, false],
 ])('%s (%s)', (_, kind, isReached, isOpened, activityStatus, validStatus, tag, text, does) => {
   const task = { kind, isReached, isOpened }

@@ -56,7 +56,7 @@ export function tagOf(
   { kind, isReached, isOpened }: Pick<ContractTask, 'kind' | 'isReached' | 'isOpened'>,
   { activityStatus, validStatus }: Standing,
 ): { text: WebTextKey; kind: 'open' | 'done' | 'over' } | undefined {
-  const waits = { text: 'activity.claimable', kind: 'open' } as const
+  const waits = { text: 'dailingqu', kind: 'open' } as const
   const isVoid = kind === 'Deposit' && !validStatus
   if (activityStatus === 1) {
     if (isVoid) return { text: 'activity.invalid', kind: 'over' }
@@ -65,7 +65,7 @@ export function tagOf(
   }
   if (activityStatus !== 2) return undefined
   if (isReached && !isOpened) return isVoid ? { ...waits, kind: 'over' } : waits
-  return { text: 'activity.ended', kind: 'over' }
+  return { text: 'yijieshu', kind: 'over' }
 }
 
 /** What can be done for a task, or with its box. Without `does` there is only something to say. */
