@@ -37,6 +37,7 @@ import { supportDesk } from './platform/supportDesk'
 import { redPacketsArea } from './activities/redPackets'
 import { objectStore } from './platform/objects'
 import { platformArea } from './platform/platform'
+import { sharedLinks } from './platform/sharedLinks'
 import type { Proofs } from './members/proofs'
 import { captchaService } from './members/proofs/captcha'
 import { codeBook } from './members/proofs/codes'
@@ -78,6 +79,8 @@ export interface ExchangeOptions {
   /** Where callers seem to come from, as a two-letter code. */
   country?: string
   markets?: MarketOptions
+  /** Where the app is served, once it is: links that members share lead there. */
+  appPort?: () => number
   /** So many positions, and as many open orders, does the member have who has everything. */
   positions?: number
   /** So many ads at least are on either side of the market between members. */
@@ -189,6 +192,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     tradeMuch(contracts, anna.user.id, pairs.slice(0, options.positions ?? 0))
   })
   const reports: unknown[] = []
+  sharedLinks(platform.frame, options.appPort)
   platformArea(platform.frame, { country: options.country ?? 'CN', reports })
   paymentsArea(exchange.frame, platform.frame, journal, {
     codes: own,

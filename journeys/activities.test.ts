@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
 import { loseAnswer } from './requests'
-import { isBackHome, logIn, openLogin, openRoute, screenAt } from './webScreens'
+import { isBackHome, logIn, openRoute, screenAt, toldAfter } from './webScreens'
 
 const app = await startApp()
 const { faults } = app.exchange
@@ -70,13 +70,19 @@ test('a box opens once, however often it is tapped and although its answer gets 
   await page.locator('.contract-form').getByText('Trial').first().waitFor()
 })
 
-test('a friend who registers with the code brings his gift', async () => {
+test('a friend who registers by the link brings his gift', async () => {
   const page = await app.open()
   await logIn(page, 'anna@example.com')
   await page.locator('nav').getByRole('button', { name: 'Invite friends' }).tap()
   const centre = await screenAt(page, 'activity')
-  const code = await centre.locator('.invitation-rows strong').innerText()
-  await register(await app.open(), 'dora@example.com', code)
+  const copy = centre.locator('.invitation-rows').getByRole('button', { name: 'Link' })
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
+  await toldAfter(() => copy.tap(), centre.getByText('Copied'))
+  const link = await page.evaluate(() => navigator.clipboard.readText())
+
+  const friend = await app.open()
+  await friend.goto(link)
+  await register(friend, 'dora@example.com')
 
   await centre.getByRole('button', { name: 'Invited friends' }).tap()
   const friends = centre.getByRole('dialog')
@@ -84,15 +90,11 @@ test('a friend who registers with the code brings his gift', async () => {
   await dora.getByText(/^\$[1-9]/).waitFor()
 })
 
-/** Somebody becomes a member by the invitation of another one. */
-async function register(page: Page, mail: string, code: string) {
-  const login = await openLogin(page)
-  await login.getByRole('button', { name: 'Register' }).tap()
+/** Somebody whom a link has led to the registration becomes a member. */
+async function register(page: Page, mail: string) {
   const form = await screenAt(page, 'register')
   await form.getByRole('tab', { name: 'Email' }).tap()
   await form.getByPlaceholder('Email address').fill(mail)
-  await form.getByRole('button', { name: 'Invite code' }).tap()
-  await form.getByRole('textbox', { name: 'Invite code' }).fill(code)
   await form.getByRole('button', { name: 'Register', exact: true }).tap()
   await form.frameLocator('iframe').getByRole('button', { name: "I'm not a robot" }).tap()
   const sent = await screenAt(page, 'regCode')

@@ -50,7 +50,8 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
   /** Under which names and ports browsers have opened the app. */
   const openedAt = new Set<string>()
   const isApp = (origin: string) => URL.canParse(origin) && openedAt.has(new URL(origin).host)
-  const exchange = own.lines ? undefined : await startExchange({ host, isApp, ...options.exchange })
+  const appPort = () => (server.address() as AddressInfo).port
+  const exchange = own.lines ? undefined : await startExchange({ host, isApp, appPort, ...options.exchange })
   const isEverywhere = host === '0.0.0.0' || host === '::'
   const exchangeHost = isEverywhere ? '127.0.0.1' : host
   const names = ['localhost', host.toLowerCase(), ...(own.servedAs ?? [])]
@@ -110,7 +111,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
   })
 
   return {
-    port: (server.address() as AddressInfo).port,
+    port: appPort(),
     exchange,
     async stop(patience = 0) {
       const closed = new Promise<void>((resolve) => server.close(() => resolve()))

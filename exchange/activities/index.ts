@@ -32,7 +32,7 @@ export function activitiesArea(frame: Frame, platform: Frame, { journal, members
   const opening = openingArea(frame, boxes, awards)
   const newcomers = newcomersArea(frame, members, awards)
   const contracts = contractTasksArea(frame, journal, awards)
-  const invitations = invitationsArea(frame, platform, { journal, members, coins, awards })
+  const invitations = invitationsArea(frame, { journal, members, coins, awards })
   const counting = [newcomers, tradeTasksArea(frame, awards), contracts, invitations]
   pastArea(frame, platform)
 

@@ -56,7 +56,7 @@ interface Office {
 }
 
 /** Members bring their friends, and earn from what these trade. */
-export function invitationsArea(frame: Frame, platform: Frame, { journal, members, coins, awards }: Office) {
+export function invitationsArea(frame: Frame, { journal, members, coins, awards }: Office) {
   const { clock } = frame
   const since = format(new Date(clock.now() - day), 'yyyy-MM-dd hh:mm:ss')
   /** By host, the latest first. */
@@ -84,12 +84,6 @@ export function invitationsArea(frame: Frame, platform: Frame, { journal, member
       promotionPrefix: withQuery(new URL('../sites/share/register', objectStore).href, { promotionCode }),
       promotionCode,
     }
-  })
-
-  // The exchange has no web site on which a friend could register, so he hears how it goes.
-  platform.plain('/sites/share/register', (_, query) => {
-    const [code = ''] = /^\w{1,20}$/.exec(query.get('promotionCode') ?? '') ?? []
-    return { type: 'text/html;charset=UTF-8', body: invitationPage(code) }
   })
 
   const page = ({ page: pageNo, limit: pageSize }: { page?: string; limit?: string }) => ({
@@ -148,10 +142,3 @@ export function invitationsArea(frame: Frame, platform: Frame, { journal, member
 /** Friends see each other's names, but nobody's whole number or address. */
 const nameOf = ({ phone, mail, user }: Account) =>
   mail ? maskedMail(mail) : phone ? maskedPhone(phone) : user.uid
-
-const invitationPage = (code: string) => `<!doctype html><meta charset="utf-8">
-<meta name="viewport" content="width=device-width"><title>Tarvello</title>
-<body style="font: 16px/1.6 system-ui; max-width: 22em; margin: 15vh auto; padding: 0 24px; color: #1c2233">
-<h1 style="font-size: 22px">A friend has invited you</h1>
-<p>Open the app, tap <b>Register</b> and enter this invite code:</p>
-<p style="font-size: 32px; font-weight: 700; letter-spacing: 0.1em">${code}</p>`
