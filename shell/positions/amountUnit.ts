@@ -21,6 +21,7 @@ const kept = () => phone.storage.get(key)
 export const useAmountUnitStore = defineStore('amountUnit', () => {
   const user = useUserStore()
   const unit = shallowRef(unitOf(kept()))
+  let choices = 0
 
   return {
     unit,
@@ -28,11 +29,17 @@ export const useAmountUnitStore = defineStore('amountUnit', () => {
     recall(): void {
       if (user.isLoggedIn && kept()) unit.value = unitOf(kept())
     },
-    /** The exchange has told how it counts for this member. A phone that he has just logged in on does the same. */
-    learn(told: AmountUnit): void {
-      if (kept()) return
-      unit.value = unitOf(told)
-      phone.storage.set(key, unit.value)
+    /**
+     * Called before a question, what comes back takes its answer: how the exchange counts for this member, whichever phone
+     * he has chosen that on. A choice that he makes here meanwhile is newer.
+     */
+    listen() {
+      const known = choices
+      return (told: AmountUnit): void => {
+        if (known !== choices) return
+        unit.value = unitOf(told)
+        if (kept() !== String(told)) phone.storage.set(key, unit.value)
+      }
     },
     /** Tells whether the exchange counts so, too. */
     async choose(next: AmountUnit): Promise<boolean> {
@@ -41,6 +48,7 @@ export const useAmountUnitStore = defineStore('amountUnit', () => {
         if (!succeeded(answer)) return tellOutcome(answer)
         phone.storage.set(key, next)
       }
+      choices++
       unit.value = next
       // Whoever goes on to a position finds it counted like that as well.
       await useHoldings().load(1)

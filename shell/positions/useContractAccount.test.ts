@@ -1,3 +1,4 @@
+import type { AmountUnit } from '@common/records/orders'
 import { bus, startScreen } from '@kit'
 import Screen from '@kit/screen/Screen.vue'
 import type { SentRequest, TestPhone } from '@kit/testing'
@@ -16,7 +17,12 @@ let screen: VueWrapper
 let account: ReturnType<typeof useContractAccount>
 
 /** What the exchange holds for the member. */
-let held: { principalBalance: number; trialFeePosition: number; orders: Record<number, object[]> }
+let held: {
+  principalBalance: number
+  trialFeePosition: number
+  orders: Record<number, object[]>
+  unitType: AmountUnit
+}
 /** Requests that stay open until they are answered by hand. */
 let slow: SentRequest[] | undefined
 
@@ -28,14 +34,15 @@ function answer(request: SentRequest) {
     '/swap/order/current': { content: orders, totalElements: orders.length },
     '/swap/order/position-list': { code: 0, data: [holdings({ id: model })] },
     '/swap/wallet/v2/list': { code: 0, data: { balance: 10, ...held } },
-    '/swap/wallet/detail': { code: 0, data: holdings() },
+    '/swap/preference/modify-setting': { code: 0 },
+    '/swap/wallet/detail': { code: 0, data: holdings({ unitType: held.unitType }) },
   }
   request.answer(answers[path] ?? { code: 1 })
 }
 
 beforeEach(async () => {
   vi.useFakeTimers()
-  held = { principalBalance: 50, trialFeePosition: 0, orders: {} }
+  held = { principalBalance: 50, trialFeePosition: 0, orders: {}, unitType: 2 }
   slow = undefined
   phone = testShell()
   phone.http.onRequest = (request) => (slow ? slow.push(request) : answer(request))
@@ -66,6 +73,25 @@ test('a guest asks for nothing; a member sees what he holds', async () => {
   expect(account.positions.value).toMatchObject([{ symbol: 'BTC/USDT', position: '5' }])
   expect(account.load.state).toBe('there')
   expect(useAmountUnitStore().unit).toBe(2)
+})
+
+test('the unit that was chosen last holds, on whichever phone that was', async () => {
+  await enter()
+  held.unitType = 3
+  await account.refresh()
+  const store = useAmountUnitStore()
+  expect(store.unit).toBe(3)
+
+  slow = []
+  void account.refresh()
+  await settled()
+  const early = slow
+  slow = undefined
+  phone.http.onRequest = answer
+  await store.choose(1)
+  early.forEach(answer)
+  await settled()
+  expect(store.unit).toBe(1)
 })
 
 test('nothing of a member outlives his log-out, nor does an answer that comes after it', async () => {

@@ -55,6 +55,7 @@ export function useContractAccount(
     const model = positionModel.value
     const contractCoinId = toValue(contractId)
     const isWanted = next()
+    const learnUnit = amountUnit.listen()
     const [isHeldKnown, open, contract] = await Promise.all([
       holdings.load(model),
       call(contracts.current, { pageSize: everyOrder, positionModel: model }),
@@ -66,7 +67,7 @@ export function useContractAccount(
 
     if (contract && succeeded(contract) && contract.data) {
       settings.set(settingsKey(model, contractCoinId), contract.data)
-      if (model === 1) amountUnit.learn(contract.data.unitType)
+      if (model === 1) learnUnit(contract.data.unitType)
     }
     if (openOrders) orders.value = model === 2 ? openOrders.map(inContracts) : openOrders
     if (!isHeldKnown || !openOrders) return void failures.value++
@@ -92,7 +93,7 @@ export function useContractAccount(
     return isRecord(answer) ? answer.content.length > 0 : holdsTrial.value
   }
 
-  const { askNow: refresh } = usePolling(ask, () => (member.value ? pause : undefined))
+  const { askNow: refresh, askAfresh } = usePolling(ask, () => (member.value ? pause : undefined))
 
   function trade(model: PositionModel): void {
     isDecided.value = true
@@ -118,7 +119,7 @@ export function useContractAccount(
     },
     { flush: 'sync' },
   )
-  watch([positionModel, () => toValue(contractId)], () => void (member.value && refresh()))
+  watch([positionModel, () => toValue(contractId)], askAfresh)
 
   useOrderNews('contract', () => void refresh())
   useMarkPrices()

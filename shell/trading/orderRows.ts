@@ -10,6 +10,8 @@ export interface OrderInfo {
   baseSymbol?: string
   coinSymbol?: string
   limitAmount?: Figure
+  /** The whole contracts that an amount in USDT opens. */
+  contracts?: Figure
   unitType?: number | string
 
   // Spot
@@ -66,11 +68,13 @@ export function contractRows(order: OrderInfo, t: ShellTexts): Row[] {
   const { baseSymbol, coinSymbol, contractType } = order
   const units = { 1: t.cont, 2: coinSymbol, 3: 'USDT' }
   const unit = units[Number(order.unitType) as 1 | 2 | 3]
+  const amount = written(order.limitAmount, unit)
+  const inContracts = unit === 'USDT' && order.contracts ? ` ≈ ${written(order.contracts, t.cont)}` : ''
   const trigger = { name: t.triggerPrice, value: `${t.newP} ${written(order.triggerPrice, baseSymbol)}` }
   return [
     ...(Number(contractType) === 2 ? [trigger] : []),
     { name: t.weituojiage, value: order.bbo ? t.bbo : written(order.symbolPrice, baseSymbol) },
-    { name: t.number, value: order.trailCouponNo ? '100%' : written(order.limitAmount, unit) },
+    { name: t.number, value: order.trailCouponNo ? '100%' : amount + inContracts },
     { name: t.leixing, value: kindOf(contractType, t) },
   ]
 }

@@ -2,23 +2,28 @@ import { toNumberString } from '@common/numbers'
 import { computed, shallowRef, watch } from 'vue'
 import type { TradedPair } from './useTradedPair'
 
-/** The price field of an order form: the latest price, until somebody enters his own. */
+/** The price field of an order form: what is suggested, until somebody enters his own. */
 export function useOrderPrice(
-  { terms, prices, asked, priceScale }: Pick<TradedPair, 'terms' | 'prices' | 'asked' | 'priceScale'>,
+  {
+    terms,
+    prices,
+    asked,
+    isCurrent,
+    priceScale,
+  }: Pick<TradedPair, 'terms' | 'prices' | 'asked' | 'isCurrent' | 'priceScale'>,
   entry: { price: string },
-  /** Orders at the market have no price. */
-  isWanted: () => boolean,
+  /** The latest price, say. Nothing for orders that have no price. */
+  suggestionOf: (latest: string | undefined) => string | undefined,
 ) {
   const isOwn = shallowRef(false)
 
   function suggest(): void {
-    const last = prices.value?.last
-    if (last && isWanted() && !isOwn.value) entry.price = toNumberString(last, priceScale.value)
+    const last = isCurrent.value && prices.value?.last
+    const price = suggestionOf(last ? toNumberString(last, priceScale.value) : undefined)
+    if (price !== undefined && !isOwn.value) entry.price = price
   }
   // The latest price itself in this list would call with every tick.
-  watch([() => terms.value, () => asked.value, () => prices.value !== undefined], suggest, {
-    immediate: true,
-  })
+  watch([() => terms.value, () => asked.value, isCurrent], suggest, { immediate: true })
 
   return {
     price: computed({
@@ -33,6 +38,7 @@ export function useOrderPrice(
       isOwn.value = true
       entry.price = toNumberString(price, priceScale.value)
     },
+    suggest,
     /** Another pair, or another kind of order. */
     start(): void {
       isOwn.value = false

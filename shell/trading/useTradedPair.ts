@@ -6,7 +6,7 @@ import { computed, onScopeDispose, shallowRef, watch, type Ref } from 'vue'
 import { useFirstLoad } from '@common/page/useFirstLoad'
 import { usePageShown } from '../live/usePageShown'
 import { useTopic } from '../live/useTopic'
-import { onReturn } from '../live/ways'
+import { onReturn, shortAbsence } from '../live/ways'
 import { useSymbolStore } from '../markets/symbol'
 import { useDealings } from '../pair/useDealings'
 import { useOpening } from '../pair/useOpening'
@@ -15,6 +15,8 @@ import { useOpening } from '../pair/useOpening'
 export interface Prices {
   last: number
   mark: number
+  /** What longs pay shorts next for a contract, as a fraction. */
+  funding?: number
 }
 
 interface Told {
@@ -51,6 +53,15 @@ export function useTradedPair<Terms extends { priceScale: number }>(
   const prices = shallowRef<Prices>()
   /** As the exchange has told them since the page was shown, and not as they were seen last. */
   const asked = shallowRef<Prices>()
+  /** Are the prices those of now, and not ones that somebody remembers? */
+  const isCurrent = shallowRef(false)
+  let heardAt = 0
+
+  function show(news: Prices): void {
+    prices.value = news
+    heardAt = Date.now()
+    isCurrent.value = true
+  }
 
   /** Nothing of one pair ever stands under the name of another. */
   function turnTo(next: Pair): void {
@@ -59,6 +70,7 @@ export function useTradedPair<Terms extends { priceScale: number }>(
     const ticker = tickers.ticker(next)
     prices.value = ticker && { last: ticker.usdRate, mark: ticker.close }
     asked.value = undefined
+    isCurrent.value = false
   }
   watch(pair, turnTo, { immediate: true, flush: 'sync' })
 
@@ -69,7 +81,7 @@ export function useTradedPair<Terms extends { priceScale: number }>(
       const isWanted = next()
       const told = await ask(symbol, (news) => {
         if (!isWanted()) return
-        if (news.prices) prices.value = asked.value = news.prices
+        if (news.prices) show((asked.value = news.prices))
         if (news.book) setBook(news.book)
       })
       if (!told || !isWanted()) return false
@@ -82,14 +94,15 @@ export function useTradedPair<Terms extends { priceScale: number }>(
   function renew(): void {
     if (!isShown.value || load.state !== 'there') return
     asked.value = undefined
+    isCurrent.value = Date.now() - heardAt < shortAbsence
     void load.renew()
   }
   watch(isShown, renew)
   onScopeDispose(onReturn(renew))
 
-  const takePrices = throttle(pauses.prices, ({ symbol, usdRate, close }: Thumb) => {
+  const takePrices = throttle(pauses.prices, ({ symbol, usdRate, close, feePercent }: Thumb) => {
     if (symbol !== pair.value) return
-    prices.value = { last: usdRate, mark: close }
+    show({ last: usdRate, mark: close, funding: feePercent })
     asked.value ??= prices.value
   })
   const line = lineOf[market]
@@ -112,8 +125,9 @@ export function useTradedPair<Terms extends { priceScale: number }>(
     asked,
     book,
     priceScale: computed(() => terms.value?.priceScale ?? tickers.ticker(pair.value)?.priceScale ?? 2),
+    isCurrent,
     /** Do the prices still move? */
-    isLive,
+    isLive: computed(() => isLive.value && isCurrent.value),
     /** Trading may not have begun; `left` counts down to it. */
     isOpen,
     left,

@@ -1,4 +1,3 @@
-import type { ContractStart } from '@common/backend/contracts'
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { useI18nStore } from '../../session/i18n'
@@ -12,7 +11,7 @@ test('the count begins anew after each payment, to the same moment of the next i
   testShell()
   await useI18nStore().setLangCode('en_US')
   const line = mount(FundingLine, {
-    props: { terms: { feePercent: 0.0001, intervalHour: 1 } as ContractStart },
+    props: { rate: 0.0001, intervalHour: 1 },
   })
   const hour = 3_600_000
   for (const passed of [0, hour, hour]) {

@@ -2,14 +2,16 @@ import { expect, test } from 'vitest'
 import { untilFunding } from './funding'
 
 test.each([
-  ['06:00:00', 8, 2],
-  ['08:15:00', 8, 7.75],
-  ['08:00:00', 8, 8],
-  ['23:30:00', 8, 0.5],
-  ['06:00:00', 24, 18],
-  ['06:30:00', 1, 0.5],
-  ['06:00:00', 0, 0],
-  ['06:00:00', undefined, 0],
+  ['06:00:00+08:00', 8, 2],
+  ['08:15:00+08:00', 8, 7.75],
+  ['08:00:00+08:00', 8, 8],
+  ['23:30:00+08:00', 8, 0.5],
+  ['06:00:00+08:00', 24, 18],
+  ['06:30:00+08:00', 1, 0.5],
+  // In Seoul it is nine o'clock when funding is paid.
+  ['08:30:00+09:00', 8, 0.5],
+  ['06:00:00+08:00', 0, 0],
+  ['06:00:00+08:00', undefined, 0],
 ])('at %s, with funding every %s hours, the next one is %s hours away', (time, interval, hours) => {
   expect(untilFunding(new Date(`2027-03-05T${time}`), interval) / 3_600_000).toBe(hours)
 })

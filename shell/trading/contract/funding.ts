@@ -1,13 +1,14 @@
 const hour = 3_600_000
+const day = 24 * hour
+/** The exchange's days begin at midnight in UTC+8, wherever the phone is. */
+const zone = 8 * hour
 
 /**
- * Milliseconds until longs and shorts pay each other next: at the full hours of the day that `intervalHour` divides.
- * Within such an hour the count runs to the next one. 0 without an interval.
+ * Milliseconds until longs and shorts pay each other next: at the full hours of the day that `intervalHour` divides. 0
+ * without an interval.
  */
 export function untilFunding(now: Date, intervalHour: number | undefined): number {
   if (!intervalHour || !(intervalHour > 0)) return 0
-  const hours = now.getHours()
-  const next = (Math.floor(hours / intervalHour) + 1) * intervalHour
-  const begun = new Date(now).setMinutes(0, 0, 0)
-  return begun + (next - hours) * hour - now.getTime()
+  const interval = intervalHour * hour
+  return interval - (((now.getTime() + zone) % day) % interval)
 }

@@ -14,12 +14,17 @@ export interface Order {
   leverage: number
   positionModel: PositionModel
   couponNo?: string
+  /** So many contracts and no others, whatever the price has become: the exchange has said that it takes them. */
+  isExact?: boolean
 }
 
 const amountNames = { 1: 'volume', 2: 'amount', 3: 'turnover' } as const
 
-export function openingOrder({ side, entry, outcome, unit, leverage, ...order }: Order): OpeningOrder {
-  const { amount } = outcome
+const sizeOf = ({ outcome: { amount, contracts }, unit, isExact }: Order) =>
+  isExact ? { volume: contracts.toString() } : { [amountNames[unit]]: amount?.toString() }
+
+export function openingOrder(order: Order): OpeningOrder {
+  const { side, entry, outcome, leverage } = order
   const targets = entry.hasTargets && takesTargets(entry)
   return {
     ...pricesOf(entry, outcome),
@@ -28,7 +33,7 @@ export function openingOrder({ side, entry, outcome, unit, leverage, ...order }:
     couponNo: order.couponNo,
     leverage,
     direction: side === 'BUY' ? 0 : 1,
-    [amountNames[unit]]: amount?.toString(),
+    ...sizeOf(order),
     takeProfitPrice: (targets && entry.takeProfit) || undefined,
     stopLossPrice: (targets && entry.stopLoss) || undefined,
   }

@@ -40,6 +40,8 @@ test.each<[Partial<Entry>, Partial<Situation>, amount: string, contracts: string
   [{ price: '500', amount: '20' }, {}, '20', '20', '1'],
   [{ price: '500', amount: '0.02' }, { unit: 2 }, '0.02', '20', '1'],
   [{ price: '500', amount: '10' }, { unit: 3 }, '10', '20', '1'],
+  // Only whole contracts are opened, and cost anything.
+  [{ price: '500', amount: '10.4' }, { unit: 3 }, '10.4', '20', '1'],
   [{ price: '500', percent: 50 }, {}, '99', '99', '4.95'],
   [{ price: '500', percent: 50 }, { unit: 2 }, '0.099', '99', '4.95'],
   [{ price: '500', percent: 100 }, { unit: 3 }, '99.5', '199', '9.95'],

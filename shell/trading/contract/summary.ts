@@ -36,7 +36,7 @@ export interface Outcome {
   amount?: Decimal
   /** The same in whole contracts. */
   contracts: Decimal
-  /** What opening the amount ties up, in USDT. */
+  /** What opening these contracts ties up, in USDT. */
   margin?: Decimal
 }
 
@@ -73,12 +73,13 @@ function opening(side: Side, entry: Entry, situation: Situation, price: Decimal)
   const share = { shareNumber: contract.shareNumber, price }
   const most = inUnit(mostContracts(funds, cost), unit, share)
   const amount = isTrial ? most : amountOf(entry, most, unit, share)
+  const contracts = amount ? contractsIn(amount, unit, share) : none
   return {
     most,
     least: isTrial ? cost.toDecimalPlaces(2, Decimal.ROUND_UP) : leastIn(unit, share),
     amount,
-    contracts: amount ? contractsIn(amount, unit, share) : none,
-    margin: amount && worthOf(amount, unit, share).div(leverage),
+    contracts,
+    margin: amount && contracts.times(contract.shareNumber).times(price).div(leverage),
   }
 }
 
@@ -103,6 +104,3 @@ function amountOf(entry: Entry, most: Decimal, unit: AmountUnit, share: Share): 
   // One contract may be a hundred coins. USDT are left as they are: prices move before the order arrives.
   return unit === 2 ? inUnit(contractsIn(part, unit, share), unit, share) : part
 }
-
-const worthOf = (amount: Decimal, unit: AmountUnit, { shareNumber, price }: Share): Decimal =>
-  unit === 3 ? amount : amount.times(price).times(unit === 1 ? shareNumber : 1)

@@ -58,6 +58,31 @@ test('a tapped price goes to the trigger, unless somebody is at the price of the
   expect(form.entry).toMatchObject({ triggerPrice: '510', price: '505' })
 })
 
+test('the price of a stop is the one that wakes it, until somebody types another', () => {
+  const { form, prices } = desk
+  const seen = () => form.price.value
+  form.chooseKind(trigger)
+  expect([seen(), form.canTakeBest.value]).toEqual(['', false])
+  form.entry.triggerPrice = '490'
+  prices.value = { last: 510, mark: 510 }
+  expect(seen()).toBe('490')
+  form.price.value = '485'
+  form.entry.triggerPrice = '489'
+  expect(seen()).toBe('485')
+})
+
+test('nothing is reckoned with the price of an earlier visit', async () => {
+  const { form, contract, prices } = desk
+  contract.isCurrent.value = false
+  form.chooseKind(market)
+  form.chooseKind(1)
+  expect([form.price.value, form.summary.value]).toEqual(['', undefined])
+  prices.value = { last: 510, mark: 510 }
+  contract.isCurrent.value = true
+  await nextTick()
+  expect([form.price.value, form.summary.value?.BUY.price.toString()]).toEqual(['510', '510'])
+})
+
 test.each([
   ['0.0377', '0.037', true],
   ['0.0004', '0.001', true],

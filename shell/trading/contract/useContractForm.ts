@@ -10,6 +10,7 @@ import { useUserStore } from '../../session/user'
 import { emptyEntry, type Entry, market, trigger } from './entry'
 import { type Situation, summaryOf } from './summary'
 import { onOtherMember } from '../../session/onOtherMember'
+import { useEdits } from '../useEdits'
 import { useOrderPrice } from '../useOrderPrice'
 import type { useContractMarket } from './useContractMarket'
 
@@ -24,15 +25,25 @@ interface Surroundings {
 
 /** What is entered on the tab, and what follows from it. Nothing that moves by itself changes what somebody typed. */
 export function useContractForm({ pair, contract, account, leverage, unit, trial }: Surroundings) {
-  const { terms, prices, book, priceScale } = contract
+  const { terms, prices, isCurrent, book, priceScale } = contract
   const user = useUserStore()
   const entry = reactive<Entry>({ ...emptyEntry })
 
-  const { price, pick, start } = useOrderPrice(
-    contract,
-    entry,
-    () => entry.kind !== market && !entry.takesBest,
-  )
+  const { price, pick, start, suggest } = useOrderPrice(contract, entry, (latest) => {
+    if (entry.kind === market || entry.takesBest) return undefined
+    // Once a stop is reached, the price of today would leave it waiting for good.
+    return entry.kind === trigger ? entry.triggerPrice : latest
+  })
+  watch(() => entry.triggerPrice, suggest, { flush: 'sync' })
+  const edits = useEdits(() => [
+    entry.closes,
+    entry.kind,
+    entry.amount,
+    entry.percent,
+    entry.triggerPrice,
+    entry.takeProfit,
+    entry.stopLoss,
+  ])
   /** A tap in the book fills this field. */
   let touched: 'price' | undefined
 
@@ -59,9 +70,9 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
     return { contracts: position?.avaPosition ?? 0, openPrice: position?.openPrice ?? 0 }
   }
 
-  /** Nothing until the terms of the contract and the leverage in it are known. */
+  /** Nothing until the terms of the contract, its price and the leverage in it are known. */
   const situation = computed<Situation | undefined>(() => {
-    if (!terms.value || !prices.value || !leverage.value) return undefined
+    if (!terms.value || !prices.value || !isCurrent.value || !leverage.value) return undefined
     const isTrial = trial.isTrial.value
     const balance = (user.isLoggedIn && account.figures.value?.balance) || 0
     return {
@@ -128,6 +139,8 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
       enter({ kind, triggerPrice: '', takesBest: false })
       start()
     },
+    /** There is no telling what the best price will be when a trigger is reached. */
+    canTakeBest: computed(() => entry.kind !== trigger),
     toggleBest(): void {
       entry.takesBest = !entry.takesBest
       start()
@@ -149,8 +162,14 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
         pick(picked)
       }
     },
-    /** After an order: the next one starts with the same price. */
-    clear: () => enter({ triggerPrice: '', takeProfit: '', stopLoss: '' }),
+    /**
+     * Called with the order, what comes back is called after it: the next one starts with the same price, or with what
+     * somebody has typed meanwhile.
+     */
+    clearing() {
+      const isUntouched = edits()
+      return () => void (isUntouched() && enter({ triggerPrice: '', takeProfit: '', stopLoss: '' }))
+    },
   }
 }
 

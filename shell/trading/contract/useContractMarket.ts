@@ -11,9 +11,9 @@ export const useContractMarket = (pair: Readonly<Ref<Pair>>) =>
     async ask(symbol, tell) {
       const answer = await call(contracts.start, { symbol })
       if (!succeeded(answer) || !answer.data) return undefined
-      const { price, close, orderBook } = answer.data
+      const { price, close, orderBook, feePercent } = answer.data
       tell({
-        prices: { last: price, mark: close },
+        prices: { last: price, mark: close, funding: feePercent },
         book: { bid: { items: orderBook.bid }, ask: { items: orderBook.ask } },
       })
       return answer.data

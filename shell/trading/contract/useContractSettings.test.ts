@@ -50,14 +50,20 @@ test('a guest sees the usual leverage, a member his own or none', () => {
 /** The exchange has got the request, and hasn't answered yet. */
 async function chooseLeverage(leverage: number) {
   const sent = new Promise<SentRequest>((resolve) => (phone.http.onRequest = resolve))
-  const changed = desk.chooseLeverage('500')
-  await vi.waitFor(() => expect(popups.at(-1)?.window.extras.eventName).toBe('level_change'))
-  bus.emit('level_change', leverage)
+  const changed = choose(leverage)
   const request = await sent
   return async () => {
     request.answer({ code: 0 })
     await changed
   }
+}
+
+async function choose(leverage: number) {
+  const changed = desk.chooseLeverage('500')
+  await vi.waitFor(() => expect(popups.at(-1)?.window.extras.eventName).toBe('level_change'))
+  bus.emit('level_change', leverage)
+  popups.at(-1)?.window.close()
+  await changed
 }
 
 test('what the account says counts, also where it knew of a change before its answer came', async () => {
@@ -79,4 +85,35 @@ test('an order that left with the old leverage brings it back, and the tab shows
   news = () => tell(20)
   await accept()
   expect(desk.leverage.value).toBe(20)
+})
+
+test('two changes follow each other, and whoever orders waits for both', async () => {
+  useUserStore().setQuonUserInfo({ id: 1 })
+  tell(20)
+  const accept = await chooseLeverage(30)
+  const next = new Promise<SentRequest>((resolve) => (phone.http.onRequest = resolve))
+  void choose(20)
+  await vi.waitFor(() => expect(popups).toHaveLength(0))
+  const settled = desk.settled()
+  void accept()
+  const request = await next
+  expect(desk.leverage.value).toBe(30)
+  request.answer({ code: 0 })
+  expect([await settled, desk.leverage.value]).toEqual([true, 20])
+})
+
+test.each([
+  ['has been carried out', 30, true],
+  ['has come to nothing', 20, false],
+])('a change whose answer is lost is looked up: it %s', async (_, now, isAccepted) => {
+  useUserStore().setQuonUserInfo({ id: 1 })
+  tell(20)
+  news = () => tell(now)
+  const sent = new Promise<SentRequest>((resolve) => (phone.http.onRequest = resolve))
+  const changed = choose(30)
+  const request = await sent
+  const settled = desk.settled()
+  request.fail()
+  await changed
+  expect([await settled, desk.leverage.value]).toEqual([isAccepted, now])
 })

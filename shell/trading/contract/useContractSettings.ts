@@ -1,6 +1,5 @@
 import { contracts, type ContractStart } from '@common/backend/contracts'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
-import { useBusy } from '@common/busy'
 import type { PositionModel, PositionWallet } from '@common/records/orders'
 import { ways } from '@common/ways'
 import { pages } from '@kit'
@@ -9,7 +8,7 @@ import type { useContractAccount } from '../../positions/useContractAccount'
 import { call } from '../../requests/exchange'
 import { useUserStore } from '../../session/user'
 import { askPopup } from '../../views/askPopup'
-import { tellOutcome } from '@common/outcome'
+import { outcomeOf, tellOutcome } from '@common/outcome'
 import { tradingPopups } from '../popups'
 
 /** All positions share their margin (0), or each has its own (1). */
@@ -21,7 +20,6 @@ export function useContractSettings(
   { settings, figures, positionModel, refresh }: ReturnType<typeof useContractAccount>,
 ) {
   const user = useUserStore()
-  const { run } = useBusy()
 
   /**
    * As the account tells it, and before it does, as it was changed here. Nothing until a member's account is known: his
@@ -34,39 +32,58 @@ export function useContractSettings(
     watch([told, changed], () => told.value === changed.value && (changed.value = undefined))
     return {
       changed,
+      told,
       value: computed(() => changed.value ?? told.value ?? (user.isLoggedIn ? undefined : ofGuests)),
     }
   }
   const leverage = setting(({ usdtBuyLeverage }) => Number(usdtBuyLeverage), 10)
   const marginMode = setting<MarginSharing>(({ usdtPattern }) => (usdtPattern === 'CROSSED' ? 0 : 1), 0)
 
+  const underWay = new Set<Promise<boolean>>()
+  /** Changes follow each other: the last one counts, and none gets lost. */
+  async function inTurn(change: () => Promise<boolean>): Promise<boolean> {
+    const mine = Promise.all(underWay).then(change)
+    underWay.add(mine)
+    return mine.finally(() => underWay.delete(mine))
+  }
+
   /** Asks the member, then the exchange. */
   async function change<Value>(
-    { changed, value }: ReturnType<typeof setting<Value>>,
+    { changed, told, value }: ReturnType<typeof setting<Value>>,
     ask: (contract: ContractStart) => Promise<Value | undefined>,
     send: (of: { contractCoinId: number; positionModel: PositionModel }, to: Value) => Promise<Envelope>,
   ): Promise<void> {
     if (!user.isLoggedIn) return pages.open(ways.entrance.login())
     const contract = terms.value
-    const now = value.value
-    if (!contract || now === undefined) return
+    if (!contract || value.value === undefined) return
     const holding = { contractCoinId: contract.id, positionModel: positionModel.value }
+    const isOnShow = () => contract.id === terms.value?.id && holding.positionModel === positionModel.value
     const to = await ask(contract)
-    if (to === undefined || to === now) return
-    await run(async () => {
-      const answer = await send(holding, to)
-      if (!succeeded(answer)) tellOutcome(answer)
-      else if (contract.id === terms.value?.id) changed.value = to
-      const known = settings.value
-      await refresh()
-      // What the account tells now is newer: an order that was on its way may have brought the old leverage back.
-      if (settings.value !== known) changed.value = undefined
+    if (to === undefined) return
+
+    let known = settings.value
+    /** Has what was told before been told anew? */
+    const isNews = async () => (await refresh(), isOnShow() && settings.value !== known)
+    const isAccepted = await inTurn(async () => {
+      if (isOnShow() && to === value.value) return true
+      known = settings.value
+      const answer = await outcomeOf(send(holding, to), async () =>
+        (await isNews()) ? told.value === to : undefined,
+      )
+      if (!succeeded(answer)) return tellOutcome(answer)
+      if (isOnShow()) changed.value = to
+      known = settings.value
+      return true
     })
+    // What the account tells now is newer: an order that was on its way may have brought the old leverage back.
+    if ((await isNews()) && isAccepted && changed.value === to) changed.value = undefined
   }
 
   return {
     leverage: leverage.value,
     marginMode: marginMode.value,
+    /** Waits for changes under way. Have all of them been accepted? */
+    settled: async () => (await Promise.all(underWay)).every(Boolean),
 
     chooseLeverage: (price: string) =>
       change(

@@ -1,7 +1,7 @@
 import { bus, startScreen } from '@kit'
 import { topPopup } from '@kit/screen/popups'
 import type { SentRequest, TestPhone } from '@kit/testing'
-import { effectScope } from 'vue'
+import { effectScope, nextTick } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { useI18nStore } from '../../session/i18n'
 import { useRootStore } from '../../session/root'
@@ -21,6 +21,8 @@ const bodies = () => orders().map(({ body }) => body as Record<string, unknown>)
 
 const feeCoupon = { couponNo: '5', tickerType: 3, useFlag: 0, couponStatus: 1 }
 let coupons: object[]
+/** Are leverage and margin mode what the member wants? */
+let settled: Promise<boolean>
 
 beforeEach(async () => {
   phone = testShell()
@@ -33,6 +35,7 @@ beforeEach(async () => {
   useRootStore().setConfirmOrder(1)
   answers = []
   coupons = []
+  settled = Promise.resolve(true)
   phone.http.onRequest = (request: SentRequest) => {
     if (request.url.includes('coupon')) request.answer({ code: 0, data: { records: coupons } })
     else request.answer(answers.shift() ?? { code: 0, msg: 'done' })
@@ -43,6 +46,7 @@ beforeEach(async () => {
     const surroundings = {
       ...desk,
       amountUnit: { unit: desk.unit, unitName: { value: 'Cont' } },
+      settled: () => settled,
       pointAt: vi.fn(),
     }
     place = usePlacement(surroundings as unknown as Parameters<typeof usePlacement>[0]).place
@@ -108,15 +112,61 @@ test('an order on its way has nothing to do with the pair that somebody turns to
 test('where the leverage allows less, that can be ordered in its place, with the same coupon', async () => {
   coupons = [feeCoupon]
   answers = [{ code: 10101, data: { remainVolume: 3 } }]
-  desk.form.amount.value = '5'
+  desk.unit.value = 3
+  await nextTick()
+  desk.form.amount.value = '2.5'
   const placed = place('SELL')
   await answer('contract_order_confirm', true)
   await answer('selectSwapCoupon', feeCoupon)
+  // Another price would make other contracts of the same USDT, and they would be refused again.
+  desk.prices.value = { last: 400, mark: 400 }
   await answer('confirm_level', true)
   await placed
-  expect(bodies().map(({ volume, couponNo }) => [volume, couponNo])).toEqual([
-    ['5', '5'],
-    ['3', '5'],
+  expect(bodies().map(({ turnover, volume, couponNo }) => [turnover, volume, couponNo])).toEqual([
+    ['2.5', undefined, '5'],
+    [undefined, '3', '5'],
   ])
   expect(stopAsking()).toBe('0')
+})
+
+test('whoever waits for an order can close a position, and finds what he has typed meanwhile', async () => {
+  useRootStore().setConfirmOrder(0)
+  const { form } = desk
+  const late: SentRequest[] = []
+  phone.http.onRequest = (request) =>
+    request.url.includes('/order/open')
+      ? late.push(request)
+      : request.answer({ code: 0, data: { records: [] } })
+  form.amount.value = '5'
+  const opened = place('BUY')
+  await expect.poll(() => late).toHaveLength(1)
+
+  desk.account.positions.value = [{ symbol: 'BTC/USDT', direction: 'BUY', avaPosition: 3, openPrice: 500 }]
+  form.chooseMode(true)
+  form.amount.value = '2'
+  await place('SELL')
+  expect(phone.http.last('/swap/order/close').body).toMatchObject({ volume: '2' })
+  expect(form.amount.value).toBe('')
+
+  form.amount.value = '1'
+  late[0]?.answer({ code: 0 })
+  await opened
+  expect(form.amount.value).toBe('1')
+})
+
+test('an order waits for the leverage that was chosen just before, and isn’t placed without it', async () => {
+  useRootStore().setConfirmOrder(0)
+  for (const [isAccepted, leverages] of [
+    [true, [60]],
+    [false, [60]],
+  ] as const) {
+    let end = (_: boolean) => {}
+    settled = new Promise((resolve) => (end = resolve))
+    desk.form.amount.value = '5'
+    const placed = place('BUY')
+    if (isAccepted) desk.leverage.value = 60
+    end(isAccepted)
+    await placed
+    expect(bodies().map(({ leverage }) => leverage)).toEqual(leverages)
+  }
 })

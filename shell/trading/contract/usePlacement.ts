@@ -7,7 +7,7 @@ import { inUnit } from '@common/orders/units'
 import type { Side } from '@common/records/markets'
 import { ways } from '@common/ways'
 import { idleTime, pages, toast } from '@kit'
-import { shallowRef } from 'vue'
+import { reactive } from 'vue'
 import type { useContractAccount } from '../../positions/useContractAccount'
 import { call } from '../../requests/exchange'
 import { useAnalysisStore } from '../../session/analysis'
@@ -37,6 +37,8 @@ interface Surroundings {
   account: ReturnType<typeof useContractAccount>
   trial: ReturnType<typeof useTrial>
   amountUnit: ReturnType<typeof useAmountUnit>
+  /** Waits until leverage and margin mode are what the member has chosen. */
+  settled: () => Promise<boolean>
   /** Shows somebody the field that he has left empty. */
   pointAt: (field: Field) => void
 }
@@ -44,20 +46,24 @@ interface Surroundings {
 const largerThanLeverage = 10101
 
 /** From the tap on "buy" or "sell" to what the exchange says. What was confirmed is what is sent, and only once. */
-export function usePlacement({ form, contract, account, trial, amountUnit, pointAt }: Surroundings) {
+export function usePlacement({ form, contract, account, trial, amountUnit, settled, pointAt }: Surroundings) {
   const { unitName } = amountUnit
   const t = useTexts()
   const root = useRootStore()
   const user = useUserStore()
-  const { run } = useBusy()
-  /** The side whose order is under way. */
-  const placing = shallowRef<Side>()
+  /** Nobody waits for an order that opens something before he can get out. */
+  const opening = useBusy()
+  const closing = useBusy()
+  /** The sides whose orders are under way. */
+  const placing = reactive<{ opens?: Side; closes?: Side }>({})
 
-  const place = (side: Side) =>
-    run(async () => {
-      placing.value = side
-      await take(side).finally(() => (placing.value = undefined))
+  const place = (side: Side) => {
+    const way = form.entry.closes ? 'closes' : 'opens'
+    return (way === 'closes' ? closing : opening).run(async () => {
+      placing[way] = side
+      await take(side).finally(() => (placing[way] = undefined))
     })
+  }
 
   async function take(side: Side): Promise<void> {
     const { entry } = form
@@ -66,9 +72,10 @@ export function usePlacement({ form, contract, account, trial, amountUnit, point
       return pages.open(ways.entrance.login())
     }
     const terms = contract.terms.value
+    if (!entry.closes && !(await settled())) return
     const situation = form.situation.value
     const summary = form.summary.value
-    if (!terms || !situation || !summary) return
+    if (!terms || terms.id !== contract.terms.value?.id || !situation || !summary) return
 
     const problem = problemWith(side, entry, summary, situation)
     if (problem?.is === 'unpaid') return toast(t.value.selectCouponOrder)
@@ -76,6 +83,7 @@ export function usePlacement({ form, contract, account, trial, amountUnit, point
     if (!contract.isOpen.value) return void explain({ text: t.value.openTradeTime })
     if (problem) return tell(problem)
 
+    const clear = form.clearing()
     const member = user.quonUserInfo.id
     const order: Order = {
       side,
@@ -96,7 +104,7 @@ export function usePlacement({ form, contract, account, trial, amountUnit, point
     // Who has logged in meanwhile never asked for this.
     if (!coupon || member !== user.quonUserInfo.id) return
     if (notAgain) setConfirmation('confirmOrder', false)
-    await send({ ...order, ...coupon })
+    await send({ ...order, ...coupon }, clear)
   }
 
   function tell(problem: Problem): void {
@@ -129,6 +137,7 @@ export function usePlacement({ form, contract, account, trial, amountUnit, point
         bbo: entry.takesBest,
         contractType: entry.kind,
         limitAmount: outcome.amount?.toString(),
+        contracts: outcome.contracts.toString(),
         unitType: order.unit,
         trailCouponNo: order.couponNo,
         switchLimitBtn: entry.hasTargets && takesTargets(entry),
@@ -138,7 +147,7 @@ export function usePlacement({ form, contract, account, trial, amountUnit, point
     })
   }
 
-  async function send(order: Order): Promise<void> {
+  async function send(order: Order, clear: () => void): Promise<void> {
     /** Somebody may have turned to another pair while this order was on its way. */
     const isOnShow = () => order.contract.id === contract.terms.value?.id
     const now = isOnShow() ? withBestPrice(order) : order
@@ -146,12 +155,12 @@ export function usePlacement({ form, contract, account, trial, amountUnit, point
       ? await call(contracts.close, closingOrder(now))
       : await call(contracts.open, openingOrder(now))
     const rest = answer.code === largerThanLeverage && Number(answer.data?.remainVolume)
-    if (rest) return offerRest(order, rest)
+    if (rest) return offerRest(order, rest, clear)
 
     if (!succeeded(answer)) tellOutcome(answer)
     else {
       toast(t.value.weituochenggong)
-      if (isOnShow()) form.clear()
+      clear()
       if (order.positionModel === 2) void trial.useNext()
     }
     const shown = account.refresh()
@@ -160,7 +169,7 @@ export function usePlacement({ form, contract, account, trial, amountUnit, point
   }
 
   /** What the leverage still allows may be ordered in place of it. */
-  async function offerRest(order: Order, remainVolume: number): Promise<void> {
+  async function offerRest(order: Order, remainVolume: number, clear: () => void): Promise<void> {
     const { shareNumber, coinSymbol } = order.contract
     const contractsLeft = createDecimal(remainVolume)
     const amount = inUnit(contractsLeft, order.unit, { shareNumber, price: order.outcome.price })
@@ -171,8 +180,8 @@ export function usePlacement({ form, contract, account, trial, amountUnit, point
       coinSymbol,
       eventName: 'confirm_level',
     })
-    if (isWanted !== undefined)
-      await send({ ...order, outcome: { ...order.outcome, amount, contracts: contractsLeft } })
+    const outcome = { ...order.outcome, amount, contracts: contractsLeft }
+    if (isWanted !== undefined) await send({ ...order, outcome, isExact: true }, clear)
   }
 
   function withBestPrice(order: Order): Order {
@@ -190,5 +199,8 @@ export function usePlacement({ form, contract, account, trial, amountUnit, point
       },
     })
 
-  return { place, placing }
+  return {
+    place,
+    isPlacing: (side: Side) => placing[form.entry.closes ? 'closes' : 'opens'] === side,
+  }
 }

@@ -102,6 +102,20 @@ test.each<[Partial<Entry>, boolean]>([
   expect(isCovered(order, summaryOf(order, situation), {})).toBe(true)
 })
 
+test.each<Partial<Entry>>([
+  { amount: '0.3333', price: '749.98' },
+  { amount: '0.3333', kind: market },
+  { percent: 100, kind: market },
+])('%o, which the whole balance just pays for, isn’t refused for a rounded cent', (entered) => {
+  const given = {
+    terms: { ...terms, baseCoinScale: 2 },
+    lastPrice: 749.98,
+    balance: { quote: '249.9685', coin: 0 },
+  }
+  const summary = summaryOf(entry(entered), given)
+  expect([isCovered(entry(entered), summary, given), summary.value.toString()]).toEqual([true, '249.96'])
+})
+
 test.each<[Partial<Entry>, lastPrice: number, price: string | number, amount: string]>([
   [{ price: '100.50', amount: '10', unit: 1 }, 100, '100.5', '0.0996'],
   [{ ...atMarket, amount: '0.5' }, 400, 0, '200'],

@@ -59,7 +59,8 @@ function mostOf({ side }: Entry, { terms, balance }: Situation, price: Decimal):
 type Amounts = Pick<Summary, 'quantity' | 'value'>
 
 /** A share of the balance. */
-function shareOf(entry: Entry, { terms, balance }: Situation, price: Decimal): Amounts {
+function shareOf(entry: Entry, situation: Situation, price: Decimal): Amounts {
+  const { terms, balance } = situation
   const part = (whole: Numeric = 0) => createDecimal(whole).times(entry.percent).div(100)
   if (entry.side === 'SELL') {
     const quantity = part(balance?.coin).toDecimalPlaces(terms.coinScale)
@@ -69,13 +70,14 @@ function shareOf(entry: Entry, { terms, balance }: Situation, price: Decimal): A
   const quantity = price.isZero() ? none : spent.div(price).toDecimalPlaces(terms.coinScale)
   // At the market a quantity is bought for what it is worth, and no more.
   const isBought = entry.kind === market && entry.unit !== byValue
-  return { quantity, value: isBought ? valueOf(quantity, price, terms) : cutValue(spent) }
+  return { quantity, value: isBought ? valueOf(quantity, price, situation) : cutValue(spent) }
 }
 
 /** What was typed, and the same in the other unit. */
-function amountOf(entry: Entry, { terms, balance }: Situation, price: Decimal, most?: Decimal): Amounts {
+function amountOf(entry: Entry, situation: Situation, price: Decimal, most?: Decimal): Amounts {
+  const { terms, balance } = situation
   const amount = typedAmount(entry.amount) ?? none
-  if (entry.unit !== byValue) return { quantity: amount, value: valueOf(amount, price, terms) }
+  if (entry.unit !== byValue) return { quantity: amount, value: valueOf(amount, price, situation) }
   if (price.isZero()) return { quantity: none, value: amount }
   // At a limit the smallest value that is accepted must not fall below itself.
   const rounding = entry.kind === limit ? Decimal.ROUND_UP : Decimal.ROUND_DOWN
@@ -85,7 +87,12 @@ function amountOf(entry: Entry, { terms, balance }: Situation, price: Decimal, m
   return { quantity: isPayable && most?.lessThan(quantity) ? most : quantity, value: amount }
 }
 
-const valueOf = (quantity: Decimal, price: Decimal, { baseCoinScale }: Situation['terms']) =>
-  cutValue(nearest(quantity.times(price), baseCoinScale))
+/** Rounded to what the quote coin has, but never up to more than the balance that covers it. */
+function valueOf(quantity: Decimal, price: Decimal, { terms, balance }: Situation): Decimal {
+  const exact = quantity.times(price)
+  const value = nearest(exact, terms.baseCoinScale)
+  const isPayable = balance && exact.lessThanOrEqualTo(balance.quote) && value.greaterThan(balance.quote)
+  return cutValue(isPayable ? exact : value)
+}
 
 const nearest = (value: Decimal, decimals: number) => value.toDecimalPlaces(decimals, Decimal.ROUND_HALF_UP)

@@ -54,6 +54,7 @@ beforeEach(async () => {
       terms,
       prices,
       asked: shallowRef(),
+      isCurrent: shallowRef(true),
       priceScale: computed(() => 2),
       isOpen: shallowRef(true),
     }

@@ -57,6 +57,7 @@ export function usePlacement({ form, spot, account, pointAt }: Surroundings) {
 
     const member = user.quonUserInfo.id
     const order: Order = { symbol, entry, summary }
+    const clear = form.clearing()
     report()
     const confirmed = root.confirmOrder && confirm(order)
     // After the picture of the confirmation, and before its answer.
@@ -67,7 +68,7 @@ export function usePlacement({ form, spot, account, pointAt }: Surroundings) {
     // Who has logged in meanwhile never asked for this.
     if (!coupon || member !== user.quonUserInfo.id) return
     if (notAgain) setConfirmation('confirmOrder', false)
-    await send({ ...order, ...coupon })
+    await send({ ...order, ...coupon }, clear)
   }
 
   function tell(problem: Problem): void {
@@ -107,11 +108,11 @@ export function usePlacement({ form, spot, account, pointAt }: Surroundings) {
     })
   }
 
-  async function send(order: Order): Promise<void> {
+  async function send(order: Order, clear: () => void): Promise<void> {
     const answer = await call(orders.add, newOrder(order))
     if (succeeded(answer)) {
       toast(t.value.orderSuccess)
-      if (spot.pair.value === order.symbol) form.clear()
+      clear()
     } else tellOutcome(answer)
     const shown = account.refresh()
     // It may have arrived all the same: nobody orders again before he can see whether it has.

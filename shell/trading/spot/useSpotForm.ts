@@ -6,6 +6,7 @@ import { computed, reactive, watch } from 'vue'
 import { askPopup } from '../../views/askPopup'
 import { onOtherMember } from '../../session/onOtherMember'
 import { tradingPopups } from '../popups'
+import { useEdits } from '../useEdits'
 import { useOrderPrice } from '../useOrderPrice'
 import { byQuantity, byValue, emptyEntry, type Entry, limit, market, type SpotUnit } from './entry'
 import { type Situation, summaryOf } from './summary'
@@ -20,12 +21,15 @@ const storedUnit = (side: Side): SpotUnit => {
 
 /** What is entered on the tab, and what follows from it. Nothing that moves by itself changes what somebody typed. */
 export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: SpotAccount) {
-  const { pair, terms, prices } = spot
+  const { pair, terms, prices, isCurrent } = spot
   const entry = reactive<Entry>({ ...emptyEntry })
   /** At the market each side has its own unit. */
   const units = reactive({ BUY: storedUnit('BUY'), SELL: storedUnit('SELL') })
 
-  const { price, pick, start } = useOrderPrice(spot, entry, () => entry.kind === limit)
+  const { price, pick, start } = useOrderPrice(spot, entry, (latest) =>
+    entry.kind === limit ? latest : undefined,
+  )
+  const edits = useEdits(() => [entry.side, entry.kind, entry.amount, entry.percent])
 
   function enter(differently: Partial<Entry> = {}): void {
     Object.assign(entry, { amount: '', percent: 0 }, differently)
@@ -50,7 +54,7 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
     const coin = account.available(coinSymbol)
     return {
       terms: terms.value,
-      lastPrice: prices.value?.last ?? 0,
+      lastPrice: (isCurrent.value && prices.value?.last) || 0,
       balance: quote === undefined || coin === undefined ? undefined : { quote, coin },
     }
   })
@@ -109,8 +113,14 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
       enter()
     },
     pickPrice: (picked: string) => entry.kind === limit && pick(picked),
-    /** After an order: the next one starts with the same price. */
-    clear: () => enter(),
+    /**
+     * Called with the order, what comes back is called after it: the next one starts with the same price, or with what
+     * somebody has typed meanwhile.
+     */
+    clearing() {
+      const isUntouched = edits()
+      return () => void (isUntouched() && enter())
+    },
   }
 }
 
