@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
 import { watchRequests } from './requests'
-import { logIn, tabOf, toldAfter } from './webScreens'
+import { logIn, rowsAtRest, tabOf, toldAfter } from './webScreens'
 
 const app = await startApp()
 
@@ -50,6 +50,7 @@ test('an order for 100 USDT is placed once and cancelled once, however often som
   expect(await form.getByLabel('Amount').inputValue()).toBe('')
 
   const order = orders.filter({ hasText: '1,000' }).first()
+  await rowsAtRest(page)
   await order.getByRole('button', { name: 'Cancel' }).dblclick()
   await expect.poll(available).toBeCloseTo(before, 2)
   await expect.poll(() => orders.count()).toBe(count)

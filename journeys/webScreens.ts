@@ -32,6 +32,9 @@ async function hasItsGuest(screen: Frame): Promise<void> {
 /** The page in front has come to rest: until then it takes no taps. */
 export const isAtRest = (page: Page) => expect.poll(() => page.evaluate(takesTaps)).toBe(true)
 
+/** Rows that have just moved take no taps: nobody can have seen them. */
+export const rowsAtRest = (page: Page) => page.waitForTimeout(600)
+
 /** Runs in the app. */
 function takesTaps(): boolean {
   const layer = [...document.querySelectorAll('.kit-page')].at(-1)
