@@ -160,7 +160,7 @@ test('an order waits for the leverage that was chosen just before, and isn’t p
     [true, [60]],
     [false, [60]],
   ] as const) {
-    let end = (_: boolean) => {}
+    let end: (isAccepted: boolean) => void = () => {}
     settled = new Promise((resolve) => (end = resolve))
     desk.form.amount.value = '5'
     const placed = place('BUY')
