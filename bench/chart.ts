@@ -70,7 +70,7 @@ async function addStudies(page: Page): Promise<void> {
 async function fetchCandles(page: Page, count: number): Promise<void> {
   await page.mouse.move(150, 400)
   const thread = threadOf(page)
-  while ((await thread.evaluate(countAnswers)) < count / 500) await page.mouse.wheel(-1000, 0)
+  while ((await thread.evaluate(countAnswers)) < count / 300) await page.mouse.wheel(-1000, 0)
   // A finger that moves the chart doesn't point at a candle, as a mouse does.
   await page.mouse.move(0, 0)
 }

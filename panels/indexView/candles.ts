@@ -20,6 +20,14 @@ export interface Series {
   interval: Interval
 }
 
+/** Candles with those that stand in for some of them, or follow them. */
+export function renewed(candles: readonly Candle[], news: readonly Candle[]): Candle[] {
+  const from = news[0]?.timestamp ?? Infinity
+  const kept = candles.filter(({ timestamp }) => timestamp < from)
+  const rest = new Map([...candles.slice(kept.length), ...news].map((candle) => [candle.timestamp, candle]))
+  return [...kept, ...rest.values()]
+}
+
 /** The candles of an answer, in its order; nothing when it says what went wrong instead. */
 export function candlesOf(answer: unknown, { shift }: Interval): Candle[] | undefined {
   if (!Array.isArray(answer)) return isFields(answer) && answer.code ? undefined : []

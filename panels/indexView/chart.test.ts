@@ -7,6 +7,7 @@ afterEach(() => void vi.useRealTimers())
 
 vi.mock('./exchange', () => ({
   openExchange: () => ({
+    now: () => Date.now(),
     async history(_: unknown, from: number) {
       return [{ timestamp: from, open: 1, high: 3, low: 1, close: 2, volume: 5 }]
     },

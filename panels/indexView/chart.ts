@@ -26,7 +26,7 @@ export interface ChartStart {
 /** What the page hears: something for the native page, or that the candles on show aren't the wanted ones yet. */
 export type News = { action: string; list?: object[] } | { waitsFor: 'pair' | 'interval' }
 
-/** With so few candles left before those on show, it is time for older ones. */
+/** With so few candles left before those on show, it is time for older ones; studies may want more. */
 const soonAtTheEnd = 100
 
 interface ChartStudy extends Studied {
@@ -42,6 +42,7 @@ export function openChart(drawing: Drawing, start: ChartStart, tell: (news: News
   const series: Series = { pair: start.pair, market: start.market, interval: intervalOf(start.interval) }
   const exchange = openExchange(start.address)
   let candles: readonly Candle[] = []
+  let first: readonly Candle[] = []
   let studies: readonly ChartStudy[] = []
   let lastId = 0
   drawing.show({
@@ -56,16 +57,17 @@ export function openChart(drawing: Drawing, start: ChartStart, tell: (news: News
 
   function follow(): Feed {
     return openFeed({ ...series }, exchange, {
-      begin(first) {
+      begin(next) {
         drawing.show({ length: series.interval.length })
         drawing.restart()
-        showCandles(first)
+        first = next
+        showCandles(next)
       },
       prepend: (older) => showCandles([...older, ...candles]),
       update(news) {
-        const known = candles.filter(({ timestamp }) => timestamp < (news[0]?.timestamp ?? 0))
-        drawing.grow(known.length + news.length - candles.length)
-        showCandles([...known, ...news])
+        const next = renewed(candles, news)
+        drawing.grow(next.length - candles.length)
+        showCandles(next)
       },
       isMoving: drawing.isMoving,
       subscribed() {
@@ -84,8 +86,9 @@ export function openChart(drawing: Drawing, start: ChartStart, tell: (news: News
 
   function showCandles(next: readonly Candle[]): void {
     candles = next
+    if (!first.length) first = candles
     drawing.show({ candles })
-    showStudies(studies.map((each) => ({ ...each, lines: each.study.calculate(candles) })))
+    showStudies(studies.map((each) => ({ ...each, lines: each.study.calculate(candles, first) })))
   }
 
   function showStudies(next: readonly ChartStudy[]): void {
@@ -96,13 +99,14 @@ export function openChart(drawing: Drawing, start: ChartStart, tell: (news: News
   function addStudy(study: Study | undefined, key?: string): void {
     if (!study) return
     const id = `study${++lastId}`
-    showStudies([...studies, { id, key, study, lines: study.calculate(candles) }])
+    showStudies([...studies, { id, key, study, lines: study.calculate(candles, first) }])
   }
 
   return {
     /** Somebody sees this candle and those behind it. */
     reach(candle: number): void {
-      if (candle < soonAtTheEnd) feed.fetchOlder()
+      const wanted = Math.max(soonAtTheEnd, ...studies.map(({ study }) => study.past ?? 0))
+      if (candle < wanted) feed.fetchOlder()
     },
 
     showPair(pair: string, market: MarketType, decimals: number): void {
@@ -111,6 +115,7 @@ export function openChart(drawing: Drawing, start: ChartStart, tell: (news: News
       if (market !== series.market) tell({ action: 'loading' })
       tell({ waitsFor: 'pair' })
       Object.assign(series, { pair, market })
+      first = []
       showCandles([])
       startOver()
     },

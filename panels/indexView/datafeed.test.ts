@@ -21,7 +21,9 @@ afterEach(() => vi.useRealTimers())
 function stand() {
   const asked: { pair: string; from: number; to: number; answer: (candles?: Candle[]) => void }[] = []
   const live: { pair: string; hear: (candle: Candle) => void; missed: () => void }[] = []
+  const clock = { lead: 0 }
   const source: CandleSource = {
+    now: () => Date.now() + clock.lead,
     history: ({ pair }, from, to) =>
       new Promise((answer) => asked.push({ pair, from: from / minute, to: to / minute, answer })),
     live({ pair }, hear, missed) {
@@ -48,6 +50,7 @@ function stand() {
     follow: (pair = 'BTC/USDT') =>
       openFeed({ pair, market: 'spot', interval: intervalOf('1') }, source, listener),
     asked,
+    clock,
     live,
     listener,
     drawn,
@@ -155,6 +158,43 @@ test('what nobody heard, in a sleep or while the line was down, is fetched befor
     [1003, 11],
     [1004, 1],
   ])
+})
+
+test('a candle that has ended is asked for once more, since its last trades may never have been told', async () => {
+  const { follow, asked, answer, live, drawn, pass } = stand()
+  follow()
+  await answer(candle(999))
+  live[0]?.hear(candle(1000, 2))
+  await pass()
+  expect(asked).toHaveLength(1) // all phones would ask at the same moment
+  await pass(4000)
+  expect(asked[1]).toMatchObject({ from: 999 })
+  expect(asked[1]?.to).toBeLessThan(1000)
+  live[0]?.hear(candle(1001, 3)) // another one ends meanwhile
+  await pass()
+  await answer(candle(999, 7))
+  await pass(4000)
+  expect(asked[2]).toMatchObject({ from: 1000 })
+  await answer(candle(1000, 8))
+  expect(drawn).toEqual([
+    [1000, 2],
+    [1001, 3],
+    [999, 7],
+    [1000, 8],
+  ])
+})
+
+test.each([
+  ['hours behind', 300],
+  ['hours ahead', -300],
+])('a phone that is %s shows the candles of the exchange', async (_, lead) => {
+  const { follow, asked, answer, clock, taken } = stand()
+  follow()
+  clock.lead = lead * minute // the answer tells
+  await answer()
+  expect(asked[1]).toMatchObject({ from: 700 + lead, to: 1001 + lead })
+  await answer(candle(999 + lead))
+  expect(taken).toEqual([[999 + lead]])
 })
 
 test('after a long night the chart starts afresh', async () => {

@@ -1,6 +1,8 @@
 import type { Candle, Series } from './candles'
 
 export interface CandleSource {
+  /** What time it is there, as far as its answers have told. Phones may believe whatever they like. */
+  now(): number
   /** The candles that begin within a stretch of time, the oldest first; nothing when nobody could be asked. */
   history(series: Series, from: number, to: number): Promise<Candle[] | undefined>
   /** Hands over live candles until the answer is called. `missed`: the line was down, some have passed unheard. */
@@ -13,7 +15,7 @@ export interface FeedListener {
   begin(candles: Candle[]): void
   /** Some that stand before those on show. */
   prepend(candles: Candle[]): void
-  /** The newest one as it is now, or newer ones. */
+  /** Some that are on show as they are now, or newer ones. */
   update(candles: Candle[]): void
   /** While somebody moves the chart live candles wait: they would push it, and hold it up with their studies. */
   isMoving(): boolean
@@ -38,19 +40,23 @@ const batch = 300
 /** A chart takes so many new ones, and stays where the finger holds it. */
 const mostAtOnce = 100
 const longestPause = 5000
+/** All phones that show a pair see its candles end at the same moment. So many ms later each of them has asked. */
+const shortestWait = 1000
+const longestWait = 4000
 
 /** The candles of one series, from the first request until the chart turns to another. */
 export function openFeed(series: Series, source: CandleSource, listener: FeedListener): Feed {
   const { length } = series.interval
   let hasBegun = false
   let hasEnded = false
-  let oldest = Date.now()
+  let oldest = Infinity
   let newest = 0
   let canAskOlder = true
   /** Live candles that the chart doesn't have yet. */
   let waiting: Candle[] = []
   let frame = 0
   let isCatchingUp = false
+  let isCompleting = false
   let hurry = () => {}
   const stop = source.live(series, hear, () => void catchUp())
   void begin()
@@ -71,10 +77,13 @@ export function openFeed(series: Series, source: CandleSource, listener: FeedLis
   }
 
   async function begin(): Promise<void> {
-    // The clocks of phones and exchanges differ: whatever has begun is wanted.
-    const candles = await ask(oldest - batch * length, oldest + length, listener.failed)
+    const askNow = (now: number) => ask(now - batch * length, now + length, listener.failed)
+    const now = source.now()
+    let candles = await askNow(now)
+    // The first answer has told what time it is.
+    if (candles && Math.abs(source.now() - now) > length) candles = await askNow(source.now())
     if (!candles) return
-    oldest = candles[0]?.timestamp ?? oldest
+    oldest = candles[0]?.timestamp ?? Infinity
     newest = candles.at(-1)?.timestamp ?? 0
     canAskOlder = candles.length > 0
     hasBegun = true
@@ -114,15 +123,33 @@ export function openFeed(series: Series, source: CandleSource, listener: FeedLis
     // Of a candle that comes more than once the last is how it stands.
     const last = new Map(candles.map((candle) => [candle.timestamp, candle]))
     const news = [...last.values()].filter(({ timestamp }) => timestamp >= newest)
+    const before = newest
     newest = news.at(-1)?.timestamp ?? newest
     if (news.length) listener.update(news)
+    if (before && newest > before) void complete(before)
+  }
+
+  /**
+   * Live candles are told now and then, so one that has ended may lack its last trades. It is asked for once more: all
+   * studies count with it from now on.
+   */
+  async function complete(from: number): Promise<void> {
+    if (isCompleting) return
+    isCompleting = true
+    const wait = shortestWait + Math.random() * (longestWait - shortestWait)
+    await new Promise((resolve) => setTimeout(resolve, wait))
+    const running = newest
+    const candles = await ask(from, running - 1)
+    isCompleting = false
+    if (candles?.length) listener.update(candles)
+    if (newest > running) void complete(running)
   }
 
   /** The last candle on show may have ended while nobody listened, so it is asked for as well. */
   async function catchUp(): Promise<void> {
     if (!hasBegun || isCatchingUp) return
     isCatchingUp = true
-    const candles = await ask(newest, Date.now() + length)
+    const candles = await ask(newest, source.now() + length)
     isCatchingUp = false
     if (!candles) return
     add([...candles, ...waiting.splice(0)])

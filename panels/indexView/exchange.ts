@@ -1,5 +1,6 @@
 import { withQuery } from '@common/addresses'
 import { markets, topics } from '@common/backend/markets'
+import { exchangeNow, hearTime, keepTimeIn } from '@common/exchangeTime'
 import { fetchRelayed } from '@kit/page/fetchRelayed'
 import { candlesOf, liveCandle, type MarketType } from './candles'
 import type { CandleSource } from './datafeed'
@@ -19,6 +20,10 @@ export interface Exchange extends CandleSource {
   moveTo(address: string): void
 }
 
+/** This thread sees nothing of what the app has stored, and hears the time by itself. */
+const known = new Map<string, string>()
+keepTimeIn({ get: (name) => known.get(name) ?? '', set: (name, value) => void known.set(name, value) })
+
 /** The candles of an exchange. They are there for everybody, so no request says who asks. */
 export function openExchange(address: string): Exchange {
   let line: Line | undefined
@@ -32,13 +37,17 @@ export function openExchange(address: string): Exchange {
   }
 
   return {
+    now: exchangeNow,
+
     async history({ pair, market, interval }, from, to) {
       const { name: resolution, shift } = interval
       const range = { langCode: 'zh_CN', symbol: pair, resolution, to: to - shift, from: from - shift }
       // The exchange wants the pair's "/" as it is.
       const request = withQuery(address + backEnd[market].history.path, range).replace('%2F', '/')
+      const askedAt = Date.now()
       try {
         const answer = await fetchRelayed(request, { signal: AbortSignal.timeout(patience) })
+        hearTime(answer.headers.get('date') ?? undefined, askedAt)
         return answer.ok ? candlesOf(await answer.json(), interval) : undefined
       } catch {
         return undefined

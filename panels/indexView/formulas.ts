@@ -35,10 +35,12 @@ const shares = (rises: Line, falls: Line): Line =>
     return whole === 0 ? 50 : (100 * rise) / whole
   })
 
-/** All figures up to each. */
-function total(line: Line): Line {
+/** All figures up to each, counted from one candle: today's totals stay what they are when older candles come. */
+function total(line: Line, candles: Candles, [start]: Candles): Line {
   let sum = 0
-  return line.map((figure) => (sum += figure || 0))
+  const sums = line.map((figure) => (sum += figure || 0))
+  const zero = sums[candles.findIndex(({ timestamp }) => timestamp === start?.timestamp)] ?? 0
+  return sums.map((figure) => figure - zero)
 }
 
 /**
@@ -249,29 +251,36 @@ export function smoothedChange(closes: Line, length: number, smooth: number): Li
   return rateOfChange(calm, 1, smooth)
 }
 
-/** On balance volume: what was traded while the price rose, less what was traded while it fell; and its mean. */
-export function balanceVolume(candles: Candles, smooth: number): Line[] {
+/**
+ * On balance volume: what was traded while the price rose, less what was traded while it fell, since the `first` of these
+ * candles; and its mean.
+ */
+export function balanceVolume(candles: Candles, smooth: number, first = candles): Line[] {
   const steps = changes(candles.map(({ close }) => close))
-  const line = total(candles.map(({ volume }, at) => volume * Math.sign(steps[at] ?? NaN)))
+  const moved = candles.map(({ volume }, at) => volume * Math.sign(steps[at] ?? NaN))
+  const line = total(moved, candles, first)
   return [line, mean(line, smooth)]
 }
 
 /** Price and volume trend: of what was traded, as much as the price has gained of itself. */
-export function volumeTrend(candles: Candles): Line {
+export function volumeTrend(candles: Candles, first = candles): Line {
   const closes = candles.map(({ close }) => close)
   const gains = percents(closes, earlier(closes, 1))
-  return total(candles.map(({ volume }, at) => (volume * (gains[at] ?? NaN)) / 100))
+  const moved = candles.map(({ volume }, at) => (volume * (gains[at] ?? NaN)) / 100)
+  return total(moved, candles, first)
 }
 
+const middleOf = ({ high, low }: Candle) => (high + low) / 2
+
 /** Ease of movement: how far the middle price moves for what has to be traded. */
-export function easeOfMovement(candles: Candles, length: number): Line {
-  const middles = candles.map(({ high, low }) => (high + low) / 2)
-  const steps = changes(middles)
+export function easeOfMovement(candles: Candles, length: number, first = candles): Line {
+  const steps = changes(candles.map(middleOf))
   const ways = candles.map(({ high, low }, at) => (steps[at] ?? NaN) * (high - low))
   const volumes = candles.map(({ volume }) => volume)
-  // Its unit is free. Each coin gets one that makes figures to read, whether it costs thousands or a millionth.
-  const traded = volumes.reduce((sum, volume) => sum + volume, 0)
-  const squares = middles.reduce((sum, middle) => sum + middle ** 2, 0)
-  const unit = 10 ** Math.round(Math.log10(traded / squares) + 5)
+  // Its unit is free. Each coin gets one that makes figures to read, whether it costs thousands or a millionth, and keeps
+  // it: the first candles alone decide.
+  const traded = first.reduce((sum, { volume }) => sum + volume, 0)
+  const squares = first.reduce((sum, candle) => sum + middleOf(candle) ** 2, 0)
+  const unit = 10 ** Math.round(Math.log10(traded / squares || 1) + 5)
   return mean(quotient(ways, volumes), length).map((figure) => figure * unit)
 }

@@ -30,7 +30,7 @@ export function candleWords(sheet: Sheet, at: number): Word[] {
     text: `${names[which]}\u2009${priceText(price, decimals)}`,
     colour: looks.soft,
   }))
-  const change = before ? Math.round(1e4 * (close / before.close - 1)) / 100 || 0 : 0
+  const change = Math.round(1e4 * (close / (before?.close ?? open) - 1)) / 100 || 0
   const all = [...prices, { text: percentText(change), colour: change < 0 ? trend.down : trend.up }]
   // A market that never sleeps opens where it has closed, so that is the first to go.
   const choices = [all, all.slice(1), prices.slice(1)]
@@ -46,6 +46,17 @@ export function studyWords({ decimals, looks }: Sheet, { study, lines }: Studied
   })
   return study.label ? [{ text: study.label, colour: looks.soft }, ...words] : words
 }
+
+/** The studies that lie on the candles, each with its figures. Where these leave the candles no room, names have to do. */
+export const mainWords = (sheet: Sheet, studies: readonly Studied[], at: number, isBrief: boolean) =>
+  isBrief
+    ? [studies.flatMap(({ study }) => namesOf(study))]
+    : studies.map((studied) => studyWords(sheet, studied, at))
+
+const namesOf = ({ label, figures }: Study): Word[] =>
+  figures
+    .slice(0, label ? 1 : undefined)
+    .map((figure, which) => ({ text: label ?? figure.title, colour: colourOf(figure, which) }))
 
 export function figureText({ digits }: Study, value: number, decimals: number): string {
   if (digits === 'short') return volumeText(value)

@@ -1,5 +1,5 @@
 import { colourOfCandle, drawCandles, markExtremes } from './candlePane'
-import { candleWords, studyWords, writeWords } from './legend'
+import { candleWords, mainWords, writeWords } from './legend'
 import { grid } from './looks'
 import type { Pen } from './pen'
 import { figureAt, heightOf } from './scale'
@@ -68,10 +68,14 @@ function drawSection(sheet: Sheet, { top, bottom, hasCandles, studies, scale, ti
   })
 }
 
-function writeLegend(sheet: Sheet, { top, hasCandles, studies }: Section, candle: number): void {
+function writeLegend(
+  sheet: Sheet,
+  { top, hasCandles, studies, isBrief = false }: Section,
+  candle: number,
+): void {
   let y = top + 2
   if (hasCandles) y = writeWords(sheet, candleWords(sheet, candle), y)
-  for (const studied of studies) y = writeWords(sheet, studyWords(sheet, studied, candle), y)
+  for (const words of mainWords(sheet, studies, candle, isBrief)) y = writeWords(sheet, words, y)
 }
 
 /** Stands at the edge when the price lies outside. */

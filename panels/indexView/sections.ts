@@ -1,5 +1,5 @@
 import { priceText } from './figures'
-import { figureText, rowsOf, studyWords } from './legend'
+import { figureText, mainWords, rowsOf } from './legend'
 import { row } from './looks'
 import { scaleFor, ticksOf, type Scale } from './scale'
 import type { Sheet, Studied } from './sheet'
@@ -10,6 +10,8 @@ export interface Section {
   bottom: number
   hasCandles: boolean
   studies: readonly Studied[]
+  /** The legend only names its studies. */
+  isBrief?: boolean
   scale: Scale
   /** The round figures that are named beside it. */
   ticks: readonly number[]
@@ -34,17 +36,21 @@ export function sectionsOf(sheet: Sheet, height: number): [candles: Section, ...
   ]
 }
 
-/** Studies may leave the picture; they never make the candles small. */
+/** Studies may leave the picture; they never make the candles small. Nor does their legend, which stands above them. */
 function candleSection(sheet: Sheet, bottom: number): Section {
   const { candles, first, end, decimals } = sheet
   const studies = sheet.studies.filter(({ study }) => study.isMain)
   // The newest figures decide on the room for the legend, so that nothing moves while somebody reads others.
   const newest = candles.length - 1
-  const rows = studies.reduce((sum, studied) => sum + rowsOf(sheet, studyWords(sheet, studied, newest)), 1)
+  const legendHeight = (isBrief: boolean) => {
+    const rows = mainWords(sheet, studies, newest, isBrief).map((words) => rowsOf(sheet, words))
+    return (rows.reduce((sum, each) => sum + each, 1) + 1) * row + half
+  }
+  const isBrief = legendHeight(false) > bottom / 2
   const prices = candles.slice(first, end).flatMap(({ high, low }) => [high, low])
   const scale = scaleFor(
     prices,
-    Math.min((rows + 1) * row + half, 0.42 * bottom),
+    Math.min(legendHeight(isBrief), bottom / 2),
     bottom - row - half,
     10 ** -decimals,
   )
@@ -53,6 +59,7 @@ function candleSection(sheet: Sheet, bottom: number): Section {
     bottom,
     hasCandles: true,
     studies,
+    isBrief,
     scale,
     ticks: ticksOf(scale, half, bottom - half, 28, decimals),
     write: (price) => priceText(price, decimals),

@@ -22,6 +22,24 @@ test.each(keys)('%s has a figure or none for each candle, even of a coin that no
   }
 })
 
+/** A market that goes up and down, always in the same way. */
+const market = Array.from({ length: 3000 }, (_, at) => {
+  const price = (time: number) => 60_000 + 3000 * Math.sin(time / 70) + 500 * Math.sin(time ** 1.1)
+  const [open, close] = [price(at), price(at + 1)]
+  const [high, low] = [Math.max(open, close) + 20, Math.min(open, close) - 20]
+  return { timestamp: at, open, high, low, close, volume: 3 + Math.cos(at ** 1.2) }
+})
+
+test.each(keys)('%s says of today what it has said before somebody scrolled back', (key) => {
+  const study = studyOf(key)
+  const first = market.slice(-300)
+  const today = (past: number) => study?.calculate(market.slice(-past), first).map((line) => line.at(-1) ?? 0)
+  const before = today(Math.max(first.length, study?.past ?? 0)) ?? []
+  const after = today(3000) ?? []
+  // To the last digit that is written of the largest figures.
+  for (const [at, figure] of before.entries()) expect(after[at]).toBeCloseTo(figure, 2)
+})
+
 test.each([
   ['RSI', [50, 50, 50]],
   ['StochRSI', [50, 50]],

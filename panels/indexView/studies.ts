@@ -44,14 +44,22 @@ export interface Study {
   /** How exactly its figures are written: like the pair's prices, with so many decimals, or shortened as 1.2M. */
   digits: 'price' | 'short' | number
   figures: readonly Figure[]
-  /** One line for each of its figures, in their order. */
-  calculate(candles: readonly Candle[]): Line[]
+  /** So many candles before one have a say in its figures, where they are more than a hundred. */
+  past?: number
+  /**
+   * One line for each of its figures, in their order. What has no measure of its own takes it from the `first` candles that
+   * the chart had.
+   */
+  calculate(candles: readonly Candle[], first?: readonly Candle[]): Line[]
 }
 
 const titled = (...titles: string[]): Figure[] => titles.map((title) => ({ title }))
 
 const ofCloses = (calculate: (closes: Line) => Line[]) => (candles: readonly Candle[]) =>
   calculate(candles.map(({ close }) => close))
+
+/** A mean that fades has forgotten how it began after about nine times its length; those that lie in others take longer. */
+const faded = 400
 
 /** The periods that traders of crypto look at. */
 const periods = [7, 25, 99]
@@ -70,6 +78,7 @@ const studies: readonly Study[] = [
     key: 'EMA',
     name: 'Moving Average Exponential',
     isMain: true,
+    past: 1000,
     digits: 'price',
     figures: [
       { title: 'EMA7', colour: '#c8417e' },
@@ -97,6 +106,7 @@ const studies: readonly Study[] = [
   {
     key: 'SAR',
     name: 'Parabolic SAR',
+    past: faded,
     isMain: true,
     digits: 'price',
     figures: [{ title: 'SAR', kind: 'dots' }],
@@ -105,6 +115,7 @@ const studies: readonly Study[] = [
   {
     key: 'MACD',
     name: 'MACD',
+    past: faded,
     digits: 'price',
     figures: [...titled('DIF', 'DEA'), { title: 'MACD', kind: 'bars' }],
     calculate: ofCloses((closes) => convergence(closes, 12, 26, 9)),
@@ -112,6 +123,7 @@ const studies: readonly Study[] = [
   {
     key: 'RSI',
     name: 'Relative Strength Index',
+    past: faded,
     digits: 2,
     figures: titled('RSI1', 'RSI2', 'RSI3'),
     calculate: ofCloses((closes) => [6, 12, 24].map((length) => strength(closes, length))),
@@ -119,6 +131,7 @@ const studies: readonly Study[] = [
   {
     key: 'RVI',
     name: 'Relative Volatility Index',
+    past: faded,
     digits: 2,
     figures: titled('RVI'),
     calculate: ofCloses((closes) => [relativeVolatility(closes, 10, 14)]),
@@ -143,6 +156,7 @@ const studies: readonly Study[] = [
   {
     key: 'StochRSI',
     name: 'Stochastic RSI',
+    past: faded,
     label: 'StochRSI',
     digits: 2,
     figures: titled('K', 'D'),
@@ -153,11 +167,12 @@ const studies: readonly Study[] = [
     name: 'On Balance Volume',
     digits: 'short',
     figures: titled('OBV', 'MAOBV'),
-    calculate: (candles) => balanceVolume(candles, 30),
+    calculate: (candles, first) => balanceVolume(candles, 30, first),
   },
   {
     key: 'TRIX',
     name: 'TRIX',
+    past: faded,
     digits: 4,
     figures: titled('TRIX', 'MATRIX'),
     calculate: ofCloses((closes) => smoothedChange(closes, 12, 9)),
@@ -167,11 +182,12 @@ const studies: readonly Study[] = [
     name: 'Ease Of Movement',
     digits: 2,
     figures: titled('EMV'),
-    calculate: (candles) => [easeOfMovement(candles, 14)],
+    calculate: (candles, first) => [easeOfMovement(candles, 14, first)],
   },
   {
     key: 'DMI',
     name: 'Directional Movement',
+    past: faded,
     label: 'DMI',
     digits: 2,
     figures: titled('PDI', 'MDI', 'ADX', 'ADXR'),
@@ -194,6 +210,7 @@ const studies: readonly Study[] = [
   {
     key: 'PPO',
     name: 'Price Oscillator',
+    past: faded,
     digits: 2,
     figures: titled('PPO', 'SIGNAL'),
     calculate: ofCloses((closes) => priceOscillator(closes, 12, 26, 9)),
@@ -203,7 +220,7 @@ const studies: readonly Study[] = [
     name: 'Price Volume Trend',
     digits: 'short',
     figures: titled('PVT'),
-    calculate: (candles) => [volumeTrend(candles)],
+    calculate: (candles, first) => [volumeTrend(candles, first)],
   },
 ]
 

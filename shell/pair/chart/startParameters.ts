@@ -1,5 +1,8 @@
 import { withQuery } from '@common/addresses'
 
+/** How the chart page calls a language. */
+export const localeOf = (langCode: string): string => langCode.replace('_CN', '')
+
 /** What a chart page has to know before it draws anything, as the query of an address. */
 export function startParameters(symbol: string, interval: string, langCode: string): string {
   return withQuery('?', {
@@ -13,7 +16,7 @@ export function startParameters(symbol: string, interval: string, langCode: stri
     }),
     drawingsAccess: JSON.stringify({ type: 'black', tools: [{ name: 'Regression Trend' }] }),
     timeFrames: JSON.stringify(timeFrames.map(([text, resolution]) => ({ text, resolution }))),
-    locale: langCode.replace('_CN', ''),
+    locale: localeOf(langCode),
     uid: 'chartOptions',
     clientId: 'tarvello',
     userId: 'public_user_id',

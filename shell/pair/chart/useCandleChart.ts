@@ -6,7 +6,7 @@ import { useRootStore } from '../../session/root'
 import { closeChartView, openChartView } from '../../webhalf/chartView'
 import { startBar, startInterval } from './intervals'
 import { indicatorCalls, indicatorsOf, type Indicators } from './indicators'
-import { startParameters } from './startParameters'
+import { localeOf, startParameters } from './startParameters'
 
 export interface ChartProps {
   /** The pair, as "BTC/USDT". */
@@ -74,6 +74,11 @@ export function useCandleChart(props: Required<ChartProps>, place: Ref<HTMLEleme
   watch(
     () => root.exchangeUrl,
     (line) => told && call('changeLine', line),
+  )
+
+  watch(
+    () => useI18nStore().langCode,
+    (langCode) => told && call('setLanguage', localeOf(langCode)),
   )
 
   const colour = () => call('switchTheme', phone.storage.get('swap_kline_setup') === '2' ? 2 : 1)
