@@ -1,4 +1,4 @@
-import type { Candle, MarketType, Series } from './candles'
+import { renewed, type Candle, type MarketType, type Series } from './candles'
 import { openFeed, type Feed } from './datafeed'
 import type { Drawing } from './drawing'
 import { openExchange } from './exchange'
