@@ -9,6 +9,7 @@ export {
   createPopup,
   idleTime,
   isCovered,
+  nameScreen,
   nextRender,
   pages,
   startScreen,

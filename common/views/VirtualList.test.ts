@@ -42,6 +42,7 @@ function show(rowHeight: number | ((row: number) => number)) {
 
   const heightOf = (row: number) => (typeof rowHeight === 'number' ? rowHeight : rowHeight(row))
   return {
+    list,
     async scrollTo(place: number) {
       scroller.scrollTop = place
       scroller.dispatchEvent(new Event('scroll'))
@@ -75,4 +76,13 @@ test.each([
     await nextTick()
     expect(missing(), `at ${place}, later on`).toEqual([])
   }
+})
+
+test('the Tab key goes from row to row, also to those that have taken the place of others', async () => {
+  const { list, scrollTo } = show(64)
+  const order = () => list.findAll('.row').map((row) => Number(row.text().slice(4)))
+  vi.runAllTimers()
+  for (const place of [1500, 2200, 1100]) await scrollTo(place)
+  await list.trigger('keydown', { key: 'Tab' })
+  expect(order()).toEqual(order().toSorted((one, other) => one - other))
 })

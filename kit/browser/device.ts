@@ -40,7 +40,12 @@ export function browserKeyboard(): Keyboard {
     heights.tell(height)
   })
   return {
-    hide: () => void (document.activeElement instanceof HTMLElement && document.activeElement.blur()),
+    hide() {
+      const { activeElement } = document
+      // A button keeps the focus: whoever uses the keys comes back to it.
+      if (activeElement instanceof HTMLElement && !activeElement.matches('button, a, [tabindex]'))
+        activeElement.blur()
+    },
     onHeight: heights.add,
   }
 }

@@ -43,6 +43,9 @@ export const post = (message: PageMessage): void => link?.post(JSON.stringify(me
 /** The page has something to show: what the app has laid over it can go. */
 export const tellDrawn = (): void => link?.drawn()
 
+/** The page has another heading: the app is called by it as long as it shows the page. */
+export const tellNamed = (): void => link?.named()
+
 /** A panel dims the page, or no longer does: the app does the same to all that it shows around it. */
 export const tellDimmed = (isDimmed: boolean): void => link?.dim(isDimmed)
 

@@ -11,6 +11,8 @@ export interface PageLink {
   report(title: string): void
   /** The page has something to show. */
   drawn(): void
+  /** The page has another heading now. */
+  named(): void
   /** A panel of the page dims it, or no longer does. */
   dim(isDimmed: boolean): void
   open(path: string): void

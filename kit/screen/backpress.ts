@@ -1,3 +1,4 @@
+import { focused } from './focus'
 import { idleTime } from './motion'
 import { alerts } from './notices'
 import { topPopup } from './popups'
@@ -31,12 +32,6 @@ export function pressEscape(page = document): void {
   focused(page).dispatchEvent(
     new KeyboardEvent('keydown', { key: 'Escape', bubbles: true, cancelable: true }),
   )
-}
-
-function focused(page: Document): Element {
-  const element = page.activeElement ?? page.documentElement
-  const inner = element instanceof HTMLIFrameElement && element.contentDocument
-  return inner ? focused(inner) : element
 }
 
 /**

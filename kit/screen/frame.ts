@@ -4,6 +4,7 @@ import { holdStep, pressBack, pressEscape } from './backpress'
 import { webCookies } from './cookies'
 import { urlOf } from '../url'
 import { measures } from './measures'
+import { nameScreen } from './name'
 import { isLeaving, pages } from './stack'
 
 export interface FrameListeners {
@@ -100,7 +101,11 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     switchTab: inTurn(pages.switchTab),
     back: unlessLeaving(pages.back),
     pressBack: unlessLeaving<void>(pressBack),
-    drawn: inTurn<void>(() => listeners.drawn?.()),
+    drawn: inTurn<void>(() => {
+      listeners.drawn?.()
+      void nameScreen()
+    }),
+    named: inTurn<void>(nameScreen),
     dim: inTurn((isDimmed: boolean) => listeners.dimmed?.(isDimmed)),
     session,
     cookies: webCookies,

@@ -26,6 +26,8 @@ export interface LivePage {
   readonly drawn: Promise<void>
   /** The layer that it is drawn in. */
   element?: HTMLElement
+  /** What had the focus when another page came in front. */
+  focus?: Element
   load(): Promise<void>
   /** Takes a page that broke before it was drawn off the screen, where the user would be stuck in it. */
   giveUp(): void

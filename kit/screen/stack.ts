@@ -1,6 +1,7 @@
 import { shallowReactive, shallowRef } from 'vue'
 import type { Navigator, PageTable } from '../pages'
 import { drop } from './drop'
+import { enter, leave } from './focus'
 import { idleTime, move, nextPaint, type Motion } from './motion'
 import { createPage, fetchPage, splitAddress, type LivePage, type PageLoader } from './page'
 
@@ -15,12 +16,15 @@ const settled = shallowReactive(new Set<LivePage>())
 const selectedTab = shallowRef(0)
 
 let front: LivePage | undefined
+/** The page in front, once it has been drawn. */
+const arrived = shallowRef<LivePage>()
 
 export const stack = {
   table,
   tabPages,
   upperPages,
   selectedTab,
+  arrived,
   covers: (page: LivePage) => settled.has(page),
 }
 
@@ -35,22 +39,24 @@ function tabPage(index: number): LivePage | undefined {
   return tabPages.find((page) => page.context.path === path)
 }
 
-/** Keys and the back button are for the page in front, and not for a field or a panel that it covers. */
-function leaveKeys({ element }: LivePage): void {
-  const { activeElement } = document
-  if (activeElement instanceof HTMLElement && element?.contains(activeElement)) activeElement.blur()
-}
-
 /** Tells the pages who is in front now. */
 function changeFront(): void {
   const next = frontPage()
   if (next === front) return
-  if (front && !front.isClosed) {
-    front.hide()
-    leaveKeys(front)
+  if (front) {
+    if (!front.isClosed) front.hide()
+    front.focus = leave(front.element)
   }
   front = next
   next?.show()
+  // Once it has been drawn: to give it the focus earlier would hold up its first picture.
+  void next?.drawn.then(nextPaint).then(() => next === front && arrive(next))
+}
+
+/** Unless something on it, or above it, has taken the focus already. */
+function arrive(page: LivePage): void {
+  arrived.value = page
+  if (document.activeElement === document.body) enter(page.element, page.focus)
 }
 
 export function startPages(pageTable: PageTable): Promise<void> {

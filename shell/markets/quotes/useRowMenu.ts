@@ -69,9 +69,8 @@ export function useRowMenu(market: Market, pairAt: (y: number) => Pair | undefin
     vibrate()
   }
 
-  function tap({ clientY }: MouseEvent) {
-    const pair = pairAt(clientY)
-    if (!pair || pair === opened.value) return
+  function tap(pair: Pair) {
+    if (pair === opened.value) return
     const type = market === 'spot' ? 'spot' : 'contract'
     pages.open(symbolPage({ symbol: pair, type, priceScale: symbols[market].ticker(pair)?.priceScale }))
     useAnalysisStore().sendEvent({ eventName: 'coin_click', params: { coin: pair, type } })

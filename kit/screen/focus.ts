@@ -1,0 +1,32 @@
+/** What brings up the keyboard of a phone. */
+const writing = 'input, textarea, select, [contenteditable]'
+
+/** What has the focus, also inside a web view. */
+export function focused(page: Document): Element {
+  const element = page.activeElement ?? page.documentElement
+  return innermost(element)
+}
+
+function innermost(element: Element): Element {
+  const inner = element instanceof HTMLIFrameElement && element.contentDocument
+  return inner ? focused(inner) : element
+}
+
+/**
+ * Keys and screen readers go on in this layer: where they have been before, else at its beginning. Not in a field: nobody
+ * has asked for the keyboard.
+ */
+export function enter(layer: HTMLElement | undefined, before?: Element): void {
+  if (!layer || layer.contains(document.activeElement)) return
+  if (before instanceof HTMLElement && !innermost(before).matches(writing))
+    before.focus({ preventScroll: true })
+  if (document.activeElement !== before) layer.focus({ preventScroll: true })
+}
+
+/** Keys and the back button are for what is in front, and not for a field or a panel that it covers. Answers which. */
+export function leave(layer: HTMLElement | undefined): Element | undefined {
+  const { activeElement } = document
+  if (!(activeElement instanceof HTMLElement) || !layer?.contains(activeElement)) return undefined
+  activeElement.blur()
+  return activeElement
+}

@@ -1,0 +1,23 @@
+import { nextPaint } from './motion'
+import type { LivePage } from './page'
+import { frontPage, stack } from './stack'
+import { textOf } from './tabbar'
+
+const app = document.title
+
+/** Names the document, and the page in front for those who hear it, by what the page says that it is. */
+export async function nameScreen(): Promise<void> {
+  await nextPaint()
+  const page = frontPage()
+  if (!page?.element) return
+  const name = page.isTab ? textOf(stack.selectedTab.value) : headingOf(page)
+  document.title = [name, app].filter(Boolean).join(' · ')
+  page.element.ariaLabel = name || null
+}
+
+/** Of the page itself, or of the web view that fills it. */
+function headingOf({ element }: LivePage): string {
+  const views = [...(element?.querySelectorAll('iframe') ?? [])].map((view) => view.contentDocument)
+  const headings = [element, ...views].map((place) => place?.querySelector('h1')?.textContent?.trim())
+  return headings.find(Boolean) ?? ''
+}
