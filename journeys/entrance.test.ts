@@ -16,7 +16,7 @@ test('who has forgotten his password sets a new one and logs in with it', async 
   const forget = await screenAt(page, 'forget')
   await forget.getByRole('tab', { name: 'Email' }).tap()
   await forget.getByPlaceholder('Email address').fill('ben@example.com')
-  await solvePuzzle(page, forget, () => forget.getByRole('button', { name: 'Get code' }).tap())
+  await solvePuzzle(page, forget, () => forget.getByRole('button', { name: 'Get code' }).tap(), 'keys')
 
   const code = await screenAt(page, 'regCode')
   await code.getByRole('textbox').first().fill('654321')

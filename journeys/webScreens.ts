@@ -84,7 +84,12 @@ export async function knowsNobody(screen: Frame) {
 }
 
 /** Drops the piece of the puzzle where it belongs. */
-export async function solvePuzzle(page: Page, screen: Frame, ask: () => Promise<void>) {
+export async function solvePuzzle(
+  page: Page,
+  screen: Frame,
+  ask: () => Promise<void>,
+  by: 'finger' | 'keys' = 'finger',
+) {
   const drawn = page.waitForResponse(isAnswerOf('/uc/getYZMPic'))
   await ask()
   const { gap } = (await saidIn(await drawn)).data
@@ -93,14 +98,19 @@ export async function solvePuzzle(page: Page, screen: Frame, ask: () => Promise<
     .poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth))
     .toBeGreaterThan(0)
   const scale = await picture.evaluate((image: HTMLImageElement) => image.clientWidth / image.naturalWidth)
-  const knob = screen.getByRole('button', { name: 'Slide to complete' })
+  const way = gap * scale - pieceStart
+  const knob = screen.getByRole('slider', { name: 'Slide to complete' })
+  if (by === 'keys') {
+    while (Number(await knob.getAttribute('aria-valuenow')) < way - 2) await knob.press('ArrowRight')
+    return knob.press('Enter')
+  }
   await knob.hover()
   const handle = await knob.boundingBox()
   if (!handle) throw new Error('there is nothing to slide')
   const [x, y] = [handle.x + handle.width / 2, handle.y + handle.height / 2]
   await page.mouse.move(x, y)
   await page.mouse.down()
-  await page.mouse.move(x + gap * scale - pieceStart, y, { steps: 8 })
+  await page.mouse.move(x + way, y, { steps: 8 })
   await page.mouse.up()
 }
 

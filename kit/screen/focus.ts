@@ -25,8 +25,9 @@ export function enter(layer: HTMLElement | undefined, before?: Element): void {
 
 /** Keys and the back button are for what is in front, and not for a field or a panel that it covers. Answers which. */
 export function leave(layer: HTMLElement | undefined): Element | undefined {
+  if (!layer) return undefined // nobody has drawn it yet
   const { activeElement } = document
-  if (!(activeElement instanceof HTMLElement) || !layer?.contains(activeElement)) return undefined
+  if (!(activeElement instanceof HTMLElement) || !layer.contains(activeElement)) return undefined
   activeElement.blur()
   return activeElement
 }

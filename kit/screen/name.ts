@@ -3,11 +3,13 @@ import type { LivePage } from './page'
 import { frontPage, stack } from './stack'
 import { textOf } from './tabbar'
 
-const app = document.title
+/** What the document is called before any page is there. */
+let app: string | undefined
 
 /** Names the document, and the page in front for those who hear it, by what the page says that it is. */
 export async function nameScreen(): Promise<void> {
   await nextPaint()
+  app ??= document.title
   const page = frontPage()
   if (!page?.element) return
   const name = page.isTab ? textOf(stack.selectedTab.value) : headingOf(page)
