@@ -6,12 +6,22 @@ import { compress } from './scripts/compress.ts'
 import { firstScreen } from './scripts/firstScreen.ts'
 import { localPages } from './scripts/localPages.ts'
 
-/** Sizes are written in 1/750 of the screen's width; `--rpx` is one of them (see kit/styles/base.css). */
+/** In pixels. Nobody has a narrower phone: a screen that seems to be narrower is one that somebody has zoomed in. */
+const narrowest = 320
+
+/**
+ * Sizes are written in 1/750 of the screen's width; `--rpx` is one of them (see kit/styles/base.css). Letters never get
+ * smaller than on the narrowest phone, or they would shrink for whoever zooms in to read them.
+ */
 const rpx: PostcssPlugin = {
   postcssPlugin: 'rpx',
   Declaration(declaration) {
     if (!declaration.value.includes('rpx')) return
-    declaration.value = declaration.value.replace(/(-?\d*\.?\d+)rpx\b/g, 'calc($1 * var(--rpx))')
+    declaration.value = declaration.value.replace(/(-?\d*\.?\d+)rpx\b/g, (_, count: string) => {
+      const size = `calc(${count} * var(--rpx))`
+      const least = (Number(count) * narrowest) / 750
+      return declaration.prop === 'font-size' ? `max(${least.toFixed(1)}px, ${size})` : size
+    })
   },
 }
 

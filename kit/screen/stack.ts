@@ -41,16 +41,16 @@ function tabPage(index: number): LivePage | undefined {
 
 /** Tells the pages who is in front now. */
 function changeFront(): void {
-  const next = frontPage()
-  if (next === front) return
+  const page = frontPage()
+  if (page === front) return
   if (front) {
     if (!front.isClosed) front.hide()
     front.focus = leave(front.element)
   }
-  front = next
-  next?.show()
+  front = page
+  page?.show()
   // Once it has been drawn: to give it the focus earlier would hold up its first picture.
-  void next?.drawn.then(nextPaint).then(() => next === front && arrive(next))
+  void page?.drawn.then(nextPaint).then(() => page === front && arrive(page))
 }
 
 /** Unless something on it, or above it, has taken the focus already. */
