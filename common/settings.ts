@@ -16,6 +16,8 @@ export interface Settings {
   shareSite: string
   /** The outside help site. */
   helpSite: string
+  /** Where the exchange talks to everybody. */
+  community: { twitter: string; telegram: string; facebook: string }
   /** Socket of C2C notices and chats. */
   c2cSocket: string
   /** 16 characters: the key of merchant payment codes. */

@@ -17,6 +17,11 @@ export function settingsAt(hostname: string, ports: Pick<Ports, 'lines' | 'platf
     dictionary: home,
     shareSite: `${home}/sites/share`,
     helpSite: `${home}/sites/help`,
+    community: {
+      twitter: `${home}/sites/community/Twitter`,
+      telegram: `${home}/sites/community/Telegram`,
+      facebook: `${home}/sites/community/Facebook`,
+    },
     c2cSocket: `ws://${name}:${ports.lines.at(-1)}/ws-ctc-chat`,
     paySignKey,
     referenceSites: {
@@ -28,6 +33,6 @@ export function settingsAt(hostname: string, ports: Pick<Ports, 'lines' | 'platf
     analyticsKey: '',
     errorReporting: '',
     captcha: { script: `${home}/captcha.js`, clientId: '00000000000000000000000000000001' },
-    customerService: { script: '', enterprise: '' },
+    customerService: { script: `${home}/support/chat.js`, enterprise: '00000000000000000000000000000001' },
   }
 }

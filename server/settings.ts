@@ -63,6 +63,7 @@ const kinds: KindsOf<Settings> = {
   dictionary: base,
   shareSite: base,
   helpSite: base,
+  community: { twitter: address, telegram: address, facebook: address },
   c2cSocket: socket,
   paySignKey: key,
   referenceSites: { domestic: address, international: address },

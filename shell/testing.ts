@@ -15,6 +15,7 @@ export const testSettings: Settings = {
   dictionary: 'https://dictionary.test',
   shareSite: 'https://share.test',
   helpSite: 'https://help.test',
+  community: { twitter: '', telegram: '', facebook: '' },
   c2cSocket: 'wss://c2c.test/ws-ctc-chat',
   paySignKey: '0123456789abcdef',
   referenceSites: { domestic: 'https://near.test', international: 'https://far.test' },

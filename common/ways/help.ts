@@ -12,6 +12,16 @@ export const help = {
   centre: native('/pages/exchange/help'),
   article: native('/pages/exchange/helpDetail', { articleId: text }),
   support: native('/pages/exchange/customer'),
+  /** The same three inside the web half, for links that name its screens. */
+  centreOnWeb: web('/help'),
+  articleOnWeb: web('/helpDetail/:articleId', { articleId: text }),
+  supportOnWeb: web('/cs', {
+    name: optional(text),
+    uid: optional(text),
+    guid: optional(text),
+    noNeedHeader: optional(oneOf('', '1')),
+  }),
+
   about: web('/about'),
   community: web('/chat'),
 

@@ -177,7 +177,7 @@ export function openBackEnd(options: BackEndOptions) {
 
     if (request.method === 'GET' || request.method === 'HEAD') {
       const plain = plainAnswers.find(({ prefix }) => url.pathname.startsWith(prefix))
-      if (plain) return send(response, plain.handler(url.pathname, url.searchParams))
+      if (plain) return send(response, await plain.handler(url.pathname, url.searchParams))
       // The probe that measures the lines asks for the address alone.
       if (url.pathname === '/') return send(response, { type: 'text/plain', body: 'ok' })
     }

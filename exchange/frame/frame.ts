@@ -28,7 +28,10 @@ export interface Frame {
   /** Takes web sockets on every line whose path begins so. */
   socket(pathPrefix: string, accept: (peer: SocketPeer, path: string) => void): void
   /** Answers a plain GET whose path begins so, outside all envelopes. */
-  plain(pathPrefix: string, handler: (path: string, query: URLSearchParams) => PlainAnswer): void
+  plain(
+    pathPrefix: string,
+    handler: (path: string, query: URLSearchParams) => PlainAnswer | Promise<PlainAnswer>,
+  ): void
 }
 
 /** Fields as they arrive: texts, whatever they were on the other side. */

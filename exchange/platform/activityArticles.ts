@@ -1,5 +1,13 @@
 import { inAll } from '../frame/wording'
-import type { Article } from './helpArticles'
+import type { Translated } from '../frame/wording'
+
+export interface Article {
+  /** Of the activity below which it stands. */
+  category?: number
+  title: Translated
+  /** One paragraph each. */
+  text: Translated[]
+}
 
 /** Questions that stand below an activity, by number. */
 export const activityArticles: Record<number, Article> = {

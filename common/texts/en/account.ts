@@ -24,16 +24,6 @@ export const account = {
   contractBill: 'Futures account history',
 
   // Help
-  customer: 'Live support',
-  noChat: 'There is no live chat here. The Help Center answers the most common questions.',
-  HelpCenter: 'Help Center',
-  HelpCenterTitle: 'How can we help?',
-  pleaseEnterYourQuestion: 'Search articles',
-  c2cTrade: 'P2P trading',
-  xinshouzhinan: 'Getting started',
-  jiaoyizhinan: 'Trading guide',
-  bizhongziliao: 'About coins',
-  defiHelp: 'DeFi',
   messageCenter: 'Messages',
 
   // Footer of the market between people

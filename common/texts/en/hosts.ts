@@ -11,9 +11,6 @@ export const hosts = {
     stay: 'Keep registering',
   },
 
-  // Title of an article
-  detail: 'Details',
-
   // Payment pages of others
   shuaxin: 'Refresh',
 

@@ -3,6 +3,7 @@ import { assets } from './assets'
 import { codes } from './codes'
 import { core } from './core'
 import { dialogs } from './dialogs'
+import { help } from './help'
 import { home } from './home'
 import { hosts } from './hosts'
 import { markets } from './markets'
@@ -32,6 +33,7 @@ export const shell = {
   ...pair,
   ...positions,
   ...promotion,
+  ...help,
   ...home,
   ...hosts,
   ...trading,

@@ -1,7 +1,9 @@
 import { codes } from './codes'
+import { help } from './help'
 import { money } from './money'
 import { orders } from './orders'
 import { shared } from './shared'
+import { about } from './web/about'
 import { activity } from './web/activity'
 import { bindings } from './web/bindings'
 import { c2c } from './web/c2c'
@@ -34,6 +36,8 @@ export const web = {
   ...orders,
   ...frame,
   ...codes,
+  ...help,
+  ...about,
   ...c2cOrders,
   ...c2cTours,
   ...payees,

@@ -26,16 +26,6 @@ export const account: typeof en.account = {
   contractBill: '先物口座の入出金',
 
   // Help
-  customer: 'チャット相談',
-  noChat: 'こちらではチャットをご利用いただけません。よくあるご質問はヘルプをご覧ください。',
-  HelpCenter: 'ヘルプ',
-  HelpCenterTitle: '何かお困りですか？',
-  pleaseEnterYourQuestion: '質問を入力',
-  c2cTrade: 'P2P取引',
-  xinshouzhinan: 'はじめての方へ',
-  jiaoyizhinan: '取引ガイド',
-  bizhongziliao: '通貨について',
-  defiHelp: 'DeFi',
   messageCenter: 'お知らせ',
 
   // Footer of the market between people

@@ -13,9 +13,6 @@ export const hosts: typeof en.hosts = {
     stay: '登録を続ける',
   },
 
-  // Title of an article
-  detail: '詳細',
-
   // Payment pages of others
   shuaxin: '更新',
 

@@ -26,16 +26,6 @@ export const account: typeof en.account = {
   contractBill: '선물 계정 내역',
 
   // Help
-  customer: '실시간 상담',
-  noChat: '여기서는 실시간 상담을 이용할 수 없습니다. 자주 묻는 질문은 도움말 센터에서 확인해 주세요.',
-  HelpCenter: '도움말 센터',
-  HelpCenterTitle: '무엇을 도와드릴까요?',
-  pleaseEnterYourQuestion: '질문을 입력하세요',
-  c2cTrade: 'P2P 거래',
-  xinshouzhinan: '시작하기',
-  jiaoyizhinan: '거래 가이드',
-  bizhongziliao: '코인 정보',
-  defiHelp: 'DeFi',
   messageCenter: '알림',
 
   // Footer of the market between people

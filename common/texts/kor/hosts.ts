@@ -13,9 +13,6 @@ export const hosts: typeof en.hosts = {
     stay: '계속 가입하기',
   },
 
-  // Title of an article
-  detail: '상세',
-
   // Payment pages of others
   shuaxin: '새로고침',
 

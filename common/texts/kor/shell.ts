@@ -4,6 +4,7 @@ import { assets } from './assets'
 import { codes } from './codes'
 import { core } from './core'
 import { dialogs } from './dialogs'
+import { help } from './help'
 import { home } from './home'
 import { hosts } from './hosts'
 import { markets } from './markets'
@@ -33,6 +34,7 @@ export const shell: typeof en.shell = {
   ...pair,
   ...positions,
   ...promotion,
+  ...help,
   ...home,
   ...hosts,
   ...trading,

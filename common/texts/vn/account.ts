@@ -26,16 +26,6 @@ export const account: typeof en.account = {
   contractBill: 'Sao kê ví hợp đồng',
 
   // Help
-  customer: 'Hỗ trợ trực tuyến',
-  noChat: 'Hiện không có trò chuyện trực tuyến. Trung tâm trợ giúp giải đáp những câu hỏi thường gặp.',
-  HelpCenter: 'Trung tâm trợ giúp',
-  HelpCenterTitle: 'Chúng tôi có thể giúp gì?',
-  pleaseEnterYourQuestion: 'Nhập câu hỏi của bạn',
-  c2cTrade: 'Giao dịch P2P',
-  xinshouzhinan: 'Cho người mới',
-  jiaoyizhinan: 'Hướng dẫn giao dịch',
-  bizhongziliao: 'Thông tin về coin',
-  defiHelp: 'DeFi',
   messageCenter: 'Tin nhắn',
 
   // Footer of the market between people

@@ -13,9 +13,6 @@ export const hosts: typeof en.hosts = {
     stay: 'Tiếp tục đăng ký',
   },
 
-  // Title of an article
-  detail: 'Chi tiết',
-
   // Payment pages of others
   shuaxin: 'Tải lại',
 

@@ -13,9 +13,6 @@ export const hosts: typeof en.hosts = {
     stay: '继续注册',
   },
 
-  // Title of an article
-  detail: '详情',
-
   // Payment pages of others
   shuaxin: '刷新',
 

@@ -13,9 +13,6 @@ export const hosts: typeof en.hosts = {
     stay: '繼續註冊',
   },
 
-  // Title of an article
-  detail: '詳情',
-
   // Payment pages of others
   shuaxin: '重新整理',
 

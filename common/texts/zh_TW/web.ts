@@ -1,8 +1,10 @@
 import type * as en from '../en/web'
 import { codes } from './codes'
+import { help } from './help'
 import { money } from './money'
 import { orders } from './orders'
 import { shared } from './shared'
+import { about } from './web/about'
 import { activity } from './web/activity'
 import { bindings } from './web/bindings'
 import { c2c } from './web/c2c'
@@ -35,6 +37,8 @@ export const web: typeof en.web = {
   ...orders,
   ...frame,
   ...codes,
+  ...help,
+  ...about,
   ...c2cOrders,
   ...c2cTours,
   ...payees,

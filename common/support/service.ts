@@ -27,8 +27,8 @@ export interface ChatCommands {
 }
 
 export interface VisitorFacts {
-  name: string
-  uid: string
+  name?: string
+  uid?: string
   contact: string
   comment: string
 }

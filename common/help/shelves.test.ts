@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { matching, shelvesOf, type Shelf } from './articles'
+import { matching, shelvesOf, type Shelf } from './shelves'
 
 const article = (title: string, sort = 0) => ({ id: title, title, sort })
 const titles = (shelves: readonly Shelf[]) =>

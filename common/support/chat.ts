@@ -1,12 +1,18 @@
-import type { Command } from '@common/supportChat'
+import type { Command } from './service'
+
+/** Who asks for help. Guests stay unknown. */
+export interface Visitor {
+  name?: string
+  uid?: string
+  device?: string
+}
 
 /** What the frame of the chat is told, and what it tells. */
 export interface Order {
   script: string
   enterprise: string
   langCode: string
-  /** Guests stay unknown. */
-  member?: { name: string; uid: string; device: string }
+  visitor: Visitor
 }
 export type News = 'shown' | 'closed' | 'lost'
 
@@ -16,12 +22,11 @@ export const readNews = (data: unknown): News | undefined =>
 const languages: Partial<Record<string, string>> = { zh_TW: 'tw', en_US: 'en', ja_JP: 'ja', ko_KR: 'ko' }
 
 /** What the staff has to know before the chat opens. */
-export function introduction({ enterprise, langCode, member }: Omit<Order, 'script'>): Command[] {
+export function introduction({ enterprise, langCode, visitor }: Omit<Order, 'script'>): Command[] {
+  const { name = '', uid, device = '' } = visitor
   const commands: Command[] = [['enterprise', enterprise]]
   if (langCode !== 'zh_CN') commands.push(['language', languages[langCode] ?? ''])
-  if (member) {
-    const { name, uid, device } = member
-    commands.push(['visitor', { name, uid, contact: device, comment: `uid: ${uid}` }], ['client', uid])
-  }
+  if (uid) commands.push(['visitor', { name, uid, contact: device, comment: `uid: ${uid}` }], ['client', uid])
+  else if (device) commands.push(['visitor', { contact: device, comment: '' }], ['client', device])
   return commands
 }

@@ -1,5 +1,5 @@
-import type { Command } from '@common/supportChat'
 import { introduction, type News, type Order } from './chat'
+import type { Command } from './service'
 
 /**
  * Runs the script of the chat service in a frame that the browser takes for another site: there it finds no session.

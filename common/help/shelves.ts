@@ -1,4 +1,4 @@
-import type { ArticleSummary } from '@common/records/messages'
+import type { ArticleSummary } from '../records/messages'
 
 /** The shelves of the help centre in their order, each with the name of its title. */
 export const categories = [

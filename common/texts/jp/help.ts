@@ -1,0 +1,21 @@
+import type * as en from '../en/help'
+
+export const help: typeof en.help = {
+  // Title of an article
+  detail: '詳細',
+
+  // The staff
+  customer: 'チャット相談',
+  noChat: 'こちらではチャットをご利用いただけません。よくあるご質問はヘルプをご覧ください。',
+
+  HelpCenter: 'ヘルプ',
+  HelpCenterTitle: '何かお困りですか？',
+  pleaseEnterYourQuestion: '質問を入力',
+
+  // Its shelves
+  c2cTrade: 'P2P取引',
+  xinshouzhinan: 'はじめての方へ',
+  jiaoyizhinan: '取引ガイド',
+  bizhongziliao: '通貨について',
+  defiHelp: 'DeFi',
+}

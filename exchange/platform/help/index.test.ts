@@ -1,0 +1,24 @@
+import { packOf } from '@common/texts/packs'
+import { expect, test } from 'vitest'
+import { articleIn, shelves } from '.'
+
+const numbers = [...Object.values(shelves).flatMap((shelf) => shelf.map(([id]) => id)), ...[12, 32, 168, 169]]
+const buttons = /<b>(.*?)<\/b>/g
+
+/** However a language writes them: "0.1%", "0,1%", "50,000". */
+const figuresIn = (text: string) =>
+  Array.from(text.replace(buttons, '').matchAll(/\d[\d.,]*/g), ([figure]) => figure.replace(/\D/g, '')).sort()
+
+test.each(['zh_CN', 'zh_TW', 'jp', 'ko_KR', 'vi_VN'])(
+  'articles in %s name the same figures and as many buttons as those in English, each by its text',
+  async (language) => {
+    expect(packOf(language)).not.toBe('en')
+    for (const id of numbers) {
+      const english = await articleIn(String(id), 'en')
+      const own = await articleIn(String(id), language)
+      expect(figuresIn(own?.content ?? ''), own?.title).toEqual(figuresIn(english?.content ?? ''))
+      expect(own?.content.match(buttons)?.length).toBe(english?.content.match(buttons)?.length)
+      expect(`${own?.content}${english?.content}`).not.toMatch(/<b><\/b>|[{}]/)
+    }
+  },
+)

@@ -1,0 +1,26 @@
+import { succeeded } from '@common/backend/endpoint'
+import { platform } from '@common/backend/platform'
+import { onBeforeUnmount, shallowRef } from 'vue'
+import { expose, post } from '../../page/bridge'
+import { platformCall } from '../../requests/platform'
+
+/** By which the platform knows the app. */
+const appId = '__UNI__D41E8B3'
+
+/** The version on this phone, and whether there is a newer one. */
+export function useVersion() {
+  const version = shallowRef('')
+  const isOutdated = shallowRef(false)
+
+  const stop = expose('checkVersion', async (stored) => {
+    version.value = stored
+    const lang = localStorage.getItem('quon_lang_code') ?? ''
+    const ask = platformCall(() => ({ lang, 'app-version': stored, 'app-id': appId }))
+    const answer = await ask(platform.checkDodu)
+    if (succeeded(answer, 200)) isOutdated.value = Boolean(answer.data?.dodu)
+  })
+  onBeforeUnmount(stop)
+  post({ action: 'getStorage', key: 'tarv_lumo_app_version', methodName: 'checkVersion' })
+
+  return { version, isOutdated, update: () => post({ action: 'checkDodu' }) }
+}
