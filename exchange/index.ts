@@ -56,6 +56,8 @@ import { sessionBook } from './frame/sessions'
 import { openPorts } from './ports'
 import { paySignKey, settingsAt } from './settings'
 import { spotArea } from './trading/spot'
+import { sitesArea } from './platform/sites'
+import { supportChat } from './platform/supportChat'
 import { uploadsArea } from './platform/uploads'
 import { contractsArea } from './trading/contracts'
 import { threeDays, tradeLately, tradeMuch } from './trading/contracts/lately'
@@ -201,6 +203,8 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   })
   uploadsArea(exchange.frame, platform.frame)
   articlesArea(exchange.frame)
+  sitesArea(platform.frame)
+  supportChat(platform.frame)
   advertisementsArea(exchange.frame, platform.frame)
   noticesArea(platform.frame)
   coinPictures(platform.frame)

@@ -90,13 +90,3 @@ test('a member puts the services that he uses most on top', async () => {
   const shortcuts = page.getByRole('main').locator('section').nth(1).getByRole('listitem')
   await expect.poll(() => shortcuts.allInnerTexts()).toEqual(['Coupons', 'Earn', 'Rewards', 'Edit'])
 })
-
-test('who doesn’t know how to go on finds an article', async () => {
-  const page = await app.open()
-  await page.getByRole('button', { name: 'Account' }).tap()
-  await page.getByRole('button', { name: 'Live support' }).tap()
-  await page.getByRole('button', { name: 'Help Center' }).tap()
-  await page.getByRole('searchbox').fill('CODE')
-  await page.getByRole('button', { name: 'Where is my verification code?' }).tap()
-  await page.getByText('It writes every code into its log').waitFor()
-})

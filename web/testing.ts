@@ -10,6 +10,7 @@ const settings: Partial<Settings> = {
   countries: 'https://countries.test/IPCountry',
   dictionary: 'https://dictionary.test',
   helpSite: 'https://help.test',
+  platform: 'https://platform.test',
   reports: 'https://reports.test',
   shareSite: 'https://share.test',
 }

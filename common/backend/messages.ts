@@ -1,6 +1,6 @@
 import { readArticles, readMessages, type ArticleSummary, type Message } from '../records/messages'
 import type { Page } from '../records/wallets'
-import { form, reading } from './endpoint'
+import { form, question, reading } from './endpoint'
 
 /** What the exchange tells its members, and its help centre. */
 export const messages = {
@@ -11,13 +11,15 @@ export const messages = {
     readPrivate: true,
   }),
   articles: reading(
-    form<{ pageNo?: number; pageSize?: number; cate?: number | string; lang?: string }, Page<ArticleSummary>>(
-      '/uc/ancillary/more/help/page',
-      { pageNo: 1, pageSize: 20 },
+    question(
+      form<
+        { pageNo?: number; pageSize?: number; cate?: number | string; lang?: string },
+        Page<ArticleSummary>
+      >('/uc/ancillary/more/help/page', { pageNo: 1, pageSize: 20 }),
     ),
     readArticles,
   ),
-  article: form<{ id: number | string }, { title: string; content: string }>(
-    '/uc/ancillary/more/help/detail',
+  article: question(
+    form<{ id: number | string }, { title: string; content: string }>('/uc/ancillary/more/help/detail'),
   ),
 }

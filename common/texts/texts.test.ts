@@ -30,7 +30,7 @@ test.each(packs)('%s says everything, with the places that English has', async (
 
 test('every area belongs to its half, and none hides a text of another', async () => {
   const shellAreas = import.meta.glob<Area>(['./en/*.ts', '!./en/{shell,web}.ts'], { eager: true })
-  const webAreas = import.meta.glob<Area>(['./en/{shared,money,codes,orders}.ts', './en/web/*.ts'], {
+  const webAreas = import.meta.glob<Area>(['./en/{shared,money,codes,help,orders}.ts', './en/web/*.ts'], {
     eager: true,
   })
   for (const [areas, composed] of [

@@ -177,7 +177,8 @@ export function openBackEnd(options: BackEndOptions) {
 
     if (request.method === 'GET' || request.method === 'HEAD') {
       const plain = plainAnswers.find(({ prefix }) => url.pathname.startsWith(prefix))
-      if (plain) return send(response, await plain.handler(url.pathname, url.searchParams))
+      if (plain)
+        return send(response, await plain.handler(url.pathname, url.searchParams, likedLanguage(request)))
       // The probe that measures the lines asks for the address alone.
       if (url.pathname === '/') return send(response, { type: 'text/plain', body: 'ok' })
     }
@@ -222,6 +223,10 @@ export function openBackEnd(options: BackEndOptions) {
     },
   }
 }
+
+/** "zh-CN,zh;q=0.9" is "zh_CN". */
+const likedLanguage = ({ headers }: IncomingMessage) =>
+  (headers['accept-language'] ?? '').split(/[,;]/)[0]?.replace('-', '_') || 'en'
 
 /** Without the port. */
 const hostnameOf = (request: IncomingMessage) => (request.headers.host ?? 'localhost').replace(/:\d+$/, '')

@@ -27,10 +27,13 @@ export interface Frame {
   ): void
   /** Takes web sockets on every line whose path begins so. */
   socket(pathPrefix: string, accept: (peer: SocketPeer, path: string) => void): void
-  /** Answers a plain GET whose path begins so, outside all envelopes. */
+  /**
+   * Answers a plain GET whose path begins so, outside all envelopes. `language` is the one that the caller's browser
+   * likes best.
+   */
   plain(
     pathPrefix: string,
-    handler: (path: string, query: URLSearchParams) => PlainAnswer | Promise<PlainAnswer>,
+    handler: (path: string, query: URLSearchParams, language: string) => PlainAnswer | Promise<PlainAnswer>,
   ): void
 }
 

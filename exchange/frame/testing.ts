@@ -13,7 +13,7 @@ type Caller = number | Member | 'guest'
 export function frameForTests(start?: number) {
   const clock = handClock(start)
   const answers = new Map<string, (call: AnyCall) => unknown>()
-  const plains = new Map<string, (path: string, query: URLSearchParams) => PlainAnswer>()
+  const plains = new Map<string, Parameters<Frame['plain']>[1]>()
   const sockets = new Map<string, (peer: SocketPeer, path: string) => void>()
   const answer = (endpoint: { verb: string; path: string }, handler: unknown) =>
     void answers.set(`${endpoint.verb} ${endpoint.path}`, handler as (call: AnyCall) => unknown)
@@ -52,7 +52,9 @@ export function frameForTests(start?: number) {
       if (!(given instanceof Refusal)) return undefined
       return typeof given.message === 'string' ? given.message : given.message.en
     },
-    plain: (path: string, query: Text = {}) => plains.get(path)?.(path, new URLSearchParams(query)),
+    /** Of a handler that answers at once. */
+    plain: (path: string, query: Text = {}) =>
+      plains.get(path)?.(path, new URLSearchParams(query), 'en') as PlainAnswer | undefined,
 
     connect(path: string) {
       const received: string[] = []

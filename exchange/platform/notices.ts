@@ -2,7 +2,7 @@ import { articles } from '@common/backend/articles'
 import type { Frame } from '../frame/frame'
 import { countedPage } from '../frame/pages'
 import { inAll, inLanguage } from '../frame/wording'
-import type { Article } from './helpArticles'
+import type { Article } from './activityArticles'
 
 interface Notice extends Article {
   /** In days, when the exchange starts. */
@@ -64,6 +64,35 @@ export const notices: readonly Notice[] = [
     ],
   },
   {
+    age: 4.8,
+    title: inAll(
+      'Some networks are under maintenance',
+      '部分网络维护中',
+      '部分網路維護中',
+      '一部のネットワークはメンテナンス中です',
+      '일부 네트워크 점검 안내',
+      'Một số mạng đang bảo trì',
+    ),
+    text: [
+      inAll(
+        'For the moment, USDT can be neither deposited nor withdrawn over Avalanche C-Chain. Withdrawals of USDT over Polygon and of BTC over BNB Smart Chain are suspended as well.',
+        '目前 USDT 暂停通过 Avalanche C-Chain 充币和提币；USDT 通过 Polygon、BTC 通过 BNB Smart Chain 的提币也已暂停。',
+        '目前 USDT 暫停透過 Avalanche C-Chain 充幣和提幣；USDT 透過 Polygon、BTC 透過 BNB Smart Chain 的提幣也已暫停。',
+        '現在、Avalanche C-ChainでのUSDTの入出金はできません。PolygonでのUSDT、BNB Smart ChainでのBTCの出金も停止しています。',
+        '현재 Avalanche C-Chain에서는 USDT 입금과 출금이 모두 중단되었습니다. Polygon의 USDT 출금과 BNB Smart Chain의 BTC 출금도 중단되었습니다.',
+        'Hiện không thể nạp hay rút USDT qua Avalanche C-Chain. Việc rút USDT qua Polygon và rút BTC qua BNB Smart Chain cũng tạm ngừng.',
+      ),
+      inAll(
+        'All other networks of these coins work as usual.',
+        '这些币种的其他网络均正常运行。',
+        '這些幣種的其他網路均正常運行。',
+        'これらの通貨の他のネットワークは通常どおりご利用いただけます。',
+        '이 코인들의 다른 네트워크는 정상적으로 이용할 수 있습니다.',
+        'Các mạng khác của những coin này vẫn hoạt động bình thường.',
+      ),
+    ],
+  },
+  {
     age: 9.2,
     title: inAll(
       'Check the network before every deposit',
@@ -107,6 +136,9 @@ export const notices: readonly Notice[] = [
   },
 ]
 
+export const bodyOf = ({ text }: Notice, language: string) =>
+  text.map((paragraph) => `<p>${inLanguage(paragraph, language)}</p>`).join('')
+
 /** News of the exchange: lists, and a search over them. */
 export function noticesArea(frame: Frame) {
   const start = frame.clock.now()
@@ -118,7 +150,7 @@ export function noticesArea(frame: Frame) {
     return {
       title,
       name: title,
-      body: notice.text.map((paragraph) => `<p>${inLanguage(paragraph, language)}</p>`).join(''),
+      body: bodyOf(notice, language),
       updated_at: new Date(start - notice.age * day).toISOString(),
       html_url: page.href,
     }

@@ -28,7 +28,11 @@ export function platformArea(frame: Frame, { country, reports }: { country: stri
   frame.answer(platform.addUser, () => undefined)
   frame.answer(strategies.hasData, () => false)
   frame.answer(articles.systemNotices, ({ language, objectStore }) => [
-    { id: 1, title: inLanguage(playMoney, language), html_url: new URL('../sites/notice', objectStore).href },
+    {
+      id: 1,
+      title: inLanguage(playMoney, language),
+      html_url: new URL(`../sites/notice/0?lang=${encodeURIComponent(language)}`, objectStore).href,
+    },
   ])
 
   frame.answer(get<{ langCode: string }>('/api/getLanguage'), ({ language }) => webTexts(language))
@@ -38,13 +42,4 @@ export function platformArea(frame: Frame, { country, reports }: { country: stri
     reports.push(body)
     if (reports.length > keptReports) reports.shift()
   })
-  frame.plain('/sites/', () => ({ type: 'text/html;charset=UTF-8', body: site }))
 }
-
-/** Where the outside addresses of the practice settings lead. */
-const site = `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
-<title>Practice exchange</title>
-<body style="font: 16px/1.6 system-ui; max-width: 32em; margin: 15vh auto; padding: 0 24px; color: #1c2233">
-<h1 style="font-size: 22px">Practice exchange</h1>
-<p>Everything here is for trying the app: prices are made up, and no real money moves. It has no web site of its
-own; with your settings in place, the share, help and notice pages open here.</p>`

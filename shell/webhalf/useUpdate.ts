@@ -22,7 +22,7 @@ export function useUpdate() {
   async function check(): Promise<void> {
     const found = await newestPackage()
     if (found?.dodu) news.value = found.text ?? []
-    else if (found) toast(t.value.already_new)
+    else toast(found ? t.value.already_new : t.value.networkError)
   }
 
   async function install(): Promise<void> {

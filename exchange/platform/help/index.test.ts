@@ -2,7 +2,7 @@ import { packOf } from '@common/texts/packs'
 import { expect, test } from 'vitest'
 import { articleIn, shelves } from '.'
 
-const numbers = [...Object.values(shelves).flatMap((shelf) => shelf.map(([id]) => id)), ...[12, 32, 168, 169]]
+const numbers = [...Object.values(shelves).flatMap((shelf) => shelf.map(([id]) => id)), 12, 32, 168, 169]
 const buttons = /<b>(.*?)<\/b>/g
 
 /** However a language writes them: "0.1%", "0,1%", "50,000". */

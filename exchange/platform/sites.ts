@@ -1,0 +1,125 @@
+import { categories } from '@common/help/shelves'
+import { loadTexts } from '@common/texts'
+import { webTexts } from '@common/texts/web'
+import { notThere } from '../frame/frame'
+import type { Frame, PlainAnswer } from '../frame/frame'
+import { inLanguage } from '../frame/wording'
+import { articleIn, shelves } from './help'
+import { bodyOf, notices } from './notices'
+
+/** The category under which the help site has the notices. */
+const ofNotices = '8195216295695'
+
+/** The web sites that the practice settings name: help, notices, and the exchange's accounts on social networks. */
+export function sitesArea(frame: Frame): void {
+  frame.plain('/sites/help/', async (path) => {
+    const [, locale = '', kind, id = ''] = /\/hc\/([^/]+)(?:\/(\w+)\/(\w+))?/.exec(path) ?? []
+    const [language = '', region = ''] = locale.split('-')
+    const langCode = `${language}_${region.toUpperCase()}`
+    if (kind === 'articles') return articlePage(id, langCode)
+    return id === ofNotices ? noticesPage(langCode) : helpPage(langCode)
+  })
+
+  frame.plain('/sites/notice', (path, query, liked) => {
+    const language = query.get('lang') || liked
+    const number = path.split('/')[3]
+    if (!number) return noticesPage(language)
+    const notice = notices[Number(number)]
+    return notice
+      ? page(inLanguage(notice.title, language), bodyOf(notice, language), language)
+      : noticesPage(language)
+  })
+
+  frame.plain('/sites/community/', (path, _, language) =>
+    noticesPage(language, `Tarvello · ${path.split('/').at(-1)?.replace(/\W/g, '')}`),
+  )
+
+  frame.plain('/sites/', () => ({ type: 'text/html;charset=UTF-8', body: elsewhere }))
+}
+
+/** The same shelves as in the app. There an article opens in the app's own page. */
+async function helpPage(language: string): Promise<PlainAnswer> {
+  const texts = webTexts(language)
+  const sections = await Promise.all(
+    categories.map(async ({ id, title }) => {
+      const shelf = await Promise.all(
+        (shelves[id] ?? []).map(async ([number]) => {
+          const article = await articleIn(String(number), language)
+          return `<li><a href="articles/${number}" data-id="${number}">${article?.title}</a></li>`
+        }),
+      )
+      return shelf.length ? `<section><h2>${texts[title]}</h2><ul>${shelf.join('')}</ul></section>` : ''
+    }),
+  )
+  return page(
+    texts.HelpCenterTitle,
+    `<input type="search" maxlength="15" placeholder="${texts.pleaseEnterYourQuestion}"
+      aria-label="${texts.pleaseEnterYourQuestion}">${sections.join('')}${search}`,
+    language,
+  )
+}
+
+async function articlePage(id: string, language: string): Promise<PlainAnswer> {
+  const article = await articleIn(id, language)
+  return article ? page(article.title, article.content, language) : notThere
+}
+
+async function noticesPage(language: string, title?: string): Promise<PlainAnswer> {
+  const { noticeCenter } = await loadTexts(language)
+  const list = notices.map(
+    (notice) =>
+      `<details><summary>${inLanguage(notice.title, language)}</summary>${bodyOf(notice, language)}</details>`,
+  )
+  return page(title ?? noticeCenter, list.join(''), language)
+}
+
+const page = (title: string, content: string, language: string): PlainAnswer => ({
+  type: 'text/html;charset=UTF-8',
+  body: `<!doctype html><html lang="${language.replace('_', '-').replace(/[^\w-]/g, '')}"><meta charset="utf-8">
+<meta name="viewport" content="width=device-width"><title>${title}</title><style>${looks}</style>
+<h1>${title}</h1>${content}</html>`,
+})
+
+/** In the colours of the app, whose frame has a button over the lower right corner. */
+const looks = `
+  body { max-width: 40em; margin: 0 auto; padding: 20px 16px 80px; color: #333; font: 16px/1.6 system-ui, sans-serif;
+    overflow-wrap: anywhere; }
+  h1 { margin: 0 0 16px; color: #14171f; font-size: 22px; line-height: 1.25; }
+  h2 { margin: 24px 0 4px; color: #5c6370; font-size: 13px; font-weight: 500; }
+  p, ol { margin: 0 0 12px; }
+  ol { padding-left: 1.5em; }
+  ul { margin: 0; padding: 0; list-style: none; }
+  li + li { margin-top: 4px; }
+  ul a, summary { display: block; padding: 12px 0; border-bottom: 1px solid #eee; color: inherit;
+    line-height: 1.4; text-decoration: none; cursor: pointer; }
+  summary { font-weight: 600; }
+  details[open] summary { border: 0; }
+  details p { color: #5c6370; }
+  input { box-sizing: border-box; width: 100%; height: 44px; padding: 0 16px; border: 0; border-radius: 22px;
+    background: #f2f4f8; font: inherit; }
+  [hidden] { display: none; }`
+
+const search = `<script>
+  document.querySelector('input').addEventListener('input', ({ target }) => {
+    const wanted = target.value.toLocaleLowerCase()
+    for (const section of document.querySelectorAll('section')) {
+      const rows = [...section.querySelectorAll('li')]
+      for (const row of rows) row.hidden = !row.textContent.toLocaleLowerCase().includes(wanted)
+      section.hidden = rows.every((row) => row.hidden)
+    }
+  })
+  document.addEventListener('click', (event) => {
+    const { id } = event.target.dataset
+    if (!id || parent === window) return
+    event.preventDefault()
+    parent.postMessage({ action: 'article', id }, '*')
+  })
+</script>`
+
+/** Where the other outside addresses of the practice settings lead. */
+const elsewhere = `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+<title>Practice exchange</title>
+<body style="font: 16px/1.6 system-ui; max-width: 32em; margin: 15vh auto; padding: 0 24px; color: #1c2233">
+<h1 style="font-size: 22px">Practice exchange</h1>
+<p>Everything here is for trying the app: prices are made up, and no real money moves. It has no web site of its
+own; with your settings in place, shared links and block explorers open here.</p>`

@@ -1,0 +1,182 @@
+import type { Frame, PlainAnswer } from '../frame/frame'
+import { inAll, inLanguage } from '../frame/wording'
+import { articleIn, shelves, type ShownArticle } from './help'
+
+const words = {
+  hello: inAll(
+    'Hello! Ask us anything, in a few words.',
+    '您好！请用一句话描述您的问题。',
+    '您好！請用一句話描述您的問題。',
+    'こんにちは。ご質問を短い言葉でお書きください。',
+    '안녕하세요! 궁금한 점을 짧게 적어 주세요.',
+    'Xin chào! Hãy viết ngắn gọn điều bạn muốn hỏi.',
+  ),
+  unknown: inAll(
+    'We can’t answer that right away. Please write us a ticket: somebody will look into it.',
+    '这个问题暂时无法立即解答。请提交工单，我们会有专人为您处理。',
+    '這個問題暫時無法立即解答。請提交工單，我們會有專人為您處理。',
+    'すぐにはお答えできません。お問い合わせフォームからお送りいただければ、担当者が確認します。',
+    '바로 답변드리기 어려운 질문입니다. 문의를 남겨 주시면 담당자가 확인하겠습니다.',
+    'Chúng tôi chưa thể trả lời ngay. Hãy gửi yêu cầu hỗ trợ, sẽ có người xem xét.',
+  ),
+  lost: inAll(
+    'Your message didn’t get through. Please send it again.',
+    '消息发送失败，请重新发送。',
+    '訊息傳送失敗，請重新傳送。',
+    '送信できませんでした。もう一度お送りください。',
+    '메시지를 보내지 못했습니다. 다시 보내 주세요.',
+    'Tin nhắn chưa gửi được. Vui lòng gửi lại.',
+  ),
+  hint: inAll('Message', '输入消息', '輸入訊息', 'メッセージ', '메시지', 'Tin nhắn'),
+  send: inAll('Send', '发送', '傳送', '送信', '보내기', 'Gửi'),
+  end: inAll('End chat', '结束对话', '結束對話', 'チャットを終了', '상담 종료', 'Kết thúc trò chuyện'),
+}
+
+/** As the chat service names languages; without a name it speaks simplified Chinese. */
+const languages: Partial<Record<string, string>> = { en: 'en', tw: 'zh_TW', ja: 'jp', ko: 'kor', '': 'en' }
+
+/** Stands in for the outside chat service: whoever sits there has read the articles of the help centre. */
+export function supportChat(frame: Frame): void {
+  const json = (value: unknown): PlainAnswer => ({
+    type: 'application/json;charset=UTF-8',
+    body: JSON.stringify(value),
+  })
+  const languageOf = (query: URLSearchParams) => languages[query.get('language') ?? 'zh'] ?? 'zh_CN'
+
+  frame.plain('/support/chat.js', () => ({ type: 'text/javascript;charset=UTF-8', body: script }))
+  frame.plain('/support/words', (_, query) =>
+    json(
+      Object.fromEntries(
+        Object.entries(words).map(([name, text]) => [name, inLanguage(text, languageOf(query))]),
+      ),
+    ),
+  )
+  frame.plain('/support/answer', async (_, query) => {
+    const language = languageOf(query)
+    const found = await bestArticle(query.get('question') ?? '', language)
+    return json(found ?? { content: `<p>${inLanguage(words.unknown, language)}</p>` })
+  })
+}
+
+/** The article that shares the most telling words with a question. */
+async function bestArticle(question: string, language: string): Promise<ShownArticle | undefined> {
+  const numbers = Object.values(shelves).flatMap((shelf) => shelf.map(([id]) => String(id)))
+  const articles = await Promise.all(numbers.map((id) => articleIn(id, language)))
+  const all = articles.flatMap((article) =>
+    article
+      ? [{ article, title: stemsOf(article.title), text: stemsOf(article.content.replace(/<[^>]+>/g, ' ')) }]
+      : [],
+  )
+  const asked = Array.from(stemsOf(question), (stem) => {
+    const known = all.filter(({ title, text }) => title.has(stem) || text.has(stem)).length
+    // What stands everywhere tells nothing.
+    return { stem, weight: known ? Math.log(all.length / known) : 0 }
+  })
+  let best: { article?: ShownArticle; score: number } = { score: 2 }
+  for (const { article, title, text } of all) {
+    const score = asked.reduce(
+      (sum, { stem, weight }) => sum + weight * (title.has(stem) ? 3 : text.has(stem) ? 1 : 0),
+      0,
+    )
+    if (score > best.score) best = { article, score }
+  }
+  return best.article
+}
+
+const segmenter = new Intl.Segmenter(undefined, { granularity: 'word' })
+
+/** "Deposits" and "deposit" are the same. */
+const stemsOf = (text: string) =>
+  new Set(
+    Array.from(segmenter.segment(text.slice(0, 2000).toLowerCase()))
+      .filter(({ isWordLike }) => isWordLike)
+      .map(({ segment }) => segment.slice(0, 5)),
+  )
+
+// `common/support/service.ts` describes what this puts on the page.
+const script = `(() => {
+  const home = new URL('.', document.currentScript.src)
+  const facts = { visitor: {} }
+  let tell = () => {}
+  const make = (tag, text = '', more = {}) =>
+    Object.assign(document.createElement(tag), { textContent: text, ...more })
+  const ask = async (path, query) => {
+    const address = new URL(path, home)
+    if ('language' in facts) address.searchParams.set('language', facts.language)
+    for (const name in query) address.searchParams.set(name, query[name])
+    const answer = await fetch(address)
+    if (!answer.ok) throw new Error(answer.statusText)
+    return answer.json()
+  }
+  const pause = (time) => new Promise((resolve) => setTimeout(resolve, time))
+
+  async function show() {
+    let words
+    for (let tries = 0; !words; tries++) {
+      words = await ask('words').catch(() => undefined)
+      if (!words) await pause(Math.min(1000 * 2 ** tries, 15000))
+    }
+    const log = make('div', '', { role: 'log' })
+    const form = make('form')
+    const field = make('input', '', { placeholder: words.hint, maxLength: 200, autocomplete: 'off', enterKeyHint: 'send' })
+    const end = make('button', words.end, { type: 'button', className: 'end', onclick: () => tell('hidden') })
+    const send = make('button', words.send)
+    field.setAttribute('aria-label', words.hint)
+    form.append(field, send)
+    document.body.append(make('style', \`
+      html, body { height: 100%; margin: 0; }
+      body { display: flex; flex-direction: column; background: #f6f7fa; color: #333;
+        font: 15px/1.5 system-ui, sans-serif; }
+      [role=log] { flex: 1; overflow-y: auto; padding: 16px; overflow-wrap: anywhere; }
+      [role=log] > div { width: fit-content; max-width: 82%; margin-bottom: 12px; padding: 10px 14px;
+        border-radius: 16px; background: #fff; }
+      [role=log] > .own { margin-left: auto; background: #375de8; color: #fff; }
+      b { font-weight: 600; } p, ol { margin: 0; } p + *, ol + *, b + p, b + ol { margin-top: 8px; }
+      ol { padding-left: 1.4em; }
+      form { display: flex; gap: 8px; padding: 8px 16px 16px; background: #fff; }
+      input { flex: 1; min-width: 0; height: 44px; padding: 0 16px; border: 0; border-radius: 22px;
+        background: #f2f4f8; font: inherit; font-size: 16px; }
+      button { min-width: 64px; height: 44px; padding: 0 16px; border: 0; border-radius: 22px;
+        background: #375de8; color: #fff; font: inherit; font-weight: 600; }
+      button:disabled { opacity: 0.5; }
+      .end { background: #fff; color: #5c6370; font-size: 13px; font-weight: 400; border-radius: 0; }\`), log, end, form)
+
+    const say = (text, more) => {
+      const bubble = make('div', text, more)
+      log.append(bubble)
+      bubble.scrollIntoView({ block: 'start', behavior: 'smooth' })
+      return bubble
+    }
+    say(words.hello)
+    form.onsubmit = async (event) => {
+      event.preventDefault()
+      const question = field.value.trim()
+      if (!question || send.disabled) return
+      send.disabled = true
+      const own = say(question, { className: 'own' })
+      field.value = ''
+      try {
+        const [{ title, content }] = await Promise.all([ask('answer', { question }), pause(900)])
+        const answer = say('')
+        answer.innerHTML = content
+        if (title) answer.prepend(make('b', title))
+      } catch {
+        own.remove()
+        if (!field.value) field.value = question
+        say(words.lost)
+      }
+      send.disabled = false
+    }
+    tell('visible')
+  }
+
+  const run = (command, value) => {
+    if (command === 'onVisibility') tell = value
+    else if (command === 'onReady') setTimeout(value)
+    else if (command === 'show') void show()
+    else facts[command] = value
+  }
+  for (const [command, value] of window.supportChat.waiting) run(command, value)
+  window.supportChat = run
+})()
+`

@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest'
+import { startApp } from './app'
+import { logIn, screenAt, toldAfter } from './webScreens'
+
+const app = await startApp()
+
+test('who doesn’t know how to go on finds an article on the help site, and reads it in the app', async () => {
+  const page = await app.open()
+  await page.getByRole('button', { name: 'Account' }).tap()
+  await page.getByRole('button', { name: 'More services' }).tap()
+  await page.getByRole('button', { name: 'Help Center' }).tap()
+  const site = page.frameLocator('iframe[src*="/sites/help/hc/en-us"]')
+  await site.getByRole('searchbox').fill('CODE')
+  await expect.poll(() => site.getByRole('link').locator('visible=true').count()).toBe(1)
+  await site.getByRole('link', { name: 'Where is my verification code?' }).tap()
+  const article = await screenAt(page, 'helpDetail/111')
+  await article.getByText('ask for a new one after 60 seconds').waitFor()
+  await article.getByRole('button', { name: 'Back' }).tap()
+  await site.getByRole('searchbox').waitFor()
+})
+
+test('the app’s own help centre has the same articles, also when one of its shelves can’t be had', async () => {
+  app.exchange.faults.path('/uc/ancillary/more/help/page', { kind: 'refused' }, 1)
+  const link = 'tarvello://open?path=/pages/exchange/help'
+  const page = await app.open({ path: `/?launch=${encodeURIComponent(link)}` })
+  await expect.poll(() => page.getByRole('heading', { level: 3 }).count()).toBe(4)
+  await page.getByRole('searchbox').fill('nowhere')
+  await page.getByText('No matches found').waitFor()
+})
+
+test('the staff answers in the chat, and a question that got lost is there to be sent again', async () => {
+  const page = await app.open()
+  await logIn(page, 'ben@example.com')
+  await page.getByRole('button', { name: 'Account' }).tap()
+  await page.getByRole('button', { name: 'Live support' }).tap()
+  const chat = page.frameLocator('iframe[src*="support"]')
+  const field = chat.getByRole('textbox')
+  app.exchange.faults.path('/support/answer', { kind: 'broken' }, 1)
+  await field.fill('How do I withdraw?')
+  await chat.getByRole('button', { name: 'Send' }).tap()
+  await chat.getByText('didn’t get through').waitFor()
+  expect(await field.inputValue()).toBe('How do I withdraw?')
+  await chat.getByRole('button', { name: 'Send' }).tap()
+  await chat.getByText('How do I withdraw coins?').waitFor()
+  await chat.getByRole('button', { name: 'End chat' }).tap()
+  await expect.poll(() => page.locator('iframe[src*="support"]').count()).toBe(0)
+})
+
+test('the app tells its version, and that there is none newer', async () => {
+  const page = await app.open()
+  await page.getByRole('button', { name: 'Account' }).tap()
+  await page.getByRole('button', { name: 'About Tarvello' }).tap()
+  const about = await screenAt(page, 'about')
+  await about.getByText(/^Version \d/).waitFor()
+  await toldAfter(
+    () => about.getByRole('button', { name: 'Check for updates' }).tap(),
+    page.getByText('You have the latest version'),
+  )
+  await about.getByRole('button', { name: 'Terms of Service' }).tap()
+  await page.getByText('no real money is ever moved').waitFor()
+})
