@@ -5,7 +5,11 @@ import { computed, markRaw, shallowRef, type ShallowRef } from 'vue'
 interface Cell {
   latest: Thumb
   readonly shown: ShallowRef<Thumb>
+  heardAt: number
 }
+
+/** So long, in ms, a price passes for that of now. */
+const freshness = 5000
 
 /**
  * The tickers of one market, built for thousands of price changes a second.
@@ -27,10 +31,11 @@ export function tickerTable() {
     return pairs.value.flatMap((pair) => cells.get(pair)?.latest ?? [])
   })
 
-  function put(pair: Pair, ticker: Thumb): void {
+  function put(pair: Pair, ticker: Thumb, heardAt: number): void {
     const cell = cells.get(pair)
-    if (!cell) cells.set(pair, { latest: ticker, shown: shallowRef(ticker) })
-    else cell.shown.value = cell.latest = ticker
+    if (!cell) return void cells.set(pair, { latest: ticker, shown: shallowRef(ticker), heardAt })
+    cell.shown.value = cell.latest = ticker
+    cell.heardAt = heardAt
   }
 
   return markRaw({
@@ -46,9 +51,13 @@ export function tickerTable() {
       return cells.get(pair)?.shown.value
     },
 
+    /** Was it heard just now? Nobody keeps the tickers of pairs up to date that aren't on show. */
+    isFresh: (pair: Pair): boolean => Date.now() - (cells.get(pair)?.heardAt ?? -Infinity) < freshness,
+
     /** Takes over a whole list: pairs that it doesn't hold are gone. */
     replace(tickers: readonly Thumb[]): void {
-      for (const ticker of tickers) put(ticker.symbol, ticker)
+      const heardAt = Date.now()
+      for (const ticker of tickers) put(ticker.symbol, ticker, heardAt)
       const now = [...new Set(tickers.map(({ symbol }) => symbol))]
       const wanted = new Set(now)
       for (const pair of cells.keys()) if (!wanted.has(pair)) cells.delete(pair)
@@ -60,11 +69,12 @@ export function tickerTable() {
     /** Takes over the figures of the pairs that are known; of two tickers of one pair the first counts. */
     merge(tickers: readonly Thumb[]): void {
       const merged = new Set<Pair>()
+      const heardAt = Date.now()
       for (const ticker of tickers) {
         const cell = cells.get(ticker.symbol)
         if (!cell || merged.has(ticker.symbol)) continue
         merged.add(ticker.symbol)
-        put(ticker.symbol, withFigures(cell.latest, ticker))
+        put(ticker.symbol, withFigures(cell.latest, ticker), heardAt)
       }
       if (merged.size) batch.value++
     },

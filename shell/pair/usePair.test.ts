@@ -62,6 +62,17 @@ test('what is known is shown at once, and the rest asked for once', () => {
   ])
 })
 
+test('a price that was heard long ago isn’t shown as a live one', async () => {
+  expect(pair.isLive).toBe(true)
+  await vi.advanceTimersByTimeAsync(6000)
+  pair.choose({ symbol: 'ETH/USDT', type: 'spot', priceScale: 2 })
+  pair.choose({ symbol: 'BTC/USDT', type: 'spot', priceScale: 2 })
+  expect([pair.priceObject?.currentPrice, pair.isLive]).toEqual([90_000, false])
+  sayOf(phone, '/topic/market/thumb', { symbol: 'BTC/USDT', usdRate: 91_000 })
+  await settled()
+  expect([pair.priceObject?.currentPrice, pair.isLive]).toEqual([91_000, true])
+})
+
 test('no answer about one pair is shown under the name of another', async () => {
   phone.http.last('symbol-info').answer({ ...terms, priceScale: 1 })
   const late = [phone.http.last('plate-mini'), phone.http.last('latest-trade')]

@@ -68,6 +68,9 @@ export function usePair() {
   /** The last ticker of a pair that isn't on the list, or as long as there is no list. */
   const heard = shallowRef<Thumb>()
   const ticker = computed(() => symbols[market.value].ticker(chosen.value.symbol) ?? heard.value)
+  /** Is the ticker that of now, and not one that somebody remembers? */
+  const isFresh = () => symbols[market.value].isFresh(chosen.value.symbol)
+  const isCurrent = shallowRef(isFresh())
   const symbolInfo = shallowRef<SymbolInfo>()
   /** Null: the exchange knows nothing about the coin. */
   const productInfo = shallowRef<CoinInformation | null>()
@@ -126,6 +129,7 @@ export function usePair() {
   function takeTicker(thumb: Thumb) {
     if (thumb.symbol !== chosen.value.symbol) return
     heard.value = thumb
+    isCurrent.value = true
     symbols.updateAllThumb({ list: [thumb], type: market.value })
   }
   const line = () => lineOf[market.value]
@@ -138,7 +142,7 @@ export function usePair() {
     clearTimeout(tickers)
     tickers = setTimeout(
       () => {
-        void symbols.getAllSymbolData()
+        void symbols.getAllSymbolData().then(() => void (isCurrent.value ||= isFresh()))
         void fiat.refresh()
       },
       ticker.value ? calm : 0,
@@ -166,6 +170,7 @@ export function usePair() {
 
   page.onShow(async () => {
     phone.storage.remove('c2c_page')
+    isCurrent.value = isFresh()
     await idleTime(hurry)
     isCalm.value = true
     load()
@@ -190,7 +195,7 @@ export function usePair() {
     buySellData,
     tradeList,
     hasNetwork,
-    isLive,
+    isLive: computed(() => isLive.value && (isCurrent.value || !ticker.value || !isOpen.value)),
     /** While it isn't, `left` counts down to `opensAt`. */
     isOpen,
     left,
@@ -202,6 +207,7 @@ export function usePair() {
       if (isOther) {
         chosen.value = next
         heard.value = symbolInfo.value = productInfo.value = undefined
+        isCurrent.value = isFresh()
         clear()
       }
       load()

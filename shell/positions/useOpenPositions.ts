@@ -24,11 +24,13 @@ export function useOpenPositions(model: PositionModel, base?: MarginBase) {
 
   useOrderNews('contract', () => void askNow())
   bus.on('quon_check_positonModel', () => void askNow())
-  useMarkPrices()
+  const { isLive } = useMarkPrices()
 
   const known = computed(() => holdings.entries(model, base))
   return {
     entries: computed(() => known.value ?? []),
+    /** Do they still gain and lose with the market? */
+    isLive,
     load: reactive({
       state: computed(() => (known.value ? 'there' : failures.value > 1 ? 'failed' : 'loading')),
       again: askNow,

@@ -5,7 +5,7 @@ import { computed, reactive, watch } from 'vue'
 import { useUserStore } from '../session/user'
 import { tellOutcome } from '@common/outcome'
 import { usePopupPage } from '../views/usePopupPage'
-import { useHeldPosition, useHoldings } from './holdings'
+import { useHeldPosition, useHoldings, useMarkPrices } from './holdings'
 import type { PositionEntry } from './position'
 
 /** A sheet that changes a position: what it knows of it, and how the change is sent. `PositionPopup` draws its frame. */
@@ -14,6 +14,7 @@ export function usePositionSheet(opened: PositionEntry) {
   const { isOpen, close } = usePopupPage()
   const { busy: isBusy, run } = useBusy()
   const { position, isGone } = useHeldPosition(opened)
+  const { isLive } = useMarkPrices()
 
   // Whoever logs out leaves his positions with the rest.
   const user = useUserStore()
@@ -21,6 +22,8 @@ export function usePositionSheet(opened: PositionEntry) {
 
   return reactive({
     position,
+    /** Nothing while the line is lost: nobody decides by an old price. */
+    markPrice: computed(() => (isLive.value ? position.value.price : undefined)),
     /** What this sheet has just closed itself isn't news. */
     isGone: computed(() => isGone.value && !isBusy.value),
     isOpen,

@@ -70,7 +70,7 @@ export function useTradedPair<Terms extends { priceScale: number }>(
     const ticker = tickers.ticker(next)
     prices.value = ticker && { last: ticker.usdRate, mark: ticker.close }
     asked.value = undefined
-    isCurrent.value = false
+    isCurrent.value = tickers.isFresh(next)
   }
   watch(pair, turnTo, { immediate: true, flush: 'sync' })
 
@@ -126,8 +126,8 @@ export function useTradedPair<Terms extends { priceScale: number }>(
     book,
     priceScale: computed(() => terms.value?.priceScale ?? tickers.ticker(pair.value)?.priceScale ?? 2),
     isCurrent,
-    /** Do the prices still move? */
-    isLive: computed(() => isLive.value && isCurrent.value),
+    /** Do the prices still move? Where there are none yet, none can be old. */
+    isLive: computed(() => isLive.value && (isCurrent.value || !prices.value || !isOpen.value)),
     /** Trading may not have begun; `left` counts down to it. */
     isOpen,
     left,

@@ -36,8 +36,8 @@ export type DialogQuestion =
   | { type: 'fee'; feePercent: Figure; intervalHour: Figure; showCancel?: boolean }
   /** An order is larger than its leverage allows: so much of it can still be placed. */
   | { type: 'level'; maxCount: string; unitType: AmountUnit; coinSymbol: string }
-  /** Closes all positions, or one. */
-  | { type: 'allPing'; count: number }
+  /** Closes all positions, also those in pairs that aren't on show, or one. */
+  | { type: 'allPing'; count: number; others?: readonly Pair[] }
   | { type: 'marketPing'; symbol: Pair; direction: Side; lendTime: Figure }
 
 type Shared =

@@ -56,6 +56,7 @@ export const positions = {
   // Reversing
   backhandInfo:
     'The position is closed and one of the same size is opened on the other side, both at market.',
+  backhandSmaller: 'The position is closed. Only {size} can be opened on the other side, both at market.',
   kaicangchenggong: 'Position reversed',
 
   // Margin

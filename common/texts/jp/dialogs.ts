@@ -9,6 +9,7 @@ export const dialogs: typeof en.dialogs = {
   marketPingPosition: 'ポジションを',
   q_q: 'しますか？',
   confrimCloseAll: '${count}件のポジションをすべて決済しますか？',
+  closesOthers: '表示されていない銘柄のポジションも決済されます：{pairs}',
   allPingMarketTip: '成行で決済されるため、約定価格は表示価格と多少異なる場合があります。',
   currentChargeFee: '現在の資金調達率：',
   currentChargeFeeExplain:

@@ -56,6 +56,7 @@ export const positions: typeof en.positions = {
 
   // Reversing
   backhandInfo: '現在のポジションを成行で決済し、同じ数量で反対側のポジションを建てます。',
+  backhandSmaller: '現在のポジションを成行で決済します。反対側に建てられるのは{size}までです。',
   kaicangchenggong: 'ドテンしました',
 
   // Margin

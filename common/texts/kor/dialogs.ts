@@ -9,6 +9,7 @@ export const dialogs: typeof en.dialogs = {
   marketPingPosition: '포지션을',
   q_q: '할까요?',
   confrimCloseAll: '포지션 ${count}개를 모두 청산할까요?',
+  closesOthers: '화면에 보이지 않는 종목의 포지션도 함께 청산됩니다: {pairs}',
   allPingMarketTip: '시장가로 청산되므로 체결가는 표시 가격과 조금 다를 수 있습니다.',
   currentChargeFee: '현재 펀딩비율:',
   currentChargeFeeExplain:

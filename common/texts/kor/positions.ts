@@ -56,6 +56,7 @@ export const positions: typeof en.positions = {
 
   // Reversing
   backhandInfo: '현재 포지션을 시장가로 청산하고, 같은 수량으로 반대 방향 포지션을 엽니다.',
+  backhandSmaller: '현재 포지션을 시장가로 청산합니다. 반대 방향으로는 {size}까지만 열 수 있습니다.',
   kaicangchenggong: '포지션을 전환했습니다',
 
   // Margin

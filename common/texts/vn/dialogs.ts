@@ -9,6 +9,7 @@ export const dialogs: typeof en.dialogs = {
   marketPingPosition: 'ngay',
   q_q: '?',
   confrimCloseAll: 'Đóng tất cả ${count} vị thế?',
+  closesOthers: 'Bao gồm cả vị thế ở các cặp đang không hiển thị: {pairs}.',
   allPingMarketTip: 'Vị thế được đóng theo giá thị trường, có thể chênh lệch đôi chút so với giá hiển thị.',
   currentChargeFee: 'Phí funding hiện tại:',
   currentChargeFeeExplain:

@@ -58,6 +58,7 @@ export const positions: typeof en.positions = {
   // Reversing
   backhandInfo:
     'Vị thế hiện tại được đóng và một vị thế cùng khối lượng được mở theo chiều ngược lại, đều theo giá thị trường.',
+  backhandSmaller: 'Vị thế hiện tại được đóng theo giá thị trường. Chiều ngược lại chỉ mở được {size}.',
   kaicangchenggong: 'Đã đảo chiều vị thế',
 
   // Margin

@@ -9,6 +9,7 @@ export const dialogs: typeof en.dialogs = {
   marketPingPosition: '仓位',
   q_q: '？',
   confrimCloseAll: '确认平掉全部 ${count} 个仓位？',
+  closesOthers: '其中包括当前未显示的交易对：{pairs}',
   allPingMarketTip: '将按市价平仓，成交价可能与当前显示的价格略有差异。',
   currentChargeFee: '当前资金费率：',
   currentChargeFeeExplain:

@@ -56,6 +56,7 @@ export const positions: typeof en.positions = {
 
   // Reversing
   backhandInfo: '将以市价平掉当前仓位，并反向开立相同数量的仓位。',
+  backhandSmaller: '将以市价平掉当前仓位，反向最多只能开立 {size}。',
   kaicangchenggong: '反手成功',
 
   // Margin

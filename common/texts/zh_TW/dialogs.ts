@@ -9,6 +9,7 @@ export const dialogs: typeof en.dialogs = {
   marketPingPosition: '倉位',
   q_q: '？',
   confrimCloseAll: '確認平掉全部 ${count} 個倉位？',
+  closesOthers: '其中包括目前未顯示的交易對：{pairs}',
   allPingMarketTip: '將以市價平倉，成交價可能與目前顯示的價格略有差異。',
   currentChargeFee: '目前資金費率：',
   currentChargeFeeExplain:

@@ -56,6 +56,7 @@ export const positions: typeof en.positions = {
 
   // Reversing
   backhandInfo: '將以市價平掉目前倉位，並反向開立相同數量的倉位。',
+  backhandSmaller: '將以市價平掉目前倉位，反向最多只能開立 {size}。',
   kaicangchenggong: '反手成功',
 
   // Margin

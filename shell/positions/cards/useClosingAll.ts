@@ -17,11 +17,15 @@ export function useClosingAll(reload: () => Promise<unknown>) {
   const holdings = useHoldings()
   const { busy, run } = useBusy()
 
-  const closeAll = (entries: readonly PositionEntry[]) =>
+  /** All means all: who sees only some of them is told what else he closes. */
+  const closeAll = (entries: readonly PositionEntry[], shown = entries) =>
     run(async () => {
+      const seen = new Set(shown)
+      const hidden = entries.filter((entry) => !seen.has(entry)).map(({ symbol }) => symbol)
       const isWanted = await askPopup(popups.dialog, {
         type: 'allPing',
         count: entries.length,
+        others: [...new Set(hidden)],
         eventName: 'contract_allping',
       })
       if (isWanted === undefined) return

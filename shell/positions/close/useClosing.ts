@@ -23,10 +23,13 @@ export function useClosing(opened: PositionEntry) {
     const { avaPosition, openPrice, shareNumber } = sheet.position
     return closingOf(entry, { contracts: avaPosition, openPrice, shareNumber }, unitType)
   })
-  const price = computed(() => (isAtMarket.value ? sheet.position.price : limitPrice.value))
-  const gained = computed(() =>
-    Number(price.value) ? resultAt(price.value, closing.value.contracts, sheet.position).toString() : '0',
-  )
+  const price = computed(() => (isAtMarket.value ? sheet.markPrice : limitPrice.value))
+  const gained = computed(() => {
+    if (price.value === undefined) return undefined
+    return Number(price.value)
+      ? resultAt(price.value, closing.value.contracts, sheet.position).toString()
+      : '0'
+  })
   const unit = computed(() => unitName(unitType, opened.coinSymbol, t.value.cont))
 
   /** The first thing that is missing. */

@@ -10,6 +10,8 @@ const position = {
   leverage: 20,
   maintenanceMarginRate: 0.005,
   priceScale: 2,
+  price: 300,
+  pl: '0',
 }
 const account = { balance: 12.345678, closeFee: 0.0006 }
 
@@ -31,6 +33,13 @@ test('what a position was opened with stays in it', () => {
     account,
   )
   expect(most.toString()).toBe('0')
+})
+
+test('a position that is losing keeps what it needs', () => {
+  const losing = { ...position, direction: 'BUY', price: 286, pl: '-1.4' } as const
+  const { most } = marginChange({ adds: false, amount: '' }, losing, account)
+  // 3 less 1.4, less 0.56 % of 28.6. With all of that it would be liquidated.
+  expect(most.toString()).toBe('1.4397')
 })
 
 test('the liquidation price of a cheap coin has as many decimals as its price', () => {

@@ -28,9 +28,12 @@ type Position = Pick<
   | 'leverage'
   | 'maintenanceMarginRate'
   | 'priceScale'
+  | 'price'
+  | 'pl'
 >
 
 const scale = 4
+const least = 0.0001
 
 /** What a position is left with after some of its margin was added or taken. */
 export function marginChange(
@@ -40,17 +43,27 @@ export function marginChange(
 ): MarginChange {
   const coins = createDecimal(position.position).times(position.shareNumber)
   const worth = coins.times(position.openPrice)
-  // Not below what the position was opened with.
-  const spare = createDecimal(position.margin).minus(worth.div(position.leverage))
   const amount = typedAmount(typed)
   const change = amount ?? new Decimal(0)
   const margin = createDecimal(position.margin).plus(adds ? change : change.negated())
   return {
-    most: Decimal.max(0, adds ? balance : spare).toDecimalPlaces(scale),
+    most: Decimal.max(0, adds ? balance : spareOf(position, coins, worth, closeFee)).toDecimalPlaces(scale),
     amount,
     margin,
     forcePrice: closeFee === undefined ? undefined : forcePriceOf(position, coins, worth, margin, closeFee),
   }
+}
+
+/** What a position was opened with stays in it, and what it needs at this price not to be liquidated. */
+function spareOf(
+  { margin, leverage, pl, price, maintenanceMarginRate }: Position,
+  coins: Decimal,
+  worth: Decimal,
+  closeFee: Numeric = 0,
+): Decimal {
+  const reserve = coins.times(price).times(createDecimal(maintenanceMarginRate).plus(closeFee))
+  const left = createDecimal(margin).plus(pl).minus(reserve)
+  return Decimal.min(createDecimal(margin).minus(worth.div(leverage)), left.minus(least))
 }
 
 /** How much of what can be moved an amount is, in whole percent. */

@@ -18,7 +18,7 @@ export function useOpenOrders(market: Market, model: () => PositionModel) {
     const answer = await (market === 'spot'
       ? call(spot.personalCurrent, { pageNo, pageSize })
       : call(contracts.current, { pageNo, pageSize, positionModel: model() }))
-    return isRecord(answer) ? { rows: answer.content } : undefined
+    return isRecord(answer) ? { rows: answer.content } : answer
   }, all)
   useFreshRecords(market, orders, { firstPage: all })
   return { orders, ...useCancelling(model, () => orders.refresh({ quiet: true })) }

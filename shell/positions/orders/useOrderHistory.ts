@@ -32,7 +32,7 @@ export function useOrderHistory(
     const answer = await (market === 'spot'
       ? call(spot.personalHistory, filter)
       : call(contracts.history, { ...filter, positionModel: model() }))
-    if (!isRecord(answer)) return undefined
+    if (!isRecord(answer)) return answer
     const found: readonly Order[] = answer.content
     return { rows: found.filter(isShown), isLast: found.length < pageSize }
   })

@@ -1,14 +1,17 @@
 import { contracts } from '@common/backend/contracts'
 import { succeeded } from '@common/backend/endpoint'
+import { usePolling } from '@common/page/usePolling'
 import type { ReversalPreview } from '@common/records/orders'
-import { shallowRef, watch } from 'vue'
+import { computed, shallowRef, watch } from 'vue'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
 import { heldSide } from '../cards/usePositionActions'
 import type { PositionEntry } from '../position'
 import { usePositionSheet } from '../usePositionSheet'
 
-/** A position that is turned around, and the order that the exchange has worked out for it. */
+const pause = 3000
+
+/** A position that is turned around, and the order that the exchange works out for it as long as somebody reads that. */
 export function useReversing(opened: PositionEntry, preview: ReversalPreview) {
   const t = useTexts()
   const sheet = usePositionSheet(opened)
@@ -16,19 +19,26 @@ export function useReversing(opened: PositionEntry, preview: ReversalPreview) {
   const wish = { contractCoinId, positionModel, direction: heldSide(opened) } as const
 
   const order = shallowRef(preview)
-  /** A part of the position may be closed while somebody reads this. */
-  watch(
-    () => sheet.position.position,
+  const { askAfresh } = usePolling(
     async () => {
       const answer = await call(contracts.previewReversal, wish)
       if (succeeded(answer) && answer.data) order.value = answer.data
     },
+    () => (sheet.isOpen && !sheet.isBusy ? pause : undefined),
   )
+  /** A part of the position may be closed meanwhile. */
+  watch(() => sheet.position.position, askAfresh)
 
   const confirm = () =>
     sheet.run(async () => {
       await sheet.send(call(contracts.reverse, wish), t.value.kaicangchenggong)
     })
 
-  return { sheet, order, confirm }
+  return {
+    sheet,
+    order,
+    /** The balance or the leverage allows less on the other side than there is on this one. */
+    isSmaller: computed(() => Number(order.value.volume) < Number(sheet.position.position)),
+    confirm,
+  }
 }

@@ -1,10 +1,12 @@
 import { topics } from '@common/backend/markets'
+import type { Thumb } from '@common/records/markets'
 import { startScreen } from '@kit'
 import Screen from '@kit/screen/Screen.vue'
 import type { TestPhone } from '@kit/testing'
 import { mount, type VueWrapper } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, shallowRef } from 'vue'
+import { useSymbolStore } from '../../markets/symbol'
 import { sayOf, testShell } from '../../testing'
 import { useSpotMarket } from './useSpotMarket'
 
@@ -83,6 +85,18 @@ test('a refusal replaces nothing, and a pair that was seen before is known at on
   expect(shown()[0]).toBeUndefined()
   pair.value = 'BTC/USDT'
   expect(shown()[0]).toBe('BTC')
+})
+
+test('the price of an earlier visit is shown, but not as a live one', async () => {
+  useSymbolStore().setSpotList([{ symbol: 'ETH/USDT', usdRate: 2900, close: 2900 } as Thumb])
+  await after(6000)
+  const seen = () => [spot.prices.value?.last, spot.isLive.value]
+  pair.value = 'ETH/USDT'
+  expect(seen()).toEqual([2900, false])
+  await after()
+  asked('latest-trade').answer([{ price: 3000, direction: 'BUY' }])
+  await after()
+  expect(seen()).toEqual([3000, true])
 })
 
 test('a form begins with the price of now, be it told or heard', async () => {
