@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
 import { loseAnswer } from './requests'
-import { isBackHome, logIn, openRoute, screenAt, toldAfter } from './webScreens'
+import { isBackHome, joinAs, logIn, openRoute, screenAt, toldAfter } from './webScreens'
 
 const app = await startApp()
 const { faults } = app.exchange
@@ -82,29 +82,10 @@ test('a friend who registers by the link brings his gift', async () => {
 
   const friend = await app.open()
   await friend.goto(link)
-  await register(friend, 'dora@example.com')
+  await joinAs(app, friend, 'dora@example.com')
 
   await centre.getByRole('button', { name: 'Invited friends' }).tap()
   const friends = centre.getByRole('dialog')
   const dora = friends.locator('.friend-row', { hasText: 'do***@example.com' })
   await dora.getByText(/^\$[1-9]/).waitFor()
 })
-
-/** Somebody whom a link has led to the registration becomes a member. */
-async function register(page: Page, mail: string) {
-  const form = await screenAt(page, 'register')
-  await form.getByRole('tab', { name: 'Email' }).tap()
-  await form.getByPlaceholder('Email address').fill(mail)
-  await form.getByRole('button', { name: 'Register', exact: true }).tap()
-  await form.frameLocator('iframe').getByRole('button', { name: "I'm not a robot" }).tap()
-  const sent = await screenAt(page, 'regCode')
-  await sent
-    .getByRole('textbox')
-    .first()
-    .fill(await app.codeFor(mail))
-  await sent.getByRole('button', { name: 'Next' }).tap()
-  const password = await screenAt(page, 'password')
-  await password.getByPlaceholder('Enter your password').fill('Practice1')
-  await password.getByRole('button', { name: 'Next' }).tap()
-  await isBackHome(page)
-}

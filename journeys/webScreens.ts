@@ -1,5 +1,6 @@
 import type { Frame, Locator, Page } from 'playwright-core'
 import { expect } from 'vitest'
+import type { RunningApp } from './app'
 import { isAnswerOf, saidIn } from './requests'
 import { tapShortcut } from './shortcut'
 
@@ -72,6 +73,25 @@ export async function giveNames(page: Page, mail: string) {
   await login.getByPlaceholder('Email address').fill(mail)
   await login.getByPlaceholder('Enter your password').fill('Practice1')
   await login.getByRole('button', { name: 'Log in', exact: true }).tap()
+}
+
+/** Somebody whom something has led to the registration becomes a member. */
+export async function joinAs(app: Pick<RunningApp, 'codeFor'>, page: Page, mail: string) {
+  const form = await screenAt(page, 'register')
+  await form.getByRole('tab', { name: 'Email' }).tap()
+  await form.getByPlaceholder('Email address').fill(mail)
+  await form.getByRole('button', { name: 'Register', exact: true }).tap()
+  await form.frameLocator('iframe').getByRole('button', { name: "I'm not a robot" }).tap()
+  const sent = await screenAt(page, 'regCode')
+  await sent
+    .getByRole('textbox')
+    .first()
+    .fill(await app.codeFor(mail))
+  await sent.getByRole('button', { name: 'Next' }).tap()
+  const password = await screenAt(page, 'password')
+  await password.getByPlaceholder('Enter your password').fill('Practice1')
+  await password.getByRole('button', { name: 'Next' }).tap()
+  await isBackHome(page)
 }
 
 /** No session has been left behind for a web screen. */

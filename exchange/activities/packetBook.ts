@@ -34,7 +34,7 @@ export interface Packet extends Wish {
   readonly number: string
   readonly from: string
   readonly createdAt: number
-  readonly endsAt: number
+  endsAt: number
   /** Nobody has opened these coins. */
   left: Decimal
   shares: Share[]
@@ -100,6 +100,7 @@ export function packetBook({ clock, chance, journal, coins }: Desk) {
   function end(packet: Packet): void {
     if (packet.isOver) return
     packet.isOver = true
+    packet.endsAt = Math.min(packet.endsAt, clock.now())
     packet.shares = packet.shares.filter(({ member }) => member)
     packet.returned = packet.left = journal.balance(purseOf(packet), packet.coin)
     const received = { kind: 'packetReturned' } as const

@@ -145,4 +145,67 @@ export const activityArticles: Record<number, Article> = {
       ),
     ],
   },
+  1301: {
+    category: 13,
+    title: inAll(
+      'What happens with shares that nobody opens?',
+      '没有被领取的红包怎么办？',
+      '沒有被領取的紅包怎麼辦？',
+      '受け取られなかった分はどうなりますか？',
+      '아무도 받지 않은 금액은 어떻게 되나요?',
+      'Phần không ai nhận sẽ ra sao?',
+    ),
+    text: [
+      inAll(
+        'They go back to your spot account as soon as the red packet expires. Until then the coins are held for those who open it.',
+        '红包到期后，未领取的金额会立即退回您的现货账户。在此之前，这部分币会被冻结，留给领取的人。',
+        '紅包到期後，未領取的金額會立即退回您的現貨帳戶。在此之前，這部分幣會被凍結，留給領取的人。',
+        '有効期限が切れると、すぐに現物口座へ返金されます。それまでは受け取る人のために確保されています。',
+        '레드 패킷이 만료되면 즉시 현물 계정으로 반환됩니다. 그 전까지는 받을 사람을 위해 보류됩니다.',
+        'Ngay khi lì xì hết hạn, số coin đó trở về tài khoản spot của bạn. Trước đó, coin được giữ lại cho người nhận.',
+      ),
+    ],
+  },
+  1302: {
+    category: 13,
+    title: inAll(
+      'Can friends without an account open it?',
+      '没有账户的朋友可以领取吗？',
+      '沒有帳戶的朋友可以領取嗎？',
+      'アカウントがない友達も受け取れますか？',
+      '계정이 없는 친구도 받을 수 있나요?',
+      'Bạn bè chưa có tài khoản có nhận được không?',
+    ),
+    text: [
+      inAll(
+        'Yes. They open the red packet with its link, and their share waits on their phone until they have registered. They then count as invited by you.',
+        '可以。朋友通过链接拆开红包后，金额会保留在其手机上，注册后即可到账，并视为由您邀请。',
+        '可以。朋友透過連結拆開紅包後，金額會保留在其手機上，註冊後即可到帳，並視為由您邀請。',
+        'はい。リンクから開けば、登録が終わるまでその端末で取り分が確保されます。登録後はあなたの招待として扱われます。',
+        '네. 링크로 열면 가입할 때까지 해당 휴대폰에 금액이 보관되며, 가입 후에는 회원님이 초대한 친구로 처리됩니다.',
+        'Có. Bạn bè mở lì xì bằng liên kết, phần của họ được giữ trên điện thoại đó cho đến khi đăng ký xong và họ được tính là do bạn mời.',
+      ),
+    ],
+  },
+  1303: {
+    category: 13,
+    title: inAll(
+      'How much does everybody get?',
+      '每个人能领到多少？',
+      '每個人能領到多少？',
+      '1人いくら受け取れますか？',
+      '한 사람이 얼마를 받나요?',
+      'Mỗi người nhận được bao nhiêu?',
+    ),
+    text: [
+      inAll(
+        'Of equal shares everybody gets the same. All others are drawn by chance when they are opened. Each person gets one share.',
+        '普通红包每人金额相同；其他红包在拆开时随机分配。每人限领一份。',
+        '普通紅包每人金額相同；其他紅包在拆開時隨機分配。每人限領一份。',
+        '均等配分は全員同額、それ以外は開いたときにランダムで決まります。受け取りは1人1回です。',
+        '동일 금액은 모두 같은 금액을 받고, 그 외에는 열 때 무작위로 정해집니다. 한 사람당 한 번만 받을 수 있습니다.',
+        'Chia đều thì ai cũng nhận như nhau; các loại khác được chia ngẫu nhiên khi mở. Mỗi người nhận một phần.',
+      ),
+    ],
+  },
 }

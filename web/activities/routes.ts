@@ -2,6 +2,7 @@ import { ways } from '@common/ways'
 import type { RouteRecordRaw } from 'vue-router'
 
 const { home, coupons, boxes, awards, invite, inviteForFees } = ways.activities
+const { redPackets, sendRedPacket, redPacket, redPacketRecords } = ways.activities
 
 export default [
   { path: home.path, component: () => import('./welfare/WelfareScreen.vue') },
@@ -10,4 +11,8 @@ export default [
   { path: awards.path, component: () => import('./awards/AwardsScreen.vue') },
   { path: invite.path, component: () => import('./invitations/GiftScreen.vue') },
   { path: inviteForFees.path, component: () => import('./invitations/InviteScreen.vue') },
+  { path: redPackets.path, component: () => import('./packets/HomeScreen.vue') },
+  { path: sendRedPacket.path, component: () => import('./packets/SendScreen.vue') },
+  { path: redPacket.path, component: () => import('./packets/PacketScreen.vue') },
+  { path: redPacketRecords.path, component: () => import('./packets/RecordsScreen.vue') },
 ] satisfies RouteRecordRaw[]

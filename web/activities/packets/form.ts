@@ -1,0 +1,72 @@
+import type { NewRedPacket } from '@common/backend/redPackets'
+import { type Decimal, typedAmount } from '@common/numbers/decimal'
+import type { Figure } from '@common/records/wallets'
+import type { WebTextKey } from '@common/texts/web'
+
+/** A coin that the member has, and could send. */
+export interface Purse {
+  coin: string
+  balance: string
+  /** In USDT. */
+  rate: Figure
+  picture?: string
+}
+
+/** What the member has entered, as it will travel. */
+export type Wish = Required<
+  Pick<
+    NewRedPacket,
+    'number' | 'totalAmount' | 'expiration' | 'openType' | 'type' | 'password' | 'onlyInvite'
+  >
+>
+
+export const emptyWish: Wish = {
+  number: '',
+  totalAmount: '',
+  expiration: '',
+  openType: '1',
+  type: '1',
+  password: '',
+  onlyInvite: false,
+}
+
+const most = { shares: 1000, days: 7 }
+const shortestCode = 4
+/** In USDT. */
+const leastWorth = 10
+
+export interface Problem {
+  /** The field that it is about. */
+  at?: keyof Wish
+  text: WebTextKey
+  /** The text asks for the field with this name. */
+  asked?: WebTextKey
+  values?: Readonly<Record<string, string | number>>
+}
+
+export const worthOf = ({ totalAmount }: Pick<Wish, 'totalAmount'>, purse?: Purse): Decimal | undefined =>
+  purse && typedAmount(totalAmount)?.times(purse.rate)
+
+const missing = (at: keyof Wish, asked: WebTextKey): Problem => ({ at, text: 'plsInput', asked })
+const isWithin = (text: string, end: number) => Number(text) >= 1 && Number(text) <= end
+
+/** The first thing that is in the way of a packet. */
+export function problemWith(wish: Wish, purse: Purse | undefined): Problem | undefined {
+  const { number, expiration, type, password } = wish
+  const total = typedAmount(wish.totalAmount)
+  if (!number) return missing('number', 'activity.redpacketNum')
+  if (!total) return { at: 'totalAmount', text: 'activity.fillAmount' }
+  if (!expiration) return missing('expiration', 'activity.expiry')
+  if (!purse) return { text: 'plsInput', asked: 'bizhong' }
+  if (total.greaterThan(purse.balance)) return { at: 'totalAmount', text: 'yuebuzu' }
+  if (type === '3' && !password) return missing('password', 'activity.redPacketCode')
+  if (type === '3' && password.length < shortestCode)
+    return { at: 'password', text: 'activity.codeNumberTip2', values: { number: shortestCode } }
+  if (worthOf(wish, purse)?.lessThan(leastWorth))
+    return { at: 'totalAmount', text: 'activity.amountTip', values: { amount: leastWorth, coin: 'USDT' } }
+  if (!isWithin(number, most.shares))
+    return { at: 'number', text: 'activity.numberTip', values: { min: 1, max: most.shares } }
+  if (!isWithin(expiration, most.days))
+    return { at: 'expiration', text: 'activity.expirationTip', values: { min: 1, max: most.days } }
+  return undefined
+}

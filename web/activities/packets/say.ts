@@ -1,0 +1,11 @@
+import { fill } from '@common/texts/fill'
+import { useLanguage } from '../../session/useLanguage'
+import type { Problem } from './form'
+
+/** The name of a field in the middle of a sentence. */
+const inSentence = (name: string) => name.charAt(0).toLowerCase() + name.slice(1)
+
+export function wordsFor({ text, asked, values = {} }: Problem): string {
+  const { t } = useLanguage()
+  return asked ? t(text) + inSentence(t(asked)) : fill(t(text), values)
+}

@@ -1,0 +1,50 @@
+import { succeeded } from '@common/backend/endpoint'
+import { redPackets } from '@common/backend/redPackets'
+import { useBusy } from '@common/busy'
+import { call, memberId, pasteText, toast } from '@common/half'
+import { tellRefusal } from '@common/outcome'
+import type { PacketFind } from '@common/records/packets'
+import { ways } from '@common/ways'
+import { pages } from '@kit/page'
+import { shallowRef } from 'vue'
+import { useNewest } from '../../deals/useNewest'
+import { wordsFor } from './say'
+import { takeSentCode } from './sentCode'
+
+/** Opens packets with the codes that somebody was given. */
+export function useCode() {
+  const code = shallowRef(takeSentCode())
+  /** What has come out of the last one. */
+  const found = shallowRef<PacketFind>()
+  const { busy, run } = useBusy()
+
+  /** The member has got his share, although no answer has told him of it. */
+  const shares = useNewest({
+    newest: () => call(redPackets.received, { pageNo: 1, pageSize: 5 }),
+    keyOf: ({ openTime, amount, sendUsername }) => `${openTime} ${amount} ${sendUsername}`,
+  })
+  async function findShare(): Promise<PacketFind | undefined> {
+    let share: PacketFind | undefined
+    await shares.find((row) => Boolean((share ??= row)))
+    return share
+  }
+
+  const open = () =>
+    run(async () => {
+      const password = code.value.trim()
+      if (!password) return toast(wordsFor({ text: 'plsInput', asked: 'activity.redPacketCode' }))
+      if (memberId() === undefined) return pages.open(ways.entrance.login())
+      const answer = await call(redPackets.openByCode, { password })
+      const share = answer.isLost ? await findShare() : succeeded(answer) ? answer.data : undefined
+      if (!share) return tellRefusal(answer)
+      found.value = share
+      shares.tellAll()
+    })
+
+  async function paste(): Promise<void> {
+    const copied = await pasteText()
+    if (copied) code.value = copied.trim()
+  }
+
+  return { code, found, busy, open, paste, close: () => void (found.value = undefined) }
+}

@@ -1,0 +1,124 @@
+import { succeeded } from '@common/backend/endpoint'
+import { type NewRedPacket, redPackets } from '@common/backend/redPackets'
+import { wallets } from '@common/backend/wallets'
+import { useBusy } from '@common/busy'
+import { call, memberId, toast, usePage } from '@common/half'
+import { isNumeric } from '@common/numbers'
+import { dataOf, tellRefusal } from '@common/outcome'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import type { Codes, SentChannel } from '@common/proofs/channels'
+import type { RedPacket } from '@common/records/packets'
+import type { SpotWallet } from '@common/records/wallets'
+import { ways } from '@common/ways'
+import { computed, reactive, shallowRef } from 'vue'
+import { useNewest } from '../../deals/useNewest'
+import { may } from '../../proofs/gate'
+import { useLanguage } from '../../session/useLanguage'
+import { useUserStore } from '../../session/userStore'
+import { lookUp } from '../../views/dialog/lookUp'
+import { emptyWish, problemWith, type Purse, worthOf } from './form'
+import { wordsFor } from './say'
+
+/** A red packet on its way out. What is confirmed with codes is exactly what was checked before. */
+export function useSending() {
+  const { t } = useLanguage()
+  const purses = useFirstLoad(async () => {
+    const answer = await call(wallets.assets)
+    return succeeded(answer)
+      ? { ...answer, data: pursesIn(answer.data ?? []) }
+      : { ...answer, data: undefined }
+  }, memberId)
+  usePage().onReturn(purses.renew)
+  void useUserStore().getSetting() // asked for again when it is needed
+
+  const wish = reactive({ ...emptyWish })
+  const chosen = shallowRef('')
+  const purse = computed(() => purses.data?.find(({ coin }) => coin === chosen.value) ?? purses.data?.[0])
+  const problem = computed(() => problemWith(wish, purse.value))
+
+  const { busy, run } = useBusy()
+  /** Waits for the member's codes. */
+  const checked = shallowRef<NewRedPacket>()
+  const isWaiting = shallowRef(false)
+  /** What has been sent last, for others to be told of. */
+  const sent = shallowRef<RedPacket>()
+
+  const check = () =>
+    run(async () => {
+      if (!(await may('redPacket'))) return
+      if (problem.value) return toast(wordsFor(problem.value))
+      if (!purse.value) return
+      const { onlyInvite, password, ...rest } = wish
+      checked.value = {
+        ...rest,
+        coin: purse.value.coin,
+        openTypeText: t(`activity.openType${wish.openType}`),
+        typeText: t(`activity.type${wish.type}`),
+        password: wish.type === '3' ? password : undefined,
+        onlyInvite: onlyInvite || undefined,
+        onlyInviteCheck: false,
+      }
+      isWaiting.value = true
+    })
+
+  /** A packet whose answer got lost may be out all the same. */
+  const newest = useNewest({
+    newest: () => call(redPackets.sent, { pageNo: 1, pageSize: 5 }),
+    keyOf: ({ luckyMoneyNo }) => luckyMoneyNo,
+  })
+  async function findSent({ coin, number, totalAmount }: NewRedPacket) {
+    const luckyMoneyNo = await newest.find(
+      (packet) =>
+        packet.coin === coin &&
+        packet.number === Number(number) &&
+        Number(packet.totalAmount) === Number(totalAmount),
+    )
+    return luckyMoneyNo && dataOf(call(redPackets.one, { luckyMoneyNo }))
+  }
+
+  const send = ({ mail: emailCode, phone: phoneCode, google: googleCode }: Codes) =>
+    run(async () => {
+      const packet = checked.value
+      if (!packet) return
+      const answer = await call(redPackets.create, { ...packet, emailCode, phoneCode, googleCode })
+      const made = succeeded(answer) ? answer.data : answer.isLost ? await findSent(packet) : undefined
+      if (made) {
+        newest.tell(made.luckyMoneyNo)
+        sent.value = { ...made, password: packet.password }
+        Object.assign(wish, emptyWish)
+        chosen.value = ''
+      } else if (made === undefined && (answer.isLost || succeeded(answer))) {
+        isWaiting.value = false
+        return lookUp(ways.activities.redPacketRecords({ tab: 'send' }))
+      } else tellRefusal(answer)
+      // A slip in a code costs no new start, nor does a line that was cut before anybody heard.
+      if (made || (answer.code !== wrongCode && !answer.isLost)) isWaiting.value = false
+      void purses.renew()
+    })
+
+  return {
+    purses,
+    purse,
+    choose: (coin: string) => void (chosen.value = coin),
+    wish,
+    worth: computed(() => worthOf(wish, purse.value)),
+    problem,
+    busy,
+    check,
+    checked,
+    isWaiting,
+    send,
+    sendCode: (channel: SentChannel) => call(redPackets.sendCode, { sendType: channel === 'mail' ? 1 : 2 }),
+    sent,
+  }
+}
+
+const wrongCode = 501
+
+/** Coins that are worth nothing to anybody stay at home. */
+const pursesIn = (spot: readonly SpotWallet[]): Purse[] =>
+  spot.flatMap(({ coinId, balance, balanceStr, coin }) =>
+    Number(balance) > 0 && isNumeric(coin?.usdRate) && Number(coin.usdRate) > 0
+      ? [{ coin: coinId, balance: balanceStr || String(balance), rate: coin.usdRate, picture: coin.imgUrl }]
+      : [],
+  )

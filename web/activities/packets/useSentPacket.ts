@@ -1,0 +1,24 @@
+import { redPackets } from '@common/backend/redPackets'
+import { exchangeNow } from '@common/exchangeTime'
+import { call, usePage } from '@common/half'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import { computed } from 'vue'
+import { useOpenings } from './useRecords'
+
+/** A packet that the member has sent, and who has opened it so far. */
+export function useSentPacket(luckyMoneyNo: string) {
+  const packet = useFirstLoad(() => call(redPackets.one, { luckyMoneyNo }))
+  const openings = useOpenings(luckyMoneyNo)
+  usePage().onReturn(() => {
+    void packet.renew()
+    void openings.refresh({ quiet: true })
+  })
+  return {
+    packet,
+    openings,
+    /** There is still something in it for others. */
+    canBeOpened: computed(
+      () => packet.data && packet.data.remainNumber > 0 && packet.data.expireTime > exchangeNow(),
+    ),
+  }
+}
