@@ -14,12 +14,24 @@ const fill = (screen: Frame, place: string, text: string) =>
   screen.getByPlaceholder(place, { exact: true }).fill(text)
 const refuseOnce = (path: string, message: string) => faults.path(path, { kind: 'refused', message }, 1)
 
-test('a phone is bound once, however often the line fails', async () => {
+/** The sheet that asks who is there before anything new secures the account. */
+async function showWho(page: Page, screen: Frame) {
+  const sheet = screen.getByRole('dialog', { name: 'Security verification' })
+  await sheet.getByText(/nothing can leave your account for 24 hours/).waitFor()
+  await solvePuzzle(page, screen, () => sheet.getByRole('button', { name: 'Get code' }).tap())
+  await sheet.getByText(/^\d+s$/).waitFor()
+  await sheet.getByPlaceholder('Enter the email code').fill('123456')
+  await sheet.getByRole('button', { name: 'Submit' }).tap()
+  await sheet.waitFor({ state: 'detached' })
+}
+
+test('a phone is bound once, however often the line fails, and only by whoever gets a code at the address', async () => {
   const page = await app.open()
   await logIn(page, 'ben@example.com')
   const bind = await openRoute(page, 'bind&pageType=1')
   await fill(bind, 'Phone number', '13911112222')
   await solvePuzzle(page, bind, () => tap(bind, 'Get code'))
+  await showWho(page, bind)
   await bind.getByText(/^\d+s$/).waitFor()
   await fill(bind, 'Enter the SMS code', '123456')
 
@@ -34,12 +46,13 @@ test('a phone is bound once, however often the line fails', async () => {
 })
 
 test('an authenticator app makes codes of the key on the screen', async () => {
-  faults.fixedCodes(false)
   onTestFinished(() => faults.fixedCodes(true))
   const page = await app.open()
   await logIn(page, 'ben@example.com')
   const google = await openRoute(page, 'google')
   await tap(google, 'Set up authenticator')
+  await showWho(page, google)
+  faults.fixedCodes(false)
   const key = (await google.locator('.key span').first().textContent()) ?? ''
   const code = () => codeAt(key.replaceAll(' ', ''), Date.now())
   await tap(google, 'Next')

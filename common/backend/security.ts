@@ -4,6 +4,12 @@ import { form } from './endpoint'
 /** Which code proves a change: one sent to the phone or to the mail address that is bound now. */
 export type ProofType = 'CHANGE_PHONE' | 'CHANGE_MAIL' | 'CLOSURE_PHONE' | 'CLOSURE_MAIL'
 
+/**
+ * The code of a refusal: what secures an account is changed only by whoever has just shown who he is (`checkCode`). That
+ * holds for one change, and for ten minutes.
+ */
+export const wantsProof = 602
+
 /** How the member proves who he is, and how he changes that. */
 export const security = {
   checkCode: form<{ type: ProofType; code: string }>('/uc/approve/check-code'),

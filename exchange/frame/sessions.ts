@@ -11,13 +11,18 @@ export interface ExchangeSession {
   readonly key: string
   readonly member: Member
   state: 'live' | 'expired' | 'ended'
-  /** The member has shown again who he is, for changes of this kind. */
-  provenFor?: 'CHANGE' | 'CLOSURE'
+  /** The member has shown again who he is, for one step of this kind. */
+  proof?: { readonly purpose: ProofPurpose; readonly until: number }
   /** When it ends by itself. */
   readonly endsAt: number
 }
 
+export type ProofPurpose = 'CHANGE' | 'CLOSURE'
+
 export type Sessions = ReturnType<typeof sessionBook>
+
+/** So long does a proof hold. By then the phone may be in other hands. */
+const proofLife = 10 * 60_000
 
 /** How far a signed time may lie from the exchange's own. */
 const signatureLife = 10 * 60_000
@@ -50,6 +55,11 @@ export function sessionBook(clock: Clock, chance: Chance) {
     if (session && session.endsAt <= clock.now()) session.state = 'ended'
     return session
   }
+  /** The live session of a token. */
+  function of(token: string | undefined): ExchangeSession | undefined {
+    const session = known(token)
+    return session?.state === 'live' ? session : undefined
+  }
   return {
     open(member: Member, life = Infinity): ExchangeSession {
       const session: ExchangeSession = {
@@ -63,10 +73,20 @@ export function sessionBook(clock: Clock, chance: Chance) {
       return session
     },
 
-    /** The live session of a token. */
-    of(token: string | undefined): ExchangeSession | undefined {
-      const session = known(token)
-      return session?.state === 'live' ? session : undefined
+    of,
+
+    prove(token: string | undefined, purpose: ProofPurpose): void {
+      const session = of(token)
+      if (session) session.proof = { purpose, until: clock.now() + proofLife }
+    },
+    isProven(token: string | undefined, purpose: ProofPurpose): boolean {
+      const proof = of(token)?.proof
+      return proof?.purpose === purpose && proof.until > clock.now()
+    },
+    /** What the proof was given for is done. */
+    endProof(token: string | undefined): void {
+      const session = of(token)
+      if (session) session.proof = undefined
     },
 
     /** Who asks? A page that was handed a token alone can't sign, so `v` may be missing or a bare time. */

@@ -51,7 +51,7 @@ export function closureArea(frame: Frame, { members, sessions, proofs, journal, 
 
   frame.answerMember(closure.confirm, async ({ fields: { password, google, code }, member, token }) => {
     const account = members.of(member)
-    if (sessions.of(token)?.provenFor !== 'CLOSURE') return no.notProven
+    if (!sessions.isProven(token, 'CLOSURE')) return no.notProven
     if (!(await isPassword(password, account.password))) return refused.wrongPassword
     if (account.authenticator && !own.isShown(member, google)) return own.wrong
     const isStillFree = reasonsAgainst(account).next().done

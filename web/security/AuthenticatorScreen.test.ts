@@ -14,10 +14,10 @@ test('whoever turns his authenticator off begins a new one with its key, not wit
     },
   }))
   useRootStore().setLanguage(webTexts('en'))
-  const screen = mount(AuthenticatorScreen)
+  const screen = mount(AuthenticatorScreen, { attachTo: document.body })
   await flushPromises()
   const tap = async (name: string) => {
-    const buttons = [...document.querySelectorAll('button'), ...screen.element.querySelectorAll('button')]
+    const buttons = [...document.querySelectorAll('button')]
     buttons.find(({ textContent }) => textContent?.trim() === name)?.click()
     await flushPromises()
   }

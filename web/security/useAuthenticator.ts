@@ -1,17 +1,36 @@
 import { account } from '@common/backend/account'
-import { succeeded } from '@common/backend/endpoint'
+import { type AnswerOf, succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
 import { useBusy } from '@common/busy'
-import { useFirstLoad } from '@common/page/useFirstLoad'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { dataOf, outcomeOf, tellRefusal } from '@common/outcome'
 import { call } from '../requests/exchange'
 import { toast } from '../page/toast'
+import { proven } from '../proofs/proven'
 import { useLanguage } from '../session/useLanguage'
 import { useUserStore } from '../session/userStore'
 
-/** A key for an app that is not bound yet. */
-export const useNewKey = () => useFirstLoad(() => call(security.createAuthenticator))
+/** A key for an app that is not bound yet. It is on its way while the member reads what it is good for. */
+export function useNewKey() {
+  const { busy, run } = useBusy()
+  const ask = () => call(security.createAuthenticator)
+  let early: ReturnType<typeof ask> | undefined = ask()
+  const key = shallowRef<AnswerOf<typeof security.createAuthenticator>>()
+
+  /** Is it there? If not, the member knows why. */
+  const take = () =>
+    run(async () => {
+      const answer = await proven(() => {
+        const asked = early ?? ask()
+        early = undefined
+        return asked
+      })
+      if (succeeded(answer) && answer.data) key.value = answer.data
+      else tellRefusal(answer)
+      return succeeded(answer)
+    })
+  return { key, busy, take }
+}
 
 /** Binds an authenticator app to the account, or takes it off again. */
 export function useAuthenticator() {
@@ -34,9 +53,8 @@ export function useAuthenticator() {
   const bind = (savedSecret: string) =>
     run(async () => {
       if (!code.value) return toast(t('qinshurgugeyzm'))
-      const answer = await outcomeOf(
-        call(security.bindAuthenticator, { codes: code.value, savedSecret }),
-        isBoundNow,
+      const answer = await proven(() =>
+        outcomeOf(call(security.bindAuthenticator, { codes: code.value, savedSecret }), isBoundNow),
       )
       if (!succeeded(answer)) return tellRefusal(answer)
       code.value = ''

@@ -11,6 +11,7 @@ import { sayAndLeave } from '../page/leave'
 import { toast } from '../page/toast'
 import { useLanguage } from '../session/useLanguage'
 import type { Solve } from '../proofs/captcha/proof'
+import { proven } from '../proofs/proven'
 
 /** An account gets its first phone number or mail address. */
 export function useBinding(kind: AccountKind, solve: Solve) {
@@ -28,9 +29,9 @@ export function useBinding(kind: AccountKind, solve: Solve) {
     if (kind === 'phone') {
       // Proves that a person asks for messages to a phone.
       const proof = await solve('BIND', account.name)
-      return proof && call(security.sendBindSMS, { ...names(), code: proof.text, type: 'BIND' })
+      return proof && proven(() => call(security.sendBindSMS, { ...names(), code: proof.text, type: 'BIND' }))
     }
-    const answer = await call(security.sendBindMail, { email: account.name })
+    const answer = await proven(() => call(security.sendBindMail, { email: account.name }))
     if (succeeded(answer)) toast(answer.msg)
     return answer
   }
@@ -49,12 +50,13 @@ export function useBinding(kind: AccountKind, solve: Solve) {
       if (!succeeded(checked)) return checked
       exchanged = { email, code: code.value, ticket: checked.data?.verifyCode ?? '' }
     }
-    return outcomeOf(call(security.bindMail, { email, verifyCode: exchanged.ticket }), isBound)
+    const { ticket: verifyCode } = exchanged
+    return proven(() => outcomeOf(call(security.bindMail, { email, verifyCode }), isBound))
   }
 
   const bind = () =>
     kind === 'phone'
-      ? outcomeOf(call(security.bindPhone, { ...names(), verifyCode: code.value }), isBound)
+      ? proven(() => outcomeOf(call(security.bindPhone, { ...names(), verifyCode: code.value }), isBound))
       : bindMail(account.name)
 
   async function submit() {

@@ -13,6 +13,7 @@ import { endSession, isSessionOver } from '../session/endSession'
 import { call } from '../requests/exchange'
 import { toast } from '../page/toast'
 import { useLanguage } from '../session/useLanguage'
+import { proven } from '../proofs/proven'
 import { sendBindingCode } from '../proofs/sendCode'
 import { explain } from '../views/dialog/ask'
 import { useKindWords } from './kindWords'
@@ -40,9 +41,11 @@ export function useNewBinding(kind: AccountKind) {
     if (!code.value) return toast(t('plsInputCode'))
     await run(async () => {
       const type = kind === 'phone' ? 'PHONE' : 'MAIL'
-      const answer = await outcomeOf(
-        call(security.changeBinding, { type, value: account.fullName, code: code.value }),
-        isSessionOver,
+      const answer = await proven(() =>
+        outcomeOf(
+          call(security.changeBinding, { type, value: account.fullName, code: code.value }),
+          isSessionOver,
+        ),
       )
       if (!succeeded(answer)) return tellRefusal(answer)
       endSession()
@@ -53,7 +56,7 @@ export function useNewBinding(kind: AccountKind) {
     })
   }
 
-  const sendCode = async () => (check() ? undefined : sendBindingCode(kind, account.fullName))
+  const sendCode = async () => (check() ? undefined : proven(() => sendBindingCode(kind, account.fullName)))
 
   return { account, code, busy, sendCode, submit }
 }

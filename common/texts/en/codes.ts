@@ -23,6 +23,8 @@ export const codes = {
   kycAuth: 'Identity verification',
   verified: 'Verified',
   toVerify: 'Verify',
+  bindingPause:
+    'After you add a phone number, an email address or an authenticator, nothing can leave your account for 24 hours.',
 
   // Before money leaves an account
   needSetPassword: 'Set a login password before you send money away.',

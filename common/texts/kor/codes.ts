@@ -25,6 +25,7 @@ export const codes: typeof en.codes = {
   kycAuth: '본인 인증',
   verified: '인증 완료',
   toVerify: '인증하기',
+  bindingPause: '휴대폰, 이메일 또는 인증 앱을 등록하면 24시간 동안 자산을 내보낼 수 없습니다.',
   needSetPassword: '자산을 내보내려면 먼저 로그인 비밀번호를 설정해 주세요.',
   toSetting: '설정하기',
   withdrawMinutesAfter: '안전을 위해 ${minutes}분 후부터 자산을 내보낼 수 있습니다',

@@ -26,6 +26,8 @@ export const codes: typeof en.codes = {
   kycAuth: 'Xác minh danh tính',
   verified: 'Đã xác minh',
   toVerify: 'Xác minh',
+  bindingPause:
+    'Trong 24 giờ sau khi thêm số điện thoại, email hoặc ứng dụng xác thực, không có gì rời tài khoản của bạn.',
   needSetPassword: 'Hãy đặt mật khẩu đăng nhập trước khi chuyển tài sản đi.',
   toSetting: 'Đặt ngay',
   withdrawMinutesAfter: 'Để bảo vệ bạn, tài sản có thể rời tài khoản sau ${minutes} phút',

@@ -25,6 +25,7 @@ export const codes: typeof en.codes = {
   kycAuth: '身份认证',
   verified: '已验证',
   toVerify: '去验证',
+  bindingPause: '绑定手机、邮箱或身份验证器后，24小时内不能转出资产。',
   needSetPassword: '转出资产前请先设置登录密码',
   toSetting: '去设置',
   withdrawMinutesAfter: '为保障资产安全，${minutes}分钟后可转出资产',

@@ -43,7 +43,7 @@ export function sendingArea(frame: Frame, members: Members, sessions: Sessions, 
       }
       case 'BIND': {
         if (!member) return sessionGone
-        if (sessions.of(token)?.provenFor !== 'CHANGE') return no.notProven
+        if (!sessions.isProven(token, 'CHANGE')) return no.notProven
         if (!written(name)) return bad(channel)
         return members.called(name) ? no.taken : codes.send(type, written(name))
       }

@@ -1,3 +1,4 @@
+import { wantsProof } from '@common/backend/security'
 import { refuse } from '../../frame/frame'
 
 /** What the entrance says when somebody can't come in. */
@@ -112,12 +113,15 @@ export const no = {
     kor: '비밀번호는 8~32자이며 대문자, 소문자, 숫자를 모두 포함해야 합니다.',
     vn: 'Mật khẩu cần từ 8 đến 32 ký tự, gồm chữ hoa, chữ thường và chữ số.',
   }),
-  notProven: refuse({
-    en: 'Please confirm first that it is you.',
-    zh_CN: '请先完成身份验证',
-    zh_TW: '請先完成身份驗證',
-    jp: '先に本人確認を行ってください。',
-    kor: '먼저 본인 인증을 진행해 주세요.',
-    vn: 'Vui lòng xác minh danh tính trước.',
-  }),
+  notProven: refuse(
+    {
+      en: 'Please confirm first that it is you.',
+      zh_CN: '请先完成身份验证',
+      zh_TW: '請先完成身份驗證',
+      jp: '先に本人確認を行ってください。',
+      kor: '먼저 본인 인증을 진행해 주세요.',
+      vn: 'Vui lòng xác minh danh tính trước.',
+    },
+    wantsProof,
+  ),
 }

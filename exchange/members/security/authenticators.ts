@@ -3,6 +3,7 @@ import type { Frame, Member } from '../../frame/frame'
 import { isPassword } from '../../frame/secrets'
 import { acceptsCode, newSecret } from '../proofs/authenticator'
 import type { Account } from '../register'
+import { no as refused } from '../entrance/words'
 import type { SecurityBooks } from './books'
 import { proofTypeOf } from './proving'
 import { no } from './words'
@@ -17,7 +18,7 @@ const linkFor = (secret: string, { user }: Account) =>
 const life = 60 * 60_000
 
 /** A secret shared with an app on the member's phone, which makes codes of it. */
-export function authenticatorsArea(frame: Frame, { members, proofs, own }: SecurityBooks) {
+export function authenticatorsArea(frame: Frame, { members, sessions, proofs, own }: SecurityBooks) {
   const offers = new Map<number, { secret: string; until: number }>()
   const offerTo = ({ user }: Member) => {
     const offer = offers.get(user.id)
@@ -25,23 +26,30 @@ export function authenticatorsArea(frame: Frame, { members, proofs, own }: Secur
   }
 
   /** Whoever comes back from his authenticator app finds the secret that he has just typed there. */
-  frame.answerMember(security.createAuthenticator, ({ member }) => {
+  frame.answerMember(security.createAuthenticator, ({ member, token }) => {
+    if (!sessions.isProven(token, 'CHANGE')) return refused.notProven
     const secret = offerTo(member) ?? newSecret(frame.chance)
     offers.set(member.user.id, { secret, until: frame.clock.now() + life })
     return { secret, link: linkFor(secret, members.of(member)) }
   })
 
-  frame.answerMember(security.bindAuthenticator, ({ fields: { codes: code, savedSecret }, member }) => {
-    const account = members.of(member)
-    if (account.authenticator) return no.authenticatorBound
-    if (!savedSecret || savedSecret !== offerTo(member)) return no.oldSecret
-    const bound: Pick<Account, 'authenticator' | 'authenticatorStep'> = { authenticator: savedSecret }
-    if (!proofs.codes.isFixed(code) && !acceptsCode(bound, code, frame.clock.now())) return own.wrong
-    offers.delete(member.user.id)
-    Object.assign(account, bound)
-    account.security.googleStatus = 1
-    return undefined
-  })
+  frame.answerMember(
+    security.bindAuthenticator,
+    ({ fields: { codes: code, savedSecret }, member, token }) => {
+      const account = members.of(member)
+      if (account.authenticator) return no.authenticatorBound
+      if (!sessions.isProven(token, 'CHANGE')) return refused.notProven
+      if (!savedSecret || savedSecret !== offerTo(member)) return no.oldSecret
+      const bound: Pick<Account, 'authenticator' | 'authenticatorStep'> = { authenticator: savedSecret }
+      if (!proofs.codes.isFixed(code) && !acceptsCode(bound, code, frame.clock.now())) return own.wrong
+      offers.delete(member.user.id)
+      Object.assign(account, bound)
+      account.security.googleStatus = 1
+      members.keepMoneyIn(account)
+      sessions.endProof(token)
+      return undefined
+    },
+  )
 
   function unbind(member: Member): void {
     const account = members.of(member)

@@ -2,7 +2,7 @@ import { security } from '@common/backend/security'
 import type { Frame } from '../../frame/frame'
 import { isMail, phoneNamed, written } from '../entrance/names'
 import { no as refused } from '../entrance/words'
-import type { Name } from '../register'
+import type { Account, Name } from '../register'
 import type { SecurityBooks } from './books'
 import { no } from './words'
 
@@ -13,25 +13,34 @@ const purpose = 'BIND'
 export function bindingsArea(frame: Frame, { members, sessions, proofs }: SecurityBooks) {
   const { codes, tickets, puzzles } = proofs
 
-  frame.answerMember(security.sendBindSMS, ({ fields: { country, mobile, code }, member }) => {
+  /** Whoever holds an unlocked phone must not make the account his own with a number of his. */
+  function bindFirst(account: Account, name: Name, token?: string): void {
+    members.bind(account, name)
+    members.keepMoneyIn(account)
+    sessions.endProof(token)
+  }
+
+  frame.answerMember(security.sendBindSMS, ({ fields: { country, mobile, code }, member, token }) => {
     const phone = phoneNamed(mobile, country)
     if (!phone) return refused.badPhone
+    if (!sessions.isProven(token, 'CHANGE')) return refused.notProven
     if (!puzzles.solved(purpose, mobile, code, member)) return refused.captchaFailed
     return members.byPhone(phone) ? refused.taken : codes.send(purpose, written({ phone }))
   })
-  frame.answerMember(security.bindPhone, ({ fields: { country, mobile, verifyCode }, member }) => {
+  frame.answerMember(security.bindPhone, ({ fields: { country, mobile, verifyCode }, member, token }) => {
     const account = members.of(member)
     const phone = phoneNamed(mobile, country)
     if (!phone) return refused.badPhone
     if (account.phone) return no.phoneBound
+    if (!sessions.isProven(token, 'CHANGE')) return refused.notProven
     if (members.byPhone(phone)) return refused.taken
     const refusal = codes.check(purpose, written({ phone }), verifyCode)
-    if (!refusal) members.bind(account, { phone })
-    return refusal
+    return refusal ?? bindFirst(account, { phone }, token)
   })
 
-  frame.answerMember(security.sendBindMail, ({ fields: { email } }) => {
+  frame.answerMember(security.sendBindMail, ({ fields: { email }, token }) => {
     if (!isMail(email)) return refused.badMail
+    if (!sessions.isProven(token, 'CHANGE')) return refused.notProven
     return members.byMail(email) ? refused.taken : codes.send(purpose, email)
   })
   frame.answerMember(
@@ -39,18 +48,18 @@ export function bindingsArea(frame: Frame, { members, sessions, proofs }: Securi
     ({ fields: { email = '', code } }) =>
       codes.check(purpose, email, code) ?? { verifyCode: tickets.issue(purpose, email.toLowerCase()) },
   )
-  frame.answerMember(security.bindMail, ({ fields: { email = '', verifyCode }, member }) => {
+  frame.answerMember(security.bindMail, ({ fields: { email = '', verifyCode }, member, token }) => {
     const account = members.of(member)
     if (account.mail) return no.mailBound
+    if (!sessions.isProven(token, 'CHANGE')) return refused.notProven
     if (members.byMail(email)) return refused.taken
     if (!tickets.take(purpose, email.toLowerCase(), verifyCode)) return refused.missingStep
-    members.bind(account, { mail: email })
-    return undefined
+    return bindFirst(account, { mail: email }, token)
   })
 
   /** Whoever was logged in has to come in again, under the new name. */
   frame.answerMember(security.changeBinding, ({ fields: { type, value = '', code }, member, token }) => {
-    if (sessions.of(token)?.provenFor !== 'CHANGE') return refused.notProven
+    if (!sessions.isProven(token, 'CHANGE')) return refused.notProven
     const isNumber = type === 'PHONE'
     const name: Name = isNumber ? { phone: phoneNamed(value) } : { mail: isMail(value) ? value : undefined }
     if (!written(name)) return isNumber ? refused.badPhone : refused.badMail

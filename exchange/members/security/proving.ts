@@ -20,8 +20,7 @@ export function provingArea(frame: Frame, { sessions, own }: Pick<SecurityBooks,
     const proof = proofTypeOf(type)
     if (!proof) return own.wrong
     const refusal = own.check(proof.purpose, member, proof.channel, code)
-    const session = sessions.of(token)
-    if (!refusal && session) session.provenFor = proof.purpose
+    if (!refusal) sessions.prove(token, proof.purpose)
     return refusal
   })
 }

@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { account, entrance } from '@common/backend/account'
-import { closure, security } from '@common/backend/security'
+import { closure, security, wantsProof } from '@common/backend/security'
 import type { SecurityRecord, Session } from '@common/records/member'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { exchangeForTests } from '../../testing'
@@ -28,6 +28,13 @@ async function codeFor(session: Session, type: 'CHANGE' | 'CLOSURE', channel: 's
   return office.lastCode()
 }
 
+/** Shows by what is bound already that he is the one who asks. */
+async function prove(session: Session, channel: 'sendSMS' | 'sendMail' = 'sendMail') {
+  const type = channel === 'sendSMS' ? 'CHANGE_PHONE' : 'CHANGE_MAIL'
+  const code = await codeFor(session, 'CHANGE', channel)
+  expect((await office.ask(security.checkCode, { type, code }, session)).code).toBe(0)
+}
+
 const recordOf = async (session: Session) =>
   (await office.ask(account.userSetting, {}, session)).data as SecurityRecord
 const isIn = async (session: Session) => (await office.ask(account.checkLogin, {}, session)).code === 0
@@ -45,11 +52,11 @@ test('a code to what is bound already lets this session bind something new, and 
   const code = await codeFor(session, 'CHANGE', 'sendSMS')
   expect(await prove('CHANGE_PHONE', 'wrong')).toBe(1)
   expect(await prove('CHANGE_MAIL', code)).toBe(1)
-  expect(await bind(session)).toBe(1)
+  expect(await bind(session)).toBe(wantsProof)
   expect(await prove('CHANGE_PHONE', code)).toBe(0)
   expect(await prove('CHANGE_PHONE', code)).toBe(1)
   expect(await bind(session)).toBe(0)
-  expect(await bind(other)).toBe(1)
+  expect(await bind(other)).toBe(wantsProof)
 })
 
 test('who has lost his authenticator closes it with a code that was asked for that', async () => {
@@ -63,7 +70,7 @@ test('who has lost his authenticator closes it with a code that was asked for th
   expect([await close(await codeFor(session, 'CHANGE', 'sendMail')), await status()]).toEqual([0, 0])
 })
 
-test('a first phone needs a puzzle and a code; another one in its place ends all sessions', async () => {
+test('a first phone needs a fresh proof, a puzzle and a code; another one in its place ends all sessions', async () => {
   const session = await office.logIn('ben@example.com')
   const [country, mobile] = ['日本', '9012345678']
   const send = async () => {
@@ -73,20 +80,27 @@ test('a first phone needs a puzzle and a code; another one in its place ends all
   const bind = async (verifyCode: string) =>
     (await office.ask(security.bindPhone, { country, mobile, verifyCode }, session)).code
 
+  expect(await send()).toBe(wantsProof)
+  await prove(session)
+  office.clock.turn(10 * 60_000)
+  expect(await send()).toBe(wantsProof)
+  await prove(session)
   expect(await send()).toBe(0)
   const code = office.lastCode()
   expect([await bind('1'), await bind(code), await bind(code)]).toEqual([1, 0, 1])
-  expect(await recordOf(session)).toMatchObject({ phoneVerified: 1, mobilePhone: '901****5678' })
+  expect(await recordOf(session)).toMatchObject({
+    phoneVerified: 1,
+    mobilePhone: '901****5678',
+    allowWithdrawal: false,
+  })
+  // The proof was for the phone.
+  expect((await office.ask(security.createAuthenticator, {}, session)).code).toBe(wantsProof)
 
   const value = 'ben@new.example'
   const change = async () =>
     (await office.ask(security.changeBinding, { type: 'MAIL', value, code: office.lastCode() }, session)).code
-  expect(await change()).toBe(1)
-  await office.ask(
-    security.checkCode,
-    { type: 'CHANGE_PHONE', code: await codeFor(session, 'CHANGE', 'sendSMS') },
-    session,
-  )
+  expect(await change()).toBe(wantsProof)
+  await prove(session, 'sendSMS')
   await office.ask(account.sendMail, { type: 'BIND', value }, session)
   expect([await change(), await isIn(session)]).toEqual([0, false])
   expect(await recordOf(await office.logIn(value))).toMatchObject({ username: value, allowWithdrawal: false })
@@ -110,6 +124,7 @@ test('a new password asks for the old one and for a code from all that is bound'
 
 test('an authenticator is bound by a code of the secret that was offered, and unbound with the password', async () => {
   const session = await office.logIn('ben@new.example')
+  await prove(session)
   const { secret, link } = (await office.ask(security.createAuthenticator, {}, session)).data as {
     secret: string
     link: string
@@ -122,7 +137,7 @@ test('an authenticator is bound by a code of the secret that was offered, and un
     (await office.ask(security.unbindAuthenticator, { password, codes: shown() }, session)).code
 
   expect([await bind('0'), await bind(shown(), 'A'.repeat(32)), await bind(shown())]).toEqual([1, 1, 0])
-  expect((await recordOf(session)).googleStatus).toBe(1)
+  expect(await recordOf(session)).toMatchObject({ googleStatus: 1, allowWithdrawalCountdown: 86_400 })
   expect(await unbind(practicePassword)).toBe(1) // this code has bound it
   office.clock.turn(30_000)
   expect([await unbind('Wrong123'), await unbind(practicePassword)]).toEqual([1, 0])
@@ -141,7 +156,7 @@ test('who owns something stays; who owns nothing can leave, and his address is f
   expect(parseInt(code, 10)).toBeGreaterThan(0)
   const leave = async (password = practicePassword) =>
     (await office.ask(closure.confirm, { password, code }, session)).code
-  expect(await leave()).toBe(1)
+  expect(await leave()).toBe(wantsProof)
   await office.ask(
     security.checkCode,
     { type: 'CLOSURE_MAIL', code: await codeFor(session, 'CLOSURE', 'sendMail') },

@@ -1,0 +1,38 @@
+import type { Envelope } from '@common/backend/endpoint'
+import { wantsProof } from '@common/backend/security'
+import { h, render, shallowRef } from 'vue'
+import { useUserStore } from '../session/userStore'
+import ProveFirst from './ProveFirst.vue'
+
+/** What waits for the proof, and who waits for its answer. */
+const waiting = shallowRef<{ change: () => Promise<Envelope>; answer: (given?: Envelope) => void }>()
+let place: HTMLElement | undefined
+
+/**
+ * Changes what secures the account. Where the exchange first wants to know that its owner asks for it, he gets a code at
+ * what he has bound already, and the change goes on by itself. Who closes that sheet gets the refusal.
+ *
+ *     const answer = await proven(() => call(security.bindPhone, { … }))
+ */
+export async function proven<Data>(change: () => Promise<Envelope<Data>>): Promise<Envelope<Data>> {
+  const refusal = await change()
+  if (refusal.code !== wantsProof) return refusal
+  const user = useUserStore()
+  if (user.setting.id === undefined) await user.getSetting()
+  place ??= openSheet()
+  const given = await new Promise<Envelope | undefined>((answer) => (waiting.value = { change, answer }))
+  waiting.value = undefined
+  return (given as Envelope<Data> | undefined) ?? refusal
+}
+
+function openSheet(): HTMLElement {
+  const sheet = () =>
+    h(ProveFirst, {
+      change: waiting.value?.change,
+      onDone: (given: Envelope) => waiting.value?.answer(given),
+      onClose: () => waiting.value?.answer(),
+    })
+  const home = document.body.appendChild(document.createElement('div'))
+  render(h(sheet), home)
+  return home
+}
