@@ -71,6 +71,8 @@ export interface Faults {
   endActivity(which: 'newcomers' | 'contracts'): void
   /** The time of all red packets is over: what nobody has fetched goes back. */
   endPackets(): void
+  /** The platform has a newer version of the app, which brings this; an empty text takes it back. */
+  offerUpdate(news: string): void
   /** Every code is "123456", and a puzzle tells where its gap is. For tests that can't read the log. */
   fixedCodes(on: boolean): void
   /** All lines and paths work again. */
@@ -121,6 +123,7 @@ const usage = `Things that can go wrong, on demand. Every call is a POST:
   /friend?of=anna@example.com      somebody registers with a member's code
   /activity?ends=newcomers         nobody is new any more; or ends=contracts: boxes for deposits can be opened
   /packets?time=over               the time of all red packets is over: what nobody has fetched goes back
+  /update?brings=Dark+colours      there is a newer version of the app, and what it brings; without brings: none
   /clear                           lines and paths work again
 `
 
@@ -265,6 +268,9 @@ function carryOut(faults: Faults, action: string, query: URLSearchParams): boole
     case '/packets':
       if (query.get('time') !== 'over') return false
       faults.endPackets()
+      return true
+    case '/update':
+      faults.offerUpdate(query.get('brings') ?? '')
       return true
     case '/clear':
       faults.clear()

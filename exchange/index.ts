@@ -195,7 +195,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   })
   const reports: unknown[] = []
   sharedLinks(platform.frame, options.appPort)
-  platformArea(platform.frame, { country: options.country ?? 'CN', reports })
+  const { offerUpdate } = platformArea(platform.frame, { country: options.country ?? 'CN', reports })
   paymentsArea(exchange.frame, platform.frame, journal, {
     codes: own,
     coins: money.coins,
@@ -249,6 +249,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     },
     endActivity: activities.end,
     endPackets: packets.endAll,
+    offerUpdate,
     nextReview: identity.decideNext,
     nextWithdrawal: money.withdrawals.decideNext,
     movePrice(pair, percent, within = 5, returnsAfter = 0) {

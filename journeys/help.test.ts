@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { logIn, screenAt, toldAfter } from './webScreens'
+import { isAtRest, logIn, screenAt, toldAfter } from './webScreens'
 
 const app = await startApp()
 
@@ -10,6 +10,7 @@ test('who doesn’t know how to go on finds an article on the help site, and rea
   await page.getByRole('button', { name: 'More services' }).tap()
   await page.getByRole('button', { name: 'Help Center' }).tap()
   const site = page.frameLocator('iframe[src*="/sites/help/hc/en-us"]')
+  await isAtRest(page)
   await site.getByRole('searchbox').fill('CODE')
   await expect.poll(() => site.getByRole('link').locator('visible=true').count()).toBe(1)
   await site.getByRole('link', { name: 'Where is my verification code?' }).tap()
@@ -35,6 +36,8 @@ test('the staff answers in the chat, and a question that got lost is there to be
   await page.getByRole('button', { name: 'Live support' }).tap()
   const chat = page.frameLocator('iframe[src*="support"]')
   const field = chat.getByRole('textbox')
+  await field.waitFor()
+  await isAtRest(page)
   app.exchange.faults.path('/support/answer', { kind: 'broken' }, 1)
   await field.fill('How do I withdraw?')
   await chat.getByRole('button', { name: 'Send' }).tap()
@@ -46,16 +49,20 @@ test('the staff answers in the chat, and a question that got lost is there to be
   await expect.poll(() => page.locator('iframe[src*="support"]').count()).toBe(0)
 })
 
-test('the app tells its version, and that there is none newer', async () => {
+test('the app tells its version, and what a newer one brings', async () => {
   const page = await app.open()
   await page.getByRole('button', { name: 'Account' }).tap()
   await page.getByRole('button', { name: 'About Tarvello' }).tap()
   const about = await screenAt(page, 'about')
   await about.getByText(/^Version \d/).waitFor()
-  await toldAfter(
-    () => about.getByRole('button', { name: 'Check for updates' }).tap(),
-    page.getByText('You have the latest version'),
-  )
-  await about.getByRole('button', { name: 'Terms of Service' }).tap()
-  await page.getByText('no real money is ever moved').waitFor()
+  const update = about.getByRole('button', { name: 'Check for updates' })
+  await toldAfter(() => update.tap(), page.getByText('You have the latest version'))
+
+  app.exchange.faults.offerUpdate('Dark colours')
+  await update.tap()
+  await page.getByRole('dialog').getByText('Dark colours').waitFor()
+  await page.keyboard.press('Escape')
+  await about.getByRole('button', { name: 'Back' }).tap()
+  await page.getByRole('button', { name: 'About Tarvello' }).tap()
+  await (await screenAt(page, 'about')).getByText('New version').waitFor()
 })

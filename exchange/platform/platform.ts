@@ -22,8 +22,9 @@ const keptReports = 50
 /** The platform back end, and the small services that share its address. */
 export function platformArea(frame: Frame, { country, reports }: { country: string; reports: unknown[] }) {
   frame.answer(platform.lumoConfig, () => JSON.stringify({ appStatus: true, googleStatus: true }))
-  // The practice exchange gives out no packages: what runs is the newest one.
-  frame.answer(platform.checkDodu, () => ({ dodu: false, bool: '', text: [] }))
+  // The practice exchange gives out no packages: it can only say that there is one.
+  let news: string[] = []
+  frame.answer(platform.checkDodu, () => ({ dodu: news.length > 0, bool: '', text: news }))
   // Members live at the exchange. The platform hears of each log-in and keeps nothing that anybody reads.
   frame.answer(platform.addUser, () => undefined)
   frame.answer(strategies.hasData, () => false)
@@ -42,4 +43,9 @@ export function platformArea(frame: Frame, { country, reports }: { country: stri
     reports.push(body)
     if (reports.length > keptReports) reports.shift()
   })
+
+  return {
+    /** There is a newer version of the app, which brings this; nothing takes it back. */
+    offerUpdate: (text: string) => void (news = text ? [text] : []),
+  }
 }

@@ -7,17 +7,22 @@ import { inLanguage } from '../frame/wording'
 import { articleIn, shelves } from './help'
 import { bodyOf, notices } from './notices'
 
-/** The category under which the help site has the notices. */
+/** Categories by which the app asks for them. */
 const ofNotices = '8195216295695'
+const ofMoney = '8257083835407'
+/** What there is to read about deposits and withdrawals. */
+const aboutMoney = [102, 104, 112, 113, 131, 132]
 
 /** The web sites that the practice settings name: help, notices, and the exchange's accounts on social networks. */
 export function sitesArea(frame: Frame): void {
   frame.plain('/sites/help/', async (path) => {
-    const [, locale = '', kind, id = ''] = /\/hc\/([^/]+)(?:\/(\w+)\/(\w+))?/.exec(path) ?? []
+    const [, locale = '', kind, id = ''] = /\/hc\/([\w-]+)(?:\/(\w+)\/(\w+))?/.exec(path) ?? []
     const [language = '', region = ''] = locale.split('-')
     const langCode = `${language}_${region.toUpperCase()}`
+    const home = `/sites/help/hc/${locale}`
     if (kind === 'articles') return articlePage(id, langCode)
-    return id === ofNotices ? noticesPage(langCode) : helpPage(langCode)
+    if (id === ofNotices) return noticesPage(langCode)
+    return id === ofMoney ? moneyPage(langCode, home) : helpPage(langCode, home)
   })
 
   frame.plain('/sites/notice', (path, query, liked) => {
@@ -30,6 +35,11 @@ export function sitesArea(frame: Frame): void {
       : noticesPage(language)
   })
 
+  // How trades between members work: for those who buy, or who sell (4).
+  frame.plain('/sites/share/video', (_, query, language) =>
+    articlePage(query.get('type') === '4' ? '182' : '181', language),
+  )
+
   frame.plain('/sites/community/', (path, _, language) =>
     noticesPage(language, `Tarvello · ${path.split('/').at(-1)?.replace(/\W/g, '')}`),
   )
@@ -37,24 +47,38 @@ export function sitesArea(frame: Frame): void {
   frame.plain('/sites/', () => ({ type: 'text/html;charset=UTF-8', body: elsewhere }))
 }
 
+const linksTo = async (numbers: readonly number[], language: string, home: string) => {
+  const links = numbers.map(async (id) => {
+    const article = await articleIn(String(id), language)
+    return `<li><a href="${home}/articles/${id}" data-id="${id}">${article?.title}</a></li>`
+  })
+  return `<ul>${(await Promise.all(links)).join('')}</ul>`
+}
+
 /** The same shelves as in the app. There an article opens in the app's own page. */
-async function helpPage(language: string): Promise<PlainAnswer> {
+async function helpPage(language: string, home: string): Promise<PlainAnswer> {
   const texts = webTexts(language)
-  const sections = await Promise.all(
-    categories.map(async ({ id, title }) => {
-      const shelf = await Promise.all(
-        (shelves[id] ?? []).map(async ([number]) => {
-          const article = await articleIn(String(number), language)
-          return `<li><a href="articles/${number}" data-id="${number}">${article?.title}</a></li>`
-        }),
-      )
-      return shelf.length ? `<section><h2>${texts[title]}</h2><ul>${shelf.join('')}</ul></section>` : ''
-    }),
-  )
+  const sections = categories.map(async ({ id, title }) => {
+    const numbers = (shelves[id] ?? []).map(([number]) => number)
+    return numbers.length
+      ? `<section><h2>${texts[title]}</h2>${await linksTo(numbers, language, home)}</section>`
+      : ''
+  })
+  const hint = texts.pleaseEnterYourQuestion
+  const field = `<input type="search" maxlength="15" placeholder="${hint}" aria-label="${hint}">`
   return page(
     texts.HelpCenterTitle,
-    `<input type="search" maxlength="15" placeholder="${texts.pleaseEnterYourQuestion}"
-      aria-label="${texts.pleaseEnterYourQuestion}">${sections.join('')}${search}`,
+    [field, ...(await Promise.all(sections)), search, opener].join(''),
+    language,
+  )
+}
+
+async function moneyPage(language: string, home: string): Promise<PlainAnswer> {
+  const texts = webTexts(language)
+  const links = await linksTo(aboutMoney, language, home)
+  return page(
+    texts.HelpCenterTitle,
+    `${links}<p><a href="${home}">${texts.HelpCenter}</a></p>${opener}`,
     language,
   )
 }
@@ -108,6 +132,9 @@ const search = `<script>
       section.hidden = rows.every((row) => row.hidden)
     }
   })
+</script>`
+
+const opener = `<script>
   document.addEventListener('click', (event) => {
     const { id } = event.target.dataset
     if (!id || parent === window) return

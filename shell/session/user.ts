@@ -1,5 +1,5 @@
 import type { ExchangeUser, PlatformUser, SecurityRecord } from '@common/records/member'
-import { readSettings } from '@common/settings'
+import { helpSitePage } from '@common/help/site'
 import { ways } from '@common/ways'
 import { pages, phone } from '@kit'
 import { defineStore } from 'pinia'
@@ -77,10 +77,9 @@ export const useUserStore = defineStore('user', {
 })
 
 function helpPage(code: string): string | undefined {
-  const site = `${readSettings().helpSite}/hc/${useI18nStore().langCode.replace('_', '-').toLowerCase()}`
+  const locale = useI18nStore().langCode.replace('_', '-').toLowerCase()
   const texts = useTexts().value
-  const browser = (title: string, url: string) => ways.help.outside({ needHeader: 1, title, url })
-  if (code === 'notice') return browser(texts.noticeCenter, `${site}/categories/8195216295695`)
-  if (code === 'help') return browser(texts.service.help, site)
+  if (code === 'notice') return helpSitePage(locale, 'notices', texts.noticeCenter)
+  if (code === 'help') return helpSitePage(locale, undefined, texts.service.help)
   return undefined
 }

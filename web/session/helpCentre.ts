@@ -1,4 +1,5 @@
-import { readSettings } from '@common/settings'
+import { helpSitePage } from '@common/help/site'
+import { pages } from '@kit/page'
 import { useRootStore } from './rootStore'
 
 const locales: Record<string, string> = {
@@ -9,6 +10,6 @@ const locales: Record<string, string> = {
   ko_KR: 'en-us',
 }
 
-/** The help site's first page, in the user's language or the nearest that it has. */
-export const helpCentre = (): string =>
-  `${readSettings().helpSite}/hc/${locales[useRootStore().langCode] ?? 'zh-cn'}/categories/8257083835407`
+/** What there is to read about deposits and withdrawals, in the user's language or the nearest that the help site has. */
+export const openHelp = (): void =>
+  pages.open(helpSitePage(locales[useRootStore().langCode] ?? 'zh-cn', 'depositsAndWithdrawals'))
