@@ -4,17 +4,22 @@ import { destinationIn } from './destination'
 const wallet = '0x52908400098527886E0F7030069857D2E4169EE7'
 const token = '0xdAC17F958D2ee523a2206206994597C13D831ec7'
 
+const ledger = 'rEb8TK3gBgk5auZkwc6sHnwrGVJH8DuaLh'
+const bitcoin = 'BC1QW508D6QEJXTDG4Y5R3ZARVARY0C5XW7KV8F3T4'
+const cardano =
+  'addr1qx2fxv2umyhttkxyxp8x0dlpdt3k6cwng5pxj3jhsydzer3n0d3vllmyqwsx5wktcd8cc3sq835lu7drv2xwl2wywfgse35a3x'
+
 test.each([
   ['an address', ' TNPeeaaFB7K9cmo4\nuQpcU32zGK8G1NYqeL ', 'TNPeeaaFB7K9cmo4uQpcU32zGK8G1NYqeL', undefined],
   ['a link with an amount', 'bitcoin:bc1qar0srrr7?amount=0.1&label=Rent', 'bc1qar0srrr7', undefined],
   ['a link that names the chain', `ethereum:pay-${wallet}@1?value=1e18`, wallet, undefined],
   ['a link about a token', `ethereum:${token}@1/transfer?address=${wallet}&uint256=1e6`, wallet, undefined],
-  [
-    'a link with a memo',
-    'xrpl:rEb8TK3gBgk5auZkwc6sHnwrGVJH8DuaLh?dt=104',
-    'rEb8TK3gBgk5auZkwc6sHnwrGVJH8DuaLh',
-    '104',
-  ],
+  ['a link with a memo', `xrpl:${ledger}?dt=104`, ledger, '104'],
+  ['an address with its memo', `${ledger}?dt=104`, ledger, '104'],
+  ['an address with its memo behind a colon', `${ledger}:104`, ledger, '104'],
+  ['an address with words before it', `My wallet: ${ledger}`, ledger, undefined],
+  ['the longest of addresses', cardano, cardano, undefined],
+  ['a link in capitals', `BITCOIN:${bitcoin}?amount=1`, bitcoin, undefined],
   ['a link of another form', 'ton://transfer/UQabc?amount=1&text=no%205', 'UQabc', 'no 5'],
   ['an address with a query', 'bc1qar0srrr7?amount=0.1', 'bc1qar0srrr7', undefined],
 ])('%s gives its address', (_, text, address, memo) => {

@@ -5,23 +5,23 @@ export interface Destination {
   memo?: string
 }
 
-/** Addresses are shorter. */
-const longest = 100
-
 /** The names that links have for a memo. */
 const memoNames = ['memo', 'dt', 'tag', 'text']
 
 /**
- * What somebody has scanned or pasted: an address, or a wallet's link to pay, like "bitcoin:bc1q…?amount=0.1". How much
- * goes is for the member to say. A link about a token begins with the token's own address: coins sent there are lost.
+ * What somebody has scanned or pasted: an address, with its memo behind a colon or a question mark, or a wallet's link to
+ * pay, like "bitcoin:bc1q…?amount=0.1". How much goes is for the member to say. A link about a token begins with the
+ * token's own address: coins sent there are lost.
  */
 export function destinationIn(text: string): Destination {
   const plain = text.replace(/\s/g, '')
-  const [, path = plain, query = ''] = /^[a-z][\w+.-]*:(?:\/\/)?([^?]*)\??(.*)$/i.exec(plain) ?? []
+  // What links begin with is a word; no address is that short.
+  const [, path = plain, query = ''] = /^(?:[a-z][\w+.-]{0,19}:(?:\/\/)?)?([^?]*)\??(.*)$/i.exec(plain) ?? []
+  const [, own = path, itsMemo] = /^([\w-]{25,}):(.+)$/.exec(path) ?? []
   const fields = new URLSearchParams(query)
-  const address = fields.get('address') ?? fields.get('destination') ?? path.replace(/^pay-|^transfer\//, '')
+  const address = fields.get('address') ?? fields.get('destination') ?? own.replace(/^pay-|^transfer\//, '')
   return {
-    address: address.replace(/[@?].*$/, '').slice(0, longest),
-    memo: memoNames.map((name) => fields.get(name)).find(Boolean) ?? undefined,
+    address: address.replace(/[@?].*$/, ''),
+    memo: memoNames.map((name) => fields.get(name)).find(Boolean) ?? itsMemo,
   }
 }

@@ -5,6 +5,7 @@ import type { SavedAddress } from '@common/records/wallets'
 import { refuse, Refusal } from '../frame/frame'
 import type { Call, Frame } from '../frame/frame'
 import { countedPage } from '../frame/pages'
+import { nameOfAddress } from './chains'
 import type { Coins } from './coins'
 import type { Networks } from './networks'
 import { no } from './withdrawalWords'
@@ -43,6 +44,8 @@ const wordings = {
   }),
 }
 
+const isSame = (saved: Entry, address = '') => nameOfAddress(saved.address) === nameOfAddress(address)
+
 const entryRecord = ({ id, address, protocol, protocolName, tag }: Entry): SavedAddress => ({
   id,
   address,
@@ -62,7 +65,7 @@ export function addressBookArea(frame: Frame, coins: Coins, networks: Networks) 
     const network = networks.find(coins.byCode(coin), protocol)
     if (!network?.chain.valid.test(address)) return no.badAddress
     const isSaved = others.some(
-      (each) => each.coin === coin && each.address === address && each.protocol === protocol,
+      (each) => each.coin === coin && isSame(each, address) && each.protocol === protocol,
     )
     if (isSaved) return wordings.saved
     return { coin, address, tag, protocol: network.protocol, protocolName: network.chain.name }
@@ -107,6 +110,6 @@ export function addressBookArea(frame: Frame, coins: Coins, networks: Networks) 
 
   /** The app warns of an address that the member hasn't saved. */
   frame.answerMember(wallets.checkAddress, ({ fields, member }) =>
-    of(member.user.id).some(({ address }) => address === fields.address) ? undefined : wordings.unknown,
+    of(member.user.id).some((entry) => isSame(entry, fields.address)) ? undefined : wordings.unknown,
   )
 }

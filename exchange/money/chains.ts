@@ -23,6 +23,12 @@ export interface Chain {
   readonly takesMemo?: true
 }
 
+/** Such addresses may be all in capitals, as QR codes hold them, but never half. `lengths` are those after the "1". */
+function inBech32(start: string, ...lengths: number[]): string {
+  const small = `${start}1(?:${lengths.map((length) => `[${bech32}]{${length}}`).join('|')})`
+  return `${small}|${small.toUpperCase()}`
+}
+
 const ethereumForm: Form = ['0x', hex, 40]
 const ethereumAddress = /^0x[0-9a-fA-F]{40}$/
 
@@ -55,7 +61,8 @@ export const chains = {
   SOL: {
     name: 'Solana',
     form: ['', base58, 44],
-    valid: /^[1-9A-HJ-NP-Za-km-z]{32,44}$/,
+    // Addresses of other chains are written with the same letters, and shorter.
+    valid: /^[1-9A-HJ-NP-Za-km-z]{40,44}$/,
     confirms: 32,
     blockTime: 500,
     fee: 0.5,
@@ -87,7 +94,7 @@ export const chains = {
   BTC: {
     name: 'Bitcoin',
     form: ['bc1q', bech32, 38],
-    valid: /^(bc1[02-9ac-hj-np-z]{39,59}|[13][1-9A-HJ-NP-Za-km-z]{25,34})$/,
+    valid: new RegExp(`^(?:${inBech32('bc', 39, 59)}|[13][1-9A-HJ-NP-Za-km-z]{25,34})$`),
     confirms: 2,
     blockTime: 20_000,
     fee: 4,
@@ -112,15 +119,15 @@ export const chains = {
   LTC: {
     name: 'Litecoin',
     form: ['ltc1q', bech32, 38],
-    valid: /^(ltc1[02-9ac-hj-np-z]{39,59}|[LM3][1-9A-HJ-NP-Za-km-z]{26,33})$/,
+    valid: new RegExp(`^(?:${inBech32('ltc', 39, 59)}|[LM3][1-9A-HJ-NP-Za-km-z]{26,33})$`),
     confirms: 4,
     blockTime: 8_000,
     fee: 0.2,
   },
   ADA: {
     name: 'Cardano',
-    form: ['addr1q', bech32, 52],
-    valid: /^addr1[02-9ac-hj-np-z]{50,98}$/,
+    form: ['addr1q', bech32, 97],
+    valid: new RegExp(`^(?:${inBech32('addr', 53, 98)})$`),
     confirms: 15,
     blockTime: 2_000,
     fee: 0.6,
@@ -146,7 +153,7 @@ export const chains = {
   ATOM: {
     name: 'Cosmos Hub',
     form: ['cosmos1', bech32, 38],
-    valid: /^cosmos1[02-9ac-hj-np-z]{38}$/,
+    valid: new RegExp(`^(?:${inBech32('cosmos', 38)})$`),
     confirms: 5,
     blockTime: 3_000,
     fee: 0.05,
@@ -157,6 +164,10 @@ export const chains = {
 export type Protocol = keyof typeof chains
 export const chainOf = (protocol: Protocol): Chain => chains[protocol]
 export const isProtocol = (text = ''): text is Protocol => Object.hasOwn(chains, text)
+
+/** The same for all ways to write an address: capitals mean nothing to some chains. */
+export const nameOfAddress = (address: string): string =>
+  /^(0x|(bc|ltc|addr|cosmos)1)/i.test(address) ? address.toLowerCase() : address
 
 /** Some token chains look alike; each has addresses of its own all the same. */
 export const newAddress = ({ form: [start, alphabet, length] }: Chain, chance: Chance): string =>

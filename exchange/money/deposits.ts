@@ -8,7 +8,7 @@ import { pageOf } from '../frame/pages'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import { onWire } from './amounts'
-import { chainOf, isProtocol, newAddress, newHash, newMemo } from './chains'
+import { chainOf, isProtocol, nameOfAddress, newAddress, newHash, newMemo } from './chains'
 import type { Protocol } from './chains'
 import { passes } from './chainRecords'
 import { withCoin } from './coins'
@@ -151,6 +151,6 @@ export function depositsArea(frame: Frame, journal: Journal) {
     arrive,
     /** Who gets what is paid to an address, if it is one of a member here. */
     ownerOf: (protocol: Protocol, address: string, memo = ''): number | undefined =>
-      owners.get(`${protocol} ${address === sharedAddress(protocol) ? memo : address}`),
+      owners.get(`${protocol} ${address === sharedAddress(protocol) ? memo : nameOfAddress(address)}`),
   }
 }

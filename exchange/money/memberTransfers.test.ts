@@ -13,6 +13,8 @@ test('members send each other coins; beyond what is free in a month each transfe
   }
   for (const [more, text] of [
     [{ email: 'nobody@example.com' }, /no member/],
+    [{ way: 'phone', areaCode: '56', mobile: '13800000002' }, /no member/],
+    [{ way: 'phone', areaCode: '86', mobile: '13800000001' }, /yourself/],
     [{ email: 'anna@example.com' }, /yourself/],
     [{ way: 'uid', uid: anna.user.uid }, /yourself/],
     [{ amount: '0.5' }, /at least 1 USDT/],
