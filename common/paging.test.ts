@@ -100,3 +100,18 @@ test('what comes on top of the list meanwhile shows no row twice, and hides none
   await last().answer({ rows: ['a', 'a'], total: 6 })
   expect(list.rows.value).toEqual(['c', 'b', 'a', 'a', 'a'])
 })
+
+test.each(['id', 'otcOrderNo'])(
+  'whatever else changes, a row with the same %s is the same row',
+  async (name) => {
+    const pages = [
+      ['4 new', '3 sent'],
+      ['3 done', '2 done'],
+      ['2 done', '1 done'],
+    ]
+    const rowOf = (text: string) => ({ [name]: text.charAt(0), advertiseNo: 'of all', text })
+    const list = usePages(async (page) => ({ rows: pages[page - 1]?.map(rowOf) ?? [], total: 4 }), 2)
+    for (const _ of pages) await list.more()
+    expect(list.rows.value.map(({ text }) => text)).toEqual(['4 new', '3 sent', '2 done', '1 done'])
+  },
+)

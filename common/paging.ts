@@ -22,6 +22,10 @@ export function countedPage<Row>(
   return { rows: records, total, isLast: pageNo >= pages }
 }
 
+/** Records have one of these, and the first that they have names them. Bills have none. */
+const idNames = ['id', 'orderId', 'otcOrderNo', 'advertiseNo', 'couponNo', 'blindBoxNo']
+const idOf = (row: unknown): unknown => idNames.map((name) => Object(row)[name]).find(Boolean)
+
 /**
  * The pages of a list that grows as it is scrolled. `load` gives the refusal, or nothing, when the page couldn't be had.
  * The first page replaces the rows, later ones follow them; an empty, short or last page ends the list.
@@ -46,12 +50,18 @@ export function usePages<Row>(
   let turn = 0
   let lastTotal: Page<Row>['total']
 
-  /** What has come on top of the list meanwhile has pushed as many rows on to this page that are known already. */
+  /**
+   * The list may have changed since its last page: a row that has come on top pushes one that is known on to this page.
+   * Rows without an id may look alike, so of these only as many are held against each other as have been pushed.
+   */
   function newOn({ rows: given, total }: Page<Row>): readonly Row[] {
-    const pushed = (total ?? 0) - (lastTotal ?? total ?? 0)
-    if (pushed <= 0) return given
-    const known = new Set(rows.value.slice(-pushed).map((row) => JSON.stringify(row)))
-    return given.filter((row, place) => place >= pushed || !known.has(JSON.stringify(row)))
+    const ids = new Set(rows.value.map(idOf))
+    const pushed = Math.max(0, (total ?? 0) - (lastTotal ?? total ?? 0))
+    const last = new Set((pushed ? rows.value.slice(-pushed) : []).map((row) => JSON.stringify(row)))
+    return given.filter((row, place) => {
+      const id = idOf(row)
+      return id === undefined ? place >= pushed || !last.has(JSON.stringify(row)) : !ids.has(id)
+    })
   }
 
   async function ask() {

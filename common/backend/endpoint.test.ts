@@ -3,6 +3,7 @@ import { account } from './account'
 import { contracts } from './contracts'
 import { bareGet, form, reading, readReply } from './endpoint'
 import { addressBook } from './transfers'
+import { wallets } from './wallets'
 
 const china = { name: '中国', zhName: '中国', enName: 'China', areaCode: 86, twoCode: 'CN' }
 const home = { id: 7, address: 'T7', protocol: 'TRC20' }
@@ -27,6 +28,21 @@ test.each([
   ],
   ['no page at all', addressBook.list, { code: 0, data: null }, { data: { records: [] } }],
   ['a page without its list', addressBook.list, { code: 0, data: { pages: 2 } }, unread],
+  [
+    'a coin without a name',
+    wallets.assets,
+    { code: 0, data: [{ coinId: 'BTC', balance: 1, coin: { unit: 'BTC', name: null, nameCn: null } }] },
+    { data: [{ coin: { name: 'BTC', nameCn: '' } }] },
+  ],
+  [
+    'a network that names no limits',
+    wallets.withdrawCoinList,
+    {
+      code: 0,
+      data: { coinList: [], coinextList: [{ coinName: 'Bitcoin', protocol: 'BTC', minRecharge: null }] },
+    },
+    { data: { coinextList: [{ protocolName: 'BTC', minRecharge: 0, minWithdraw: 0, maxWithdraw: '' }] } },
+  ],
   ['nobody', account.userInfo, { code: 0, data: {} }, unread],
   ['a refusal', account.userInfo, { code: 4000, msg: 'gone' }, { code: 4000, msg: 'gone' }],
   ['a bare list', reading(bareGet('/list'), list), [1], [1]],

@@ -17,6 +17,8 @@ export interface Endpoint<Fields = NoFields, Answer = unknown, Bare extends bool
   readonly read?: (given: unknown) => Answer | undefined
   /** Changes nothing, however often it is asked. */
   readonly isQuestion?: true
+  /** The member's accounts hold something else afterwards. */
+  readonly movesMoney?: true
   readonly types?: { fields: Fields; answer: Answer }
 }
 
@@ -63,6 +65,11 @@ export const bareForm = described('POST', 'form', true)
 export const question = <Fields, Answer, Bare extends boolean>(
   endpoint: Endpoint<Fields, Answer, Bare>,
 ): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, isQuestion: true })
+
+/** The same call, after which the app asks for the member's balances again. */
+export const moving = <Fields, Answer, Bare extends boolean>(
+  endpoint: Endpoint<Fields, Answer, Bare>,
+): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, movesMoney: true })
 
 /** The same call, whose answers are read before anybody uses them: `reading(form('/countries'), readCountries)`. */
 export const reading = <Fields, Answer, Bare extends boolean>(

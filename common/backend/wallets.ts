@@ -2,17 +2,17 @@ import type { PositionModel, PositionWallet } from '../records/orders'
 import {
   type BillRecord,
   type BillType,
-  type CoinNetwork,
+  type CoinsAndNetworks,
   type Page,
+  readCoinsAndNetworks,
   readWallets,
   type RechargeEntry,
   type SpotWallet,
   type SwapWallet,
-  type WithdrawCoin,
   type WithdrawEntry,
 } from '../records/wallets'
 import { readLists, readTexts } from '../records/lists'
-import { bareForm, form, get, json, question, reading } from './endpoint'
+import { bareForm, form, get, json, moving, question, reading } from './endpoint'
 
 const firstPage = { pageNo: 1, pageSize: 10 }
 
@@ -28,25 +28,22 @@ export const wallets = {
     },
   ),
   swapWallet: form<object, SwapWallet>('/swap/wallet/v2/list'),
-  walletTrans: form<WalletTransfer>('/swap/wallet/trans'),
+  walletTrans: moving(form<WalletTransfer>('/swap/wallet/trans')),
   activityTransferTips: json<
     object,
     { validStatus: boolean; activityStatus: number; profitAmount: number | string }
   >('/swap/wallet/activity-transfer-tips'),
 
-  withdrawCoinList: reading(
-    get<object, { coinList: WithdrawCoin[]; coinextList: CoinNetwork[] }>('/uc/coin/list'),
-    readLists({ coinList: ['unit', 'name'], coinextList: ['coinName', 'protocol'] }),
-  ),
+  withdrawCoinList: reading(get<object, CoinsAndNetworks>('/uc/coin/list'), readCoinsAndNetworks),
   coinBalance: get<{ coinName: string }, number | string>('/uc/coin/balance'),
   withdrawCode: form<{ type: 1 | 2 }>('/uc/withdraw/code'),
-  withdrawCreate: form<WithdrawRequest, { id: number }>('/uc/withdraw/create'),
+  withdrawCreate: moving(form<WithdrawRequest, { id: number }>('/uc/withdraw/create')),
   withdrawList: reading(
     form<TransferFilter, Page<WithdrawEntry>>('/uc/withdraw/list', firstPage),
     readLists({ content: ['id', 'coinUnit'] }),
   ),
   withdrawDetail: form<{ id: number | string }, WithdrawEntry>('/uc/withdraw/detail'),
-  withdrawCancel: form<{ id: number | string }>('/uc/withdraw/cancel'),
+  withdrawCancel: moving(form<{ id: number | string }>('/uc/withdraw/cancel')),
   checkAddressChain: form<{ protocol: string; address: string }>('/uc/withdraw/check-address'),
   checkAddress: form<{ address: string }>('/uc/withdraw-address-book/check'),
   rechargeList: reading(

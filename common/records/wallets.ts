@@ -1,4 +1,6 @@
 import { hasValues } from '../json'
+import { isNumeric } from '../numbers'
+import { readLists } from './lists'
 
 /**
  * A figure in an answer: a number or, where 15 digits don't suffice, a decimal text. To reckon with it, make it a
@@ -31,7 +33,15 @@ const isWallet = (given: unknown): given is SpotWallet =>
 /** Who owns nothing may have no list. */
 export function readWallets(given: unknown): SpotWallet[] | undefined {
   const wallets = given ?? []
-  return Array.isArray(wallets) ? wallets.filter(isWallet) : undefined
+  return Array.isArray(wallets) ? wallets.filter(isWallet).map(withNames) : undefined
+}
+
+/** A coin without a name is called by its code. */
+const withNames = (wallet: SpotWallet): SpotWallet => {
+  const { unit, name, nameCn } = wallet.coin
+  return name && nameCn !== null
+    ? wallet
+    : { ...wallet, coin: { ...wallet.coin, name: name || unit, nameCn: nameCn ?? '' } }
 }
 
 /** The contract account, in USDT. */
@@ -66,6 +76,7 @@ export interface CoinNetwork {
   withdrawFee: Figure
   minWithdrawFee: Figure
   minWithdraw: Figure
+  /** Empty where there is no limit. */
   maxWithdraw: Figure
   minRecharge: Figure
   confirms: number
@@ -73,6 +84,38 @@ export interface CoinNetwork {
   memoAddress?: string
   ext?: string
   browser?: string
+}
+
+/** All coins that come and go, with the networks on which they do. */
+export interface CoinsAndNetworks {
+  coinList: WithdrawCoin[]
+  coinextList: CoinNetwork[]
+}
+
+const readCoins = readLists<CoinsAndNetworks>({
+  coinList: ['unit', 'name'],
+  coinextList: ['coinName', 'protocol'],
+})
+
+export function readCoinsAndNetworks(given: unknown): CoinsAndNetworks | undefined {
+  const known = readCoins(given)
+  return known && { ...known, coinextList: known.coinextList.map(withLimits) }
+}
+
+/** A network that names no fee takes none, and without a smallest amount every amount will do. */
+const withLimits = (network: CoinNetwork): CoinNetwork => {
+  const known = (figure: Figure) => (isNumeric(figure) ? figure : 0)
+  return {
+    ...network,
+    protocolName: network.protocolName || network.protocol,
+    withdrawFee: known(network.withdrawFee),
+    minWithdrawFee: known(network.minWithdrawFee),
+    minWithdraw: known(network.minWithdraw),
+    maxWithdraw: isNumeric(network.maxWithdraw) ? network.maxWithdraw : '',
+    minRecharge: known(network.minRecharge),
+    confirms: Number(known(network.confirms)),
+    arrivalTime: network.arrivalTime ?? '',
+  }
 }
 
 /** An entry of a member's address book. */

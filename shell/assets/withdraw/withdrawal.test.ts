@@ -37,6 +37,7 @@ test('who is known by his papers, or withdraws what nobody prices, has no limit 
 test.each([
   ['1000', 300, 2, '300'],
   ['12.3456789', 300, 2, '12.34'],
+  ['1000', '', 2, '1000'],
   [1e-7, 300, 8, '0.0000001'],
 ])('of %s, all that can leave at once is %s', (balance, maxWithdraw, decimals, all) => {
   expect(wholeAmount(balance, { ...network, maxWithdraw }, decimals)).toBe(all)

@@ -33,6 +33,9 @@ export interface Summary {
 
 const read = (amount: Figure | undefined): Decimal => createDecimal(isNumeric(amount) ? amount : 0)
 
+/** Some networks have no limit. */
+const mostOf = ({ maxWithdraw }: Limits) => (isNumeric(maxWithdraw) ? maxWithdraw : Infinity)
+
 export function summaryOf(typed: string, network: Limits | undefined): Summary {
   const amount = typedAmount(typed)
   const share = amount ? amount.times(read(network?.withdrawFee)) : new Decimal(0)
@@ -48,7 +51,7 @@ export function problemWith({ amount, arrives }: Summary, terms: Terms): Problem
   if (!amount || !arrives.greaterThan(0)) return { is: 'eaten' }
   const { network, balance, price, isIdentified } = terms
   const at = (limit: Figure) => ({ limit: read(limit).toFixed() })
-  if (amount.greaterThan(read(network.maxWithdraw))) return { is: 'large', ...at(network.maxWithdraw) }
+  if (amount.greaterThan(mostOf(network))) return { is: 'large', ...at(network.maxWithdraw) }
   if (amount.lessThan(read(network.minWithdraw))) return { is: 'small', ...at(network.minWithdraw) }
   if (amount.greaterThan(read(balance))) return { is: 'unaffordable', ...at(balance) }
   // Without a price the exchange decides.
@@ -59,6 +62,6 @@ export function problemWith({ amount, arrives }: Summary, terms: Terms): Problem
 
 /** All that can leave at once, as the field takes it. */
 export const wholeAmount = (balance: Figure, network: Limits | undefined, decimals: number): string =>
-  Decimal.min(read(balance), network ? read(network.maxWithdraw) : Infinity)
+  Decimal.min(read(balance), network ? mostOf(network) : Infinity)
     .toDecimalPlaces(decimals)
     .toFixed()

@@ -1,13 +1,7 @@
-import type { CoinNetwork, WithdrawCoin } from '@common/records/wallets'
+import type { CoinNetwork, CoinsAndNetworks } from '@common/records/wallets'
 
 /** What somebody wants to do with a coin on a network. */
 export type Purpose = 'deposit' | 'withdrawal'
-
-/** All coins with the networks on which they come and go. */
-export interface CoinsAndNetworks {
-  coinList: readonly WithdrawCoin[]
-  coinextList: readonly CoinNetwork[]
-}
 
 export const isOpen = (network: CoinNetwork, purpose: Purpose): boolean =>
   (purpose === 'deposit' ? network.isRecharge : network.isWithdraw) === 'IS_TRUE'
