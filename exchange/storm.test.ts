@@ -9,7 +9,7 @@ import type { Account } from './members/register'
 import { spotArea } from './trading/spot'
 import { exact, nothing } from './money/amounts'
 import { couponFor } from './money/coupons'
-import { contractFree, free } from './money/purses'
+import { accounts, contractFree, free, type AccountKind } from './money/purses'
 import { membersForTests, rightCode } from './money/testing'
 
 const pairs = ['BTC/USDT', 'ETH/USDT', 'DOGE/USDT', 'ELON/USDT', 'USDC/USDT'] as const
@@ -116,13 +116,16 @@ test('after a storm of orders, transfers, withdrawals and savings every bill add
   clock.turn(3_600_000)
   for (const { user } of members)
     for (const coin of coins) {
-      const billed = (isContract: boolean) =>
+      const billed = (account: AccountKind) =>
         journal
           .bills(user.id)
-          .filter((bill) => bill.coin === coin && (bill.account === 2) === isContract)
+          .filter((bill) => bill.coin === coin && bill.account === account)
           .reduce((sum, { amount }) => sum.plus(amount), nothing)
       expect(journal.total(user.id, 'held', coin).toFixed()).toBe('0')
-      expect(journal.balance(free(user.id), coin).toFixed()).toBe(billed(false).toFixed())
-      expect(exact(journal.balance(contractFree(user.id), coin)).toFixed()).toBe(billed(true).toFixed())
+      expect(journal.balance(free(user.id), coin).toFixed()).toBe(billed(accounts.spot).toFixed())
+      expect(exact(journal.balance(contractFree(user.id), coin)).toFixed()).toBe(
+        billed(accounts.contract).toFixed(),
+      )
+      expect(journal.total(user.id, 'earning', coin).toFixed()).toBe(billed(accounts.earn).toFixed())
     }
 })

@@ -47,11 +47,15 @@ test('a flexible product pays every midnight, from the first whole day until it 
   expect(product(0).left.equals(left)).toBe(true)
   expect(bills()).toEqual([
     '1 deposit 10000',
-    '4 subscribed -1000',
-    '4 income 0.1369863',
-    '4 income 0.1369863',
-    '4 income 0.1369863',
-    '4 redeemed 1000',
+    '1 subscribed -1000',
+    '4 subscribed 1000',
+    ...Array.from({ length: 3 }, () => [
+      '4 income 0.1369863',
+      '4 transferOut -0.1369863',
+      '1 income 0.1369863',
+    ]).flat(),
+    '4 redeemed -1000',
+    '1 redeemed 1000',
   ])
 })
 

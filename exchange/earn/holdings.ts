@@ -49,23 +49,29 @@ export function openHoldings(clock: Clock, journal: Journal, products: readonly 
   }
 
   function endDay(holding: Holding): void {
-    const { member, product, createdAt, income } = holding
+    const { product, createdAt, income } = holding
     const days = Math.round((clock.now() - midnightAfter(createdAt)) / day)
     if (days < 1) return
     holding.income = incomeOf(holding, days)
     holding.yesterday = holding.income.minus(income)
     holding.paidAt = clock.now()
-    if (!product.term) pay(member, product, holding.yesterday)
+    if (!product.term) pay(holding, holding.yesterday)
     else if (days >= product.term) endTerm(holding)
   }
 
-  const pay = (member: number, { coin }: Product, income: Decimal) =>
-    journal.move(house.marketing, free(member), coin.code, income, { received: { kind: 'income' } })
+  /** Income comes about in the product and leaves it at once, so that the bills of both accounts add up. */
+  function pay({ member, id, product: { coin } }: Holding, income: Decimal): void {
+    const earned = { received: { kind: 'income' } } as const
+    journal.moveAll(
+      [house.marketing, earning(member, id), coin.code, income, earned],
+      [earning(member, id), free(member), coin.code, income, { paid: { kind: 'transferOut' }, ...earned }],
+    )
+  }
 
   function endTerm(holding: Holding): void {
     const { member, product, amount, income, goesOn } = holding
     giveBack(holding)
-    pay(member, product, income)
+    pay(holding, income)
     const flexible = products.find(({ coin, term }) => coin === product.coin && !term)
     if (goesOn && flexible) subscribe(member, flexible, amount.plus(income))
   }
@@ -75,6 +81,7 @@ export function openHoldings(clock: Clock, journal: Journal, products: readonly 
     holding.status = 'paid'
     product.left = product.left.plus(amount)
     journal.move(earning(member, id), free(member), product.coin.code, amount, {
+      paid: { kind: 'redeemed' },
       received: { kind: 'redeemed' },
     })
   }
@@ -83,6 +90,7 @@ export function openHoldings(clock: Clock, journal: Journal, products: readonly 
     const id = holdings.length + 1
     const refusal = journal.move(free(member), earning(member, id), product.coin.code, amount, {
       paid: { kind: 'subscribed' },
+      received: { kind: 'subscribed' },
     })
     if (refusal) return refusal
     product.left = product.left.minus(amount)

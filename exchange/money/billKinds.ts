@@ -68,7 +68,7 @@ export const billKinds = {
   transferOut: {
     code: 6,
     group: 'funds',
-    accounts: [spot, contract],
+    accounts: [spot, contract, earn],
     name: inAll('Transfer out', '划转转出', '劃轉轉出', '振替（出）', '계정 이체 출금', 'Chuyển ra'),
   },
   payment: {
@@ -199,19 +199,19 @@ export const billKinds = {
   subscribed: {
     code: 40,
     group: 'earn',
-    accounts: [earn],
+    accounts: [spot, earn],
     name: inAll('Subscription', '申购', '申購', '申込', '예치', 'Đăng ký'),
   },
   redeemed: {
     code: 41,
     group: 'earn',
-    accounts: [earn],
+    accounts: [spot, earn],
     name: inAll('Redemption', '赎回', '贖回', '払い戻し', '상환', 'Tất toán'),
   },
   income: {
     code: 42,
     group: 'earn',
-    accounts: [earn],
+    accounts: [spot, earn],
     name: inAll('Income', '收益', '收益', '収益', '수익', 'Lợi nhuận'),
   },
   packetSent: {
