@@ -58,11 +58,12 @@ test.each<[string, Partial<BillRecord>, string[]]>([
 test.each<[Partial<BillRecord>, string]>([
   [{ exchangeName: 'BTC/USDT' }, 'Kind BTC/USDT'],
   [{ exchangeName: 'BTC/USDT', ...contract }, 'Kind BTCUSDT Perp'],
-  [{ exchangeName: 'New year', secondLevelBillType: 38 }, 'Kind (New year)'],
-  [{ transferAccount: 'a***@b.c', secondLevelBillType: 56 }, 'Kind (a***@b.c)'],
+  [{ exchangeName: 'Corner Café', secondLevelBillType: 10 }, 'Kind - Corner Café'],
+  [{ transferAccount: 'a***@b.c', secondLevelBillType: 13 }, 'Kind - a***@b.c'],
   [{ blindBoxTypeName: 'Gold', secondLevelBillType: 49 }, 'Gold'],
 ])('%o is about "%s"', (fields, about) => {
-  expect(textOf(bill(fields)).about.slice(0, -1).join(' ')).toBe(about)
+  const { about: lines, who } = textOf(bill(fields))
+  expect([lines.slice(0, -1).join(' '), who].filter(Boolean).join(' - ')).toBe(about)
 })
 
 test('a trial position says who pays', () => {

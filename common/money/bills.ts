@@ -21,6 +21,8 @@ export interface BillText {
   /** Beside the title, more quietly. */
   marks: string[]
   about: string[]
+  /** The other member, a merchant, or whoever else has paid or was paid. */
+  who?: string
   figures: BillFigure[]
   /** What a coupon has paid, in brackets at the end. */
   coupon?: string
@@ -51,7 +53,6 @@ const bonusGranted = 64
 const bonusUsed = 65
 const closings = [18, 19]
 const openings = [16, 17, 20]
-const namedGifts = [38, 39]
 const betweenMembers = [55, 56]
 const withdrawals = [8, 9]
 const trialCoupon = 3
@@ -82,6 +83,7 @@ export function textOf(bill: BillRecord): BillText {
     title: title.join(' '),
     marks,
     about: [nameOf(bill), pairOf(bill), formatTime(bill.createTime, 'yyyy/MM/dd hh:mm:ss')].filter(Boolean),
+    who: bill.transferAccount || (isPair(bill) ? undefined : bill.exchangeName),
     figures,
     coupon:
       Number(deductionFee) && isNumeric(bill.deductionFeeStr)
@@ -90,19 +92,15 @@ export function textOf(bill: BillRecord): BillText {
   }
 }
 
-function nameOf(bill: BillRecord): string {
-  const { secondLevelBillType: kind, secondLevelBillTypeName: name, exchangeName, transferAccount } = bill
-  if (kind === mysteryBox && bill.blindBoxTypeName) return bill.blindBoxTypeName
-  const detail = namedGifts.includes(kind)
-    ? exchangeName
-    : betweenMembers.includes(kind)
-      ? transferAccount
-      : undefined
-  return detail ? `${name} (${detail})` : name
-}
+const nameOf = ({ secondLevelBillType: kind, secondLevelBillTypeName: name, blindBoxTypeName }: BillRecord) =>
+  (kind === mysteryBox && blindBoxTypeName) || name
 
-function pairOf({ exchangeName = '', secondLevelBillType: kind, tradeType }: BillRecord): string {
-  if (!exchangeName || namedGifts.includes(kind)) return ''
+/** In the same field the exchange tells a pair, or who or what else a bill is about. */
+const isPair = ({ exchangeName = '' }: BillRecord): boolean => /^[^\s/]+\/[^\s/]+$/.test(exchangeName)
+
+function pairOf(bill: BillRecord): string {
+  const { exchangeName = '', tradeType } = bill
+  if (!isPair(bill)) return ''
   return tradeType === accounts.contract ? contractName(exchangeName) : exchangeName
 }
 

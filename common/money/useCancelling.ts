@@ -8,9 +8,9 @@ type Id = number | string
 
 /**
  * Takes a withdrawal back that nobody has reviewed yet. `CancelWithdrawal` asks whether it is meant; `done` is called
- * once it is cancelled, and when nobody can tell.
+ * once it is cancelled, and when nobody can tell. `renew` asks for the one that is past it already.
  */
-export function useCancelling(done: () => void) {
+export function useCancelling(done: () => void, renew = done) {
   const cancelling = reactive({
     /** The withdrawal that is asked about. */
     id: undefined as Id | undefined,
@@ -25,9 +25,9 @@ export function useCancelling(done: () => void) {
       const isDone = succeeded(answer)
       if (answer.isLost) toast(say('outcomeUnknown'))
       else toast(isDone ? say('withdraw.cancelled') : answer.msg || say('czsb'))
-      if (!isDone && !answer.isLost) return
       cancelling.id = undefined
-      done()
+      if (isDone || answer.isLost) done()
+      else renew()
     },
   })
   return cancelling
