@@ -2,6 +2,8 @@
  * What pages of the web half and the native pages around them say to each other. Both ends take names and fields from
  * here: `post({ action: 'browser', url } satisfies BridgeMessage)`.
  */
+import type { Envelope } from './backend/endpoint'
+import type { Sending } from './backend/sendings'
 
 /** From a page to the native page around it, by `action`. */
 export interface BridgeMessages {
@@ -23,6 +25,11 @@ export interface BridgeMessages {
 
   /** The address is encoded once. */
   browser: { url: string }
+  /**
+   * Money leaves an account. The app sends it, and tells how that has ended where the page is gone by then: `done` says
+   * that it went well. The answer is `moneySent`.
+   */
+  sendMoney: { kind: Sending; fields: object; done: string }
   /** Pairs such as "BTC/USDT". */
   spot: { coin: string }
   contract: { coin: string; couponNo?: string }
@@ -101,6 +108,7 @@ export interface PageFunctions {
   appUploadFail: [reason: string]
   oversize: []
   acceptCode: [text: string]
+  moneySent: [answer: Envelope]
   startCamera: []
   selectSymbol: [symbol: { symbol: string; code: string }]
 

@@ -41,6 +41,7 @@ export function testShell(options: TestPhoneOptions & { settings?: Partial<Setti
   // What a start listens to.
   bus.off('tokenExpired')
   bus.off('sessionGone')
+  bus.off('money_moved')
   setActivePinia(createPinia())
   const phone = testPhone(options)
   usePhone(phone)

@@ -1,10 +1,10 @@
 import { readList } from '../records/lists'
-import { form, json, reading } from './endpoint'
+import { form, json, moving, reading } from './endpoint'
 
 /** Merchant orders that a member pays in the app. */
 export const payments = {
   sendCode: form<{ orderNo: string }>('/uc/pay/code'),
-  confirm: form<{ orderNo: string; code: string }>('/uc/pay/confirmPay'),
+  confirm: moving(form<{ orderNo: string; code: string }>('/uc/pay/confirmPay')),
 }
 
 /** Members pay somebody by his phone number; a merchant hands the money over. */
@@ -14,9 +14,11 @@ export const merchants = {
   check: json<MerchantPayment>('/uc/pay/merchant-transfer-check'),
   /** By mail, by phone. */
   sendCode: form<{ type: 1 | 2 }>('/uc/pay/transfer-code'),
-  pay: json<
-    MerchantPayment & { remark?: string; emailCode?: string; mobileCode?: string; googleCode?: string }
-  >('/uc/pay/merchant-transfer'),
+  pay: moving(
+    json<MerchantPayment & { remark?: string; emailCode?: string; mobileCode?: string; googleCode?: string }>(
+      '/uc/pay/merchant-transfer',
+    ),
+  ),
 }
 
 export interface Merchant {

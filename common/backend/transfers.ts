@@ -1,6 +1,6 @@
 import { readLists, readTexts } from '../records/lists'
 import type { Figure, SavedAddress } from '../records/wallets'
-import { form, get, reading } from './endpoint'
+import { form, get, moving, reading } from './endpoint'
 
 /** Addresses that a member withdraws to. */
 export const addressBook = {
@@ -39,7 +39,7 @@ export const transfers = {
   ),
   sendCode: form<{ type: 1 | 2 }>('/uc/internal-transfer/code'),
   check: form<InternalTransfer>('/uc/internal-transfer/check'),
-  create: form<InternalTransfer>('/uc/internal-transfer/create'),
+  create: moving(form<InternalTransfer>('/uc/internal-transfer/create')),
 }
 
 export interface InternalTransfer {

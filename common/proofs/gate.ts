@@ -9,6 +9,8 @@ import { barrierTo, type Deed, deeds, type Need } from './needs'
 interface Guide {
   security(): Partial<SecurityRecord>
   renew(): Promise<unknown>
+  /** Where he is. Who has gone elsewhere meanwhile is asked nothing there, and has to wish for it anew. */
+  place(): unknown
   confirm(question: { text: string; confirm: string }): Promise<boolean>
   /** What he has to verify, each with a way to do it. */
   showNeeds(needs: readonly Need[], title?: string): void
@@ -23,10 +25,12 @@ interface Guide {
 export type Gate = (deed: Deed, needs?: readonly Need[]) => Promise<boolean>
 
 export const gateWith =
-  ({ security, renew, confirm, showNeeds }: Guide): Gate =>
+  ({ security, renew, place, confirm, showNeeds }: Guide): Gate =>
   async (deed, needs) => {
     // What stood in the way a while ago may be gone: the member has just seen to it.
+    const asked = place()
     if (barrierTo(deed, security(), needs)) await renew()
+    if (place() !== asked) return false
     const barrier = barrierTo(deed, security(), needs)
     if (barrier?.is === 'unknown') toast(say('networkError'))
     if (barrier?.is === 'locked') toast(waitText(barrier.seconds))

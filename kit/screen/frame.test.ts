@@ -3,6 +3,7 @@ import { usePhone } from '../phone'
 import { testPhone, type TestPhone } from '../testing'
 import { webCookies } from './cookies'
 import { openFrame } from './frame'
+import { pages } from './stack'
 
 const home = location.origin
 const packaged = `${home}/hybrid/html/single.html?page=c2c`
@@ -15,7 +16,7 @@ beforeEach(() => {
 })
 
 /** A frame whose page the test chooses. As in a browser, nobody can look into one of another site. */
-function frameOf(target: string) {
+function frameOf(target: string, isShown = () => true) {
   let current = 'about:blank'
   const page = {
     JSON,
@@ -32,6 +33,7 @@ function frameOf(target: string) {
     message: (message) => heard.push(message),
     outsideMessage: (message, origin) => heard.push([origin, message]),
     title: (event) => heard.push(event.event),
+    isShown,
   })
   frame.load(target)
   const link = window.linkOf?.(page as unknown as Window)
@@ -108,6 +110,29 @@ test('title events arrive in order, two in one turn as well', async () => {
   expect(heard).toEqual([])
   await Promise.resolve()
   expect(heard).toEqual(['save', 'save'])
+})
+
+test('a page that others cover leads nobody anywhere, and leaves once it is in front again', async () => {
+  let isCovered = false
+  const gone: unknown[] = []
+  for (const way of ['open', 'replace'] as const)
+    vi.spyOn(pages, way).mockImplementation((address) => void gone.push(`${way} ${address}`))
+  const { frame, link, show } = frameOf(packaged, () => !isCovered)
+  show(packaged)
+  const ask = async (address: string) => {
+    link?.open(address)
+    link?.replace(address)
+    await Promise.resolve()
+  }
+  await ask('/a')
+  isCovered = true
+  await ask('/b')
+  expect(gone).toEqual(['open /a', 'replace /a'])
+  isCovered = false
+  frame.tellShown(true)
+  frame.tellShown(true)
+  expect(gone.slice(2)).toEqual(['replace /b'])
+  vi.restoreAllMocks()
 })
 
 test('another site is heard only as such', () => {

@@ -29,6 +29,8 @@ export interface Frame extends EmbeddedView {
   hasStarted(): boolean | undefined
   /** Shows an address in place of the page, without a step in the browser's history. */
   load(address: string): void
+  /** The native page around it has come to the front, or has left it. */
+  tellShown(isShown: boolean): void
   /** Has the page close the panel that it shows. */
   closePanel(): void
   close(): void
@@ -82,9 +84,25 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     }
   }
 
+  const isShown = () => listeners.isShown?.() ?? true
+  /** What the page wants to leave for as soon as somebody sees it again. */
+  let leave: (() => void) | undefined
+
+  /**
+   * A page that has taken its time may be covered by another by now, and that one stays where it is: the page behind it
+   * opens nothing any more, and leaves once it is in front again.
+   */
+  const whenShown = <Value>(step: (value: Value) => void) =>
+    inTurn<Value>((value) => {
+      if (isShown()) step(value)
+      else leave = () => step(value)
+    })
+
   /** The page and its user may both want to go back, one right after the other. They mean one step. */
-  const unlessLeaving = <Value>(step: (value: Value) => void) =>
-    inTurn<Value>((value) => isLeaving(element) || step(value))
+  const unlessLeaving =
+    <Value>(step: (value: Value) => void) =>
+    (value: Value) =>
+      isLeaving(element) || step(value)
 
   const link: PageLink = {
     started: () => void (hasStarted = true),
@@ -96,11 +114,11 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
       const title = parseRecord(text)
       if (typeof title?.event === 'string') listeners.title({ ...title, event: title.event })
     }),
-    open: inTurn(pages.open),
-    replace: inTurn(pages.replace),
-    switchTab: inTurn(pages.switchTab),
-    back: unlessLeaving(pages.back),
-    pressBack: unlessLeaving<void>(pressBack),
+    open: inTurn((address: string) => isShown() && pages.open(address)),
+    replace: whenShown(pages.replace),
+    switchTab: whenShown(pages.switchTab),
+    back: whenShown(unlessLeaving(pages.back)),
+    pressBack: inTurn(unlessLeaving<void>(pressBack)),
     drawn: inTurn<void>(() => {
       listeners.drawn?.()
       void nameScreen()
@@ -110,7 +128,7 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     session,
     cookies: webCookies,
     phoneWidth: () => measures.screenWidth,
-    isShown: () => listeners.isShown?.() ?? true,
+    isShown,
   }
 
   function hearOutside({ source, origin, data }: MessageEvent): void {
@@ -131,6 +149,17 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
   const copyFor = (page: Page, value: unknown): unknown =>
     value === undefined ? undefined : page.JSON.parse(JSON.stringify(value))
 
+  const call: EmbeddedView['call'] = (name, ...values) => {
+    const page = plainName.test(name) ? ownPage() : undefined
+    if (!page) return
+    try {
+      const step: unknown = Reflect.get(page, name)
+      if (typeof step === 'function') step(...values.map((value) => copyFor(page, value)))
+    } catch (failure) {
+      page.reportError(failure)
+    }
+  }
+
   return {
     showsPackage: () => ownPage() !== undefined,
     hasStarted() {
@@ -139,16 +168,7 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
       hasStarted = false
       return answer
     },
-    call(name, ...values) {
-      const page = plainName.test(name) ? ownPage() : undefined
-      if (!page) return
-      try {
-        const step: unknown = Reflect.get(page, name)
-        if (typeof step === 'function') step(...values.map((value) => copyFor(page, value)))
-      } catch (failure) {
-        page.reportError(failure)
-      }
-    },
+    call,
     setGlobal(name, value) {
       const page = ownPage()
       if (page) Reflect.set(page, name, copyFor(page, value))
@@ -160,6 +180,7 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     setCookie: (name, text, days) => void (ownPage() && webCookies.set(name, text, days)),
     load(address) {
       const isFirst = !target
+      leave = undefined
       target = webAddress(address)
       if (target && isPackaged(target)) links.set(element, link)
       else links.delete(element)
@@ -167,6 +188,12 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
       const next = target ?? new URL('about:blank')
       if (isFirst) element.src = next.href
       else go(next)
+    },
+    tellShown(isShownNow) {
+      call('tellShown', isShownNow)
+      if (!isShownNow) return
+      leave?.()
+      leave = undefined
     },
     reload: () => void (target && go(target)),
     closePanel() {

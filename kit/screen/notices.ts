@@ -1,6 +1,7 @@
-import { shallowReactive, shallowRef } from 'vue'
+import { shallowReactive, shallowRef, watch } from 'vue'
 import type { AlertOptions, ToastOptions, Waiting } from '../pages'
 import { drop } from './drop'
+import { isAppShown } from './foreground'
 
 export const shownToast = shallowRef<{ text: string; place: NonNullable<ToastOptions['place']> }>()
 export const shownWaiting = shallowRef<{ text: string }>()
@@ -9,12 +10,22 @@ export const alerts = shallowReactive<(AlertOptions & { close(): void })[]>([])
 
 let toastEnd: ReturnType<typeof setTimeout> | undefined
 
-/** A short text over everything, one at a time. It outlives the page that has raised it. */
+/**
+ * A short text over everything, one at a time. It outlives the page that has raised it, and waits for somebody who is in
+ * another app.
+ */
 export function toast(text: string, { place = 'middle', duration = 2000 }: ToastOptions = {}): void {
   if (!text) return
-  shownToast.value = { text, place }
+  const mine = { text, place }
+  shownToast.value = mine
   clearTimeout(toastEnd)
-  toastEnd = setTimeout(() => (shownToast.value = undefined), duration)
+  const wait = () => void (toastEnd = setTimeout(end, duration))
+  const end = () => {
+    if (shownToast.value !== mine) return
+    if (isAppShown.value) shownToast.value = undefined
+    else watch(isAppShown, wait, { once: true })
+  }
+  wait()
 }
 
 /** Settles when the user has closed it. */

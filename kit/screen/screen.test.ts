@@ -8,6 +8,7 @@ import {
   pages,
   startScreen,
   tabBar,
+  toast,
   usePage,
   usePopup,
   type PageContext,
@@ -258,4 +259,14 @@ test('a back press closes the top pop-up, unless its page takes the press', asyn
   expect(await since()).toEqual(['/coin unload', '/home show'])
   pressBack()
   expect(await since()).toEqual([])
+})
+
+test('a notice waits for whoever is in another app', async () => {
+  const notice = () => screen.find('.kit-toast').exists()
+  device.runtime.toBackground()
+  toast('Sent', { duration: 1 })
+  await settle()
+  expect(notice()).toBe(true)
+  device.runtime.toForeground()
+  await vi.waitFor(() => expect(notice()).toBe(false))
 })

@@ -1,6 +1,8 @@
+import { payments } from '@common/backend/payments'
 import type { TestPhone } from '@kit/testing'
 import { beforeEach, expect, test } from 'vitest'
 import { nextTick } from 'vue'
+import { call } from '../requests/exchange'
 import { useRootStore } from '../session/root'
 import { useUserStore } from '../session/user'
 import { testShell } from '../testing'
@@ -81,4 +83,15 @@ test('an answer for the last member is dropped', async () => {
   for (const [path, answer] of Object.entries(answers)) phone.http.last(path).answer(answer)
   await done
   expect(shown()).toEqual([undefined, undefined, undefined, undefined])
+})
+
+test('whatever moves money, the totals are asked for again once its answer is there or lost', async () => {
+  await refresh()
+  const asked = () => phone.http.requests.filter(({ url }) => url.includes('/uc/asset/wallet')).length
+  const before = asked()
+  const paid = call(payments.confirm, { orderNo: 'P1', code: '1' })
+  expect(asked()).toBe(before)
+  phone.http.last('/uc/pay/confirmPay').fail()
+  expect((await paid).isLost).toBe(true)
+  expect(asked()).toBe(before + 1)
 })

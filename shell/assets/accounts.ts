@@ -7,7 +7,7 @@ import { isNumeric } from '@common/numbers'
 import { createDecimal, Decimal } from '@common/numbers/decimal'
 import type { EarnIncome } from '@common/records/earn'
 import type { SpotWallet, SwapWallet } from '@common/records/wallets'
-import { phone } from '@kit'
+import { bus, phone } from '@kit'
 import { defineStore } from 'pinia'
 import { computed, shallowRef, watch } from 'vue'
 import { useSymbolStore } from '../markets/symbol'
@@ -156,6 +156,8 @@ export const useAccounts = defineStore('accounts', () => {
     if (succeeded(inEarn)) earn.value = inEarn.data ?? noEarnings
     return [inSpot, inContracts, inEarn].every((answer) => succeeded(answer))
   }
+
+  bus.on('money_moved', () => void refresh())
 
   return { holdings, contract, earn, totals, all, refresh }
 })

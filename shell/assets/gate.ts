@@ -1,4 +1,5 @@
 import { gateWith } from '@common/proofs/gate'
+import { pages } from '@kit'
 import { refreshSecurity } from '../session/refreshMember'
 import { useUserStore } from '../session/user'
 import { askPopup } from '../views/askPopup'
@@ -9,6 +10,7 @@ import { assetPopups } from './popups'
 export const may = gateWith({
   security: () => useUserStore().userSetting,
   renew: refreshSecurity,
+  place: pages.current,
   confirm,
   showNeeds: (needs, title) => void askPopup(assetPopups.proofs, { needs, title }),
 })

@@ -28,8 +28,19 @@ export const exchange = clientOf({
   },
 })
 
+declare module '@kit/bus' {
+  interface BusEvents {
+    /** Something was asked for that changes what the member owns. It may have happened, whatever the answer says. */
+    money_moved: void
+  }
+}
+
 /** `call(markets.rankList)`: every screen asks the exchange so. */
-export const { call } = exchange
+export const call: typeof exchange.call = async (endpoint, ...fields) => {
+  const answer = await exchange.call(endpoint, ...fields)
+  if (endpoint.movesMoney) bus.emit('money_moved')
+  return answer
+}
 
 const inLanguage = (fields: Record<string, unknown> = {}) => ({
   ...fields,

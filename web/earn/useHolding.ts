@@ -4,6 +4,8 @@ import { useBusy } from '@common/busy'
 import { shallowRef, watch } from 'vue'
 import { outcomeOf, tellRefusal } from '@common/outcome'
 import { call } from '../requests/exchange'
+import { sendMoney } from '../requests/sendMoney'
+import { useLanguage } from '../session/useLanguage'
 import { useFirstLoad } from '@common/page/useFirstLoad'
 import { useAutoSubscribe } from './useAutoSubscribe'
 
@@ -15,6 +17,7 @@ interface Redemption {
 
 /** What the member has put into a product, until he takes it back. */
 export function useHolding(orderId: string) {
+  const { t } = useLanguage()
   const find = () => call(earn.order, { orderId })
   const holding = useFirstLoad(find)
   const auto = useAutoSubscribe(async () => (await find()).data?.isAuto)
@@ -28,7 +31,9 @@ export function useHolding(orderId: string) {
   const redeem = () =>
     run(async () => {
       if (!holding.data || redeemed.value) return
-      const answer = await outcomeOf(call(earn.redeem, { orderNo: holding.data.orderNo }), async () => {
+      const { orderNo } = holding.data
+      const redeeming = sendMoney('redemption', { orderNo }, t('finance.redemptionSuccess'))
+      const answer = await outcomeOf(redeeming, async () => {
         const known = (await find()).data
         return known && known.status !== 1
       })

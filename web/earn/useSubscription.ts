@@ -9,6 +9,7 @@ import { ways } from '@common/ways'
 import { computed, shallowRef } from 'vue'
 import { tellRefusal } from '@common/outcome'
 import { call } from '../requests/exchange'
+import { sendMoney } from '../requests/sendMoney'
 import { toast } from '../page/toast'
 import { useFirstLoad } from '@common/page/useFirstLoad'
 import { useLanguage } from '../session/useLanguage'
@@ -46,12 +47,13 @@ export function useSubscription(id: string) {
         const text = t(problem)
         return toast(text.includes('{number}') ? fill(text, { number: detail }) : text + detail)
       }
-      const answer = await call(earn.subscribe, {
+      const wish = {
         id,
         count: summary.value.amount?.toFixed() ?? '',
         isAuto: isFixed(product) && isAuto.value,
         term: product.term,
-      })
+      }
+      const answer = await sendMoney('subscription', wish, t('finance.congratulation'))
       if (succeeded(answer)) made.value = answer.data ?? {}
       else if (answer.isLost) await lookUp(ways.records.bills({ tradeType: 'financial' }))
       else {

@@ -1,3 +1,4 @@
+import { usePage } from '@common/half'
 import { gateWith } from '@common/proofs/gate'
 import type { Need } from '@common/proofs/needs'
 import { h, render, shallowRef } from 'vue'
@@ -26,6 +27,7 @@ function showNeeds(needs: readonly Need[], title?: string): void {
 export const may = gateWith({
   security: () => useUserStore().setting,
   renew: () => useUserStore().getSetting(),
+  place: () => usePage().isShown(),
   confirm,
   showNeeds,
 })

@@ -29,6 +29,8 @@ const handOver = 'switch_property'
 const wantedTabs: Record<string, Tab> = { cash: 'cash', financial: 'financial', defi: 'financial' }
 
 const pause = 5000
+/** Money that comes or moves is seen so soon, in ms, by whoever looks at his accounts. */
+const fresh = 10_000
 
 /** The accounts of the assets tab, brought up to date whenever somebody looks at them. */
 export function useAssetsTab() {
@@ -56,17 +58,15 @@ export function useAssetsTab() {
     member() !== undefined && deposit.value !== undefined && !statusOf('deposit', deposit.value)?.end
   usePolling(loadDeposit, () => (isOnItsWay() ? pause : undefined))
 
-  /** All that the tab shows comes at once; what follows from it is nobody's hurry. */
+  /** All that the tab shows comes at once. */
   async function loadAll(): Promise<boolean> {
-    void refreshRecord()
-    void refreshSecurity()
     void loadDeposit()
     const known = await Promise.all([accounts.refresh(), earnings.load()])
     return known.every(Boolean)
   }
   const load = useFirstLoad(loadAll, member)
+  load.keepFresh(fresh)
 
-  const renew = () => void (load.state === 'there' && load.renew())
   async function pull(): Promise<void> {
     isPulled.value = true
     await load.renew()
@@ -88,9 +88,10 @@ export function useAssetsTab() {
     takeHandOver()
     phone.storage.remove('c2c_page')
     usePrivacy().look()
-    renew()
+    if (!member()) return
+    void refreshRecord()
+    void refreshSecurity()
   })
-  watch(hasNetwork, (isBack) => isBack && renew())
   watch(member, () => (deposit.value = undefined), { flush: 'sync' })
 
   return { active, isPulled, pull, load, deposit, hasNetwork }

@@ -22,6 +22,17 @@ test('everything is what the field can hold, and never more than there is', () =
 })
 
 test.each([
+  ['without crossed positions', {}, '100'],
+  ['while they lose', { crossPrincipalBalance: 500, crossProfitAndLoss: -40 }, '90'],
+  ['while they have hardly gained', { crossPrincipalBalance: 500, crossProfitAndLoss: 4 }, '94'],
+  ['while they gain', { crossPrincipalBalance: 500, crossProfitAndLoss: 40 }, '100'],
+  ['that need more than there is', { crossPrincipalBalance: 9000, crossProfitAndLoss: -40 }, '0'],
+])('"all" leaves room in futures for the next step of the price: %s', (_, crossed, whole) => {
+  const funds = { ...contract, balance: 100, generalLedgerBonus: 0, ...crossed }
+  expect(wholeAmount(accountsOf(spot, funds).contract)).toBe(whole)
+})
+
+test.each([
   ['contract', 'spot'],
   ['overview', 'spot'],
   ['cash', 'contract'],

@@ -10,6 +10,8 @@ export const otherAccount = { spot: 'contract', contract: 'spot' } as const
 export interface Funds {
   free: string
   inUse: Figure
+  /** Of what is free, so much may be needed by the time that the exchange moves the rest. */
+  room?: Decimal
 }
 
 export interface Accounts extends Record<Market, Funds> {
@@ -20,17 +22,29 @@ export interface Accounts extends Record<Market, Funds> {
 }
 
 const scale = 8
+const read = (amount?: Figure): Decimal => createDecimal(isNumeric(amount) ? amount : 0)
+
+type Contracts = Pick<SwapWallet, 'balance' | 'frozenBalance' | 'generalLedgerBonus' | 'imgUrl'> &
+  Partial<Pick<SwapWallet, 'crossPrincipalBalance' | 'crossProfitAndLoss'>>
+
+/** Of the margin of crossed positions: their price hardly moves them by more while a request is on its way. */
+const largestStep = 0.02
+
+/** What crossed positions lose is taken from what is free, and once they are losing, each step of their price counts. */
+function roomFor({ crossPrincipalBalance: margin, crossProfitAndLoss: profit }: Contracts): Decimal {
+  const step = read(margin).times(largestStep)
+  return Decimal.max(0, step.minus(Decimal.max(0, read(profit))))
+}
 
 export function accountsOf(
   spot: Pick<SpotWallet, 'id' | 'balance' | 'balanceStr' | 'frozenBalance'>,
-  contract: Pick<SwapWallet, 'balance' | 'frozenBalance' | 'generalLedgerBonus' | 'imgUrl'>,
+  contract: Contracts,
 ): Accounts {
   // A bonus is there to trade with, and never leaves.
-  const bonus = isNumeric(contract.generalLedgerBonus) ? contract.generalLedgerBonus : 0
-  const free = Decimal.max(0, createDecimal(contract.balance).minus(bonus))
+  const free = Decimal.max(0, createDecimal(contract.balance).minus(read(contract.generalLedgerBonus)))
   return {
     spot: { free: toNumberString(spot.balanceStr || spot.balance), inUse: spot.frozenBalance },
-    contract: { free: toNumberString(free, scale), inUse: contract.frozenBalance },
+    contract: { free: toNumberString(free, scale), inUse: contract.frozenBalance, room: roomFor(contract) },
     spotWalletId: spot.id,
     picture: contract.imgUrl,
   }
@@ -41,7 +55,8 @@ export const sourceFor = (type?: string): Market =>
   type === 'contract' || type === 'overview' ? 'spot' : 'contract'
 
 /** All that can leave an account, as the field takes it. */
-export const wholeAmount = ({ free }: Funds): string => toNumberString(free, scale)
+export const wholeAmount = ({ free, room = new Decimal(0) }: Funds): string =>
+  toNumberString(Decimal.max(0, createDecimal(free).minus(room)), scale)
 
 export const transferOf = (amount: Decimal, source: Market, { spotWalletId }: Accounts): WalletTransfer => ({
   unit: 'USDT',

@@ -2,7 +2,7 @@ import { succeeded } from '@common/backend/endpoint'
 import { wallets, type WalletTransfer } from '@common/backend/wallets'
 import { hasValues } from '@common/json'
 import { latest } from '@common/latest'
-import { typedAmount, type Decimal } from '@common/numbers/decimal'
+import { Decimal, typedAmount } from '@common/numbers/decimal'
 import { ways } from '@common/ways'
 import { pages, toast, usePage } from '@kit'
 import { defineStore } from 'pinia'
@@ -14,8 +14,7 @@ import { onOtherMember } from '../../session/onOtherMember'
 import { useUserStore } from '../../session/user'
 import { confirm as ask } from '../../views/dialog/confirm'
 import { tellRefusal } from '@common/outcome'
-import { explainLoss } from '../explainLoss'
-import { useSending } from '../sending'
+import { tellSent, useSending } from '../sending'
 import {
   accountsOf,
   endsTrial,
@@ -25,6 +24,9 @@ import {
   wholeAmount,
   type Accounts,
 } from './transfer'
+
+/** How often, in ms, the figures are asked for: what futures can spare follows the price. */
+const pause = 3000
 
 /** The USDT in both accounts. Whoever comes back sees at once what is known of them. */
 const useFunds = defineStore('transferFunds', () => {
@@ -54,18 +56,24 @@ export function useTransfer(type?: string) {
   const funds = useFunds()
   const sending = useSending()
   const figures = useFirstLoad(funds.load, () => user.quonUserInfo.id)
+  figures.keepFresh(pause)
 
   const source = shallowRef(sourceFor(type))
-  const amount = shallowRef('')
+  const typed = shallowRef('')
+  /** All there is: as long as nobody types, the amount follows what the account can spare. */
+  const takesAll = shallowRef(false)
+  const amount = computed({
+    get: () => (takesAll.value && funds.accounts ? wholeAmount(funds.accounts[source.value]) : typed.value),
+    set(text) {
+      takesAll.value = false
+      typed.value = text
+    },
+  })
   onOtherMember(() => (amount.value = ''))
 
   function turn(): void {
     source.value = otherAccount[source.value]
     amount.value = ''
-  }
-
-  function takeAll(): void {
-    if (funds.accounts) amount.value = wholeAmount(funds.accounts[source.value])
   }
 
   const confirm = () =>
@@ -75,16 +83,20 @@ export function useTransfer(type?: string) {
       if (!funds.accounts) await figures.again()
       if (!funds.accounts) return toast(t.value.networkError)
       if (from === 'contract' && !(await mayLeave(entered))) return
+      if (takesAll.value) await figures.again()
       // Who has logged in meanwhile never asked for this.
-      if (member === user.quonUserInfo.id) await send(transferOf(entered, from, funds.accounts))
+      if (member !== user.quonUserInfo.id) return
+      const spare = takesAll.value && typedAmount(amount.value)
+      await send(transferOf(spare ? Decimal.min(spare, entered) : entered, from, funds.accounts))
     })
 
   /** Some trials end when money leaves the contract account. Nobody loses one without a question. */
   async function mayLeave(sum: Decimal): Promise<boolean> {
     const tips = await call(wallets.activityTransferTips)
-    if (succeeded(tips))
-      return !endsTrial(sum, tips.data) || ask({ text: t.value['transfer-tips-for-contract-activity'] })
-    tellRefusal(tips)
+    if (!succeeded(tips)) tellRefusal(tips)
+    else if (!endsTrial(sum, tips.data)) return true
+    else if (page.isShown()) return ask({ text: t.value['transfer-tips-for-contract-activity'] })
+    else toast(t.value.transferFail) // nobody is asked anything on another page
     return false
   }
 
@@ -93,11 +105,8 @@ export function useTransfer(type?: string) {
     const isDone = succeeded(answer)
     // What may have been done isn't left there to be sent again.
     if (isDone || answer.isLost) amount.value = ''
-    const shown = figures.renew()
-    if (answer.isLost) {
-      await explainLoss()
-      if (page.isShown()) showBills()
-    } else toast(isDone ? t.value.huazhuanchenggong : answer.msg || t.value.transferFail)
+    const shown = figures.again()
+    await tellSent(answer, { page, done: t.value.huazhuanchenggong, failed: t.value.transferFail, showBills })
     await shown
   }
 
@@ -112,7 +121,7 @@ export function useTransfer(type?: string) {
     amount,
     busy: computed(() => sending.busy),
     turn,
-    takeAll,
+    takeAll: () => void (takesAll.value = true),
     confirm,
     showBills,
   }

@@ -21,9 +21,8 @@ import { askPopup } from '../../views/askPopup'
 import { tellRefusal } from '@common/outcome'
 import { may } from '../gate'
 import { useNetworks } from '../networks'
-import { explainLoss } from '../explainLoss'
 import { assetPopups } from '../popups'
-import { useSending } from '../sending'
+import { tellSent, useSending } from '../sending'
 import { useDestination } from './useDestination'
 import { problemWith, summaryOf, wholeAmount, type Problem, type Summary } from './withdrawal'
 
@@ -121,7 +120,8 @@ export function useWithdrawal(unit: string) {
   const check = () =>
     run(async () => {
       const asker = member()
-      const isGone = () => asker !== member()
+      // Nobody is asked anything on another page.
+      const isGone = () => asker !== member() || !page.isShown()
       const [target, sum, { address, memo }] = [network.value, summary.value, destination.entered]
       if (!coin.value || !target || !address || !sum.amount || balance.value === undefined) return
       const problem = problemWith(sum, {
@@ -164,24 +164,23 @@ export function useWithdrawal(unit: string) {
       }
       const answer = await sending.run(() => call(wallets.withdrawCreate, request))
       if (!answer) return
-      if (!succeeded(answer) && !answer.isLost) return toast(answer.msg || t.value.fail)
-      if (answer.isLost) {
-        isWaiting.value = false
-        await explainLoss()
+      const isRefused = !succeeded(answer) && !answer.isLost
+      if (succeeded(answer) && page.isShown()) {
+        pages.replace(ways.money.withdrawn({ id: answer.data?.id }))
+        return untilLeft
       }
-      return leaveFor(answer.isLost ? records : ways.money.withdrawn({ id: answer.data?.id }))
+      // Who comes back finds the form empty: what it held is on its way. After a slip he goes on.
+      if (!isRefused) {
+        isWaiting.value = false
+        amount.value = ''
+      }
+      await tellSent(answer, {
+        page,
+        done: t.value.requestSubmitted,
+        failed: t.value.fail,
+        showBills: () => pages.replace(records),
+      })
     })
-
-  /** Whoever has gone elsewhere meanwhile isn't called back. He finds the form empty: what it held is on its way. */
-  function leaveFor(path: string) {
-    if (page.isShown()) {
-      pages.replace(path)
-      return untilLeft
-    }
-    isWaiting.value = false
-    amount.value = ''
-    return undefined
-  }
 
   const liked = shallowRef(phone.storage.get(preference))
   function prefer(channel: Channel): void {

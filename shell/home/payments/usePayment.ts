@@ -4,7 +4,7 @@ import { useBusy } from '@common/busy'
 import { createDecimal } from '@common/numbers/decimal'
 import type { PaymentOrder } from '@common/paymentCode'
 import type { Figure } from '@common/records/wallets'
-import { phone, toast } from '@kit'
+import { phone, toast, usePage } from '@kit'
 import { shallowRef } from 'vue'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
@@ -14,6 +14,7 @@ import { paymentsMade } from './paymentsMade'
 /** Pays a merchant's order from the spot account, with a code that goes to the member's phone. */
 export function usePayment(order: PaymentOrder & { balance: Figure }) {
   const t = useTexts()
+  const popup = usePage()
   const isEnough = createDecimal(order.balance).greaterThanOrEqualTo(order.amount)
   /** Before the first attempt, so that a lost answer can be looked up. */
   const before = isEnough ? paymentsMade(order) : undefined
@@ -27,8 +28,9 @@ export function usePayment(order: PaymentOrder & { balance: Figure }) {
       if (!code.value) return toast(t.value.plsInputCode)
       phone.keyboard.hide()
       const paid = await call(payments.confirm, { orderNo: order.orderNo, code: code.value })
-      if (succeeded(paid) || (paid.isLost && (await hasArrived()))) isPaid.value = true
-      else tellOutcome(paid)
+      isPaid.value = succeeded(paid) || (paid.isLost === true && (await hasArrived()))
+      if (!isPaid.value) tellOutcome(paid)
+      else if (!popup.isShown()) toast(t.value.paySuccess)
     })
 
   async function hasArrived(): Promise<boolean> {

@@ -1,6 +1,6 @@
 import { formatCurrency } from '@common/fiatAmounts'
 import { idleTime, phone, usePage } from '@kit'
-import { computed, shallowRef, type ShallowRef } from 'vue'
+import { computed, shallowRef, watch, type ShallowRef } from 'vue'
 import { useFirstLoad } from '@common/page/useFirstLoad'
 import { arrived } from '../../requests/arrived'
 import { useRootStore } from '../../session/root'
@@ -34,11 +34,16 @@ export function useTotal() {
     return (await accounts.value.refresh()) && accounts.value.all !== undefined
   }, wanted)
 
-  usePage().onShow(privacy.look)
+  const refresh = async () => void (wanted() && (await load.renew()))
+
+  const page = usePage()
+  page.onShow(privacy.look)
+  // Also whoever comes back to the app: money may have come meanwhile.
+  watch(page.isSeen, (isSeen) => void (isSeen && refresh()))
 
   return {
     privacy,
-    refresh: async () => void (wanted() && (await load.renew())),
+    refresh,
     text: computed(() =>
       privacy.shown(total.value ? root.quonCurrencySymbol + formatCurrency(total.value, 2) : '--'),
     ),

@@ -13,6 +13,7 @@ import { useNewest } from '../../deals/useNewest'
 import { useAccount } from '../../fields/account/useAccount'
 import { may } from '../../proofs/gate'
 import { call } from '../../requests/exchange'
+import { sendMoney } from '../../requests/sendMoney'
 import { useLanguage } from '../../session/useLanguage'
 import { lookUp } from '../../views/dialog/lookUp'
 import { coin, type Entered, paymentOf, problemWith } from './payment'
@@ -73,9 +74,10 @@ export function useMerchantPayment() {
       const payment = checked.value
       if (!payment) return
       const codes = { emailCode: mail, mobileCode: phone, googleCode: google }
-      const answer = await call(merchants.pay, { ...payment, ...codes })
-      const bill =
-        answer.isLost && (await bills.find(({ amount }) => Number(amount) === -Number(payment.amount)))
+      const answer = await sendMoney('remittance', { ...payment, ...codes }, t('speedExchange.paid'))
+      const bill = answer.isLost
+        ? await bills.find(({ amount }) => Number(amount) === -Number(payment.amount))
+        : null
       if (bill === undefined) {
         checked.value = undefined
         return lookUp(ownBills)

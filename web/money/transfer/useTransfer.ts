@@ -4,11 +4,13 @@ import { type InternalTransfer, transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
 import { untilLeft, useBusy } from '@common/busy'
 import { isNumeric, toNumberString } from '@common/numbers'
+import { fill } from '@common/texts/fill'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { computed, reactive, shallowRef } from 'vue'
 import { useAccount } from '../../fields/account/useAccount'
 import { call } from '../../requests/exchange'
+import { sendMoney } from '../../requests/sendMoney'
 import { toast } from '../../page/toast'
 import { useFirstLoad } from '@common/page/useFirstLoad'
 import { useLanguage } from '../../session/useLanguage'
@@ -17,6 +19,7 @@ import type { Codes } from '@common/proofs/channels'
 import { may } from '../../proofs/gate'
 import { explain } from '../../views/dialog/ask'
 import { lookUp } from '../../views/dialog/lookUp'
+import { figure } from '../../views/figure'
 import {
   type Entered,
   problemWith,
@@ -74,8 +77,14 @@ export function useTransfer(unit: string) {
   const send = ({ mail, phone, google }: Codes) =>
     run(async () => {
       if (!checked.value) return
+      const { transfer, summary, terms: known } = checked.value
       const codes = { emailCode: mail, mobileCode: phone, phoneCode: phone, googleCode: google }
-      const answer = await call(transfers.create, { ...checked.value.transfer, ...codes })
+      const sent = { amount: `${figure(summary.amount)} ${known.unit}`, receiver: summary.receiver }
+      const answer = await sendMoney(
+        'transfer',
+        { ...transfer, ...codes },
+        fill(t('internalTransfer.sent'), sent),
+      )
       if (succeeded(answer)) {
         pages.replace(ways.money.withdrawn({ from: 'internal' }))
         return untilLeft

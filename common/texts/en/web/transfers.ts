@@ -74,6 +74,7 @@ export const transfers = {
     confirmOrder: 'Check your transfer',
     spotAccount: 'Spot account',
     t2: 'Only send to people you know. A transfer cannot be taken back.',
+    sent: '{amount} sent to {receiver}',
   },
   canNotBeEmpty: 'Enter an amount',
   zhanghukeyongyue: 'You can send at most ',

@@ -75,6 +75,7 @@ export const transfers: typeof en.transfers = {
     confirmOrder: '送金内容の確認',
     spotAccount: '現物口座',
     t2: '知っている相手にだけ送金してください。送金後の取り消しはできません。',
+    sent: '{receiver} に {amount} を送金しました',
   },
   canNotBeEmpty: '数量を入力してください',
   zhanghukeyongyue: '送金できる上限は ',

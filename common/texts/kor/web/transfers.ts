@@ -75,6 +75,7 @@ export const transfers: typeof en.transfers = {
     confirmOrder: '보내기 확인',
     spotAccount: '현물 계정',
     t2: '아는 사람에게만 보내세요. 보낸 후에는 되돌릴 수 없습니다.',
+    sent: '{receiver}에게 보내기 완료: {amount}',
   },
   canNotBeEmpty: '수량을 입력해 주세요',
   zhanghukeyongyue: '보낼 수 있는 최대 수량: ',

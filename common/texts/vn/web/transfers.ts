@@ -75,6 +75,7 @@ export const transfers: typeof en.transfers = {
     confirmOrder: 'Kiểm tra thông tin',
     spotAccount: 'Ví giao ngay',
     t2: 'Chỉ chuyển cho người bạn quen. Không thể thu hồi sau khi chuyển.',
+    sent: 'Đã chuyển {amount} cho {receiver}',
   },
   canNotBeEmpty: 'Nhập số lượng',
   zhanghukeyongyue: 'Có thể chuyển tối đa ',

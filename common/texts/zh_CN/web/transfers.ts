@@ -72,6 +72,7 @@ export const transfers: typeof en.transfers = {
     confirmOrder: '确认转账',
     spotAccount: '现货账户',
     t2: '请只向您认识的人转账。转账成功后无法撤回。',
+    sent: '已向 {receiver} 转出 {amount}',
   },
   canNotBeEmpty: '请输入数量',
   zhanghukeyongyue: '最多可转 ',

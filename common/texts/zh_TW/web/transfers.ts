@@ -72,6 +72,7 @@ export const transfers: typeof en.transfers = {
     confirmOrder: '確認轉帳',
     spotAccount: '現貨帳戶',
     t2: '請只向您認識的人轉帳。轉帳成功後無法撤回。',
+    sent: '已向 {receiver} 轉出 {amount}',
   },
   canNotBeEmpty: '請輸入數量',
   zhanghukeyongyue: '最多可轉 ',

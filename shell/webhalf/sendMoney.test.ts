@@ -1,0 +1,44 @@
+import { shownToast } from '@kit/screen/notices'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { restore } from '../session/restore'
+import { testShell } from '../testing'
+import { hear } from './hear'
+import { moneyAnswers } from './sendMoney'
+
+let device: ReturnType<typeof testShell>
+beforeEach(async () => {
+  device = testShell()
+  await restore()
+  shownToast.value = undefined
+})
+
+const message = {
+  action: 'sendMoney',
+  kind: 'subscription',
+  fields: { id: 7, count: '5' },
+  done: 'Subscribed',
+}
+const unknown = expect.stringContaining("didn't answer")
+
+test.each([
+  ['page that is there', true, { code: 0 }, undefined],
+  ['page that has been left', false, { code: 0 }, 'Subscribed'],
+  ['page that has been left', false, { code: 5, msg: 'Sold out' }, 'Sold out'],
+  ['page that has been left', false, undefined, unknown],
+])('a %s (%s) hears %o, and the member "%s"', async (_, isShown, answer, told) => {
+  const call = vi.fn()
+  hear(message, moneyAnswers(call, { isShown: () => isShown }))
+  const request = device.http.last('/order/subscribe')
+  if (answer) request.answer(answer)
+  else request.fail()
+  await expect.poll(() => call.mock.calls.length).toBe(1)
+  expect(call).toHaveBeenCalledWith('moneySent', expect.objectContaining(answer ?? { isLost: true }))
+  expect(shownToast.value?.text).toEqual(told)
+})
+
+test('nothing else is sent in the name of a page', () => {
+  const answers = moneyAnswers(vi.fn(), { isShown: () => true })
+  for (const wrong of [{ kind: 'toString' }, { kind: 'withdrawal' }, { fields: 'all' }])
+    hear({ ...message, ...wrong }, answers)
+  expect(device.http.requests).toEqual([])
+})

@@ -1,0 +1,27 @@
+import type { AnswerOf, Envelope, FieldsOf } from '@common/backend/endpoint'
+import { type Sending, sendings } from '@common/backend/sendings'
+import { isInApp } from '@kit/page'
+import { expose, post } from '../page/bridge'
+import { call } from './exchange'
+
+type Sendings = typeof sendings
+
+/**
+ * Has the app send money, since it goes on when the member leaves the screen, and then tells him how it has ended: `done`
+ * says that it went well. Whoever is still here hears it from the screen.
+ */
+export function sendMoney<Kind extends Sending>(
+  kind: Kind,
+  fields: FieldsOf<Sendings[Kind]>,
+  done: string,
+): Promise<Envelope<AnswerOf<Sendings[Kind]>>> {
+  type Answer = Envelope<AnswerOf<Sendings[Kind]>>
+  if (!isInApp) return call(sendings[kind], fields) as Promise<Answer>
+  return new Promise((resolve) => {
+    const stop = expose('moneySent', (answer) => {
+      stop()
+      resolve(answer as Answer)
+    })
+    post({ action: 'sendMoney', kind, fields, done })
+  })
+}
