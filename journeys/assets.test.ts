@@ -2,14 +2,14 @@ import type { Frame, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
 import { watchRequests } from './requests'
-import { giveNames, isAtRest, isBackHome, logIn, screenAt, tapShortcut, toldAfter } from './webScreens'
+import { giveNames, isAtRest, isBackHome, logIn, screenAt, tabOf, tapShortcut, toldAfter } from './webScreens'
 
 const app = await startApp()
 app.exchange.faults.fixedCodes(true)
 
 /** Anna's transfer from her spot account, and what lies there. */
-async function openTransfer() {
-  const page = await app.open()
+async function openTransfer(port?: number) {
+  const page = await app.open({ port })
   await logIn(page, 'anna@example.com')
   const calls = await watchRequests(page, '/swap/wallet/trans')
   await tapShortcut(page, 'transfer')
@@ -49,15 +49,16 @@ test('USDT go to the other account and back, once for each confirmation', async 
   expect(calls.sent).toBe(2)
 })
 
-test('a transfer whose answer is lost is not repeated; one that is refused keeps its amount', async () => {
-  const { page, calls, inSpot, transferable, amount, confirm } = await openTransfer()
+test('a transfer whose connection breaks after the exchange has acted is not repeated; one that is refused keeps its amount', async () => {
+  const cutter = await app.cutter()
+  const { page, calls, inSpot, transferable, amount, confirm } = await openTransfer(cutter.port)
 
   await amount.fill(String(2 * inSpot))
   await toldAfter(() => confirm.tap(), page.getByText('Your balance is too small.'))
   expect(calls.sent).toBe(1)
   expect(await amount.inputValue()).not.toBe('')
 
-  calls.isLost = true
+  const transfer = cutter.cutAfter('/swap/wallet/trans')
   await amount.fill('20')
   await confirm.tap()
   await page.getByText("The exchange didn't answer").waitFor()
@@ -65,7 +66,25 @@ test('a transfer whose answer is lost is not repeated; one that is refused keeps
   await screenAt(page, 'overviewBill')
   await expect.poll(transferable).toBeCloseTo(inSpot - 20, 8)
   expect(await amount.inputValue()).toBe('')
-  expect(calls.sent).toBe(2)
+  // The browser itself has tried it once more.
+  expect([calls.sent, transfer.sent]).toEqual([2, 2])
+})
+
+test('whoever leaves while his transfer is under way hears of it, and sees it in his accounts', async () => {
+  const { page, calls, inSpot, amount, confirm } = await openTransfer()
+  const arrive = calls.hold()
+  await amount.fill('30')
+  await confirm.tap()
+  await page.goBack()
+  await isAtRest(page)
+  await tabOf(page, 'Assets').tap()
+  await page.getByRole('tab', { name: 'Spot' }).tap()
+  const coin = page.locator('.coin-row', { hasText: 'USDT' }).first()
+  const owned = async () => parseFloat((await coin.innerText()).replace(/^\D+/, '').replaceAll(',', ''))
+  await expect.poll(owned).toBeGreaterThan(inSpot - 1)
+  const before = await owned()
+  await toldAfter(arrive, page.getByText('Transferred'))
+  await expect.poll(owned).toBeCloseTo(before - 30, 2)
 })
 
 const address = 'TNPeeaaFB7K9cmo4uQpcU32zGK8G1NYqeL'
@@ -130,18 +149,20 @@ test('a withdrawal leaves once, after two right codes, and comes back when it is
   expect((await openWithdrawal(await app.open())).balance).toBe(balance)
 })
 
-test('a withdrawal whose answer is lost is shown, not sent again', async () => {
-  const page = await app.open()
-  const { enter } = await openConfirmation(page)
-  const calls = await watchRequests(page, '/uc/withdraw/create')
-  calls.isLost = true
+test('a withdrawal whose connection breaks after the exchange has acted is shown, not sent again', async () => {
+  const cutter = await app.cutter()
+  const page = await app.open({ port: cutter.port })
+  const { balance, enter } = await openConfirmation(page)
+  const withdrawal = cutter.cutAfter('/uc/withdraw/create')
   await enter('123456')
   await page.getByText("The exchange didn't answer").waitFor()
   await page.getByRole('button', { name: 'View history' }).tap()
   await page.getByText('Under review').filter({ visible: true }).first().waitFor()
   await page.getByRole('button', { name: 'Back' }).last().tap()
   await page.getByRole('button', { name: 'USDT Tether' }).waitFor()
-  expect(calls.sent).toBe(1)
+  expect(withdrawal.sent).toBe(2)
+  const left = (text: string) => parseFloat(text.replaceAll(',', ''))
+  expect(left((await openWithdrawal(await app.open())).balance)).toBeCloseTo(left(balance) - 100, 2)
 })
 
 /** Keeps an address in the member's book, on the network that is offered unless another is named. */

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { watchRequests } from './requests'
 import { logIn } from './webScreens'
 
 const app = await startApp()
 
-test("a member sees what he owns, hides it, and pays a merchant's code once, though the answer is lost", async () => {
-  const page = await app.open()
+test("a member sees what he owns, hides it, and pays a merchant's code once, though the connection breaks", async () => {
+  const cutter = await app.cutter()
+  const page = await app.open({ port: cutter.port })
   await logIn(page, 'anna@example.com')
   const total = page.locator('.total')
   await expect.poll(() => total.innerText()).toMatch(/^₮[\d,]+\.\d\d$/)
@@ -16,7 +16,7 @@ test("a member sees what he owns, hides it, and pays a merchant's code once, tho
 
   const [address = ''] = /http\S+/.exec(app.log.find((line) => line.startsWith('merchant codes')) ?? '') ?? []
   const till = await page.context().newPage()
-  await till.goto(address)
+  await till.goto(address.replace('12.5', '1500'))
   const buffer = await till.locator('svg').screenshot()
   await till.close()
 
@@ -26,9 +26,12 @@ test("a member sees what he owns, hides it, and pays a merchant's code once, tho
   const sheet = page.getByRole('dialog', { name: 'Payment' })
   await sheet.getByRole('button', { name: 'Get code' }).tap()
   await sheet.getByPlaceholder('Enter the code').fill(await app.codeFor('86-13800000001'))
-  const payments = await watchRequests(page, '/uc/pay/confirmPay')
-  payments.isLost = true
+  const owned = async () => parseFloat((await total.innerText()).replace(/[^\d.]/g, ''))
+  const before = await owned()
+  const payment = cutter.cutAfter('/uc/pay/confirmPay')
   await sheet.getByRole('button', { name: 'Pay now' }).dblclick()
   await expect.poll(() => sheet.getByRole('status').innerText()).toContain('Paid')
-  expect(payments.sent).toBe(1)
+  expect(payment.sent).toBe(2)
+  // Prices move meanwhile.
+  await expect.poll(async () => Math.abs(before - 1500 - (await owned()))).toBeLessThan(500)
 })

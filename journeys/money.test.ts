@@ -2,7 +2,7 @@ import type { Frame, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
 import { watchRequests } from './requests'
-import { giveNames, logIn, screenAt, tabOf, tapShortcut } from './webScreens'
+import { giveNames, logIn, screenAt, tabOf, tapShortcut, toldAfter } from './webScreens'
 
 const app = await startApp()
 app.exchange.faults.fixedCodes(true)
@@ -68,6 +68,19 @@ test('an address that comes late, or belonged to somebody else, is never shown',
   expect(await addressOn(screen).innerText()).not.toBe(ofAnna)
 })
 
+/** Goes back, page after page and whatever is open there. */
+const goHome = (page: Page) =>
+  expect
+    .poll(
+      async () => {
+        const left = await page.locator('.web-screen').count()
+        if (left) await page.goBack()
+        return left
+      },
+      { interval: 600, timeout: 20_000 },
+    )
+    .toBe(0)
+
 /** Anna sends USDT to Cleo, up to the codes. */
 async function fillTransfer(page: Page, amount: string) {
   const form = await openScreen(page, 'withdraw/internal&coinCode=USDT')
@@ -102,19 +115,57 @@ test('coins go to another member once, for two right codes', async () => {
   expect(requests.sent).toBe(2)
 })
 
-test('a transfer whose answer is lost is looked up, not repeated', async () => {
-  const page = await app.open()
+test('a transfer whose connection breaks after the exchange has acted is looked up, not repeated', async () => {
+  const cutter = await app.cutter()
+  const page = await app.open({ port: cutter.port })
   await logIn(page, 'anna@example.com')
-  const requests = await watchRequests(page, '/uc/internal-transfer/create')
-  requests.isLost = true
+  const transfer = cutter.cutAfter('/uc/internal-transfer/create')
   const { form, sheet } = await fillTransfer(page, '21')
   await typeCodes(sheet, '123456')
   await form.getByText("The exchange didn't answer").waitFor()
   await form.getByRole('button', { name: 'View history' }).tap()
   const bills = await screenAt(page, 'overviewBill')
   await bills.getByText('- 21.00000000').waitFor()
-  expect(form.isDetached()).toBe(true)
-  expect(requests.sent).toBe(1)
+  expect(await bills.getByText('- 21.00000000').count()).toBe(1)
+  expect([form.isDetached(), transfer.sent]).toEqual([true, 2])
+})
+
+test('whoever leaves before his transfer has arrived hears of it on the home tab', async () => {
+  const page = await app.open()
+  await logIn(page, 'anna@example.com')
+  const arrive = (await watchRequests(page, '/uc/internal-transfer/create')).hold()
+  const { sheet } = await fillTransfer(page, '22')
+  await typeCodes(sheet, '123456')
+  await goHome(page)
+  await toldAfter(arrive, page.getByText('22 USDT sent to cleo@example.com'))
+})
+
+test('coins go into a product and out of it once, although each connection breaks after the exchange has acted', async () => {
+  const cutter = await app.cutter()
+  const page = await app.open({ port: cutter.port })
+  await logIn(page, 'anna@example.com')
+  await tapShortcut(page, 'finance')
+  const products = await screenAt(page, 'financial/index')
+  await products.getByRole('button', { name: /^USDT/ }).first().tap()
+  const form = await screenAt(page, 'financial/apply')
+  await form.getByLabel('Enter an amount').fill('123')
+  const subscription = cutter.cutAfter('/order/subscribe')
+  await form.getByRole('button', { name: 'Confirm' }).tap()
+  await form.getByText("The exchange didn't answer").waitFor()
+  await form.getByRole('button', { name: 'View history' }).tap()
+  const bills = await screenAt(page, 'overviewBill')
+  await bills.getByText('+ 123.00000000').waitFor()
+  expect(await bills.getByText('+ 123.00000000').count()).toBe(1)
+
+  await goHome(page)
+  await tabOf(page, 'Assets').tap()
+  await page.getByRole('tab', { name: 'Earn' }).tap()
+  await page.getByText('123 USDT', { exact: true }).tap()
+  const holding = await screenAt(page, 'financial/detail')
+  const redemption = cutter.cutAfter('/order/redeem')
+  await holding.getByRole('button', { name: 'Redeem' }).tap()
+  await holding.getByRole('heading', { name: 'Redeemed' }).waitFor()
+  expect([subscription.sent, redemption.sent]).toEqual([2, 2])
 })
 
 test('who subscribes to a product can take his coins back', async () => {
