@@ -74,7 +74,7 @@ test('after a lost answer the app says so, shows what is, and sends nothing agai
   expect(requests.sent).toBe(1)
 })
 
-test('an order is placed once although its connection breaks after the exchange has acted', async () => {
+test('an order is placed once, and cancelled once, although its connection breaks after the exchange has acted', async () => {
   const cutter = await app.cutter()
   const page = await app.open({ port: cutter.port })
   const { form, available, orders } = await openSpot(page)
@@ -90,6 +90,14 @@ test('an order is placed once although its connection breaks after the exchange 
   await expect.poll(() => orders.count()).toBe(count + 1)
   // The browser itself has tried it once more.
   expect(order.sent).toBe(2)
+
+  await rowsAtRest(page)
+  const cancel = cutter.cutAfter('/exchange/order/cancel')
+  const button = orders.filter({ hasText: '1,000' }).first().getByRole('button', { name: 'Cancel' })
+  await toldAfter(() => button.tap(), page.getByText("The exchange didn't answer"))
+  await expect.poll(available).toBeCloseTo(before, 2)
+  await expect.poll(() => orders.count()).toBe(count)
+  expect(cancel.sent).toBeGreaterThan(0)
 })
 
 test('another pair, chosen while its terms are late, takes no order before they are there', async () => {
