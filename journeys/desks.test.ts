@@ -129,9 +129,11 @@ test('a payment by phone number leaves once, though its answer is lost', async (
   await form.getByRole('button', { name: 'Willow Money' }).tap()
   await form.getByRole('button', { name: 'Pay', exact: true }).tap()
   const sheet = form.getByRole('dialog')
-  await sheet.getByRole('button', { name: 'Get code' }).tap()
-  await sheet.getByPlaceholder('Enter the email code').fill('123456')
-  await sheet.getByPlaceholder('Enter the authenticator code').fill('123456')
+  for (const place of ['Enter the email code', 'Enter the SMS code']) {
+    const field = sheet.locator('.proof-field', { has: form.getByPlaceholder(place) })
+    await field.getByRole('button', { name: 'Get code' }).tap()
+    await field.getByPlaceholder(place).fill('123456')
+  }
   await loseAnswer(page, '/uc/pay/merchant-transfer')
   const paying = await watchRequests(page, '/uc/pay/merchant-transfer')
   await toldAfter(

@@ -44,13 +44,36 @@ test('a log-in with a second step needs the right code', async () => {
   await login.getByPlaceholder('Enter your password').fill('Practice1')
   await login.getByRole('button', { name: 'Log in', exact: true }).tap()
 
-  await login.getByRole('button', { name: 'Verify by phone instead' }).tap()
   await login.getByRole('button', { name: 'Get code' }).tap()
   const code = await app.codeFor('86-13800000003')
   await login.getByPlaceholder('Enter the SMS code').fill('654321')
   await toldAfter(() => login.getByRole('button', { name: 'Submit' }).tap(), login.getByText(wrongCode))
   await login.getByPlaceholder('Enter the SMS code').fill(code)
   await login.getByRole('button', { name: 'Submit' }).tap()
+  await isBackHome(page)
+})
+
+test('whoever logs in with a code is asked for his authenticator as well', async () => {
+  const page = await app.open()
+  const login = await openLogin(page)
+  await login.getByRole('tab', { name: 'Email' }).tap()
+  await login.getByPlaceholder('Email address').fill('hugo@example.com')
+  await login.getByRole('button', { name: 'Log in with a code' }).tap()
+  await login.getByRole('button', { name: 'Log in', exact: true }).tap()
+  await login.frameLocator('iframe').getByRole('button', { name: "I'm not a robot" }).tap()
+  const code = await screenAt(page, 'regCode')
+  await code.getByRole('textbox').first().fill('123456')
+  await code.getByRole('button', { name: 'Next' }).tap()
+
+  // The code is used up, and still counts for who has closed the sheet.
+  const sheet = code.getByRole('dialog')
+  await sheet.getByRole('button', { name: 'Cancel' }).tap()
+  await sheet.waitFor({ state: 'detached' })
+  await code.getByRole('button', { name: 'Next' }).tap()
+  await sheet.getByPlaceholder('Enter the authenticator code').fill('654321')
+  await toldAfter(() => sheet.getByRole('button', { name: 'Submit' }).tap(), code.getByText(wrongCode))
+  await sheet.getByPlaceholder('Enter the authenticator code').fill('123456')
+  await sheet.getByRole('button', { name: 'Submit' }).tap()
   await isBackHome(page)
 })
 
@@ -70,7 +93,7 @@ test('a tap too many does nothing to what it has opened, and a tap beside that c
   await sheet.waitFor()
   await page.touchscreen.tap(x + 5, y + 5)
   await slowDown(1)
-  await sheet.getByRole('button', { name: 'Verify by phone instead' }).tap()
+  await sheet.getByRole('button', { name: 'Verify by email instead' }).tap()
 
   await page.touchscreen.tap(200, 20) // the native header, dimmed as the rest
   await sheet.waitFor({ state: 'detached' })

@@ -90,15 +90,17 @@ async function fillTransfer(page: Page, amount: string) {
   await form.getByRole('button', { name: 'Send', exact: true }).dblclick()
   const sheet = form.getByRole('dialog', { name: 'Check your transfer' })
   await sheet.getByText('cleo@example.com').waitFor()
-  const field = sheet.locator('.proof-field', { has: form.getByPlaceholder('Enter the email code') })
-  await field.getByRole('button', { name: 'Get code' }).tap()
-  await field.getByText(/^\d+s$/).waitFor()
+  for (const place of ['Enter the email code', 'Enter the SMS code']) {
+    const field = sheet.locator('.proof-field', { has: form.getByPlaceholder(place) })
+    await field.getByRole('button', { name: 'Get code' }).tap()
+    await field.getByText(/^\d+s$/).waitFor()
+  }
   return { form, sheet }
 }
 
 async function typeCodes(sheet: ReturnType<Frame['getByRole']>, code: string) {
   await sheet.getByPlaceholder('Enter the email code').fill(code)
-  await sheet.getByPlaceholder('Enter the authenticator code').fill(code)
+  await sheet.getByPlaceholder('Enter the SMS code').fill(code)
   await sheet.getByRole('button', { name: 'Send', exact: true }).last().dblclick()
 }
 

@@ -52,8 +52,9 @@ export const entrance = {
     form<Credentials & { validate: string }, Session | TwoStep>('/uc/login/captcha'),
     readSession,
   ),
+  /** Code 600 as above: an authenticator is asked for here, too. */
   loginByCode: reading(
-    form<{ way: string; reference: string; code: string }, Session>('/uc/login/code'),
+    form<{ way: string; reference: string; code: string }, Session | TwoStep>('/uc/login/code'),
     readSession,
   ),
 

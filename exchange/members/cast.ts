@@ -11,7 +11,7 @@ const authenticator = 'PRACTICEPRACTICE'
 const china = { twoCode: 'CN', areacode: '86', name: '中国' }
 const dayLength = 86_400_000
 
-/** One member who has everything, one who has just come, one whose sessions don't last, one without a password, and a merchant. */
+/** Somebody for each way to be a member; the log says which. */
 export async function practiceMembers(
   members: Members,
   now: number,
@@ -54,13 +54,19 @@ export async function practiceMembers(
   verify(gina, 'Gina Zhao', password)
   gina.security.certifiedBusinessStatus = 1
 
+  const hugo = members.add({ mail: 'hugo@example.com', password, country: china })
+  hugo.authenticator = authenticator
+  hugo.security.googleStatus = 1
+
   log(`everybody's password is ${practicePassword}`)
-  log(`${anna.mail} or ${anna.phone?.number}: everything bound and verified, owns some coins`)
+  log(`${anna.mail} or ${anna.phone?.number}: phone, address and papers verified, owns some coins`)
   log(`${ben.mail}: has just registered`)
   log(`${cleo.mail}: logs in with a second step, and is logged out after a minute`)
   log(`${finn.mail}: has no password yet, and logs in with a code`)
   log(`${gina.mail}: a merchant, for trades between two phones`)
-  log(`key for an authenticator app: ${authenticator}`)
+  log(
+    `${hugo.mail}: has an authenticator, and is asked for its code at every log-in; its key is ${authenticator}`,
+  )
   return { anna, cleo, gina }
 }
 
@@ -74,9 +80,7 @@ export const inviteFriend = (members: Members, host: Account): Account =>
 
 function verify(account: Account, realName: string, password: string): void {
   account.transactionPassword = password
-  account.authenticator = authenticator
   Object.assign(account.security, {
-    googleStatus: 1,
     realVerified: 1,
     fundsVerified: 1,
     realName,

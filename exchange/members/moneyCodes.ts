@@ -32,7 +32,11 @@ export function moneyCodes(frame: Frame, members: Members, proofs: Pick<Proofs, 
         (channel) => codeOf[channel] && own.isRight(purpose, member, channel, codeOf[channel]),
       )
       const isEnough = sent.length === 2 || (sent.length === 1 && own.isShown(member, given.googleCode))
-      if (!isEnough) return own.wrong
+      if (!isEnough) {
+        // Who has one of the codes doesn't get to try the other one for ever.
+        for (const channel of sent) own.miss(purpose, member, channel)
+        return own.wrong
+      }
       for (const channel of sent) own.check(purpose, member, channel, codeOf[channel])
       return undefined
     },

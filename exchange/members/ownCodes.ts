@@ -31,6 +31,9 @@ export function ownCodes(
     },
     isRight: (purpose: string, member: Member, channel: Channel, code?: string): boolean =>
       codes.isRight(purpose, ownChannel(member, channel), code),
+    /** The code was right, and what had to come with it wasn't. */
+    miss: (purpose: string, member: Member, channel: Channel): void =>
+      codes.miss(purpose, ownChannel(member, channel)),
     /** Uses the code up, or says why it doesn't count. */
     check: (purpose: string, member: Member, channel: Channel, code?: string): Refusal | undefined =>
       codes.check(purpose, ownChannel(member, channel), code),

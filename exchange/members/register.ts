@@ -17,6 +17,9 @@ export interface Account extends Member {
   /** Secret of the bound authenticator, and the half minute whose code was used last. */
   authenticator?: string
   authenticatorStep?: number
+  /** How many wrong codes came in a row, and until when none is looked at for that. */
+  authenticatorMisses?: number
+  authenticatorRest?: number
   /** The exchange ends his sessions after so many milliseconds. */
   sessionLife?: number
   readonly createdAt: number

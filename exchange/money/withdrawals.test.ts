@@ -85,6 +85,16 @@ test('a code pays for one withdrawal; a slip in the other code does not use it u
   expect(refused()).toMatch(/code is wrong/)
 })
 
+test('five wrong codes of the authenticator end the one that was sent by mail', () => {
+  const { anna, refused, ask, clock } = withdrawalsForTests()
+  ask(wallets.withdrawCode, { type: '1' }, anna)
+  for (let tries = 0; tries < 5; tries++) expect(refused({ googleCode: '000000' })).toMatch(/code is wrong/)
+  expect(refused()).toMatch(/code is wrong/)
+  clock.turn(30_000)
+  ask(wallets.withdrawCode, { type: '1' }, anna)
+  ask(wallets.withdrawCreate, { ...request, ...codes }, anna)
+})
+
 test('what is sent to another member’s address arrives with him', () => {
   const { anna, ben, withdraw, clock, ask, owns } = withdrawalsForTests()
   const { address: memo } = ask(transfers.createAddress, { protocol: 'TRC20' }, ben)

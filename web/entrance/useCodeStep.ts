@@ -1,8 +1,9 @@
-import { account as member, entrance } from '@common/backend/account'
+import { account as member, entrance, type TwoStep } from '@common/backend/account'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
 import { useBusy } from '@common/busy'
 import { useCountDown } from '@common/countDown'
+import type { Codes } from '@common/proofs/channels'
 import type { Session } from '@common/records/member'
 import { pages } from '@kit/page'
 import { computed, ref, watch } from 'vue'
@@ -17,6 +18,7 @@ import { sendCode } from '../proofs/sendCode'
 import { pageAfterProof, purposes } from './codeStep'
 import { enter } from './enter'
 import { toPasswordPage } from './passwordStep'
+import { useSecondStep } from './useSecondStep'
 
 /** A code is out: it is typed and checked here, or sent once more, and its flow goes on. */
 export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRequest, solve: Solve) {
@@ -31,8 +33,15 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
   const wait = () => start(60_000)
   wait()
 
-  /** A code opens one session. If the app can't take it over at once, another tap offers it again. */
-  let session: Session | undefined
+  // Numbers are remembered as they are typed, without their dialling code.
+  const username = () => (kind === 'phone' ? name().slice(name().indexOf('-') + 1) : name())
+
+  /** A code opens one session, or asks for a second one. If that comes to nothing, another tap offers it again. */
+  let answered: Envelope<Session | TwoStep> | undefined
+  const { twoStep, follow, confirm } = useSecondStep((session) => {
+    answered = { code: 0, data: session }
+    return enter(session, { type: kind, username: username(), country: request().country })
+  })
 
   const name = () => (kind === 'phone' ? request().tel : request().mail) ?? ''
 
@@ -40,7 +49,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     if (isRunning.value) return toast(t('delayGetRegCode'))
     const proof = await solve(purposes[flow], name())
     if (!proof) return
-    session = undefined
+    answered = undefined
     const recipient = { kind, name: name(), country: request().country }
     const answer = await run(() => sendCode(purposes[flow], recipient, proof))
     if (!answer) return
@@ -89,14 +98,10 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     )
 
   async function logIn() {
-    if (!session) {
-      const answer = await call(entrance.loginByCode, { way: kind, reference: name(), code: code.value })
-      if (!succeeded(answer) || !answer.data) return refuse(answer)
-      session = answer.data
-    }
-    // Numbers are remembered as they are typed, without their dialling code.
-    const username = kind === 'phone' ? name().slice(name().indexOf('-') + 1) : name()
-    await enter(session, { type: kind, username, country: request().country })
+    const answer =
+      answered ?? (await call(entrance.loginByCode, { way: kind, reference: name(), code: code.value }))
+    if (['enter', 'secondStep'].includes(await follow(answer))) answered ??= answer
+    else refuse(answer)
   }
 
   async function hasNoAuthenticator(): Promise<boolean | undefined> {
@@ -140,5 +145,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     secondsLeft: computed(() => left.value.minutes * 60 + left.value.seconds),
     submit,
     resend,
+    twoStep,
+    confirm: (codes: Codes) => run(() => confirm(codes)),
   }
 }

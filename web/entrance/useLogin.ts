@@ -1,19 +1,18 @@
-import { entrance, type TwoStep } from '@common/backend/account'
-import { type Envelope, succeeded } from '@common/backend/endpoint'
+import { entrance } from '@common/backend/account'
+import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
-import type { Session } from '@common/records/member'
-import { ref, shallowRef } from 'vue'
+import { ref } from 'vue'
 import type { Account } from '../fields/account/useAccount'
 import { tellRefusal } from '@common/outcome'
 import { call } from '../requests/exchange'
 import { toast } from '../page/toast'
 import { useLanguage } from '../session/useLanguage'
 import type { Proof, Solve } from '../proofs/captcha/proof'
-import type { Channel, Codes } from '@common/proofs/channels'
+import type { Codes } from '@common/proofs/channels'
 import { toCodePage } from '../proofs/codePage'
 import { sendCode } from '../proofs/sendCode'
 import { enter } from './enter'
-import { readLoginAnswer } from './loginAnswer'
+import { useSecondStep } from './useSecondStep'
 
 /** Log-in with a password, which may need a captcha or a second step, or with a code that is typed on the next page. */
 export function useLogin(account: Account, solve: Solve, startsWithCode: boolean) {
@@ -21,20 +20,9 @@ export function useLogin(account: Account, solve: Solve, startsWithCode: boolean
   const { busy, run } = useBusy()
   const withCode = ref(startsWithCode)
   const password = ref('')
-  /** There while the account asks for a second step. */
-  const twoStep = shallowRef<TwoStep>()
-
-  const come = (session: Session) =>
-    enter(session, { type: account.kind, username: account.name, country: account.country.name })
-
-  /** Says what the answer asks for; a captcha is up to the caller. */
-  async function follow(answer: Envelope<Session | TwoStep>) {
-    const step = readLoginAnswer(answer)
-    if (step.next === 'enter') await come(step.session)
-    else if (step.next === 'secondStep') twoStep.value = step.twoStep
-    else if (step.next === 'refused') tellRefusal(answer)
-    return step.next
-  }
+  const { twoStep, follow, confirm } = useSecondStep((session) =>
+    enter(session, { type: account.kind, username: account.name, country: account.country.name }),
+  )
 
   const knock = (proof?: Proof) =>
     run(async () => {
@@ -43,7 +31,10 @@ export function useLogin(account: Account, solve: Solve, startsWithCode: boolean
         proof && !proof.isPuzzle
           ? call(entrance.loginByCaptcha, { ...who, validate: proof.text })
           : call(entrance.login, { ...who, code: proof?.text })
-      return follow(await request)
+      const answer = await request
+      const next = await follow(answer)
+      if (next === 'refused') tellRefusal(answer)
+      return next
     })
 
   async function logIn() {
@@ -66,23 +57,12 @@ export function useLogin(account: Account, solve: Solve, startsWithCode: boolean
     toCodePage(3, kind, { [kind === 'phone' ? 'tel' : 'mail']: name, country: country.name })
   }
 
-  const ways: Record<Channel, string> = { google: 'google', phone: 'phone2', mail: 'mail2' }
-  const confirm = (codes: Codes) =>
-    run(async () => {
-      const channel = (['google', 'phone', 'mail'] as const).find((each) => codes[each]) ?? 'google'
-      const proof = { way: ways[channel], reference: twoStep.value?.code ?? '', code: codes[channel] ?? '' }
-      const answer = await call(entrance.loginByCode, proof)
-      if (!succeeded(answer) || !answer.data) return tellRefusal(answer)
-      twoStep.value = undefined
-      await come(answer.data)
-    })
-
   return {
     busy,
     withCode,
     password,
     twoStep,
     submit: () => (withCode.value ? askForCode() : logIn()),
-    confirm,
+    confirm: (codes: Codes) => run(() => confirm(codes)),
   }
 }

@@ -48,27 +48,60 @@ test('a second step takes the code of any bound channel, once', async () => {
   const start = async () => {
     const { code, data } = await office.ask(entrance.login, { username: 'cleo@example.com', password })
     expect(code).toBe(600)
-    expect(data).toMatchObject({ google: 1, phone: '138****0003', mail: 'cl***@example.com' })
+    expect(data).toMatchObject({ google: 0, phone: '138****0003', mail: 'cl***@example.com' })
     return (data as { code: string }).code
   }
-  const now = office.clock.now()
-  const google = { way: 'google', reference: await start(), code: codeAt('PRACTICEPRACTICE', now) }
-  const { data: session } = await office.ask(entrance.loginByCode, google)
-  expect(await isIn(session)).toBe(true)
-  expect((await office.ask(entrance.loginByCode, { ...google, reference: await start() })).code).toBe(1)
-
   const ticket = await start()
   const request = { type: 'LOGIN2', value: ticket, validatetype: 'geetest' }
   expect((await office.ask(account.sendSMS, request)).code).toBe(0)
-  expect((await office.ask(account.sendSMS, request)).message).toContain('30 seconds')
+  const again = { ...request, value: await start() }
+  expect((await office.ask(account.sendSMS, again)).message).toContain('30 seconds')
   const sms = { way: 'phone2', reference: ticket, code: office.lastCode() }
   expect((await office.ask(entrance.loginByCode, { ...sms, way: 'mail2' })).code).toBe(1)
-  expect((await office.ask(entrance.loginByCode, sms)).code).toBe(0)
+  const { data: session } = await office.ask(entrance.loginByCode, sms)
+  expect(await isIn(session)).toBe(true)
   expect((await office.ask(entrance.loginByCode, sms)).code).toBe(1)
 
   // Her sessions last a minute.
   office.clock.turn(60_000)
   expect(await isIn(session)).toBe(false)
+})
+
+test('who has an authenticator is asked for its code and no other, with a password and with a code', async () => {
+  const username = 'hugo@example.com'
+  const ticketOf = ({ code, data }: { code: number; data: unknown }) => {
+    expect([code, data]).toEqual([
+      600,
+      { google: 1, phone: '', mail: '', code: expect.any(String) as string },
+    ])
+    return (data as { code: string }).code
+  }
+  const withPassword = async () => ticketOf(await office.ask(entrance.login, { username, password }))
+  async function withCode() {
+    await office.ask(account.sendMail, { type: 'LOGIN1', value: username, check: await captcha() })
+    return ticketOf(
+      await office.ask(entrance.loginByCode, { way: 'mail', reference: username, code: office.lastCode() }),
+    )
+  }
+  const shown = () => codeAt('PRACTICEPRACTICE', office.clock.now())
+  const give = async (reference: string, code: string, way = 'google') =>
+    (await office.ask(entrance.loginByCode, { way, reference, code })).code
+
+  for (const start of [withPassword, withCode]) {
+    const ticket = await start()
+    expect((await office.ask(account.sendMail, { type: 'LOGIN2', value: ticket })).code).toBe(1)
+    expect(await give(ticket, office.lastCode(), 'mail2')).toBe(1)
+    expect(await give(ticket, shown())).toBe(0)
+    expect(await give(await withPassword(), shown())).toBe(1) // this code is used up
+    office.clock.turn(30_000)
+  }
+
+  // Whoever knows the password can begin as often as he likes, and tries no more codes for that.
+  const [one, other] = [await withPassword(), await withPassword()]
+  for (const ticket of [one, one, one, other, other]) expect(await give(ticket, '000000')).toBe(1)
+  expect(await give(other, shown())).toBe(1)
+  office.clock.turn(30_000)
+  expect(await give(other, shown())).toBe(0)
 })
 
 test('a code log-in needs a captcha, and a code that is right, fresh and unused', async () => {

@@ -43,17 +43,20 @@ export function loginArea(frame: Frame, members: Members, sessions: Sessions, pr
     const account = members.called({ phone: phoneNamed(name, fields.country), mail: name })
     if (!account || !(await isPassword(fields.password, account.password))) return no.wrongPassword
     wrongPasswords.delete(name)
-    return account.security.loginVerified ? secondStep(account) : enter(account, sessions)
+    return account.security.loginVerified || account.authenticator
+      ? secondStep(account)
+      : enter(account, sessions)
   }
 
+  /** Who has an authenticator is asked for its code and no other: whoever reads his messages gets no further. */
   function secondStep(account: Account): Refusal {
     const { phone, mail, authenticator, user } = account
     if (authenticator)
       frame.log(`authenticator of ${user.username} shows ${codeAt(authenticator, frame.clock.now())}`)
     return refuse(no.oneMoreStep, 600, {
       google: authenticator ? 1 : 0,
-      phone: phone ? maskedPhone(phone) : '',
-      mail: mail ? maskedMail(mail) : '',
+      phone: phone && !authenticator ? maskedPhone(phone) : '',
+      mail: mail && !authenticator ? maskedMail(mail) : '',
       code: tickets.issue('second step', String(user.id)),
     })
   }
@@ -70,20 +73,19 @@ export function loginArea(frame: Frame, members: Members, sessions: Sessions, pr
       const name: Name = way === 'phone' ? { phone: phoneNamed(reference) } : { mail: reference }
       const account = members.called(name)
       if (!account) return no.unknownAccount
-      return codes.check('LOGIN1', written(name), code) ?? enter(account, sessions)
+      const refusal = codes.check('LOGIN1', written(name), code)
+      return refusal ?? (account.authenticator ? secondStep(account) : enter(account, sessions))
     }
     const id = Number(tickets.about('second step', reference))
     const account = members.byId(id)
     if (!account) return no.secondStepOver
     const wrong =
       way === 'google'
-        ? own.isShown(account, code)
-          ? undefined
-          : codes.wrong
-        : codes.check('LOGIN2', `${way === 'phone2' ? 'phone' : 'mail'} ${reference}`, code)
+        ? !own.isShown(account, code)
+        : account.authenticator || own.check('LOGIN2', account, way === 'phone2' ? 'phone' : 'mail', code)
     if (wrong) {
       tickets.wrongTry(reference)
-      return wrong
+      return codes.wrong
     }
     tickets.take('second step', String(id), reference)
     return enter(account, sessions)

@@ -1,7 +1,7 @@
 import { account } from '@common/backend/account'
 import { refuse } from '../../frame/frame'
 import type { Call, Frame, Refusal } from '../../frame/frame'
-import { ownCodes, targetOf } from '../ownCodes'
+import { ownCodes } from '../ownCodes'
 import type { Channel } from '../ownCodes'
 import type { Members, Name } from '../register'
 import type { Proofs } from '../proofs'
@@ -32,8 +32,8 @@ export function sendingArea(frame: Frame, members: Members, sessions: Sessions, 
       case 'LOGIN2': {
         const account = members.byId(Number(tickets.about('second step', value)))
         if (!account) return no.secondStepOver
-        const target = targetOf(account, channel)
-        return target ? codes.send(type, `${channel} ${value}`, target) : bad(channel)
+        // One code at a time for each member, however often somebody who knows the password begins anew.
+        return account.authenticator ? bad(channel) : own.send(type, account, channel)
       }
       case 'CHANGE':
       case 'CLOSURE': {

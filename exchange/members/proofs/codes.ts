@@ -43,14 +43,19 @@ export function codeBook(clock: Clock, chance: Chance, log: (line: string) => vo
   let fixed = false
   const keyOf = (purpose: string, target: string) => `${purpose} ${target.toLowerCase()}`
 
-  /** Leaves a right code as it is, and counts a wrong one. */
-  function isRight(purpose: string, target: string, code: string | undefined): boolean {
+  /** Somebody tries to get past a code. The fifth time it dies. */
+  function miss(purpose: string, target: string): void {
     const key = keyOf(purpose, target)
     const held = sent.get(key)
+    if (held && ++held.wrongTries >= mostWrongTries) sent.delete(key)
+  }
+
+  /** Leaves a right code as it is, and counts a wrong one. */
+  function isRight(purpose: string, target: string, code: string | undefined): boolean {
+    const held = sent.get(keyOf(purpose, target))
     if (!held || clock.now() - held.sentAt > life) return false
     if (held.code === code) return true
-    held.wrongTries += 1
-    if (held.wrongTries >= mostWrongTries) sent.delete(key)
+    miss(purpose, target)
     return false
   }
 
@@ -76,6 +81,7 @@ export function codeBook(clock: Clock, chance: Chance, log: (line: string) => vo
     },
 
     isRight,
+    miss,
     /** Uses the code up, or says why it doesn't count. */
     check(purpose: string, target: string, code: string | undefined): Refusal | undefined {
       if (!isRight(purpose, target, code)) return wrong

@@ -60,7 +60,13 @@ test('a code to what is bound already lets this session bind something new, and 
 })
 
 test('who has lost his authenticator closes it with a code that was asked for that', async () => {
-  const session = await office.logIn()
+  const { data } = await office.ask(entrance.login, {
+    username: 'hugo@example.com',
+    password: practicePassword,
+  })
+  const code = codeAt('PRACTICEPRACTICE', office.clock.now())
+  const shown = { way: 'google', reference: (data as { code: string }).code, code }
+  const session = (await office.ask(entrance.loginByCode, shown)).data as Session
   const close = async (code: string, type: 'CHANGE_MAIL' | 'CLOSURE_MAIL' = 'CHANGE_MAIL') =>
     (await office.ask(security.closeAuthenticator, { type, code }, session)).code
   const status = async () => (await recordOf(session)).googleStatus

@@ -1,0 +1,35 @@
+import { entrance, type TwoStep } from '@common/backend/account'
+import type { Envelope } from '@common/backend/endpoint'
+import { tellRefusal } from '@common/outcome'
+import type { Channel, Codes } from '@common/proofs/channels'
+import type { Session } from '@common/records/member'
+import { shallowRef } from 'vue'
+import { call } from '../requests/exchange'
+import { readLoginAnswer } from './loginAnswer'
+
+const ways: Record<Channel, string> = { google: 'google', phone: 'phone2', mail: 'mail2' }
+
+/** What follows when the exchange has answered a log-in: `come` in at once, or with one more code. */
+export function useSecondStep(come: (session: Session) => Promise<void>) {
+  /** There while the account asks for it. */
+  const twoStep = shallowRef<TwoStep>()
+
+  async function follow(answer: Envelope<Session | TwoStep>) {
+    const step = readLoginAnswer(answer)
+    if (step.next === 'secondStep') twoStep.value = step.twoStep
+    if (step.next === 'enter') {
+      twoStep.value = undefined
+      await come(step.session)
+    }
+    return step.next
+  }
+
+  async function confirm(codes: Codes) {
+    const channel = (['google', 'phone', 'mail'] as const).find((each) => codes[each]) ?? 'google'
+    const proof = { way: ways[channel], reference: twoStep.value?.code ?? '', code: codes[channel] ?? '' }
+    const answer = await call(entrance.loginByCode, proof)
+    if ((await follow(answer)) !== 'enter') tellRefusal(answer)
+  }
+
+  return { twoStep, follow, confirm }
+}
