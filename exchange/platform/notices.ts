@@ -4,7 +4,7 @@ import { countedPage } from '../frame/pages'
 import { inAll, inLanguage } from '../frame/wording'
 import type { Article } from './activityArticles'
 
-interface Notice extends Article {
+export interface Notice extends Article {
   /** In days, when the exchange starts. */
   age: number
 }

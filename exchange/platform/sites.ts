@@ -1,11 +1,12 @@
 import { categories } from '@common/help/shelves'
 import { loadTexts } from '@common/texts'
+import { packOf, type Pack } from '@common/texts/packs'
 import { webTexts } from '@common/texts/web'
 import { notThere } from '../frame/frame'
 import type { Frame, PlainAnswer } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
 import { articleIn, shelves } from './help'
-import { bodyOf, notices } from './notices'
+import { bodyOf, notices, type Notice } from './notices'
 
 /** Categories by which the app asks for them. */
 const ofNotices = '8195216295695'
@@ -15,6 +16,21 @@ const aboutMoney = [102, 104, 112, 113, 131, 132]
 
 /** The web sites that the practice settings name: help, notices, and the exchange's accounts on social networks. */
 export function sitesArea(frame: Frame): void {
+  const start = frame.clock.now()
+  const writtenOn = (notice: Notice, language: string) => {
+    const date = new Date(start - notice.age * 86_400_000)
+    return `<time>${date.toLocaleDateString(tagOf(language), { dateStyle: 'medium' })}</time>`
+  }
+
+  async function noticesPage(language: string, title?: string): Promise<PlainAnswer> {
+    const { noticeCenter } = await loadTexts(language)
+    const list = notices.map((notice) => {
+      const [name, body] = [inLanguage(notice.title, language), bodyOf(notice, language)]
+      return `<details><summary>${name}${writtenOn(notice, language)}</summary>${body}</details>`
+    })
+    return page(title ?? noticeCenter, list.join('') + (title ? '' : untitled), language)
+  }
+
   frame.plain('/sites/help/', async (path) => {
     const [, locale = '', kind, id = ''] = /\/hc\/([\w-]+)(?:\/(\w+)\/(\w+))?/.exec(path) ?? []
     const [language = '', region = ''] = locale.split('-')
@@ -30,9 +46,9 @@ export function sitesArea(frame: Frame): void {
     const number = path.split('/')[3]
     if (!number) return noticesPage(language)
     const notice = notices[Number(number)]
-    return notice
-      ? page(inLanguage(notice.title, language), bodyOf(notice, language), language)
-      : noticesPage(language)
+    if (!notice) return noticesPage(language)
+    const content = writtenOn(notice, language) + bodyOf(notice, language)
+    return page(inLanguage(notice.title, language), content, language)
   })
 
   // How trades between members work: for those who buy, or who sell (4).
@@ -88,18 +104,19 @@ async function articlePage(id: string, language: string): Promise<PlainAnswer> {
   return article ? page(article.title, article.content, language) : notThere
 }
 
-async function noticesPage(language: string, title?: string): Promise<PlainAnswer> {
-  const { noticeCenter } = await loadTexts(language)
-  const list = notices.map(
-    (notice) =>
-      `<details><summary>${inLanguage(notice.title, language)}</summary>${bodyOf(notice, language)}</details>`,
-  )
-  return page(title ?? noticeCenter, list.join(''), language)
+const tags: Record<Pack, string> = {
+  en: 'en',
+  zh_CN: 'zh-CN',
+  zh_TW: 'zh-TW',
+  jp: 'ja',
+  kor: 'ko',
+  vn: 'vi',
 }
+const tagOf = (language: string) => tags[packOf(language)]
 
 const page = (title: string, content: string, language: string): PlainAnswer => ({
   type: 'text/html;charset=UTF-8',
-  body: `<!doctype html><html lang="${language.replace('_', '-').replace(/[^\w-]/g, '')}"><meta charset="utf-8">
+  body: `<!doctype html><html lang="${tagOf(language)}"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width"><title>${title}</title><style>${looks}</style>
 <h1>${title}</h1>${content}</html>`,
 })
@@ -117,6 +134,10 @@ const looks = `
   ul a, summary { display: block; padding: 12px 0; border-bottom: 1px solid #eee; color: inherit;
     line-height: 1.4; text-decoration: none; cursor: pointer; }
   summary { font-weight: 600; }
+  summary::after { float: right; margin-top: -22px; color: #6a717e; font-weight: 400; content: '+'; }
+  [open] > summary::after { content: '−'; }
+  time { display: block; margin: 0 0 12px; color: #6a717e; font-size: 13px; font-weight: 400; }
+  summary time { margin: 2px 0 0; }
   details[open] summary { border: 0; }
   details p { color: #5c6370; }
   input { box-sizing: border-box; width: 100%; height: 44px; padding: 0 16px; border: 0; border-radius: 22px;
@@ -132,6 +153,11 @@ const search = `<script>
       section.hidden = rows.every((row) => row.hidden)
     }
   })
+</script>`
+
+/** The app around the page has written its title already. */
+const untitled = `<script>
+  document.querySelector('h1').hidden = parent !== window
 </script>`
 
 const opener = `<script>
