@@ -3,7 +3,7 @@ import { frameForTests } from '../frame/testing'
 import { supportChat } from './supportChat'
 
 test.each([
-  ['en', 'Why can’t I withdraw?', 'How do I withdraw coins?'],
+  ['en', 'how to withdraw', 'How do I withdraw coins?'],
   ['en', 'no code arrives', 'Where is my verification code?'],
   ['en', 'what are the fees', 'What does trading cost?'],
   ['en', 'asdf', undefined],

@@ -182,15 +182,15 @@ export const en = {
       'If that doesn’t help, tap {c2c.appealForm.makeAppeal} and show what proves your side, such as receipts. The order stops, and the coins stay where they are until our support has decided.',
     ],
   },
-  desks: {
-    title: 'What is the difference between the desks?',
+  bestPrice: {
+    title: 'How do I buy or sell at the best price?',
     text: [
-      'At a desk you trade at a fixed price, and don’t have to look for anybody.',
       [
-        '{BuyCrypto}: the exchange itself buys and sells, by bank transfer and without a fee.',
-        '{c2cMixed}: one of our partners does. You pay on his own page, and the fee is 0.2%.',
+        'Open {service.otc}, choose whether you buy or sell, and enter how much.',
+        'Choose how you pay or are paid. The way with the best price is marked.',
+        'Check the order and place it. It says what to do next, and how long you have for it.',
       ],
-      'Pay a purchase within 15 minutes. Before you sell, add the bank card that your money goes to.',
+      'With a bank card you usually trade with one of our partners, for a fee of 0.2%. In all other ways you trade with another member, without a fee.',
     ],
   },
 

@@ -43,7 +43,7 @@ export const shelves: Readonly<Record<number, readonly (readonly [number, Articl
     [181, 'buyFromMember'],
     [182, 'sellToMember'],
     [183, 'appeal'],
-    [184, 'desks'],
+    [184, 'bestPrice'],
   ],
 }
 

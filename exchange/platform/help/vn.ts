@@ -183,15 +183,15 @@ export const vn: Record<ArticleName, Written> = {
       'Nếu vẫn không được, nhấn {c2c.appealForm.makeAppeal} và gửi bằng chứng, chẳng hạn biên lai. Đơn hàng tạm dừng và coin được giữ nguyên cho đến khi bộ phận hỗ trợ quyết định.',
     ],
   },
-  desks: {
-    title: 'Hai quầy giao dịch khác nhau thế nào?',
+  bestPrice: {
+    title: 'Mua bán với giá tốt nhất như thế nào?',
     text: [
-      'Tại quầy, bạn giao dịch theo giá cố định mà không cần tìm người mua hay bán.',
       [
-        '{BuyCrypto}: chính sàn mua và bán, qua chuyển khoản ngân hàng và không mất phí.',
-        '{c2cMixed}: đối tác của sàn mua và bán. Bạn trả tiền trên trang của họ, phí là 0,2%.',
+        'Mở {service.otc}, chọn mua hoặc bán rồi nhập số lượng.',
+        'Chọn cách trả hoặc nhận tiền. Cách có giá tốt nhất được đánh dấu.',
+        'Kiểm tra và đặt đơn. Đơn hàng cho biết việc cần làm tiếp theo và thời gian còn lại.',
       ],
-      'Hãy trả tiền mua trong vòng 15 phút. Trước khi bán, hãy thêm thẻ ngân hàng để nhận tiền.',
+      'Với thẻ ngân hàng, bạn thường giao dịch với đối tác của sàn, phí 0,2%. Với mọi cách khác, bạn giao dịch với thành viên khác và không mất phí.',
     ],
   },
 
