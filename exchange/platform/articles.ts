@@ -2,9 +2,20 @@ import { messages } from '@common/backend/messages'
 import { refuse } from '../frame/frame'
 import type { Frame } from '../frame/frame'
 import { pageOf } from '../frame/pages'
-import { inLanguage } from '../frame/wording'
+import { inAll, inLanguage } from '../frame/wording'
 import { activityArticles } from './activityArticles'
 import { articleIn, shelves, type ShownArticle } from './help'
+
+const unknown = refuse(
+  inAll(
+    'This article no longer exists.',
+    '该文章不存在',
+    '該文章不存在',
+    'この記事は見つかりません。',
+    '존재하지 않는 글입니다.',
+    'Bài viết này không còn nữa.',
+  ),
+)
 
 /** What people read before they register, and when they don't know how to go on. */
 export function articlesArea(frame: Frame) {
@@ -25,7 +36,7 @@ export function articlesArea(frame: Frame) {
 
   frame.answer(
     messages.article,
-    async ({ fields: { id = '' }, language }) => (await read(id, language)) ?? refuse('no such article'),
+    async ({ fields: { id = '' }, language }) => (await read(id, language)) ?? unknown,
   )
 }
 

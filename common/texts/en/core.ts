@@ -21,7 +21,7 @@ export const core = {
   // Failed to load
 
   // Shortcuts
-  noticeCenter: 'Announcements',
+  noticeCenter: 'News',
   complete: 'Done',
   leftModel: "Don't save",
 }

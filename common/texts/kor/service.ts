@@ -22,7 +22,7 @@ export const service: typeof en.service = {
   futuresEntrust: '선물 주문',
   newCoin: '신규 상장',
   notice: '공지사항',
-  help: '고객센터',
+  help: '도움말 센터',
   community: '커뮤니티',
   message: '메시지',
   customer: '실시간 상담',
