@@ -90,7 +90,7 @@ export const rewards: typeof en.rewards = {
   'without-limit': '上限なし',
   purpose: '用途',
   quota: '金額',
-  'period-of-validity': '有効期間',
+  'period-of-validity': '期限',
   'spot-rebate-coupon-purpose': '現物取引の手数料',
   'spot-coupon-purpose': '現物取引',
   'contract-rebate-coupon-purpose': '先物取引の手数料',

@@ -90,7 +90,7 @@ export const rewards: typeof en.rewards = {
   'without-limit': '한도 없음',
   purpose: '용도',
   quota: '한도',
-  'period-of-validity': '유효 기간',
+  'period-of-validity': '기한',
   'spot-rebate-coupon-purpose': '현물 거래 수수료',
   'spot-coupon-purpose': '현물 거래',
   'contract-rebate-coupon-purpose': '선물 거래 수수료',
