@@ -1,5 +1,6 @@
 import type { BoxColour } from '@common/records/rewards'
 import type { Clock } from '../frame/clock'
+import { refuse } from '../frame/frame'
 import { inAll } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import type { Content } from './prizes'
@@ -11,6 +12,18 @@ export const boxNames: Record<BoxColour, Translated> = {
   4: inAll('Purple box', '紫色盲盒', '紫色盲盒', '紫の福袋', '퍼플 박스', 'Hộp tím'),
   5: inAll('Gold box', '金色盲盒', '金色盲盒', '金の福袋', '골드 박스', 'Hộp vàng'),
 }
+
+/** Said to whoever wants to open a box before its time. */
+export const notYet = refuse(
+  inAll(
+    'This box can’t be opened yet.',
+    '该盲盒尚未到开启时间',
+    '該盲盒尚未到開啟時間',
+    'この福袋はまだ開けられません。',
+    '아직 열 수 없는 박스입니다.',
+    'Chưa đến lúc mở hộp quà này.',
+  ),
+)
 
 const week = 7 * 86_400_000
 

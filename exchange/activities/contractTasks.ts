@@ -2,7 +2,6 @@ import { tasks } from '@common/backend/rewards'
 import { wallets } from '@common/backend/wallets'
 import type { BoxColour, ContractTasks } from '@common/records/rewards'
 import type { Decimal } from 'decimal.js'
-import { refuse } from '../frame/frame'
 import type { Frame } from '../frame/frame'
 import { inAll } from '../frame/wording'
 import { nothing, onWire } from '../money/amounts'
@@ -10,6 +9,7 @@ import { couponFor } from '../money/coupons'
 import type { Journal } from '../money/journal'
 import { contractFree } from '../money/purses'
 import type { Awards } from './awards'
+import { notYet } from './boxes'
 import type { Deed } from './deeds'
 import { contentRecord } from './prizes'
 import type { Content } from './prizes'
@@ -93,17 +93,6 @@ const occasion = {
   ),
   bill: 'mysteryBox',
 } as const
-
-const notYet = refuse(
-  inAll(
-    'This box can’t be opened yet.',
-    '该盲盒尚未到开启时间',
-    '該盲盒尚未到開啟時間',
-    'この福袋はまだ開けられません。',
-    '아직 열 수 없는 박스입니다.',
-    'Chưa đến lúc mở hộp quà này.',
-  ),
-)
 
 interface Tally {
   toContracts: Decimal

@@ -6,7 +6,7 @@ import { countedPage } from '../frame/pages'
 import { inAll, inLanguage } from '../frame/wording'
 import { couponFor } from '../money/coupons'
 import type { Awards } from './awards'
-import { boxNames } from './boxes'
+import { boxNames, notYet } from './boxes'
 import type { Box, Boxes } from './boxes'
 import { contentRecord } from './prizes'
 import type { Content } from './prizes'
@@ -44,16 +44,6 @@ const no = {
       'Không tìm thấy hộp quà này.',
     ),
   ),
-  shut: refuse(
-    inAll(
-      'This box can’t be opened yet.',
-      '该盲盒尚未到开启时间',
-      '該盲盒尚未到開啟時間',
-      'この福袋はまだ開けられません。',
-      '아직 열 수 없는 박스입니다.',
-      'Chưa đến lúc mở hộp quà này.',
-    ),
-  ),
   expired: refuse(
     inAll(
       'This box has expired.',
@@ -84,7 +74,7 @@ export function openingArea(frame: Frame, boxes: Boxes, awards: Awards) {
   function open(member: number, box: Box): Content | Refusal {
     if (box.content) return box.content
     const status = statusOf(box)
-    if (status !== 1) return status ? no.expired : no.shut
+    if (status !== 1) return status ? no.expired : notYet
     box.content = draw(box.colour)
     awards.give(member, { name: boxNames[box.colour], bill: 'mysteryBox' }, box.content)
     return box.content

@@ -1,7 +1,8 @@
-import { invitations, type InvitedFriend, type InviteReward } from '@common/backend/invitations'
+import { invitations } from '@common/backend/invitations'
 import { call, usePage } from '@common/half'
 import { useFirstLoad } from '@common/page/useFirstLoad'
 import { countedPage, usePages } from '@common/paging'
+import { cutAmount, maskAccount } from './names'
 
 /** The member's own link and code, and what he and his friends get of each other's fees. */
 export function useInvitation() {
@@ -18,14 +19,41 @@ export function useInviteTotal() {
   return total
 }
 
+/** A friend in a list: when he came or brought something, and what that is worth; `coins` where it was paid in another coin. */
+export interface FriendRecord {
+  account: string
+  time: number
+  worth: string
+  coins?: string
+}
+
 /** Everybody who has followed the member's invitation, and what that has brought him. */
-export const useFriends = () =>
-  usePages<InvitedFriend>(async (page, limit) =>
-    countedPage(await call(invitations.friends, { page, limit }), page),
+const useFriends = () =>
+  usePages<FriendRecord>(async (page, limit) =>
+    drawn(countedPage(await call(invitations.friends, { page, limit }), page), (friend) => ({
+      account: maskAccount(friend.invitedAccount),
+      time: friend.registrationTime,
+      worth: `$${cutAmount(friend.totalRewardAmountStr, 8)}`,
+    })),
   )
 
 /** Each reward that a friend has brought. */
-export const useFriendRewards = () =>
-  usePages<InviteReward>(async (page, limit) =>
-    countedPage(await call(invitations.rewards, { page, limit }), page),
+const useFriendRewards = () =>
+  usePages<FriendRecord>(async (page, limit) =>
+    drawn(countedPage(await call(invitations.rewards, { page, limit }), page), (reward) => ({
+      account: maskAccount(reward.invitedAccount),
+      time: reward.rewardTime,
+      worth: `$${cutAmount(reward.rewardUsdtAmountStr, 8)}`,
+      coins: `${cutAmount(reward.rewardCoinAmountStr, 18)} ${reward.coinUnit}`,
+    })),
   )
+
+/** A page as it is shown; a refusal stays one. */
+const drawn = <Row>(page: ReturnType<typeof countedPage<Row>>, draw: (row: Row) => FriendRecord) =>
+  'rows' in page ? { ...page, rows: page.rows.map(draw) } : page
+
+/** What a list is about, what stands over its sums, and what it says while it is empty. */
+export const friendLists = {
+  friends: { use: useFriends, sums: 'rewordsTotal', nothing: 'noFriendsYet' },
+  rewards: { use: useFriendRewards, sums: 'inviteRewardValue', nothing: 'noAwards' },
+} as const
