@@ -70,7 +70,7 @@ export default {
   },
 } satisfies Bench
 
-function screenAt(page: Page, route: string): Frame {
+export function screenAt(page: Page, route: string): Frame {
   const frame = page.frames().findLast((each) => each.url().includes(`#/${route}`) && !each.isDetached())
   if (!frame) throw new Error(`no web screen at ${route}`)
   return frame
@@ -82,7 +82,7 @@ function markTap(): void {
 }
 
 /** Runs in the app: from the mark "tap" that is still to come to the frame in which the screen on top shows this. */
-function timeTo(selector: string): Promise<number> {
+export function timeTo(selector: string): Promise<number> {
   const taps = () => performance.getEntriesByName('tap')
   const before = taps().length
   return new Promise((resolve) => {

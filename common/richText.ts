@@ -19,10 +19,21 @@ const loadCleaner = async () => {
 }
 let cleaner: ReturnType<typeof loadCleaner> | undefined
 
-/** The bare words of a text, for a phone that can't fetch the cleaner now. */
+/** Where one of these begins or ends, so does a word. */
+const breaks = /<\/?(?:p|div|br|hr|h\d|li|dt|dd|tr|t[dh]|table|ul|ol|blockquote|pre)\b/gi
+
+/** The bare words of a text, in one line. What was markup is gone; what is left is text, and still has to be shown as such. */
+export function plainText(markup: string): string {
+  if (!/[<&]/.test(markup)) return markup.replace(/\s+/g, ' ').trim()
+  const { body } = new DOMParser().parseFromString(markup.replace(breaks, ' $&'), 'text/html')
+  for (const code of body.querySelectorAll('script, style, template')) code.remove()
+  return body.textContent.replace(/\s+/g, ' ').trim()
+}
+
+/** The same as markup, for a phone that can't fetch the cleaner now. */
 function words(markup: string): string {
   const shown = document.createElement('p')
-  shown.textContent = new DOMParser().parseFromString(markup, 'text/html').body.textContent
+  shown.textContent = plainText(markup)
   return shown.innerHTML
 }
 
@@ -46,6 +57,9 @@ export async function cleanMarkup(markup: string): Promise<string> {
     return words(markup)
   }
 }
+
+/** Settles once texts can be cleaned without a wait: a list that asks for it beforehand stands still when it comes. */
+export const readyForMarkup = (): Promise<unknown> => cleanMarkup('')
 
 /** Markup for `v-html`; the cleaner is fetched with the first text that needs it. */
 export function useRichText(markup: () => string | null | undefined) {

@@ -32,7 +32,7 @@ import { memberRegister } from './members/register'
 import { writeLetters } from './letters'
 import { messagesArea } from './platform/messages'
 import { noticesArea } from './platform/notices'
-import { fileTickets } from './platform/lately'
+import { fileTickets, fillMailbox } from './platform/lately'
 import { supportDesk } from './platform/supportDesk'
 import { redPacketsArea } from './activities/redPackets'
 import { objectStore } from './platform/objects'
@@ -87,6 +87,8 @@ export interface ExchangeOptions {
   positions?: number
   /** So many ads at least are on either side of the market between members. */
   ads?: number
+  /** So many messages of the exchange has the member who has everything, beside those that he would have anyway. */
+  messages?: number
 }
 
 export interface RunningExchange {
@@ -182,6 +184,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     market: bestOffers(c2c),
   })
   clock.relive(clock.now() - since, (turn) => {
+    fillMailbox(mailbox, anna.user.id, options.messages ?? 0)
     liveLately({ clock, journal, markets, money, spot, earn, openBox: activities.openBox }, anna, cleo)
     tradeWithOthers(c2c, clock, since, anna)
     tradeAtDesks(desks, clock, since, anna)

@@ -1,5 +1,6 @@
+import { readList, readLists } from '../records/lists'
 import type { Page } from '../records/wallets'
-import { bareForm, form } from './endpoint'
+import { bareForm, form, reading } from './endpoint'
 
 interface Numbered {
   limit?: number
@@ -9,9 +10,18 @@ const usual = { limit: 20 }
 
 /** The member's messages, from the exchange and from the members he trades with. */
 export const inbox = {
-  home: form<Numbered, InboxSummary>('/uc/message/home', usual),
-  conversations: form<Numbered, { records: Conversation[]; total: number }>('/uc/message/ctc-page', usual),
-  search: form<Numbered & { query: string }, { content: MessageHit[] }>('/uc/message/query', usual),
+  home: reading(
+    form<Numbered, InboxSummary>('/uc/message/home', usual),
+    readLists({ ctcList: ['otcOrderNo'] }),
+  ),
+  conversations: reading(
+    form<Numbered, { records: Conversation[]; total: number }>('/uc/message/ctc-page', usual),
+    readLists({ records: ['otcOrderNo'] }),
+  ),
+  search: reading(
+    form<Numbered & { query: string }, { content: MessageHit[] }>('/uc/message/query', usual),
+    readLists({ content: ['type'] }),
+  ),
   /** The message stands where other answers have their words for the user. */
   message: bareForm<{ sid: string }, { message: { title: string; content: string } }>('/uc/message/detail'),
 }
@@ -49,12 +59,18 @@ export interface MessageHit {
 /** Questions to the exchange's staff. */
 export const tickets = {
   /** The choices of a named list; "tickets" are the kinds of question. */
-  choices: form<{ code: string }, { id: number; content: string }[]>('/uc/dictionary/children'),
+  choices: reading(
+    form<{ code: string }, { id: number; content: string }[]>('/uc/dictionary/children'),
+    readList('id', 'content'),
+  ),
   add: form<{ type: number | string; mail?: string; comment: string; attachment?: string }>(
     '/uc/feedback/add',
   ),
-  list: form<{ pageNo: number; pageSize: number; status?: number; day?: number }, Page<Ticket>>(
-    '/uc/feedback/page',
+  list: reading(
+    form<{ pageNo: number; pageSize: number; status?: number; day?: number }, Page<Ticket>>(
+      '/uc/feedback/page',
+    ),
+    readLists({ content: ['id'] }),
   ),
   detail: form<{ id: number | string }, Ticket>('/uc/feedback/detail'),
   reply: form<{ id: number | string; comment: string; attachment?: string }>('/uc/feedback/reply'),

@@ -1,6 +1,8 @@
 import { chatChannel, type ChatMessage } from '@common/backend/c2cSocket'
 import type { Clock } from '../frame/clock'
 import type { SocketPeer } from '../frame/frame'
+import { inLanguage } from '../frame/wording'
+import type { Wording } from '../frame/wording'
 import type { Channels } from './channels'
 import type { Trade, TradeBook } from './tradeBook'
 import { partnerOf } from './tradeBook'
@@ -13,26 +15,33 @@ const mostMessages = 500
 export type Chat = ReturnType<typeof openChat>
 type Said = (trade: Trade, from: Trader, text: string) => void
 
+/** A phrase that was said before anybody was there to read it is still there in every language. */
+interface Phrase extends Omit<ChatMessage, 'msgContent' | 'createTime'> {
+  text: Wording
+  createTime: number
+}
+
 /** The two of an order write to each other, also after its end. */
 export function openChat(clock: Clock, channels: Channels, trades: TradeBook) {
-  const histories = new Map<string, ChatMessage[]>()
+  const histories = new Map<string, Phrase[]>()
   /** Until when each of the two has read, by order and uid. */
   const readUntil = new Map<string, number>()
   const rooms = new Map<string, Set<SocketPeer>>()
   const listeners: Said[] = []
   const historyOf = (trade: Trade) => histories.get(trade.no) ?? []
 
-  function say(trade: Trade, from: Trader, text: string): void {
-    const now = clock.now()
-    const message: ChatMessage = {
-      otcOrderNo: trade.no,
-      fromUid: from.uid,
-      toUid: partnerOf(trade, from).uid,
-      msgContent: text.slice(0, longest),
-      createTime: now,
-    }
-    histories.set(trade.no, [...historyOf(trade), message].slice(-mostMessages))
-    const delivered = JSON.stringify({ ...message, time: now })
+  const written = ({ text, ...message }: Phrase, { language }: Trader) => ({
+    ...message,
+    msgContent: inLanguage(text, language),
+  })
+
+  function say(trade: Trade, from: Trader, text: Wording): void {
+    const createTime = clock.now()
+    const to = partnerOf(trade, from)
+    const phrase: Phrase = { otcOrderNo: trade.no, fromUid: from.uid, toUid: to.uid, text, createTime }
+    histories.set(trade.no, [...historyOf(trade), phrase].slice(-mostMessages))
+    const message = written(phrase, to)
+    const delivered = JSON.stringify({ ...message, time: createTime } satisfies ChatMessage)
     for (const peer of rooms.get(trade.no) ?? []) peer.send(delivered)
     for (const hear of listeners) hear(trade, from, message.msgContent)
   }
@@ -43,24 +52,23 @@ export function openChat(clock: Clock, channels: Channels, trades: TradeBook) {
     if (!trade || !from) return
     if (event === 'addChannel') {
       rooms.set(trade.no, (rooms.get(trade.no) ?? new Set()).add(peer))
-      peer.send(JSON.stringify(historyOf(trade)))
+      peer.send(JSON.stringify(historyOf(trade).map((phrase) => written(phrase, from))))
     }
     if (event === 'msgRead') readUntil.set(`${trade.no} ${from.uid}`, clock.now())
     if (event === 'sendMsg' && typeof msgContent === 'string' && msgContent.trim())
-      say(trade, from, msgContent)
+      say(trade, from, msgContent.slice(0, longest))
   })
   channels.onLeave((peer) => rooms.forEach((room) => room.delete(peer)))
 
   return {
     say,
-    /** The oldest first. */
-    said: (trade: Trade): readonly ChatMessage[] => historyOf(trade),
+    /** As one of the two reads it, the oldest first. */
+    said: (trade: Trade, reader: Trader) => historyOf(trade).map((phrase) => written(phrase, reader)),
     markRead: (trade: Trade, { uid }: Trader) => void readUntil.set(`${trade.no} ${uid}`, clock.now()),
     onSaid: (hear: Said) => void listeners.push(hear),
     unread(trade: Trade, { uid }: Trader): number {
       const until = readUntil.get(`${trade.no} ${uid}`) ?? 0
-      return historyOf(trade).filter(({ toUid, createTime = 0 }) => toUid === uid && createTime > until)
-        .length
+      return historyOf(trade).filter(({ toUid, createTime }) => toUid === uid && createTime > until).length
     },
   }
 }

@@ -28,9 +28,9 @@ export function inboxAnswers(frame: Frame, { mailbox, traders, trades, chat }: M
       .all()
       .filter((trade) => trade.taker === reader || trade.merchant === reader)
       .flatMap((trade) => {
-        const said = chat.said(trade)
+        const said = chat.said(trade, reader)
         const last = said.at(-1)
-        return last ? [{ trade, said, last, at: last.createTime ?? 0 }] : []
+        return last ? [{ trade, said, last, at: last.createTime }] : []
       })
       .toSorted((one, other) => other.at - one.at)
 
@@ -97,7 +97,7 @@ export function inboxAnswers(frame: Frame, { mailbox, traders, trades, chat }: M
       time,
     }))
     const phrases: MessageHit[] = talksOf(reader).flatMap(({ trade, said }) =>
-      said.map(({ msgContent, createTime = 0 }) => ({
+      said.map(({ msgContent, createTime }) => ({
         ...about(trade),
         type: 1 as const,
         title: partnerOf(trade, reader).name,

@@ -124,7 +124,10 @@ export function living(frame: Frame, { traders, payees, ads, trades, prices, cha
     const speed = from.character && pace[from.character.temper]
     const phrase = phrases[sideIn(trade, from)][place]
     if (speed && phrase)
-      clock.after(between(speed.answer), () => chat.say(trade, from, inLanguage(phrase, languageIn(trade))))
+      clock.after(between(speed.answer), () => {
+        const language = languageIn(trade)
+        chat.say(trade, from, language ? inLanguage(phrase, language) : phrase)
+      })
   }
   chat.onSaid((trade, from, text) => {
     const other = partnerOf(trade, from)

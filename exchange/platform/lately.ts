@@ -1,5 +1,6 @@
 import type { Clock } from '../frame/clock'
 import { inAll } from '../frame/wording'
+import type { Mailbox } from './messages'
 import type { SupportDesk } from './supportDesk'
 
 const day = 86_400_000
@@ -47,4 +48,15 @@ export function fileTickets(
     )
     file(member, { kind: 3, mail, comment })
   })
+}
+
+/** A mailbox as it is after years. */
+export function fillMailbox(mailbox: Mailbox, member: number, letters: number): void {
+  for (let number = 1; number <= letters; number++) {
+    const lines = Array.from({ length: 1 + (number % 4) }, (_, line) => `<li>Trade ${number}.${line}</li>`)
+    mailbox.tell(member, {
+      title: `Statement ${number}`,
+      content: `<p>What you have traded on day <b>${number}</b>:</p><ul>${lines.join('')}</ul>`,
+    })
+  }
 }

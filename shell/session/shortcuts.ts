@@ -63,7 +63,7 @@ export const screens: Record<string, string> = {
   futuresEntrust: ways.trading.orders({ tradeType: 2 }),
   newCoin: ways.markets.newCoins(),
   community: ways.help.community(),
-  message: ways.messages.list(),
+  message: ways.messages.centre(),
   customer: ways.help.support(),
   ticket: ways.help.tickets(),
   kyc: ways.security.identity(),

@@ -21,12 +21,14 @@ import { invitations } from './web/invitations'
 import { kyc } from './web/kyc'
 import { listings } from './web/listings'
 import { logout } from './web/logout'
+import { messages } from './web/messages'
 import { olderBills } from './web/olderBills'
 import { orderDetail } from './web/orderDetail'
 import { passwords } from './web/passwords'
 import { payees } from './web/payees'
 import { settings } from './web/settings'
 import { speedExchange } from './web/speedExchange'
+import { tickets } from './web/tickets'
 import { transfers } from './web/transfers'
 import { verifyP } from './web/verifyP'
 
@@ -47,6 +49,7 @@ export const web = {
   ...bindings,
   ...entrance,
   ...listings,
+  ...messages,
   ...olderBills,
   ...orderDetail,
   ...passwords,
@@ -55,6 +58,7 @@ export const web = {
   ...identity,
   ...invitations,
   activity,
+  tickets,
   c2c,
   otcGuid,
   fsTrade,

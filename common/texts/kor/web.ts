@@ -22,12 +22,14 @@ import { invitations } from './web/invitations'
 import { kyc } from './web/kyc'
 import { listings } from './web/listings'
 import { logout } from './web/logout'
+import { messages } from './web/messages'
 import { olderBills } from './web/olderBills'
 import { orderDetail } from './web/orderDetail'
 import { passwords } from './web/passwords'
 import { payees } from './web/payees'
 import { settings } from './web/settings'
 import { speedExchange } from './web/speedExchange'
+import { tickets } from './web/tickets'
 import { transfers } from './web/transfers'
 import { verifyP } from './web/verifyP'
 
@@ -48,6 +50,7 @@ export const web: typeof en.web = {
   ...bindings,
   ...entrance,
   ...listings,
+  ...messages,
   ...olderBills,
   ...orderDetail,
   ...passwords,
@@ -56,6 +59,7 @@ export const web: typeof en.web = {
   ...identity,
   ...invitations,
   activity,
+  tickets,
   c2c,
   otcGuid,
   fsTrade,

@@ -1,0 +1,85 @@
+import { tapShortcut } from '../journeys/shortcut'
+import { startServer } from '../server'
+import { screenAt, timeTo } from './c2c'
+import { readFrames, scroll, watchFrames } from './frames'
+import { readTimes, watchLetters } from './search'
+import type { Bench } from './stand'
+import { enterAs } from './trading'
+
+const rounds = 4
+const many = 2000
+
+/** The message centre of somebody who has been told a lot. */
+export default {
+  name: 'messages',
+  async run({ phone, figure }) {
+    const server = await startServer({ exchange: { log: () => {}, messages: many } })
+    const address = `http://localhost:${server.port}`
+    const { page, devtools, close } = await phone({ at: address })
+    try {
+      await page.goto(address)
+      await page.getByRole('button', { name: 'Log in', exact: true }).tap()
+      await enterAs(page, 'anna@example.com')
+      await page.waitForTimeout(4000)
+
+      const centres: number[] = []
+      for (let round = 0; round < rounds; round++) {
+        const shown = page.evaluate(timeTo, '.inbox-row .who')
+        await tapShortcut(page, 'message')
+        centres.push(await shown)
+        await page.waitForTimeout(2500)
+        await page.keyboard.press('Escape')
+        await page.waitForTimeout(2500)
+      }
+      figure('messages: from the tap to the centre', centres, 'ms', { atMost: 400 })
+
+      await tapShortcut(page, 'message')
+      await page.waitForTimeout(2000)
+      const centre = screenAt(page, 'message')
+      await centre.getByRole('button', { name: 'Search' }).tap()
+      await page.waitForTimeout(2000)
+      const search = screenAt(page, 'message-search')
+      await search.evaluate(watchLetters)
+      await search.getByRole('searchbox').fill('st')
+      await search.locator('.hit').first().waitFor()
+      await search.getByRole('searchbox').focus()
+      await search.evaluate(readTimes)
+      for (let round = 0; round < rounds; round++)
+        for (const key of ['a', 't', 'e', 'Backspace', 'Backspace', 'Backspace']) {
+          await page.keyboard.press(key)
+          await page.waitForTimeout(500)
+        }
+      figure('messages: from a letter to its finds', await search.evaluate(readTimes), 'ms', { atMost: 50 })
+      await page.keyboard.press('Escape')
+      await page.waitForTimeout(1000)
+
+      await centre.locator('.inbox-row').first().tap()
+      await page.waitForTimeout(2000)
+      const list = screenAt(page, 'message-system')
+      await list.evaluate(bringAll, many)
+      await page.evaluate(watchFrames)
+      const frames: number[] = []
+      for (let round = 0; round < rounds; round++) {
+        await page.evaluate(readFrames)
+        await scroll({ page, devtools })
+        frames.push((await page.evaluate(readFrames)).frameTime)
+      }
+      figure(`messages: a frame while ${many} scroll`, frames, 'ms', { atMost: 18.2 })
+    } finally {
+      await close()
+      await server.stop()
+    }
+  },
+} satisfies Bench
+
+/** Runs in the list: goes down until so many have come, and half of the way up again. */
+async function bringAll(count: number): Promise<void> {
+  const scroller = document.querySelector('.scroller')
+  if (!scroller) throw new Error('nothing scrolls here')
+  const rows = () => document.querySelectorAll('article').length
+  while (rows() < count) {
+    scroller.scrollTop = scroller.scrollHeight
+    await new Promise((resolve) => setTimeout(resolve, 50))
+  }
+  scroller.scrollTop /= 2
+}

@@ -1,0 +1,45 @@
+export const tickets = {
+  // The list
+  my: 'My tickets',
+  submit: 'New ticket',
+  all_order: 'All',
+  status_in: 'In progress',
+  status_handle: 'Answered',
+  status_closed: 'Closed',
+  chooseday: 'Period',
+  all: 'Any time',
+  d7: '7 days',
+  d30: '30 days',
+  m3: '3 months',
+  none: 'No tickets in this period',
+
+  // Facts of one
+  ticket: 'Ticket',
+  datecreated: 'Opened',
+  dateclose: 'Closed',
+  type: 'Type',
+  mail: 'Email',
+  comment: 'Your question',
+  attachment: 'Picture or video',
+  detail: 'Ticket',
+  csreply: 'Answer from the support',
+  latest: 'Latest',
+  enter: 'Open the conversation',
+  close: 'Close ticket',
+
+  // The form
+  type_tips: 'Please choose a type',
+  mail_tips: 'Where we can reach you',
+  comment_tips: 'Please describe your question',
+  attachment_title: 'Picture or video (optional)',
+  stillUploading: 'Your file is still on its way. Please wait a moment.',
+  success: 'We have your question',
+  success_summary: 'Somebody will answer soon. You find the answer in your ticket.',
+  view_detail: 'Open the ticket',
+
+  // The conversation
+  chat: 'Conversation',
+  input: 'Write to the support',
+  send: 'Send',
+  staff: 'Support',
+}

@@ -1,0 +1,58 @@
+import { succeeded } from '@common/backend/endpoint'
+import { tickets } from '@common/backend/support'
+import { untilLeft, useBusy } from '@common/busy'
+import { exchangeNow } from '@common/exchangeTime'
+import { outcomeOf, tellRefusal } from '@common/outcome'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import type { WebTextKey } from '@common/texts/web'
+import { ways } from '@common/ways'
+import { pages } from '@kit/page'
+import { computed, reactive } from 'vue'
+import { check_email } from '../../fields/validate'
+import { toast } from '../../page/toast'
+import { call } from '../../requests/exchange'
+import { useLanguage } from '../../session/useLanguage'
+import { clockError } from './clockError'
+
+/** A new question to the staff. `kind` is the id of what it is about, where somebody comes with it. */
+export function useForm(kind: string) {
+  const { t } = useLanguage()
+  const kinds = useFirstLoad(() => call(tickets.choices, { code: 'tickets' }))
+  const typed = reactive({ kind, mail: '', comment: '', files: [] as readonly string[], isUploading: false })
+  /** Nothing where the exchange doesn't know it. */
+  const chosen = computed(() => kinds.data?.find(({ id }) => String(id) === typed.kind))
+
+  function problem(): WebTextKey | undefined {
+    if (!chosen.value) return 'tickets.type_tips'
+    if (!typed.mail.trim()) return 'emailisnull'
+    if (!check_email(typed.mail.trim())) return 'shurzhengqyoux'
+    if (!typed.comment.trim()) return 'tickets.comment_tips'
+    return typed.isUploading ? 'tickets.stillUploading' : undefined
+  }
+
+  const newest = () => call(tickets.list, { pageNo: 1, pageSize: 1, status: 1 })
+
+  const { busy, run } = useBusy()
+  const submit = () =>
+    run(async () => {
+      const missing = problem()
+      if (missing) return toast(t(missing))
+      const since = exchangeNow() - clockError
+      const question = {
+        type: chosen.value?.id ?? '',
+        mail: typed.mail.trim(),
+        comment: typed.comment.trim(),
+        attachment: typed.files[0] ?? '',
+      }
+      const answer = await outcomeOf(call(tickets.add, question), async () => {
+        const now = await newest()
+        return succeeded(now) ? Number(now.data?.content[0]?.createTime) >= since : undefined
+      })
+      if (!succeeded(answer)) return tellRefusal(answer)
+      const [ticket] = (await newest()).data?.content ?? []
+      pages.replace(ticket ? ways.help.ticketSent({ id: ticket.id }) : ways.help.tickets())
+      return untilLeft
+    })
+
+  return { kinds, typed, chosen, busy, submit }
+}

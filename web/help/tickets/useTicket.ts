@@ -1,0 +1,64 @@
+import { succeeded } from '@common/backend/endpoint'
+import { tickets, type TicketReply } from '@common/backend/support'
+import { untilLeft, useBusy } from '@common/busy'
+import { exchangeNow } from '@common/exchangeTime'
+import { memberId, usePage } from '@common/half'
+import { outcomeOf, tellRefusal } from '@common/outcome'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import { computed, reactive } from 'vue'
+import { sayAndLeave } from '../../page/leave'
+import { toast } from '../../page/toast'
+import { call } from '../../requests/exchange'
+import { useLanguage } from '../../session/useLanguage'
+import { clockError } from './clockError'
+
+/** From one look for an answer to the next, in ms, as long as there can be one. */
+const patience = 10_000
+
+/** One question to the staff, with everything that both sides have written since. */
+export function useTicket(id: string) {
+  const { t } = useLanguage()
+  const ask = () => call(tickets.detail, { id })
+  const known = useFirstLoad(ask, memberId)
+  const isOpen = computed(() => known.data !== undefined && Number(known.data.status) !== 0)
+  known.keepFresh(() => (isOpen.value ? patience : undefined))
+  usePage().onReturn(() => void known.renew())
+
+  /** The oldest first. */
+  const replies = computed(() => (known.data?.list ?? []).toReversed())
+  const { busy, run } = useBusy()
+
+  const close = () =>
+    run(async () => {
+      const answer = await outcomeOf(call(tickets.close, { id }), async () => {
+        const now = await ask()
+        return succeeded(now) ? Number(now.data?.status) === 0 : undefined
+      })
+      if (!succeeded(answer)) return tellRefusal(answer)
+      sayAndLeave(t('tickets.status_closed'))
+      return untilLeft
+    })
+
+  const typed = reactive({ comment: '', files: [] as readonly string[], isUploading: false })
+  /** What was typed stays until the staff has it. */
+  const send = () =>
+    run(async () => {
+      const [comment, attachment = ''] = [typed.comment.trim(), typed.files[0]]
+      if (typed.isUploading) return toast(t('tickets.stillUploading'))
+      if (!comment && !attachment) return toast(t('tickets.comment_tips'))
+      const since = exchangeNow() - clockError
+      const isThis = (reply: TicketReply) =>
+        Number(reply.adminId) === 0 && Number(reply.createTime) >= since && reply.comment === comment
+      const answer = await outcomeOf(call(tickets.reply, { id, comment, attachment }), async () => {
+        const now = await ask()
+        return succeeded(now) ? (now.data?.list ?? []).some(isThis) : undefined
+      })
+      if (succeeded(answer)) Object.assign(typed, { comment: '', files: [] })
+      else tellRefusal(answer)
+      // Also after a refusal: the staff may have closed the ticket.
+      await known.renew()
+      return undefined
+    })
+
+  return { known, isOpen, replies, busy, close, typed, send }
+}

@@ -1,0 +1,20 @@
+import { succeeded } from '@common/backend/endpoint'
+import { tickets } from '@common/backend/support'
+import { usePage } from '@common/half'
+import { usePages } from '@common/paging'
+import { shallowReactive, watch } from 'vue'
+import { call } from '../../requests/exchange'
+
+/** What the member has asked the staff: of one state or all, and not older than so many days. 0 is no limit. */
+export function useTickets() {
+  const filter = shallowReactive({ state: 'all' as 'all' | 'open' | 'closed', days: 7 })
+  const list = usePages(async (pageNo, pageSize) => {
+    const status = { all: undefined, open: 1, closed: 0 }[filter.state]
+    const answer = await call(tickets.list, { pageNo, pageSize, status, day: filter.days })
+    if (!succeeded(answer) || !answer.data) return answer
+    return { rows: answer.data.content, total: answer.data.totalElements }
+  }, 5)
+  watch(filter, () => void list.refresh({ clear: true, quiet: true }))
+  usePage().onReturn(() => void list.refresh({ quiet: true }))
+  return { filter, list }
+}

@@ -1,0 +1,24 @@
+import { succeeded } from '@common/backend/endpoint'
+import { messages } from '@common/backend/messages'
+import { inbox } from '@common/backend/support'
+import { useFirstLoad } from '@common/page/useFirstLoad'
+import { usePages } from '@common/paging'
+import { readyForMarkup } from '@common/richText'
+import { call } from '../requests/exchange'
+
+/** Everything that the exchange has told the member. Whatever has come here counts as read. */
+export const useSystemMessages = () =>
+  usePages(async (pageNo, pageSize) => {
+    const [answer] = await Promise.all([call(messages.list, { pageNo, pageSize }), readyForMarkup()])
+    if (!succeeded(answer) || !answer.data) return answer
+    if (pageNo === 1) void call(messages.markAllRead)
+    return { rows: answer.data.content, total: answer.data.totalElements }
+  })
+
+/** One of them. */
+export const useSystemMessage = (sid: string) =>
+  useFirstLoad<{ title: string; content: string }>(async () => {
+    const answer = await call(inbox.message, { sid })
+    if (typeof answer.message === 'object') return { code: 0, data: answer.message }
+    return 'code' in answer && { ...answer, data: undefined }
+  })
