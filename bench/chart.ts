@@ -70,7 +70,9 @@ async function addStudies(page: Page): Promise<void> {
 async function fetchCandles(page: Page, count: number): Promise<void> {
   await page.mouse.move(150, 400)
   const thread = threadOf(page)
-  while ((await thread.evaluate(countAnswers)) < count / 300) await page.mouse.wheel(-1000, 0)
+  // So many come with each answer.
+  const wanted = (await thread.evaluate(countAnswers)) + count / 300
+  while ((await thread.evaluate(countAnswers)) < wanted) await page.mouse.wheel(-1000, 0)
   // A finger that moves the chart doesn't point at a candle, as a mouse does.
   await page.mouse.move(0, 0)
 }
@@ -129,12 +131,12 @@ function fromTapToCandles(): Promise<number> {
 }
 
 function lastAnswer(): number {
-  const answer = performance.getEntriesByType('resource').findLast(({ name }) => name.includes('/history?'))
+  const answer = performance.getEntriesByType('resource').findLast(({ name }) => name.endsWith('/relay'))
   return performance.timeOrigin + ((answer as PerformanceResourceTiming | undefined)?.responseEnd ?? NaN)
 }
 
 function countAnswers(): number {
-  return performance.getEntriesByType('resource').filter(({ name }) => name.includes('&resolution=1&')).length
+  return performance.getEntriesByType('resource').filter(({ name }) => name.endsWith('/relay')).length
 }
 
 /**

@@ -8,5 +8,8 @@ export interface FieldAttributes {
   autocapitalize?: 'off'
   autocorrect?: 'off'
   spellcheck?: 'false'
+  pattern?: string
+  /** See `TextField`. */
+  isWrong?: boolean
   onFocus?: () => void
 }

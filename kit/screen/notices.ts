@@ -12,9 +12,9 @@ let toastEnd: ReturnType<typeof setTimeout> | undefined
 
 /**
  * A short text over everything, one at a time. It outlives the page that has raised it, and waits for somebody who is in
- * another app.
+ * another app. It lies on the title of the page, which everybody knows, and not on the figure that has just changed.
  */
-export function toast(text: string, { place = 'middle', duration = 2000 }: ToastOptions = {}): void {
+export function toast(text: string, { place = 'top', duration = 2000 }: ToastOptions = {}): void {
   if (!text) return
   const mine = { text, place }
   shownToast.value = mine

@@ -14,7 +14,7 @@ export const notice = shallowRef<Notice>()
 
 let end: ReturnType<typeof setTimeout> | undefined
 
-/** A short text in the middle of the screen; the latest one replaces the one before. */
+/** A short text at the upper edge of the screen; the latest one replaces the one before. */
 export function toast(text: string | undefined): void {
   if (!text) return
   clearTimeout(end)

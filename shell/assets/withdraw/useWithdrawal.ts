@@ -103,6 +103,17 @@ export function useWithdrawal(unit: string) {
     return `${text} ${limit} ${problem.is === 'unidentified' ? 'USDT' : unit}`
   }
 
+  const problem = computed(() =>
+    network.value && balance.value !== undefined && summary.value.amount
+      ? problemWith(summary.value, {
+          network: network.value,
+          balance: balance.value,
+          price: information.value?.usdRate,
+          isIdentified: Boolean(user.userSetting.realName),
+        })
+      : undefined,
+  )
+
   const { busy, run } = useBusy()
   const checked = shallowRef<Checked>()
   /** It waits for the member's codes. */
@@ -124,13 +135,7 @@ export function useWithdrawal(unit: string) {
       const isGone = () => asker !== member() || !page.isShown()
       const [target, sum, { address, memo }] = [network.value, summary.value, destination.entered]
       if (!coin.value || !target || !address || !sum.amount || balance.value === undefined) return
-      const problem = problemWith(sum, {
-        network: target,
-        balance: balance.value,
-        price: information.value?.usdRate,
-        isIdentified: Boolean(user.userSetting.realName),
-      })
-      if (problem) return toast(textOf(problem))
+      if (problem.value) return toast(textOf(problem.value))
       const { protocol } = target
       const fits = await call(wallets.checkAddressChain, { protocol, address })
       if (!succeeded(fits)) return tellRefusal(fits)
@@ -199,6 +204,7 @@ export function useWithdrawal(unit: string) {
     destination,
     balance,
     summary,
+    problem,
     picture: computed(() => information.value?.imgUrl),
     load: firstLoad,
     chooseNetwork: () => destination.chooseNetwork(rate.value),
