@@ -27,9 +27,10 @@ export function useContractBox(find: (task: ContractTask) => Promise<ContractTas
         async () => (await find(task))?.isOpened,
       )
       const now = await find(task)
-      if (succeeded(answer) || now?.isOpened)
-        opened.value = { colour: task.box, prizes: now?.prizes ?? task.prizes }
-      else toast(answer.msg || t('activity.pls-try-again-later'))
+      const { prizes } = now ?? task
+      if (!succeeded(answer) && !now?.isOpened) toast(answer.msg || t('activity.pls-try-again-later'))
+      else if (prizes.length) opened.value = { colour: task.box, prizes }
+      else toast(t('activity.openedBefore'))
       asking.value = 0
     })
 
