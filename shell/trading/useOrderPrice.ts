@@ -1,5 +1,5 @@
 import { toNumberString } from '@common/numbers'
-import { computed, shallowRef, watch } from 'vue'
+import { computed, readonly, shallowRef, watch } from 'vue'
 import type { TradedPair } from './useTradedPair'
 
 /** The price field of an order form: what is suggested, until somebody enters his own. */
@@ -26,6 +26,8 @@ export function useOrderPrice(
   watch([() => terms.value, () => asked.value, isCurrent], suggest, { immediate: true })
 
   return {
+    /** Has somebody entered it himself? */
+    isOwn: readonly(isOwn),
     price: computed({
       get: () => entry.price,
       set: (price) => {

@@ -17,6 +17,7 @@ export const trading = {
   bbo: 'BBO',
   bboInfo: 'Best price',
   triggerPrice: 'Trigger price',
+  priceWithin: 'Price, within {percent}%',
   amountStep: 'Steps of {step}',
   shareOfPossible: 'Share of what is possible',
   tpsl: 'TP/SL',

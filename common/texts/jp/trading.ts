@@ -15,6 +15,7 @@ export const trading = {
   bbo: '最良気配',
   bboInfo: '最良の気配値',
   triggerPrice: 'トリガー価格',
+  priceWithin: '価格（誤差{percent}%以内）',
   amountStep: '{step} 単位',
   shareOfPossible: '利用可能額に対する割合',
   tpsl: '利確/損切り',

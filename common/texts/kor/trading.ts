@@ -16,6 +16,7 @@ export const trading = {
   bbo: '상대 호가',
   bboInfo: '최우선 호가',
   triggerPrice: '트리거 가격',
+  priceWithin: '가격 ({percent}% 이내)',
   amountStep: '{step} 단위',
   shareOfPossible: '가능 수량 대비 비율',
   tpsl: '익절/손절',

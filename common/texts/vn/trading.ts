@@ -16,6 +16,7 @@ export const trading = {
   bbo: 'BBO',
   bboInfo: 'Giá tốt nhất',
   triggerPrice: 'Giá kích hoạt',
+  priceWithin: 'Giá, lệch tối đa {percent}%',
   amountStep: 'Bội số của {step}',
   shareOfPossible: 'Tỷ lệ trên mức tối đa',
   tpsl: 'Chốt lời/Cắt lỗ',

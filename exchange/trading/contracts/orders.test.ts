@@ -124,6 +124,19 @@ test('a trigger order sleeps until its price is reached, and is an ordinary orde
   expect(position()?.usdtBuyPosition).toBe(50)
 })
 
+test.each([
+  [0.98, 0],
+  [1, 1],
+])('a stop that takes %d times its price leaves %i order in a falling market', (room, left) => {
+  const { buy, sell, clock, markets, current, last } = trader()
+  buy({ type: '0' })
+  const stop = last() * 0.99
+  sell({ type: '2', triggerPrice: stop.toFixed(1), entrustPrice: (stop * room).toFixed(1) })
+  markets.push(pair, 0.97, 5)
+  clock.turn(10_000)
+  expect(current()).toHaveLength(left)
+})
+
 test('closing orders keep their contracts, and end with the position', () => {
   const { ask, refusal, buy, sell, atPart, current, position, contractCoinId } = trader()
   buy({ type: '0' })

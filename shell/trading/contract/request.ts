@@ -1,19 +1,28 @@
 import type { ClosingOrder, OpeningOrder } from '@common/backend/contracts'
+import { Decimal } from '@common/numbers/decimal'
 import type { ContractSymbol, Side } from '@common/records/markets'
 import type { AmountUnit, PositionModel } from '@common/records/orders'
 import { type Entry, market, takesTargets, trigger } from './entry'
 import type { Outcome } from './summary'
+
+/**
+ * In percent. A falling market has left the price of a stop behind by the time the stop wakes, which would wait there for
+ * good. It takes the best prices there are, down to this one.
+ */
+export const slippage = 2
 
 /** An order as it was confirmed. Prices that move on change nothing in it. */
 export interface Order {
   side: Side
   entry: Entry
   outcome: Outcome
-  contract: Pick<ContractSymbol, 'id' | 'symbol' | 'coinSymbol' | 'baseSymbol' | 'shareNumber'>
+  contract: Pick<ContractSymbol, 'id' | 'symbol' | 'coinSymbol' | 'baseSymbol' | 'shareNumber' | 'priceScale'>
   unit: AmountUnit
   leverage: number
   positionModel: PositionModel
   couponNo?: string
+  /** Its price may be missed by `slippage`. */
+  closesAbout?: boolean
   /** So many contracts and no others, whatever the price has become: the exchange has said that it takes them. */
   isExact?: boolean
 }
@@ -40,7 +49,7 @@ export function openingOrder(order: Order): OpeningOrder {
 }
 
 export const closingOrder = ({ side, entry, outcome, ...order }: Order): ClosingOrder => ({
-  ...pricesOf(entry, outcome),
+  ...pricesOf(entry, order.closesAbout ? { price: worstFor(side, outcome.price, order.contract) } : outcome),
   contractCoinId: order.contract.id,
   positionModel: order.positionModel,
   couponNo: order.couponNo,
@@ -48,7 +57,12 @@ export const closingOrder = ({ side, entry, outcome, ...order }: Order): Closing
   volume: outcome.contracts.toString(),
 })
 
-const pricesOf = ({ kind, triggerPrice }: Entry, { price }: Outcome) => ({
+const worstFor = (side: Side, price: Decimal, { priceScale }: Order['contract']): Decimal =>
+  side === 'BUY'
+    ? price.times(1 + slippage / 100).toDecimalPlaces(priceScale, Decimal.ROUND_UP)
+    : price.times(1 - slippage / 100).toDecimalPlaces(priceScale)
+
+const pricesOf = ({ kind, triggerPrice }: Entry, { price }: Pick<Outcome, 'price'>) => ({
   type: kind,
   entrustPrice: kind === market ? 0 : price.toString(),
   triggerPrice: kind === market ? 0 : kind === trigger ? triggerPrice : undefined,

@@ -122,6 +122,7 @@ test('what was entered is what is sent', () => {
       coinSymbol: 'BTC',
       baseSymbol: 'USDT',
       shareNumber: 0.001,
+      priceScale: 1,
     } as const,
     leverage: 10,
     positionModel: 1 as const,
@@ -159,4 +160,12 @@ test('what was entered is what is sent', () => {
     volume: '3',
     positionModel: 1,
   })
+  // A market that falls, or rises, has passed the price of a stop before it wakes.
+  const stop = { closes: true, kind: trigger, triggerPrice: '480.1', price: '480.1', amount: '2' } as const
+  expect(
+    (['BUY', 'SELL'] as const).map(
+      (side) => closingOrder({ ...orderOf(stop, side), closesAbout: true }).entrustPrice,
+    ),
+  ).toEqual(['489.8', '470.4'])
+  expect(closingOrder(orderOf(stop, 'SELL')).entrustPrice).toBe('480.1')
 })

@@ -66,7 +66,10 @@ test('the price of a stop is the one that wakes it, until somebody types another
   form.entry.triggerPrice = '490'
   prices.value = { last: 510, mark: 510 }
   expect(seen()).toBe('490')
+  form.chooseMode(true)
+  expect([form.closesAbout.value, seen()]).toEqual([true, '490'])
   form.price.value = '485'
+  expect(form.closesAbout.value).toBe(false)
   form.entry.triggerPrice = '489'
   expect(seen()).toBe('485')
 })

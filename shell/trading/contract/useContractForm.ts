@@ -29,7 +29,7 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
   const user = useUserStore()
   const entry = reactive<Entry>({ ...emptyEntry })
 
-  const { price, pick, start, suggest } = useOrderPrice(contract, entry, (latest) => {
+  const { price, isOwn, pick, start, suggest } = useOrderPrice(contract, entry, (latest) => {
     if (entry.kind === market || entry.takesBest) return undefined
     // Once a stop is reached, the price of today would leave it waiting for good.
     return entry.kind === trigger ? entry.triggerPrice : latest
@@ -132,6 +132,8 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
       },
     }),
     price,
+    /** A position is to be closed at its trigger price, or about that: nobody has asked for an exact one. */
+    closesAbout: computed(() => entry.closes && entry.kind === trigger && !isOwn.value),
 
     chooseMode: (closes: boolean) => enter({ closes }),
     chooseKind(kind: OrderKind): void {

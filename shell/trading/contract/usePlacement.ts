@@ -93,6 +93,7 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
       unit: situation.unit,
       leverage: situation.leverage,
       positionModel: situation.isTrial ? 2 : 1,
+      closesAbout: form.closesAbout.value,
       couponNo: situation.isTrial ? account.couponNo.value : undefined,
     }
     const confirmed = !entry.closes && root.confirmOrder && confirm(order)
