@@ -1,4 +1,5 @@
 import { computed, getCurrentScope, onScopeDispose, shallowRef } from 'vue'
+import { SecondsTommss } from './dates'
 
 export interface TimeLeft {
   days: number
@@ -17,6 +18,10 @@ export function timeLeft(milliseconds: number): TimeLeft {
     seconds: all % 60,
   }
 }
+
+/** As "14:59", with hours counted as minutes. */
+export const inMinutes = ({ days, hours, minutes, seconds }: TimeLeft): string =>
+  SecondsTommss(((days * 24 + hours) * 60 + minutes) * 60 + seconds)
 
 /**
  * Counts down by the clock, so that a phone that has slept wakes up to the right figure. `finish` is called once a

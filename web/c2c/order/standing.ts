@@ -1,3 +1,4 @@
+import { exchangeNow } from '@common/exchangeTime'
 import type { TradeRole, TradeSide } from '@common/records/c2c/sides'
 import { type Trade, type TradeStatus, tradeStatus } from '@common/records/c2c/trades'
 import type { WebTextKey } from '@common/texts/web'
@@ -81,6 +82,12 @@ const running: Partial<Record<TradeStatus, Record<TradeSide, Record<TradeRole, S
     buyer: both({ view: 'follow', step: 2, says: underAppeal, ways: [showAppeal] }),
     seller: both({ view: 'follow', step: 2, says: underAppeal, ways: [showAppeal] }),
   },
+}
+
+/** So long, in ms, there is for what it is about. Whatever a phone believes, the exchange's own clock counts. */
+export function timeFor(trade: Trade, { until }: Standing): number | undefined {
+  const deadline = until && trade[until]
+  return deadline ? Math.max(0, deadline - exchangeNow()) : undefined
 }
 
 /** After an appeal: who was at fault, and where the coins went. */
