@@ -40,7 +40,6 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
     if (succeeded(answer)) appeal.value = answer.data ?? undefined
     return succeeded(answer) || { ...answer, data: undefined }
   }, memberId)
-  usePage().onReturn(() => void known.renew())
 
   const trade = useFirstLoad(() => askForTrade({ orderNo, direction }), memberId)
   const kind = () => trade.data && sentenceKinds.reason[trade.data.side]
@@ -51,6 +50,10 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
     if (!isStanding(appeal.value)) return 'file'
     return isAdding.value && !isDecided(appeal.value) ? 'add' : 'view'
   })
+
+  // Whoever waits for the verdict sees it come, and what the other side shows.
+  known.keepFresh(() => (step.value === 'view' && !isDecided(appeal.value) ? 10_000 : undefined))
+  usePage().onReturn(() => void known.renew())
 
   const typed = reactive({
     reason: undefined as { content: string; selectType: number | string } | undefined,
