@@ -1,7 +1,10 @@
 import { withStand, type Bench } from './stand'
 
 const benches = Object.values(
-  import.meta.glob<Bench>(['./*.ts', '!./{run,stand,frames,finger}.ts'], { eager: true, import: 'default' }),
+  import.meta.glob<Bench>(['./*.ts', '!./{run,stand,frames,finger,screens}.ts'], {
+    eager: true,
+    import: 'default',
+  }),
 )
 const wanted = process.argv.slice(2)
 const chosen = benches.filter(({ name }) => !wanted.length || wanted.includes(name))
