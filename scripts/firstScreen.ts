@@ -1,3 +1,4 @@
+import { readdirSync } from 'node:fs'
 import { resolve } from 'node:path'
 import type { Plugin, Rollup } from 'vite'
 import { languageOf } from '../shell/session/language.ts'
@@ -15,28 +16,41 @@ export function firstScreen(): Plugin {
     apply: (config, { command }) => command === 'build' && !config.build?.ssr,
     config: () => ({
       build: {
-        rollupOptions: { output: { codeSplitting: { groups: [nativeHalf(), nextTaps(), webHalf()] } } },
+        rollupOptions: {
+          output: { codeSplitting: { groups: [nativeHalf(), nextTaps(), webHalf(), webScreens()] } },
+        },
       },
     }),
     transformIndexHtml: {
       order: 'post',
       handler(html, { path, bundle = {} }) {
-        if (path !== '/index.html') return html
-        const texts = languages.map(({ value: code }) => {
-          const source = `common/texts/${packOf(code)}/shell.ts`
-          const chunk = Object.values(bundle).find(
-            (file) => file.type === 'chunk' && file.facadeModuleId?.endsWith(source),
-          )
-          return [code, chunk?.fileName]
-        })
-        return withStyles(html, bundle).replace(
-          '<title>',
-          () => `<script>${preloadTexts(Object.fromEntries(texts))}</script>\n    <title>`,
-        )
+        const before = (script: string) => (title: string) => `<script>${script}</script>\n    ${title}`
+        if (path === '/index.html')
+          return withStyles(html, bundle).replace('<title>', before(preloadTexts(textsIn(bundle, 'shell'))))
+        if (path === `/${webPage}x`)
+          return html.replace('<title>', before(preloadLogin(textsIn(bundle, 'web'), logInFiles(bundle))))
+        return html
       },
     },
   }
 }
+
+/** The file with the texts of each language. */
+const textsIn = (bundle: Rollup.OutputBundle, half: 'shell' | 'web'): Record<string, string | undefined> =>
+  Object.fromEntries(
+    languages.map(({ value: code }) => {
+      const source = `common/texts/${packOf(code)}/${half}.ts`
+      const chunk = Object.values(bundle).find(
+        (file) => file.type === 'chunk' && file.facadeModuleId?.endsWith(source),
+      )
+      return [code, chunk?.fileName]
+    }),
+  )
+
+const logInFiles = (bundle: Rollup.OutputBundle) =>
+  Object.values(bundle)
+    .filter((file) => file.type === 'chunk' && file.name.startsWith('web-entrance'))
+    .map(({ fileName }) => fileName)
 
 /** The links stay, switched off: later chunks that name the same files see that their styles are there. */
 const withStyles = (html: string, bundle: Rollup.OutputBundle) =>
@@ -63,10 +77,13 @@ function nativeHalf(): Rollup.CodeSplittingGroup {
   }
 }
 
+const inScript = (value: unknown) => JSON.stringify(value)
+
 /** Where people go from the first screen. What one place has brought is there for the places after it. */
 const places = {
   home: ['home/HomeNews.vue'],
   app: ['start/App.ts'],
+  hosts: ['pages/exchange/common.vue', 'pages/exchange/login.vue', 'pages/exchange/register.vue'],
   markets: ['pages/exchange/quotesNew.vue'],
   trading: ['pages/exchange/spotNew.vue', 'pages/exchange/contractNew.vue'],
   pair: ['pages/market/symbol.vue'],
@@ -114,6 +131,28 @@ function webHalf(): Rollup.CodeSplittingGroup {
   }
 }
 
+/** The screens of each area of the web half in few files, beside those with what several areas need. */
+function webScreens(): Rollup.CodeSplittingGroup {
+  let areas: [name: string, modules: Set<string>][] | undefined
+  let others: Set<string> | undefined
+  return {
+    debugName: 'web screens',
+    includeDependenciesRecursively: false,
+    name(module, graph) {
+      areas ??= readdirSync('web').map((area) => [
+        area,
+        allOf(graph.getModuleInfo(resolve(`web/${area}/routes.ts`))?.dynamicallyImportedIds ?? [], graph),
+      ])
+      others ??= allOf(pagesBesideWeb, graph, { later: true })
+      const needing = areas.filter(([, modules]) => modules.has(module)).map(([name]) => name)
+      if (!needing.length) return null
+      // Most people come through the log-in, and what it has brought is there for the screens after it.
+      const place = needing.includes('entrance') ? 'entrance' : needing.length > 1 ? 'screens' : needing[0]
+      return `web-${place}${others.has(module) ? '-shared' : ''}`
+    },
+  }
+}
+
 /** The entries and all that has to be there before they run; with `later` also what they may load afterwards. */
 function allOf(entries: string[], graph: Rollup.ChunkingContext, { later = false } = {}): Set<string> {
   const modules = new Set(entries.map((entry) => resolve(entry)))
@@ -126,9 +165,16 @@ function allOf(entries: string[], graph: Rollup.ChunkingContext, { later = false
   return modules
 }
 
+/** A guest's first screen: its files come beside the script that will ask for them. */
+const preloadLogin = (texts: Record<string, string | undefined>, files: string[]) =>
+  `{const {page,langCode}=Object.fromEntries(new URLSearchParams(location.search));` +
+  `if(page==='login'||page==='register')for(const file of [${inScript(texts)}[langCode],...${inScript(files)}])` +
+  `if(file)document.head.append(Object.assign(document.createElement('link'),` +
+  `{rel:'modulepreload',crossOrigin:'',href:'/'+file}))}`
+
 /** Only the page itself knows the language, so it makes this link by itself. */
-const preloadTexts = (files: Record<string, string>) =>
-  `{const languageOf=${languageOf};const texts=${JSON.stringify(files)};` +
+const preloadTexts = (files: Record<string, string | undefined>) =>
+  `{const languageOf=${languageOf};const texts=${inScript(files)};` +
   `const language=localStorage['device:quon_lang_code']||languageOf(navigator.language);` +
   `document.documentElement.lang=language.replace('_','-');` +
   `if(texts[language]){const link=document.createElement('link');link.rel='modulepreload';` +

@@ -4,7 +4,7 @@ import { call } from '../requests/exchange'
 import { account } from '@common/backend/account'
 import { platform } from '@common/backend/platform'
 import { uuid } from '@common/ids'
-import { bus, pages, phone } from '@kit'
+import { bus, pages, phone, whenQuiet } from '@kit'
 import { handleLaunchArguments, pay } from './launch'
 import { parseRecord } from '@common/json'
 import { loadBaseConfig, type ReportPoint } from '../requests/lines'
@@ -42,7 +42,8 @@ export class App {
     useLineWatch()
     useAnalysisStore().init()
     setTimeout(() => this.loginCheck(), 2000)
-    setTimeout(() => this.prepareNextTaps(), 2000)
+    // Whoever taps meanwhile needs the phone for something else.
+    whenQuiet(2000, () => this.prepareNextTaps())
     setTimeout(() => this.bringNews(), 2000)
     bus.on('payment_scanned', pay)
     runtime.onForeground(() => this.onShow())

@@ -6,7 +6,7 @@ import type { PageTable } from '@kit/pages'
 import { phone, usePhone } from '@kit/phone'
 import { browserPhone } from '@kit/browser'
 import { whenOutdated } from '@kit/page/outdated'
-import { idleTime, startScreen, webCookies } from '@kit/screen'
+import { idleTime, pages, startScreen, webCookies } from '@kit/screen'
 import { returnToPlace, startAfresh } from '@kit/screen/afresh'
 import { measures } from '@kit/screen/measures'
 import Screen from '@kit/screen/Screen.vue'
@@ -26,7 +26,7 @@ import { nameTabs, tabs } from './tabs'
 const secrets = ['quon_token', 'quon_key', 'tarv_lumo_token', 'cookie', 'web:cookies']
 
 /** A page's path is its file's place. Those that the app can start on are here already. */
-const pages: PageTable['pages'] = {
+const table: PageTable['pages'] = {
   [ways.markets.home.path]: async () => ({ default: Home }),
   [ways.entrance.guide.path]: async () => ({ default: Guide }),
 }
@@ -37,7 +37,7 @@ const laterPages = import.meta.glob<{ default: Component }>([
 ])
 // What a bad line has lost is asked for once more before anybody is bothered with it.
 for (const [file, load] of Object.entries(laterPages))
-  pages[file.slice(2, -'.vue'.length)] = () => load().catch(load)
+  table[file.slice(2, -'.vue'.length)] = () => load().catch(load)
 
 void start()
 
@@ -56,7 +56,7 @@ async function start(): Promise<void> {
 
   const texts = useTexts()
   const firstPage = startScreen({
-    pages,
+    pages: table,
     tabs,
     start: phone.storage.get(seenKey()) ? undefined : ways.entrance.guide(),
     words: () => ({
@@ -90,6 +90,8 @@ async function findLine(): Promise<void> {
 /** The rest of the app waits until the first screen has come to rest. */
 async function startTheRest(): Promise<void> {
   await idleTime(1000)
+  // Whoever is new logs in next, or registers.
+  pages.prepare('/pages/exchange/login')
   const { App } = await arrived(() => import('./App'))
   new App().onLaunch()
   await idleTime()

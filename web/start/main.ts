@@ -8,7 +8,7 @@ import { readSettings } from '@common/settings'
 import { isDimmed } from '@common/views/dimming'
 import { cookies, installPageScript, tellDimmed, tellDrawn, whenReady } from '@kit/page'
 import { createPinia } from 'pinia'
-import { createApp, h, shallowRef, watch } from 'vue'
+import { createApp, h, nextTick, shallowRef, watch } from 'vue'
 import { createRouter, createWebHashHistory, loadRouteLocation } from 'vue-router'
 import { prepareScreen } from './guard'
 import { keepHandOver, readHandOver, routeOf } from './handover'
@@ -39,8 +39,8 @@ const router = createRouter({ history: createWebHashHistory(), routes })
 const failures = shallowRef(0)
 /** Whatever is lost on the way there is asked for again. */
 const go = (path: string) => void router.replace(path).catch(() => {})
-/** Not told by the browser's own first picture: it sees none in a page that is faded in. */
-const uncover = () => requestAnimationFrame(() => setTimeout(tellDrawn))
+/** What lies over the page goes as soon as the screen stands, so that the next picture shows it. */
+const uncover = () => void isMounted.then(() => nextTick()).then(tellDrawn)
 let wanted = ''
 let again: ReturnType<typeof setTimeout> | undefined
 router.beforeEach(({ fullPath }) => {
@@ -91,11 +91,11 @@ if (handOver.waits) {
 }
 
 // Not awaited here: the views' own code waits for this module to end.
-void router
+const isMounted: Promise<unknown> = router
   .isReady()
   .catch(() => {}) // a screen that failed says so by itself
   .then(() => app.mount('#app'))
-  .then(reportErrors)
+void isMounted.then(reportErrors)
 
 /** Reports wait until the screen stands, for they are larger than it. */
 function reportErrors(): void {
