@@ -1,6 +1,6 @@
 import { tapShortcut } from '../journeys/shortcut'
 import { startServer } from '../server'
-import { screenAt, timeTo } from './c2c'
+import { screenAt, timeTo } from './screens'
 import { readFrames, scroll, watchFrames } from './frames'
 import { readTimes, watchLetters } from './search'
 import type { Bench } from './stand'
