@@ -91,7 +91,7 @@ async function findLine(): Promise<void> {
 async function startTheRest(): Promise<void> {
   await idleTime(1000)
   // Whoever is new logs in next, or registers.
-  pages.prepare('/pages/exchange/login')
+  pages.prepare(ways.entrance.login.path)
   const { App } = await arrived(() => import('./App'))
   new App().onLaunch()
   await idleTime()
