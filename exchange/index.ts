@@ -161,7 +161,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     hostOf: packets.hostOf,
   })
   const identity = identityArea(exchange.frame, ({ user }) => activities.verified(user.id))
-  closureArea(exchange.frame, { members, sessions, proofs, journal, coins: money.coins })
+  closureArea(exchange.frame, { members, sessions, proofs, journal, ...money })
   const earn = earnArea(exchange.frame, journal, money.coins)
   const own = ownCodes(exchange.frame, members, proofs)
   const mailbox = messagesArea(exchange.frame)

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { welcomePacket } from '../exchange/activities/redPackets'
 import { startApp } from './app'
 import { isAnswerOf, saidIn } from './requests'
-import { isBackHome, openLogin, screenAt, solvePuzzle, toldAfter } from './webScreens'
+import { enterWithCode, isBackHome, openLogin, screenAt, solvePuzzle, toldAfter } from './webScreens'
 
 const app = await startApp()
 app.exchange.faults.fixedCodes(true)
@@ -55,15 +55,8 @@ test('a log-in with a second step needs the right code', async () => {
 
 test('whoever logs in with a code is asked for his authenticator as well', async () => {
   const page = await app.open()
-  const login = await openLogin(page)
-  await login.getByRole('tab', { name: 'Email' }).tap()
-  await login.getByPlaceholder('Email address').fill('hugo@example.com')
-  await login.getByRole('button', { name: 'Log in with a code' }).tap()
-  await login.getByRole('button', { name: 'Log in', exact: true }).tap()
-  await login.frameLocator('iframe').getByRole('button', { name: "I'm not a robot" }).tap()
-  const code = await screenAt(page, 'regCode')
-  await code.getByRole('textbox').first().fill('123456')
-  await code.getByRole('button', { name: 'Next' }).tap()
+  await openLogin(page)
+  const code = await enterWithCode(page, 'hugo@example.com')
 
   // The code is used up, and still counts for who has closed the sheet.
   const sheet = code.getByRole('dialog')

@@ -3,7 +3,17 @@ import { expect, onTestFinished, test } from 'vitest'
 import { codeAt } from '../exchange/members/proofs/authenticator'
 import { startApp } from './app'
 import { loseAnswer } from './requests'
-import { isBackHome, knowsNobody, logIn, openRoute, screenAt, solvePuzzle, toldAfter } from './webScreens'
+import {
+  enterWithCode,
+  isBackHome,
+  knowsNobody,
+  logIn,
+  openLogin,
+  openRoute,
+  screenAt,
+  solvePuzzle,
+  toldAfter,
+} from './webScreens'
 
 const app = await startApp()
 const { faults } = app.exchange
@@ -48,7 +58,7 @@ test('a phone is bound once, however often the line fails, and only by whoever g
 test('an authenticator app makes codes of the key on the screen', async () => {
   onTestFinished(() => faults.fixedCodes(true))
   const page = await app.open()
-  await logIn(page, 'ben@example.com')
+  await logIn(page, 'gina@example.com')
   const google = await openRoute(page, 'google')
   await tap(google, 'Set up authenticator')
   await showWho(page, google)
@@ -100,6 +110,33 @@ async function takePhoto(screen: Frame, side: string) {
   await screen.getByText(side).waitFor()
   await tap(screen, 'Take photo')
 }
+
+test('who closes his account and has no password yet sets one on the way, and types no code twice', async () => {
+  const page = await app.open()
+  await openLogin(page)
+  await enterWithCode(page, 'finn@example.com')
+  await isBackHome(page)
+  const notice = await openRoute(page, 'logout')
+  await notice.getByRole('checkbox').tap()
+  await tap(notice, 'Close account')
+  const form = await screenAt(page, 'logout/form')
+  await form.getByRole('radio').tap()
+  await tap(form, 'Continue')
+  await solvePuzzle(page, form, () => tap(form, 'Send code'))
+  await form.getByRole('textbox').first().fill('123456')
+  await tap(form, 'Next')
+
+  await tap(form, 'Set login password')
+  const first = await screenAt(page, 'setPassword')
+  await fill(first, 'Enter your password', 'Secret99')
+  await tap(first, 'Submit')
+  await tap(form, 'Cancel')
+  await form.getByRole('dialog').waitFor({ state: 'detached' })
+  await tap(form, 'Next')
+  await fill(form, 'Login password', 'Secret99')
+  await tap(form, 'Submit')
+  await form.getByText('Your account is closed').waitFor()
+})
 
 test.each<[string, string, (page: Page) => Promise<unknown>]>([
   ['is confirmed', 'anna@example.com', async () => {}],

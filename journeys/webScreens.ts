@@ -94,6 +94,20 @@ export async function joinAs(app: Pick<RunningApp, 'codeFor'>, page: Page, mail:
   await isBackHome(page)
 }
 
+/** On the log-in screen that is open already, with a code by mail. */
+export async function enterWithCode(page: Page, mail: string, code = '123456') {
+  const login = await screenAt(page, 'login')
+  await login.getByRole('tab', { name: 'Email' }).tap()
+  await login.getByPlaceholder('Email address').fill(mail)
+  await login.getByRole('button', { name: 'Log in with a code' }).tap()
+  await login.getByRole('button', { name: 'Log in', exact: true }).tap()
+  await login.frameLocator('iframe').getByRole('button', { name: "I'm not a robot" }).tap()
+  const typing = await screenAt(page, 'regCode')
+  await typing.getByRole('textbox').first().fill(code)
+  await typing.getByRole('button', { name: 'Next' }).tap()
+  return typing
+}
+
 /** No session has been left behind for a web screen. */
 export async function knowsNobody(screen: Frame) {
   const known = await screen.evaluate(() => {

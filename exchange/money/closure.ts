@@ -1,10 +1,13 @@
 import { closure } from '@common/backend/security'
+import { refuse } from '../frame/frame'
 import type { Frame } from '../frame/frame'
 import { isPassword } from '../frame/secrets'
 import type { Sessions } from '../frame/sessions'
-import { exact, nothing } from './amounts'
+import type { Translated } from '../frame/wording'
+import { nothing } from './amounts'
 import type { Coins } from './coins'
 import type { Journal } from './journal'
+import type { Networks } from './networks'
 import type { MemberPurse } from './purses'
 import { no } from '../members/entrance/words'
 import { ownCodes } from '../members/ownCodes'
@@ -18,13 +21,20 @@ interface Office {
   proofs: Proofs
   journal: Journal
   coins: Coins
+  networks: Networks
 }
 
-/** In USDT. Less than that is given up with the account. */
-const dust = 1
+const blocked: Translated = {
+  en: "Your account can't be closed yet.",
+  zh_CN: '您的账号暂时无法注销',
+  zh_TW: '您的帳號暫時無法註銷',
+  jp: 'このアカウントはまだ解約できません。',
+  kor: '아직 계정을 해지할 수 없습니다.',
+  vn: 'Chưa thể đóng tài khoản của bạn.',
+}
 
 /** Members who leave. Each reason against it has a name that the app has a text for. */
-export function closureArea(frame: Frame, { members, sessions, proofs, journal, coins }: Office) {
+export function closureArea(frame: Frame, { members, sessions, proofs, journal, coins, networks }: Office) {
   const { tickets } = proofs
   const own = ownCodes(frame, members, proofs)
 
@@ -34,11 +44,21 @@ export function closureArea(frame: Frame, { members, sessions, proofs, journal, 
       .flatMap(({ code }) => kinds.map((kind) => journal.total(member, kind, code).times(coins.price(code))))
       .reduce((sum, value) => sum.plus(value), nothing)
 
+  /** What is too little for every network goes with the account: nobody could take it out before. */
+  const canTakeOut = (member: number) =>
+    coins.all().some((coin) => {
+      const owned = journal
+        .total(member, 'free', coin.code)
+        .plus(journal.total(member, 'contract', coin.code))
+      const least = Math.min(...networks.of(coin).map(({ leastWithdrawal }) => leastWithdrawal))
+      return owned.greaterThanOrEqualTo(least)
+    })
+
   function* reasonsAgainst({ user: { id }, security }: Account): Generator<string> {
     if (worth(id, 'margin').greaterThan(0)) yield 'positions'
     if (worth(id, 'held', 'orderMargin').greaterThan(0)) yield 'orders'
     if (worth(id, 'earning').greaterThan(0)) yield 'earnings'
-    if (worth(id, 'free', 'contract').greaterThanOrEqualTo(exact(dust))) yield 'assets'
+    if (canTakeOut(id)) yield 'assets'
     if (!security.allowWithdrawal) yield 'locked'
     if (security.realAuditing) yield 'auditing'
   }
@@ -54,9 +74,9 @@ export function closureArea(frame: Frame, { members, sessions, proofs, journal, 
     if (!sessions.isProven(token, 'CLOSURE')) return no.notProven
     if (!(await isPassword(password, account.password))) return refused.wrongPassword
     if (account.authenticator && !own.isShown(member, google)) return own.wrong
-    const isStillFree = reasonsAgainst(account).next().done
-    if (!isStillFree || !tickets.take('closure', String(member.user.id), code?.slice(1)))
-      return no.missingStep
+    const reasons = [...reasonsAgainst(account)]
+    if (reasons.length) return refuse(blocked, 1, ['0', ...reasons])
+    if (!tickets.take('closure', String(member.user.id), code?.slice(1))) return no.missingStep
     members.close(account)
     sessions.endAll(account)
     return undefined

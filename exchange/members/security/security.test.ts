@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { account, entrance } from '@common/backend/account'
+import { orders } from '@common/backend/orders'
 import { closure, security, wantsProof } from '@common/backend/security'
 import type { SecurityRecord, Session } from '@common/records/member'
 import { afterAll, beforeAll, expect, test } from 'vitest'
@@ -158,6 +159,12 @@ test('who owns something stays; who owns nothing can leave, and his address is f
   const session = await office.logIn('ben@new.example')
   expect(await check(session)).toEqual(['0', 'locked']) // he has just unbound his authenticator
   office.clock.turn(86_400_000)
+  // Nobody could take out less than 10 USDT.
+  const pay = (amount: string) => {
+    office.exchange.faults.deposit('ben@new.example', 'USDT', amount)
+    office.clock.turn(60_000)
+  }
+  pay('9')
   const [code = ''] = await check(session)
   expect(parseInt(code, 10)).toBeGreaterThan(0)
   const leave = async (password = practicePassword) =>
@@ -168,7 +175,14 @@ test('who owns something stays; who owns nothing can leave, and his address is f
     { type: 'CLOSURE_MAIL', code: await codeFor(session, 'CLOSURE', 'sendMail') },
     session,
   )
-  expect([await leave('Wrong123'), await leave(), await isIn(session)]).toEqual([1, 0, false])
+  expect(await leave('Wrong123')).toBe(1)
+  pay('1')
+  const late = await office.ask(closure.confirm, { password: practicePassword, code }, session)
+  expect([late.code, late.data]).toEqual([1, ['0', 'assets']])
+  // Less than that of each coin is too little as well.
+  const half = { symbol: 'BTC/USDT', direction: 'BUY', type: 'MARKET_PRICE', amount: '5' } as const
+  expect((await office.ask(orders.add, half, session)).code).toBe(0)
+  expect([await leave(), await isIn(session)]).toEqual([0, false])
   expect(
     (await office.ask(entrance.login, { username: 'ben@new.example', password: practicePassword })).code,
   ).toBe(1)

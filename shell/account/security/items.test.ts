@@ -2,7 +2,7 @@ import { ways } from '@common/ways'
 import { expect, test } from 'vitest'
 import { securityItems } from './items'
 
-const { changePassword, binding, authenticator, closeAccount } = ways.security
+const { changePassword, setPassword, binding, authenticator, closeAccount } = ways.security
 
 const table = (record: Parameters<typeof securityItems>[0]) =>
   securityItems(record).map(({ bound, note, leadsTo }) => [bound ?? note, ...Object.values(leadsTo)])
@@ -16,6 +16,10 @@ test('what is bound leads to its own screen', () => {
     ['hasSetup', authenticator()],
     [undefined, closeAccount()],
   ])
+})
+
+test('who has no password yet is offered to set one', () => {
+  expect(table({ loginPwdFlag: false })[0]).toEqual(['toSetting', setPassword()])
 })
 
 test('before anything is bound for the first time, the member proves who he is', () => {

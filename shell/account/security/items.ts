@@ -11,17 +11,23 @@ export interface SecurityItem {
   /** The address or the number that is bound. */
   bound?: string
   /** The name of what is said in its place. */
-  note?: 'modify' | 'unbound' | 'hasSetup'
+  note?: 'modify' | 'unbound' | 'hasSetup' | 'toSetting'
   /** The screen on which it is changed. Before a first binding the member proves who he is with what he has bound. */
   leadsTo: { screen: string } | { binding: FirstBinding }
 }
 
 /** All that secures an account, and what can be done about each. */
 export function securityItems(record: Partial<SecurityRecord>): SecurityItem[] {
-  const { emailVerified, email, phoneVerified, mobilePhone, googleStatus } = record
+  const { emailVerified, email, phoneVerified, mobilePhone, googleStatus, loginPwdFlag } = record
   const first = (binding: FirstBinding) => ({ note: 'unbound', leadsTo: { binding } }) as const
   return [
-    { icon: 'lock', name: 'denglumima', note: 'modify', leadsTo: { screen: ways.security.changePassword() } },
+    {
+      icon: 'lock',
+      name: 'denglumima',
+      ...(loginPwdFlag === false
+        ? { note: 'toSetting', leadsTo: { screen: ways.security.setPassword() } }
+        : { note: 'modify', leadsTo: { screen: ways.security.changePassword() } }),
+    },
     {
       icon: 'mail',
       name: 'EmailVerification',

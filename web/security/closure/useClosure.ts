@@ -1,5 +1,5 @@
 import { succeeded } from '@common/backend/endpoint'
-import { closure, security } from '@common/backend/security'
+import { closure, security, wantsProof } from '@common/backend/security'
 import { useBusy } from '@common/busy'
 import { useCountDown } from '@common/countDown'
 import { computed, reactive, ref, shallowRef } from 'vue'
@@ -13,6 +13,7 @@ import { useLanguage } from '../../session/useLanguage'
 import { useUserInfo } from '../../session/useUserInfo'
 import type { Solve } from '../../proofs/captcha/proof'
 import { useOwnCode } from '../../proofs/useOwnCode'
+import { readCheck } from './closureCheck'
 
 /** A member leaves: a code to his phone or address, then his password. `ticket` says that nothing stands against it. */
 export function useClosure(ticket: string, solve: Solve) {
@@ -25,8 +26,12 @@ export function useClosure(ticket: string, solve: Solve) {
   const step = shallowRef<'channel' | 'request' | 'code' | 'closed'>('channel')
   const kind = shallowRef<AccountKind>()
   const code = ref('')
-  /** Once his code was right, the last question is open. */
-  const isProven = shallowRef(false)
+  /** His code was right. It is used up, and holds for as long as the exchange says: closing the last sheet costs nothing. */
+  let isProven = false
+  let wasLost = false
+  const isLastQuestion = shallowRef(false)
+  /** What has come between in the meantime. */
+  const reasons = shallowRef<readonly string[]>()
   const proof = reactive({ password: '', google: '' })
   const needsAuthenticator = computed(() => userSetting.value.googleStatus === 1)
   const isReady = computed(() => proof.password !== '' && (!needsAuthenticator.value || proof.google !== ''))
@@ -39,13 +44,18 @@ export function useClosure(ticket: string, solve: Solve) {
   }
 
   async function checkCode() {
+    if (isProven) return void (isLastQuestion.value = true)
     const isPhone = kind.value === 'phone'
     if (!code.value) return toast(t(isPhone ? 'duanxinyanzma' : 'qingshuryouxyzm'))
     await run(async () => {
       const type = isPhone ? 'CLOSURE_PHONE' : 'CLOSURE_MAIL'
       const answer = await call(security.checkCode, { type, code: code.value })
-      if (succeeded(answer)) isProven.value = true
-      else tellRefusal(answer)
+      // What is refused after a lost answer may have been taken before: the last step tells.
+      if (!succeeded(answer) && (answer.isLost || !wasLost)) {
+        wasLost ||= answer.isLost === true
+        return tellRefusal(answer)
+      }
+      isProven = isLastQuestion.value = true
     })
   }
 
@@ -53,8 +63,11 @@ export function useClosure(ticket: string, solve: Solve) {
     if (!isReady.value) return
     await run(async () => {
       const answer = await outcomeOf(call(closure.confirm, { ...proof, code: ticket }), isSessionOver)
+      if (answer.code === wantsProof) isProven = wasLost = isLastQuestion.value = false
+      const against = readCheck(answer.data).reasons
+      if (against.length) return void (reasons.value = against)
       if (!succeeded(answer)) return tellRefusal(answer)
-      isProven.value = false
+      isLastQuestion.value = false
       step.value = 'closed'
       endSession()
       forgetLogin()
@@ -71,7 +84,8 @@ export function useClosure(ticket: string, solve: Solve) {
     secondsLeft: computed(() => left.value.minutes * 60 + left.value.seconds),
     sendCode,
     checkCode,
-    isProven,
+    isLastQuestion,
+    reasons,
     proof,
     needsAuthenticator,
     close,

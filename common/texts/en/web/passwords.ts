@@ -29,6 +29,7 @@ export const passwords = {
   qingxuanzhe: 'Please tick the box to continue',
   mimxiuggg: 'Password updated',
   setPassword: 'Set login password',
+  noPassword: 'You log in with codes and have no password yet. Set one to go on.',
 
   // Transaction password
   setTransactionPassword: 'Set transaction password',

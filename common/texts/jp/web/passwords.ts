@@ -30,6 +30,7 @@ export const passwords: typeof en.passwords = {
   qingxuanzhe: 'チェックを入れてください',
   mimxiuggg: 'パスワードを更新しました',
   setPassword: 'ログインパスワードの設定',
+  noPassword: '現在は認証コードでログインしており、パスワードが未設定です。続けるには設定してください。',
 
   // Transaction password
   setTransactionPassword: '取引パスワードの設定',

@@ -30,6 +30,7 @@ export const passwords: typeof en.passwords = {
   qingxuanzhe: '확인란을 선택해 주세요',
   mimxiuggg: '비밀번호가 변경되었습니다',
   setPassword: '로그인 비밀번호 설정',
+  noPassword: '현재 인증 코드로 로그인하고 있으며 비밀번호가 없습니다. 계속하려면 비밀번호를 설정해 주세요.',
 
   // Transaction password
   setTransactionPassword: '거래 비밀번호 설정',

@@ -30,6 +30,7 @@ export const passwords: typeof en.passwords = {
   qingxuanzhe: 'Vui lòng đánh dấu vào ô xác nhận',
   mimxiuggg: 'Đã cập nhật mật khẩu',
   setPassword: 'Đặt mật khẩu đăng nhập',
+  noPassword: 'Bạn đang đăng nhập bằng mã và chưa có mật khẩu. Hãy đặt mật khẩu để tiếp tục.',
 
   // Transaction password
   setTransactionPassword: 'Đặt mật khẩu giao dịch',

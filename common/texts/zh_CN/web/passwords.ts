@@ -30,6 +30,7 @@ export const passwords: typeof en.passwords = {
   qingxuanzhe: '请先勾选确认',
   mimxiuggg: '密码已更新',
   setPassword: '设置登录密码',
+  noPassword: '您目前使用验证码登录，尚未设置登录密码。请先设置密码再继续。',
 
   // Transaction password
   setTransactionPassword: '设置资金密码',

@@ -30,6 +30,7 @@ export const passwords: typeof en.passwords = {
   qingxuanzhe: '請先勾選確認',
   mimxiuggg: '密碼已更新',
   setPassword: '設定登入密碼',
+  noPassword: '您目前使用驗證碼登入，尚未設定登入密碼。請先設定密碼再繼續。',
 
   // Transaction password
   setTransactionPassword: '設定資金密碼',
