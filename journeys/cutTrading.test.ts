@@ -119,5 +119,11 @@ test('changes of positions whose connection breaks happen once', async () => {
   })
   await card('ETHUSDT').waitFor({ state: 'detached' })
   await showTab('Positions (1)')
-  await card('SOLUSDT').waitFor()
+
+  // Twice would be the old position again.
+  await cutAndTold('/swap/order/backhand?', async () => {
+    await tap(card('SOLUSDT'), 'Reverse')
+    await tap(sheet('Reverse'), 'Confirm')
+  })
+  await card('SOLUSDT').getByText('Long').waitFor()
 })
