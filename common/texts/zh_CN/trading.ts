@@ -15,7 +15,7 @@ export const trading = {
   bbo: '对手价',
   bboInfo: '对手方最优价',
   triggerPrice: '触发价',
-  priceWithin: '价格（滑点不超过 {percent}%）',
+  priceWithin: '价格（滑点 ≤{percent}%）',
   amountStep: '最小单位 {step}',
   shareOfPossible: '可用比例',
   tpsl: '止盈/止损',

@@ -15,7 +15,7 @@ export const trading = {
   bbo: '對手價',
   bboInfo: '對手方最優價',
   triggerPrice: '觸發價',
-  priceWithin: '價格（滑點不超過 {percent}%）',
+  priceWithin: '價格（滑點 ≤{percent}%）',
   amountStep: '最小單位 {step}',
   shareOfPossible: '可用比例',
   tpsl: '止盈/止損',

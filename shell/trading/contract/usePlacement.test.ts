@@ -164,9 +164,12 @@ test('an order waits for the leverage that was chosen just before, and isn’t p
     settled = new Promise((resolve) => (end = resolve))
     desk.form.amount.value = '5'
     const placed = place('BUY')
+    // It stays the order that was tapped.
+    desk.form.chooseMode(true)
     if (isAccepted) desk.leverage.value = 60
     end(isAccepted)
     await placed
+    desk.form.chooseMode(false)
     expect(bodies().map(({ leverage }) => leverage)).toEqual(leverages)
   }
 })

@@ -24,6 +24,7 @@ import { tradingPopups } from '../popups'
 import { takesTargets } from './entry'
 import { type Problem, problemWith } from './problem'
 import { closingOrder, openingOrder, type Order } from './request'
+import { summaryOf } from './summary'
 import type { useAmountUnit } from './useAmountUnit'
 import type { ContractForm } from './useContractForm'
 import type { useContractMarket } from './useContractMarket'
@@ -66,7 +67,11 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
   }
 
   async function take(side: Side): Promise<void> {
-    const { entry } = form
+    // As it was tapped: somebody may go on typing before all is known that it takes.
+    const entry = { ...form.entry }
+    const closesAbout = form.closesAbout.value
+    const clear = form.clearing()
+    const unit = amountUnit.unit.value
     if (!user.isLoggedIn) {
       if (!entry.closes) report(side)
       return pages.open(ways.entrance.login())
@@ -74,26 +79,25 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
     const terms = contract.terms.value
     if (!entry.closes && !(await settled())) return
     const situation = form.situation.value
-    const summary = form.summary.value
-    if (!terms || terms.id !== contract.terms.value?.id || !situation || !summary) return
+    if (!terms || terms.id !== contract.terms.value?.id || situation?.unit !== unit) return
 
+    const summary = summaryOf(entry, situation)
     const problem = problemWith(side, entry, summary, situation)
     if (problem?.is === 'unpaid') return toast(t.value.selectCouponOrder)
     if (!entry.closes) report(side)
     if (!contract.isOpen.value) return void explain({ text: t.value.openTradeTime })
     if (problem) return tell(problem)
 
-    const clear = form.clearing()
     const member = user.quonUserInfo.id
     const order: Order = {
       side,
-      entry: { ...entry },
+      entry,
       outcome: summary[side],
       contract: terms,
-      unit: situation.unit,
+      unit,
       leverage: situation.leverage,
       positionModel: situation.isTrial ? 2 : 1,
-      closesAbout: form.closesAbout.value,
+      closesAbout,
       couponNo: situation.isTrial ? account.couponNo.value : undefined,
     }
     const confirmed = !entry.closes && root.confirmOrder && confirm(order)
