@@ -19,7 +19,7 @@ import { deskPrices } from './prices'
 import { no, outsideBounds } from './words'
 
 /** In yuan, for one purchase; sales are worth about as much. */
-const bounds = { least: 100, most: 20_000 }
+const bounds = { least: 100, most: 200_000 }
 const margin = 0.006
 const feeRate = 0.002
 const offered = ['USDT', 'BTC', 'ETH', 'DIVE']

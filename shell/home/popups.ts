@@ -11,6 +11,8 @@ interface Payment extends PaymentOrder {
 }
 
 export const homePopups = {
+  /** The desks at which coins are bought. */
+  desks: popup('/pages/home/components/coin'),
   gift: popup<Gift>('/pages/activity/gift-dialog'),
   registered: popup('/pages/activity/register-dialog'),
   payment: popup<{ orderInfo: Payment }>('/pages/pay/payment', {

@@ -21,7 +21,7 @@ export const home = {
   c2cBuyTitle: 'Buy crypto',
   c2cMixed: 'OTC desk',
   c2cMixedFee: 'For larger amounts',
-  BuyCrypto: 'Quick buy',
+  BuyCrypto: 'Direct purchase',
   c2cZeroFee: 'No fee',
 
   // Greetings

@@ -23,7 +23,7 @@ export const home: typeof en.home = {
   c2cBuyTitle: '暗号資産を購入',
   c2cMixed: 'OTCデスク',
   c2cMixedFee: '大口の購入に',
-  BuyCrypto: 'かんたん購入',
+  BuyCrypto: '取引所から購入',
   c2cZeroFee: '手数料無料',
 
   // Greetings

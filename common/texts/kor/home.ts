@@ -23,7 +23,7 @@ export const home: typeof en.home = {
   c2cBuyTitle: '코인 구매',
   c2cMixed: 'OTC 데스크',
   c2cMixedFee: '큰 금액에 적합',
-  BuyCrypto: '간편 구매',
+  BuyCrypto: '거래소 직접 구매',
   c2cZeroFee: '수수료 없음',
 
   // Greetings

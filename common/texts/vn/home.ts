@@ -23,7 +23,7 @@ export const home: typeof en.home = {
   c2cBuyTitle: 'Mua crypto',
   c2cMixed: 'Quầy OTC',
   c2cMixedFee: 'Cho khoản lớn',
-  BuyCrypto: 'Mua nhanh',
+  BuyCrypto: 'Mua trực tiếp từ sàn',
   c2cZeroFee: 'Miễn phí',
 
   // Greetings

@@ -23,7 +23,7 @@ export const home: typeof en.home = {
   c2cBuyTitle: '买币',
   c2cMixed: 'OTC 通道',
   c2cMixedFee: '适合大额购买',
-  BuyCrypto: '快捷买币',
+  BuyCrypto: '平台直购',
   c2cZeroFee: '零手续费',
 
   // Greetings

@@ -23,7 +23,7 @@ export const home: typeof en.home = {
   c2cBuyTitle: '買幣',
   c2cMixed: 'OTC 通道',
   c2cMixedFee: '適合大額購買',
-  BuyCrypto: '快捷買幣',
+  BuyCrypto: '平台直購',
   c2cZeroFee: '零手續費',
 
   // Greetings
