@@ -1,6 +1,7 @@
+import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { logIn } from './webScreens'
+import { logIn, tabOf } from './webScreens'
 
 const app = await startApp()
 
@@ -34,4 +35,28 @@ test("a member sees what he owns, hides it, and pays a merchant's code once, tho
   expect(payment.sent).toBe(2)
   // Prices move meanwhile.
   await expect.poll(async () => Math.abs(before - 1500 - (await owned()))).toBeLessThan(500)
+})
+
+/** Goes to another app, or comes back. */
+const leaveApp = (page: Page, isHidden: boolean) =>
+  page.evaluate((isHidden) => {
+    Object.defineProperty(document, 'hidden', { value: isHidden, configurable: true })
+    document.dispatchEvent(new Event('visibilitychange'))
+  }, isHidden)
+
+test('money that comes is seen by whoever looks at his accounts, and by whoever comes back to the app', async () => {
+  const [away, looking] = [await app.open(), await app.open()]
+  for (const page of [away, looking]) await logIn(page, 'ben@example.com')
+  await tabOf(looking, 'Assets').tap()
+  const home = away.locator('.total')
+  const account = looking.locator('.account-total b').first()
+  for (const total of [home, account]) await expect.poll(() => total.innerText()).toMatch(/^₮?0\.00$/)
+  await leaveApp(away, true)
+
+  app.exchange.faults.deposit('ben@example.com', 'XRP', '1000')
+  const arrival = 8000
+  await expect.poll(() => account.innerText(), { timeout: arrival + 15_000 }).toMatch(/^\d,\d+/)
+  expect(await home.innerText()).toBe('₮0.00')
+  await leaveApp(away, false)
+  await expect.poll(() => home.innerText()).toMatch(/^₮\d,\d+/)
 })
