@@ -178,7 +178,7 @@ async function saveAddress(page: Page, book: Frame, wallet: string, network?: Re
   await expect.poll(() => entry.isDetached()).toBe(true)
 }
 
-test('an address from the book comes into the form, on its network and without the memo of another', async () => {
+test('an address from the book comes into the form, on its network and with its own memo alone', async () => {
   const page = await app.open()
   const { form } = await openWithdrawal(page)
   const entered = () => page.getByLabel('Address', { exact: true }).inputValue()
@@ -213,6 +213,15 @@ test('an address from the book comes into the form, on its network and without t
   await ledgerBook.getByRole('button', { name: ledger }).tap()
   await expect.poll(entered).toBe(ledger)
   expect(await page.getByLabel('Enter the memo').inputValue()).toBe('')
+
+  const other = 'rPT1Sjq2YGrBMTttX4GZHjKu9dyfzbpAYe'
+  const fullBook = await openBook()
+  await saveAddress(page, fullBook, `${other}?dt=207`)
+  await fullBook.getByText('MEMO 207').waitFor()
+  await page.waitForTimeout(600) // rows that have just moved take no taps
+  await fullBook.getByRole('button', { name: other }).tap()
+  await expect.poll(entered).toBe(other)
+  expect(await page.getByLabel('Enter the memo').inputValue()).toBe('207')
 })
 
 test('whoever logs in after somebody else finds nothing of him', async () => {

@@ -2,6 +2,7 @@ import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { earn } from '@common/backend/earn'
 import { wallets } from '@common/backend/wallets'
 import { useBusy } from '@common/busy'
+import { usePage } from '@common/half'
 import { isNumeric, toNumberString } from '@common/numbers'
 import type { EarnProduct, EarnSubscription } from '@common/records/earn'
 import { fill } from '@common/texts/fill'
@@ -26,6 +27,7 @@ interface Offer {
 export function useSubscription(id: string) {
   const { t } = useLanguage()
   const offer = useFirstLoad(() => askForOffer(id))
+  usePage().onReturn(() => void offer.renew())
 
   const amount = shallowRef('')
   const isAuto = shallowRef(false)

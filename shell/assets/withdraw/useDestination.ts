@@ -40,7 +40,7 @@ export function useDestination(unit: string, networks: () => readonly CoinNetwor
       phone.storage.remove(key)
       return text
     })
-    if (address) goTo({ address })
+    if (address) goTo(destinationIn(address))
     const fits = !networks().length || networks().some((each) => each.protocol === protocol)
     if (protocol && fits) wanted.value = protocol
   })

@@ -3,6 +3,7 @@ import { markets } from '@common/backend/markets'
 import { type InternalTransfer, transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
 import { untilLeft, useBusy } from '@common/busy'
+import { usePage } from '@common/half'
 import { isNumeric, toNumberString } from '@common/numbers'
 import { fill } from '@common/texts/fill'
 import { ways } from '@common/ways'
@@ -37,6 +38,7 @@ const ownBills = ways.records.bills({ tradeType: 'spot', secondType: 55 })
 export function useTransfer(unit: string) {
   const { t } = useLanguage()
   const terms = useFirstLoad(() => askForTerms(unit))
+  usePage().onReturn(() => void terms.renew())
   void useUserStore().getSetting() // asked for again when it is needed
 
   /** Phone numbers and mail addresses are typed as everywhere else. */
