@@ -7,7 +7,7 @@ import { testHalf } from '../testing'
 import RecordList from './RecordList.vue'
 
 /** The browser looks at the end of the list; here it says when it has come into sight. */
-let seeEnd: () => void
+let seeEnd: (...before: boolean[]) => void
 let answers: (Page<number> | { code: number } | undefined)[]
 let half: ReturnType<typeof testHalf>
 
@@ -18,7 +18,7 @@ beforeEach(() => {
     'IntersectionObserver',
     class {
       constructor(tell: (entries: { isIntersecting: boolean }[]) => void) {
-        seeEnd = () => tell([{ isIntersecting: true }])
+        seeEnd = (...before) => tell([...before, true].map((isIntersecting) => ({ isIntersecting })))
       }
       observe() {}
       unobserve() {}
@@ -52,6 +52,13 @@ test('the next page follows when the end comes into sight', async () => {
   await reachEnd()
   await reachEnd()
   expect(rowsOf(view)).toEqual(['record 1', 'record 2', 'record 3'])
+})
+
+test('the next page follows although the end was out of sight a moment ago', async () => {
+  const view = list({ rows: [1, 2] })
+  seeEnd(false)
+  await flushPromises()
+  expect(rowsOf(view)).toHaveLength(2)
 })
 
 test('a page that did not come is asked for again by a touch, and by itself after a while', async () => {
