@@ -39,7 +39,7 @@ export function useTotal() {
   const page = usePage()
   page.onShow(privacy.look)
   // Also whoever comes back to the app: money may have come meanwhile.
-  watch(page.isSeen, (isSeen) => void (isSeen && refresh()))
+  watch(page.isSeen, (isSeen) => void (isSeen && load.state === 'there' && refresh()))
 
   return {
     privacy,

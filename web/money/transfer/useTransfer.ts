@@ -125,7 +125,8 @@ async function askForTerms(unit: string): Promise<Envelope<Terms>> {
   ])
   if (!isRecord(coin)) return { ...coin, data: undefined }
   if (!succeeded(wallet) || !wallet.data) return { ...wallet, data: undefined }
-  const { name: coinName = unit, imgUrl: picture, usdRate: rate } = coin
+  const { imgUrl: picture, usdRate: rate } = coin
+  const coinName = coin.name || unit
   const costs = await call(transfers.fee, { coinName })
   if (!succeeded(costs) || !costs.data) return { ...costs, data: undefined }
   const { fee, minAmount, maxAmount, monthAmount } = costs.data
