@@ -7,8 +7,8 @@ import { isAtRest, logIn, openRoute, screenAt, toldAfter } from './webScreens'
 const app = await startApp({ settings: { captcha: { script: '' } } })
 const { faults } = app.exchange
 
-async function enter(route: string): Promise<{ page: Page; desk: Frame }> {
-  const page = await app.open()
+async function enter(route: string, port?: number): Promise<{ page: Page; desk: Frame }> {
+  const page = await app.open({ port })
   await logIn(page, 'anna@example.com')
   return { page, desk: await openRoute(page, route) }
 }
@@ -120,9 +120,10 @@ test('coins at the best price of all end in an order with a partner or a member'
   await trade.getByText('¥ 710.00').first().waitFor()
 })
 
-test('a payment by phone number leaves once, though its answer is lost', async () => {
+test('a payment by phone number leaves once, though its connection breaks', async () => {
+  const cutter = await app.cutter()
   faults.fixedCodes(true)
-  const { page, desk: form } = await enter('speedExchange')
+  const { desk: form } = await enter('speedExchange', cutter.port)
   await form.getByText('Available 6,000 DIVE').waitFor()
   await form.getByPlaceholder('phone number').fill('13900000000')
   await form.getByLabel('Enter an amount').fill('12.5')
@@ -134,12 +135,11 @@ test('a payment by phone number leaves once, though its answer is lost', async (
     await field.getByRole('button', { name: 'Get code' }).tap()
     await field.getByPlaceholder(place).fill('123456')
   }
-  await loseAnswer(page, '/uc/pay/merchant-transfer')
-  const paying = await watchRequests(page, '/uc/pay/merchant-transfer')
+  const payment = cutter.cutAfter('/uc/pay/merchant-transfer')
   await toldAfter(
     () => sheet.getByRole('button', { name: 'Submit' }).tap(),
     form.getByText('Paid', { exact: true }),
   )
   await form.getByText('Available 5,987.5 DIVE').waitFor()
-  expect(paying.sent).toBe(1)
+  expect(payment.sent).toBe(2)
 })
