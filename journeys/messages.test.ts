@@ -79,3 +79,18 @@ test('a question reaches the staff once, however bad the line is, and nothing th
   await page.keyboard.press('Escape')
   await isBackHome(page)
 })
+
+test('whoever is kept from trading with others asks the staff why, and needn’t say what it is about', async () => {
+  const page = await app.open()
+  await logIn(page, 'anna@example.com')
+  await tapShortcut(page, 'p2p')
+  const market = await screenAt(page, 'c2c')
+  await market.locator('.offer', { hasText: 'Lantern Trade' }).first().tap()
+  const order = await screenAt(page, 'c2c/plance')
+  await order.getByLabel('You pay').fill('1000')
+  faults.path('/otc/ctc-buy-order/add', { kind: 'refused', code: 5003, message: 'You are blocked' })
+  await order.getByRole('button', { name: 'Buy USDT' }).tap()
+  await order.getByRole('button', { name: 'Contact support' }).tap()
+  const form = await screenAt(page, 'ticket/submit')
+  await form.getByRole('button', { name: 'Blocked from C2C trading' }).waitFor()
+})

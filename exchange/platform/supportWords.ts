@@ -168,8 +168,8 @@ export const letter = {
     '<p>You find the answer to ticket {code} under <b>My tickets</b>.</p>',
     '<p>工单 {code} 的回复请前往<b>我的工单</b>查看。</p>',
     '<p>工單 {code} 的回覆請前往<b>我的工單</b>查看。</p>',
-    '<p>お問い合わせ {code} への回答は<b>お問い合わせ履歴</b>でご覧ください。</p>',
-    '<p>문의 {code}의 답변은 <b>내 문의</b>에서 확인하세요.</p>',
-    '<p>Câu trả lời cho yêu cầu {code} nằm trong mục <b>Yêu cầu của tôi</b>.</p>',
+    '<p>お問い合わせ {code} への回答は<b>お問い合わせ</b>でご覧ください。</p>',
+    '<p>문의 {code}의 답변은 <b>문의 내역</b>에서 확인하세요.</p>',
+    '<p>Câu trả lời cho yêu cầu {code} nằm trong mục <b>Yêu cầu hỗ trợ</b>.</p>',
   ),
 }

@@ -36,7 +36,7 @@ export const tickets: typeof en.tickets = {
   attachment_title: '画像・動画（任意）',
   stillUploading: 'ファイルを送信中です。少しお待ちください。',
   success: '受け付けました',
-  success_summary: 'まもなく担当者が回答します。回答はお問い合わせ履歴でご覧ください。',
+  success_summary: 'まもなく担当者が回答します。回答はお問い合わせでご覧ください。',
   view_detail: '内容を見る',
 
   // The conversation
