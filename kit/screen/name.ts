@@ -14,7 +14,7 @@ export async function nameScreen(): Promise<void> {
   if (!page?.element) return
   const name = page.isTab ? textOf(stack.selectedTab.value) : headingOf(page)
   document.title = [name, app].filter(Boolean).join(' · ')
-  page.element.ariaLabel = name || null
+  page.element.setAttribute('aria-label', name)
 }
 
 /** Of the page itself, or of the web view that fills it. */

@@ -36,7 +36,7 @@ const page = (path: string) => async (): Promise<{ default: Component }> => ({
     onUnload(() => tell('unload'))
     onTabTap(() => tell('tap'))
     extra[path]?.(context)
-    return () => h('p', path)
+    return () => [h('h1', path), h('button', 'go on')]
   }),
 })
 
@@ -269,4 +269,20 @@ test('a notice waits for whoever is in another app', async () => {
   expect(notice()).toBe(true)
   device.runtime.toForeground()
   await vi.waitFor(() => expect(notice()).toBe(false))
+})
+
+test('the focus goes into a page that opens and back when it closes, and the document is called by the page', async () => {
+  const layer = () => screen.findAll('.kit-page').at(-1)
+  const place = async () => {
+    await settle()
+    const { activeElement } = document
+    return [activeElement?.tagName, layer()?.element.contains(activeElement), document.title]
+  }
+  pages.open('/coin')
+  expect(await place()).toEqual(['SECTION', true, '/coin'])
+  layer()?.find('button').element.focus()
+  pages.open('/chart')
+  expect(await place()).toEqual(['SECTION', true, '/chart'])
+  pages.back()
+  expect(await place()).toEqual(['BUTTON', true, '/coin'])
 })

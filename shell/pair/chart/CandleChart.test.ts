@@ -85,10 +85,12 @@ test('an interval is kept in the bar or beside it', async () => {
   expect(bar()).toBe('1m 15m 1H 4H* 指标')
 })
 
-test('a chart follows the app to another line', async () => {
+test('a chart follows the app to another line and to another language', async () => {
   const { host } = await open()
   host.vm.loadKline()
   useRootStore().setExchangeUrl('https://another.line')
   await flushPromises()
   expect(calls.at(-1)).toEqual(['changeLine', 'https://another.line'])
+  await useI18nStore().setLangCode('ko_KR')
+  expect(calls.at(-1)).toEqual(['setLanguage', 'ko_KR'])
 })

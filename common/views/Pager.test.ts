@@ -1,0 +1,15 @@
+import { mount } from '@vue/test-utils'
+import { expect, test } from 'vitest'
+import Pager from './Pager.vue'
+
+test('nobody gets to the pages beside the one that he sees', () => {
+  const pager = mount(Pager<string>, {
+    props: { pages: ['left', 'middle', 'right'], modelValue: 'left' },
+    slots: { default: ({ page }: { page: string }) => page },
+  })
+  expect(pager.findAll('section').map((page) => page.attributes('inert') !== undefined)).toEqual([
+    false,
+    true,
+    true,
+  ])
+})
