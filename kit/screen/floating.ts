@@ -2,7 +2,9 @@ import { shallowReactive, shallowRef, type ShallowRef } from 'vue'
 import type { EmbeddedView, FloatingView, PopupPlace, TitleEvent } from '../pages'
 import { packageFolder } from '../page/link'
 import { drop } from './drop'
+import { enter, leave } from './focus'
 import { move } from './motion'
+import { frontPage } from './stack'
 
 export interface LiveFloat {
   readonly id: string
@@ -34,17 +36,23 @@ export function createFloatingView(name: string, place: PopupPlace = {}): Floati
   }
   floats.push(float)
   let isClosed = false
+  /** What had the focus before. Only what fills the screen takes it. */
+  let before: Element | undefined
+  const fillsScreen = !Object.keys(place).length
 
   return {
     id: float.id,
     show(animation = 'fade-in', duration = 300) {
       if (isClosed || float.isShown.value) return
       float.isShown.value = true
-      void move(float.element, animation, duration)
+      if (fillsScreen) before = leave(frontPage()?.element)
+      void move(float.element, animation, duration).then(() => fillsScreen && enter(float.element))
     },
     close(animation = 'fade-out', duration = 300) {
       if (isClosed) return
       isClosed = true
+      leave(float.element)
+      if (before) enter(frontPage()?.element, before)
       void move(float.element, float.isShown.value ? animation : 'none', duration).then(() => {
         drop(floats, float)
       })

@@ -115,9 +115,10 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
   function tell(problem: Problem): void {
     if (problem.is === 'missing') pointAt(problem.field)
     else if (problem.is === 'unclosable') toast(t.value.bunengdayukepingcansl)
-    else if (problem.is === 'small')
+    else if (problem.is === 'small') {
       toast(`${t.value.minOrderNumberTip}${problem.least} ${trial.isTrial.value ? 'USDT' : unitName.value}`)
-    else if (problem.is === 'misplaced')
+      pointAt('amount')
+    } else if (problem.is === 'misplaced')
       toast(
         `${t.value[problem.target]}: ${problem.belongs === 'above' ? t.value.limitTPMax : t.value.limitTPMin}`,
       )

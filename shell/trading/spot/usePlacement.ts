@@ -83,6 +83,7 @@ export function usePlacement({ form, spot, account, pointAt }: Surroundings) {
         ? [t.value.xiadanjiaoyiexiaoyuzuixiao, baseSymbol]
         : [problem.is === 'small' ? t.value.minc2cOrderNum : t.value.maxc2cOrderNum, coinSymbol]
     toast(`${words} ${problem.than} ${coin}`)
+    pointAt('amount')
   }
 
   const offerFunds = () => void askPopup(tradingPopups.funds, { symbol: spot.pair.value })
