@@ -41,7 +41,7 @@ export default {
       const search = screenAt(page, 'message-search')
       await search.evaluate(watchLetters)
       await search.getByRole('searchbox').fill('st')
-      await search.locator('.hit').first().waitFor()
+      await search.locator('.inbox-row').first().waitFor()
       await search.getByRole('searchbox').focus()
       await search.evaluate(readTimes)
       for (let round = 0; round < rounds; round++)
