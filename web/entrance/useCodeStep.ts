@@ -14,6 +14,7 @@ import { toast } from '../page/toast'
 import { useLanguage } from '../session/useLanguage'
 import type { Solve } from '../proofs/captcha/proof'
 import type { CodeRequest, Flow } from '../proofs/codePage'
+import { ownCodeCheck } from '../proofs/ownCodeCheck'
 import { sendCode } from '../proofs/sendCode'
 import { pageAfterProof, purposes } from './codeStep'
 import { enter } from './enter'
@@ -109,14 +110,15 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     return setting && setting.googleStatus !== 1
   }
 
+  const check = ownCodeCheck('CHANGE')
   /** Proves that the member is who he is, for what he wants to change. */
   async function prove() {
     const { change } = request()
     const closesAuthenticator = flow === 5 && change === 'google'
-    const proof = { type: kind === 'phone' ? 'CHANGE_PHONE' : 'CHANGE_MAIL', code: code.value } as const
+    const type = kind === 'phone' ? 'CHANGE_PHONE' : 'CHANGE_MAIL'
     const answer = closesAuthenticator
-      ? await outcomeOf(call(security.closeAuthenticator, proof), hasNoAuthenticator)
-      : await call(security.checkCode, proof)
+      ? await outcomeOf(call(security.closeAuthenticator, { type, code: code.value }), hasNoAuthenticator)
+      : await check(kind, code.value)
     if (!succeeded(answer)) return refuse(answer)
     const page = pageAfterProof(flow, kind, change)
     // Its code is used up: nobody comes back to this screen.

@@ -15,14 +15,14 @@ test.each([
   ['is right', [right], 'done'],
   ['is wrong at first', [wrong, right], 'done'],
   // The exchange has taken the code all the same, and doesn't take it again.
-  ['gets lost and has counted', [undefined], 'done'],
+  ['gets lost and has counted', [undefined, wrong], 'done'],
   ['is never right', [wrong], 'refused'],
 ])('a change that waits for a proof goes on when the code %s', async (_, checks, outcome) => {
   let isProven = false
   testPage(({ url }) => {
     if (!url.includes('/check-code')) return undefined
     const answer = checks.shift()
-    isProven = answer !== wrong
+    isProven ||= answer !== wrong
     return answer
   })
   useRootStore().setLanguage(webTexts('en'))

@@ -1,13 +1,13 @@
 import { type Envelope, succeeded } from '@common/backend/endpoint'
-import { security, wantsProof } from '@common/backend/security'
+import { wantsProof } from '@common/backend/security'
 import { useBusy } from '@common/busy'
 import { tellRefusal } from '@common/outcome'
 import type { Codes, SentChannel } from '@common/proofs/channels'
 import { boundChannels } from '@common/proofs/wanted'
-import { computed, watch } from 'vue'
-import { call } from '../requests/exchange'
+import { computed } from 'vue'
 import { useUserStore } from '../session/userStore'
 import type { Solve } from './captcha/proof'
+import { ownCodeCheck } from './ownCodeCheck'
 import { sendCode } from './sendCode'
 
 /** A code shows that the account is the member's, and `change`, which has waited for that, is carried out at once. */
@@ -31,20 +31,14 @@ export function useProofFirst(
     return proof && sendCode('CHANGE', { kind, name: '' }, proof)
   }
 
-  /** A code whose answer got lost is used up, and its proof holds all the same. */
-  let mayBeProven = false
-  watch(change, () => (mayBeProven = false))
-
+  const check = ownCodeCheck('CHANGE')
   const confirm = ({ phone, mail = '' }: Codes) =>
     run(async () => {
-      const proof = phone
-        ? ({ type: 'CHANGE_PHONE', code: phone } as const)
-        : ({ type: 'CHANGE_MAIL', code: mail } as const)
-      const checked = await call(security.checkCode, proof)
-      mayBeProven ||= succeeded(checked) || checked.isLost === true
-      const answer = mayBeProven ? await change()?.() : undefined
-      if (answer && answer.code !== wantsProof) done(answer)
-      else tellRefusal(checked)
+      const checked = await (phone ? check('phone', phone) : check('mail', mail))
+      if (!succeeded(checked)) return tellRefusal(checked)
+      const answer = await change()?.()
+      if (answer?.code === wantsProof) tellRefusal(answer)
+      else if (answer) done(answer)
     })
 
   return { wanted, busy, send, confirm }

@@ -1,5 +1,5 @@
 import { succeeded } from '@common/backend/endpoint'
-import { closure, security, wantsProof } from '@common/backend/security'
+import { closure, wantsProof } from '@common/backend/security'
 import { useBusy } from '@common/busy'
 import { useCountDown } from '@common/countDown'
 import { computed, reactive, ref, shallowRef } from 'vue'
@@ -12,6 +12,7 @@ import { toast } from '../../page/toast'
 import { useLanguage } from '../../session/useLanguage'
 import { useUserInfo } from '../../session/useUserInfo'
 import type { Solve } from '../../proofs/captcha/proof'
+import { ownCodeCheck } from '../../proofs/ownCodeCheck'
 import { useOwnCode } from '../../proofs/useOwnCode'
 import { readCheck } from './closureCheck'
 
@@ -28,7 +29,7 @@ export function useClosure(ticket: string, solve: Solve) {
   const code = ref('')
   /** His code was right. It is used up, and holds for as long as the exchange says: closing the last sheet costs nothing. */
   let isProven = false
-  let wasLost = false
+  const check = ownCodeCheck('CLOSURE')
   const isLastQuestion = shallowRef(false)
   /** What has come between in the meantime. */
   const reasons = shallowRef<readonly string[]>()
@@ -48,13 +49,8 @@ export function useClosure(ticket: string, solve: Solve) {
     const isPhone = kind.value === 'phone'
     if (!code.value) return toast(t(isPhone ? 'duanxinyanzma' : 'qingshuryouxyzm'))
     await run(async () => {
-      const type = isPhone ? 'CLOSURE_PHONE' : 'CLOSURE_MAIL'
-      const answer = await call(security.checkCode, { type, code: code.value })
-      // What is refused after a lost answer may have been taken before: the last step tells.
-      if (!succeeded(answer) && (answer.isLost || !wasLost)) {
-        wasLost ||= answer.isLost === true
-        return tellRefusal(answer)
-      }
+      const answer = await check(isPhone ? 'phone' : 'mail', code.value)
+      if (!succeeded(answer)) return tellRefusal(answer)
       isProven = isLastQuestion.value = true
     })
   }
@@ -63,7 +59,7 @@ export function useClosure(ticket: string, solve: Solve) {
     if (!isReady.value) return
     await run(async () => {
       const answer = await outcomeOf(call(closure.confirm, { ...proof, code: ticket }), isSessionOver)
-      if (answer.code === wantsProof) isProven = wasLost = isLastQuestion.value = false
+      if (answer.code === wantsProof) isProven = isLastQuestion.value = false
       const against = readCheck(answer.data).reasons
       if (against.length) return void (reasons.value = against)
       if (!succeeded(answer)) return tellRefusal(answer)
