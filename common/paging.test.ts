@@ -80,6 +80,19 @@ test('a refresh drops what was asked before it', async () => {
   expect(last().page).toBe(2)
 })
 
+test('whoever has scrolled on stays there when the list is renewed quietly', async () => {
+  const all = ['d', 'c', 'b', 'a']
+  const list = usePages(async (page) => ({ rows: all.slice(page * 2 - 2, page * 2), total: all.length }), 2)
+  for (const _ of '12') await list.more()
+  all.splice(0, 1, 'f', 'e')
+  await list.refresh({ quiet: true })
+  expect([list.rows.value, list.finished.value]).toEqual([['f', 'e', 'c', 'b'], false])
+  await list.more()
+  expect([list.rows.value.at(-1), list.finished.value]).toEqual(['a', true])
+  await list.refresh()
+  expect(list.rows.value).toEqual(['f', 'e'])
+})
+
 test('a refusal is told until the page is there', async () => {
   const { list, last } = slowPages(2)
   void list.more()

@@ -22,6 +22,9 @@ export function countedPage<Row>(
   return { rows: records, total, isLast: pageNo >= pages }
 }
 
+/** So many pages are renewed for somebody who has scrolled on. */
+const mostAtOnce = 5
+
 /** Records have one of these, and the first that they have names them. Bills have none. */
 const idNames = ['id', 'orderId', 'otcOrderNo', 'advertiseNo', 'couponNo', 'blindBoxNo']
 const idOf = (row: unknown): unknown => idNames.map((name) => Object(row)[name]).find(Boolean)
@@ -64,21 +67,27 @@ export function usePages<Row>(
     })
   }
 
-  async function ask() {
+  /** So many pages come at once; those before the first that is missing count. */
+  async function ask(count = 1) {
     const mine = turn
     loading.value = true
-    const answer = await load(next, size).catch(() => undefined)
-    if (mine !== turn) return
-    const page = answer && 'rows' in answer ? answer : undefined
-    if (page) {
-      rows.value = next === 1 ? page.rows : [...rows.value, ...newOn(page)]
-      lastTotal = page.total
-      finished.value = page.isLast ?? isEnd(page, rows.value.length, size)
-      next++
+    const asked = Array.from({ length: count }, (_, place) => load(next + place, size).catch(() => undefined))
+    for (const answer of await Promise.all(asked)) {
+      if (mine !== turn) return
+      const page = answer && 'rows' in answer ? answer : undefined
+      failed.value = !page
+      refusal.value = answer && !('rows' in answer) && !answer.isLost ? answer : undefined
+      if (page) add(page)
+      if (!page || finished.value) break
     }
-    failed.value = !page
-    refusal.value = answer && !('rows' in answer) && !answer.isLost ? answer : undefined
     loading.value = refreshing.value = false
+  }
+
+  function add(page: Page<Row>) {
+    rows.value = next === 1 ? page.rows : [...rows.value, ...newOn(page)]
+    lastTotal = page.total
+    finished.value = page.isLast ?? isEnd(page, rows.value.length, size)
+    next++
   }
 
   async function more(): Promise<void> {
@@ -96,15 +105,16 @@ export function usePages<Row>(
 
   /**
    * Starts over; an answer still under way is dropped. With `clear` the old rows go at once: another filter, say. Nobody
-   * is told of a `quiet` one: the exchange has said that something changed.
+   * is told of a `quiet` one: the exchange has said that something changed. Whoever has scrolled on stays where he is.
    */
   async function refresh({ clear = false, quiet = false } = {}): Promise<void> {
+    const known = quiet && !clear ? Math.min(next - 1, mostAtOnce) : 1
     turn++
     next = 1
     refreshing.value = !quiet
     finished.value = failed.value = false
     if (clear) rows.value = []
-    await ask()
+    await ask(Math.max(1, known))
   }
 
   return { rows, loading, refreshing, finished, failed, refusal, more, retry, again, refresh }
