@@ -44,11 +44,7 @@ export function fieldsOf({ way, holder, number, bank, branch, picture }: Account
 }
 
 /** Has the exchange this account already? */
-export const isSaved = (
-  draft: AccountDraft,
-  { payType, payAccountNo, payBankName, qrCodeUrl }: PayeeAccount,
-) =>
-  payType === draft.way &&
-  (payType === 1
-    ? payAccountNo === draft.number.trim() && payBankName === draft.bank.trim()
-    : qrCodeUrl === draft.picture[0])
+export function isSaved(draft: AccountDraft, account: PayeeAccount, mayName: boolean): boolean {
+  const fields = (its: AccountDraft) => JSON.stringify(fieldsOf(its, mayName))
+  return fields(draft) === fields(draftOf(account))
+}

@@ -41,8 +41,10 @@ export function useAccountForm(id: string, wanted: PayType | undefined) {
   watch(
     () => start.data,
     (known) => {
-      if (known?.account) Object.assign(draft, draftOf(known.account))
-      else if (mayName()) draft.holder = user.setting.realName ?? ''
+      if (known?.account) return void Object.assign(draft, draftOf(known.account))
+      const [first = 1] = known?.offered ?? []
+      if (!known?.offered.includes(draft.way)) draft.way = first
+      if (mayName()) draft.holder = user.setting.realName ?? ''
     },
     { once: true },
   )
@@ -62,7 +64,7 @@ export function useAccountForm(id: string, wanted: PayType | undefined) {
       const account = { ...fieldsOf(draft, mayName()), phoneCode, emailCode, googleCode }
       const looked = async () => {
         const own = await call(payees.own)
-        return succeeded(own) ? own.data?.some((each) => isSaved(draft, each)) : undefined
+        return succeeded(own) ? own.data?.some((each) => isSaved(draft, each, mayName())) : undefined
       }
       const answer = await outcomeOf(
         id

@@ -5,7 +5,7 @@ import { usePages } from '@common/paging'
 import { type Ad, readAd } from '@common/records/c2c/ads'
 import type { PayType } from '@common/records/c2c/payees'
 import { directionOf, type TradeSide } from '@common/records/c2c/sides'
-import { watch } from 'vue'
+import { onActivated, watch } from 'vue'
 import { call } from '../../../requests/exchange'
 
 /** What somebody wants of an ad. */
@@ -19,8 +19,11 @@ export interface OfferFilter {
 
 export const noFilter: OfferFilter = { amount: '', ways: [], isVerified: false }
 
-/** Prices that are older than this, in ms, are asked for again as soon as somebody looks at them. */
-const fresh = 30_000
+/**
+ * Prices that are older than this, in ms, are asked for again as soon as somebody looks at them. Nobody places an ad of his
+ * own in less time: it is there when he comes back.
+ */
+const fresh = 5000
 
 /** The ads on which the member would buy, or sell. */
 export function useOffers(side: TradeSide, filter: () => OfferFilter) {
@@ -42,8 +45,11 @@ export function useOffers(side: TradeSide, filter: () => OfferFilter) {
     return { rows: records.map(readAd), total }
   })
   watch(filter, () => void offers.refresh({ clear: true }))
-  usePage().onReturn(() => {
-    if (Date.now() - askedAt > fresh) void offers.refresh({ quiet: true })
-  })
-  return offers
+  /** Somebody looks at them again. */
+  function catchUp(): void {
+    if (askedAt && Date.now() - askedAt > fresh) void offers.refresh({ quiet: true })
+  }
+  usePage().onReturn(catchUp)
+  onActivated(catchUp)
+  return { ...offers, catchUp }
 }

@@ -1,5 +1,5 @@
 import { ads, payees } from '@common/backend/c2c'
-import { succeeded } from '@common/backend/endpoint'
+import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
 import { usePage } from '@common/half'
 import { dataOf } from '@common/outcome'
@@ -19,6 +19,8 @@ export function useOffer(advertiseNo: string) {
   const askedAt = shallowRef(0)
   const balance = shallowRef<Figure>()
   const accounts = shallowRef<readonly PayeeAccount[]>()
+  /** Why the ad wasn't to be had when it was asked for last. */
+  const refusal = shallowRef<Envelope>()
 
   async function lookAtOwn(ad: Ad): Promise<void> {
     const [wallet, groups] = await Promise.all([
@@ -31,6 +33,7 @@ export function useOffer(advertiseNo: string) {
 
   const offer = useFirstLoad(async () => {
     const answer = await call(ads.ad, { advertiseNo })
+    refusal.value = succeeded(answer) && answer.data ? undefined : answer
     if (!succeeded(answer) || !answer.data) return { ...answer, data: undefined }
     const ad = readAd(answer.data)
     if (ad.side === 'seller') void lookAtOwn(ad)
@@ -40,5 +43,5 @@ export function useOffer(advertiseNo: string) {
   offer.keepFresh(priceLife)
   usePage().onReturn(() => void offer.renew())
 
-  return { offer, askedAt, balance, accounts }
+  return { offer, refusal, askedAt, balance, accounts }
 }

@@ -1,5 +1,6 @@
-import { fill } from '@common/texts/fill'
 import { memberId, usePage } from '@common/half'
+import { tellRefusal } from '@common/outcome'
+import { fill } from '@common/texts/fill'
 import { isSameMember } from '@common/records/c2c/sides'
 import type { Ad } from '@common/records/c2c/ads'
 import type { PayeeAccount, PayType } from '@common/records/c2c/payees'
@@ -23,7 +24,7 @@ const fresh = 10_000
 /** An order on somebody's ad, from the first digit to the order itself. */
 export function useTaking(advertiseNo: string) {
   const { t } = useLanguage()
-  const { offer, askedAt, balance, accounts } = useOffer(advertiseNo)
+  const { offer, refusal, askedAt, balance, accounts } = useOffer(advertiseNo)
   const { busy, place } = usePlacing()
   const known = handedOver(advertiseNo)
   const ad = computed(() => offer.data ?? known)
@@ -86,24 +87,33 @@ export function useTaking(advertiseNo: string) {
   })
 
   const isChecking = shallowRef(false)
+  /** Nobody orders at a price that he hasn't seen: when it has moved he decides anew. */
+  async function holds(): Promise<boolean> {
+    if (Date.now() - askedAt.value <= fresh) return true
+    const seen = ad.value?.coinPrice
+    isChecking.value = true
+    await offer.renew()
+    isChecking.value = false
+    if (refusal.value) tellRefusal(refusal.value)
+    else if (String(ad.value?.coinPrice) !== String(seen)) toast(t('c2c.priceMoved'))
+    else return true
+    return false
+  }
+
   async function submit(): Promise<void> {
     if (!ad.value || isChecking.value || busy.value) return
     if (isOwn.value) return toast(t('c2c.orderBySelf'))
     if (problem.value) return toast(fill(t(problem.value.text), { amount: problem.value.amount ?? '' }))
     formerPrice.value = undefined
-    if (Date.now() - askedAt.value > fresh) {
-      const seen = ad.value.coinPrice
-      isChecking.value = true
-      await offer.renew()
-      isChecking.value = false
-      // He decides anew at the price that holds now.
-      if (String(ad.value.coinPrice) !== String(seen)) return toast(t('c2c.priceMoved'))
-    }
+    if (!(await holds())) return
     if (ad.value.side === 'buyer') return send()
     if (!accounts.value) toast(t('networkError'))
     else if (accounts.value.length) isConfirming.value = true
     else await offerAccount()
   }
+
+  /** A seller may have looked for his account for a while. */
+  const confirmSale = async () => void (!isChecking.value && (await holds()) && (await send()))
 
   async function send(): Promise<void> {
     const payType = ad.value?.side === 'buyer' ? way.value : account.value?.payType
@@ -132,6 +142,6 @@ export function useTaking(advertiseNo: string) {
     isConfirming,
     isBusy: computed(() => busy.value || isChecking.value),
     submit,
-    send,
+    confirmSale,
   }
 }
