@@ -95,3 +95,13 @@ test('whatever moves money, the totals are asked for again once its answer is th
   expect((await paid).isLost).toBe(true)
   expect(asked()).toBe(before + 1)
 })
+
+test('prices that are known needn’t be asked for every time', async () => {
+  const { http } = phone
+  const asked = () => http.requests.filter(({ url }) => url.includes('symbol-thumb-trend')).length
+  void useAccounts().refresh({ keepsPrices: true })
+  expect(asked()).toBe(1)
+  await refresh()
+  void useAccounts().refresh({ keepsPrices: true })
+  expect(asked()).toBe(2)
+})

@@ -138,15 +138,18 @@ export const useAccounts = defineStore('accounts', () => {
 
   const next = latest(() => member.value)
 
-  /** Brings all up to date at once, so that no total changes twice. What can't be had stays as it was: then it's false. */
-  async function refresh(): Promise<boolean> {
+  /**
+   * Brings all up to date at once, so that no total changes twice. What can't be had stays as it was: then it's false.
+   * Prices are by far the most of it, and needn't be asked for every time.
+   */
+  async function refresh({ keepsPrices = false } = {}): Promise<boolean> {
     if (!member.value) return false
     const isWanted = next()
     const [inSpot, inContracts, inEarn] = await Promise.all([
       call(wallets.assets),
       call(wallets.swapWallet),
       call(earnProducts.income),
-      symbols.getSpot(),
+      (keepsPrices && prices.value) || symbols.getSpot(),
       fiat.refresh(),
     ])
     if (!isWanted()) return false
