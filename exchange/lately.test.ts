@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { wallets } from '@common/backend/wallets'
-import type { BillRecord, SpotWallet } from '@common/records/wallets'
+import { accounts, type BillRecord, type SpotWallet } from '@common/records/wallets'
 import { expect, test } from 'vitest'
 import { exchangeForTests } from './testing'
 import { exact, nothing } from './money/amounts'
@@ -14,7 +14,7 @@ test('what Anna owns is what her bills say', async () => {
   const owned = (await ask(wallets.assets, {}, anna)).data as SpotWallet[]
   const billed = (coin: string) =>
     content
-      .filter(({ coinUnit, tradeType }) => coinUnit === coin && tradeType !== 2)
+      .filter(({ coinUnit, tradeType }) => coinUnit === coin && tradeType === accounts.spot)
       .reduce((sum, { amount }) => sum.plus(amount), nothing)
   const coins = owned.filter(({ balance }) => Number(balance) > 0)
   expect(coins.length).toBeGreaterThan(5)
