@@ -59,7 +59,7 @@ test('a guest opens the packet from a poster, joins, and gets what was in it; th
   })
   await loseAnswer(guest, redPackets.openShared.path)
   await packet.getByText('Tap to open it').dblclick()
-  await packet.getByText("138****0001's Red packet").waitFor()
+  await packet.getByText("138****0001's red packet").waitFor()
   await packet.getByText('10', { exact: true }).waitFor()
   await packet.getByRole('button', { name: 'Log in to get it' }).tap()
   await (await screenAt(guest, 'login')).getByRole('button', { name: 'Register' }).tap()

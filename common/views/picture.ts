@@ -17,10 +17,14 @@ export async function pictureOf(element: HTMLElement, type: 'png' | 'jpeg' = 'pn
     timeout: 5000,
     backgroundColor: getComputedStyle(element).getPropertyValue('--surface'),
     features: { restoreScrollPosition: true },
+    includeStyleProperties: [...getComputedStyle(element)].filter(isSeen),
     onCloneEachNode(node) {
       hideScrollbar(node)
       return pause()
     },
+    onCreateForeignObjectSvg: pause,
+    // The app draws with the phone's own.
+    font: false,
   })
   // What the picture leaves out of an element's style is up to the browser that draws it, and some add margins.
   context.defaultComputedStyles = Object.assign(new Map(), { has: () => true, get: () => new Map() })
@@ -35,6 +39,16 @@ export async function pictureOf(element: HTMLElement, type: 'png' | 'jpeg' = 'pn
 function hideScrollbar(node: Node): void {
   if (node instanceof HTMLElement) node.style.setProperty('scrollbar-width', 'none')
 }
+
+/** Styles that no picture shows, by how their names begin. To copy one costs time on every element. */
+const unseen =
+  `anchor animation break caret column-rule contain corner counter cursor hyph interest marker math offset
+  orphans overscroll page pointer position- print reading resize row-rule ruby scroll speak text-emphasis text-spacing
+  timeline touch transition trigger user- view- widows will-`.split(/\s+/)
+/** The edges by the direction of the text, which say no more than left and right. The shape of a path is no style. */
+const repeated = /^d$|(^|-)(block|inline)(-|$)|^border-(start|end)/
+
+const isSeen = (style: string) => !repeated.test(style) && !unseen.some((start) => style.startsWith(start))
 
 /** In ms. A slow phone does as much between two frames. */
 const workload = 6

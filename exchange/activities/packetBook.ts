@@ -108,7 +108,7 @@ export function packetBook({ clock, chance, journal, coins }: Desk) {
       journal.move(purseOf(packet), sourceOf(packet), packet.coin, packet.left, { received })
   }
 
-  /** By chance a share is up to twice the average of what is left, so that the last one finds as much as the first. */
+  /** By chance a share is up to twice the average of what is left: so the last finder is as lucky as the first. */
   function nextAmount({ kind, total, count, coin, left, shares }: Packet): Decimal {
     const waiting = count - shares.length
     if (waiting === 1) return left
@@ -118,7 +118,7 @@ export function packetBook({ clock, chance, journal, coins }: Desk) {
     const most = left.minus(least.times(waiting - 1))
     const drawn = left
       .div(waiting)
-      .times(2 * chance())
+      .times(0.1 + 1.8 * chance())
       .toDecimalPlaces(decimals)
     return drawn.greaterThan(most) ? most : drawn.lessThan(least) ? least : drawn
   }

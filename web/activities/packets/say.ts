@@ -2,8 +2,8 @@ import { fill } from '@common/texts/fill'
 import { useLanguage } from '../../session/useLanguage'
 import type { Problem } from './form'
 
-/** The name of a field in the middle of a sentence. */
-const inSentence = (name: string) => name.charAt(0).toLowerCase() + name.slice(1)
+/** A name in the middle of a sentence. */
+export const inSentence = (name: string) => name.charAt(0).toLowerCase() + name.slice(1)
 
 export function wordsFor({ text, asked, values = {} }: Problem): string {
   const { t } = useLanguage()
