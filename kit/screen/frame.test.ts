@@ -132,6 +132,13 @@ test('a page that others cover leads nobody anywhere, and leaves once it is in f
   frame.tellShown(true)
   frame.tellShown(true)
   expect(gone.slice(2)).toEqual(['replace /b'])
+
+  isCovered = true
+  vi.spyOn(pages, 'current').mockReturnValue('/login')
+  const back = vi.spyOn(pages, 'back').mockReturnValue()
+  await ask('/login?type=1')
+  frame.tellShown(true)
+  expect([gone.length, back.mock.calls.length]).toEqual([3, 1])
   vi.restoreAllMocks()
 })
 

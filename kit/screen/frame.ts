@@ -5,6 +5,7 @@ import { webCookies } from './cookies'
 import { urlOf } from '../url'
 import { measures } from './measures'
 import { nameScreen } from './name'
+import { splitAddress } from './page'
 import { isLeaving, pages } from './stack'
 
 export interface FrameListeners {
@@ -115,7 +116,12 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
       if (typeof title?.event === 'string') listeners.title({ ...title, event: title.event })
     }),
     open: inTurn((address: string) => isShown() && pages.open(address)),
-    replace: whenShown(pages.replace),
+    replace: inTurn((address: string) => {
+      if (isShown()) return pages.replace(address)
+      // Whoever is there already isn't led there again.
+      const isThere = pages.current() === splitAddress(address).path
+      leave = isThere ? pages.back : () => pages.replace(address)
+    }),
     switchTab: whenShown(pages.switchTab),
     back: whenShown(unlessLeaving(pages.back)),
     pressBack: inTurn(unlessLeaving<void>(pressBack)),
