@@ -3,6 +3,7 @@ import type { Chance } from '../frame/chance'
 import type { Clock } from '../frame/clock'
 import type { Member } from '../frame/frame'
 import { lettersAndDigits } from '../frame/secrets'
+import type { Slips } from './proofs/slips'
 
 /** A member with what only the exchange itself knows of him. */
 export interface Account extends Member {
@@ -17,9 +18,10 @@ export interface Account extends Member {
   /** Secret of the bound authenticator, and the half minute whose code was used last. */
   authenticator?: string
   authenticatorStep?: number
-  /** How many wrong codes came in a row, and until when none is looked at for that. */
-  authenticatorMisses?: number
-  authenticatorRest?: number
+  authenticatorSlips?: Slips
+  /** Of somebody who is logged in and says a password again. */
+  passwordSlips?: Slips
+  transactionSlips?: Slips
   /** The exchange ends his sessions after so many milliseconds. */
   sessionLife?: number
   readonly createdAt: number

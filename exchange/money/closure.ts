@@ -1,7 +1,6 @@
 import { closure } from '@common/backend/security'
 import { refuse } from '../frame/frame'
 import type { Frame } from '../frame/frame'
-import { isPassword } from '../frame/secrets'
 import type { Sessions } from '../frame/sessions'
 import type { Translated } from '../frame/wording'
 import { nothing } from './amounts'
@@ -13,7 +12,7 @@ import { no } from '../members/entrance/words'
 import { ownCodes } from '../members/ownCodes'
 import type { Proofs } from '../members/proofs'
 import type { Account, Members } from '../members/register'
-import { no as refused } from '../members/security/words'
+import { checkOwnPassword } from '../members/security/ownPassword'
 
 interface Office {
   members: Members
@@ -72,7 +71,8 @@ export function closureArea(frame: Frame, { members, sessions, proofs, journal, 
   frame.answerMember(closure.confirm, async ({ fields: { password, google, code }, member, token }) => {
     const account = members.of(member)
     if (!sessions.isProven(token, 'CLOSURE')) return no.notProven
-    if (!(await isPassword(password, account.password))) return refused.wrongPassword
+    const refusal = await checkOwnPassword(account, 'password', password, frame.clock)
+    if (refusal) return refusal
     if (account.authenticator && !own.isShown(member, google)) return own.wrong
     const reasons = [...reasonsAgainst(account)]
     if (reasons.length) return refuse(blocked, 1, ['0', ...reasons])

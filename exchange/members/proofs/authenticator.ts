@@ -1,6 +1,7 @@
 import { createHmac } from 'node:crypto'
 import type { Chance } from '../../frame/chance'
 import type { Account } from '../register'
+import { noSlips, oneMore } from './slips'
 
 const base32 = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567'
 const step = 30_000
@@ -20,31 +21,20 @@ export function codeAt(secret: string, time: number): string {
   return String((hash.readUInt32BE(offset) & 0x7fffffff) % 1_000_000).padStart(6, '0')
 }
 
-export type Authenticated = Pick<
-  Account,
-  'authenticator' | 'authenticatorStep' | 'authenticatorMisses' | 'authenticatorRest'
->
-
-/** Whoever tries many codes has to wait after every fifth, each time twice as long. */
-const triesAtOnce = 5
-const firstRest = 30_000
-const longestRest = 60 * 60_000
+export type Authenticated = Pick<Account, 'authenticator' | 'authenticatorStep' | 'authenticatorSlips'>
 
 /** Takes a code once; a neighbouring half minute's counts too, as clocks differ. */
 export function acceptsCode(account: Authenticated, code: string | undefined, now: number): boolean {
-  const { authenticator, authenticatorStep = 0, authenticatorRest = 0 } = account
-  if (!authenticator || !code || now < authenticatorRest) return false
+  const { authenticator, authenticatorStep = 0, authenticatorSlips: slips = noSlips } = account
+  if (!authenticator || !code || now < slips.restUntil) return false
   const used = [0, -1, 1]
     .map((away) => now + away * step)
     .find((time) => codeAt(authenticator, time) === code && Math.floor(time / step) > authenticatorStep)
   if (used === undefined) {
-    const misses = (account.authenticatorMisses ?? 0) + 1
-    account.authenticatorMisses = misses
-    if (misses % triesAtOnce === 0)
-      account.authenticatorRest = now + Math.min(longestRest, firstRest * 2 ** (misses / triesAtOnce - 1))
+    account.authenticatorSlips = oneMore(slips, now)
     return false
   }
-  account.authenticatorMisses = 0
+  account.authenticatorSlips = undefined
   account.authenticatorStep = Math.floor(used / step)
   return true
 }

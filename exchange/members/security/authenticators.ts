@@ -1,10 +1,10 @@
 import { security } from '@common/backend/security'
 import type { Frame, Member } from '../../frame/frame'
-import { isPassword } from '../../frame/secrets'
 import { acceptsCode, newSecret } from '../proofs/authenticator'
 import type { Account } from '../register'
 import { no as refused } from '../entrance/words'
 import type { SecurityBooks } from './books'
+import { checkOwnPassword } from './ownPassword'
 import { proofTypeOf } from './proving'
 import { no } from './words'
 
@@ -59,7 +59,8 @@ export function authenticatorsArea(frame: Frame, { members, sessions, proofs, ow
   }
 
   frame.answerMember(security.unbindAuthenticator, async ({ fields: { password, codes: code }, member }) => {
-    if (!(await isPassword(password, members.of(member).password))) return no.wrongPassword
+    const refusal = await checkOwnPassword(members.of(member), 'password', password, frame.clock)
+    if (refusal) return refusal
     if (!own.isShown(member, code)) return own.wrong
     return unbind(member)
   })

@@ -1,10 +1,11 @@
 import { security } from '@common/backend/security'
 import { brokenPasswordRule, isTransactionPassword } from '@common/passwords'
 import type { Frame } from '../../frame/frame'
-import { hashPassword, isPassword } from '../../frame/secrets'
+import { hashPassword } from '../../frame/secrets'
 import { no as refused } from '../entrance/words'
 import { channels, targetOf } from '../ownCodes'
 import type { SecurityBooks } from './books'
+import { checkOwnPassword } from './ownPassword'
 import { no } from './words'
 
 /** The password that lets a member in, and the one with which he pays. */
@@ -19,7 +20,8 @@ export function passwordsArea(frame: Frame, { members, sessions, own }: Security
     const given = { phone: phoneCode, mail: code }
     const wanted = channels.filter((channel) => targetOf(account, channel))
     if (!wanted.every((channel) => own.isRight('PASSWORD', member, channel, given[channel]))) return own.wrong
-    if (!(await isPassword(oldPassWord, account.password))) return no.wrongPassword
+    const refusal = await checkOwnPassword(account, 'password', oldPassWord, frame.clock)
+    if (refusal) return refusal
     if (newPassWord === oldPassWord) return no.samePassword
     if (brokenPasswordRule(newPassWord)) return refused.weakPassword
     const password = await hashPassword(newPassWord)
@@ -55,9 +57,9 @@ export function passwordsArea(frame: Frame, { members, sessions, own }: Security
     const account = members.of(member)
     const { newPassword = '', oldPassword } = fields
     if (!isTransactionPassword(newPassword)) return no.weakTransactionPassword
-    if (!(await isPassword(oldPassword, account.transactionPassword))) return no.wrongPassword
-    account.transactionPassword = await hashPassword(newPassword)
-    return undefined
+    const refusal = await checkOwnPassword(account, 'transactionPassword', oldPassword, frame.clock)
+    if (!refusal) account.transactionPassword = await hashPassword(newPassword)
+    return refusal
   })
   frame.answerMember(security.resetTransactionPassword, async ({ fields, member }) => {
     const { newPassword = '', code } = fields

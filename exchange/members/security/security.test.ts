@@ -151,6 +151,17 @@ test('an authenticator is bound by a code of the secret that was offered, and un
   expect((await recordOf(session)).googleStatus).toBe(0)
 })
 
+test('a thief with an unlocked phone guesses its password no faster than any other secret', async () => {
+  const session = await office.logIn('gina@example.com')
+  const guess = async (password: string) =>
+    (await office.ask(security.unbindAuthenticator, { password, codes: '0' }, session)).message
+  const all = await Promise.all(Array.from({ length: 8 }, (_, place) => guess(`Guess00${place}`)))
+  expect(all.filter((said) => said === 'The password is wrong.')).toHaveLength(5)
+  expect(await guess(practicePassword)).toMatch(/wrong too often/)
+  office.clock.turn(30_000)
+  expect(await guess(practicePassword)).toMatch(/verification code/)
+})
+
 test('who owns something stays; who owns nothing can leave, and his address is free again', async () => {
   const check = async (who: Session) => (await office.ask(closure.check, {}, who)).data as string[]
   const anna = await office.ask(entrance.login, { username: 'anna@example.com', password: 'Changed77' })

@@ -42,6 +42,14 @@ export const no = {
     kor: '비밀번호가 올바르지 않습니다.',
     vn: 'Mật khẩu không đúng.',
   }),
+  tooManyPasswords: refuse({
+    en: 'The password was wrong too often. Please wait a while and try again.',
+    zh_CN: '密码错误次数过多，请稍后再试',
+    zh_TW: '密碼錯誤次數過多，請稍後再試',
+    jp: 'パスワードの誤入力が続きました。しばらくしてからもう一度お試しください。',
+    kor: '비밀번호를 여러 번 잘못 입력했습니다. 잠시 후 다시 시도해 주세요.',
+    vn: 'Bạn đã nhập sai mật khẩu quá nhiều lần. Vui lòng đợi một lát rồi thử lại.',
+  }),
   samePassword: refuse({
     en: 'The new password must differ from the current one.',
     zh_CN: '新密码不能与当前密码相同',
