@@ -1,6 +1,7 @@
 import { tasks } from '@common/backend/rewards'
 import { wallets } from '@common/backend/wallets'
 import { expect, test } from 'vitest'
+import { contractFree, outside } from '../money/purses'
 import { activitiesForTests } from './testing'
 
 function takingPart(amount: number) {
@@ -54,4 +55,17 @@ test('who takes deposits out again is warned before, and has none that count aft
   expect(tips().validStatus).toBe(false)
   activities.end('contracts')
   expect(open(17)).toBeDefined()
+})
+
+test('money that goes to and fro counts once', () => {
+  const { transfer, progress, journal, anna } = takingPart(1_000)
+  // He has had this for longer than the activity runs.
+  journal.move(outside.chains, contractFree(anna.user.id), 'USDT', 9_000)
+  for (let times = 0; times < 4; times++) {
+    transfer(1, 1_000)
+    transfer(0, 1_000)
+  }
+  expect(progress()).toMatchObject({ depositAmount: 1000, validStatus: true })
+  transfer(0, 500)
+  expect(progress().depositAmount).toBe(1500)
 })

@@ -96,6 +96,8 @@ const occasion = {
 
 interface Tally {
   toContracts: Decimal
+  /** What has left the contract account without making that void: it counts no second time. */
+  takenOut: Decimal
   contractTrade: Decimal
   /** He has taken out what was to stay until the end. */
   isVoid: boolean
@@ -113,6 +115,7 @@ export function contractTasksArea(frame: Frame, journal: Journal, awards: Awards
   function tallyOf(member: number): Tally {
     const tally = tallies.get(member) ?? {
       toContracts: nothing,
+      takenOut: nothing,
       contractTrade: nothing,
       isVoid: false,
       opened: new Set<Task>(),
@@ -196,8 +199,16 @@ export function contractTasksArea(frame: Frame, journal: Journal, awards: Awards
     count({ member, kind, worth }: Deed): void {
       if (!runs()) return
       const tally = tallyOf(member)
-      if (kind === 'toContracts' || kind === 'contractTrade') tally[kind] = tally[kind].plus(worth)
-      if (kind === 'fromContracts' && owned(member).lessThan(tally.toContracts)) tally.isVoid = true
+      if (kind === 'contractTrade') tally.contractTrade = tally.contractTrade.plus(worth)
+      if (kind === 'toContracts') {
+        const cameBack = worth.lessThan(tally.takenOut) ? worth : tally.takenOut
+        tally.takenOut = tally.takenOut.minus(cameBack)
+        tally.toContracts = tally.toContracts.plus(worth).minus(cameBack)
+      }
+      if (kind === 'fromContracts') {
+        tally.takenOut = tally.takenOut.plus(worth)
+        if (owned(member).lessThan(tally.toContracts)) tally.isVoid = true
+      }
     },
     endNow: () => void (ends = Math.min(ends, clock.now())),
   }

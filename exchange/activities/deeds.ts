@@ -37,9 +37,9 @@ export function watchDeeds(
   })
 }
 
-function kindOf({ kind, account, turnover }: BookedBill): DeedKind | undefined {
+function kindOf({ kind, account, turnover, isRoundTrip }: BookedBill): DeedKind | undefined {
   if (turnover) return account === accounts.contract ? 'contractTrade' : 'spotTrade'
-  if (kind === 'deposit') return 'deposit'
+  if (kind === 'deposit') return isRoundTrip ? undefined : 'deposit'
   if (account !== accounts.contract) return undefined
   return kind === 'transferIn' ? 'toContracts' : kind === 'transferOut' ? 'fromContracts' : undefined
 }

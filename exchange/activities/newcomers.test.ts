@@ -1,5 +1,8 @@
 import { tasks } from '@common/backend/rewards'
+import { transfers } from '@common/backend/transfers'
+import { wallets } from '@common/backend/wallets'
 import { expect, test } from 'vitest'
+import { rightCode } from '../money/testing'
 import { activitiesForTests } from './testing'
 
 const day = 86_400_000
@@ -29,6 +32,18 @@ test('each step pays once, in its order, and what was done early counts in its t
   buy(anna, 60)
   payIn(500)
   expect(progress()).toMatchObject({ rechargeBonus: 30, spotBonus: 20, swapBonus: 0, myTotalBonus: 60 })
+})
+
+test('coins that a member withdraws to his own address are no deposit', () => {
+  const { payIn, progress, ask, clock, owns, anna } = newcomer()
+  payIn(60)
+  const { address } = ask(transfers.createAddress, { protocol: 'BEP20' }, anna)
+  ask(wallets.withdrawCode, { type: '1' }, anna)
+  const wanted = { coinName: 'Tether', coinprotocol: 'BEP20', address, money: '50' }
+  ask(wallets.withdrawCreate, { ...wanted, emailCode: rightCode, googleCode: rightCode }, anna)
+  clock.turn(600_000)
+  expect(Number(owns(anna.user.id, 'USDT')[0])).toBeCloseTo(59.7)
+  expect(progress()).toMatchObject({ rechargeAmount: 60, rechargeBonus: 0 })
 })
 
 test('each reward is announced until it was seen, whichever phone says so', () => {

@@ -49,8 +49,9 @@ export interface Share {
   readonly packet: Packet
   readonly amount: Decimal
   readonly openedAt: number
-  /** The phone that it was opened on with a link: only there can it be paid out. */
+  /** The phone that it was opened on with a link, and who was logged in there: it is paid out to nobody else. */
   readonly device?: string
+  readonly finder?: Account
   /** Who has got it. Until then it waits for him to log in. */
   member?: Account
 }
@@ -123,11 +124,19 @@ export function packetBook({ clock, chance, journal, coins }: Desk) {
     return drawn.greaterThan(most) ? most : drawn.lessThan(least) ? least : drawn
   }
 
+  const ownShares = (packet: Packet, { device, member }: Finder) =>
+    packet.shares.filter(
+      (share) =>
+        (device && share.device === device) ||
+        (member && (share.member === member || share.finder === member)),
+    )
+
   function whyNot(packet: Packet, { device, member }: Finder): Refusal | undefined {
     if (packet.isOver) return no.over
-    const isOwn = (share: Share) => (device && share.device === device) || (member && share.member === member)
-    if (packet.shares.some((share) => share.member && isOwn(share))) return no.taken
-    if (!packet.shares.some(isOwn) && packet.shares.length === packet.count) return no.empty
+    const own = ownShares(packet, { device, member })
+    const isTaken = (share: Share) => share.member ?? (member && share.finder && share.finder !== member)
+    if (own.some(isTaken)) return no.taken
+    if (!own.length && packet.shares.length === packet.count) return no.empty
     return member && whyNotHim(packet, member)
   }
 
@@ -136,15 +145,16 @@ export function packetBook({ clock, chance, journal, coins }: Desk) {
     return isForFriends && member.invitedBy !== sender?.user.id ? no.onlyFriends : undefined
   }
 
-  /** Takes a share out, for whoever may have one. Who opens it again on the same phone finds the same. */
+  /** Takes a share out, for whoever may have one. Who opens it again finds the same, on another phone too. */
   function open(packet: Packet, finder: Finder): Share | Refusal {
     const refusal = whyNot(packet, finder)
     if (refusal) return refusal
-    const { device } = finder
-    const known = device && packet.shares.find((share) => share.device === device)
+    const [known] = ownShares(packet, finder)
     if (known) return known
+    const { device, member } = finder
     const amount = nextAmount(packet)
-    const share = { key: lettersAndDigits(24, chance), packet, amount, openedAt: clock.now(), device }
+    const key = lettersAndDigits(24, chance)
+    const share = { key, packet, amount, openedAt: clock.now(), device, finder: member }
     packet.left = packet.left.minus(amount)
     packet.shares.push(share)
     return share
@@ -155,6 +165,7 @@ export function packetBook({ clock, chance, journal, coins }: Desk) {
     const { packet, amount } = share
     if (share.member) return undefined
     if (packet.isOver) return no.over
+    if (share.finder && share.finder !== member) return no.unknown
     if (packet.shares.some((each) => each.member === member)) return no.taken
     const refusal = whyNotHim(packet, member)
     if (refusal) return refusal
@@ -175,7 +186,12 @@ export function packetBook({ clock, chance, journal, coins }: Desk) {
     byCode: (code: string) =>
       packets.find((packet) => packet.code === code && !packet.isOver) ??
       packets.find((packet) => packet.code === code),
-    share: (key?: string) => shares().find((share) => share.key === key),
+    /** The share that a key stands for, on a phone of whoever has found it. */
+    share: (key: string | undefined, { device, member }: Finder) =>
+      shares().find(
+        (share) => share.key === key && (share.device === device || (member && share.finder === member)),
+      ),
+    byKey: (key?: string) => shares().find((share) => share.key === key),
     /** The latest first. */
     sentBy: ({ user }: { user: Account['user'] }) =>
       packets.filter(({ sender }) => sender?.user.id === user.id),

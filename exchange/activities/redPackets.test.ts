@@ -69,6 +69,19 @@ test('a share that was opened before the log-in is paid once, to one member', ()
   expect(isWhole()).toBe(true)
 })
 
+test('a member with two phones finds one share, and can have it paid out on either', () => {
+  const { ben, join, send, open, settle, has, refusal } = packetsForTests()
+  const { luckyMoneyNo } = send({})
+  const found = open(luckyMoneyNo, 'phone', ben)
+  expect(open(luckyMoneyNo, 'second phone', ben)).toEqual(found)
+  // Nor does it go to whoever logs in on his phone after him.
+  const key = { luckyMoneyKey: found.luckyMoneyKey, secret: 'phone' }
+  expect(refusal(redPackets.settle, key, join())).toMatch(/not available/)
+  settle(found, 'phone', ben)
+  settle(found, 'second phone', ben)
+  expect(has(ben)).toBe(String(found.amount))
+})
+
 test.each([
   ['1', '0.0107', 100, 'BTC'],
   ['1', '10', 1000, 'USDT'],

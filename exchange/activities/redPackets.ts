@@ -135,14 +135,15 @@ export function redPacketsArea(frame: Frame, { journal, members, coins, codes }:
     return share instanceof Refusal ? share : { ...findOf(share), luckyMoneyKey: share.key }
   })
   frame.answerMember(redPackets.settle, ({ fields, member }) => {
-    const share = book.share(fields.luckyMoneyKey)
-    if (!share || share.device !== fields.secret) return no.unknown
-    return book.pay(share, members.of(member)) ?? { ...findOf(share), openMemberId: share.member?.user.id }
+    const account = members.of(member)
+    const share = book.share(fields.luckyMoneyKey, { device: fields.secret, member: account })
+    if (!share) return no.unknown
+    return book.pay(share, account) ?? { ...findOf(share), openMemberId: share.member?.user.id }
   })
 
   return {
     /** Who joins with something from a red packet has been invited by its sender. */
-    hostOf: (luckyMoneyKey?: string) => book.share(luckyMoneyKey)?.packet.sender?.user.id,
+    hostOf: (luckyMoneyKey?: string) => book.byKey(luckyMoneyKey)?.packet.sender?.user.id,
     /** The time of all packets is over now. */
     endAll: book.endAll,
   }

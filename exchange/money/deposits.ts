@@ -127,14 +127,15 @@ export function depositsArea(frame: Frame, journal: Journal) {
     return isNew ? record(last, language, objectStore) : undefined
   })
 
-  function arrive(member: number, network: Network, amount: Decimal, hash = newHash(chance)): void {
+  /** `sentFromHere` is the hash of a withdrawal that has led to another member, or to the same one. */
+  function arrive(member: number, network: Network, amount: Decimal, sentFromHere?: string): void {
     const { chain, coin, leastDeposit } = network
     const deposit: Deposit = {
       id: 50_001 + deposits.length,
       member,
       network,
       amount,
-      hash,
+      hash: sentFromHere ?? newHash(chance),
       seenAt: clock.now(),
       isTooSmall: amount.lessThan(leastDeposit),
     }
@@ -142,7 +143,8 @@ export function depositsArea(frame: Frame, journal: Journal) {
     if (deposit.isTooSmall) return
     clock.after(chain.confirms * chain.blockTime, () => {
       deposit.creditedAt = clock.now()
-      journal.move(outside.chains, free(member), coin.code, amount, { received: { kind: 'deposit' } })
+      const received = { kind: 'deposit', isRoundTrip: sentFromHere !== undefined } as const
+      journal.move(outside.chains, free(member), coin.code, amount, { received })
     })
   }
 

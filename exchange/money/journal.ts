@@ -52,6 +52,8 @@ export interface Bill {
   readonly trial?: Decimal
   /** The other member of a transfer. */
   readonly partner?: string
+  /** The coins have left the exchange only to come back: nobody has brought anything. */
+  readonly isRoundTrip?: boolean
 }
 
 export interface BookedBill extends Bill {
