@@ -285,4 +285,12 @@ test('the focus goes into a page that opens and back when it closes, and the doc
   expect(await place()).toEqual(['SECTION', true, '/chart'])
   pages.back()
   expect(await place()).toEqual(['BUTTON', true, '/coin'])
+
+  const opener = layer()?.find('button').element
+  opener?.blur()
+  pages.open('/chart')
+  opener?.focus() // as a pop-up does that has led to the next page
+  expect(await place()).toEqual(['SECTION', true, '/chart'])
+  pages.back()
+  expect(await place()).toEqual(['BUTTON', true, '/coin'])
 })

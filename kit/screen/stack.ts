@@ -53,9 +53,12 @@ function changeFront(): void {
   void page?.drawn.then(nextPaint).then(() => page === front && arrive(page))
 }
 
-/** Unless something on it, or above it, has taken the focus already. */
+/** Takes the focus, unless something on the page, or above it, has done so already. */
 function arrive(page: LivePage): void {
   arrived.value = page
+  // A pop-up that has led here gives the focus back to where it was opened.
+  for (const other of [...tabPages, ...upperPages])
+    if (other !== page) other.focus = leave(other.element) ?? other.focus
   if (document.activeElement === document.body) enter(page.element, page.focus)
 }
 
