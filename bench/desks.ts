@@ -46,7 +46,8 @@ export default {
         if (round === rounds - 1) {
           const touched = desk.evaluate(countChanges, 34_000)
           server.exchange?.faults.desks({ price: 3 })
-          figure('desks: places that a new price redraws', await touched, '', { atMost: 1 })
+          // The price itself, and what the typed sum makes.
+          figure('desks: places that a new price changes', await touched, '', { atMost: 2 })
         }
         for (let open = 2; open; open--) {
           await page.keyboard.press('Escape')
@@ -70,16 +71,16 @@ function openDesk(): void {
   parent.linkOf?.(window)?.open('/pages/exchange/common?page=fastTrade')
 }
 
-/** From a key to the frame that shows what it makes. */
+/** From a key to the frame that shows what it makes. The screen listens before the key is pressed. */
 async function timeOf(screen: Frame, press: () => Promise<unknown>): Promise<number> {
-  const shown = screen.evaluate(timeToNextFrame)
+  const key = await screen.evaluateHandle(nextKey)
   await press()
-  return shown
+  return key.evaluate(({ isShown }) => isShown)
 }
 
 /** Runs in a web screen. */
-function timeToNextFrame(): Promise<number> {
-  return new Promise((resolve) => {
+function nextKey(): { isShown: Promise<number> } {
+  const isShown = new Promise<number>((resolve) => {
     const wait = ({ timeStamp }: Event) =>
       requestAnimationFrame(() => {
         const { port1, port2 } = new MessageChannel()
@@ -88,13 +89,21 @@ function timeToNextFrame(): Promise<number> {
       })
     for (const kind of ['pointerdown', 'keydown']) addEventListener(kind, wait, { capture: true, once: true })
   })
+  return { isShown }
 }
 
-/** Runs in a web screen: how many places of it change until then. */
+/** Runs in a web screen: how many places of it look different until then. */
 function countChanges(milliseconds: number): Promise<number> {
   const places = new Set<Node>()
   new MutationObserver((changes) => {
-    for (const { target } of changes) places.add(target)
-  }).observe(document.body, { subtree: true, childList: true, characterData: true, attributes: true })
+    for (const { target, attributeName, oldValue } of changes)
+      if (!attributeName || (target as Element).getAttribute(attributeName) !== oldValue) places.add(target)
+  }).observe(document.body, {
+    subtree: true,
+    childList: true,
+    characterData: true,
+    attributes: true,
+    attributeOldValue: true,
+  })
   return new Promise((resolve) => setTimeout(() => resolve(places.size), milliseconds))
 }

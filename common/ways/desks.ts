@@ -1,5 +1,6 @@
 import { type Field, native, oneOf, optional, text, web } from './way'
 
+/** Purchases unless it says otherwise. */
 const side = oneOf('buy', 'sell')
 
 /** The platform's own desk, or the one of its partners; in small letters or in capitals. */
@@ -35,9 +36,9 @@ export const desks = {
   /** The same two as the app has always named them. */
   merchantDesk: web('/otc'),
   platformDesk: web('/fastTrade'),
-  merchantOrders: web('/otc/record'),
+  merchantOrders: web('/otc/record', { type: optional(side) }),
   merchantOrder: web('/otc/detail', { type: side, id: text }),
-  platformOrders: web('/fastTrade/record'),
+  platformOrders: web('/fastTrade/record', { type: optional(side) }),
   platformOrder: web('/fastTrade/detail', {
     orderId: text,
     from: optional(oneOf('', 'list', 'confirm')),

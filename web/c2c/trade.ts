@@ -1,7 +1,7 @@
 import { tradesOf } from '@common/backend/c2c'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { memberId } from '@common/half'
-import { type Direction, directionOf, sideOf, takerSideOf } from '@common/records/c2c/sides'
+import { deedOf, type Direction, directionOf, sideOf, takerSideOf } from '@common/records/c2c/sides'
 import { readTrade, type Trade } from '@common/records/c2c/trades'
 import { ways } from '@common/ways'
 import { call } from '../requests/exchange'
@@ -23,7 +23,7 @@ export const keyOf = (trade: Named): TradeKey => ({
 export const appealOf = (trade: Named): string =>
   ways.c2c.appeal({
     orderNo: trade.otcOrderNo,
-    directionName: takerSideOf(trade) === 'buyer' ? 'buy' : 'sell',
+    directionName: deedOf(takerSideOf(trade)),
   })
 
 /** The order as whoever looks at it sees it. */

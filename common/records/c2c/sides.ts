@@ -11,6 +11,8 @@ export type Direction = 0 | 1
 
 export const sideOf = (direction: unknown): TradeSide => (Number(direction) === 1 ? 'seller' : 'buyer')
 export const directionOf = (side: TradeSide): Direction => (side === 'seller' ? 1 : 0)
+/** As addresses name what he does. */
+export const deedOf = (side: TradeSide) => (side === 'seller' ? 'sell' : 'buy')
 export const otherSide = (side: TradeSide): TradeSide => (side === 'seller' ? 'buyer' : 'seller')
 
 /** The taker's side, by which an order's requests and addresses are chosen. */

@@ -11,13 +11,14 @@ const coin = {
   sellPrice: 7.1,
   quantityScale: 2,
 }
-const house = houseTerms({
+const given: HouseTerms = {
   bankInfo: { bankCardNo: '' },
   coinList: [coin, { ...coin, unit: 'BTC' }],
   legalList: [{ unit: 'cny', minBuy: 100, maxBuy: 5000, minSell: 200, maxSell: 9000, quantityScale: 2 }],
   ctcBuyEnable: true,
   ctcSellEnable: false,
-} satisfies HouseTerms)
+}
+const house = houseTerms(given)
 const partners = partnerTerms(
   {
     coinList: [{ ...coin, minCoinAmount: 10, maxCoinAmount: 1000 }],
@@ -37,6 +38,9 @@ const partners = partnerTerms(
 
 test('the exchange’s own desk trades one coin, its partners all that they name', () => {
   expect(house.coins.map(({ unit }) => unit)).toEqual(['USDT'])
+  // What somebody is about to buy doesn't become another coin because that one is named first now.
+  const later = { ...given, coinList: given.coinList.toReversed() }
+  expect(houseTerms(later, '', { coin: 'USDT' }).coins.map(({ unit }) => unit)).toEqual(['USDT'])
   expect([house.card, house.opens.seller]).toEqual([undefined, false])
   expect(partners.coins[0]?.name).toBe('泰达币')
   expect(partners.currencies[0]).toMatchObject({ unit: 'CNY', name: 'Yuan', decimals: 0 })

@@ -53,10 +53,18 @@ const coinOf = (coin: Traded, language: string): DeskCoin => ({
   sale: 'minCoinAmount' in coin ? { least: coin.minCoinAmount, most: coin.maxCoinAmount } : undefined,
 })
 
-/** The exchange's own desk trades the first coin and the first currency that it names. */
-export const houseTerms = (terms: HouseTerms, language = ''): DeskTerms => ({
-  coins: terms.coinList.slice(0, 1).map((coin) => coinOf(coin, language)),
-  currencies: terms.legalList.slice(0, 1).map((currency) => ({
+/** The one that somebody looks at already, else the first. */
+const oneOf = <Unit extends { unit: string }>(named: readonly Unit[], current?: string): readonly Unit[] =>
+  current ? named.filter(({ unit }) => unit.toUpperCase() === current) : named.slice(0, 1)
+
+/** The exchange's own desk trades one coin for one currency, in whichever order it names them. */
+export const houseTerms = (
+  terms: HouseTerms,
+  language = '',
+  current: { coin?: string; currency?: string } = {},
+): DeskTerms => ({
+  coins: oneOf(terms.coinList, current.coin).map((coin) => coinOf(coin, language)),
+  currencies: oneOf(terms.legalList, current.currency).map((currency) => ({
     unit: currency.unit.toUpperCase(),
     picture: currency.imgUrl,
     decimals: currency.quantityScale,

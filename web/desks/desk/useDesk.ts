@@ -10,7 +10,15 @@ import { useSums } from '../../deals/useSums'
 import { call } from '../../requests/exchange'
 import { useLanguage } from '../../session/useLanguage'
 import type { Draft } from './handOver'
-import { boundsOf, type DeskTerms, houseTerms, partnerTerms, problemWith } from './terms'
+import {
+  boundsOf,
+  type DeskCoin,
+  type DeskCurrency,
+  type DeskTerms,
+  houseTerms,
+  partnerTerms,
+  problemWith,
+} from './terms'
 
 /** The exchange itself, or companies that trade through it. */
 export type DeskKind = 'house' | 'partners'
@@ -26,14 +34,18 @@ export type Desk = ReturnType<typeof useDesk>
  */
 export function useDesk(kind: DeskKind, draft?: Draft) {
   const { langCode } = useLanguage()
-  const load = useFirstLoad(() => askForTerms(kind, langCode.value), memberId)
+  const load = useFirstLoad(askForTerms, memberId)
   load.keepFresh(priceLife)
   const terms = computed(() => load.data ?? draft?.terms)
 
   const side = shallowRef<TradeSide>(draft?.side ?? 'buyer')
   const chosen = reactive({ coin: '', currency: '' })
-  const coin = computed(() => chosenOf(terms.value?.coins, chosen.coin))
-  const currency = computed(() => chosenOf(terms.value?.currencies, chosen.currency))
+  const coin = computed<DeskCoin | undefined>((last) =>
+    chosenOf(terms.value?.coins, chosen.coin || last?.unit),
+  )
+  const currency = computed<DeskCurrency | undefined>((last) =>
+    chosenOf(terms.value?.currencies, chosen.currency || last?.unit),
+  )
   const price = computed(() => coin.value?.price[side.value])
 
   const sums = useSums(() => ({ price: price.value, quantityDecimals: coin.value?.decimals ?? 2 }))
@@ -49,6 +61,18 @@ export function useDesk(kind: DeskKind, draft?: Draft) {
     const { balanceStr, balance } = wallet.data ?? {}
     return isNumeric(balanceStr) ? balanceStr : isNumeric(balance) ? balance : undefined
   })
+
+  async function askForTerms(): Promise<Envelope<DeskTerms>> {
+    if (kind === 'partners')
+      return read(await call(partnerDesk.terms), (given) => partnerTerms(given, langCode.value))
+    const answer = await call(houseDesk.terms)
+    const { coins, currencies } = draft?.terms ?? {}
+    const current = {
+      coin: (coin.value ?? coins?.[0])?.unit,
+      currency: (currency.value ?? currencies?.[0])?.unit,
+    }
+    return read(answer, (given) => houseTerms(given, langCode.value, current))
+  }
 
   const bounds = computed(() => boundsOf(side.value, coin.value, currency.value, balance.value))
 
@@ -71,16 +95,11 @@ export function useDesk(kind: DeskKind, draft?: Draft) {
   }
 }
 
-/** What was chosen stays chosen for as long as it is offered. */
-const chosenOf = <Choice extends { unit: string }>(offered: readonly Choice[] = [], unit: string) =>
+/** What was chosen, or looked at, stays for as long as it is offered. */
+const chosenOf = <Choice extends { unit: string }>(offered: readonly Choice[] = [], unit?: string) =>
   offered.find((each) => each.unit === unit) ?? offered[0]
 
-async function askForTerms(kind: DeskKind, language: string): Promise<Envelope<DeskTerms>> {
-  const read = <Terms>(answer: Envelope<Terms>, terms: (given: Terms, language: string) => DeskTerms) =>
-    succeeded(answer) && answer.data
-      ? { ...answer, data: terms(answer.data, language) }
-      : { ...answer, data: undefined }
-  return kind === 'house'
-    ? read(await call(houseDesk.terms), houseTerms)
-    : read(await call(partnerDesk.terms), partnerTerms)
-}
+const read = <Terms>(answer: Envelope<Terms>, terms: (given: Terms) => DeskTerms): Envelope<DeskTerms> => ({
+  ...answer,
+  data: succeeded(answer) && answer.data ? terms(answer.data) : undefined,
+})

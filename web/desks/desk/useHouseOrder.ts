@@ -3,6 +3,7 @@ import { untilLeft, useBusy } from '@common/busy'
 import { useCountDown } from '@common/countDown'
 import { memberId, usePage } from '@common/half'
 import { useFirstLoad } from '@common/page/useFirstLoad'
+import { deedOf } from '@common/records/c2c/sides'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { computed, shallowRef, watch } from 'vue'
@@ -12,6 +13,9 @@ import { explain } from '../../views/dialog/ask'
 import type { Draft } from './handOver'
 import { knownCard } from './terms'
 import { priceLife, useDesk } from './useDesk'
+
+/** New figures need so long to be seen, in ms. */
+const readingTime = 500
 
 /** An order with the exchange itself that is about to be placed, at a price that stands for half a minute each time. */
 export function useHouseOrder(draft: Draft) {
@@ -25,7 +29,11 @@ export function useHouseOrder(draft: Draft) {
     { immediate: true },
   )
   const hasNewPrice = shallowRef(false)
-  watch(price, () => (hasNewPrice.value = true))
+  let changedAt = -Infinity
+  watch(price, () => {
+    hasNewPrice.value = true
+    changedAt = performance.now()
+  })
 
   /** Where the money of a sale goes. A member may leave to add one, and come back. */
   const cards = useFirstLoad(
@@ -41,6 +49,8 @@ export function useHouseOrder(draft: Draft) {
 
   const place = () =>
     run(async () => {
+      // Nobody can have read them yet: he has agreed to the figures before.
+      if (performance.now() - changedAt < readingTime) return undefined
       const deal = {
         coinAmount: quantity.value,
         coinUnit: coin.value?.unit ?? '',
@@ -61,7 +71,7 @@ export function useHouseOrder(draft: Draft) {
       }
       await explain({ text: placed.reason })
       if (!placed.isLost) return undefined
-      pages.replace(ways.desks.platformOrders())
+      pages.replace(ways.desks.platformOrders({ type: deedOf(side.value) }))
       return untilLeft
     })
 

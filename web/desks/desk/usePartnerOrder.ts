@@ -1,9 +1,9 @@
 import { partnerDesk } from '@common/backend/desks'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
-import { toast } from '@common/half'
+import { toast, usePage } from '@common/half'
 import { dataOf } from '@common/outcome'
-import type { TradeSide } from '@common/records/c2c/sides'
+import { deedOf, type TradeSide } from '@common/records/c2c/sides'
 import type { PartnerOrder } from '@common/records/desks'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
@@ -75,23 +75,19 @@ export function usePartnerOrder(desk: Desk) {
       return
     }
     await explain({ text: outcome.reason })
-    if (outcome.isLost) pages.open(ways.desks.merchantOrders())
+    if (outcome.isLost) pages.open(ways.desks.merchantOrders({ type: deedOf(side) }))
   }
 
-  return {
-    busy,
-    submit,
-    asked,
-    confirm,
-    placed,
-    pay: () => payPartner(placed.value?.link, t),
-    showOrder() {
-      if (!placed.value) return
-      const { side, id } = placed.value
-      placed.value = undefined
-      pages.open(ways.desks.merchantOrder({ type: side === 'buyer' ? 'buy' : 'sell', id }))
-    },
+  function showOrder(): void {
+    if (!placed.value) return
+    const { side, id } = placed.value
+    placed.value = undefined
+    pages.open(ways.desks.merchantOrder({ type: deedOf(side), id }))
   }
+  // Whoever comes back from the partner's page, paid or not, wants to know how the order stands.
+  usePage().onReturn(showOrder)
+
+  return { busy, submit, asked, confirm, placed, pay: () => payPartner(placed.value?.link, t), showOrder }
 }
 
 /** Where a purchase is paid. Where its answer got lost, the order itself knows. */

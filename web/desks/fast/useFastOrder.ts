@@ -4,6 +4,7 @@ import { trades } from '@common/backend/c2c'
 import { untilLeft, useBusy } from '@common/busy'
 import type { Decimal } from '@common/numbers/decimal'
 import type { PayType } from '@common/records/c2c/payees'
+import { deedOf, sideOf } from '@common/records/c2c/sides'
 import type { PartnerOrder } from '@common/records/desks'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
@@ -27,7 +28,8 @@ export interface Choice {
 const pause = 1000
 
 /** Places an order with whoever offers the best price, once, and leads to it. */
-export function useFastOrder({ direction, coinUnit, amount, amountType }: Order) {
+export function useFastOrder({ direction, coinUnit, amount: typed, amountType }: Order) {
+  const amount = typed.replace(/\.$/, '')
   const isBuying = direction === 0
   const page = { pageNo: 1, pageSize: 5 }
   const withPartner = useOrdering({
@@ -42,6 +44,7 @@ export function useFastOrder({ direction, coinUnit, amount, amountType }: Order)
   const isSame = (one: unknown, other: string) => Number(one) === Number(other)
 
   async function askPartner(sum?: Decimal) {
+    const type = deedOf(sideOf(direction))
     const payAmount = isBuying ? (sum?.trunc().toFixed() ?? '') : amount
     const deal = { coinUnit, legalUnit: currency, payAmount }
     const placed = await withPartner(
@@ -49,9 +52,9 @@ export function useFastOrder({ direction, coinUnit, amount, amountType }: Order)
       ({ otcOrderNo }) => otcOrderNo,
       ({ legalAmountStr, coinAmountStr }) => isSame(isBuying ? legalAmountStr : coinAmountStr, payAmount),
     )
-    if (!('key' in placed)) return { ...placed, list: ways.desks.merchantOrders() }
+    if (!('key' in placed)) return { ...placed, list: ways.desks.merchantOrders({ type }) }
     if (isBuying) await new Promise((resolve) => setTimeout(resolve, pause))
-    return { order: ways.desks.merchantOrder({ type: isBuying ? 'buy' : 'sell', id: placed.key }) }
+    return { order: ways.desks.merchantOrder({ type, id: placed.key }) }
   }
 
   async function askMember({ payType, payTypeName, payAccountNo, receiveId }: Choice) {

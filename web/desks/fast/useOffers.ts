@@ -8,7 +8,7 @@ import type { Direction } from '@common/records/c2c/sides'
 import { computed, shallowRef } from 'vue'
 import { call } from '../../requests/exchange'
 import { priceLife } from '../desk/useDesk'
-import { dealAt, offersWith, type Wish } from './offer'
+import { dealAt, type Offer, offersWith, type Wish } from './offer'
 
 export interface Order extends Wish {
   direction: Direction
@@ -33,10 +33,12 @@ export function useOffers(order: Order, first?: PayType) {
   usePage().onReturn(() => void load.renew())
 
   const chosenType = shallowRef(first)
-  const chosen = computed(
-    () =>
-      load.data?.find(({ payType }) => payType === chosenType.value) ??
-      (chosenType.value ? undefined : load.data?.find(({ isOptimal }) => isOptimal)),
+  const offerOf = (type?: PayType) => load.data?.find(({ payType }) => payType === type)
+  // The recommended one stays, too: the tick doesn't leave while somebody is about to go on with it.
+  const chosen = computed<Offer | undefined>((last) =>
+    chosenType.value
+      ? offerOf(chosenType.value)
+      : (offerOf(last?.payType) ?? load.data?.find(({ isOptimal }) => isOptimal)),
   )
   const price = computed(() => chosen.value?.bestPrice ?? currentRate)
 

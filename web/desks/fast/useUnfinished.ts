@@ -1,6 +1,6 @@
 import { trades, unfinished } from '@common/backend/c2c'
 import { toast, usePage } from '@common/half'
-import { sideOf, type TradeSide } from '@common/records/c2c/sides'
+import { deedOf, sideOf, type TradeSide } from '@common/records/c2c/sides'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { watch } from 'vue'
@@ -25,8 +25,7 @@ export function useUnfinished(side: () => TradeSide): void {
       [unfinished.fast]: () => ways.c2c.home({ tab: 'order', type: 'fastTrade' }),
       [unfinished.purchase]: () => ways.c2c.order({ orderNo, direction: 0 }),
       [unfinished.sale]: () => ways.c2c.order({ orderNo, direction: 1 }),
-      [unfinished.appeal]: () =>
-        ways.c2c.appeal({ orderNo, directionName: sideOf(direction) === 'buyer' ? 'buy' : 'sell' }),
+      [unfinished.appeal]: () => ways.c2c.appeal({ orderNo, directionName: deedOf(sideOf(direction)) }),
     }[code]
     hasSale = code === unfinished.sale && side() === 'buyer'
     // Whoever has gone on meanwhile isn't called back.

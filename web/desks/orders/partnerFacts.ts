@@ -19,7 +19,7 @@ export function partnerFacts(side: TradeSide, order: PartnerOrder, t: Texts): Fa
   const hasSettled = isSettled(side, order)
   const facts: (readonly [WebTextKey, string | undefined, string?] | false)[] = [
     ['dingdanhao', order.otcOrderNo, order.otcOrderNo],
-    ['fsTrade.orderTime', formatTime(order.orderTime, 'yyyy/MM/dd hh:mm')],
+    ['fsTrade.orderTime', formatTime(order.orderTime, 'MM/dd hh:mm')],
     ['initUnitPrice', amount(order.unitPriceStr, currency)],
     hasSettled && ['arriveUnitPrice', amount(order.arriveUnitPriceStr, currency)],
     ['initCoinAmount', amount(order.coinAmountStr, order.coinUnit)],

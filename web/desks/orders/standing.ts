@@ -14,6 +14,16 @@ export interface Standing {
   tone: 'good' | 'bad' | 'waiting' | 'own'
 }
 
+const looks = {
+  good: { icon: 'check', tone: 'good' },
+  bad: { icon: 'close', tone: 'bad' },
+  waiting: { icon: 'clock', tone: 'calm' },
+  own: { icon: 'clock', tone: 'calm' },
+} as const satisfies Record<Standing['tone'], object>
+
+/** The mark above an order. */
+export const lookOf = (standing?: Standing) => looks[standing?.tone ?? 'waiting']
+
 export const sideOfHouse = ({ direction }: Pick<HouseOrder, 'direction'>): TradeSide =>
   Number(direction) === 1 ? 'seller' : 'buyer'
 

@@ -10,7 +10,7 @@ export const c2cOrders = {
   // Facts and ways on
   unPrice: 'Price',
   quxiaodingdan: 'Cancel order',
-  dingdanhao: 'Order number',
+  dingdanhao: 'Order Number',
 
   goumaixunibi: 'Buy coins',
   chushouxunibi: 'Sell coins',
