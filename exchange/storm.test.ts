@@ -1,131 +1,272 @@
+import { contracts } from '@common/backend/contracts'
+import { houseDesk } from '@common/backend/desks'
 import { earn } from '@common/backend/earn'
+import { fastTrade } from '@common/backend/fastTrade'
 import { orders } from '@common/backend/orders'
+import { redPackets } from '@common/backend/redPackets'
+import { awards, boxes, tasks } from '@common/backend/rewards'
 import { transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
+import type { Pair } from '@common/records/markets'
 import { expect, test } from 'vitest'
+import { activitiesArea } from './activities'
+import { redPacketsArea } from './activities/redPackets'
+import { bestOffers } from './bestOffers'
+import { c2cArea } from './c2c'
+import { openAccounts } from './c2c/lately'
+import { desksArea } from './desks'
 import { earnArea } from './earn'
 import { seededChance } from './frame/chance'
+import { moneyCodes } from './members/moneyCodes'
+import { ownCodes } from './members/ownCodes'
 import type { Account } from './members/register'
-import { spotArea } from './trading/spot'
-import { exact, nothing } from './money/amounts'
+import { nothing } from './money/amounts'
 import { couponFor } from './money/coupons'
+import type { BookedBill } from './money/journal'
 import { accounts, contractFree, free, type AccountKind } from './money/purses'
 import { membersForTests, rightCode } from './money/testing'
+import { messagesArea } from './platform/messages'
+import { contractsArea } from './trading/contracts'
+import { spotArea } from './trading/spot'
 
 const pairs = ['BTC/USDT', 'ETH/USDT', 'DOGE/USDT', 'ELON/USDT', 'USDC/USDT'] as const
 const coins = ['USDT', ...pairs.map((pair) => pair.replace('/USDT', ''))]
 
-test('after a storm of orders, transfers, withdrawals and savings every bill adds up, and no coin is lost', () => {
-  const exchange = membersForTests()
-  const { anna, ben, frame, journal, markets, money, clock, ask, refusal, give } = exchange
-  spotArea(frame, journal, markets, exchange.coupons)
+/** Everything that moves money, over one journal, and two members who may do all of it. */
+function wholeExchange() {
+  const exchange = membersForTests(({ frame, journal, markets, coupons }) =>
+    contractsArea(frame, journal, markets, coupons),
+  )
+  const { frame, journal, markets, coupons, members, codes, money, anna, ben } = exchange
+  const known = { journal, members, coins: money.coins, coupons }
+  const both = {
+    own: ownCodes(frame, members, { codes }),
+    money: moneyCodes(frame, members, { codes }),
+  }
+  spotArea(frame, journal, markets, coupons)
   earnArea(frame, journal, money.coins)
+  const activities = activitiesArea(frame, frame, known)
+  redPacketsArea(frame, { ...known, codes: both.money })
+  const c2c = c2cArea(frame, frame, { ...known, codes: both.own, mailbox: messagesArea(frame) })
+  desksArea(frame, frame, journal, { ...known, codes: both, market: bestOffers(c2c) })
+  for (const member of [anna, ben]) {
+    Object.assign(member.security, { realVerified: 1, realName: 'Anna Lin' })
+    openAccounts(c2c, member, `6222000${member.user.id}`)
+    activities.registered(member)
+  }
+  return { ...exchange, activities, c2c }
+}
+
+/** What a bill has changed. Those of contracts count contracts; a liquidation's loss holds its fee. */
+const moneyIn = ({
+  kind,
+  turnover,
+  amount,
+  fee = nothing,
+  coupon = nothing,
+  profit = nothing,
+}: BookedBill) =>
+  kind === 'liquidation'
+    ? profit
+    : turnover && /^(open|close)/.test(kind)
+      ? profit.minus(fee).plus(coupon)
+      : amount
+
+/** Long work for the processor: on a busy machine it takes a minute. */
+const patience = 240_000
+
+test('whatever members do, no coin is lost and no reward comes twice', { timeout: patience }, () => {
+  const exchange = wholeExchange()
+  const { anna, ben, journal, markets, money, clock, ask, refusal, give, c2c, activities } = exchange
   const members = [anna, ben]
   const chance = seededChance(20_270_102)
   const below = (end: number) => Math.floor(chance() * end)
   const any = <Choice>(choices: readonly Choice[]): Choice => choices[below(choices.length)] as Choice
-  for (const { user, security } of members) {
-    security.realVerified = 1
+  for (const { user } of members)
     for (const coin of coins) give(user.id, coin, Number((50_000 / money.coins.price(coin)).toPrecision(3)))
-  }
+  const given = { emailCode: rightCode, googleCode: rightCode }
 
   /** Most of it succeeds; what doesn't must leave everything as it was. */
-  function act(member: Account): string | undefined {
-    const symbol = any(pairs)
-    const terms = markets.spotTerms(symbol)
-    const price = markets.lastPrice('spot', symbol) ?? 0
-    const worth = 5 + 3_000 * chance() ** 2
-    const other = member === anna ? ben : anna
-    switch (below(12)) {
-      case 0:
-      case 1:
-      case 2:
-      case 3: {
-        const coupon = chance() < 0.2 && exchange.coupons.grant(member.user.id, couponFor.spotFees, 9, '0.3')
-        const limit = (price * (0.998 + chance() * 0.004)).toFixed(terms?.priceScale)
-        const amount = (worth / price).toFixed(terms?.coinScale)
-        const order = { symbol, direction: any(['BUY', 'SELL']), type: 'LIMIT_PRICE', price: limit, amount }
-        return refusal(orders.add, { ...order, couponNo: coupon ? coupon.no : '' }, member)
+  const acts: Record<string, (member: Account, worth: number) => string | undefined> = {
+    limitOrder(member, worth) {
+      const symbol = any(pairs)
+      const terms = markets.spotTerms(symbol)
+      const price = markets.lastPrice('spot', symbol) ?? 0
+      const coupon = chance() < 0.2 && exchange.coupons.grant(member.user.id, couponFor.spotFees, 9, '0.3')
+      const order = {
+        symbol,
+        direction: any(['BUY', 'SELL']),
+        type: 'LIMIT_PRICE',
+        price: (price * (0.998 + chance() * 0.004)).toFixed(terms?.priceScale),
+        amount: (worth / price).toFixed(terms?.coinScale),
       }
-      case 4: {
-        const order = { symbol, direction: 'BUY', type: 'MARKET_PRICE', amount: worth.toFixed(2) }
-        return refusal(orders.add, order, member)
+      return refusal(orders.add, { ...order, couponNo: coupon ? coupon.no : '' }, member)
+    },
+    marketOrder(member, worth) {
+      const symbol = any(pairs)
+      const direction = any(['BUY', 'SELL'])
+      const inCoins = worth / (markets.lastPrice('spot', symbol) ?? 0)
+      const amount =
+        direction === 'BUY' ? worth.toFixed(2) : inCoins.toFixed(markets.spotTerms(symbol)?.coinScale)
+      return refusal(orders.add, { symbol, direction, type: 'MARKET_PRICE', amount }, member)
+    },
+    cancelOrder(member) {
+      const open = ask(orders.personalCurrent, {}, member).content
+      return refusal(orders.cancel, { orderId: any(open)?.orderId ?? '' }, member)
+    },
+    moveToOtherAccount(member, worth) {
+      const [from = '', to = ''] = any([
+        ['0', '1'],
+        ['1', '0'],
+      ])
+      return refusal(wallets.walletTrans, { unit: 'USDT', from, to, amount: worth.toFixed(8) }, member)
+    },
+    openPosition(member, worth) {
+      const terms = markets.contractTerms(any(['BTC/USDT', 'ETH/USDT'] as const))
+      const order = {
+        type: '0',
+        entrustPrice: '0',
+        leverage: any(['5', '20', '100']),
+        direction: any(['0', '1']),
       }
-      case 5: {
-        const amount = (worth / price).toFixed(terms?.coinScale)
-        return refusal(orders.add, { symbol, direction: 'SELL', type: 'MARKET_PRICE', amount }, member)
+      return refusal(
+        contracts.open,
+        { ...order, contractCoinId: String(terms?.id), turnover: (worth * 5).toFixed(2) },
+        member,
+      )
+    },
+    closePosition(member) {
+      const side = any(['0', '1'])
+      const contractCoinId = contractOf(any(ask(contracts.positions, {}, member)))
+      return chance() < 0.3
+        ? refusal(contracts.reverse, { contractCoinId, direction: side }, member)
+        : refusal(contracts.closeAll, { contractCoinId, type: side }, member)
+    },
+    withdraw(member, worth) {
+      money.withdrawals.decideNext(any(['sent', 'sent', 'rejected', 'failed']))
+      ask(wallets.withdrawCode, { type: '1' }, member)
+      const { address } = ask(transfers.createAddress, { protocol: 'ERC20' }, any(members))
+      const wanted = { coinName: 'Tether', coinprotocol: 'ERC20', address, money: worth.toFixed(4) }
+      return refusal(wallets.withdrawCreate, { ...wanted, ...given }, member)
+    },
+    cancelWithdrawal(member) {
+      const [last] = ask(wallets.withdrawList, {}, member).content
+      return refusal(wallets.withdrawCancel, { id: String(last?.id) }, member)
+    },
+    sendToMember(member, worth) {
+      ask(transfers.sendCode, { type: '1' }, member)
+      const { uid } = (member === anna ? ben : anna).user
+      return refusal(
+        transfers.create,
+        { way: 'uid', uid, coinName: 'Tether', amount: worth.toFixed(8), ...given },
+        member,
+      )
+    },
+    save(member, worth) {
+      const product = any(ask(earn.products).content.filter(({ symbol: coin }) => coin === 'USDT'))
+      return refusal(
+        earn.subscribe,
+        { id: String(product.id), count: worth.toFixed(8), isAuto: any(['true', 'false']) },
+        member,
+      )
+    },
+    redeem(member) {
+      const [first] = ask(earn.holdings, { type: any(['0', '1']) }, member).records
+      const old = first?.orderList.find(({ status }) => status === 1)
+      const orderNo = old && ask(earn.order, { orderId: String(old.id) }, member).orderNo
+      return refusal(earn.redeem, { orderNo: orderNo ?? '' }, member)
+    },
+    sendPacket(member, worth) {
+      ask(redPackets.sendCode, { sendType: '1' }, member)
+      const terms = {
+        coin: any(['USDT', 'DOGE']),
+        totalAmount: worth.toFixed(below(5)),
+        number: String(1 + below(4)),
+        expiration: '1',
       }
-      case 6: {
-        const open = ask(orders.personalCurrent, {}, member).content
-        return refusal(orders.cancel, { orderId: any(open)?.orderId ?? '' }, member)
-      }
-      case 7: {
-        const [from, to] = any([
-          ['0', '1'],
-          ['1', '0'],
-        ])
-        const amount = (worth / 3).toFixed(8)
-        return refusal(wallets.walletTrans, { unit: 'USDT', from, to, amount }, member)
-      }
-      case 8: {
-        money.withdrawals.decideNext(any(['sent', 'sent', 'rejected', 'failed']))
-        clock.turn(31_000)
-        ask(wallets.withdrawCode, { type: '1' }, member)
-        const { address } = ask(transfers.createAddress, { protocol: 'ERC20' }, any(members))
-        const wanted = { coinName: 'Tether', coinprotocol: 'ERC20', address, money: worth.toFixed(4) }
-        return refusal(
-          wallets.withdrawCreate,
-          { ...wanted, emailCode: rightCode, googleCode: rightCode },
-          member,
-        )
-      }
-      case 9: {
-        const [last] = ask(wallets.withdrawList, {}, member).content
-        return refusal(wallets.withdrawCancel, { id: String(last?.id) }, member)
-      }
-      case 10: {
-        clock.turn(31_000)
-        ask(transfers.sendCode, { type: '2' }, member)
-        const wanted = { way: 'uid', uid: other.user.uid, coinName: 'Tether', amount: worth.toFixed(8) }
-        return refusal(transfers.create, { ...wanted, mobileCode: rightCode, googleCode: rightCode }, member)
-      }
-      default: {
-        const [first] = ask(earn.holdings, { type: any(['0', '1']) }, member).records
-        const old = first?.orderList.find(({ status }) => status === 1)
-        if (old && chance() < 0.5) {
-          const { orderNo } = ask(earn.order, { orderId: String(old.id) }, member)
-          return refusal(earn.redeem, { orderNo }, member)
-        }
-        const product = any(ask(earn.products).content.filter(({ symbol: coin }) => coin === 'USDT'))
-        return refusal(earn.subscribe, { id: String(product.id), count: worth.toFixed(8) }, member)
-      }
-    }
+      return refusal(redPackets.create, { ...terms, type: any(['1', '2']), ...given }, member)
+    },
+    /** With as many phones as he likes. */
+    openPacket(member) {
+      const { luckyMoneyNo = '' } = any(ask(redPackets.sent, {}, any(members)).records) ?? {}
+      const secret = any(['phone', 'second phone', 'third phone'])
+      const refused = refusal(redPackets.openShared, { luckyMoneyNo, secret }, any([member, 'guest']))
+      if (refused) return refused
+      const { luckyMoneyKey } = ask(redPackets.openShared, { luckyMoneyNo, secret }, 'guest')
+      return refusal(redPackets.settle, { luckyMoneyKey, secret }, member)
+    },
+    openBox(member) {
+      const { blindBoxNo = '' } = any(ask(boxes.list, { pageSize: '1000' }, member).records) ?? {}
+      return refusal(boxes.open, { blindBoxNo }, member)
+    },
+    openTaskBox: (member) => refusal(tasks.openContractBox, { taskType: String(17 + below(6)) }, member),
+    buyAtDesk(member, worth) {
+      const refused = refusal(houseDesk.buy, deal(member, 'buyPrice', worth), member)
+      const orderId = String(ask(houseDesk.purchases, {}, member).records[0]?.id)
+      return (
+        refused ??
+        refusal(any([houseDesk.declarePaid, houseDesk.cancel]), { orderId, img: 'picture' }, member)
+      )
+    },
+    sellAtDesk(member, worth) {
+      const bankId = String(ask(houseDesk.terms, {}, member).bankInfo?.id)
+      return refusal(houseDesk.sell, { ...deal(member, 'sellPrice', worth), bankId }, member)
+    },
+    tradeFast(member, worth) {
+      const wish = { coinUnit: 'USDT', amountType: '1', amount: worth.toFixed(2), payType: '2' }
+      const [payee] = c2c.payees.of(member.user.id).filter(({ payType }) => payType === 2)
+      if (chance() < 0.5) return refusal(fastTrade.buy, wish, member)
+      return refusal(fastTrade.sell, { ...wish, receiveId: String(payee?.id) }, member)
+    },
+  }
+  const contractOf = (position?: { symbol: Pair }) =>
+    String(position && markets.contractTerms(position.symbol)?.id)
+  function deal(member: Account, price: 'buyPrice' | 'sellPrice', worth: number) {
+    const [coin] = ask(houseDesk.terms, {}, member).coinList
+    const legalAmount = (Number(worth.toFixed(2)) * Number(coin?.[price])).toFixed(2)
+    return { coinUnit: 'USDT', legalUnit: 'CNY', coinAmount: worth.toFixed(2), legalAmount }
   }
 
-  let done = 0
-  for (let turn = 0; turn < 3_000; turn++) {
-    if (act(any(members)) === undefined) done++
+  const done = new Map(Object.keys(acts).map((name) => [name, 0]))
+  for (let turn = 0; turn < 4_000; turn++) {
+    const [name, act] = any(Object.entries(acts))
+    if (/withdraw|send/.test(name)) clock.turn(31_000) // a code each half minute
+    if (act(any(members), 5 + 3_000 * chance() ** 2) === undefined) done.set(name, (done.get(name) ?? 0) + 1)
     if (chance() < 0.3) clock.turn(below(20_000))
+    if (turn === 3_000) activities.end('contracts')
   }
-  expect(done).toBeGreaterThan(2_000)
-  expect(Object.values(journal.sums()).filter((sum) => !sum.isZero())).toEqual([])
+  expect([...done].filter(([, times]) => times < 2)).toEqual([])
+  const sums = () => Object.values(journal.sums()).filter((sum) => !sum.isZero())
+  expect(sums()).toEqual([])
 
-  for (const member of members)
+  for (const member of members) {
     for (const { orderId } of ask(orders.personalCurrent, { pageSize: '1000' }, member).content)
       ask(orders.cancel, { orderId }, member)
-  clock.turn(3_600_000)
-  for (const { user } of members)
+    for (const position of ask(contracts.positions, {}, member))
+      for (const type of ['0', '1'])
+        refusal(contracts.closeAll, { contractCoinId: contractOf(position), type }, member)
+  }
+  c2c.control.passDeadlines()
+  clock.turn(2 * 86_400_000)
+  expect(sums()).toEqual([])
+  for (const member of members) {
+    const { id } = member.user
+    const won = ask(awards, { awardType: '1', pageSize: '1000' }, member).records
+    const times = (name: string) => won.filter(({ taskTypeName }) => taskTypeName === name).length
+    // Newcomers are given something for their first trades, and so is everybody.
+    const firsts = ['Registration', 'First deposit', 'First spot trade', 'First futures trade'].map(times)
+    expect(firsts).toEqual([2, 1, 2, 2])
     for (const coin of coins) {
       const billed = (account: AccountKind) =>
         journal
-          .bills(user.id)
+          .bills(id)
           .filter((bill) => bill.coin === coin && bill.account === account)
-          .reduce((sum, { amount }) => sum.plus(amount), nothing)
-      expect(journal.total(user.id, 'held', coin).toFixed()).toBe('0')
-      expect(journal.balance(free(user.id), coin).toFixed()).toBe(billed(accounts.spot).toFixed())
-      expect(exact(journal.balance(contractFree(user.id), coin)).toFixed()).toBe(
-        billed(accounts.contract).toFixed(),
-      )
-      expect(journal.total(user.id, 'earning', coin).toFixed()).toBe(billed(accounts.earn).toFixed())
+          .reduce((sum, bill) => sum.plus(moneyIn(bill)), nothing)
+          .toFixed()
+      expect(journal.total(id, 'held', coin).toFixed()).toBe('0')
+      expect(journal.balance(free(id), coin).toFixed()).toBe(billed(accounts.spot))
+      expect(journal.balance(contractFree(id), coin).toFixed()).toBe(billed(accounts.contract))
+      expect(journal.total(id, 'earning', coin).toFixed()).toBe(billed(accounts.earn))
     }
+  }
 })

@@ -1,6 +1,7 @@
 import { marketsForTests } from '../markets/testing'
 import { codeBook } from '../members/proofs/codes'
 import { memberRegister } from '../members/register'
+import type { ContractMoney } from './accountTransfers'
 import { couponsArea } from './coupons'
 import { moneyArea } from './index'
 import { openJournal } from './journal'
@@ -24,8 +25,16 @@ export function moneyForTests() {
   }
 }
 
+type Money = ReturnType<typeof moneyForTests>
+
+/** Nobody trades contracts. */
+const noContracts = ({ journal }: Money): ContractMoney => ({
+  spendable: (member) => journal.balance(contractFree(member), 'USDT'),
+  moneyMoved: () => {},
+})
+
 /** The same with two members who have bound everything, and all ways on which their money comes and goes. */
-export function membersForTests() {
+export function membersForTests(openContracts = noContracts) {
   const exchange = moneyForTests()
   const { frame, journal, markets, clock } = exchange
   const members = memberRegister(clock, frame.chance)
@@ -41,10 +50,7 @@ export function membersForTests() {
     account.authenticator = 'PRACTICEPRACTICE'
     return account
   }
-  const contracts = {
-    spendable: (member: number) => journal.balance(contractFree(member), 'USDT'),
-    moneyMoved: () => {},
-  }
+  const contracts = openContracts(exchange)
   return {
     ...exchange,
     members,
