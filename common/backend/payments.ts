@@ -1,9 +1,11 @@
 import { readList } from '../records/lists'
+import type { Figure } from '../records/wallets'
 import { form, json, moving, reading } from './endpoint'
 
 /** Merchant orders that a member pays in the app. */
 export const payments = {
-  sendCode: form<{ orderNo: string }>('/uc/pay/code'),
+  /** The answer may say what the order really asks for. */
+  sendCode: form<{ orderNo: string }, { coinSign?: string; amount?: Figure } | undefined>('/uc/pay/code'),
   confirm: moving(form<{ orderNo: string; code: string }>('/uc/pay/confirmPay')),
 }
 

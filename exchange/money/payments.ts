@@ -6,12 +6,13 @@ import type { Frame, Member, Refusal } from '../frame/frame'
 import { moneyLock } from '../members/moneyLock'
 import type { OwnCodes } from '../members/ownCodes'
 import { drawCode } from '../platform/codePicture'
-import { amountFrom } from './amounts'
+import { amountFrom, onWire } from './amounts'
 import type { Coins } from './coins'
 import type { Journal } from './journal'
 import { free, outside } from './purses'
 
-const purpose = 'PAY'
+/** A code for one order pays no other. */
+const purposeOf = (orderNo = '') => `PAY ${orderNo}`
 const merchantName = 'Corner Café'
 
 interface Order {
@@ -70,13 +71,15 @@ export function paymentsArea(frame: Frame, platform: Frame, journal: Journal, { 
 
   frame.answerMember(payments.sendCode, ({ fields, member }) => {
     const order = unpaid(member, fields.orderNo)
-    return 'coin' in order ? codes.send(purpose, member, 'phone') : order
+    if (!('coin' in order)) return order
+    const refusal = codes.send(purposeOf(fields.orderNo), member, 'phone')
+    return refusal ?? { coinSign: order.coin, amount: onWire(order.amount) }
   })
   frame.answerMember(payments.confirm, ({ fields, member }) => {
     const order = unpaid(member, fields.orderNo)
     if (!('coin' in order)) return order
     const refusal =
-      codes.check(purpose, member, 'phone', fields.code) ??
+      codes.check(purposeOf(fields.orderNo), member, 'phone', fields.code) ??
       journal.move(free(member.user.id), outside.market, order.coin, order.amount, {
         paid: { kind: 'payment', name: merchantName },
       })

@@ -42,6 +42,7 @@ export const home = {
   phoneAuth: 'Code sent to your phone',
   plsInputCode: 'Enter the code',
   paySelect: 'Your balance is too small. Add funds first.',
+  payMismatch: 'This code shows another amount than its order. Please don’t pay.',
   paymentNow: 'Pay now',
   toBuy: 'Add funds',
   phoneNeeded: 'Add a phone number first',

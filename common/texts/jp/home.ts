@@ -44,6 +44,7 @@ export const home: typeof en.home = {
   phoneAuth: 'SMS認証コード',
   plsInputCode: 'コードを入力',
   paySelect: '残高が不足しています。先に入金してください。',
+  payMismatch: 'コードの金額が注文と一致しません。お支払いにならないでください。',
   paymentNow: '支払う',
   toBuy: '入金する',
   phoneNeeded: '電話番号を登録してください',

@@ -44,6 +44,7 @@ export const home: typeof en.home = {
   phoneAuth: 'Mã gửi đến điện thoại',
   plsInputCode: 'Nhập mã',
   paySelect: 'Số dư không đủ. Hãy nạp thêm trước.',
+  payMismatch: 'Số tiền trong mã khác với đơn hàng. Vui lòng không thanh toán.',
   paymentNow: 'Thanh toán',
   toBuy: 'Nạp tiền',
   phoneNeeded: 'Hãy thêm số điện thoại trước',

@@ -1,6 +1,7 @@
 import { succeeded } from '@common/backend/endpoint'
 import { payments } from '@common/backend/payments'
 import { useBusy } from '@common/busy'
+import { isNumeric } from '@common/numbers'
 import { createDecimal } from '@common/numbers/decimal'
 import type { PaymentOrder } from '@common/paymentCode'
 import type { Figure } from '@common/records/wallets'
@@ -23,8 +24,21 @@ export function usePayment(order: PaymentOrder & { balance: Figure }) {
   const isPaid = shallowRef(false)
   const paying = useBusy()
 
+  /** Whoever has the key can write a code that shows less than its order takes. */
+  let isForged = false
+  async function sendCode() {
+    const answer = await call(payments.sendCode, { orderNo: order.orderNo })
+    const { coinSign = order.coinSign, amount } = answer.data ?? {}
+    const isSame = !isNumeric(amount) || createDecimal(amount).equals(order.amount)
+    if (coinSign === order.coinSign && isSame) return answer
+    isForged = true
+    toast(t.value.payMismatch)
+    return undefined
+  }
+
   const pay = () =>
     paying.run(async () => {
+      if (isForged) return toast(t.value.payMismatch)
       if (!code.value) return toast(t.value.plsInputCode)
       phone.keyboard.hide()
       const paid = await call(payments.confirm, { orderNo: order.orderNo, code: code.value })
@@ -44,6 +58,6 @@ export function usePayment(order: PaymentOrder & { balance: Figure }) {
     isPaying: paying.busy,
     pay,
     code,
-    sendCode: () => call(payments.sendCode, { orderNo: order.orderNo }),
+    sendCode,
   }
 }

@@ -1,0 +1,27 @@
+import { payments } from '@common/backend/payments'
+import { readPaymentCode } from '@common/paymentCode'
+import { expect, test } from 'vitest'
+import { ownCodes } from '../members/ownCodes'
+import { paymentsArea } from './payments'
+import { membersForTests, rightCode } from './testing'
+
+const key = '0123456789abcdef'
+
+test('a code from the phone pays the order that it was sent for, once', () => {
+  const { frame, journal, members, codes, money, ask, refusal, give, owns, anna } = membersForTests()
+  const till = paymentsArea(frame, frame, journal, {
+    codes: ownCodes(frame, members, { codes }),
+    coins: money.coins,
+    key,
+  })
+  give(anna.user.id, 'USDT', 2_000)
+  const [small = '', large = ''] = ['1', '1500'].map(
+    (amount) => readPaymentCode(till.ask('USDT', amount) ?? '', key)?.orderNo,
+  )
+  expect(ask(payments.sendCode, { orderNo: small }, anna)).toEqual({ coinSign: 'USDT', amount: 1 })
+  const pay = (orderNo: string) => refusal(payments.confirm, { orderNo, code: rightCode }, anna)
+  expect(pay(large)).toMatch(/verification code/)
+  expect(pay(small)).toBeUndefined()
+  expect(pay(small)).toMatch(/paid already/)
+  expect(owns(anna.user.id, 'USDT')).toEqual(['1999', '0'])
+})
