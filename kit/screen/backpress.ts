@@ -1,8 +1,9 @@
+import { watch } from 'vue'
 import { focused } from './focus'
 import { idleTime } from './motion'
 import { alerts } from './notices'
 import { topPopup } from './popups'
-import { frontPage, pages } from './stack'
+import { frontPage, pages, stack } from './stack'
 
 /** What the back button of the phone does: the topmost thing on the screen takes the press. */
 export function pressBack(): void {
@@ -56,4 +57,7 @@ export function watchBackPresses(signal: AbortSignal): void {
   const onTouch = () => void idleTime(300).then(() => step || holdStep())
   for (const touch of ['click', 'keydown'])
     addEventListener(touch, onTouch, { capture: true, once: true, signal })
+  // Who has followed a link may touch nothing but a web view, which tells nobody. The pages that he opens there do.
+  const stop = watch(stack.arrived, () => void (navigator.userActivation?.hasBeenActive && onTouch()))
+  signal.addEventListener('abort', stop)
 }
