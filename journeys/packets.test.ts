@@ -25,7 +25,7 @@ async function sendPacket(page: Page, kind: string, code = ''): Promise<Locator>
   await form.getByRole('button', { name: 'Send the red packet' }).tap()
 
   const proof = form.getByRole('dialog', { name: 'Security verification' })
-  await proof.getByRole('button', { name: 'Get code' }).first().tap()
+  for (const ask of (await proof.getByRole('button', { name: 'Get code' }).all()).reverse()) await ask.tap()
   for (const field of await proof.getByRole('textbox').all()) await field.fill('123456')
   const requests = await watchRequests(page, redPackets.create.path)
   requests.isLost = true
@@ -60,8 +60,12 @@ test('a guest opens the packet from a poster, joins, and gets what was in it; th
   await loseAnswer(guest, redPackets.openShared.path)
   await packet.getByText('Tap to open it').dblclick()
   await packet.getByText("138****0001's red packet").waitFor()
+  const enter = packet.getByRole('button', { name: 'Log in to get it' })
+  await enter.tap()
+  await screenAt(guest, 'login')
+  await guest.evaluate(() => history.back())
   await packet.getByText('10', { exact: true }).waitFor()
-  await packet.getByRole('button', { name: 'Log in to get it' }).tap()
+  await enter.tap()
   await (await screenAt(guest, 'login')).getByRole('button', { name: 'Register' }).tap()
   await joinAs(app, guest, 'emil@example.com')
   await guest.getByText('10 USDT').waitFor()
