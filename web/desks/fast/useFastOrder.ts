@@ -12,7 +12,7 @@ import { useOrdering } from '../../deals/useOrdering'
 import { call } from '../../requests/exchange'
 import { explain } from '../../views/dialog/ask'
 import { currency } from './terms'
-import type { Order } from './useOffers'
+import type { Offers, Order } from './useOffers'
 
 /** Whom the order goes to, and where the member pays from or is paid. */
 export interface Choice {
@@ -28,7 +28,10 @@ export interface Choice {
 const pause = 1000
 
 /** Places an order with whoever offers the best price, once, and leads to it. */
-export function useFastOrder({ direction, coinUnit, amount: typed, amountType }: Order) {
+export function useFastOrder(
+  { direction, coinUnit, amount: typed, amountType }: Order,
+  { holds }: Pick<Offers, 'holds'>,
+) {
   const amount = typed.replace(/\.$/, '')
   const isBuying = direction === 0
   const page = { pageNo: 1, pageSize: 5 }
@@ -73,6 +76,8 @@ export function useFastOrder({ direction, coinUnit, amount: typed, amountType }:
 
   const place = (choice: Choice, sum?: Decimal) =>
     run(async () => {
+      // Partners stand by the prices that they have named.
+      if (!choice.isPartner && !(await holds())) return undefined
       const outcome = choice.isPartner ? await askPartner(sum) : await askMember(choice)
       if (outcome.order !== undefined) {
         pages.replace(outcome.order)

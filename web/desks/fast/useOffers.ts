@@ -1,12 +1,13 @@
 import { payees } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
 import { fastTrade } from '@common/backend/fastTrade'
-import { memberId, usePage } from '@common/half'
+import { memberId, toast, usePage } from '@common/half'
 import { useFirstLoad } from '@common/page/useFirstLoad'
 import type { PayType } from '@common/records/c2c/payees'
 import type { Direction } from '@common/records/c2c/sides'
 import { computed, shallowRef } from 'vue'
 import { call } from '../../requests/exchange'
+import { useLanguage } from '../../session/useLanguage'
 import { priceLife } from '../desk/useDesk'
 import { dealAt, type Offer, offersWith, type Wish } from './offer'
 
@@ -17,8 +18,11 @@ export interface Order extends Wish {
   currentRate: string
 }
 
+export type Offers = ReturnType<typeof useOffers>
+
 /** Who takes the other side of an order, at today's prices. The chosen one stays chosen for as long as he is there. */
 export function useOffers(order: Order, first?: PayType) {
+  const { t } = useLanguage()
   const { direction, coinUnit, amountType, amount, currentRate } = order
   const load = useFirstLoad(async () => {
     const [offers, groups] = await Promise.all([
@@ -49,8 +53,18 @@ export function useOffers(order: Order, first?: PayType) {
     return accounts.find(({ payAccountNo }) => payAccountNo === cardNumber.value) ?? accounts[0]
   })
 
+  /** Nobody orders from a member at a price that he hasn't seen: when it has moved he decides anew. */
+  async function holds(): Promise<boolean> {
+    const seen = price.value
+    await load.renew()
+    const hasMoved = Number(price.value) !== Number(seen)
+    if (hasMoved) toast(t('c2c.priceMoved'))
+    return !hasMoved
+  }
+
   return {
     load,
+    holds,
     chosen,
     choose: (payType: PayType) => void (chosenType.value = payType),
     price,

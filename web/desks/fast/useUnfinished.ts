@@ -1,5 +1,5 @@
 import { trades, unfinished } from '@common/backend/c2c'
-import { toast, usePage } from '@common/half'
+import { memberId, toast, usePage } from '@common/half'
 import { deedOf, sideOf, type TradeSide } from '@common/records/c2c/sides'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
@@ -35,6 +35,6 @@ export function useUnfinished(side: () => TradeSide): void {
     if (await confirm(words)) pages.open(wayThere())
   }
 
-  void look()
+  if (memberId()) void look()
   watch(side, () => hasSale && void look())
 }

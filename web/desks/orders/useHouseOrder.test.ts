@@ -1,0 +1,74 @@
+import type { HouseOrder } from '@common/records/desks'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { keepSession } from '../../requests/session'
+import { testPage } from '../../testing'
+import { useHouseOrder } from './useHouseOrder'
+
+const order: HouseOrder = {
+  id: 7,
+  orderSn: '77',
+  direction: 0,
+  status: 'UNPAID',
+  unit: 'USDT',
+  legalUnit: 'CNY',
+  amount: 100,
+  price: 7,
+  money: 700,
+  createTime: '2027-01-01 12:00:00',
+  buyUnpayTimeout: 10,
+  sellUnpayTimeout: 10,
+  sellConfirmTimeout: 60,
+}
+const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
+
+/** What the exchange knows of the order, and how often it has been asked. */
+let known: HouseOrder
+let asked: number
+let scope = effectScope()
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date(2027, 0, 1, 12) })
+  asked = 0
+  scope = effectScope()
+  testPage(() => {
+    asked++
+    return { body: { code: 0, data: known } }
+  })
+  keepSession({ token: 'T', id: 7 })
+})
+afterEach(() => {
+  scope.stop()
+  vi.useRealTimers()
+})
+
+function open(given: Partial<HouseOrder>) {
+  known = { ...order, ...given }
+  const current = scope.run(() => useHouseOrder('7'))
+  if (!current) throw new Error('no scope')
+  return current
+}
+
+test('a purchase is left alone until its deadline, and then asked for until it has changed', async () => {
+  const { left, order } = open({})
+  await pass(9)
+  expect([asked, left.value?.seconds]).toEqual([1, 1])
+  await pass(1.5)
+  expect([asked, left.value]).toEqual([1, undefined])
+  await pass(1)
+  expect(asked).toBe(2)
+  await pass(8)
+  expect([asked, order.value?.status]).toEqual([4, 'UNPAID'])
+  known = { ...known, status: 'CANCELED' }
+  await pass(60)
+  expect([asked, order.value?.status]).toEqual([5, 'CANCELED'])
+})
+
+test('a sale that has been paid counts down to its own deadline', async () => {
+  const { left } = open({ direction: 1 })
+  await pass(5)
+  expect(left.value?.seconds).toBe(5)
+  known = { ...known, status: 'PAID' }
+  await pass(4)
+  expect(left.value?.seconds).toBe(51)
+})
