@@ -8,9 +8,12 @@ export async function dataOf<Data>(request: Promise<Envelope<Data>>): Promise<Da
   return succeeded(answer) ? answer.data : undefined
 }
 
+/** After so long, in ms, something is there that was still on its way when its answer got lost. */
+export const onItsWay = 1500
+
 /**
  * How a change has gone. One whose answer is lost may have happened all the same: `look` asks the exchange what holds now,
- * and finds nothing out while there is no line.
+ * and finds nothing out while there is no line. What isn't there yet is looked for once more.
  */
 export async function outcomeOf<Data>(
   change: Promise<Envelope<Data>>,
@@ -18,9 +21,14 @@ export async function outcomeOf<Data>(
 ): Promise<Envelope<Data>> {
   const answer = await change
   if (!answer.isLost) return answer
-  const hasHappened = await look()
+  const hasHappened = (await look()) || (await lookLater(look))
   if (hasHappened) return { code: 0 }
   return hasHappened === undefined ? { code: 500, msg: say('outcomeUnknown') } : answer
+}
+
+async function lookLater<Found>(look: () => Promise<Found>): Promise<Found> {
+  await new Promise((resolve) => setTimeout(resolve, onItsWay))
+  return look()
 }
 
 /**

@@ -1,14 +1,11 @@
 import type { Envelope } from '@common/backend/endpoint'
-import { dataOf } from '@common/outcome'
+import { dataOf, onItsWay } from '@common/outcome'
 
 export interface Newest<Row, Key> {
   /** The member's newest orders, or bills, of this kind. */
   newest: () => Promise<Envelope<{ records: Row[] }>>
   keyOf: (row: Row) => Key
 }
-
-/** After so long, in ms, something is there that was still on its way when its answer got lost. */
-const pause = 1500
 
 /**
  * Whether something has come about although its answer got lost. What the member had when the screen was opened, and what he
@@ -19,8 +16,10 @@ export function useNewest<Row, Key extends string | number>({ newest, keyOf }: N
   const told = new Set<Key>()
 
   async function look(isMeant: (row: Row) => boolean): Promise<Key | null | undefined> {
-    const old = new Set((await known)?.records.map(keyOf))
-    const now = await dataOf(newest())
+    const [before, now] = [await known, await dataOf(newest())]
+    // Nobody can tell what is new who doesn't know what is old.
+    if (!before) return undefined
+    const old = new Set(before.records.map(keyOf))
     const found = now?.records.find((row) => !old.has(keyOf(row)) && !told.has(keyOf(row)) && isMeant(row))
     return found ? keyOf(found) : now && null
   }
@@ -30,7 +29,7 @@ export function useNewest<Row, Key extends string | number>({ newest, keyOf }: N
     async find(isMeant: (row: Row) => boolean): Promise<Key | null | undefined> {
       const found = await look(isMeant)
       if (found !== null) return found
-      await new Promise((resolve) => setTimeout(resolve, pause))
+      await new Promise((resolve) => setTimeout(resolve, onItsWay))
       return look(isMeant)
     },
     /** The member knows of this one. */

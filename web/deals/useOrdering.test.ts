@@ -47,6 +47,7 @@ test.each([
     { reason: 'no line', isLost: false },
   ],
   ['can’t be looked up', lost, [listed(old), lost], { isLost: true }],
+  ['may be one that was there before', lost, [lost, listed(old)], { isLost: true }],
 ])('an order that %s', async (_, answer, lists, outcome) => {
   expect(await place(answer, ...lists)).toMatchObject(outcome)
 })

@@ -24,7 +24,7 @@ async function open(arrives: boolean) {
 test.each([true, false])('a redemption and a switch whose answers get lost: done %s', async (arrives) => {
   const { auto, redeem, redeemed, changes, screen } = await open(arrives)
   auto.isOn.value = true
-  await vi.waitFor(() => expect(auto.busy.value).toBe(false))
+  await vi.waitFor(() => expect(auto.busy.value).toBe(false), 5000)
   expect(auto.isOn.value).toBe(arrives)
 
   await redeem()

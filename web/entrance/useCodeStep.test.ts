@@ -72,7 +72,9 @@ test.each([
       async () => undefined,
     )
     code.value = '123456'
-    await submit()
+    const done = submit()
+    await vi.runAllTimersAsync()
+    await done
     expect(replace).toHaveBeenCalledTimes(pages)
   },
 )

@@ -118,5 +118,5 @@ test.each([
   void save()
   await flushPromises()
   await checks[0]?.answer(0)
-  expect([saved.length, saving.busy.value]).toEqual([1, isDone])
+  await vi.waitFor(() => expect([saved.length, saving.busy.value]).toEqual([1, isDone]), 5000)
 })

@@ -1,17 +1,17 @@
 import { adRefusals, ads, payees } from '@common/backend/c2c'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { untilLeft, useBusy } from '@common/busy'
-import { exchangeNow } from '@common/exchangeTime'
 import { usePage } from '@common/half'
-import { outcomeOf, tellRefusal } from '@common/outcome'
+import { dataOf, outcomeOf, tellRefusal } from '@common/outcome'
 import { useFirstLoad } from '@common/page/useFirstLoad'
 import type { Channel, Codes, SentChannel } from '@common/proofs/channels'
-import { type AdBounds, type OwnAd, readOwnAd } from '@common/records/c2c/ads'
+import { type AdBounds, type AnsweredOwnAd, type OwnAd, readOwnAd } from '@common/records/c2c/ads'
 import type { PayeeAccount, PayGroup, PayType } from '@common/records/c2c/payees'
 import { directionOf, otherSide, type TradeSide } from '@common/records/c2c/sides'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { computed, reactive, shallowRef, watch } from 'vue'
+import { useNewest } from '../../../deals/useNewest'
 import { call } from '../../../requests/exchange'
 import { useLanguage } from '../../../session/useLanguage'
 import { confirm, explain } from '../../../views/dialog/ask'
@@ -26,8 +26,6 @@ interface Start {
 
 /** How often the coin's price and the member's balance are asked for, in ms. */
 const freshness = 45_000
-/** An ad was placed at most so much before the tap, in ms: clocks differ a little. */
-const tolerance = 5000
 const sendTypes: Record<Channel, 1 | 2 | 3> = { mail: 1, phone: 2, google: 3 }
 
 /** A new ad, or with a number the change of one: its terms, the accounts that are paid to, and a last look. */
@@ -73,17 +71,27 @@ export function useAdForm(adNo: string, wanted: TradeSide | undefined) {
       { immediate: true },
     )
 
+  const newest = useNewest({
+    newest: () => call(ads.own, { pageSize: 5 }),
+    keyOf: ({ advertiseNo }: AnsweredOwnAd) => advertiseNo,
+  })
+  /** After a lost answer: is the ad on the market? One that is changed wasn't there before. */
+  async function isThere(): Promise<boolean | undefined> {
+    if (adNo) return (await dataOf(call(ads.ownAd, { advertiseNo: adNo })))?.advertiseStatus
+    const found = await newest.find(() => true)
+    return found === undefined ? undefined : found !== null
+  }
+
   const { busy, run } = useBusy()
   const isProving = shallowRef(false)
   const send = (codes: Codes) =>
     run(async () => {
-      const since = exchangeNow()
       const channel = (['phone', 'mail', 'google'] as const).find((each) => codes[each]) ?? 'phone'
       const proof = { sendType: sendTypes[channel], verificationCode: codes[channel] ?? '' }
       const fields = { ...fieldsOf(terms, summary.value.price, chosen.value, start.data?.ad), ...proof }
       const answer = await outcomeOf(
         adNo ? call(ads.edit, { ...fields, advertiseNo: adNo }) : call(ads.add, fields),
-        () => isThere(adNo, since),
+        isThere,
       )
       if (!succeeded(answer)) {
         // A slip with the code costs no new start.
@@ -134,15 +142,6 @@ async function loadStart(adNo: string): Promise<Envelope<Start>> {
       ad: own?.data && readOwnAd(own.data),
     },
   }
-}
-
-/** After a lost answer: is the ad on the market? */
-async function isThere(adNo: string, since: number): Promise<boolean | undefined> {
-  const answer = await call(ads.own, { pageSize: 5, advertiseStatus: true })
-  if (!succeeded(answer)) return undefined
-  return answer.data?.records.some(({ advertiseNo, createTime }) =>
-    adNo ? advertiseNo === adNo : createTime > since - tolerance,
-  )
 }
 
 /** Some members may place ads on one side only, or none at all. An ad that is there never changes its side. */
