@@ -1,4 +1,4 @@
-type Field = HTMLInputElement | HTMLTextAreaElement
+type Field = HTMLInputElement | HTMLTextAreaElement | HTMLButtonElement
 
 /**
  * Shows somebody the field of a form that isn't right yet: it gets the focus, and stays marked until it is right or
@@ -12,12 +12,18 @@ export function pointAt(field: Field): void {
   }
   field.focus()
   field.setAttribute('aria-invalid', 'true')
-  field.addEventListener('input', end, { signal: over.signal })
+  field.addEventListener(isChosen(field) ? 'click' : 'input', end, { signal: over.signal })
   field.addEventListener('blur', () => field.validity.valid && end(), { signal: over.signal })
 }
 
-/** The first field that is empty or wrong, from top to bottom. Those that may be empty aren't `required`. */
+/** Nobody types into it: a tap leads to what there is to choose from. */
+const isChosen = (field: Field) => field instanceof HTMLButtonElement
+
+/**
+ * The first field that is empty or wrong, from top to bottom. Those that may be empty aren't `required`; one in which nothing
+ * is chosen yet says so by the class `missing`.
+ */
 export const firstFault = (form: HTMLFormElement): Field | undefined =>
-  [...form.querySelectorAll<Field>('input, textarea')].find(
-    (field) => !field.validity.valid && field.getClientRects().length,
+  [...form.querySelectorAll<Field>('input, textarea, button.missing')].find(
+    (field) => (isChosen(field) || !field.validity.valid) && field.getClientRects().length,
   )
