@@ -112,3 +112,13 @@ test('what is too large or refused says so', async () => {
   expect(notice.value).toEqual({ text: 'No cats' })
   expect(files()).toEqual([])
 })
+
+test('nobody waits for a picture whose field has gone', async () => {
+  const { view, pick } = field()
+  let isBusy
+  await view.setProps({ 'onUpdate:busy': (now: boolean) => (isBusy = now) })
+  await pick('cat')
+  expect(isBusy).toBe(true)
+  view.unmount()
+  expect(isBusy).toBe(false)
+})
