@@ -32,10 +32,13 @@ export function writeLetters(mailbox: Mailbox, { journal, coupons, c2c }: Events
     write(member, aboutCoupon, { coupon: couponNames[purpose] }, { isAboutCoupons: true }),
   )
   c2c.trades.onStep((trade, step) => {
-    if (step !== 'decided') return
+    const about = step === 'decided' ? aboutVerdict : step === 'appealed' ? aboutAppeal : undefined
     const words = { order: trade.no, verdict: trade.appeal?.verdict?.reason ?? '' }
-    for (const { id, character } of [trade.buyer, trade.seller])
-      if (!character) write(id, aboutVerdict, words)
+    for (const trader of [trade.buyer, trade.seller]) {
+      // Whoever has appealed himself knows that.
+      const isNews = step === 'decided' || trader !== trade.appeal?.by
+      if (about && isNews && !trader.character) write(trader.id, about, words)
+    }
   })
 }
 
@@ -112,6 +115,25 @@ const aboutCoupon: Draft = {
     '<p><b>{coupon}</b>をご利用いただけます。有効期限にご注意ください。</p>',
     '<p><b>{coupon}</b>: 지금 사용할 수 있습니다. 유효 기간을 확인해 주세요.</p>',
     '<p><b>{coupon}</b>: đã dùng được. Hãy chú ý thời hạn.</p>',
+  ),
+}
+
+const aboutAppeal: Draft = {
+  title: inAll(
+    'The other side has appealed',
+    '对方已提交申诉',
+    '對方已提交申訴',
+    '取引相手が異議を申し立てました',
+    '상대방이 이의를 제기했습니다',
+    'Đối tác đã gửi khiếu nại',
+  ),
+  content: inAll(
+    '<p>Order {order} waits until it is decided. Show in its appeal what proves that you are right.</p>',
+    '<p>订单 {order} 已暂停，等待裁决。请在申诉页面提交您的凭证。</p>',
+    '<p>訂單 {order} 已暫停，等待裁決。請在申訴頁面提交您的憑證。</p>',
+    '<p>注文 {order} は裁定まで保留されます。申し立ての画面で証拠を提出してください。</p>',
+    '<p>주문 {order}은(는) 판정이 날 때까지 보류됩니다. 이의 제기 화면에서 증빙을 제출해 주세요.</p>',
+    '<p>Đơn {order} tạm dừng đến khi có phán quyết. Hãy gửi bằng chứng của bạn trong mục khiếu nại.</p>',
   ),
 }
 
