@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { ref } from 'vue'
 import type { Envelope } from '../backend/endpoint'
+import { memberId } from '../half'
 import { testHalf } from '../testing'
 import { useFirstLoad, type FirstLoad } from './useFirstLoad'
 
@@ -83,6 +84,18 @@ test('without a member nothing is asked, until there is one', async () => {
   await after(0)
   expect(list.state).toBe('there')
   expect(load).toHaveBeenCalledOnce()
+})
+
+test('whoever isn’t logged in is asked to, where something is a member’s own', async () => {
+  const own = half.setup(() => useFirstLoad(load, memberId))
+  await after(0)
+  expect([own.needsLogin, load.mock.calls.length]).toEqual([true, 0])
+  load.mockResolvedValue(true)
+  half.logIn('7')
+  await after(0)
+  expect(own).toMatchObject({ needsLogin: false, state: 'there' })
+  half.logIn()
+  expect(own.needsLogin).toBe(true)
 })
 
 test('what has come stays until there is something newer', async () => {

@@ -38,7 +38,8 @@ export interface FirstLoad<Data = unknown> {
  * page is shown, again after a failure in ever longer steps, and at once when the line is back. One lost answer alone is
  * nobody's business; from the second on the state says so. A refusal is told at once.
  *
- * `about` is what the answer belongs to: another member or pair starts afresh, and without one nothing is asked.
+ * `about` is what the answer belongs to: another member or pair starts afresh, and without one nothing is asked. What is
+ * the member's own says `memberId`: a guest is led to the log-in.
  * When to renew what has come once is up to the screen: `usePage().onReturn(order.renew)`, `order.keepFresh(5000)`.
  */
 export function useFirstLoad<Data>(
@@ -53,7 +54,8 @@ export function useFirstLoad<Data>(
   const next = latest()
   let turn = 0
 
-  const needsLogin = () => wantsLogin(refusal.value) && memberId() === undefined && !isThere.value
+  const needsLogin = () =>
+    (about === memberId || wantsLogin(refusal.value)) && memberId() === undefined && !isThere.value
 
   async function ask(): Promise<void> {
     const mine = turn

@@ -2,6 +2,7 @@ import type { CoinNetwork } from '@common/records/wallets'
 import { flushPromises } from '@vue/test-utils'
 import { afterEach, expect, test } from 'vitest'
 import { effectScope, type EffectScope } from 'vue'
+import { dropSession, keepSession } from '../../requests/session'
 import { testPage } from '../../testing'
 import { useDepositAddress } from './useDepositAddress'
 
@@ -41,6 +42,7 @@ async function open(protocol: string) {
       }),
     )
   })
+  keepSession({ token: 'token', id: 1 })
   screen = effectScope()
   const page = screen.run(() => useDepositAddress('USDT', protocol))
   if (!page) throw new Error('the screen is gone')
@@ -76,6 +78,19 @@ test('an address that comes too late is never shown for another network', async 
   expect(shown()).toBeUndefined()
   await questions[3]?.answer(found('0x1'))
   expect(shown()).toBe('ERC20 0x1')
+})
+
+test('a guest is asked to log in, and nobody sees the address of the last member', async () => {
+  const { questions, page, shown } = await open('TRC20')
+  await questions[0]?.answer(found('T1'))
+  dropSession()
+  await flushPromises()
+  expect([page.networks.needsLogin, shown()]).toEqual([true, undefined])
+  keepSession({ token: 'other', id: 2 })
+  await flushPromises()
+  expect(shown()).toBeUndefined()
+  await questions[1]?.answer(found('T2'))
+  expect(shown()).toBe('TRC20 T2')
 })
 
 test('the shared address of a network counts only together with the memo', async () => {

@@ -1,7 +1,7 @@
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
-import { onNewWay } from '@common/half'
+import { memberId, onNewWay } from '@common/half'
 import type { CoinNetwork } from '@common/records/wallets'
 import { computed, onScopeDispose, shallowRef, watch } from 'vue'
 import { call } from '../../requests/exchange'
@@ -17,7 +17,7 @@ import { type MemberName, paymentOn } from './payment'
  */
 export function useDepositAddress(unit: string, firstProtocol: string) {
   const { t } = useLanguage()
-  const networks = useFirstLoad(askForNetworks)
+  const networks = useFirstLoad(askForNetworks, memberId)
   const protocol = shallowRef(firstProtocol)
   const network = computed(() => networks.data?.find((each) => each.protocol === protocol.value))
   const isClosed = computed(() => network.value !== undefined && !isOpen(network.value, 'deposit'))
@@ -58,7 +58,7 @@ export function useDepositAddress(unit: string, firstProtocol: string) {
     load()
   }
 
-  watch(() => networks.data, load, { once: true })
+  watch(() => networks.data, load)
   const loadMissing = () => void (name.value || isAsking.value || load())
   onScopeDispose(onNewWay(loadMissing))
 
