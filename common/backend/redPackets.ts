@@ -1,6 +1,6 @@
 import { readLists } from '../records/lists'
 import type { PacketFind, PacketKind, PacketOpening, ReceivedShare, RedPacket } from '../records/packets'
-import { form, get, question, reading } from './endpoint'
+import { form, get, moving, question, reading } from './endpoint'
 
 interface Paged {
   pageNo: number
@@ -16,7 +16,7 @@ export const redPackets = {
   /** To the member's mail address (1) or phone (2). */
   sendCode: form<{ sendType: 1 | 2 }>('/activity/lucky-money/send-verification-code'),
   /** The code 501 stands for a wrong verification code. */
-  create: form<NewRedPacket, RedPacket>('/activity/lucky-money/create'),
+  create: moving(form<NewRedPacket, RedPacket>('/activity/lucky-money/create')),
 
   one: question(form<{ luckyMoneyNo: string }, RedPacket>('/activity/lucky-money/detail')),
   openings: reading(
@@ -35,7 +35,7 @@ export const redPackets = {
   ),
 
   /** Pays a share of the packet with this code at once. */
-  openByCode: form<{ password: string }, PacketFind>('/activity/lucky-money/password/open'),
+  openByCode: moving(form<{ password: string }, PacketFind>('/activity/lucky-money/password/open')),
 
   // A link is followed by people who may have no account yet. `secret` names their phone.
   /** What is behind a link; the code 1002 stands for a packet that opens with a code. */

@@ -1,5 +1,6 @@
 import { earn } from './earn'
 import { merchants } from './payments'
+import { redPackets } from './redPackets'
 import { transfers } from './transfers'
 
 /** How money leaves an account on a page of the web half. The app sends it for the page, which may be left meanwhile. */
@@ -8,6 +9,7 @@ export const sendings = {
   remittance: merchants.pay,
   subscription: earn.subscribe,
   redemption: earn.redeem,
+  redPacket: redPackets.create,
 }
 
 export type Sending = keyof typeof sendings

@@ -9,12 +9,15 @@ import { useFirstLoad } from '@common/page/useFirstLoad'
 import type { Codes, SentChannel } from '@common/proofs/channels'
 import type { RedPacket } from '@common/records/packets'
 import type { SpotWallet } from '@common/records/wallets'
+import { fill } from '@common/texts/fill'
 import { ways } from '@common/ways'
 import { computed, reactive, shallowRef } from 'vue'
 import { useNewest } from '../../deals/useNewest'
 import { may } from '../../proofs/gate'
+import { sendMoney } from '../../requests/sendMoney'
 import { useLanguage } from '../../session/useLanguage'
 import { useUserStore } from '../../session/userStore'
+import { figure } from '../../views/figure'
 import { lookUp } from '../../views/dialog/lookUp'
 import { emptyWish, problemWith, type Purse, worthOf } from './form'
 import { wordsFor } from './say'
@@ -80,7 +83,12 @@ export function useSending() {
     run(async () => {
       const packet = checked.value
       if (!packet) return
-      const answer = await call(redPackets.create, { ...packet, emailCode, phoneCode, googleCode })
+      const amount = `${figure(packet.totalAmount)} ${packet.coin}`
+      const answer = await sendMoney(
+        'redPacket',
+        { ...packet, emailCode, phoneCode, googleCode },
+        fill(t('activity.packetSent'), { amount }),
+      )
       const made = succeeded(answer) ? answer.data : answer.isLost ? await findSent(packet) : undefined
       if (made) {
         newest.tell(made.luckyMoneyNo)

@@ -28,6 +28,7 @@ export const packets = {
   onlyThisUser: 'Only for friends whom I invite',
   balance: 'Balance',
   sendRedpacket: 'Send the red packet',
+  packetSent: '{amount} sent in a red packet',
   codeNumberTip2: 'The code needs at least {number} characters',
   amountTip: 'All shares together have to be worth at least {amount} {coin}',
   numberTip: 'Enter {min} to {max} shares',

@@ -27,6 +27,7 @@ export const packets: typeof en.packets = {
   onlyThisUser: '自分が招待した友達だけ',
   balance: '残高',
   sendRedpacket: 'レッドパケットを送る',
+  packetSent: 'レッドパケットを送りました：{amount}',
   codeNumberTip2: 'コードは{number}文字以上で入力してください',
   amountTip: '合計 {amount} {coin} 相当以上が必要です',
   numberTip: '個数は{min}～{max}個で入力してください',

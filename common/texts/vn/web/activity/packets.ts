@@ -27,6 +27,7 @@ export const packets: typeof en.packets = {
   onlyThisUser: 'Chỉ dành cho bạn bè tôi mời',
   balance: 'Số dư',
   sendRedpacket: 'Gửi lì xì',
+  packetSent: 'Đã gửi lì xì {amount}',
   codeNumberTip2: 'Mã cần ít nhất {number} ký tự',
   amountTip: 'Tổng giá trị phải từ {amount} {coin} trở lên',
   numberTip: 'Nhập từ {min} đến {max} phần',

@@ -27,6 +27,7 @@ export const packets: typeof en.packets = {
   onlyThisUser: '仅限我邀请的好友领取',
   balance: '余额',
   sendRedpacket: '发送红包',
+  packetSent: '红包已发出：{amount}',
   codeNumberTip2: '口令至少需要{number}个字符',
   amountTip: '红包总金额不得低于{amount} {coin}等值',
   numberTip: '红包个数为{min}至{max}个',

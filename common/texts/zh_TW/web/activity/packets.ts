@@ -27,6 +27,7 @@ export const packets: typeof en.packets = {
   onlyThisUser: '僅限我邀請的好友領取',
   balance: '餘額',
   sendRedpacket: '發送紅包',
+  packetSent: '紅包已發出：{amount}',
   codeNumberTip2: '口令至少需要{number}個字元',
   amountTip: '紅包總金額不得低於{amount} {coin}等值',
   numberTip: '紅包個數為{min}至{max}個',
