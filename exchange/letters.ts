@@ -79,6 +79,24 @@ const aboutBills: { [Kind in BillKind]?: Draft } = {
       '<p>Không thể gửi <b>{sum}</b>, số tiền đã về tài khoản giao ngay. Xem lý do trong chi tiết lệnh rút.</p>',
     ),
   },
+  packetReturned: {
+    title: inAll(
+      'The rest of your red packet is back',
+      '您的红包剩余金额已退回',
+      '您的紅包剩餘金額已退回',
+      'レッドパケットの残りが戻りました',
+      '레드 패킷의 남은 금액이 반환되었습니다',
+      'Phần còn lại của lì xì đã hoàn về',
+    ),
+    content: inAll(
+      '<p>Nobody has opened <b>{sum}</b> in time. They are in your spot account again.</p>',
+      '<p><b>{sum}</b> 到期未被领取，已退回您的现货账户。</p>',
+      '<p><b>{sum}</b> 到期未被領取，已退回您的現貨帳戶。</p>',
+      '<p><b>{sum}</b> は期限内に受け取られなかったため、現物口座に戻しました。</p>',
+      '<p><b>{sum}</b>이(가) 기한 안에 수령되지 않아 현물 계정으로 돌려드렸습니다.</p>',
+      '<p><b>{sum}</b> không được nhận đúng hạn và đã về tài khoản giao ngay của bạn.</p>',
+    ),
+  },
   liquidation: {
     title: inAll(
       'Your {pair} position was liquidated',
