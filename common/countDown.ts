@@ -1,5 +1,9 @@
-import { computed, getCurrentScope, onScopeDispose, shallowRef } from 'vue'
+import { computed, onScopeDispose, shallowRef, watch } from 'vue'
 import { SecondsTommss } from './dates'
+import { usePage } from './half'
+
+/** Longer than this no timer runs in one go. */
+const day = 86_400_000
 
 export interface TimeLeft {
   days: number
@@ -25,9 +29,11 @@ export const inMinutes = ({ days, hours, minutes, seconds }: TimeLeft): string =
 
 /**
  * Counts down by the clock, so that a phone that has slept wakes up to the right figure. `finish` is called once a
- * start, at once when there is nothing to count. Ends with the component that made it.
+ * start, at once when there is nothing to count. The seconds rest while nobody sees them. Called in the setup of a page
+ * or one of its parts.
  */
 export function useCountDown(finish: () => void = () => {}) {
+  const { isSeen } = usePage()
   const left = shallowRef(0)
   let end = 0
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -38,7 +44,7 @@ export function useCountDown(finish: () => void = () => {}) {
       timer = undefined
       return finish()
     }
-    timer = setTimeout(tick, left.value % 1000 || 1000)
+    timer = setTimeout(tick, isSeen() ? left.value % 1000 || 1000 : Math.min(left.value, day))
   }
 
   function stop() {
@@ -52,7 +58,12 @@ export function useCountDown(finish: () => void = () => {}) {
     tick()
   }
 
-  if (getCurrentScope()) onScopeDispose(stop)
+  watch(isSeen, () => {
+    if (!timer) return
+    clearTimeout(timer)
+    tick()
+  })
+  onScopeDispose(stop, true)
   return {
     left: computed(() => timeLeft(left.value)),
     isRunning: computed(() => left.value > 0),
