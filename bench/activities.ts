@@ -28,7 +28,7 @@ export default {
         await page.keyboard.press('Escape')
         await page.waitForTimeout(3000)
       }
-      figure('activities: the welfare centre', shown, 'ms', { atMost: 400 })
+      figure('activities: the welfare centre', shown, 'ms', { atMost: 240 })
 
       await page.evaluate(watchFrames)
       await timeOfScreen(started, 'blind')

@@ -24,7 +24,7 @@ export default {
 
       const shown = page.evaluate(timeFromTapTo, '.account-total')
       await tab.tap()
-      figure('assets: first show of the tab', await shown, 'ms', { atMost: 300 })
+      figure('assets: first show of the tab', await shown, 'ms', { atMost: 190 })
       const later: number[] = []
       for (let round = 0; round < rounds; round++) {
         await page.getByRole('button', { name: 'Home' }).last().tap()

@@ -38,8 +38,8 @@ export default {
       for (let time = 0; time < 4; time++) moved.push(await pan(device))
       await device.close()
     }
-    figure('chart: from the tap on a pair to its candles', opened, 'ms', { atMost: 600 })
-    figure('chart: from the answer to other candles', chosen, 'ms', { atMost: 200 })
+    figure('chart: from the tap on a pair to its candles', opened, 'ms', { atMost: 180 })
+    figure('chart: from the answer to other candles', chosen, 'ms', { atMost: 35 })
     figure('chart: one frame while 5,000 candles move', moved, 'ms', { atMost: 18 })
   },
 } satisfies Bench

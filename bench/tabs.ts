@@ -20,8 +20,8 @@ export default {
       await close()
     }
     for (const [place, times] of first.entries())
-      figure(`tabs: tab ${place + 2} for the first time`, times, 'ms', { atMost: 50 })
-    figure('tabs: switch back to a tab', again, 'ms', { atMost: 50 })
+      figure(`tabs: tab ${place + 2} for the first time`, times, 'ms', { atMost: 40 })
+    figure('tabs: switch back to a tab', again, 'ms', { atMost: 35 })
   },
 } satisfies Bench
 

@@ -48,7 +48,7 @@ export default {
           later.push(await painted)
           await page.waitForTimeout(500)
         }
-        figure(`${name}: first show of the tab`, first, 'ms', { atMost: 300 })
+        figure(`${name}: first show of the tab`, first, 'ms', { atMost: 280 })
         figure(`${name}: later shows`, later, 'ms', { atMost: 50 })
 
         const notice = page.locator('aside').getByRole('button', { name: 'Close' })

@@ -24,8 +24,8 @@ export default {
       resting.push(Math.max(0, withScreens - (await timeTaken(phone))))
       await phone.close()
     }
-    stand.figure('web: a web screen right after the start', first, 'ms', { atMost: 900 })
-    stand.figure('web: a web screen later', next, 'ms', { atMost: 400 })
+    stand.figure('web: a web screen right after the start', first, 'ms', { atMost: 400 })
+    stand.figure('web: a web screen later', next, 'ms', { atMost: 120 })
     stand.figure('web: work of open screens in a second', resting, 'ms', { atMost: 4 })
   },
 } satisfies Bench

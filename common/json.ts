@@ -1,5 +1,7 @@
 /** What a text from outside holds; nothing when it isn't JSON. */
 export function parseJson(text: string): unknown {
+  // Most often there is none yet, and to catch an error takes a phone as long as a thousand good answers.
+  if (!text) return undefined
   try {
     return JSON.parse(text)
   } catch {

@@ -27,30 +27,43 @@ export function firstScreen(): Plugin {
         const before = (script: string) => (title: string) => `<script>${script}</script>\n    ${title}`
         if (path === '/index.html')
           return withStyles(html, bundle).replace('<title>', before(preloadTexts(textsIn(bundle, 'shell'))))
-        if (path === `/${webPage}x`)
-          return html.replace('<title>', before(preloadLogin(textsIn(bundle, 'web'), logInFiles(bundle))))
+        if (path === `/${webPage}`)
+          return html.replace(
+            '<title>',
+            before(preloadScreen(textsIn(bundle, 'web'), logInFiles(bundle, html))),
+          )
         return html
       },
     },
   }
 }
 
-/** The file with the texts of each language. */
-const textsIn = (bundle: Rollup.OutputBundle, half: 'shell' | 'web'): Record<string, string | undefined> =>
+type Texts = Record<string, string[]>
+
+/** The files with the texts of each language. */
+const textsIn = (bundle: Rollup.OutputBundle, half: 'shell' | 'web'): Texts =>
   Object.fromEntries(
     languages.map(({ value: code }) => {
       const source = `common/texts/${packOf(code)}/${half}.ts`
       const chunk = Object.values(bundle).find(
         (file) => file.type === 'chunk' && file.facadeModuleId?.endsWith(source),
       )
-      return [code, chunk?.fileName]
+      return [code, chunk?.type === 'chunk' ? [chunk.fileName, ...chunk.imports] : []]
     }),
   )
 
-const logInFiles = (bundle: Rollup.OutputBundle) =>
-  Object.values(bundle)
-    .filter((file) => file.type === 'chunk' && file.name.startsWith('web-entrance'))
-    .map(({ fileName }) => fileName)
+/** All that the log-in needs and the page doesn't name itself. */
+function logInFiles(bundle: Rollup.OutputBundle, html: string): string[] {
+  const isChunk = (file?: Rollup.OutputAsset | Rollup.OutputChunk) => file?.type === 'chunk'
+  const entrance = Object.values(bundle)
+    .filter(isChunk)
+    .filter(({ name }) => name.startsWith('web-entrance'))
+  const chunks = [...entrance, ...entrance.flatMap(({ imports }) => imports.map((file) => bundle[file]))]
+  const files = chunks
+    .filter(isChunk)
+    .flatMap(({ fileName, viteMetadata }) => [fileName, ...(viteMetadata?.importedCss ?? [])])
+  return [...new Set(files)].filter((file) => !html.includes(file))
+}
 
 /** The links stay, switched off: later chunks that name the same files see that their styles are there. */
 const withStyles = (html: string, bundle: Rollup.OutputBundle) =>
@@ -165,17 +178,24 @@ function allOf(entries: string[], graph: Rollup.ChunkingContext, { later = false
   return modules
 }
 
-/** A guest's first screen: its files come beside the script that will ask for them. */
-const preloadLogin = (texts: Record<string, string | undefined>, files: string[]) =>
-  `{const {page,langCode}=Object.fromEntries(new URLSearchParams(location.search));` +
-  `if(page==='login'||page==='register')for(const file of [${inScript(texts)}[langCode],...${inScript(files)}])` +
-  `if(file)document.head.append(Object.assign(document.createElement('link'),` +
-  `{rel:'modulepreload',crossOrigin:'',href:'/'+file}))}`
+/** Code of a page that asks for files before the scripts that need them do. `files` is code as well. */
+const preload = (files: string) =>
+  `for(const file of ${files}){const isStyle=file.endsWith('.css');` +
+  `document.head.append(Object.assign(document.createElement('link'),` +
+  `{rel:isStyle?'preload':'modulepreload',as:isStyle?'style':'script',crossOrigin:'',href:'/'+file}))}`
 
-/** Only the page itself knows the language, so it makes this link by itself. */
-const preloadTexts = (files: Record<string, string | undefined>) =>
-  `{const languageOf=${languageOf};const texts=${inScript(files)};` +
+/** The texts of a web screen, and most guests see the log-in first. */
+const preloadScreen = (texts: Texts, logIn: string[]) =>
+  `{const {page,langCode}=Object.fromEntries(new URLSearchParams(location.search));` +
+  preload(
+    `[...${inScript(texts)}[langCode]??[],...page==='login'||page==='register'?${inScript(logIn)}:[]]`,
+  ) +
+  `}`
+
+/** Only the page itself knows the language, so it asks for its texts by itself. */
+const preloadTexts = (texts: Texts) =>
+  `{const languageOf=${languageOf};` +
   `const language=localStorage['device:quon_lang_code']||languageOf(navigator.language);` +
   `document.documentElement.lang=language.replace('_','-');` +
-  `if(texts[language]){const link=document.createElement('link');link.rel='modulepreload';` +
-  `link.crossOrigin='';link.href='/'+texts[language];document.head.append(link)}}`
+  preload(`${inScript(texts)}[language]??[]`) +
+  `}`

@@ -11,10 +11,13 @@ interface Spare {
   isReady: boolean
 }
 
-const waitingRoom = () => entryPage({ route: 'activity' })
+const waitingRoom = () => entryPage({ route: ways.activities.home.path })
 
-/** How long the phone is left alone before something is started that nobody has asked for yet. */
-const calmAfterStart = 3000
+/**
+ * How long the phone is left alone before something is started that nobody has asked for yet. The web half starts in
+ * short steps, so whoever has just come needs only his scrolling finished. A screen that was opened comes to rest first.
+ */
+const calmAfterStart = 100
 const calmAfterScreen = 800
 
 const hosts = [webHost, ways.entrance.login(), ways.entrance.register()]

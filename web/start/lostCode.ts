@@ -1,0 +1,28 @@
+import { pauseAfter } from '@common/pauses'
+import { computed, shallowRef } from 'vue'
+import type { Router } from 'vue-router'
+
+/** Asks again for the code of a screen that a bad line has lost, for as long as nobody has gone elsewhere. */
+export function bringLostCode(router: Router) {
+  const failures = shallowRef(0)
+  let wanted = ''
+  let again: ReturnType<typeof setTimeout> | undefined
+
+  const go = (path: string) => void router.replace(path).catch(() => {})
+
+  router.beforeEach(({ fullPath }) => {
+    wanted = fullPath
+    clearTimeout(again)
+  })
+  router.onError((_, { fullPath }) => {
+    if (fullPath === wanted) again = setTimeout(() => go(fullPath), pauseAfter(++failures.value))
+  })
+  router.afterEach(() => void (failures.value = 0))
+
+  return {
+    /** Shows another screen in place of this one. */
+    go,
+    /** Has it failed more than once in a row? One failure alone is nobody's business. */
+    hasFailed: computed(() => failures.value > 1),
+  }
+}

@@ -1,0 +1,74 @@
+import { usePage } from '@common/half'
+import { whenIdle } from '@common/idle'
+import { readSettings } from '@common/settings'
+import { ways } from '@common/ways'
+import { tellDrawn, whenReady } from '@kit/page'
+import { createPinia } from 'pinia'
+import { createApp, h, nextTick, watch } from 'vue'
+import { createRouter, createWebHashHistory, loadRouteLocation } from 'vue-router'
+import { expose, post } from '../page/bridge'
+import { toast } from '../page/toast'
+import { keepSession, readToken } from '../requests/session'
+import { useCurrency } from '../session/useCurrency'
+import App from './App.vue'
+import { routes } from './areas'
+import { prepareScreen } from './guard'
+import { type HandOver, routeOf } from './handover'
+import { bringLostCode } from './lostCode'
+import { viewerOf } from './viewer'
+
+/** Nobody waits for a page that is started ahead: after each step it leaves the phone to the page in front. */
+const rest = () => (usePage().isShown() ? undefined : new Promise<void>(whenIdle))
+
+/** Shows the screen that the app has asked for, or waits until it asks for one. */
+export async function startScreens(handOver: HandOver): Promise<void> {
+  await rest()
+  const router = createRouter({ history: createWebHashHistory(), routes })
+  const { go, hasFailed } = bringLostCode(router)
+  const member = viewerOf(router)
+
+  /** A record and no bare function: error reports put marks on the root, and a function leaves them nothing to put them on. */
+  const root = { render: () => h(App, { hasFailed: hasFailed.value, member: member.value }) }
+  const app = createApp(root).use(createPinia()).use(useCurrency)
+  app.config.globalProperties.$toast = toast
+  // Texts and member are on their way while the view is still being fetched.
+  let prepared: Promise<void>
+  router.beforeEach(() => void (prepared = prepareScreen()))
+  router.beforeResolve(() => prepared)
+
+  await rest()
+  app.use(router)
+  const isMounted = router
+    .isReady()
+    .catch(() => {}) // a screen that failed says so by itself
+    .then(() => app.mount('#app'))
+  /** What lies over the page goes as soon as the screen stands, so that the next picture shows it. */
+  const uncover = () => void isMounted.then(() => nextTick()).then(tellDrawn)
+  router.afterEach(({ path }) => void (path !== '/' && uncover()))
+  watch(hasFailed, (hasFailed) => hasFailed && uncover())
+
+  expose('toPage', (page, token) => {
+    keepSession({ token })
+    go(routeOf(page, handOver.carried))
+  })
+  if (handOver.waits) {
+    whenReady(() => post({ action: 'ready' }))
+    // Whoever isn't logged in will be asked to first.
+    if (!readToken())
+      whenIdle(() => loadRouteLocation(router.resolve(ways.entrance.login.path)).catch(() => {}))
+  }
+
+  await isMounted
+  // Reports wait until the screen stands, for they are larger than it.
+  const { errorReporting } = readSettings()
+  if (errorReporting)
+    requestAnimationFrame(() =>
+      setTimeout(async () => (await import('./errorReports')).reportErrors(app, router, errorReporting)),
+    )
+}
+
+declare module 'vue' {
+  interface ComponentCustomProperties {
+    $toast: typeof toast
+  }
+}
