@@ -30,7 +30,7 @@ export interface Phone {
   close(): Promise<void>
 }
 
-export type Goal = { atMost: number } | { atLeast: number }
+type Goal = { atMost: number } | { atLeast: number }
 
 export async function withStand(use: (stand: Stand) => Promise<void>): Promise<void> {
   const server = await startServer({ exchange: { log: () => {} } })

@@ -1,6 +1,6 @@
 const dataUri = /^data:([^;,]*);base64,(.*)$/s
 
-export interface DataContent {
+interface DataContent {
   mimeType: string
   size: number
   content: string
@@ -38,7 +38,7 @@ export async function getStaticFile(
   return { code: 200, data: await (responseType === 'blob' ? response.blob() : response.text()) }
 }
 
-export interface Download {
+interface Download {
   /** The content, or its address when `isRemote`. */
   file: unknown
   fileName: string

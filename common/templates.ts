@@ -1,7 +1,7 @@
 /** The opening and closing sign of a placeholder, as patterns: "{{|}}". */
 type Delimiters = string
 
-export interface TemplatePart {
+interface TemplatePart {
   /** What the placeholder says after "|", else "text"; empty for the words between placeholders. */
   type: string
   prop: string

@@ -55,7 +55,7 @@ export interface Runtime {
   install(address: string, progress?: (share: number) => void): Promise<Installation>
 }
 
-export interface Installation {
+interface Installation {
   isInstalled: boolean
   /** Why not. */
   reason?: string

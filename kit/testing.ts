@@ -44,7 +44,7 @@ export interface TestPhone extends Phone {
   readonly outside: string[]
 }
 
-export interface TestMedia extends Media {
+interface TestMedia extends Media {
   /** What the user picks, records and scans next; without it he gives up. */
   file?: File
   code?: string
@@ -53,7 +53,7 @@ export interface TestMedia extends Media {
   readonly saved: string[]
 }
 
-export interface TestHttp extends Http {
+interface TestHttp extends Http {
   /** All requests in the order in which they were sent. */
   readonly requests: SentRequest[]
   /** The latest request whose address holds this text. */

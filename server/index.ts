@@ -151,7 +151,7 @@ function calledAt({ headers }: IncomingMessage): Pick<URL, 'host' | 'hostname'> 
 }
 
 /** Texts of the settings can't end the element that holds them. */
-export function writeSettings(page: string, settings: Settings): string {
+function writeSettings(page: string, settings: Settings): string {
   const text = JSON.stringify(settings).replaceAll('<', '\\u003c')
   return page.replace(
     '</head>',

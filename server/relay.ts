@@ -6,7 +6,7 @@ import { parseRecord } from '@common/json'
 import { recentOnes } from './recentOnes'
 import { packHead, type RelayedRequest } from '@kit/browser/relay'
 
-export interface RelayOptions {
+interface RelayOptions {
   /** The host to connect to for an address; nothing when the app has no business there. */
   reach(address: URL): string | undefined
   /** Whom the back end sees as the one who asks. */

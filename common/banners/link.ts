@@ -6,7 +6,7 @@ import { addressOf, ways } from '../ways'
 export type Link = Pick<Advertisement, 'linkUrl' | 'linkOpenType'>
 
 /** Where each half of the app gets in its own way. */
-export interface Doors {
+interface Doors {
   showSpot(pair: string): void
   showContract(pair: string): void
   /** A pair's own page; `market` is "spot" or whatever the exchange calls contracts. */

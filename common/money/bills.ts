@@ -5,7 +5,7 @@ import { accounts, type BillRecord, type Figure } from '../records/wallets'
 import { say } from '../texts/say'
 
 /** A figure of a bill with what stands around it. */
-export interface BillFigure {
+interface BillFigure {
   label?: string
   value: Figure | undefined
   unit?: string
@@ -16,7 +16,7 @@ export interface BillFigure {
   isCount?: boolean
 }
 
-export interface BillText {
+interface BillText {
   title: string
   /** Beside the title, more quietly. */
   marks: string[]

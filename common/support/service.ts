@@ -9,7 +9,7 @@ export interface SupportChat {
 
 export type Command = { [Name in keyof ChatCommands]: [Name, ...ChatCommands[Name]] }[keyof ChatCommands]
 
-export interface ChatCommands {
+interface ChatCommands {
   /** The account of the exchange there: 32 hex digits. */
   enterprise: [id: string]
   /** Without it the chat speaks simplified Chinese. */
@@ -26,7 +26,7 @@ export interface ChatCommands {
   show: []
 }
 
-export interface VisitorFacts {
+interface VisitorFacts {
   name?: string
   uid?: string
   contact: string

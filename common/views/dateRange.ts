@@ -13,7 +13,7 @@ export interface Range {
 export type End = keyof Range
 
 /** What the three wheels offer around a date, and where they stand. */
-export interface Wheels {
+interface Wheels {
   years: number[]
   months: number[]
   days: number[]

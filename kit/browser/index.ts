@@ -9,7 +9,7 @@ import { browserSystem, type ScreenMeasures } from './system'
 
 export type { ScreenMeasures } from './system'
 
-export interface BrowserPhoneOptions {
+interface BrowserPhoneOptions {
   appId: string
   version: string
   /** Storage keys whose values never lie on the device in the clear. */

@@ -1,5 +1,5 @@
 /** Everybody who waits for one kind of event. One that fails doesn't keep it from the others. */
-export interface Listeners<Value> {
+interface Listeners<Value> {
   add(listener: (value: Value) => void): () => void
   tell(value: Value): void
 }

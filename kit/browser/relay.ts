@@ -23,7 +23,7 @@ export interface RelayedAnswer {
 }
 
 /** Nobody has answered. What was asked for may be done all the same. */
-export interface RelayedFailure {
+interface RelayedFailure {
   failed: string
 }
 

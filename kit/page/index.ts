@@ -10,7 +10,7 @@ export { copyText } from './copy'
 export { fetchRelayed } from './fetchRelayed'
 export { browserSockets as sockets } from '../browser/sockets'
 
-export interface PageMessage {
+interface PageMessage {
   action: string
   [field: string]: unknown
 }

@@ -8,7 +8,7 @@ import { nameScreen } from './name'
 import { splitAddress } from './page'
 import { isLeaving, pages } from './stack'
 
-export interface FrameListeners {
+interface FrameListeners {
   /** From a page of the package. */
   message(message: WebMessage): void
   /** From any other page, which may claim whatever it likes. */

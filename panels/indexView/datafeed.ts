@@ -10,7 +10,7 @@ export interface CandleSource {
 }
 
 /** Who shows the candles. */
-export interface FeedListener {
+interface FeedListener {
   /** The first ones. */
   begin(candles: Candle[]): void
   /** Some that stand before those on show. */

@@ -38,7 +38,7 @@ export function candleWords(sheet: Sheet, at: number): Word[] {
 }
 
 /** What a study says of a candle. */
-export function studyWords({ decimals, looks }: Sheet, { study, lines }: Studied, at: number): Word[] {
+function studyWords({ decimals, looks }: Sheet, { study, lines }: Studied, at: number): Word[] {
   const words = study.figures.map((figure, which) => {
     const value = lines[which]?.[at] ?? NaN
     const text = Number.isFinite(value) ? figureText(study, value, decimals) : '–'

@@ -68,7 +68,7 @@ function dividedBy(least: number): (time: Date) => number {
   return (time) => Math.floor(month(time) / many)
 }
 
-export interface TimeMark {
+interface TimeMark {
   candle: number
   text: string
 }

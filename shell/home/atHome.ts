@@ -9,7 +9,7 @@ const calm = 1500
 export const isAtHome = () => pages.current() === ways.markets.home.path && !isCovered()
 
 /** Looks for something that a person should hear of, and gives the way to show it. */
-export type Finding = () => Promise<(() => void) | undefined>
+type Finding = () => Promise<(() => void) | undefined>
 
 /**
  * Tells people who have come to rest on the home tab what they should know: one thing at a time, the most important one

@@ -1,9 +1,9 @@
 import type { Market } from '@common/records/markets'
-import { computed, shallowRef, toValue, watch, type MaybeRefOrGetter, type Ref } from 'vue'
+import { usePage } from '@kit'
+import { computed, toValue, watch, type MaybeRefOrGetter, type Ref } from 'vue'
 import { useFeeds } from './feed'
-import { usePageShown } from './usePageShown'
 
-const always = shallowRef(true)
+const always = () => true
 
 /**
  * Hears a topic for as long as its component lives and its page is shown; `topic` may change or be missing. Called in
@@ -28,9 +28,9 @@ export function useTopic<Body>(
   isLive: Readonly<Ref<boolean>>
 } {
   const feeds = useFeeds()
-  const isShown = whileHidden ? always : usePageShown()
+  const isShown = whileHidden ? always : usePage().isShown
   watch(
-    [() => toValue(market), () => (isShown.value ? toValue(topic) : undefined)],
+    [() => toValue(market), () => (isShown() ? toValue(topic) : undefined)],
     ([from, name], _, onCleanup) => {
       if (name) onCleanup(feeds[from].hear(name, hear))
     },

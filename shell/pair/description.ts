@@ -1,7 +1,7 @@
 import type { CoinInformation } from '@common/records/markets'
 import { parseJson } from '@common/json'
 
-export interface Description {
+interface Description {
   description?: string
   fullName?: string
 }

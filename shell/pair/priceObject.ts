@@ -2,7 +2,7 @@ import type { Thumb } from '@common/records/markets'
 import { changeOf } from '../markets/pairs'
 
 /** The last 24 hours of a pair, as the price header shows them. */
-export interface PriceObject {
+interface PriceObject {
   /** In percent, with two decimals. */
   RiseAndFall: string
   maxPrice: number

@@ -28,7 +28,7 @@ import { chosenBy } from './route'
 import { useDealings } from './useDealings'
 import { useOpening } from './useOpening'
 
-export type SymbolInfo = Partial<SpotSymbol & ContractSymbol>
+type SymbolInfo = Partial<SpotSymbol & ContractSymbol>
 
 interface Requests {
   info(symbol: Pair): Promise<SymbolInfo | Envelope>

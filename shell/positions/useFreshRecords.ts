@@ -1,8 +1,8 @@
 import type { Pages } from '@common/paging'
 import type { Market } from '@common/records/markets'
 import { useInView } from '@common/views/inView'
+import { usePage } from '@kit'
 import { computed, onScopeDispose, watch } from 'vue'
-import { usePageShown } from '../live/usePageShown'
 import { onReturn } from '../live/ways'
 import { startOverForMember } from '../session/startOverForMember'
 import { useOrderNews } from './useOrderNews'
@@ -16,9 +16,9 @@ export function useFreshRecords<Row>(
   { rows, refresh }: Pages<Row>,
   { firstPage = 20 }: { firstPage?: number } = {},
 ): void {
-  const isShown = usePageShown()
+  const { isShown } = usePage()
   const isInView = useInView()
-  const isSeen = computed(() => isShown.value && isInView.value)
+  const isSeen = computed(() => isShown() && isInView.value)
 
   startOverForMember({ refresh })
   const renew = () => void refresh({ quiet: true })

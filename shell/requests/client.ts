@@ -15,7 +15,7 @@ import { repeated } from './repeated'
 type Fields = Record<string, unknown>
 
 /** How one back end wants to be spoken to. */
-export interface Manners {
+interface Manners {
   /** Where its address and the token of its session lie on the device. */
   addressKey: string
   tokenKey: string

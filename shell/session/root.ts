@@ -10,7 +10,7 @@ import type { ReportPoint } from '../requests/lines'
 import { useUserStore } from './user'
 
 /** A switch lies on the device as 1 or 0. */
-export type Switch = boolean | number | string
+type Switch = boolean | number | string
 const isOn = (value: Switch) => value === true || String(value) === '1'
 
 /** Addresses, preferences, rates, and the configuration that arrives while the app runs. */

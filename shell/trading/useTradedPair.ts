@@ -2,9 +2,9 @@ import { lineOf, topics } from '@common/backend/markets'
 import { latest } from '@common/latest'
 import type { Market, Pair, Thumb, TradePlate, TradePlateSide } from '@common/records/markets'
 import { throttle } from '@common/throttle'
+import { usePage } from '@kit'
 import { computed, onScopeDispose, shallowRef, watch, type Ref } from 'vue'
 import { useFirstLoad } from '@common/page/useFirstLoad'
-import { usePageShown } from '../live/usePageShown'
 import { useTopic } from '../live/useTopic'
 import { onReturn, shortAbsence } from '../live/ways'
 import { useSymbolStore } from '../markets/symbol'
@@ -46,7 +46,7 @@ export function useTradedPair<Terms extends { priceScale: number }>(
   pair: Readonly<Ref<Pair>>,
   { ask, opensAt }: How<Terms>,
 ) {
-  const isShown = usePageShown()
+  const { isShown } = usePage()
   const tickers = useSymbolStore()[market]
   const { buySellData: book, setBook, takeBook, clear } = useDealings(pauses[market])
   const terms = shallowRef<Terms>()
@@ -92,7 +92,7 @@ export function useTradedPair<Terms extends { priceScale: number }>(
     () => pair.value,
   )
   function renew(): void {
-    if (!isShown.value || load.state !== 'there') return
+    if (!isShown() || load.state !== 'there') return
     asked.value = undefined
     isCurrent.value = Date.now() - heardAt < shortAbsence
     void load.renew()

@@ -22,7 +22,7 @@ export const popup = <Takes extends object = object, Gives = void>(
   ways: Pick<Popup, 'eventName' | 'entrance' | 'duration'> = {},
 ): Popup<Takes, Gives> => ({ path, ...ways })
 
-export type DialogQuestion =
+type DialogQuestion =
   | {
       type: 'common'
       title?: string

@@ -6,7 +6,7 @@ import { phone, waiting } from '@kit'
 import { urlOf } from '@kit/url'
 import { useRootStore } from '../session/root'
 
-export type Uploaded = { address: string } | { reason: string }
+type Uploaded = { address: string } | { reason: string }
 
 /** Lays a file into the object store. `signal` calls it off. */
 export async function upload(

@@ -4,7 +4,7 @@ import { session } from '@kit/page'
 import { post } from '../page/bridge'
 
 /** A checked account that still lacks its new password. */
-export interface PasswordRequest {
+interface PasswordRequest {
   /** 1 phone, 0 mail. */
   type: 0 | 1
   /** The ticket that the code has brought. */

@@ -73,7 +73,7 @@ export function visibilityChange() {
 }
 
 /** A value of the page's own address, or of the route in its fragment. */
-export const pageValue = (name: string): string | null => getQueryString(name) ?? getQueryString(name, 'hash')
+const pageValue = (name: string): string | null => getQueryString(name) ?? getQueryString(name, 'hash')
 
 /** Pages that the app has opened say so. */
 export const isApp = () => Number(pageValue('fromApp')) === 1

@@ -10,7 +10,7 @@ import { usdtRate } from './usdtRate'
 import { useRootStore } from './rootStore'
 
 /** A ticker as market lists show it. */
-export interface ListedTicker extends Omit<Thumb, 'symbol'> {
+interface ListedTicker extends Omit<Thumb, 'symbol'> {
   coinCode: Pair
   symbol: string
   unit: string

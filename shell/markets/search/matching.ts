@@ -11,7 +11,7 @@ export function pairsWith(pairs: readonly Pair[], text: string): readonly Pair[]
   })
 }
 
-export interface Piece {
+interface Piece {
   text: string
   isMatch: boolean
 }

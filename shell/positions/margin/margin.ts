@@ -2,14 +2,14 @@ import type { Numeric } from '@common/numbers'
 import { createDecimal, Decimal, typedAmount } from '@common/numbers/decimal'
 import type { PositionEntry } from '../position'
 
-export interface MarginEntry {
+interface MarginEntry {
   /** Adds to the margin, or takes from it. */
   adds: boolean
   /** In USDT, as it stands in the field. */
   amount: string
 }
 
-export interface MarginChange {
+interface MarginChange {
   /** The most that can be added or taken, in USDT. */
   most: Decimal
   amount?: Decimal

@@ -1,3 +1,4 @@
+import { testHalf } from '@common/testing'
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { useI18nStore } from '../../session/i18n'
@@ -9,6 +10,7 @@ afterEach(() => void vi.useRealTimers())
 
 test('the count begins anew after each payment, to the same moment of the next interval', async () => {
   testShell()
+  testHalf()
   await useI18nStore().setLangCode('en_US')
   const line = mount(FundingLine, {
     props: { rate: 0.0001, intervalHour: 1 },

@@ -12,7 +12,7 @@ import { outcomeOf, tellOutcome } from '@common/outcome'
 import { tradingPopups } from '../popups'
 
 /** All positions share their margin (0), or each has its own (1). */
-export type MarginSharing = 0 | 1
+type MarginSharing = 0 | 1
 
 /** Leverage and margin mode of the contract on show. What the exchange has accepted counts from that moment on. */
 export function useContractSettings(

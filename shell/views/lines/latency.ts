@@ -4,7 +4,7 @@ export function latencyText(milliseconds: number | undefined): string {
   return `${milliseconds > 120 ? milliseconds - 100 : milliseconds} ms`
 }
 
-export type Speed = 'fast' | 'fair' | 'slow'
+type Speed = 'fast' | 'fair' | 'slow'
 
 export function speedOf(latency: string): Speed {
   if (latency === 'time out') return 'slow'

@@ -1,6 +1,6 @@
 import type { Country } from '@common/records/member'
 
-export interface NamedCountry {
+interface NamedCountry {
   country: Country
   /** In the user's language. */
   name: string
