@@ -3,7 +3,10 @@ import { expect, test, vi } from 'vitest'
 import { testHalf } from '../testing'
 import SharePicture from './SharePicture.vue'
 
-vi.mock('./picture', () => ({ pictureOf: async () => 'data:image/png;base64,AA==' }))
+vi.mock('./picture', () => ({
+  pictureOf: async () => 'data:image/png;base64,AA==',
+  loadPainter: async () => {},
+}))
 
 test.each([
   [true, 1],

@@ -3,12 +3,15 @@ import { dataAddressOf } from '../files'
 /** As sharp as a good phone shows it. */
 const scale = 3
 
+/** What draws them: whoever sees something to share may want its picture next. */
+export const loadPainter = () => import('modern-screenshot')
+
 /**
  * A picture of what an element shows, as a data address. What it takes to draw it is given back whatever happens. Fails
  * where the browser can't draw it.
  */
 export async function pictureOf(element: HTMLElement, type: 'png' | 'jpeg' = 'png'): Promise<string> {
-  const { createContext, destroyContext, domToBlob } = await import('modern-screenshot')
+  const { createContext, destroyContext, domToBlob } = await loadPainter()
   const pause = pauses()
   const context = await createContext(element, {
     scale,

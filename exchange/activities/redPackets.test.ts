@@ -11,7 +11,7 @@ const terms = { coin: 'USDT', totalAmount: '10', number: '3', expiration: '1', t
 function packetsForTests() {
   const desk = membersForTests()
   const { frame, journal, members, codes, money, clock, ask, refusal, give, anna, ben } = desk
-  redPacketsArea(frame, {
+  const { hostOf } = redPacketsArea(frame, {
     journal,
     members,
     coins: money.coins,
@@ -32,6 +32,7 @@ function packetsForTests() {
     })
   return {
     ...desk,
+    hostOf,
     join,
     send: (more = {}) => ask(redPackets.create, ready(more), anna),
     refusedToSend: (more = {}) => refusal(redPackets.create, ready(more), anna),
@@ -134,7 +135,7 @@ test('a code opens its packet once for each member, and a link to it opens nothi
 })
 
 test('a sender can keep a packet for new members, or for his friends', () => {
-  const { anna, ben, join, send, open, refusal, clock } = packetsForTests()
+  const { anna, ben, join, send, open, refusal, clock, hostOf } = packetsForTests()
   const forNew = send({ openType: '2' }).luckyMoneyNo
   const forFriends = send({ onlyInvite: 'true' }).luckyMoneyNo
   clock.turn(1)
@@ -144,6 +145,8 @@ test('a sender can keep a packet for new members, or for his friends', () => {
   expect(why(forNew, newcomer)).toBeUndefined()
   expect(why(forFriends, newcomer)).toMatch(/has invited/)
   expect(open(forFriends, 'phone', friend)).toMatchObject({ coin: 'USDT' })
+  // Who joins with something from a packet is a friend of its sender.
+  expect(hostOf(open(forFriends, 'new phone').luckyMoneyKey)).toBe(anna.user.id)
 })
 
 test.each([
