@@ -4,7 +4,7 @@ export const languages = [
   { value: 'en_US', name: 'English' },
   { value: 'ko_KR', name: '한국어' },
   { value: 'zh_TW', name: '繁體中文' },
-  { value: 'vi_VN', name: 'Tiếng Việt' },
+  { value: 'vi_VN', name: 'Việt' },
 ]
 
 export const languageName = (langCode: string): string =>

@@ -19,5 +19,5 @@ export const homePopups = {
     eventName: 'payOne',
     entrance: 'slide-in-bottom',
   }),
-  phoneNeeded: popup('/pages/pay/phone-verify'),
+  phoneNeeded: popup('/pages/pay/phone-verify', { eventName: 'payVerify' }),
 }
