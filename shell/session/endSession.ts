@@ -5,11 +5,23 @@ import { useUserStore } from './user'
 
 export const sessionKeys = ['quon_token', 'quon_id', 'quon_key'] as const
 
+/** What one screen has left for the next: his red packet, an address of his, how he proves himself, a position. */
+const leftForScreens = [
+  'RD_TYPE',
+  'RD_UID',
+  'RD_ID',
+  'withdraw_address',
+  'withdraw_address_protocol',
+  'FROM_INTERNAL',
+  'REGCODE_CACHE_DATA',
+  'trade_break',
+]
+
 /** Logs the member out everywhere: device and web views forget the session, and every screen hears of it. */
 export function endSession(): void {
   const user = useUserStore()
   for (const key of sessionKeys) webCookies.remove(key)
-  for (const key of [...sessionKeys, 'quon_user', 'RD_TYPE', 'RD_UID', 'RD_ID']) phone.storage.remove(key)
+  for (const key of [...sessionKeys, ...leftForScreens, 'quon_user']) phone.storage.remove(key)
   // The exchange tells the next member how he counts his contracts.
   phone.storage.remove('swap_unitType')
   bus.emit('quon_logout')

@@ -36,6 +36,29 @@ test('a log-in is announced once everything about the member is in place', async
   expect(user.isLoggedIn).toBe(false)
 })
 
+test('whoever logs in next finds nothing that the last one has left for a screen, nor what he looked for', async () => {
+  const left = {
+    withdraw_address: 'bc1',
+    trade_break: '{}',
+    search_history_list: '[]',
+    coin_search_history: 'BTC',
+  }
+  const { http, storage } = testShell({ stored: { quon_token: 'T', ...left } })
+  const logIn = async (id: number) => {
+    http.onRequest = ({ answer }) => answer({ code: 0, data: { ...member, id } })
+    await takeSession({ token: `T${id}` })
+  }
+  const found = () => Object.keys(left).filter((key) => storage.get(key))
+  await logIn(7)
+  endSession()
+  expect(found()).toEqual(['search_history_list', 'coin_search_history'])
+  await logIn(7)
+  expect(found()).toEqual(['search_history_list', 'coin_search_history'])
+  endSession()
+  await logIn(8)
+  expect(found()).toEqual([])
+})
+
 test('a lost answer about the member costs nobody his log-in', async () => {
   const { http } = testShell({ stored })
   let lost = 0

@@ -50,9 +50,15 @@ export async function takeSession({ token, id = '', key = '' }: NewSession): Pro
   return true
 }
 
+/** What somebody has looked for lies on the device until another one logs in. */
+const searches = ['search_history_list', 'coin_search_history']
+
 function keepMember(member: ExchangeUser): void {
   const { id, uid, username } = member
   const store = useUserStore()
+  const last = phone.storage.get('last_member')
+  if (last && last !== String(id)) for (const key of searches) phone.storage.remove(key)
+  phone.storage.set('last_member', id)
   const platformUser: PlatformUser = { nickname: username, id, mail: '', avatar: '', uid }
   phone.storage.set('quon_user', JSON.stringify(member))
   phone.storage.set('tarv_lumo_user', JSON.stringify(platformUser))

@@ -1,0 +1,27 @@
+import { startScreen } from '@kit'
+import Screen from '@kit/screen/Screen.vue'
+import { mount } from '@vue/test-utils'
+import { expect, test } from 'vitest'
+import { restore } from '../session/restore'
+import { useUserStore } from '../session/user'
+import { testShell } from '../testing'
+import LiquidationScreen from './LiquidationScreen.vue'
+
+test('a liquidation is shown to its member alone', async () => {
+  const record = { symbol: 'BTC/USDT', direction: 'BUY', profitAndLoss: -777.5, closeAveragePrice: 64_000 }
+  testShell({ stored: { trade_break: JSON.stringify(record) } })
+  await restore()
+  const user = useUserStore()
+  user.setQuonUserInfo({ id: 7 })
+  void startScreen({
+    pages: { '/break': async () => ({ default: LiquidationScreen }) },
+    tabs: [{ path: '/break', text: '', icon: '', selectedIcon: '' }],
+  })
+  const screen = mount(Screen)
+  await expect.poll(() => screen.text()).toContain('777.5')
+  for (const next of [{}, { id: 8 }]) {
+    user.setQuonUserInfo(next)
+    await expect.poll(() => screen.text()).not.toContain('777.5')
+  }
+  screen.unmount()
+})

@@ -1,0 +1,29 @@
+import { startScreen } from '@kit'
+import Screen from '@kit/screen/Screen.vue'
+import { mount } from '@vue/test-utils'
+import { expect, test } from 'vitest'
+import { restore } from '../session/restore'
+import { useUserStore } from '../session/user'
+import { testShell } from '../testing'
+import SupportHost from './SupportHost.vue'
+
+test('a chat with the staff ends with the session of whoever has written it', async () => {
+  testShell({ settings: { customerService: { script: 'https://chat.test/chat.js', enterprise: 'E' } } })
+  await restore()
+  const user = useUserStore()
+  user.setQuonUserInfo({ id: 7, uid: 'U7' })
+  void startScreen({
+    pages: { '/support': async () => ({ default: SupportHost }) },
+    tabs: [{ path: '/support', text: '', icon: '', selectedIcon: '' }],
+  })
+  const screen = mount(Screen)
+  const chat = () => screen.element.querySelector('iframe')
+  await expect.poll(chat).toBeTruthy()
+  const own = chat()
+  user.setQuonUserInfo({ id: 7, uid: 'U7' })
+  await screen.vm.$nextTick()
+  expect(chat()).toBe(own)
+  user.setQuonUserInfo({})
+  await expect.poll(() => chat() !== own).toBe(true)
+  screen.unmount()
+})
