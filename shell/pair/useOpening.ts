@@ -1,4 +1,5 @@
 import { useCountDown } from '@common/countDown'
+import { exchangeNow } from '@common/exchangeTime'
 import { shallowRef, watch } from 'vue'
 
 /** Counts down to the start of trading, if that is still to come, and calls `begin` at that moment. */
@@ -12,7 +13,7 @@ export function useOpening(opensAt: () => number, begin: () => void) {
     opensAt,
     (time) => {
       stop()
-      const wait = time - Date.now()
+      const wait = time - exchangeNow()
       isOpen.value = wait <= 0
       if (wait > 0) start(wait)
     },

@@ -1,4 +1,5 @@
 import { testHalf } from '@common/testing'
+import { keepTimeIn } from '@common/exchangeTime'
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { useI18nStore } from '../../session/i18n'
@@ -20,5 +21,16 @@ test('the count begins anew after each payment, to the same moment of the next i
     await vi.advanceTimersByTimeAsync(passed)
     expect(line.text()).toContain('01:00:00')
   }
+  line.unmount()
+})
+
+test('a rate that comes late changes nothing about the time, nor does a phone whose clock is wrong', async () => {
+  testShell()
+  testHalf()
+  keepTimeIn({ get: () => String(-20 * 60_000), set() {} })
+  const line = mount(FundingLine, { props: { intervalHour: 1 } })
+  await vi.advanceTimersByTimeAsync(60_000)
+  await line.setProps({ rate: 0.0001 })
+  expect(line.text()).toContain('00:19:00')
   line.unmount()
 })

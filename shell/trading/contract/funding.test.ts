@@ -13,5 +13,5 @@ test.each([
   ['06:00:00+08:00', 0, 0],
   ['06:00:00+08:00', undefined, 0],
 ])('at %s, with funding every %s hours, the next one is %s hours away', (time, interval, hours) => {
-  expect(untilFunding(new Date(`2027-03-05T${time}`), interval) / 3_600_000).toBe(hours)
+  expect(untilFunding(Date.parse(`2027-03-05T${time}`), interval) / 3_600_000).toBe(hours)
 })

@@ -7,8 +7,8 @@ const zone = 8 * hour
  * Milliseconds until longs and shorts pay each other next: at the full hours of the day that `intervalHour` divides. 0
  * without an interval.
  */
-export function untilFunding(now: Date, intervalHour: number | undefined): number {
+export function untilFunding(now: number, intervalHour: number | undefined): number {
   if (!intervalHour || !(intervalHour > 0)) return 0
   const interval = intervalHour * hour
-  return interval - (((now.getTime() + zone) % day) % interval)
+  return interval - (((now + zone) % day) % interval)
 }
