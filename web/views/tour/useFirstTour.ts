@@ -34,8 +34,9 @@ export function useFirstTour(): (key: string, steps: readonly Step[], done?: () 
       const places = steps
         .filter(([at]) => document.querySelector(at))
         .map(([at, title, text, side, align]) => ({ at, title: t(title), text: t(text), side, align }))
-      // Whoever is quick knows his way: nothing comes between him and an open sheet.
-      if (!tour || !places.length || isOver || isDimmed.value) return
+      // Whoever is quick knows his way: nothing comes between him and an open sheet, unless it is about that sheet.
+      const isInSheet = places.some(({ at }) => document.querySelector(at)?.closest('[role=dialog]'))
+      if (!tour || !places.length || isOver || (isDimmed.value && !isInSheet)) return
       end = tour.startTour(places, () => {
         localStorage.setItem(key, '1')
         done?.()

@@ -11,7 +11,7 @@ export const accounts = {
   noBank: '请输入开户银行',
   bankBranch: '开户支行',
   optional: '选填',
-  noPicture: '请上传收款二维码',
+  noPicture: '请上传收款码',
   pictureHint: '请从支付App保存收款码，不要设置固定金额。',
   save: '保存',
 }

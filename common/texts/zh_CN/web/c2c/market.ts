@@ -41,7 +41,7 @@ export const market = {
   publishTip: '点击这里可以发布您自己的广告',
   noAccount: '请先添加收款账户',
   addPayment: '发布广告需要收款账户，请先添加。',
-  toAdd: '去添加',
+  toAdd: '添加收款账户',
   accounts: '收款账户管理',
   partnerOrders: 'OTC订单',
   nickname: '广告昵称',

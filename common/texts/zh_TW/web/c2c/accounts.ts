@@ -11,7 +11,7 @@ export const accounts = {
   noBank: '請輸入開戶銀行',
   bankBranch: '開戶分行',
   optional: '選填',
-  noPicture: '請上傳收款二維碼',
+  noPicture: '請上傳收款碼',
   pictureHint: '請從支付App儲存收款碼，不要設定固定金額。',
   save: '儲存',
 }

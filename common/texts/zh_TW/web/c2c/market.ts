@@ -41,7 +41,7 @@ export const market = {
   publishTip: '點擊這裡可以發布您自己的廣告',
   noAccount: '請先新增收款帳戶',
   addPayment: '發布廣告需要收款帳戶，請先新增。',
-  toAdd: '前往新增',
+  toAdd: '新增收款帳戶',
   accounts: '收款帳戶管理',
   partnerOrders: 'OTC訂單',
   nickname: '廣告暱稱',

@@ -1,0 +1,81 @@
+import type { AnsweredAd } from '@common/records/c2c/ads'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { keepSession } from '../../../requests/session'
+import { testPage } from '../../../testing'
+import { useTaking } from './useTaking'
+
+const { open } = vi.hoisted(() => ({ open: vi.fn() }))
+vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), pages: { open } }))
+
+const ad = {
+  advertiseNo: 'A1',
+  advertiseDirection: 1,
+  appAdvertiseDirection: 0,
+  coinUnit: 'USDT',
+  frenchCurrency: 'CNY',
+  coinPrice: 7,
+  minLimit: 100,
+  maxLimit: 1000,
+  payTypes: '1',
+  merchantName: 'Mia',
+  memberId: 8,
+} as AnsweredAd
+let isGone: boolean
+let scope = effectScope()
+/** Orders that have reached the exchange. */
+let placed: string[]
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  open.mockClear()
+  placed = []
+  isGone = false
+  ad.coinPrice = 7
+  testPage(async (request) => {
+    const { url } = request
+    if (url.includes('ctc-adv/detail'))
+      return { body: isGone ? { code: 1, message: 'gone' } : { code: 0, data: ad } }
+    if (!url.includes('ctc-buy-order/add')) return { body: { code: 0, data: { records: [] } } }
+    placed.push(new URLSearchParams(await request.text()).get('amount') ?? '')
+    return { body: { code: 0, data: { orderNo: '77' } } }
+  })
+  keepSession({ token: 'T', id: 7 })
+  scope = effectScope()
+})
+afterEach(() => {
+  scope.stop()
+  vi.useRealTimers()
+})
+
+const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
+async function begin() {
+  const taking = scope.run(() => useTaking('A1'))
+  if (!taking) throw new Error('the screen is gone')
+  await pass(1)
+  taking.sum.value = '700'
+  return taking
+}
+const submit = async ({ submit: send }: Awaited<ReturnType<typeof begin>>) => {
+  void send()
+  await pass(1)
+}
+
+test('nobody buys at a price that he hasn’t seen, and nobody buys twice', async () => {
+  const taking = await begin()
+  await pass(20)
+  ad.coinPrice = 7.1
+  await submit(taking)
+  expect([placed, taking.formerPrice.value]).toEqual([[], 7])
+  await submit(taking)
+  await submit(taking)
+  expect([placed, open.mock.calls.length]).toEqual([['700'], 1])
+})
+
+test('an ad that has left the market meanwhile takes no order', async () => {
+  const taking = await begin()
+  await pass(20)
+  isGone = true
+  await submit(taking)
+  expect(placed).toEqual([])
+})
