@@ -1,12 +1,13 @@
 import { hasValues } from '../json'
 import type { BookRow, ContractSymbol, Pair, Side } from '../records/markets'
-import type {
-  AmountUnit,
-  ContractOrder,
-  PositionHistory,
-  PositionModel,
-  PositionWallet,
-  ReversalPreview,
+import {
+  type AmountUnit,
+  type ContractOrder,
+  type PositionHistory,
+  type PositionModel,
+  type PositionWallet,
+  type ReversalPreview,
+  withCodes,
 } from '../records/orders'
 import type { Page } from '../records/wallets'
 import { readList, readLists } from '../records/lists'
@@ -17,6 +18,7 @@ interface OfModel {
   positionModel?: PositionModel
 }
 const normal = { positionModel: 1 } as const
+const readWallets = readList<PositionWallet>('id', 'symbol')
 /** Side of a position that is held. */
 export type HeldSide = 0 | 1
 
@@ -50,7 +52,7 @@ export const contracts = {
       pageSize: 20,
       ...normal,
     }),
-    readLists({ content: ['id', 'symbol'] }),
+    readLists({ content: ['id', 'symbol'] }, withCodes),
   ),
   history: reading(
     bareForm<ContractOrderFilter, Page<ContractOrder>>('/swap/order/history', {
@@ -58,7 +60,7 @@ export const contracts = {
       pageSize: 20,
       ...normal,
     }),
-    readLists({ content: ['id', 'symbol'] }),
+    readLists({ content: ['id', 'symbol'] }, withCodes),
   ),
   detail: bareGet<{ id: string }, ContractOrder>('/swap/order/{id}'),
 
@@ -69,7 +71,7 @@ export const contracts = {
       type: 0,
       ...normal,
     }),
-    readList('id', 'symbol'),
+    (given) => readWallets(given)?.map(withCodes),
   ),
   positionHistory: reading(
     form<PositionFilter, { records: PositionHistory[]; pages: number }>('/swap/order/positionHistory', {
@@ -78,7 +80,7 @@ export const contracts = {
       type: 0,
       ...normal,
     }),
-    readLists({ records: ['id', 'symbol'] }),
+    readLists({ records: ['id', 'symbol'] }, withCodes),
   ),
   protect: form<Protection>('/swap/order/position-take-profit-stop-loss', {
     positionDirection: 0,

@@ -16,14 +16,17 @@ type ListsOf<Answer> = {
   readonly [Name in keyof Answer]?: Answer[Name] extends readonly (infer Row)[] ? Names<Row> : never
 }
 
-/** The same for lists that lie in an answer beside other things: `readLists({ content: ['id'] })`. */
+/**
+ * The same for lists that lie in an answer beside other things: `readLists({ content: ['id'] })`. Their rows may be made
+ * into what the app expects.
+ */
 export const readLists =
-  <Answer extends object>(lists: NoInfer<ListsOf<Answer>>) =>
+  <Answer extends object>(lists: NoInfer<ListsOf<Answer>>, make = (row: object) => row) =>
   (given: unknown): Answer | undefined => {
     const isThere = given != null
     const read: Record<string, unknown> = isFields(given) ? { ...given } : {}
     for (const [name, names] of Object.entries(lists as Record<string, readonly string[]>)) {
-      read[name] = rowsWith(names, isThere ? read[name] : [])
+      read[name] = rowsWith(names, isThere ? read[name] : [])?.map(make)
       // An answer without its list is another one than promised.
       if (!read[name]) return undefined
     }
@@ -36,5 +39,5 @@ export const readTexts = (given: unknown): string[] | undefined => {
   return Array.isArray(texts) ? texts.filter((text) => typeof text === 'string') : undefined
 }
 
-const rowsWith = (names: readonly string[], rows: unknown): unknown[] | undefined =>
+const rowsWith = (names: readonly string[], rows: unknown): object[] | undefined =>
   Array.isArray(rows) ? rows.filter((row) => hasValues(row, ...names)) : undefined

@@ -11,8 +11,8 @@ declare module '@kit/bus' {
     changeCurrency: void
     /** Candles have other colours now. */
     setKlineSetup: void
-    setConfirmOrder: string
-    setConfirmPing: string
+    setConfirmOrder: void
+    setConfirmPing: void
   }
 }
 
@@ -45,5 +45,5 @@ export function setConfirmation(of: Confirmation, isWanted: boolean): void {
   const root = useRootStore()
   if (of === 'confirmOrder') root.setConfirmOrder(value)
   else root.setConfirmPing(value)
-  bus.emit(event, value)
+  bus.emit(event)
 }

@@ -8,8 +8,9 @@ export const labelOf = (interval: string) => labels[interval] ?? interval
 export const fewest = 3
 export const most = 4
 
-/** The interval that was chosen last, on any chart. */
-export const startInterval = (stored: string) => (intervalList.includes(stored) ? stored : '60')
+/** The interval that was chosen last, on any chart, or the one that this chart begins with. */
+export const startInterval = (stored: string, first: string) =>
+  intervalList.includes(stored) ? stored : first
 
 /** The intervals in the bar above a chart, as they are kept on the device. */
 export const startBar = (stored: string) => (stored ? stored.split(',') : ['1', '15', '60', '4H', '1D'])

@@ -15,6 +15,8 @@ export interface ChartProps {
   priceScale?: number
   poolAddress?: string
   chainId?: number | string
+  /** Until somebody has chosen one. */
+  firstInterval?: string
 }
 
 /** Leads the chart page in this place: it shows the pair, the interval and the indicators that are chosen here. */
@@ -23,7 +25,7 @@ export function useCandleChart(props: Required<ChartProps>, place: Ref<HTMLEleme
   let held: HeldView | undefined
   const call = (name: string, ...values: unknown[]) => held?.view.call(name, ...values)
 
-  const chosen = ref(startInterval(phone.storage.get('KLINE_INTERVAL')))
+  const chosen = ref(startInterval(phone.storage.get('KLINE_INTERVAL'), props.firstInterval))
   const showIntervalList = ref(startBar(phone.storage.get('interval_show_list')))
   const isInBar = computed(() => showIntervalList.value.includes(chosen.value))
   const indicators = shallowRef<Indicators>({ main: [], sub: ['Volume'] })

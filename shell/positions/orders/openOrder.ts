@@ -8,7 +8,8 @@ import { showContract, showSpot } from '../../session/tradingTabs'
 export function openOrder(order: Order): void {
   pages.open(
     ways.records.order({
-      entrustNum: order.entrustNum,
+      // Spot orders may have none, and the screen finds them by their id.
+      entrustNum: order.entrustNum || idOf(order),
       tradeType: isContract(order) ? 2 : 1,
       orderId: idOf(order),
       entrustDate: formatTime(timeOf(order), 'yyyy/MM/dd'),

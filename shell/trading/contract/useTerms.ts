@@ -17,7 +17,7 @@ export function useTerms(): void {
     const member = user.quonUserInfo.id
     if (!member) return
     const security = await refreshSecurity()
-    if (security?.swapSignDisclaimer !== 0) return
+    if (String(security?.swapSignDisclaimer) !== '0') return
     const answer = await call(account.getSwapTerm, { langCode: useI18nStore().langCode })
     if (!succeeded(answer) || !answer.data || asked.has(member) || member !== user.quonUserInfo.id) return
     asked.add(member)
