@@ -10,6 +10,7 @@ import { amountFrom, exact, onWire } from '../money/amounts'
 import { balanceTooSmall } from '../money/journal'
 import type { Journal } from '../money/journal'
 import { free } from '../money/purses'
+import { isKnown } from '../members/isKnown'
 import { moneyLock } from '../members/moneyLock'
 import type { OwnCodes } from '../members/ownCodes'
 import type { Ad, AdBook, AdTerms } from './adBook'
@@ -41,10 +42,6 @@ interface Means {
   ads: AdBook
   prices: Prices
 }
-
-/** May this member trade with others at all? */
-export const isKnown = ({ security }: Member): boolean =>
-  Boolean(security.phoneVerified && security.realVerified)
 
 /** What the market shows of ads, and what members do with their own. */
 export function adAnswers(frame: Frame, { journal, codes, traders, payees, ads, prices }: Means): void {

@@ -1,5 +1,6 @@
 import { houseDesk, partnerDesk } from '@common/backend/desks'
 import { merchants } from '@common/backend/payments'
+import { fastTrade } from '@common/backend/fastTrade'
 import { expect, test } from 'vitest'
 import { seededChance } from '../frame/chance'
 import type { Account } from '../members/register'
@@ -89,6 +90,8 @@ test('a desk that is closed, bounds and a missing proof of identity are told', (
   expect(no(houseDesk.buy, deal('buyPrice', 100))).toMatch(/closed/)
   anna.security.realVerified = 0
   expect(no(houseDesk.sell, deal('sellPrice', 100))).toMatch(/verify/)
+  const fast = { coinUnit: 'USDT', amountType: '2', amount: '500', payType: '2' }
+  for (const trade of [fastTrade.buy, fastTrade.sell]) expect(no(trade, fast)).toMatch(/verify/)
 })
 
 test.each([

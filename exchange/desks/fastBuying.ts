@@ -4,6 +4,7 @@ import type { TradeSide } from '@common/records/c2c/sides'
 import { Refusal } from '../frame/frame'
 import type { Call, Frame } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
+import { isKnown } from '../members/isKnown'
 import { moneyLock } from '../members/moneyLock'
 import { amountFrom, exact, onWire } from '../money/amounts'
 import type { MembersMarket, Wish } from './membersMarket'
@@ -70,11 +71,13 @@ export function fastBuyingArea(frame: Frame, market: MembersMarket, partners: Pa
   frame.answerMember(fastTrade.buy, ({ fields, member }) => {
     const [wish, payType] = [read(fields, 'buyer'), payTypeFrom(fields.payType)]
     if (wish instanceof Refusal) return wish
+    if (!isKnown(member)) return no.provePerson
     return payType ? market.take(member, { ...wish, payType }) : no.noOffer
   })
   frame.answerMember(fastTrade.sell, ({ fields, member }) => {
     const [wish, payType] = [moneyLock(member) ?? read(fields, 'seller'), payTypeFrom(fields.payType)]
     if (wish instanceof Refusal) return wish
+    if (!isKnown(member)) return no.provePerson
     return payType ? market.take(member, { ...wish, payType, payee: fields.receiveId }) : no.noOffer
   })
 }

@@ -5,6 +5,7 @@ import { Refusal } from '../frame/frame'
 import type { Call, Frame, Member, MemberCall } from '../frame/frame'
 import { countedPage } from '../frame/pages'
 import { inLanguage } from '../frame/wording'
+import { isKnown } from '../members/isKnown'
 import { moneyLock } from '../members/moneyLock'
 import { amountFrom, nothing, onWire } from '../money/amounts'
 import type { Journal } from '../money/journal'
@@ -83,17 +84,17 @@ export function houseArea(frame: Frame, journal: Journal, { market, pace }: Othe
 
   type Wanted = Call<Partial<Record<'coinAmount' | 'coinUnit' | 'legalAmount' | 'legalUnit', string>>>
 
-  function place({ fields }: Wanted, { user, security }: Member, side: TradeSide, card: Card) {
+  function place({ fields }: Wanted, member: Member, side: TradeSide, card: Card) {
     if (!isOpen[side]) return no.closed
-    if (!security.phoneVerified || !security.realVerified) return no.provePerson
+    if (!isKnown(member)) return no.provePerson
     if (fields.coinUnit !== coin || fields.legalUnit !== 'CNY') return no.unknownCoin
     const [amount, sum] = [amountFrom(fields.coinAmount), amountFrom(fields.legalAmount)]
     if (!amount || !sum || amount.decimalPlaces() > decimals || sum.decimalPlaces() > 2) return no.badAmount
     if (sum.lessThan(bounds.least) || sum.greaterThan(bounds.most))
       return outsideBounds(`${bounds.least} CNY`, `${bounds.most} CNY`)
-    const price = prices.behind(amount, sum, decimals, user.id, coin, side)
+    const price = prices.behind(amount, sum, decimals, member.user.id, coin, side)
     if (!price) return no.newPrice
-    const order = orders.place({ member: user.id, side, coin, price, amount, sum, fee: nothing, card })
+    const order = orders.place({ member: member.user.id, side, coin, price, amount, sum, fee: nothing, card })
     return order instanceof Refusal ? order : { id: order.id }
   }
   frame.answerMember(houseDesk.buy, (call) => place(call, call.member, 'buyer', ownCard))
