@@ -1,6 +1,7 @@
 import { houseDesk, partnerDesk } from '@common/backend/desks'
 import { merchants } from '@common/backend/payments'
 import { fastTrade } from '@common/backend/fastTrade'
+import type { Decimal } from 'decimal.js'
 import { expect, test } from 'vitest'
 import { seededChance } from '../frame/chance'
 import type { Account } from '../members/register'
@@ -80,6 +81,18 @@ test.each([
   if (how === 'confirmed') ask(houseDesk.confirmReceipt, { orderId }, anna)
   else clock.turn(30 * minute)
   expect([status(orderId), ...balance()]).toEqual([ends, ...left])
+})
+
+test('what is typed in money buys coins that are cut, and no coin more', () => {
+  const { price, deal, no } = deskForTests()
+  const wish = (coins: Decimal) => ({
+    ...deal('buyPrice', 1),
+    coinAmount: coins.toFixed(),
+    legalAmount: '1000',
+  })
+  const coins = exact(1000).div(price('buyPrice')).toDecimalPlaces(2)
+  expect(no(houseDesk.buy, wish(coins))).toBeUndefined()
+  expect(no(houseDesk.buy, wish(coins.plus(0.01)))).toMatch(/price has changed/)
 })
 
 test('a desk that is closed, bounds and a missing proof of identity are told', () => {

@@ -45,13 +45,11 @@ export function deskPrices(clock: Pick<Clock, 'now'>, price: (coin: string) => D
     /** The price at which so many coins make that sum; nothing when it doesn't hold any more. */
     behind(amount: Decimal, sum: Decimal, decimals: number, ...asked: Asked): Decimal | undefined {
       const [, coin, side] = asked
-      // Either of the two was cut to its last decimal.
-      const isMeant = (each: Decimal) =>
-        amount
-          .times(each)
-          .minus(sum)
-          .abs()
-          .lessThanOrEqualTo(each.times(10 ** -decimals).plus(0.01))
+      /** The one that wasn't typed was cut to its last decimal, and never rounded up. */
+      const isMeant = (each: Decimal) => {
+        const tooMany = amount.times(each).minus(sum)
+        return tooMany.lessThan(0.01) && tooMany.greaterThan(each.times(-(10 ** -decimals)))
+      }
       return [now(coin, side), ...standing(asked).map((quote) => quote.price)].find(isMeant)
     },
   }
