@@ -41,6 +41,7 @@ export async function startScreens(handOver: HandOver): Promise<void> {
   const isMounted = router
     .isReady()
     .catch(() => {}) // a screen that failed says so by itself
+    .then(rest)
     .then(() => app.mount('#app'))
   /** What lies over the page goes as soon as the screen stands, so that the next picture shows it. */
   const uncover = () => void isMounted.then(() => nextTick()).then(tellDrawn)

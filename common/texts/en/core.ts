@@ -18,8 +18,6 @@ export const core = {
   addSuccess: 'Added to favorites',
   removeSuccess: 'Removed from favorites',
 
-  // Failed to load
-
   // Shortcuts
   noticeCenter: 'News',
   complete: 'Done',

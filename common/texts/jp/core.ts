@@ -20,8 +20,6 @@ export const core: typeof en.core = {
   addSuccess: 'お気に入りに追加しました',
   removeSuccess: 'お気に入りから削除しました',
 
-  // Failed to load
-
   // Shortcuts
   noticeCenter: 'お知らせ',
   complete: '完了',

@@ -20,8 +20,6 @@ export const core: typeof en.core = {
   addSuccess: '관심 목록에 추가했습니다',
   removeSuccess: '관심 목록에서 삭제했습니다',
 
-  // Failed to load
-
   // Shortcuts
   noticeCenter: '공지사항',
   complete: '완료',

@@ -20,8 +20,6 @@ export const core: typeof en.core = {
   addSuccess: 'Đã thêm vào yêu thích',
   removeSuccess: 'Đã xóa khỏi yêu thích',
 
-  // Failed to load
-
   // Shortcuts
   noticeCenter: 'Thông báo',
   complete: 'Xong',

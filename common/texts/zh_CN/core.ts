@@ -20,8 +20,6 @@ export const core: typeof en.core = {
   addSuccess: '已添加自选',
   removeSuccess: '已移除自选',
 
-  // Failed to load
-
   // Shortcuts
   noticeCenter: '公告中心',
   complete: '完成',

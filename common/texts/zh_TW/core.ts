@@ -20,8 +20,6 @@ export const core: typeof en.core = {
   addSuccess: '已加入自選',
   removeSuccess: '已移除自選',
 
-  // Failed to load
-
   // Shortcuts
   noticeCenter: '公告中心',
   complete: '完成',
