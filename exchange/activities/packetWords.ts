@@ -69,6 +69,16 @@ export const no = {
       'Không có lì xì nào với mã này.',
     ),
   ),
+  guessing: refuse(
+    inAll(
+      'Too many wrong codes. Please wait a while and try again.',
+      '口令错误次数过多，请稍后再试',
+      '口令錯誤次數過多，請稍後再試',
+      'コードの誤入力が続きました。しばらくしてからもう一度お試しください。',
+      '코드를 여러 번 잘못 입력했습니다. 잠시 후 다시 시도해 주세요.',
+      'Bạn đã nhập sai mã quá nhiều lần. Vui lòng đợi một lát rồi thử lại.',
+    ),
+  ),
   /** The app shows the packet with its code. */
   codeNeeded: refuse(
     inAll(

@@ -134,6 +134,17 @@ test('a code opens its packet once for each member, and a link to it opens nothi
   expect(ask(redPackets.sent, {}, anna).total).toBe(1)
 })
 
+test('nobody finds a packet by trying one code after the other', () => {
+  const { ben, send, refusal, clock } = packetsForTests()
+  send({ type: '3', password: '0020' })
+  const guess = (code: number) =>
+    refusal(redPackets.openByCode, { password: String(code).padStart(4, '0') }, ben)
+  const answers = Array.from({ length: 30 }, (_, code) => guess(code))
+  expect(answers.filter((answer) => answer?.includes('Too many'))).toHaveLength(25)
+  clock.turn(30_000)
+  expect(guess(20)).toBeUndefined()
+})
+
 test('a sender can keep a packet for new members, or for his friends', () => {
   const { anna, ben, join, send, open, refusal, clock, hostOf } = packetsForTests()
   const forNew = send({ openType: '2' }).luckyMoneyNo

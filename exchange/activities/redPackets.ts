@@ -6,6 +6,7 @@ import type { Call, Frame, Member } from '../frame/frame'
 import { countedPage } from '../frame/pages'
 import type { MoneyCodes } from '../members/moneyCodes'
 import { moneyLock } from '../members/moneyLock'
+import { noSlips, oneMore, type Slips } from '../members/proofs/slips'
 import type { Members } from '../members/register'
 import { amountFrom, exact, onWire } from '../money/amounts'
 import type { Coins } from '../money/coins'
@@ -109,12 +110,24 @@ export function redPacketsArea(frame: Frame, { journal, members, coins, codes }:
     }))
   })
 
+  /** Codes are short words. Nobody tries one after the other. */
+  const slips = new Map<number, Slips>()
   frame.answerMember(redPackets.openByCode, ({ fields, member }) => {
+    const { id } = member.user
+    const own = slips.get(id) ?? noSlips
+    if (frame.clock.now() < own.restUntil) return no.guessing
     const packet = book.byCode((fields.password ?? '').trim())
-    if (!packet) return no.wrongCode
+    if (!packet) {
+      slips.set(id, oneMore(own, frame.clock.now()))
+      return no.wrongCode
+    }
     const account = members.of(member)
     const share = book.open(packet, { member: account })
-    return share instanceof Refusal ? share : (book.pay(share, account) ?? findOf(share))
+    const refusal = share instanceof Refusal ? share : book.pay(share, account)
+    if (share instanceof Refusal || refusal) return refusal
+    // A code that he has used before shows nothing.
+    slips.delete(id)
+    return findOf(share)
   })
 
   const finderOf = ({ fields, member }: Call<{ secret: string }>) => ({
