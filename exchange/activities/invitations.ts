@@ -70,9 +70,9 @@ export function invitationsArea(frame: Frame, { journal, members, coins, awards 
     rewards.set(host, [{ friend, time: clock.now(), coin, amount, worth }, ...earnedBy(host)])
   }
 
-  frame.answer(invitations.campaigns, () => ({
+  frame.answer(invitations.campaigns, ({ member }) => ({
     activityInviteEnable: true,
-    activityRegisterEnable: true,
+    activityRegisterEnable: !member || !members.of(member).isReturning,
     activityStartTime: since,
   }))
   frame.answerMember(invitations.advert, () => ({ isAdv: true }))

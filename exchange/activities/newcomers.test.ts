@@ -46,6 +46,17 @@ test('coins that a member withdraws to his own address are no deposit', () => {
   expect(progress()).toMatchObject({ rechargeAmount: 60, rechargeBonus: 0 })
 })
 
+test('who leaves and comes back with the same phone is given nothing a second time', () => {
+  const { members, activities, give, owns, ask, anna } = newcomer()
+  members.close(anna)
+  const again = members.add({ phone: anna.phone, country: { twoCode: 'CN', areacode: '86', name: '中国' } })
+  activities.registered(again)
+  activities.verified(again.user.id)
+  give(again.user.id, 'USDT', 500)
+  expect([owns(again.user.id, 'USDT')[0], owns(again.user.id, 'DOGE')[0]]).toEqual(['500', '0'])
+  expect(ask(tasks.newcomerProgress, {}, again)).toMatchObject({ newMember: false, myTotalBonus: 0 })
+})
+
 test('each reward is announced until it was seen, whichever phone says so', () => {
   const { payIn, buy, progress, ask, anna } = newcomer()
   const seen = () => ask(tasks.newcomerRewardSeen, {}, anna)

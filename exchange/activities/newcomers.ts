@@ -111,7 +111,8 @@ export function newcomersArea(frame: Frame, members: Members, awards: Awards) {
   }
 
   const endOf = (member: number): number => {
-    const { createdAt = 0 } = members.byId(member) ?? {}
+    const { createdAt = 0, isReturning } = members.byId(member) ?? {}
+    if (isReturning) return createdAt
     return createdAt <= endedAt ? Math.min(endedAt, createdAt + term) : createdAt + term
   }
 

@@ -30,6 +30,8 @@ export interface Account extends Member {
   invitedBy?: number
   /** Nobody finds him any more, and his phone number and address are free. */
   isClosed?: true
+  /** Somebody with his phone number or address has left before: he is no newcomer. */
+  readonly isReturning: boolean
 }
 
 export interface PhoneNumber {
@@ -102,6 +104,9 @@ export function memberRegister(clock: Clock, chance: Chance) {
     add({ phone, mail, password, country, invitedBy, createdAt = clock.now() }: NewAccount): Account {
       const id = 10_001 + accounts.length
       const username = phone?.number ?? mail ?? ''
+      const isSame = (old: Account) =>
+        (phone && old.phone?.number === phone.number && old.phone.areaCode === phone.areaCode) ||
+        (mail && old.mail === mail.toLowerCase())
       const account: Account = {
         phone,
         mail: mail?.toLowerCase(),
@@ -109,6 +114,7 @@ export function memberRegister(clock: Clock, chance: Chance) {
         invitedBy,
         createdAt,
         lockedUntil: 0,
+        isReturning: accounts.some((old) => old.isClosed && isSame(old)),
         user: {
           id,
           uid: String(id * 37 + 5_000_000),
