@@ -6,13 +6,15 @@ import { useI18nStore } from '../../session/i18n'
 import { testShell } from '../../testing'
 import FundingLine from './FundingLine.vue'
 
-beforeEach(() => void vi.useFakeTimers({ now: new Date(2027, 0, 1, 8) }))
-afterEach(() => void vi.useRealTimers())
-
-test('the count begins anew after each payment, to the same moment of the next interval', async () => {
+beforeEach(async () => {
+  vi.useFakeTimers({ now: new Date(2027, 0, 1, 8) })
   testShell()
   testHalf()
   await useI18nStore().setLangCode('en_US')
+})
+afterEach(() => void vi.useRealTimers())
+
+test('the count begins anew after each payment, to the same moment of the next interval', async () => {
   const line = mount(FundingLine, {
     props: { rate: 0.0001, intervalHour: 1 },
   })
@@ -25,8 +27,6 @@ test('the count begins anew after each payment, to the same moment of the next i
 })
 
 test('a rate that comes late changes nothing about the time, nor does a phone whose clock is wrong', async () => {
-  testShell()
-  testHalf()
   keepTimeIn({ get: () => String(-20 * 60_000), set() {} })
   const line = mount(FundingLine, { props: { intervalHour: 1 } })
   await vi.advanceTimersByTimeAsync(60_000)
