@@ -166,8 +166,8 @@ export const payTypeNames = {
     en: 'Bank card',
     zh_CN: '银行卡',
     zh_TW: '銀行卡',
-    jp: '銀行口座',
-    kor: '은행 계좌',
+    jp: '銀行カード',
+    kor: '은행 카드',
     vn: 'Thẻ ngân hàng',
   },
   2: {
@@ -175,10 +175,10 @@ export const payTypeNames = {
     zh_CN: '微信支付',
     zh_TW: '微信支付',
     jp: 'WeChat Pay',
-    kor: '위챗페이',
+    kor: 'WeChat Pay',
     vn: 'WeChat Pay',
   },
-  3: { en: 'Alipay', zh_CN: '支付宝', zh_TW: '支付寶', jp: 'Alipay', kor: '알리페이', vn: 'Alipay' },
+  3: { en: 'Alipay', zh_CN: '支付宝', zh_TW: '支付寶', jp: 'Alipay', kor: 'Alipay', vn: 'Alipay' },
 } satisfies Record<number, Translated>
 
 /** Why an order has ended without anybody's doing. */

@@ -69,8 +69,11 @@ export function useHouseOrder(draft: Draft) {
         pages.replace(ways.desks.platformOrder({ orderId: placed.key }))
         return untilLeft
       }
-      await explain({ text: placed.reason })
+      // It may be the price that doesn't hold any more.
+      void load.renew()
+      const isRead = explain({ text: placed.reason })
       if (!placed.isLost) return undefined
+      await isRead
       pages.replace(ways.desks.platformOrders({ type: deedOf(side.value) }))
       return untilLeft
     })

@@ -74,8 +74,12 @@ export function usePartnerOrder(desk: Desk) {
       placed.value = { ...shown, id: outcome.key, link: await (bought && linkOf(bought, outcome.key)) }
       return
     }
-    await explain({ text: outcome.reason })
-    if (outcome.isLost) pages.open(ways.desks.merchantOrders({ type: deedOf(side) }))
+    // It may be the price that doesn't hold any more.
+    void desk.load.renew()
+    const isRead = explain({ text: outcome.reason })
+    if (!outcome.isLost) return
+    await isRead
+    pages.open(ways.desks.merchantOrders({ type: deedOf(side) }))
   }
 
   function showOrder(): void {

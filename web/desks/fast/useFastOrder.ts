@@ -83,8 +83,9 @@ export function useFastOrder(
         pages.replace(outcome.order)
         return untilLeft
       }
-      await explain({ text: outcome.reason })
+      const isRead = explain({ text: outcome.reason })
       if (!outcome.isLost) return undefined
+      await isRead
       pages.replace(outcome.list)
       return untilLeft
     })
