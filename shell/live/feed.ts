@@ -8,7 +8,7 @@ import { useLineWatch } from '../session/lineWatch'
 import { useRootStore } from '../session/root'
 import { signsOfLife } from './signsOfLife'
 import { socket } from './socket'
-import { onReturn, shortAbsence } from './ways'
+import { onLostTouch, shortAbsence } from './lostTouch'
 
 const endpoints = { spot: '/market/market-ws', contract: '/swap/swap-ws' }
 /** Each pair has news several times a minute, so these topics never fall silent while their line lives. */
@@ -82,7 +82,7 @@ function marketFeed(market: Market) {
     }
   }
 
-  onReturn(() => {
+  onLostTouch(() => {
     close()
     restUnlessWanted()
   })

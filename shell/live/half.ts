@@ -4,7 +4,7 @@ import { readingTime } from '@common/texts/readingTime'
 import { pages, phone, toast, usePage } from '@kit'
 import { arrived } from '../requests/arrived'
 import { useUserStore } from '../session/user'
-import { onNewWay } from './ways'
+import { onNewWay } from './lostTouch'
 
 /** The first screen is there before anything can be asked. */
 const call = (async (endpoint, ...fields) => {

@@ -18,7 +18,7 @@ import { idleTime, phone, usePage } from '@kit'
 import { computed, reactive, shallowRef } from 'vue'
 import { useFirstLoad } from '@common/page/useFirstLoad'
 import { useTopic } from '../live/useTopic'
-import { onReturn } from '../live/ways'
+import { onLostTouch } from '../live/lostTouch'
 import { useFiatStore } from '../session/fiat'
 import { useSymbolStore } from '../markets/symbol'
 import { type ChosenSymbol } from '../markets/search/searchSymbol'
@@ -165,7 +165,7 @@ export function usePair() {
   void checkNetwork()
   const stopListening = [
     phone.network.onChange(({ connected }) => (hasNetwork.value = connected)),
-    onReturn(() => page.isShown() && load()),
+    onLostTouch(() => page.isShown() && load()),
   ]
 
   page.onShow(async () => {

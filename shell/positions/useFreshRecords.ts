@@ -3,7 +3,7 @@ import type { Market } from '@common/records/markets'
 import { useInView } from '@common/views/inView'
 import { usePage } from '@kit'
 import { computed, onScopeDispose, watch } from 'vue'
-import { onReturn } from '../live/ways'
+import { onLostTouch } from '../live/lostTouch'
 import { startOverForMember } from '../session/startOverForMember'
 import { useOrderNews } from './useOrderNews'
 
@@ -26,5 +26,5 @@ export function useFreshRecords<Row>(
 
   watch(isSeen, (isSeenNow) => isSeenNow && renew())
   useOrderNews(market, renewFirstPage)
-  onScopeDispose(onReturn(renewFirstPage))
+  onScopeDispose(onLostTouch(renewFirstPage))
 }

@@ -6,7 +6,7 @@ import { usePage } from '@kit'
 import { computed, onScopeDispose, shallowRef, watch, type Ref } from 'vue'
 import { useFirstLoad } from '@common/page/useFirstLoad'
 import { useTopic } from '../live/useTopic'
-import { onReturn, shortAbsence } from '../live/ways'
+import { onLostTouch, shortAbsence } from '../live/lostTouch'
 import { useSymbolStore } from '../markets/symbol'
 import { useDealings } from '../pair/useDealings'
 import { useOpening } from '../pair/useOpening'
@@ -98,7 +98,7 @@ export function useTradedPair<Terms extends { priceScale: number }>(
     void load.renew()
   }
   watch(isShown, renew)
-  onScopeDispose(onReturn(renew))
+  onScopeDispose(onLostTouch(renew))
 
   const takePrices = throttle(pauses.prices, ({ symbol, usdRate, close, feePercent }: Thumb) => {
     if (symbol !== pair.value) return

@@ -2,7 +2,7 @@ import { noticeChannels, type ChannelFrame } from '@common/backend/c2cSocket'
 import { openC2cLine } from '@common/c2cLine'
 import { phone } from '@kit'
 import { shallowRef } from 'vue'
-import { onNewWay } from '../../live/ways'
+import { onNewWay } from '../../live/lostTouch'
 import { useRootStore } from '../../session/root'
 import { readNotices, type Notice } from './notice'
 

@@ -17,8 +17,8 @@ export function onNewWay(listener: () => void): () => void {
 /** A phone that was away for a shorter time, in ms, still has its connections. */
 export const shortAbsence = 10_000
 
-/** Calls when connections are dead although nobody has said so: the old way is gone, or the phone has slept. */
-export function onReturn(listener: () => void): () => void {
+/** Calls when news may have been missed although nobody has said so: the old way is gone, or the phone has slept. */
+export function onLostTouch(listener: () => void): () => void {
   let leftAt = Infinity
   const stop = [
     onNewWay(listener),
