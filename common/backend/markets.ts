@@ -32,12 +32,13 @@ interface CandleRange {
   to: number
 }
 
+const tickers = (path: string) => reading(bareGet<Listing, Thumb[]>(path, wholeList), readList('symbol'))
 const book = (path: string) => reading(bareGet<{ symbol: Pair }, TradePlate>(path), readPlate)
 
 /** Prices, books, trades, rankings and rates. All but the favourites answer without a session. */
 export const markets = {
-  spotMarket: bareGet<Listing, Thumb[]>('/market/symbol-thumb-trend', wholeList),
-  contractMarket: bareGet<Listing, Thumb[]>('/swap/symbol-thumb', wholeList),
+  spotMarket: tickers('/market/symbol-thumb-trend'),
+  contractMarket: tickers('/swap/symbol-thumb'),
   spotSymbolInfo: reading(bareGet<{ symbol: Pair }, SpotSymbol>('/market/symbol-info'), readSpotSymbol),
   contractSymbolInfo: bareGet<{ symbol: Pair }, ContractSymbol>('/swap/symbol-info'),
   spotPlateMini: book('/market/exchange-plate-mini'),

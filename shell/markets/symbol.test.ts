@@ -80,8 +80,14 @@ describe('tickers', () => {
       if (request.url.includes('/swap/')) request.fail()
       else request.answer([])
     }
-    expect(await Promise.all(both)).toEqual([false, false])
+    expect(await Promise.all(both)).toMatchObject([{ isLost: true }, { isLost: true }])
     expect([symbols.spotList.length, symbols.contractList.length]).toEqual([1, 1])
+  })
+
+  test('a refused list hands on what the exchange says', async () => {
+    const loaded = useSymbolStore().getSpot()
+    phone.http.last('/market/symbol-thumb-trend').answer({ code: 500, message: 'Back at noon' })
+    expect(await loaded).toMatchObject({ msg: 'Back at noon' })
   })
 })
 

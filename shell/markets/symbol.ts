@@ -1,6 +1,6 @@
 import { call } from '../requests/exchange'
 import { markets } from '@common/backend/markets'
-import { rowsOf, succeeded } from '@common/backend/endpoint'
+import { type Envelope, isList, rowsOf, succeeded } from '@common/backend/endpoint'
 import { latest } from '@common/latest'
 import type { Market, Pair, RankItem, Thumb } from '@common/records/markets'
 import { phone, toast } from '@kit'
@@ -54,12 +54,13 @@ export const useSymbolStore = defineStore('symbol', () => {
     { flush: 'sync' },
   )
 
-  // Lists: a failed or empty answer leaves what was there. The loads tell whether they went well.
+  // Lists: a failed or empty answer leaves what was there. The loads tell whether they went well, or why not.
 
-  async function loadTickers(market: Market): Promise<boolean> {
-    const tickers = rowsOf(await requests[market].tickers(), 'symbol')
-    if (tickers?.length) tables[market].replace(tickers)
-    return tickers !== undefined
+  async function loadTickers(market: Market): Promise<true | Envelope> {
+    const tickers = await requests[market].tickers()
+    if (!isList(tickers)) return tickers
+    if (tickers.length) tables[market].replace(tickers)
+    return true
   }
 
   const askFavourites = { spot: latest(), contract: latest() }
@@ -73,8 +74,8 @@ export const useSymbolStore = defineStore('symbol', () => {
     return true
   }
 
-  const both = (load: (market: Market) => Promise<boolean>) =>
-    Promise.all([load('spot'), load('contract')]).then((went) => went.every(Boolean))
+  const both = <Outcome>(load: (market: Market) => Promise<Outcome | true>) =>
+    Promise.all([load('spot'), load('contract')]).then((went) => went.find((each) => each !== true) ?? true)
 
   // The user's own order
 

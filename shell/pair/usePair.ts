@@ -79,7 +79,10 @@ export function usePair() {
   const { isOpen, left } = useOpening(() => opensAt.value, load)
 
   /** Asks about the pair on show. The answer counts only as long as it is that pair. Did it tell anything? */
-  function about<Answer>(ask: (of: ChosenSymbol) => Promise<Answer>, take: (answer: Answer) => boolean) {
+  function about<Answer, Outcome>(
+    ask: (of: ChosenSymbol) => Promise<Answer>,
+    take: (answer: Answer) => Outcome,
+  ) {
     const next = latest(() => [chosen.value.symbol, chosen.value.type])
     return async () => {
       const isWanted = next()
@@ -98,7 +101,7 @@ export function usePair() {
   const loadCoin = about(
     ({ symbol }) => call(markets.coinInfo, { unit: symbolInfo.value?.coinSymbol ?? coinOf(symbol) }),
     (answer) => {
-      if (answer && !isRecord(answer)) return false
+      if (answer && !isRecord(answer)) return answer
       productInfo.value = answer?.unit ? answer : null
       return true
     },

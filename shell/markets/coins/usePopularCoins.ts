@@ -10,8 +10,9 @@ export function usePopularCoins() {
   return useFirstLoad(
     async () => {
       const answer = await call(markets.rankList)
-      if (succeeded(answer)) symbols.setRankHotList(answer.data ?? [])
-      return succeeded(answer)
+      if (!succeeded(answer)) return answer
+      symbols.setRankHotList(answer.data ?? [])
+      return true
     },
     () => (symbols.rankHotList.length ? undefined : true),
   )

@@ -1,5 +1,5 @@
 import { useBusy } from '@common/busy'
-import { succeeded } from '@common/backend/endpoint'
+import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import type { RankType } from '@common/records/markets'
 import { parseJson } from '@common/json'
@@ -10,7 +10,7 @@ import { useFirstLoad } from '@common/page/useFirstLoad'
 import { call } from '../../requests/exchange'
 import { useFiatStore } from '../../session/fiat'
 import { useSymbolStore } from '../symbol'
-import { rankRows, type Announcements, type RankRow } from './rankings'
+import { rankRows, type RankRow } from './rankings'
 
 /** A ranking that has been out of view for longer than this, in ms, is asked for again when it is looked at. */
 const staleAfter = 60_000
@@ -34,14 +34,15 @@ export function useRanking(type: RankType, { isRemembered = false } = {}) {
   const triggered = shallowRef(false)
   let loadedAt = 0
 
-  async function load(): Promise<boolean> {
+  async function load(): Promise<true | Envelope> {
     const [ranking, coming] = await Promise.all([
       call(markets.rankList, { topType: type }),
-      type === 'NEW_COIN' ? askForComingCoins() : undefined,
+      type === 'NEW_COIN' ? call(markets.newCoins) : undefined,
     ])
-    const items = succeeded(ranking) ? ranking.data : undefined
-    if (!items || (type === 'NEW_COIN' && !coming)) return false
-    if (items.length) rows.value = rankRows(type, items, coming)
+    if (!succeeded(ranking)) return ranking
+    if (coming && !succeeded(coming)) return coming
+    const items = ranking.data ?? []
+    if (items.length) rows.value = rankRows(type, items, coming?.data)
     if (isRemembered) phone.storage.set(key, JSON.stringify(rows.value.slice(0, remembered)))
     if (type === 'HOT') useSymbolStore().setRankHotList(items)
     loadedAt = Date.now()
@@ -62,9 +63,4 @@ export function useRanking(type: RankType, { isRemembered = false } = {}) {
   watch(useInView(), (isSeen) => isSeen && Date.now() - loadedAt > staleAfter && renew())
 
   return { rows, ranking, triggered, renew, refresh }
-}
-
-async function askForComingCoins(): Promise<Announcements | undefined> {
-  const answer = await call(markets.newCoins)
-  return succeeded(answer) ? answer.data : undefined
 }
