@@ -1,6 +1,7 @@
 import type { AnsweredAd } from '@common/records/c2c/ads'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
+import { notice } from '../../../page/toast'
 import { keepSession } from '../../../requests/session'
 import { testPage } from '../../../testing'
 import { useTaking } from './useTaking'
@@ -72,10 +73,11 @@ test('nobody buys at a price that he hasn’t seen, and nobody buys twice', asyn
   expect([placed, open.mock.calls.length]).toEqual([['700'], 1])
 })
 
-test('an ad that has left the market meanwhile takes no order', async () => {
+test('an ad that has left the market meanwhile takes no order, and says so to whoever is still typing', async () => {
   const taking = await begin()
-  await pass(20)
   isGone = true
+  await pass(45)
+  expect(notice.value?.text).toBe('gone')
   await submit(taking)
   expect(placed).toEqual([])
 })

@@ -87,6 +87,12 @@ export function useTaking(advertiseNo: string) {
   })
 
   const isChecking = shallowRef(false)
+  /** Whoever is still typing hears at once that the ad has gone. */
+  watch(
+    () => Boolean(offer.data && refusal.value && !refusal.value.isLost),
+    (isGone) => isGone && !isChecking.value && refusal.value && tellRefusal(refusal.value),
+    { flush: 'sync' },
+  )
   /** Nobody orders at a price that he hasn't seen: when it has moved he decides anew. */
   async function holds(): Promise<boolean> {
     if (Date.now() - askedAt.value <= fresh) return true
