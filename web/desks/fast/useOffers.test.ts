@@ -1,0 +1,42 @@
+import type { FastOffer } from '@common/backend/fastTrade'
+import { afterEach, expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { keepSession } from '../../requests/session'
+import { testPage } from '../../testing'
+import { useOffers } from './useOffers'
+
+let scope = effectScope()
+afterEach(() => scope.stop())
+
+async function open(named: Partial<FastOffer>[]) {
+  const known = { offers: named }
+  testPage(({ url }) => ({ body: { code: 0, data: url.includes('pay-info-list') ? known.offers : [] } }))
+  keepSession({ token: 'T', id: 7 })
+  scope = effectScope()
+  const wish = { direction: 0, coinUnit: 'USDT', amountType: 2, amount: '710', currentRate: '7.2' } as const
+  const offers = scope.run(() => useOffers(wish))
+  if (!offers) throw new Error('no scope')
+  await vi.waitFor(() => expect(offers.load.data).toBeDefined())
+  return { offers, known, shown: () => [offers.chosen.value?.payType, offers.deal.value.quantity?.toFixed()] }
+}
+
+test('what is recommended stays chosen while somebody reads, and goes on only at the price that he has read', async () => {
+  const { offers, known, shown } = await open([
+    { payType: 1, bestPrice: 7.15 },
+    { payType: 2, bestPrice: 7.1, isOptimal: true },
+  ])
+  expect(shown()).toEqual([2, '100'])
+  expect(await offers.holds()).toBe(true)
+
+  known.offers = [
+    { payType: 1, bestPrice: 7.15, isOptimal: true },
+    { payType: 2, bestPrice: '7.30' },
+  ]
+  expect(await offers.holds()).toBe(false)
+  expect(shown()).toEqual([2, '97.26'])
+  expect(await offers.holds()).toBe(true)
+
+  // Nobody is left who is paid in this way.
+  known.offers = known.offers.slice(0, 1)
+  expect(await offers.holds()).toBe(false)
+})
