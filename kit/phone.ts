@@ -171,6 +171,8 @@ export interface Media {
   scanCode(): Promise<string | undefined>
   /** May the app use the camera? True also where nobody has to be asked. */
   askForCamera(): Promise<boolean>
+  /** Lets a short sound be heard, if the phone allows it at this moment. */
+  play(sound: string): void
 }
 
 let current: Phone | undefined

@@ -314,6 +314,7 @@ function testMedia(): TestMedia {
     },
     scanCode: async () => media.code,
     askForCamera: async () => media.isCameraAllowed,
+    play: () => {},
   }
   return media
 }

@@ -17,6 +17,7 @@ export const browserMedia: Media = {
   },
   scanCode: async () => (await import('./scanner')).scanCode(),
   askForCamera,
+  play: (sound) => void new Audio(sound).play().catch(() => {}), // the screen says it all
 }
 
 /** Phones offer their camera beside the album; with `capture` they open it at once. */

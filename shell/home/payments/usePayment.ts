@@ -43,8 +43,9 @@ export function usePayment(order: PaymentOrder & { balance: Figure }) {
       phone.keyboard.hide()
       const paid = await call(payments.confirm, { orderNo: order.orderNo, code: code.value })
       isPaid.value = succeeded(paid) || (paid.isLost === true && (await hasArrived()))
-      if (!isPaid.value) tellOutcome(paid)
-      else if (!popup.isShown()) toast(t.value.paySuccess)
+      if (!isPaid.value) return tellOutcome(paid)
+      phone.media.play('/static/public/pay.mp3')
+      if (!popup.isShown()) toast(t.value.paySuccess)
     })
 
   async function hasArrived(): Promise<boolean> {
