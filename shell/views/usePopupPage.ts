@@ -13,9 +13,15 @@ export const useExtras = <Of extends Any>() => usePopup().window.extras as Takes
  * A native pop-up from the inside, by its description: what it was asked, and the two ways out. `PopupPage` draws its
  * frame.
  */
-export function usePopupPage<Of extends Any = Popup>() {
+export function usePopupPage<Of extends Any = Popup>({
+  staysOnBack = false,
+}: {
+  /** The phone's own button doesn't take it away. */
+  staysOnBack?: boolean
+} = {}) {
   const popup = usePopup()
   const isOpen = shallowRef(false)
+  if (staysOnBack) popup.onBackPress(() => true)
   popup.onShow(() => (isOpen.value = true))
   // Also when the phone's own button has taken it away.
   popup.onUnload(() => (isOpen.value = false))
