@@ -42,7 +42,7 @@ test('prices move, sort by a tap, and move again after the network was away', as
   await expect.poll(async () => isRising(await lowest())).toBe(true)
 
   await page.context().setOffline(true)
-  await page.getByText('Check your network connection').waitFor()
+  await page.getByRole('region', { name: 'Markets' }).getByText('Check your network connection').waitFor()
   await page.context().setOffline(false)
   await moves()
 })
