@@ -36,7 +36,7 @@ export const useAmountUnitStore = defineStore('amountUnit', () => {
     listen() {
       const known = choices
       return (told: AmountUnit): void => {
-        if (known !== choices) return
+        if (!told || known !== choices) return
         unit.value = unitOf(told)
         if (kept() !== String(told)) phone.storage.set(key, unit.value)
       }
