@@ -1,5 +1,6 @@
 import { type Envelope, succeeded } from './backend/endpoint'
 import { toast } from './half'
+import { sleep } from './pauses'
 import { say, type SharedKey } from './texts/say'
 
 /** What the exchange gives; nothing when it refuses or can't be reached. */
@@ -27,7 +28,7 @@ export async function outcomeOf<Data>(
 }
 
 async function lookLater<Found>(look: () => Promise<Found>): Promise<Found> {
-  await new Promise((resolve) => setTimeout(resolve, onItsWay))
+  await sleep(onItsWay)
   return look()
 }
 

@@ -1,4 +1,5 @@
 import { dataAddressOf } from '../files'
+import { sleep } from '../pauses'
 
 /** As sharp as a good phone shows it. */
 const scale = 3
@@ -61,7 +62,7 @@ function pauses(): () => Promise<void> {
   let start = performance.now()
   return async () => {
     if (performance.now() - start < workload) return
-    await new Promise((resolve) => setTimeout(resolve))
+    await sleep(0)
     start = performance.now()
   }
 }

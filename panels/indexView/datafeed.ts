@@ -1,3 +1,4 @@
+import { sleep } from '@common/pauses'
 import type { Candle, Series } from './candles'
 
 export interface CandleSource {
@@ -137,7 +138,7 @@ export function openFeed(series: Series, source: CandleSource, listener: FeedLis
     if (isCompleting) return
     isCompleting = true
     const wait = shortestWait + Math.random() * (longestWait - shortestWait)
-    await new Promise((resolve) => setTimeout(resolve, wait))
+    await sleep(wait)
     const running = newest
     const candles = await ask(from, running - 1)
     isCompleting = false

@@ -1,6 +1,8 @@
+import { sleep } from '@common/pauses'
+
 /** On a bad line a part of the app may not arrive. It is asked for until it does. */
 export const arrived = <Part>(load: () => Promise<Part>): Promise<Part> =>
   load().catch(async () => {
-    await new Promise((resolve) => setTimeout(resolve, 2000))
+    await sleep(2000)
     return arrived(load)
   })

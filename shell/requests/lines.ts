@@ -1,6 +1,7 @@
 import { withQuery } from '@common/addresses'
 import { parseJson, parseRecord } from '@common/json'
 import { networkReport, verdictOn } from '@common/networkReport'
+import { within } from '@common/pauses'
 import { phone } from '@kit'
 import { answerWithin } from './adapter'
 
@@ -20,8 +21,8 @@ const headStart = 1500
 /** The wanted line as long as it lives, else the one that answers first; nothing when all are dead. */
 export async function livingLine(lines: string[], wanted: string): Promise<string | undefined> {
   const own = answered(wanted)
-  const late = new Promise<undefined>((resolve) => setTimeout(resolve, headStart))
-  const first = await Promise.race([own.catch(() => undefined), late])
+  const sought = own.catch(() => undefined)
+  const first = await within(headStart, sought)
   if (first) return first
   const others = lines.filter((line) => line !== wanted)
   return Promise.any([own, ...others.map(answered)]).catch(() => undefined)
@@ -30,11 +31,11 @@ export async function livingLine(lines: string[], wanted: string): Promise<strin
 /** How long an address takes to answer and what it says; nothing when it doesn't answer. */
 export async function probed(
   url: string,
-  within = patience,
+  atMost = patience,
 ): Promise<{ time: number; text: string } | undefined> {
   const start = Date.now()
   try {
-    const { text } = await answerWithin(within, { method: 'GET', url })
+    const { text } = await answerWithin(atMost, { method: 'GET', url })
     return { time: Date.now() - start, text }
   } catch {
     return undefined

@@ -1,5 +1,6 @@
 import { activities } from '@common/backend/activities'
 import { succeeded } from '@common/backend/endpoint'
+import { within } from '@common/pauses'
 import { type Coupon, usableCoupons } from '@common/records/coupons'
 import type { Market } from '@common/records/markets'
 import { call } from '../requests/exchange'
@@ -19,7 +20,7 @@ export async function askForCoupons(): Promise<readonly Coupon[]> {
   const told = call(activities.coupons).then((answer) => {
     if (succeeded(answer)) known = { member, coupons: answer.data?.records ?? [] }
   })
-  await Promise.race([told, new Promise((resolve) => setTimeout(resolve, patience))])
+  await within(patience, told)
   return known.member === member ? known.coupons : []
 }
 

@@ -1,5 +1,6 @@
 import type { Envelope } from '@common/backend/endpoint'
 import { dataOf, onItsWay } from '@common/outcome'
+import { sleep } from '@common/pauses'
 
 export interface Newest<Row, Key> {
   /** The member's newest orders, or bills, of this kind. */
@@ -29,7 +30,7 @@ export function useNewest<Row, Key extends string | number>({ newest, keyOf }: N
     async find(isMeant: (row: Row) => boolean): Promise<Key | null | undefined> {
       const found = await look(isMeant)
       if (found !== null) return found
-      await new Promise((resolve) => setTimeout(resolve, onItsWay))
+      await sleep(onItsWay)
       return look(isMeant)
     },
     /** The member knows of this one. */

@@ -1,5 +1,6 @@
 import { succeeded } from '@common/backend/endpoint'
 import type { SettledShare } from '@common/backend/redPackets'
+import { sleep, within } from '@common/pauses'
 import type { Session } from '@common/records/member'
 import type { KnownAccount } from '../fields/account/account'
 import { post } from '../page/bridge'
@@ -30,7 +31,7 @@ export async function enter(
 
   const isWithPassword = localStorage.getItem('RD_TYPE') === '3'
   localStorage.removeItem('RD_TYPE')
-  const gift = await Promise.race([settleRedPacket(id), after(patience)])
+  const gift = await within(patience, settleRedPacket(id))
 
   post({
     action,
@@ -41,7 +42,7 @@ export async function enter(
     needDirect: !isWithPassword,
     toUrl: isWithPassword ? 'activity/redpacket?tab=receive' : '',
   })
-  await after(farewell)
+  await sleep(farewell)
 }
 
 /** The red packet's content, if it is now this member's. Until then page and app keep its key for another try. */
@@ -55,6 +56,3 @@ async function settleRedPacket(memberId: number): Promise<SettledShare | undefin
   const isOwn = data?.openMemberId == null || String(data.openMemberId) === String(memberId)
   return isOwn ? data : undefined
 }
-
-const after = (milliseconds: number) =>
-  new Promise<undefined>((resolve) => setTimeout(() => resolve(undefined), milliseconds))

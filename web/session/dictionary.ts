@@ -1,5 +1,6 @@
 import { withQuery } from '@common/addresses'
 import { isFields, parseJson } from '@common/json'
+import { within } from '@common/pauses'
 import { readSettings } from '@common/settings'
 import { packOf } from '@common/texts/packs'
 import type { WebTexts } from '@common/texts/web'
@@ -57,8 +58,7 @@ async function bringTexts(langCode: string): Promise<void> {
   const known = asGiven(parseJson(kept))
   if (known) return show(known)
   // Somebody who reads already hears the new language at once; a first screen is worth a moment.
-  if (!isFilled(store.language))
-    await Promise.race([fresh, new Promise((resolve) => setTimeout(resolve, patience))])
+  if (!isFilled(store.language)) await within(patience, fresh)
   const standIn = await own
   if (isFilled(standIn) && !isThere() && wanted === langCode) store.setLanguage(standIn)
 }

@@ -1,3 +1,4 @@
+import { sleep } from '@common/pauses'
 import { phone } from '@kit'
 import { watch } from 'vue'
 import { useUserStore } from '../../session/user'
@@ -57,7 +58,7 @@ function tellMember(uid: string): () => void {
       markRead(notice)
       if (notice.kind === 'release') knowsOf(notice.otcOrderNo)
     } else waiting.unshift(notice)
-    await new Promise((resolve) => setTimeout(resolve, pause))
+    await sleep(pause)
     banner = undefined
     void showNext()
   }

@@ -4,6 +4,7 @@ import { invitations } from '@common/backend/invitations'
 import { tasks } from '@common/backend/rewards'
 import { readTime } from '@common/dates'
 import { floatOperate } from '@common/numbers/arithmetic'
+import { within } from '@common/pauses'
 import type { NewcomerBenefits } from '@common/records/rewards'
 
 /** Nobody waits longer than this for a promotion. */
@@ -11,9 +12,8 @@ const patience = 2000
 
 /** Do those who register now get something for it? */
 export async function rewardsRun(now = Date.now()): Promise<boolean> {
-  const late = new Promise<undefined>((resolve) => setTimeout(() => resolve(undefined), patience))
-  const answer = await Promise.race([call(invitations.campaigns), late])
-  if (!succeeded(answer) || !answer.data?.activityRegisterEnable) return false
+  const answer = await within(patience, call(invitations.campaigns))
+  if (!answer || !succeeded(answer) || !answer.data?.activityRegisterEnable) return false
   const start = readTime(answer.data.activityStartTime)
   return start !== undefined && now > start.getTime()
 }

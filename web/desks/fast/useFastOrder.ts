@@ -3,6 +3,7 @@ import { fastTrade } from '@common/backend/fastTrade'
 import { trades } from '@common/backend/c2c'
 import { untilLeft, useBusy } from '@common/busy'
 import type { Decimal } from '@common/numbers/decimal'
+import { sleep } from '@common/pauses'
 import type { PayType } from '@common/records/c2c/payees'
 import { deedOf, sideOf } from '@common/records/c2c/sides'
 import type { PartnerOrder } from '@common/records/desks'
@@ -56,7 +57,7 @@ export function useFastOrder(
       ({ legalAmountStr, coinAmountStr }) => isSame(isBuying ? legalAmountStr : coinAmountStr, payAmount),
     )
     if (!('key' in placed)) return { ...placed, list: ways.desks.merchantOrders({ type }) }
-    if (isBuying) await new Promise((resolve) => setTimeout(resolve, pause))
+    if (isBuying) await sleep(pause)
     return { order: ways.desks.merchantOrder({ type, id: placed.key }) }
   }
 

@@ -9,6 +9,7 @@ import { dataOf, outcomeOf, tellRefusal } from '@common/outcome'
 import { call } from '../../requests/exchange'
 import { toast } from '../../page/toast'
 import { useFirstLoad } from '@common/page/useFirstLoad'
+import { sleep } from '@common/pauses'
 import { useLanguage } from '../../session/useLanguage'
 import { isOpen, networksOf } from '../networks/networks'
 
@@ -100,7 +101,7 @@ export function useAddressForm(coin: string, id?: string) {
       )
       if (!succeeded(answer)) return tellRefusal(answer)
       toast(t(id ? 'czgg' : 'tianjiagg'))
-      await new Promise((resolve) => setTimeout(resolve, 500))
+      await sleep(500)
       pages.back()
       return untilLeft
     })
