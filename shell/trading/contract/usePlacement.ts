@@ -167,8 +167,8 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
     else {
       toast(t.value.weituochenggong)
       clear()
-      if (order.positionModel === 2) void trial.useNext()
     }
+    if (order.positionModel === 2) void (succeeded(answer) ? trial.useNext() : trial.load())
     const shown = account.refresh()
     // It may have arrived all the same: nobody orders again before he can see whether it has.
     if (answer.isLost) await shown

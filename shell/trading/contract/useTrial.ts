@@ -28,7 +28,10 @@ export function useTrial(
     if (!member()) return void (coupons.value = [])
     const isWanted = next()
     const answer = await call(activities.coupons)
-    if (isWanted() && succeeded(answer)) coupons.value = answer.data?.records ?? []
+    if (!isWanted() || !succeeded(answer)) return
+    coupons.value = answer.data?.records ?? []
+    // Another phone may have used it, or its time is over.
+    if (!usable.value.some((coupon) => String(coupon.couponNo) === couponNo.value)) couponNo.value = ''
   }
   watch(member, () => {
     coupons.value = []

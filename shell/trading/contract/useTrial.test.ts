@@ -1,0 +1,46 @@
+import { startScreen } from '@kit'
+import Screen from '@kit/screen/Screen.vue'
+import { mount } from '@vue/test-utils'
+import { expect, test } from 'vitest'
+import { defineComponent, shallowRef } from 'vue'
+import type { useContractAccount } from '../../positions/useContractAccount'
+import { useUserStore } from '../../session/user'
+import { testShell } from '../../testing'
+import { useTrial } from './useTrial'
+
+test('a coupon that another phone has used gives way to the next one', async () => {
+  const phone = testShell()
+  const coupon = (couponNo: number, couponAmount: number) => ({
+    couponNo,
+    couponAmount,
+    tickerType: 5,
+    useFlag: 0,
+    couponStatus: 1,
+  })
+  const records = [coupon(1, 100), coupon(2, 50)]
+  phone.http.onRequest = (request) => request.answer({ code: 0, data: { records } })
+  useUserStore().setQuonUserInfo({ id: 1 })
+  const account = {
+    couponNo: shallowRef(''),
+    positionModel: shallowRef(2),
+    holdsTrial: shallowRef(false),
+    trade() {},
+  }
+  let trial: ReturnType<typeof useTrial> | undefined
+  const tab = defineComponent(() => {
+    trial = useTrial(account as unknown as ReturnType<typeof useContractAccount>, () => {})
+    return () => []
+  })
+  void startScreen({
+    pages: { '/futures': async () => ({ default: tab }) },
+    tabs: [{ path: '/futures', text: '', icon: '', selectedIcon: '' }],
+  })
+  const screen = mount(Screen)
+  await expect.poll(() => account.couponNo.value).toBe('1')
+
+  Object.assign(records[0] ?? {}, { useFlag: 1 })
+  await trial?.load()
+  await expect.poll(() => account.couponNo.value).toBe('2')
+  expect(trial?.worth.value).toBe(50)
+  screen.unmount()
+})
