@@ -21,12 +21,12 @@ export const no = {
     vn: 'Đơn hàng không tồn tại.',
   }),
   movedOn: refuse({
-    en: 'The order has moved on. Please refresh the page.',
-    zh_CN: '订单状态已变化，请刷新页面',
-    zh_TW: '訂單狀態已變更，請重新整理頁面',
-    jp: '注文の状態が変わりました。画面を更新してください。',
-    kor: '주문 상태가 변경되었습니다. 화면을 새로고침해 주세요.',
-    vn: 'Trạng thái đơn hàng đã thay đổi. Vui lòng tải lại trang.',
+    en: 'The order has moved on.',
+    zh_CN: '订单状态已变化',
+    zh_TW: '訂單狀態已變更',
+    jp: '注文の状態が変わりました。',
+    kor: '주문 상태가 변경되었습니다.',
+    vn: 'Trạng thái đơn hàng đã thay đổi.',
   }),
   appealedLately: refuse({
     en: 'You have just withdrawn an appeal. You can file another one in a few minutes.',

@@ -1,9 +1,12 @@
 import { tradesOf } from '@common/backend/c2c'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
+import { untilLeft } from '@common/busy'
 import { memberId } from '@common/half'
+import { tellRefusal } from '@common/outcome'
 import { deedOf, type Direction, directionOf, sideOf, takerSideOf } from '@common/records/c2c/sides'
-import { readTrade, type Trade } from '@common/records/c2c/trades'
+import { isOver, readTrade, type Trade } from '@common/records/c2c/trades'
 import { ways } from '@common/ways'
+import { sayAndLeave } from '../page/leave'
 import { call } from '../requests/exchange'
 
 /** An order as its address names it. The taker's side tells on which paths the exchange keeps it. */
@@ -31,4 +34,15 @@ export async function askForTrade({ orderNo, direction }: TradeKey): Promise<Env
   const answer = await call(tradesOf[sideOf(direction)].trade, { orderNo })
   if (!succeeded(answer) || !answer.data) return { ...answer, data: undefined }
   return { ...answer, data: readTrade(answer.data, memberId() ?? '') }
+}
+
+/**
+ * Says why a step wasn't taken. Where the order has ended meanwhile there is none left to take: then it leads back to the
+ * order, which shows how.
+ */
+export async function tellMissedStep(key: TradeKey, answer: Envelope): Promise<undefined> {
+  const now = answer.isLost ? undefined : (await askForTrade(key)).data
+  if (!answer.msg || !now || !isOver(now.orderStatus)) return void tellRefusal(answer)
+  sayAndLeave(answer.msg)
+  return untilLeft
 }

@@ -14,7 +14,7 @@ import { toast } from '../../page/toast'
 import { call } from '../../requests/exchange'
 import { useLanguage } from '../../session/useLanguage'
 import { confirm } from '../../views/dialog/ask'
-import { askForTrade } from '../trade'
+import { askForTrade, tellMissedStep } from '../trade'
 import { evidenceOf, isDecided, isOwn, isStanding } from './appeal'
 
 interface Query {
@@ -88,8 +88,10 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
       return succeeded(now) ? isDone(now.data ?? undefined) : undefined
     })
     if (!succeeded(answer)) {
-      void known.renew()
-      return tellRefusal(answer) as undefined
+      await known.renew()
+      // What was decided meanwhile is shown here.
+      if (isStanding(appeal.value)) return tellRefusal(answer) as undefined
+      return tellMissedStep({ orderNo, direction }, answer)
     }
     pages.replace(next)
     return untilLeft
