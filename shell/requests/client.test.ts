@@ -187,6 +187,25 @@ test('a question that the last line leaves open is put to the next one, and an o
   expect(await change).toMatchObject({ data: 'done' })
 })
 
+test('a question that a screen has put to the next line by itself travels over it once', async () => {
+  const { http, storage } = testShell({ stored })
+  const first = exchange.call(question(terms))
+  const other = exchange.call(question(terms), { coin: 'BTC' })
+  storage.set('quon_api', 'https://next.test')
+  bus.emit('lineMoved')
+  const second = exchange.call(question(terms))
+  http.last('https://next.test').answer({ code: 0, data: 'new' })
+  await vi.advanceTimersByTimeAsync(200)
+
+  expect(http.requests.map(({ body }) => body)).toMatchObject([{}, { coin: 'BTC' }, {}, { coin: 'BTC' }])
+  http.last().answer({ code: 0, data: 'BTC' })
+  expect(await Promise.all([first, second, other])).toMatchObject([
+    { data: 'new' },
+    { data: 'new' },
+    { data: 'BTC' },
+  ])
+})
+
 describe('the platform', () => {
   test('gets both names of the token and nothing of the exchange', () => {
     const { http } = testShell({ stored })

@@ -66,7 +66,8 @@ export function clientOf(manners: Manners): Client {
       body: list ?? body,
     })
     const ask = (signal?: AbortSignal) => adapter(request(), signal)
-    const { data, headers } = await (endpoint.isQuestion ? repeated(ask) : ask())
+    const question = () => JSON.stringify([manners.addressKey, verb, path, plain, token, language()])
+    const { data, headers } = await (endpoint.isQuestion ? repeated(question(), ask) : ask())
     hearTime(headers.date, askedAt)
     keepCookie(headers['set-cookie'])
     if (typeof data === 'object' && data) manners.heard(data, phone.storage.get(manners.tokenKey) === token)
