@@ -15,6 +15,8 @@ export const markets = {
   /** All about a pair, and the shorter page that rankings lead to. */
   pair: native('/pages/market/symbol', pair),
   quote: native('/pages/exchange/quotesDetailNew', pair),
+  /** The same for links that name it as a screen of the web half: "quotes/BTC-USDT". */
+  quoteOnWeb: web('/quotes/:symbol', { symbol: text }),
   newCoins: web('/newCoin'),
   contractTerms: web('/trade/contract/info', { symbol: text }),
 }

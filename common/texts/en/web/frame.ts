@@ -15,6 +15,6 @@ export const frame = {
   maxLimitFile: 'Files can be up to {max}',
 
   // Screens that are still to come
-  notOpenYet: 'Not open yet',
-  notOpenYetInfo: 'This part of the app is still being built. Everything else works.',
+  noScreen: 'Page not found',
+  noScreenInfo: "This page isn't part of your version of the app.",
 }

@@ -17,6 +17,6 @@ export const frame: typeof en.frame = {
   maxLimitFile: 'ファイルのサイズは{max}までです',
 
   // Screens that are still to come
-  notOpenYet: '準備中です',
-  notOpenYetInfo: 'この機能はまだご利用いただけません。',
+  noScreen: 'ページが見つかりません',
+  noScreenInfo: 'お使いのバージョンのアプリにはこのページがありません。',
 }

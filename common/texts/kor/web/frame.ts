@@ -17,6 +17,6 @@ export const frame: typeof en.frame = {
   maxLimitFile: '파일은 최대 {max}까지 올릴 수 있습니다',
 
   // Screens that are still to come
-  notOpenYet: '준비 중입니다',
-  notOpenYetInfo: '이 기능은 아직 열리지 않았습니다.',
+  noScreen: '페이지를 찾을 수 없습니다',
+  noScreenInfo: '현재 사용 중인 앱 버전에 없는 페이지입니다.',
 }

@@ -17,6 +17,6 @@ export const frame: typeof en.frame = {
   maxLimitFile: 'Tệp không được vượt quá {max}',
 
   // Screens that are still to come
-  notOpenYet: 'Sắp ra mắt',
-  notOpenYetInfo: 'Tính năng này chưa mở. Các phần khác vẫn hoạt động.',
+  noScreen: 'Không tìm thấy trang',
+  noScreenInfo: 'Phiên bản ứng dụng bạn đang dùng không có trang này.',
 }

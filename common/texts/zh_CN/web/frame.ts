@@ -17,6 +17,6 @@ export const frame: typeof en.frame = {
   maxLimitFile: '文件大小不能超过{max}',
 
   // Screens that are still to come
-  notOpenYet: '敬请期待',
-  notOpenYetInfo: '该功能尚未开放，其他功能均可正常使用。',
+  noScreen: '页面不存在',
+  noScreenInfo: '您当前版本的应用中没有此页面。',
 }

@@ -17,6 +17,6 @@ export const frame: typeof en.frame = {
   maxLimitFile: '檔案大小不能超過 {max}',
 
   // Screens that are still to come
-  notOpenYet: '敬請期待',
-  notOpenYetInfo: '此功能尚未開放，其他功能皆可正常使用。',
+  noScreen: '頁面不存在',
+  noScreenInfo: '您目前版本的應用程式中沒有此頁面。',
 }
