@@ -39,7 +39,7 @@ export default {
         await page.keyboard.press('Escape')
         await page.waitForTimeout(2500)
       }
-      figure('c2c: from the tap to the ads', markets, 'ms', { atMost: 400 })
+      figure('c2c: from the tap to the ads', markets, 'ms', { atMost: 350 })
       figure('c2c: from an ad to its order form', forms, 'ms', { atMost: 260 })
 
       await tapShortcut(page, 'p2p')

@@ -14,13 +14,11 @@ export function useDoor(options: {
   const { t } = useLanguage()
   const account = useAccount(options.expectedKind)
   const online = ref(navigator.onLine)
-  void account.countries.load()
 
   // The app says so whenever the network goes or comes back.
   const stop = expose('networkChange', (state: number) => {
     online.value = Number(state) === 1
     if (!online.value) return
-    void account.countries.load()
     void account.locate()
     options.startCaptcha()
   })

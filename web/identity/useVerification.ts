@@ -46,7 +46,6 @@ export function useVerification(query: Query) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
   const countries = useCountries()
-  void countries.load()
   const given = (name: keyof Query) => query[name] ?? ''
   const twoCode = given('twoCode')
   const cardType = given('cardType') === '2' ? '2' : '1'
@@ -66,7 +65,7 @@ export function useVerification(query: Query) {
     run(async () => {
       const missing = missingIn(person)
       if (missing) return toast(t(missing))
-      await countries.load()
+      if (!countries.list.length) await countries.load.again()
       if (country.value) stage.value = 'guide'
       else toast(t(countries.list.length ? 'czsb' : 'networkError'))
     })

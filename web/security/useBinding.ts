@@ -18,7 +18,6 @@ export function useBinding(kind: AccountKind, solve: Solve) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
   const account = useAccount(kind)
-  void account.countries.load()
   void account.locate()
   const code = ref('')
 

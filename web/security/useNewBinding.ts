@@ -24,7 +24,6 @@ export function useNewBinding(kind: AccountKind) {
   const { words } = useKindWords(kind)
   const { busy, run } = useBusy()
   const account = useAccount(kind)
-  void account.countries.load()
   void account.locate()
   const code = ref('')
 

@@ -31,7 +31,6 @@ export function useMerchantPayment() {
   })
 
   const account = useAccount('phone')
-  void account.countries.load()
   const typed = reactive({ amount: '', remark: '', merchant: undefined as number | undefined })
   const entered = computed((): Entered => ({
     areaCode: account.country.areaCode,

@@ -1,7 +1,18 @@
-import { expect, test } from 'vitest'
+import { afterEach, expect, test } from 'vitest'
+import { effectScope } from 'vue'
 import { testPage } from '../../testing'
 import { us } from '../countries/testing'
 import { type Account, useAccount } from './useAccount'
+
+let screen = effectScope()
+afterEach(() => screen.stop())
+
+function openedAccount(): Account {
+  screen = effectScope()
+  const account = screen.run(() => useAccount())
+  if (!account) throw new Error('the screen is closed')
+  return account
+}
 
 test.each([
   ['touched nothing yet', () => {}, 'mail', '1'],
@@ -9,9 +20,8 @@ test.each([
   ['typed his number', (account: Account) => (account.tel = '138'), 'phone', '86'],
 ])('where somebody is decides only what he has left open: he has %s', async (_, act, kind, areaCode) => {
   testPage(({ url }) => ({ body: url.includes('IPCountry') ? ' US\n' : { code: 0, data: [us] } }))
-  const account = useAccount()
+  const account = openedAccount()
   act(account)
-  void account.countries.load()
   await account.locate()
   await expect.poll(() => account.localCountry()).toBeDefined()
   expect(account.kind).toBe(kind)
@@ -20,8 +30,8 @@ test.each([
 
 test('the countries are there when nobody knows where he is', async () => {
   testPage(({ url }) => (url.includes('IPCountry') ? undefined : { body: { code: 0, data: [us] } }))
-  const account = useAccount()
-  await Promise.all([account.countries.load(), account.locate()])
-  expect(account.countries.list).toEqual([us])
+  const account = openedAccount()
+  await account.locate()
+  await expect.poll(() => account.countries.list).toEqual([us])
   expect(account.country.areaCode).toBe('86')
 })

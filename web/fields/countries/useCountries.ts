@@ -1,28 +1,19 @@
 import { account } from '@common/backend/account'
-import { succeeded } from '@common/backend/endpoint'
+import { useFirstLoad } from '@common/page/useFirstLoad'
 import type { Country } from '@common/records/member'
 import { readSettings } from '@common/settings'
 import { fetchRelayed } from '@kit/page'
-import { computed, reactive, shallowRef } from 'vue'
+import { computed, reactive } from 'vue'
 import { call } from '../../requests/exchange'
 
 export type Countries = ReturnType<typeof useCountries>
 
-/** The countries in which the exchange takes members. `load` asks for them unless they are there already. */
+/** The countries in which the exchange takes members. */
 export function useCountries() {
-  const list = shallowRef<Country[]>([])
-  /** Whoever asks meanwhile waits for the same answer. */
-  const loading = shallowRef<Promise<void>>()
-  async function fetchList(): Promise<void> {
-    const answer = await call(account.countries)
-    if (succeeded(answer)) list.value = answer.data ?? []
-    loading.value = undefined
-  }
-  const load = async () => {
-    if (!list.value.length) await (loading.value ??= fetchList())
-  }
+  const load = useFirstLoad(() => call(account.countries))
+  const list = computed((): readonly Country[] => load.data ?? [])
   const codes = computed(() => [defaultCountry(), ...list.value].map(({ areaCode }) => areaCode))
-  return reactive({ list, codes, loading: computed(() => loading.value !== undefined), load })
+  return reactive({ load, list, codes })
 }
 
 /** Where a number with this dialling code is most likely from; `current` when its own code is the same. */

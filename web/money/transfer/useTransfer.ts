@@ -43,7 +43,6 @@ export function useTransfer(unit: string) {
 
   /** Phone numbers and mail addresses are typed as everywhere else. */
   const account = useAccount('phone')
-  void account.countries.load()
   const typed = reactive({ way: 'phone' as Way, uid: '', amount: '', remark: '' })
   const entered = computed((): Entered => ({
     ...typed,
