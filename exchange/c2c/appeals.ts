@@ -2,6 +2,7 @@ import { appeals as endpoints } from '@common/backend/c2c'
 import type { Appeal as Answered } from '@common/records/c2c/appeals'
 import { sentenceKinds } from '@common/records/c2c/appeals'
 import type { Call, Frame, MemberCall } from '../frame/frame'
+import { ownUploads } from '../frame/ownUpload'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import { wholeAddress } from './pictures'
@@ -70,14 +71,14 @@ export function appealAnswers(frame: Frame, traders: Traders, trades: TradeBook)
         type: contractType === '2' ? 2 : contractType === '3' ? 3 : 1,
         address: contractInformation.slice(0, 30),
       },
-      evidence: new Map([[caller, evidenceIn(call.fields)]]),
+      evidence: new Map([[caller, evidenceIn(call)]]),
     })
   })
   frame.answerMember(endpoints.addEvidence, (call) => {
     const [trade, caller] = known(call) ?? []
     if (!trade?.appeal || !caller) return no.unknownTrade
     if (trade.appeal.withdrawnAt || trade.appeal.verdict) return no.movedOn
-    trade.appeal.evidence.set(caller, evidenceIn(call.fields))
+    trade.appeal.evidence.set(caller, evidenceIn(call))
     return undefined
   })
   frame.answerMember(endpoints.withdraw, (call) => {
@@ -85,20 +86,12 @@ export function appealAnswers(frame: Frame, traders: Traders, trades: TradeBook)
     return trade && caller ? trades.withdraw(trade, caller) : no.unknownTrade
   })
 
-  /** Addresses of pictures and videos; whatever else somebody sends as one is left out. */
-  const evidenceIn = ({
-    appealImages = '',
-    appealVideo = '',
-  }: Call<AnsweredEvidence>['fields']): Evidence => {
-    const isAddress = (text: string) => /^https?:\/\//.test(text)
-    return {
-      images: appealImages.split(',').filter(isAddress).slice(0, 5).join(),
-      video: isAddress(appealVideo) ? appealVideo : '',
-      at: frame.clock.now(),
-    }
-  }
+  const evidenceIn = (call: MemberCall<Record<'appealImages' | 'appealVideo', string>>): Evidence => ({
+    images: ownUploads(call.fields.appealImages, call).slice(0, 5).join(),
+    video: ownUploads(call.fields.appealVideo, call)[0] ?? '',
+    at: frame.clock.now(),
+  })
 }
-type AnsweredEvidence = Record<'appealImages' | 'appealVideo', string>
 
 function record(
   trade: Trade,

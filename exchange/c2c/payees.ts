@@ -1,6 +1,7 @@
 import { payees } from '@common/backend/c2c'
 import type { PayeeAccount, PayType } from '@common/records/c2c/payees'
-import type { Call, Frame, Member, Refusal } from '../frame/frame'
+import type { Call, Frame, Member, MemberCall, Refusal } from '../frame/frame'
+import { isOwnUpload } from '../frame/ownUpload'
 import { inLanguage } from '../frame/wording'
 import { noiseAt } from '../markets/noise'
 import type { OwnCodes } from '../members/ownCodes'
@@ -108,10 +109,14 @@ export function payeesArea(frame: Frame, { codes, isInUse }: Means) {
     return codes.check(purpose, member, 'phone', phoneCode)
   }
 
-  function read(fields: Given, member: Member, old?: Payee): Omit<Payee, 'id'> | Refusal {
+  type Wanted = MemberCall<object> & { readonly fields: Given }
+
+  function read(call: Wanted, old?: Payee): Omit<Payee, 'id'> | Refusal {
+    const { fields, member, objectStore } = call
     const payType = payTypes.find((each) => String(each) === fields.payType)
     const { payAccountNo: number = '', payBankName: bank = '', qrCodeUrl: picture = '' } = fields
-    if (!payType || (payType === 1 ? !number.trim() || !bank.trim() : !/^https?:\/\//.test(picture)))
+    const isOld = picture !== '' && picture === wholeAddress(old?.picture, objectStore)
+    if (!payType || (payType === 1 ? !number.trim() || !bank.trim() : !isOld && !isOwnUpload(picture, call)))
       return no.incomplete
     const isSame = (payee: Payee) =>
       payee !== old && payee.payType === payType && (payType !== 1 || payee.number === number.trim())
@@ -124,21 +129,23 @@ export function payeesArea(frame: Frame, { codes, isInUse }: Means) {
       holder: (certifiedBusinessStatus && fields.realName?.trim()) || realName,
       ...(payType === 1
         ? { number: number.trim(), bank: bank.trim(), branch: fields.payBankBranchName?.trim() }
-        : { picture }),
+        : { picture: isOld ? old?.picture : picture }),
     }
   }
 
-  frame.answerMember(payees.add, ({ fields, member }) => {
-    const wanted = read(fields, member)
+  frame.answerMember(payees.add, (call) => {
+    const { fields, member } = call
+    const wanted = read(call)
     if (!('owner' in wanted)) return wanted
     const refusal = checkCode(member, fields)
     if (!refusal) add(wanted)
     return refusal
   })
-  frame.answerMember(payees.edit, ({ fields, member }) => {
+  frame.answerMember(payees.edit, (call) => {
+    const { fields, member } = call
     const old = find(member, fields.receiveId)
     if (!old) return no.unknownAccount
-    const wanted = read(fields, member, old)
+    const wanted = read(call, old)
     if (!('owner' in wanted)) return wanted
     const refusal = checkCode(member, fields)
     if (!refusal) book.set(old.id, { ...wanted, id: old.id })

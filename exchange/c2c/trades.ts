@@ -6,6 +6,7 @@ import { type AnsweredListedTrade, type AnsweredTrade, tradeStatus } from '@comm
 import { refuse, Refusal } from '../frame/frame'
 import type { Call, Frame, Member, MemberCall } from '../frame/frame'
 import { countedPage } from '../frame/pages'
+import { ownUploads } from '../frame/ownUpload'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import { isKnown } from '../members/isKnown'
@@ -126,7 +127,8 @@ export function tradeAnswers(frame: Frame, means: Means): void {
     })
     frame.answerMember(tradesOf[side].declarePaid, (call) => {
       const [trade, caller] = known(call, call.fields.otcOrderNo, side) ?? []
-      return trade && caller ? trades.declarePaid(trade, caller, call.fields.transferImages) : no.unknownTrade
+      const proof = ownUploads(call.fields.transferImages, call).join()
+      return trade && caller ? trades.declarePaid(trade, caller, proof) : no.unknownTrade
     })
     frame.answerMember(tradesOf[side].release, (call) => {
       const [trade, caller] = known(call, call.fields.otcOrderNo, side) ?? []

@@ -2,6 +2,7 @@ import { identity } from '@common/backend/security'
 import type { SecurityRecord } from '@common/records/member'
 import { refuse } from '../frame/frame'
 import type { Frame, Member } from '../frame/frame'
+import { isOwnUpload } from '../frame/ownUpload'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import { countryNamed } from './countries'
@@ -45,11 +46,9 @@ export function identityArea(frame: Frame, greet: (verified: Member) => void = (
     if (review) next = undefined
     return review
   }
-  const isOwnFile = (address: string | undefined, objectStore: string, { user }: Member) =>
-    address?.startsWith(`${objectStore}uploads/`) && address.includes(`/${user.id}/`)
 
   frame.answerMember(identity.checkVideo, ({ fields: { url }, member, objectStore }) => {
-    if (!isOwnFile(url, objectStore, member)) return incomplete
+    if (!isOwnUpload(url, { member, objectStore })) return incomplete
     return decided('unclear')
       ? { passed: false, featureImgUrl: '' }
       : { passed: true, featureImgUrl: `${url}?x-oss-process=video/snapshot,t_1000,f_jpg` }
@@ -64,7 +63,12 @@ export function identityArea(frame: Frame, greet: (verified: Member) => void = (
     const { realName, idCard, idCardFront, idCardBack, handHeldIdCard, cardType, applyCountry } = fields
     const country = countryNamed(applyCountry)
     const pictures = [idCardFront, idCardBack, ...(country?.twoCode === withFace ? [handHeldIdCard] : [])]
-    if (!realName || !idCard || !country || !pictures.every((each) => isOwnFile(each, objectStore, member)))
+    if (
+      !realName ||
+      !idCard ||
+      !country ||
+      !pictures.every((each) => isOwnUpload(each, { member, objectStore }))
+    )
       return incomplete
 
     const pass = () => {

@@ -1,0 +1,20 @@
+import { payees } from '@common/backend/c2c'
+import { expect, test } from 'vitest'
+import { rightCode } from '../money/testing'
+import { c2cForTests } from './testing'
+
+test('what payers scan lies where nobody can put another picture in its place', () => {
+  const { anna, ask, refusal, clock, c2c } = c2cForTests()
+  const save = (endpoint: typeof payees.add | typeof payees.edit, qrCodeUrl: string, receiveId = '') => {
+    clock.turn(31_000)
+    ask(payees.sendCode, { sendType: '1' }, anna)
+    const account = { payType: '2', qrCodeUrl, receiveId, emailCode: rightCode }
+    return refusal(endpoint as typeof payees.add, account, anna)
+  }
+  const own = `http://store/uploads/Photo/${anna.user.id}/code.png`
+  expect(save(payees.add, 'https://elsewhere.test/code.png')).toBeTruthy()
+  expect(save(payees.add, 'http://store/uploads/Photo/1/code.png')).toBeTruthy()
+  expect(save(payees.add, own)).toBeUndefined()
+  const { id } = c2c.payees.of(anna.user.id).find(({ payType }) => payType === 2) ?? {}
+  expect(save(payees.edit, own, String(id))).toBeUndefined()
+})
