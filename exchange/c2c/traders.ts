@@ -30,9 +30,10 @@ export interface Trader {
 
 /** Far from the members' ids. */
 const firstId = 900_001
-/** So long a person looks at a new name, and refuses one that holds this word. */
+/** So long a person looks at a new name. */
 const reviewTime = 30_000
-const unwanted = /bad/i
+/** He refuses this word, whoever passes for the exchange itself, and signs that turn around what stands beside a name. */
+const unwanted = /bad|tarvello|[\p{Cc}\u202a-\u202e\u2066-\u2069]/iu
 const refusedName: Translated = {
   en: 'The nickname contains words that are not allowed.',
   zh_CN: '昵称包含违规词汇',
