@@ -139,6 +139,8 @@ export function useContractAccount(
     settings: computed(() => settings.get(settingsKey(positionModel.value, toValue(contractId)))),
     /** Of all pairs, newest first. `useLivePosition` shows one with every tick. */
     positions: computed(() => holdings.entries(positionModel.value) ?? []),
+    /** Or are there none only as long as nobody has told them? */
+    arePositionsKnown: computed(() => holdings.entries(positionModel.value) !== undefined),
     orders,
     /** What `NoRows` says as long as there are neither positions nor orders. */
     load: reactive({

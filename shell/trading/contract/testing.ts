@@ -33,7 +33,8 @@ export function formForTests() {
     },
     account: {
       positions: shallowRef<object[]>([]),
-      figures: shallowRef({ balance: 10 }),
+      arePositionsKnown: shallowRef(true),
+      figures: shallowRef<{ balance: number } | undefined>({ balance: 10 }),
       positionModel: shallowRef(1),
       couponNo: shallowRef(''),
       refresh: async () => {},

@@ -49,6 +49,17 @@ test('nothing can be ordered before the leverage is known: an order would change
   expect(form.summary.value).toBeUndefined()
 })
 
+test('an account that nobody has told of isn’t empty: nothing is opened from it, but all can be closed', () => {
+  const { form, account, leverage } = desk
+  account.figures.value = undefined
+  expect(form.summary.value).toBeUndefined()
+  leverage.value = undefined
+  form.chooseMode(true)
+  expect(form.summary.value).toBeDefined()
+  account.arePositionsKnown.value = false
+  expect(form.summary.value).toBeUndefined()
+})
+
 test('a tapped price goes to the trigger, unless somebody is at the price of the order', () => {
   const { form } = desk
   form.chooseKind(trigger)

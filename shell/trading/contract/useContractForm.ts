@@ -70,16 +70,22 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
     return { contracts: position?.avaPosition ?? 0, openPrice: position?.openPrice ?? 0 }
   }
 
-  /** Nothing until the terms of the contract, its price and the leverage in it are known. */
+  /** A balance that couldn't be asked for isn't empty, and leverage matters only to what is opened. */
+  function isAccountKnown(): boolean {
+    if (entry.closes) return !user.isLoggedIn || account.arePositionsKnown.value
+    const hasFunds = !user.isLoggedIn || trial.isTrial.value || account.figures.value !== undefined
+    return hasFunds && leverage.value !== undefined
+  }
+  /** Nothing until the terms of the contract, its price, and all that the order takes of the account are known. */
   const situation = computed<Situation | undefined>(() => {
-    if (!terms.value || !prices.value || !isCurrent.value || !leverage.value) return undefined
+    if (!terms.value || !prices.value || !isCurrent.value || !isAccountKnown()) return undefined
     const isTrial = trial.isTrial.value
     const balance = (user.isLoggedIn && account.figures.value?.balance) || 0
     return {
       contract: terms.value,
       lastPrice: prices.value.last,
       bestPrice: { BUY: book.value?.asks[0]?.price, SELL: book.value?.bids[0]?.price },
-      leverage: leverage.value,
+      leverage: leverage.value || 1,
       unit: unit.value,
       funds: isTrial ? trial.worth.value : balance,
       isTrial,
