@@ -20,7 +20,7 @@ export function handleLaunchArguments(): void {
 /** Who isn't logged in does that first, and pays afterwards. */
 export function pay(code: string): void {
   const t = useTexts().value
-  if (useUserStore().isLoggedIn) return void startPayment(code, t.zhifsb)
+  if (useUserStore().isLoggedIn) return void startPayment(code)
   toast(t.loginToPay)
   pages.open(ways.entrance.login())
   if (unpaid === undefined)

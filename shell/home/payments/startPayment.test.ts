@@ -24,8 +24,8 @@ interface Case {
 test.each<[string, Case, string]>([
   ['pays', {}, '/pages/pay/payment'],
   ['has to log in first', { isGuest: true }, 'Please log in to pay'],
-  ['has scanned something else', { code: 'https://shop.test' }, 'unreadable'],
-  ['has the code of another exchange', { code: writePaymentCode(order, 'f'.repeat(16)) }, 'unreadable'],
+  ['has scanned something else', { code: 'https://shop.test' }, 'Payment failed'],
+  ['has the code of another exchange', { code: writePaymentCode(order, 'f'.repeat(16)) }, 'Payment failed'],
   ['needs a phone', { setting: { code: 0, data: { phoneVerified: 0 } } }, '/pages/pay/phone-verify'],
   [
     'has just changed his password',
@@ -43,11 +43,11 @@ test.each<[string, Case, string]>([
   phone.http.onRequest = ({ url, answer }) =>
     answer(url.includes('/wallet/BTC') ? (given.wallet ?? wallet) : (given.setting ?? verified))
 
-  const over = startPayment(given.code ?? code, 'unreadable')
+  const over = startPayment(given.code ?? code)
   await expect.poll(() => popups.at(-1)?.page.context.path ?? shownToast.value?.text).toBe(met)
   expect(shownWaiting.value).toBeUndefined()
   // A second code waits until the first payment is over.
-  if (popups.length) await startPayment(code, 'unreadable')
+  if (popups.length) await startPayment(code)
   expect(popups.length).toBe(met.startsWith('/') ? 1 : 0)
   popups.at(-1)?.window.close()
   await over

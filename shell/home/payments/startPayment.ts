@@ -16,15 +16,15 @@ import { homePopups } from '../popups'
 let isPaying = false
 
 /**
- * Takes a member from a merchant's payment code to the pop-up in which he pays. `unreadable` is what he hears when it
- * isn't one. A second code has to wait until the first payment is over.
+ * Takes a member from a merchant's payment code to the pop-up in which he pays. A second code has to wait until the
+ * first payment is over.
  */
-export async function startPayment(code: string, unreadable: string): Promise<void> {
+export async function startPayment(code: string): Promise<void> {
   if (isPaying) return
   const texts = useTexts().value
   if (!useUserStore().isLoggedIn) return toast(texts.loginToPay)
   const order = readPaymentCode(code, readSettings().paySignKey)
-  if (!order) return toast(unreadable)
+  if (!order) return toast(texts.zhifsb)
 
   isPaying = true
   waiting.show()

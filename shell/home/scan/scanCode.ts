@@ -1,7 +1,8 @@
 import { ways } from '@common/ways'
-import { alert, pages, phone, toast } from '@kit'
+import { readPaymentCode } from '@common/paymentCode'
+import { readSettings } from '@common/settings'
+import { alert, bus, pages, phone, toast } from '@kit'
 import { useTexts } from '../../session/i18n'
-import { startPayment } from '../payments/startPayment'
 
 /** The system's own text, in every language. */
 const unreadable = 'QRCode Error'
@@ -10,11 +11,13 @@ const unreadable = 'QRCode Error'
 export async function scanCode(): Promise<void> {
   if (!(await phone.media.askForCamera())) return void alert({ text: useTexts().value.cameraRefused })
   const text = await phone.media.scanCode()
-  if (text !== undefined) await follow(text)
+  if (text !== undefined) follow(text)
 }
 
-export async function follow(text: string): Promise<void> {
-  if (!text.includes('activity')) return startPayment(text, unreadable)
+function follow(text: string): void {
+  // A guest logs in on the way.
+  if (readPaymentCode(text, readSettings().paySignKey)) return bus.emit('payment_scanned', text)
+  if (!text.includes('activity')) return toast(unreadable)
   const fields = new URLSearchParams(text.split('?')[1])
   const [id, password] = [fields.get('id') ?? '', fields.get('password') ?? '']
   if (id || password) pages.open(ways.activities.home({ id, password }))
