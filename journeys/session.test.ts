@@ -2,7 +2,16 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
 import { isAnswerOf, saidIn } from './requests'
-import { isBackHome, knowsNobody, logIn, openLogin, screenAt, solvePuzzle, tapShortcut } from './webScreens'
+import {
+  isBackHome,
+  knowsNobody,
+  logIn,
+  openLogin,
+  openRoute,
+  screenAt,
+  solvePuzzle,
+  tapShortcut,
+} from './webScreens'
 
 // Without the outside captcha service, people prove themselves with the exchange's own puzzle.
 const app = await startApp({ settings: { captcha: { script: '' } } })
@@ -68,4 +77,25 @@ test('who logs in with a password stays until the exchange ends the session', as
   app.exchange.faults.endSessions()
   await page.getByText('Your session has ended').waitFor()
   await knowsNobody(await screenAt(page, 'login'))
+})
+
+test('a second tab shows nothing of a member who has logged out in the first, and knows the next one', async () => {
+  const first = await app.open()
+  await logIn(first, 'anna@example.com')
+  const second = await first.context().newPage()
+  await second.goto(first.url())
+  await second.locator('.total').waitFor()
+  const address = await openRoute(second, 'rechargeForm&coinCode=USDT&protocol=TRC20')
+  await address.getByText('Share address').waitFor()
+
+  await first.bringToFront()
+  await first.getByRole('button', { name: 'Account' }).tap()
+  await first.getByRole('main').getByRole('button', { name: 'Account' }).tap()
+  await first.getByRole('button', { name: 'Log out' }).tap()
+  await first.getByRole('region', { name: 'Account' }).waitFor({ state: 'detached' })
+  await second.locator('.web-screen').nth(1).waitFor()
+  await first.getByRole('button', { name: 'Back' }).tap()
+  await logIn(first, 'ben@example.com')
+  await isBackHome(second)
+  await second.locator('.total').waitFor()
 })

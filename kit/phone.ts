@@ -66,6 +66,8 @@ export interface DeviceStorage {
   get(key: string): string
   set(key: string, value: string | number): void
   remove(key: string): void
+  /** Another tab with the app has changed this value, or removed it. Phones know no tabs. */
+  onElsewhere(key: string, listener: () => void): void
   /** Settles once every value written so far lies on the device. */
   settled(): Promise<void>
 }

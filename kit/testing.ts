@@ -28,6 +28,7 @@ import type {
  */
 export interface TestPhone extends Phone {
   readonly storage: DeviceStorage & {
+    changeElsewhere(key: string, value: string): void
     /** What lies on the device now. */
     all(): Record<string, string>
   }
@@ -156,11 +157,17 @@ function testRuntime(launchArguments: string): TestPhone['runtime'] {
 
 function testStorage(stored: Record<string, string | number>): TestPhone['storage'] {
   const values = new Map(Object.entries(stored).map(([key, value]) => [key, String(value)]))
+  const elsewhere = new Map<string, () => void>()
   return {
     get: (key) => values.get(key) ?? '',
     set: (key, value) => void values.set(key, String(value)),
     remove: (key) => void values.delete(key),
+    onElsewhere: (key, listener) => void elsewhere.set(key, listener),
     settled: async () => {},
+    changeElsewhere(key, value) {
+      values.set(key, value)
+      elsewhere.get(key)?.()
+    },
     all: () => Object.fromEntries(values),
   }
 }

@@ -69,9 +69,11 @@ test('a log-out in another tab counts here too', async () => {
   const storage = await start()
   storage.set('token', 'abc123')
   await storage.settled()
+  const heard: string[] = []
+  storage.onElsewhere('token', () => heard.push(storage.get('token')))
   localStorage.removeItem('device:token')
-  dispatchEvent(new StorageEvent('storage', { key: 'device:token' }))
-  await expect.poll(() => storage.get('token')).toBe('')
+  for (const key of ['device:language', 'device:token']) dispatchEvent(new StorageEvent('storage', { key }))
+  await expect.poll(() => heard).toEqual([''])
 })
 
 test('what finds no room on the device is kept until the page ends', async () => {

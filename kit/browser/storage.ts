@@ -36,8 +36,13 @@ export async function browserStorage(secrets: string[], openSeal = openSealer): 
   if (sealedKeys.length) await Promise.all(sealedKeys.map(unseal))
 
   // The app may be open in a second tab, and a log-out there counts here too.
-  addEventListener('storage', ({ key }) => {
-    for (const secret of secrets) if (key === null || key === prefix + secret) void unseal(secret)
+  const elsewhere = new Map<string, () => void>()
+  addEventListener('storage', async (event) => {
+    for (const key of new Set([...secrets, ...elsewhere.keys()])) {
+      if (event.key !== null && event.key !== prefix + key) continue
+      if (isSecret.has(key)) await unseal(key)
+      elsewhere.get(key)?.()
+    }
   })
 
   return {
@@ -56,6 +61,7 @@ export async function browserStorage(secrets: string[], openSeal = openSealer): 
       held.delete(key)
       forget(key)
     },
+    onElsewhere: (key, listener) => void elsewhere.set(key, listener),
     settled: async () => void (await writing),
   }
 }

@@ -107,3 +107,17 @@ test('the texts of a later choice win over those of an earlier one', async () =>
   expect(i18n.langCode).toBe('en_US')
   expect(useTexts().value.shouye).toBe('Home')
 })
+
+test('who logs out or in in another tab does so in this one, too', async () => {
+  const anna = JSON.stringify({ id: 7 })
+  const { storage, runtime } = testShell({ stored: { quon_token: 'token', quon_user: anna } })
+  const user = useUserStore()
+  await restore()
+  storage.changeElsewhere('quon_user', JSON.stringify({ id: 7, uid: 'renamed' }))
+  expect([user.isLoggedIn, runtime.restarts]).toEqual([true, 0])
+  storage.changeElsewhere('quon_user', JSON.stringify({ id: 8 }))
+  expect(runtime.restarts).toBe(1)
+
+  storage.changeElsewhere('quon_token', '')
+  expect(user.isLoggedIn).toBe(false)
+})

@@ -38,7 +38,15 @@ export async function restore(): Promise<void> {
     useUserStore().clearUserInfo()
   })
   bus.on('sessionGone', loseSession)
+  storage.onElsewhere('quon_token', () => void (storage.get('quon_token') || loseSession()))
+  storage.onElsewhere('quon_user', meetOtherMember)
   await texts
+}
+
+/** Somebody has logged in in another tab: what this one shows is about the last member, or about nobody. */
+function meetOtherMember(): void {
+  const member = parseRecord<ExchangeUser>(phone.storage.get('quon_user'))
+  if (member && member.id !== useUserStore().quonUserInfo.id) phone.runtime.restart()
 }
 
 function restoreUsers(): void {
