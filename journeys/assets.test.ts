@@ -141,7 +141,7 @@ test('a withdrawal leaves once, after two right codes, and comes back when it is
   await page.getByRole('button', { name: 'Follow the withdrawal' }).tap()
   expect(calls.sent).toBe(2)
 
-  await page.getByText('-100 USDT').waitFor()
+  await page.getByText('100 USDT', { exact: true }).filter({ visible: true }).first().waitFor()
   await page.getByRole('button', { name: 'Cancel withdrawal' }).tap()
   await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).tap()
   await page.getByText('Cancelled', { exact: true }).filter({ visible: true }).first().waitFor()

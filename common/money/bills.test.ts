@@ -56,14 +56,14 @@ test.each<[string, Partial<BillRecord>, string[]]>([
 ])('%s', (_, fields, figures) => expect(figuresOf(fields)).toEqual(figures))
 
 test.each<[Partial<BillRecord>, string]>([
-  [{ exchangeName: 'BTC/USDT' }, 'Kind BTC/USDT'],
-  [{ exchangeName: 'BTC/USDT', ...contract }, 'Kind BTCUSDT Perp'],
+  [{ exchangeName: 'BTC/USDT' }, 'BTC/USDT Kind'],
+  [{ exchangeName: 'BTC/USDT', ...contract }, 'BTCUSDT Perp Kind'],
   [{ exchangeName: 'Corner Café', secondLevelBillType: 10 }, 'Kind - Corner Café'],
   [{ transferAccount: 'a***@b.c', secondLevelBillType: 13 }, 'Kind - a***@b.c'],
   [{ blindBoxTypeName: 'Gold', secondLevelBillType: 49 }, 'Gold'],
 ])('%o is about "%s"', (fields, about) => {
   const { about: lines, who } = textOf(bill(fields))
-  expect([lines.slice(0, -1).join(' '), who].filter(Boolean).join(' - ')).toBe(about)
+  expect([lines.slice(1).join(' '), who].filter(Boolean).join(' - ')).toBe(about)
 })
 
 test('a trial position says who pays', () => {

@@ -82,7 +82,7 @@ export function textOf(bill: BillRecord): BillText {
   return {
     title: title.join(' '),
     marks,
-    about: [nameOf(bill), pairOf(bill), formatTime(bill.createTime, 'yyyy/MM/dd hh:mm:ss')].filter(Boolean),
+    about: [formatTime(bill.createTime, 'yyyy/MM/dd hh:mm:ss'), pairOf(bill), nameOf(bill)].filter(Boolean),
     who: bill.transferAccount || (isPair(bill) ? undefined : bill.exchangeName),
     figures,
     coupon:

@@ -51,6 +51,10 @@ const written = (amount?: Figure): string => (isNumeric(amount) ? toNumberString
 export const amountText = (kind: ChainKind, { money }: { money: Figure }): string =>
   (kind === 'deposit' ? '+' : '-') + written(money)
 
+/** The same where only one record is shown: what was withdrawn stands there as it was entered. */
+export const sumText = (kind: ChainKind, { money }: { money: Figure }): string =>
+  kind === 'deposit' ? amountText(kind, { money }) : written(money)
+
 export interface Step {
   text: SharedKey
   isReached: boolean

@@ -69,7 +69,7 @@ export function useCoinList(known?: string) {
       if (await may('market')) pages.open(ways.c2c.home())
     } else if (type === 'internal') {
       if (await may('transfer')) openTransfer(unit)
-    } else if (coin && (await mayWithdraw(coin.name)) && page.isShown())
+    } else if (coin && (await mayWithdraw(coin)) && page.isShown())
       pages.open(ways.money.withdrawForm({ coinCode: unit }))
   }
 
