@@ -14,6 +14,7 @@ test('who has forgotten his password sets a new one and logs in with it', async 
   const login = await openLogin(page)
   await login.getByRole('button', { name: 'Forgot password?' }).tap()
   const forget = await screenAt(page, 'forget')
+  await forget.getByRole('heading', { name: 'Forgot password' }).waitFor()
   await forget.getByRole('tab', { name: 'Email' }).tap()
   await forget.getByPlaceholder('Email address').fill('ben@example.com')
   await solvePuzzle(page, forget, () => forget.getByRole('button', { name: 'Get code' }).tap(), 'keys')

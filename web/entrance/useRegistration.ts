@@ -2,6 +2,7 @@ import { entrance } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import { ref } from 'vue'
+import { handOverName } from '../fields/account/existingAccount'
 import type { Account } from '../fields/account/useAccount'
 import { tellRefusal } from '@common/outcome'
 import { call } from '../requests/exchange'
@@ -31,8 +32,10 @@ export function useRegistration(account: Account, solve: Solve, invitation: stri
     if (!proof) return
     const answer = await run(() => sendCode('REGISTER', { kind, name, country: country.name }, proof))
     if (!answer) return
-    if (answer.code === accountExists) exists.value = true
-    else if (!succeeded(answer)) tellRefusal(answer, 'sendFail')
+    if (answer.code === accountExists) {
+      handOverName(account)
+      exists.value = true
+    } else if (!succeeded(answer)) tellRefusal(answer, 'sendFail')
     else if (kind === 'phone')
       toCodePage(1, kind, { tel: name, country: country.name, code: inviteCode.value })
     else {
