@@ -2,6 +2,7 @@ import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import type { AccountKind } from '../fields/account/account'
 import { tellRefusal } from '@common/outcome'
+import { toast } from '../page/toast'
 import type { Solve } from './captcha/proof'
 import { sendCode } from './sendCode'
 
@@ -13,7 +14,10 @@ export function useOwnCode(purpose: 'CHANGE' | 'CLOSURE', solve: Solve) {
   async function send(kind: AccountKind): Promise<boolean> {
     const proof = await solve(purpose, '')
     const answer = proof && (await run(() => sendCode(purpose, { kind, name: '' }, proof)))
-    if (answer && !succeeded(answer)) tellRefusal(answer, 'sendFail')
+    if (!answer) return false
+    if (!succeeded(answer)) tellRefusal(answer, 'sendFail')
+    // For a change the next screen says where the code has gone.
+    else if (purpose === 'CLOSURE') toast(answer.msg)
     return succeeded(answer)
   }
   return { busy, send }

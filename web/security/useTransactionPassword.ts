@@ -4,7 +4,7 @@ import { useBusy } from '@common/busy'
 import { isTransactionPassword } from '@common/passwords'
 import type { WebTextKey } from '@common/texts/web'
 import { computed, reactive, shallowRef } from 'vue'
-import { tellRefusal } from '@common/outcome'
+import { tellOutcome } from '@common/outcome'
 import { call } from '../requests/exchange'
 import { sayAndLeave } from '../page/leave'
 import { toast } from '../page/toast'
@@ -54,8 +54,14 @@ export function useTransactionPassword() {
     await run(async () => {
       const answer = await requests[mode.value]()
       if (succeeded(answer)) sayAndLeave(t('shezhichenggong'))
-      else tellRefusal(answer.isLost ? { ...answer, msg: t('outcomeUnknown') } : answer)
+      else tellOutcome(answer)
     })
+  }
+
+  async function sendCode() {
+    const answer = await call(security.sendTransactionCode)
+    if (succeeded(answer)) toast(answer.msg)
+    return answer
   }
 
   return {
@@ -64,7 +70,7 @@ export function useTransactionPassword() {
     entry,
     fault,
     busy,
-    sendCode: () => call(security.sendTransactionCode),
+    sendCode,
     submit,
   }
 }

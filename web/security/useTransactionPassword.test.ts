@@ -1,0 +1,19 @@
+import { webTexts } from '@common/texts/web'
+import { expect, test } from 'vitest'
+import { notice } from '../page/toast'
+import { useRootStore } from '../session/rootStore'
+import { testPage } from '../testing'
+import { useTransactionPassword } from './useTransactionPassword'
+
+test.each([
+  ['gets lost', undefined, webTexts('en').outcomeUnknown],
+  ['refuses', { body: { code: 1, msg: 'No' } }, 'No'],
+])('the member hears what he knows about his password when the answer %s', async (_, answer, told) => {
+  testPage(() => answer)
+  useRootStore().setLanguage(webTexts('en'))
+  notice.value = undefined
+  const { entry, submit } = useTransactionPassword()
+  entry.wanted = entry.repeated = 'Payment12'
+  await submit()
+  expect(notice.value).toMatchObject({ text: told })
+})
