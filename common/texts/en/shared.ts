@@ -43,6 +43,7 @@ export const shared = {
   jin7tian: 'Last 7 days',
   jin30tian: 'Last 30 days',
   near90: 'Last 90 days',
+  applyDates: 'Apply',
   chongzhi: 'Reset',
 
   // Proofs: a puzzle, and a code to what is bound already

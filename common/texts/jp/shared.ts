@@ -44,6 +44,7 @@ export const shared: typeof en.shared = {
   jin7tian: '過去7日',
   jin30tian: '過去30日',
   near90: '過去90日',
+  applyDates: '確定',
   chongzhi: 'リセット',
 
   // Proofs: a puzzle, and a code to what is bound already

@@ -44,6 +44,7 @@ export const shared: typeof en.shared = {
   jin7tian: '최근 7일',
   jin30tian: '최근 30일',
   near90: '최근 90일',
+  applyDates: '확인',
   chongzhi: '초기화',
 
   // Proofs: a puzzle, and a code to what is bound already

@@ -44,6 +44,7 @@ export const shared: typeof en.shared = {
   jin7tian: '7 ngày qua',
   jin30tian: '30 ngày qua',
   near90: '90 ngày qua',
+  applyDates: 'Xác nhận',
   chongzhi: 'Đặt lại',
 
   // Proofs: a puzzle, and a code to what is bound already

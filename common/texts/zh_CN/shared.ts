@@ -43,6 +43,7 @@ export const shared: typeof en.shared = {
   jin7tian: '近7天',
   jin30tian: '近30天',
   near90: '近90天',
+  applyDates: '确定',
   chongzhi: '重置',
 
   // Proofs: a puzzle, and a code to what is bound already

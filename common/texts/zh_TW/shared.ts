@@ -43,6 +43,7 @@ export const shared: typeof en.shared = {
   jin7tian: '近 7 天',
   jin30tian: '近 30 天',
   near90: '近 90 天',
+  applyDates: '確定',
   chongzhi: '重設',
 
   // Proofs: a puzzle, and a code to what is bound already
