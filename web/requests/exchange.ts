@@ -13,7 +13,7 @@ import {
 import { readSettings } from '@common/settings'
 import { signedNow } from '@common/signing'
 import { say } from '@common/texts/say'
-import { fetchRelayed } from '@kit/page'
+import { cookies, fetchRelayed } from '@kit/page'
 import { dropSession, keepSession, readMemberId, readSigningKey, readToken } from './session'
 
 type Fields = Record<string, unknown>
@@ -23,6 +23,10 @@ const patience = 30_000
 
 /** The back end's names for languages; every other one it calls as the app does. */
 const locales: Record<string, string> = { jp: 'ja_JP', kor: 'ko_KR', en: 'en_US' }
+
+/** What the user has chosen, else what his phone speaks. */
+export const readLanguage = (): string =>
+  localStorage.getItem('quon_lang_code') || cookies.get('quon_sys_lang_code')
 
 declare global {
   /** A host may name the line itself, with a "/" at its end. */
@@ -55,7 +59,7 @@ async function request(
   const { verb } = endpoint
   const { path, rest } = fillPath(endpoint, fields)
   const token = readToken()
-  const language = localStorage.getItem('quon_lang_code') ?? ''
+  const language = readLanguage()
   const locale = locales[language] ?? language
 
   const headers: Record<string, string> = { platform: 'APP' }

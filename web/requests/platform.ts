@@ -1,8 +1,8 @@
 import { withQuery } from '@common/addresses'
 import { fillPath, readReply, type Call, type Endpoint } from '@common/backend/endpoint'
 import { readSettings } from '@common/settings'
-import { cookies, fetchRelayed } from '@kit/page'
-import { lost } from './exchange'
+import { fetchRelayed } from '@kit/page'
+import { lost, readLanguage } from './exchange'
 
 /** What the platform writes comes in its own languages: Koreans get it in English. */
 const locales: Record<string, string> = { jp: 'ja_JP', kor: 'ko_KR', ko_KR: 'en_US', en: 'en_US' }
@@ -23,6 +23,6 @@ export function platformCall(headers: () => Record<string, string>): Call {
 
 /** For what it writes: `await callPlatform(articles.announcements, { pageNo })`. */
 export const callPlatform = platformCall((): Record<string, string> => {
-  const language = localStorage.getItem('quon_lang_code') || cookies.get('quon_sys_lang_code')
+  const language = readLanguage()
   return language ? { lang: locales[language] ?? language } : {}
 })
