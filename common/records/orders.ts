@@ -176,6 +176,9 @@ export interface SpotOrder {
   /** Of a buy in the base coin, of a sale in the quote coin. */
   fee: Figure
   deductionFee?: Figure
+  triggerPrice?: Figure
+  takeProfitPrice?: Figure
+  stopLossPrice?: Figure
   time: number
   completedTime?: number
   detail: SpotFill[]

@@ -2,7 +2,7 @@ import type { EarnProduct } from '@common/records/earn'
 import { expect, test } from 'vitest'
 import { figure } from '../views/figure'
 import { percent, rateOf } from './rates'
-import { limitsOf, problemWith, summaryOf } from './subscription'
+import { calendarOf, limitsOf, problemWith, summaryOf } from './subscription'
 
 const flexible: EarnProduct = {
   id: 1,
@@ -64,4 +64,12 @@ test.each([
   [{}, ' --'],
 ])('limits of %o', (limits, text) => {
   expect(limitsOf({ ...flexible, ...limits }).join(' ')).toBe(text)
+})
+
+test.each([
+  [false, 3],
+  [true, 4],
+])('a product with a term (%s) has %i dates', (hasTerm, count) => {
+  const dates = { dateSubscribe: 1, dateInterest: 2, dateFirstReward: 3, dateAutoSubscribe: 4 }
+  expect(calendarOf(dates, hasTerm)).toHaveLength(count)
 })

@@ -60,7 +60,8 @@ export const datesOf = (made: Partial<EarnSubscription>): Dates => ({
   dateAutoSubscribe: made.dateAutoSubscribe,
 })
 
-export function calendarOf(dates: Dates): { text: WebTextKey; time?: number }[] {
+/** Only a fixed product has an end. */
+export function calendarOf(dates: Dates, fixed: boolean): { text: WebTextKey; time?: number }[] {
   if (!dates.dateSubscribe) return []
   const rows: { text: WebTextKey; time?: number }[] = [
     { text: 'finance.applyDate', time: dates.dateSubscribe },
@@ -68,5 +69,5 @@ export function calendarOf(dates: Dates): { text: WebTextKey; time?: number }[] 
     { text: 'finance.onceDate', time: dates.dateFirstReward },
   ]
   const { dateAutoSubscribe: end } = dates
-  return end ? [...rows, { text: 'finance.autoApplyTypeFlexible', time: end }] : rows
+  return fixed && end ? [...rows, { text: 'finance.autoApplyTypeFlexible', time: end }] : rows
 }

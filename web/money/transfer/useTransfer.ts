@@ -41,6 +41,12 @@ export function useTransfer(unit: string) {
   usePage().onReturn(() => void terms.renew())
   void useUserStore().getSetting() // asked for again when it is needed
 
+  /** The ways to name the receiver. */
+  const channels = computed((): { code: Way; name: string }[] => [
+    { code: 'phone', name: t('phone') },
+    { code: 'email', name: t('mailbox') },
+    { code: 'uid', name: 'UID' },
+  ])
   /** Phone numbers and mail addresses are typed as everywhere else. */
   const account = useAccount('phone')
   const typed = reactive({ way: 'phone' as Way, uid: '', amount: '', remark: '' })
@@ -103,6 +109,7 @@ export function useTransfer(unit: string) {
 
   return {
     terms,
+    channels,
     account,
     typed,
     summary,

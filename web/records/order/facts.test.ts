@@ -74,6 +74,11 @@ test.each<[string, Partial<SpotOrder> | Partial<ContractOrder>, Partial<Record<W
     { type: 'MARKET_PRICE', amount: '100', price: 0, detail: [], status: 'TRADING', tradedAmount: 0 },
     { chengjiaozhuanjia: '-', entrustAmount: '-', amountCompleted: '-', shouxf: '-' },
   ],
+  [
+    'one that waits for a price',
+    { triggerPrice: 51_000, takeProfitPrice: 0, stopLossPrice: '49000' },
+    { chufajiage: 'newP 51,000', limitLossPrice: 'limitMark 49,000', limitLossEntrustPrice: 'shijia' },
+  ],
   ['a cancelled one', { status: 'CANCELED' }, { shouxf: '-' }],
 ])('on the spot market, %s', (_, change, expected) => {
   expectFacts({ ...spot, ...change } as SpotOrder, expected)

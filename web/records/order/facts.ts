@@ -103,11 +103,10 @@ export function factsOf(order: Order, { priceScale, coinScale }: Scales, t: Text
     { name: t('jiaoyizhuabgtai'), value: statusText(order), isFilled: isFilled(order) },
     { name: t('entrustType'), value: kinds[type] ?? '' },
     { name: t('weituoshuliang'), value: `${amount(volume, scale)} ${unit}` },
-    !onSpot &&
-      Number(order.triggerPrice) > 0 && {
-        name: t('chufajiage'),
-        value: `${t('newP')} ${written(decimal(order.triggerPrice), 20)}`,
-      },
+    Number(order.triggerPrice) > 0 && {
+      name: t('chufajiage'),
+      value: `${t('newP')} ${written(decimal(order.triggerPrice), 20)}`,
+    },
     {
       name: t('weituojiage'),
       value: isMarket ? t('shijia') : `${written(price, priceScale)}${onSpot ? ` ${baseSymbol}` : ''}`,
@@ -122,7 +121,7 @@ export function factsOf(order: Order, { priceScale, coinScale }: Scales, t: Text
       name: t('amountCompleted'),
       value: average.greaterThan(0) ? worth(average.times(filled).times(share)) : '-',
     },
-    ...(onSpot ? [] : targetsOf(order, t)),
+    ...targetsOf(order, t),
     {
       name: t('shouxf'),
       value: isCharged(order) && Number(fee) ? `${written(decimal(fee), feeScale)} ${charged}` : '-',
@@ -136,8 +135,8 @@ export function factsOf(order: Order, { priceScale, coinScale }: Scales, t: Text
   return facts.filter((fact) => fact !== false)
 }
 
-/** Where the position that the order opens closes by itself. */
-const targetsOf = ({ takeProfitPrice, stopLossPrice }: ContractOrder, t: Texts): Fact[] =>
+/** Where what the order buys is closed by itself. */
+const targetsOf = ({ takeProfitPrice, stopLossPrice }: Order, t: Texts): Fact[] =>
   (
     [
       [takeProfitPrice, 'limitProfitPrice', 'limitProfitEntrustPrice'],
