@@ -1,5 +1,5 @@
 import { gateWith } from '@common/proofs/gate'
-import { pages } from '@kit'
+import { closePopups, pages } from '@kit'
 import { refreshSecurity } from '../session/refreshMember'
 import { useUserStore } from '../session/user'
 import { askPopup } from '../views/askPopup'
@@ -12,5 +12,9 @@ export const may = gateWith({
   renew: refreshSecurity,
   place: pages.current,
   confirm,
-  showNeeds: (needs, title) => void askPopup(assetPopups.proofs, { needs, title }),
+  showNeeds(needs, title) {
+    // The sheet from which he has asked makes way.
+    closePopups()
+    void askPopup(assetPopups.proofs, { needs, title })
+  },
 })
