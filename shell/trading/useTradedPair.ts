@@ -1,3 +1,4 @@
+import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { lineOf, topics } from '@common/backend/markets'
 import { latest } from '@common/latest'
 import type { Market, Pair, Thumb, TradePlate, TradePlateSide } from '@common/records/markets'
@@ -25,11 +26,8 @@ interface Told {
 }
 
 interface How<Terms> {
-  /**
-   * Asks about a pair: for its terms, and for what it tells as soon as it comes. Nothing when the terms couldn't be
-   * had.
-   */
-  ask(pair: Pair, tell: (told: Told) => void): Promise<Terms | undefined>
+  /** Asks about a pair: for its terms, or why there are none, and for what it tells as soon as it comes. */
+  ask(pair: Pair, tell: (told: Told) => void): Promise<Envelope<Terms>>
   /** When trading begins, in ms. */
   opensAt(terms: Terms): number | undefined
 }
@@ -79,15 +77,14 @@ export function useTradedPair<Terms extends { priceScale: number }>(
     async () => {
       const symbol = pair.value
       const isWanted = next()
-      const told = await ask(symbol, (news) => {
+      const answer = await ask(symbol, (news) => {
         if (!isWanted()) return
         if (news.prices) show((asked.value = news.prices))
         if (news.book) setBook(news.book)
       })
-      if (!told || !isWanted()) return false
-      known[market].set(symbol, told)
-      terms.value = told
-      return true
+      if (!isWanted()) return false
+      if (succeeded(answer) && answer.data) known[market].set(symbol, (terms.value = answer.data))
+      return answer
     },
     () => pair.value,
   )

@@ -10,13 +10,13 @@ export const useContractMarket = (pair: Readonly<Ref<Pair>>) =>
   useTradedPair<ContractStart>('contract', pair, {
     async ask(symbol, tell) {
       const answer = await call(contracts.start, { symbol })
-      if (!succeeded(answer) || !answer.data) return undefined
+      if (!succeeded(answer) || !answer.data) return answer
       const { price, close, orderBook, feePercent } = answer.data
       tell({
         prices: { last: price, mark: close, funding: feePercent },
         book: { bid: { items: orderBook.bid }, ask: { items: orderBook.ask } },
       })
-      return answer.data
+      return answer
     },
     opensAt: ({ openTime }) => openTime,
   })

@@ -87,6 +87,13 @@ test('a refusal replaces nothing, and a pair that was seen before is known at on
   expect(shown()[0]).toBe('BTC')
 })
 
+test('a pair that the exchange doesn’t trade says so, and not that the line is bad', async () => {
+  await after()
+  asked('symbol-info').answer({ code: 1, msg: 'Not traded here' })
+  await after()
+  expect([spot.load.state, spot.load.reason]).toEqual(['failed', 'Not traded here'])
+})
+
 test('the price of an earlier visit is shown, but not as a live one', async () => {
   useSymbolStore().setSpotList([{ symbol: 'ETH/USDT', usdRate: 2900, close: 2900 } as Thumb])
   await after(6000)

@@ -15,7 +15,7 @@ export const useSpotMarket = (pair: Readonly<Ref<Pair>>) =>
         if (price) tell({ prices: { last: price, mark: price } })
       })
       const terms = await call(markets.spotSymbolInfo, { symbol })
-      return isRecord(terms) ? terms : undefined
+      return isRecord(terms) ? { code: 0, data: terms } : { ...terms, data: undefined }
     },
     opensAt: ({ onlineTime }) => onlineTime,
   })
