@@ -13,7 +13,7 @@ export function useHelp(language: string) {
       categories.map(({ id }) => call(messages.articles, { cate: id, lang: language, pageSize: 50 })),
     )
     shelves.value = shelvesOf(answers.map((answer) => answer.data?.content))
-    return answers.some((answer) => succeeded(answer))
+    return answers.some((answer) => succeeded(answer)) || (answers[0] ?? false)
   })
   return { shelves, load }
 }

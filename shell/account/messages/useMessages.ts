@@ -8,9 +8,9 @@ import { startOverForMember } from '../../session/startOverForMember'
 export function useMessages() {
   const list = usePages(async (pageNo, pageSize) => {
     const answer = await call(messages.list, { pageNo, pageSize })
-    if (!succeeded(answer) || !answer.data) return undefined
+    if (!succeeded(answer)) return answer
     void call(messages.markAllRead)
-    return { rows: answer.data.content }
+    return { rows: answer.data?.content ?? [] }
   })
   startOverForMember(list)
   return list
