@@ -29,9 +29,10 @@ const changesOf = (texts: string[]) => texts.map((text) => parseFloat(text.match
 test('prices move, sort by a tap, and move again after the network was away', async () => {
   const page = await app.open()
   await openMarkets(page)
+  // Coins that few people trade may keep their price for a while.
   const moves = async () => {
-    const [before] = await rows(page, 1)
-    await expect.poll(async () => (await rows(page, 1))[0], { timeout: 10_000 }).not.toBe(before)
+    const before = await rows(page, 8)
+    await expect.poll(() => rows(page, 8), { timeout: 10_000 }).not.toEqual(before)
   }
   await expect.poll(async () => pairsOf(await rows(page, 2))).toEqual(['BTC/USDT', 'ETH/USDT'])
   await moves()
