@@ -12,7 +12,7 @@ export const kyc = {
   idCardType: 'Document',
 
   // Which document
-  country: 'Country or region that issued it',
+  country: 'Country or region of issue',
   document: 'Your document',
   documentTip: 'Choose one that is valid and shows your photo.',
 
