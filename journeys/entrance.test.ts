@@ -1,4 +1,5 @@
 import { redPackets } from '@common/backend/redPackets'
+import type { Frame } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { welcomePacket } from '../exchange/activities/redPackets'
 import { startApp } from './app'
@@ -35,6 +36,27 @@ test('who has forgotten his password sets a new one and logs in with it', async 
   await login.getByPlaceholder('Email address').fill('ben@example.com')
   await login.getByPlaceholder('Enter your password').fill('Changed77')
   await login.getByRole('button', { name: 'Log in', exact: true }).tap()
+  await isBackHome(page)
+})
+
+test('who registers with a number that has an account logs in with it, and types it once', async () => {
+  const page = await app.open()
+  const isNoRobot = (screen: Frame) =>
+    screen.frameLocator('iframe').getByRole('button', { name: "I'm not a robot" }).tap()
+  await (await openLogin(page)).getByRole('button', { name: 'Register' }).tap()
+  const form = await screenAt(page, 'register')
+  await form.getByPlaceholder('Phone number').fill('13800000001')
+  await form.getByRole('button', { name: 'Register', exact: true }).tap()
+  await isNoRobot(form)
+  await form.getByRole('dialog').getByRole('button', { name: 'Log in' }).tap()
+
+  const login = await screenAt(page, 'login')
+  await login.getByRole('button', { name: 'Log in', exact: true }).tap()
+  await isNoRobot(login)
+  const code = await screenAt(page, 'regCode')
+  await code.getByText('86-13800000001').waitFor()
+  await code.getByRole('textbox').first().fill('123456')
+  await code.getByRole('button', { name: 'Next' }).tap()
   await isBackHome(page)
 })
 

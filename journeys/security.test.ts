@@ -55,6 +55,31 @@ test('a phone is bound once, however often the line fails, and only by whoever g
   await shown.getByText('139****2222').waitFor()
 })
 
+test('whoever changes his number proves the old one, and logs in with the new one', async () => {
+  const page = await app.open()
+  await logIn(page, 'gina@example.com')
+  await tap(await openRoute(page, 'verify/phone'), 'Change phone number')
+  const proof = await screenAt(page, 'verify/phone/view')
+  await solvePuzzle(page, proof, () => tap(proof, 'Get code'))
+  const code = await screenAt(page, 'regCode')
+  await code.getByRole('textbox').first().fill('123456')
+  await tap(code, 'Next')
+
+  const change = await screenAt(page, 'verify/phone/edit')
+  await fill(change, 'New phone number', '13911113333')
+  await tap(change, 'Get code')
+  await change.getByText(/^\d+s$/).waitFor()
+  await fill(change, 'SMS code', '123456')
+  await tap(change, 'Submit')
+  await tap(change, 'Log in')
+
+  const login = await screenAt(page, 'login')
+  await expect.poll(() => login.getByPlaceholder('Phone number').inputValue()).toBe('13911113333')
+  await fill(login, 'Enter your password', 'Practice1')
+  await tap(login, 'Log in')
+  await isBackHome(page)
+})
+
 test('an authenticator app makes codes of the key on the screen', async () => {
   onTestFinished(() => faults.fixedCodes(true))
   const page = await app.open()
