@@ -19,7 +19,7 @@ export const olderBills = {
   contractManualDecreaseMargin: 'Margin removed',
   contractAutoIncreaseMargin: 'Margin added automatically',
   yiwancheng: 'Completed',
-  ganggan: 'Margin history',
+  marginBills: 'Margin history',
   shenqingjiekuang: 'Borrowed',
   guihuanjiekuang: 'Loan repaid',
   guihuanlixi: 'Interest paid',

@@ -21,7 +21,7 @@ export const olderBills: typeof en.olderBills = {
   contractManualDecreaseMargin: '証拠金の引き出し',
   contractAutoIncreaseMargin: '証拠金の自動追加',
   yiwancheng: '完了',
-  ganggan: '信用取引の履歴',
+  marginBills: '信用取引の履歴',
   shenqingjiekuang: '借入',
   guihuanjiekuang: '返済',
   guihuanlixi: '利息の支払い',

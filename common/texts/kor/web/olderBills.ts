@@ -21,7 +21,7 @@ export const olderBills: typeof en.olderBills = {
   contractManualDecreaseMargin: '증거금 인출',
   contractAutoIncreaseMargin: '증거금 자동 추가',
   yiwancheng: '완료',
-  ganggan: '마진 내역',
+  marginBills: '마진 내역',
   shenqingjiekuang: '대출',
   guihuanjiekuang: '대출 상환',
   guihuanlixi: '이자 상환',

@@ -21,7 +21,7 @@ export const olderBills: typeof en.olderBills = {
   contractManualDecreaseMargin: 'Rút ký quỹ',
   contractAutoIncreaseMargin: 'Tự động thêm ký quỹ',
   yiwancheng: 'Hoàn tất',
-  ganggan: 'Lịch sử ký quỹ',
+  marginBills: 'Lịch sử ký quỹ',
   shenqingjiekuang: 'Vay',
   guihuanjiekuang: 'Trả nợ gốc',
   guihuanlixi: 'Trả lãi',

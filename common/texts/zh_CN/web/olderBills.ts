@@ -21,7 +21,7 @@ export const olderBills: typeof en.olderBills = {
   contractManualDecreaseMargin: '手动减少保证金',
   contractAutoIncreaseMargin: '自动增加保证金',
   yiwancheng: '已完成',
-  ganggan: '杠杆账单',
+  marginBills: '杠杆账单',
   shenqingjiekuang: '申请借款',
   guihuanjiekuang: '归还借款',
   guihuanlixi: '归还利息',

@@ -21,7 +21,7 @@ export const olderBills: typeof en.olderBills = {
   contractManualDecreaseMargin: '手動減少保證金',
   contractAutoIncreaseMargin: '自動增加保證金',
   yiwancheng: '已完成',
-  ganggan: '槓桿帳單',
+  marginBills: '槓桿帳單',
   shenqingjiekuang: '申請借款',
   guihuanjiekuang: '歸還借款',
   guihuanlixi: '歸還利息',
