@@ -1,5 +1,5 @@
 import type { C2c } from './c2c'
-import { filled, inAll } from './frame/wording'
+import { escaped, filled, inAll } from './frame/wording'
 import type { Translated, Wording } from './frame/wording'
 import type { BillKind } from './money/billKinds'
 import { couponNames } from './money/coupons'
@@ -24,9 +24,11 @@ export function writeLetters(mailbox: Mailbox, { journal, coupons, c2c }: Events
   function write(member: number, { title, content }: Draft, words: Record<string, Wording>, more = {}): void {
     mailbox.tell(member, { title: filled(title, words), content: filled(content, words), ...more })
   }
-  journal.read(({ member, kind, coin, amount, name = '' }) => {
+  journal.read(({ member, kind, coin, amount, name = '', partner = '', note }) => {
     const draft = aboutBills[kind]
-    if (draft) write(member, draft, { sum: `${amount.abs().toFixed()} ${coin}`, pair: name })
+    if (!draft) return
+    const sum = `${amount.abs().toFixed()} ${coin}`
+    write(member, draft, { sum, pair: name, partner, note: note ? `<p>${escaped(note)}</p>` : '' })
   })
   coupons.onGrant((member, { purpose }) =>
     write(member, aboutCoupon, { coupon: couponNames[purpose] }, { isAboutCoupons: true }),
@@ -59,6 +61,24 @@ const aboutBills: { [Kind in BillKind]?: Draft } = {
       '<p><b>{sum}</b> が現物口座に入りました。すぐに取引できます。</p>',
       '<p><b>{sum}</b> 입금이 현물 계정에 반영되었습니다. 바로 거래할 수 있습니다.</p>',
       '<p>Khoản nạp <b>{sum}</b> đã vào tài khoản giao ngay. Bạn có thể giao dịch ngay.</p>',
+    ),
+  },
+  receivedFromMember: {
+    title: inAll(
+      '{partner} has sent you {sum}',
+      '{partner} 向您转入 {sum}',
+      '{partner} 向您轉入 {sum}',
+      '{partner} から {sum} が届きました',
+      '{partner} 님이 {sum}을(를) 보냈습니다',
+      '{partner} đã gửi bạn {sum}',
+    ),
+    content: inAll(
+      '{note}<p><b>{sum}</b> from {partner} are in your spot account.</p>',
+      '{note}<p>来自 {partner} 的 <b>{sum}</b> 已存入现货账户。</p>',
+      '{note}<p>來自 {partner} 的 <b>{sum}</b> 已存入現貨帳戶。</p>',
+      '{note}<p>{partner} からの <b>{sum}</b> が現物口座に入りました。</p>',
+      '{note}<p>{partner} 님이 보낸 <b>{sum}</b>이(가) 현물 계정에 반영되었습니다.</p>',
+      '{note}<p><b>{sum}</b> từ {partner} đã vào tài khoản giao ngay của bạn.</p>',
     ),
   },
   withdrawalReturned: {

@@ -31,3 +31,6 @@ export const filled = (text: Translated, words: Readonly<Record<string, Wording>
       ),
     ]),
   ) as Record<Pack, string>
+
+/** Somebody's words, as a part of markup. */
+export const escaped = (text: string): string => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;')

@@ -64,8 +64,13 @@ export function addressBookArea(frame: Frame, coins: Coins, networks: Networks) 
     const { address = '', chainSymbol: coin = '', protocol, tag } = fields
     const network = networks.find(coins.byCode(coin), protocol)
     if (!network?.chain.valid.test(address)) return no.badAddress
+    // Where many share an address, the member's words about it tell whose it is.
     const isSaved = others.some(
-      (each) => each.coin === coin && isSame(each, address) && each.protocol === protocol,
+      (each) =>
+        each.coin === coin &&
+        isSame(each, address) &&
+        each.protocol === protocol &&
+        (!network.chain.takesMemo || each.tag === tag),
     )
     if (isSaved) return wordings.saved
     return { coin, address, tag, protocol: network.protocol, protocolName: network.chain.name }

@@ -50,8 +50,9 @@ export interface Bill {
   readonly profit?: Decimal
   /** Funds of the trial coupon that the position was opened with. */
   readonly trial?: Decimal
-  /** The other member of a transfer. */
+  /** The other member of a transfer, and what he has written about it. */
   readonly partner?: string
+  readonly note?: string
   /** The coins have left the exchange only to come back: nobody has brought anything. */
   readonly isRoundTrip?: boolean
 }

@@ -22,6 +22,8 @@ const freeEachMonth = 20_000
 const feeBeyond = 1
 const smallest = 1
 
+const longestNote = 50
+
 const unknownReceiver = refuse({
   en: 'There is no member with these details.',
   zh_CN: '未找到该用户',
@@ -53,6 +55,8 @@ interface Transfer {
   readonly to: Account
   readonly amount: Decimal
   readonly fee: Decimal
+  /** The sender's words to the receiver. */
+  readonly note?: string
 }
 
 interface Means {
@@ -110,7 +114,7 @@ export function memberTransfersArea(frame: Frame, journal: Journal, { coins, mem
     const fee = feeOf(user.id, coin)
     if (amount.lessThan(least) || !amount.greaterThan(fee)) return tooSmall(withCoin(least, coin))
     if (amount.greaterThan(journal.balance(free(user.id), coin.code))) return balanceTooSmall
-    return { coin, to, amount, fee }
+    return { coin, to, amount, fee, note: fields.remark?.slice(0, longestNote) }
   }
 
   frame.answerMember(transfers.check, ({ fields, member }) => {
@@ -127,10 +131,10 @@ export function memberTransfersArea(frame: Frame, journal: Journal, { coins, mem
     return send(members.of(member), transfer)
   })
 
-  function send(from: Account, { coin, to, amount, fee }: Transfer): Refusal | undefined {
+  function send(from: Account, { coin, to, amount, fee, note }: Transfer): Refusal | undefined {
     const onItsWay = held(from.user.id, `transfer ${++sent}`)
     const paid = { kind: 'sentToMember', fee, partner: shownTo(to) } as const
-    const received = { kind: 'receivedFromMember', partner: shownTo(from) } as const
+    const received = { kind: 'receivedFromMember', partner: shownTo(from), note } as const
     return journal.moveAll(
       [free(from.user.id), onItsWay, coin.code, amount, { paid }],
       [onItsWay, free(to.user.id), coin.code, amount.minus(fee), { received }],

@@ -114,6 +114,9 @@ test('the address book takes addresses of the coin’s networks, once each, and 
   expect(list()).toEqual([
     { id: 1, address, protocol: 'TRC20', protocolName: 'Tron (TRC20)', tag: 'my wallet' },
   ])
+  const shared = { chainSymbol: 'ATOM', protocol: 'ATOM', address: `cosmos1${'q'.repeat(38)}` }
+  for (const tag of ['MEMO 1', 'MEMO 2']) ask(addressBook.add, { ...shared, tag }, anna)
+  expect(refusal(addressBook.add, { ...shared, tag: 'MEMO 2' }, anna)).toMatch(/already/)
   expect(refusal(wallets.checkAddress, { address }, ben)).toMatch(/not in your address book/)
   expect(refusal(wallets.checkAddress, { address }, anna)).toBeUndefined()
   ask(addressBook.edit, { ...entry, id: '1', tag: '' }, anna)

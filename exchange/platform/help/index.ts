@@ -2,6 +2,7 @@ import { loadTexts } from '@common/texts'
 import { packOf, type Pack } from '@common/texts/packs'
 import { textAt } from '@common/texts/say'
 import { webTexts } from '@common/texts/web'
+import { escaped } from '../../frame/wording'
 import type { Written } from './article'
 import { en, type ArticleName } from './en'
 import { jp } from './jp'
@@ -70,8 +71,6 @@ export async function articleIn(id: string, language: string): Promise<ShownArti
   const name = byNumber.get(id)
   return name && show(packs[packOf(language)][name], language)
 }
-
-const escaped = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;')
 
 async function show({ title, text }: Written, language: string): Promise<ShownArticle> {
   const dictionary = { ...webTexts(language), ...(await loadTexts(language)) }
