@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { screenAt } from './webScreens'
+import { logIn, screenAt, tapShortcut } from './webScreens'
 
 const app = await startApp()
 
@@ -48,19 +48,33 @@ test('prices move, sort by a tap, and move again after the network was away', as
   await moves()
 })
 
+const lineOf = (page: Page) => page.evaluate(() => localStorage.getItem('device:quon_api'))
+async function muteLineOf(page: Page): Promise<void> {
+  const line = await lineOf(page)
+  const lines = app.exchange.settings('localhost').lines
+  app.exchange.faults.line(lines.indexOf(line ?? '') + 1, { mute: true })
+}
+
 test('prices go on over another line when theirs falls silent', async () => {
   const page = await app.open()
   await openMarkets(page)
   await expect.poll(async () => (await rows(page, 1)).length).toBe(1)
-  const lineInUse = () => page.evaluate(() => localStorage.getItem('device:quon_api'))
-  const line = await lineInUse()
-  const lines = app.exchange.settings('localhost').lines
-  app.exchange.faults.line(lines.indexOf(line ?? '') + 1, { mute: true })
+  const line = await lineOf(page)
+  await muteLineOf(page)
   const silentSince = Date.now()
-  await expect.poll(lineInUse, { timeout: 15_000 }).not.toBe(line)
+  await expect.poll(() => lineOf(page), { timeout: 15_000 }).not.toBe(line)
   const [before] = await rows(page, 1)
   await expect.poll(async () => (await rows(page, 1))[0], { timeout: 15_000 }).not.toBe(before)
   expect(Date.now() - silentSince).toBeLessThan(15_000)
+})
+
+test('all that a web screen asks a silent line doesn’t keep the app from finding another one', async () => {
+  const page = await app.open()
+  await logIn(page, 'anna@example.com')
+  await muteLineOf(page)
+  await tapShortcut(page, 'p2p')
+  const market = await screenAt(page, 'c2c')
+  await market.locator('.offer').first().waitFor({ timeout: 25_000 })
 })
 
 test('a member keeps favourites, in an order that outlives a restart', async () => {

@@ -79,6 +79,8 @@ export interface HttpRequest {
   /** Encoded by the `Content-Type` header: JSON text, or name=value pairs. */
   body?: Record<string, unknown> | string
   answerAs?: 'text' | 'bytes'
+  /** Goes out even while many others wait for their answers. */
+  overtakes?: boolean
 }
 
 export interface HttpAnswer {

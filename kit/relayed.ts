@@ -10,9 +10,14 @@ export interface Answered extends RelayedAnswer {
   bytes: Uint8Array<ArrayBuffer>
 }
 
-/** Sends a request to a back end of the app. No answer, and half an answer, reject. */
+/**
+ * Sends a request to a back end of the app. No answer, and half an answer, reject.
+ *
+ * Browsers keep few connections to one host, and a silent back end soon holds them all. Requests with credentials have
+ * others than those without: that is how one `overtakes`, though there are none to send.
+ */
 export async function relayed(
-  { method, url, headers, body }: RelayedRequest,
+  { method, url, headers, body, overtakes }: RelayedRequest & { overtakes?: boolean },
   signal?: AbortSignal,
   at = relay,
 ): Promise<Answered> {
@@ -28,7 +33,7 @@ export async function relayed(
     method: 'POST',
     headers: { 'content-type': 'application/json' },
     body: JSON.stringify(request),
-    credentials: 'omit',
+    credentials: overtakes ? 'same-origin' : 'omit',
     signal,
   })
   if (!response.ok) throw new Error(`no answer: ${await response.text()}`)

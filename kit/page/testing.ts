@@ -10,7 +10,10 @@ export const testFetch =
     const options = { ...given, signal: undefined }
     if (address !== '/relay') return answer(new Request(address, options))
     const { url, ...request } = JSON.parse(String(options.body))
-    const response = await answer(new Request(url, request))
+    const calledOff = new Promise<never>((_, reject) =>
+      given.signal?.addEventListener('abort', () => reject(new Error('called off'))),
+    )
+    const response = await Promise.race([answer(new Request(url, request)), calledOff])
     const head = packHead({ status: response.status, headers: Object.fromEntries(response.headers) })
     return new Response(new Blob([head.slice(), await response.arrayBuffer()]))
   }

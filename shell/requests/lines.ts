@@ -35,7 +35,7 @@ export async function probed(
 ): Promise<{ time: number; text: string } | undefined> {
   const start = Date.now()
   try {
-    const { text } = await answerWithin(atMost, { method: 'GET', url })
+    const { text } = await answerWithin(atMost, { method: 'GET', url, overtakes: true })
     return { time: Date.now() - start, text }
   } catch {
     return undefined

@@ -1,4 +1,4 @@
-import { form, get } from '@common/backend/endpoint'
+import { form, get, question } from '@common/backend/endpoint'
 import { readSignature } from '@common/signing'
 import { cookies, session } from '@kit/page'
 import { expect, test } from 'vitest'
@@ -73,4 +73,18 @@ test('refusals arrive with their text, silence and nonsense as lost answers', as
   testPage()
   expect(await call(change)).toMatchObject({ isLost: true })
   await expect(send(change)).rejects.toThrow()
+})
+
+test('a question that waits for a silent line is put again once another way is found; an order is not', async () => {
+  const answers: (() => void)[] = []
+  const requests = testPage(
+    () => new Promise((resolve) => answers.push(() => resolve({ body: { code: 0 } }))),
+  )
+  const asked = [call(question(list), { kind: 'a' }), call(change)]
+  await expect.poll(() => answers.length).toBe(2)
+  dispatchEvent(new Event('online'))
+  await expect.poll(() => answers.length).toBe(3)
+  answers.forEach((answer) => answer())
+  expect(await Promise.all(asked)).toEqual([{ code: 0 }, { code: 0 }])
+  expect(requests.map(({ method }) => method)).toEqual(['GET', 'POST', 'GET'])
 })

@@ -10,6 +10,7 @@ import {
   type ReplyOf,
   wantsLogin,
 } from '@common/backend/endpoint'
+import { onNewWay } from '@common/half'
 import { readSettings } from '@common/settings'
 import { signedNow } from '@common/signing'
 import { say } from '@common/texts/say'
@@ -41,7 +42,9 @@ export const call = ((endpoint, ...fields) => send(endpoint, ...fields).catch(lo
 
 /** The same, but rejects when no answer came. */
 export const send = <E extends Endpoint<unknown>>(endpoint: E, ...[fields]: Given<E>): Promise<ReplyOf<E>> =>
-  request(endpoint, { ...(fields as Fields | undefined) }) as Promise<ReplyOf<E>>
+  (endpoint.isQuestion ? repeated : request)(endpoint, { ...(fields as Fields | undefined) }) as Promise<
+    ReplyOf<E>
+  >
 
 /** A file with its fields. `signal` calls it off. */
 export const upload = <E extends Endpoint<unknown>>(endpoint: E, form: FormData, signal?: AbortSignal) =>
@@ -49,6 +52,23 @@ export const upload = <E extends Endpoint<unknown>>(endpoint: E, form: FormData,
 
 /** In place of an answer that never came. */
 export const lost = (): Envelope<never> => ({ code: 500, msg: say('networkError'), isLost: true })
+
+/**
+ * Questions that wait while another way is found are put again: what waits for a silent line keeps others from being
+ * asked at all.
+ */
+async function repeated(endpoint: Endpoint<unknown>, fields: Fields): Promise<unknown> {
+  const left = new AbortController()
+  const stop = onNewWay(() => left.abort())
+  try {
+    return await request(endpoint, fields, undefined, left.signal)
+  } catch (failure) {
+    if (left.signal.aborted) return await repeated(endpoint, fields)
+    throw failure
+  } finally {
+    stop()
+  }
+}
 
 async function request(
   endpoint: Endpoint<unknown>,
