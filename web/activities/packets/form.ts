@@ -57,7 +57,7 @@ export function problemWith(wish: Wish, purse: Purse | undefined): Problem | und
   if (!number) return missing('number', 'activity.redpacketNum')
   if (!total) return { at: 'totalAmount', text: 'activity.fillAmount' }
   if (!expiration) return missing('expiration', 'activity.expiry')
-  if (!purse) return { text: 'plsInput', asked: 'bizhong' }
+  if (!purse) return { text: 'qxuanzhe', asked: 'bizhong' }
   if (total.greaterThan(purse.balance)) return { at: 'totalAmount', text: 'yuebuzu' }
   if (type === '3' && !password) return missing('password', 'activity.redPacketCode')
   if (type === '3' && password.length < shortestCode)

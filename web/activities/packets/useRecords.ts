@@ -10,11 +10,13 @@ function pageOf<Row>(answer: Envelope<{ records: Row[]; total: number }>): Page<
 
 /** What the member has got, and what he has sent out. */
 export const useRecords = () => ({
-  receive: usePages<ReceivedShare>(async (pageNo, pageSize) =>
-    pageOf(await call(redPackets.received, { pageNo, pageSize })),
+  receive: usePages<ReceivedShare>(
+    async (pageNo, pageSize) => pageOf(await call(redPackets.received, { pageNo, pageSize })),
+    30,
   ),
-  send: usePages<RedPacket>(async (pageNo, pageSize) =>
-    pageOf(await call(redPackets.sent, { pageNo, pageSize })),
+  send: usePages<RedPacket>(
+    async (pageNo, pageSize) => pageOf(await call(redPackets.sent, { pageNo, pageSize })),
+    30,
   ),
 })
 

@@ -3,6 +3,7 @@ export const frame = {
   next: 'Next',
   fanhui: 'Back',
   plsInput: 'Please enter ',
+  qxuanzhe: 'Please choose ',
 
   // Toasts
   transferInFail: "Couldn't copy. Please try again.",

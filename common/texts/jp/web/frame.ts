@@ -5,6 +5,7 @@ export const frame: typeof en.frame = {
   next: '次へ',
   fanhui: '戻る',
   plsInput: '入力してください：',
+  qxuanzhe: '選択してください：',
 
   // Toasts
   transferInFail: 'コピーできませんでした。もう一度お試しください。',

@@ -5,6 +5,7 @@ export const frame: typeof en.frame = {
   next: '다음',
   fanhui: '뒤로',
   plsInput: '다음을 입력해 주세요: ',
+  qxuanzhe: '다음을 선택해 주세요: ',
 
   // Toasts
   transferInFail: '복사하지 못했습니다. 다시 시도해 주세요.',

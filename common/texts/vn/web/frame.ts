@@ -5,6 +5,7 @@ export const frame: typeof en.frame = {
   next: 'Tiếp tục',
   fanhui: 'Quay lại',
   plsInput: 'Vui lòng nhập ',
+  qxuanzhe: 'Vui lòng chọn ',
 
   // Toasts
   transferInFail: 'Không sao chép được. Vui lòng thử lại.',

@@ -5,6 +5,7 @@ export const frame: typeof en.frame = {
   next: '下一步',
   fanhui: '返回',
   plsInput: '请输入',
+  qxuanzhe: '请选择',
 
   // Toasts
   transferInFail: '复制失败，请重试',

@@ -5,6 +5,7 @@ export const frame: typeof en.frame = {
   next: '下一步',
   fanhui: '返回',
   plsInput: '請輸入',
+  qxuanzhe: '請選擇',
 
   // Toasts
   transferInFail: '複製失敗，請再試一次',

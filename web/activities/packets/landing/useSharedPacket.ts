@@ -109,8 +109,10 @@ export function useSharedPacket(luckyMoneyNo: string, code: string) {
 
   const goToAssets = () =>
     run(async () => {
-      const paid = isSettled || (await pay(packet.value?.found?.luckyMoneyKey ?? ''))
-      if (paid !== true && !succeeded(paid)) return tellRefusal(paid)
+      const answer = isSettled ? undefined : await pay(packet.value?.found?.luckyMoneyKey ?? '')
+      if (answer && !succeeded(answer)) tellRefusal(answer)
+      // Without a line he can try again. What is refused may have been paid out before: his assets tell that.
+      if (answer?.isLost) return undefined
       showAssets('cash')
       return untilLeft
     })
