@@ -12,10 +12,10 @@ import { form, multipart, question, reading } from './endpoint'
 
 /** The session, the member's record and the proofs that the back end asks for. */
 export const account = {
-  checkLogin: form<object, boolean>('/uc/check/login'),
+  checkLogin: question(form<object, boolean>('/uc/check/login')),
   userInfo: reading(question(form<object, ExchangeUser>('/uc/member/my-info')), readUser),
   logout: form('/uc/loginout'),
-  userSetting: form<object, SecurityRecord>('/uc/approve/security/setting'),
+  userSetting: question(form<object, SecurityRecord>('/uc/approve/security/setting')),
   countries: reading(form<object, Country[]>('/uc/support/country'), readCountries),
 
   getSwapTerm: form<{ langCode?: string }, { id: number; content: string }>(

@@ -11,7 +11,7 @@ import {
 } from '../records/orders'
 import type { Page } from '../records/wallets'
 import { readList, readLists } from '../records/lists'
-import { bareForm, bareGet, form, reading } from './endpoint'
+import { bareForm, bareGet, form, question, reading } from './endpoint'
 import type { OrderFilter } from './orders'
 
 interface OfModel {
@@ -65,12 +65,14 @@ export const contracts = {
   detail: bareGet<{ id: string }, ContractOrder>('/swap/order/{id}'),
 
   positions: reading(
-    form<PositionFilter, PositionWallet[]>('/swap/order/position-list', {
-      pageNo: 1,
-      pageSize: 20,
-      type: 0,
-      ...normal,
-    }),
+    question(
+      form<PositionFilter, PositionWallet[]>('/swap/order/position-list', {
+        pageNo: 1,
+        pageSize: 20,
+        type: 0,
+        ...normal,
+      }),
+    ),
     (given) => readWallets(given)?.map(withCodes),
   ),
   positionHistory: reading(

@@ -19,15 +19,14 @@ const firstPage = { pageNo: 1, pageSize: 10 }
 /** Spot and contract accounts, money in and out, and the bills about it. */
 export const wallets = {
   assets: reading(question(form<object, SpotWallet[]>('/uc/asset/wallet')), readWallets),
-  assetsCoin: get<{ coin?: string }, SpotWallet>('/uc/asset/wallet/{coin}', { coin: 'USDT' }),
+  assetsCoin: question(get<{ coin?: string }, SpotWallet>('/uc/asset/wallet/{coin}', { coin: 'USDT' })),
   contractAssets: form('/swap/wallet/list'),
-  contractAssetsDetail: form<{ contractCoinId: number; positionModel?: PositionModel }, PositionWallet>(
-    '/swap/wallet/detail',
-    {
+  contractAssetsDetail: question(
+    form<{ contractCoinId: number; positionModel?: PositionModel }, PositionWallet>('/swap/wallet/detail', {
       positionModel: 1,
-    },
+    }),
   ),
-  swapWallet: form<object, SwapWallet>('/swap/wallet/v2/list'),
+  swapWallet: question(form<object, SwapWallet>('/swap/wallet/v2/list')),
   walletTrans: moving(form<WalletTransfer>('/swap/wallet/trans')),
   activityTransferTips: json<
     object,
@@ -51,7 +50,7 @@ export const wallets = {
     readLists({ content: ['id', 'coinUnit'] }),
   ),
   rechargeDetail: form<{ id: number | string }, RechargeEntry>('/uc/recharge/info'),
-  rechargeRecord: get<object, RechargeEntry>('/uc/recharge/getLast48HourRecharge'),
+  rechargeRecord: question(get<object, RechargeEntry>('/uc/recharge/getLast48HourRecharge')),
 
   billList: reading(
     form<BillFilter, Page<BillRecord>>('/uc/member-bill/bill-list', firstPage),
