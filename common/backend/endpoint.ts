@@ -120,6 +120,10 @@ export function succeeded<Reply, Code extends number = 0>(
   return typeof answer === 'object' && answer !== null && 'code' in answer && answer.code === successCode
 }
 
+/** True when all have gone well, or else how the first of the others has. */
+export const allOf = (outcomes: readonly (boolean | Envelope)[]): boolean | Envelope =>
+  outcomes.find((outcome) => outcome !== true && !succeeded(outcome)) ?? true
+
 /** Does the exchange know nobody of whom it could speak: a guest, or a member whose session it has ended? */
 export const wantsLogin = (answer: { code?: unknown } | undefined): boolean =>
   [401, 4000].includes(Number(answer?.code))

@@ -3,7 +3,7 @@ import { succeeded, wantsLogin, type Envelope } from '../backend/endpoint'
 import { memberId } from '../half'
 import { latest } from '../latest'
 import { pauseAfter } from '../pauses'
-import { say } from '../texts/say'
+import { useFailures } from './useFailures'
 import { usePolling } from './usePolling'
 
 export interface FirstLoad<Data = unknown> {
@@ -48,14 +48,13 @@ export function useFirstLoad<Data>(
 ): FirstLoad<Data> {
   const isThere = shallowRef(false)
   const data = shallowRef<Data>()
-  const failures = shallowRef(0)
-  const refusal = shallowRef<Envelope>()
+  const failures = useFailures()
   const freshness = shallowRef<MaybeRefOrGetter<number | undefined>>()
   const next = latest()
   let turn = 0
 
   const needsLogin = () =>
-    (about === memberId || wantsLogin(refusal.value)) && memberId() === undefined && !isThere.value
+    (about === memberId || wantsLogin(failures.refusal)) && memberId() === undefined && !isThere.value
 
   async function ask(): Promise<void> {
     const mine = turn
@@ -66,11 +65,8 @@ export function useFirstLoad<Data>(
     if (answer ? succeeded(answer) && answer.data != null : outcome) {
       isThere.value = true
       data.value = answer?.data
-      refusal.value = undefined
-    } else if (!isThere.value) {
-      failures.value++
-      refusal.value = answer?.isLost ? undefined : answer
-    }
+      failures.clear()
+    } else if (!isThere.value) failures.add(outcome)
   }
 
   watch(
@@ -79,8 +75,8 @@ export function useFirstLoad<Data>(
       const isAsking = last !== undefined && !isThere.value
       turn++
       isThere.value = false
-      data.value = refusal.value = undefined
-      failures.value = 0
+      data.value = undefined
+      failures.clear()
       if (isAsking && next !== undefined) askAfresh()
     },
     { flush: 'sync' },
@@ -88,7 +84,7 @@ export function useFirstLoad<Data>(
 
   function pause(): number | undefined {
     if (about() === undefined || needsLogin()) return undefined
-    return isThere.value ? toValue(freshness.value) : pauseAfter(failures.value)
+    return isThere.value ? toValue(freshness.value) : pauseAfter(failures.count)
   }
 
   const { askNow, askAfresh } = usePolling(
@@ -97,18 +93,13 @@ export function useFirstLoad<Data>(
   )
 
   return reactive({
-    state: computed(() =>
-      isThere.value ? 'there' : failures.value > 1 || refusal.value ? 'failed' : 'loading',
-    ),
+    state: computed(() => (isThere.value ? 'there' : failures.areNews ? 'failed' : 'loading')),
     data,
-    reason: computed(() => {
-      if (!refusal.value || isThere.value) return ''
-      return succeeded(refusal.value) ? say('no_data') : refusal.value.msg || say('czsb')
-    }),
+    reason: computed(() => failures.reason),
     needsLogin: computed(needsLogin),
     again() {
-      failures.value = Math.min(failures.value, 1)
-      refusal.value = undefined
+      failures.count = Math.min(failures.count, 1)
+      failures.refusal = undefined
       return askNow()
     },
     renew: () => (isThere.value ? ask() : askNow()),

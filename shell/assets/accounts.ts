@@ -1,5 +1,5 @@
 import { earn as earnProducts } from '@common/backend/earn'
-import { succeeded } from '@common/backend/endpoint'
+import { allOf, type Envelope, succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
 import { parseRecord } from '@common/json'
 import { latest } from '@common/latest'
@@ -139,10 +139,10 @@ export const useAccounts = defineStore('accounts', () => {
   const next = latest(() => member.value)
 
   /**
-   * Brings all up to date at once, so that no total changes twice. What can't be had stays as it was: then it's false.
+   * Brings all up to date at once, so that no total changes twice. What can't be had stays as it was; then it tells why.
    * Prices are by far the most of it, and needn't be asked for every time.
    */
-  async function refresh({ keepsPrices = false } = {}): Promise<boolean> {
+  async function refresh({ keepsPrices = false } = {}): Promise<boolean | Envelope> {
     if (!member.value) return false
     const isWanted = next()
     const [inSpot, inContracts, inEarn] = await Promise.all([
@@ -157,7 +157,7 @@ export const useAccounts = defineStore('accounts', () => {
     if (succeeded(inSpot)) spot.value = inSpot.data ?? []
     if (succeeded(inContracts)) contract.value = inContracts.data ?? noContracts
     if (succeeded(inEarn)) earn.value = inEarn.data ?? noEarnings
-    return [inSpot, inContracts, inEarn].every((answer) => succeeded(answer))
+    return allOf([inSpot, inContracts, inEarn])
   }
 
   bus.on('money_moved', () => void refresh())

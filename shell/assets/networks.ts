@@ -1,4 +1,4 @@
-import { succeeded } from '@common/backend/endpoint'
+import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
 import type { CoinNetwork, WithdrawCoin } from '@common/records/wallets'
 import { defineStore } from 'pinia'
@@ -10,9 +10,9 @@ export const useNetworks = defineStore('networks', () => {
   const coins = shallowRef<readonly WithdrawCoin[]>()
   const networks = shallowRef<readonly CoinNetwork[]>()
 
-  async function load(): Promise<boolean> {
+  async function load(): Promise<boolean | Envelope> {
     const answer = await call(wallets.withdrawCoinList)
-    if (!succeeded(answer)) return false
+    if (!succeeded(answer)) return answer
     coins.value = answer.data?.coinList ?? []
     networks.value = answer.data?.coinextList ?? []
     return true

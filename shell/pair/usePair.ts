@@ -72,6 +72,8 @@ export function usePair() {
   const isFresh = () => symbols[market.value].isFresh(chosen.value.symbol)
   const isCurrent = shallowRef(isFresh())
   const symbolInfo = shallowRef<SymbolInfo>()
+  /** Why the exchange doesn't tell the terms, where it says so. */
+  const refusal = shallowRef('')
   /** Null: the exchange knows nothing about the coin. */
   const productInfo = shallowRef<CoinInformation | null>()
   const { buySellData, tradeList, setBook, setTrades, takeBook, takeTrades, clear } = useDealings()
@@ -94,6 +96,7 @@ export function usePair() {
   const loadInfo = about(
     ({ symbol, type }) => requests[type].info(symbol),
     (answer) => {
+      refusal.value = isRecord(answer) || answer?.isLost ? '' : (answer?.msg ?? '')
       if (isRecord(answer)) symbolInfo.value = answer
       return isRecord(answer)
     },
@@ -188,6 +191,7 @@ export function usePair() {
     symbolType: computed(() => chosen.value.type),
     chosen,
     symbolInfo,
+    refusal,
     productInfo,
     /** Of `productInfo`. */
     coin,
@@ -210,6 +214,7 @@ export function usePair() {
       if (isOther) {
         chosen.value = next
         heard.value = symbolInfo.value = productInfo.value = undefined
+        refusal.value = ''
         isCurrent.value = isFresh()
         clear()
       }

@@ -1,5 +1,5 @@
 import { contracts } from '@common/backend/contracts'
-import { succeeded } from '@common/backend/endpoint'
+import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { topics } from '@common/backend/markets'
 import { wallets } from '@common/backend/wallets'
 import { latest } from '@common/latest'
@@ -63,17 +63,18 @@ export const useHoldings = defineStore('holdings', () => {
         (entry) => entry.contractCoinId === contractCoinId && entry.direction === direction,
       ),
 
-    /** Asks anew, and tells whether everything has come. */
-    async load(model: PositionModel): Promise<boolean> {
+    /** Asks anew, and tells whether everything has come, or why not. */
+    async load(model: PositionModel): Promise<boolean | Envelope> {
       if (!member()) return false
       const isWanted = next[model]()
       const [figures, held] = await Promise.all([
         call(wallets.swapWallet),
         call(contracts.positions, { pageSize: everyPosition, positionModel: model }),
       ])
-      if (!isWanted() || !succeeded(figures) || !figures.data) return false
+      if (!isWanted()) return false
+      if (!succeeded(figures) || !figures.data) return figures
       account.value = figures.data
-      if (!succeeded(held)) return false
+      if (!succeeded(held)) return held
       for (const { symbol, currentPrice } of held.data ?? []) mark(symbol, currentPrice)
       records.set(model, held.data ?? [])
       return true

@@ -75,6 +75,15 @@ test('a guest asks for nothing; a member sees what he holds', async () => {
   expect(useAmountUnitStore().unit).toBe(2)
 })
 
+test('positions that the exchange refuses say why, at once', async () => {
+  phone.http.onRequest = (request) => request.answer({ code: 9, msg: 'Contracts are being settled' })
+  await enter()
+  expect(account.load).toMatchObject({ state: 'failed', reason: 'Contracts are being settled' })
+  phone.http.onRequest = answer
+  await account.refresh()
+  expect(account.load).toMatchObject({ state: 'there', reason: '' })
+})
+
 test('the unit that was chosen last holds, on whichever phone that was', async () => {
   await enter()
   held.unitType = 3

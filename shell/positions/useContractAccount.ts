@@ -5,6 +5,7 @@ import { latest } from '@common/latest'
 import type { ContractOrder, PositionModel, PositionWallet } from '@common/records/orders'
 import { bus } from '@kit'
 import { computed, reactive, shallowReactive, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
+import { useFailures } from '@common/page/useFailures'
 import { usePolling } from '@common/page/usePolling'
 import { call } from '../requests/exchange'
 import { useUserStore } from '../session/user'
@@ -48,7 +49,7 @@ export function useContractAccount(
   const settingsKey = (model: PositionModel, contract: number | undefined) => `${model} ${contract}`
   const orders = shallowRef<readonly ContractOrder[]>([])
   const isLoaded = shallowRef(false)
-  const failures = shallowRef(0)
+  const failures = useFailures()
   const next = latest(() => [member.value, positionModel.value])
 
   async function ask(): Promise<void> {
@@ -56,13 +57,13 @@ export function useContractAccount(
     const contractCoinId = toValue(contractId)
     const isWanted = next()
     const learnUnit = amountUnit.listen()
-    const [isHeldKnown, open, contract] = await Promise.all([
+    const [held, open, contract] = await Promise.all([
       holdings.load(model),
       call(contracts.current, { pageSize: everyOrder, positionModel: model }),
       contractCoinId && call(wallets.contractAssetsDetail, { contractCoinId, positionModel: model }),
     ])
     const openOrders = isRecord(open) ? open.content : undefined
-    const hasTrial = isHeldKnown && (hasTrialFunds() || (await hasTrialOrders(openOrders)))
+    const hasTrial = held === true && (hasTrialFunds() || (await hasTrialOrders(openOrders)))
     if (!isWanted()) return
 
     if (contract && succeeded(contract) && contract.data) {
@@ -70,8 +71,9 @@ export function useContractAccount(
       if (model === 1) learnUnit(contract.data.unitType)
     }
     if (openOrders) orders.value = model === 2 ? openOrders.map(inContracts) : openOrders
-    if (!isHeldKnown || !openOrders) return void failures.value++
-    failures.value = 0
+    if (held !== true) return failures.add(held)
+    if (!openOrders) return failures.add(isRecord(open) ? undefined : open)
+    failures.clear()
     isLoaded.value = true
     holdsTrial.value = hasTrial
     if (isDecided.value) {
@@ -104,7 +106,7 @@ export function useContractAccount(
   function clear(): void {
     orders.value = []
     isLoaded.value = false
-    failures.value = 0
+    failures.clear()
   }
 
   watch(positionModel, clear, { flush: 'sync' })
@@ -146,8 +148,9 @@ export function useContractAccount(
     load: reactive({
       state: computed(() => {
         if (isLoaded.value || !member.value) return 'there'
-        return failures.value > 1 ? 'failed' : 'loading'
+        return failures.areNews ? 'failed' : 'loading'
       }),
+      reason: computed(() => failures.reason),
       again: refresh,
     }),
 

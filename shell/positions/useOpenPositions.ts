@@ -1,6 +1,7 @@
 import type { PositionModel } from '@common/records/orders'
 import { bus } from '@kit'
-import { computed, reactive, shallowRef, watch } from 'vue'
+import { computed, reactive, watch } from 'vue'
+import { useFailures } from '@common/page/useFailures'
 import { usePolling } from '@common/page/usePolling'
 import { useUserStore } from '../session/user'
 import { useHoldings, useMarkPrices } from './holdings'
@@ -14,13 +15,15 @@ export function useOpenPositions(model: PositionModel, base?: MarginBase) {
   const user = useUserStore()
   const holdings = useHoldings()
   const member = computed(() => user.quonUserInfo.id)
-  const failures = shallowRef(0)
+  const failures = useFailures()
 
   async function ask(): Promise<void> {
-    failures.value = (await holdings.load(model)) ? 0 : failures.value + 1
+    const outcome = await holdings.load(model)
+    if (outcome === true) failures.clear()
+    else failures.add(outcome)
   }
   const { askNow } = usePolling(ask, () => (member.value ? pause : undefined))
-  watch(member, () => (failures.value = 0))
+  watch(member, failures.clear)
 
   useOrderNews('contract', () => void askNow())
   bus.on('quon_check_positonModel', () => void askNow())
@@ -32,7 +35,8 @@ export function useOpenPositions(model: PositionModel, base?: MarginBase) {
     /** Do they still gain and lose with the market? */
     isLive,
     load: reactive({
-      state: computed(() => (known.value ? 'there' : failures.value > 1 ? 'failed' : 'loading')),
+      state: computed(() => (known.value ? 'there' : failures.areNews ? 'failed' : 'loading')),
+      reason: computed(() => failures.reason),
       again: askNow,
     }),
   }

@@ -1,5 +1,5 @@
 import { earn } from '@common/backend/earn'
-import { succeeded } from '@common/backend/endpoint'
+import { allOf, type Envelope, succeeded } from '@common/backend/endpoint'
 import { latest } from '@common/latest'
 import type { EarnHolding, EarnKind } from '@common/records/earn'
 import { defineStore } from 'pinia'
@@ -19,7 +19,7 @@ export const useEarnings = defineStore('earnings', () => {
   watch(member, () => void (held.current = held.fixed = undefined), { flush: 'sync' })
 
   /** A kind that can't be had stays as it was. */
-  async function load(): Promise<boolean> {
+  async function load(): Promise<boolean | Envelope> {
     if (!member()) return false
     const isWanted = next()
     const [fixed, current] = await Promise.all([
@@ -29,7 +29,7 @@ export const useEarnings = defineStore('earnings', () => {
     if (!isWanted()) return false
     if (succeeded(fixed)) held.fixed = fixed.data?.records ?? []
     if (succeeded(current)) held.current = current.data?.records ?? []
-    return succeeded(fixed) && succeeded(current)
+    return allOf([fixed, current])
   }
 
   return { held, load }

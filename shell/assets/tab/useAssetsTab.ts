@@ -1,4 +1,4 @@
-import { succeeded } from '@common/backend/endpoint'
+import { allOf, type Envelope, succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
 import { statusOf } from '@common/money/chainRecords'
 import type { RechargeEntry } from '@common/records/wallets'
@@ -62,12 +62,11 @@ export function useAssetsTab() {
 
   let pricedAt = -Infinity
   /** All that the tab shows comes at once. */
-  async function loadAll(): Promise<boolean> {
+  async function loadAll(): Promise<boolean | Envelope> {
     void loadDeposit()
     const keepsPrices = Date.now() - pricedAt < priceLife
     if (!keepsPrices) pricedAt = Date.now()
-    const known = await Promise.all([accounts.refresh({ keepsPrices }), earnings.load()])
-    return known.every(Boolean)
+    return allOf(await Promise.all([accounts.refresh({ keepsPrices }), earnings.load()]))
   }
   const load = useFirstLoad(loadAll, member)
   load.keepFresh(fresh)

@@ -1,3 +1,4 @@
+import type { Envelope } from '@common/backend/endpoint'
 import { filterCode } from '@common/fields'
 import { ways } from '@common/ways'
 import { pages, phone, usePage } from '@kit'
@@ -30,10 +31,10 @@ export function useCoinList(known?: string) {
   let wanted = known
   let isForMember = false
 
-  async function ask(): Promise<boolean> {
-    const isKnown = await accounts.refresh()
+  async function ask(): Promise<boolean | Envelope> {
+    const outcome = await accounts.refresh()
     takeUpWanted()
-    return isKnown
+    return outcome
   }
   const load = useFirstLoad(ask, () => user.quonUserInfo.id)
 

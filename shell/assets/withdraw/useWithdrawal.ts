@@ -63,7 +63,7 @@ export function useWithdrawal(unit: string) {
 
   const member = () => user.quonUserInfo.id
   const next = latest(member)
-  async function load(): Promise<boolean> {
+  async function load(): Promise<boolean | Envelope> {
     const isWanted = next()
     void call(markets.coinInfo, { unit }).then((answer) => {
       if (isRecord(answer)) information.value = answer
@@ -71,10 +71,11 @@ export function useWithdrawal(unit: string) {
     void call(markets.coinRate, { coin: unit }).then((answer) => {
       if (succeeded(answer)) rate.value = answer.data
     })
-    const [isKnown] = await Promise.all([known.load(), refreshSecurity()])
-    if (!isKnown || !coin.value) return isKnown
+    const [outcome] = await Promise.all([known.load(), refreshSecurity()])
+    if (outcome !== true || !coin.value) return outcome
     const answer = await call(wallets.coinBalance, { coinName: coin.value.name })
-    if (!isWanted() || !succeeded(answer)) return false
+    if (!isWanted()) return false
+    if (!succeeded(answer)) return answer
     balance.value = answer.data
     return true
   }

@@ -31,7 +31,7 @@ export function useTotal() {
     await idleTime()
     const { useAccounts } = await arrived(() => import('../../assets/accounts'))
     accounts.value ??= useAccounts()
-    return (await accounts.value.refresh()) && accounts.value.all !== undefined
+    return (await accounts.value.refresh()) === true && accounts.value.all !== undefined
   }, wanted)
 
   const refresh = async () => void (wanted() && (await load.renew()))

@@ -1,10 +1,11 @@
-import { isRecord, succeeded } from '@common/backend/endpoint'
+import { allOf, isRecord, succeeded } from '@common/backend/endpoint'
 import { orders as endpoints } from '@common/backend/orders'
 import { wallets as walletEndpoints } from '@common/backend/wallets'
 import { latest } from '@common/latest'
 import type { SpotOrder } from '@common/records/orders'
 import type { Figure, SpotWallet } from '@common/records/wallets'
 import { computed, reactive, type Ref, shallowRef, watch } from 'vue'
+import { useFailures } from '@common/page/useFailures'
 import { usePolling } from '@common/page/usePolling'
 import { useOrderNews } from '../../positions/useOrderNews'
 import { call } from '../../requests/exchange'
@@ -22,7 +23,7 @@ export function useSpotAccount() {
   const member = computed(() => user.quonUserInfo.id)
   const orders = shallowRef<readonly SpotOrder[]>()
   const wallets = shallowRef<readonly SpotWallet[]>()
-  const failures = shallowRef(0)
+  const failures = useFailures()
   const next = latest(() => member.value)
 
   /** Orders and wallets don't wait for each other. */
@@ -31,15 +32,15 @@ export function useSpotAccount() {
     const askOrders = async () => {
       const answer = await call(endpoints.current, { pageSize: everyOrder })
       if (isRecord(answer) && isWanted()) orders.value = answer.content
-      return isRecord(answer)
+      return isRecord(answer) || answer
     }
     const askWallets = async () => {
       const answer = await call(walletEndpoints.assets)
       if (succeeded(answer) && isWanted()) wallets.value = answer.data
-      return succeeded(answer)
+      return answer
     }
-    const went = await Promise.all([askOrders(), member.value !== undefined && askWallets()])
-    if (isWanted() && !went.every(Boolean)) failures.value++
+    const outcome = allOf(await Promise.all([askOrders(), member.value !== undefined && askWallets()]))
+    if (isWanted() && outcome !== true) failures.add(outcome)
   }
   const { askNow: refresh, askAfresh } = usePolling(ask, pause)
 
@@ -47,7 +48,7 @@ export function useSpotAccount() {
     member,
     () => {
       orders.value = wallets.value = undefined
-      failures.value = 0
+      failures.clear()
     },
     { flush: 'sync' },
   )
@@ -59,8 +60,9 @@ export function useSpotAccount() {
     reactive({
       state: computed(() => {
         if (list.value || !member.value) return 'there'
-        return failures.value > 1 ? 'failed' : 'loading'
+        return failures.areNews ? 'failed' : 'loading'
       }),
+      reason: computed(() => failures.reason),
       again: refresh,
     })
 
