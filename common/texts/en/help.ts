@@ -12,7 +12,7 @@ export const help = {
   pleaseEnterYourQuestion: 'Search articles',
 
   // Its shelves
-  c2cTrade: 'P2P trading',
+  c2cTrade: 'C2C trading',
   xinshouzhinan: 'Getting started',
   jiaoyizhinan: 'Trading guide',
   bizhongziliao: 'About coins',

@@ -14,7 +14,7 @@ export const service = {
   blind: 'Mystery box',
   coupon: 'Coupons',
   rewardRecord: 'Reward history',
-  p2p: 'P2P trading',
+  p2p: 'C2C trading',
   quote: 'Markets',
   spotEntrust: 'Spot orders',
   futuresEntrust: 'Futures orders',

@@ -13,7 +13,7 @@ export const help: typeof en.help = {
   pleaseEnterYourQuestion: '質問を入力',
 
   // Its shelves
-  c2cTrade: 'P2P取引',
+  c2cTrade: 'C2C取引',
   xinshouzhinan: 'はじめての方へ',
   jiaoyizhinan: '取引ガイド',
   bizhongziliao: '通貨について',

@@ -16,7 +16,7 @@ export const service: typeof en.service = {
   blind: '福袋',
   coupon: 'クーポン',
   rewardRecord: '特典履歴',
-  p2p: 'P2P取引',
+  p2p: 'C2C取引',
   quote: 'マーケット',
   spotEntrust: '現物注文',
   futuresEntrust: '先物注文',

@@ -13,7 +13,7 @@ export const help: typeof en.help = {
   pleaseEnterYourQuestion: '질문을 입력하세요',
 
   // Its shelves
-  c2cTrade: 'P2P 거래',
+  c2cTrade: 'C2C 거래',
   xinshouzhinan: '시작하기',
   jiaoyizhinan: '거래 가이드',
   bizhongziliao: '코인 정보',

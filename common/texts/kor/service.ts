@@ -16,7 +16,7 @@ export const service: typeof en.service = {
   blind: '미스터리 박스',
   coupon: '쿠폰',
   rewardRecord: '혜택 내역',
-  p2p: 'P2P 거래',
+  p2p: 'C2C 거래',
   quote: '마켓',
   spotEntrust: '현물 주문',
   futuresEntrust: '선물 주문',

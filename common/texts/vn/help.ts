@@ -13,7 +13,7 @@ export const help: typeof en.help = {
   pleaseEnterYourQuestion: 'Nhập câu hỏi của bạn',
 
   // Its shelves
-  c2cTrade: 'Giao dịch P2P',
+  c2cTrade: 'Giao dịch C2C',
   xinshouzhinan: 'Cho người mới',
   jiaoyizhinan: 'Hướng dẫn giao dịch',
   bizhongziliao: 'Thông tin về coin',

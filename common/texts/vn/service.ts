@@ -16,7 +16,7 @@ export const service: typeof en.service = {
   blind: 'Hộp bí ẩn',
   coupon: 'Phiếu ưu đãi',
   rewardRecord: 'Lịch sử thưởng',
-  p2p: 'Giao dịch P2P',
+  p2p: 'Giao dịch C2C',
   quote: 'Thị trường',
   spotEntrust: 'Lệnh giao ngay',
   futuresEntrust: 'Lệnh hợp đồng',

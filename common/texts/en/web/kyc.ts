@@ -4,7 +4,7 @@ export const kyc = {
   accountLimit: 'Limits',
   dayWithdrawLimit: 'Daily withdrawals',
   dayTradeLimit: 'Daily trading',
-  c2c: 'P2P trading',
+  c2c: 'C2C trading',
   noLimit: 'Unlimited',
   personalInfo: 'Personal details',
   realName: 'Name',

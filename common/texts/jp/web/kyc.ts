@@ -6,7 +6,7 @@ export const kyc: typeof en.kyc = {
   accountLimit: '上限',
   dayWithdrawLimit: '1日の出金',
   dayTradeLimit: '1日の取引',
-  c2c: 'P2P取引',
+  c2c: 'C2C取引',
   noLimit: '無制限',
   personalInfo: '個人情報',
   realName: '氏名',

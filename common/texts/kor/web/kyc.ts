@@ -6,7 +6,7 @@ export const kyc: typeof en.kyc = {
   accountLimit: '한도',
   dayWithdrawLimit: '일일 출금',
   dayTradeLimit: '일일 거래',
-  c2c: 'P2P 거래',
+  c2c: 'C2C 거래',
   noLimit: '무제한',
   personalInfo: '개인 정보',
   realName: '이름',

@@ -6,7 +6,7 @@ export const kyc: typeof en.kyc = {
   accountLimit: 'Hạn mức',
   dayWithdrawLimit: 'Rút tiền mỗi ngày',
   dayTradeLimit: 'Giao dịch mỗi ngày',
-  c2c: 'Giao dịch P2P',
+  c2c: 'Giao dịch C2C',
   noLimit: 'Không giới hạn',
   personalInfo: 'Thông tin cá nhân',
   realName: 'Họ tên',
