@@ -15,6 +15,8 @@ export interface PageTable {
 }
 
 export interface ScreenWords {
+  /** A page couldn't be had. */
+  failed: string
   /** Loads a page again that couldn't be had. */
   again: string
   back: string

@@ -2,6 +2,7 @@ import type { ScreenWords } from '../pages'
 import { stack } from './stack'
 
 const english: ScreenWords = {
+  failed: "Couldn't load this page",
   again: 'Try again',
   back: 'Back',
   close: 'OK',

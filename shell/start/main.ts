@@ -60,6 +60,7 @@ async function start(): Promise<void> {
     tabs,
     start: phone.storage.get(seenKey()) ? undefined : ways.entrance.guide(),
     words: () => ({
+      failed: texts.value.loadFail,
       again: texts.value.reloadAgain,
       back: texts.value.back,
       close: texts.value.confirm,
