@@ -7,7 +7,7 @@ const tours: Record<'buyer' | 'seller', { key: string; steps: Step[] }> = {
   buyer: {
     key: 'FIRST_C2C_BUY_LOAD',
     steps: [
-      ['.other-side .chat', 'c2cBuyGuid.t1', 'c2cBuyGuid.d1', 'bottom'],
+      ['.partner-card .chat', 'c2cBuyGuid.t1', 'c2cBuyGuid.d1', 'bottom'],
       ['.payment-steps .payee', 'c2cBuyGuid.t2', 'c2cBuyGuid.d2', 'bottom', 'end'],
       ['.payment-steps .proof', 'c2cBuyGuid.t3', 'c2cBuyGuid.d3', 'top', 'start'],
       ['.foot .button:last-child', 'c2cBuyGuid.t4', 'c2cBuyGuid.d4', 'top'],

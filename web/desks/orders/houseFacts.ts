@@ -20,20 +20,21 @@ export interface Fact {
 /** Zero and nothing say the same: it isn't known. */
 const known = (value: Figure) => figure(Number(value) ? value : undefined)
 
-/** What was agreed on. */
-export function houseFacts(order: HouseOrder, t: Texts): Fact[] {
+/** What was agreed on. Whoever else names the other side leaves it out here. */
+export function houseFacts(order: HouseOrder, t: Texts, { isPartnerNamed = false } = {}): Fact[] {
   const { orderSn, createTime, price, amount, money, unit, legalUnit } = order
+  const partner = isPartnerNamed ? undefined : order.acceptorName
   const isPurchase = sideOfHouse(order) === 'buyer'
   const facts: (readonly [WebTextKey, string | undefined, string?])[] = [
     ['unPrice', Number(price) ? sumText(price, legalUnit) : '--'],
     ['c2c.number', `${known(amount)} ${unit}`],
     ['zongjia', Number(money) ? sumText(money, legalUnit) : '--', String(money)],
     ...(isPurchase
-      ? ([['sellerNickname', order.acceptorName]] as const)
+      ? ([['sellerNickname', partner]] as const)
       : ([
           ['shoukuanzhanghao', order.cardNo],
           ['kaihuyinhanh', order.bank],
-          ['buyerNickname', order.acceptorName],
+          ['buyerNickname', partner],
         ] as const)),
     ['fsTrade.orderTime', formatTime(createTime, 'yyyy/MM/dd hh:mm:ss')],
     ['dingdanhao', orderSn, orderSn],
