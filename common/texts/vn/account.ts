@@ -22,8 +22,8 @@ export const account: typeof en.account = {
 
   // Records of a market
   jiaoyijilu: 'Lịch sử giao dịch',
-  spotBill: 'Sao kê ví giao ngay',
-  contractBill: 'Sao kê ví hợp đồng',
+  spotBill: 'Lịch sử ví giao ngay',
+  contractBill: 'Lịch sử ví hợp đồng',
 
   // Help
   messageCenter: 'Tin nhắn',

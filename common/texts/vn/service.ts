@@ -2,10 +2,10 @@ import type * as en from '../en/service'
 
 export const service: typeof en.service = {
   // One title a shortcut
-  transfer: 'Chuyển ví',
-  recharge: 'Nạp tiền',
-  withdraw: 'Rút tiền',
-  bill: 'Sao kê',
+  transfer: 'Chuyển tiền',
+  recharge: 'Nạp',
+  withdraw: 'Rút',
+  bill: 'Lịch sử',
   otc: 'Mua coin',
   spot: 'Giao ngay',
   futures: 'Hợp đồng',

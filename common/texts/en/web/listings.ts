@@ -26,7 +26,7 @@ export const listings = {
   newCoinEvery: 'Listed lately',
   newCoinUp: 'Coin',
   onlineTime: 'Listed',
-  countdownTimeStart: 'until trading starts',
+  countdownTimeStart: 'until trading opens',
   today: 'Today',
   NewPrice: 'Price',
   dateCount: 'd',

@@ -32,7 +32,7 @@ export const olderBills = {
   jiaoyijilu: 'Trading records',
   history: 'Order history',
   historyPosition: 'Closed positions',
-  spotBill: 'Spot history',
-  contractBill: 'Futures history',
+  spotBill: 'Spot account history',
+  contractBill: 'Futures account history',
   transferRecords: 'Transfers',
 }

@@ -28,7 +28,7 @@ export const listings: typeof en.listings = {
   newCoinEvery: '最近の上場',
   newCoinUp: '銘柄',
   onlineTime: '上場日',
-  countdownTimeStart: 'で取引開始',
+  countdownTimeStart: '取引開始まで',
   today: '本日',
   NewPrice: '現在値',
   dateCount: '日',

@@ -34,7 +34,7 @@ export const olderBills: typeof en.olderBills = {
   jiaoyijilu: '取引記録',
   history: '注文履歴',
   historyPosition: '決済済みポジション',
-  spotBill: '現物口座の履歴',
-  contractBill: '先物口座の履歴',
+  spotBill: '現物口座の入出金',
+  contractBill: '先物口座の入出金',
   transferRecords: '振替履歴',
 }

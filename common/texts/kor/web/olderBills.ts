@@ -34,7 +34,7 @@ export const olderBills: typeof en.olderBills = {
   jiaoyijilu: '거래 기록',
   history: '주문 내역',
   historyPosition: '청산 내역',
-  spotBill: '현물 내역',
-  contractBill: '선물 내역',
+  spotBill: '현물 계정 내역',
+  contractBill: '선물 계정 내역',
   transferRecords: '이체 내역',
 }

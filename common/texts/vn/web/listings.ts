@@ -28,7 +28,7 @@ export const listings: typeof en.listings = {
   newCoinEvery: 'Mới niêm yết',
   newCoinUp: 'Coin',
   onlineTime: 'Niêm yết',
-  countdownTimeStart: 'nữa mở giao dịch',
+  countdownTimeStart: 'đến giờ mở giao dịch',
   today: 'Hôm nay',
   NewPrice: 'Giá',
   dateCount: ' ngày',

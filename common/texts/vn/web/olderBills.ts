@@ -34,7 +34,7 @@ export const olderBills: typeof en.olderBills = {
   jiaoyijilu: 'Lịch sử giao dịch',
   history: 'Lịch sử lệnh',
   historyPosition: 'Vị thế đã đóng',
-  spotBill: 'Lịch sử giao ngay',
-  contractBill: 'Lịch sử hợp đồng',
+  spotBill: 'Lịch sử ví giao ngay',
+  contractBill: 'Lịch sử ví hợp đồng',
   transferRecords: 'Lịch sử chuyển',
 }

@@ -28,7 +28,7 @@ export const listings: typeof en.listings = {
   newCoinEvery: '最新上线',
   newCoinUp: '币种',
   onlineTime: '上线时间',
-  countdownTimeStart: '后开放交易',
+  countdownTimeStart: '后开始交易',
   today: '今日',
   NewPrice: '最新价',
   dateCount: '天',

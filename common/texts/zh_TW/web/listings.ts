@@ -28,7 +28,7 @@ export const listings: typeof en.listings = {
   newCoinEvery: '最新上線',
   newCoinUp: '幣種',
   onlineTime: '上線時間',
-  countdownTimeStart: '後開放交易',
+  countdownTimeStart: '後開始交易',
   today: '今日',
   NewPrice: '最新價',
   dateCount: '天',
