@@ -21,7 +21,7 @@ export const assets = {
   zonglan: 'Overview',
   valuationTotalAssets: 'Total value',
   chongbi: 'Deposit',
-  tibi: 'Withdraw',
+  withdrawCoin: 'Withdraw {coin}',
   huazhuan: 'Transfer',
   capital2: 'Balance',
   yincangxiaoebizhong: 'Hide less than {min} USDT',

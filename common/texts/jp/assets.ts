@@ -23,7 +23,7 @@ export const assets: typeof en.assets = {
   zonglan: '概要',
   valuationTotalAssets: '資産評価額',
   chongbi: '入金',
-  tibi: '出金',
+  withdrawCoin: '{coin} 出金',
   huazhuan: '振替',
   capital2: '残高',
   yincangxiaoebizhong: '{min} USDT未満を非表示',

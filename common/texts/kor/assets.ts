@@ -23,7 +23,7 @@ export const assets: typeof en.assets = {
   zonglan: '개요',
   valuationTotalAssets: '총 평가액',
   chongbi: '입금',
-  tibi: '출금',
+  withdrawCoin: '{coin} 출금',
   huazhuan: '이체',
   capital2: '보유량',
   yincangxiaoebizhong: '{min} USDT 미만 숨기기',

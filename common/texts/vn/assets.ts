@@ -23,7 +23,7 @@ export const assets: typeof en.assets = {
   zonglan: 'Tổng quan',
   valuationTotalAssets: 'Tổng giá trị',
   chongbi: 'Nạp',
-  tibi: 'Rút',
+  withdrawCoin: 'Rút {coin}',
   huazhuan: 'Chuyển',
   capital2: 'Số dư',
   yincangxiaoebizhong: 'Ẩn dưới {min} USDT',

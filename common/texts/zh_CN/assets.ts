@@ -22,7 +22,7 @@ export const assets: typeof en.assets = {
   zonglan: '总览',
   valuationTotalAssets: '资产估值',
   chongbi: '充币',
-  tibi: '提币',
+  withdrawCoin: '提币 {coin}',
   huazhuan: '划转',
   capital2: '资产',
   yincangxiaoebizhong: '隐藏小于 {min} USDT 的币种',

@@ -20,7 +20,7 @@ export const service: typeof en.service = {
   quote: '行情',
   spotEntrust: '现货委托',
   futuresEntrust: '合约委托',
-  newCoin: '新币上线',
+  newCoin: '新币专区',
   notice: '公告中心',
   help: '帮助中心',
   community: '社区',

@@ -22,7 +22,7 @@ export const assets: typeof en.assets = {
   zonglan: '總覽',
   valuationTotalAssets: '資產估值',
   chongbi: '充幣',
-  tibi: '提幣',
+  withdrawCoin: '提幣 {coin}',
   huazhuan: '劃轉',
   capital2: '資產',
   yincangxiaoebizhong: '隱藏小於 {min} USDT 的幣種',

@@ -20,7 +20,7 @@ export const service: typeof en.service = {
   quote: '行情',
   spotEntrust: '現貨委託',
   futuresEntrust: '合約委託',
-  newCoin: '新幣上線',
+  newCoin: '新幣專區',
   notice: '公告中心',
   help: '幫助中心',
   community: '社群',

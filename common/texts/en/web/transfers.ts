@@ -1,6 +1,7 @@
 export const transfers = {
   // Deposit: the coin
   chongbi: 'Deposit',
+  depositCoin: 'Deposit {coin}',
   helpCenter: 'Help Center',
   plsInputKey: 'Search coins',
   searchHistory: 'Recent searches',

@@ -3,6 +3,7 @@ import type * as en from '../../en/web/transfers'
 export const transfers: typeof en.transfers = {
   // Deposit: the coin
   chongbi: '入金',
+  depositCoin: '{coin} 入金',
   helpCenter: 'ヘルプ',
   plsInputKey: '銘柄を検索',
   searchHistory: '検索履歴',

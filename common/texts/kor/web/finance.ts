@@ -2,7 +2,7 @@ import type * as en from '../../en/web/finance'
 
 export const finance: typeof en.finance = {
   // Products
-  finance: '예치',
+  finance: '재테크',
   financeBill: '예치 내역',
   flexible: '자유형',
   fixed: '고정형',

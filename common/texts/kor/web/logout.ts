@@ -1,7 +1,7 @@
 import type * as en from '../../en/web/logout'
 
 export const logout: typeof en.logout = {
-  name: '계정 해지',
+  name: '회원 탈퇴',
   result: '되돌릴 수 없습니다.',
   aftermath1: '더 이상 로그인할 수 없으며 모든 기기에서 로그아웃됩니다.',
   aftermath2: '쿠폰, 보상, 소액 잔액은 사라집니다.',
@@ -10,7 +10,7 @@ export const logout: typeof en.logout = {
   iknow: '내용을 모두 이해했습니다',
 
   // Not yet
-  resultFail: '아직 해지할 수 없습니다',
+  resultFail: '아직 탈퇴할 수 없습니다',
   reasonList: '먼저 아래 내용을 처리해 주세요.',
   positions: '청산하지 않은 포지션이 있습니다.',
   orders: '진행 중인 주문이나 출금이 있습니다.',
@@ -30,5 +30,5 @@ export const logout: typeof en.logout = {
   plsUseMail: '이메일로 코드를 보냅니다',
   getCode: '코드 보내기',
   loginPassword: '로그인 비밀번호',
-  logoutSuccess: '계정이 해지되었습니다',
+  logoutSuccess: '회원 탈퇴가 완료되었습니다',
 }

@@ -3,6 +3,7 @@ import type * as en from '../../en/web/transfers'
 export const transfers: typeof en.transfers = {
   // Deposit: the coin
   chongbi: '입금',
+  depositCoin: '{coin} 입금',
   helpCenter: '도움말 센터',
   plsInputKey: '코인 검색',
   searchHistory: '최근 검색',

@@ -3,6 +3,7 @@ import type * as en from '../../en/web/transfers'
 export const transfers: typeof en.transfers = {
   // Deposit: the coin
   chongbi: 'Nạp',
+  depositCoin: 'Nạp {coin}',
   helpCenter: 'Trung tâm trợ giúp',
   plsInputKey: 'Tìm coin',
   searchHistory: 'Tìm kiếm gần đây',

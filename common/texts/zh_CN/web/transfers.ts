@@ -3,6 +3,7 @@ import type * as en from '../../en/web/transfers'
 export const transfers: typeof en.transfers = {
   // Deposit: the coin
   chongbi: '充币',
+  depositCoin: '充币 {coin}',
   helpCenter: '帮助中心',
   plsInputKey: '搜索币种',
   searchHistory: '搜索历史',

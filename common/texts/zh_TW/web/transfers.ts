@@ -3,6 +3,7 @@ import type * as en from '../../en/web/transfers'
 export const transfers: typeof en.transfers = {
   // Deposit: the coin
   chongbi: '充幣',
+  depositCoin: '充幣 {coin}',
   helpCenter: '幫助中心',
   plsInputKey: '搜尋幣種',
   searchHistory: '搜尋記錄',
