@@ -13,6 +13,9 @@ export type WebTexts = typeof en
 /** A text's name in the web half; a text inside a group is "group.text". */
 export type WebTextKey = KeyOf<WebTexts>
 
+/** Gives a text in the user's language. */
+export type TextOf = (key: WebTextKey) => string
+
 const packs: Record<Pack, WebTexts> = { en, zh_CN, zh_TW, jp, kor, vn }
 
 export const webTexts = (langCode: string): WebTexts => packs[packOf(langCode)]

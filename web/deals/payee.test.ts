@@ -1,6 +1,6 @@
 import type { Trade } from '@common/records/c2c/trades'
 import { expect, test } from 'vitest'
-import { factsOf, payeeOf } from './payee'
+import { payeeFacts, payeeOf } from './payee'
 
 const accounts = {
   merchantPayType: 2,
@@ -24,7 +24,7 @@ test.each([
 
 test('a card is named by number and bank, another account by its picture', () => {
   const seen = (side: 'buyer' | 'seller') =>
-    factsOf(payeeOf({ ...accounts, side, role: 'taker' } as Trade)).map(({ value }) => value)
+    payeeFacts(payeeOf({ ...accounts, side, role: 'taker' } as Trade), String).map(({ value }) => value)
   expect(seen('seller')).toEqual(['Ben', '6222 0001', 'ICBC'])
   expect(seen('buyer')).toEqual(['Mia', 'M*a'])
 })

@@ -1,6 +1,7 @@
 import type { PayType } from '@common/records/c2c/payees'
 import type { Trade } from '@common/records/c2c/trades'
-import type { WebTextKey } from '@common/texts/web'
+import type { TextOf, WebTextKey } from '@common/texts/web'
+import type { Fact } from '../views/fact'
 
 /** Whom the buyer pays, and on which account. Cards have a number and a bank, other accounts a picture to scan. */
 export interface Payee {
@@ -55,7 +56,8 @@ const accountNames = {
 } as const satisfies Record<PayType, WebTextKey>
 
 /** What has to be typed where the money is sent from. */
-export function factsOf({ way, name, account, bank, qrCode, qrName, qrNote }: Payee) {
+export function payeeFacts(payee: Payee, t: TextOf): Fact[] {
+  const { way, name, account, bank, qrCode, qrName, qrNote } = payee
   const facts: [WebTextKey, string | undefined][] = [
     ['compellation', name],
     [accountNames[way ?? 1], qrCode ? '' : account],
@@ -63,5 +65,5 @@ export function factsOf({ way, name, account, bank, qrCode, qrName, qrNote }: Pa
     ['c2c.c2cReciveName', qrCode ? qrName : ''],
     ['c2c.c2cReciveNameQR', qrCode ? qrNote : ''],
   ]
-  return facts.flatMap(([text, value]) => (value ? [{ text, value }] : []))
+  return facts.flatMap(([text, value]) => (value ? [{ name: t(text), value, copied: value }] : []))
 }

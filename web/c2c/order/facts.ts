@@ -1,25 +1,17 @@
 import { formatTime } from '@common/dates'
 import { sumText } from '@common/fiatAmounts'
 import type { Trade } from '@common/records/c2c/trades'
-import type { WebTextKey } from '@common/texts/web'
+import type { TextOf, WebTextKey } from '@common/texts/web'
 import { payeeOf, wayNames } from '../../deals/payee'
+import type { Fact } from '../../views/fact'
 import { figure } from '../../views/figure'
-
-export interface Fact {
-  name: string
-  value: string
-  /** What a tap copies. */
-  copied?: string
-}
-
-type Texts = (key: WebTextKey) => string
 
 /** With whom the member trades. */
 export const otherName = (trade: Trade): string =>
   trade.role === 'merchant' ? trade.tradeKycName || trade.tradeRealName : trade.merchantName
 
 /** What the two have agreed on. */
-export function dealFacts(trade: Trade, t: Texts): Fact[] {
+export function dealFacts(trade: Trade, t: TextOf): Fact[] {
   const { side, otcOrderNo: number, coinUnit, frenchCurrency: currency, convertAmount: total } = trade
   const { way } = payeeOf(trade)
   return [
@@ -36,7 +28,7 @@ export function dealFacts(trade: Trade, t: Texts): Fact[] {
 const verdicts: Partial<Record<number, WebTextKey>> = { 1: 'c2c.giveBuyer', 2: 'c2c.reciveSeller' }
 
 /** Where the coins went by the verdict, and why. */
-export const verdictFacts = ({ assetResult, arbitrationResultDesc: reason }: Trade, t: Texts): Fact[] => {
+export const verdictFacts = ({ assetResult, arbitrationResultDesc: reason }: Trade, t: TextOf): Fact[] => {
   const verdict = verdicts[Number(assetResult)]
   return [
     { name: t('c2c.appealForm.verdict'), value: verdict ? t(verdict) : '--' },
@@ -45,7 +37,7 @@ export const verdictFacts = ({ assetResult, arbitrationResultDesc: reason }: Tra
 }
 
 /** What a merchant wants to know besides. */
-export const adFacts = ({ advertiseNo, side, qrCodeRemark: note }: Trade, t: Texts): Fact[] => [
+export const adFacts = ({ advertiseNo, side, qrCodeRemark: note }: Trade, t: TextOf): Fact[] => [
   { name: t('c2c.entrustNo'), value: advertiseNo, copied: advertiseNo },
   { name: t('c2c.entrustType'), value: t(side === 'buyer' ? 'c2c.buy' : 'c2c.sell') },
   ...(note ? [{ name: t('c2c.c2cReciveNameQR'), value: note }] : []),

@@ -1,11 +1,9 @@
 import { fill } from '@common/texts/fill'
-import type { WebTextKey } from '@common/texts/web'
+import type { TextOf } from '@common/texts/web'
 import type { Limits } from '../../deals/sums'
 import type { Side } from '../../deals/useSums'
 import { figure } from '../../views/figure'
 import type { Desk } from './useDesk'
-
-type Texts = (key: WebTextKey) => string
 
 const shown = (limit: Limits[keyof Limits]) => figure(limit ?? undefined)
 
@@ -17,7 +15,7 @@ export function rangeText({ bounds, coin, currency }: Desk, side: Side): string 
 }
 
 /** Why an order can't be placed as it stands, in words; nothing when it can. */
-export function whatIsWrong({ deal, problem, bounds, side, coin, currency }: Desk, t: Texts): string {
+export function whatIsWrong({ deal, problem, bounds, side, coin, currency }: Desk, t: TextOf): string {
   if (!deal.value.sum?.greaterThan(0) || !deal.value.quantity?.greaterThan(0)) return t('canNotBeEmpty')
   if (!problem.value) return ''
   const { side: wrong, limit } = problem.value

@@ -3,25 +3,17 @@ import { sumText } from '@common/fiatAmounts'
 import { byBankCard, type HouseOrder } from '@common/records/desks'
 import type { Figure } from '@common/records/wallets'
 import { fill } from '@common/texts/fill'
-import type { WebTextKey } from '@common/texts/web'
+import type { TextOf, WebTextKey } from '@common/texts/web'
 import type { Payee } from '../../deals/payee'
+import type { Fact } from '../../views/fact'
 import { figure } from '../../views/figure'
 import { sideOfHouse } from './standing'
-
-type Texts = (key: WebTextKey) => string
-
-export interface Fact {
-  name: string
-  value: string
-  /** What a tap copies. */
-  copied?: string
-}
 
 /** Zero and nothing say the same: it isn't known. */
 const known = (value: Figure) => figure(Number(value) ? value : undefined)
 
 /** What was agreed on. Whoever else names the other side leaves it out here. */
-export function houseFacts(order: HouseOrder, t: Texts, { isPartnerNamed = false } = {}): Fact[] {
+export function houseFacts(order: HouseOrder, t: TextOf, { isPartnerNamed = false } = {}): Fact[] {
   const { orderSn, createTime, price, amount, money, unit, legalUnit } = order
   const partner = isPartnerNamed ? undefined : order.acceptorName
   const isPurchase = sideOfHouse(order) === 'buyer'
@@ -47,7 +39,7 @@ export const payeeOfHouse = ({ payMode, realName, cardNo, bank }: HouseOrder): P
   payMode === byBankCard ? { way: 1, name: realName, account: cardNo, bank } : undefined
 
 /** What has become of an order, in a sentence. */
-export function houseOutcome(order: HouseOrder, t: Texts): string {
+export function houseOutcome(order: HouseOrder, t: TextOf): string {
   const { status, amount, unit, cancelReason } = order
   const isPurchase = sideOfHouse(order) === 'buyer'
   if (status === 'PAID') return fill(t('fsTrade.waitReleaseTip'), { minute: 30 })

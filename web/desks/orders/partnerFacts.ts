@@ -2,10 +2,8 @@ import { formatTime } from '@common/dates'
 import type { TradeSide } from '@common/records/c2c/sides'
 import { type PartnerOrder, partnerStatus } from '@common/records/desks'
 import { fill } from '@common/texts/fill'
-import type { WebTextKey } from '@common/texts/web'
-import type { Fact } from './houseFacts'
-
-type Texts = (key: WebTextKey) => string
+import type { TextOf, WebTextKey } from '@common/texts/web'
+import type { Fact } from '../../views/fact'
 
 const { failed, done, waitsForMember, waitsForPartner, returned, appealed } = partnerStatus
 
@@ -13,7 +11,7 @@ const { failed, done, waitsForMember, waitsForPartner, returned, appealed } = pa
 export const isSettled = (side: TradeSide, { tradeStatus }: PartnerOrder): boolean =>
   tradeStatus === done || tradeStatus === appealed || (side === 'seller' && tradeStatus === waitsForMember)
 
-export function partnerFacts(side: TradeSide, order: PartnerOrder, t: Texts): Fact[] {
+export function partnerFacts(side: TradeSide, order: PartnerOrder, t: TextOf): Fact[] {
   const currency = order.legalUnit.toUpperCase()
   const amount = (text: string | undefined, unit: string) => `${text || '--'} ${unit}`
   const hasSettled = isSettled(side, order)
@@ -40,7 +38,7 @@ export function partnerFacts(side: TradeSide, order: PartnerOrder, t: Texts): Fa
 export function partnerOutcome(
   side: TradeSide,
   { tradeStatus, remark, coinUnit }: PartnerOrder,
-  t: Texts,
+  t: TextOf,
 ): { title?: string; text: string } {
   const help = t('questionsOrderContactCustomerService')
   switch (tradeStatus) {

@@ -5,9 +5,7 @@ import { isContract, isFilled, type Order, statusText, sumScale, timeOf } from '
 import { countedIn } from '@common/orders/units'
 import type { ContractOrder, SpotOrder } from '@common/records/orders'
 import type { Figure } from '@common/records/wallets'
-import type { WebTextKey } from '@common/texts/web'
-
-type Texts = (key: WebTextKey) => string
+import type { TextOf } from '@common/texts/web'
 
 /** Decimals of prices and amounts of the pair. */
 export interface Scales {
@@ -70,7 +68,7 @@ const counted = (order: Order, volume: Decimal): Decimal | undefined =>
   isContract(order) ? countedIn(order, volume.toString()) : volume
 
 /** The coin or the unit in which its fills are counted. */
-export const fillUnit = (order: Order, t: Texts): string =>
+export const fillUnit = (order: Order, t: TextOf): string =>
   isContract(order)
     ? ({ 1: t('cont'), 2: order.coinSymbol, 3: 'USDT' }[order.unitType] ?? t('cont'))
     : order.coinSymbol
@@ -78,7 +76,7 @@ export const fillUnit = (order: Order, t: Texts): string =>
 /** What is cancelled, refused or still waits as a whole costs nothing. */
 const isCharged = (order: Order) => isFilled(order) || order.status === 'SOME' || order.status === 'PARTLY'
 
-export function factsOf(order: Order, { priceScale, coinScale }: Scales, t: Texts): Fact[] {
+export function factsOf(order: Order, { priceScale, coinScale }: Scales, t: TextOf): Fact[] {
   const { volume, filled, share, price, average, fee } = common(order)
   const { coinSymbol, baseSymbol, type } = order
   const onSpot = !isContract(order)
@@ -136,7 +134,7 @@ export function factsOf(order: Order, { priceScale, coinScale }: Scales, t: Text
 }
 
 /** Where what the order buys is closed by itself. */
-const targetsOf = ({ takeProfitPrice, stopLossPrice }: Order, t: Texts): Fact[] =>
+const targetsOf = ({ takeProfitPrice, stopLossPrice }: Order, t: TextOf): Fact[] =>
   (
     [
       [takeProfitPrice, 'limitProfitPrice', 'limitProfitEntrustPrice'],
