@@ -10,7 +10,7 @@ import { advertisementsArea } from './platform/advertisements'
 import { articlesArea } from './platform/articles'
 import { inviteFriend, practiceMembers } from './members/cast'
 import type { Chance } from './frame/chance'
-import { systemClock } from './frame/clock'
+import { hour, systemClock } from './frame/clock'
 import { clockWithPast } from './frame/past'
 import type { Clock } from './frame/clock'
 import { loginArea } from './members/entrance/login'
@@ -63,7 +63,7 @@ import { contractsArea } from './trading/contracts'
 import { threeDays, tradeLately, tradeMuch } from './trading/contracts/lately'
 
 /** Until then a member who has been here for a while has read everything. */
-const threeHours = 3 * 3_600_000
+const threeHours = 3 * hour
 
 export type { Faults } from './control'
 export type { LineTrouble, Trouble } from './frame/faults'

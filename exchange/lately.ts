@@ -1,5 +1,6 @@
 import type { Pair, Side } from '@common/records/markets'
 import type { Earn } from './earn'
+import { day } from './frame/clock'
 import type { Clock } from './frame/clock'
 import { seededChance } from './frame/chance'
 import type { Markets } from './markets'
@@ -26,7 +27,6 @@ interface Office {
   openBox: (member: number) => void
 }
 
-const day = 86_400_000
 /** What is sent there is lost, so the exchange sends nothing. */
 const nobodys = `0x${'0'.repeat(36)}dead`
 export const since = 60 * day

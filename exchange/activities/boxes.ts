@@ -1,4 +1,5 @@
 import type { BoxColour } from '@common/records/rewards'
+import { day } from '../frame/clock'
 import type { Clock } from '../frame/clock'
 import { refuse } from '../frame/frame'
 import { inAll } from '../frame/wording'
@@ -25,7 +26,7 @@ export const notYet = refuse(
   ),
 )
 
-const week = 7 * 86_400_000
+const week = 7 * day
 
 export interface Box {
   readonly no: string

@@ -2,6 +2,7 @@ import { tasks } from '@common/backend/rewards'
 import { wallets } from '@common/backend/wallets'
 import type { BoxColour, ContractTasks } from '@common/records/rewards'
 import type { Decimal } from 'decimal.js'
+import { day } from '../frame/clock'
 import type { Frame } from '../frame/frame'
 import { inAll } from '../frame/wording'
 import { nothing, onWire } from '../money/amounts'
@@ -14,7 +15,6 @@ import type { Deed } from './deeds'
 import { contentRecord } from './prizes'
 import type { Content } from './prizes'
 
-const day = 86_400_000
 /** It had begun before the exchange was started, and goes on for two weeks. */
 const [beganBefore, length] = [3 * day, 17 * day]
 

@@ -3,7 +3,7 @@ import type { InviteReward } from '@common/backend/invitations'
 import { withQuery } from '@common/addresses'
 import { format } from '@common/dates'
 import type { Decimal } from 'decimal.js'
-import { midnightAfter } from '../frame/clock'
+import { day, midnightAfter } from '../frame/clock'
 import type { Frame } from '../frame/frame'
 import { countedPage } from '../frame/pages'
 import { inAll } from '../frame/wording'
@@ -16,7 +16,6 @@ import type { Account, Members } from '../members/register'
 import type { Awards } from './awards'
 import type { Deed } from './deeds'
 
-const day = 86_400_000
 /** Parts of a friend's fees: for whoever has invited him, and for himself. */
 const [forHost, forFriend] = [0.2, 0.1]
 const gift = { coin: 'DOGE', amount: 30 } as const

@@ -1,6 +1,7 @@
 import { tasks } from '@common/backend/rewards'
 import type { NewcomerProgress } from '@common/records/rewards'
 import type { Decimal } from 'decimal.js'
+import { day } from '../frame/clock'
 import type { Frame } from '../frame/frame'
 import { inAll } from '../frame/wording'
 import type { Translated } from '../frame/wording'
@@ -13,7 +14,7 @@ import type { Deed } from './deeds'
 const gift = { coin: 'DOGE', amount: 30 } as const
 
 /** So long a member is new. */
-const term = 30 * 86_400_000
+const term = 30 * day
 
 const welcome = {
   registered: {

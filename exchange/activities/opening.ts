@@ -1,5 +1,6 @@
 import { boxes as calls } from '@common/backend/rewards'
 import type { BoxColour, MysteryBox } from '@common/records/rewards'
+import { hour } from '../frame/clock'
 import { refuse, Refusal } from '../frame/frame'
 import type { Frame } from '../frame/frame'
 import { countedPage } from '../frame/pages'
@@ -12,7 +13,7 @@ import { contentRecord } from './prizes'
 import type { Content } from './prizes'
 
 /** Nobody is told of a box that he has had for longer. */
-const news = 3_600_000
+const news = hour
 
 const coins = (amount: number): Content => ({ coin: 'USDT', amount })
 const coupon = (purpose: keyof typeof couponFor, days: number, amount?: number): Content => ({

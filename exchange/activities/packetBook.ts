@@ -1,5 +1,6 @@
 import type { PacketKind } from '@common/records/packets'
 import type { Decimal } from 'decimal.js'
+import { day } from '../frame/clock'
 import type { Frame } from '../frame/frame'
 import { Refusal } from '../frame/frame'
 import { lettersAndDigits } from '../frame/secrets'
@@ -11,8 +12,6 @@ import { shownTo } from '../money/memberTransfers'
 import { free, held, house } from '../money/purses'
 import type { Purse } from '../money/purses'
 import { no } from './packetWords'
-
-const day = 86_400_000
 
 /** What somebody wants to send out. */
 export interface Wish {

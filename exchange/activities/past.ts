@@ -1,5 +1,6 @@
 import { tasks } from '@common/backend/rewards'
 import { packOf } from '@common/texts/packs'
+import { day } from '../frame/clock'
 import { notThere } from '../frame/frame'
 import type { Frame } from '../frame/frame'
 import { countedPage } from '../frame/pages'
@@ -7,8 +8,6 @@ import { inAll, inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import { bannerPicture } from '../platform/banner'
 import type { Banner } from '../platform/banner'
-
-const day = 86_400_000
 
 interface Past extends Banner {
   heading: Translated

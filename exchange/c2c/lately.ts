@@ -1,5 +1,6 @@
 import type { PayType } from '@common/records/c2c/payees'
 import type { TradeSide } from '@common/records/c2c/sides'
+import { day } from '../frame/clock'
 import type { Clock } from '../frame/clock'
 import { Refusal } from '../frame/frame'
 import type { Account } from '../members/register'
@@ -9,7 +10,6 @@ import { currency } from './payees'
 import { receiptPicture, scanPicture } from './pictures'
 import type { Trade } from './tradeBook'
 
-const day = 86_400_000
 const minute = 60_000
 
 /** Where a member is paid who has been here for a while. */

@@ -1,4 +1,5 @@
 import { noticeChannels, type NoticeKind, type OrderNotice } from '@common/backend/c2cSocket'
+import { day } from '../frame/clock'
 import type { Frame, SocketPeer } from '../frame/frame'
 import type { Channels } from './channels'
 
@@ -17,7 +18,7 @@ export const isNoticeKind = (text: unknown): text is NoticeKind =>
   typeof text === 'string' && Object.hasOwn(noticeChannels, text)
 
 /** What somebody hasn't taken notice of in a day isn't news any more. */
-const lasting = 24 * 3_600_000
+const lasting = day
 
 export type Notices = ReturnType<typeof openNotices>
 

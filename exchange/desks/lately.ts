@@ -1,4 +1,5 @@
 import type { TradeSide } from '@common/records/c2c/sides'
+import { day } from '../frame/clock'
 import type { Clock } from '../frame/clock'
 import { Refusal } from '../frame/frame'
 import type { Account } from '../members/register'
@@ -6,7 +7,6 @@ import { exact, nothing } from '../money/amounts'
 import type { DeskOrders, Order } from './orders'
 import type { Desks } from './index'
 
-const day = 86_400_000
 const minute = 60_000
 
 /** What a member has bought and sold at the desks lately. The clock stands so long before the present. */

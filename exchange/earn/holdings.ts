@@ -1,5 +1,5 @@
 import type { Decimal } from 'decimal.js'
-import { midnightAfter } from '../frame/clock'
+import { day, midnightAfter } from '../frame/clock'
 import type { Clock } from '../frame/clock'
 import type { Refusal } from '../frame/frame'
 import { exact, nothing } from '../money/amounts'
@@ -7,7 +7,6 @@ import type { Journal } from '../money/journal'
 import { earning, free, house } from '../money/purses'
 import type { Product } from './products'
 
-const day = 86_400_000
 /** Between the redemption and the money. */
 const payoutTime = 60_000
 

@@ -1,7 +1,7 @@
 import { earn } from '@common/backend/earn'
 import type { EarnHolding, EarnOrder, EarnProduct } from '@common/records/earn'
 import type { Decimal } from 'decimal.js'
-import { midnightAfter } from '../frame/clock'
+import { day, midnightAfter } from '../frame/clock'
 import { refuse, Refusal } from '../frame/frame'
 import type { Frame, Member } from '../frame/frame'
 import { countedPage, pageOf } from '../frame/pages'
@@ -15,8 +15,6 @@ import type { Holding } from './holdings'
 import { openProducts } from './products'
 import type { Product } from './products'
 import { atLeast, atMost, no } from './words'
-
-const day = 86_400_000
 
 export type Earn = ReturnType<typeof earnArea>
 

@@ -7,9 +7,10 @@ export interface Clock {
   after(milliseconds: number, run: () => void): () => void
 }
 
-const day = 86_400_000
+export const hour = 3_600_000
+export const day = 24 * hour
 /** The exchange's days begin at midnight in UTC+8. */
-const zone = 8 * 3_600_000
+const zone = 8 * hour
 
 export const midnightAfter = (time: number): number => (Math.floor((time + zone) / day) + 1) * day - zone
 

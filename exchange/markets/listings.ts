@@ -1,4 +1,5 @@
 import type { Market, Pair, TradePlate } from '@common/records/markets'
+import { day } from '../frame/clock'
 import { coinTable, comingCoins, recentCoins } from './coinTable'
 import type { CoinRow } from './coinTable'
 import { noiseAt, seedOf } from './noise'
@@ -32,7 +33,6 @@ export interface Listing {
   membersOrders?: () => TradePlate
 }
 
-const dayLength = 86_400_000
 /** Three years of candles for all but the newest coins. */
 const oldestTrade = 1_096
 /** How long after the start each of the coming coins opens: one is always still to come. */
@@ -69,14 +69,14 @@ function makeCoin(row: CoinRow, fromEnd: number, { now, nextOpening }: ListingOp
   const opening = (place: number) =>
     place === 0 && nextOpening !== undefined
       ? now + nextOpening
-      : Math.ceil((now + (openings[place] ?? 0) * dayLength) / 60_000) * 60_000
+      : Math.ceil((now + (openings[place] ?? 0) * day) / 60_000) * 60_000
   const coin = { code, name, supply: supply * 1e6, zones }
 
   const coming = fromEnd + comingCoins
   if (coming >= 0) return { ...coin, opens: opening(coming), announced: coming ? opening(coming - 1) : 0 }
   const recent = fromEnd + comingCoins + recentCoins
   const age = recent >= 0 ? 2 + (recentCoins - 1 - recent) * 6 : oldestTrade
-  return { ...coin, opens: today - age * dayLength, announced: 0 }
+  return { ...coin, opens: today - age * day, announced: 0 }
 }
 
 function listing(market: Market, coin: Coin, place: number, price: number, seed: number): Listing {

@@ -1,3 +1,4 @@
+import { day } from '../frame/clock'
 import type { Account, Members } from './register'
 import { hashPassword } from '../frame/secrets'
 
@@ -9,7 +10,6 @@ export const practicePassword = 'Practice1'
 const authenticator = 'PRACTICEPRACTICE'
 
 const china = { twoCode: 'CN', areacode: '86', name: '中国' }
-const dayLength = 86_400_000
 
 /** Somebody for each way to be a member; the log says which. */
 export async function practiceMembers(
@@ -24,7 +24,7 @@ export async function practiceMembers(
     mail: 'anna@example.com',
     password,
     country: china,
-    createdAt: now - 400 * dayLength,
+    createdAt: now - 400 * day,
   })
   verify(anna, 'Anna Lin', password)
 
@@ -35,7 +35,7 @@ export async function practiceMembers(
     mail: 'cleo@example.com',
     password,
     country: china,
-    createdAt: now - 90 * dayLength,
+    createdAt: now - 90 * day,
     invitedBy: anna.user.id,
   })
   verify(cleo, 'Cleo Wu', password)
@@ -49,7 +49,7 @@ export async function practiceMembers(
     mail: 'gina@example.com',
     password,
     country: china,
-    createdAt: now - 200 * dayLength,
+    createdAt: now - 200 * day,
   })
   verify(gina, 'Gina Zhao', password)
   gina.security.certifiedBusinessStatus = 1

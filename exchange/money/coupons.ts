@@ -1,6 +1,7 @@
 import { activities } from '@common/backend/activities'
 import type { Coupon as CouponRecord, CouponPurpose } from '@common/records/coupons'
 import type { Decimal } from 'decimal.js'
+import { day } from '../frame/clock'
 import type { Clock } from '../frame/clock'
 import { refuse } from '../frame/frame'
 import type { Frame, Refusal } from '../frame/frame'
@@ -54,7 +55,7 @@ export function couponsArea(frame: Frame) {
         amount: amount === undefined ? undefined : exact(amount),
         left: exact(amount ?? 0),
         from: clock.now(),
-        until: clock.now() + days * 86_400_000,
+        until: clock.now() + days * day,
         inUse: false,
       }
       owned.set(member, [coupon, ...of(member)])

@@ -2,6 +2,7 @@ import { transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
 import type { RechargeEntry } from '@common/records/wallets'
 import type { Decimal } from 'decimal.js'
+import { day } from '../frame/clock'
 import { refuse } from '../frame/frame'
 import type { Frame } from '../frame/frame'
 import { pageOf } from '../frame/pages'
@@ -29,7 +30,7 @@ interface Deposit {
   readonly isTooSmall: boolean
 }
 
-const twoDays = 2 * 86_400_000
+const twoDays = 2 * day
 const popular = ['USDT', 'BTC', 'ETH', 'SOL', 'XRP', 'TRX', 'BNB', 'DOGE']
 
 const unknownNetwork = refuse({

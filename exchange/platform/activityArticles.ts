@@ -1,16 +1,13 @@
 import { inAll } from '../frame/wording'
-import type { Translated } from '../frame/wording'
+import type { Article } from './article'
 
-export interface Article {
+interface ActivityArticle extends Article {
   /** Of the activity below which it stands. */
-  category?: number
-  title: Translated
-  /** One paragraph each. */
-  text: Translated[]
+  category: number
 }
 
 /** Questions that stand below an activity, by number. */
-export const activityArticles: Record<number, Article> = {
+export const activityArticles: Record<number, ActivityArticle> = {
   1101: {
     category: 11,
     title: inAll(

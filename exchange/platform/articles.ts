@@ -4,6 +4,7 @@ import type { Frame } from '../frame/frame'
 import { pageOf } from '../frame/pages'
 import { inAll, inLanguage } from '../frame/wording'
 import { activityArticles } from './activityArticles'
+import { bodyOf } from './article'
 import { articleIn, shelves, type ShownArticle } from './help'
 
 const unknown = refuse(
@@ -43,7 +44,5 @@ export function articlesArea(frame: Frame) {
 async function read(id: string, language: string): Promise<ShownArticle | undefined> {
   const ofActivity = Object.entries(activityArticles).find(([number]) => number === id)?.[1]
   if (!ofActivity) return articleIn(id, language)
-  const { title, text } = ofActivity
-  const paragraphs = text.map((paragraph) => `<p>${inLanguage(paragraph, language)}</p>`)
-  return { title: inLanguage(title, language), content: paragraphs.join('') }
+  return { title: inLanguage(ofActivity.title, language), content: bodyOf(ofActivity, language) }
 }

@@ -1,10 +1,8 @@
+import { day, hour } from '../frame/clock'
 import type { Clock } from '../frame/clock'
 import { inAll } from '../frame/wording'
 import type { Mailbox } from './messages'
 import type { SupportDesk } from './supportDesk'
-
-const day = 86_400_000
-const hour = 3_600_000
 
 /** What a member has asked the support lately. The clock stands so long before the present. */
 export function fileTickets(

@@ -1,5 +1,6 @@
 import { messages } from '@common/backend/messages'
 import { inbox } from '@common/backend/support'
+import { hour } from '../frame/clock'
 import { refuse } from '../frame/frame'
 import type { Frame } from '../frame/frame'
 import { pageOf } from '../frame/pages'
@@ -71,7 +72,7 @@ export function messagesArea(frame: Frame) {
   const toAll = greetings.map(({ age, ...letter }, id): SentLetter => ({
     ...letter,
     id,
-    time: start - age * 3_600_000,
+    time: start - age * hour,
   }))
   const letters = new Map<number, SentLetter[]>()
   const readUntil = new Map<number, number>()

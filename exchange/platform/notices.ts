@@ -1,15 +1,14 @@
 import { articles } from '@common/backend/articles'
+import { day } from '../frame/clock'
 import type { Frame } from '../frame/frame'
 import { countedPage } from '../frame/pages'
 import { inAll, inLanguage } from '../frame/wording'
-import type { Article } from './activityArticles'
+import { bodyOf, type Article } from './article'
 
 export interface Notice extends Article {
   /** In days, when the exchange starts. */
   age: number
 }
-
-const day = 86_400_000
 
 /** What everybody can read, the newest first. Each has a page of its own under its place in this list. */
 export const notices: readonly Notice[] = [
@@ -135,9 +134,6 @@ export const notices: readonly Notice[] = [
     ],
   },
 ]
-
-export const bodyOf = ({ text }: Notice, language: string) =>
-  text.map((paragraph) => `<p>${inLanguage(paragraph, language)}</p>`).join('')
 
 /** News of the exchange: lists, and a search over them. */
 export function noticesArea(frame: Frame) {

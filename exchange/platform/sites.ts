@@ -2,11 +2,13 @@ import { categories } from '@common/help/shelves'
 import { loadTexts } from '@common/texts'
 import { packOf, type Pack } from '@common/texts/packs'
 import { webTexts } from '@common/texts/web'
+import { day } from '../frame/clock'
 import { notThere } from '../frame/frame'
 import type { Frame, PlainAnswer } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
+import { bodyOf } from './article'
 import { articleIn, shelves } from './help'
-import { bodyOf, notices, type Notice } from './notices'
+import { notices, type Notice } from './notices'
 
 /** Categories by which the app asks for them. */
 const ofNotices = '8195216295695'
@@ -18,7 +20,7 @@ const aboutMoney = [102, 104, 112, 113, 131, 132]
 export function sitesArea(frame: Frame): void {
   const start = frame.clock.now()
   const writtenOn = (notice: Notice, language: string) => {
-    const date = new Date(start - notice.age * 86_400_000)
+    const date = new Date(start - notice.age * day)
     return `<time>${date.toLocaleDateString(tagOf(language), { dateStyle: 'medium' })}</time>`
   }
 

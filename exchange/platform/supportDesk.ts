@@ -1,5 +1,6 @@
 import { isOutsideAddress } from '@common/addresses'
 import { tickets, type Ticket } from '@common/backend/support'
+import { day } from '../frame/clock'
 import type { Frame } from '../frame/frame'
 import { pageOf } from '../frame/pages'
 import { filled, inLanguage } from '../frame/wording'
@@ -37,7 +38,6 @@ const staff = 7
 const longest = 400
 /** How long the staff takes, at least and at most, in ms. */
 const pace = [15_000, 45_000] as const
-const day = 86_400_000
 
 export type SupportDesk = ReturnType<typeof supportDesk>
 

@@ -1,3 +1,4 @@
+import { hour } from '../../frame/clock'
 import type { Clock } from '../../frame/clock'
 import type { Markets } from '../../markets'
 import { exact } from '../../money/amounts'
@@ -18,7 +19,7 @@ interface Payers {
 }
 
 /** At 0, 8 and 16 o'clock in UTC+8. */
-const interval = 8 * 3_600_000
+const interval = 8 * hour
 
 /** Longs pay shorts, or the other way round. Somebody has to ask for the next time while there are positions. */
 export function openFunding({ clock, markets, holdings, accounts, settlement, dealer }: Payers) {

@@ -1,11 +1,11 @@
 import type { Pair } from '@common/records/markets'
+import { hour } from '../../frame/clock'
 import { exact } from '../../money/amounts'
 import { close, closeAll } from './closing'
 import type { Floor } from './floor'
 import { open } from './opening'
 import type { Opening } from './opening'
 
-const hour = 3_600_000
 export const threeDays = 70 * hour
 
 /** What a member who trades now and then has done in the last three days, at the prices of those days. */
