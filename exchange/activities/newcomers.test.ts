@@ -2,10 +2,9 @@ import { tasks } from '@common/backend/rewards'
 import { transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
 import { expect, test } from 'vitest'
+import { day } from '../frame/clock'
 import { rightCode } from '../money/testing'
 import { activitiesForTests } from './testing'
-
-const day = 86_400_000
 
 function newcomer() {
   const desk = activitiesForTests()

@@ -1,9 +1,8 @@
 import { activities as coupons } from '@common/backend/activities'
 import { awards, boxes } from '@common/backend/rewards'
 import { expect, test } from 'vitest'
+import { day } from '../frame/clock'
 import { activitiesForTests } from './testing'
-
-const day = 86_400_000
 
 function withBoxes(traded: number) {
   const desk = activitiesForTests()

@@ -1,11 +1,11 @@
 import { redPackets } from '@common/backend/redPackets'
 import { expect, test } from 'vitest'
+import { day } from '../frame/clock'
 import { moneyCodes } from '../members/moneyCodes'
 import type { Account } from '../members/register'
 import { membersForTests, rightCode } from '../money/testing'
 import { redPacketsArea } from './redPackets'
 
-const day = 86_400_000
 const terms = { coin: 'USDT', totalAmount: '10', number: '3', expiration: '1', type: '1', openType: '1' }
 
 function packetsForTests() {

@@ -1,11 +1,11 @@
 import { earn } from '@common/backend/earn'
 import { expect, test } from 'vitest'
+import { day } from '../frame/clock'
 import { coinBook } from '../money/coins'
 import { moneyForTests } from '../money/testing'
 import { earnArea } from './index'
 
 const anna = 7
-const day = 86_400_000
 
 function earnForTests() {
   const exchange = moneyForTests()

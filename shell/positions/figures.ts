@@ -12,6 +12,9 @@ export const figure = (value: Figure | undefined, decimals: number): string =>
 export const result = (value: Figure | undefined, decimals: number): string =>
   (Number(value) > 0 ? '+' : '') + figure(value, decimals)
 
+/** The colour of a result: who has gained nothing has lost. */
+export const toneOf = (value: Figure | undefined): 'gain' | 'loss' => (Number(value) > 0 ? 'gain' : 'loss')
+
 /** A fraction in percent. */
 export const percent = (fraction: Figure | undefined): string =>
   isNumeric(fraction) ? `${figure(createDecimal(fraction).times(100).toString(), 2)}%` : '--'

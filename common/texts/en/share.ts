@@ -12,6 +12,7 @@ export const share = {
   yipingcang: 'closed position',
   weipingcang: 'open position',
   profit: 'PnL',
+  kaicangjia: 'Entry price',
   pingcangjiage: 'Close price',
   inviteCode: 'Invitation code',
   saoma: 'Scan to join me',

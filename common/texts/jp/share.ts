@@ -16,6 +16,7 @@ export const share: typeof en.share = {
   yipingcang: '決済済み',
   weipingcang: '保有中',
   profit: '損益額',
+  kaicangjia: '建値',
   pingcangjiage: '決済価格',
   inviteCode: '招待コード',
   saoma: 'スキャンして登録',

@@ -16,6 +16,7 @@ export const share: typeof en.share = {
   yipingcang: '청산 완료',
   weipingcang: '보유 중',
   profit: '손익',
+  kaicangjia: '진입가',
   pingcangjiage: '청산가',
   inviteCode: '초대 코드',
   saoma: '스캔하고 함께 시작하세요',

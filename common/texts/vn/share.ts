@@ -16,6 +16,7 @@ export const share: typeof en.share = {
   yipingcang: 'đã đóng',
   weipingcang: 'đang mở',
   profit: 'Lãi/Lỗ',
+  kaicangjia: 'Giá vào lệnh',
   pingcangjiage: 'Giá đóng',
   inviteCode: 'Mã mời',
   saoma: 'Quét mã để tham gia cùng tôi',

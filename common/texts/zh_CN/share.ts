@@ -16,6 +16,7 @@ export const share: typeof en.share = {
   yipingcang: '已平仓',
   weipingcang: '未平仓',
   profit: '收益额',
+  kaicangjia: '开仓价',
   pingcangjiage: '平仓价格',
   inviteCode: '邀请码',
   saoma: '扫码注册，与我同行',

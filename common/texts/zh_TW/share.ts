@@ -16,6 +16,7 @@ export const share: typeof en.share = {
   yipingcang: '已平倉',
   weipingcang: '未平倉',
   profit: '收益額',
+  kaicangjia: '開倉價',
   pingcangjiage: '平倉價格',
   inviteCode: '邀請碼',
   saoma: '掃碼註冊，與我同行',
