@@ -8,7 +8,6 @@ export const core = {
 
   // Session
   loginMiss: 'Your session has ended. Please log in again.',
-  plsLogin: 'Please log in first',
 
   // Payment links
   loginToPay: 'Please log in to pay',

@@ -67,7 +67,6 @@ export const positions = {
   maxReduceMargin: 'Most you can remove',
   marginAfter: 'Margin afterwards',
   forcePriceAfter: 'Liq. price afterwards',
-  lever: 'Leverage',
   qtxshul: 'Enter an amount',
   shezhichenggong: 'Margin adjusted',
 

@@ -6,7 +6,6 @@ export const promotion = {
   inviteNow: 'Join now',
   inviteRegister: 'Issued upon successful registration',
   inviteRegNow: 'Register now',
-  inviteTitle: 'Polite invitation',
 
   // Registration
   regCongratulations: 'Congratulations~',

@@ -10,7 +10,6 @@ export const core: typeof en.core = {
 
   // Session
   loginMiss: 'セッションが終了しました。もう一度ログインしてください。',
-  plsLogin: '先にログインしてください',
 
   // Payment links
   loginToPay: 'お支払いにはログインが必要です',

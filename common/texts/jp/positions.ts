@@ -67,7 +67,6 @@ export const positions: typeof en.positions = {
   maxReduceMargin: '減額できる上限',
   marginAfter: '調整後の証拠金',
   forcePriceAfter: '調整後の清算価格',
-  lever: 'レバレッジ',
   qtxshul: '金額を入力してください',
   shezhichenggong: '証拠金を調整しました',
 

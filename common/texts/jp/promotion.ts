@@ -8,7 +8,6 @@ export const promotion: typeof en.promotion = {
   inviteNow: '今すぐ参加',
   inviteRegister: '登録が完了するとすぐに進呈します',
   inviteRegNow: '今すぐ登録',
-  inviteTitle: 'お友達招待キャンペーン',
 
   // Registration
   regCongratulations: 'おめでとうございます',

@@ -10,7 +10,6 @@ export const core: typeof en.core = {
 
   // Session
   loginMiss: '로그인이 만료되었습니다. 다시 로그인해 주세요.',
-  plsLogin: '먼저 로그인해 주세요',
 
   // Payment links
   loginToPay: '결제하려면 로그인해 주세요',

@@ -67,7 +67,6 @@ export const positions: typeof en.positions = {
   maxReduceMargin: '최대 감액 가능',
   marginAfter: '조정 후 증거금',
   forcePriceAfter: '조정 후 강제 청산가',
-  lever: '레버리지',
   qtxshul: '금액을 입력해 주세요',
   shezhichenggong: '증거금을 조정했습니다',
 

@@ -8,7 +8,6 @@ export const promotion: typeof en.promotion = {
   inviteNow: '지금 참여하기',
   inviteRegister: '성공적인 등록 후 발급',
   inviteRegNow: '지금 등록하기',
-  inviteTitle: '정중한 초대',
 
   // Registration
   regCongratulations: '축하합니다~',

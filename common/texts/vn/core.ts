@@ -10,7 +10,6 @@ export const core: typeof en.core = {
 
   // Session
   loginMiss: 'Phiên đăng nhập đã hết hạn. Vui lòng đăng nhập lại.',
-  plsLogin: 'Vui lòng đăng nhập trước',
 
   // Payment links
   loginToPay: 'Vui lòng đăng nhập để thanh toán',

@@ -69,7 +69,6 @@ export const positions: typeof en.positions = {
   maxReduceMargin: 'Có thể rút tối đa',
   marginAfter: 'Ký quỹ sau đó',
   forcePriceAfter: 'Giá thanh lý sau đó',
-  lever: 'Đòn bẩy',
   qtxshul: 'Hãy nhập số tiền',
   shezhichenggong: 'Đã điều chỉnh ký quỹ',
 

@@ -8,7 +8,6 @@ export const promotion: typeof en.promotion = {
   inviteNow: 'Tham gia ngay',
   inviteRegister: 'Gửi khi đăng ký thành công',
   inviteRegNow: 'Đăng ký ngay',
-  inviteTitle: 'Lời mời lịch sự',
 
   // Registration
   regCongratulations: 'Chúc mừng~',

@@ -10,7 +10,6 @@ export const core: typeof en.core = {
 
   // Session
   loginMiss: '登录已失效，请重新登录',
-  plsLogin: '请先登录',
 
   // Payment links
   loginToPay: '请登录后再支付',

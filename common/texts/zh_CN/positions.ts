@@ -67,7 +67,6 @@ export const positions: typeof en.positions = {
   maxReduceMargin: '最多可减少',
   marginAfter: '调整后保证金',
   forcePriceAfter: '调整后强平价格',
-  lever: '杠杆',
   qtxshul: '请填写数量',
   shezhichenggong: '保证金已调整',
 

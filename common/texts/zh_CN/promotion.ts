@@ -8,7 +8,6 @@ export const promotion: typeof en.promotion = {
   inviteNow: '立即参与',
   inviteRegister: '注册成功即发放',
   inviteRegNow: '立即注册',
-  inviteTitle: '邀请有礼',
 
   // Registration
   regCongratulations: '恭喜您~',

@@ -10,7 +10,6 @@ export const core: typeof en.core = {
 
   // Session
   loginMiss: '登入已失效，請重新登入',
-  plsLogin: '請先登入',
 
   // Payment links
   loginToPay: '請登入後再付款',

@@ -67,7 +67,6 @@ export const positions: typeof en.positions = {
   maxReduceMargin: '最多可減少',
   marginAfter: '調整後保證金',
   forcePriceAfter: '調整後強平價格',
-  lever: '槓桿',
   qtxshul: '請填寫數量',
   shezhichenggong: '保證金已調整',
 

@@ -8,7 +8,6 @@ export const promotion: typeof en.promotion = {
   inviteNow: '立即參與',
   inviteRegister: '註冊成即發放',
   inviteRegNow: '立即註冊',
-  inviteTitle: '邀請有禮',
 
   // Registration
   regCongratulations: '恭喜您~',

@@ -55,7 +55,6 @@ export const desks = {
   waitConfirm: 'Confirm the money',
   waitPay: 'Money on its way',
   returned: 'Coins returned',
-  yifukuang: 'Paid',
   yiquxiaoSell: 'Refused',
   whyFailed: 'Why it failed: ',
   waitBuyerPay: 'Waiting for your payment',

@@ -3,7 +3,6 @@ export const fastBuying = {
   'fast-coin-buying': {
     transfer: 'Transfer in',
     toFinish: 'Go there',
-    'fast-trade': 'Fast trade',
     'less-than': 'Enter at least {amount}',
     'greater-than': 'Enter at most {amount}',
     'choose-payment': 'Choose how to pay',

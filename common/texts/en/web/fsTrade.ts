@@ -22,7 +22,6 @@ export const fsTrade = {
   verified: 'Yes, it is there',
   needHelp: 'Need help',
   orderTime: 'Time',
-  payAmount: 'You receive',
   waitReleaseTip: 'Your payment is being checked. The coins arrive within {minute} minutes.',
   cancelOrderTip: 'This purchase was cancelled.',
   cancelOrderTip2: 'This sale did not come off. Your coins are back.',

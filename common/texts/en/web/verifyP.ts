@@ -1,6 +1,5 @@
 export const verifyP = {
   toLogin: 'Log in',
-  sendCodeAgain: 'Resend',
 
   // Another phone number or email address in place of the old one
   /** Stands inside sentences, in place of their "{type}". */

@@ -56,7 +56,6 @@ export const desks: typeof en.desks = {
   waitConfirm: '入金の確認待ち',
   waitPay: '送金待ち',
   returned: '返却済み',
-  yifukuang: '支払い済み',
   yiquxiaoSell: '拒否されました',
   whyFailed: '失敗の理由：',
   waitBuyerPay: 'お支払いをお待ちしています',

@@ -4,7 +4,6 @@ export const fastBuying: typeof en.fastBuying = {
   'fast-coin-buying': {
     transfer: '振替',
     toFinish: '確認する',
-    'fast-trade': 'かんたん取引',
     'less-than': '{amount} 以上で入力してください',
     'greater-than': '{amount} 以下で入力してください',
     'choose-payment': '支払い方法を選ぶ',

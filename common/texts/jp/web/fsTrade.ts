@@ -23,7 +23,6 @@ export const fsTrade: typeof en.fsTrade = {
   verified: '入金済み',
   needHelp: 'お困りですか',
   orderTime: '注文日時',
-  payAmount: '購入数量',
   waitReleaseTip: 'お支払いを確認しています。{minute}分以内にコインが届きます。',
   cancelOrderTip: 'この購入は取り消されました。',
   cancelOrderTip2: '売却は成立しませんでした。コインは返却されました。',

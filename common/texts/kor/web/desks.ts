@@ -56,7 +56,6 @@ export const desks: typeof en.desks = {
   waitConfirm: '입금 확인 대기',
   waitPay: '송금 대기',
   returned: '반환됨',
-  yifukuang: '지급 완료',
   yiquxiaoSell: '거절됨',
   whyFailed: '실패 사유: ',
   waitBuyerPay: '결제를 기다리고 있습니다',

@@ -4,7 +4,6 @@ export const fastBuying: typeof en.fastBuying = {
   'fast-coin-buying': {
     transfer: '이체',
     toFinish: '처리하러 가기',
-    'fast-trade': '간편 거래',
     'less-than': '{amount} 이상 입력하세요',
     'greater-than': '{amount} 이하로 입력하세요',
     'choose-payment': '결제 수단 선택',

@@ -23,7 +23,6 @@ export const fsTrade: typeof en.fsTrade = {
   verified: '입금되었습니다',
   needHelp: '도움이 필요하세요',
   orderTime: '주문 시간',
-  payAmount: '구매 수량',
   waitReleaseTip: '결제를 확인하고 있습니다. {minute}분 안에 코인이 입금됩니다.',
   cancelOrderTip: '구매 주문이 취소되었습니다.',
   cancelOrderTip2: '판매가 성사되지 않아 코인이 반환되었습니다.',

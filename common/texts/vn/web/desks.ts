@@ -56,7 +56,6 @@ export const desks: typeof en.desks = {
   waitConfirm: 'Chờ xác nhận tiền',
   waitPay: 'Chờ chuyển tiền',
   returned: 'Đã hoàn lại',
-  yifukuang: 'Đã thanh toán',
   yiquxiaoSell: 'Bị từ chối',
   whyFailed: 'Lý do thất bại: ',
   waitBuyerPay: 'Đang chờ bạn thanh toán',

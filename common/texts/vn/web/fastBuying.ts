@@ -4,7 +4,6 @@ export const fastBuying: typeof en.fastBuying = {
   'fast-coin-buying': {
     transfer: 'Chuyển vào',
     toFinish: 'Đến đó',
-    'fast-trade': 'Giao dịch nhanh',
     'less-than': 'Nhập ít nhất {amount}',
     'greater-than': 'Nhập nhiều nhất {amount}',
     'choose-payment': 'Chọn cách thanh toán',

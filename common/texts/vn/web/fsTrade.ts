@@ -23,7 +23,6 @@ export const fsTrade: typeof en.fsTrade = {
   verified: 'Đã nhận tiền',
   needHelp: 'Cần giúp đỡ',
   orderTime: 'Thời gian',
-  payAmount: 'Bạn nhận',
   waitReleaseTip: 'Đang kiểm tra thanh toán. Tiền mã hóa sẽ về trong {minute} phút.',
   cancelOrderTip: 'Lệnh mua đã bị hủy.',
   cancelOrderTip2: 'Lệnh bán không thành công. Tiền mã hóa đã được hoàn lại.',

@@ -56,7 +56,6 @@ export const desks: typeof en.desks = {
   waitConfirm: '待确认收款',
   waitPay: '待打款',
   returned: '已退回',
-  yifukuang: '已付款',
   yiquxiaoSell: '已拒绝',
   whyFailed: '失败原因：',
   waitBuyerPay: '等待您付款',

@@ -4,7 +4,6 @@ export const fastBuying: typeof en.fastBuying = {
   'fast-coin-buying': {
     transfer: '划转',
     toFinish: '去处理',
-    'fast-trade': '快捷交易',
     'less-than': '最少 {amount}',
     'greater-than': '最多 {amount}',
     'choose-payment': '选择支付方式',

@@ -23,7 +23,6 @@ export const fsTrade: typeof en.fsTrade = {
   verified: '已核实到账',
   needHelp: '需要帮助',
   orderTime: '下单时间',
-  payAmount: '购买数量',
   waitReleaseTip: '正在核实您的付款，数字货币将在 {minute} 分钟内到账',
   cancelOrderTip: '该购买订单已取消',
   cancelOrderTip2: '出售未完成，数字货币已退回您的账户',

@@ -2,7 +2,6 @@ import type * as en from '../../en/web/verifyP'
 
 export const verifyP: typeof en.verifyP = {
   toLogin: '去登录',
-  sendCodeAgain: '重新发送',
 
   // Another phone number or email address in place of the old one
   /** Stands inside sentences, in place of their "{type}". */

@@ -56,7 +56,6 @@ export const desks: typeof en.desks = {
   waitConfirm: '待確認收款',
   waitPay: '待打款',
   returned: '已退回',
-  yifukuang: '已付款',
   yiquxiaoSell: '已拒絕',
   whyFailed: '失敗原因：',
   waitBuyerPay: '等待您付款',

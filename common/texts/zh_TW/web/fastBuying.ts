@@ -4,7 +4,6 @@ export const fastBuying: typeof en.fastBuying = {
   'fast-coin-buying': {
     transfer: '劃轉',
     toFinish: '去處理',
-    'fast-trade': '快捷交易',
     'less-than': '最少 {amount}',
     'greater-than': '最多 {amount}',
     'choose-payment': '選擇支付方式',

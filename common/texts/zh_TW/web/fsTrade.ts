@@ -23,7 +23,6 @@ export const fsTrade: typeof en.fsTrade = {
   verified: '已核實到帳',
   needHelp: '需要幫助',
   orderTime: '下單時間',
-  payAmount: '購買數量',
   waitReleaseTip: '正在核實您的付款，數位貨幣將在 {minute} 分鐘內到帳',
   cancelOrderTip: '該購買訂單已取消',
   cancelOrderTip2: '出售未完成，數位貨幣已退回您的帳戶',
