@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
-import { cleanMarkup, useRichText } from './richText'
+import { cleanMarkup, plainText, useRichText } from './richText'
 
 test('the newest text is the one shown', async () => {
   const source = ref<string | undefined>('<b>old</b>')
@@ -16,4 +16,14 @@ test('without the cleaner the words are shown, and nothing but words', async () 
   vi.doMock('dompurify', () => Promise.reject(new Error('the line is lost')))
   const { cleanMarkup } = await import('./richText')
   expect(await cleanMarkup('<p>Fees &lt; 1 %</p><img src="x" onerror="steal()">')).toBe('Fees &lt; 1 %')
+})
+
+test.each([
+  ['<p>Two</p><p>lines &amp; more</p>', 'Two lines & more'],
+  ['of <b>5 USDT</b>.', 'of 5 USDT.'],
+  ['<script>steal()</script><img src=x onerror="steal()">Hello', 'Hello'],
+  ['&lt;b&gt;typed&lt;/b&gt;', '<b>typed</b>'],
+  ['1 < 2', '1 < 2'],
+])('%s is in plain words: %s', (markup, words) => {
+  expect(plainText(markup)).toBe(words)
 })

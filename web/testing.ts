@@ -2,7 +2,8 @@ import type { Settings } from '@common/settings'
 import { cookies, session } from '@kit/page'
 import { testFetch } from '@kit/page/testing'
 import { createPinia, setActivePinia } from 'pinia'
-import { vi } from 'vitest'
+import { onTestFinished, vi } from 'vitest'
+import { effectScope } from 'vue'
 import { startHalf } from './start/half'
 
 const settings: Partial<Settings> = {
@@ -37,4 +38,13 @@ export function testPage(answer: (request: Request) => Answer | Promise<Answer> 
   })
   vi.stubGlobal('fetch', fetch)
   return requests
+}
+
+/** What the setup of a screen, or of a part of it, gives. The screen is left when the test ends. */
+export function openScreen<Parts extends object>(setup: () => Parts): Parts {
+  const screen = effectScope()
+  onTestFinished(() => screen.stop())
+  const parts = screen.run(setup)
+  if (!parts) throw new Error('the setup gives nothing')
+  return parts
 }

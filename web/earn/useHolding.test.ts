@@ -1,7 +1,6 @@
 import { flushPromises } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
-import { effectScope } from 'vue'
-import { testPage } from '../testing'
+import { openScreen, testPage } from '../testing'
 import { useHolding } from './useHolding'
 
 /** A holding at an exchange whose answers to changes get lost; `arrives` says whether the changes themselves do. */
@@ -14,15 +13,13 @@ async function open(arrives: boolean) {
     if (arrives) Object.assign(order, url.includes('redeem') ? { status: 2 } : { isAuto: true })
     return undefined
   })
-  const screen = effectScope()
-  const holding = screen.run(() => useHolding('1'))
-  if (!holding) throw new Error('the screen is gone')
+  const holding = openScreen(() => useHolding('1'))
   await flushPromises()
-  return { ...holding, changes, screen }
+  return { ...holding, changes }
 }
 
 test.each([true, false])('a redemption and a switch whose answers get lost: done %s', async (arrives) => {
-  const { auto, redeem, redeemed, changes, screen } = await open(arrives)
+  const { auto, redeem, redeemed, changes } = await open(arrives)
   auto.isOn.value = true
   await vi.waitFor(() => expect(auto.busy.value).toBe(false), 5000)
   expect(auto.isOn.value).toBe(arrives)
@@ -30,5 +27,4 @@ test.each([true, false])('a redemption and a switch whose answers get lost: done
   await redeem()
   expect(redeemed.value).toEqual(arrives ? {} : undefined)
   expect(changes).toHaveLength(2)
-  screen.stop()
 })

@@ -1,8 +1,7 @@
 import { ways } from '@common/ways'
 import { flushPromises } from '@vue/test-utils'
-import { afterEach, expect, test, vi } from 'vitest'
-import { effectScope, type EffectScope } from 'vue'
-import { testPage } from '../testing'
+import { expect, test, vi } from 'vitest'
+import { openScreen, testPage } from '../testing'
 import { useSubscription } from './useSubscription'
 
 const log = vi.hoisted(() => ({ replaced: [] as string[] }))
@@ -13,9 +12,6 @@ vi.mock('@kit/page', async (importOriginal) => ({
 
 const product = { id: 1, symbol: 'USDT', type: 1, term: 0, apy: 0.05, apyGap: 0, count: 5000 }
 
-let screen: EffectScope
-afterEach(() => screen.stop())
-
 async function open(answer: () => { body: unknown } | undefined) {
   let sent = 0
   testPage(({ url }) => {
@@ -24,9 +20,7 @@ async function open(answer: () => { body: unknown } | undefined) {
     sent++
     return answer()
   })
-  screen = effectScope()
-  const form = screen.run(() => useSubscription('1'))
-  if (!form) throw new Error('the screen is gone')
+  const form = openScreen(() => useSubscription('1'))
   await flushPromises()
   form.amount.value = '100'
   return { form, sent: () => sent }

@@ -1,8 +1,7 @@
 import type { AnsweredTrade, TradeStatus } from '@common/records/c2c/trades'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { effectScope } from 'vue'
 import { keepSession } from '../../requests/session'
-import { testPage } from '../../testing'
+import { openScreen, testPage } from '../../testing'
 import { useSteps } from './useSteps'
 import { useTrade } from './useTrade'
 
@@ -14,7 +13,6 @@ let status: TradeStatus
 let declaring: () => { body: unknown } | Promise<undefined> | undefined
 let isLineDown: boolean
 let asked: number
-let scope = effectScope()
 
 beforeEach(() => {
   vi.useFakeTimers()
@@ -32,21 +30,17 @@ beforeEach(() => {
     return isLineDown ? undefined : { body: { code: 0, data: trade } }
   })
   keepSession({ token: 'T', id: 7 })
-  scope = effectScope()
 })
-afterEach(() => {
-  scope.stop()
-  vi.useRealTimers()
-})
+afterEach(() => void vi.useRealTimers())
 
 const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
 async function open() {
-  const [order, steps] = scope.run(() => {
-    const trade = useTrade(key)
-    return [trade, useSteps(key, trade)] as const
-  }) ?? [undefined as never, undefined as never]
+  const page = openScreen(() => {
+    const order = useTrade(key)
+    return { order, steps: useSteps(key, order) }
+  })
   await pass(1)
-  return { order, steps }
+  return page
 }
 
 test('an order that only its buyer can move is left alone, until an answer gets lost', async () => {

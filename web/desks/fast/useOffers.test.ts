@@ -1,21 +1,15 @@
 import type { FastOffer } from '@common/backend/fastTrade'
-import { afterEach, expect, test, vi } from 'vitest'
-import { effectScope } from 'vue'
+import { expect, test, vi } from 'vitest'
 import { keepSession } from '../../requests/session'
-import { testPage } from '../../testing'
+import { openScreen, testPage } from '../../testing'
 import { useOffers } from './useOffers'
-
-let scope = effectScope()
-afterEach(() => scope.stop())
 
 async function open(named: Partial<FastOffer>[]) {
   const known = { offers: named }
   testPage(({ url }) => ({ body: { code: 0, data: url.includes('pay-info-list') ? known.offers : [] } }))
   keepSession({ token: 'T', id: 7 })
-  scope = effectScope()
   const wish = { direction: 0, coinUnit: 'USDT', amountType: 2, amount: '710', currentRate: '7.2' } as const
-  const offers = scope.run(() => useOffers(wish))
-  if (!offers) throw new Error('no scope')
+  const offers = openScreen(() => useOffers(wish))
   await vi.waitFor(() => expect(offers.load.data).toBeDefined())
   return { offers, known, shown: () => [offers.chosen.value?.payType, offers.deal.value.quantity?.toFixed()] }
 }

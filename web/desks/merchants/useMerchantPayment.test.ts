@@ -1,10 +1,9 @@
 import { webTexts } from '@common/texts/web'
 import { flushPromises } from '@vue/test-utils'
 import { expect, test } from 'vitest'
-import { effectScope } from 'vue'
 import { notice } from '../../page/toast'
 import { useRootStore } from '../../session/rootStore'
-import { testPage } from '../../testing'
+import { openScreen, testPage } from '../../testing'
 import { useMerchantPayment } from './useMerchantPayment'
 
 test.each([
@@ -15,14 +14,11 @@ test.each([
     body: url.includes('/uc/pay/merchant-transfer') ? answer : { code: 0, data: { content: [] } },
   }))
   useRootStore().setLanguage(webTexts('en'))
-  const screen = effectScope()
-  const payment = screen.run(useMerchantPayment)
-  if (!payment) throw new Error('the screen is gone')
+  const payment = openScreen(useMerchantPayment)
   const order = { areaCode: '86', mobile: '139', merchantId: 1, coinSign: 'DIVE', amount: '12.5', remark: '' }
   payment.checked.value = order
   await payment.pay({ mail: '1', google: '2' })
   await flushPromises()
   expect(notice.value?.text).toBe(told)
   expect(payment.checked.value?.amount).toBe(left)
-  screen.stop()
 })

@@ -1,8 +1,7 @@
 import type { HouseOrder } from '@common/records/desks'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { effectScope } from 'vue'
 import { keepSession } from '../../requests/session'
-import { testPage } from '../../testing'
+import { openScreen, testPage } from '../../testing'
 import { useHouseOrder } from './useHouseOrder'
 
 const order: HouseOrder = {
@@ -25,28 +24,21 @@ const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
 /** What the exchange knows of the order, and how often it has been asked. */
 let known: HouseOrder
 let asked: number
-let scope = effectScope()
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date(2027, 0, 1, 12) })
   asked = 0
-  scope = effectScope()
   testPage(() => {
     asked++
     return { body: { code: 0, data: known } }
   })
   keepSession({ token: 'T', id: 7 })
 })
-afterEach(() => {
-  scope.stop()
-  vi.useRealTimers()
-})
+afterEach(() => void vi.useRealTimers())
 
 function open(given: Partial<HouseOrder>) {
   known = { ...order, ...given }
-  const current = scope.run(() => useHouseOrder('7'))
-  if (!current) throw new Error('no scope')
-  return current
+  return openScreen(() => useHouseOrder('7'))
 }
 
 test('a purchase is left alone until its deadline, and then asked for until it has changed', async () => {

@@ -1,18 +1,7 @@
-import { afterEach, expect, test } from 'vitest'
-import { effectScope } from 'vue'
-import { testPage } from '../../testing'
+import { expect, test } from 'vitest'
+import { openScreen, testPage } from '../../testing'
 import { us } from '../countries/testing'
 import { type Account, useAccount } from './useAccount'
-
-let screen = effectScope()
-afterEach(() => screen.stop())
-
-function openedAccount(): Account {
-  screen = effectScope()
-  const account = screen.run(() => useAccount())
-  if (!account) throw new Error('the screen is closed')
-  return account
-}
 
 test.each([
   ['touched nothing yet', () => {}, 'mail', '1'],
@@ -20,7 +9,7 @@ test.each([
   ['typed his number', (account: Account) => (account.tel = '138'), 'phone', '86'],
 ])('where somebody is decides only what he has left open: he has %s', async (_, act, kind, areaCode) => {
   testPage(({ url }) => ({ body: url.includes('IPCountry') ? ' US\n' : { code: 0, data: [us] } }))
-  const account = openedAccount()
+  const account = openScreen(() => useAccount())
   act(account)
   await account.locate()
   await expect.poll(() => account.localCountry()).toBeDefined()
@@ -30,7 +19,7 @@ test.each([
 
 test('the countries are there when nobody knows where he is', async () => {
   testPage(({ url }) => (url.includes('IPCountry') ? undefined : { body: { code: 0, data: [us] } }))
-  const account = openedAccount()
+  const account = openScreen(() => useAccount())
   await account.locate()
   await expect.poll(() => account.countries.list).toEqual([us])
   expect(account.country.areaCode).toBe('86')

@@ -1,4 +1,3 @@
-import { plainText } from '@common/richText'
 import { expect, test } from 'vitest'
 import { partsOf } from './marks'
 
@@ -10,14 +9,4 @@ test.each([
   ['nothing', 'else', ['nothing']],
 ])('"%s" holds "%s" where it says so', (text, query, parts) => {
   expect(partsOf(text, query)).toEqual(parts)
-})
-
-test.each([
-  ['<p>Two</p><p>lines &amp; more</p>', 'Two lines & more'],
-  ['of <b>5 USDT</b>.', 'of 5 USDT.'],
-  ['<script>steal()</script><img src=x onerror="steal()">Hello', 'Hello'],
-  ['&lt;b&gt;typed&lt;/b&gt;', '<b>typed</b>'],
-  ['1 < 2', '1 < 2'],
-])('%s is in plain words: %s', (markup, words) => {
-  expect(plainText(markup)).toBe(words)
 })

@@ -1,7 +1,6 @@
 import { flushPromises } from '@vue/test-utils'
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { effectScope, type EffectScope } from 'vue'
-import { testPage } from '../../testing'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { openScreen, testPage } from '../../testing'
 import { useAddressForm } from './useAddressForm'
 
 const networks = [
@@ -10,7 +9,6 @@ const networks = [
   ['ERC20', 'IS_TRUE'],
 ].map(([protocol, isWithdraw]) => ({ coinName: 'Tether', protocol, protocolName: protocol, isWithdraw }))
 
-let screen: EffectScope
 let saved: string[]
 /** The exchange saves, and its answer doesn't arrive. */
 let isLost: boolean
@@ -22,7 +20,6 @@ beforeEach(() => {
   checks = []
   isLost = false
 })
-afterEach(() => screen.stop())
 
 async function open(id?: string) {
   testPage(async (request) => {
@@ -52,9 +49,7 @@ async function open(id?: string) {
     saved.push(`${url.includes('edit') ? 'edit' : 'add'} ${protocol} ${address} ${tag ?? ''}`.trim())
     return isLost ? undefined : { body: { code: 0 } }
   })
-  screen = effectScope()
-  const form = screen.run(() => useAddressForm('USDT', id))
-  if (!form) throw new Error('the screen is gone')
+  const form = openScreen(() => useAddressForm('USDT', id))
   await flushPromises()
   return form
 }

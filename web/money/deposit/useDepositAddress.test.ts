@@ -1,9 +1,8 @@
 import type { CoinNetwork } from '@common/records/wallets'
 import { flushPromises } from '@vue/test-utils'
-import { afterEach, expect, test } from 'vitest'
-import { effectScope, type EffectScope } from 'vue'
+import { expect, test } from 'vitest'
 import { dropSession, keepSession } from '../../requests/session'
-import { testPage } from '../../testing'
+import { openScreen, testPage } from '../../testing'
 import { useDepositAddress } from './useDepositAddress'
 
 const network = (protocol: string, fields: Partial<CoinNetwork> = {}) => ({
@@ -19,9 +18,6 @@ const coinextList = [
   network('AVAXC', { isRecharge: 'IS_FALSE' }),
   { ...network('BTC'), coinName: 'Bitcoin' },
 ]
-
-let screen: EffectScope
-afterEach(() => screen.stop())
 
 /** The address page of USDT. Questions about an address wait until the test answers them. */
 async function open(protocol: string) {
@@ -43,9 +39,7 @@ async function open(protocol: string) {
     )
   })
   keepSession({ token: 'token', id: 1 })
-  screen = effectScope()
-  const page = screen.run(() => useDepositAddress('USDT', protocol))
-  if (!page) throw new Error('the screen is gone')
+  const page = openScreen(() => useDepositAddress('USDT', protocol))
   await flushPromises()
   return {
     questions,

@@ -1,9 +1,8 @@
 import type { AnsweredAd } from '@common/records/c2c/ads'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { effectScope } from 'vue'
 import { notice } from '../../../page/toast'
 import { keepSession } from '../../../requests/session'
-import { testPage } from '../../../testing'
+import { openScreen, testPage } from '../../../testing'
 import { useTaking } from './useTaking'
 
 const { open } = vi.hoisted(() => ({ open: vi.fn() }))
@@ -23,7 +22,6 @@ const ad = {
   memberId: 8,
 } as AnsweredAd
 let isGone: boolean
-let scope = effectScope()
 /** Orders that have reached the exchange. */
 let placed: string[]
 
@@ -42,17 +40,12 @@ beforeEach(() => {
     return { body: { code: 0, data: { orderNo: '77' } } }
   })
   keepSession({ token: 'T', id: 7 })
-  scope = effectScope()
 })
-afterEach(() => {
-  scope.stop()
-  vi.useRealTimers()
-})
+afterEach(() => void vi.useRealTimers())
 
 const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
 async function begin() {
-  const taking = scope.run(() => useTaking('A1'))
-  if (!taking) throw new Error('the screen is gone')
+  const taking = openScreen(() => useTaking('A1'))
   await pass(1)
   taking.sum.value = '700'
   return taking
