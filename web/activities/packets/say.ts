@@ -1,6 +1,6 @@
 import { fill } from '@common/texts/fill'
 import { useLanguage } from '../../session/useLanguage'
-import type { Problem } from './form'
+import type { Problem } from './newPacket'
 
 /** A name in the middle of a sentence. */
 export const inSentence = (name: string) => name.charAt(0).toLowerCase() + name.slice(1)

@@ -19,7 +19,7 @@ import { useLanguage } from '../../session/useLanguage'
 import { useUserStore } from '../../session/userStore'
 import { figure } from '../../views/figure'
 import { lookUp } from '../../views/dialog/lookUp'
-import { emptyWish, problemWith, type Purse, worthOf } from './form'
+import { emptyWish, problemWith, type Purse, worthOf } from './newPacket'
 import { wordsFor } from './say'
 
 /** A red packet on its way out. What is confirmed with codes is exactly what was checked before. */

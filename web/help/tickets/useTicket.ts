@@ -10,7 +10,7 @@ import { sayAndLeave } from '../../page/leave'
 import { toast } from '../../page/toast'
 import { call } from '../../requests/exchange'
 import { useLanguage } from '../../session/useLanguage'
-import { clockError } from './clockError'
+import { clockError, isOpen, isOwn } from './ticket'
 
 /** From one look for an answer to the next, in ms, as long as there can be one. */
 const patience = 10_000
@@ -20,8 +20,8 @@ export function useTicket(id: string) {
   const { t } = useLanguage()
   const ask = () => call(tickets.detail, { id })
   const known = useFirstLoad(ask, memberId)
-  const isOpen = computed(() => known.data !== undefined && Number(known.data.status) !== 0)
-  known.keepFresh(() => (isOpen.value ? patience : undefined))
+  const canWrite = computed(() => known.data !== undefined && isOpen(known.data))
+  known.keepFresh(() => (canWrite.value ? patience : undefined))
   usePage().onReturn(() => void known.renew())
 
   /** The oldest first. */
@@ -32,7 +32,7 @@ export function useTicket(id: string) {
     run(async () => {
       const answer = await outcomeOf(call(tickets.close, { id }), async () => {
         const now = await ask()
-        return succeeded(now) ? Number(now.data?.status) === 0 : undefined
+        return succeeded(now) && now.data ? !isOpen(now.data) : undefined
       })
       if (!succeeded(answer)) return tellRefusal(answer)
       sayAndLeave(t('tickets.status_closed'))
@@ -48,7 +48,7 @@ export function useTicket(id: string) {
       if (!comment && !attachment) return toast(t('tickets.comment_tips'))
       const since = exchangeNow() - clockError
       const isThis = (reply: TicketReply) =>
-        Number(reply.adminId) === 0 && Number(reply.createTime) >= since && reply.comment === comment
+        isOwn(reply) && Number(reply.createTime) >= since && reply.comment === comment
       const answer = await outcomeOf(call(tickets.reply, { id, comment, attachment }), async () => {
         const now = await ask()
         return succeeded(now) ? (now.data?.list ?? []).some(isThis) : undefined
@@ -60,5 +60,5 @@ export function useTicket(id: string) {
       return undefined
     })
 
-  return { known, isOpen, replies, busy, close, typed, send }
+  return { known, canWrite, replies, busy, close, typed, send }
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { emptyWish, problemWith, type Purse, type Wish } from './form'
+import { emptyWish, problemWith, type Purse, type Wish } from './newPacket'
 
 const bitcoin: Purse = { coin: 'BTC', balance: '0.5', rate: 50_000 }
 const wish: Wish = { ...emptyWish, number: '1000', totalAmount: '0.5', expiration: '7' }

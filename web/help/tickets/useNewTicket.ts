@@ -12,10 +12,10 @@ import { check_email } from '../../fields/validate'
 import { toast } from '../../page/toast'
 import { call } from '../../requests/exchange'
 import { useLanguage } from '../../session/useLanguage'
-import { clockError } from './clockError'
+import { clockError } from './ticket'
 
 /** A new question to the staff. `kind` is the id of what it is about, where somebody comes with it. */
-export function useForm(kind: string) {
+export function useNewTicket(kind: string) {
   const { t } = useLanguage()
   const kinds = useFirstLoad(() => call(tickets.choices, { code: 'tickets' }))
   const typed = reactive({ kind, mail: '', comment: '', files: [] as readonly string[], isUploading: false })
