@@ -89,3 +89,16 @@ test('a friend who registers by the link brings his gift', async () => {
   const dora = friends.locator('.friend-row', { hasText: 'do***@example.com' })
   await dora.getByText(/^\$[1-9]/).waitFor()
 })
+
+test('who can’t be told how far he is as a newcomer still gets to all other rewards', async () => {
+  const page = await app.open()
+  await logIn(page, 'ben@example.com')
+  faults.path('/activity/welfare-center/new-member-benefits-stat', {
+    kind: 'refused',
+    message: 'Back at noon',
+  })
+  const centre = await openRewards(page)
+  await centre.getByText('Back at noon').waitFor()
+  await centre.getByRole('tab', { name: 'Tasks' }).tap()
+  await centre.getByText("Today's spot challenge").waitFor()
+})

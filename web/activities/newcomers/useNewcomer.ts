@@ -48,7 +48,8 @@ export function useNewcomer(every: number) {
   return {
     progress,
     known,
-    isNew: computed(() => !isMember() || Boolean(known.value.newMember)),
+    /** As long as nobody can tell, he may be. */
+    isNew: computed(() => !isMember() || progress.state === 'failed' || Boolean(known.value.newMember)),
     /** He has just stopped being new, and doesn't know it. */
     hasEnded: computed(() => isMember() && !known.value.newMember && known.value.newMemberShowTip === true),
     reward,

@@ -1,6 +1,6 @@
 const place = 'RD_CODE'
 
-// The code of a link that was followed stands in its field when its finder gets there, also after a log-in.
+// The code of a link that was followed, or that a guest has typed, stands in its field when he gets there after his log-in.
 
 export const keepSentCode = (code: string): void => localStorage.setItem(place, code)
 

@@ -9,7 +9,7 @@ import { pages } from '@kit/page'
 import { shallowRef } from 'vue'
 import { useNewest } from '../../deals/useNewest'
 import { wordsFor } from './say'
-import { takeSentCode } from './sentCode'
+import { keepSentCode, takeSentCode } from './sentCode'
 
 /** Opens packets with the codes that somebody was given. */
 export function useCode() {
@@ -33,7 +33,10 @@ export function useCode() {
     run(async () => {
       const password = code.value.trim()
       if (!password) return toast(wordsFor({ text: 'plsInput', asked: 'activity.redPacketCode' }))
-      if (memberId() === undefined) return pages.open(ways.entrance.login())
+      if (memberId() === undefined) {
+        keepSentCode(password)
+        return pages.open(ways.entrance.login())
+      }
       const answer = await call(redPackets.openByCode, { password })
       const share = answer.isLost ? await findShare() : succeeded(answer) ? answer.data : undefined
       if (!share) return tellRefusal(answer)
