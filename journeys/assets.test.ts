@@ -2,7 +2,17 @@ import type { Frame, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
 import { watchRequests } from './requests'
-import { giveNames, isAtRest, isBackHome, logIn, screenAt, tabOf, tapShortcut, toldAfter } from './webScreens'
+import {
+  giveNames,
+  isAtRest,
+  isBackHome,
+  logIn,
+  rowsAtRest,
+  screenAt,
+  tabOf,
+  tapShortcut,
+  toldAfter,
+} from './webScreens'
 
 const app = await startApp()
 app.exchange.faults.fixedCodes(true)
@@ -218,7 +228,7 @@ test('an address from the book comes into the form, on its network and with its 
   const fullBook = await openBook()
   await saveAddress(page, fullBook, `${other}?dt=207`)
   await fullBook.getByText('MEMO 207').waitFor()
-  await page.waitForTimeout(600) // rows that have just moved take no taps
+  await rowsAtRest(page)
   await fullBook.getByRole('button', { name: other }).tap()
   await expect.poll(entered).toBe(other)
   expect(await page.getByLabel('Enter the memo').inputValue()).toBe('207')

@@ -1,10 +1,18 @@
 import { redPackets } from '@common/backend/redPackets'
-import type { Frame } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { welcomePacket } from '../exchange/activities/redPackets'
 import { startApp } from './app'
 import { isAnswerOf, saidIn } from './requests'
-import { enterWithCode, isBackHome, openLogin, screenAt, solvePuzzle, toldAfter } from './webScreens'
+import {
+  enterWithCode,
+  isBackHome,
+  openLogin,
+  passCaptcha,
+  screenAt,
+  solvePuzzle,
+  toldAfter,
+  typeCode,
+} from './webScreens'
 
 const app = await startApp()
 app.exchange.faults.fixedCodes(true)
@@ -20,12 +28,9 @@ test('who has forgotten his password sets a new one and logs in with it', async 
   await forget.getByPlaceholder('Email address').fill('ben@example.com')
   await solvePuzzle(page, forget, () => forget.getByRole('button', { name: 'Get code' }).tap(), 'keys')
 
-  const code = await screenAt(page, 'regCode')
-  await code.getByRole('textbox').first().fill('654321')
-  await code.getByRole('button', { name: 'Next' }).tap()
+  const code = await typeCode(page, '654321')
   await code.getByRole('alert').getByText(wrongCode).waitFor()
-  await code.getByRole('textbox').first().fill('123456')
-  await code.getByRole('button', { name: 'Next' }).tap()
+  await typeCode(page)
 
   const password = await screenAt(page, 'password')
   await password.getByPlaceholder('Enter your password').fill('Changed77')
@@ -41,22 +46,18 @@ test('who has forgotten his password sets a new one and logs in with it', async 
 
 test('who registers with a number that has an account logs in with it, and types it once', async () => {
   const page = await app.open()
-  const isNoRobot = (screen: Frame) =>
-    screen.frameLocator('iframe').getByRole('button', { name: "I'm not a robot" }).tap()
   await (await openLogin(page)).getByRole('button', { name: 'Register' }).tap()
   const form = await screenAt(page, 'register')
   await form.getByPlaceholder('Phone number').fill('13800000001')
   await form.getByRole('button', { name: 'Register', exact: true }).tap()
-  await isNoRobot(form)
+  await passCaptcha(form)
   await form.getByRole('dialog').getByRole('button', { name: 'Log in' }).tap()
 
   const login = await screenAt(page, 'login')
   await login.getByRole('button', { name: 'Log in', exact: true }).tap()
-  await isNoRobot(login)
-  const code = await screenAt(page, 'regCode')
-  await code.getByText('86-13800000001').waitFor()
-  await code.getByRole('textbox').first().fill('123456')
-  await code.getByRole('button', { name: 'Next' }).tap()
+  await passCaptcha(login)
+  await (await screenAt(page, 'regCode')).getByText('86-13800000001').waitFor()
+  await typeCode(page)
   await isBackHome(page)
 })
 
@@ -155,14 +156,9 @@ test('who logs in with a code gets what he has found in a red packet before', as
   await login.getByRole('button', { name: 'Log in with a code' }).tap()
   await login.getByPlaceholder('Phone number').fill('13800000001')
   await login.getByRole('button', { name: 'Log in', exact: true }).tap()
-  await login.frameLocator('iframe').getByRole('button', { name: "I'm not a robot" }).tap()
-  const code = await screenAt(page, 'regCode')
-  await code
-    .getByRole('textbox')
-    .first()
-    .fill(await app.codeFor('86-13800000001'))
+  await passCaptcha(login)
   const paid = page.waitForResponse(isAnswerOf(redPackets.settle.path))
-  await code.getByRole('button', { name: 'Next' }).tap()
+  await typeCode(page, await app.codeFor('86-13800000001'))
   expect(await saidIn(await paid)).toMatchObject({ code: 0, data: { amount: 5, coin: 'USDT' } })
   await isBackHome(page)
   expect(await page.evaluate(() => localStorage.getItem('device:RD_ID'))).toBe('')

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { logIn, screenAt, tapShortcut } from './webScreens'
+import { giveNames, logIn, screenAt, tapShortcut } from './webScreens'
 
 const app = await startApp()
 
@@ -26,16 +26,17 @@ const isRising = (figures: number[]) =>
   figures.every((figure, at) => at === 0 || figure >= (figures[at - 1] ?? 0))
 const changesOf = (texts: string[]) => texts.map((text) => parseFloat(text.match(/[-+\d.]+(?=%)/)?.[0] ?? ''))
 
+/** Coins that few people trade may keep their price for a while: one of the first rows has another. */
+async function pricesMove(page: Page, timeout = 10_000) {
+  const before = await rows(page, 8)
+  await expect.poll(() => rows(page, 8), { timeout }).not.toEqual(before)
+}
+
 test('prices move, sort by a tap, and move again after the network was away', async () => {
   const page = await app.open()
   await openMarkets(page)
-  // Coins that few people trade may keep their price for a while.
-  const moves = async () => {
-    const before = await rows(page, 8)
-    await expect.poll(() => rows(page, 8), { timeout: 10_000 }).not.toEqual(before)
-  }
   await expect.poll(async () => pairsOf(await rows(page, 2))).toEqual(['BTC/USDT', 'ETH/USDT'])
-  await moves()
+  await pricesMove(page)
 
   await page.getByRole('button', { name: '24h chg' }).tap()
   const lowest = async () => changesOf(await rows(page, 8))
@@ -45,7 +46,7 @@ test('prices move, sort by a tap, and move again after the network was away', as
   await page.context().setOffline(true)
   await page.getByRole('region', { name: 'Markets' }).getByText('Check your network connection').waitFor()
   await page.context().setOffline(false)
-  await moves()
+  await pricesMove(page)
 })
 
 const lineOf = (page: Page) => page.evaluate(() => localStorage.getItem('device:quon_api'))
@@ -63,8 +64,7 @@ test('prices go on over another line when theirs falls silent', async () => {
   await muteLineOf(page)
   const silentSince = Date.now()
   await expect.poll(() => lineOf(page), { timeout: 15_000 }).not.toBe(line)
-  const [before] = await rows(page, 1)
-  await expect.poll(async () => (await rows(page, 1))[0], { timeout: 15_000 }).not.toBe(before)
+  await pricesMove(page, 15_000)
   expect(Date.now() - silentSince).toBeLessThan(15_000)
 })
 
@@ -81,11 +81,7 @@ test('a member keeps favourites, in an order that outlives a restart', async () 
   const page = await app.open()
   await openMarkets(page)
   await page.getByRole('tab', { name: 'Favorites' }).tap()
-  const login = await screenAt(page, 'login')
-  await login.getByRole('tab', { name: 'Email' }).tap()
-  await login.getByPlaceholder('Email address').fill('anna@example.com')
-  await login.getByPlaceholder('Enter your password').fill('Practice1')
-  await login.getByRole('button', { name: 'Log in', exact: true }).tap()
+  await giveNames(page, 'anna@example.com')
 
   await page.getByRole('button', { name: 'Add to favorites' }).tap()
   await expect.poll(async () => pairsOf(await rows(page, 2))).toEqual(['BTC/USDT', 'ETH/USDT'])

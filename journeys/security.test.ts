@@ -13,6 +13,7 @@ import {
   screenAt,
   solvePuzzle,
   toldAfter,
+  typeCode,
 } from './webScreens'
 
 const app = await startApp()
@@ -61,9 +62,7 @@ test('whoever changes his number proves the old one, and logs in with the new on
   await tap(await openRoute(page, 'verify/phone'), 'Change phone number')
   const proof = await screenAt(page, 'verify/phone/view')
   await solvePuzzle(page, proof, () => tap(proof, 'Get code'))
-  const code = await screenAt(page, 'regCode')
-  await code.getByRole('textbox').first().fill('123456')
-  await tap(code, 'Next')
+  await typeCode(page)
 
   const change = await screenAt(page, 'verify/phone/edit')
   await fill(change, 'New phone number', '13911113333')

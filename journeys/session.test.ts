@@ -11,6 +11,7 @@ import {
   screenAt,
   solvePuzzle,
   tapShortcut,
+  typeCode,
 } from './webScreens'
 
 // Without the outside captcha service, people prove themselves with the exchange's own puzzle.
@@ -46,9 +47,7 @@ test('who registers is logged in everywhere until he logs out', async () => {
   await register.getByPlaceholder('Email address').fill(mail)
   await solvePuzzle(page, register, () => register.getByRole('button', { name: 'Register' }).tap())
 
-  const code = await screenAt(page, 'regCode')
-  await code.getByRole('textbox').first().fill('123456')
-  await code.getByRole('button', { name: 'Next' }).tap()
+  await typeCode(page)
   const password = await screenAt(page, 'password')
   await password.getByPlaceholder('Enter your password').fill('Practice1')
   await password.getByRole('button', { name: 'Next' }).tap()

@@ -75,19 +75,18 @@ export async function giveNames(page: Page, mail: string) {
   await login.getByRole('button', { name: 'Log in', exact: true }).tap()
 }
 
+/** The outside service believes whoever says that he is a person. */
+export const passCaptcha = (screen: Frame) =>
+  screen.frameLocator('iframe').getByRole('button', { name: "I'm not a robot" }).tap()
+
 /** Somebody whom something has led to the registration becomes a member. */
 export async function joinAs(app: Pick<RunningApp, 'codeFor'>, page: Page, mail: string) {
   const form = await screenAt(page, 'register')
   await form.getByRole('tab', { name: 'Email' }).tap()
   await form.getByPlaceholder('Email address').fill(mail)
   await form.getByRole('button', { name: 'Register', exact: true }).tap()
-  await form.frameLocator('iframe').getByRole('button', { name: "I'm not a robot" }).tap()
-  const sent = await screenAt(page, 'regCode')
-  await sent
-    .getByRole('textbox')
-    .first()
-    .fill(await app.codeFor(mail))
-  await sent.getByRole('button', { name: 'Next' }).tap()
+  await passCaptcha(form)
+  await typeCode(page, await app.codeFor(mail))
   const password = await screenAt(page, 'password')
   await password.getByPlaceholder('Enter your password').fill('Practice1')
   await password.getByRole('button', { name: 'Next' }).tap()
@@ -95,13 +94,18 @@ export async function joinAs(app: Pick<RunningApp, 'codeFor'>, page: Page, mail:
 }
 
 /** On the log-in screen that is open already, with a code by mail. */
-export async function enterWithCode(page: Page, mail: string, code = '123456') {
+export async function enterWithCode(page: Page, mail: string): Promise<Frame> {
   const login = await screenAt(page, 'login')
   await login.getByRole('tab', { name: 'Email' }).tap()
   await login.getByPlaceholder('Email address').fill(mail)
   await login.getByRole('button', { name: 'Log in with a code' }).tap()
   await login.getByRole('button', { name: 'Log in', exact: true }).tap()
-  await login.frameLocator('iframe').getByRole('button', { name: "I'm not a robot" }).tap()
+  await passCaptcha(login)
+  return typeCode(page)
+}
+
+/** On the screen that asks for what has come by phone or mail. */
+export async function typeCode(page: Page, code = '123456'): Promise<Frame> {
   const typing = await screenAt(page, 'regCode')
   await typing.getByRole('textbox').first().fill(code)
   await typing.getByRole('button', { name: 'Next' }).tap()
