@@ -1,8 +1,7 @@
 import type { Frame, Page } from 'playwright-core'
-import { startServer } from '../server'
 import { readFrames, scroll, watchFrames } from './frames'
+import { asMember } from './member'
 import type { Bench } from './stand'
-import { enterAs } from './trading'
 import { timeOfScreen } from './web'
 
 const rounds = 4
@@ -10,20 +9,12 @@ const rounds = 4
 /** The welfare centre, a mystery box that opens, and what a member with a thousand friends has been given. */
 export default {
   name: 'activities',
-  async run({ phone, figure }) {
-    const server = await startServer({ exchange: { log: () => {} } })
-    const address = `http://localhost:${server.port}`
-    const started = await phone({ at: address })
-    const { page, devtools, close } = started
-    try {
-      await page.goto(address)
-      await page.getByRole('button', { name: 'Log in', exact: true }).tap()
-      await enterAs(page, 'anna@example.com')
-      await page.waitForTimeout(4000)
-
+  run: ({ phone, figure }) =>
+    asMember(phone, {}, async (member) => {
+      const { page, devtools, exchange } = member
       const shown: number[] = []
       for (let round = 0; round < rounds; round++) {
-        shown.push(await timeOfScreen(started, 'reward'))
+        shown.push(await timeOfScreen(member, 'reward'))
         await page.waitForTimeout(2000)
         await page.keyboard.press('Escape')
         await page.waitForTimeout(3000)
@@ -31,7 +22,7 @@ export default {
       figure('activities: the welfare centre', shown, 'ms', { atMost: 240 })
 
       await page.evaluate(watchFrames)
-      await timeOfScreen(started, 'blind')
+      await timeOfScreen(member, 'blind')
       const boxes = await screenWith(page, '.box-row')
       await page.waitForTimeout(3000)
       const opening: number[] = []
@@ -48,7 +39,7 @@ export default {
       await page.keyboard.press('Escape')
       await page.waitForTimeout(3000)
 
-      await timeOfScreen(started, 'invite')
+      await timeOfScreen(member, 'invite')
       const invitation = await screenWith(page, '.way-to-invite')
       await invitation.locator('.way-to-invite').tap()
       await page.waitForTimeout(2000)
@@ -72,9 +63,8 @@ export default {
       await page.waitForTimeout(3000)
 
       // Each friend brings a gift and a box.
-      for (let friend = 0; friend < 500; friend++)
-        server.exchange?.faults.followInvitation('anna@example.com')
-      await timeOfScreen(started, 'rewardRecord')
+      for (let friend = 0; friend < 500; friend++) exchange.faults.followInvitation('anna@example.com')
+      await timeOfScreen(member, 'rewardRecord')
       const awards = await screenWith(page, '.award-row')
       await awards.getByRole('tab').last().tap()
       await awards.evaluate(readToTheEnd)
@@ -85,11 +75,7 @@ export default {
         frames.push((await page.evaluate(readFrames)).frameTime)
       }
       figure('activities: a frame while 1,000 records scroll', frames, 'ms', { atMost: 18.2 })
-    } finally {
-      await close()
-      await server.stop()
-    }
-  },
+    }),
 } satisfies Bench
 
 async function screenWith(page: Page, row: string): Promise<Frame> {

@@ -1,27 +1,19 @@
 import type { Page } from 'playwright-core'
-import { startServer } from '../server'
 import { readFrames, scroll, watchFrames } from './frames'
+import { asMember } from './member'
 import { readTimes, watchLetters } from './search'
 import type { Bench } from './stand'
 import { timeOfNextTap } from './tabs'
-import { enterAs, timeFromTapTo } from './trading'
+import { timeFromTapTo } from './trading'
 
 const rounds = 4
 
 /** The assets tab with 300 coins, and a history of 2,000 bills. */
 export default {
   name: 'assets',
-  async run({ phone, figure }) {
-    const server = await startServer({ exchange: { log: () => {}, markets: { pairs: 300 } } })
-    const address = `http://localhost:${server.port}`
-    const { page, devtools, close } = await phone({ at: address })
-    const tab = page.getByRole('button', { name: 'Assets', exact: true }).last()
-    try {
-      await page.goto(address)
-      await page.getByRole('button', { name: 'Log in', exact: true }).tap()
-      await enterAs(page, 'anna@example.com')
-      await page.waitForTimeout(3000)
-
+  run: ({ phone, figure }) =>
+    asMember(phone, { markets: { pairs: 300 } }, async ({ page, devtools }) => {
+      const tab = page.getByRole('button', { name: 'Assets', exact: true }).last()
       const shown = page.evaluate(timeFromTapTo, '.account-total')
       await tab.tap()
       figure('assets: first show of the tab', await shown, 'ms', { atMost: 190 })
@@ -59,11 +51,7 @@ export default {
         frames.push((await page.evaluate(readFrames)).frameTime)
       }
       figure('assets: a frame while 2,000 bills scroll', frames, 'ms', { atMost: 18.2 })
-    } finally {
-      await close()
-      await server.stop()
-    }
-  },
+    }),
 } satisfies Bench
 
 /** Nobody has so many of them on the practice exchange: those that he has are told again and again. */

@@ -1,25 +1,16 @@
 import { tapShortcut } from '../journeys/shortcut'
-import { startServer } from '../server'
 import { readFrames, scroll, watchFrames } from './frames'
+import { asMember } from './member'
 import type { Bench } from './stand'
 import { markTap, screenAt, timeTo } from './screens'
-import { enterAs } from './trading'
 
 const rounds = 4
 
 /** The market between members with 500 ads on each side. */
 export default {
   name: 'c2c',
-  async run({ phone, figure }) {
-    const server = await startServer({ exchange: { log: () => {}, ads: 500 } })
-    const address = `http://localhost:${server.port}`
-    const { page, devtools, close } = await phone({ at: address })
-    try {
-      await page.goto(address)
-      await page.getByRole('button', { name: 'Log in', exact: true }).tap()
-      await enterAs(page, 'anna@example.com')
-      await page.waitForTimeout(4000)
-
+  run: ({ phone, figure }) =>
+    asMember(phone, { ads: 500 }, async ({ page, devtools }) => {
       const markets: number[] = []
       const forms: number[] = []
       for (let round = 0; round < rounds; round++) {
@@ -63,9 +54,5 @@ export default {
       })
       await page.waitForTimeout(35_000)
       figure('c2c: questions of a covered market', asked, '', { atMost: 0 })
-    } finally {
-      await close()
-      await server.stop()
-    }
-  },
+    }),
 } satisfies Bench

@@ -1,25 +1,16 @@
 import type { Frame } from 'playwright-core'
 import { tapShortcut } from '../journeys/shortcut'
-import { startServer } from '../server'
+import { asMember } from './member'
 import { screenAt, timeTo } from './screens'
 import type { Bench } from './stand'
-import { enterAs } from './trading'
 
 const rounds = 4
 
 /** Coins for money at a fixed price: the way to the desk, and what it does while somebody types. */
 export default {
   name: 'desks',
-  async run({ phone, figure }) {
-    const server = await startServer({ exchange: { log: () => {} } })
-    const address = `http://localhost:${server.port}`
-    const { page, close } = await phone({ at: address })
-    try {
-      await page.goto(address)
-      await page.getByRole('button', { name: 'Log in', exact: true }).tap()
-      await enterAs(page, 'anna@example.com')
-      await page.waitForTimeout(4000)
-
+  run: ({ phone, figure }) =>
+    asMember(phone, {}, async ({ page, exchange }) => {
       const keypads: number[] = []
       const desks: number[] = []
       const touches: number[] = []
@@ -45,7 +36,7 @@ export default {
         for (const key of ['7', '1', '0']) keys.push(await timeOf(desk, () => page.keyboard.press(key)))
         if (round === rounds - 1) {
           const touched = desk.evaluate(countChanges, 34_000)
-          server.exchange?.faults.desks({ price: 3 })
+          exchange.faults.desks({ price: 3 })
           // The price itself, and what the typed sum makes.
           figure('desks: places that a new price changes', await touched, '', { atMost: 2 })
         }
@@ -58,11 +49,7 @@ export default {
       figure('desks: from the tap to the desk', desks, 'ms', { atMost: 400 })
       figure('desks: from a touched key to both sums', touches, 'ms', { atMost: 50 })
       figure('desks: from a typed key to both sums', keys, 'ms', { atMost: 50 })
-    } finally {
-      await close()
-      await server.stop()
-    }
-  },
+    }),
 } satisfies Bench
 
 /** Runs in a web screen: opens the exchange's own desk above it. */

@@ -1,10 +1,9 @@
 import { tapShortcut } from '../journeys/shortcut'
-import { startServer } from '../server'
+import { asMember } from './member'
 import { screenAt, timeTo } from './screens'
 import { readFrames, scroll, watchFrames } from './frames'
 import { readTimes, watchLetters } from './search'
 import type { Bench } from './stand'
-import { enterAs } from './trading'
 
 const rounds = 4
 const many = 2000
@@ -12,16 +11,8 @@ const many = 2000
 /** The message centre of somebody who has been told a lot. */
 export default {
   name: 'messages',
-  async run({ phone, figure }) {
-    const server = await startServer({ exchange: { log: () => {}, messages: many } })
-    const address = `http://localhost:${server.port}`
-    const { page, devtools, close } = await phone({ at: address })
-    try {
-      await page.goto(address)
-      await page.getByRole('button', { name: 'Log in', exact: true }).tap()
-      await enterAs(page, 'anna@example.com')
-      await page.waitForTimeout(4000)
-
+  run: ({ phone, figure }) =>
+    asMember(phone, { messages: many }, async ({ page, devtools }) => {
       const centres: number[] = []
       for (let round = 0; round < rounds; round++) {
         const shown = page.evaluate(timeTo, '.inbox-row .who')
@@ -65,11 +56,7 @@ export default {
         frames.push((await page.evaluate(readFrames)).frameTime)
       }
       figure(`messages: a frame while ${many} scroll`, frames, 'ms', { atMost: 18.2 })
-    } finally {
-      await close()
-      await server.stop()
-    }
-  },
+    }),
 } satisfies Bench
 
 /** Runs in the list: goes down until so many have come, and half of the way up again. */

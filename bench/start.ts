@@ -1,6 +1,6 @@
 import type { BrowserContextOptions } from 'playwright-core'
+import { logIn } from './member'
 import type { Bench, Phone, Stand } from './stand'
-import { enterAs } from './trading'
 
 const rounds = 9
 
@@ -21,9 +21,7 @@ export default {
 /** What a phone holds on which a member has seen his figures. */
 async function afterLogIn({ address, phone }: Stand): Promise<Held> {
   const { page, close } = await phone()
-  await page.goto(address)
-  await page.getByRole('button', { name: 'Log in', exact: true }).tap()
-  await enterAs(page, 'anna@example.com')
+  await logIn(page, address)
   await page.waitForTimeout(5000)
   const held = await page.context().storageState()
   await close()

@@ -1,7 +1,6 @@
-import type { Page } from 'playwright-core'
-import { startServer } from '../server'
 import { swipe } from './finger'
 import { readFrames, scroll, watchFrames, type Turn } from './frames'
+import { asMember } from './member'
 import type { Bench } from './stand'
 import { timeOfNextTap } from './tabs'
 
@@ -22,16 +21,9 @@ const tabs = [
 /** The trading tabs: how soon they are there, how they move, and how soon an order can be confirmed. */
 export default {
   name: 'trading',
-  async run({ phone, figure }) {
-    const server = await startServer({ exchange: { log: () => {}, ...busyDay } })
-    const address = `http://localhost:${server.port}`
-    const { page, devtools, close } = await phone({ at: address })
-    const home = page.getByRole('button', { name: 'Home' }).last()
-    try {
-      await page.goto(address)
-      await page.getByRole('button', { name: 'Log in', exact: true }).tap()
-      await enterAs(page, 'anna@example.com')
-      await page.waitForTimeout(3000)
+  run: ({ phone, figure }) =>
+    asMember(phone, busyDay, async ({ page, devtools }) => {
+      const home = page.getByRole('button', { name: 'Home' }).last()
       await page.evaluate(watchFrames)
 
       for (const { name, button, form, buy, amount } of tabs) {
@@ -81,21 +73,8 @@ export default {
         }
         figure(`${name}: from "buy" to the confirmation`, confirmations, 'ms', { atMost: 100 })
       }
-    } finally {
-      await close()
-      await server.stop()
-    }
-  },
+    }),
 } satisfies Bench
-
-export async function enterAs(page: Page, mail: string): Promise<void> {
-  await page.waitForTimeout(3000)
-  const login = page.frames().find((frame) => frame.url().includes('#/login'))
-  await login?.getByRole('tab', { name: 'Email' }).tap()
-  await login?.getByPlaceholder('Email address').fill(mail)
-  await login?.getByPlaceholder('Enter your password').fill('Practice1')
-  await login?.getByRole('button', { name: 'Log in', exact: true }).tap()
-}
 
 /** From one end of the slider to the other and back. */
 async function drag({ page, devtools }: Turn): Promise<void> {
