@@ -9,6 +9,13 @@ import { say } from '../texts/say'
 export function useFailures() {
   const count = shallowRef(0)
   const refusal = shallowRef<Envelope>()
+  const areNews = computed(() => count.value > 1 || refusal.value !== undefined)
+  /** Why it was refused; empty for a bad line. */
+  const reason = computed(() => {
+    if (!refusal.value) return ''
+    return succeeded(refusal.value) ? say('no_data') : refusal.value.msg || say('czsb')
+  })
+
   return reactive({
     count,
     /** The last answer, unless that one got lost. */
@@ -21,11 +28,14 @@ export function useFailures() {
       count.value = 0
       refusal.value = undefined
     },
-    areNews: computed(() => count.value > 1 || refusal.value !== undefined),
-    /** Why it was refused; empty for a bad line. */
-    reason: computed(() => {
-      if (!refusal.value) return ''
-      return succeeded(refusal.value) ? say('no_data') : refusal.value.msg || say('czsb')
-    }),
+    areNews,
+    reason,
+    /** What `NoRows` says in place of what isn't there. */
+    asLoad: (isThere: () => boolean, again: () => Promise<unknown>) =>
+      reactive({
+        state: computed(() => (isThere() ? 'there' : areNews.value ? 'failed' : 'loading')),
+        reason,
+        again,
+      }),
   })
 }

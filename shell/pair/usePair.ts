@@ -22,6 +22,7 @@ import { onLostTouch } from '../live/lostTouch'
 import { useFiatStore } from '../session/fiat'
 import { useSymbolStore } from '../markets/symbol'
 import { type ChosenSymbol } from '../markets/search/searchSymbol'
+import { forgetOrderOnShow } from '../session/orderOnShow'
 import { useQuery } from '../views/useQuery'
 import { priceObjectOf } from './priceObject'
 import { chosenBy } from './route'
@@ -175,7 +176,7 @@ export function usePair() {
   ]
 
   page.onShow(async () => {
-    phone.storage.remove('c2c_page')
+    forgetOrderOnShow()
     isCurrent.value = isFresh()
     await idleTime(hurry)
     isCalm.value = true

@@ -4,7 +4,7 @@ import { wallets } from '@common/backend/wallets'
 import { latest } from '@common/latest'
 import type { ContractOrder, PositionModel, PositionWallet } from '@common/records/orders'
 import { bus } from '@kit'
-import { computed, reactive, shallowReactive, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
+import { computed, shallowReactive, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { useFailures } from '@common/page/useFailures'
 import { usePolling } from '@common/page/usePolling'
 import { call } from '../requests/exchange'
@@ -145,14 +145,7 @@ export function useContractAccount(
     arePositionsKnown: computed(() => holdings.entries(positionModel.value) !== undefined),
     orders,
     /** What `NoRows` says as long as there are neither positions nor orders. */
-    load: reactive({
-      state: computed(() => {
-        if (isLoaded.value || !member.value) return 'there'
-        return failures.areNews ? 'failed' : 'loading'
-      }),
-      reason: computed(() => failures.reason),
-      again: refresh,
-    }),
+    load: failures.asLoad(() => isLoaded.value || !member.value, refresh),
 
     positionModel,
     /** Has the member a reason to look at the trial book? */

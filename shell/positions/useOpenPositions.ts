@@ -1,6 +1,6 @@
 import type { PositionModel } from '@common/records/orders'
 import { bus } from '@kit'
-import { computed, reactive, watch } from 'vue'
+import { computed, watch } from 'vue'
 import { useFailures } from '@common/page/useFailures'
 import { usePolling } from '@common/page/usePolling'
 import { useUserStore } from '../session/user'
@@ -34,10 +34,6 @@ export function useOpenPositions(model: PositionModel, base?: MarginBase) {
     entries: computed(() => known.value ?? []),
     /** Do they still gain and lose with the market? */
     isLive,
-    load: reactive({
-      state: computed(() => (known.value ? 'there' : failures.areNews ? 'failed' : 'loading')),
-      reason: computed(() => failures.reason),
-      again: askNow,
-    }),
+    load: failures.asLoad(() => known.value !== undefined, askNow),
   }
 }

@@ -2,6 +2,7 @@ import type { Market, Pair } from '@common/records/markets'
 import { phone, usePage } from '@kit'
 import { readonly, shallowRef } from 'vue'
 import { searchSymbol } from '../markets/search/searchSymbol'
+import { forgetOrderOnShow } from '../session/orderOnShow'
 import { showContract, showSpot } from '../session/tradingTabs'
 
 /** The pair on a trading tab: the last one, until somebody chooses another here or brings one from another screen. */
@@ -11,7 +12,7 @@ export function useTabPair(market: Market) {
   const pair = shallowRef<Pair>(stored() || 'BTC/USDT')
   usePage().onShow(() => {
     pair.value = stored() || pair.value
-    phone.storage.remove('c2c_page')
+    forgetOrderOnShow()
   })
 
   function choose(next: Pair): void {

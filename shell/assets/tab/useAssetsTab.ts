@@ -8,6 +8,7 @@ import { useFirstLoad } from '@common/page/useFirstLoad'
 import { useNetwork } from '../../live/useNetwork'
 import { usePolling } from '@common/page/usePolling'
 import { call } from '../../requests/exchange'
+import { forgetOrderOnShow } from '../../session/orderOnShow'
 import { refreshRecord, refreshSecurity } from '../../session/refreshMember'
 import { useUserStore } from '../../session/user'
 import { useAccounts } from '../accounts'
@@ -91,7 +92,7 @@ export function useAssetsTab() {
 
   page.onShow(() => {
     takeHandOver()
-    phone.storage.remove('c2c_page')
+    forgetOrderOnShow()
     usePrivacy().look()
     if (!member()) return
     void refreshRecord()

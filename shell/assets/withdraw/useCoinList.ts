@@ -4,6 +4,7 @@ import { ways } from '@common/ways'
 import { pages, phone, usePage } from '@kit'
 import { computed, shallowRef } from 'vue'
 import { useFirstLoad } from '@common/page/useFirstLoad'
+import { forgetOrderOnShow } from '../../session/orderOnShow'
 import { useUserStore } from '../../session/user'
 import { askPopup } from '../../views/askPopup'
 import { useAccounts } from '../accounts'
@@ -48,7 +49,7 @@ export function useCoinList(known?: string) {
   page.onShow(() => {
     isForMember = phone.storage.get(fromTransfer) !== ''
     phone.storage.remove(fromTransfer)
-    phone.storage.remove('c2c_page')
+    forgetOrderOnShow()
     takeUpWanted()
     if (load.state === 'there') void load.renew()
   })

@@ -14,6 +14,7 @@ import { computed, shallowRef, watch } from 'vue'
 import { useFirstLoad } from '@common/page/useFirstLoad'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
+import { forgetOrderOnShow } from '../../session/orderOnShow'
 import { refreshSecurity } from '../../session/refreshMember'
 import { onOtherMember } from '../../session/onOtherMember'
 import { useUserStore } from '../../session/user'
@@ -82,7 +83,7 @@ export function useWithdrawal(unit: string) {
   const firstLoad = useFirstLoad(load, member)
 
   page.onShow(() => {
-    phone.storage.remove('c2c_page')
+    forgetOrderOnShow()
     if (firstLoad.state === 'there') void firstLoad.renew()
   })
 

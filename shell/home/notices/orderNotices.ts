@@ -1,6 +1,7 @@
 import { sleep } from '@common/pauses'
 import { phone } from '@kit'
 import { watch } from 'vue'
+import { isOnShow } from '../../session/orderOnShow'
 import { useUserStore } from '../../session/user'
 import { showBanner } from './banner'
 import type { Notice } from './notice'
@@ -81,5 +82,4 @@ function tellMember(uid: string): () => void {
 const nameOf = ({ kind, msgId, otcOrderNo }: Notice) => `${kind} ${msgId ?? otcOrderNo}`
 
 /** Is the chat, or the order, before him at this moment? */
-const isReading = ({ kind, otcOrderNo }: Notice) =>
-  phone.storage.get('c2c_page') === `${kind === 'chat' ? 'chat' : 'order'}_${otcOrderNo}`
+const isReading = ({ kind, otcOrderNo }: Notice) => isOnShow(kind === 'chat' ? 'chat' : 'order', otcOrderNo)

@@ -2,6 +2,7 @@ import type { Market } from '@common/records/markets'
 import { provideInView } from '@common/views/inView'
 import { bus, phone, usePage } from '@kit'
 import { computed, shallowReactive, shallowRef, watch } from 'vue'
+import { forgetOrderOnShow } from '../../session/orderOnShow'
 import { makeChartReady } from '../../webhalf/chartView'
 import { useFirstLoad } from '@common/page/useFirstLoad'
 import { onNewWay } from '../../live/lostTouch'
@@ -81,7 +82,7 @@ export function useQuotesTab() {
   page.onShow(makeChartReady)
   page.onShow(() => {
     show()
-    phone.storage.remove('c2c_page')
+    forgetOrderOnShow()
     const wanted = phone.storage.get('switch_save_page')
     if (!wanted) return
     phone.storage.remove('switch_save_page')

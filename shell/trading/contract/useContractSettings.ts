@@ -103,10 +103,7 @@ export function useContractSettings(
     chooseMarginMode: () =>
       change(
         marginMode,
-        async () => {
-          const chosen = await askPopup(tradingPopups.marginMode, { type: marginMode.value.value })
-          return chosen
-        },
+        () => askPopup(tradingPopups.marginMode, { type: marginMode.value.value }),
         (contract, to) => call(contracts.setMarginMode, { ...contract, targetPattern: to }),
       ),
   }

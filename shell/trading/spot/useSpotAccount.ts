@@ -4,7 +4,7 @@ import { wallets as walletEndpoints } from '@common/backend/wallets'
 import { latest } from '@common/latest'
 import type { SpotOrder } from '@common/records/orders'
 import type { Figure, SpotWallet } from '@common/records/wallets'
-import { computed, reactive, type Ref, shallowRef, watch } from 'vue'
+import { computed, type Ref, shallowRef, watch } from 'vue'
 import { useFailures } from '@common/page/useFailures'
 import { usePolling } from '@common/page/usePolling'
 import { useOrderNews } from '../../positions/useOrderNews'
@@ -55,16 +55,8 @@ export function useSpotAccount() {
   watch(member, askAfresh)
   useOrderNews('spot', () => void refresh())
 
-  /** What `NoRows` says as long as there is nothing of a list. */
   const loadOf = (list: Readonly<Ref<unknown>>) =>
-    reactive({
-      state: computed(() => {
-        if (list.value || !member.value) return 'there'
-        return failures.areNews ? 'failed' : 'loading'
-      }),
-      reason: computed(() => failures.reason),
-      again: refresh,
-    })
+    failures.asLoad(() => list.value !== undefined || !member.value, refresh)
 
   return {
     /** Of all pairs, newest first. */
