@@ -14,7 +14,7 @@ test('what happens to his money while he is away is in the mailbox of a member, 
   exchange.faults.deposit('ben@example.com', 'USDT', '123.45')
   clock.turn(120_000)
   expect(await newest('ben@example.com')).toBe('123.45 USDT has arrived')
-  expect(await newest('finn@example.com').catch(() => '')).not.toContain('123.45')
+  expect(await newest('anna@example.com')).not.toContain('123.45')
 })
 
 test('whoever is sent coins by a member can read the words that came with them', async () => {

@@ -10,7 +10,7 @@ const terms = { coin: 'USDT', totalAmount: '10', number: '3', expiration: '1', t
 
 function packetsForTests() {
   const desk = membersForTests()
-  const { frame, journal, members, codes, money, clock, ask, refusal, give, anna, ben } = desk
+  const { frame, journal, members, codes, money, clock, ask, refusal, give, anna } = desk
   const { hostOf } = redPacketsArea(frame, {
     journal,
     members,
@@ -24,9 +24,10 @@ function packetsForTests() {
     ask(redPackets.sendCode, { sendType: '2' }, anna)
     return { ...terms, phoneCode: rightCode, googleCode: rightCode, ...more }
   }
+  let joined = 0
   const join = (invitedBy?: Account) =>
     members.add({
-      mail: `${clock.now()}.${Math.random()}@example.com`,
+      mail: `newcomer${++joined}@example.com`,
       country: { twoCode: 'CN', areacode: '86', name: '中国' },
       invitedBy: invitedBy?.user.id,
     })
@@ -43,7 +44,6 @@ function packetsForTests() {
     has: (member: Account) => desk.owns(member.user.id, 'USDT')[0],
     /** Every coin is somewhere, and only there. */
     isWhole: () => Object.values(journal.sums()).every((sum) => sum.isZero()),
-    ben,
   }
 }
 

@@ -1,8 +1,5 @@
-import { startScreen } from '@kit'
-import Screen from '@kit/screen/Screen.vue'
-import { mount } from '@vue/test-utils'
+import { showPageWith } from '@kit/screen/testing'
 import { expect, test } from 'vitest'
-import { defineComponent } from 'vue'
 import { useI18nStore } from '../session/i18n'
 import { testShell } from '../testing'
 import { useNews } from './useNews'
@@ -11,19 +8,13 @@ test('news of the last visit is there at once; what comes late in the former lan
   const { storage } = testShell({ stored: { news_zh_CN: '["旧"]' } })
   const answers: ((news?: string[]) => void)[] = []
   let news: ReturnType<typeof useNews<string>> | undefined
-  const home = defineComponent(() => {
+  const screen = showPageWith(() => {
     news = useNews(
       'news',
       () => 0,
       () => new Promise((resolve) => answers.push(resolve)),
     )
-    return () => []
   })
-  void startScreen({
-    pages: { '/home': async () => ({ default: home }) },
-    tabs: [{ path: '/home', text: '', icon: '', selectedIcon: '' }],
-  })
-  const screen = mount(Screen)
   await expect.poll(() => news?.entries.value).toEqual(['旧'])
 
   await useI18nStore().setLangCode('en_US')

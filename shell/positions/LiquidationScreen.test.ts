@@ -1,6 +1,4 @@
-import { startScreen } from '@kit'
-import Screen from '@kit/screen/Screen.vue'
-import { mount } from '@vue/test-utils'
+import { showPage } from '@kit/screen/testing'
 import { expect, test } from 'vitest'
 import { restore } from '../session/restore'
 import { useUserStore } from '../session/user'
@@ -13,11 +11,7 @@ test('a liquidation is shown to its member alone', async () => {
   await restore()
   const user = useUserStore()
   user.setQuonUserInfo({ id: 7 })
-  void startScreen({
-    pages: { '/break': async () => ({ default: LiquidationScreen }) },
-    tabs: [{ path: '/break', text: '', icon: '', selectedIcon: '' }],
-  })
-  const screen = mount(Screen)
+  const screen = showPage(LiquidationScreen)
   await expect.poll(() => screen.text()).toContain('777.5')
   for (const next of [{}, { id: 8 }]) {
     user.setQuonUserInfo(next)

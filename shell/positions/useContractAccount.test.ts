@@ -1,10 +1,9 @@
 import type { AmountUnit } from '@common/records/orders'
-import { bus, startScreen } from '@kit'
-import Screen from '@kit/screen/Screen.vue'
+import { bus } from '@kit'
+import { showPageWith } from '@kit/screen/testing'
 import type { SentRequest, TestPhone } from '@kit/testing'
-import { mount, type VueWrapper } from '@vue/test-utils'
+import type { VueWrapper } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { defineComponent } from 'vue'
 import { useUserStore } from '../session/user'
 import { sayOf, testShell } from '../testing'
 import { useAmountUnitStore } from './amountUnit'
@@ -46,12 +45,7 @@ beforeEach(async () => {
   slow = undefined
   phone = testShell()
   phone.http.onRequest = (request) => (slow ? slow.push(request) : answer(request))
-  const tab = defineComponent(() => ((account = useContractAccount(7)), () => []))
-  void startScreen({
-    pages: { '/futures': async () => ({ default: tab }) },
-    tabs: [{ path: '/futures', text: '', icon: '', selectedIcon: '' }],
-  })
-  screen = mount(Screen)
+  screen = showPageWith(() => (account = useContractAccount(7)))
   await settled()
 })
 afterEach(() => {

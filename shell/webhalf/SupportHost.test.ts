@@ -1,6 +1,4 @@
-import { startScreen } from '@kit'
-import Screen from '@kit/screen/Screen.vue'
-import { mount } from '@vue/test-utils'
+import { showPage } from '@kit/screen/testing'
 import { expect, test } from 'vitest'
 import { restore } from '../session/restore'
 import { useUserStore } from '../session/user'
@@ -12,11 +10,7 @@ test('a chat with the staff ends with the session of whoever has written it', as
   await restore()
   const user = useUserStore()
   user.setQuonUserInfo({ id: 7, uid: 'U7' })
-  void startScreen({
-    pages: { '/support': async () => ({ default: SupportHost }) },
-    tabs: [{ path: '/support', text: '', icon: '', selectedIcon: '' }],
-  })
-  const screen = mount(Screen)
+  const screen = showPage(SupportHost)
   const chat = () => screen.element.querySelector('iframe')
   await expect.poll(chat).toBeTruthy()
   const own = chat()

@@ -1,6 +1,4 @@
-import { startScreen } from '@kit'
-import Screen from '@kit/screen/Screen.vue'
-import { mount } from '@vue/test-utils'
+import { showPageWith } from '@kit/screen/testing'
 import { expect, test } from 'vitest'
 import { restore } from '../../session/restore'
 import { testShell } from '../../testing'
@@ -22,15 +20,7 @@ test.each([
     answer({ code: 0, data: url.includes('/uc/pay/code') ? data : null })
   }
   let payment: ReturnType<typeof usePayment> | undefined
-  const setup = () => {
-    payment = usePayment(order)
-    return () => null
-  }
-  void startScreen({
-    pages: { '/pay': async () => ({ default: { setup } }) },
-    tabs: [{ path: '/pay', text: '', icon: '', selectedIcon: '' }],
-  })
-  const screen = mount(Screen)
+  const screen = showPageWith(() => (payment = usePayment(order)))
   await expect.poll(() => payment).toBeDefined()
 
   expect((await payment?.sendCode()) !== undefined).toBe(mayPay)

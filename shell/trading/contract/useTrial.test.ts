@@ -1,8 +1,6 @@
-import { startScreen } from '@kit'
-import Screen from '@kit/screen/Screen.vue'
-import { mount } from '@vue/test-utils'
+import { showPageWith } from '@kit/screen/testing'
 import { expect, test } from 'vitest'
-import { defineComponent, shallowRef } from 'vue'
+import { shallowRef } from 'vue'
 import type { useContractAccount } from '../../positions/useContractAccount'
 import { useUserStore } from '../../session/user'
 import { testShell } from '../../testing'
@@ -27,15 +25,9 @@ test('a coupon that another phone has used gives way to the next one', async () 
     trade() {},
   }
   let trial: ReturnType<typeof useTrial> | undefined
-  const tab = defineComponent(() => {
+  const screen = showPageWith(() => {
     trial = useTrial(account as unknown as ReturnType<typeof useContractAccount>, () => {})
-    return () => []
   })
-  void startScreen({
-    pages: { '/futures': async () => ({ default: tab }) },
-    tabs: [{ path: '/futures', text: '', icon: '', selectedIcon: '' }],
-  })
-  const screen = mount(Screen)
   await expect.poll(() => account.couponNo.value).toBe('1')
 
   Object.assign(records[0] ?? {}, { useFlag: 1 })

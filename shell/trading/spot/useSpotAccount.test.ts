@@ -1,10 +1,8 @@
 import { topics } from '@common/backend/markets'
-import { startScreen } from '@kit'
-import Screen from '@kit/screen/Screen.vue'
+import { showPageWith } from '@kit/screen/testing'
 import type { SentRequest, TestPhone } from '@kit/testing'
-import { mount, type VueWrapper } from '@vue/test-utils'
+import type { VueWrapper } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { defineComponent } from 'vue'
 import { useUserStore } from '../../session/user'
 import { sayOf, testShell } from '../../testing'
 import { type SpotAccount, useSpotAccount } from './useSpotAccount'
@@ -32,12 +30,7 @@ beforeEach(async () => {
   slow = undefined
   phone = testShell()
   phone.http.onRequest = (request) => (slow ? slow.push(request) : answer(request))
-  const tab = defineComponent(() => ((account = useSpotAccount()), () => []))
-  void startScreen({
-    pages: { '/spot': async () => ({ default: tab }) },
-    tabs: [{ path: '/spot', text: '', icon: '', selectedIcon: '' }],
-  })
-  screen = mount(Screen)
+  screen = showPageWith(() => (account = useSpotAccount()))
   await after(10)
 })
 afterEach(() => {

@@ -1,11 +1,10 @@
 import { topics } from '@common/backend/markets'
 import type { Thumb } from '@common/records/markets'
-import { startScreen } from '@kit'
-import Screen from '@kit/screen/Screen.vue'
+import { showPageWith } from '@kit/screen/testing'
 import type { TestPhone } from '@kit/testing'
-import { mount, type VueWrapper } from '@vue/test-utils'
+import type { VueWrapper } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { defineComponent, shallowRef } from 'vue'
+import { shallowRef } from 'vue'
 import { useSymbolStore } from '../../markets/symbol'
 import { sayOf, testShell } from '../../testing'
 import { useSpotMarket } from './useSpotMarket'
@@ -19,12 +18,7 @@ beforeEach(() => {
   vi.useFakeTimers()
   phone = testShell()
   pair.value = 'BTC/USDT'
-  const tab = defineComponent(() => ((spot = useSpotMarket(pair)), () => []))
-  void startScreen({
-    pages: { '/spot': async () => ({ default: tab }) },
-    tabs: [{ path: '/spot', text: '', icon: '', selectedIcon: '' }],
-  })
-  screen = mount(Screen)
+  screen = showPageWith(() => (spot = useSpotMarket(pair)))
 })
 afterEach(() => {
   screen.unmount()

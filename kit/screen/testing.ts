@@ -1,0 +1,19 @@
+import { mount, type VueWrapper } from '@vue/test-utils'
+import { defineComponent, type Component } from 'vue'
+import Screen from './Screen.vue'
+import { startScreen } from '.'
+
+const path = '/only'
+
+/** Shows a component as the only page of an app. */
+export function showPage(component: Component): VueWrapper {
+  void startScreen({
+    pages: { [path]: async () => ({ default: component }) },
+    tabs: [{ path, text: '', icon: '', selectedIcon: '' }],
+  })
+  return mount(Screen)
+}
+
+/** The same for a composable that wants to know about its page. */
+export const showPageWith = (use: () => void): VueWrapper =>
+  showPage(defineComponent(() => (use(), () => [])))
