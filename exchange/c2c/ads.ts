@@ -7,27 +7,22 @@ import { countedPage } from '../frame/pages'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import { amountFrom, exact, onWire } from '../money/amounts'
-import { balanceTooSmall } from '../money/journal'
 import type { Journal } from '../money/journal'
 import { free } from '../money/purses'
 import { isKnown } from '../members/isKnown'
-import { moneyLock } from '../members/moneyLock'
 import type { OwnCodes } from '../members/ownCodes'
-import type { Ad, AdBook, AdTerms } from './adBook'
+import type { Ad, AdBook } from './adBook'
+import { bounds, smallestAd, termsReader } from './adTerms'
 import { remarks } from './cast'
 import { tradedCoins } from './offers'
 import type { Payees } from './payees'
-import { widestPrice, widestRate } from './prices'
+import { widestRate } from './prices'
 import type { Prices } from './prices'
 import { isOnline, rateOf } from './traders'
 import type { Trader, Traders } from './traders'
 import { no } from './words'
 
 const purpose = 'AD'
-const smallestAd = 10
-/** Of one order, in the currency. */
-const bounds = { least: 100, most: 500_000 }
-const usualMinutes = 15
 
 const priceTypes: Record<1 | 2, Translated> = {
   1: { en: 'Fixed', zh_CN: '固定', zh_TW: '固定', jp: '固定', kor: '고정', vn: 'Cố định' },
@@ -215,57 +210,7 @@ export function adAnswers(frame: Frame, { journal, codes, traders, payees, ads, 
     codes.send(purpose, member, fields.sendType === '2' ? 'phone' : 'mail'),
   )
 
-  function read(fields: Call<NewAd>['fields'], member: Member): AdTerms | Refusal {
-    const { user } = member
-    const { coinUnit: coin = '', priceType, receiveIds = '', remark = '' } = fields
-    if (!tradedCoins.includes(coin)) return no.unknownAd
-    const chosen = receiveIds.split(',').map(Number)
-    const accounts = payees.of(user.id).filter(({ id }) => chosen.includes(id))
-    if (!accounts.length) return no.unknownAccount
-
-    const rate = exact(/^-?\d*\.?\d+$/.test(fields.floatRate ?? '') ? (fields.floatRate ?? 0) : 0)
-    const price = priceType === '1' ? amountFrom(fields.coinPrice) : prices.floating(coin, rate)
-    const reference = prices.reference(coin)
-    if (!price || price.decimalPlaces() > 2 || rate.abs().greaterThan(widestRate)) return no.badPrice
-    // What the form compares with is rounded, and may have moved since.
-    if (
-      price
-        .minus(reference)
-        .abs()
-        .div(reference)
-        .greaterThan(widestPrice + 0.01)
-    )
-      return no.badPrice
-
-    const [size, least, most] = [fields.orderAmount, fields.minLimit, fields.maxLimit].map(amountFrom)
-    const isFair =
-      size &&
-      least &&
-      most &&
-      !size.lessThan(smallestAd) &&
-      !least.lessThan(bounds.least) &&
-      !most.greaterThan(bounds.most) &&
-      !least.greaterThan(most) &&
-      !least.greaterThan(size.times(price))
-    if (!isFair) return no.badAmount
-    const isSale = sideOf(fields.advertiseDirection) === 'seller'
-    const lock = isSale && moneyLock(member)
-    if (lock) return lock
-    if (isSale && size.greaterThan(journal.balance(free(user.id), coin))) return balanceTooSmall
-    return {
-      side: sideOf(fields.advertiseDirection),
-      coin,
-      ...(priceType === '1' ? { price } : { rate }),
-      size: size.toDecimalPlaces(8),
-      least,
-      most: most.toDecimalPlaces(2),
-      payees: accounts.map(({ id }) => id),
-      minutes: Number(fields.payTimeOutTime) || usualMinutes,
-      remark: remark.slice(0, 500),
-      days: Number(fields.registerDayLimit) || undefined,
-      trades: Number(fields.tradeCountLimit) || undefined,
-    }
-  }
+  const read = termsReader({ journal, payees, prices })
   function checkCode(member: Member, { sendType, verificationCode }: Call<NewAd>['fields']) {
     if (sendType === '3') return codes.isShown(member, verificationCode) ? undefined : codes.wrong
     return codes.check(purpose, member, sendType === '2' ? 'phone' : 'mail', verificationCode)

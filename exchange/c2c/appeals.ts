@@ -6,10 +6,10 @@ import { ownUploads } from '../frame/ownUpload'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import { wholeAddress } from './pictures'
+import { sentencesOf } from './sentences'
 import { partnerOf, sideIn } from './tradeBook'
 import type { Appeal, Evidence, Trade, TradeBook } from './tradeBook'
 import type { Trader, Traders } from './traders'
-import { sentencesOf } from './trades'
 import { no } from './words'
 
 const atFault: Record<'buyer' | 'seller' | 'nobody', Translated> = {

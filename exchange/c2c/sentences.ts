@@ -1,3 +1,4 @@
+import { sentenceKinds, type SentenceKind } from '@common/records/c2c/appeals'
 import type { TradeSide } from '@common/records/c2c/sides'
 import type { Translated } from '../frame/wording'
 
@@ -211,4 +212,12 @@ export const verdicts: Record<TradeSide | 'nobody', Translated> = {
     kor: '양측 모두 과실이 없어 주문을 취소 처리합니다.',
     vn: 'Không bên nào có lỗi. Đơn hàng được hủy.',
   },
+}
+
+export function sentencesOf(kind: SentenceKind): readonly Translated[] {
+  for (const side of ['buyer', 'seller'] as const) {
+    if (sentenceKinds.phrase[side] === kind) return phrases[side]
+    if (sentenceKinds.reason[side] === kind) return reasons[side]
+  }
+  return []
 }

@@ -1,28 +1,26 @@
 import { cancelPurchase, trades as endpoints, tradesOf, unfinished } from '@common/backend/c2c'
 import type { SentenceKind } from '@common/records/c2c/appeals'
-import { sentenceKinds } from '@common/records/c2c/appeals'
 import { directionOf, type TradeSide } from '@common/records/c2c/sides'
-import { type AnsweredListedTrade, type AnsweredTrade, tradeStatus } from '@common/records/c2c/trades'
+import { tradeStatus } from '@common/records/c2c/trades'
 import { refuse, Refusal } from '../frame/frame'
 import type { Call, Frame, Member, MemberCall } from '../frame/frame'
 import { countedPage } from '../frame/pages'
 import { ownUploads } from '../frame/ownUpload'
 import { inLanguage } from '../frame/wording'
-import type { Translated } from '../frame/wording'
 import { isKnown } from '../members/isKnown'
 import { moneyLock } from '../members/moneyLock'
 import type { OwnCodes } from '../members/ownCodes'
-import { amountFrom, onWire } from '../money/amounts'
+import { amountFrom } from '../money/amounts'
 import type { AdBook } from './adBook'
 import type { Chat } from './chat'
 import type { Notices } from './notices'
 import type { Payees } from './payees'
-import { wholeAddress } from './pictures'
-import { phrases, reasons } from './sentences'
+import { sentencesOf } from './sentences'
 import { isRunning, takerSide } from './tradeBook'
 import type { Trade, TradeBook } from './tradeBook'
+import { listRecord, tradeRecord } from './tradeRecords'
 import type { Trader, Traders } from './traders'
-import { no } from './words'
+import { finishFirst, no } from './words'
 
 const purpose = 'RELEASE_COIN'
 
@@ -34,41 +32,6 @@ interface Means {
   trades: TradeBook
   chat: Chat
   notices: Notices
-}
-
-const finishFirst: Record<keyof typeof unfinished, Translated> = {
-  fast: {
-    en: 'You have an unfinished fast trade.',
-    zh_CN: '您有未完成的快捷交易订单',
-    zh_TW: '您有未完成的快捷交易訂單',
-    jp: '完了していない即時取引があります。',
-    kor: '완료되지 않은 빠른 거래가 있습니다.',
-    vn: 'Bạn còn đơn giao dịch nhanh chưa hoàn tất.',
-  },
-  purchase: {
-    en: 'You have an unfinished purchase.',
-    zh_CN: '您有未完成的购买订单',
-    zh_TW: '您有未完成的購買訂單',
-    jp: '完了していない購入注文があります。',
-    kor: '완료되지 않은 구매 주문이 있습니다.',
-    vn: 'Bạn còn đơn mua chưa hoàn tất.',
-  },
-  sale: {
-    en: 'You have an unfinished sale.',
-    zh_CN: '您有未完成的出售订单',
-    zh_TW: '您有未完成的出售訂單',
-    jp: '完了していない売却注文があります。',
-    kor: '완료되지 않은 판매 주문이 있습니다.',
-    vn: 'Bạn còn đơn bán chưa hoàn tất.',
-  },
-  appeal: {
-    en: 'One of your orders is under appeal.',
-    zh_CN: '您有订单正在申诉中',
-    zh_TW: '您有訂單正在申訴中',
-    jp: '異議申し立て中の注文があります。',
-    kor: '이의 제기 중인 주문이 있습니다.',
-    vn: 'Bạn có đơn đang được khiếu nại.',
-  },
 }
 
 /** What members ask and do in their orders. */
@@ -212,14 +175,6 @@ export function tradeAnswers(frame: Frame, means: Means): void {
   })
 }
 
-export function sentencesOf(kind: SentenceKind): readonly Translated[] {
-  for (const side of ['buyer', 'seller'] as const) {
-    if (sentenceKinds.phrase[side] === kind) return phrases[side]
-    if (sentenceKinds.reason[side] === kind) return reasons[side]
-  }
-  return []
-}
-
 /** Of those that run: in progress, under appeal. Of the others: completed, cancelled. */
 const wanted =
   ({ isFinish, status }: Call<{ isFinish: number; status: number }>['fields']) =>
@@ -239,68 +194,3 @@ const wanted =
         return true
     }
   }
-
-const faults = { buyer: 1, seller: 2, nobody: 3 } as const
-
-const deal = (trade: Trade) => ({
-  otcOrderNo: trade.no,
-  orderStatus: trade.status,
-  direction: directionOf(takerSide(trade)),
-  coinUnit: trade.ad.terms.coin,
-  frenchCurrency: trade.payee.currency,
-  tradePrice: onWire(trade.price),
-  tradeAmount: onWire(trade.amount),
-  convertAmount: onWire(trade.sum),
-  createTime: trade.createdAt,
-  timeOutTime: trade.payBy,
-  appealResult: trade.appeal?.verdict ? faults[trade.appeal.verdict.atFault] : (0 as const),
-  merchantName: trade.merchant.name,
-  tradeRealName: trade.taker.realName,
-})
-
-const listRecord = (trade: Trade): AnsweredListedTrade => ({ id: trade.id, ...deal(trade) })
-
-function tradeRecord(
-  trade: Trade,
-  { language, objectStore }: Pick<Call<object>, 'language' | 'objectStore'>,
-) {
-  const { merchant, taker, seller, payee, appeal, status } = trade
-  const picture = wholeAddress(payee.picture, objectStore)
-  const isOpen = status === tradeStatus.completed || status <= tradeStatus.appealed
-  const record: AnsweredTrade = {
-    ...deal(trade),
-    advertiseNo: trade.ad.no,
-    advertiseId: trade.ad.id,
-    merchantMemberId: merchant.id,
-    tradeMemberId: taker.id,
-    merchantUId: merchant.uid,
-    tradeUId: taker.uid,
-    merchantRealName: merchant.realName,
-    tradeKycName: taker.realName,
-    // Only the seller's account has a place in an order.
-    ...(seller === merchant
-      ? {
-          merchantPayType: payee.payType,
-          merchantPayAccountNo: payee.number,
-          merchantPayBankName: payee.bank,
-          merchantQrCodeUrl: picture,
-        }
-      : {
-          tradePayType: payee.payType,
-          tradePayAccountNo: payee.number,
-          tradePayBankName: payee.bank,
-          tradeQrCodeUrl: picture,
-        }),
-    qrCodeRealName: picture && payee.holder,
-    releaseTimeOutTime: trade.releaseBy,
-    confirmPayTime: trade.paidAt,
-    releaseTime: status === tradeStatus.completed ? trade.endedAt : undefined,
-    cancelTime: isOpen ? undefined : trade.endedAt,
-    transferImages: wholeAddress(trade.proof, objectStore),
-    cancelReason: !isOpen && trade.reason ? inLanguage(trade.reason, language) : '',
-    appealFlag: appeal ? 1 : 0,
-    assetResult: appeal?.verdict ? (appeal.verdict.coinsTo === 'buyer' ? 1 : 2) : 0,
-    arbitrationResultDesc: appeal?.verdict ? inLanguage(appeal.verdict.reason, language) : '',
-  }
-  return record
-}

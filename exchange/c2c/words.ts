@@ -1,3 +1,4 @@
+import type { unfinished } from '@common/backend/c2c'
 import { refuse } from '../frame/frame'
 import type { Refusal } from '../frame/frame'
 import type { Translated } from '../frame/wording'
@@ -189,4 +190,40 @@ export const expired: Translated = {
   jp: '期限内に支払いが行われませんでした。',
   kor: '제한 시간 내에 결제가 이루어지지 않았습니다.',
   vn: 'Người mua không thanh toán đúng hạn.',
+}
+
+/** Why somebody can't begin another order. */
+export const finishFirst: Record<keyof typeof unfinished, Translated> = {
+  fast: {
+    en: 'You have an unfinished fast trade.',
+    zh_CN: '您有未完成的快捷交易订单',
+    zh_TW: '您有未完成的快捷交易訂單',
+    jp: '完了していない即時取引があります。',
+    kor: '완료되지 않은 빠른 거래가 있습니다.',
+    vn: 'Bạn còn đơn giao dịch nhanh chưa hoàn tất.',
+  },
+  purchase: {
+    en: 'You have an unfinished purchase.',
+    zh_CN: '您有未完成的购买订单',
+    zh_TW: '您有未完成的購買訂單',
+    jp: '完了していない購入注文があります。',
+    kor: '완료되지 않은 구매 주문이 있습니다.',
+    vn: 'Bạn còn đơn mua chưa hoàn tất.',
+  },
+  sale: {
+    en: 'You have an unfinished sale.',
+    zh_CN: '您有未完成的出售订单',
+    zh_TW: '您有未完成的出售訂單',
+    jp: '完了していない売却注文があります。',
+    kor: '완료되지 않은 판매 주문이 있습니다.',
+    vn: 'Bạn còn đơn bán chưa hoàn tất.',
+  },
+  appeal: {
+    en: 'One of your orders is under appeal.',
+    zh_CN: '您有订单正在申诉中',
+    zh_TW: '您有訂單正在申訴中',
+    jp: '異議申し立て中の注文があります。',
+    kor: '이의 제기 중인 주문이 있습니다.',
+    vn: 'Bạn có đơn đang được khiếu nại.',
+  },
 }
