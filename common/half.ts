@@ -13,7 +13,8 @@ export interface Page {
 /** What each half of the app gives to the parts that both have. */
 export interface Half {
   call: Call
-  toast(text: string): void
+  /** Says it in passing; no text says nothing. */
+  toast(text: string | undefined): void
   usePage(): Page
   memberId(): string | undefined
   /** Calls when another way leads to the exchange: the network is back, or another line is used. */

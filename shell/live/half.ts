@@ -16,7 +16,7 @@ const call = (async (endpoint, ...fields) => {
 export const startHalf = (): void =>
   installHalf({
     call,
-    toast: (text) => toast(text, { duration: readingTime(text) }),
+    toast: (text) => text && toast(text, { duration: readingTime(text) }),
     usePage,
     memberId() {
       const { isLoggedIn, quonUserInfo } = useUserStore()

@@ -1,13 +1,12 @@
 import { tradesOf } from '@common/backend/c2c'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { untilLeft } from '@common/busy'
-import { memberId } from '@common/half'
+import { call, memberId } from '@common/half'
 import { tellRefusal } from '@common/outcome'
 import { deedOf, type Direction, directionOf, sideOf, takerSideOf } from '@common/records/c2c/sides'
 import { isOver, readTrade, type Trade } from '@common/records/c2c/trades'
 import { ways } from '@common/ways'
 import { sayAndLeave } from '../page/leave'
-import { call } from '../requests/exchange'
 
 /** An order as its address names it. The taker's side tells on which paths the exchange keeps it. */
 export interface TradeKey {

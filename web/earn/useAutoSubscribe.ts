@@ -1,9 +1,9 @@
 import { earn } from '@common/backend/earn'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
+import { call } from '@common/half'
 import { computed, shallowRef } from 'vue'
 import { outcomeOf, tellRefusal } from '@common/outcome'
-import { call } from '../requests/exchange'
 
 /**
  * The switch of a holding. It moves once the exchange has moved it; when its answer is lost, `look` finds out how it

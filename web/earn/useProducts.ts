@@ -1,9 +1,9 @@
 import { succeeded } from '@common/backend/endpoint'
 import { earn } from '@common/backend/earn'
+import { call } from '@common/half'
 import { usePages } from '@common/paging'
 import type { EarnKind, EarnProduct } from '@common/records/earn'
 import { computed } from 'vue'
-import { call } from '../requests/exchange'
 
 /** All products of a kind; of those that are there, the ones whose coin has these letters. */
 export function useProducts(type: EarnKind, letters: () => string) {

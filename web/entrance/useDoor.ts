@@ -1,8 +1,8 @@
+import { toast } from '@common/half'
 import { onBeforeUnmount, ref } from 'vue'
 import type { AccountKind } from '../fields/account/account'
 import { useAccount } from '../fields/account/useAccount'
 import { expose, post } from '../page/bridge'
-import { toast } from '../page/toast'
 import { useLanguage } from '../session/useLanguage'
 
 /** What log-in and registration have in common: who somebody is, and whether there is a network. */

@@ -1,10 +1,10 @@
 import { entrance, type TwoStep } from '@common/backend/account'
 import type { Envelope } from '@common/backend/endpoint'
+import { call } from '@common/half'
 import { tellRefusal } from '@common/outcome'
 import type { Channel, Codes } from '@common/proofs/channels'
 import type { Session } from '@common/records/member'
 import { shallowRef } from 'vue'
-import { call } from '../requests/exchange'
 import { readLoginAnswer } from './loginAnswer'
 
 const ways: Record<Channel, string> = { google: 'google', phone: 'phone2', mail: 'mail2' }

@@ -1,7 +1,7 @@
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
+import { call } from '@common/half'
 import { computed, shallowReactive } from 'vue'
-import { call } from '../requests/exchange'
 import { useFirstLoad } from '@common/page/useFirstLoad'
 import { type Announcement, announced, rowsOf, timeUntil } from './listings'
 

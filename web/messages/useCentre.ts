@@ -1,12 +1,11 @@
 import { articles } from '@common/backend/articles'
 import { succeeded } from '@common/backend/endpoint'
 import { inbox, type InboxSummary } from '@common/backend/support'
-import { usePage } from '@common/half'
+import { call, usePage } from '@common/half'
 import { latest } from '@common/latest'
 import { useFirstLoad } from '@common/page/useFirstLoad'
 import { usePages } from '@common/paging'
 import { computed, shallowRef } from 'vue'
-import { call } from '../requests/exchange'
 import { callPlatform } from '../requests/platform'
 
 /** What has come last, from whom and how much of it is unread, and the chats of the member's orders. */

@@ -1,8 +1,7 @@
 import { succeeded } from '@common/backend/endpoint'
 import { inbox } from '@common/backend/support'
-import { usePage } from '@common/half'
+import { call, usePage } from '@common/half'
 import { usePages } from '@common/paging'
-import { call } from '../requests/exchange'
 
 /** The chats of the member's orders, the latest first. */
 export function useChats() {

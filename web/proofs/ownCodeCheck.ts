@@ -1,7 +1,7 @@
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
+import { call } from '@common/half'
 import type { SentChannel } from '@common/proofs/channels'
-import { call } from '../requests/exchange'
 
 /**
  * Checks the codes that show who the member is. One whose answer gets lost is used up all the same: what is refused after that

@@ -1,7 +1,7 @@
 import { account, entrance } from '@common/backend/account'
 import type { Envelope } from '@common/backend/endpoint'
+import { call } from '@common/half'
 import type { AccountKind } from '../fields/account/account'
-import { call } from '../requests/exchange'
 import type { Proof } from './captcha/proof'
 
 /** Where a code goes. */

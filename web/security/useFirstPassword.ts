@@ -2,12 +2,11 @@ import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
 import { useBusy } from '@common/busy'
+import { call, toast } from '@common/half'
 import { brokenPasswordRule } from '@common/passwords'
 import { ref } from 'vue'
 import { dataOf, outcomeOf, tellRefusal } from '@common/outcome'
-import { call } from '../requests/exchange'
 import { sayAndLeave } from '../page/leave'
-import { toast } from '../page/toast'
 import { useLanguage } from '../session/useLanguage'
 
 /** The login password of an account that has none yet. */

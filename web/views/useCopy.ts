@@ -1,6 +1,6 @@
+import { toast } from '@common/half'
 import { copyText } from '@kit/page'
 import { onBeforeUnmount, onMounted } from 'vue'
-import { toast } from '../page/toast'
 import { useLanguage } from '../session/useLanguage'
 
 /** Puts a text on the clipboard, and says whether that went well. */

@@ -1,12 +1,10 @@
 import { payees } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
-import { usePage } from '@common/half'
+import { call, toast, usePage } from '@common/half'
 import { outcomeOf, tellRefusal } from '@common/outcome'
 import { useFirstLoad } from '@common/page/useFirstLoad'
 import type { PayeeAccount } from '@common/records/c2c/payees'
-import { toast } from '../../page/toast'
-import { call } from '../../requests/exchange'
 import { useLanguage } from '../../session/useLanguage'
 import { confirm } from '../../views/dialog/ask'
 

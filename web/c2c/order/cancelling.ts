@@ -1,8 +1,8 @@
 import { cancelPurchase } from '@common/backend/c2c'
 import type { Envelope } from '@common/backend/endpoint'
+import { call } from '@common/half'
 import { outcomeOf } from '@common/outcome'
 import { tradeStatus } from '@common/records/c2c/trades'
-import { call } from '../../requests/exchange'
 import { askForTrade, type TradeKey } from '../trade'
 
 /** The buyer withdraws his order. A lost answer is looked up. */

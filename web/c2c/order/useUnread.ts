@@ -1,8 +1,8 @@
 import { trades } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
+import { call } from '@common/half'
 import { usePolling } from '@common/page/usePolling'
 import { shallowRef } from 'vue'
-import { call } from '../../requests/exchange'
 
 /** How many messages of the other side the member hasn't read yet. */
 export function useUnread(orderNo: () => string) {

@@ -1,10 +1,9 @@
 import { trades, unfinished } from '@common/backend/c2c'
-import { memberId, toast, usePage } from '@common/half'
+import { call, memberId, toast, usePage } from '@common/half'
 import { deedOf, sideOf, type TradeSide } from '@common/records/c2c/sides'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { watch } from 'vue'
-import { call } from '../../requests/exchange'
 import { useLanguage } from '../../session/useLanguage'
 import { confirm } from '../../views/dialog/ask'
 

@@ -1,10 +1,9 @@
 import { houseDesk, partnerDesk } from '@common/backend/desks'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
-import { usePage } from '@common/half'
+import { call, usePage } from '@common/half'
 import { usePages } from '@common/paging'
 import type { TradeSide } from '@common/records/c2c/sides'
 import { watch } from 'vue'
-import { call } from '../../requests/exchange'
 import type { DeskKind } from '../desk/useDesk'
 import { houseRow, type OrderRow, partnerRow } from './rows'
 

@@ -1,10 +1,10 @@
 import { account } from '@common/backend/account'
+import { call } from '@common/half'
 import { useFirstLoad } from '@common/page/useFirstLoad'
 import type { Country } from '@common/records/member'
 import { readSettings } from '@common/settings'
 import { fetchRelayed } from '@kit/page'
 import { computed, reactive } from 'vue'
-import { call } from '../../requests/exchange'
 
 export type Countries = ReturnType<typeof useCountries>
 

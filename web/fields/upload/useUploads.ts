@@ -1,12 +1,12 @@
 import { account } from '@common/backend/account'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { base64AsBlob } from '@common/files'
+import { toast } from '@common/half'
 import { fill } from '@common/texts/fill'
 import { onBeforeUnmount, type Ref, shallowRef } from 'vue'
 import { tellRefusal } from '@common/outcome'
 import { upload } from '../../requests/exchange'
 import { storeFile } from '../../requests/storeFile'
-import { toast } from '../../page/toast'
 import { useLanguage } from '../../session/useLanguage'
 import { type Picked, pickFile, type Wanted } from './pickFile'
 

@@ -1,9 +1,8 @@
 import { succeeded } from '@common/backend/endpoint'
 import { tickets } from '@common/backend/support'
-import { usePage } from '@common/half'
+import { call, usePage } from '@common/half'
 import { usePages } from '@common/paging'
 import { shallowReactive, watch } from 'vue'
-import { call } from '../../requests/exchange'
 
 /** What the member has asked the staff: of one state or all, and not older than so many days. 0 is no limit. */
 export function useTickets() {

@@ -1,13 +1,12 @@
 import { succeeded } from '@common/backend/endpoint'
 import { identity } from '@common/backend/security'
+import { call, toast } from '@common/half'
 import { isInApp } from '@kit/page'
 import { onBeforeUnmount, shallowRef } from 'vue'
 import { tellRefusal } from '@common/outcome'
 import { expose, post } from '../../page/bridge'
 import { getSystem } from '../../session/browser'
-import { call } from '../../requests/exchange'
 import { storeFile } from '../../requests/storeFile'
-import { toast } from '../../page/toast'
 import { useLanguage } from '../../session/useLanguage'
 
 const actions = ['BLINK', 'MOUTH', 'NOD', 'YAW'] as const

@@ -1,7 +1,7 @@
 import { isRecord } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
+import { call } from '@common/half'
 import { shallowRef } from 'vue'
-import { call } from '../../requests/exchange'
 
 /** Where the picture of a coin lies; empty until the exchange has told it. */
 export function useCoinPicture(unit: string) {

@@ -1,7 +1,7 @@
 import { type MarginRecord, wallets } from '@common/backend/wallets'
+import { call } from '@common/half'
 import { usePages } from '@common/paging'
 import { shallowRef } from 'vue'
-import { call } from '../../requests/exchange'
 import { marginKinds, marginTimes } from './kinds'
 
 /** What the member has borrowed and paid back, of one kind or of all, in a time of his choice. */

@@ -1,10 +1,10 @@
 import { succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
+import { call } from '@common/half'
 import { filterFields, useFilters } from '@common/money/useFilters'
 import { usePages } from '@common/paging'
 import type { BillRecord } from '@common/records/wallets'
 import { shallowRef } from 'vue'
-import { call } from '../../requests/exchange'
 import type { OlderList } from './kinds'
 
 /** Bills of one kind at a time. */

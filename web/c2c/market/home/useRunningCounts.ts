@@ -1,9 +1,8 @@
 import { trades } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
 import { usePolling } from '@common/page/usePolling'
-import { memberId } from '@common/half'
+import { call, memberId } from '@common/half'
 import { shallowReactive } from 'vue'
-import { call } from '../../../requests/exchange'
 
 /** How often they are counted, in ms. */
 const pause = 30_000

@@ -1,13 +1,13 @@
 import { activities, type Advertisement } from '@common/backend/activities'
 import { rowsOf } from '@common/backend/endpoint'
 import { followLink } from '@common/banners/link'
+import { call } from '@common/half'
 import { dataOf } from '@common/outcome'
 import { readPair } from '@common/pairs'
 import { shallowRef } from 'vue'
 import { post } from '../../../page/bridge'
 import { openBrowser } from '../../../page/outside'
 import { showContract, showSpot } from '../../../page/tabs'
-import { call } from '../../../requests/exchange'
 
 /** What is advertised in the market. Without an answer there is nothing. */
 export function useBanners() {

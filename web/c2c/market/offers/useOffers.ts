@@ -1,12 +1,11 @@
 import { ads } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
-import { usePage } from '@common/half'
+import { call, usePage } from '@common/half'
 import { usePages } from '@common/paging'
 import { type Ad, readAd } from '@common/records/c2c/ads'
 import type { PayType } from '@common/records/c2c/payees'
 import { directionOf, type TradeSide } from '@common/records/c2c/sides'
 import { onActivated, watch } from 'vue'
-import { call } from '../../../requests/exchange'
 
 /** What somebody wants of an ad. */
 export interface OfferFilter {

@@ -1,13 +1,12 @@
 import { type TradeFilter, trades } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
-import { memberId, usePage } from '@common/half'
+import { call, memberId, usePage } from '@common/half'
 import { usePolling } from '@common/page/usePolling'
 import { usePages } from '@common/paging'
 import type { TradeRole } from '@common/records/c2c/sides'
 import { type ListedTrade, readListedTrade } from '@common/records/c2c/trades'
 import { useInView } from '@common/views/inView'
 import { watch } from 'vue'
-import { call } from '../../../requests/exchange'
 
 /** How often running orders are asked for, in ms. */
 const pause = 30_000

@@ -1,11 +1,9 @@
 import { traders } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
-import { memberId, usePage } from '@common/half'
+import { call, memberId, toast, usePage } from '@common/half'
 import { useFirstLoad } from '@common/page/useFirstLoad'
 import { outcomeOf, tellRefusal } from '@common/outcome'
-import { call } from '../../../requests/exchange'
-import { toast } from '../../../page/toast'
 import { useLanguage } from '../../../session/useLanguage'
 
 /** How others see the member in their trades with him. */

@@ -1,14 +1,13 @@
 import { ads, payees } from '@common/backend/c2c'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
-import { usePage } from '@common/half'
+import { call, usePage } from '@common/half'
 import { dataOf } from '@common/outcome'
 import { useFirstLoad } from '@common/page/useFirstLoad'
 import { type Ad, readAd } from '@common/records/c2c/ads'
 import type { PayeeAccount } from '@common/records/c2c/payees'
 import type { Figure } from '@common/records/wallets'
 import { shallowRef } from 'vue'
-import { call } from '../../../requests/exchange'
 import { fittingAccounts, waysOf } from './wish'
 
 /** How often the price is asked for, in ms. */
