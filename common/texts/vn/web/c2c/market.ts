@@ -66,7 +66,7 @@ export const market = {
   limit: 'Hạn mức',
   spotAccountAssets: 'Khả dụng',
   payWith: 'Chọn cách thanh toán',
-  payTime: 'Thanh toán trong {minutes} phút',
+  payTime: 'Trả trong {minutes} phút',
   clause: 'Khi giao dịch, bạn đồng ý với',
   terms: 'Điều khoản C2C',
   orderBySelf: 'Đây là quảng cáo của bạn',

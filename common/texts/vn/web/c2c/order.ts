@@ -21,7 +21,7 @@ export const order: typeof en.order = {
   sellWasSendTip: 'để kiểm tra tài khoản và mở khóa coin',
   coinEnd: 'Người mua vẫn đang chờ. Hãy kiểm tra tài khoản, rồi mở khóa coin hoặc khiếu nại.',
 
-  sellFinish: 'Tôi đã trả tiền',
+  sellFinish: 'Đã trả tiền',
   reciveAndPay: 'Mở khóa coin',
   releaseLater: 'Bạn có thể mở khóa coin sau khi người mua trả tiền.',
   checkEntrustOrder: 'Xem tin',
