@@ -38,7 +38,7 @@ export const invitations = {
   // Awards and coupons
   jinxingzhong: 'Current',
   jiangli: 'Reward',
-  dailingqu: 'Ready to open',
+  dailingqu: 'Reward waiting',
   yijieshu: 'Ended',
   shijian: 'Time',
   noAwards: 'Nothing received yet',

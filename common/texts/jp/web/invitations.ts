@@ -40,7 +40,7 @@ export const invitations: typeof en.invitations = {
   // Awards and coupons
   jinxingzhong: '利用可能',
   jiangli: '報酬',
-  dailingqu: '開封できます',
+  dailingqu: '受取待ち',
   yijieshu: '終了',
   shijian: '期間',
   noAwards: '報酬はまだありません',

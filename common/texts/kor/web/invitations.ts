@@ -40,7 +40,7 @@ export const invitations: typeof en.invitations = {
   // Awards and coupons
   jinxingzhong: '사용 가능',
   jiangli: '보상',
-  dailingqu: '개봉 가능',
+  dailingqu: '수령 대기',
   yijieshu: '종료',
   shijian: '기간',
   noAwards: '아직 받은 보상이 없습니다',

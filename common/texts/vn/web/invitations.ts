@@ -40,7 +40,7 @@ export const invitations: typeof en.invitations = {
   // Awards and coupons
   jinxingzhong: 'Hiện có',
   jiangli: 'Phần thưởng',
-  dailingqu: 'Có thể mở',
+  dailingqu: 'Chờ nhận',
   yijieshu: 'Đã kết thúc',
   shijian: 'Thời gian',
   noAwards: 'Chưa nhận phần thưởng nào',

@@ -38,7 +38,7 @@ export const invitations: typeof en.invitations = {
   // Awards and coupons
   jinxingzhong: '进行中',
   jiangli: '奖励',
-  dailingqu: '可开启',
+  dailingqu: '待领取',
   yijieshu: '已结束',
   shijian: '时间',
   noAwards: '暂无奖励记录',

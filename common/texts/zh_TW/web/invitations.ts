@@ -38,7 +38,7 @@ export const invitations: typeof en.invitations = {
   // Awards and coupons
   jinxingzhong: '進行中',
   jiangli: '獎勵',
-  dailingqu: '可開啟',
+  dailingqu: '待領取',
   yijieshu: '已結束',
   shijian: '時間',
   noAwards: '暫無獎勵紀錄',
