@@ -1,5 +1,6 @@
 export const earn = {
   /** Of a term. */
   tian: 'days',
+  oneDay: '1 day',
   guzhi: 'value',
 }
