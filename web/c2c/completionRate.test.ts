@@ -1,0 +1,11 @@
+import { expect, test } from 'vitest'
+import { completionRate } from './completionRate'
+
+test.each([
+  [0.29, '29.00%'],
+  ['0.95678', '95.67%'],
+  [1, '100.00%'],
+  [undefined, '0.00%'],
+])('a share of %s is %s', (share, rate) => {
+  expect(completionRate(share)).toBe(rate)
+})
