@@ -5,6 +5,7 @@ import { phone } from '@kit'
 import { call } from '../../requests/exchange'
 import { refreshSecurity } from '../../session/refreshMember'
 import { useUserStore } from '../../session/user'
+import { rewardsNewcomers } from '../../webhalf/register/rewards'
 
 /** A member is asked to bring friends, a guest to register, and who has just done so is congratulated. */
 export type Offer = 'invite' | 'register' | 'welcome'
@@ -25,12 +26,9 @@ export async function dueOffer(): Promise<Offer | undefined> {
 
   const answer = await call(invitations.campaigns)
   if (!succeeded(answer) || !answer.data) return undefined
-  const { activityInviteEnable, activityRegisterEnable, activityStartTime } = answer.data
-  if (offer === 'register') {
-    const start = readTime(activityStartTime)
-    return activityRegisterEnable && start && start.getTime() < Date.now() ? offer : undefined
-  }
-  const isWanted = activityInviteEnable && (lastOf('invite') > 0 || (await isMemberSinceYesterday()))
+  if (offer === 'register') return rewardsNewcomers(answer.data) ? offer : undefined
+  const isWanted =
+    answer.data.activityInviteEnable && (lastOf('invite') > 0 || (await isMemberSinceYesterday()))
   return isWanted && !(await isLeftAlone()) ? offer : undefined
 }
 

@@ -1,11 +1,13 @@
 import { contracts } from '@common/backend/contracts'
 import { succeeded } from '@common/backend/endpoint'
+import { createDecimal } from '@common/numbers/decimal'
 import { usePolling } from '@common/page/usePolling'
 import type { ReversalPreview } from '@common/records/orders'
 import { computed, shallowRef, watch } from 'vue'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
 import { heldSide } from '../cards/usePositionActions'
+import { sizeOf, unitName } from '../figures'
 import type { PositionEntry } from '../position'
 import { usePositionSheet } from '../usePositionSheet'
 
@@ -29,6 +31,13 @@ export function useReversing(opened: PositionEntry, preview: ReversalPreview) {
   /** A part of the position may be closed meanwhile. */
   watch(() => sheet.position.position, askAfresh)
 
+  const size = computed(() => {
+    const { price, amount, volume } = order.value
+    const amountPrice = createDecimal(amount).times(price).toString()
+    const unit = unitName(opened.unitType, opened.coinSymbol, t.value.cont)
+    return `${sizeOf({ ...opened, position: volume, amount, amountPrice })} ${unit}`
+  })
+
   const confirm = () =>
     sheet.run(async () => {
       await sheet.send(call(contracts.reverse, wish), t.value.kaicangchenggong)
@@ -37,6 +46,8 @@ export function useReversing(opened: PositionEntry, preview: ReversalPreview) {
   return {
     sheet,
     order,
+    /** What there will be on the other side, in the unit that the member counts in. */
+    size,
     /** The balance or the leverage allows less on the other side than there is on this one. */
     isSmaller: computed(() => Number(order.value.volume) < Number(sheet.position.position)),
     confirm,

@@ -3,6 +3,7 @@ import { succeeded } from '@common/backend/endpoint'
 import { invitations } from '@common/backend/invitations'
 import { tasks } from '@common/backend/rewards'
 import { readTime } from '@common/dates'
+import { exchangeNow } from '@common/exchangeTime'
 import { floatOperate } from '@common/numbers/arithmetic'
 import { within } from '@common/pauses'
 import type { NewcomerBenefits } from '@common/records/rewards'
@@ -10,12 +11,21 @@ import type { NewcomerBenefits } from '@common/records/rewards'
 /** Nobody waits longer than this for a promotion. */
 const patience = 2000
 
+interface Campaign {
+  activityRegisterEnable: boolean
+  activityStartTime: string
+}
+
 /** Do those who register now get something for it? */
-export async function rewardsRun(now = Date.now()): Promise<boolean> {
+export function rewardsNewcomers({ activityRegisterEnable, activityStartTime }: Campaign): boolean {
+  const start = readTime(activityStartTime)
+  return activityRegisterEnable && start !== undefined && exchangeNow() > start.getTime()
+}
+
+/** The same, for somebody who has just registered. */
+export async function rewardsRun(): Promise<boolean> {
   const answer = await within(patience, call(invitations.campaigns))
-  if (!answer || !succeeded(answer) || !answer.data?.activityRegisterEnable) return false
-  const start = readTime(answer.data.activityStartTime)
-  return start !== undefined && now > start.getTime()
+  return answer !== undefined && succeeded(answer) && answer.data != null && rewardsNewcomers(answer.data)
 }
 
 export interface Rewards {
