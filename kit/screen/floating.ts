@@ -2,7 +2,7 @@ import { shallowReactive, shallowRef, type ShallowRef } from 'vue'
 import type { EmbeddedView, FloatingView, PopupPlace, TitleEvent } from '../pages'
 import { packageFolder } from '../page/link'
 import { drop } from './drop'
-import { enter, leave } from './focus'
+import { giveFocus, takeFocus } from './focus'
 import { move } from './motion'
 import { frontPage } from './stack'
 
@@ -45,14 +45,14 @@ export function createFloatingView(name: string, place: PopupPlace = {}): Floati
     show(animation = 'fade-in', duration = 300) {
       if (isClosed || float.isShown.value) return
       float.isShown.value = true
-      if (fillsScreen) before = leave(frontPage()?.element)
-      void move(float.element, animation, duration).then(() => fillsScreen && enter(float.element))
+      if (fillsScreen) before = takeFocus(frontPage()?.element)
+      void move(float.element, animation, duration).then(() => fillsScreen && giveFocus(float.element))
     },
     close(animation = 'fade-out', duration = 300) {
       if (isClosed) return
       isClosed = true
-      leave(float.element)
-      if (before) enter(frontPage()?.element, before)
+      takeFocus(float.element)
+      if (before) giveFocus(frontPage()?.element, before)
       void move(float.element, float.isShown.value ? animation : 'none', duration).then(() => {
         drop(floats, float)
       })

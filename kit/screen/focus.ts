@@ -16,7 +16,7 @@ function innermost(element: Element): Element {
  * Keys and screen readers go on in this layer: where they have been before, else at its beginning. Not in a field: nobody
  * has asked for the keyboard.
  */
-export function enter(layer: HTMLElement | undefined, before?: Element): void {
+export function giveFocus(layer: HTMLElement | undefined, before?: Element): void {
   if (!layer || layer.contains(document.activeElement)) return
   if (before instanceof HTMLElement && !innermost(before).matches(writing))
     before.focus({ preventScroll: true })
@@ -24,7 +24,7 @@ export function enter(layer: HTMLElement | undefined, before?: Element): void {
 }
 
 /** Keys and the back button are for what is in front, and not for a field or a panel that it covers. Answers which. */
-export function leave(layer: HTMLElement | undefined): Element | undefined {
+export function takeFocus(layer: HTMLElement | undefined): Element | undefined {
   if (!layer) return undefined // nobody has drawn it yet
   const { activeElement } = document
   if (!(activeElement instanceof HTMLElement) || !layer.contains(activeElement)) return undefined

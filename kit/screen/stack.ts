@@ -1,7 +1,7 @@
 import { shallowReactive, shallowRef } from 'vue'
 import type { Navigator, PageTable } from '../pages'
 import { drop } from './drop'
-import { enter, leave } from './focus'
+import { giveFocus, takeFocus } from './focus'
 import { idleTime, move, nextPaint, type Motion } from './motion'
 import { createPage, fetchPage, splitAddress, type LivePage, type PageLoader } from './page'
 
@@ -45,7 +45,7 @@ function changeFront(): void {
   if (page === front) return
   if (front) {
     if (!front.isClosed) front.hide()
-    front.focus = leave(front.element)
+    front.focus = takeFocus(front.element)
   }
   front = page
   page?.show()
@@ -58,8 +58,8 @@ function arrive(page: LivePage): void {
   arrived.value = page
   // A pop-up that has led here gives the focus back to where it was opened.
   for (const other of [...tabPages, ...upperPages])
-    if (other !== page) other.focus = leave(other.element) ?? other.focus
-  if (document.activeElement === document.body) enter(page.element, page.focus)
+    if (other !== page) other.focus = takeFocus(other.element) ?? other.focus
+  if (document.activeElement === document.body) giveFocus(page.element, page.focus)
 }
 
 export function startPages(pageTable: PageTable): Promise<void> {

@@ -53,16 +53,17 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
   const root = useRootStore()
   const user = useUserStore()
   /** Nobody waits for an order that opens something before he can get out. */
-  const opening = useBusy()
-  const closing = useBusy()
+  const busy = { opens: useBusy(), closes: useBusy() }
   /** The sides whose orders are under way. */
   const placing = reactive<{ opens?: Side; closes?: Side }>({})
 
-  const place = (side: Side) => {
-    const way = form.entry.closes ? 'closes' : 'opens'
-    return (way === 'closes' ? closing : opening).run(async () => {
-      placing[way] = side
-      await take(side).finally(() => (placing[way] = undefined))
+  const does = () => (form.entry.closes ? 'closes' : 'opens')
+
+  function place(side: Side) {
+    const what = does()
+    return busy[what].run(async () => {
+      placing[what] = side
+      await take(side).finally(() => (placing[what] = undefined))
     })
   }
 
@@ -207,6 +208,6 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
 
   return {
     place,
-    isPlacing: (side: Side) => placing[form.entry.closes ? 'closes' : 'opens'] === side,
+    isPlacing: (side: Side) => placing[does()] === side,
   }
 }
