@@ -1,4 +1,3 @@
-import { setTimeout as pause } from 'node:timers/promises'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
 import { watchRequests } from './requests'
@@ -19,7 +18,7 @@ test('a deposit on its way is followed while somebody sees it, and rests below a
   await detail.evaluate(() => parent.linkOf?.(window)?.open('/pages/exchange/customer'))
   await expect.poll(() => detail.evaluate(() => parent.linkOf?.(window)?.isShown())).toBe(false)
   const { sent } = questions
-  await pause(6000)
+  await page.waitForTimeout(6000)
   expect(questions.sent).toBe(sent)
 
   await page.keyboard.press('Escape')

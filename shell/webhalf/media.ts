@@ -1,5 +1,6 @@
 import { maxSizeLimit } from '@common/bridge'
 import { dataAddressOf, getBase64Content } from '@common/files'
+import { savePicture } from '@common/half'
 import { readPaymentCode } from '@common/paymentCode'
 import { readSettings } from '@common/settings'
 import { bus, nextRender, phone, toast, type EmbeddedView, type PageContext } from '@kit'
@@ -93,7 +94,7 @@ export function mediaAnswers(call: EmbeddedView['call'], page: PageContext): Ans
     async saveImg({ src }) {
       const picture = textOf(src)
       if (!getBase64Content(picture)?.mimeType.startsWith('image/')) return
-      const isSaved = await phone.media.savePicture(picture, `Tarvello-${Date.now()}.png`)
+      const isSaved = await savePicture(picture)
       const { imageSavedSuccessfully, imageFailed } = useTexts().value
       toast(isSaved ? imageSavedSuccessfully : imageFailed)
     },
