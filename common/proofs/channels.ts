@@ -6,6 +6,12 @@ export type Channel = 'google' | SentChannel
 
 export type Codes = Partial<Record<Channel, string>>
 
+/** The code of somebody who was asked for one alone, and where he has it from. */
+export function onlyCode(codes: Codes): { channel: Channel; code: string } {
+  const channel = (['google', 'phone', 'mail'] as const).find((each) => codes[each]) ?? 'google'
+  return { channel, code: codes[channel] ?? '' }
+}
+
 /** What is left of a typed or pasted code. Authenticators write theirs in two groups. */
 export const sixDigits = (text: string): string => text.replace(/\D/g, '').slice(0, 6)
 

@@ -2,7 +2,7 @@ import { entrance, type TwoStep } from '@common/backend/account'
 import type { Envelope } from '@common/backend/endpoint'
 import { call } from '@common/half'
 import { tellRefusal } from '@common/outcome'
-import type { Channel, Codes } from '@common/proofs/channels'
+import { type Channel, type Codes, onlyCode } from '@common/proofs/channels'
 import type { Session } from '@common/records/member'
 import { shallowRef } from 'vue'
 import { readLoginAnswer } from './loginAnswer'
@@ -25,8 +25,8 @@ export function useSecondStep(come: (session: Session) => Promise<void>) {
   }
 
   async function confirm(codes: Codes) {
-    const channel = (['google', 'phone', 'mail'] as const).find((each) => codes[each]) ?? 'google'
-    const proof = { way: ways[channel], reference: twoStep.value?.code ?? '', code: codes[channel] ?? '' }
+    const { channel, code } = onlyCode(codes)
+    const proof = { way: ways[channel], reference: twoStep.value?.code ?? '', code }
     const answer = await call(entrance.loginByCode, proof)
     if ((await follow(answer)) !== 'enter') tellRefusal(answer)
   }

@@ -3,7 +3,7 @@ import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import { call, toast } from '@common/half'
 import { outcomeOf, tellRefusal } from '@common/outcome'
-import type { Channel, Codes, SentChannel } from '@common/proofs/channels'
+import { type Channel, type Codes, onlyCode, type SentChannel } from '@common/proofs/channels'
 import { sideOf } from '@common/records/c2c/sides'
 import { isOver, type Trade, tradeStatus } from '@common/records/c2c/trades'
 import type { WebTextKey } from '@common/texts/web'
@@ -57,8 +57,8 @@ export function useSteps(key: TradeKey, { trade, known, isWaiting }: ReturnType<
         'c2c.declared',
       ),
     release(codes: Codes) {
-      const channel = (['phone', 'google', 'mail'] as const).find((each) => codes[each]) ?? 'phone'
-      const proof = { verifyType: ways[channel], code: codes[channel] ?? '' }
+      const { channel, code } = onlyCode(codes)
+      const proof = { verifyType: ways[channel], code }
       return settle(
         () => call(calls.release, { otcOrderNo: key.orderNo, ...proof }),
         ({ orderStatus }) => isOver(orderStatus),

@@ -4,7 +4,7 @@ import { untilLeft, useBusy } from '@common/busy'
 import { call, usePage } from '@common/half'
 import { dataOf, outcomeOf, tellRefusal } from '@common/outcome'
 import { useFirstLoad } from '@common/page/useFirstLoad'
-import type { Channel, Codes, SentChannel } from '@common/proofs/channels'
+import { type Channel, type Codes, onlyCode, type SentChannel } from '@common/proofs/channels'
 import { type AdBounds, type AnsweredOwnAd, type OwnAd, readOwnAd } from '@common/records/c2c/ads'
 import type { PayeeAccount, PayGroup, PayType } from '@common/records/c2c/payees'
 import { directionOf, otherSide, type TradeSide } from '@common/records/c2c/sides'
@@ -85,8 +85,8 @@ export function useAdForm(adNo: string, wanted: TradeSide | undefined) {
   const isProving = shallowRef(false)
   const send = (codes: Codes) =>
     run(async () => {
-      const channel = (['phone', 'mail', 'google'] as const).find((each) => codes[each]) ?? 'phone'
-      const proof = { sendType: sendTypes[channel], verificationCode: codes[channel] ?? '' }
+      const { channel, code } = onlyCode(codes)
+      const proof = { sendType: sendTypes[channel], verificationCode: code }
       const fields = { ...fieldsOf(terms, summary.value.price, chosen.value, start.data?.ad), ...proof }
       const answer = await outcomeOf(
         adNo ? call(ads.edit, { ...fields, advertiseNo: adNo }) : call(ads.add, fields),
