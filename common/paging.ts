@@ -22,6 +22,25 @@ export function countedPage<Row>(
   return { rows: records, total, isLast: pageNo >= pages }
 }
 
+/** Some lists call their rows and their number one way, some the other. */
+interface Counted<Row> {
+  content?: readonly Row[]
+  totalElements?: number
+  records?: readonly Row[]
+  total?: number
+}
+
+/** What `load` gives where the back end counts rows. */
+export function pageOf<Row>(answer: Envelope<Counted<Row>>): Page<Row> | Envelope {
+  if (!succeeded(answer)) return answer
+  const { content, totalElements, records, total } = answer.data ?? {}
+  return { rows: content ?? records ?? [], total: totalElements ?? total }
+}
+
+/** A page with its rows as the list shows them; a refusal stays one. */
+export const drawn = <Given, Row>(page: Page<Given> | Envelope, draw: (row: Given) => Row) =>
+  'rows' in page ? { ...page, rows: page.rows.map(draw) } : page
+
 /** So many pages are renewed for somebody who has scrolled on. */
 const mostAtOnce = 5
 

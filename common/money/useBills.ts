@@ -2,7 +2,7 @@ import { reactive } from 'vue'
 import { succeeded } from '../backend/endpoint'
 import { wallets } from '../backend/wallets'
 import { call } from '../half'
-import { usePages } from '../paging'
+import { pageOf, usePages } from '../paging'
 import { accounts, type AccountKind, type BillRecord, type BillType } from '../records/wallets'
 import { filterFields, unitsOnChains, useFilters } from './useFilters'
 
@@ -55,8 +55,7 @@ export function useBills(account?: AccountKind, kind?: number) {
       pageNo,
       pageSize,
     })
-    if (!succeeded(answer)) return answer
-    return { rows: answer.data?.content ?? [], total: answer.data?.totalElements }
+    return pageOf(answer)
   })
   const startOver = () => void pages.refresh({ clear: true })
   const filters = useFilters(startOver, account === accounts.defi ? unitsOnChains : undefined)

@@ -1,8 +1,7 @@
 import { reactive } from 'vue'
-import { succeeded } from '../backend/endpoint'
 import { wallets } from '../backend/wallets'
 import { call } from '../half'
-import { usePages } from '../paging'
+import { pageOf, usePages } from '../paging'
 import type { ChainEntry, ChainKind } from './chainRecords'
 import { useCancelling } from './useCancelling'
 import { filterFields, useFilters } from './useFilters'
@@ -15,11 +14,9 @@ export function useChainRecords(kind: ChainKind) {
 
   const pages = usePages<ChainEntry>(async (pageNo, pageSize) => {
     const wanted = { ...filterFields(filters), status: state.status, pageNo, pageSize }
-    const answer = await (kind === 'deposit'
-      ? call(wallets.rechargeList, wanted)
-      : call(wallets.withdrawList, wanted))
-    if (!succeeded(answer)) return answer
-    return { rows: answer.data?.content ?? [], total: answer.data?.totalElements }
+    return kind === 'deposit'
+      ? pageOf(await call(wallets.rechargeList, wanted))
+      : pageOf(await call(wallets.withdrawList, wanted))
   })
   const startOver = () => void pages.refresh({ clear: true })
   const filters = useFilters(startOver)

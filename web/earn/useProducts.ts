@@ -1,17 +1,15 @@
-import { succeeded } from '@common/backend/endpoint'
 import { earn } from '@common/backend/earn'
 import { call } from '@common/half'
-import { usePages } from '@common/paging'
+import { pageOf, usePages } from '@common/paging'
 import type { EarnKind, EarnProduct } from '@common/records/earn'
 import { computed } from 'vue'
 
 /** All products of a kind; of those that are there, the ones whose coin has these letters. */
 export function useProducts(type: EarnKind, letters: () => string) {
-  const products = usePages<EarnProduct>(async (pageNo, pageSize) => {
-    const answer = await call(earn.products, { pageNo, pageSize, type })
-    if (!succeeded(answer)) return answer
-    return { rows: answer.data?.content ?? [], total: answer.data?.totalElements }
-  }, 1000)
+  const products = usePages<EarnProduct>(
+    async (pageNo, pageSize) => pageOf(await call(earn.products, { pageNo, pageSize, type })),
+    1000,
+  )
   const wanted = computed(() => letters().toLowerCase())
   const rows = computed(() =>
     products.rows.value.filter(({ symbol }) => symbol.toLowerCase().includes(wanted.value)),

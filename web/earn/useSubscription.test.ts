@@ -40,7 +40,7 @@ test('what got no answer is looked up and never sent again', async () => {
   void form.subscribe()
   await flushPromises()
   void form.subscribe()
-  document.querySelector<HTMLElement>('.buttons .main')?.click()
+  document.querySelector<HTMLElement>('[role=dialog] button')?.click()
   await flushPromises()
   void form.subscribe()
   await flushPromises()

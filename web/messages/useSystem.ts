@@ -3,16 +3,15 @@ import { messages } from '@common/backend/messages'
 import { inbox } from '@common/backend/support'
 import { call } from '@common/half'
 import { useFirstLoad } from '@common/page/useFirstLoad'
-import { usePages } from '@common/paging'
+import { pageOf, usePages } from '@common/paging'
 import { readyForMarkup } from '@common/richText'
 
 /** Everything that the exchange has told the member. Whatever has come here counts as read. */
 export const useSystemMessages = () =>
   usePages(async (pageNo, pageSize) => {
     const [answer] = await Promise.all([call(messages.list, { pageNo, pageSize }), readyForMarkup()])
-    if (!succeeded(answer) || !answer.data) return answer
-    if (pageNo === 1) void call(messages.markAllRead)
-    return { rows: answer.data.content, total: answer.data.totalElements }
+    if (pageNo === 1 && succeeded(answer)) void call(messages.markAllRead)
+    return pageOf(answer)
   })
 
 /** One of them. */

@@ -1,7 +1,7 @@
 import { invitations } from '@common/backend/invitations'
 import { call, usePage } from '@common/half'
 import { useFirstLoad } from '@common/page/useFirstLoad'
-import { countedPage, usePages } from '@common/paging'
+import { countedPage, drawn, usePages } from '@common/paging'
 import { cutAmount, maskAccount } from './names'
 
 /** The member's own link and code, and what he and his friends get of each other's fees. */
@@ -47,10 +47,6 @@ const useFriendRewards = () =>
       coins: `${cutAmount(reward.rewardCoinAmountStr, 18)} ${reward.coinUnit}`,
     })),
   )
-
-/** A page as it is shown; a refusal stays one. */
-const drawn = <Row>(page: ReturnType<typeof countedPage<Row>>, draw: (row: Row) => FriendRecord) =>
-  'rows' in page ? { ...page, rows: page.rows.map(draw) } : page
 
 /** What a list is about, what stands over its sums, and what it says while it is empty. */
 export const friendLists = {

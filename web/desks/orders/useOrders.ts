@@ -1,7 +1,6 @@
 import { houseDesk, partnerDesk } from '@common/backend/desks'
-import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { call, usePage } from '@common/half'
-import { usePages } from '@common/paging'
+import { drawn, pageOf, usePages } from '@common/paging'
 import type { TradeSide } from '@common/records/c2c/sides'
 import { watch } from 'vue'
 import type { DeskKind } from '../desk/useDesk'
@@ -13,23 +12,16 @@ export function useOrders(kind: DeskKind, side: TradeSide, status: () => number 
     const page = { pageNo, pageSize }
     if (kind === 'house') {
       const list = side === 'buyer' ? houseDesk.purchases : houseDesk.sales
-      return rowsOf(await call(list, { ...page, status: status() }), houseRow)
+      return drawn(pageOf(await call(list, { ...page, status: status() })), houseRow)
     }
     const list = side === 'buyer' ? partnerDesk.purchases : partnerDesk.sales
-    return rowsOf(await call(list, { ...page, tradeStatus: status() }), (order) => partnerRow(side, order))
+    return drawn(pageOf(await call(list, { ...page, tradeStatus: status() })), (order) =>
+      partnerRow(side, order),
+    )
   }
 
   const orders = usePages<OrderRow>(ask, 10)
   watch(status, () => void orders.refresh({ clear: true }))
   usePage().onReturn(() => void orders.refresh({ quiet: true }))
   return orders
-}
-
-function rowsOf<Order>(
-  answer: Envelope<{ records: Order[]; total: number }>,
-  rowOf: (order: Order) => OrderRow,
-) {
-  if (!succeeded(answer)) return answer
-  const { records = [], total } = answer.data ?? {}
-  return { rows: records.map(rowOf), total }
 }

@@ -1,7 +1,6 @@
-import { succeeded } from '@common/backend/endpoint'
 import { tickets } from '@common/backend/support'
 import { call, usePage } from '@common/half'
-import { usePages } from '@common/paging'
+import { pageOf, usePages } from '@common/paging'
 import { shallowReactive, watch } from 'vue'
 
 /** What the member has asked the staff: of one state or all, and not older than so many days. 0 is no limit. */
@@ -9,9 +8,7 @@ export function useTickets() {
   const filter = shallowReactive({ state: 'all' as 'all' | 'open' | 'closed', days: 7 })
   const list = usePages(async (pageNo, pageSize) => {
     const status = { all: undefined, open: 1, closed: 0 }[filter.state]
-    const answer = await call(tickets.list, { pageNo, pageSize, status, day: filter.days })
-    if (!succeeded(answer) || !answer.data) return answer
-    return { rows: answer.data.content, total: answer.data.totalElements }
+    return pageOf(await call(tickets.list, { pageNo, pageSize, status, day: filter.days }))
   }, 5)
   watch(filter, () => void list.refresh({ clear: true, quiet: true }))
   usePage().onReturn(() => void list.refresh({ quiet: true }))

@@ -1,8 +1,7 @@
-import { succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
 import { call } from '@common/half'
 import { filterFields, useFilters } from '@common/money/useFilters'
-import { usePages } from '@common/paging'
+import { pageOf, usePages } from '@common/paging'
 import type { BillRecord } from '@common/records/wallets'
 import { shallowRef } from 'vue'
 import type { OlderList } from './kinds'
@@ -13,9 +12,7 @@ export function useOlderBills({ account, kinds }: OlderList) {
 
   const bills = usePages<BillRecord>(async (pageNo, pageSize) => {
     const filter = { ...filterFields(filters), type: type.value, tradeType: account }
-    const answer = await call(wallets.billList, { ...filter, pageNo, pageSize })
-    if (!succeeded(answer)) return answer
-    return { rows: answer.data?.content ?? [], total: answer.data?.totalElements }
+    return pageOf(await call(wallets.billList, { ...filter, pageNo, pageSize }))
   }, 10)
   const startOver = () => void bills.refresh({ clear: true })
   const filters = useFilters(startOver)

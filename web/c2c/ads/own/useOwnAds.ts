@@ -3,7 +3,7 @@ import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import { call, toast, usePage } from '@common/half'
 import { useFirstLoad } from '@common/page/useFirstLoad'
-import { usePages } from '@common/paging'
+import { countedPage, drawn, usePages } from '@common/paging'
 import { type OwnAd, readOwnAd } from '@common/records/c2c/ads'
 import { directionOf, type TradeSide } from '@common/records/c2c/sides'
 import type { WebTextKey } from '@common/texts/web'
@@ -28,9 +28,7 @@ export function useOwnAds(filter: () => OwnAdFilter) {
       advertiseDirection: side && directionOf(side),
       advertiseStatus: isOnline,
     })
-    if (!succeeded(answer)) return answer
-    const { records = [], pages = 0 } = answer.data ?? {}
-    return { rows: records.map(readOwnAd), isLast: pageNo >= pages }
+    return drawn(countedPage(answer, pageNo), readOwnAd)
   }, 10)
   watch(filter, () => void list.refresh({ clear: true }))
   usePage().onReturn(() => void list.refresh({ quiet: true }))

@@ -1,7 +1,6 @@
 import { ads } from '@common/backend/c2c'
-import { succeeded } from '@common/backend/endpoint'
 import { call, usePage } from '@common/half'
-import { usePages } from '@common/paging'
+import { drawn, pageOf, usePages } from '@common/paging'
 import { type Ad, readAd } from '@common/records/c2c/ads'
 import type { PayType } from '@common/records/c2c/payees'
 import { directionOf, type TradeSide } from '@common/records/c2c/sides'
@@ -39,9 +38,7 @@ export function useOffers(side: TradeSide, filter: () => OfferFilter) {
       pageNo,
       pageSize,
     })
-    if (!succeeded(answer)) return answer
-    const { records = [], total } = answer.data ?? {}
-    return { rows: records.map(readAd), total }
+    return drawn(pageOf(answer), readAd)
   })
   watch(filter, () => void offers.refresh({ clear: true }))
   /** Somebody looks at them again. */

@@ -1,8 +1,7 @@
 import { type TradeFilter, trades } from '@common/backend/c2c'
-import { succeeded } from '@common/backend/endpoint'
 import { call, memberId, usePage } from '@common/half'
 import { usePolling } from '@common/page/usePolling'
-import { usePages } from '@common/paging'
+import { drawn, pageOf, usePages } from '@common/paging'
 import type { TradeRole } from '@common/records/c2c/sides'
 import { type ListedTrade, readListedTrade } from '@common/records/c2c/trades'
 import { useInView } from '@common/views/inView'
@@ -26,9 +25,7 @@ export function useTradeList(role: TradeRole, wanted: () => TradesWanted) {
       isFinish: isFinished ? 1 : 0,
       status,
     })
-    if (!succeeded(answer)) return answer
-    const { records = [], total } = answer.data ?? {}
-    return { rows: records.map((row) => readListedTrade(row, role)), total }
+    return drawn(pageOf(answer), (row) => readListedTrade(row, role))
   }, 30)
 
   const renew = () => list.refresh({ quiet: true })
