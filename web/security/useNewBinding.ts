@@ -27,7 +27,7 @@ export function useNewBinding(kind: AccountKind) {
   const code = ref('')
 
   /** Says what is wrong with the new name, if anything is. */
-  function check(): boolean {
+  function tellFault(): boolean {
     const noName = kind === 'phone' ? 'verifyP.lbNewPhone' : 'verifyP.lbNewEmail'
     const fault = account.name ? account.fault : noName
     if (fault) toast(t(fault))
@@ -35,7 +35,7 @@ export function useNewBinding(kind: AccountKind) {
   }
 
   async function submit() {
-    if (check()) return
+    if (tellFault()) return
     if (!code.value) return toast(t('plsInputCode'))
     await run(async () => {
       const type = kind === 'phone' ? 'PHONE' : 'MAIL'
@@ -54,7 +54,8 @@ export function useNewBinding(kind: AccountKind) {
     })
   }
 
-  const sendCode = async () => (check() ? undefined : proven(() => sendBindingCode(kind, account.fullName)))
+  const sendCode = async () =>
+    tellFault() ? undefined : proven(() => sendBindingCode(kind, account.fullName))
 
   return { account, code, busy, sendCode, submit }
 }

@@ -17,7 +17,7 @@ import { priceLife, useDesk } from './useDesk'
 const readingTime = 500
 
 /** An order with the exchange itself that is about to be placed, at a price that stands for half a minute each time. */
-export function useHouseOrder(draft: Draft) {
+export function useHousePlacing(draft: Draft) {
   const desk = useDesk('house', draft)
   const { load, side, coin, currency, price, sum, quantity } = desk
 

@@ -26,7 +26,7 @@ interface Shown {
 }
 
 /** Orders with the partners: asked for, placed once, and paid on their own pages. */
-export function usePartnerOrder(desk: Desk) {
+export function usePartnerPlacing(desk: Desk) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
   /** Waits for the member's yes. */
