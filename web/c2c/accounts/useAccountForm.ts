@@ -2,7 +2,7 @@ import { payees } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
 import { untilLeft, useBusy } from '@common/busy'
 import { call, toast } from '@common/half'
-import { outcomeOf, tellRefusal } from '@common/outcome'
+import { dataOf, outcomeOf, tellRefusal } from '@common/outcome'
 import { useFirstLoad } from '@common/page/useFirstLoad'
 import type { Codes, SentChannel } from '@common/proofs/channels'
 import type { PayeeAccount, PayType } from '@common/records/c2c/payees'
@@ -62,8 +62,8 @@ export function useAccountForm(id: string, wanted: PayType | undefined) {
     run(async () => {
       const account = { ...fieldsOf(draft, mayName()), phoneCode, emailCode, googleCode }
       const looked = async () => {
-        const own = await call(payees.own)
-        return succeeded(own) ? own.data?.some((each) => isSaved(draft, each, mayName())) : undefined
+        const own = await dataOf(call(payees.own))
+        return own?.some((each) => isSaved(draft, each, mayName()))
       }
       const answer = await outcomeOf(
         id

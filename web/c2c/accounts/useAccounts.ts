@@ -2,7 +2,7 @@ import { payees } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import { call, toast, usePage } from '@common/half'
-import { outcomeOf, tellRefusal } from '@common/outcome'
+import { dataOf, outcomeOf, tellRefusal } from '@common/outcome'
 import { useFirstLoad } from '@common/page/useFirstLoad'
 import type { PayeeAccount } from '@common/records/c2c/payees'
 import { useLanguage } from '../../session/useLanguage'
@@ -19,8 +19,8 @@ export function useAccounts() {
     run(async () => {
       if (!(await confirm({ text: t('c2c.confirmDelPayment'), confirm: t('delete') }))) return
       const isGone = async () => {
-        const now = await call(payees.own)
-        return succeeded(now) ? !now.data?.some((each) => each.receiveId === receiveId) : undefined
+        const now = await dataOf(call(payees.own))
+        return now && !now.some((each) => each.receiveId === receiveId)
       }
       const answer = await outcomeOf(call(payees.remove, { payAccountNo, payType }), isGone)
       if (succeeded(answer)) toast(t('shancgg'))

@@ -3,7 +3,7 @@ import { tickets } from '@common/backend/support'
 import { untilLeft, useBusy } from '@common/busy'
 import { exchangeNow } from '@common/exchangeTime'
 import { call, toast } from '@common/half'
-import { outcomeOf, tellRefusal } from '@common/outcome'
+import { dataOf, outcomeOf, tellRefusal } from '@common/outcome'
 import { useFirstLoad } from '@common/page/useFirstLoad'
 import type { WebTextKey } from '@common/texts/web'
 import { ways } from '@common/ways'
@@ -44,11 +44,11 @@ export function useNewTicket(kind: string) {
         attachment: typed.files[0] ?? '',
       }
       const answer = await outcomeOf(call(tickets.add, question), async () => {
-        const now = await newest()
-        return succeeded(now) ? Number(now.data?.content[0]?.createTime) >= since : undefined
+        const now = await dataOf(newest())
+        return now && Number(now.content[0]?.createTime) >= since
       })
       if (!succeeded(answer)) return tellRefusal(answer)
-      const [ticket] = (await newest()).data?.content ?? []
+      const [ticket] = (await dataOf(newest()))?.content ?? []
       pages.replace(ticket ? ways.help.ticketSent({ id: ticket.id }) : ways.help.tickets())
       return untilLeft
     })

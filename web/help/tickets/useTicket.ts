@@ -3,7 +3,7 @@ import { tickets, type TicketReply } from '@common/backend/support'
 import { untilLeft, useBusy } from '@common/busy'
 import { exchangeNow } from '@common/exchangeTime'
 import { call, memberId, toast, usePage } from '@common/half'
-import { outcomeOf, tellRefusal } from '@common/outcome'
+import { dataOf, outcomeOf, tellRefusal } from '@common/outcome'
 import { useFirstLoad } from '@common/page/useFirstLoad'
 import { computed, reactive } from 'vue'
 import { sayAndLeave } from '../../page/leave'
@@ -29,8 +29,8 @@ export function useTicket(id: string) {
   const close = () =>
     run(async () => {
       const answer = await outcomeOf(call(tickets.close, { id }), async () => {
-        const now = await ask()
-        return succeeded(now) && now.data ? !isOpen(now.data) : undefined
+        const now = await dataOf(ask())
+        return now && !isOpen(now)
       })
       if (!succeeded(answer)) return tellRefusal(answer)
       sayAndLeave(t('tickets.status_closed'))
@@ -48,8 +48,8 @@ export function useTicket(id: string) {
       const isThis = (reply: TicketReply) =>
         isOwn(reply) && Number(reply.createTime) >= since && reply.comment === comment
       const answer = await outcomeOf(call(tickets.reply, { id, comment, attachment }), async () => {
-        const now = await ask()
-        return succeeded(now) ? (now.data?.list ?? []).some(isThis) : undefined
+        const now = await dataOf(ask())
+        return now && (now.list ?? []).some(isThis)
       })
       if (succeeded(answer)) Object.assign(typed, { comment: '', files: [] })
       else tellRefusal(answer)

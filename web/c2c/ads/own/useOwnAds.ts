@@ -8,7 +8,7 @@ import { type OwnAd, readOwnAd } from '@common/records/c2c/ads'
 import { directionOf, type TradeSide } from '@common/records/c2c/sides'
 import type { WebTextKey } from '@common/texts/web'
 import { watch } from 'vue'
-import { outcomeOf, tellRefusal } from '@common/outcome'
+import { dataOf, outcomeOf, tellRefusal } from '@common/outcome'
 import { useLanguage } from '../../../session/useLanguage'
 import { confirm } from '../../../views/dialog/ask'
 import { changes, type Change } from './changes'
@@ -46,8 +46,8 @@ export function useChanges(done: () => unknown) {
       if (!(await confirm({ title: title && t(title), text: t(question) }))) return
       const { advertiseNo } = ad
       const isThere = async () => {
-        const now = await call(ads.ownAd, { advertiseNo })
-        return succeeded(now) && now.data ? isDone(readOwnAd(now.data)) : undefined
+        const now = await dataOf(call(ads.ownAd, { advertiseNo }))
+        return now && isDone(readOwnAd(now))
       }
       // The exchange only knows how to turn an ad over: done on another phone already, it would be undone here.
       const answer = (await isThere())

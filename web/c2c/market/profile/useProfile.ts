@@ -3,7 +3,7 @@ import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/busy'
 import { call, memberId, toast, usePage } from '@common/half'
 import { useFirstLoad } from '@common/page/useFirstLoad'
-import { outcomeOf, tellRefusal } from '@common/outcome'
+import { dataOf, outcomeOf, tellRefusal } from '@common/outcome'
 import { useLanguage } from '../../../session/useLanguage'
 
 /** How others see the member in their trades with him. */
@@ -17,8 +17,8 @@ export function useProfile() {
   const rename = (nickName: string) =>
     run(async () => {
       const isAsked = async () => {
-        const answer = await call(traders.profile)
-        return succeeded(answer) ? answer.data?.auditStatus === 1 : undefined
+        const now = await dataOf(call(traders.profile))
+        return now && now.auditStatus === 1
       }
       const answer = await outcomeOf(call(traders.rename, { nickName }), isAsked)
       if (succeeded(answer)) toast(t('c2c.nameSent'))
