@@ -37,7 +37,7 @@ export const en = {
     title: 'How do I withdraw coins?',
     text: [
       [
-        'On the {zichan} tab tap {tibi}, choose the coin, and then {lianshangWithdraw}.',
+        'On the {zichan} tab tap {woyaotibi}, choose the coin, and then {lianshangWithdraw}.',
         'Choose the network that the receiving side uses. Enter its address, and its memo if it shows one.',
         'Enter the amount, compare everything once more, and confirm it with your codes.',
       ],

@@ -38,7 +38,7 @@ export const jp: Record<ArticleName, Written> = {
     title: 'コインを出金するには？',
     text: [
       [
-        '{zichan}タブで{tibi}をタップし、通貨を選んでから{lianshangWithdraw}を選びます。',
+        '{zichan}タブで{woyaotibi}をタップし、通貨を選んでから{lianshangWithdraw}を選びます。',
         '受取側が使うネットワークを選び、アドレスを入力します。メモが表示されている場合は、それも入力します。',
         '数量を入力し、内容をもう一度確かめてから、コードで承認します。',
       ],

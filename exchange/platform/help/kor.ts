@@ -38,7 +38,7 @@ export const kor: Record<ArticleName, Written> = {
     title: '코인은 어떻게 출금하나요?',
     text: [
       [
-        '{zichan} 탭에서 {tibi} 버튼을 누르고 코인을 고른 뒤 {lianshangWithdraw} 메뉴를 선택하세요.',
+        '{zichan} 탭에서 {woyaotibi} 버튼을 누르고 코인을 고른 뒤 {lianshangWithdraw} 메뉴를 선택하세요.',
         '받는 쪽이 사용하는 네트워크를 고르고 주소를 입력하세요. 메모가 표시되어 있으면 함께 입력하세요.',
         '수량을 입력하고 내용을 다시 확인한 뒤 인증 코드로 승인하세요.',
       ],

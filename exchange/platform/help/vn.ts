@@ -38,7 +38,7 @@ export const vn: Record<ArticleName, Written> = {
     title: 'Rút coin như thế nào?',
     text: [
       [
-        'Ở mục {zichan}, nhấn {tibi}, chọn coin rồi chọn {lianshangWithdraw}.',
+        'Ở mục {zichan}, nhấn {woyaotibi}, chọn coin rồi chọn {lianshangWithdraw}.',
         'Chọn mạng mà bên nhận sử dụng. Nhập địa chỉ, và cả memo nếu bên nhận có hiển thị.',
         'Nhập số lượng, kiểm tra lại mọi thông tin và xác nhận bằng mã.',
       ],

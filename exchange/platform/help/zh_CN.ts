@@ -38,7 +38,7 @@ export const zh_CN: Record<ArticleName, Written> = {
     title: '如何提币？',
     text: [
       [
-        '在{zichan}页点击{tibi}，选择币种，再选择{lianshangWithdraw}。',
+        '在{zichan}页点击{woyaotibi}，选择币种，再选择{lianshangWithdraw}。',
         '选择接收方使用的网络，填写地址；如对方提供 MEMO，请一并填写。',
         '输入数量，再次核对全部信息，并用验证码确认。',
       ],

@@ -38,7 +38,7 @@ export const zh_TW: Record<ArticleName, Written> = {
     title: '如何提幣？',
     text: [
       [
-        '在{zichan}頁點擊{tibi}，選擇幣種，再選擇{lianshangWithdraw}。',
+        '在{zichan}頁點擊{woyaotibi}，選擇幣種，再選擇{lianshangWithdraw}。',
         '選擇接收方使用的網路，填寫地址；如對方提供 MEMO，請一併填寫。',
         '輸入數量，再次核對全部資訊，並用驗證碼確認。',
       ],
