@@ -36,6 +36,10 @@ export function readWallets(given: unknown): SpotWallet[] | undefined {
   return Array.isArray(wallets) ? wallets.filter(isWallet).map(withNames) : undefined
 }
 
+/** What is free in a wallet, to the last digit where the exchange writes it out. */
+export const freeIn = ({ balanceStr, balance }: Pick<SpotWallet, 'balance' | 'balanceStr'>): Figure =>
+  isNumeric(balanceStr) ? balanceStr : balance
+
 /** A coin without a name is called by its code. */
 const withNames = (wallet: SpotWallet): SpotWallet => {
   const { unit, name, nameCn } = wallet.coin

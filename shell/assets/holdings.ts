@@ -3,7 +3,7 @@ import { isNumeric, toNumberString } from '@common/numbers'
 import { createDecimal, Decimal } from '@common/numbers/decimal'
 import { coinOf } from '@common/pairs'
 import type { Thumb } from '@common/records/markets'
-import type { Figure, SpotWallet } from '@common/records/wallets'
+import { type Figure, freeIn, type SpotWallet } from '@common/records/wallets'
 
 /** In USDT, by coin. */
 export type Prices = ReadonlyMap<string, number>
@@ -33,7 +33,7 @@ const read = (amount?: Figure): Decimal => createDecimal(isNumeric(amount) ? amo
 
 export function holdingsOf(wallets: readonly SpotWallet[], prices?: Prices): Holding[] {
   return wallets.map((wallet) => {
-    const free = read(wallet.balanceStr ?? wallet.balance)
+    const free = read(freeIn(wallet))
     const held = read(wallet.frozenBalance).plus(read(wallet.releaseBalance))
     return { wallet, free, held, whole: free.plus(held), price: prices?.get(wallet.coin.unit) }
   })

@@ -5,6 +5,7 @@ import { useBusy } from '@common/busy'
 import { call, toast, usePage } from '@common/half'
 import { isNumeric, toNumberString } from '@common/numbers'
 import type { EarnProduct, EarnSubscription } from '@common/records/earn'
+import { freeIn } from '@common/records/wallets'
 import { fill } from '@common/texts/fill'
 import { ways } from '@common/ways'
 import { computed, shallowRef } from 'vue'
@@ -70,7 +71,7 @@ async function askForOffer(id: string): Promise<Envelope<Offer>> {
   if (!succeeded(found) || !found.data) return { ...found, data: undefined }
   const wallet = await call(wallets.assetsCoin, { coin: found.data.symbol })
   if (!succeeded(wallet)) return { ...wallet, data: undefined }
-  const balance = wallet.data?.balanceStr || wallet.data?.balance
+  const balance = wallet.data && freeIn(wallet.data)
   return {
     code: 0,
     data: { product: found.data, balance: isNumeric(balance) ? toNumberString(balance) : '0' },

@@ -2,7 +2,7 @@ import type { WalletTransfer } from '@common/backend/wallets'
 import { isNumeric, toNumberString } from '@common/numbers'
 import { createDecimal, Decimal } from '@common/numbers/decimal'
 import type { Market } from '@common/records/markets'
-import type { Figure, SpotWallet, SwapWallet } from '@common/records/wallets'
+import { type Figure, freeIn, type SpotWallet, type SwapWallet } from '@common/records/wallets'
 
 export const otherAccount = { spot: 'contract', contract: 'spot' } as const
 
@@ -43,7 +43,7 @@ export function accountsOf(
   // A bonus is there to trade with, and never leaves.
   const free = Decimal.max(0, createDecimal(contract.balance).minus(read(contract.generalLedgerBonus)))
   return {
-    spot: { free: toNumberString(spot.balanceStr || spot.balance), inUse: spot.frozenBalance },
+    spot: { free: toNumberString(freeIn(spot)), inUse: spot.frozenBalance },
     contract: { free: toNumberString(free, scale), inUse: contract.frozenBalance, room: roomFor(contract) },
     spotWalletId: spot.id,
     picture: contract.imgUrl,

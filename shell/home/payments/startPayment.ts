@@ -2,6 +2,7 @@ import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
 import { readPaymentCode } from '@common/paymentCode'
+import { freeIn } from '@common/records/wallets'
 import { readSettings } from '@common/settings'
 import { toast, waiting } from '@kit'
 import { call } from '../../requests/exchange'
@@ -40,12 +41,11 @@ export async function startPayment(code: string): Promise<void> {
     if (setting.data.phoneVerified !== 1) return void (await askPopup(homePopups.phoneNeeded))
     if (!(await may('payment'))) return
     if (!succeeded(wallet) || !wallet.data) return tellRefusal(wallet)
-    const { balance, balanceStr, coin } = wallet.data
     const orderInfo = {
       ...order,
-      balance: balanceStr ?? balance,
+      balance: freeIn(wallet.data),
       phone: setting.data.mobilePhone,
-      picture: coin.imgUrl,
+      picture: wallet.data.coin.imgUrl,
     }
     await askPopup(homePopups.payment, { orderInfo })
   } finally {

@@ -3,7 +3,7 @@ import { orders as endpoints } from '@common/backend/orders'
 import { wallets as walletEndpoints } from '@common/backend/wallets'
 import { latest } from '@common/latest'
 import type { SpotOrder } from '@common/records/orders'
-import type { Figure, SpotWallet } from '@common/records/wallets'
+import { type Figure, freeIn, type SpotWallet } from '@common/records/wallets'
 import { computed, type Ref, shallowRef, watch } from 'vue'
 import { useFailures } from '@common/page/useFailures'
 import { usePolling } from '@common/page/usePolling'
@@ -66,7 +66,7 @@ export function useSpotAccount() {
     /** What can be spent or sold of a coin. Nothing until it is known. */
     available(coin: string): Figure | undefined {
       const wallet = wallets.value?.find(({ coinId }) => coinId === coin)
-      return wallets.value && (wallet?.balanceStr ?? wallet?.balance ?? 0)
+      return wallets.value && (wallet ? freeIn(wallet) : 0)
     },
     load: { orders: loadOf(orders), wallets: loadOf(wallets) },
     /** Settles once everything is as the exchange has it now: right after an order, with that order. */

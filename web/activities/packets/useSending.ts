@@ -8,7 +8,7 @@ import { dataOf, tellRefusal } from '@common/outcome'
 import { useFirstLoad } from '@common/page/useFirstLoad'
 import type { Codes, SentChannel } from '@common/proofs/channels'
 import type { RedPacket } from '@common/records/packets'
-import type { SpotWallet } from '@common/records/wallets'
+import { freeIn, type SpotWallet } from '@common/records/wallets'
 import { fill } from '@common/texts/fill'
 import { ways } from '@common/ways'
 import { computed, reactive, shallowRef } from 'vue'
@@ -125,8 +125,10 @@ const wrongCode = 501
 
 /** Coins that are worth nothing to anybody stay at home. */
 const pursesIn = (spot: readonly SpotWallet[]): Purse[] =>
-  spot.flatMap(({ coinId, balance, balanceStr, coin }) =>
-    Number(balance) > 0 && isNumeric(coin?.usdRate) && Number(coin.usdRate) > 0
-      ? [{ coin: coinId, balance: balanceStr || String(balance), rate: coin.usdRate, picture: coin.imgUrl }]
-      : [],
-  )
+  spot.flatMap((wallet) => {
+    const { coinId, coin } = wallet
+    const balance = String(freeIn(wallet))
+    return Number(balance) > 0 && isNumeric(coin?.usdRate) && Number(coin.usdRate) > 0
+      ? [{ coin: coinId, balance, rate: coin.usdRate, picture: coin.imgUrl }]
+      : []
+  })

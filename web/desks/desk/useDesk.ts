@@ -4,6 +4,7 @@ import { wallets } from '@common/backend/wallets'
 import { call, memberId } from '@common/half'
 import { isNumeric, toNumberString } from '@common/numbers'
 import { useFirstLoad } from '@common/page/useFirstLoad'
+import { freeIn } from '@common/records/wallets'
 import type { TradeSide } from '@common/records/c2c/sides'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { useSums } from '../../deals/useSums'
@@ -57,8 +58,8 @@ export function useDesk(kind: DeskKind, draft?: Draft) {
   )
   wallet.keepFresh(priceLife)
   const balance = computed(() => {
-    const { balanceStr, balance } = wallet.data ?? {}
-    return isNumeric(balanceStr) ? balanceStr : isNumeric(balance) ? balance : undefined
+    const free = wallet.data && freeIn(wallet.data)
+    return isNumeric(free) ? free : undefined
   })
 
   async function askForTerms(): Promise<Envelope<DeskTerms>> {

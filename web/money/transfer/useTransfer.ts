@@ -5,6 +5,7 @@ import { wallets } from '@common/backend/wallets'
 import { untilLeft, useBusy } from '@common/busy'
 import { call, toast, usePage } from '@common/half'
 import { isNumeric, toNumberString } from '@common/numbers'
+import { freeIn } from '@common/records/wallets'
 import { fill } from '@common/texts/fill'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
@@ -142,7 +143,7 @@ async function askForTerms(unit: string): Promise<Envelope<Terms>> {
       coinName,
       picture,
       rate: known(rate),
-      balance: toNumberString(known(wallet.data.balanceStr || wallet.data.balance)),
+      balance: toNumberString(known(freeIn(wallet.data))),
       fee: known(fee),
       least: known(minAmount),
       most: known(maxAmount),
