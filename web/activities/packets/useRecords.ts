@@ -1,7 +1,7 @@
 import { redPackets } from '@common/backend/redPackets'
 import { call } from '@common/half'
 import { pageOf, usePages } from '@common/paging'
-import type { PacketOpening, ReceivedShare, RedPacket } from '@common/records/packets'
+import type { ReceivedShare, RedPacket } from '@common/records/packets'
 
 /** What the member has got, and what he has sent out. */
 export const useRecords = () => ({
@@ -14,10 +14,3 @@ export const useRecords = () => ({
     30,
   ),
 })
-
-/** Who has opened a packet. */
-export const useOpenings = (luckyMoneyNo: string) =>
-  usePages<PacketOpening>(
-    async (pageNo, pageSize) => pageOf(await call(redPackets.openings, { luckyMoneyNo, pageNo, pageSize })),
-    100,
-  )

@@ -2,13 +2,17 @@ import { redPackets } from '@common/backend/redPackets'
 import { exchangeNow } from '@common/exchangeTime'
 import { call, usePage } from '@common/half'
 import { useFirstLoad } from '@common/page/useFirstLoad'
+import { pageOf, usePages } from '@common/paging'
+import type { PacketOpening } from '@common/records/packets'
 import { computed } from 'vue'
-import { useOpenings } from './useRecords'
 
 /** A packet that the member has sent, and who has opened it so far. */
 export function useSentPacket(luckyMoneyNo: string) {
   const packet = useFirstLoad(() => call(redPackets.one, { luckyMoneyNo }))
-  const openings = useOpenings(luckyMoneyNo)
+  const openings = usePages<PacketOpening>(
+    async (pageNo, pageSize) => pageOf(await call(redPackets.openings, { luckyMoneyNo, pageNo, pageSize })),
+    100,
+  )
   usePage().onReturn(() => {
     void packet.renew()
     void openings.refresh({ quiet: true })
