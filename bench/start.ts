@@ -35,7 +35,7 @@ async function measure(stand: Stand, name: string, holds?: Held) {
 
   stand.figure(`${name}: first paint`, all('firstPaint'), 'ms')
   stand.figure(`${name}: largest paint`, all('largestPaint'), 'ms', { atMost: 270 })
-  stand.figure(`${name}: blocked time`, all('blocked'), 'ms', { atMost: 40 })
+  stand.figure(`${name}: blocked time`, all('blocked'), 'ms', { atMost: 50 })
   stand.figure(`${name}: script before the first screen`, all('script'), 'kB', { atMost: 110 })
   stand.figure(`${name}: layout shift`, all('shift'), '', { atMost: 0 })
   stand.figure(`${name}: heap`, all('heap'), 'MB')

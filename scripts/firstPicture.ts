@@ -39,7 +39,7 @@ export async function drawFirstPicture(page: string): Promise<void> {
     `app.innerHTML=picture.replace(${place},(_,name)=>texts[name]||'');` +
     `app.onclick=({clientX,clientY})=>app.earlyTap=[clientX,clientY]}`
   const images = new Set(
-    Array.from((guest + member).matchAll(/<img src="([^"]+)"/g), ([, source = '']) => source),
+    Array.from((guest + member).matchAll(/<img [^>]*?\bsrc="([^"]+)"/g), ([, source = '']) => source),
   )
   const links = Array.from(images, (source) => `<link rel="preload" as="image" href="${source}" />\n    `)
   const html = readFileSync(page, 'utf8')
