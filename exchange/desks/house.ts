@@ -1,4 +1,5 @@
 import { houseDesk } from '@common/backend/desks'
+import { format } from '@common/dates'
 import type { TradeSide } from '@common/records/c2c/sides'
 import { byBankCard, type DeskCard, type HouseOrder, type HouseStatus } from '@common/records/desks'
 import { Refusal } from '../frame/frame'
@@ -186,7 +187,4 @@ function statusOf({ state, side }: Order): HouseStatus {
 }
 
 /** "2027-01-01 08:00:00", by the clock on the wall beside this machine. */
-function localTime(time: number): string {
-  const date = new Date(time)
-  return new Date(time - date.getTimezoneOffset() * 60_000).toISOString().slice(0, 19).replace('T', ' ')
-}
+const localTime = (time: number): string => format(new Date(time), 'yyyy-MM-dd hh:mm:ss')
