@@ -18,10 +18,8 @@ const grace = 1000
 
 /** An order with the exchange itself, as it is now, and what its member can do with it. */
 export function useHouseOrder(orderId: string) {
-  const load = useFirstLoad(
-    () => call(houseDesk.order, { orderId }),
-    () => (orderId ? memberId() : undefined),
-  )
+  const ask = () => call(houseDesk.order, { orderId })
+  const load = useFirstLoad(ask, () => (orderId ? memberId() : undefined))
   const order = computed(() => load.data)
   const status = computed(() => order.value?.status)
 
@@ -57,7 +55,7 @@ export function useHouseOrder(orderId: string) {
   const step = (change: () => Promise<Envelope>, ends: readonly HouseStatus[]) =>
     run(async () => {
       const answer = await outcomeOf(change(), async () => {
-        const now = await dataOf(call(houseDesk.order, { orderId }))
+        const now = await dataOf(ask())
         return now && ends.includes(now.status)
       })
       await load.renew()
