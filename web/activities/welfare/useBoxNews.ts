@@ -5,6 +5,7 @@ import { usePolling } from '@common/page/usePolling'
 import type { BoxColour } from '@common/records/rewards'
 import { isDimmed } from '@common/views/dimming'
 import { shallowRef } from 'vue'
+import { standingOf } from '../boxes/standing'
 
 interface NewBox {
   colour: BoxColour
@@ -20,9 +21,7 @@ export function useBoxNews(every: number) {
     if (memberId() === undefined) return
     const [news, list] = await Promise.all([call(boxes.news), call(boxes.list, { pageNo: 1, pageSize: 50 })])
     if (succeeded(list))
-      waiting.value = (list.data?.records ?? []).filter(
-        ({ blindBoxStatus, openFlag }) => Number(blindBoxStatus) === 1 && Number(openFlag) !== 1,
-      ).length
+      waiting.value = (list.data?.records ?? []).filter((box) => standingOf(box).canOpen).length
     // Whoever is looking at something else hears of it the next time.
     if (!succeeded(news) || !news.data || isDimmed.value) return
     const { blindBoxNo, blindBoxType, blindBoxTypeName } = news.data
