@@ -22,11 +22,11 @@ const textOf = (markup: string) => markup.replace(/<[^>]*>/g, ' ').trim()
 
 /** All that others write to a member at a glance: the exchange, and the people that he trades with. */
 export function inboxAnswers(frame: Frame, { mailbox, traders, trades, chat }: Means): void {
+  const tradesOf = (reader: Trader) =>
+    trades.all().filter((trade) => trade.taker === reader || trade.merchant === reader)
   /** Those that somebody has said something in, the latest first. */
   const talksOf = (reader: Trader) =>
-    trades
-      .all()
-      .filter((trade) => trade.taker === reader || trade.merchant === reader)
+    tradesOf(reader)
       .flatMap((trade) => {
         const said = chat.said(trade, reader)
         const last = said.at(-1)
@@ -50,7 +50,7 @@ export function inboxAnswers(frame: Frame, { mailbox, traders, trades, chat }: M
     } satisfies Conversation
   }
   const unreadOf = (reader: Trader) =>
-    talksOf(reader).reduce((sum, { trade }) => sum + chat.unread(trade, reader), 0)
+    tradesOf(reader).reduce((sum, trade) => sum + chat.unread(trade, reader), 0)
   const asked = ({ page, limit }: MemberCall<{ page: number; limit?: number }>['fields']) => ({
     pageNo: page,
     pageSize: limit,
