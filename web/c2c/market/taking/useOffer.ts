@@ -8,7 +8,8 @@ import { type Ad, readAd } from '@common/records/c2c/ads'
 import type { PayeeAccount } from '@common/records/c2c/payees'
 import type { Figure } from '@common/records/wallets'
 import { shallowRef } from 'vue'
-import { fittingAccounts, waysOf } from './wish'
+import { waysOf } from '../waysOf'
+import { fittingAccounts } from './wish'
 
 /** How often the price is asked for, in ms. */
 export const priceLife = 45_000

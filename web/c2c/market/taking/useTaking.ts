@@ -13,9 +13,10 @@ import { useSums } from '../../../deals/useSums'
 import { useLanguage } from '../../../session/useLanguage'
 import { confirm } from '../../../views/dialog/ask'
 import { handedOver } from '../knownAd'
+import { waysOf } from '../waysOf'
 import { useOffer } from './useOffer'
 import { usePlacing } from './usePlacing'
-import { limitsOf, problemWith, quantityDecimals, waysOf } from './wish'
+import { limitsOf, problemWith, quantityDecimals } from './wish'
 
 /** A price that is older than this, in ms, is asked for again before an order goes out at it. */
 const fresh = 10_000

@@ -1,6 +1,6 @@
 import { createDecimal } from '@common/numbers/decimal'
 import { expect, test } from 'vitest'
-import { limitsOf, problemWith, waysOf } from './wish'
+import { limitsOf, problemWith } from './wish'
 
 const terms = { coinPrice: 7.3, minLimit: 100, maxLimit: 1000, coinUnit: 'USDT', frenchCurrency: 'CNY' }
 const decimal = (text: string) => (text ? createDecimal(text) : undefined)
@@ -28,8 +28,4 @@ test.each`
     { typed, sum: decimal(sum), quantity: decimal(quantity), balance },
   )
   expect(found && [found.text, found.amount].filter(Boolean).join(' ')).toBe(problem)
-})
-
-test('an ad that names a way of paying twice takes it once', () => {
-  expect(waysOf({ payTypes: '1,3,1' })).toEqual([1, 3])
 })

@@ -56,10 +56,6 @@ export function problemWith(ad: Terms, { typed, balance, ...wish }: Wish): Probl
 
 const withCoin = (amount: Numeric, coin: string) => `${numberFormat(toNumberString(amount))} ${coin}`
 
-/** The ways of paying that an ad takes, each once. */
-export const waysOf = ({ payTypes }: Pick<Ad, 'payTypes'>): PayType[] =>
-  [...new Set(payTypes.split(','))].map(Number).filter((way): way is PayType => way >= 1 && way <= 3)
-
 /** The member's own accounts on which the buyer of an ad can pay him. */
 export const fittingAccounts = (groups: readonly PayGroup[], ways: readonly PayType[]) =>
   groups.filter(({ payType }) => ways.includes(payType)).flatMap(({ receiveInfos }) => receiveInfos ?? [])

@@ -1,0 +1,6 @@
+import { expect, test } from 'vitest'
+import { waysOf } from './waysOf'
+
+test('an ad that names a way of paying twice takes it once', () => {
+  expect(waysOf({ payTypes: '1,3,1' })).toEqual([1, 3])
+})
