@@ -6,7 +6,7 @@ import { dataOf, outcomeOf, tellRefusal } from '@common/outcome'
 import { useFirstLoad } from '@common/page/useFirstLoad'
 import type { Codes, SentChannel } from '@common/proofs/channels'
 import type { PayeeAccount, PayType } from '@common/records/c2c/payees'
-import { reactive, shallowRef, watch } from 'vue'
+import { computed, reactive, shallowRef, watch } from 'vue'
 import { sayAndLeave } from '../../page/leave'
 import { useLanguage } from '../../session/useLanguage'
 import { useUserStore } from '../../session/userStore'
@@ -23,7 +23,8 @@ interface Start {
 export function useAccountForm(id: string, wanted: PayType | undefined) {
   const { t } = useLanguage()
   const user = useUserStore()
-  const mayName = () => user.setting.certifiedBusinessStatus === 1
+  /** Certified merchants choose the name on their accounts. */
+  const mayName = computed(() => user.setting.certifiedBusinessStatus === 1)
 
   /** Ways of being paid that are on offer, and the account that is changed. */
   const start = useFirstLoad<Start>(async () => {
@@ -43,7 +44,7 @@ export function useAccountForm(id: string, wanted: PayType | undefined) {
       if (known?.account) return void Object.assign(draft, draftOf(known.account))
       const [first = 1] = known?.offered ?? []
       if (!known?.offered.includes(draft.way)) draft.way = first
-      if (mayName()) draft.holder = user.setting.realName ?? ''
+      if (mayName.value) draft.holder = user.setting.realName ?? ''
     },
     { once: true },
   )
@@ -60,10 +61,10 @@ export function useAccountForm(id: string, wanted: PayType | undefined) {
   const { busy, run } = useBusy()
   const save = ({ phone: phoneCode, mail: emailCode, google: googleCode }: Codes) =>
     run(async () => {
-      const account = { ...fieldsOf(draft, mayName()), phoneCode, emailCode, googleCode }
+      const account = { ...fieldsOf(draft, mayName.value), phoneCode, emailCode, googleCode }
       const looked = async () => {
         const own = await dataOf(call(payees.own))
-        return own?.some((each) => isSaved(draft, each, mayName()))
+        return own?.some((each) => isSaved(draft, each, mayName.value))
       }
       const answer = await outcomeOf(
         id
@@ -80,6 +81,7 @@ export function useAccountForm(id: string, wanted: PayType | undefined) {
   return {
     start,
     draft,
+    mayName,
     isUploading,
     isProving,
     busy,
