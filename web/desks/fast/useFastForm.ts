@@ -5,6 +5,7 @@ import { call, memberId } from '@common/half'
 import { isNumeric, toNumberString } from '@common/numbers'
 import { useFirstLoad } from '@common/page/useFirstLoad'
 import type { TradeSide } from '@common/records/c2c/sides'
+import { freeIn } from '@common/records/wallets'
 import { computed, shallowReactive, shallowRef } from 'vue'
 import { quantityFor, sumFor } from '../../deals/sums'
 import type { Side } from '../../deals/useSums'
@@ -23,9 +24,10 @@ export function useFastForm(side: TradeSide) {
     () => (side === 'seller' ? memberId() : undefined),
   )
   wallet.keepFresh(priceLife)
-  const balance = computed(() =>
-    isNumeric(wallet.data?.balance) ? toNumberString(wallet.data.balance, 2) : undefined,
-  )
+  const balance = computed(() => {
+    const free = wallet.data && freeIn(wallet.data)
+    return isNumeric(free) ? toNumberString(free, 2) : undefined
+  })
 
   /** Buyers say what they spend or what they get; each keeps its own amount. */
   const unit = shallowRef<Side>(side === 'buyer' ? 'sum' : 'quantity')
