@@ -14,3 +14,6 @@ export function press(text: string, key: Key): string {
   const isFull = key === '.' ? fraction !== undefined : (fraction?.length ?? 0) >= decimals
   return isFull ? text : text + key
 }
+
+/** What has been typed so far, as a number: a point that nothing follows yet doesn't count. */
+export const amountIn = (text: string): string => text.replace(/\.$/, '')

@@ -3,6 +3,7 @@ import type { Decimal } from '@common/numbers/decimal'
 import type { PayeeAccount, PayGroup, PayType } from '@common/records/c2c/payees'
 import type { Figure } from '@common/records/wallets'
 import { quantityFor, sumFor } from '../../deals/sums'
+import { amountIn } from './keypad'
 
 /** What the member wants: so many coins (1), or coins for so much money (2). */
 export interface Wish {
@@ -29,7 +30,7 @@ export function dealAt(
   { amountType, amount }: Wish,
   price: Figure | undefined,
 ): { sum?: Decimal; quantity?: Decimal } {
-  const typed = amount.replace(/\.$/, '')
+  const typed = amountIn(amount)
   return amountType === 2
     ? { sum: sumFor(typed, 1, 2), quantity: quantityFor(typed, price, 2) }
     : { sum: sumFor(typed, price, 2), quantity: sumFor(typed, 1, 2) }

@@ -3,6 +3,7 @@ import type { Figure } from '@common/records/wallets'
 import { createDecimal } from '@common/numbers/decimal'
 import { brokenLimit, type Limits, quantityLimits } from '../../deals/sums'
 import type { Side } from '../../deals/useSums'
+import { amountIn } from './keypad'
 
 export const coin = 'USDT'
 export const currency = 'CNY'
@@ -29,4 +30,4 @@ export function fastLimits(
 }
 
 /** The bound that an amount breaks. One that is only just begun breaks the least, too. */
-export const fastProblem = (text: string, limits: Limits) => brokenLimit(text.replace(/\.$/, ''), limits)
+export const fastProblem = (text: string, limits: Limits) => brokenLimit(amountIn(text), limits)

@@ -10,7 +10,7 @@ import { computed, shallowReactive, shallowRef } from 'vue'
 import { quantityFor, sumFor } from '../../deals/sums'
 import type { Side } from '../../deals/useSums'
 import { priceLife } from '../desk/useDesk'
-import { type Key, press } from './keypad'
+import { amountIn, type Key, press } from './keypad'
 import { coin, fastLimits, fastProblem, type FastTerms } from './terms'
 
 export type FastForm = ReturnType<typeof useFastForm>
@@ -36,8 +36,8 @@ export function useFastForm(side: TradeSide) {
   const price = computed(() => load.data?.price)
   const worth = computed(() =>
     unit.value === 'sum'
-      ? quantityFor(text.value.replace(/\.$/, ''), price.value, 2)
-      : sumFor(text.value.replace(/\.$/, ''), price.value, 2),
+      ? quantityFor(amountIn(text.value), price.value, 2)
+      : sumFor(amountIn(text.value), price.value, 2),
   )
 
   const limits = computed(() => load.data && fastLimits(side, unit.value, load.data, balance.value))

@@ -12,6 +12,7 @@ import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { useOrdering } from '../../deals/useOrdering'
 import { explain } from '../../views/dialog/ask'
+import { amountIn } from './keypad'
 import { currency } from './terms'
 import type { Offers, Order } from './useOffers'
 
@@ -33,7 +34,7 @@ export function useFastOrder(
   { direction, coinUnit, amount: typed, amountType }: Order,
   { holds }: Pick<Offers, 'holds'>,
 ) {
-  const amount = typed.replace(/\.$/, '')
+  const amount = amountIn(typed)
   const isBuying = direction === 0
   const page = { pageNo: 1, pageSize: 5 }
   const withPartner = useOrdering({
