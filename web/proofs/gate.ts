@@ -1,26 +1,21 @@
 import { usePage } from '@common/half'
 import { gateWith } from '@common/proofs/gate'
 import type { Need } from '@common/proofs/needs'
-import { h, render, shallowRef } from 'vue'
+import { h, shallowRef } from 'vue'
+import { overScreens } from '../page/overScreens'
 import { useUserStore } from '../session/userStore'
 import { confirm } from '../views/dialog/ask'
 import ProofsPopup from './ProofsPopup.vue'
 
-const missing = shallowRef<{ needs: readonly Need[]; title?: string }>()
+const missing = shallowRef<{ needs: readonly Need[]; title?: string; from?: string }>()
 const isShown = shallowRef(false)
-let place: HTMLElement | undefined
+const close = () => void (isShown.value = false)
+const open = overScreens(() => h(ProofsPopup, { show: isShown.value, ...missing.value, onClose: close }))
 
 function showNeeds(needs: readonly Need[], title?: string): void {
-  missing.value = { needs, title }
+  missing.value = { needs, title, from: /^#([^?]*)/.exec(location.hash)?.[1] }
   isShown.value = true
-  if (place) return
-  place = document.body.appendChild(document.createElement('div'))
-  const close = () => void (isShown.value = false)
-  const from = /^#([^?]*)/.exec(location.hash)?.[1]
-  render(
-    h(() => h(ProofsPopup, { show: isShown.value, ...missing.value, from, onClose: close })),
-    place,
-  )
+  open()
 }
 
 /** May the member do this with his money? If not, he hears why. */

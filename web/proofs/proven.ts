@@ -1,12 +1,19 @@
 import type { Envelope } from '@common/backend/endpoint'
 import { wantsProof } from '@common/backend/security'
-import { h, render, shallowRef } from 'vue'
+import { h, shallowRef } from 'vue'
+import { overScreens } from '../page/overScreens'
 import { useUserStore } from '../session/userStore'
 import ProveFirst from './ProveFirst.vue'
 
 /** What waits for the proof, and who waits for its answer. */
 const waiting = shallowRef<{ change: () => Promise<Envelope>; answer: (given?: Envelope) => void }>()
-let place: HTMLElement | undefined
+const openSheet = overScreens(() =>
+  h(ProveFirst, {
+    change: waiting.value?.change,
+    onDone: (given: Envelope) => waiting.value?.answer(given),
+    onClose: () => waiting.value?.answer(),
+  }),
+)
 
 /**
  * Changes what secures the account. Where the exchange first wants to know that its owner asks for it, he gets a code at
@@ -19,20 +26,8 @@ export async function proven<Data>(change: () => Promise<Envelope<Data>>): Promi
   if (refusal.code !== wantsProof) return refusal
   const user = useUserStore()
   if (user.setting.id === undefined) await user.getSetting()
-  place ??= openSheet()
+  openSheet()
   const given = await new Promise<Envelope | undefined>((answer) => (waiting.value = { change, answer }))
   waiting.value = undefined
   return (given as Envelope<Data> | undefined) ?? refusal
-}
-
-function openSheet(): HTMLElement {
-  const sheet = () =>
-    h(ProveFirst, {
-      change: waiting.value?.change,
-      onDone: (given: Envelope) => waiting.value?.answer(given),
-      onClose: () => waiting.value?.answer(),
-    })
-  const home = document.body.appendChild(document.createElement('div'))
-  render(h(sheet), home)
-  return home
 }

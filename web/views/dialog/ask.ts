@@ -1,4 +1,5 @@
-import { h, render, shallowRef } from 'vue'
+import { h, shallowRef } from 'vue'
+import { overScreens } from '../../page/overScreens'
 import { useLanguage } from '../../session/useLanguage'
 import AskedDialog, { type Question } from './AskedDialog.vue'
 
@@ -7,16 +8,10 @@ type Words = Omit<Question, 'answer'>
 
 /** What the dialog over the screen asks; nothing while there is none. */
 const question = shallowRef<Question>()
-let place: HTMLElement | undefined
+const open = overScreens(() => h(AskedDialog, { question: question.value }))
 
 function ask(words: Words): Promise<boolean> {
-  if (!place) {
-    place = document.body.appendChild(document.createElement('div'))
-    render(
-      h(() => h(AskedDialog, { question: question.value })),
-      place,
-    )
-  }
+  open()
   question.value?.answer(false)
   return new Promise((resolve) => {
     question.value = {
