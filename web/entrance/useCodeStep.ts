@@ -1,4 +1,4 @@
-import { account as member, entrance, type TwoStep } from '@common/backend/account'
+import { entrance, type TwoStep } from '@common/backend/account'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
 import { useBusy } from '@common/busy'
@@ -9,7 +9,8 @@ import type { Session } from '@common/records/member'
 import { pages } from '@kit/page'
 import { computed, ref, watch } from 'vue'
 import type { AccountKind } from '../fields/account/account'
-import { dataOf, outcomeOf } from '@common/outcome'
+import { outcomeOf } from '@common/outcome'
+import { holdsNow } from '../session/holdsNow'
 import { useLanguage } from '../session/useLanguage'
 import type { Solve } from '../proofs/captcha/proof'
 import type { CodeRequest, Flow } from '../proofs/codePage'
@@ -104,10 +105,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     else refuse(answer)
   }
 
-  async function hasNoAuthenticator(): Promise<boolean | undefined> {
-    const setting = await dataOf(call(member.userSetting))
-    return setting && setting.googleStatus !== 1
-  }
+  const hasNoAuthenticator = () => holdsNow(({ googleStatus }) => googleStatus !== 1)
 
   const check = ownCodeCheck('CHANGE')
   /** Proves that the member is who he is, for what he wants to change. */

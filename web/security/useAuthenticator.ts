@@ -1,11 +1,11 @@
-import { account } from '@common/backend/account'
 import { type AnswerOf, succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
 import { useBusy } from '@common/busy'
 import { call, toast } from '@common/half'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
-import { dataOf, outcomeOf, tellRefusal } from '@common/outcome'
+import { outcomeOf, tellRefusal } from '@common/outcome'
 import { proven } from '../proofs/proven'
+import { holdsNow } from '../session/holdsNow'
 import { useLanguage } from '../session/useLanguage'
 import { useUserStore } from '../session/userStore'
 
@@ -37,10 +37,6 @@ export function useAuthenticator() {
   const store = useUserStore()
   const { busy, run } = useBusy()
   const isBound = computed(() => store.setting.googleStatus === 1)
-  const isBoundNow = async () => {
-    const setting = await dataOf(call(account.userSetting))
-    return setting && setting.googleStatus === 1
-  }
 
   /** The exchange has said so: no need to ask it. */
   function note(googleStatus: 0 | 1, words: 'shezhichenggong' | 'authenticatorOff') {
@@ -53,7 +49,9 @@ export function useAuthenticator() {
     run(async () => {
       if (!code.value) return toast(t('qinshurgugeyzm'))
       const answer = await proven(() =>
-        outcomeOf(call(security.bindAuthenticator, { codes: code.value, savedSecret }), isBoundNow),
+        outcomeOf(call(security.bindAuthenticator, { codes: code.value, savedSecret }), () =>
+          holdsNow(({ googleStatus }) => googleStatus === 1),
+        ),
       )
       if (!succeeded(answer)) return tellRefusal(answer)
       code.value = ''
@@ -67,10 +65,9 @@ export function useAuthenticator() {
     run(async () => {
       if (!proof.password) return toast(t('loginpwd_no_null'))
       if (!proof.codes) return toast(t('qinshurgugeyzm'))
-      const answer = await outcomeOf(call(security.unbindAuthenticator, { ...proof }), async () => {
-        const isStillBound = await isBoundNow()
-        return isStillBound === undefined ? undefined : !isStillBound
-      })
+      const answer = await outcomeOf(call(security.unbindAuthenticator, { ...proof }), () =>
+        holdsNow(({ googleStatus }) => googleStatus !== 1),
+      )
       if (!succeeded(answer)) return tellRefusal(answer)
       isTurningOff.value = false
       note(0, 'authenticatorOff')

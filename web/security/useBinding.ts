@@ -1,4 +1,3 @@
-import { account as member } from '@common/backend/account'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
 import { useBusy } from '@common/busy'
@@ -6,8 +5,9 @@ import { call, toast } from '@common/half'
 import { ref } from 'vue'
 import type { AccountKind } from '../fields/account/account'
 import { useAccount } from '../fields/account/useAccount'
-import { dataOf, outcomeOf, tellRefusal } from '@common/outcome'
+import { outcomeOf, tellRefusal } from '@common/outcome'
 import { sayAndLeave } from '../page/leave'
+import { holdsNow } from '../session/holdsNow'
 import { useLanguage } from '../session/useLanguage'
 import type { Solve } from '../proofs/captcha/proof'
 import { proven } from '../proofs/proven'
@@ -34,10 +34,8 @@ export function useBinding(kind: AccountKind, solve: Solve) {
     return answer
   }
 
-  const isBound = async () => {
-    const setting = await dataOf(call(member.userSetting))
-    return setting && (kind === 'phone' ? setting.phoneVerified : setting.emailVerified) === 1
-  }
+  const isBound = () =>
+    holdsNow(({ phoneVerified, emailVerified }) => (kind === 'phone' ? phoneVerified : emailVerified) === 1)
 
   /** A code for an address is exchanged for a ticket once; when the next step fails, the ticket still holds. */
   let exchanged = { email: '', code: '', ticket: '' }

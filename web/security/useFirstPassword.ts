@@ -1,12 +1,12 @@
-import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
 import { useBusy } from '@common/busy'
 import { call, toast } from '@common/half'
 import { brokenPasswordRule } from '@common/passwords'
 import { ref } from 'vue'
-import { dataOf, outcomeOf, tellRefusal } from '@common/outcome'
+import { outcomeOf, tellRefusal } from '@common/outcome'
 import { sayAndLeave } from '../page/leave'
+import { holdsNow } from '../session/holdsNow'
 import { useLanguage } from '../session/useLanguage'
 
 /** The login password of an account that has none yet. */
@@ -14,7 +14,7 @@ export function useFirstPassword() {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
   const password = ref('')
-  const isSet = async () => (await dataOf(call(account.userSetting)))?.loginPwdFlag
+  const isSet = () => holdsNow(({ loginPwdFlag }) => loginPwdFlag)
 
   async function submit() {
     const fault = password.value ? brokenPasswordRule(password.value)?.text : 'please_write_pwd'
