@@ -1,5 +1,5 @@
 import type { Frame, Page } from 'playwright-core'
-import { readFrames, scroll, watchFrames } from './frames'
+import { frameTimesOfScrolls, readFrames, watchFrames } from './frames'
 import { asMember } from './member'
 import type { Bench } from './stand'
 import { timeOfScreen } from './web'
@@ -11,7 +11,7 @@ export default {
   name: 'activities',
   run: ({ phone, figure }) =>
     asMember(phone, {}, async (member) => {
-      const { page, devtools, exchange } = member
+      const { page, exchange } = member
       const shown: number[] = []
       for (let round = 0; round < rounds; round++) {
         shown.push(await timeOfScreen(member, 'reward'))
@@ -68,12 +68,7 @@ export default {
       const awards = await screenWith(page, '.award-row')
       await awards.getByRole('tab').last().tap()
       await awards.evaluate(readToTheEnd)
-      const frames: number[] = []
-      for (let round = 0; round < rounds; round++) {
-        await page.evaluate(readFrames)
-        await scroll({ page, devtools })
-        frames.push((await page.evaluate(readFrames)).frameTime)
-      }
+      const frames = await frameTimesOfScrolls(member, rounds)
       figure('activities: a frame while 1,000 records scroll', frames, 'ms', { atMost: 18.2 })
     }),
 } satisfies Bench

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core'
-import { readFrames, scroll, watchFrames } from './frames'
+import { frameTimesOfScrolls, watchFrames } from './frames'
 import { asMember } from './member'
 import { readTimes, watchLetters } from './search'
 import type { Bench } from './stand'
@@ -44,12 +44,7 @@ export default {
       await page.evaluate(watchFrames)
       await page.locator('.account-actions').getByRole('button', { name: 'History' }).last().tap()
       await page.waitForTimeout(3000)
-      const frames: number[] = []
-      for (let round = 0; round < rounds; round++) {
-        await page.evaluate(readFrames)
-        await scroll({ page, devtools })
-        frames.push((await page.evaluate(readFrames)).frameTime)
-      }
+      const frames = await frameTimesOfScrolls({ page, devtools }, rounds)
       figure('assets: a frame while 2,000 bills scroll', frames, 'ms', { atMost: 18.2 })
     }),
 } satisfies Bench

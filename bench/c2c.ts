@@ -1,5 +1,5 @@
 import { tapShortcut } from '../journeys/shortcut'
-import { readFrames, scroll, watchFrames } from './frames'
+import { frameTimesOfScrolls, scroll, watchFrames } from './frames'
 import { asMember } from './member'
 import type { Bench } from './stand'
 import { markTap, screenAt, timeTo } from './screens'
@@ -38,12 +38,7 @@ export default {
       await page.evaluate(watchFrames)
       // All pages of the list come on the way down.
       for (let turn = 0; turn < 6; turn++) await scroll({ page, devtools })
-      const frames: number[] = []
-      for (let round = 0; round < rounds; round++) {
-        await page.evaluate(readFrames)
-        await scroll({ page, devtools })
-        frames.push((await page.evaluate(readFrames)).frameTime)
-      }
+      const frames = await frameTimesOfScrolls({ page, devtools }, rounds)
       figure('c2c: a frame while 500 ads scroll', frames, 'ms', { atMost: 18.2 })
 
       await tapShortcut(page, 'setup', false)

@@ -45,3 +45,14 @@ export function readFrames() {
     longestTask: Math.max(0, ...tasks.splice(0)),
   }
 }
+
+/** The frame time of each of so many turns of `scroll`, in a page that watches its frames. */
+export async function frameTimesOfScrolls(turn: Turn, rounds: number): Promise<number[]> {
+  const times: number[] = []
+  for (let round = 0; round < rounds; round++) {
+    await turn.page.evaluate(readFrames)
+    await scroll(turn)
+    times.push((await turn.page.evaluate(readFrames)).frameTime)
+  }
+  return times
+}

@@ -1,7 +1,7 @@
 import { tapShortcut } from '../journeys/shortcut'
 import { asMember } from './member'
 import { screenAt, timeTo } from './screens'
-import { readFrames, scroll, watchFrames } from './frames'
+import { frameTimesOfScrolls, watchFrames } from './frames'
 import { readTimes, watchLetters } from './search'
 import type { Bench } from './stand'
 
@@ -49,12 +49,7 @@ export default {
       const list = screenAt(page, 'message-system')
       await list.evaluate(bringAll, many)
       await page.evaluate(watchFrames)
-      const frames: number[] = []
-      for (let round = 0; round < rounds; round++) {
-        await page.evaluate(readFrames)
-        await scroll({ page, devtools })
-        frames.push((await page.evaluate(readFrames)).frameTime)
-      }
+      const frames = await frameTimesOfScrolls({ page, devtools }, rounds)
       figure(`messages: a frame while ${many} scroll`, frames, 'ms', { atMost: 18.2 })
     }),
 } satisfies Bench
