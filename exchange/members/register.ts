@@ -52,15 +52,23 @@ export interface NewAccount {
   createdAt?: number
 }
 
+const hasPhone =
+  ({ areaCode, number }: PhoneNumber) =>
+  ({ phone }: Account) =>
+    phone?.number === number && phone.areaCode === areaCode
+const hasMail =
+  (address: string) =>
+  ({ mail }: Account) =>
+    mail === address.toLowerCase()
+
 export type Members = ReturnType<typeof memberRegister>
 
 export function memberRegister(clock: Clock, chance: Chance) {
   const accounts: Account[] = []
   const find = (test: (account: Account) => boolean) =>
     accounts.find((account) => !account.isClosed && test(account))
-  const byPhone = ({ areaCode, number }: PhoneNumber) =>
-    find(({ phone }) => phone?.number === number && phone.areaCode === areaCode)
-  const byMail = (address: string) => find(({ mail }) => mail === address.toLowerCase())
+  const byPhone = (phone: PhoneNumber) => find(hasPhone(phone))
+  const byMail = (address: string) => find(hasMail(address))
 
   return {
     /** The account of whoever the frame recognised. */
@@ -104,9 +112,7 @@ export function memberRegister(clock: Clock, chance: Chance) {
     add({ phone, mail, password, country, invitedBy, createdAt = clock.now() }: NewAccount): Account {
       const id = 10_001 + accounts.length
       const username = phone?.number ?? mail ?? ''
-      const isSame = (old: Account) =>
-        (phone && old.phone?.number === phone.number && old.phone.areaCode === phone.areaCode) ||
-        (mail && old.mail === mail.toLowerCase())
+      const isSame = (old: Account) => (phone && hasPhone(phone)(old)) || (mail && hasMail(mail)(old))
       const account: Account = {
         phone,
         mail: mail?.toLowerCase(),
