@@ -32,8 +32,10 @@ export async function dueOffer(): Promise<Offer | undefined> {
   return isWanted && !(await isLeftAlone()) ? offer : undefined
 }
 
+/** The home tab has usually asked for it by then. */
 async function isMemberSinceYesterday(): Promise<boolean> {
-  const since = readTime((await refreshSecurity())?.createTime)
+  const { createTime = (await refreshSecurity())?.createTime } = useUserStore().userSetting
+  const since = readTime(createTime)
   return since !== undefined && isPastDay(since)
 }
 
