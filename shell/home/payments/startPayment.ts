@@ -35,8 +35,7 @@ export async function startPayment(code: string): Promise<void> {
       call(wallets.assetsCoin, { coin: order.coinSign }),
     ])
     waiting.close()
-    if (!succeeded(setting)) return tellRefusal(setting)
-    if (!setting.data) return tellRefusal(setting)
+    if (!succeeded(setting) || !setting.data) return tellRefusal(setting)
     useUserStore().setUserSetting(setting.data)
     if (setting.data.phoneVerified !== 1) return void (await askPopup(homePopups.phoneNeeded))
     if (!(await may('payment'))) return
