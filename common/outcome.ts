@@ -9,6 +9,12 @@ export async function dataOf<Data>(request: Promise<Envelope<Data>>): Promise<Da
   return succeeded(answer) ? answer.data : undefined
 }
 
+/** Asks once more when the answer is lost: only for what does nothing twice. */
+export async function insist<Data>(ask: () => Promise<Envelope<Data>>): Promise<Envelope<Data>> {
+  const answer = await ask()
+  return answer.isLost ? ask() : answer
+}
+
 /** After so long, in ms, something is there that was still on its way when its answer got lost. */
 export const onItsWay = 1500
 

@@ -4,6 +4,7 @@ import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { platform } from '@common/backend/platform'
 import { strategies } from '@common/backend/strategies'
+import { insist } from '@common/outcome'
 import type { ExchangeUser, PlatformUser } from '@common/records/member'
 import { say } from '@common/texts/say'
 import { bus, phone, toast, webCookies, type EmbeddedView } from '@kit'
@@ -36,9 +37,8 @@ export async function takeSession({ token, id = '', key = '' }: NewSession): Pro
     if (value === '') storage.remove(name)
     else storage.set(name, value)
 
-  let answer = await call(account.userInfo)
   // The log-in has gone well: no bad line is to cost the member that.
-  if (answer.isLost) answer = await call(account.userInfo)
+  const answer = await insist(() => call(account.userInfo))
   if (storage.get('quon_token') !== token) return false // somebody else has logged in since
   if (!succeeded(answer) || !answer.data) {
     toast(answer.isLost ? say('networkError') : answer.msg || say('czsb'))

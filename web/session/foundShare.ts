@@ -1,5 +1,6 @@
 import { succeeded } from '@common/backend/endpoint'
 import { redPackets } from '@common/backend/redPackets'
+import { insist } from '@common/outcome'
 import { post } from '../page/bridge'
 import { call } from '../requests/exchange'
 
@@ -12,10 +13,8 @@ export function rememberShare(key: string): void {
 
 /** Has the share paid out to whoever is logged in now. `phone` is the one that it was opened on. */
 export async function settleShare(luckyMoneyKey: string, phone: string) {
-  const ask = () => call(redPackets.settle, { luckyMoneyKey, secret: phone })
   // However often it is asked, the exchange pays once: an answer that got lost on the way costs nobody his money.
-  let answer = await ask()
-  if (answer.isLost) answer = await ask()
+  const answer = await insist(() => call(redPackets.settle, { luckyMoneyKey, secret: phone }))
   if (succeeded(answer)) rememberShare('')
   return answer
 }

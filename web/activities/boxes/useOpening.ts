@@ -2,6 +2,7 @@ import { succeeded } from '@common/backend/endpoint'
 import { boxes } from '@common/backend/rewards'
 import { useBusy } from '@common/busy'
 import { call, toast } from '@common/half'
+import { insist } from '@common/outcome'
 import type { BoxColour, BoxPrize, MysteryBox } from '@common/records/rewards'
 import { shallowRef } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
@@ -18,9 +19,8 @@ export function useOpening(changed: () => void) {
   const open = ({ blindBoxNo, blindBoxType }: MysteryBox) =>
     run(async () => {
       asking.value = blindBoxNo
-      let answer = await call(boxes.open, { blindBoxNo })
       // A box is opened once, however often that is asked for: so a lost answer can be fetched.
-      if (answer.isLost) answer = await call(boxes.open, { blindBoxNo })
+      const answer = await insist(() => call(boxes.open, { blindBoxNo }))
       if (succeeded(answer) && answer.data) opened.value = { colour: blindBoxType, prizes: [answer.data] }
       else {
         toast(t((await isOpen(blindBoxNo)) ? 'activity.openedBefore' : 'activity.pls-try-again-later'))

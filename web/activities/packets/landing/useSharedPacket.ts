@@ -2,7 +2,7 @@ import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { redPackets } from '@common/backend/redPackets'
 import { untilLeft, useBusy } from '@common/busy'
 import { call, memberId, usePage } from '@common/half'
-import { tellRefusal } from '@common/outcome'
+import { insist, tellRefusal } from '@common/outcome'
 import { useFirstLoad } from '@common/page/useFirstLoad'
 import type { PacketFind, PacketKind } from '@common/records/packets'
 import { ways } from '@common/ways'
@@ -85,9 +85,8 @@ export function useSharedPacket(luckyMoneyNo: string, code: string) {
   const open = () =>
     run(async () => {
       const shared = { luckyMoneyNo, secret: await phone, isLogin: isMember() }
-      let answer = await call(redPackets.openShared, shared)
       // A phone finds one share, however often it looks: a lost answer can be fetched.
-      if (answer.isLost) answer = await call(redPackets.openShared, shared)
+      const answer = await insist(() => call(redPackets.openShared, shared))
       if (!succeeded(answer) || !answer.data) return tellRefusal(answer)
       const found = answer.data
       rememberShare(found.luckyMoneyKey)
