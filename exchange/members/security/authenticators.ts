@@ -1,6 +1,7 @@
 import { security } from '@common/backend/security'
 import type { Frame, Member } from '../../frame/frame'
 import { acceptsCode, newSecret } from '../proofs/authenticator'
+import type { Authenticated } from '../proofs/authenticator'
 import type { Account } from '../register'
 import { no as refused } from '../entrance/words'
 import type { SecurityBooks } from './books'
@@ -40,7 +41,7 @@ export function authenticatorsArea(frame: Frame, { members, sessions, proofs, ow
       if (account.authenticator) return no.authenticatorBound
       if (!sessions.isProven(token, 'CHANGE')) return refused.notProven
       if (!savedSecret || savedSecret !== offerTo(member)) return no.oldSecret
-      const bound: Pick<Account, 'authenticator' | 'authenticatorStep'> = { authenticator: savedSecret }
+      const bound: Authenticated = { authenticator: savedSecret }
       if (!proofs.codes.isFixed(code) && !acceptsCode(bound, code, frame.clock.now())) return own.wrong
       offers.delete(member.user.id)
       Object.assign(account, bound)
