@@ -6,7 +6,7 @@ import { dataOf } from '@common/outcome'
 import { useFirstLoad } from '@common/page/useFirstLoad'
 import { type Ad, readAd } from '@common/records/c2c/ads'
 import type { PayeeAccount } from '@common/records/c2c/payees'
-import type { Figure } from '@common/records/wallets'
+import { type Figure, freeIn } from '@common/records/wallets'
 import { shallowRef } from 'vue'
 import { waysOf } from '../waysOf'
 import { fittingAccounts } from './wish'
@@ -27,7 +27,7 @@ export function useOffer(advertiseNo: string) {
       dataOf(call(wallets.assetsCoin, { coin: ad.coinUnit })),
       dataOf(call(payees.groups, { frenchCurrency: ad.frenchCurrency })),
     ])
-    if (wallet) balance.value = wallet.balance
+    if (wallet) balance.value = freeIn(wallet)
     if (groups) accounts.value = fittingAccounts(groups, waysOf(ad))
   }
 
