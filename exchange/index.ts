@@ -1,4 +1,4 @@
-import type { Settings } from '@common/settings'
+import type { Settings } from '@common/halves/settings'
 import { activitiesArea } from './activities'
 import { redPacketsArea } from './activities/redPackets'
 import { bestOffers } from './bestOffers'

@@ -1,4 +1,4 @@
-import type { Settings } from '@common/settings'
+import type { Settings } from '@common/halves/settings'
 import type { Ports } from './ports'
 
 /** The practice merchants' own. */

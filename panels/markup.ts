@@ -1,4 +1,4 @@
-import { cleanMarkup } from '@common/richText'
+import { cleanMarkup } from '@common/texts/richText'
 
 /** Shows markup from outside in an element, each in its turn. The answer settles once the latest is there. */
 export function markupIn(element: HTMLElement) {

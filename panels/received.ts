@@ -1,4 +1,4 @@
-import { parseJson } from '@common/json'
+import { parseJson } from '@common/records/json'
 import { expose } from '@kit/page'
 
 /** Lets the app hand over a record or a list as JSON text. One that can't be read changes nothing. */

@@ -12,6 +12,20 @@ import ts from 'typescript'
 const floors = {
   house: ['bench', 'journeys', 'scripts server', 'shell web panels exchange', 'kit common'],
 
+  common: [
+    'offered', // what only outside callers use
+    'banners help money proofs support',
+    'views', // parts without a subject
+    'asking', // first loads, lists that grow, polling, what must not run twice, lost answers
+    'halves', // what each half gives to both, the bridge, the settings
+    'backend', // every call of the back end, and how it is signed
+    'orders', // an order in words, the units of quantities
+    'records', // what answers hold
+    'ways', // the address of every screen
+    'time numbers pictures styles',
+    'texts', // words in six languages, and texts from outside
+  ],
+
   shell: [
     'start', // main, App, launch, tabs
     'pages', // page files only, thin and at their paths: each shows a screen of a subject

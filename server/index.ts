@@ -1,7 +1,7 @@
 import { createServer, type IncomingMessage } from 'node:http'
 import { isIP, type AddressInfo } from 'node:net'
 import { setTimeout as wait } from 'node:timers/promises'
-import type { Settings } from '@common/settings'
+import type { Settings } from '@common/halves/settings'
 import { startExchange, type ExchangeOptions, type RunningExchange } from '../exchange'
 import { openFiles, serveFile, type FinishedPages } from './files'
 import { relay } from './relay'

@@ -2,7 +2,7 @@ import { once } from 'node:events'
 import { Agent as PlainAgent, request as plainRequest } from 'node:http'
 import type { IncomingMessage, RequestOptions, ServerResponse } from 'node:http'
 import { Agent as SecureAgent, request as secureRequest } from 'node:https'
-import { parseRecord } from '@common/json'
+import { parseRecord } from '@common/records/json'
 import { recentOnes } from './recentOnes'
 import { packHead, type RelayedRequest } from '@kit/browser/relay'
 

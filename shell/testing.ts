@@ -1,4 +1,4 @@
-import type { Settings } from '@common/settings'
+import type { Settings } from '@common/halves/settings'
 import { bus, usePhone } from '@kit'
 import { testPhone, type TestPhone, type TestPhoneOptions, type TestSocket } from '@kit/testing'
 import { createPinia, setActivePinia } from 'pinia'

@@ -1,4 +1,4 @@
-import type { Settings } from '@common/settings'
+import type { Settings } from '@common/halves/settings'
 import { cookies, session } from '@kit/page'
 import { testFetch } from '@kit/page/testing'
 import { createPinia, setActivePinia } from 'pinia'

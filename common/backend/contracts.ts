@@ -1,4 +1,4 @@
-import { hasValues } from '../json'
+import { hasValues } from '../records/json'
 import type { BookRow, ContractSymbol, Pair, Side } from '../records/markets'
 import {
   type AmountUnit,

@@ -1,6 +1,6 @@
-import { isOutsideAddress } from '../addresses'
+import { isOutsideAddress } from '../texts/addresses'
 import type { Advertisement } from '../backend/activities'
-import { openPage } from '../half'
+import { openPage } from '../halves/half'
 import { addressOf, ways } from '../ways'
 
 export type Link = Pick<Advertisement, 'linkUrl' | 'linkOpenType'>

@@ -1,4 +1,4 @@
-import { readSettings } from '../settings'
+import { readSettings } from '../halves/settings'
 import { ways } from '../ways'
 
 const categories = { depositsAndWithdrawals: '8257083835407', notices: '8195216295695' }

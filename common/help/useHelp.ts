@@ -1,7 +1,7 @@
 import { succeeded } from '../backend/endpoint'
 import { messages } from '../backend/messages'
-import { call } from '../half'
-import { useFirstLoad } from '../page/useFirstLoad'
+import { call } from '../halves/half'
+import { useFirstLoad } from '../asking/useFirstLoad'
 import { shallowRef } from 'vue'
 import { categories, shelvesOf, type Shelf } from './shelves'
 

@@ -1,6 +1,6 @@
-import { formatTime } from '../dates'
+import { formatTime } from '../time/dates'
 import { isNumeric, toNumberString } from '../numbers'
-import { contractName } from '../pairs'
+import { contractName } from '../records/pairs'
 import { accounts, type BillRecord, type Figure } from '../records/wallets'
 import { say } from '../texts/say'
 

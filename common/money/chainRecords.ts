@@ -1,4 +1,4 @@
-import { formatTime } from '../dates'
+import { formatTime } from '../time/dates'
 import { isNumeric, toNumberString } from '../numbers'
 import type { Figure, RechargeEntry, WithdrawEntry } from '../records/wallets'
 import { say, type SharedKey } from '../texts/say'

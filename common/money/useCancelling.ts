@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import { succeeded } from '../backend/endpoint'
 import { wallets } from '../backend/wallets'
-import { call, toast } from '../half'
+import { call, toast } from '../halves/half'
 import { say } from '../texts/say'
 
 type Id = number | string

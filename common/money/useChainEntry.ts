@@ -1,7 +1,7 @@
 import type { Envelope } from '../backend/endpoint'
 import { wallets } from '../backend/wallets'
-import { call, memberId } from '../half'
-import { useFirstLoad } from '../page/useFirstLoad'
+import { call, memberId } from '../halves/half'
+import { useFirstLoad } from '../asking/useFirstLoad'
 import { statusOf, type ChainEntry, type ChainKind } from './chainRecords'
 
 /** One deposit or withdrawal of the member. It is followed for as long as something can happen to it. */

@@ -2,7 +2,7 @@ import { reactive, watch } from 'vue'
 import { defi } from '../backend/defi'
 import { succeeded } from '../backend/endpoint'
 import { wallets } from '../backend/wallets'
-import { call } from '../half'
+import { call } from '../halves/half'
 import type { ChosenRange } from '../views/dateRange'
 
 const units = async (): Promise<readonly string[]> => {

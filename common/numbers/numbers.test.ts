@@ -10,7 +10,6 @@ import {
   toNumberFixed,
   toNumberString,
 } from './index'
-import { installNumberMethods } from './methods'
 
 describe('numberFormat', () => {
   test.each([
@@ -164,13 +163,6 @@ test('an amount too small for its decimals shows its own digits', () => {
   expect(formatNumber(12.5, 2, false, true)).toBe('12.50')
   expect(formatNumber('1234.5678', null)).toBe('1,234.5678')
   expect(formatNumber(null, 2)).toBeUndefined()
-})
-
-test('numbers and texts write themselves', () => {
-  installNumberMethods()
-  expect((1234.567).toNumberString(1)).toBe('1234.5')
-  expect('1.5'.toNumberFixed(3)).toBe('1.500')
-  expect(Object.keys('ab')).toEqual(['0', '1'])
 })
 
 test.each([

@@ -1,7 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Envelope } from '../backend/endpoint'
-import { testHalf } from '../testing'
+import { testHalf } from '../halves/testing'
 import { sayFrom } from '../texts/say'
 import { webTexts } from '../texts/web'
 import CodeField from './CodeField.vue'

@@ -1,6 +1,6 @@
 import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
-import { testHalf } from '../testing'
+import { testHalf } from '../halves/testing'
 import type { Channel } from './channels'
 import ProofSheet from './ProofSheet.vue'
 

@@ -1,4 +1,4 @@
-import { openPage, toast } from '../half'
+import { openPage, toast } from '../halves/half'
 import type { SecurityRecord } from '../records/member'
 import { fill } from '../texts/fill'
 import { say } from '../texts/say'

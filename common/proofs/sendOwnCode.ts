@@ -1,6 +1,6 @@
 import { account } from '../backend/account'
 import type { Envelope } from '../backend/endpoint'
-import { call } from '../half'
+import { call } from '../halves/half'
 import type { SentChannel } from './channels'
 
 /**

@@ -1,8 +1,8 @@
 import { nextTick, onBeforeUnmount, shallowRef } from 'vue'
 import { account, type PuzzlePurpose } from '../backend/account'
 import { succeeded, type AnswerOf, type Envelope } from '../backend/endpoint'
-import { useBusy } from '../busy'
-import { call } from '../half'
+import { useBusy } from '../asking/busy'
+import { call } from '../halves/half'
 import { say } from '../texts/say'
 
 /** Long enough to read what was wrong. */

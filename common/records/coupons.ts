@@ -1,4 +1,4 @@
-import { hasValues } from '../json'
+import { hasValues } from './json'
 import type { Figure } from './wallets'
 
 /** What a coupon is for: spot fees, spot trading, contract fees, contract trading, a trial position, a bonus. */

@@ -1,4 +1,4 @@
-import { hasValues, isFields } from '../json'
+import { hasValues, isFields } from './json'
 import type { Figure } from './wallets'
 
 /** The card to which a desk pays the money of a sale. Without one its number is missing or empty. */

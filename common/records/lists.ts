@@ -1,4 +1,4 @@
-import { hasValues, isFields } from '../json'
+import { hasValues, isFields } from './json'
 
 /** The fields by which a record says what it is about. */
 type Names<Row> = readonly (keyof Row & string)[]

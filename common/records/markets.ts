@@ -1,4 +1,4 @@
-import { hasValues } from '../json'
+import { hasValues } from './json'
 
 /** A pair is named by its base and quote coin, upper case, joined by "/": "BTC/USDT". */
 export type Pair = string

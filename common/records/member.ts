@@ -1,4 +1,4 @@
-import { hasValues } from '../json'
+import { hasValues } from './json'
 
 /** Who is logged in at the exchange. An `id` or a `uid` means: somebody is. */
 export interface ExchangeUser {

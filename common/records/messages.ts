@@ -1,4 +1,4 @@
-import { hasValues } from '../json'
+import { hasValues } from './json'
 import { readPage } from './wallets'
 
 /** An article of the help centre, as its lists have it. */

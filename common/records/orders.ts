@@ -1,5 +1,5 @@
 import type { Pair, Side } from './markets'
-import { hasValues } from '../json'
+import { hasValues } from './json'
 import { type Figure, readPage } from './wallets'
 
 /** The amounts of an order may be counted in contracts, in the base coin or in USDT. */

@@ -1,4 +1,4 @@
-import { hasValues } from '../json'
+import { hasValues } from './json'
 import { isNumeric } from '../numbers'
 import { readLists } from './lists'
 

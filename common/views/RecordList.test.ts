@@ -1,9 +1,9 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { type Page, usePages } from '../paging'
+import { type Page, usePages } from '../asking/paging'
 import { shared } from '../texts/en/shared'
 import { say, sayFrom } from '../texts/say'
-import { testHalf } from '../testing'
+import { testHalf } from '../halves/testing'
 import RecordList from './RecordList.vue'
 
 /** The browser looks at the end of the list; here it says when it has come into sight. */

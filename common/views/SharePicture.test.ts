@@ -1,6 +1,6 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
-import { testHalf } from '../testing'
+import { testHalf } from '../halves/testing'
 import SharePicture from './SharePicture.vue'
 
 vi.mock('./picture', () => ({

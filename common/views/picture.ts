@@ -1,5 +1,5 @@
-import { dataAddressOf } from '../files'
-import { sleep } from '../pauses'
+import { dataAddressOf } from './files'
+import { sleep } from '../asking/pauses'
 
 /** As sharp as a good phone shows it. */
 const scale = 3

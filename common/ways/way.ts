@@ -1,4 +1,4 @@
-import { withQuery } from '../addresses'
+import { withQuery } from '../texts/addresses'
 
 /** What one value of an address means. Its text is empty when the address says nothing about it. */
 export interface Field<Value, Given = Value> {

@@ -1,5 +1,5 @@
 import { c2cSocketPath } from '@common/backend/c2cSocket'
-import { hasValues, parseJson } from '@common/json'
+import { hasValues, parseJson } from '@common/records/json'
 import type { Frame, SocketPeer } from '../frame/frame'
 
 /** What a client says on one of the channels. Who he is he says himself. */

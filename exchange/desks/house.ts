@@ -1,5 +1,5 @@
 import { houseDesk } from '@common/backend/desks'
-import { format } from '@common/dates'
+import { format } from '@common/time/dates'
 import type { TradeSide } from '@common/records/c2c/sides'
 import { byBankCard, type DeskCard, type HouseOrder, type HouseStatus } from '@common/records/desks'
 import { Refusal } from '../frame/frame'

@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Duplex } from 'node:stream'
 import type { Endpoint, Envelope } from '@common/backend/endpoint'
-import { isFields } from '@common/json'
+import { isFields } from '@common/records/json'
 import { WebSocketServer } from 'ws'
 import type { WebSocket } from 'ws'
 import type { Chance } from './chance'

@@ -1,4 +1,4 @@
-import { decoded } from '@common/addresses'
+import { decoded } from '@common/texts/addresses'
 
 interface Route<Handler> {
   verb: string

@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { account } from '@common/backend/account'
-import { signature } from '@common/signing'
+import { signature } from '@common/backend/signing'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { exchangeForTests } from '../testing'
 

@@ -1,4 +1,4 @@
-import { readSignature } from '@common/signing'
+import { readSignature } from '@common/backend/signing'
 import type { Chance } from './chance'
 import type { Clock } from './clock'
 import { refuse } from './frame'

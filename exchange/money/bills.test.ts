@@ -1,6 +1,6 @@
 import { wallets } from '@common/backend/wallets'
 import type { BillFilter } from '@common/backend/wallets'
-import { format } from '@common/dates'
+import { format } from '@common/time/dates'
 import { expect, test } from 'vitest'
 import { moneyForTests } from './testing'
 import { accountTransfers } from './accountTransfers'

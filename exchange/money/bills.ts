@@ -1,7 +1,7 @@
 import { defi } from '@common/backend/defi'
 import { wallets } from '@common/backend/wallets'
 import type { BillFilter } from '@common/backend/wallets'
-import { readTime } from '@common/dates'
+import { readTime } from '@common/time/dates'
 import type { BillRecord, BillType } from '@common/records/wallets'
 import type { Call, Frame } from '../frame/frame'
 import { pageOf } from '../frame/pages'

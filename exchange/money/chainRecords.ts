@@ -1,5 +1,5 @@
 import type { TransferFilter } from '@common/backend/wallets'
-import { readTime } from '@common/dates'
+import { readTime } from '@common/time/dates'
 import type { Call } from '../frame/frame'
 import type { KnownCoin } from './coins'
 

@@ -1,5 +1,5 @@
 import { payments } from '@common/backend/payments'
-import { readPaymentCode } from '@common/paymentCode'
+import { readPaymentCode } from '@common/money/paymentCode'
 import { expect, test } from 'vitest'
 import { ownCodes } from '../members/ownCodes'
 import { paymentsArea } from './payments'

@@ -1,5 +1,5 @@
 import { payments } from '@common/backend/payments'
-import { writePaymentCode } from '@common/paymentCode'
+import { writePaymentCode } from '@common/money/paymentCode'
 import type { Decimal } from 'decimal.js'
 import { refuse } from '../frame/frame'
 import type { Frame, Member, Refusal } from '../frame/frame'

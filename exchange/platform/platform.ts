@@ -1,7 +1,7 @@
 import { get, json } from '@common/backend/endpoint'
 import { articles } from '@common/backend/articles'
 import { platform } from '@common/backend/platform'
-import { strategies } from '@common/backend/strategies'
+import { strategies } from '@common/offered/strategies'
 import { languages } from '@common/texts/languages'
 import { webTexts } from '@common/texts/web'
 import type { Frame } from '../frame/frame'

@@ -1,4 +1,4 @@
-import { isOutsideAddress } from '@common/addresses'
+import { isOutsideAddress } from '@common/texts/addresses'
 import { tickets, type Ticket } from '@common/backend/support'
 import { day } from '../frame/clock'
 import type { Frame } from '../frame/frame'

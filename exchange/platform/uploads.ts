@@ -1,7 +1,7 @@
 import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto'
 import { account } from '@common/backend/account'
 import { multipart } from '@common/backend/endpoint'
-import { uuid } from '@common/ids'
+import { uuid } from '@common/records/ids'
 import { notThere, refuse } from '../frame/frame'
 import type { Frame, PlainAnswer } from '../frame/frame'
 import { isFile } from '../frame/body'

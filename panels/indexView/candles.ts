@@ -1,5 +1,5 @@
-import { readTime } from '@common/dates'
-import { isFields, parseRecord } from '@common/json'
+import { readTime } from '@common/time/dates'
+import { isFields, parseRecord } from '@common/records/json'
 import type { Interval } from './intervals'
 
 export type MarketType = 'spot' | 'contract'

@@ -1,6 +1,6 @@
-import { withQuery } from '@common/addresses'
+import { withQuery } from '@common/texts/addresses'
 import { markets, topics } from '@common/backend/markets'
-import { exchangeNow, hearTime, keepTimeIn } from '@common/exchangeTime'
+import { exchangeNow, hearTime, keepTimeIn } from '@common/time/exchangeTime'
 import { fetchRelayed } from '@kit/page/fetchRelayed'
 import { candlesOf, liveCandle, type MarketType } from './candles'
 import type { CandleSource } from './datafeed'

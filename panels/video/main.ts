@@ -1,6 +1,6 @@
 import '@kit/styles/base.css'
 import './page.css'
-import { readSettings } from '@common/settings'
+import { readSettings } from '@common/halves/settings'
 import { expose, installPageScript } from '@kit/page'
 
 /** The exchange's film for beginners, which lies in the object store with its first picture. */

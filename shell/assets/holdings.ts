@@ -1,7 +1,7 @@
-import { filterCode } from '@common/fields'
+import { filterCode } from '@common/numbers/fields'
 import { isNumeric, toNumberString } from '@common/numbers'
 import { createDecimal, Decimal } from '@common/numbers/decimal'
-import { coinOf } from '@common/pairs'
+import { coinOf } from '@common/records/pairs'
 import type { Thumb } from '@common/records/markets'
 import { type Figure, freeIn, type SpotWallet } from '@common/records/wallets'
 

@@ -1,6 +1,6 @@
 import { succeeded, type Envelope } from '@common/backend/endpoint'
-import { useBusy } from '@common/busy'
-import { tellOutcome } from '@common/outcome'
+import { useBusy } from '@common/asking/busy'
+import { tellOutcome } from '@common/asking/outcome'
 import type { PageContext } from '@kit'
 import { defineStore } from 'pinia'
 import { useTexts } from '../session/i18n'

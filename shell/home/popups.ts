@@ -1,5 +1,5 @@
-import type { Gift } from '@common/bridge'
-import type { PaymentOrder } from '@common/paymentCode'
+import type { Gift } from '@common/halves/bridge'
+import type { PaymentOrder } from '@common/money/paymentCode'
 import type { Figure } from '@common/records/wallets'
 import { popup } from '../views/popups'
 

@@ -1,7 +1,7 @@
-import { parseJson } from '@common/json'
+import { parseJson } from '@common/records/json'
 import { phone } from '@kit'
 import { computed, shallowRef, watch } from 'vue'
-import { useFirstLoad } from '@common/page/useFirstLoad'
+import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { useI18nStore } from '../session/i18n'
 
 /**

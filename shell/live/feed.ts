@@ -1,5 +1,5 @@
 import { topics } from '@common/backend/markets'
-import { parseJson } from '@common/json'
+import { parseJson } from '@common/records/json'
 import type { Market } from '@common/records/markets'
 import { phone } from '@kit'
 import { defineStore } from 'pinia'

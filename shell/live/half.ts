@@ -1,5 +1,5 @@
 import type { Call } from '@common/backend/endpoint'
-import { installHalf } from '@common/half'
+import { installHalf } from '@common/halves/half'
 import { readingTime } from '@common/texts/readingTime'
 import { pages, phone, toast, usePage } from '@kit'
 import { arrived } from '../requests/arrived'

@@ -1,4 +1,4 @@
-import { parseJson } from '@common/json'
+import { parseJson } from '@common/records/json'
 
 /**
  * STOMP frames as the market sockets carry them: texts in a list, behind one letter for the kind of message

@@ -1,5 +1,5 @@
 import type { CoinInformation } from '@common/records/markets'
-import { parseJson } from '@common/json'
+import { parseJson } from '@common/records/json'
 
 interface Description {
   description?: string

@@ -1,4 +1,4 @@
-import { readPair } from '@common/pairs'
+import { readPair } from '@common/records/pairs'
 import type { ways } from '@common/ways'
 import type { ChosenSymbol } from '../markets/search/searchSymbol'
 

@@ -1,4 +1,4 @@
-import { throttle } from '@common/throttle'
+import { throttle } from '@common/asking/throttle'
 import type { LatestTrade, TradePlate, TradePlateSide } from '@common/records/markets'
 import { shallowRef } from 'vue'
 import type { Book } from './orderBook'

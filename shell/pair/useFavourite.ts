@@ -1,4 +1,4 @@
-import { useBusy } from '@common/busy'
+import { useBusy } from '@common/asking/busy'
 import { usePage } from '@kit'
 import { computed, shallowRef, watch } from 'vue'
 import { useSymbolStore } from '../markets/symbol'

@@ -1,5 +1,5 @@
-import { useCountDown } from '@common/countDown'
-import { exchangeNow } from '@common/exchangeTime'
+import { useCountDown } from '@common/asking/countDown'
+import { exchangeNow } from '@common/time/exchangeTime'
 import { shallowRef, watch } from 'vue'
 
 /** Counts down to the start of trading, if that is still to come, and calls `begin` at that moment. */

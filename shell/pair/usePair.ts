@@ -1,9 +1,9 @@
-import { coinOf } from '@common/pairs'
+import { coinOf } from '@common/records/pairs'
 import { ways } from '@common/ways'
 import { call } from '../requests/exchange'
 import { lineOf, markets, topics } from '@common/backend/markets'
 import { isRecord, rowsOf, type Envelope } from '@common/backend/endpoint'
-import { latest } from '@common/latest'
+import { latest } from '@common/asking/latest'
 import type {
   Market,
   CoinInformation,
@@ -16,7 +16,7 @@ import type {
 } from '@common/records/markets'
 import { idleTime, phone, usePage } from '@kit'
 import { computed, reactive, shallowRef } from 'vue'
-import { useFirstLoad } from '@common/page/useFirstLoad'
+import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { useTopic } from '../live/useTopic'
 import { onLostTouch } from '../live/lostTouch'
 import { useFiatStore } from '../session/fiat'

@@ -6,7 +6,7 @@ import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'
 import { call } from '../requests/exchange'
 import { useUserStore } from '../session/user'
-import { tellOutcome } from '@common/outcome'
+import { tellOutcome } from '@common/asking/outcome'
 import { useHoldings } from './holdings'
 
 const key = 'swap_unitType'

@@ -1,4 +1,4 @@
-import { usePages } from '@common/paging'
+import { usePages } from '@common/asking/paging'
 import { pages, startScreen } from '@kit'
 import Screen from '@kit/screen/Screen.vue'
 import type { TestPhone } from '@kit/testing'

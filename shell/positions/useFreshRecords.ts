@@ -1,4 +1,4 @@
-import type { Pages } from '@common/paging'
+import type { Pages } from '@common/asking/paging'
 import type { Market } from '@common/records/markets'
 import { useInView } from '@common/views/inView'
 import { usePage } from '@kit'

@@ -1,5 +1,5 @@
 import { phone, type HttpAnswer, type HttpRequest } from '@kit'
-import { parseJson } from '@common/json'
+import { parseJson } from '@common/records/json'
 
 /** Shown to the user as they stand, whatever the language. */
 const noConnection = '網路異常，請稍後重試'

@@ -1,6 +1,6 @@
 import { defi } from '@common/backend/defi'
 import { form, get, put, question, remove } from '@common/backend/endpoint'
-import { readSignature } from '@common/signing'
+import { readSignature } from '@common/backend/signing'
 import { bus } from '@kit'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { testShell } from '../testing'

@@ -1,4 +1,4 @@
-import { withQuery } from '@common/addresses'
+import { withQuery } from '@common/texts/addresses'
 import {
   type Endpoint,
   type Envelope,
@@ -7,7 +7,7 @@ import {
   fillPath,
   readReply,
 } from '@common/backend/endpoint'
-import { hearTime } from '@common/exchangeTime'
+import { hearTime } from '@common/time/exchangeTime'
 import { phone } from '@kit'
 import { adapter } from './adapter'
 import { repeated } from './repeated'

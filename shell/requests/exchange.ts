@@ -1,5 +1,5 @@
 import { wantsLogin } from '@common/backend/endpoint'
-import { signedNow } from '@common/signing'
+import { signedNow } from '@common/backend/signing'
 import { bus, phone } from '@kit'
 import { clientOf, language } from './client'
 

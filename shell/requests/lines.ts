@@ -1,7 +1,7 @@
-import { withQuery } from '@common/addresses'
-import { parseJson, parseRecord } from '@common/json'
-import { networkReport, verdictOn } from '@common/networkReport'
-import { within } from '@common/pauses'
+import { withQuery } from '@common/texts/addresses'
+import { parseJson, parseRecord } from '@common/records/json'
+import { networkReport, verdictOn } from '@common/backend/networkReport'
+import { within } from '@common/asking/pauses'
 import { phone } from '@kit'
 import { answerWithin } from './adapter'
 

@@ -1,4 +1,4 @@
-import { readSettings } from '@common/settings'
+import { readSettings } from '@common/halves/settings'
 import { phone } from '@kit'
 import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'

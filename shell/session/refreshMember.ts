@@ -1,7 +1,7 @@
 import { call } from '../requests/exchange'
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
-import { latest } from '@common/latest'
+import { latest } from '@common/asking/latest'
 import type { SecurityRecord } from '@common/records/member'
 import { phone } from '@kit'
 import { useRootStore } from './root'

@@ -1,4 +1,4 @@
-import type { Pages } from '@common/paging'
+import type { Pages } from '@common/asking/paging'
 import { watch } from 'vue'
 import { useUserStore } from './user'
 

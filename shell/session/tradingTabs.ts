@@ -1,4 +1,4 @@
-import { readPair } from '@common/pairs'
+import { readPair } from '@common/records/pairs'
 import { ways } from '@common/ways'
 import { pages, phone } from '@kit'
 

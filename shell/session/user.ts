@@ -3,7 +3,7 @@ import { helpSitePage } from '@common/help/site'
 import { ways } from '@common/ways'
 import { pages, phone } from '@kit'
 import { defineStore } from 'pinia'
-import { parseJson } from '@common/json'
+import { parseJson } from '@common/records/json'
 import { useI18nStore, useTexts } from './i18n'
 import { catalogues, defaultList, screens, type Shortcut } from './shortcuts'
 

@@ -1,4 +1,4 @@
-import { writePaymentCode } from '@common/paymentCode'
+import { writePaymentCode } from '@common/money/paymentCode'
 import { bus, pages, startScreen } from '@kit'
 import { beforeEach, expect, test } from 'vitest'
 import { restore } from '../session/restore'

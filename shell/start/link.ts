@@ -1,5 +1,5 @@
-import { decoded } from '@common/addresses'
-import { parseRecord } from '@common/json'
+import { decoded } from '@common/texts/addresses'
+import { parseRecord } from '@common/records/json'
 import { ways } from '@common/ways'
 import { readAddress } from '../webhalf/outsideAddress'
 

@@ -1,6 +1,6 @@
 import '@common/styles/tokens.css'
-import { keepTimeIn } from '@common/exchangeTime'
-import { installNumberMethods } from '@common/numbers/methods'
+import { keepTimeIn } from '@common/time/exchangeTime'
+import { installNumberMethods } from '@common/offered/methods'
 import { ways } from '@common/ways'
 import type { PageTable } from '@kit/pages'
 import { phone, usePhone } from '@kit/phone'

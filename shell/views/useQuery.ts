@@ -1,4 +1,4 @@
-import { decoded } from '@common/addresses'
+import { decoded } from '@common/texts/addresses'
 import type { Way } from '@common/ways/way'
 import { usePage } from '@kit'
 

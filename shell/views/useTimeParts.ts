@@ -1,4 +1,4 @@
-import type { TimeLeft } from '@common/countDown'
+import type { TimeLeft } from '@common/asking/countDown'
 import { computed } from 'vue'
 import { useTexts } from '../session/i18n'
 

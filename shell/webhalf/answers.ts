@@ -1,5 +1,5 @@
-import { readOutsideAddress } from '@common/addresses'
-import { readableKeys, writableKeys } from '@common/bridge'
+import { readOutsideAddress } from '@common/texts/addresses'
+import { readableKeys, writableKeys } from '@common/halves/bridge'
 import { bus, phone, type EmbeddedView } from '@kit'
 import { useAnalysisStore, type NamedEvent } from '../session/analysis'
 import { setConfirmation } from '../session/preferences'

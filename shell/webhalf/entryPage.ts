@@ -1,4 +1,4 @@
-import { withQuery } from '@common/addresses'
+import { withQuery } from '@common/texts/addresses'
 import { useI18nStore } from '../session/i18n'
 import { useRootStore } from '../session/root'
 

@@ -1,7 +1,7 @@
-import type { Gift, HandIn } from '@common/bridge'
+import type { Gift, HandIn } from '@common/halves/bridge'
 import { addressOf, ways } from '@common/ways'
 import { bus, pages } from '@kit'
-import { parseRecord } from '@common/json'
+import { parseRecord } from '@common/records/json'
 import { textOf } from './hear'
 
 declare module '@kit/bus' {

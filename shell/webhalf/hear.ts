@@ -1,4 +1,4 @@
-import type { BridgeMessages } from '@common/bridge'
+import type { BridgeMessages } from '@common/halves/bridge'
 import type { WebMessage } from '@kit'
 
 /** The fields as they came: a page may have left them out, or sent anything in their place. */

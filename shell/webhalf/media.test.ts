@@ -1,4 +1,4 @@
-import type { BridgeMessage } from '@common/bridge'
+import type { BridgeMessage } from '@common/halves/bridge'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { hear } from './hear'
 import { restore } from '../session/restore'

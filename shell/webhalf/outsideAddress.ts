@@ -1,4 +1,4 @@
-import { readOutsideAddress } from '@common/addresses'
+import { readOutsideAddress } from '@common/texts/addresses'
 import { urlOf } from '@kit/url'
 
 /**

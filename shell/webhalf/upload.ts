@@ -1,7 +1,7 @@
 import { call } from '../requests/exchange'
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
-import { signedUpload } from '@common/signedUpload'
+import { signedUpload } from '@common/backend/signedUpload'
 import { phone, waiting } from '@kit'
 import { urlOf } from '@kit/url'
 import { useRootStore } from '../session/root'

@@ -1,4 +1,4 @@
-import type { BridgeMessages } from '@common/bridge'
+import type { BridgeMessages } from '@common/halves/bridge'
 import type { EmbeddedView } from '@kit'
 import { shallowRef, useTemplateRef } from 'vue'
 import type { Destination } from './entryPage'

@@ -1,4 +1,4 @@
-import { formatTime } from '@common/dates'
+import { formatTime } from '@common/time/dates'
 
 /** From when until when something can be used, as days: "2027.01.01 ~ 2027.01.08". */
 export const daysOf = (valid: { validityStartTime: number; validityEndTime: number }): string =>

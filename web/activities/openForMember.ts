@@ -1,4 +1,4 @@
-import { memberId } from '@common/half'
+import { memberId } from '@common/halves/half'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 

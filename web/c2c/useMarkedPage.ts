@@ -1,4 +1,4 @@
-import { usePage } from '@common/half'
+import { usePage } from '@common/halves/half'
 import { onScopeDispose, watch } from 'vue'
 import { post } from '../page/bridge'
 

@@ -1,6 +1,6 @@
-import { type C2cLine, type LineNeeds, openC2cLine } from '@common/c2cLine'
-import { onNewWay, usePage } from '@common/half'
-import { readSettings } from '@common/settings'
+import { type C2cLine, type LineNeeds, openC2cLine } from '@common/backend/c2cLine'
+import { onNewWay, usePage } from '@common/halves/half'
+import { readSettings } from '@common/halves/settings'
 import { sockets } from '@kit/page'
 import { onScopeDispose } from 'vue'
 

@@ -1,6 +1,6 @@
 import type { Envelope } from '@common/backend/endpoint'
-import { dataOf, onItsWay } from '@common/outcome'
-import { sleep } from '@common/pauses'
+import { dataOf, onItsWay } from '@common/asking/outcome'
+import { sleep } from '@common/asking/pauses'
 
 export interface Newest<Row, Key> {
   /** The member's newest orders, or bills, of this kind. */

@@ -1,4 +1,4 @@
-import { keepDigits } from '@common/fields'
+import { keepDigits } from '@common/numbers/fields'
 import type { Numeric } from '@common/numbers'
 import { typedAmount } from '@common/numbers/decimal'
 import { computed, shallowRef } from 'vue'

@@ -1,5 +1,5 @@
-import { isOutsideAddress } from '@common/addresses'
-import { toast } from '@common/half'
+import { isOutsideAddress } from '@common/texts/addresses'
+import { toast } from '@common/halves/half'
 import type { TextOf } from '@common/texts/web'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'

@@ -1,4 +1,4 @@
-import { formatTime } from '@common/dates'
+import { formatTime } from '@common/time/dates'
 import { collapseZero, isNumeric, toNumberFixed } from '@common/numbers'
 import { createDecimal } from '@common/numbers/decimal'
 import type { EarnOrder } from '@common/records/earn'

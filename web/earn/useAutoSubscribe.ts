@@ -1,9 +1,9 @@
 import { earn } from '@common/backend/earn'
 import { succeeded } from '@common/backend/endpoint'
-import { useBusy } from '@common/busy'
-import { call } from '@common/half'
+import { useBusy } from '@common/asking/busy'
+import { call } from '@common/halves/half'
 import { computed, shallowRef } from 'vue'
-import { outcomeOf, tellRefusal } from '@common/outcome'
+import { outcomeOf, tellRefusal } from '@common/asking/outcome'
 
 /**
  * The switch of a holding. It moves once the exchange has moved it; when its answer is lost, `look` finds out how it

@@ -1,12 +1,12 @@
 import { succeeded } from '@common/backend/endpoint'
 import { earn } from '@common/backend/earn'
-import { useBusy } from '@common/busy'
-import { call } from '@common/half'
+import { useBusy } from '@common/asking/busy'
+import { call } from '@common/halves/half'
 import { shallowRef, watch } from 'vue'
-import { outcomeOf, tellRefusal } from '@common/outcome'
+import { outcomeOf, tellRefusal } from '@common/asking/outcome'
 import { sendMoney } from '../requests/sendMoney'
 import { useLanguage } from '../session/useLanguage'
-import { useFirstLoad } from '@common/page/useFirstLoad'
+import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { useAutoSubscribe } from './useAutoSubscribe'
 
 /** When a redemption was asked for, and when it is paid out. Nobody says so when the answer got lost. */

@@ -1,6 +1,6 @@
 import { succeeded } from '@common/backend/endpoint'
 import type { SettledShare } from '@common/backend/redPackets'
-import { sleep, within } from '@common/pauses'
+import { sleep, within } from '@common/asking/pauses'
 import type { Session } from '@common/records/member'
 import type { KnownAccount } from '../fields/account/account'
 import { post } from '../page/bridge'

@@ -1,6 +1,6 @@
 import type { TwoStep } from '@common/backend/account'
 import type { Envelope } from '@common/backend/endpoint'
-import { hasValues } from '@common/json'
+import { hasValues } from '@common/records/json'
 import type { Session } from '@common/records/member'
 import type { Channel } from '@common/proofs/channels'
 

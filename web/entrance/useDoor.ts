@@ -1,4 +1,4 @@
-import { toast } from '@common/half'
+import { toast } from '@common/halves/half'
 import { onBeforeUnmount, ref } from 'vue'
 import type { AccountKind } from '../fields/account/account'
 import { useAccount } from '../fields/account/useAccount'

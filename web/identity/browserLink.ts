@@ -1,4 +1,4 @@
-import { withQuery } from '@common/addresses'
+import { withQuery } from '@common/texts/addresses'
 
 interface Person {
   twoCode: string

@@ -1,8 +1,8 @@
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
-import { call } from '@common/half'
+import { call } from '@common/halves/half'
 import { computed, shallowReactive } from 'vue'
-import { useFirstLoad } from '@common/page/useFirstLoad'
+import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { type Announcement, announced, rowsOf, timeUntil } from './listings'
 
 /** New coins, and when they can be traded. */

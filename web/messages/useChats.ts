@@ -1,6 +1,6 @@
 import { inbox } from '@common/backend/support'
-import { call, usePage } from '@common/half'
-import { pageOf, usePages } from '@common/paging'
+import { call, usePage } from '@common/halves/half'
+import { pageOf, usePages } from '@common/asking/paging'
 
 /** The chats of the member's orders, the latest first. */
 export function useChats() {

@@ -1,10 +1,10 @@
 import { succeeded } from '@common/backend/endpoint'
 import { messages } from '@common/backend/messages'
 import { inbox } from '@common/backend/support'
-import { call } from '@common/half'
-import { useFirstLoad } from '@common/page/useFirstLoad'
-import { pageOf, usePages } from '@common/paging'
-import { readyForMarkup } from '@common/richText'
+import { call } from '@common/halves/half'
+import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { pageOf, usePages } from '@common/asking/paging'
+import { readyForMarkup } from '@common/texts/richText'
 
 /** Everything that the exchange has told the member. Whatever has come here counts as read. */
 export const useSystemMessages = () =>

@@ -1,4 +1,4 @@
-import { format } from '@common/dates'
+import { format } from '@common/time/dates'
 import { expect, test } from 'vitest'
 import { whenSaid } from './when'
 

@@ -1,5 +1,5 @@
-import { format, readTime } from '@common/dates'
-import { exchangeNow } from '@common/exchangeTime'
+import { format, readTime } from '@common/time/dates'
+import { exchangeNow } from '@common/time/exchangeTime'
 
 const day = 86_400_000
 

@@ -1,4 +1,4 @@
-import type { BridgeMessage, PageFunctions } from '@common/bridge'
+import type { BridgeMessage, PageFunctions } from '@common/halves/bridge'
 import * as page from '@kit/page'
 
 /** Tells the native page around this one something that it understands. */

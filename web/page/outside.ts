@@ -1,4 +1,4 @@
-import { readOutsideAddress } from '@common/addresses'
+import { readOutsideAddress } from '@common/texts/addresses'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { post } from './bridge'

@@ -1,4 +1,4 @@
-import { parseRecord } from '@common/json'
+import { parseRecord } from '@common/records/json'
 import { ways } from '@common/ways'
 import { session } from '@kit/page'
 import type { AccountKind } from '../fields/account/account'

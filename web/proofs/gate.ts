@@ -1,4 +1,4 @@
-import { usePage } from '@common/half'
+import { usePage } from '@common/halves/half'
 import { gateWith } from '@common/proofs/gate'
 import type { Need } from '@common/proofs/needs'
 import { h, shallowRef } from 'vue'

@@ -1,6 +1,6 @@
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
-import { call } from '@common/half'
+import { call } from '@common/halves/half'
 import type { SentChannel } from '@common/proofs/channels'
 
 /**

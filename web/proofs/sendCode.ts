@@ -1,6 +1,6 @@
 import { account, entrance } from '@common/backend/account'
 import type { Envelope } from '@common/backend/endpoint'
-import { call } from '@common/half'
+import { call } from '@common/halves/half'
 import type { AccountKind } from '../fields/account/account'
 import type { Proof } from './captcha/proof'
 

@@ -1,8 +1,8 @@
 import { succeeded } from '@common/backend/endpoint'
-import { useBusy } from '@common/busy'
-import { toast } from '@common/half'
+import { useBusy } from '@common/asking/busy'
+import { toast } from '@common/halves/half'
 import type { AccountKind } from '../fields/account/account'
-import { tellRefusal } from '@common/outcome'
+import { tellRefusal } from '@common/asking/outcome'
 import type { Solve } from './captcha/proof'
 import { sendCode } from './sendCode'
 

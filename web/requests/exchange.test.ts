@@ -1,5 +1,5 @@
 import { form, get, question } from '@common/backend/endpoint'
-import { readSignature } from '@common/signing'
+import { readSignature } from '@common/backend/signing'
 import { cookies, session } from '@kit/page'
 import { expect, test } from 'vitest'
 import { testPage } from '../testing'

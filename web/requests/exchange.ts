@@ -1,5 +1,5 @@
 import { anyOf } from './anyOf'
-import { withQuery } from '@common/addresses'
+import { withQuery } from '@common/texts/addresses'
 import {
   type Call,
   type Endpoint,
@@ -10,9 +10,9 @@ import {
   type ReplyOf,
   wantsLogin,
 } from '@common/backend/endpoint'
-import { onNewWay } from '@common/half'
-import { readSettings } from '@common/settings'
-import { signedNow } from '@common/signing'
+import { onNewWay } from '@common/halves/half'
+import { readSettings } from '@common/halves/settings'
+import { signedNow } from '@common/backend/signing'
 import { say } from '@common/texts/say'
 import { cookies, fetchRelayed } from '@kit/page'
 import { dropSession, keepSession, readMemberId, readSigningKey, readToken } from './session'

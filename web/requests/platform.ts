@@ -1,6 +1,6 @@
-import { withQuery } from '@common/addresses'
+import { withQuery } from '@common/texts/addresses'
 import { fillPath, readReply, type Call, type Endpoint } from '@common/backend/endpoint'
-import { readSettings } from '@common/settings'
+import { readSettings } from '@common/halves/settings'
 import { fetchRelayed } from '@kit/page'
 import { lost, readLanguage } from './exchange'
 

@@ -1,7 +1,7 @@
 import { anyOf } from './anyOf'
 import { account } from '@common/backend/account'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
-import { signedUpload } from '@common/signedUpload'
+import { signedUpload } from '@common/backend/signedUpload'
 import { say } from '@common/texts/say'
 import { call, lost } from './exchange'
 

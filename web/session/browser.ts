@@ -1,4 +1,4 @@
-import { getQueryString } from '@common/addresses'
+import { getQueryString } from '@common/texts/addresses'
 
 /** What the browser says about itself and its phone. */
 

@@ -1,6 +1,6 @@
 import { succeeded } from '@common/backend/endpoint'
 import { redPackets } from '@common/backend/redPackets'
-import { insist } from '@common/outcome'
+import { insist } from '@common/asking/outcome'
 import { post } from '../page/bridge'
 import { call } from '../requests/exchange'
 

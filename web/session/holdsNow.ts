@@ -1,6 +1,6 @@
 import { account } from '@common/backend/account'
-import { call } from '@common/half'
-import { dataOf } from '@common/outcome'
+import { call } from '@common/halves/half'
+import { dataOf } from '@common/asking/outcome'
 import type { SecurityRecord } from '@common/records/member'
 
 /** Asks the exchange whether something is true of how the account is secured. Nobody knows while there is no line. */

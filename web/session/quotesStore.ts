@@ -1,6 +1,6 @@
 import { bareGet, form, isList, succeeded } from '@common/backend/endpoint'
 import { toNumberFixed } from '@common/numbers'
-import { coinsOf } from '@common/pairs'
+import { coinsOf } from '@common/records/pairs'
 import type { Pair, Thumb } from '@common/records/markets'
 import { defineStore } from 'pinia'
 import { call } from '../requests/exchange'

@@ -1,5 +1,5 @@
-import { currencySymbol as signs } from '@common/fiat'
-import { readSettings } from '@common/settings'
+import { currencySymbol as signs } from '@common/numbers/fiat'
+import { readSettings } from '@common/halves/settings'
 import { sayFrom } from '@common/texts/say'
 import type { WebTexts } from '@common/texts/web'
 import { defineStore } from 'pinia'

@@ -1,4 +1,4 @@
-import { currencyOrValue, moneySize } from '@common/fiatAmounts'
+import { currencyOrValue, moneySize } from '@common/numbers/fiatAmounts'
 import type { Plugin } from 'vue'
 
 /** Lets every template write sums of money: `$currency(1234.5, 2, '$')` and `$money(5280000, 'en')`. */

@@ -1,4 +1,4 @@
-import { useFirstLoad } from '@common/page/useFirstLoad'
+import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { useUserStore } from './userStore'
 
 /** How the member's account is secured, as `Loaded` wants it. Whatever else shows it learns of it as well. */

@@ -1,4 +1,4 @@
-import type { PageFunctions, ReadableKey, WritableKey } from '@common/bridge'
+import type { PageFunctions, ReadableKey, WritableKey } from '@common/halves/bridge'
 import { onBeforeUnmount, type Ref, shallowRef } from 'vue'
 import { expose, post } from '../page/bridge'
 

@@ -1,5 +1,5 @@
-import { hasValues } from '@common/json'
-import { readSettings } from '@common/settings'
+import { hasValues } from '@common/records/json'
+import { readSettings } from '@common/halves/settings'
 import { languages } from '@common/texts/languages'
 import { cookies, fetchRelayed } from '@kit/page'
 import { computed, shallowRef } from 'vue'

@@ -1,10 +1,10 @@
 import { contracts } from '@common/backend/contracts'
 import { succeeded } from '@common/backend/endpoint'
-import { useBusy } from '@common/busy'
-import { call } from '@common/half'
+import { useBusy } from '@common/asking/busy'
+import { call } from '@common/halves/half'
 import type { AmountUnit } from '@common/records/orders'
 import { computed } from 'vue'
-import { tellRefusal } from '@common/outcome'
+import { tellRefusal } from '@common/asking/outcome'
 import { readToken } from '../requests/session'
 import { useDeviceSetting } from './deviceSetting'
 

@@ -1,4 +1,4 @@
-import { installHalf } from '@common/half'
+import { installHalf } from '@common/halves/half'
 import { copyText, followShown, pages } from '@kit/page'
 import { shallowRef } from 'vue'
 import { call } from '../requests/exchange'

@@ -1,5 +1,5 @@
-import { decoded } from '@common/addresses'
-import { readSettings } from '@common/settings'
+import { decoded } from '@common/texts/addresses'
+import { readSettings } from '@common/halves/settings'
 
 /** These routes open only once the app has handed the session over, and so does every order screen ("entrust"). */
 const ingoreList = [

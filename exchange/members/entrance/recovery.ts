@@ -1,5 +1,5 @@
 import { entrance } from '@common/backend/account'
-import { brokenPasswordRule } from '@common/passwords'
+import { brokenPasswordRule } from '@common/proofs/passwords'
 import type { Frame } from '../../frame/frame'
 import type { Members, Name } from '../register'
 import type { Proofs } from '../proofs'

@@ -1,5 +1,5 @@
 import { entrance } from '@common/backend/account'
-import { brokenPasswordRule } from '@common/passwords'
+import { brokenPasswordRule } from '@common/proofs/passwords'
 import type { Session } from '@common/records/member'
 import { countryNamed } from '../countries'
 import type { Frame, Refusal } from '../../frame/frame'

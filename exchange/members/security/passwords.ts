@@ -1,5 +1,5 @@
 import { security } from '@common/backend/security'
-import { brokenPasswordRule, isTransactionPassword } from '@common/passwords'
+import { brokenPasswordRule, isTransactionPassword } from '@common/proofs/passwords'
 import type { Frame } from '../../frame/frame'
 import { hashPassword } from '../../frame/secrets'
 import { no as refused } from '../entrance/words'

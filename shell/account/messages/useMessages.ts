@@ -1,6 +1,6 @@
 import { succeeded } from '@common/backend/endpoint'
 import { messages } from '@common/backend/messages'
-import { usePages } from '@common/paging'
+import { usePages } from '@common/asking/paging'
 import { call } from '../../requests/exchange'
 import { startOverForMember } from '../../session/startOverForMember'
 

@@ -1,4 +1,4 @@
-import { moved } from '@common/sorting'
+import { moved } from '@common/views/sorting'
 import { ways } from '@common/ways'
 import { phone, usePage } from '@kit'
 import { computed, shallowRef, watch } from 'vue'

@@ -1,4 +1,4 @@
-import { parseRecord } from '@common/json'
+import { parseRecord } from '@common/records/json'
 import { phone } from '@kit'
 
 const key = 'tarv_lumo_home_ad_ids'

@@ -1,5 +1,5 @@
 import { noticeChannels, type NoticeKind, type OrderNotice } from '@common/backend/c2cSocket'
-import { hasValues } from '@common/json'
+import { hasValues } from '@common/records/json'
 import type { ShellTexts } from '@common/texts'
 import { ways } from '@common/ways'
 

@@ -1,5 +1,5 @@
 import { noticeChannels, type ChannelFrame } from '@common/backend/c2cSocket'
-import { openC2cLine } from '@common/c2cLine'
+import { openC2cLine } from '@common/backend/c2cLine'
 import { phone } from '@kit'
 import { shallowRef } from 'vue'
 import { onNewWay } from '../../live/lostTouch'

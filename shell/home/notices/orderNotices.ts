@@ -1,4 +1,4 @@
-import { sleep } from '@common/pauses'
+import { sleep } from '@common/asking/pauses'
 import { phone } from '@kit'
 import { watch } from 'vue'
 import { isOnShow } from '../../session/orderOnShow'

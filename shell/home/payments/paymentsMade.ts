@@ -1,7 +1,7 @@
 import { succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
 import { createDecimal } from '@common/numbers/decimal'
-import type { PaymentOrder } from '@common/paymentCode'
+import type { PaymentOrder } from '@common/money/paymentCode'
 import { call } from '../../requests/exchange'
 
 /** The kind of bill that a payment leaves. */

@@ -1,4 +1,4 @@
-import { writePaymentCode } from '@common/paymentCode'
+import { writePaymentCode } from '@common/money/paymentCode'
 import { startScreen } from '@kit'
 import { shownToast, shownWaiting } from '@kit/screen/notices'
 import { popups } from '@kit/screen/popups'

@@ -1,15 +1,15 @@
 import { succeeded } from '@common/backend/endpoint'
 import { payments } from '@common/backend/payments'
-import { useBusy } from '@common/busy'
+import { useBusy } from '@common/asking/busy'
 import { isNumeric } from '@common/numbers'
 import { createDecimal } from '@common/numbers/decimal'
-import type { PaymentOrder } from '@common/paymentCode'
+import type { PaymentOrder } from '@common/money/paymentCode'
 import type { Figure } from '@common/records/wallets'
 import { phone, toast, usePage } from '@kit'
 import { shallowRef } from 'vue'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
-import { tellOutcome } from '@common/outcome'
+import { tellOutcome } from '@common/asking/outcome'
 import { paymentsMade } from './paymentsMade'
 
 /** Pays a merchant's order from the spot account, with a code that goes to the member's phone. */

@@ -1,6 +1,6 @@
 import { succeeded } from '@common/backend/endpoint'
 import { invitations } from '@common/backend/invitations'
-import { readTime } from '@common/dates'
+import { readTime } from '@common/time/dates'
 import { phone } from '@kit'
 import { call } from '../../requests/exchange'
 import { refreshSecurity } from '../../session/refreshMember'

@@ -1,6 +1,6 @@
 import { ways } from '@common/ways'
-import { readPaymentCode } from '@common/paymentCode'
-import { readSettings } from '@common/settings'
+import { readPaymentCode } from '@common/money/paymentCode'
+import { readSettings } from '@common/halves/settings'
 import { alert, bus, pages, phone, toast } from '@kit'
 import { useTexts } from '../../session/i18n'
 

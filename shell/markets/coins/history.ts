@@ -1,4 +1,4 @@
-import { parseJson } from '@common/json'
+import { parseJson } from '@common/records/json'
 import type { ChosenSymbol } from '../search/searchSymbol'
 
 const longest = 20

@@ -1,6 +1,6 @@
 import { markets } from '@common/backend/markets'
 import { succeeded } from '@common/backend/endpoint'
-import { useFirstLoad } from '@common/page/useFirstLoad'
+import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { call } from '../../requests/exchange'
 import { useSymbolStore } from '../symbol'
 

@@ -1,4 +1,4 @@
-import { coinOf } from '@common/pairs'
+import { coinOf } from '@common/records/pairs'
 import type { Pair, Thumb } from '@common/records/markets'
 
 /** Sorts by base coin. Its code is of capitals and digits, which stand in the same order in every language. */

@@ -1,5 +1,5 @@
 import { isList } from '@common/backend/endpoint'
-import { coinsOf } from '@common/pairs'
+import { coinsOf } from '@common/records/pairs'
 import type { Market, Pair } from '@common/records/markets'
 import { bus, createFloatingView, toast, usePage, waiting, type FloatingView } from '@kit'
 import { changeFavourites } from '../favourites'

@@ -1,4 +1,4 @@
-import { coinOf } from '@common/pairs'
+import { coinOf } from '@common/records/pairs'
 import type { NewCoinItem, RankItem, RankType } from '@common/records/markets'
 import type { ShellTexts } from '@common/texts'
 

@@ -1,5 +1,5 @@
 import { usePage } from '@kit'
-import { useFirstLoad, type FirstLoad } from '@common/page/useFirstLoad'
+import { useFirstLoad, type FirstLoad } from '@common/asking/useFirstLoad'
 import { useUserStore } from '../../session/user'
 import { useSymbolStore } from '../symbol'
 

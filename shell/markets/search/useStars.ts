@@ -1,4 +1,4 @@
-import { useBusy } from '@common/busy'
+import { useBusy } from '@common/asking/busy'
 import type { Market, Pair } from '@common/records/markets'
 import { computed } from 'vue'
 import { useSymbolStore } from '../symbol'

@@ -1,4 +1,4 @@
-import { withQuery } from '@common/addresses'
+import { withQuery } from '@common/texts/addresses'
 
 /** How the chart page calls a language. */
 export const localeOf = (langCode: string): string => langCode.replace('_CN', '')

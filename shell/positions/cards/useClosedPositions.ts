@@ -1,6 +1,6 @@
 import { contracts } from '@common/backend/contracts'
 import { positions } from '@common/backend/positions'
-import { countedPage, usePages } from '@common/paging'
+import { countedPage, usePages } from '@common/asking/paging'
 import type { PositionHistory, PositionModel } from '@common/records/orders'
 import { call } from '../../requests/exchange'
 import { sharePosition } from '../share/sharePosition'

@@ -1,4 +1,4 @@
-import { formatTime } from '@common/dates'
+import { formatTime } from '@common/time/dates'
 import { idOf, isContract, timeOf, type Order } from '@common/orders/order'
 import { ways } from '@common/ways'
 import { pages } from '@kit'

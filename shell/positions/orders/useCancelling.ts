@@ -9,7 +9,7 @@ import { shallowReactive } from 'vue'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
 import { confirm } from '../../views/dialog/confirm'
-import { tellOutcome } from '@common/outcome'
+import { tellOutcome } from '@common/asking/outcome'
 
 /** Cancels open orders, one or all, and says how that went. */
 export function useCancelling(

@@ -1,7 +1,7 @@
 import { contracts } from '@common/backend/contracts'
 import { succeeded } from '@common/backend/endpoint'
 import { createDecimal } from '@common/numbers/decimal'
-import { usePolling } from '@common/page/usePolling'
+import { usePolling } from '@common/asking/usePolling'
 import type { ReversalPreview } from '@common/records/orders'
 import { computed, shallowRef, watch } from 'vue'
 import { call } from '../../requests/exchange'

@@ -1,7 +1,7 @@
 import { succeeded, type Envelope } from '@common/backend/endpoint'
 import type { ShareCard } from '@common/records/orders'
 import { askPopup } from '../../views/askPopup'
-import { tellRefusal } from '@common/outcome'
+import { tellRefusal } from '@common/asking/outcome'
 import { popups } from '../../views/popups'
 import { positionPopups } from '../popups'
 

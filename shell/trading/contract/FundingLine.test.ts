@@ -1,5 +1,5 @@
-import { testHalf } from '@common/testing'
-import { keepTimeIn } from '@common/exchangeTime'
+import { testHalf } from '@common/halves/testing'
+import { keepTimeIn } from '@common/time/exchangeTime'
 import { mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { useI18nStore } from '../../session/i18n'

@@ -1,4 +1,4 @@
-import { coinOf } from '@common/pairs'
+import { coinOf } from '@common/records/pairs'
 import type { Pair } from '@common/records/markets'
 import { usePage } from '@kit'
 import { computed, type Ref } from 'vue'

@@ -8,7 +8,7 @@ import type { useContractAccount } from '../../positions/useContractAccount'
 import { call } from '../../requests/exchange'
 import { useUserStore } from '../../session/user'
 import { askPopup } from '../../views/askPopup'
-import { outcomeOf, tellOutcome } from '@common/outcome'
+import { outcomeOf, tellOutcome } from '@common/asking/outcome'
 import { tradingPopups } from '../popups'
 
 /** All positions share their margin (0), or each has its own (1). */

@@ -1,6 +1,6 @@
 import { activities } from '@common/backend/activities'
 import { succeeded } from '@common/backend/endpoint'
-import { latest } from '@common/latest'
+import { latest } from '@common/asking/latest'
 import { type Coupon, usableCoupons } from '@common/records/coupons'
 import { phone, usePage } from '@kit'
 import { computed, shallowRef, watch } from 'vue'

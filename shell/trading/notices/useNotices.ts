@@ -1,4 +1,4 @@
-import { readOutsideAddress } from '@common/addresses'
+import { readOutsideAddress } from '@common/texts/addresses'
 import { succeeded } from '@common/backend/endpoint'
 import { articles, type SystemNotice } from '@common/backend/articles'
 import { ways } from '@common/ways'

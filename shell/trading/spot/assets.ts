@@ -1,4 +1,4 @@
-import { coinsOf } from '@common/pairs'
+import { coinsOf } from '@common/records/pairs'
 import type { Pair } from '@common/records/markets'
 import type { Holding } from '../../assets/holdings'
 

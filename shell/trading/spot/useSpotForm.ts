@@ -1,5 +1,5 @@
 import type { OrderKind } from '@common/backend/contracts'
-import { keepDigits } from '@common/fields'
+import { keepDigits } from '@common/numbers/fields'
 import type { Side } from '@common/records/markets'
 import { phone } from '@kit'
 import { computed, reactive, watch } from 'vue'

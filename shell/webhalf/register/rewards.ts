@@ -2,10 +2,10 @@ import { call } from '../../requests/exchange'
 import { succeeded } from '@common/backend/endpoint'
 import { invitations } from '@common/backend/invitations'
 import { tasks } from '@common/backend/rewards'
-import { readTime } from '@common/dates'
-import { exchangeNow } from '@common/exchangeTime'
+import { readTime } from '@common/time/dates'
+import { exchangeNow } from '@common/time/exchangeTime'
 import { floatOperate } from '@common/numbers/arithmetic'
-import { within } from '@common/pauses'
+import { within } from '@common/asking/pauses'
 import type { NewcomerBenefits } from '@common/records/rewards'
 
 /** Nobody waits longer than this for a promotion. */

@@ -1,10 +1,10 @@
 import { tasks } from '@common/backend/rewards'
-import { useBusy } from '@common/busy'
+import { useBusy } from '@common/asking/busy'
 import { succeeded } from '@common/backend/endpoint'
-import { call, toast } from '@common/half'
+import { call, toast } from '@common/halves/half'
 import type { BoxColour, BoxPrize } from '@common/records/rewards'
 import { shallowRef } from 'vue'
-import { outcomeOf } from '@common/outcome'
+import { outcomeOf } from '@common/asking/outcome'
 import { useLanguage } from '../../session/useLanguage'
 import type { ContractTask } from './tasks'
 

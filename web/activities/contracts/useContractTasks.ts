@@ -1,6 +1,6 @@
 import { tasks } from '@common/backend/rewards'
-import { call, memberId, usePage } from '@common/half'
-import { useFirstLoad } from '@common/page/useFirstLoad'
+import { call, memberId, usePage } from '@common/halves/half'
+import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { computed } from 'vue'
 import { together } from '../together'
 import { type ContractTask, tasksOf } from './tasks'

@@ -1,6 +1,6 @@
 import { activities } from '@common/backend/activities'
-import { call, usePage } from '@common/half'
-import { countedPage, usePages } from '@common/paging'
+import { call, usePage } from '@common/halves/half'
+import { countedPage, usePages } from '@common/asking/paging'
 import type { Coupon } from '@common/records/coupons'
 
 const couponsOf = (progressFlag: 0 | 1) =>

@@ -1,7 +1,7 @@
 import { invitations } from '@common/backend/invitations'
-import { call, usePage } from '@common/half'
-import { useFirstLoad } from '@common/page/useFirstLoad'
-import { countedPage, drawn, usePages } from '@common/paging'
+import { call, usePage } from '@common/halves/half'
+import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { countedPage, drawn, usePages } from '@common/asking/paging'
 import { cutAmount, maskAccount } from './names'
 
 /** The member's own link and code, and what he and his friends get of each other's fees. */

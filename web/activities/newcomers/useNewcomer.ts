@@ -1,7 +1,7 @@
 import { tasks } from '@common/backend/rewards'
-import { useBusy } from '@common/busy'
-import { call, memberId } from '@common/half'
-import { useFirstLoad } from '@common/page/useFirstLoad'
+import { useBusy } from '@common/asking/busy'
+import { call, memberId } from '@common/halves/half'
+import { useFirstLoad } from '@common/asking/useFirstLoad'
 import type { NewcomerProgress } from '@common/records/rewards'
 import { computed, shallowRef } from 'vue'
 

@@ -1,8 +1,8 @@
 import { redPackets } from '@common/backend/redPackets'
-import { exchangeNow } from '@common/exchangeTime'
-import { call, usePage } from '@common/half'
-import { useFirstLoad } from '@common/page/useFirstLoad'
-import { pageOf, usePages } from '@common/paging'
+import { exchangeNow } from '@common/time/exchangeTime'
+import { call, usePage } from '@common/halves/half'
+import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { pageOf, usePages } from '@common/asking/paging'
 import type { PacketOpening } from '@common/records/packets'
 import { computed } from 'vue'
 

@@ -1,6 +1,6 @@
 import { messages } from '@common/backend/messages'
-import { call } from '@common/half'
-import { useFirstLoad } from '@common/page/useFirstLoad'
+import { call } from '@common/halves/half'
+import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { useLanguage } from '../../session/useLanguage'
 
 /** Articles of a category of the help centre, in the user's language. */

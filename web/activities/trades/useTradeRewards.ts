@@ -1,6 +1,6 @@
 import { tasks } from '@common/backend/rewards'
-import { call, usePage } from '@common/half'
-import { useFirstLoad } from '@common/page/useFirstLoad'
+import { call, usePage } from '@common/halves/half'
+import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { together } from '../together'
 
 /** What there is to be had for trades, and how far the member is. */

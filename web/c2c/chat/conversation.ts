@@ -1,5 +1,5 @@
 import type { ChatMessage } from '@common/backend/c2cSocket'
-import { hasValues } from '@common/json'
+import { hasValues } from '@common/records/json'
 
 /** What two people have written to each other, as far as this phone knows. */
 export interface Conversation {

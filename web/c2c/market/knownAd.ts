@@ -1,4 +1,4 @@
-import { hasValues, parseJson } from '@common/json'
+import { hasValues, parseJson } from '@common/records/json'
 import type { Ad } from '@common/records/c2c/ads'
 
 const key = 'C2C_KNOWN_AD'

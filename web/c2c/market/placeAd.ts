@@ -1,10 +1,10 @@
 import { payees } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
-import { call } from '@common/half'
+import { call } from '@common/halves/half'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { may } from '../../proofs/gate'
-import { tellRefusal } from '@common/outcome'
+import { tellRefusal } from '@common/asking/outcome'
 import { useLanguage } from '../../session/useLanguage'
 import { confirm } from '../../views/dialog/ask'
 

@@ -1,7 +1,7 @@
 import { cancelPurchase } from '@common/backend/c2c'
 import type { Envelope } from '@common/backend/endpoint'
-import { call } from '@common/half'
-import { outcomeOf } from '@common/outcome'
+import { call } from '@common/halves/half'
+import { outcomeOf } from '@common/asking/outcome'
 import { tradeStatus } from '@common/records/c2c/trades'
 import { askForTrade, type TradeKey } from '../trade'
 

@@ -1,5 +1,5 @@
-import { formatTime } from '@common/dates'
-import { sumText } from '@common/fiatAmounts'
+import { formatTime } from '@common/time/dates'
+import { sumText } from '@common/numbers/fiatAmounts'
 import type { Trade } from '@common/records/c2c/trades'
 import type { TextOf, WebTextKey } from '@common/texts/web'
 import { payeeOf, wayNames } from '../../deals/payee'

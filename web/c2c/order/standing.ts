@@ -1,4 +1,4 @@
-import { exchangeNow } from '@common/exchangeTime'
+import { exchangeNow } from '@common/time/exchangeTime'
 import type { TradeRole, TradeSide } from '@common/records/c2c/sides'
 import { type Trade, type TradeStatus, tradeStatus } from '@common/records/c2c/trades'
 import type { WebTextKey } from '@common/texts/web'

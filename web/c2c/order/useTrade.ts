@@ -1,5 +1,5 @@
-import { memberId, usePage } from '@common/half'
-import { useFirstLoad } from '@common/page/useFirstLoad'
+import { memberId, usePage } from '@common/halves/half'
+import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { computed, shallowRef } from 'vue'
 import { askForTrade, type TradeKey } from '../trade'
 import { standingOf } from './standing'

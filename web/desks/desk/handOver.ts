@@ -1,4 +1,4 @@
-import { hasValues, isFields, parseRecord } from '@common/json'
+import { hasValues, isFields, parseRecord } from '@common/records/json'
 import { isNumeric } from '@common/numbers'
 import type { TradeSide } from '@common/records/c2c/sides'
 import type { HouseTerms } from '@common/records/desks'

@@ -1,5 +1,5 @@
 import { trades, unfinished } from '@common/backend/c2c'
-import { call, memberId, toast, usePage } from '@common/half'
+import { call, memberId, toast, usePage } from '@common/halves/half'
 import { deedOf, sideOf, type TradeSide } from '@common/records/c2c/sides'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'

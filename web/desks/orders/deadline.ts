@@ -1,4 +1,4 @@
-import { readTime } from '@common/dates'
+import { readTime } from '@common/time/dates'
 import type { HouseOrder } from '@common/records/desks'
 import { sideOfHouse } from './standing'
 

@@ -1,5 +1,5 @@
-import { formatTime } from '@common/dates'
-import { sumText } from '@common/fiatAmounts'
+import { formatTime } from '@common/time/dates'
+import { sumText } from '@common/numbers/fiatAmounts'
 import { byBankCard, type HouseOrder } from '@common/records/desks'
 import type { Figure } from '@common/records/wallets'
 import { fill } from '@common/texts/fill'

@@ -1,4 +1,4 @@
-import { formatTime } from '@common/dates'
+import { formatTime } from '@common/time/dates'
 import type { TradeSide } from '@common/records/c2c/sides'
 import { type PartnerOrder, partnerStatus } from '@common/records/desks'
 import { fill } from '@common/texts/fill'

@@ -1,5 +1,5 @@
-import { formatTime } from '@common/dates'
-import { sumText } from '@common/fiatAmounts'
+import { formatTime } from '@common/time/dates'
+import { sumText } from '@common/numbers/fiatAmounts'
 import type { TradeSide } from '@common/records/c2c/sides'
 import type { HouseOrder, PartnerOrder } from '@common/records/desks'
 import { figure } from '../../views/figure'

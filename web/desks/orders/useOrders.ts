@@ -1,6 +1,6 @@
 import { houseDesk, partnerDesk } from '@common/backend/desks'
-import { call, usePage } from '@common/half'
-import { drawn, pageOf, usePages } from '@common/paging'
+import { call, usePage } from '@common/halves/half'
+import { drawn, pageOf, usePages } from '@common/asking/paging'
 import type { TradeSide } from '@common/records/c2c/sides'
 import { watch } from 'vue'
 import type { DeskKind } from '../desk/useDesk'

@@ -1,4 +1,4 @@
-import { hasValues, parseRecord } from '@common/json'
+import { hasValues, parseRecord } from '@common/records/json'
 import type { Country } from '@common/records/member'
 import type { Account } from './useAccount'
 import { post } from '../../page/bridge'

@@ -1,4 +1,4 @@
-import { hasValues, parseRecord } from '@common/json'
+import { hasValues, parseRecord } from '@common/records/json'
 import { isInApp } from '@kit/page'
 import type { KnownAccount } from './account'
 import { expose, post } from '../../page/bridge'

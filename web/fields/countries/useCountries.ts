@@ -1,8 +1,8 @@
 import { account } from '@common/backend/account'
-import { call } from '@common/half'
-import { useFirstLoad } from '@common/page/useFirstLoad'
+import { call } from '@common/halves/half'
+import { useFirstLoad } from '@common/asking/useFirstLoad'
 import type { Country } from '@common/records/member'
-import { readSettings } from '@common/settings'
+import { readSettings } from '@common/halves/settings'
 import { fetchRelayed } from '@kit/page'
 import { computed, reactive } from 'vue'
 

@@ -1,4 +1,4 @@
-import { maxSizeLimit, type PageFunctions } from '@common/bridge'
+import { maxSizeLimit, type PageFunctions } from '@common/halves/bridge'
 import { expose, post } from '../../page/bridge'
 
 /** In bytes. */

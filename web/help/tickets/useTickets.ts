@@ -1,6 +1,6 @@
 import { tickets } from '@common/backend/support'
-import { call, usePage } from '@common/half'
-import { pageOf, usePages } from '@common/paging'
+import { call, usePage } from '@common/halves/half'
+import { pageOf, usePages } from '@common/asking/paging'
 import { shallowReactive, watch } from 'vue'
 
 /** What the member has asked the staff: of one state or all, and not older than so many days. 0 is no limit. */

@@ -1,6 +1,6 @@
 import { articles } from '@common/backend/articles'
 import { succeeded } from '@common/backend/endpoint'
-import { usePages } from '@common/paging'
+import { usePages } from '@common/asking/paging'
 import { callPlatform } from '../../requests/platform'
 
 /** What the exchange tells everybody, the newest first. */

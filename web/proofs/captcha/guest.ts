@@ -1,4 +1,4 @@
-import type { Captcha, CaptchaSettings, StartCaptcha } from '@common/captcha'
+import type { Captcha, CaptchaSettings, StartCaptcha } from '@common/proofs/captcha'
 import type { News, Order } from './news'
 
 /**

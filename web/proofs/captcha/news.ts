@@ -1,4 +1,4 @@
-import type { CaptchaSettings } from '@common/captcha'
+import type { CaptchaSettings } from '@common/proofs/captcha'
 
 /** What the page and the frame of the captcha service say to each other. */
 export type Order = 'show' | (Pick<CaptchaSettings, 'clientId' | 'language'> & { script: string })

@@ -1,4 +1,4 @@
-import { formatTime } from '@common/dates'
+import { formatTime } from '@common/time/dates'
 import { isNumeric, numberFormat, toNumberString } from '@common/numbers'
 import { createDecimal, type Decimal } from '@common/numbers/decimal'
 import { isContract, isFilled, type Order, statusText, sumScale, timeOf } from '@common/orders/order'

@@ -1,11 +1,11 @@
 import { succeeded } from '@common/backend/endpoint'
 import { closure } from '@common/backend/security'
-import { useBusy } from '@common/busy'
-import { call } from '@common/half'
+import { useBusy } from '@common/asking/busy'
+import { call } from '@common/halves/half'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { shallowRef } from 'vue'
-import { tellRefusal } from '@common/outcome'
+import { tellRefusal } from '@common/asking/outcome'
 import { readCheck } from './closureCheck'
 
 /** May the account be closed? Then it goes on, else the reasons stay on the screen. */

@@ -1,4 +1,4 @@
-import { untilLeft } from '@common/busy'
+import { untilLeft } from '@common/asking/busy'
 import { pages } from '@kit/page'
 import { useLanguage } from '../../session/useLanguage'
 import { explain } from './ask'

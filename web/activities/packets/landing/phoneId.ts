@@ -1,4 +1,4 @@
-import { uuid } from '@common/ids'
+import { uuid } from '@common/records/ids'
 import { expose, post } from '../../../page/bridge'
 
 /** Names this phone to the exchange: what a guest finds in a red packet waits for him here. The app keeps the name. */

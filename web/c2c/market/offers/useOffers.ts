@@ -1,6 +1,6 @@
 import { ads } from '@common/backend/c2c'
-import { call, usePage } from '@common/half'
-import { drawn, pageOf, usePages } from '@common/paging'
+import { call, usePage } from '@common/halves/half'
+import { drawn, pageOf, usePages } from '@common/asking/paging'
 import { type Ad, readAd } from '@common/records/c2c/ads'
 import type { PayType } from '@common/records/c2c/payees'
 import { directionOf, type TradeSide } from '@common/records/c2c/sides'

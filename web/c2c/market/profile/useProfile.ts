@@ -1,9 +1,9 @@
 import { traders } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
-import { useBusy } from '@common/busy'
-import { call, memberId, toast, usePage } from '@common/half'
-import { useFirstLoad } from '@common/page/useFirstLoad'
-import { dataOf, outcomeOf, tellRefusal } from '@common/outcome'
+import { useBusy } from '@common/asking/busy'
+import { call, memberId, toast, usePage } from '@common/halves/half'
+import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
 import { useLanguage } from '../../../session/useLanguage'
 
 /** How others see the member in their trades with him. */

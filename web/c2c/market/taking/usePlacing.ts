@@ -1,6 +1,6 @@
 import { orderBlocked, type Taking, trades, tradesOf } from '@common/backend/c2c'
-import { useBusy } from '@common/busy'
-import { call, toast, usePage } from '@common/half'
+import { useBusy } from '@common/asking/busy'
+import { call, toast, usePage } from '@common/halves/half'
 import type { Ad } from '@common/records/c2c/ads'
 import type { PayeeAccount } from '@common/records/c2c/payees'
 import { directionOf } from '@common/records/c2c/sides'

@@ -1,5 +1,5 @@
-import { memberId, toast, usePage } from '@common/half'
-import { tellRefusal } from '@common/outcome'
+import { memberId, toast, usePage } from '@common/halves/half'
+import { tellRefusal } from '@common/asking/outcome'
 import { fill } from '@common/texts/fill'
 import { isSameMember } from '@common/records/c2c/sides'
 import type { Ad } from '@common/records/c2c/ads'

@@ -1,4 +1,4 @@
-import { sumText } from '@common/fiatAmounts'
+import { sumText } from '@common/numbers/fiatAmounts'
 import type { Numeric } from '@common/numbers'
 import { numberFormat, toNumberString } from '@common/numbers'
 import { createDecimal, Decimal } from '@common/numbers/decimal'

@@ -1,0 +1,108 @@
+import { computed, reactive, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
+import { succeeded, wantsLogin, type Envelope } from '../backend/endpoint'
+import { memberId } from '../halves/half'
+import { latest } from './latest'
+import { pauseAfter } from './pauses'
+import { useFailures } from './useFailures'
+import { usePolling } from './usePolling'
+
+export interface FirstLoad<Data = unknown> {
+  readonly state: 'loading' | 'failed' | 'there'
+  /** What has come, where `load` resolves to an answer that has it. It stays until there is something newer. */
+  readonly data: Data | undefined
+  /** Why it was refused; empty for a bad line. */
+  readonly reason: string
+  /** The exchange wants somebody who is logged in. */
+  readonly needsLogin: boolean
+  /** The user doesn't want to wait. */
+  again(): Promise<unknown>
+  /** Asks for what has come before; what hasn't is on its way. */
+  renew(): Promise<unknown>
+  /** What has come is asked for again so many ms after each answer, as long as there is a number and somebody can see it. */
+  keepFresh(every: MaybeRefOrGetter<number | undefined>): void
+}
+
+/**
+ * What a screen can't do without until it has come once: a list, a wallet, the terms of a pair. Every first load goes
+ * this way, so that none waits for good.
+ *
+ *     const order = useFirstLoad(() => call(orders.detail, { id }))
+ *     …
+ *     <Loaded v-slot="{ data }" :load="order"><OrderFacts :order="data" /></Loaded>
+ *
+ *     const wallets = useFirstLoad(loadWallets)
+ *     …
+ *     <NoRows v-if="!rows.length" :load="wallets" />
+ *
+ * `load` resolves to the answer, or tells whether it went well and keeps what has come by itself. It is called when the
+ * page is shown, again after a failure in ever longer steps, and at once when the line is back. One lost answer alone is
+ * nobody's business; from the second on the state says so. A refusal is told at once.
+ *
+ * `about` is what the answer belongs to: another member or pair starts afresh, and without one nothing is asked. What is
+ * the member's own says `memberId`: a guest is led to the log-in.
+ * When to renew what has come once is up to the screen: `usePage().onReturn(order.renew)`, `order.keepFresh(5000)`.
+ */
+export function useFirstLoad<Data>(
+  load: () => Promise<boolean | Envelope<Data>>,
+  about: () => unknown = () => true,
+): FirstLoad<Data> {
+  const isThere = shallowRef(false)
+  const data = shallowRef<Data>()
+  const failures = useFailures()
+  const freshness = shallowRef<MaybeRefOrGetter<number | undefined>>()
+  const next = latest()
+  let turn = 0
+
+  const needsLogin = () =>
+    (about === memberId || wantsLogin(failures.refusal)) && memberId() === undefined && !isThere.value
+
+  async function ask(): Promise<void> {
+    const mine = turn
+    const isWanted = next()
+    const outcome = await load()
+    if (mine !== turn || !isWanted()) return
+    const answer = typeof outcome === 'boolean' ? undefined : outcome
+    if (answer ? succeeded(answer) && answer.data != null : outcome) {
+      isThere.value = true
+      data.value = answer?.data
+      failures.clear()
+    } else if (!isThere.value) failures.add(outcome)
+  }
+
+  watch(
+    about,
+    (next, last) => {
+      const isAsking = last !== undefined && !isThere.value
+      turn++
+      isThere.value = false
+      data.value = undefined
+      failures.clear()
+      if (isAsking && next !== undefined) askAfresh()
+    },
+    { flush: 'sync' },
+  )
+
+  function pause(): number | undefined {
+    if (about() === undefined || needsLogin()) return undefined
+    return isThere.value ? toValue(freshness.value) : pauseAfter(failures.count)
+  }
+
+  const { askNow, askAfresh } = usePolling(
+    async () => void ((!isThere.value || pause() !== undefined) && (await ask())),
+    pause,
+  )
+
+  return reactive({
+    state: computed(() => (isThere.value ? 'there' : failures.areNews ? 'failed' : 'loading')),
+    data,
+    reason: computed(() => failures.reason),
+    needsLogin: computed(needsLogin),
+    again() {
+      failures.count = Math.min(failures.count, 1)
+      failures.refusal = undefined
+      return askNow()
+    },
+    renew: () => (isThere.value ? ask() : askNow()),
+    keepFresh: (every: typeof freshness.value) => void (freshness.value = every),
+  }) as FirstLoad<Data>
+}

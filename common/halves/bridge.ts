@@ -1,0 +1,165 @@
+/**
+ * What pages of the web half and the native pages around them say to each other. Both ends take names and fields from
+ * here: `post({ action: 'browser', url } satisfies BridgeMessage)`.
+ */
+import type { Envelope } from '../backend/endpoint'
+import type { Sending } from '../backend/sendings'
+
+/** From a page to the native page around it, by `action`. */
+export interface BridgeMessages {
+  /** A route that waits can be opened now; the answer is `toPage`. */
+  ready: object
+  /** A log-in or registration has succeeded. */
+  login: HandIn
+  register: HandIn
+  /** The page has ended the session at the exchange. */
+  logout: object
+  /** Opens another step of the same log-in in the same web view. */
+  replace: { page: string; type?: 'tel' | 'mail'; fromType?: number | string; needNativeHeader?: number }
+
+  setStorage: { key: WritableKey; content: string | number }
+  /** The answer is `methodName(text)`; an empty text for no value. */
+  getStorage: { key: ReadableKey; methodName: keyof PageFunctions }
+  getClipboard: { methodName: keyof PageFunctions }
+  sendEvent: { eventName: string; params?: Record<string, string | number> }
+
+  /** The address is encoded once. */
+  browser: { url: string }
+  /**
+   * Money leaves an account. The app sends it, and tells how that has ended where the page is gone by then: `done` says
+   * that it went well. The answer is `moneySent`.
+   */
+  sendMoney: { kind: Sending; fields: object; done: string }
+  /** Pairs such as "BTC/USDT". */
+  spot: { coin: string }
+  contract: { coin: string; couponNo?: string }
+  coinCode: { code: string; coinCode: string }
+  /** Sent by outside pages alone. */
+  article: { id: number | string }
+  switch: { symbol: string }
+
+  /** The answer is `setPhoto` or `photoFail`. */
+  photo: { idx: number; callback?: 'setPhoto'; maxLimit?: number }
+  /** The answer is `videoUniChange`. */
+  camera: object
+  /** The answer is `videoUniSuccess` or `videoUniFail`. */
+  videoUpload: { maxLimit?: number; type?: string }
+  /** The page names the functions that take the answer. */
+  uploadFile: {
+    type: 'image' | 'video'
+    maxLimit?: number
+    success?: string
+    fail?: string
+    oversize?: string
+  }
+  /** The answer is `acceptCode`; none when the user gives up. */
+  scan: object
+  /** A PNG picture as a data address. */
+  saveImg: { src: string }
+  /** `methodName()` is called once the permission is given. */
+  requirePermission: { permissionCode: string; methodName: keyof PageFunctions }
+
+  setLanguage: { langCode: string }
+  setCurrency: { currency: string }
+  setOtcFirst: { value: number }
+  checkDodu: object
+}
+
+export type BridgeMessage = {
+  [Action in keyof BridgeMessages]: { action: Action } & BridgeMessages[Action]
+}[keyof BridgeMessages]
+
+/** The session of somebody who has just logged in, and where he wants to go. */
+export interface HandIn {
+  token: string
+  id?: number | string
+  key?: string
+  /** What a red packet has brought at the log-in, as JSON text of a `Gift`. */
+  redPacketData?: string
+  needDirect?: boolean
+  /** A web route, opened next. */
+  toUrl?: string
+}
+
+export interface Gift {
+  amount: number | string
+  coin: string
+}
+
+/** Functions that a page puts on its window for the app to call, with what they are given. */
+export interface PageFunctions {
+  toPage: [route: string, token: string]
+  setCookie: [name: string, value: string, days?: number]
+  onShow: []
+  /** 1 connected, 0 without a network. */
+  networkChange: [state: 0 | 1]
+  /** Requests go out over another line from now on. */
+  lineChange: []
+
+  /** A picture as a data address. */
+  setPhoto: [picture: string, idx: number]
+  photoFail: [reason: string]
+  setUpload: [address: string, type: number]
+  videoUniSuccess: [address: string]
+  videoUniFail: [reason: string]
+  /** An address that the page can fetch, and the file's extension with its dot. */
+  videoUniChange: [address: string, extension: string]
+  appUploadSuccess: [address: string]
+  appUploadFail: [reason: string]
+  oversize: []
+  acceptCode: [text: string]
+  moneySent: [answer: Envelope]
+  startCamera: []
+  selectSymbol: [symbol: { symbol: string; code: string }]
+
+  checkVersion: [stored: string]
+  getUidKey: [stored: string]
+  setLoginInfo: [stored: string]
+  initSessionInfo: [stored: string]
+  getSearchCoin: [stored: string]
+  setUnitType: [stored: string]
+  setKlineSetup: [stored: string]
+  setOrderConfirm: [stored: string]
+  setMarketPing: [stored: string]
+  pasterGoogleCode: [copied: string]
+  pasterBindGoogleCode: [copied: string]
+  pasterCancelGoogleCode: [copied: string]
+}
+
+/** The reason of a failed upload whose file was larger than the page allows. */
+export const maxSizeLimit = 'MaxSizeLimit'
+
+/** What pages may write into the storage of the device, and what they may read there. */
+export const writableKeys = [
+  'c2c_page',
+  'RD_ID',
+  'RD_TYPE',
+  'RD_UID',
+  'FROM_INTERNAL',
+  'USER_NAME',
+  'USER_COUNTRY',
+  'login_user_info',
+  'switch_property',
+  'coin_search_history',
+  'quon_confirm_order',
+  'quon_confirm_ping',
+  'swap_unitType',
+  'swap_kline_setup',
+  'withdraw_address',
+  'withdraw_address_protocol',
+] as const
+
+export const readableKeys = [
+  'tarv_lumo_app_version',
+  'RD_UID',
+  'login_user_info',
+  'REGCODE_CACHE_DATA',
+  'coin_search_history',
+  'swap_unitType',
+  'swap_kline_setup',
+  'quon_confirm_order',
+  'quon_confirm_ping',
+] as const
+
+export type WritableKey = (typeof writableKeys)[number]
+export type ReadableKey = (typeof readableKeys)[number]

@@ -1,0 +1,61 @@
+import type { Call } from '../backend/endpoint'
+
+/** The page that a component belongs to, as either half knows it. */
+export interface Page {
+  /** Is it in front? A pop-up above it doesn't count. Can be watched. */
+  isShown(): boolean
+  /** Is it in front, and the app as well, so that somebody can see it? Can be watched. */
+  isSeen(): boolean
+  /** Every appearance but the first: what has just been opened asks for everything by itself. */
+  onReturn(listener: () => void): void
+}
+
+/** What each half of the app gives to the parts that both have. */
+export interface Half {
+  call: Call
+  /** Says it in passing; no text says nothing. */
+  toast(text: string | undefined): void
+  usePage(): Page
+  memberId(): string | undefined
+  /** Calls when another way leads to the exchange: the network is back, or another line is used. */
+  onNewWay(listener: () => void): () => void
+  openPage(path: string): void
+  /** Into the album of the phone, from its data address. Did it get there? Nothing when the app says so itself. */
+  savePicture(picture: string): Promise<boolean | undefined>
+  copyText(text: string): Promise<boolean>
+  /** What somebody has copied last, if it is to be had. */
+  pasteText(): Promise<string | undefined>
+}
+
+let installed: Half | undefined
+
+/** Each half does this once, at its start. */
+export const installHalf = (half: Half): void => void (installed = half)
+
+function half(): Half {
+  if (!installed) throw new Error('no half has started (installHalf)')
+  return installed
+}
+
+/** Asks the exchange. */
+export const call: Call = (endpoint, ...fields) => half().call(endpoint, ...fields)
+
+export const toast: Half['toast'] = (text) => half().toast(text)
+
+/** Called in the setup of a page or one of its parts. Native pages also have the `usePage` of the kit, which tells more. */
+export const usePage: Half['usePage'] = () => half().usePage()
+
+/** Who is logged in; nothing for a guest, and once a session has ended. Can be watched. */
+export const memberId: Half['memberId'] = () => half().memberId()
+
+export const onNewWay: Half['onNewWay'] = (listener) => half().onNewWay(listener)
+
+/** Opens a native page above this one. */
+export const openPage: Half['openPage'] = (path) => half().openPage(path)
+
+export const savePicture: Half['savePicture'] = (picture) => half().savePicture(picture)
+
+/** Onto the clipboard. Did it get there? */
+export const copyText: Half['copyText'] = (text) => half().copyText(text)
+
+export const pasteText: Half['pasteText'] = () => half().pasteText()

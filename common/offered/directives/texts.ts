@@ -1,0 +1,41 @@
+import type { Directive } from 'vue'
+import { formatTime } from '../../time/dates'
+import { type Fiat, moneyFormat, type MoneyText } from '../../numbers/fiatAmounts'
+import { numberFormat, type NumberFormat, type Numeric } from '../../numbers'
+
+/** An element whose text follows its bound record. */
+function shows<Value>(write: (value: Value, element: HTMLElement) => string): Directive<HTMLElement, Value> {
+  const show = (element: HTMLElement, { value }: { value: Value }) => {
+    const text = write(value, element)
+    if (element.textContent !== text) element.textContent = text
+  }
+  return { mounted: show, updated: show }
+}
+
+export interface ShownNumber extends NumberFormat {
+  data?: Numeric | null
+  /** A longer text gets the small type of the class `f-sm`, and keeps it so that the figure doesn't jump. */
+  showSmallLength?: number
+}
+
+/** `<b v-number="{ data: price, decimals: 4 }" />` */
+export const vNumber = shows<ShownNumber>(({ data, showSmallLength, ...options }, element) => {
+  const text = numberFormat(data, options)
+  if (showSmallLength && text.length > showSmallLength) element.classList.add('f-sm')
+  return text
+})
+
+export interface ShownTime {
+  data?: Date | number | string | null
+  format?: string
+  /** Shown when there is no time. */
+  defaultValue?: string
+}
+
+/** `<i v-datetime="{ data: order.time, format: 'yyyy/MM/dd' }" />` */
+export const vDatetime = shows<ShownTime>(({ data, format, defaultValue }) =>
+  formatTime(data, format, defaultValue),
+)
+
+/** `const vMoney = moneyDirective(() => ({ code, symbol }))`, then `<b v-money="{ data: worth }" />` */
+export const moneyDirective = (fiat: () => Fiat) => shows<MoneyText>((money) => moneyFormat(money, fiat()))

@@ -1,0 +1,114 @@
+import type { Figure } from '../records/wallets'
+import { get, json, remove } from '../backend/endpoint'
+
+type Id = number | string
+/** Spot, unless it is said otherwise. */
+interface OnMarket {
+  tradeType?: Id
+}
+const spot = { tradeType: 1 }
+
+/** Robots that trade by a strategy, on the platform back end. No screen of the app has any. */
+export const strategies = {
+  list: get<{
+    page?: number
+    limit?: number
+    symbol?: string
+    riskLabel?: string
+    frequencyLabel?: string
+    quotationLabel?: string
+    activityId?: Id
+  }>('/strategy/list'),
+  home: get('/strategy/home_v2'),
+  detail: get<{ id: Id }>('/api/strategy/{id}'),
+  robots: get<{ isHome?: Id }>('/strategy/robot'),
+  symbols: get<{ strategyId: Id }>('/strategy/symbol'),
+  symbolSettings: get<{ id: Id; symbol: string; taskId?: Id }>('/strategy/symbol/{id}'),
+  smallestAmounts: get('/strategy/symbolMinval'),
+  /** Of so many days. */
+  profit: get<{ id: Id; symbol: string; backtestPeriod?: number }>('/strategy/profit/{id}', {
+    backtestPeriod: 7,
+  }),
+  /** Its path is misspelt on the other side too. */
+  fillGrid: json<Grid>('/stragety/asyncData', { type: 1, ...spot }),
+
+  start: json<Start>('/strategy/start', spot),
+  startMock: json<Start & { activityId?: Id }>('/strategy/startMock', spot),
+  stop: json<{ taskId: Id }>('/strategy/stop'),
+  close: json<{ taskId: Id; memberPackageId?: Id }>('/strategy/close'),
+  restart: json<{ taskId: Id; activityId?: Id; memberPackageId?: Id }>('/strategy/restart'),
+  closeReason: json<{ id: Id; dataType?: number }>('/strategy/closeReason', { dataType: 1 }),
+  remove: remove<{ id: Id }>('/strategy/{id}'),
+
+  ownHome: get<OnMarket & { status?: Id }>('/strategy/user/index', spot),
+  own: get<{ status?: number; page?: number; limit?: number; type?: Id; activityId?: Id }>(
+    '/strategy/user/list',
+    { status: 2, page: 1, limit: 20 },
+  ),
+  ownDetail: get<{ id: Id; isCombo?: 0 | 1 }>('/strategy/user/{id}', { isCombo: 0 }),
+  orders: get<{ id: Id; page?: number; limit?: number; isCombo?: 0 | 1 }>('/strategy/user/order/{id}', {
+    isCombo: 0,
+  }),
+  assets: get<OnMarket & { type?: number }>('/strategy/assets', { type: 1, ...spot }),
+
+  combination: get<{ id: Id }>('/strategy/combo/{id}'),
+  startCombination: json<
+    OnMarket & {
+      packageId: Id
+      investAmount: Figure
+      profitRatio?: Figure
+      lossRatio?: Figure
+      lever?: number
+      packageStrategy?: object[]
+    }
+  >('/strategy/combo', { lever: 1, packageStrategy: [], ...spot }),
+  stopCombination: remove<{ id: Id }>('/strategy/combo/{id}'),
+
+  /** How a strategy would have done. */
+  startTest: json<{
+    strategyId: Id
+    tradeSymbols: string | string[]
+    startTime: Id
+    endTime: Id
+    interval: Id
+    intervalType: Id
+    investAmount: Figure
+    params?: object
+    tradeType?: Id
+    intelligenceSymbol?: Id
+  }>('/strategy/backtrace/start'),
+  tests: get<{ strategyId: Id; page?: number; limit?: number }>('/strategy/backtrace/history', {
+    page: 1,
+    limit: 20,
+  }),
+  test: get<{ taskId: Id }>('/strategy/backtrace/detail'),
+  testOrders: get<{ taskId: Id; page?: number; limit?: number }>('/strategy/backtrace/orderList'),
+  runningTests: get<{ strategyId: Id; status?: number }>('/strategy/backtrace/unfinish', { status: 2 }),
+  removeTest: remove<{ id: Id }>('/strategy/backtrace/{id}'),
+
+  /** Has the member ever had one? */
+  hasData: get<object, boolean>('/strategy/hasData'),
+}
+
+interface Grid extends OnMarket {
+  type?: number
+  symbol: string
+  upPrice: Figure
+  downPrice: Figure
+  gridLots: number
+  gridDirection: Id
+  gridType: Id
+  ratio: Figure
+}
+
+interface Start extends OnMarket {
+  strategyId: Id
+  symbol: string
+  investAmount: Figure
+  profitRatio?: Figure
+  lossRatio?: Figure
+  taskParams?: object
+  lever?: Id
+  intelligenceSymbol?: Id
+  symbolTypeCombination?: Id
+}
