@@ -94,6 +94,22 @@ test('whoever logs in with a code is asked for his authenticator as well', async
   await isBackHome(page)
 })
 
+test('who has lost his authenticator gets in with his password and a code by mail', async () => {
+  const page = await app.open()
+  const login = await openLogin(page)
+  await login.getByRole('tab', { name: 'Email' }).tap()
+  await login.getByPlaceholder('Email address').fill('hugo@example.com')
+  await login.getByPlaceholder('Enter your password').fill('Practice1')
+  await login.getByRole('button', { name: 'Log in', exact: true }).tap()
+  const sheet = login.getByRole('dialog')
+  await sheet.getByPlaceholder('Enter the authenticator code').waitFor()
+  await sheet.getByRole('button', { name: 'Verify by email instead' }).tap()
+  await sheet.getByRole('button', { name: 'Get code' }).tap()
+  await sheet.getByPlaceholder('Enter the email code').fill(await app.codeFor('hugo@example.com'))
+  await sheet.getByRole('button', { name: 'Submit' }).tap()
+  await isBackHome(page)
+})
+
 test('a tap too many does nothing to what it has opened, and a tap beside that closes it', async () => {
   const page = await app.open()
   const login = await openLogin(page)

@@ -52,7 +52,7 @@ export const entrance = {
     form<Credentials & { validate: string }, Session | TwoStep>('/uc/login/captcha'),
     readSession,
   ),
-  /** Code 600 as above: an authenticator is asked for here, too. */
+  /** Code 600 as above, when the account has an authenticator: it offers the other channels than the one just used. */
   loginByCode: reading(
     form<{ way: string; reference: string; code: string }, Session | TwoStep>('/uc/login/code'),
     readSession,

@@ -15,6 +15,8 @@ export function onlyCode(codes: Codes): { channel: Channel; code: string } {
 /** What is left of a typed or pasted code. Authenticators write theirs in two groups. */
 export const sixDigits = (text: string): string => text.replace(/\D/g, '').slice(0, 6)
 
-/** Where the link under a code leads: to the first of the other channels that would do. */
-export const otherChannel = (offered: readonly Channel[], current: Channel): Channel | undefined =>
-  offered.find((channel) => channel !== current)
+/** Where the link under a code leads: to the next of the channels that would do, so that each can be reached. */
+export function otherChannel(offered: readonly Channel[], current: Channel): Channel | undefined {
+  const next = offered[(offered.indexOf(current) + 1) % offered.length]
+  return next === current ? undefined : next
+}

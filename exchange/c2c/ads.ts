@@ -212,7 +212,7 @@ export function adAnswers(frame: Frame, { journal, codes, traders, payees, ads, 
 
   const read = termsReader({ journal, payees, prices })
   function checkCode(member: Member, { sendType, verificationCode }: Call<NewAd>['fields']) {
-    if (sendType === '3') return codes.isShown(member, verificationCode) ? undefined : codes.wrong
+    if (sendType === '3') return codes.checkShown(member, verificationCode)
     return codes.check(purpose, member, sendType === '2' ? 'phone' : 'mail', verificationCode)
   }
 

@@ -103,10 +103,11 @@ export function payeesArea(frame: Frame, { codes, isInUse }: Means) {
 
   /** One right code is enough, whichever it is. */
   function checkCode(member: Member, { phoneCode, emailCode, googleCode }: Given): Refusal | undefined {
-    if (googleCode && codes.isShown(member, googleCode)) return undefined
+    const wrongShown = googleCode ? codes.checkShown(member, googleCode) : codes.wrong
+    if (!wrongShown) return undefined
     if (emailCode && codes.isRight(purpose, member, 'mail', emailCode))
       return codes.check(purpose, member, 'mail', emailCode)
-    return codes.check(purpose, member, 'phone', phoneCode)
+    return phoneCode ? codes.check(purpose, member, 'phone', phoneCode) : wrongShown
   }
 
   type Wanted = MemberCall<object> & { readonly fields: Given }

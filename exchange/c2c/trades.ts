@@ -120,7 +120,7 @@ export function tradeAnswers(frame: Frame, means: Means): void {
     member: Member,
     { code, verifyType }: Call<{ code: string; verifyType: number }>['fields'],
   ) {
-    if (verifyType === '2') return codes.isShown(member, code) ? undefined : codes.wrong
+    if (verifyType === '2') return codes.checkShown(member, code)
     return codes.check(purpose, member, verifyType === '3' ? 'mail' : 'phone', code)
   }
 

@@ -27,9 +27,7 @@ export function cardArea(frame: Frame, { codes, market }: Means) {
     const { bankCardNo: number = '', bankName: bank = '', emailCode, googleCode, mobileCode } = fields
     if (!/^\d{8,30}$/.test(number) || !bank.trim()) return no.badCard
     const refusal = googleCode
-      ? codes.isShown(member, googleCode)
-        ? undefined
-        : codes.wrong
+      ? codes.checkShown(member, googleCode)
       : codes.check(purpose, member, emailCode ? 'mail' : 'phone', emailCode ?? mobileCode)
     if (!refusal) chosen.set(member.user.id, { number, bank: bank.trim(), holder: member.security.realName })
     return refusal

@@ -31,11 +31,16 @@ export function moneyCodes(frame: Frame, members: Members, proofs: Pick<Proofs, 
       const sent = channels.filter(
         (channel) => codeOf[channel] && own.isRight(purpose, member, channel, codeOf[channel]),
       )
-      const isEnough = sent.length === 2 || (sent.length === 1 && own.isShown(member, given.googleCode))
-      if (!isEnough) {
+      const refusal =
+        sent.length === 2
+          ? undefined
+          : sent.length === 1
+            ? own.checkShown(member, given.googleCode)
+            : own.wrong
+      if (refusal) {
         // Who has one of the codes doesn't get to try the other one for ever.
-        for (const channel of sent) own.miss(purpose, member, channel)
-        return own.wrong
+        if (refusal === own.wrong) for (const channel of sent) own.miss(purpose, member, channel)
+        return refusal
       }
       for (const channel of sent) own.check(purpose, member, channel, codeOf[channel])
       return undefined

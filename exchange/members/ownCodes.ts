@@ -2,7 +2,7 @@ import type { Frame, Member, Refusal } from '../frame/frame'
 import { written } from './entrance/names'
 import { no } from './entrance/words'
 import type { Proofs } from './proofs'
-import { acceptsCode } from './proofs/authenticator'
+import { checkShownCode } from './proofs/authenticator'
 import type { Account, Members } from './register'
 
 export type Channel = 'phone' | 'mail'
@@ -37,10 +37,12 @@ export function ownCodes(
     /** Uses the code up, or says why it doesn't count. */
     check: (purpose: string, member: Member, channel: Channel, code?: string): Refusal | undefined =>
       codes.check(purpose, ownChannel(member, channel), code),
-    /** Does his authenticator show this code? It counts once. */
-    isShown: (member: Member, code?: string): boolean =>
-      Boolean(members.of(member).authenticator) &&
-      (codes.isFixed(code) || acceptsCode(members.of(member), code, clock.now())),
+    /** Uses up what his authenticator shows, or says why it doesn't count. */
+    checkShown(member: Member, code?: string): Refusal | undefined {
+      const account = members.of(member)
+      if (account.authenticator && codes.isFixed(code)) return undefined
+      return checkShownCode(account, code, clock.now())
+    },
     wrong: codes.wrong,
   }
 }

@@ -73,7 +73,8 @@ export function closureArea(frame: Frame, { members, sessions, proofs, journal, 
     if (!sessions.isProven(token, 'CLOSURE')) return no.notProven
     const refusal = await checkOwnPassword(account, 'password', password, frame.clock)
     if (refusal) return refusal
-    if (account.authenticator && !own.isShown(member, google)) return own.wrong
+    const wrongCode = account.authenticator && own.checkShown(member, google)
+    if (wrongCode) return wrongCode
     const reasons = [...reasonsAgainst(account)]
     if (reasons.length) return refuse(blocked, 1, ['0', ...reasons])
     if (!tickets.take('closure', String(member.user.id), code?.slice(1))) return no.missingStep

@@ -6,9 +6,15 @@ test.each([
   ['en', 'how to withdraw', 'How do I withdraw coins?'],
   ['en', 'no code arrives', 'Where is my verification code?'],
   ['en', 'what are the fees', 'What does trading cost?'],
+  ['en', 'I have lost my authenticator', 'I have lost my authenticator'],
+  ['en', 'my phone with the authenticator app is gone, how can I log in', 'I have lost my authenticator'],
   ['en', 'asdf', undefined],
   [undefined, '我想提币', '如何提币？'],
+  [undefined, '我的身份验证器丢了', '身份验证器丢失了怎么办？'],
+  ['tw', '驗證器不見了', '驗證器遺失了怎麼辦？'],
   ['ko', '인증 코드가 안 와요', '인증 코드는 어디에서 확인하나요?'],
+  ['ko', '인증 앱을 분실했습니다', '인증 앱을 잃어버렸어요'],
+  ['ja', '認証アプリが使えなくなりました', '認証アプリをなくしました'],
   ['ja', '手数料は？', '取引手数料はいくらですか？'],
 ])('in "%s" the staff answers "%s" with "%s"', async (language, question, title) => {
   const { frame, plain } = frameForTests()

@@ -15,10 +15,10 @@ test.each([
   expect(readLoginAnswer(answer).next).toBe(next)
 })
 
-test('a second step offers what the account has, the safest first, and leads from each to the next best', () => {
+test('a second step offers what the account has, the safest first, and leads from each to the next', () => {
   expect(channelsOf(ticket)).toEqual(['phone'])
   const all = channelsOf({ ...ticket, google: 1, mail: 'a****@example.com' })
   expect(all).toEqual(['google', 'phone', 'mail'])
-  expect(all.map((channel) => otherChannel(all, channel))).toEqual(['phone', 'google', 'google'])
+  expect(all.map((channel) => otherChannel(all, channel))).toEqual(['phone', 'mail', 'google'])
   expect(otherChannel(['phone'], 'phone')).toBeUndefined()
 })

@@ -67,34 +67,44 @@ test('a second step takes the code of any bound channel, once', async () => {
   expect(await isIn(session)).toBe(false)
 })
 
-test('who has an authenticator is asked for its code and no other, with a password and with a code', async () => {
+test('who has an authenticator needs one more code, and never from where the first one came', async () => {
   const username = 'hugo@example.com'
-  const ticketOf = ({ code, data }: { code: number; data: unknown }) => {
-    expect([code, data]).toEqual([
-      600,
-      { google: 1, phone: '', mail: '', code: expect.any(String) as string },
-    ])
+  const ticketOf = ({ code, data }: { code: number; data: unknown }, mail: string) => {
+    expect([code, data]).toEqual([600, { google: 1, phone: '', mail, code: expect.any(String) as string }])
     return (data as { code: string }).code
   }
-  const withPassword = async () => ticketOf(await office.ask(entrance.login, { username, password }))
+  const withPassword = async () =>
+    ticketOf(await office.ask(entrance.login, { username, password }), 'hu***@example.com')
   async function withCode() {
     await office.ask(account.sendMail, { type: 'LOGIN1', value: username, check: await captcha() })
     return ticketOf(
       await office.ask(entrance.loginByCode, { way: 'mail', reference: username, code: office.lastCode() }),
+      '',
     )
   }
   const shown = () => codeAt('PRACTICEPRACTICE', office.clock.now())
-  const give = async (reference: string, code: string, way = 'google') =>
-    (await office.ask(entrance.loginByCode, { way, reference, code })).code
+  const answerTo = (reference: string, code: string, way = 'google') =>
+    office.ask(entrance.loginByCode, { way, reference, code })
+  const give = async (...given: Parameters<typeof answerTo>) => (await answerTo(...given)).code
+  const send = async (value: string) => (await office.ask(account.sendMail, { type: 'LOGIN2', value })).code
 
-  for (const start of [withPassword, withCode]) {
-    const ticket = await start()
-    expect((await office.ask(account.sendMail, { type: 'LOGIN2', value: ticket })).code).toBe(1)
-    expect(await give(ticket, office.lastCode(), 'mail2')).toBe(1)
-    expect(await give(ticket, shown())).toBe(0)
-    expect(await give(await withPassword(), shown())).toBe(1) // this code is used up
-    office.clock.turn(30_000)
-  }
+  // His authenticator is lost.
+  const ticket = await withPassword()
+  expect(await send(ticket)).toBe(0)
+  expect(await give(ticket, office.lastCode(), 'mail2')).toBe(0)
+
+  const second = await withCode()
+  expect(await send(second)).toBe(1)
+  expect(await give(second, office.lastCode(), 'mail2')).toBe(1)
+  expect(await give(second, shown())).toBe(0)
+
+  // Whoever gives the same code again is no stranger, and the next one lets him in.
+  const third = await withPassword()
+  for (let tries = 0; tries < 6; tries++)
+    expect((await answerTo(third, shown())).message).toContain('used already')
+  office.clock.turn(30_000)
+  expect(await give(third, shown())).toBe(0)
+  office.clock.turn(30_000)
 
   // Whoever knows the password can begin as often as he likes, and tries no more codes for that.
   const [one, other] = [await withPassword(), await withPassword()]

@@ -2,14 +2,15 @@ import { entrance } from '@common/backend/account'
 import type { Session } from '@common/records/member'
 import { refuse } from '../../frame/frame'
 import type { Frame, Refusal } from '../../frame/frame'
-import { maskedMail, maskedPhone } from '../register'
 import type { Account, Members, Name } from '../register'
 import { ownCodes } from '../ownCodes'
+import type { Channel } from '../ownCodes'
 import type { Proofs } from '../proofs'
 import { codeAt } from '../proofs/authenticator'
 import { isPassword } from '../../frame/secrets'
 import type { Sessions } from '../../frame/sessions'
 import { longestName, phoneNamed, written } from './names'
+import { secondSteps } from './secondStep'
 import { no } from './words'
 
 const triesWithoutCaptcha = 3
@@ -26,6 +27,7 @@ export const enter = (account: Account, sessions: Sessions): Session => {
 export function loginArea(frame: Frame, members: Members, sessions: Sessions, proofs: Proofs) {
   const { codes, tickets, puzzles, captchas } = proofs
   const own = ownCodes(frame, members, proofs)
+  const steps = secondSteps(members, proofs)
   const wrongPasswords = new Map<string, number>()
 
   /** A name whose password was wrong too often needs a proof that a person types it. */
@@ -48,17 +50,11 @@ export function loginArea(frame: Frame, members: Members, sessions: Sessions, pr
       : enter(account, sessions)
   }
 
-  /** Who has an authenticator is asked for its code and no other: whoever reads his messages gets no further. */
-  function secondStep(account: Account): Refusal {
-    const { phone, mail, authenticator, user } = account
+  function secondStep(account: Account, first?: Channel): Refusal {
+    const { authenticator, user } = account
     if (authenticator)
       frame.log(`authenticator of ${user.username} shows ${codeAt(authenticator, frame.clock.now())}`)
-    return refuse(no.oneMoreStep, 600, {
-      google: authenticator ? 1 : 0,
-      phone: phone && !authenticator ? maskedPhone(phone) : '',
-      mail: mail && !authenticator ? maskedMail(mail) : '',
-      code: tickets.issue('second step', String(user.id)),
-    })
+    return refuse(no.oneMoreStep, 600, steps.begin(account, first))
   }
 
   frame.answer(entrance.login, ({ fields }) =>
@@ -74,20 +70,23 @@ export function loginArea(frame: Frame, members: Members, sessions: Sessions, pr
       const account = members.called(name)
       if (!account) return no.unknownAccount
       const refusal = codes.check('LOGIN1', written(name), code)
-      return refusal ?? (account.authenticator ? secondStep(account) : enter(account, sessions))
+      return refusal ?? (account.authenticator ? secondStep(account, way) : enter(account, sessions))
     }
-    const id = Number(tickets.about('second step', reference))
-    const account = members.byId(id)
-    if (!account) return no.secondStepOver
-    const wrong =
+    const step = steps.of(reference)
+    if (!step) return no.secondStepOver
+    const { account } = step
+    const channel = way === 'phone2' ? 'phone' : 'mail'
+    const refusal =
       way === 'google'
-        ? !own.isShown(account, code)
-        : account.authenticator || own.check('LOGIN2', account, way === 'phone2' ? 'phone' : 'mail', code)
-    if (wrong) {
-      tickets.wrongTry(reference)
-      return codes.wrong
+        ? own.checkShown(account, code)
+        : step.takes(channel)
+          ? own.check('LOGIN2', account, channel, code)
+          : codes.wrong
+    if (refusal) {
+      if (refusal === codes.wrong) tickets.wrongTry(reference)
+      return refusal
     }
-    tickets.take('second step', String(id), reference)
+    step.end()
     return enter(account, sessions)
   })
 }

@@ -8,14 +8,16 @@ import type { Proofs } from '../proofs'
 import { sessionGone } from '../../frame/sessions'
 import type { Sessions } from '../../frame/sessions'
 import { isMail, phoneNamed, written } from './names'
+import { secondSteps } from './secondStep'
 import { no } from './words'
 
 type SendCode = Call<{ type: string; value: string; check?: string; validatetype: string }>
 
 /** Codes to a phone or an address, each purpose behind the proof that it asks for. */
 export function sendingArea(frame: Frame, members: Members, sessions: Sessions, proofs: Proofs) {
-  const { codes, tickets, puzzles, captchas } = proofs
+  const { codes, puzzles, captchas } = proofs
   const own = ownCodes(frame, members, proofs)
+  const steps = secondSteps(members, proofs)
   const bad = (channel: Channel) => (channel === 'phone' ? no.badPhone : no.badMail)
 
   const send = (channel: Channel, { fields, member, token }: SendCode): Refusal | undefined => {
@@ -30,10 +32,10 @@ export function sendingArea(frame: Frame, members: Members, sessions: Sessions, 
         return members.called(name) ? codes.send(type, written(name)) : no.unknownAccount
       }
       case 'LOGIN2': {
-        const account = members.byId(Number(tickets.about('second step', value)))
-        if (!account) return no.secondStepOver
+        const step = steps.of(value)
+        if (!step) return no.secondStepOver
         // One code at a time for each member, however often somebody who knows the password begins anew.
-        return account.authenticator ? bad(channel) : own.send(type, account, channel)
+        return step.takes(channel) ? own.send(type, step.account, channel) : bad(channel)
       }
       case 'CHANGE':
       case 'CLOSURE': {

@@ -1,6 +1,9 @@
 import { createHmac } from 'node:crypto'
 import type { Chance } from '../../frame/chance'
+import { refuse } from '../../frame/frame'
+import type { Refusal } from '../../frame/frame'
 import type { Account } from '../register'
+import { wrongCode } from './codes'
 import { noSlips, oneMore } from './slips'
 
 const base32 = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567'
@@ -23,18 +26,37 @@ export function codeAt(secret: string, time: number): string {
 
 export type Authenticated = Pick<Account, 'authenticator' | 'authenticatorStep' | 'authenticatorSlips'>
 
-/** Takes a code once; a neighbouring half minute's counts too, as clocks differ. */
-export function acceptsCode(account: Authenticated, code: string | undefined, now: number): boolean {
+const usedCode = refuse({
+  en: 'This code has been used already. Your authenticator shows the next one within 30 seconds.',
+  zh_CN: '该验证码已使用过，请等待身份验证器在30秒内显示新的验证码',
+  zh_TW: '此驗證碼已使用過，請等待驗證器在30秒內顯示新的驗證碼',
+  jp: 'このコードは使用済みです。30秒以内に認証アプリに次のコードが表示されます。',
+  kor: '이미 사용한 코드입니다. 30초 안에 인증 앱에 새 코드가 표시됩니다.',
+  vn: 'Mã này đã được sử dụng. Ứng dụng xác thực sẽ hiện mã mới trong vòng 30 giây.',
+})
+
+/**
+ * Takes a code once, or says why it doesn't count; a neighbouring half minute's does, too, as clocks differ. Who gives the
+ * same one twice is no stranger who guesses.
+ */
+export function checkShownCode(
+  account: Authenticated,
+  code: string | undefined,
+  now: number,
+): Refusal | undefined {
   const { authenticator, authenticatorStep = 0, authenticatorSlips: slips = noSlips } = account
-  if (!authenticator || !code || now < slips.restUntil) return false
-  const used = [0, -1, 1]
+  if (!authenticator || !code || now < slips.restUntil) return wrongCode
+  const shown = [0, -1, 1]
     .map((away) => now + away * step)
-    .find((time) => codeAt(authenticator, time) === code && Math.floor(time / step) > authenticatorStep)
-  if (used === undefined) {
+    .filter((time) => codeAt(authenticator, time) === code)
+    .map((time) => Math.floor(time / step))
+  const fresh = shown.find((each) => each > authenticatorStep)
+  if (fresh === undefined) {
+    if (shown.length) return usedCode
     account.authenticatorSlips = oneMore(slips, now)
-    return false
+    return wrongCode
   }
   account.authenticatorSlips = undefined
-  account.authenticatorStep = Math.floor(used / step)
-  return true
+  account.authenticatorStep = fresh
+  return undefined
 }

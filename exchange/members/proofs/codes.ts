@@ -23,7 +23,7 @@ const tooSoon = refuse({
   kor: '인증 코드가 방금 전송되었습니다. 30초 후에 다시 요청해 주세요.',
   vn: 'Mã vừa được gửi. Vui lòng đợi 30 giây trước khi yêu cầu mã mới.',
 })
-const wrong = refuse({
+export const wrongCode = refuse({
   en: 'The verification code is wrong or has expired.',
   zh_CN: '验证码错误或已失效',
   zh_TW: '驗證碼錯誤或已失效',
@@ -84,10 +84,10 @@ export function codeBook(clock: Clock, chance: Chance, log: (line: string) => vo
     miss,
     /** Uses the code up, or says why it doesn't count. */
     check(purpose: string, target: string, code: string | undefined): Refusal | undefined {
-      if (!isRight(purpose, target, code)) return wrong
+      if (!isRight(purpose, target, code)) return wrongCode
       sent.delete(keyOf(purpose, target))
       return undefined
     },
-    wrong,
+    wrong: wrongCode,
   }
 }

@@ -1,6 +1,6 @@
 import { security } from '@common/backend/security'
 import type { Frame, Member } from '../../frame/frame'
-import { acceptsCode, newSecret } from '../proofs/authenticator'
+import { checkShownCode, newSecret } from '../proofs/authenticator'
 import type { Authenticated } from '../proofs/authenticator'
 import type { Account } from '../register'
 import { no as refused } from '../entrance/words'
@@ -42,7 +42,8 @@ export function authenticatorsArea(frame: Frame, { members, sessions, proofs, ow
       if (!sessions.isProven(token, 'CHANGE')) return refused.notProven
       if (!savedSecret || savedSecret !== offerTo(member)) return no.oldSecret
       const bound: Authenticated = { authenticator: savedSecret }
-      if (!proofs.codes.isFixed(code) && !acceptsCode(bound, code, frame.clock.now())) return own.wrong
+      const refusal = proofs.codes.isFixed(code) ? undefined : checkShownCode(bound, code, frame.clock.now())
+      if (refusal) return refusal
       offers.delete(member.user.id)
       Object.assign(account, bound)
       account.security.googleStatus = 1
@@ -62,8 +63,7 @@ export function authenticatorsArea(frame: Frame, { members, sessions, proofs, ow
   frame.answerMember(security.unbindAuthenticator, async ({ fields: { password, codes: code }, member }) => {
     const refusal = await checkOwnPassword(members.of(member), 'password', password, frame.clock)
     if (refusal) return refusal
-    if (!own.isShown(member, code)) return own.wrong
-    return unbind(member)
+    return own.checkShown(member, code) ?? unbind(member)
   })
 
   /** For who has lost it. */

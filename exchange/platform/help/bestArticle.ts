@@ -27,10 +27,10 @@ export async function bestArticle(question: string, language: string): Promise<S
 
 const segmenter = new Intl.Segmenter(undefined, { granularity: 'word' })
 
-/** "Deposits" and "deposit" are the same. */
+/** "Deposits" and "deposit" are the same; in Korean two syllables tell as much. */
 const stemsOf = (text: string) =>
   new Set(
     Array.from(segmenter.segment(text.slice(0, 2000).toLowerCase()))
       .filter(({ isWordLike }) => isWordLike)
-      .map(({ segment }) => segment.slice(0, 5)),
+      .map(({ segment }) => segment.slice(0, /\p{Script=Hangul}/u.test(segment) ? 2 : 5)),
   )

@@ -67,6 +67,18 @@ export const en = {
       'A code is good for 10 minutes. You can ask for a new one after 60 seconds, and after 120 seconds where you confirm a withdrawal or change what protects your account. The button counts down.',
     ],
   },
+  lostAuthenticator: {
+    title: 'I have lost my authenticator',
+    text: [
+      [
+        'Log in with your password. Where the code of the authenticator is asked for, tap {changeVerifiedMobile} or {changeVerifiedEmail}: the code that we send there lets you in.',
+        'Then turn the authenticator off under {service.accountSafe}, {gugeyanzheng}. It asks for a code; tap {verifyP.cantGoogle}',
+      ],
+      'You don’t know your password either? Tap {forgotpassword} where you log in, and choose a new one.',
+      'Have you written down the key that you saw when you set it up? Any authenticator app makes your codes of it again.',
+      'For 24 hours after you have turned it off, nothing can leave your account.',
+    ],
+  },
   locked: {
     title: 'Why can nothing leave my account?',
     text: [

@@ -24,6 +24,7 @@ export const shelves: Readonly<Record<number, readonly (readonly [number, Articl
   ],
   1: [
     [111, 'code'],
+    [116, 'lostAuthenticator'],
     [112, 'missing'],
     [113, 'locked'],
     [114, 'packets'],

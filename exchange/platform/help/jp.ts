@@ -68,6 +68,18 @@ export const jp: Record<ArticleName, Written> = {
       'コードの有効期限は10分です。60秒後に再送信でき、出金の承認やセキュリティ設定の変更では120秒後になります。残り時間はボタンに表示されます。',
     ],
   },
+  lostAuthenticator: {
+    title: '認証アプリをなくしました',
+    text: [
+      [
+        'パスワードでログインします。認証アプリのコードを求められたら、{changeVerifiedMobile}または{changeVerifiedEmail}をタップしてください。そこに届くコードでログインできます。',
+        'その後、{service.accountSafe}の{gugeyanzheng}でオフにします。コードを求められたら、{verifyP.cantGoogle}をタップしてください。',
+      ],
+      'パスワードもわからない場合は、ログイン画面の{forgotpassword}から新しく設定できます。',
+      '設定時に表示されたキーを控えてあれば、どの認証アプリに入力しても、同じコードが再び表示されます。',
+      'オフにしてから24時間は、口座から資産を移動できません。',
+    ],
+  },
   locked: {
     title: '資産を送れないのはなぜですか？',
     text: [

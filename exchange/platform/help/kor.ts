@@ -68,6 +68,18 @@ export const kor: Record<ArticleName, Written> = {
       '코드는 10분 동안 유효합니다. 60초 후에 다시 요청할 수 있으며, 출금을 승인하거나 보안 설정을 바꿀 때는 120초 후에 가능합니다. 남은 시간은 버튼에 표시됩니다.',
     ],
   },
+  lostAuthenticator: {
+    title: '인증 앱을 잃어버렸어요',
+    text: [
+      [
+        '비밀번호로 로그인하세요. 인증 앱의 코드를 입력하라는 화면에서 {changeVerifiedMobile} 또는 {changeVerifiedEmail} 버튼을 누르면, 그곳으로 보내 드리는 코드로 로그인할 수 있습니다.',
+        '그다음 {service.accountSafe} 메뉴의 {gugeyanzheng}에서 인증 앱을 끄세요. 코드를 물으면 {verifyP.cantGoogle} 버튼을 누르세요.',
+      ],
+      '비밀번호도 모르시나요? 로그인 화면에서 {forgotpassword} 버튼을 눌러 새로 설정하세요.',
+      '설정할 때 표시된 키를 적어 두셨다면, 어떤 인증 앱에든 입력해 코드를 되살릴 수 있습니다.',
+      '인증 앱을 끈 뒤 24시간 동안은 계정에서 자산을 내보낼 수 없습니다.',
+    ],
+  },
   locked: {
     title: '왜 자산을 내보낼 수 없나요?',
     text: [

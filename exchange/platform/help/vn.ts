@@ -68,6 +68,18 @@ export const vn: Record<ArticleName, Written> = {
       'Mã có hiệu lực trong 10 phút. Bạn có thể yêu cầu mã mới sau 60 giây, hoặc sau 120 giây khi xác nhận lệnh rút hay thay đổi cài đặt bảo mật. Thời gian còn lại hiện trên nút.',
     ],
   },
+  lostAuthenticator: {
+    title: 'Tôi bị mất ứng dụng xác thực',
+    text: [
+      [
+        'Đăng nhập bằng mật khẩu. Khi được hỏi mã của ứng dụng xác thực, hãy nhấn {changeVerifiedMobile} hoặc {changeVerifiedEmail}: mã chúng tôi gửi đến đó sẽ giúp bạn đăng nhập.',
+        'Sau đó tắt ứng dụng xác thực trong {service.accountSafe}, {gugeyanzheng}. Khi được hỏi mã, hãy nhấn {verifyP.cantGoogle}',
+      ],
+      'Bạn cũng quên mật khẩu? Nhấn {forgotpassword} ở màn hình đăng nhập để đặt mật khẩu mới.',
+      'Bạn có ghi lại khóa được hiển thị khi thiết lập không? Nhập khóa đó vào bất kỳ ứng dụng xác thực nào để có lại mã của bạn.',
+      'Trong 24 giờ sau khi tắt, không tài sản nào có thể rời khỏi tài khoản.',
+    ],
+  },
   locked: {
     title: 'Vì sao không thể chuyển tài sản đi?',
     text: [

@@ -68,6 +68,18 @@ export const zh_CN: Record<ArticleName, Written> = {
       '验证码 10 分钟内有效。60 秒后可重新获取；确认提币或修改安全设置时，需等待 120 秒。按钮上会显示倒计时。',
     ],
   },
+  lostAuthenticator: {
+    title: '身份验证器丢失了怎么办？',
+    text: [
+      [
+        '使用密码登录。要求输入身份验证器的验证码时，点击{changeVerifiedMobile}或{changeVerifiedEmail}，用我们发送的验证码即可登录。',
+        '登录后进入{service.accountSafe}的{gugeyanzheng}，将其关闭。要求输入验证码时，点击{verifyP.cantGoogle}',
+      ],
+      '密码也忘了？在登录页点击{forgotpassword}，设置新密码。',
+      '如果您在设置时抄下了密钥，可将它输入任意一款验证器应用，恢复您的验证码。',
+      '关闭后 24 小时内，账户资产无法转出。',
+    ],
+  },
   locked: {
     title: '为什么资产无法转出？',
     text: [

@@ -68,6 +68,18 @@ export const zh_TW: Record<ArticleName, Written> = {
       '驗證碼 10 分鐘內有效。60 秒後可重新獲取；確認提幣或修改安全設定時，需等待 120 秒。按鈕上會顯示倒數計時。',
     ],
   },
+  lostAuthenticator: {
+    title: '驗證器遺失了怎麼辦？',
+    text: [
+      [
+        '使用密碼登入。要求輸入驗證器的驗證碼時，點擊{changeVerifiedMobile}或{changeVerifiedEmail}，用我們發送的驗證碼即可登入。',
+        '登入後進入{service.accountSafe}的{gugeyanzheng}，將其關閉。要求輸入驗證碼時，點擊{verifyP.cantGoogle}',
+      ],
+      '密碼也忘了？在登入頁點擊{forgotpassword}，設定新密碼。',
+      '如果您在設定時抄下了金鑰，可將它輸入任何一款驗證器應用程式，恢復您的驗證碼。',
+      '關閉後 24 小時內，帳戶資產無法轉出。',
+    ],
+  },
   locked: {
     title: '為什麼資產無法轉出？',
     text: [
