@@ -24,11 +24,17 @@ export function writeLetters(mailbox: Mailbox, { journal, coupons, c2c }: Events
   function write(member: number, { title, content }: Draft, words: Record<string, Wording>, more = {}): void {
     mailbox.tell(member, { title: filled(title, words), content: filled(content, words), ...more })
   }
-  journal.read(({ member, kind, coin, amount, name = '', partner = '', note }) => {
+  journal.read(({ member, kind, coin, amount, name = '', partner = '', note, price }) => {
     const draft = aboutBills[kind]
     if (!draft) return
     const sum = `${amount.abs().toFixed()} ${coin}`
-    write(member, draft, { sum, pair: name, partner, note: note ? `<p>${escaped(note)}</p>` : '' })
+    write(member, draft, {
+      sum,
+      pair: name,
+      partner,
+      price: price?.toFixed() ?? '',
+      note: note ? `<p>${escaped(note)}</p>` : '',
+    })
   })
   coupons.onGrant((member, { purpose }) =>
     write(member, aboutCoupon, { coupon: couponNames[purpose] }, { isAboutCoupons: true }),
@@ -127,12 +133,12 @@ const aboutBills: { [Kind in BillKind]?: Draft } = {
       'Vị thế {pair} đã bị thanh lý',
     ),
     content: inAll(
-      '<p>Its margin was used up, so the exchange closed it. A stop loss can close a position earlier, at a loss that you choose.</p>',
-      '<p>保证金不足，仓位已被系统强制平仓。设置止损可提前平仓，控制亏损。</p>',
-      '<p>保證金不足，倉位已被系統強制平倉。設定止損可提前平倉，控制虧損。</p>',
-      '<p>証拠金が尽きたため決済されました。損切り注文を設定すれば、決めた損失の範囲で先に決済できます。</p>',
-      '<p>증거금이 모두 소진되어 청산되었습니다. 손절을 설정하면 정한 손실 범위에서 먼저 닫을 수 있습니다.</p>',
-      '<p>Ký quỹ đã hết nên sàn đóng vị thế. Lệnh cắt lỗ có thể đóng sớm hơn với mức lỗ bạn chọn.</p>',
+      '<p>The mark price reached {price} USDT, its liquidation price. Its margin was used up, so the exchange closed it. A stop loss can close a position earlier, at a loss that you choose.</p>',
+      '<p>标记价格已达到强平价格 {price} USDT，保证金不足，仓位已被系统强制平仓。设置止损可提前平仓，控制亏损。</p>',
+      '<p>標記價格已達到強平價格 {price} USDT，保證金不足，倉位已被系統強制平倉。設定止損可提前平倉，控制虧損。</p>',
+      '<p>マーク価格が強制決済価格の {price} USDT に達し、証拠金が尽きたため決済されました。損切り注文を設定すれば、決めた損失の範囲で先に決済できます。</p>',
+      '<p>마크 가격이 청산가 {price} USDT에 도달하고 증거금이 모두 소진되어 청산되었습니다. 손절을 설정하면 정한 손실 범위에서 먼저 닫을 수 있습니다.</p>',
+      '<p>Giá đánh dấu đã chạm giá thanh lý {price} USDT. Ký quỹ đã hết nên sàn đóng vị thế. Lệnh cắt lỗ có thể đóng sớm hơn với mức lỗ bạn chọn.</p>',
     ),
   },
 }

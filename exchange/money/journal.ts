@@ -48,6 +48,8 @@ export interface Bill {
   readonly bonus?: Decimal
   /** Negative for a loss. */
   readonly profit?: Decimal
+  /** The liquidation price that was reached. */
+  readonly price?: Decimal
   /** Funds of the trial coupon that the position was opened with. */
   readonly trial?: Decimal
   /** The other member of a transfer, and what he has written about it. */

@@ -66,6 +66,12 @@ export const house = {
   desk: ownerless('desk'),
 }
 
+/**
+ * Losses of a member's crossed positions that the exchange has paid, since others of them have gained as much: it is
+ * missing there until these bring it.
+ */
+export const advanced = (member: number): Purse => ownerless(`${member} advanced`)
+
 /** The rest of the world. What it has given is missing there: all purses together hold nothing, in every coin. */
 export const outside = {
   /** Deposits come from there, withdrawals go there. */

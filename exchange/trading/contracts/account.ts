@@ -2,11 +2,11 @@ import type { Pair } from '@common/records/markets'
 import type { Decimal } from 'decimal.js'
 import { exact, nothing } from '../../money/amounts'
 import type { Journal } from '../../money/journal'
-import { contractFree } from '../../money/purses'
+import { advanced, contractFree } from '../../money/purses'
 import type { Markets } from '../../markets'
 import { liquidationPrice, priceAfterLosing, spare, worstOpening } from './liquidation'
 import type { Danger, Exposure } from './liquidation'
-import { maintenanceRate, profitOf } from './margin'
+import { maintenanceRate, orNothing, profitOf } from './margin'
 import { pairOf, sides } from './positions'
 import type { Holdings, Position } from './positions'
 
@@ -32,7 +32,9 @@ export function contractAccounts(
     return changed
   }
   const margin = ({ purse }: Position): Decimal => journal.balance(purse, 'USDT')
-  const free = (member: number): Decimal => journal.balance(contractFree(member), 'USDT')
+  /** Less than nothing where crossed positions have lost what others of them have gained and not brought yet. */
+  const free = (member: number): Decimal =>
+    journal.balance(contractFree(member), 'USDT').plus(journal.balance(advanced(member), 'USDT'))
   const profit = ({ long, contracts, openPrice, holding }: Position, price: Decimal): Decimal =>
     profitOf(long, contracts, openPrice, price, holding.contract)
 
@@ -46,8 +48,7 @@ export function contractAccounts(
   /** Free money less what crossed positions have lost, as they may need it. */
   function spendable(member: number): Decimal {
     const lost = sum(crossed(member).map((position) => profit(position, mark(position))))
-    const left = free(member).plus(lost.isNegative() ? lost : 0)
-    return left.isNegative() ? nothing : left
+    return orNothing(free(member).plus(lost.isNegative() ? lost : 0))
   }
 
   const exposure = ({ long, contracts, openPrice, holding: { contract } }: Position): Exposure => ({
@@ -64,11 +65,20 @@ export function contractAccounts(
     const positions = crossed(member)
     return { positions, margin: sum(positions.map(margin)).plus(free(member)) }
   }
-  const spareOf = (all: Decimal, positions: Position[]): Decimal =>
+  const spareOf = (all: Decimal, positions: Position[], risk = exposure): Decimal =>
     spare(
       all,
-      positions.map((position) => ({ of: exposure(position), price: mark(position) })),
+      positions.map((position) => ({ of: risk(position), price: mark(position) })),
     )
+  /** The mark price of a position at which nothing more can be lost, as long as all other prices stand. */
+  function dangerOf(position: Position, risk = exposure): Decimal | undefined {
+    const { positions, margin: all } = companions(position)
+    const others = positions.filter(({ holding }) => holding !== position.holding)
+    const here = positions.filter(({ holding }) => holding === position.holding)
+    const danger = liquidationPrice(spareOf(all, others, risk), here.map(risk))
+    // With its opposite beside it, it is only in danger when the price moves against it.
+    return danger && danger.rises !== position.long ? danger.price : undefined
+  }
 
   return {
     mark,
@@ -78,13 +88,16 @@ export function contractAccounts(
     held,
     crossed,
     spendable,
-    /** The mark price at which a position is liquidated, as long as all other prices stand. */
-    liquidationPrice(position: Position): Danger | undefined {
-      const { positions, margin: all } = companions(position)
-      const others = positions.filter(({ holding }) => holding !== position.holding)
-      const here = positions.filter(({ holding }) => holding === position.holding)
-      return liquidationPrice(spareOf(all, others), here.map(exposure))
+    /** What crossed positions have gained together and not brought yet, beyond what was advanced on it. */
+    gainsToCome(member: number): Decimal {
+      const gained = sum(crossed(member).map((position) => profit(position, mark(position))))
+      return orNothing(gained.plus(journal.balance(advanced(member), 'USDT')))
     },
+    /** The mark price at which a position is liquidated. */
+    liquidationPrice: (position: Position) => dangerOf(position),
+    /** The one at which nothing is left of its margin. */
+    bankruptcyPrice: (position: Position) =>
+      dangerOf(position, (each) => ({ ...exposure(each), reserve: nothing })),
     /** Has it to be liquidated, or would it with so much less margin? */
     isLost(position: Position, less = nothing): boolean {
       const { positions, margin: all } = companions(position)
@@ -110,11 +123,6 @@ export function contractAccounts(
       return worstOpening(position.long, mark(position), exact(1).div(leverage), reserve).toDecimalPlaces(
         contract.priceScale,
       )
-    },
-    /** The price at which nothing is left of the margin. */
-    collapsePrice(position: Position): Decimal {
-      const { margin: all } = companions(position)
-      return liquidationPrice(all, [{ ...exposure(position), reserve: nothing }])?.price ?? nothing
     },
   }
 }

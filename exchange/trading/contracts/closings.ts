@@ -18,7 +18,7 @@ export interface Closing extends Result {
   value: Decimal
   kind: PositionHistory['closeType']
   /** Of a liquidation: at this price nothing would have been left of the margin. */
-  readonly collapsePrice?: Decimal
+  readonly bankruptcyPrice?: Decimal
   readonly openedAt: number
   closedAt: number
 }
@@ -36,7 +36,7 @@ export function openClosings() {
     fill: Fill,
     result: Result,
     at: number,
-    collapsePrice?: Decimal,
+    bankruptcyPrice?: Decimal,
   ): Closing {
     const { leverage, crossed, member } = position.holding
     const closing: Closing = {
@@ -48,8 +48,8 @@ export function openClosings() {
       closed: fill.contracts,
       value: fill.value,
       ...result,
-      kind: collapsePrice ? 2 : position.contracts ? 0 : 1,
-      collapsePrice,
+      kind: bankruptcyPrice ? 2 : position.contracts ? 0 : 1,
+      bankruptcyPrice,
       openedAt: position.openedAt,
       closedAt: at,
     }
@@ -69,7 +69,6 @@ export function openClosings() {
         .times(known.closed)
         .plus(result.openPrice.times(fill.contracts))
         .div(known.closed + fill.contracts)
-        .toDecimalPlaces(order.position.holding.contract.priceScale + 4)
       known.closed += fill.contracts
       known.value = known.value.plus(fill.value)
       known.profit = known.profit.plus(result.profit)

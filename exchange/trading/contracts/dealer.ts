@@ -223,6 +223,7 @@ export function openDealer({ clock, markets, accounts, books, closings, settleme
 
   /** Positions that share the margin of the account are in another danger when there is more money in it, or less. */
   function moneyMoved(member: number): void {
+    settlement.repay(member)
     const [crossed] = accounts.crossed(member)
     if (crossed) watchOver(crossed)
     changed(member)

@@ -1,9 +1,12 @@
 import type { ContractSymbol, MarginTier } from '@common/records/markets'
 import { Decimal } from 'decimal.js'
-import { exact, nothing } from '../../money/amounts'
+import { exact, finest, nothing } from '../../money/amounts'
 
 /** Contract money is counted in hundred millionths of a USDT, and never rounded against the member. */
 export const inMoney = (value: Decimal): Decimal => value.toDecimalPlaces(8, Decimal.ROUND_DOWN)
+
+/** An average price may have no end; what contracts are worth at it has one. */
+export const rounded = (value: Decimal): Decimal => value.toDecimalPlaces(finest, Decimal.ROUND_HALF_UP)
 
 export const smaller = (one: Decimal, other: Decimal): Decimal => (one.lessThan(other) ? one : other)
 export const orNothing = (amount: Decimal): Decimal => (amount.isNegative() ? nothing : amount)
@@ -32,7 +35,8 @@ export const profitOf = (
   openPrice: Decimal,
   price: Decimal.Value,
   terms: Terms,
-): Decimal => valueOf(contracts, long ? exact(price).minus(openPrice) : openPrice.minus(price), terms)
+): Decimal =>
+  rounded(valueOf(contracts, long ? exact(price).minus(openPrice) : openPrice.minus(price), terms))
 
 export interface Size {
   /** One of them: contracts, base coin, USDT. */

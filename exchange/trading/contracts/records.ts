@@ -21,11 +21,12 @@ import type { Contract, Holding, Position } from './positions'
 const coins = ({ share }: Contract, contracts: number): Figure => onWire(share.times(contracts))
 
 /** Prices that follow from a division are as exact as a number can be. */
-const price = (value: Decimal): Figure => onWire(value.toSignificantDigits(15, Decimal.ROUND_DOWN))
+const inNumber = (value: Decimal): Decimal => value.toSignificantDigits(15, Decimal.ROUND_HALF_UP)
+const price = (value: Decimal): Figure => onWire(inNumber(value))
 
 /** On a picture it is shown as it comes. */
 const shownPrice = (value: Decimal, { priceScale }: Contract): Figure =>
-  onWire(value.toDecimalPlaces(priceScale, Decimal.ROUND_DOWN))
+  onWire(inNumber(value).toDecimalPlaces(priceScale, Decimal.ROUND_DOWN))
 
 const mode = (crossed: boolean) => (crossed ? 'CROSSED' : 'FIXED')
 
@@ -98,20 +99,14 @@ function sideOf(position: Position, accounts: Accounts) {
     contracts,
     closable: contracts - frozen,
     frozen,
-    openPrice: onWire(openPrice),
+    openPrice: price(openPrice),
     profit: onWire(profit),
     margin: onWire(margin),
     firstMargin: onWire(inMoney(valueOf(contracts, openPrice, holding.contract).div(holding.leverage))),
-    liquidationPrice: contracts ? price(liquidationPriceOf(position, accounts)) : 0,
+    liquidationPrice: contracts ? price(accounts.liquidationPrice(position) ?? nothing) : 0,
     addedAt,
     deleveraging: contracts ? deleveraging(profit, margin) : 0,
   }
-}
-
-/** A position that shares its margin with its opposite is only in danger when the price moves against it. */
-function liquidationPriceOf(position: Position, accounts: Accounts): Decimal {
-  const danger = accounts.liquidationPrice(position)
-  return danger && danger.rises !== position.long ? danger.price : nothing
 }
 
 export function orderRecord(order: Order): ContractOrder {
@@ -174,13 +169,13 @@ export function closingRecord(closing: Closing, unit: AmountUnit): PositionHisto
     holdAmount: coins(contract, closing.held),
     closePosition: closing.closed,
     closeAmount: coins(contract, closing.closed),
-    openAveragePrice: onWire(closing.openPrice),
+    openAveragePrice: price(closing.openPrice),
     closeAveragePrice: price(priceOf(closing)),
     profitAndLoss: onWire(profit),
     profitRate: percent(profit, margin),
     closeType: kind,
     adlType: 0,
-    collapsePrice: closing.collapsePrice && price(closing.collapsePrice),
+    collapsePrice: closing.bankruptcyPrice && price(closing.bankruptcyPrice),
     openTime: closing.openedAt,
     closeTime: closing.closedAt,
   }

@@ -4,7 +4,7 @@ import { Refusal } from '../../frame/frame'
 import { exact, onWire } from '../../money/amounts'
 import { closeAll } from './closing'
 import type { Floor } from './floor'
-import { valueFor, valueOf } from './margin'
+import { orNothing, valueFor, valueOf } from './margin'
 import { open, roomFor } from './opening'
 import type { Position } from './positions'
 import { no } from './wordings'
@@ -22,10 +22,15 @@ function reversible(floor: Floor, position: Position, contracts: number, money: 
 /** As many as there are, or as many as can be paid for with what closing them will probably give back. */
 function expected(floor: Floor, position: Position): number {
   const { accounts } = floor
-  const { contract, member } = position.holding
+  const { contract, member, crossed } = position.holding
   const last = lastPrice(floor, position)
   const fee = valueOf(position.contracts, last, contract).times(contract.closeFee)
-  const back = accounts.margin(position).plus(accounts.profit(position, last)).minus(fee)
+  const profit = accounts.profit(position, last)
+  // What a crossed position has lost can't be spent already.
+  const back = accounts
+    .margin(position)
+    .plus(crossed ? orNothing(profit) : profit)
+    .minus(fee)
   return reversible(floor, position, position.contracts, accounts.spendable(member).plus(back))
 }
 

@@ -2,18 +2,21 @@ import { Decimal } from 'decimal.js'
 import type { Clock } from '../../frame/clock'
 import { exact, nothing } from '../../money/amounts'
 import { couponFor, payWith } from '../../money/coupons'
-import type { Journal, Movement } from '../../money/journal'
+import type { Coupon } from '../../money/coupons'
+import type { Journal } from '../../money/journal'
 import { contractFree, house, outside } from '../../money/purses'
 import type { Purse } from '../../money/purses'
 import type { Accounts } from './account'
 import type { Fill } from './fills'
-import { inMoney, orNothing, smaller, valueOf } from './margin'
+import { contractMoney, openLosses } from './losses'
+import { inMoney, orNothing, rounded, smaller, valueOf } from './margin'
 import type { Order } from './orders'
 import { pairOf } from './positions'
 import type { Holding, Position } from './positions'
 
 /** What closing some contracts of a position has brought. */
 export interface Result {
+  /** No more is lost than there was to lose. */
   profit: Decimal
   /** The margin that they had. */
   margin: Decimal
@@ -26,23 +29,22 @@ const sourceOf = ({ model, member }: Holding): Purse => (model === 2 ? house.mar
 /** What the member has traded for his own money. */
 const turnoverOf = ({ model }: Holding, { value }: Pick<Fill, 'value'>) => (model === 2 ? undefined : value)
 
+/** The trial funds that a bill is about. */
+const trialOf = ({ model }: Holding, coupons: readonly (Coupon | undefined)[]) =>
+  model === 2 ? coupons.reduce((sum, coupon) => sum.plus(coupon?.amount ?? 0), nothing) : undefined
+
 const feeCoupon = ({ coupon }: Order) => (coupon?.purpose === couponFor.trial ? undefined : coupon)
 
 export type Settlement = ReturnType<typeof openSettlement>
 
 /** All money that fills move. */
 export function openSettlement(clock: Pick<Clock, 'now'>, journal: Journal, accounts: Accounts) {
-  const balance = (purse: Purse) => journal.balance(purse, 'USDT')
-  const move = (...movements: [Purse, Purse, Decimal, Movement[4]?][]) => {
-    const refused = journal.moveAll(
-      ...movements.map(([from, to, amount, reason]): Movement => [from, to, 'USDT', amount, reason]),
-    )
-    if (refused) throw new Error('a trade was settled with money that is not there')
-  }
+  const { balance, move } = contractMoney(journal)
+  const { charge, repay } = openLosses({ balance, move }, accounts)
 
   /** What contracts of a position have gained, or lost. */
   function gain({ long, openPrice, holding }: Position, { contracts, value }: Fill): Decimal {
-    const cost = valueOf(contracts, openPrice, holding.contract)
+    const cost = rounded(valueOf(contracts, openPrice, holding.contract))
     return inMoney(long ? value.minus(cost) : cost.minus(value))
   }
 
@@ -68,8 +70,10 @@ export function openSettlement(clock: Pick<Clock, 'now'>, journal: Journal, acco
             name: pairOf(holding),
             amount: exact(contracts),
             fee,
-            coupon: order.coupon && byCoupon,
+            // Trial funds pay fees as well.
+            coupon: holding.model === 2 ? fee : order.coupon && byCoupon,
             turnover: turnoverOf(holding, { value }),
+            trial: trialOf(holding, [order.coupon]),
           },
         },
       ],
@@ -80,11 +84,7 @@ export function openSettlement(clock: Pick<Clock, 'now'>, journal: Journal, acco
     order.feeByCoupon = order.feeByCoupon.plus(byCoupon)
 
     const all = position.contracts + contracts
-    position.openPrice = position.openPrice
-      .times(position.contracts)
-      .plus(value.div(contract.share))
-      .div(all)
-      .toDecimalPlaces(contract.priceScale + 4, Decimal.ROUND_HALF_UP)
+    position.openPrice = position.openPrice.times(position.contracts).plus(value.div(contract.share)).div(all)
     if (!position.contracts) position.openedAt = clock.now()
     position.addedAt = clock.now()
     position.contracts = all
@@ -93,43 +93,42 @@ export function openSettlement(clock: Pick<Clock, 'now'>, journal: Journal, acco
   /** Closes contracts: their margin and what they have gained return to the account, less the fee. */
   function closed(order: Order, { contracts, value }: Fill): Result {
     const { position } = order
-    const { holding, openPrice } = position
-    const { contract, member } = holding
-    const profit = gain(position, { contracts, value })
-    const fee = inMoney(value.times(contract.closeFee))
-    const byCoupon = payWith(feeCoupon(order), fee)
-    const all = balance(position.purse)
-    const whole = contracts === position.contracts
-    const margin = whole ? all : inMoney(all.times(contracts).div(position.contracts))
+    const { holding, openPrice, purse } = position
+    const { contract, member, model } = holding
+    const account = contractFree(member)
+    const gained = gain(position, { contracts, value })
+    const all = balance(purse)
+    const margin =
+      contracts === position.contracts ? all : inMoney(all.times(contracts).div(position.contracts))
+    const kept = all.minus(margin)
+    position.contracts -= contracts
 
-    if (profit.isPositive()) move([outside.market, position.purse, profit])
-    else pay(position, outside.market, profit.negated())
-    pay(position, house.fees, fee.minus(byCoupon))
+    if (gained.isPositive()) move([outside.market, purse, gained])
+    const lost = charge(position, outside.market, orNothing(gained.negated()), kept)
+    const owed = inMoney(value.times(contract.closeFee))
+    const byCoupon = payWith(feeCoupon(order), owed)
+    const fee = byCoupon.plus(charge(position, house.fees, owed.minus(byCoupon), kept))
     move([house.marketing, house.fees, byCoupon])
 
-    const kept = whole ? nothing : all.minus(margin)
-    const back = orNothing(balance(position.purse).minus(kept))
-    const bill = {
-      received: {
-        kind: position.long ? ('closeLong' as const) : ('closeShort' as const),
-        name: pairOf(holding),
-        amount: exact(contracts),
-        fee,
-        coupon: order.coupon && byCoupon,
-        profit,
-        turnover: turnoverOf(holding, { value }),
-      },
-    }
+    const back = orNothing(balance(purse).minus(kept))
     // What a trial coupon has lent goes back first.
-    const lent = holding.model === 2 ? smaller(back, margin) : nothing
-    move(
-      [position.purse, sourceOf(holding), lent],
-      [position.purse, contractFree(member), back.minus(lent), bill],
-    )
+    const lent = model === 2 ? smaller(back, margin) : nothing
+    move([purse, sourceOf(holding), lent], [purse, account, back.minus(lent)])
+    const profit = orNothing(gained).minus(lost).plus(repay(member))
+    const bill = {
+      kind: position.long ? 'closeLong' : 'closeShort',
+      name: pairOf(holding),
+      amount: exact(contracts),
+      fee,
+      coupon: model === 2 ? orNothing(fee.minus(orNothing(profit))) : order.coupon && byCoupon,
+      profit,
+      turnover: turnoverOf(holding, { value }),
+      trial: trialOf(holding, position.trials),
+    } as const
+    move([purse, account, nothing, { received: bill }])
 
     order.fee = order.fee.plus(fee)
     order.feeByCoupon = order.feeByCoupon.plus(byCoupon)
-    position.contracts -= contracts
     if (!position.contracts) ended(position)
     return { profit, margin, openPrice }
   }
@@ -147,53 +146,53 @@ export function openSettlement(clock: Pick<Clock, 'now'>, journal: Journal, acco
     }
   }
 
-  /** Takes from the position's own margin, then from the account if it stands for the position too. */
-  function pay(position: Position, to: Purse, amount: Decimal): void {
-    const { holding, purse } = position
-    const own = smaller(amount, balance(purse))
-    const shared = holding.crossed ? smaller(amount.minus(own), accounts.free(holding.member)) : nothing
-    move(
-      [purse, to, own],
-      [contractFree(holding.member), to, shared],
-      [house.insurance, to, amount.minus(own).minus(shared)],
-    )
-  }
-
   /**
-   * Closes all at the mark price. An own margin is lost as a whole; a shared one pays for the loss, and to the insurance
-   * what the position had to keep in reserve.
+   * Closes all at the mark price. An own margin is lost as a whole. A shared one pays for the loss; what the position had
+   * to keep in reserve stays with the others that stand on it, or goes to the insurance with the last of them.
    */
-  function liquidated(position: Position, last: Fill, reserve: Decimal): Result {
+  function liquidated(position: Position, last: Fill, reserve: Decimal, price: Decimal): Result {
     const { holding, openPrice, purse } = position
     const { contract, crossed, member } = holding
     const account = contractFree(member)
-    const money = () => balance(purse).plus(crossed ? balance(account) : 0)
     const margin = balance(purse)
-    const before = money()
-
-    const profit = gain(position, last)
-    const fee = inMoney(last.value.times(contract.closeFee))
-    if (profit.isPositive()) move([outside.market, purse, profit])
-    else pay(position, outside.market, profit.negated())
-    pay(position, house.fees, fee)
-    pay(position, house.insurance, crossed ? smaller(money(), inMoney(reserve)) : money())
-
-    const lost = money().minus(before)
-    const bill = { kind: 'liquidation', name: pairOf(holding), amount: exact(last.contracts), fee } as const
-    move([purse, account, balance(purse), { received: { ...bill, profit: lost } }])
+    const gained = gain(position, last)
     position.contracts = 0
+
+    if (gained.isPositive()) move([outside.market, purse, gained])
+    const lost = charge(position, outside.market, orNothing(gained.negated()))
+    const fee = charge(position, house.fees, inMoney(last.value.times(contract.closeFee)))
+    const left = crossed ? orNothing(balance(purse).plus(accounts.free(member))) : balance(purse)
+    const isLast = !crossed || !accounts.crossed(member).length
+    const fine = isLast ? smaller(left, crossed ? inMoney(reserve) : left) : nothing
+    charge(position, house.insurance, fine)
+    move([purse, account, balance(purse)])
+
+    // The fee is a part of the loss: all of the margin, where it was the position's own.
+    const profit = orNothing(gained).minus(lost).minus(fee).minus(fine).plus(repay(member))
+    const bill = {
+      kind: 'liquidation',
+      name: pairOf(holding),
+      amount: exact(last.contracts),
+      price: price.toDecimalPlaces(contract.priceScale),
+      profit,
+      trial: trialOf(holding, position.trials),
+    } as const
+    move([purse, account, nothing, { received: bill }])
     ended(position)
-    return { profit: lost, margin, openPrice }
+    return { profit, margin, openPrice }
   }
 
   /** Funding comes from the free money first, so that it doesn't bring a position closer to its liquidation. */
-  function funding({ holding, purse }: Position, owed: Decimal): void {
-    const account = holding.model === 2 ? purse : contractFree(holding.member)
-    const bill = { kind: 'funding', name: pairOf(holding), amount: owed.negated() } as const
+  function funding(position: Position, owed: Decimal): void {
+    const { holding, purse, trials } = position
+    const isTrial = holding.model === 2
+    const account = isTrial ? purse : contractFree(holding.member)
+    const bill = { kind: 'funding', name: pairOf(holding), trial: trialOf(holding, trials) } as const
     if (owed.isNegative()) return move([house.funding, account, owed.negated(), { received: bill }])
-    const free = smaller(owed, balance(account))
-    const own = account === purse ? nothing : smaller(owed.minus(free), balance(purse))
-    move([account, house.funding, free, { paid: bill }], [purse, house.funding, own])
+    const free = isTrial ? nothing : smaller(owed, balance(account))
+    move([account, house.funding, free])
+    const paid = free.plus(charge(position, house.funding, owed.minus(free)))
+    move([account, house.funding, nothing, { paid: { ...bill, amount: paid.negated() } }])
   }
 
   return {
@@ -201,6 +200,7 @@ export function openSettlement(clock: Pick<Clock, 'now'>, journal: Journal, acco
     closed,
     funding,
     liquidated,
+    repay,
     held: ({ purse }: Order): Decimal => balance(purse),
     /** Keeps money for an order. */
     hold: (order: Order, amount: Decimal) => move([sourceOf(order.position.holding), order.purse, amount]),

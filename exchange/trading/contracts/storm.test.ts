@@ -1,91 +1,19 @@
-import type { Pair } from '@common/records/markets'
 import { expect, test } from 'vitest'
 import { seededChance } from '../../frame/chance'
 import { handClock } from '../../frame/clock'
 import { Refusal } from '../../frame/frame'
-import type { PriceWatch } from '../../markets'
 import { exact } from '../../money/amounts'
 import { openJournal } from '../../money/journal'
 import { contractFree, free, outside } from '../../money/purses'
 import { close, closeAll } from './closing'
 import { openFloor } from './floor'
-import type { Prices } from './floor'
 import { open } from './opening'
 import { left, sleeps } from './orders'
 import { closable, sides } from './positions'
 import { protect } from './protecting'
 import { reverse } from './reversing'
 import { adjustMargin, setLeverage, setMarginMode } from './settings'
-
-const pairs: Pair[] = ['BTC/USDT', 'ETH/USDT', 'SOL/USDT']
-
-/** A market that jumps whenever it is told to, with ten contracts at each price. */
-function jumpingMarket() {
-  const prices = new Map(pairs.map((pair, place) => [pair, 1000 / 2 ** place]))
-  const watches: { pair: Pair; low: number; high: number; reached: () => void }[] = []
-  const priceOf = (pair: Pair) => prices.get(pair) ?? 0
-  const watch: Prices['watch'] = (_, pair, reached): PriceWatch => {
-    const own = {
-      pair,
-      low: -Infinity,
-      high: Infinity,
-      reached: () => reached({ time: Infinity, direction: 'BUY', price: priceOf(pair), amount: 0.05 }),
-    }
-    watches.push(own)
-    return (low = -Infinity, high = Infinity) => void Object.assign(own, { low, high })
-  }
-  const market: Prices = {
-    contractTerms: (pair) => ({
-      id: pairs.indexOf(pair) + 1,
-      symbol: pair,
-      coinSymbol: pair.replace('/USDT', ''),
-      baseSymbol: 'USDT',
-      priceScale: 2,
-      coinScale: 2,
-      baseCoinScale: 4,
-      shareNumber: 0.01,
-      leverage: '1,10,100',
-      maxLeverage: 100,
-      minShare: 1,
-      maxShare: 5_000,
-      openFee: 0.0005,
-      closeFee: 0.0005,
-      maintenanceMarginRate: 0.005,
-      feePercent: 0.0001,
-      intervalHour: 8,
-      enable: 1,
-    }),
-    marginTiers: () => [
-      { minVolume: 0, volume: 5_000, maintenanceMarginRate: 0.005, maxLeverage: 100 },
-      { minVolume: 5_000, volume: 20_000, maintenanceMarginRate: 0.05, maxLeverage: 10 },
-    ],
-    contractPair: (id) => pairs[id - 1],
-    isOpen: () => true,
-    lastPrice: (_, pair) => priceOf(pair),
-    markPrice: priceOf,
-    fundingRate: () => 0.0003,
-    *orders(_, pair, side) {
-      const way = side === 'SELL' ? 1 : -1
-      for (let place = 1; place <= 20; place++)
-        yield { price: Math.round((priceOf(pair) + way * place * 0.02) * 100) / 100, amount: 0.1 }
-    },
-    joinBook: () => {},
-    watch,
-  }
-  return {
-    market,
-    jump(pair: Pair, factor: number) {
-      prices.set(pair, Math.min(5_000, Math.max(20, Math.round(priceOf(pair) * factor * 100) / 100)))
-      for (const own of watches)
-        for (let turn = 0; own.pair === pair && turn < 50; turn++) {
-          const price = priceOf(pair)
-          if (price > own.low && price < own.high) break
-          Object.assign(own, { low: -Infinity, high: Infinity })
-          own.reached()
-        }
-    },
-  }
-}
+import { billed, jumpingMarket, pairs } from './testing'
 
 /** Long work for the processor: on a busy machine it takes a minute. */
 const patience = 240_000
@@ -157,7 +85,10 @@ test('whatever members and prices do, no money appears and none is lost', { time
         const out = what === 12
         if (out && floor.accounts.spendable(member).lessThan(amount)) return undefined
         const [from, to] = out ? [contractFree(member), free(member)] : [free(member), contractFree(member)]
-        journal.move(from, to, 'USDT', amount)
+        journal.move(from, to, 'USDT', amount, {
+          paid: { kind: 'transferOut' },
+          received: { kind: 'transferIn' },
+        })
         return floor.dealer.moneyMoved(member)
       }
     }
@@ -187,6 +118,11 @@ test('whatever members and prices do, no money appears and none is lost', { time
       expect(sum(orders.map(floor.settlement.held))).toBe(
         journal.total(member, 'orderMargin', 'USDT').toString(),
       )
+      const owned = journal
+        .total(member, 'margin', 'USDT')
+        .plus(journal.total(member, 'orderMargin', 'USDT'))
+        .plus(floor.accounts.free(member))
+      expect(owned.toString()).toBe(billed(journal, member).toString())
       for (const position of positions) {
         const closings = orders.filter(
           (order) => order.position === position && !order.opens && order.price && !sleeps(order),

@@ -1,6 +1,11 @@
 import type { Pair } from '@common/records/markets'
-import { contractFree, outside } from '../../money/purses'
+import type { Decimal } from 'decimal.js'
+import type { PriceWatch } from '../../markets'
+import { nothing } from '../../money/amounts'
+import type { Journal } from '../../money/journal'
+import { accounts, contractFree, outside } from '../../money/purses'
 import { moneyForTests } from '../../money/testing'
+import type { Prices } from './floor'
 import { contractsArea } from './index'
 
 /** Contracts on a real market, whose clock the test turns. Member 1 has 10,000 USDT in his contract account. */
@@ -14,3 +19,87 @@ export function contractsForTests(money = 10_000) {
     id: (pair: Pair) => String(markets.contractTerms(pair)?.id),
   }
 }
+
+export const pairs: Pair[] = ['BTC/USDT', 'ETH/USDT', 'SOL/USDT']
+
+/** A market that jumps whenever it is told to, with ten contracts at each price. */
+export function jumpingMarket() {
+  const prices = new Map(pairs.map((pair, place) => [pair, 1000 / 2 ** place]))
+  const watches: { pair: Pair; low: number; high: number; reached: () => void }[] = []
+  const priceOf = (pair: Pair) => prices.get(pair) ?? 0
+  const watch: Prices['watch'] = (_, pair, reached): PriceWatch => {
+    const own = {
+      pair,
+      low: -Infinity,
+      high: Infinity,
+      reached: () => reached({ time: Infinity, direction: 'BUY', price: priceOf(pair), amount: 0.05 }),
+    }
+    watches.push(own)
+    return (low = -Infinity, high = Infinity) => void Object.assign(own, { low, high })
+  }
+  const market: Prices = {
+    contractTerms: (pair) => ({
+      id: pairs.indexOf(pair) + 1,
+      symbol: pair,
+      coinSymbol: pair.replace('/USDT', ''),
+      baseSymbol: 'USDT',
+      priceScale: 2,
+      coinScale: 2,
+      baseCoinScale: 4,
+      shareNumber: 0.01,
+      leverage: '1,10,100',
+      maxLeverage: 100,
+      minShare: 1,
+      maxShare: 5_000,
+      openFee: 0.0005,
+      closeFee: 0.0005,
+      maintenanceMarginRate: 0.005,
+      feePercent: 0.0001,
+      intervalHour: 8,
+      enable: 1,
+    }),
+    marginTiers: () => [
+      { minVolume: 0, volume: 5_000, maintenanceMarginRate: 0.005, maxLeverage: 100 },
+      { minVolume: 5_000, volume: 20_000, maintenanceMarginRate: 0.05, maxLeverage: 10 },
+    ],
+    contractPair: (id) => pairs[id - 1],
+    isOpen: () => true,
+    lastPrice: (_, pair) => priceOf(pair),
+    markPrice: priceOf,
+    fundingRate: () => 0.0003,
+    *orders(_, pair, side) {
+      const way = side === 'SELL' ? 1 : -1
+      for (let place = 1; place <= 20; place++)
+        yield { price: Math.round((priceOf(pair) + way * place * 0.02) * 100) / 100, amount: 0.1 }
+    },
+    joinBook: () => {},
+    watch,
+  }
+  return {
+    market,
+    jump(pair: Pair, factor: number) {
+      prices.set(pair, Math.min(5_000, Math.max(20, Math.round(priceOf(pair) * factor * 100) / 100)))
+      for (const own of watches)
+        for (let turn = 0; own.pair === pair && turn < 50; turn++) {
+          const price = priceOf(pair)
+          if (price > own.low && price < own.high) break
+          Object.assign(own, { low: -Infinity, high: Infinity })
+          own.reached()
+        }
+    },
+  }
+}
+
+/** What the bills of a member's contract account say together. Those of trades count contracts. */
+export const billed = (journal: Journal, member: number): Decimal =>
+  journal
+    .bills(member)
+    .filter(({ account }) => account === accounts.contract)
+    .reduce((sum, { kind, amount, fee = nothing, coupon = nothing, profit = nothing, trial }) => {
+      if (!/^(open|close|liquidation)/.test(kind)) return trial ? sum : sum.plus(amount)
+      // Who trades with trial funds has nothing to pay.
+      return sum
+        .minus(fee)
+        .plus(coupon)
+        .plus(trial && profit.isNegative() ? 0 : profit)
+    }, nothing)
