@@ -26,13 +26,18 @@ export async function exchangeForTests(options: ExchangeOptions = {}) {
     endpoint: Endpoint<Fields, Answer, boolean>,
     fields: Fields,
     session?: Session,
+    key?: string,
   ): Promise<Reply> {
     const v = session ? signature(clock.now(), String(session.id), session.key) : String(clock.now())
     const { path, rest } = fillPath(endpoint, fields)
     const written = rest as Record<string, string>
     const answer = await fetch(line + withQuery(path, endpoint.body === 'none' ? { ...written, v } : { v }), {
       method: endpoint.verb,
-      headers: { lang: 'en_US', ...(session && { 'x-auth-token': session.token }) },
+      headers: {
+        lang: 'en_US',
+        ...(session && { 'x-auth-token': session.token }),
+        ...(key && { 'idempotency-key': key }),
+      },
       body: endpoint.body === 'none' ? undefined : new URLSearchParams(written),
     })
     return (await answer.json()) as Reply

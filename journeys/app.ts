@@ -1,7 +1,7 @@
 import { chromium, type Page } from 'playwright-core'
 import { afterAll, afterEach, expect } from 'vitest'
 import type { RunningExchange } from '../exchange'
-import { startServer, type ServerOptions } from '../server'
+import { startServer, type RunningServer, type ServerOptions } from '../server'
 import { openCutter, type Cutter } from './cutting'
 import { greetedAt } from './greeted'
 
@@ -11,8 +11,11 @@ export interface RunningApp {
   readonly log: readonly string[]
   /** Opens the app on a phone of its own: nobody is logged in, and only a newcomer is greeted. */
   open(how?: { language?: string; path?: string; isNewcomer?: boolean; port?: number }): Promise<Page>
-  /** A line of its own, which can be cut. Phones that `open` at its port use it. */
-  cutter(): Promise<Cutter>
+  /**
+   * A line of its own, which can be cut. Phones that `open` at its port use it. After a cut, a second process serves them
+   * if they are `movedOn`.
+   */
+  cutter(how?: { movedOn: boolean }): Promise<Cutter>
   /** Waits for the code that the exchange "sends" to a mail address or number. Each code is given out once. */
   codeFor(recipient: string): Promise<string>
 }
@@ -33,6 +36,7 @@ export async function startApp(options: ServerOptions = {}): Promise<RunningApp>
     args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
   })
   const cutters: Cutter[] = []
+  let second: RunningServer | undefined
   const pages: Page[] = []
   const errors: Error[] = []
 
@@ -59,7 +63,7 @@ export async function startApp(options: ServerOptions = {}): Promise<RunningApp>
   afterAll(async () => {
     await browser.close()
     await Promise.all(cutters.map((cutter) => cutter.stop()))
-    await server.stop()
+    await Promise.all([server.stop(), second?.stop()])
   })
 
   return {
@@ -86,8 +90,9 @@ export async function startApp(options: ServerOptions = {}): Promise<RunningApp>
       await page.goto(address + path)
       return page
     },
-    async cutter() {
-      const cutter = await openCutter(server.port)
+    async cutter({ movedOn } = { movedOn: false }) {
+      if (movedOn) second ??= await startServer({ settings: exchange.settings('localhost') })
+      const cutter = await openCutter(server.port, movedOn ? second?.port : undefined)
       cutters.push(cutter)
       return cutter
     },

@@ -15,12 +15,13 @@ export interface Cutter {
 /** Long enough for the exchange to act. */
 const time = 300
 
-export async function openCutter(to: number): Promise<Cutter> {
+/** Once it has been cut, the line leads to `after`: another process may serve the app as well. */
+export async function openCutter(to: number, after = to): Promise<Cutter> {
   const sockets = new Set<Socket>()
   let wanted: { text: string; sent: number; isCut: boolean } | undefined
 
   const server = createServer((phone) => {
-    const app = connect(to, '127.0.0.1')
+    const app = connect(wanted?.isCut ? after : to, '127.0.0.1')
     let isDead = false
     for (const socket of [phone, app]) {
       sockets.add(socket)
@@ -37,7 +38,11 @@ export async function openCutter(to: number): Promise<Cutter> {
       wanted.sent++
       if (wanted.isCut) return
       wanted.isCut = isDead = true
-      setTimeout(() => phone.destroy(), time)
+      setTimeout(() => {
+        if (after === to) phone.destroy()
+        // Whoever comes back finds nobody whom he knows.
+        else for (const socket of sockets) socket.destroy()
+      }, time)
     })
     app.on('data', (piece) => void (isDead || phone.write(piece)))
   }).listen(0, '127.0.0.1')

@@ -132,6 +132,20 @@ test('a transfer whose connection breaks after the exchange has acted is looked 
   expect([form.isDetached(), transfer.sent]).toEqual([true, 2])
 })
 
+test('a transfer that the browser repeats reaches another process of the app, and happens once', async () => {
+  const cutter = await app.cutter({ movedOn: true })
+  const page = await app.open({ port: cutter.port })
+  await logIn(page, 'anna@example.com')
+  const transfer = cutter.cutAfter('/uc/internal-transfer/create')
+  const { form, sheet } = await fillTransfer(page, '23')
+  await typeCodes(sheet, '123456')
+  await expect.poll(() => form.isDetached()).toBe(true)
+  expect(transfer.sent).toBe(2)
+  const bills = await openScreen(page, 'overviewBill')
+  await bills.getByText('- 23.00000000').waitFor()
+  expect(await bills.getByText('- 23.00000000').count()).toBe(1)
+})
+
 test('whoever leaves before his transfer has arrived hears of it on the home tab', async () => {
   const page = await app.open()
   await logIn(page, 'anna@example.com')

@@ -17,7 +17,7 @@ export interface Answered extends RelayedAnswer {
  * others than those without: that is how one `overtakes`, though there are none to send.
  */
 export async function relayed(
-  { method, url, headers, body, overtakes }: RelayedRequest & { overtakes?: boolean },
+  { method, url, headers, body, key, overtakes }: RelayedRequest & { overtakes?: boolean },
   signal?: AbortSignal,
   at = relay,
 ): Promise<Answered> {
@@ -27,6 +27,7 @@ export async function relayed(
     headers,
     body,
     id: reads.test(method) ? undefined : requestId(),
+    key,
     unpacks: 'DecompressionStream' in globalThis,
   }
   const response = await fetch(at, {
@@ -43,7 +44,8 @@ export async function relayed(
   return { ...answer.head, bytes: isPacked ? await unpacked(answer.body) : answer.body }
 }
 
-const requestId = () =>
+/** A name that nothing else has. */
+export const requestId = () =>
   Array.from(crypto.getRandomValues(new Uint32Array(4)), (part) => part.toString(36)).join('-')
 
 async function unpacked(body: Uint8Array<ArrayBuffer>): Promise<Uint8Array<ArrayBuffer>> {

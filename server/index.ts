@@ -4,6 +4,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import type { Settings } from '@common/halves/settings'
 import { startExchange, type ExchangeOptions, type RunningExchange } from '../exchange'
 import { openFiles, serveFile, type FinishedPages } from './files'
+import { recentOnes } from './recentOnes'
 import { relay } from './relay'
 import { completeSettings, namedOrigins, type OwnSettings } from './settings'
 import { openWatch } from './watch'
@@ -56,6 +57,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
   const exchangeHost = isEverywhere ? '127.0.0.1' : host
   const names = ['localhost', host.toLowerCase(), ...(own.servedAs ?? [])]
   const watch = openWatch(log)
+  const sent = recentOnes(60_000)
 
   /** By the name under which people reach this machine: it stands in the addresses of the practice exchange. */
   const sites = new Map<string, Site>()
@@ -97,6 +99,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
         // The name under which a phone finds this machine needn't mean anything to the machine itself.
         return practiceOrigins.has(origin) ? exchangeHost : named.replace(/^\[|\]$/g, '')
       },
+      sent,
       caller: callerOf(request, own.proxy),
       heard: watch.heard,
     })

@@ -3,12 +3,17 @@ import { Agent as PlainAgent, request as plainRequest } from 'node:http'
 import type { IncomingMessage, RequestOptions, ServerResponse } from 'node:http'
 import { Agent as SecureAgent, request as secureRequest } from 'node:https'
 import { parseRecord } from '@common/records/json'
-import { recentOnes } from './recentOnes'
+import type { recentOnes } from './recentOnes'
 import { packHead, type RelayedRequest } from '@kit/browser/relay'
 
 interface RelayOptions {
   /** The host to connect to for an address; nothing when the app has no business there. */
   reach(address: URL): string | undefined
+  /**
+   * What has been sent to a back end within the last minute. A browser whose connection breaks before it hears a word sends
+   * its request again by itself, and then nobody but the app may decide whether that is wanted.
+   */
+  sent: ReturnType<typeof recentOnes>
   /** Whom the back end sees as the one who asks. */
   caller?: string
   /** Hears of each back end that has answered, or why it hasn't. */
@@ -29,12 +34,6 @@ const agents = { plain: new PlainAgent(rest), secure: new SecureAgent(rest) }
  */
 const ownHeaders =
   /^(host|connection|keep-alive|content-length|transfer-encoding|te|trailer|upgrade|expect|accept-encoding|idempotency-key|forwarded|x-real-ip|via|(proxy|x-forwarded)-.*)$/
-
-/**
- * What has been sent to a back end within the last minute. A browser whose connection breaks before it hears a word sends
- * its request again by itself, and then nobody but the app may decide whether that is wanted.
- */
-const sent = recentOnes(60_000)
 
 /**
  * Sends one request of the app to a back end and hands its answer back, `Set-Cookie` included, as data. Nothing that it
@@ -58,7 +57,8 @@ export async function relay(
 
   response.writeHead(200, headers)
   response.flushHeaders()
-  if (wanted.id && !sent.isNew(wanted.id)) return void response.end(packHead({ failed: 'sent before' }))
+  if (wanted.id && !options.sent.isNew(wanted.id))
+    return void response.end(packHead({ failed: 'sent before' }))
   let hasBegun = false
   try {
     const answer = await send(wanted, {
@@ -116,7 +116,7 @@ async function readText(request: IncomingMessage, largest: number): Promise<stri
 }
 
 function readRequest(text: string): (RelayedRequest & { address: URL }) | undefined {
-  const { method, url, headers, body = '', id, unpacks } = parseRecord(text) ?? {}
+  const { method, url, headers, body = '', id, key, unpacks } = parseRecord(text) ?? {}
   if (typeof method !== 'string' || typeof url !== 'string' || typeof body !== 'string') return undefined
   if (!URL.canParse(url) || typeof headers !== 'object' || !headers) return undefined
   return {
@@ -125,10 +125,13 @@ function readRequest(text: string): (RelayedRequest & { address: URL }) | undefi
     headers: { ...headers },
     body,
     address: new URL(url),
-    id: typeof id === 'string' && id.length < 100 ? id : undefined,
+    id: isName(id) ? id : undefined,
+    key: isName(key) ? key : undefined,
     unpacks: unpacks === true,
   }
 }
+
+const isName = (value: unknown): value is string => typeof value === 'string' && /^[\w-]{1,99}$/.test(value)
 
 interface Way {
   /** To connect to. */
@@ -143,7 +146,7 @@ async function send(
   way: Way,
   redirects = 5,
 ): Promise<IncomingMessage> {
-  const { address, method, headers, body = '', id, unpacks } = wanted
+  const { address, method, headers, body = '', id, key = id, unpacks } = wanted
   const answer = await ask(address, body, {
     method,
     host: way.host,
@@ -157,7 +160,7 @@ async function send(
       host: address.host,
       'accept-encoding': unpacks ? 'gzip' : 'identity',
       ...(way.caller && { 'x-forwarded-for': way.caller }),
-      ...(id && { 'idempotency-key': id }),
+      ...(key && { 'idempotency-key': key }),
       ...((body || method === 'POST') && { 'content-length': Buffer.byteLength(body) }),
     },
   })

@@ -138,15 +138,18 @@ test('a request reaches the back end with the headers that a page can not set, a
 })
 
 test('a request that a broken connection makes the browser repeat reaches the back end once', async () => {
-  const ask = () =>
+  const ask = (id: string, key?: string) =>
     fetch(`${address}/relay`, {
       method: 'POST',
-      body: JSON.stringify({ method: 'POST', url: `${line}/order`, headers: {}, id: 'order-1' }),
+      body: JSON.stringify({ method: 'POST', url: `${line}/order`, headers: {}, id, key }),
     }).then((answer) => answer.text())
-  await ask()
-  expect(await ask()).toContain('sent before')
-  expect(asked).toHaveLength(1)
-  expect(asked[0]?.headers['idempotency-key']).toBe('order-1')
+  const keys = () => asked.map(({ headers }) => headers['idempotency-key'])
+  await ask('order-1')
+  expect(await ask('order-1')).toContain('sent before')
+  expect(keys()).toEqual(['order-1'])
+  // Whoever tries again himself reaches the back end, which knows the order by its key.
+  await ask('order-2', 'order-1')
+  expect(keys()).toEqual(['order-1', 'order-1'])
 })
 
 test('the headers of an answer do not wait for the back end, so that no browser repeats a request', async () => {

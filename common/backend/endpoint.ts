@@ -19,6 +19,8 @@ export interface Endpoint<Fields = NoFields, Answer = unknown, Bare extends bool
   readonly isQuestion?: true
   /** The member's accounts hold something else afterwards. */
   readonly movesMoney?: true
+  /** Names one order. The exchange carries it out once, however often it hears of it. */
+  readonly key?: string
   readonly types?: { fields: Fields; answer: Answer }
 }
 
@@ -70,6 +72,12 @@ export const question = <Fields, Answer, Bare extends boolean>(
 export const moving = <Fields, Answer, Bare extends boolean>(
   endpoint: Endpoint<Fields, Answer, Bare>,
 ): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, movesMoney: true })
+
+/** The same call for one order, which may be sent again: `call(under(key, houseDesk.buy), deal)`. */
+export const under = <Fields, Answer, Bare extends boolean>(
+  key: string,
+  endpoint: Endpoint<Fields, Answer, Bare>,
+): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, key })
 
 /** The same call, whose answers are read before anybody uses them: `reading(form('/countries'), readCountries)`. */
 export const reading = <Fields, Answer, Bare extends boolean>(

@@ -8,6 +8,8 @@ import { account } from '@common/backend/account'
 import type { Endpoint } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
 import { isFields } from '@common/records/json'
+import type { Session } from '@common/records/member'
+import type { SwapWallet } from '@common/records/wallets'
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { WebSocket } from 'ws'
 import { exchangeForTests } from '../testing'
@@ -203,4 +205,21 @@ test('a form without an end is none, and depth without an end is a name', () => 
   expect(readForm(new URLSearchParams('a[]=&'.repeat(60_000)))).toBeUndefined()
   const name = `a${'[]'.repeat(300_000)}`
   expect(readForm([[name, '1']])).toEqual({ [name]: '1' })
+})
+
+test('a write that comes again is carried out once for each member, and has its first answer', async () => {
+  const members = [await office.logIn(), await office.logIn('gina@example.com')]
+  const held = async (session: Session) => {
+    const { data } = await office.ask(wallets.swapWallet, {}, session)
+    return Number((data as SwapWallet).balance)
+  }
+  const move = (amount: string, session: Session) =>
+    office.ask(wallets.walletTrans, { unit: 'USDT', from: 0, to: 1, amount }, session, 'order-1')
+
+  const before = await Promise.all(members.map(held))
+  const answers = await Promise.all([...members, ...members].map((session) => move('11', session)))
+  // The first answer holds, even where the second attempt would be refused by now.
+  answers.push(...(await Promise.all(members.map((session) => move('-1', session)))))
+  expect(answers.map(({ code }) => code)).toEqual(Array(6).fill(0))
+  expect(await Promise.all(members.map(held))).toEqual(before.map((sum) => sum + 11))
 })

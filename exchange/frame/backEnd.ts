@@ -15,6 +15,7 @@ import { readBody, textsOf } from './body'
 import type { TakesFile } from './body'
 import type { FaultBook } from './faults'
 import { addressOf } from './listen'
+import { onceOnly } from './once'
 import { peerOf } from './peer'
 import { Routes } from './routes'
 import { allowOrigin, send, sendJson } from './sending'
@@ -37,6 +38,10 @@ export interface BackEndOptions {
 }
 
 type AnyCall = Call<Record<string, string>>
+interface Said {
+  status: number
+  body: unknown
+}
 type Handler = (call: AnyCall) => unknown
 interface Operation {
   endpoint: Pick<Endpoint, 'bare'>
@@ -72,6 +77,7 @@ export function openBackEnd(options: BackEndOptions) {
     maxPayload: largestMessage,
   })
   const open = new Map<WebSocket, number>()
+  const once = onceOnly<Said>(clock)
 
   const take = (
     endpoint: Endpoint<never, never>,
@@ -112,7 +118,8 @@ export function openBackEnd(options: BackEndOptions) {
     }
   }
 
-  async function answerCall(request: IncomingMessage, url: URL): Promise<{ status: number; body: unknown }> {
+  /** `late`: so long, in ms, the exchange takes before it acts, whether or not anybody still waits for its answer. */
+  async function answerCall(request: IncomingMessage, url: URL, late = 0): Promise<Said> {
     const language = (asked?: string) => asked || String(request.headers.lang ?? '') || 'zh_CN'
     const verb = request.method ?? 'GET'
     const found = operations.find(verb, url.pathname)
@@ -125,6 +132,7 @@ export function openBackEnd(options: BackEndOptions) {
       membersOnly || token ? sessions.recognise(token, url.searchParams.get('v') ?? undefined) : undefined
     const isTurnedAway = membersOnly && caller instanceof Refusal
     const body = await readBody(request, isTurnedAway ? undefined : takesFile)
+    await faults.wait(late)
     const fields = textsOf({
       ...Object.fromEntries(url.searchParams),
       ...(isFields(body) && body),
@@ -138,11 +146,16 @@ export function openBackEnd(options: BackEndOptions) {
       objectStore: objectStore(hostnameOf(request)),
       member: caller instanceof Refusal ? undefined : caller,
     }
-    const answer = isTurnedAway ? caller : await handler(call)
-    return {
-      status: answer instanceof Refusal ? answer.status : 200,
-      body: endpoint.bare && !(answer instanceof Refusal) ? answer : envelope(call.language, answer),
+    const act = async (): Promise<Said> => {
+      const answer = isTurnedAway ? caller : await handler(call)
+      return {
+        status: answer instanceof Refusal ? answer.status : 200,
+        body: endpoint.bare && !(answer instanceof Refusal) ? answer : envelope(call.language, answer),
+      }
     }
+    const key = request.headers['idempotency-key']
+    if (!key || verb === 'GET' || isTurnedAway) return act()
+    return once([call.member?.user.id ?? '', verb, url.pathname, String(key)], act)
   }
 
   /** Answers one request that came in on a line, or on the one port of a back end without lines (0). */
@@ -156,6 +169,7 @@ export function openBackEnd(options: BackEndOptions) {
 
     const url = addressOf(request)
     const trouble = faults.takePath(url.pathname)
+    const late = trouble?.kind === 'late' ? trouble.by : 0
     switch (trouble?.kind) {
       case 'silent':
         return
@@ -163,9 +177,6 @@ export function openBackEnd(options: BackEndOptions) {
         return sendJson(response, 500, { code: 500, message: 'Internal error', msg: 'Internal error' })
       case 'garbled':
         return send(response, { type: 'text/html', body: '<html><body>Bad gateway</body></html>' })
-      case 'late':
-        await faults.wait(trouble.by)
-        break
       case 'refused':
       case 'expired':
       case 'ended': {
@@ -175,14 +186,16 @@ export function openBackEnd(options: BackEndOptions) {
       }
     }
 
-    if (request.method === 'GET' || request.method === 'HEAD') {
+    const isRead = request.method === 'GET' || request.method === 'HEAD'
+    if (isRead) {
+      await faults.wait(late)
       const plain = plainAnswers.find(({ prefix }) => url.pathname.startsWith(prefix))
       if (plain)
         return send(response, await plain.handler(url.pathname, url.searchParams, likedLanguage(request)))
       // The probe that measures the lines asks for the address alone.
       if (url.pathname === '/') return send(response, { type: 'text/plain', body: 'ok' })
     }
-    const { status, body } = await answerCall(request, url)
+    const { status, body } = await answerCall(request, url, isRead ? 0 : late)
     return sendJson(response, status, body)
   }
 

@@ -13,6 +13,11 @@ export interface RelayedRequest {
   body?: string
   /** Names this one request, whatever becomes of it on its way. What only reads needs none. */
   id?: string
+  /**
+   * Names what is asked for, if it may be asked for again: two requests with one key are one order. Without it the id says
+   * so.
+   */
+  key?: string
   /** Can the page unpack a body that is packed with gzip? */
   unpacks?: boolean
 }

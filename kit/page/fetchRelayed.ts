@@ -4,6 +4,8 @@ interface Options {
   method?: string
   headers?: Record<string, string>
   body?: string
+  /** Two requests with one key are one order. */
+  key?: string
   signal?: AbortSignal
 }
 
@@ -13,8 +15,8 @@ interface Options {
  */
 export async function fetchRelayed(
   url: string,
-  { method = 'GET', headers = {}, body, signal }: Options = {},
+  { method = 'GET', headers = {}, body, key, signal }: Options = {},
 ): Promise<Response> {
-  const { status, headers: said, bytes } = await relayed({ method, url, headers, body }, signal)
+  const { status, headers: said, bytes } = await relayed({ method, url, headers, body, key }, signal)
   return new Response(bytes.length ? bytes : null, { status, headers: said })
 }

@@ -102,7 +102,7 @@ async function request(
   const address = withQuery(line() + path.replace(/^\//, ''), query)
   const response = await (form
     ? fetch(address, { ...options, body: form, credentials: 'omit' })
-    : fetchRelayed(address, { ...options, body }))
+    : fetchRelayed(address, { ...options, body, key: endpoint.key }))
   if (!response.ok) throw new Error(`the exchange answered with status ${response.status}`)
   return readReply(endpoint, heard(await response.json(), response.headers.get('authorization'), token))
 }
