@@ -17,18 +17,26 @@ const leftForScreens = [
   'trade_break',
 ]
 
+/** Device and web views forget the session. */
+export function dropSession(): void {
+  for (const key of sessionKeys) {
+    webCookies.remove(key)
+    phone.storage.remove(key)
+  }
+  phone.storage.remove('tarv_lumo_token')
+}
+
 /** Logs the member out everywhere: device and web views forget the session, and every screen hears of it. */
 export function endSession(): void {
   const user = useUserStore()
-  for (const key of sessionKeys) webCookies.remove(key)
-  for (const key of [...sessionKeys, ...leftForScreens, 'quon_user']) phone.storage.remove(key)
+  dropSession()
+  for (const key of [...leftForScreens, 'quon_user']) phone.storage.remove(key)
   // The exchange tells the next member how he counts his contracts.
   phone.storage.remove('swap_unitType')
   bus.emit('quon_logout')
   user.setQuonUserInfo({})
   user.setUserSetting({})
   phone.storage.remove('tarv_lumo_user')
-  phone.storage.remove('tarv_lumo_token')
   user.clearUserInfo()
   // The shortcuts that he arranged come back with him.
   user.resetService()

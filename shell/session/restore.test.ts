@@ -88,6 +88,12 @@ test('a member whose session the phone could not keep is logged out', async () =
   ])
 })
 
+test('a session of nobody whom the app knows is forgotten, and what a guest has found is not', async () => {
+  const { storage } = testShell({ stored: { quon_token: 'token', quon_key: 'key', RD_ID: 'packet' } })
+  await restore()
+  expect(['quon_token', 'quon_key', 'RD_ID'].map((key) => storage.get(key))).toEqual(['', '', 'packet'])
+})
+
 test('an expired token takes the platform user and leaves the member of the exchange', async () => {
   const user = JSON.stringify({ id: 7, uid: 'U7' })
   const { storage } = testShell({

@@ -1,7 +1,7 @@
 import type { ExchangeUser, PlatformUser } from '@common/records/member'
 import { bus, phone } from '@kit'
 import { languageOf } from './language'
-import { endSession, loseSession } from './endSession'
+import { dropSession, endSession, loseSession } from './endSession'
 import { parseRecord } from '@common/records/json'
 import { useI18nStore } from './i18n'
 import { useRootStore } from './root'
@@ -57,8 +57,8 @@ function restoreUsers(): void {
   const platformUser = parseRecord<PlatformUser>(storage.get('tarv_lumo_user'))
   const exchangeUser = parseRecord<ExchangeUser>(storage.get('quon_user'))
   if (platformUser) user.setUserInfo(platformUser)
-  if (exchangeUser) {
-    user.setQuonUserInfo(exchangeUser)
-    user.restoreServices(exchangeUser.id)
-  }
+  // The app was closed in the middle of a log-in.
+  if (!exchangeUser) return dropSession()
+  user.setQuonUserInfo(exchangeUser)
+  user.restoreServices(exchangeUser.id)
 }

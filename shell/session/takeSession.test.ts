@@ -74,7 +74,7 @@ test.each([
   ['refused', (question: SentRequest) => question.answer({ code: 5 })],
   ['answered with junk', (question: SentRequest) => question.answer({ code: 0, data: 'junk' })],
   ['without an answer', (question: SentRequest) => question.fail()],
-])('%s, a log-in is not announced, and the last key signs nothing of it', async (_, happen) => {
+])('%s, a log-in is not announced, and leaves no session behind', async (_, happen) => {
   const { http, storage } = testShell({ stored })
   http.onRequest = happen
   const heard = vi.fn()
@@ -83,7 +83,16 @@ test.each([
   stop()
   expect(http.last('my-info').query.get('v')).toMatch(/^\d+$/)
   expect(heard).not.toHaveBeenCalled()
-  expect([storage.get('quon_token'), storage.get('quon_key')]).toEqual(['T', ''])
+  const left = ['quon_token', 'tarv_lumo_token', 'quon_id', 'quon_key']
+  expect(left.map((key) => storage.get(key))).toEqual(['', '', '', ''])
+})
+
+test('a second log-in that comes to nothing leaves a member where he was', async () => {
+  const { http, storage } = testShell({ stored: { quon_token: 'old', quon_id: '7', quon_key: 'old key' } })
+  useUserStore().setQuonUserInfo(member)
+  http.onRequest = ({ answer }) => answer({ code: 5 })
+  expect(await takeSession({ token: 'T' })).toBe(false)
+  expect([storage.get('quon_token'), storage.get('quon_key')]).toEqual(['old', 'old key'])
 })
 
 test('web screens never know of a session that the app has not', () => {

@@ -9,7 +9,7 @@ import type { ExchangeUser, PlatformUser } from '@common/records/member'
 import { say } from '@common/texts/say'
 import { bus, phone, toast, webCookies, type EmbeddedView } from '@kit'
 import { useUserStore } from './user'
-import { sessionKeys } from './endSession'
+import { dropSession, sessionKeys } from './endSession'
 
 declare module '@kit/bus' {
   interface BusEvents {
@@ -24,23 +24,32 @@ interface NewSession {
   key?: string
 }
 
-/**
- * Makes the session of a log-in the app's own. Every screen hears of it once the member's record is stored; without
- * the record nobody does, and the answer is `false`.
- */
-export async function takeSession({ token, id = '', key = '' }: NewSession): Promise<boolean> {
-  const { storage } = phone
-  if (!token) return false
-  // A session that brings no key of its own must not be signed with the last one's.
+/** A session that brings no key of its own must not be signed with the last one's. */
+function keepSession({ token, id = '', key = '' }: NewSession): void {
   const values = { quon_token: token, tarv_lumo_token: token, quon_id: id, quon_key: key }
   for (const [name, value] of Object.entries(values))
-    if (value === '') storage.remove(name)
-    else storage.set(name, value)
+    if (value === '') phone.storage.remove(name)
+    else phone.storage.set(name, value)
+}
+
+/**
+ * Makes the session of a log-in the app's own. Every screen hears of it once the member's record is stored. Without the
+ * record nobody does, the answer is `false`, and the session is gone: behind a guest's screen it would be open to whoever
+ * holds the phone next.
+ */
+export async function takeSession(session: NewSession): Promise<boolean> {
+  const { storage } = phone
+  const { token } = session
+  if (!token) return false
+  const last = { token: storage.get('quon_token'), id: storage.get('quon_id'), key: storage.get('quon_key') }
+  keepSession(session)
 
   // The log-in has gone well: no bad line is to cost the member that.
   const answer = await insist(() => call(account.userInfo))
   if (storage.get('quon_token') !== token) return false // somebody else has logged in since
   if (!succeeded(answer) || !answer.data) {
+    if (last.token && useUserStore().isLoggedIn) keepSession(last)
+    else dropSession()
     toast(answer.isLost ? say('networkError') : answer.msg || say('czsb'))
     return false
   }

@@ -8,7 +8,7 @@ import { hear } from './hear'
 
 let device: ReturnType<typeof testShell>
 beforeEach(async () => {
-  device = testShell({ stored: { quon_token: 'T' } })
+  device = testShell({ stored: { quon_token: 'T', quon_user: '{"id":7}' } })
   await restore()
 })
 

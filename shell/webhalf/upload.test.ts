@@ -6,7 +6,7 @@ import { upload } from './upload'
 
 let device: ReturnType<typeof testShell>
 beforeEach(async () => {
-  device = testShell({ stored: { quon_token: 'T' } })
+  device = testShell({ stored: { quon_token: 'T', quon_user: '{"id":7}' } })
   await restore()
 })
 
