@@ -8,7 +8,8 @@ const { exchange, clock, ask, logIn, line } = await exchangeForTests()
 afterAll(() => exchange.stop())
 const session = await logIn()
 
-const picture = (type = 'image/png') => new File(['picture'.padEnd(200_000)], 'cat.png', { type })
+const picture = (type = 'image/png', text = 'picture') =>
+  new File([text.padEnd(200_000)], 'cat.png', { type })
 
 async function signature(): Promise<UploadSignature> {
   const { data } = await ask(account.uploadSignature, { dir: 'Photo_Common' }, session)
@@ -30,11 +31,21 @@ test('a signed picture can be read by everybody', async () => {
   expect([(await read.text()).trim(), read.headers.get('content-type')]).toEqual(['picture', 'image/png'])
 })
 
+test('a file is never written over; the same one may come twice', async () => {
+  const signed = await signature()
+  const key = `${signed.dir}payee.png`
+  expect((await upload(signed, key)).status).toBe(200)
+  expect((await upload(signed, key, picture('image/png', 'stranger'))).status).toBe(409)
+  expect((await upload(signed, key)).status).toBe(200)
+  expect((await (await fetch(`${signed.host}/${key}`)).text()).trim()).toBe('picture')
+})
+
 test.each<[string, (signed: UploadSignature) => Promise<Response>]>([
   ['a made-up signature', (signed) => upload({ ...signed, signature: 'x' }, `${signed.dir}a.png`)],
   ['the folder of another member', (signed) => upload(signed, 'Photo_Common/1/a.png')],
   ['a way out of the folder', (signed) => upload(signed, `${signed.dir}../1/a.png`)],
   ['a page that could run', (signed) => upload(signed, `${signed.dir}a.html`, picture('text/html'))],
+  ['a drawing that could run', (signed) => upload(signed, `${signed.dir}a.png`, picture('image/SVG+xml'))],
   [
     'an old signature',
     (signed) => {

@@ -1,4 +1,4 @@
-import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto'
+import { createHash, createHmac, randomBytes, timingSafeEqual } from 'node:crypto'
 import { account } from '@common/backend/account'
 import { multipart } from '@common/backend/endpoint'
 import { uuid } from '@common/records/ids'
@@ -22,6 +22,7 @@ const life = 10 * 60_000
 const mostBytes = 256 * 1024 * 1024
 
 const forbidden = refuse('Forbidden', 403, undefined, 403)
+const taken = refuse('The object already exists', 409, undefined, 409)
 const noPicture = refuse({
   en: 'Please choose a picture of up to 20 MB.',
   zh_CN: '请选择 20MB 以内的图片',
@@ -34,10 +35,16 @@ const noPicture = refuse({
 /** Members' pictures and videos: straight into the object store with a signature, or pictures through the exchange. */
 export function uploadsArea(exchange: Frame, store: Frame) {
   const files = new Map<string, UploadedFile>()
+  /** What each name stands for, also when its file is gone from memory: a picture that somebody trusts never changes. */
+  const prints = new Map<string, string>()
   const secret = randomBytes(32)
   const sign = (policy: string) => createHmac('sha256', secret).update(policy).digest('base64')
 
-  function keep(key: string, file: UploadedFile): void {
+  /** False when another file has this name. The same one may come again, after a lost answer. */
+  function keep(key: string, file: UploadedFile): boolean {
+    const print = createHash('sha256').update(`${file.type} `).update(file.bytes).digest('base64')
+    if ((prints.get(key) ?? print) !== print) return false
+    prints.set(key, print)
     files.set(key, file)
     let size = 0
     for (const { bytes } of files.values()) size += bytes.length
@@ -46,6 +53,7 @@ export function uploadsArea(exchange: Frame, store: Frame) {
       files.delete(oldest)
       size -= bytes.length
     }
+    return true
   }
 
   exchange.answerMember(account.uploadSignature, ({ fields, member, objectStore }) => {
@@ -86,8 +94,7 @@ export function uploadsArea(exchange: Frame, store: Frame) {
     ({ fields, body }) => {
       const file = fileOf(body)
       if (!isSigned(fields) || !file || !fields.key) return forbidden
-      keep(fields.key, file)
-      return undefined
+      return keep(fields.key, file) ? undefined : taken
     },
     isSigned,
   )
@@ -103,7 +110,7 @@ export function uploadsArea(exchange: Frame, store: Frame) {
 /** Whatever a browser could run stays outside. */
 function fileOf(body: unknown): UploadedFile | undefined {
   const file = typeof body === 'object' && body !== null && 'file' in body ? body.file : undefined
-  return isFile(file) && /^(image\/(?!svg)|video\/)[\w.+-]+$/.test(file.type) ? file : undefined
+  return isFile(file) && /^(image\/(?!svg)|video\/)[\w.+-]+$/i.test(file.type) ? file : undefined
 }
 
 const isSame = (one: string, other: string) =>
