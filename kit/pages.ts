@@ -147,7 +147,7 @@ export interface PageContext {
   onTabTap(listener: () => void): void
   /** `true` keeps the page or pop-up open. */
   onBackPress(listener: () => boolean | void): void
-  /** Every appearance but the first: the page has been covered meanwhile. */
+  /** Somebody sees the page again: it has been covered, or the app was in the background. */
   onReturn(listener: () => void): void
   /** Is the page in front? A pop-up above it doesn't count. Can be watched. */
   isShown(): boolean

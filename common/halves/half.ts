@@ -6,7 +6,10 @@ export interface Page {
   isShown(): boolean
   /** Is it in front, and the app as well, so that somebody can see it? Can be watched. */
   isSeen(): boolean
-  /** Every appearance but the first: what has just been opened asks for everything by itself. */
+  /**
+   * Somebody sees it again: it has been covered, or the app was in the background. What has just been opened asks for
+   * everything by itself.
+   */
   onReturn(listener: () => void): void
 }
 

@@ -9,6 +9,7 @@ export function testHalf(given: Partial<Half> = {}) {
   const returns = new Set<() => void>()
   const ways = new Set<() => void>()
   const screen = effectScope()
+  const comeBack = () => returns.forEach((listener) => listener())
 
   installHalf({
     call: (async () => ({ code: 500, isLost: true })) as Half['call'],
@@ -40,10 +41,13 @@ export function testHalf(given: Partial<Half> = {}) {
     cover: () => void (isShown.value = false),
     uncover() {
       isShown.value = true
-      for (const listener of returns) listener()
+      comeBack()
     },
     hideApp: () => void (isAppShown.value = false),
-    showApp: () => void (isAppShown.value = true),
+    showApp() {
+      isAppShown.value = true
+      if (isShown.value) comeBack()
+    },
     close: () => screen.stop(),
     logIn: (id?: string) => void (member.value = id),
     findNewWay: () => ways.forEach((listener) => listener()),

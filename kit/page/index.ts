@@ -64,10 +64,18 @@ export function report(event: string, data?: unknown): void {
   link?.report(title)
 }
 
-/** Tells whether the native page around this one is in front, now and at each change. In a browser tab it always is. */
-export function followShown(tell: (isShown: boolean) => void): void {
-  expose('tellShown', tell)
-  tell(link?.isShown() ?? true)
+/**
+ * Tells whether the native page around this one is in front, and whether the app is as well, now and at each change. A
+ * browser tab is its own app.
+ */
+export function followShown(tell: (isShown: boolean, isSeen: boolean) => void): void {
+  if (link) {
+    expose('tellShown', tell)
+    return tell(link.isShown(), link.isSeen())
+  }
+  const look = () => tell(true, !document.hidden)
+  document.addEventListener('visibilitychange', look)
+  look()
 }
 
 type PageFunction = (...values: never[]) => unknown

@@ -23,8 +23,10 @@ export interface PageLink {
   readonly session: TextStore
   readonly cookies: CookieJar
   phoneWidth(): number
-  /** Is the native page around the view in front? The page's own function `tellShown` hears of each change. */
+  /** Is the native page around the view in front? The page's own function `tellShown` hears of each change of these two. */
   isShown(): boolean
+  /** Is it in front, and the app as well? */
+  isSeen(): boolean
 }
 
 /** The part of the browser's own stores that pages use. */

@@ -2,6 +2,7 @@ import type { EmbeddedView, TitleEvent, WebMessage } from '../pages'
 import { packageFolder, textStore, type PageLink } from '../page/link'
 import { holdStep, pressBack, pressEscape } from './backpress'
 import { webCookies } from './cookies'
+import { isAppShown } from './foreground'
 import { urlOf } from '../url'
 import { measures } from './measures'
 import { nameScreen } from './name'
@@ -30,7 +31,7 @@ export interface Frame extends EmbeddedView {
   hasStarted(): boolean | undefined
   /** Shows an address in place of the page, without a step in the browser's history. */
   load(address: string): void
-  /** The native page around it has come to the front, or has left it. */
+  /** The native page around it has come to the front, or has left it; or the app has. */
   tellShown(isShown: boolean): void
   /** Has the page close the panel that it shows. */
   closePanel(): void
@@ -86,6 +87,7 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
   }
 
   const isShown = () => listeners.isShown?.() ?? true
+  const isSeen = () => isShown() && isAppShown.value
   /** What the page wants to leave for as soon as somebody sees it again. */
   let leave: (() => void) | undefined
 
@@ -135,6 +137,7 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     cookies: webCookies,
     phoneWidth: () => measures.screenWidth,
     isShown,
+    isSeen,
   }
 
   function hearOutside({ source, origin, data }: MessageEvent): void {
@@ -196,7 +199,7 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
       else go(next)
     },
     tellShown(isShownNow) {
-      call('tellShown', isShownNow)
+      call('tellShown', isShownNow, isShownNow && isAppShown.value)
       if (!isShownNow) return
       leave?.()
       leave = undefined

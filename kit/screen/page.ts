@@ -1,4 +1,4 @@
-import { effectScope, shallowRef, type Component, type InjectionKey, type ShallowRef } from 'vue'
+import { effectScope, shallowRef, watch, type Component, type InjectionKey, type ShallowRef } from 'vue'
 import type { PageContext } from '../pages'
 import type { Motion } from './motion'
 import { isAppShown } from './foreground'
@@ -117,6 +117,8 @@ export function createPage(
   }
 
   const isShown = () => isInFront.value && !hasEnded.value
+  const comeBack = (isAppShownNow: boolean) => isAppShownNow && wasShown && isShown() && run(moments.return)
+  scope.run(() => watch(isAppShown, comeBack, { flush: 'sync' }))
 
   const page: LivePage = {
     id: newId(),

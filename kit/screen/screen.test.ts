@@ -111,7 +111,9 @@ test('nobody sees a covered page, nor any while the app is away, and a page hear
   expect(seen()).toEqual([true, true])
   device.runtime.toBackground()
   expect(seen()).toEqual([true, false])
+  expect(await since()).toEqual([])
   device.runtime.toForeground()
+  expect(await since()).toEqual(['/coin returns'])
 
   const field = screen.element.ownerDocument.createElement('input')
   screen.findAll('.kit-page').at(-1)?.element.append(field)

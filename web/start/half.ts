@@ -8,7 +8,7 @@ import { toast } from '../page/toast'
 import { whenShown } from './whenShown'
 
 const isShown = shallowRef(true)
-const isAppShown = shallowRef(true)
+const isSeen = shallowRef(true)
 /** Who wants to know of a new way to the exchange. */
 const ways = new Set<() => void>()
 
@@ -16,15 +16,13 @@ const ways = new Set<() => void>()
 export function startHalf(): void {
   const page = {
     isShown: () => isShown.value,
-    isSeen: () => isShown.value && isAppShown.value,
+    isSeen: () => isSeen.value,
     onReturn: whenShown,
   }
-  const seeApp = () => void (isAppShown.value = !document.hidden)
-  seeApp()
-  document.addEventListener('visibilitychange', seeApp)
-  followShown((isShownNow) => {
+  followShown((isShownNow, isSeenNow) => {
     lookForMember()
     isShown.value = isShownNow
+    isSeen.value = isSeenNow
   })
 
   const tellWays = () => ways.forEach((listener) => listener())

@@ -4,7 +4,7 @@ import { expose } from '../page/bridge'
 const listeners = new Set<() => void>()
 let isListening = false
 
-/** Calls each time that the native page around this one is shown again. Ends with the component that made it. */
+/** Calls each time that somebody sees this page again, as the app around it tells. Ends with the component that made it. */
 export function whenShown(listener: () => void): void {
   if (!isListening) expose('onShow', () => listeners.forEach((listen) => listen()))
   isListening = true

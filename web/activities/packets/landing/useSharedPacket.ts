@@ -43,6 +43,8 @@ export function useSharedPacket(luckyMoneyNo: string, code: string) {
   const refusal = shallowRef('')
   /** It is paid out: nobody has to look again. */
   let isSettled = false
+  /** Its finder is logging in, and goes on with it afterwards. */
+  let isLeftForLogin = false
 
   const ask = (secret: string) => call(redPackets.shared, { luckyMoneyNo, secret, isLogin: isMember() })
 
@@ -68,10 +70,11 @@ export function useSharedPacket(luckyMoneyNo: string, code: string) {
     return true
   })
   usePage().onReturn(async () => {
-    if (isSettled || !packet.value) return
+    if (isSettled || !packet.value || !(isShown.value || isLeftForLogin)) return
     const answer = await ask(await phone)
+    if (answer.isLost) return
+    isLeftForLogin = false
     if (succeeded(answer) && answer.data) show(answer.data)
-    else if (answer.isLost) isShown.value = false
     else refuse(answer)
   })
 
@@ -118,6 +121,7 @@ export function useSharedPacket(luckyMoneyNo: string, code: string) {
 
   function logIn(): void {
     isShown.value = false
+    isLeftForLogin = true
     if (code) keepSentCode(code)
     pages.open(ways.entrance.login())
   }

@@ -1,4 +1,4 @@
-import { memberId, toast, usePage } from '@common/halves/half'
+import { memberId, toast } from '@common/halves/half'
 import { tellRefusal } from '@common/asking/outcome'
 import { fill } from '@common/texts/fill'
 import { isSameMember } from '@common/records/c2c/sides'
@@ -79,12 +79,6 @@ export function useTaking(advertiseNo: string) {
   )
 
   const isConfirming = shallowRef(false)
-  usePage().onReturn(() => {
-    // The order is placed: nothing here invites to place it again.
-    if (!busy.value) return
-    isConfirming.value = false
-    clear()
-  })
 
   const isChecking = shallowRef(false)
   /** Whoever is still typing hears at once that the ad has gone. */
@@ -126,7 +120,10 @@ export function useTaking(advertiseNo: string) {
     const amount = deal.value[typedLast.value]
     if (!ad.value || !payType || !amount) return
     const wish = { amount: amount.toFixed(), amountType: typedLast.value === 'sum' ? 2 : 1, payType } as const
-    if (!(await place(ad.value, wish, account.value))) isConfirming.value = false
+    const isPlaced = await place(ad.value, wish, account.value)
+    isConfirming.value = false
+    // Nothing here invites to place it again.
+    if (isPlaced) clear()
   }
 
   return {
