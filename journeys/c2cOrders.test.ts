@@ -2,7 +2,7 @@ import type { Frame, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
 import { loseAnswer, watchRequests } from './requests'
-import { logIn, screenAt, tapShortcut, toldAfter } from './webScreens'
+import { leaveApp, logIn, openRoute, rowsAtRest, screenAt, tapShortcut, toldAfter } from './webScreens'
 
 const app = await startApp({ settings: { captcha: { script: '' } } })
 const { faults } = app.exchange
@@ -15,6 +15,7 @@ async function place(page: Page, does: 'Buy' | 'Sell', merchant: string, sum: st
   await tapShortcut(page, 'p2p')
   const market = await screenAt(page, 'c2c')
   await market.getByRole('tab', { name: does }).tap()
+  await rowsAtRest(page)
   await market.locator('.offer', { hasText: merchant }).filter({ hasText: does }).tap()
   const form = await screenAt(page, 'c2c/plance')
   await form.getByLabel(does === 'Buy' ? 'You pay' : 'You receive').fill(sum)
@@ -80,6 +81,24 @@ test('a buyer who changes his mind sees the order cancelled although the answer 
   await form.getByRole('dialog').getByRole('button', { name: 'Cancel order' }).tap()
   await heading(order, 'Cancelled')
   await order.getByText('The price has changed').waitFor()
+})
+
+test('whoever comes back from his bank sees that the order was cancelled on another phone, and pays nobody', async () => {
+  const page = await app.open()
+  const order = await place(page, 'Buy', '北岸', '500')
+  await leaveApp(page, true)
+  const other = await app.open()
+  await logIn(other, 'anna@example.com')
+  const [number] = /orderNo=\w+/.exec(order.url()) ?? []
+  const form = await openRoute(other, `c2c/cancel&${number}&direction=0`)
+  await form.getByRole('button', { name: 'Another reason' }).tap()
+  await form.getByRole('textbox').fill('The price has changed')
+  await form.getByRole('button', { name: 'Cancel order' }).tap()
+  await form.getByRole('dialog').getByRole('button', { name: 'Cancel order' }).tap()
+  await expect.poll(() => form.isDetached()).toBe(true)
+  expect(await order.getByRole('heading', { name: 'Cancelled' }).count()).toBe(0)
+  await leaveApp(page, false)
+  await heading(order, 'Cancelled')
 })
 
 test('whoever isn’t given his coins appeals, and the verdict brings them', async () => {

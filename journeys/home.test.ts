@@ -1,7 +1,6 @@
-import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { logIn, tabOf } from './webScreens'
+import { leaveApp, logIn, tabOf } from './webScreens'
 
 const app = await startApp()
 
@@ -36,13 +35,6 @@ test("a member sees what he owns, hides it, and pays a merchant's code once, tho
   // Prices move meanwhile.
   await expect.poll(async () => Math.abs(before - 1500 - (await owned()))).toBeLessThan(500)
 })
-
-/** Goes to another app, or comes back. */
-const leaveApp = (page: Page, isHidden: boolean) =>
-  page.evaluate((isHidden) => {
-    Object.defineProperty(document, 'hidden', { value: isHidden, configurable: true })
-    document.dispatchEvent(new Event('visibilitychange'))
-  }, isHidden)
 
 test('money that comes is seen by whoever looks at his accounts, and by whoever comes back to the app', async () => {
   const [away, looking] = [await app.open(), await app.open()]

@@ -169,3 +169,10 @@ export async function openRoute(page: Page, route: string): Promise<Frame> {
   )
   return screenAt(page, route.replace(/&.*/, ''))
 }
+
+/** Goes to another app, or comes back. */
+export const leaveApp = (page: Page, isHidden: boolean) =>
+  page.evaluate((isHidden) => {
+    Object.defineProperty(document, 'hidden', { value: isHidden, configurable: true })
+    document.dispatchEvent(new Event('visibilitychange'))
+  }, isHidden)

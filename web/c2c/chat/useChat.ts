@@ -28,7 +28,7 @@ export interface Said {
 /** The chat of two people about their order, with the phrases that the exchange offers them. */
 export function useChat(key: TradeKey) {
   const { isSeen } = usePage()
-  const { known, trade, standing, pass } = useTrade(key)
+  const { known, trade, standing } = useTrade(key)
   const kind = () => trade.value && sentenceKinds.phrase[trade.value.side]
   const phrases = useFirstLoad(() => call(trades.sentences, { templateType: kind() ?? 1 }), kind)
 
@@ -103,5 +103,5 @@ export function useChat(key: TradeKey) {
     ]
   })
 
-  return { known, trade, standing, pass, phrases, said, isLive: line.isLive, say, repeat }
+  return { known, trade, standing, phrases, said, isLive: line.isLive, say, repeat }
 }

@@ -8,23 +8,23 @@ const standing = (trade: Partial<AnsweredTrade>, viewer: number | string) =>
   standingOf(readTrade({ merchantMemberId: merchant, ...trade } as AnsweredTrade, viewer))
 
 test.each`
-  direction | viewer      | status | view         | step | rests        | until                   | title                | ways
-  ${0}      | ${taker}    | ${1}   | ${'pay'}     | ${1} | ${true}      | ${'timeOutTime'}        | ${'c2c.plsUserPay'}  | ${'cancel pay'}
-  ${0}      | ${merchant} | ${1}   | ${'follow'}  | ${2} | ${undefined} | ${'timeOutTime'}        | ${'c2c.waitBuy'}     | ${'(release)'}
-  ${0}      | ${taker}    | ${2}   | ${'follow'}  | ${2} | ${undefined} | ${'releaseTimeOutTime'} | ${'c2c.waitSell'}    | ${'appeal'}
-  ${0}      | ${merchant} | ${2}   | ${'follow'}  | ${2} | ${undefined} | ${'releaseTimeOutTime'} | ${'c2c.sellWasSend'} | ${'appeal release'}
-  ${1}      | ${taker}    | ${1}   | ${'follow'}  | ${1} | ${undefined} | ${'timeOutTime'}        | ${'c2c.waitBuy'}     | ${'(release)'}
-  ${1}      | ${merchant} | ${1}   | ${'pay'}     | ${1} | ${undefined} | ${'timeOutTime'}        | ${'c2c.plsUserPay'}  | ${'appeal pay'}
-  ${1}      | ${taker}    | ${2}   | ${'follow'}  | ${2} | ${undefined} | ${'releaseTimeOutTime'} | ${'c2c.sellWasSend'} | ${'appeal release'}
-  ${1}      | ${merchant} | ${2}   | ${'follow'}  | ${2} | ${undefined} | ${'releaseTimeOutTime'} | ${'c2c.waitSell'}    | ${'appeal'}
-  ${0}      | ${taker}    | ${3}   | ${'follow'}  | ${2} | ${undefined} | ${undefined}            | ${'shensuzhong'}     | ${'appeal'}
-  ${0}      | ${merchant} | ${3}   | ${'follow'}  | ${2} | ${undefined} | ${undefined}            | ${'shensuzhong'}     | ${'appeal'}
-  ${1}      | ${taker}    | ${3}   | ${'follow'}  | ${2} | ${undefined} | ${undefined}            | ${'shensuzhong'}     | ${'appeal'}
-  ${1}      | ${merchant} | ${3}   | ${'follow'}  | ${2} | ${undefined} | ${undefined}            | ${'shensuzhong'}     | ${'appeal'}
-  ${0}      | ${taker}    | ${4}   | ${'outcome'} | ${0} | ${true}      | ${undefined}            | ${'yiquxiao'}        | ${''}
-  ${1}      | ${merchant} | ${5}   | ${'outcome'} | ${0} | ${true}      | ${undefined}            | ${'yiquxiao'}        | ${''}
-  ${0}      | ${taker}    | ${6}   | ${'outcome'} | ${3} | ${true}      | ${undefined}            | ${'jiaoywc'}         | ${'assets'}
-  ${1}      | ${merchant} | ${6}   | ${'outcome'} | ${3} | ${true}      | ${undefined}            | ${'jiaoywc'}         | ${'ad'}
+  direction | viewer      | status | view         | step | until                   | title                | ways
+  ${0}      | ${taker}    | ${1}   | ${'pay'}     | ${1} | ${'timeOutTime'}        | ${'c2c.plsUserPay'}  | ${'cancel pay'}
+  ${0}      | ${merchant} | ${1}   | ${'follow'}  | ${2} | ${'timeOutTime'}        | ${'c2c.waitBuy'}     | ${'(release)'}
+  ${0}      | ${taker}    | ${2}   | ${'follow'}  | ${2} | ${'releaseTimeOutTime'} | ${'c2c.waitSell'}    | ${'appeal'}
+  ${0}      | ${merchant} | ${2}   | ${'follow'}  | ${2} | ${'releaseTimeOutTime'} | ${'c2c.sellWasSend'} | ${'appeal release'}
+  ${1}      | ${taker}    | ${1}   | ${'follow'}  | ${1} | ${'timeOutTime'}        | ${'c2c.waitBuy'}     | ${'(release)'}
+  ${1}      | ${merchant} | ${1}   | ${'pay'}     | ${1} | ${'timeOutTime'}        | ${'c2c.plsUserPay'}  | ${'appeal pay'}
+  ${1}      | ${taker}    | ${2}   | ${'follow'}  | ${2} | ${'releaseTimeOutTime'} | ${'c2c.sellWasSend'} | ${'appeal release'}
+  ${1}      | ${merchant} | ${2}   | ${'follow'}  | ${2} | ${'releaseTimeOutTime'} | ${'c2c.waitSell'}    | ${'appeal'}
+  ${0}      | ${taker}    | ${3}   | ${'follow'}  | ${2} | ${undefined}            | ${'shensuzhong'}     | ${'appeal'}
+  ${0}      | ${merchant} | ${3}   | ${'follow'}  | ${2} | ${undefined}            | ${'shensuzhong'}     | ${'appeal'}
+  ${1}      | ${taker}    | ${3}   | ${'follow'}  | ${2} | ${undefined}            | ${'shensuzhong'}     | ${'appeal'}
+  ${1}      | ${merchant} | ${3}   | ${'follow'}  | ${2} | ${undefined}            | ${'shensuzhong'}     | ${'appeal'}
+  ${0}      | ${taker}    | ${4}   | ${'outcome'} | ${0} | ${undefined}            | ${'yiquxiao'}        | ${''}
+  ${1}      | ${merchant} | ${5}   | ${'outcome'} | ${0} | ${undefined}            | ${'yiquxiao'}        | ${''}
+  ${0}      | ${taker}    | ${6}   | ${'outcome'} | ${3} | ${undefined}            | ${'jiaoywc'}         | ${'assets'}
+  ${1}      | ${merchant} | ${6}   | ${'outcome'} | ${3} | ${undefined}            | ${'jiaoywc'}         | ${'ad'}
 `(
   'direction $direction, status $status, seen by $viewer',
   ({ direction, viewer, status, ways, title, ...seen }) => {

@@ -14,8 +14,6 @@ export interface Standing {
   says: Words
   /** What he can do. The last one is the main one. */
   ways: readonly Way[]
-  /** Nobody else can change anything now, so the page needn't keep asking. */
-  rests?: true
 }
 
 export type Deadline = 'timeOutTime' | 'releaseTimeOutTime'
@@ -66,7 +64,7 @@ const both = <Row>(row: Row) => ({ taker: row, merchant: row })
 const running: Partial<Record<TradeStatus, Record<TradeSide, Record<TradeRole, Standing>>>> = {
   [tradeStatus.unpaid]: {
     buyer: {
-      taker: { view: 'pay', step: 1, until: payment, says: toPay, ways: [cancel, declare], rests: true },
+      taker: { view: 'pay', step: 1, until: payment, says: toPay, ways: [cancel, declare] },
       merchant: { view: 'pay', step: 1, until: payment, says: toPay, ways: [appeal, declare] },
     },
     seller: {
@@ -98,7 +96,7 @@ export function standingOf(trade: Trade): Standing {
   const { orderStatus: status, side, role } = trade
   const now = running[status]?.[side][role]
   if (now) return now
-  const over = { view: 'outcome', rests: true } as const
+  const over = { view: 'outcome' } as const
   if (status !== tradeStatus.completed) return { ...over, step: 0, says: cancelled, ways: [] }
   const next = role === 'merchant' ? showAd : showAssets
   return { ...over, step: 3, says: done, ways: hasVerdict(trade) ? [showVerdict, next] : [next] }

@@ -43,29 +43,17 @@ async function open() {
   return page
 }
 
-test('an order that only its buyer can move is left alone, until an answer gets lost', async () => {
+test('an order is asked for until it is over, though nobody but its buyer is to do anything', async () => {
   const { order } = await open()
-  await pass(60)
-  expect(asked).toBe(1)
   isLineDown = true
-  await order.known.renew()
   await pass(20)
   isLineDown = false
-  status = 2
-  await pass(10)
-  expect(order.trade.value?.orderStatus).toBe(2)
-})
-
-test('an order that has run out of time is asked for until it says so', async () => {
-  const { order } = await open()
-  order.pass()
-  await pass(12)
-  expect(asked).toBeGreaterThan(2)
   status = 5
-  await pass(6)
+  await pass(10)
+  expect(order.standing.value?.view).toBe('outcome')
   const before = asked
   await pass(60)
-  expect([order.standing.value?.view, asked]).toEqual(['outcome', before])
+  expect(asked).toBe(before)
 })
 
 test.each([

@@ -16,7 +16,7 @@ import type { useTrade } from './useTrade'
 const ways: Record<Channel, 1 | 2 | 3> = { phone: 1, google: 2, mail: 3 }
 
 /** What moves money: the buyer says that he has paid, the seller lets the coins go. One at a time, each until the order shows it. */
-export function useSteps(key: TradeKey, { trade, known, isWaiting }: ReturnType<typeof useTrade>) {
+export function useSteps(key: TradeKey, { trade, known }: ReturnType<typeof useTrade>) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
   const calls = tradesOf[sideOf(key.direction)]
@@ -32,7 +32,6 @@ export function useSteps(key: TradeKey, { trade, known, isWaiting }: ReturnType<
         const look = () => trade.value !== undefined && isThere(trade.value)
         stop = watch(look, (isSo) => isSo && resolve({ code: 0 }))
       })
-      isWaiting.value = true
       const looked = async () => {
         const now = (await askForTrade(key)).data
         return now && isThere(now)
@@ -43,7 +42,6 @@ export function useSteps(key: TradeKey, { trade, known, isWaiting }: ReturnType<
         toast(t(said))
         await shown
       } else tellRefusal(answer)
-      isWaiting.value = false
       stop()
       return succeeded(answer)
     })

@@ -14,6 +14,10 @@ export interface Standing {
   tone: 'good' | 'bad' | 'waiting' | 'own'
 }
 
+/** An order under way can change on any side, and on any phone. */
+export const isRunning = (standing?: Standing): boolean =>
+  standing?.tone === 'waiting' || standing?.tone === 'own'
+
 const looks = {
   good: { icon: 'check', tone: 'good' },
   bad: { icon: 'close', tone: 'bad' },

@@ -41,19 +41,15 @@ function open(given: Partial<HouseOrder>) {
   return openScreen(() => useHouseOrder('7'))
 }
 
-test('a purchase is left alone until its deadline, and then asked for until it has changed', async () => {
+test('a purchase counts down to its deadline, and is asked for until it is over', async () => {
   const { left, order } = open({})
   await pass(9)
-  expect([asked, left.value?.seconds]).toEqual([1, 1])
+  expect([asked, left.value?.seconds]).toEqual([3, 1])
   await pass(1.5)
-  expect([asked, left.value]).toEqual([1, undefined])
-  await pass(1)
-  expect(asked).toBe(2)
-  await pass(8)
-  expect([asked, order.value?.status]).toEqual([4, 'UNPAID'])
+  expect(left.value).toBeUndefined()
   known = { ...known, status: 'CANCELED' }
   await pass(60)
-  expect([asked, order.value?.status]).toEqual([5, 'CANCELED'])
+  expect([asked, order.value?.status]).toEqual([4, 'CANCELED'])
 })
 
 test('a sale that has been paid counts down to its own deadline', async () => {

@@ -7,14 +7,12 @@ import { call, memberId, usePage } from '@common/halves/half'
 import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import type { HouseStatus } from '@common/records/desks'
-import { computed, onScopeDispose, shallowRef, watch } from 'vue'
+import { computed, shallowRef, watch } from 'vue'
 import { timeLeft } from './deadline'
-import { houseStanding } from './standing'
+import { houseStanding, isRunning } from './standing'
 
-/** How often an order is asked for while something can happen to it, in ms. */
+/** How often an order is asked for until it is over, in ms. */
 const pause = 4000
-/** After its deadline the exchange gets a moment to act. */
-const grace = 1000
 
 /** An order with the exchange itself, as it is now, and what its member can do with it. */
 export function useHouseOrder(orderId: string) {
@@ -23,18 +21,11 @@ export function useHouseOrder(orderId: string) {
   const order = computed(() => load.data)
   const status = computed(() => order.value?.status)
 
-  /** Whose deadline has passed, and hasn't changed the order yet. */
-  const passed = shallowRef<HouseStatus>()
-  let soon: ReturnType<typeof setTimeout> | undefined
   const isCounting = shallowRef(false)
-  const { left, start, stop } = useCountDown(() => {
-    isCounting.value = false
-    soon = setTimeout(() => (passed.value = status.value), grace)
-  })
+  const { left, start, stop } = useCountDown(() => (isCounting.value = false))
   watch(
     status,
     () => {
-      clearTimeout(soon)
       stop()
       const time = order.value && timeLeft(order.value, exchangeNow())
       isCounting.value = time !== undefined
@@ -42,12 +33,8 @@ export function useHouseOrder(orderId: string) {
     },
     { immediate: true },
   )
-  onScopeDispose(() => clearTimeout(soon))
 
-  const isAsked = () =>
-    order.value &&
-    (houseStanding(order.value)?.tone === 'waiting' || (status.value && passed.value === status.value))
-  load.keepFresh(() => (isAsked() ? pause : undefined))
+  load.keepFresh(() => (order.value && isRunning(houseStanding(order.value)) ? pause : undefined))
   usePage().onReturn(() => void load.renew())
 
   const { busy, run } = useBusy()

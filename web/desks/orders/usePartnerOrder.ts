@@ -9,9 +9,9 @@ import { partnerStatus, type PartnerStatus } from '@common/records/desks'
 import { computed } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
 import { payPartner } from '../payPartner'
-import { partnerStanding } from './standing'
+import { isRunning, partnerStanding } from './standing'
 
-/** How often an order is asked for that somebody else can bring further, in ms. */
+/** How often an order is asked for until it is over, in ms. */
 const pause = 5000
 
 /** An order with one of the partners, as it is now, and what its member can do with it. */
@@ -22,9 +22,7 @@ export function usePartnerOrder(side: TradeSide, otcOrderNo: string) {
   const order = computed(() => load.data)
   const standing = computed(() => order.value && partnerStanding(side, order.value))
 
-  // A purchase may be paid on another page, or on another phone.
-  const isRunning = () => standing.value?.tone === 'waiting' || standing.value?.tone === 'own'
-  load.keepFresh(() => (isRunning() ? pause : undefined))
+  load.keepFresh(() => (isRunning(standing.value) ? pause : undefined))
   usePage().onReturn(() => void load.renew())
 
   const { busy, run } = useBusy()
