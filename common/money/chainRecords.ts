@@ -1,5 +1,5 @@
 import { formatTime } from '../time/dates'
-import { isNumeric, toNumberString } from '../numbers'
+import { figure } from '../numbers'
 import type { Figure, RechargeEntry, WithdrawEntry } from '../records/wallets'
 import { say, type SharedKey } from '../texts/say'
 
@@ -45,7 +45,7 @@ export const canCancel = (kind: ChainKind, { status }: Progress): boolean =>
   kind === 'withdrawal' && status === 0
 
 /** With every digit that the exchange tells. */
-const written = (amount?: Figure): string => (isNumeric(amount) ? toNumberString(amount, 20, 1, true) : '--')
+const written = (amount?: Figure): string => figure(amount, 20)
 
 /** With the sign of the way that it went. */
 export const amountText = (kind: ChainKind, { money }: { money: Figure }): string =>

@@ -1,4 +1,5 @@
 import { Decimal as AnyDecimal } from 'decimal.js'
+import { readFigure } from './exact'
 
 /**
  * The decimal type for sums, products and quotients of money, one for the whole app: 20 digits, cut toward zero, and
@@ -16,6 +17,15 @@ export type Decimal = AnyDecimal
 
 /** A decimal of a number or numeric text. Throws when it is neither: test one that may be empty with `isNumeric`. */
 export const createDecimal = (value: AnyDecimal.Value): Decimal => new Decimal(value)
+
+/** An amount of an answer to reckon with. Nothing for whatever is none. */
+export function amountOf(given: unknown): Decimal | undefined {
+  const amount = readFigure(given)
+  return amount === undefined ? undefined : createDecimal(amount)
+}
+
+/** The same where no amount means that there is nothing. */
+export const amountOrZero = (given: unknown): Decimal => amountOf(given) ?? new Decimal(0)
 
 /** What stands in the field of an amount; nothing while there is no digit in it. */
 export const typedAmount = (text: string): Decimal | undefined =>

@@ -43,6 +43,39 @@ export function isNumeric(value: unknown): value is number | string {
   return typeof value === 'number' && Number.isFinite(value)
 }
 
+/**
+ * An amount as a back end or the app itself has written it, in plain digits: 1500, "1500", "1,500.00" and "1E-8" are
+ * amounts. Nothing for whatever is none.
+ */
+export function readFigure(given: unknown): string | undefined {
+  const text = String(given ?? '')
+  const digits = grouped.test(text) ? text.replaceAll(',', '') : text
+  return isNumeric(digits) ? exactText(digits) : undefined
+}
+
+interface Writing {
+  /** Where there is an amount these stand before it and behind it: "$1,234.5", "1,234.5 USDT". */
+  sign?: string
+  unit?: string
+  /** Zeros fill up its decimals. */
+  isPadded?: boolean
+}
+
+/**
+ * An amount as people read it: cut, with its digits in groups; "--" for whatever is no number. Coins have eight decimals at
+ * most.
+ */
+export function figure(
+  given: unknown,
+  decimals: Places = 8,
+  { sign = '', unit, isPadded }: Writing = {},
+): string {
+  const amount = readFigure(given)
+  if (amount === undefined) return '--'
+  const text = sign + (isPadded ? toNumberFixed : toNumberString)(amount, decimals, 1, true)
+  return unit ? `${text} ${unit}` : text
+}
+
 /** The text with "," between every three digits before the point; nothing for 0, an empty text or a missing value. */
 export function separator(value: number | string | null | undefined): string | undefined {
   return value ? groupThousands(String(value)) : undefined
@@ -56,6 +89,7 @@ const groupThousands = (text: string) => {
 const count = (decimals?: Places) => (decimals || decimals === 0 ? Number(decimals) : 20)
 
 const ordinary = /^-?(?:0|[1-9]\d*)(?:\.\d+)?$/
+const grouped = /^-?\d{1,3}(?:,\d{3})+(?:\.\d*)?$/
 const numeric = /^([+-]?)(?=\.?\d)(\d*)(?:\.(\d*))?(?:e([+-]?\d+))?$/i
 
 /** Plain notation of the value as it is, or "NaN", "Infinity" and "-Infinity". What is smaller than 1e-20 is 0. */

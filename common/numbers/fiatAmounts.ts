@@ -1,5 +1,6 @@
+import { trimZeros } from './digits'
 import { currencySymbol } from './fiat'
-import { isNumeric, numberFormat, type NumberFormat, toNumberFixed, toNumberString } from './'
+import { figure, numberFormat, type NumberFormat, readFigure } from './'
 
 /** An amount rounded to the nearest, with grouped digits and a text in front: "$1,234.50". */
 export function formatCurrency(
@@ -82,8 +83,9 @@ export function moneyFormat(money: MoneyText, fiat: Fiat): string {
  * their decimals. `missing` stands where there is no sum.
  */
 export function sumText(sum: unknown, currency: string, missing = '--'): string {
-  if (!isNumeric(sum)) return missing
-  const decimals = toNumberString(sum).split('.')[1]?.length ?? 0
-  const amount = toNumberFixed(sum, Math.max(2, decimals), 1, true)
-  return `${currencySymbol[currency.toLowerCase()] ?? currency.toUpperCase()} ${amount}`
+  const amount = readFigure(sum)
+  if (amount === undefined) return missing
+  const decimals = Math.max(2, trimZeros(amount).split('.')[1]?.length ?? 0)
+  const sign = `${currencySymbol[currency.toLowerCase()] ?? currency.toUpperCase()} `
+  return figure(amount, decimals, { sign, isPadded: true })
 }

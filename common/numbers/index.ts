@@ -1,3 +1,11 @@
 export type { RoundingMode } from './digits'
-export { isNumeric, separator, toNumberFixed, toNumberString, type Numeric } from './exact'
+export {
+  figure,
+  isNumeric,
+  readFigure,
+  separator,
+  toNumberFixed,
+  toNumberString,
+  type Numeric,
+} from './exact'
 export { collapseZero, formatNumber, numberFormat, numFormatter, type NumberFormat } from './format'

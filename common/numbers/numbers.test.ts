@@ -1,7 +1,8 @@
 import { describe, expect, test } from 'vitest'
-import { createDecimal, Decimal } from './decimal'
+import { amountOf, createDecimal, Decimal } from './decimal'
 import {
   collapseZero,
+  figure,
   formatNumber,
   isNumeric,
   numberFormat,
@@ -150,6 +151,29 @@ test('sums are cut toward zero, whatever a conversion before them did', () => {
   expect(new Decimal('1e20').toString()).toBe('100000000000000000000')
   expect(new Decimal('1e-7').toString()).toBe('0.0000001')
   expect(new Decimal('1e-15').mul('1e-15').toString()).toBe('0')
+})
+
+test.each([
+  [1500, '1,500'],
+  ['1500', '1,500'],
+  ['1,500.00', '1,500'],
+  ['1E-8', '0.00000001'],
+  [createDecimal('-2.123456789'), '-2.12345678'],
+  ['12,34', '--'],
+  ['USDT', '--'],
+  [NaN, '--'],
+  ['', '--'],
+  [null, '--'],
+  [undefined, '--'],
+])('back ends write %s, people read %s', (given, text) => {
+  expect(figure(given)).toBe(text)
+  expect(amountOf(given) !== undefined).toBe(text !== '--')
+})
+
+test('what stands around an amount goes with it', () => {
+  expect(figure('1234.5', 2, { sign: '$', isPadded: true })).toBe('$1,234.50')
+  expect(figure(0, 2, { unit: 'USDT' })).toBe('0 USDT')
+  expect(figure(null, 2, { sign: '$', unit: 'USDT' })).toBe('--')
 })
 
 test('groups of three digits before the point', () => {

@@ -3,8 +3,7 @@ import { allOf, type Envelope, succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
 import { parseRecord } from '@common/records/json'
 import { latest } from '@common/asking/latest'
-import { isNumeric } from '@common/numbers'
-import { createDecimal, Decimal } from '@common/numbers/decimal'
+import { amountOf, Decimal } from '@common/numbers/decimal'
 import type { EarnIncome } from '@common/records/earn'
 import type { SpotWallet, SwapWallet } from '@common/records/wallets'
 import { bus, phone } from '@kit'
@@ -52,8 +51,6 @@ const noContracts: SwapWallet = {
 }
 const noEarnings: EarnIncome = { walletTotal: 0, incomeTotal: 0, incomeYesterday: 0 }
 
-const amount = (value: unknown): Decimal | undefined => (isNumeric(value) ? createDecimal(value) : undefined)
-
 /**
  * What the member owns, as the exchange has last told it. Screens show it at once and then bring it up to date; it goes
  * with the member.
@@ -78,12 +75,12 @@ export const useAccounts = defineStore('accounts', () => {
     const keys = keysOf(member.value)
     const { storage } = phone
     if (storage.get(keys.currency) !== root.quonCurrency) return {}
-    const rate = amount(storage.get(keys.rate))
+    const rate = amountOf(storage.get(keys.rate))
     return {
-      cash: amount(storage.get(keys.cash)),
-      contract: amount(storage.get(keys.contract)),
+      cash: amountOf(storage.get(keys.cash)),
+      contract: amountOf(storage.get(keys.contract)),
       financial:
-        rate && amount(parseRecord<EarnIncome>(storage.get(keys.financial))?.walletTotal)?.times(rate),
+        rate && amountOf(parseRecord<EarnIncome>(storage.get(keys.financial))?.walletTotal)?.times(rate),
     }
   })
 
@@ -92,8 +89,8 @@ export const useAccounts = defineStore('accounts', () => {
     if (!rate) return {}
     return {
       cash: holdings.value && prices.value && sumOf(holdings.value).times(rate),
-      contract: amount(contract.value?.equity)?.times(rate).toDecimalPlaces(2),
-      financial: amount(earn.value?.walletTotal)?.times(rate),
+      contract: amountOf(contract.value?.equity)?.times(rate).toDecimalPlaces(2),
+      financial: amountOf(earn.value?.walletTotal)?.times(rate),
     }
   })
 

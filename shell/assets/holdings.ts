@@ -1,9 +1,9 @@
 import { filterCode } from '@common/numbers/fields'
-import { isNumeric, toNumberString } from '@common/numbers'
-import { createDecimal, Decimal } from '@common/numbers/decimal'
+import { toNumberString } from '@common/numbers'
+import { amountOrZero, Decimal } from '@common/numbers/decimal'
 import { coinOf } from '@common/records/pairs'
 import type { Thumb } from '@common/records/markets'
-import { type Figure, freeIn, type SpotWallet } from '@common/records/wallets'
+import { freeIn, type SpotWallet } from '@common/records/wallets'
 
 /** In USDT, by coin. */
 export type Prices = ReadonlyMap<string, number>
@@ -29,12 +29,10 @@ export interface Holding {
   price?: number
 }
 
-const read = (amount?: Figure): Decimal => createDecimal(isNumeric(amount) ? amount : 0)
-
 export function holdingsOf(wallets: readonly SpotWallet[], prices?: Prices): Holding[] {
   return wallets.map((wallet) => {
-    const free = read(freeIn(wallet))
-    const held = read(wallet.frozenBalance).plus(read(wallet.releaseBalance))
+    const free = amountOrZero(freeIn(wallet))
+    const held = amountOrZero(wallet.frozenBalance).plus(amountOrZero(wallet.releaseBalance))
     return { wallet, free, held, whole: free.plus(held), price: prices?.get(wallet.coin.unit) }
   })
 }

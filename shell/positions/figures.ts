@@ -1,14 +1,10 @@
-import { isNumeric, toNumberString } from '@common/numbers'
-import { createDecimal } from '@common/numbers/decimal'
+import { figure } from '@common/numbers'
+import { amountOf, amountOrZero } from '@common/numbers/decimal'
 import { scaleOf } from '@common/orders/units'
 import type { AmountUnit, PositionHistory } from '@common/records/orders'
 import type { Figure } from '@common/records/wallets'
 
-/** As cards write it: cut to its decimals, in groups of three digits. */
-export const figure = (value: Figure | undefined, decimals: number): string =>
-  isNumeric(value) ? toNumberString(value, decimals, 1, true) : '--'
-
-/** The same for a result: a gain has its sign as well. */
+/** A result: a gain has its sign as well. */
 export const result = (value: Figure | undefined, decimals: number): string =>
   (Number(value) > 0 ? '+' : '') + figure(value, decimals)
 
@@ -16,8 +12,10 @@ export const result = (value: Figure | undefined, decimals: number): string =>
 export const toneOf = (value: Figure | undefined): 'gain' | 'loss' => (Number(value) > 0 ? 'gain' : 'loss')
 
 /** A fraction in percent. */
-export const percent = (fraction: Figure | undefined): string =>
-  isNumeric(fraction) ? `${figure(createDecimal(fraction).times(100).toString(), 2)}%` : '--'
+export function percent(fraction: Figure | undefined): string {
+  const share = amountOf(fraction)
+  return share ? `${figure(share.times(100), 2)}%` : '--'
+}
 
 /** A price that there may be none of. */
 export const priceOrNone = (value: Figure | undefined, decimals: number): string =>
@@ -71,6 +69,6 @@ function sizeInUnit(
 ): string {
   if (trialFeeFlag || unitType === 1) return figure(position, 0)
   return unitType === 3
-    ? figure(createDecimal(amount).times(openAveragePrice).toString(), 2)
+    ? figure(amountOrZero(amount).times(amountOrZero(openAveragePrice)), 2)
     : figure(amount, 20)
 }

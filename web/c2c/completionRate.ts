@@ -1,7 +1,7 @@
-import { isNumeric, numberFormat } from '@common/numbers'
-import { createDecimal } from '@common/numbers/decimal'
+import { numberFormat } from '@common/numbers'
+import { amountOrZero } from '@common/numbers/decimal'
 import type { Figure } from '@common/records/wallets'
 
 /** How many of his trades somebody has completed, from a share of 1: "95.67%". */
 export const completionRate = (share?: Figure): string =>
-  `${numberFormat(createDecimal(isNumeric(share) ? share : 0).times(100), { trimMantissa: false })}%`
+  `${numberFormat(amountOrZero(share).times(100), { trimMantissa: false })}%`

@@ -1,5 +1,5 @@
-import { isNumeric, type Numeric, type RoundingMode } from '@common/numbers'
-import { createDecimal, Decimal } from '@common/numbers/decimal'
+import type { Numeric, RoundingMode } from '@common/numbers'
+import { amountOf, Decimal } from '@common/numbers/decimal'
 
 /**
  * A deal has two sides: a sum of money and a quantity of a coin. At a price each makes the other; without one neither
@@ -8,11 +8,8 @@ import { createDecimal, Decimal } from '@common/numbers/decimal'
 
 type Given = Numeric | null | undefined
 
-const read = (value: Given): Decimal | undefined =>
-  isNumeric(value) || Decimal.isDecimal(value) ? createDecimal(value) : undefined
-
 function priceOf(price: Given): Decimal | undefined {
-  const known = read(price)
+  const known = amountOf(price)
   return known?.greaterThan(0) ? known : undefined
 }
 
@@ -27,7 +24,7 @@ export function quantityFor(
   mode?: RoundingMode,
 ): Decimal | undefined {
   const each = priceOf(price)
-  return cut(each && read(sum)?.dividedBy(each), decimals, mode)
+  return cut(each && amountOf(sum)?.dividedBy(each), decimals, mode)
 }
 
 /** What so many coins cost. */
@@ -38,7 +35,7 @@ export function sumFor(
   mode?: RoundingMode,
 ): Decimal | undefined {
   const each = priceOf(price)
-  return cut(each && read(quantity)?.times(each), decimals, mode)
+  return cut(each && amountOf(quantity)?.times(each), decimals, mode)
 }
 
 /** What bounds one side of a deal, in its own unit. One that isn't known bounds nothing. */
@@ -62,15 +59,15 @@ export const quantityLimits = (
 
 /** The first limit that an amount breaks; one that is just reached holds. */
 export function brokenLimit(amount: Given, { balance, least, most }: Limits): keyof Limits | undefined {
-  const size = read(amount)
+  const size = amountOf(amount)
   if (!size) return undefined
-  if (size.greaterThan(read(balance) ?? Infinity)) return 'balance'
-  if (size.lessThan(read(least) ?? 0)) return 'least'
-  return size.greaterThan(read(most) ?? Infinity) ? 'most' : undefined
+  if (size.greaterThan(amountOf(balance) ?? Infinity)) return 'balance'
+  if (size.lessThan(amountOf(least) ?? 0)) return 'least'
+  return size.greaterThan(amountOf(most) ?? Infinity) ? 'most' : undefined
 }
 
 /** The most that the limits allow: what a button for "all" puts into the field. */
 export function mostWithin({ balance, most }: Limits, decimals?: number): Decimal | undefined {
-  const bounds = [read(balance), read(most)].filter((bound) => bound !== undefined)
+  const bounds = [amountOf(balance), amountOf(most)].filter((bound) => bound !== undefined)
   return bounds.length ? cut(Decimal.min(...bounds), decimals) : undefined
 }

@@ -1,10 +1,9 @@
 import { formatTime } from '@common/time/dates'
-import { collapseZero, isNumeric, toNumberFixed } from '@common/numbers'
+import { collapseZero, figure, isNumeric, toNumberFixed } from '@common/numbers'
 import { createDecimal } from '@common/numbers/decimal'
 import type { EarnOrder } from '@common/records/earn'
 import type { Figure } from '@common/records/wallets'
 import type { WebTextKey } from '@common/texts/web'
-import { figure } from '../views/figure'
 
 export interface Fact {
   text: WebTextKey

@@ -1,9 +1,9 @@
-import { createDecimal, type Decimal } from '@common/numbers/decimal'
+import { amountOrZero, type Decimal } from '@common/numbers/decimal'
 import type { EarnProduct } from '@common/records/earn'
 
 /** A year's rate as a fraction, with what a promotion adds. */
 export const rateOf = ({ apy, apyGap }: Partial<Pick<EarnProduct, 'apy' | 'apyGap'>>): Decimal =>
-  createDecimal(apy ?? 0).plus(apyGap ?? 0)
+  amountOrZero(apy).plus(amountOrZero(apyGap))
 
 const halfUp = 4
 

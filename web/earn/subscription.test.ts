@@ -1,6 +1,6 @@
+import { figure } from '@common/numbers'
 import type { EarnProduct } from '@common/records/earn'
 import { expect, test } from 'vitest'
-import { figure } from '../views/figure'
 import { percent, rateOf } from './rates'
 import { calendarOf, limitsOf, problemWith, summaryOf } from './subscription'
 

@@ -1,8 +1,8 @@
-import { createDecimal, type Decimal, typedAmount } from '@common/numbers/decimal'
+import { figure } from '@common/numbers'
+import { amountOrZero, type Decimal, typedAmount } from '@common/numbers/decimal'
 import type { EarnProduct, EarnSubscription } from '@common/records/earn'
 import type { Figure } from '@common/records/wallets'
 import type { WebTextKey } from '@common/texts/web'
-import { figure } from '../views/figure'
 import { rateOf } from './rates'
 
 /** Fixed products run for a term, others until they are redeemed. */
@@ -38,7 +38,7 @@ export function problemWith(
   return undefined
 }
 
-const isSet = (limit?: Figure): limit is Figure => Boolean(limit) && createDecimal(limit ?? 0).greaterThan(0)
+const isSet = (limit?: Figure): limit is Figure => amountOrZero(limit).greaterThan(0)
 
 /** How much can be subscribed at once: a text before it where there is only one limit. */
 export function limitsOf({ countMin, countMax, symbol }: EarnProduct): readonly [WebTextKey | '', string] {

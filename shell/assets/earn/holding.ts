@@ -1,5 +1,5 @@
 import { collapseZero, isNumeric, toNumberString } from '@common/numbers'
-import { createDecimal } from '@common/numbers/decimal'
+import { amountOrZero } from '@common/numbers/decimal'
 import type { EarnHolding } from '@common/records/earn'
 import type { Figure } from '@common/records/wallets'
 
@@ -9,9 +9,8 @@ export const amountText = (amount: Figure | undefined, coin: string): string =>
 
 /** What a year brings, with what a promotion adds: "6%". Halves are rounded up. */
 export function rateText({ apy, apyGap }: Pick<EarnHolding, 'apy' | 'apyGap'>): string {
-  const [rate, gap] = [apy, apyGap].map((value) => createDecimal(isNumeric(value) ? value : 0))
-  const sum = rate && gap ? rate.plus(gap).times(100) : 0
-  return `${toNumberString(sum, 2, 7)}%`
+  const sum = amountOrZero(apy).plus(amountOrZero(apyGap))
+  return `${toNumberString(sum.times(100), 2, 7)}%`
 }
 
 /** Each term has a rate of its own, and of several the exchange tells only the best. */

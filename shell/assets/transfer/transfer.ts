@@ -1,6 +1,6 @@
 import type { WalletTransfer } from '@common/backend/wallets'
 import { isNumeric, toNumberString } from '@common/numbers'
-import { createDecimal, Decimal } from '@common/numbers/decimal'
+import { amountOrZero, createDecimal, Decimal } from '@common/numbers/decimal'
 import type { Market } from '@common/records/markets'
 import { type Figure, freeIn, type SpotWallet, type SwapWallet } from '@common/records/wallets'
 
@@ -22,7 +22,6 @@ export interface Accounts extends Record<Market, Funds> {
 }
 
 const scale = 8
-const read = (amount?: Figure): Decimal => createDecimal(isNumeric(amount) ? amount : 0)
 
 type Contracts = Pick<SwapWallet, 'balance' | 'frozenBalance' | 'generalLedgerBonus' | 'imgUrl'> &
   Partial<Pick<SwapWallet, 'crossPrincipalBalance' | 'crossProfitAndLoss'>>
@@ -32,8 +31,8 @@ const largestStep = 0.02
 
 /** What crossed positions lose is taken from what is free, and once they are losing, each step of their price counts. */
 function roomFor({ crossPrincipalBalance: margin, crossProfitAndLoss: profit }: Contracts): Decimal {
-  const step = read(margin).times(largestStep)
-  return Decimal.max(0, step.minus(Decimal.max(0, read(profit))))
+  const step = amountOrZero(margin).times(largestStep)
+  return Decimal.max(0, step.minus(Decimal.max(0, amountOrZero(profit))))
 }
 
 export function accountsOf(
@@ -41,9 +40,9 @@ export function accountsOf(
   contract: Contracts,
 ): Accounts {
   // A bonus is there to trade with, and never leaves.
-  const free = Decimal.max(0, createDecimal(contract.balance).minus(read(contract.generalLedgerBonus)))
+  const free = Decimal.max(0, amountOrZero(contract.balance).minus(amountOrZero(contract.generalLedgerBonus)))
   return {
-    spot: { free: toNumberString(freeIn(spot)), inUse: spot.frozenBalance },
+    spot: { free: amountOrZero(freeIn(spot)).toFixed(), inUse: spot.frozenBalance },
     contract: { free: toNumberString(free, scale), inUse: contract.frozenBalance, room: roomFor(contract) },
     spotWalletId: spot.id,
     picture: contract.imgUrl,

@@ -1,5 +1,5 @@
 import { isNumeric } from '@common/numbers'
-import { createDecimal, Decimal, typedAmount } from '@common/numbers/decimal'
+import { amountOrZero, Decimal, typedAmount } from '@common/numbers/decimal'
 import type { CoinNetwork } from '@common/records/wallets'
 import type { Figure } from '@common/records/wallets'
 
@@ -31,15 +31,13 @@ export interface Summary {
   arrives: Decimal
 }
 
-const read = (amount: Figure | undefined): Decimal => createDecimal(isNumeric(amount) ? amount : 0)
-
 /** Some networks have no limit. */
 const mostOf = ({ maxWithdraw }: Limits) => (isNumeric(maxWithdraw) ? maxWithdraw : Infinity)
 
 export function summaryOf(typed: string, network: Limits | undefined): Summary {
   const amount = typedAmount(typed)
-  const share = amount ? amount.times(read(network?.withdrawFee)) : new Decimal(0)
-  const fee = Decimal.max(share, read(network?.minWithdrawFee))
+  const share = amount ? amount.times(amountOrZero(network?.withdrawFee)) : new Decimal(0)
+  const fee = Decimal.max(share, amountOrZero(network?.minWithdrawFee))
   return { amount, fee, arrives: amount ? amount.minus(fee) : new Decimal(0) }
 }
 
@@ -50,10 +48,10 @@ const mostWithoutPapers = 50_000
 export function problemWith({ amount, arrives }: Summary, terms: Terms): Problem | undefined {
   if (!amount || !arrives.greaterThan(0)) return { is: 'eaten' }
   const { network, balance, price, isIdentified } = terms
-  const at = (limit: Figure) => ({ limit: read(limit).toFixed() })
+  const at = (limit: Figure) => ({ limit: amountOrZero(limit).toFixed() })
   if (amount.greaterThan(mostOf(network))) return { is: 'large', ...at(network.maxWithdraw) }
-  if (amount.lessThan(read(network.minWithdraw))) return { is: 'small', ...at(network.minWithdraw) }
-  if (amount.greaterThan(read(balance))) return { is: 'unaffordable', ...at(balance) }
+  if (amount.lessThan(amountOrZero(network.minWithdraw))) return { is: 'small', ...at(network.minWithdraw) }
+  if (amount.greaterThan(amountOrZero(balance))) return { is: 'unaffordable', ...at(balance) }
   // Without a price the exchange decides.
   if (!isIdentified && price && amount.times(price).greaterThan(mostWithoutPapers))
     return { is: 'unidentified', ...at(mostWithoutPapers) }
@@ -62,6 +60,6 @@ export function problemWith({ amount, arrives }: Summary, terms: Terms): Problem
 
 /** All that can leave at once, as the field takes it. */
 export const wholeAmount = (balance: Figure, network: Limits | undefined, decimals: number): string =>
-  Decimal.min(read(balance), network ? mostOf(network) : Infinity)
+  Decimal.min(amountOrZero(balance), network ? mostOf(network) : Infinity)
     .toDecimalPlaces(decimals)
     .toFixed()

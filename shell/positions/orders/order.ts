@@ -1,4 +1,4 @@
-import { collapseZero, numberFormat } from '@common/numbers'
+import { collapseZero, figure, numberFormat } from '@common/numbers'
 import { isContract, type Order, sumScale } from '@common/orders/order'
 import { countedIn } from '@common/orders/units'
 import type { ContractOrder, SpotOrder } from '@common/records/orders'
@@ -6,7 +6,7 @@ import type { Figure } from '@common/records/wallets'
 import type { ShellTexts } from '@common/texts'
 import type { NamedFigure } from '../cards/FigureGrid.vue'
 import type { Tag } from '../cards/TagRow.vue'
-import { figure, unitName } from '../figures'
+import { unitName } from '../figures'
 
 /** Closes a position by itself: it has no page of its own. */
 export const isTarget = (order: Order): boolean =>

@@ -1,5 +1,5 @@
+import { figure } from '@common/numbers'
 import type { BoxPrize } from '@common/records/rewards'
-import { figure } from '../../views/figure'
 
 /** What a box held, in words: coins, or coupons with their purpose and their number. */
 export function prizeText(prize: BoxPrize, withoutLimit: string): string {

@@ -1,10 +1,10 @@
+import { figure } from '@common/numbers'
 import { formatTime } from '@common/time/dates'
 import { sumText } from '@common/numbers/fiatAmounts'
 import type { Trade } from '@common/records/c2c/trades'
 import type { TextOf, WebTextKey } from '@common/texts/web'
 import { payeeOf, wayNames } from '../../deals/payee'
 import type { Fact } from '../../views/fact'
-import { figure } from '../../views/figure'
 
 /** With whom the member trades. */
 export const otherName = (trade: Trade): string =>

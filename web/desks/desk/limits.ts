@@ -1,8 +1,8 @@
+import { figure } from '@common/numbers'
 import { fill } from '@common/texts/fill'
 import type { TextOf } from '@common/texts/web'
 import type { Limits } from '../../deals/sums'
 import type { Side } from '../../deals/useSums'
-import { figure } from '../../views/figure'
 import type { Desk } from './useDesk'
 
 const shown = (limit: Limits[keyof Limits]) => figure(limit ?? undefined)

@@ -1,3 +1,4 @@
+import { figure } from '@common/numbers'
 import { formatTime } from '@common/time/dates'
 import { sumText } from '@common/numbers/fiatAmounts'
 import { byBankCard, type HouseOrder } from '@common/records/desks'
@@ -6,7 +7,6 @@ import { fill } from '@common/texts/fill'
 import type { TextOf, WebTextKey } from '@common/texts/web'
 import type { Payee } from '../../deals/payee'
 import type { Fact } from '../../views/fact'
-import { figure } from '../../views/figure'
 import { sideOfHouse } from './standing'
 
 /** Zero and nothing say the same: it isn't known. */

@@ -1,8 +1,8 @@
+import { figure } from '@common/numbers'
 import { formatTime } from '@common/time/dates'
 import { sumText } from '@common/numbers/fiatAmounts'
 import type { TradeSide } from '@common/records/c2c/sides'
 import type { HouseOrder, PartnerOrder } from '@common/records/desks'
-import { figure } from '../../views/figure'
 import { isSettled } from './partnerFacts'
 import { houseStanding, partnerStanding, type Standing } from './standing'
 

@@ -1,5 +1,5 @@
+import { figure } from '@common/numbers'
 import { expect, test } from 'vitest'
-import { figure } from '../../views/figure'
 import { type Entered, problemWith, summaryOf, type Terms, transferOf } from './transfer'
 
 const terms: Terms = {

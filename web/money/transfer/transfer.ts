@@ -1,8 +1,8 @@
 import type { InternalTransfer } from '@common/backend/transfers'
+import { figure } from '@common/numbers'
 import { type Decimal, typedAmount } from '@common/numbers/decimal'
 import type { Figure } from '@common/records/wallets'
 import type { WebTextKey } from '@common/texts/web'
-import { figure } from '../../views/figure'
 
 /** What names a member. */
 export type Way = InternalTransfer['way']

@@ -4,7 +4,7 @@ import { type InternalTransfer, transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
 import { untilLeft, useBusy } from '@common/asking/busy'
 import { call, toast, usePage } from '@common/halves/half'
-import { isNumeric, toNumberString } from '@common/numbers'
+import { figure, isNumeric, toNumberString } from '@common/numbers'
 import { freeIn } from '@common/records/wallets'
 import { fill } from '@common/texts/fill'
 import { ways } from '@common/ways'
@@ -19,7 +19,6 @@ import type { Codes } from '@common/proofs/channels'
 import { may } from '../../proofs/gate'
 import { explain } from '../../views/dialog/ask'
 import { lookUp } from '../../views/dialog/lookUp'
-import { figure } from '../../views/figure'
 import {
   type Entered,
   problemWith,

@@ -1,6 +1,6 @@
 import { formatTime } from '@common/time/dates'
-import { isNumeric, numberFormat, toNumberString } from '@common/numbers'
-import { createDecimal, type Decimal } from '@common/numbers/decimal'
+import { figure, numberFormat, toNumberString } from '@common/numbers'
+import { amountOrZero, type Decimal } from '@common/numbers/decimal'
 import { isContract, isFilled, type Order, statusText, sumScale, timeOf } from '@common/orders/order'
 import { countedIn } from '@common/orders/units'
 import type { ContractOrder, SpotOrder } from '@common/records/orders'
@@ -38,29 +38,26 @@ interface Common {
   fee: Figure | undefined
 }
 
-const decimal = (value?: Figure | null): Decimal => createDecimal(isNumeric(value) ? value : 0)
-
 const common = (order: Order): Common => (isContract(order) ? ofContract(order) : ofSpot(order))
 
 const ofContract = (order: ContractOrder): Common => ({
-  volume: decimal(order.volume),
-  filled: decimal(order.tradedVolume),
-  share: decimal(order.shareNumber),
-  price: decimal(order.entrustPrice),
-  average: decimal(order.tradedPrice),
+  volume: amountOrZero(order.volume),
+  filled: amountOrZero(order.tradedVolume),
+  share: amountOrZero(order.shareNumber),
+  price: amountOrZero(order.entrustPrice),
+  average: amountOrZero(order.tradedPrice),
   fee: order.entrustType === 'OPEN' ? order.openFee : order.closeFee,
 })
 
 const ofSpot = (order: SpotOrder): Common => ({
-  volume: decimal(order.amount),
-  filled: decimal(order.tradedAmount),
-  share: decimal(1),
-  price: decimal(order.price),
-  average: decimal(order.detail?.length ? order.avgPrice : 0),
+  volume: amountOrZero(order.amount),
+  filled: amountOrZero(order.tradedAmount),
+  share: amountOrZero(1),
+  price: amountOrZero(order.price),
+  average: amountOrZero(order.detail?.length ? order.avgPrice : 0),
   fee: order.fee,
 })
 
-const written = (value: Figure | Decimal, decimals: number) => toNumberString(value, decimals, 1, true)
 const isMarketBuy = (order: Order) => order.type === 'MARKET_PRICE' && order.direction === 'BUY'
 
 /** Contracts, coins or USDT, whichever the order was counted in. */
@@ -82,12 +79,12 @@ export function factsOf(order: Order, { priceScale, coinScale }: Scales, t: Text
   const onSpot = !isContract(order)
   const isMarket = type === 'MARKET_PRICE'
   const cents = sumScale(priceScale)
-  const worth = (value: Decimal) => `${written(value, cents)} ${baseSymbol}`
+  const worth = (value: Decimal) => `${figure(value, cents)} ${baseSymbol}`
 
   const [unit, scale] = onSpot && isMarketBuy(order) ? [baseSymbol, cents] : [fillUnit(order, t), coinScale]
   const amount = (of: Decimal, decimals = coinScale) => {
     const value = counted(order, of)
-    return value ? written(value, onSpot ? decimals : 20) : '-'
+    return value ? figure(value, onSpot ? decimals : 20) : '-'
   }
 
   const value =
@@ -103,11 +100,11 @@ export function factsOf(order: Order, { priceScale, coinScale }: Scales, t: Text
     { name: t('weituoshuliang'), value: `${amount(volume, scale)} ${unit}` },
     Number(order.triggerPrice) > 0 && {
       name: t('chufajiage'),
-      value: `${t('newP')} ${written(decimal(order.triggerPrice), 20)}`,
+      value: `${t('newP')} ${figure(amountOrZero(order.triggerPrice), 20)}`,
     },
     {
       name: t('weituojiage'),
-      value: isMarket ? t('shijia') : `${written(price, priceScale)}${onSpot ? ` ${baseSymbol}` : ''}`,
+      value: isMarket ? t('shijia') : `${figure(price, priceScale)}${onSpot ? ` ${baseSymbol}` : ''}`,
     },
     {
       name: t('yichengjiaoshul'),
@@ -122,11 +119,11 @@ export function factsOf(order: Order, { priceScale, coinScale }: Scales, t: Text
     ...targetsOf(order, t),
     {
       name: t('shouxf'),
-      value: isCharged(order) && Number(fee) ? `${written(decimal(fee), feeScale)} ${charged}` : '-',
+      value: isCharged(order) && Number(fee) ? `${figure(amountOrZero(fee), feeScale)} ${charged}` : '-',
     },
     Number(order.deductionFee) > 0 && {
       name: t('couponFee'),
-      value: `${written(decimal(order.deductionFee), feeScale)} ${charged}`,
+      value: `${figure(amountOrZero(order.deductionFee), feeScale)} ${charged}`,
     },
     { name: t('weituoshijian'), value: formatTime(timeOf(order), 'yyyy/MM/dd hh:mm:ss', '-') },
   ]
@@ -143,7 +140,7 @@ const targetsOf = ({ takeProfitPrice, stopLossPrice }: Order, t: TextOf): Fact[]
   )
     .filter(([price]) => Number(price) > 0)
     .flatMap(([price, trigger, closing]) => [
-      { name: t(trigger), value: `${t('limitMark')} ${written(decimal(price), 20)}` },
+      { name: t(trigger), value: `${t('limitMark')} ${figure(amountOrZero(price), 20)}` },
       { name: t(closing), value: t('shijia') },
     ])
 
@@ -160,4 +157,4 @@ export function fillsOf(order: Order): Fill[] {
 export const fillAmount = ({ amount }: Fill, decimals: number): string =>
   toNumberString(amount).length > 13
     ? numberFormat(amount, { decimals, average: true })
-    : written(decimal(amount), decimals)
+    : figure(amountOrZero(amount), decimals)
