@@ -7,8 +7,9 @@ import { no } from './desks/words'
 export const bestOffers = ({ prices, payees, fast }: C2c): MembersMarket => ({
   price: prices.reference,
   payTypeNames,
+  /** The one that he has had for longest: a card that was just added waits until the others are gone. */
   cardOf({ user }) {
-    const card = payees.of(user.id).findLast(({ payType }) => payType === 1)
+    const card = payees.of(user.id).find(({ payType }) => payType === 1)
     return card && { id: card.id, number: card.number ?? '', bank: card.bank ?? '', holder: card.holder }
   },
   offers: ({ user }, wish) => (wish.coin === 'USDT' ? fast.prices(user.id, wish.side, wish) : []),

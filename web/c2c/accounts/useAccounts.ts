@@ -1,17 +1,25 @@
 import { payees } from '@common/backend/c2c'
+import { houseDesk } from '@common/backend/desks'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { call, toast, usePage } from '@common/halves/half'
 import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import type { PayeeAccount } from '@common/records/c2c/payees'
+import { shallowRef } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
 import { confirm } from '../../views/dialog/ask'
 
 /** The accounts on which others pay the member. */
 export function useAccounts() {
   const { t } = useLanguage()
-  const accounts = useFirstLoad(() => call(payees.own))
+  /** The number of the card that the exchange's own desk pays. */
+  const deskCard = shallowRef<string>()
+  const accounts = useFirstLoad(async () => {
+    const [own, card] = await Promise.all([call(payees.own), dataOf(call(houseDesk.card))])
+    deskCard.value = card?.bankCardNo
+    return own
+  })
   usePage().onReturn(() => void accounts.renew())
 
   const { busy, run } = useBusy()
@@ -28,5 +36,8 @@ export function useAccounts() {
       await accounts.renew()
     })
 
-  return { accounts, busy, remove }
+  const isPaidByDesk = ({ payType, payAccountNo }: PayeeAccount) =>
+    payType === 1 && Boolean(payAccountNo) && payAccountNo === deskCard.value
+
+  return { accounts, isPaidByDesk, busy, remove }
 }

@@ -5,6 +5,7 @@ export const accounts = {
   pTip1: 'Only use accounts in your own name.',
   pTip2: 'The other side of an order sees the account that you choose for it.',
   pTip3: 'A change holds for new orders. Running ones keep what they began with.',
+  deskPays: 'Sales at the OTC desk are paid to this card.',
   confirmDelPayment: 'Delete this account? Running orders keep it.',
   editAccount: 'Edit account',
   accountKind: 'How can others pay you?',

@@ -4,6 +4,7 @@ export const accounts = {
   pTip1: '必ずご本人名義の口座をご利用ください。',
   pTip2: '注文で選んだ口座は取引相手に表示されます。',
   pTip3: '変更は新しい注文から有効です。進行中の注文は変わりません。',
+  deskPays: 'OTCデスクでの売却代金は、この口座に入金されます。',
   confirmDelPayment: 'この受取口座を削除しますか？',
   editAccount: '受取口座を編集',
   accountKind: '受け取り方法',

@@ -4,6 +4,7 @@ export const accounts = {
   pTip1: '반드시 본인 명의 계좌를 사용해 주세요.',
   pTip2: '주문에서 선택한 계좌는 상대방에게 표시됩니다.',
   pTip3: '변경 사항은 새 주문부터 적용되며, 진행 중인 주문은 그대로입니다.',
+  deskPays: 'OTC 데스크에 판 대금은 이 계좌로 입금됩니다.',
   confirmDelPayment: '이 계좌를 삭제할까요?',
   editAccount: '계좌 수정',
   accountKind: '입금받을 방법',

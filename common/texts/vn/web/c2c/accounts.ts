@@ -4,6 +4,7 @@ export const accounts = {
   pTip1: 'Chỉ dùng tài khoản chính chủ của bạn.',
   pTip2: 'Đối tác sẽ thấy tài khoản bạn chọn cho đơn hàng.',
   pTip3: 'Thay đổi áp dụng cho đơn mới, đơn đang chạy giữ nguyên.',
+  deskPays: 'Tiền bán tại quầy OTC được chuyển vào thẻ này.',
   confirmDelPayment: 'Xóa tài khoản này?',
   editAccount: 'Sửa tài khoản',
   accountKind: 'Cách nhận tiền',

@@ -4,6 +4,7 @@ export const accounts = {
   pTip1: '请务必使用您本人的实名账户。',
   pTip2: '订单对方可以看到您为该订单选择的收款账户。',
   pTip3: '修改后仅对新订单生效，进行中的订单不受影响。',
+  deskPays: '通过 OTC 通道卖币时，款项将打入此卡。',
   confirmDelPayment: '确认删除该收款账户？',
   editAccount: '修改收款账户',
   accountKind: '收款方式',

@@ -4,6 +4,7 @@ export const accounts = {
   pTip1: '請務必使用您本人的實名帳戶。',
   pTip2: '訂單對方可以看到您為該訂單選擇的收款帳戶。',
   pTip3: '修改後僅對新訂單生效，進行中的訂單不受影響。',
+  deskPays: '透過 OTC 通道賣幣時，款項將匯入此卡。',
   confirmDelPayment: '確認刪除該收款帳戶？',
   editAccount: '修改收款帳戶',
   accountKind: '收款方式',
