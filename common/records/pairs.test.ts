@@ -6,5 +6,7 @@ test.each([
   ['BTC_USDT', 'BTC/USDT'],
   ['ETH-BTC', 'ETH/BTC'],
   ['BTC', 'BTC/USDT'],
+  ['btc_usdt', 'BTC/USDT'],
+  ['stETH/USDT', 'stETH/USDT'],
   ['', ''],
 ])('"%s" names the pair "%s"', (text, pair) => expect(readPair(text)).toBe(pair))

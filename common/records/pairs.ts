@@ -9,9 +9,13 @@ export function coinsOf(pair: Pair): [coin: string, quote: string] {
 
 export const coinOf = (pair: Pair): string => coinsOf(pair)[0]
 
-/** A pair as links, banners and other pages name it: "BTC_USDT", "BTC-USDT", or a coin alone, which is paid in USDT. */
+/**
+ * A pair as links, banners and other pages name it: "BTC_USDT", "btc-usdt", or a coin alone, which is paid in USDT. A code
+ * that mixes large and small letters means them.
+ */
 export function readPair(text: string): Pair {
-  const [coin = '', quote = 'USDT'] = text.split(/[-_/]/)
+  const named = text === text.toLowerCase() ? text.toUpperCase() : text
+  const [coin = '', quote = 'USDT'] = named.split(/[-_/]/)
   return coin && `${coin}/${quote}`
 }
 

@@ -169,14 +169,12 @@ test.each<[string, Partial<typeof held>, { positionModel: number; holdsTrial: bo
     expect(account.orders.value).toMatchObject([{ unitType: 1 }])
 })
 
-test('the trial book closes with the last trial position', async () => {
+test('no form turns to real money by itself when the last trial position is closed', async () => {
   Object.assign(held, { principalBalance: 0, trialFeePosition: 5 })
   await enter()
   await settled()
-  account.couponNo.value = 'T1'
   held.trialFeePosition = 0
   bus.emit('quon_check_positonModel', true)
   await settled()
-  expect(account.positionModel.value).toBe(1)
-  expect(account.couponNo.value).toBe('')
+  expect([account.positionModel.value, account.holdsTrial.value]).toEqual([2, false])
 })

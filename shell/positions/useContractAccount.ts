@@ -27,8 +27,9 @@ const everyOrder = 1000
  * The member's contract account for as long as the page lives: its figures, orders and positions, asked for every three
  * seconds while the page is shown, and at once when the exchange tells of a change. Guests have none.
  *
- * Normal positions and those that a trial coupon pays for are two books: `positionModel` says which one is open. It is
- * chosen by what the member holds, until he chooses himself.
+ * Normal positions and those that a trial coupon pays for are two books: `positionModel` says which one is open. The first
+ * is chosen by what the member holds. From then on he alone turns to the other one: a form never changes whose money it
+ * spends.
  */
 export function useContractAccount(
   /** Of the pair on show, whose leverage and margin mode `settings` tells. */
@@ -76,12 +77,9 @@ export function useContractAccount(
     failures.clear()
     isLoaded.value = true
     holdsTrial.value = hasTrial
-    if (isDecided.value) {
-      if (!hasTrial && !couponNo.value) trade(1)
-    } else {
-      isDecided.value = true
-      if (hasTrial && !openOrders.length && !hasMargin()) trade(2)
-    }
+    if (isDecided.value) return
+    isDecided.value = true
+    if (hasTrial && !openOrders.length && !hasMargin()) trade(2)
   }
 
   const hasTrialFunds = () => Number(holdings.account()?.trialFeePosition) > 0
@@ -126,13 +124,7 @@ export function useContractAccount(
   useOrderNews('contract', () => void refresh())
   useMarkPrices()
 
-  bus.on('quon_check_positonModel', async (wasTrial) => {
-    const closedBy = member.value
-    await refresh()
-    if (closedBy !== member.value || !isLoaded.value) return
-    if (!holdsTrial.value) trade(1)
-    else if (!wasTrial) trade(hasMargin() ? 1 : 2)
-  })
+  bus.on('quon_check_positonModel', () => void refresh())
 
   return {
     /** Balances of the account, in USDT. Nothing until they are known. */

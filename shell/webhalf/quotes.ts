@@ -13,5 +13,5 @@ export function openQuotes(coin: string, type: string): void {
   const symbol = readPair(coin)
   phone.storage.set('quotes_symbol', JSON.stringify({ symbol, type }))
   bus.emit('quotesDetail')
-  pages.open(ways.markets.quote({ symbol }))
+  pages.open(ways.markets.quote({ symbol, symbolType: type === 'contract' ? type : 'spot' }))
 }

@@ -42,7 +42,7 @@ export const trading = {
   // What stands in the way of an order
   minOrderNumber: 'Min. order',
   minOrderNumberTip: 'The smallest order is ',
-  bunengdayukepingcansl: 'That is more than you can close',
+  bunengdayukepingcansl: "You can't close that much. Open orders may be holding some of it",
   selectCouponOrder: 'Choose a trial coupon first',
   openTradeTime: "Trading in this pair hasn't opened yet. Orders can be placed once the countdown ends.",
 

@@ -40,7 +40,7 @@ export const trading = {
   // What stands in the way of an order
   minOrderNumber: '最小注文',
   minOrderNumberTip: '最小注文数量：',
-  bunengdayukepingcansl: '決済可能な数量を超えています',
+  bunengdayukepingcansl: '決済できる数量を超えています。未約定の注文が一部を確保している場合があります',
   selectCouponOrder: '先に体験資金クーポンを選択してください',
   openTradeTime: 'この銘柄はまだ取引が始まっていません。カウントダウン終了後に注文できます。',
 

@@ -41,7 +41,7 @@ export const trading = {
   // What stands in the way of an order
   minOrderNumber: '최소 주문',
   minOrderNumberTip: '최소 주문 수량: ',
-  bunengdayukepingcansl: '청산 가능 수량을 초과했습니다',
+  bunengdayukepingcansl: '청산 가능 수량을 초과했습니다. 미체결 주문에 묶인 수량이 있을 수 있습니다',
   selectCouponOrder: '먼저 체험금 쿠폰을 선택해 주세요',
   openTradeTime: '이 종목은 아직 거래가 시작되지 않았습니다. 카운트다운이 끝나면 주문할 수 있습니다.',
 

@@ -41,7 +41,7 @@ export const trading = {
   // What stands in the way of an order
   minOrderNumber: 'Lệnh tối thiểu',
   minOrderNumberTip: 'Lệnh tối thiểu là ',
-  bunengdayukepingcansl: 'Vượt quá số lượng có thể đóng',
+  bunengdayukepingcansl: 'Vượt quá khối lượng có thể đóng. Một phần có thể đang bị lệnh chờ giữ',
   selectCouponOrder: 'Hãy chọn phiếu trải nghiệm trước',
   openTradeTime: 'Cặp này chưa mở giao dịch. Bạn có thể đặt lệnh khi hết thời gian đếm ngược.',
 

@@ -39,7 +39,7 @@ export const trading = {
   // What stands in the way of an order
   minOrderNumber: '最小下单量',
   minOrderNumberTip: '最小下单数量为 ',
-  bunengdayukepingcansl: '不能大于可平仓数量',
+  bunengdayukepingcansl: '超过可平数量，部分仓位可能已被委托占用',
   selectCouponOrder: '请先选择体验金券',
   openTradeTime: '该交易对尚未开放交易，倒计时结束后即可下单。',
 

@@ -39,7 +39,7 @@ export const trading = {
   // What stands in the way of an order
   minOrderNumber: '最小下單量',
   minOrderNumberTip: '最小下單數量為 ',
-  bunengdayukepingcansl: '不能大於可平倉數量',
+  bunengdayukepingcansl: '超過可平數量，部分倉位可能已被委託佔用',
   selectCouponOrder: '請先選擇體驗金券',
   openTradeTime: '該交易對尚未開放交易，倒計時結束後即可下單。',
 

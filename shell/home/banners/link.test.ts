@@ -1,5 +1,6 @@
+import { ways } from '@common/ways'
 import { pages, startScreen } from '@kit'
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { testShell } from '../../testing'
 import { follow } from './link'
 
@@ -21,6 +22,12 @@ test.each([
 ])('"%s" opens %s', (linkUrl, path) => {
   follow({ linkUrl, linkOpenType: 1 })
   expect(pages.current()).toBe(`/pages/exchange/${path}`)
+})
+
+test.each(['spot', 'contract'] as const)('a link to the quotes of a %s pair opens those', (symbolType) => {
+  const open = vi.spyOn(pages, 'open')
+  follow({ linkUrl: `action=coinCode&symbol=btc_usdt&type=${symbolType}`, linkOpenType: 1 })
+  expect(open).toHaveBeenLastCalledWith(ways.markets.quote({ symbol: 'BTC/USDT', symbolType }))
 })
 
 test("a contract's banner hands the contract over", () => {

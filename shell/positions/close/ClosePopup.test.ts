@@ -1,4 +1,5 @@
 import { createPopup, startScreen } from '@kit'
+import type { PositionWallet } from '@common/records/orders'
 import Screen from '@kit/screen/Screen.vue'
 import type { SentRequest, TestPhone } from '@kit/testing'
 import { mount, type VueWrapper } from '@vue/test-utils'
@@ -20,12 +21,16 @@ beforeEach(async () => {
   phone = testShell()
   await useI18nStore().setLangCode('en_US')
   useUserStore().setQuonUserInfo({ id: 1 })
-  const [opened] = formatPosition(holdings({ unitType: 1 }), undefined, 1)
-  if (!opened) throw new Error('a position expected')
+  const close = (fields: Partial<PositionWallet>) => async () => {
+    const [opened] = formatPosition(holdings({ unitType: 1, ...fields }), undefined, 1)
+    if (!opened) throw new Error('a position expected')
+    return { default: { render: () => h(ClosePopup, { opened }) } }
+  }
   await startScreen({
     pages: {
       '/home': async () => ({ default: { render: () => null } }),
-      '/close': async () => ({ default: { render: () => h(ClosePopup, { opened }) } }),
+      '/close': close({}),
+      '/held': close({ usdtBuyPosition: 0, usdtFrozenBuyPosition: 5 }),
     },
     tabs: [],
   })
@@ -49,4 +54,12 @@ test.each([
   aboutCoupons.answer({ code: 0, data: { records: [] } })
   await new Promise((resolve) => setTimeout(resolve))
   expect(sent()).toHaveLength(times)
+})
+
+test('a position that an order is closing already says so', async () => {
+  sheet.close()
+  createPopup('/held').show()
+  await vi.waitFor(() => expect(screen.get('.facts').text()).toContain('0 Cont'))
+  await screen.get('form').trigger('submit')
+  expect(screen.text()).toContain('Open orders may be holding some of it')
 })

@@ -34,7 +34,8 @@ export function useClosing(opened: PositionEntry) {
 
   /** The first thing that is missing. */
   const problem = computed(() => {
-    const { amount, contracts: count, least } = closing.value
+    const { amount, contracts: count, least, most } = closing.value
+    if (most.isZero()) return t.value.bunengdayukepingcansl
     if (!isAtMarket.value && !Number(limitPrice.value)) return t.value.shrmairjiage
     if (!amount) return t.value.qingshurupingcangshuliang
     return count.lessThan(1) ? `${t.value.minOrderNumberTip}${least} ${unit.value}` : undefined

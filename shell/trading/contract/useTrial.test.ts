@@ -6,7 +6,7 @@ import { useUserStore } from '../../session/user'
 import { testShell } from '../../testing'
 import { useTrial } from './useTrial'
 
-test('a coupon that another phone has used gives way to the next one', async () => {
+test('a coupon that is in use gives way to the next one, and comes back with its cancelled order', async () => {
   const phone = testShell()
   const coupon = (couponNo: number, couponAmount: number) => ({
     couponNo,
@@ -22,6 +22,8 @@ test('a coupon that another phone has used gives way to the next one', async () 
     couponNo: shallowRef(''),
     positionModel: shallowRef(2),
     holdsTrial: shallowRef(false),
+    orders: shallowRef([{ id: 7 }]),
+    positions: shallowRef([]),
     trade() {},
   }
   let trial: ReturnType<typeof useTrial> | undefined
@@ -34,5 +36,13 @@ test('a coupon that another phone has used gives way to the next one', async () 
   await trial?.load()
   await expect.poll(() => account.couponNo.value).toBe('2')
   expect(trial?.worth.value).toBe(50)
+
+  Object.assign(records[1] ?? {}, { useFlag: 1 })
+  await trial?.load()
+  await expect.poll(() => account.couponNo.value).toBe('')
+  expect(trial?.isOffered.value).toBe(true)
+  Object.assign(records[1] ?? {}, { useFlag: 0 })
+  account.orders.value = []
+  await expect.poll(() => account.couponNo.value).toBe('2')
   screen.unmount()
 })

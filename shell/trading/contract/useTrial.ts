@@ -16,7 +16,7 @@ export function useTrial(
   /** Another screen has sent a member here to use this coupon. */
   onHandOver: () => void,
 ) {
-  const { couponNo, positionModel, holdsTrial, trade } = account
+  const { couponNo, positionModel, holdsTrial, orders, positions, trade } = account
   const user = useUserStore()
   const member = () => user.quonUserInfo.id
   /** Those in use come along. */
@@ -48,6 +48,14 @@ export function useTrial(
   })
 
   const isTrial = computed(() => positionModel.value === 2)
+  /** Each order and position that is gone may have set its coupon free. */
+  const inUse = computed(() =>
+    isTrial.value
+      ? [...orders.value, ...positions.value].map(({ id }) => id).join()
+      : String(holdsTrial.value),
+  )
+  watch(inUse, () => void load())
+
   /** The account may have found that its owner holds nothing but trial positions. */
   watch([isTrial, usable, couponNo], () => {
     if (!isTrial.value || couponNo.value) return
@@ -57,7 +65,9 @@ export function useTrial(
 
   return {
     isTrial,
-    isOffered: computed(() => holdsTrial.value || Boolean(couponNo.value) || usable.value.length > 0),
+    isOffered: computed(
+      () => isTrial.value || holdsTrial.value || Boolean(couponNo.value) || usable.value.length > 0,
+    ),
     hasCoupons: computed(() => usable.value.length > 0),
     /** What the chosen coupon is worth, in USDT. */
     worth: computed(

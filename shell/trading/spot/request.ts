@@ -1,4 +1,5 @@
 import type { NewSpotOrder } from '@common/backend/orders'
+import type { Decimal } from '@common/numbers/decimal'
 import type { Pair } from '@common/records/markets'
 import { type Entry, limit } from './entry'
 import type { Summary } from './summary'
@@ -10,6 +11,10 @@ export interface Order {
   summary: Summary
   couponNo?: string
 }
+
+/** What an order takes from the account or brings to it: at a limit, its rounded quantity at its price. */
+export const totalOf = ({ entry, summary }: Pick<Order, 'entry' | 'summary'>): Decimal =>
+  entry.kind === limit ? summary.quantity.times(summary.price) : summary.value
 
 /** Who buys at the market says what he spends, everybody else how much of the coin he wants to trade. */
 export const newOrder = ({ symbol, entry, summary, couponNo }: Order): NewSpotOrder => ({

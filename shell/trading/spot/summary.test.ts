@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest'
 import { emptyEntry, type Entry, market } from './entry'
 import { isCovered, problemWith } from './problem'
-import { newOrder } from './request'
+import { newOrder, totalOf } from './request'
 import { summaryOf, type Situation } from './summary'
 
 const terms = { coinScale: 4, baseCoinScale: 4, minTurnover: 10, maxVolume: 0 }
@@ -114,6 +114,16 @@ test.each<Partial<Entry>>([
   }
   const summary = summaryOf(entry(entered), given)
   expect([isCovered(entry(entered), summary, given), summary.value.toString()]).toEqual([true, '249.96'])
+})
+
+test.each<[Partial<Entry>, lastPrice: number, total: string]>([
+  // The smallest quantity that is worth so much is worth a little more.
+  [{ price: '1207.3', amount: '120', unit: 1 }, 1200, '120.00562'],
+  [{ ...sells, price: '1207.3', amount: '120', unit: 1 }, 1200, '120.00562'],
+  [{ ...atMarket, amount: '120', unit: 1 }, 1200, '120'],
+])('%o at %d is confirmed with a total of %s', (entered, lastPrice, total) => {
+  const order = { entry: entry(entered), summary: summaryOf(entry(entered), { ...situation, lastPrice }) }
+  expect(totalOf(order).toString()).toBe(total)
 })
 
 test.each<[Partial<Entry>, lastPrice: number, price: string | number, amount: string]>([

@@ -16,7 +16,7 @@ import { tellOutcome } from '@common/asking/outcome'
 import { tradingPopups } from '../popups'
 import { byValue } from './entry'
 import { isCovered, type Problem, problemWith } from './problem'
-import { newOrder, type Order } from './request'
+import { newOrder, type Order, totalOf } from './request'
 import type { SpotAccount } from './useSpotAccount'
 import type { SpotForm } from './useSpotForm'
 import type { useSpotMarket } from './useSpotMarket'
@@ -91,7 +91,7 @@ export function usePlacement({ form, spot, account, pointAt }: Surroundings) {
   /** Whether such questions are to end; nothing: the order isn't wanted. */
   function confirm({ symbol, entry, summary }: Order): Promise<boolean | undefined> {
     const { baseSymbol, coinSymbol } = spot.terms.value ?? {}
-    const value = summary.value.toString()
+    const value = totalOf({ entry, summary }).toString()
     return askPopup(tradingPopups.order, {
       eventName: 'spot_order_confirm',
       type: 'spot',
