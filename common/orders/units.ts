@@ -31,6 +31,10 @@ export function contractsIn(amount: Decimal, unit: AmountUnit, share: Share): De
   return inUnit(whole.plus(1), unit, share).lessThanOrEqualTo(amount) ? whole.plus(1) : whole
 }
 
+/** Coins come in whole contracts. What an amount of them would have to be a multiple of, if it isn't one. */
+export const missedStep = (amount: Decimal, unit: AmountUnit, shareNumber: Numeric): string | undefined =>
+  unit === 2 && !amount.mod(shareNumber).isZero() ? createDecimal(shareNumber).toFixed() : undefined
+
 /** The smallest order that is surely enough. */
 export const leastIn = (unit: AmountUnit, share: Share): Decimal =>
   oneContract(unit, share).toDecimalPlaces(scaleOf(unit, share.shareNumber), Decimal.ROUND_UP)

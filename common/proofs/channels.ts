@@ -1,3 +1,5 @@
+import { digitsIn } from '../numbers/typing'
+
 /** Codes are sent to the number or the address that is bound to the account. */
 export type SentChannel = 'phone' | 'mail'
 
@@ -12,8 +14,10 @@ export function onlyCode(codes: Codes): { channel: Channel; code: string } {
   return { channel, code: codes[channel] ?? '' }
 }
 
-/** What is left of a typed or pasted code. Authenticators write theirs in two groups. */
-export const sixDigits = (text: string): string => text.replace(/\D/g, '').slice(0, 6)
+export const codeLength = 6
+
+/** The code in a text that somebody has copied. Authenticators write theirs in two groups. */
+export const codeIn = (text: string): string | undefined => digitsIn(text, codeLength)
 
 /** Where the link under a code leads: to the next of the channels that would do, so that each can be reached. */
 export function otherChannel(offered: readonly Channel[], current: Channel): Channel | undefined {

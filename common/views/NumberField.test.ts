@@ -2,18 +2,43 @@ import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import NumberField from './NumberField.vue'
 
-test.each([
-  ['12.345', { decimals: 2 }, '12.34'],
-  ['0,5', { decimals: 2 }, '0.5'],
-  ['1,250.5', { decimals: 2 }, '1250.5'],
-  ['000', { decimals: 2 }, '0'],
-  ['12.7', { decimals: 0 }, '12'],
-  ['0.', { decimals: 2 }, '0.'],
-  ['31', { decimals: 2, max: '30.5' }, '30.5'],
-  ['', { decimals: 0 }, ''],
-])('of a pasted "%s" a field with %o keeps "%s"', async (typed, limits, kept) => {
-  const field = mount(NumberField, { props: { modelValue: '7', label: 'Amount', ...limits } })
-  await field.get('input').setValue(typed)
-  expect(field.emitted('update:modelValue')?.at(-1)).toEqual([kept])
-  expect(field.get('input').element.value).toBe(kept)
+function field(modelValue = '') {
+  const view = mount(NumberField, {
+    props: {
+      label: 'Amount',
+      modelValue,
+      'onUpdate:modelValue': (modelValue: string) => view.setProps({ modelValue }),
+    },
+  })
+  const input = view.get('input')
+  return { view, input, seen: () => [input.element.value, view.props('modelValue')] }
+}
+
+/** A key of a keyboard that doesn't say beforehand what it is going to do. */
+async function key(input: ReturnType<typeof field>['input'], data: string) {
+  const { element } = input
+  element.value += data
+  element.dispatchEvent(new InputEvent('input', { data, inputType: 'insertText' }))
+  await input.trigger('keyup')
+}
+
+test('what is still unfinished stays in the field, while its owner has the number', async () => {
+  const { input, seen } = field()
+  for (const data of '.50') await key(input, data)
+  expect(seen()).toEqual(['.50', '0.50'])
+  await key(input, '5')
+  expect(seen()).toEqual(['.50', '0.50'])
+  await input.trigger('blur')
+  expect(seen()).toEqual(['0.50', '0.50'])
+})
+
+test('what somebody else puts into the field replaces what was typed', async () => {
+  const { view, input, seen } = field()
+  await key(input, '7')
+  await view.setProps({ modelValue: '12.3' })
+  expect(seen()).toEqual(['12.3', '12.3'])
+  await input.setValue('1,250.555 USDT')
+  expect(seen()).toEqual(['1250.55', '1250.55'])
+  await input.setValue('')
+  expect(seen()).toEqual(['', ''])
 })

@@ -1,4 +1,4 @@
-import { filterCode } from '@common/numbers/fields'
+import { filterCode } from '@common/texts/searchWord'
 import { toNumberString } from '@common/numbers'
 import { amountOrZero, Decimal } from '@common/numbers/decimal'
 import { coinOf } from '@common/records/pairs'

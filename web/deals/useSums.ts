@@ -1,4 +1,4 @@
-import { keepDigits } from '@common/numbers/fields'
+import { cut } from '@common/numbers/digits'
 import type { Numeric } from '@common/numbers'
 import { typedAmount } from '@common/numbers/decimal'
 import { computed, shallowRef } from 'vue'
@@ -30,7 +30,7 @@ export function useSums(rate: () => Rate) {
     const { price, sumDecimals = 2, quantityDecimals } = rate()
     const { side, text } = typed.value
     // A coin that was chosen since may have fewer decimals.
-    const kept = keepDigits(text, side === 'sum' ? sumDecimals : quantityDecimals)
+    const kept = cut(text, side === 'sum' ? sumDecimals : quantityDecimals)
     const amount = typedAmount(kept)
     return side === 'sum'
       ? { text: kept, sum: amount, quantity: quantityFor(amount, price, quantityDecimals) }

@@ -1,2 +1,2 @@
-export { type NumberField, vNumberInput } from '../../views/numberInput'
+export { type NumberField, vNumberInput } from './numberInput'
 export { moneyDirective, type ShownNumber, type ShownTime, vDatetime, vNumber } from './texts'

@@ -1,5 +1,5 @@
 import type { Envelope } from '@common/backend/endpoint'
-import { filterCode } from '@common/numbers/fields'
+import { filterCode } from '@common/texts/searchWord'
 import { ways } from '@common/ways'
 import { pages, phone, usePage } from '@kit'
 import { computed, shallowRef } from 'vue'

@@ -1,7 +1,8 @@
 import type { Numeric } from '@common/numbers'
 import { createDecimal, type Decimal, typedAmount } from '@common/numbers/decimal'
-import { contractsIn, inUnit, leastIn } from '@common/orders/units'
+import { contractsIn, inUnit, leastIn, missedStep } from '@common/orders/units'
 import type { AmountUnit } from '@common/records/orders'
+import { fill, type ShellTexts } from '@common/texts'
 import type { PositionEntry } from '../position'
 
 /** How much of a position somebody wants to close. */
@@ -44,6 +45,29 @@ export function closingOf(entry: ClosingEntry, held: Closable, unit: AmountUnit)
     amount: entry.percent ? inUnit(contracts, unit, share) : amount,
     contracts,
   }
+}
+
+/** Why so much can't be closed. */
+export type SizeProblem =
+  { is: 'missing' } | { is: 'large' } | { is: 'small'; least: string } | { is: 'uneven'; step: string }
+
+export function sizeProblem(
+  { amount, contracts, most, least }: Closing,
+  unit: AmountUnit,
+  { shareNumber }: Pick<Closable, 'shareNumber'>,
+): SizeProblem | undefined {
+  if (!amount) return { is: 'missing' }
+  if (amount.greaterThan(most)) return { is: 'large' }
+  if (contracts.lessThan(1)) return { is: 'small', least: least.toFixed() }
+  const step = missedStep(amount, unit, shareNumber)
+  return step === undefined ? undefined : { is: 'uneven', step }
+}
+
+export function sizeWords(problem: SizeProblem, t: ShellTexts, unit: string): string {
+  if (problem.is === 'missing') return t.qingshurupingcangshuliang
+  if (problem.is === 'large') return t.bunengdayukepingcansl
+  if (problem.is === 'small') return `${t.minOrderNumberTip}${problem.least} ${unit}`
+  return fill(t.amountStep, { step: `${problem.step} ${unit}` })
 }
 
 /** What closing at a price would bring, in USDT. */

@@ -7,7 +7,7 @@ import { offerCoupon } from '../../views/offerCoupon'
 import { unitName } from '../figures'
 import type { PositionEntry } from '../position'
 import { usePositionSheet } from '../usePositionSheet'
-import { closingOf, resultAt } from './closing'
+import { closingOf, resultAt, sizeProblem, sizeWords } from './closing'
 
 /** A part of a position, or all of it, that is closed at the market or at a price. */
 export function useClosing(opened: PositionEntry) {
@@ -32,13 +32,12 @@ export function useClosing(opened: PositionEntry) {
   })
   const unit = computed(() => unitName(unitType, opened.coinSymbol, t.value.cont))
 
-  /** The first thing that is missing. */
+  const wrongSize = computed(() => sizeProblem(closing.value, unitType, opened))
+  /** The first thing that is in the way, in words. */
   const problem = computed(() => {
-    const { amount, contracts: count, least, most } = closing.value
-    if (most.isZero()) return t.value.bunengdayukepingcansl
+    if (closing.value.most.isZero()) return t.value.bunengdayukepingcansl
     if (!isAtMarket.value && !Number(limitPrice.value)) return t.value.shrmairjiage
-    if (!amount) return t.value.qingshurupingcangshuliang
-    return count.lessThan(1) ? `${t.value.minOrderNumberTip}${least} ${unit.value}` : undefined
+    return wrongSize.value && sizeWords(wrongSize.value, t.value, unit.value)
   })
 
   const amountText = computed({
@@ -72,5 +71,17 @@ export function useClosing(opened: PositionEntry) {
         bus.emit('quon_check_positonModel', isTrail)
     })
 
-  return { sheet, entry, isAtMarket, amountText, limitText, closing, gained, unit, problem, confirm }
+  return {
+    sheet,
+    entry,
+    isAtMarket,
+    amountText,
+    limitText,
+    closing,
+    gained,
+    unit,
+    wrongSize,
+    problem,
+    confirm,
+  }
 }

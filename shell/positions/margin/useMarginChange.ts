@@ -1,9 +1,10 @@
 import { contracts } from '@common/backend/contracts'
 import { isRecord } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
+import { figure } from '@common/numbers'
 import type { Figure } from '@common/records/wallets'
 import { toast } from '@kit'
-import { computed, shallowRef } from 'vue'
+import { computed, shallowRef, watch } from 'vue'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
 import { useHoldings } from '../holdings'
@@ -19,6 +20,8 @@ export function useMarginChange(opened: PositionEntry) {
 
   const way = shallowRef<'add' | 'take'>('add')
   const amount = shallowRef('')
+  // What somebody wants to add he doesn't want to take.
+  watch(way, () => (amount.value = ''))
 
   /** The estimate waits for it. */
   const closeFee = shallowRef<Figure>()
@@ -37,9 +40,20 @@ export function useMarginChange(opened: PositionEntry) {
     set: (share) => (amount.value = partOf(change.value.most, share)),
   })
 
+  const most = computed(() => ({
+    name: way.value === 'add' ? t.value.maxAddMargin : t.value.maxReduceMargin,
+    value: `${figure(change.value.most, 4)} ${opened.baseSymbol}`,
+  }))
+  const isTooMuch = computed(() => change.value.amount?.greaterThan(change.value.most) ?? false)
+  /** The first thing that is in the way, in words. */
+  const problem = computed(() => {
+    if (!change.value.amount?.greaterThan(0)) return t.value.qtxshul
+    return isTooMuch.value ? `${most.value.name}: ${most.value.value}` : undefined
+  })
+
   const confirm = () =>
     sheet.run(async () => {
-      if (!change.value.amount) return toast(t.value.qtxshul)
+      if (problem.value) return toast(problem.value)
       const answer = call(contracts.adjustMargin, {
         contractCoinId: opened.contractCoinId,
         direction: opened.direction,
@@ -50,5 +64,5 @@ export function useMarginChange(opened: PositionEntry) {
       await sheet.send(answer, t.value.shezhichenggong)
     })
 
-  return { sheet, way, amount, percent, change, confirm }
+  return { sheet, way, amount, percent, change, most, isTooMuch, problem, confirm }
 }

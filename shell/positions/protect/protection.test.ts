@@ -30,7 +30,7 @@ test.each([
   'a %s at 100 with the mark at %i: a %s of %s is %s',
   (direction, currentPrice, target, price, is, than?) => {
     const position = positionOf({ currentPrice }, { direction })
-    const problem = targetProblem(target, { price, volume: '1' }, position)
+    const problem = targetProblem(target, { price, volume: '0.05' }, position)
     expect(problem).toEqual(is && { field: 'price', is, than })
   },
 )
@@ -45,7 +45,19 @@ test.each([
     { price: '500', volume: '' },
     { field: 'volume', is: 'missing' },
   ],
-])('half a target: %o lacks %o', (entry, problem) => {
+  [
+    { price: '500', volume: '0.06' },
+    { field: 'volume', is: 'large' },
+  ],
+  [
+    { price: '500', volume: '0.009' },
+    { field: 'volume', is: 'small', least: '0.01' },
+  ],
+  [
+    { price: '500', volume: '0.015' },
+    { field: 'volume', is: 'uneven', step: '0.01' },
+  ],
+])('what is wrong with %o: %o', (entry, problem) => {
   expect(targetProblem('takeProfit', entry, positionOf({}))).toEqual(problem)
 })
 

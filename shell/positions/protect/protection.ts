@@ -3,7 +3,7 @@ import type { Numeric } from '@common/numbers'
 import { createDecimal, type Decimal, typedAmount } from '@common/numbers/decimal'
 import { contractsIn } from '@common/orders/units'
 import type { AmountUnit } from '@common/records/orders'
-import { resultAt } from '../close/closing'
+import { closingOf, resultAt, sizeProblem, type SizeProblem } from '../close/closing'
 import type { PositionEntry } from '../position'
 
 export type Target = 'takeProfit' | 'stopLoss'
@@ -19,11 +19,11 @@ export interface TargetEntry {
 export type TargetProblem =
   | { field: 'price'; is: 'missing' }
   | { field: 'price'; is: 'tooLow' | 'tooHigh'; than: 'openPrice' | 'markPrice' }
-  | { field: 'volume'; is: 'missing' }
+  | ({ field: 'volume' } & SizeProblem)
 
 type Position = Pick<
   PositionEntry,
-  'direction' | 'openPrice' | 'price' | 'shareNumber' | 'unitType' | 'margin'
+  'direction' | 'openPrice' | 'price' | 'shareNumber' | 'unitType' | 'margin' | 'position'
 >
 
 export const isEmpty = ({ price, volume }: TargetEntry): boolean => !price && !volume
@@ -55,7 +55,13 @@ export function targetProblem(
   if (!Number(entry.price)) return { field: 'price', is: 'missing' }
   const problem = priceProblem(target, entry.price, position)
   if (problem) return problem
-  return Number(entry.volume) ? undefined : { field: 'volume', is: 'missing' }
+  const size = closingOf(
+    { amount: entry.volume, percent: 0 },
+    { ...position, contracts: position.position },
+    position.unitType,
+  )
+  const wrong = sizeProblem(size, position.unitType, position)
+  return wrong && { field: 'volume', ...wrong }
 }
 
 /** What reaching the target brings, in USDT and as a fraction of the margin. */

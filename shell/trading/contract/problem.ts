@@ -1,3 +1,4 @@
+import { missedStep } from '@common/orders/units'
 import type { Side } from '@common/records/markets'
 import { type Entry, market, takesTargets, trigger } from './entry'
 import type { Situation, Summary } from './summary'
@@ -11,6 +12,8 @@ export type Problem =
   | { is: 'unaffordable' | 'unclosable' }
   /** Less than one contract. */
   | { is: 'small'; least: string }
+  /** Coins that don't make whole contracts. */
+  | { is: 'uneven'; step: string }
   /** It would close the position as soon as that is open. */
   | { is: 'misplaced'; target: Target; belongs: 'above' | 'below' }
 
@@ -20,7 +23,7 @@ export function problemWith(
   side: Side,
   entry: Entry,
   summary: Summary,
-  { isTrial, funds, bestPrice }: Pick<Situation, 'isTrial' | 'funds' | 'bestPrice'>,
+  { isTrial, funds, bestPrice, unit, contract }: Situation,
 ): Problem | undefined {
   const { price, most, least, amount, contracts } = summary[side]
   const isMissing = (price: string) => !(Number(price) > 0)
@@ -34,6 +37,8 @@ export function problemWith(
   const isTooMuch = amount.greaterThan(most) || (entry.percent > 0 && most.isZero())
   if (isTooMuch && !isTrial) return { is: entry.closes ? 'unclosable' : 'unaffordable' }
   if (contracts.lessThan(1)) return { is: 'small', least: least.toString() }
+  const step = missedStep(amount, unit, contract.shareNumber)
+  if (step) return { is: 'uneven', step }
   return entry.hasTargets && takesTargets(entry) ? misplacedTarget(side, entry, Number(price)) : undefined
 }
 

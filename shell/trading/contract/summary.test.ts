@@ -87,6 +87,16 @@ describe('the first thing that is wrong', () => {
     [{ price: '500', percent: 100 }, {}, undefined],
     [{ price: '500', percent: 100 }, { funds: 0 }, { is: 'unaffordable' }],
     [{ ...whole, amount: '0' }, {}, { is: 'small', least: '1' }],
+    [
+      { price: '0.5', amount: '15' },
+      { unit: 2, contract: doge },
+      { is: 'small', least: '100' },
+    ],
+    [
+      { price: '0.5', amount: '150' },
+      { unit: 2, contract: doge, funds: 100 },
+      { is: 'uneven', step: '100' },
+    ],
     [{ price: '123.4567', amount: '0.12' }, { unit: 3 }, undefined],
     [{ price: '123.4567', amount: '0.11' }, { unit: 3 }, { is: 'small', least: '0.13' }],
     [{ price: '500' }, { isTrial: true, funds: 0 }, { is: 'unpaid' }],

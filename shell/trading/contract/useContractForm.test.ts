@@ -98,16 +98,15 @@ test('nothing is reckoned with the price of an earlier visit', async () => {
 })
 
 test.each([
-  ['0.0377', '0.037', true],
-  ['0.0004', '0.001', true],
-  ['0.02', '0.02', false],
-])('of %s coins whole contracts are left: %s', async (typed, left, isCut) => {
+  ['0.0377', '0.001'],
+  ['0.0004', '0.001'],
+  ['0.02', undefined],
+])('%s coins stay as they were typed, whether they make whole contracts or not', async (typed, step) => {
   const { form, unit } = desk
   unit.value = 2
   await nextTick()
   form.amount.value = typed
-  form.cutToContracts()
-  expect([form.amount.value, form.isCut.value]).toEqual([left, isCut])
+  expect([form.amount.value, form.step.value]).toEqual([typed, step])
 })
 
 test('what is typed is lost with the unit that it was counted in, and with its owner', async () => {

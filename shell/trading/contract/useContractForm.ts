@@ -1,10 +1,10 @@
 import type { OrderKind } from '@common/backend/contracts'
 import { toNumberString } from '@common/numbers'
-import { createDecimal } from '@common/numbers/decimal'
-import { inUnit, scaleOf } from '@common/orders/units'
+import { typedAmount } from '@common/numbers/decimal'
+import { missedStep, scaleOf } from '@common/orders/units'
 import type { Pair, Side } from '@common/records/markets'
 import type { AmountUnit } from '@common/records/orders'
-import { computed, reactive, type Ref, shallowRef, watch } from 'vue'
+import { computed, reactive, type Ref, watch } from 'vue'
 import type { useContractAccount } from '../../positions/useContractAccount'
 import { useUserStore } from '../../session/user'
 import { emptyEntry, type Entry, market, trigger } from './entry'
@@ -94,18 +94,11 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
   })
   const summary = computed(() => situation.value && summaryOf(entry, situation.value))
 
-  /** Amounts in the coin stand for whole contracts: they are cut to those once somebody has typed them. */
-  const isCut = shallowRef(false)
-  function cutToContracts(): void {
-    const shareNumber = terms.value?.shareNumber
-    if (!shareNumber || unit.value !== 2 || !Number(entry.amount)) return
-    const typed = createDecimal(entry.amount)
-    const contracts = typed.div(shareNumber)
-    isCut.value = !contracts.isInteger()
-    if (!isCut.value) return
-    const whole = contracts.lessThan(1) ? createDecimal(1) : contracts.floor()
-    entry.amount = inUnit(whole, 2, { shareNumber, price: typed }).toString()
-  }
+  /** Coins come in whole contracts. What the typed amount would have to be a multiple of, if it isn't one. */
+  const step = computed(() => {
+    const typed = entry.percent ? undefined : typedAmount(entry.amount)
+    return typed && terms.value ? missedStep(typed, unit.value, terms.value.shareNumber) : undefined
+  })
 
   return {
     entry,
@@ -116,8 +109,7 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
       [summary.value?.BUY, summary.value?.SELL].map((of) => of?.least).find((least) => least?.greaterThan(0)),
     ),
     amountScale: computed(() => scaleOf(unit.value, terms.value?.shareNumber ?? 1)),
-    isCut,
-    cutToContracts,
+    step,
 
     /** What stands in the amount field; a share of what is possible follows that. */
     amount: computed({
@@ -125,17 +117,11 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
         if (!entry.percent && !trial.isTrial.value) return entry.amount
         return entry.closes ? `${entry.percent}%` : (summary.value?.BUY.amount?.toString() ?? '')
       },
-      set: (amount) => {
-        isCut.value = false
-        enter({ amount })
-      },
+      set: (amount) => enter({ amount }),
     }),
     percent: computed({
       get: () => (trial.isTrial.value ? 100 : entry.percent),
-      set: (percent) => {
-        isCut.value = false
-        enter({ percent })
-      },
+      set: (percent) => enter({ percent }),
     }),
     price,
     /** A position is to be closed at its trigger price, or about that: nobody has asked for an exact one. */

@@ -5,6 +5,7 @@ import { numberFormat } from '@common/numbers'
 import { createDecimal } from '@common/numbers/decimal'
 import { inUnit } from '@common/orders/units'
 import type { Side } from '@common/records/markets'
+import { fill } from '@common/texts'
 import { ways } from '@common/ways'
 import { idleTime, pages, toast } from '@kit'
 import { reactive } from 'vue'
@@ -118,6 +119,9 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
     else if (problem.is === 'unclosable') toast(t.value.bunengdayukepingcansl)
     else if (problem.is === 'small') {
       toast(`${t.value.minOrderNumberTip}${problem.least} ${trial.isTrial.value ? 'USDT' : unitName.value}`)
+      pointAt('amount')
+    } else if (problem.is === 'uneven') {
+      toast(fill(t.value.amountStep, { step: `${problem.step} ${unitName.value}` }))
       pointAt('amount')
     } else if (problem.is === 'misplaced')
       toast(

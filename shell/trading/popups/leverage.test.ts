@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { marksUpTo, mostContracts, typedLeverage } from './leverage'
+import { marksUpTo, mostContracts } from './leverage'
 
 test.each([
   [125, [1, 25, 50, 75, 100, 125]],
@@ -19,12 +19,4 @@ test.each([
   [100, '', 0],
 ])('a balance of %s opens at %sx %i contracts', (balance, leverage, most) => {
   expect(mostContracts(balance, { price: 50_000, shareNumber: 0.001, openFee: 0.0005, leverage })).toBe(most)
-})
-
-test.each([
-  ['12.5', '12'],
-  ['x3x00x', '300'],
-  ['', ''],
-])('"%s" is read as "%s"', (text, read) => {
-  expect(typedLeverage(text)).toBe(read)
 })

@@ -21,13 +21,6 @@ export function marksUpTo(highest: number): number[] {
 export const placeOf = (leverage: number | string, highest: number): number =>
   highest > 1 ? Math.min(1, Math.max(0, (Number(leverage) - 1) / (highest - 1))) : 1
 
-/** The number in what somebody has typed: whole, of any size, since the exchange judges it. */
-export const typedLeverage = (text: string): string =>
-  text
-    .replace(/[^\d.]/g, '')
-    .replace(/\..*$/, '')
-    .slice(0, 3)
-
 /** How many contracts the balance opens; none at a leverage that is still being typed. */
 export function mostContracts(
   balance: Figure | undefined,

@@ -1,5 +1,5 @@
 import type { OrderKind } from '@common/backend/contracts'
-import { keepDigits } from '@common/numbers/fields'
+import { cut } from '@common/numbers/digits'
 import type { Side } from '@common/records/markets'
 import { phone } from '@kit'
 import { computed, reactive, watch } from 'vue'
@@ -43,7 +43,7 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
   onOtherMember(startOver)
   // Somebody may have typed before it was known how finely the coin is divided.
   watch(terms, (known) => {
-    if (known && entry.unit === byQuantity) entry.amount = keepDigits(entry.amount, known.coinScale)
+    if (known && entry.unit === byQuantity) entry.amount = cut(entry.amount, known.coinScale)
   })
 
   /** Nothing until the terms of the pair are known. */

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import {
-  filterCode,
   getFloatNumber,
   getNumber,
   getPlusMinusFloat,
@@ -57,11 +56,6 @@ test('grouping changes no digit', () => {
   expect(groupTyped('-12345678901234567890.120')).toBe('-12,345,678,901,234,567,890.120')
   expect(groupTyped('0012.')).toBe('0,012.')
   expect(groupTyped('.')).toBe('')
-})
-
-test('a search word loses what follows it', () => {
-  expect(filterCode('BTC!!  ')).toBe('BTC')
-  expect(filterCode('以太坊。')).toBe('以太坊')
 })
 
 test.each([

@@ -1,5 +1,5 @@
 import type { Directive } from 'vue'
-import { groupTyped, keepDigits, withPoint } from '../numbers/fields'
+import { groupTyped, keepDigits, withPoint } from '../fields'
 
 export interface NumberField {
   /** Most decimals that the field takes, 10 unless given. */

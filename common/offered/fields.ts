@@ -1,4 +1,4 @@
-import { groupDigits } from './digits'
+import { groupDigits } from '../numbers/digits'
 
 /**
  * What is left of a typed number: digits and one point, with at most `decimals` places, never rounded. A minus sign
@@ -43,11 +43,6 @@ export function keepAmount(text: string, decimals: number): string | number {
 export function groupTyped(text: string): string {
   const [, sign = '', whole = '', rest = ''] = /^(-?)(\d*)(.*)$/.exec(text) ?? []
   return whole || rest !== '.' ? sign + groupDigits(whole) + rest : sign
-}
-
-/** A search word without the blanks and signs that keyboards leave at its end. */
-export function filterCode(text: string | null | undefined): string {
-  return (text ?? '').replace(/[^A-Za-z0-9\u4e00-\u9fa5]+$/, '')
 }
 
 /** An unsigned number without leading zeros. A point at the end stays, so that a person can go on typing. */

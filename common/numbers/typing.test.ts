@@ -1,0 +1,134 @@
+import { expect, test } from 'vitest'
+import { numberIn } from './pasted'
+import { digitsIn, type NumberTerms, type Typed, typedDigits, typedNumber, type Typing } from './typing'
+
+/** "12|.5" is a field with its caret, "[12].5" one with something selected. */
+function field(drawn: string): Typed {
+  const text = drawn.replace(/[|[\]]/g, '')
+  const from = drawn.search(/[|[]/)
+  return { text, from, to: drawn.includes(']') ? drawn.indexOf(']') - 1 : from }
+}
+const drawn = ({ text, from, to }: Typed) =>
+  from === to
+    ? `${text.slice(0, from)}|${text.slice(from)}`
+    : `${text.slice(0, from)}[${text.slice(from, to)}]${text.slice(to)}`
+const type = (start: string, keys: string, { press }: Typing) => drawn([...keys].reduce(press, field(start)))
+
+const money = { decimals: 2 }
+const whole = { decimals: 0 }
+const leverage = { decimals: 0, longest: 3 }
+const europe = { decimals: 2, hasDecimalComma: true }
+
+test.each<[start: string, keys: string, terms: NumberTerms, after: string]>([
+  ['|', '4700.5', money, '4700.5|'],
+  ['|', '12.345', money, '12.34|'],
+  ['|', '.0123', money, '.01|'],
+  ['|', '1..5.', money, '1.5|'],
+  ['|', '007', money, '007|'],
+  ['12|34', '.', money, '12.|34'],
+  ['12|345', '.', money, '12|345'],
+  ['1|2.34', '9', money, '19|2.34'],
+  ['12.|34', '9', money, '12.|34'],
+  // Somebody corrects the first digit.
+  ['[4]000', '5', money, '5|000'],
+  ['|000', '5', money, '5|000'],
+  ['|050', '1', whole, '1|050'],
+  ['[12.5]', 'x', money, '[12.5]'],
+  ['[12.5]', '.5', money, '.5|'],
+  // Decimals that there is no room for are no further digits.
+  ['|', '1.5', whole, '1|'],
+  ['|', '150.75', whole, '150|'],
+  ['|', '1,5', { ...whole, hasDecimalComma: true }, '1|'],
+  ['|', '1.5', leverage, '1|'],
+  ['|', '1,5', leverage, '1|'],
+  ['|', '12a5', leverage, '125|'],
+  ['|', '1250', leverage, '125|'],
+  // A comma.
+  ['|', '90,000', money, '90000|'],
+  ['|', '1,5', europe, '1.5|'],
+  ['|', '1.5', europe, '1.5|'],
+  // Other keyboards.
+  ['|', '１２。５', money, '12.5|'],
+  ['|', '٣٫٥', money, '3.5|'],
+  ['|', '۱۲', money, '12|'],
+  ['12345678901234567|', '89', money, '123456789012345678|'],
+])('"%s" and the keys %s with %o make "%s"', (start, keys, terms, after) => {
+  expect(type(start, keys, typedNumber(terms))).toBe(after)
+})
+
+test.each([
+  ['', ''],
+  ['.', ''],
+  ['0', '0'],
+  ['007', '7'],
+  ['5.', '5'],
+  ['.5', '0.5'],
+  ['00.50', '0.50'],
+])('whoever leaves "%s" behind finds "%s"', (text, tidy) => {
+  expect(typedNumber(money).tidy(text)).toBe(tidy)
+})
+
+test.each<[pasted: string, number: string | undefined, withDecimalComma?: string]>([
+  ['4700.5', '4700.5'],
+  [' 0012. ', '12'],
+  ['.5', '0.5'],
+  ['1,250.5', '1250.5'],
+  ['1.250,5', '1250.5'],
+  ['1,250', '1250', '1.250'],
+  ['0,5', '0.5'],
+  ['0,125', '0.125'],
+  ['1.234.567', '1234567'],
+  ['12,34,567.8', '1234567.8'],
+  ["1'234.50", '1234.50'],
+  ['1\u202f234,50', '1234.50'],
+  ['1e3', '1000'],
+  ['2.5E-7 BTC', '0.00000025'],
+  ['100 USDT TRC20', '100'],
+  ['¥100', '100'],
+  ['共100枚。', '100'],
+  ['1。5', '1.5'],
+  ['１，２５０．５', '1250.5'],
+  ['١٬٢٣٤٫٥', '1234.5'],
+  ['Pay 100.', '100'],
+  // Two numbers, none, or who knows which.
+  ['100 200', undefined],
+  ['10-20', undefined],
+  ['12:30', undefined],
+  ['1.2.3', undefined],
+  ['-5', undefined],
+  ['1.5K', undefined],
+  ['3 万', undefined],
+  ['0x1f', undefined],
+  ['TRC20', undefined],
+  ['USDT', undefined],
+  ['', undefined],
+])('the number in "%s" is %s', (pasted, number, withDecimalComma = number) => {
+  expect([numberIn(pasted), numberIn(pasted, true)]).toEqual([number, withDecimalComma])
+})
+
+test.each<[pasted: string, terms: NumberTerms, taken: string | undefined]>([
+  ['1.999', money, '1.99'],
+  ['150.75', whole, '150'],
+  ['1234567890.12345678', { decimals: 8 }, '1234567890.1234567'],
+  ['1234567890123456789', money, undefined],
+])('of a pasted %s a field with %o takes %s', (pasted, terms, taken) => {
+  expect(typedNumber(terms).read(pasted)).toBe(taken)
+})
+
+test.each<[pasted: string, longest: number, digits: string | undefined]>([
+  ['Tarvello UID: 10001002', 20, '10001002'],
+  ['6222 0212 3456 7890 123', 40, '6222021234567890123'],
+  ['Your code is 123456, valid for 10 minutes', 6, '123456'],
+  ['123 456', 6, '123456'],
+  ['G-123456', 6, '123456'],
+  ['1234567', 6, undefined],
+  ['10001002 and 10001003', 20, undefined],
+  ['none', 20, undefined],
+])('the digits in "%s" for a field of %i are %s', (pasted, longest, digits) => {
+  expect(digitsIn(pasted, longest)).toBe(digits)
+})
+
+test('a field of digits keeps its zeros and its caret', () => {
+  expect(type('00|12', 'a3-٤', typedDigits(6))).toBe('0034|12')
+  expect(type('12|3456', '7', typedDigits(6))).toBe('12|3456')
+})

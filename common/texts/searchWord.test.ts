@@ -1,0 +1,7 @@
+import { expect, test } from 'vitest'
+import { filterCode } from './searchWord'
+
+test('a search word loses what follows it', () => {
+  expect(filterCode('BTC!!  ')).toBe('BTC')
+  expect(filterCode('以太坊。')).toBe('以太坊')
+})
