@@ -9,7 +9,13 @@ const targets = { switchLimitBtn: true, limitBuy: '60000', limitSell: '' }
 
 test.each<[typeof contractRows, OrderInfo, price: string, amount: string, kind: string]>([
   [contractRows, contract, '50,000 USDT', '1,200 Cont', t.xianjiajiaoy],
-  [contractRows, { ...contract, bbo: true, trailCouponNo: '7' }, t.bbo, '100%', t.xianjiajiaoy],
+  [
+    contractRows,
+    { ...contract, bbo: true, trailCouponNo: '7', contracts: '9' },
+    t.bbo,
+    '100% · Up to 9 Cont',
+    t.xianjiajiaoy,
+  ],
   [contractRows, { ...contract, contractType: 0, unitType: '2' }, '50,000 USDT', '1,200 BTC', t.shijiajiaoy],
   [
     spotRows,

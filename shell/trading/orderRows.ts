@@ -1,6 +1,6 @@
 import { numberFormat } from '@common/numbers'
 import type { Figure } from '@common/records/wallets'
-import type { ShellTexts } from '@common/texts'
+import { fill, type ShellTexts } from '@common/texts'
 
 /** An order as a form hands it to its confirmation. Codes are numbers or their texts. */
 export interface OrderInfo {
@@ -69,12 +69,17 @@ export function contractRows(order: OrderInfo, t: ShellTexts): Row[] {
   const units = { 1: t.cont, 2: coinSymbol, 3: 'USDT' }
   const unit = units[Number(order.unitType) as 1 | 2 | 3]
   const amount = written(order.limitAmount, unit)
-  const inContracts = unit === 'USDT' && order.contracts ? ` ≈ ${written(order.contracts, t.cont)}` : ''
+  const contracts = order.contracts ? written(order.contracts, t.cont) : ''
+  const inContracts = unit === 'USDT' && contracts ? ` ≈ ${contracts}` : ''
+  // All that a trial coupon pays for when the order arrives.
+  const wholeCoupon = ['100%', contracts && fill(t.opensAtMost, { amount: contracts })]
+    .filter(Boolean)
+    .join(' · ')
   const trigger = { name: t.triggerPrice, value: `${t.newP} ${written(order.triggerPrice, baseSymbol)}` }
   return [
     ...(Number(contractType) === 2 ? [trigger] : []),
     { name: t.weituojiage, value: order.bbo ? t.bbo : written(order.symbolPrice, baseSymbol) },
-    { name: t.number, value: order.trailCouponNo ? '100%' : amount + inContracts },
+    { name: t.number, value: order.trailCouponNo ? wholeCoupon : amount + inContracts },
     { name: t.leixing, value: kindOf(contractType, t) },
   ]
 }

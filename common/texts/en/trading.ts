@@ -27,6 +27,7 @@ export const trading = {
   // Figures
   available: 'Available',
   mostPossible: 'Max',
+  opensAtMost: 'Up to {amount}',
   closable: 'Closable',
   orderMargin: 'Margin',
   closeTip:

@@ -25,6 +25,7 @@ export const trading = {
   // Figures
   available: '利用可能',
   mostPossible: '最大',
+  opensAtMost: '最大 {amount}',
   closable: '決済可能',
   orderMargin: '証拠金',
   closeTip:

@@ -26,6 +26,7 @@ export const trading = {
   // Figures
   available: '사용 가능',
   mostPossible: '최대',
+  opensAtMost: '최대 {amount}',
   closable: '청산 가능',
   orderMargin: '증거금',
   closeTip:

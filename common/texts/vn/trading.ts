@@ -26,6 +26,7 @@ export const trading = {
   // Figures
   available: 'Khả dụng',
   mostPossible: 'Tối đa',
+  opensAtMost: 'Tối đa {amount}',
   closable: 'Có thể đóng',
   orderMargin: 'Ký quỹ',
   closeTip:

@@ -25,6 +25,7 @@ export const trading = {
   // Figures
   available: '可用',
   mostPossible: '可开',
+  opensAtMost: '最多 {amount}',
   closable: '可平',
   orderMargin: '保证金',
   closeTip: '买入平空仓，卖出平多仓。被未成交委托占用的仓位，需撤销委托后才能平仓。',

@@ -25,6 +25,7 @@ export const trading = {
   // Figures
   available: '可用',
   mostPossible: '可開',
+  opensAtMost: '最多 {amount}',
   closable: '可平',
   orderMargin: '保證金',
   closeTip: '買入平空倉，賣出平多倉。被未成交委託佔用的倉位，需撤銷委託後才能平倉。',

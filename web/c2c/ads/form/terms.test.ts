@@ -48,10 +48,10 @@ test('a floating price follows that of the coin, up and down', () => {
   expect(String(priceOf({ ...floating, rate: '2', isBelow: true }, room))).toBe('6.86')
 })
 
-test('limits are filled from price and amount, to the last digit, up to what one order may cost', () => {
+test('limits are filled from price and amount, to the last cent, up to what one order may cost', () => {
   const room = roomFor(newTerms, bounds(7.2))
   const terms = { ...newTerms, price: '7.23' }
-  expect(fittingLimits({ ...terms, amount: '100.5' }, room)).toEqual({ least: '100', most: '726.615' })
+  expect(fittingLimits({ ...terms, amount: '100.5' }, room)).toEqual({ least: '100', most: '726.61' })
   expect(fittingLimits({ ...terms, amount: '500' }, room).most).toBe('1000')
   expect(fittingLimits({ ...terms, amount: '', most: '7' }, room).most).toBe('7')
 })

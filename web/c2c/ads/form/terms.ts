@@ -114,7 +114,7 @@ export function fittingLimits(terms: Terms, room: Room): Pick<Terms, 'least' | '
   const { total } = summaryOf(terms, room)
   const { least, most } = room
   if (!total?.greaterThan(0) || least === undefined || most === undefined) return terms
-  return { least: String(least), most: Decimal.min(total, most).toFixed() }
+  return { least: String(least), most: Decimal.min(total, most).toDecimalPlaces(2).toFixed() }
 }
 
 export interface Problem {
