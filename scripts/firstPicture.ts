@@ -3,6 +3,7 @@ import { createPinia } from 'pinia'
 import { createSSRApp } from 'vue'
 import { renderToString } from 'vue/server-renderer'
 import { loadTexts, type ShellTexts } from '../common/texts'
+import { kept } from '../common/halves/kept'
 import { languages } from '../common/texts/languages'
 import { ways } from '../common/ways'
 import { usePhone } from '../kit/phone'
@@ -10,7 +11,7 @@ import { startScreen } from '../kit/screen'
 import Screen from '../kit/screen/Screen.vue'
 import { testPhone } from '../kit/testing'
 import Guide from '../shell/account/guide/GuideScreen.vue'
-import { seenKey } from '../shell/account/guide/seen'
+import { seenGuide } from '../shell/account/guide/seen'
 import Home from '../shell/home/HomeScreen.vue'
 import { startHalf } from '../shell/live/half'
 import { useI18nStore } from '../shell/session/i18n'
@@ -33,8 +34,8 @@ export async function drawFirstPicture(page: string): Promise<void> {
   }
   const script =
     `{const texts=${inScript(texts)}[document.documentElement.lang.replace('-','_')]||{};` +
-    `const picture=!localStorage['device:${seenKey()}']?${inScript(newcomer)}:` +
-    `localStorage['device:quon_user']?${inScript(member)}:${inScript(guest)};` +
+    `const picture=!localStorage['device:${seenGuide().key}']?${inScript(newcomer)}:` +
+    `localStorage['device:${kept.member.key}']?${inScript(member)}:${inScript(guest)};` +
     `const app=document.getElementById('app');` +
     `app.innerHTML=picture.replace(${place},(_,name)=>texts[name]||'');` +
     `app.onclick=({clientX,clientY})=>app.earlyTap=[clientX,clientY]}`

@@ -4,6 +4,7 @@
  */
 import type { Envelope } from '../backend/endpoint'
 import type { Sending } from '../backend/sendings'
+import type { KeyFor } from './kept'
 
 /** From a page to the native page around it, by `action`. */
 export interface BridgeMessages {
@@ -17,9 +18,9 @@ export interface BridgeMessages {
   /** Opens another step of the same log-in in the same web view. */
   replace: { page: string; type?: 'tel' | 'mail'; fromType?: number | string; needNativeHeader?: number }
 
-  setStorage: { key: WritableKey; content: string | number }
+  setStorage: { key: KeyFor<'write'>; content: string | number }
   /** The answer is `methodName(text)`; an empty text for no value. */
-  getStorage: { key: ReadableKey; methodName: keyof PageFunctions }
+  getStorage: { key: KeyFor<'read'>; methodName: keyof PageFunctions }
   getClipboard: { methodName: keyof PageFunctions }
   sendEvent: { eventName: string; params?: Record<string, string | number> }
 
@@ -128,38 +129,3 @@ export interface PageFunctions {
 
 /** The reason of a failed upload whose file was larger than the page allows. */
 export const maxSizeLimit = 'MaxSizeLimit'
-
-/** What pages may write into the storage of the device, and what they may read there. */
-export const writableKeys = [
-  'c2c_page',
-  'RD_ID',
-  'RD_TYPE',
-  'RD_UID',
-  'FROM_INTERNAL',
-  'USER_NAME',
-  'USER_COUNTRY',
-  'login_user_info',
-  'switch_property',
-  'coin_search_history',
-  'quon_confirm_order',
-  'quon_confirm_ping',
-  'swap_unitType',
-  'swap_kline_setup',
-  'withdraw_address',
-  'withdraw_address_protocol',
-] as const
-
-export const readableKeys = [
-  'tarv_lumo_app_version',
-  'RD_UID',
-  'login_user_info',
-  'REGCODE_CACHE_DATA',
-  'coin_search_history',
-  'swap_unitType',
-  'swap_kline_setup',
-  'quon_confirm_order',
-  'quon_confirm_ping',
-] as const
-
-export type WritableKey = (typeof writableKeys)[number]
-export type ReadableKey = (typeof readableKeys)[number]

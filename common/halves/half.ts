@@ -13,8 +13,16 @@ export interface Page {
   onReturn(listener: () => void): void
 }
 
+/** Where a half keeps what outlives it. A missing key reads as an empty text. */
+export interface Storage {
+  get(key: string): string
+  set(key: string, text: string): void
+  remove(key: string): void
+}
+
 /** What each half of the app gives to the parts that both have. */
 export interface Half {
+  storage: Storage
   call: Call
   /** Says it in passing; no text says nothing. */
   toast(text: string | undefined): void
@@ -39,6 +47,9 @@ function half(): Half {
   if (!installed) throw new Error('no half has started (installHalf)')
   return installed
 }
+
+/** `kept` says what lies there. */
+export const storage = (): Storage => half().storage
 
 /** Asks the exchange. */
 export const call: Call = (endpoint, ...fields) => half().call(endpoint, ...fields)

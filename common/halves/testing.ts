@@ -11,7 +11,14 @@ export function testHalf(given: Partial<Half> = {}) {
   const screen = effectScope()
   const comeBack = () => returns.forEach((listener) => listener())
 
+  const texts = new Map<string, string>()
+
   installHalf({
+    storage: {
+      get: (key) => texts.get(key) ?? '',
+      set: (key, text) => void texts.set(key, text),
+      remove: (key) => void texts.delete(key),
+    },
     call: (async () => ({ code: 500, isLost: true })) as Half['call'],
     toast() {},
     usePage: () => ({

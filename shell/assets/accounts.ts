@@ -1,12 +1,12 @@
+import { keptFor, type Kept } from '@common/halves/kept'
 import { earn as earnProducts } from '@common/backend/earn'
 import { allOf, type Envelope, succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
-import { parseRecord } from '@common/records/json'
 import { latest } from '@common/asking/latest'
 import { amountOf, Decimal } from '@common/numbers/decimal'
 import type { EarnIncome } from '@common/records/earn'
 import type { SpotWallet, SwapWallet } from '@common/records/wallets'
-import { bus, phone } from '@kit'
+import { bus } from '@kit'
 import { defineStore } from 'pinia'
 import { computed, shallowRef, watch } from 'vue'
 import { useSymbolStore } from '../markets/symbol'
@@ -22,17 +22,6 @@ export interface Totals {
   contract?: Decimal
   financial?: Decimal
 }
-
-/** Where the last known totals of a member lie, so that the next visit begins with them. */
-const keysOf = (uid: string) => ({
-  rate: `USER_CURRENCY_ASSETS_${uid}`,
-  cash: `USER_SPOT_ASSETS_${uid}`,
-  contract: `USER_SWAP_ASSETS_${uid}`,
-  financial: `USER_FINANCIAL_ASSETS_${uid}`,
-  all: `USER_TOTAL_ASSETS_${uid}`,
-  /** The currency that all of them are in. */
-  currency: `USER_ASSETS_CODE_${uid}`,
-})
 
 /** An empty answer is an empty account. */
 const noContracts: SwapWallet = {
@@ -72,15 +61,13 @@ export const useAccounts = defineStore('accounts', () => {
   /** From the last visit, as long as the currency is the same. */
   const remembered = computed<Totals>(() => {
     if (!member.value) return {}
-    const keys = keysOf(member.value)
-    const { storage } = phone
-    if (storage.get(keys.currency) !== root.quonCurrency) return {}
-    const rate = amountOf(storage.get(keys.rate))
+    const last = keptFor({ uid: member.value })
+    if (last.totalsCurrency.get() !== root.quonCurrency) return {}
+    const rate = amountOf(last.totalsRate.get())
     return {
-      cash: amountOf(storage.get(keys.cash)),
-      contract: amountOf(storage.get(keys.contract)),
-      financial:
-        rate && amountOf(parseRecord<EarnIncome>(storage.get(keys.financial))?.walletTotal)?.times(rate),
+      cash: amountOf(last.spotTotal.get()),
+      contract: amountOf(last.contractTotal.get()),
+      financial: rate && amountOf(last.earnings.get()?.walletTotal)?.times(rate),
     }
   })
 
@@ -116,19 +103,19 @@ export const useAccounts = defineStore('accounts', () => {
 
   function remember(): void {
     if (!member.value || !fiat.rate) return
-    const keys = keysOf(member.value)
+    const last = keptFor({ uid: member.value })
     const { cash, contract, financial } = known.value
-    const isSameCurrency = phone.storage.get(keys.currency) === root.quonCurrency
-    const keep = (key: string, value?: string) => {
-      if (value !== undefined) phone.storage.set(key, value)
-      else if (!isSameCurrency) phone.storage.remove(key)
+    const isSameCurrency = last.totalsCurrency.get() === root.quonCurrency
+    const remember = <Value>(thing: Kept<Value>, value?: Value) => {
+      if (value !== undefined) thing.set(value)
+      else if (!isSameCurrency) thing.forget()
     }
-    keep(keys.currency, root.quonCurrency)
-    keep(keys.rate, String(fiat.rate))
-    keep(keys.cash, cash?.toString())
-    keep(keys.contract, contract?.toString())
-    keep(keys.financial, financial && JSON.stringify(earn.value))
-    keep(keys.all, all.value?.toString())
+    remember(last.totalsCurrency, root.quonCurrency)
+    remember(last.totalsRate, String(fiat.rate))
+    remember(last.spotTotal, cash?.toString())
+    remember(last.contractTotal, contract?.toString())
+    remember(last.earnings, financial && earn.value)
+    remember(last.total, all.value?.toString())
   }
 
   watch([known, all], remember)

@@ -1,9 +1,8 @@
-import { phone } from '@kit'
+import { kept } from '@common/halves/kept'
 import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'
 
-const key = 'QUON_SHOW_ASSETS'
-const read = () => (phone.storage.get(key) || '1') === '1'
+const read = () => kept.showsAssets.get() === 1
 
 /** Does the member let everybody who looks over his shoulder see what he owns? */
 export const usePrivacy = defineStore('privacy', () => {
@@ -11,7 +10,7 @@ export const usePrivacy = defineStore('privacy', () => {
 
   function toggle(): void {
     isOpen.value = !isOpen.value
-    phone.storage.set(key, isOpen.value ? 1 : 2)
+    kept.showsAssets.set(isOpen.value ? 1 : 2)
   }
 
   return {

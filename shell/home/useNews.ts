@@ -1,5 +1,4 @@
-import { parseJson } from '@common/records/json'
-import { phone } from '@kit'
+import { keptList } from '@common/halves/kept'
 import { computed, shallowRef, watch } from 'vue'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { useI18nStore } from '../session/i18n'
@@ -15,15 +14,14 @@ export function useNews<Entry>(
 ) {
   const i18n = useI18nStore()
   const key = () => `${name}_${i18n.langCode}`
-  const known = parseJson(phone.storage.get(key()))
-  const entries = shallowRef(Array.isArray(known) ? (known as readonly Entry[]) : undefined)
+  const entries = shallowRef(keptList<Entry>(key()).get())
 
   const load = useFirstLoad(async () => {
     const askedFor = key()
     const found = await ask()
     if (!found || askedFor !== key()) return false
     entries.value = found
-    phone.storage.set(askedFor, JSON.stringify(found))
+    keptList<Entry>(askedFor).set(found)
     return true
   }, key)
   watch(pulls, () => void load.renew())

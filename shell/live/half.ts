@@ -15,6 +15,7 @@ const call = (async (endpoint, ...fields) => {
 /** From now on what both halves share works for the native one. */
 export const startHalf = (): void =>
   installHalf({
+    storage: phone.storage,
     call,
     toast: (text) => text && toast(text, { duration: readingTime(text) }),
     usePage,

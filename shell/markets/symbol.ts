@@ -1,9 +1,10 @@
+import { kept } from '@common/halves/kept'
 import { call } from '../requests/exchange'
 import { markets } from '@common/backend/markets'
 import { type Envelope, isList, rowsOf, succeeded } from '@common/backend/endpoint'
 import { latest } from '@common/asking/latest'
 import type { Market, Pair, RankItem, Thumb } from '@common/records/markets'
-import { phone, toast } from '@kit'
+import { toast } from '@kit'
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef, watch } from 'vue'
 import { useTexts } from '../session/i18n'
@@ -32,7 +33,7 @@ const requests = {
 }
 
 /** Where the order that the user gave the favourites lies on the device. */
-const orderKeys = { spot: 'spotCustomerFav', contract: 'contractCustomerFav' }
+const orders = { spot: kept.spotFavourites, contract: kept.contractFavourites }
 
 /**
  * The markets that several screens share: tickers, favourites and the hot ranking.
@@ -81,12 +82,11 @@ export const useSymbolStore = defineStore('symbol', () => {
 
   function keepOrder(market: Market, pairs: Pair[]): void {
     local[market].value = pairs
-    phone.storage.set(orderKeys[market], pairs.join(','))
+    orders[market].set(pairs)
   }
 
   function initFavLocal(): void {
-    for (const market of ['spot', 'contract'] as const)
-      local[market].value = phone.storage.get(orderKeys[market]).split(',').filter(Boolean)
+    for (const market of ['spot', 'contract'] as const) local[market].value = [...orders[market].get()]
   }
 
   const addFavLocal = ({ symbol, type }: { symbol: Pair; type: Market }) =>

@@ -1,3 +1,4 @@
+import { kept, type Kept } from '@common/halves/kept'
 import { withQuery } from '@common/texts/addresses'
 import {
   type Endpoint,
@@ -16,9 +17,9 @@ type Fields = Record<string, unknown>
 
 /** How one back end wants to be spoken to. */
 interface Manners {
-  /** Where its address and the token of its session lie on the device. */
-  addressKey: string
-  tokenKey: string
+  /** Its address, and the token of its session. */
+  address: Kept<string>
+  token: Kept<string>
   headers(token: string): Record<string, string>
   /** Adds what every request carries besides the caller's fields. */
   complete?(verb: Endpoint['verb'], query: Fields, body: Fields | undefined): { query: Fields; body?: Fields }
@@ -40,7 +41,7 @@ export interface Client {
 export function clientOf(manners: Manners): Client {
   async function send(endpoint: Endpoint<unknown>, fields?: object): Promise<unknown> {
     const { verb, body: form } = endpoint
-    const token = phone.storage.get(manners.tokenKey)
+    const token = manners.token.get()
     // A list is a body of its own, to which nothing can be added.
     const list = Array.isArray(fields) ? JSON.stringify(fields) : undefined
     const { path, rest } = fillPath(endpoint, list ? {} : fields)
@@ -53,12 +54,12 @@ export function clientOf(manners: Manners): Client {
     const askedAt = Date.now()
     const request = () => ({
       method: verb,
-      url: withQuery(phone.storage.get(manners.addressKey) + path, query as Parameters<typeof withQuery>[1]),
+      url: withQuery(manners.address.get() + path, query as Parameters<typeof withQuery>[1]),
       headers: {
         'Content-Type': form === 'form' ? 'application/x-www-form-urlencoded' : 'application/json',
-        Cookie: phone.storage.get('cookie'),
+        Cookie: kept.cookie.get(),
         'user-agent': phone.system.userAgent,
-        'app-version': phone.storage.get('tarv_lumo_app_version'),
+        'app-version': kept.version.get(),
         'app-id': phone.runtime.appId,
         lang: language(),
         ...manners.headers(token),
@@ -66,11 +67,11 @@ export function clientOf(manners: Manners): Client {
       body: list ?? body,
     })
     const ask = (signal?: AbortSignal) => adapter(request(), signal)
-    const question = () => JSON.stringify([manners.addressKey, verb, path, plain, token, language()])
+    const question = () => JSON.stringify([manners.address.key, verb, path, plain, token, language()])
     const { data, headers } = await (endpoint.isQuestion ? repeated(question(), ask) : ask())
     hearTime(headers.date, askedAt)
     keepCookie(headers['set-cookie'])
-    if (typeof data === 'object' && data) manners.heard(data, phone.storage.get(manners.tokenKey) === token)
+    if (typeof data === 'object' && data) manners.heard(data, manners.token.get() === token)
     return readReply(endpoint, data)
   }
 
@@ -81,11 +82,10 @@ export function clientOf(manners: Manners): Client {
 }
 
 /** The user's language, else the one of the system. */
-export const language = () =>
-  phone.storage.get('quon_lang_code') || phone.storage.get('quon_system_langCode') || 'zh_CN'
+export const language = () => kept.language.get() || kept.systemLanguage.get() || 'zh_CN'
 
 /** There is one slot for both back ends: the first pair of the latest answer that set one. */
 function keepCookie(header = ''): void {
   const [pair] = header.split(';')
-  if (pair) phone.storage.set('cookie', pair)
+  if (pair) kept.cookie.set(pair)
 }

@@ -1,18 +1,18 @@
+import { kept } from '@common/halves/kept'
 import { wantsLogin } from '@common/backend/endpoint'
 import { signedNow } from '@common/backend/signing'
-import { bus, phone } from '@kit'
+import { bus } from '@kit'
 import { clientOf, language } from './client'
 
 /** The only road to the exchange. */
 export const exchange = clientOf({
-  addressKey: 'quon_api',
-  tokenKey: 'quon_token',
+  address: kept.line,
+  token: kept.token,
 
   headers: (token) => ({ platform: 'APP', ...(token && { 'x-auth-token': token }) }),
 
   complete(verb, query, body) {
-    const { storage } = phone
-    const signed = { v: signedNow(storage.get('quon_id'), storage.get('quon_key')), ...query }
+    const signed = { v: signedNow(kept.memberId.get(), kept.signingKey.get()), ...query }
     if (verb === 'GET') return { query: inLanguage(signed) }
     return { query: signed, body: verb === 'POST' ? inLanguage(body) : body }
   },
@@ -20,8 +20,8 @@ export const exchange = clientOf({
   heard(reply, isCurrent) {
     if (wantsLogin(reply) && isCurrent) {
       bus.emit('tokenExpired')
-      phone.storage.remove('quon_id')
-      phone.storage.remove('quon_key')
+      kept.memberId.forget()
+      kept.signingKey.forget()
       bus.emit('sessionGone')
     }
     if (reply.message && !reply.msg) reply.msg = reply.message

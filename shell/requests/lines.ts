@@ -1,3 +1,4 @@
+import { kept } from '@common/halves/kept'
 import { withQuery } from '@common/texts/addresses'
 import { parseJson, parseRecord } from '@common/records/json'
 import { networkReport, verdictOn } from '@common/backend/networkReport'
@@ -71,11 +72,11 @@ export async function reportOnLines(
     result[name] = probe ? `${probe.time} ms` : 'timeout'
   }
 
-  const { system, storage } = phone
+  const { system } = phone
   const from = {
     ...member,
     type: 0,
-    guid: storage.get('Tarvello_OPENID'),
+    guid: kept.phoneId.get(),
     platform: system.brand,
     systemVersion: `${system.osName} ${system.osVersion}`,
     model: system.model,

@@ -1,13 +1,14 @@
-import { bus, phone } from '@kit'
+import { kept } from '@common/halves/kept'
+import { bus } from '@kit'
 import { clientOf } from './client'
 
 /** The road to the platform back end. */
 export const platformClient = clientOf({
-  addressKey: 'tarv_lumo_api',
-  tokenKey: 'tarv_lumo_token',
+  address: kept.platform,
+  token: kept.platformToken,
 
   headers(token) {
-    const uuid = phone.storage.get('tarv_lumo_uuid')
+    const uuid = kept.platformPhoneId.get()
     return { ...(uuid && { uuid }), ...(token && { 'x-auth-token': token, 'x-token': token }) }
   },
 

@@ -1,5 +1,5 @@
+import { kept } from '@common/halves/kept'
 import { readSettings } from '@common/halves/settings'
-import { phone } from '@kit'
 import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'
 
@@ -29,7 +29,7 @@ export const useAnalysisStore = defineStore('analysis', () => {
   function init() {
     const { analyticsKey } = readSettings()
     if (!service || !analyticsKey) return
-    service.start(analyticsKey, phone.storage.get('Tarvello_OPENID'))
+    service.start(analyticsKey, kept.phoneId.get())
     handle.value = service
   }
 

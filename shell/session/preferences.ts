@@ -1,5 +1,6 @@
+import { kept } from '@common/halves/kept'
 import { languages } from '@common/texts/languages'
-import { bus, phone } from '@kit'
+import { bus } from '@kit'
 import { useI18nStore } from './i18n'
 import { useRootStore } from './root'
 
@@ -18,32 +19,31 @@ declare module '@kit/bus' {
 
 export async function chooseLanguage(langCode: string): Promise<void> {
   if (!languages.some(({ value }) => value === langCode)) return
-  phone.storage.set('quon_lang_code', langCode)
+  kept.language.set(langCode)
   if (await useI18nStore().setLangCode(langCode)) bus.emit('setLanguage', langCode)
 }
 
 export function chooseCurrency(currency: string): void {
   const root = useRootStore()
   if (!root.currencySymbolList.some(({ code }) => code === currency)) return
-  phone.storage.set('quon_currency', currency)
+  kept.currency.set(currency)
   root.setQuonCurrency(currency)
   bus.emit('changeCurrency')
 }
 
 const confirmations = {
   /** Every order, before it is sent. */
-  confirmOrder: { key: 'quon_confirm_order', event: 'setConfirmOrder' },
+  confirmOrder: { choice: kept.confirmsOrders, event: 'setConfirmOrder' },
   /** The closing of a whole position at the market price. */
-  confirmPing: { key: 'quon_confirm_ping', event: 'setConfirmPing' },
+  confirmPing: { choice: kept.confirmsClosings, event: 'setConfirmPing' },
 } as const
 export type Confirmation = keyof typeof confirmations
 
 export function setConfirmation(of: Confirmation, isWanted: boolean): void {
-  const { key, event } = confirmations[of]
-  const value = isWanted ? '1' : '0'
-  phone.storage.set(key, value)
+  const { choice, event } = confirmations[of]
+  choice.set(isWanted)
   const root = useRootStore()
-  if (of === 'confirmOrder') root.setConfirmOrder(value)
-  else root.setConfirmPing(value)
+  if (of === 'confirmOrder') root.setConfirmOrder(isWanted)
+  else root.setConfirmPing(isWanted)
   bus.emit(event)
 }

@@ -1,3 +1,4 @@
+import { kept } from '@common/halves/kept'
 import { call } from '../requests/exchange'
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
@@ -7,7 +8,7 @@ import { phone } from '@kit'
 import { useRootStore } from './root'
 import { useUserStore } from './user'
 
-const token = () => phone.storage.get('quon_token')
+const token = () => kept.token.get()
 const askForRecord = latest(token)
 const askForSecurity = latest(token)
 
@@ -29,7 +30,7 @@ export async function refreshRecord(): Promise<void> {
   const answer = await call(account.userInfo)
   if (!wanted() || !succeeded(answer) || !answer.data) return
   useUserStore().setQuonUserInfo(answer.data)
-  phone.storage.set('quon_user', JSON.stringify(answer.data))
+  kept.member.set(answer.data)
 }
 
 /** How the account is secured and what it may do; nothing when that can't be had. */

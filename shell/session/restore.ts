@@ -1,8 +1,7 @@
-import type { ExchangeUser, PlatformUser } from '@common/records/member'
+import { kept } from '@common/halves/kept'
 import { bus, phone } from '@kit'
 import { languageOf } from './language'
 import { dropSession, endSession, loseSession } from './endSession'
-import { parseRecord } from '@common/records/json'
 import { useI18nStore } from './i18n'
 import { useRootStore } from './root'
 import { useUserStore } from './user'
@@ -15,47 +14,46 @@ export async function restore(): Promise<void> {
   const { storage } = phone
   const root = useRootStore()
 
-  storage.set('tarv_lumo_app_version', root.version)
-  storage.set('tarv_lumo_api', root.apiUrl)
+  kept.version.set(root.version)
+  kept.platform.set(root.apiUrl)
   // A line that the settings no longer name belongs to another back end.
-  const line = storage.get('quon_api')
+  const line = kept.line.get()
   root.setExchangeUrl(root.lineList.includes(line) ? line : root.exchangeUrl)
 
   const systemLanguage = languageOf(phone.system.osLanguage || phone.system.appLanguage)
-  storage.set('quon_system_langCode', systemLanguage)
-  const texts = useI18nStore().setLangCode(storage.get('quon_lang_code') || systemLanguage)
+  kept.systemLanguage.set(systemLanguage)
+  const texts = useI18nStore().setLangCode(kept.language.get() || systemLanguage)
 
-  if (!storage.get('quon_currency')) storage.set('quon_currency', systemLanguage === 'zh_CN' ? 'cny' : 'usdt')
-  root.setQuonCurrency(storage.get('quon_currency'))
-  root.setConfirmOrder(storage.get('quon_confirm_order') || 1)
-  root.setConfirmPing(storage.get('quon_confirm_ping') || 1)
+  if (!kept.currency.get()) kept.currency.set(systemLanguage === 'zh_CN' ? 'cny' : 'usdt')
+  root.setQuonCurrency(kept.currency.get())
+  root.setConfirmOrder(kept.confirmsOrders.get())
+  root.setConfirmPing(kept.confirmsClosings.get())
 
   restoreUsers()
   // Without the platform's session the member stays logged in at the exchange.
   bus.on('tokenExpired', () => {
-    storage.remove('tarv_lumo_user')
-    storage.remove('tarv_lumo_token')
+    kept.platformMember.forget()
+    kept.platformToken.forget()
     useUserStore().clearUserInfo()
   })
   bus.on('sessionGone', loseSession)
-  storage.onElsewhere('quon_token', () => void (storage.get('quon_token') || loseSession()))
-  storage.onElsewhere('quon_user', meetOtherMember)
+  storage.onElsewhere(kept.token.key, () => void (kept.token.get() || loseSession()))
+  storage.onElsewhere(kept.member.key, meetOtherMember)
   await texts
 }
 
 /** Somebody has logged in in another tab: what this one shows is about the last member, or about nobody. */
 function meetOtherMember(): void {
-  const member = parseRecord<ExchangeUser>(phone.storage.get('quon_user'))
+  const member = kept.member.get()
   if (member && member.id !== useUserStore().quonUserInfo.id) phone.runtime.restart()
 }
 
 function restoreUsers(): void {
-  const { storage } = phone
   // A phone that can't seal secrets has kept the member and lost his session.
-  if (storage.get('quon_user') && !storage.get('quon_token')) return endSession()
+  if (kept.member.isThere() && !kept.token.get()) return endSession()
   const user = useUserStore()
-  const platformUser = parseRecord<PlatformUser>(storage.get('tarv_lumo_user'))
-  const exchangeUser = parseRecord<ExchangeUser>(storage.get('quon_user'))
+  const platformUser = kept.platformMember.get()
+  const exchangeUser = kept.member.get()
   if (platformUser) user.setUserInfo(platformUser)
   // The app was closed in the middle of a log-in.
   if (!exchangeUser) return dropSession()

@@ -1,4 +1,4 @@
-import { markets } from '@common/backend/markets'
+import { kept } from '@common/halves/kept'
 import { currencySymbol } from '@common/numbers/fiat'
 import { succeeded } from '@common/backend/endpoint'
 import type { CurrencyRate } from '@common/records/markets'
@@ -59,7 +59,7 @@ export const useRootStore = defineStore('root', {
     setExchangeUrl(line: string) {
       const isMoved = line !== this.exchangeUrl
       this.exchangeUrl = line
-      phone.storage.set('quon_api', line)
+      kept.line.set(line)
       if (isMoved) bus.emit('lineMoved')
     },
     setVersion(version: string) {
@@ -91,14 +91,17 @@ export const useRootStore = defineStore('root', {
     // Whatever asks a back end comes as a chunk of its own, after the first screen.
 
     async updateAllCurrencyRate() {
-      const { call } = await arrived(() => import('../requests/exchange'))
+      const [{ call }, { markets }] = await Promise.all([
+        arrived(() => import('../requests/exchange')),
+        arrived(() => import('@common/backend/markets')),
+      ])
       const answer = await call(markets.allCurrencyRates)
       if (succeeded(answer)) this.setCurrencyRateList(answer.data ?? [])
     },
 
     /** The line that the user fixed by hand, as long as the settings still name it. */
     fixedLine(): string | undefined {
-      const line = phone.storage.get('select_quon_api')
+      const line = kept.fixedLine.get()
       return this.lineList.find((each) => each === line)
     },
 

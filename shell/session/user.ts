@@ -1,9 +1,9 @@
+import { keptFor } from '@common/halves/kept'
 import type { ExchangeUser, PlatformUser, SecurityRecord } from '@common/records/member'
 import { helpSitePage } from '@common/help/site'
 import { ways } from '@common/ways'
-import { pages, phone } from '@kit'
+import { pages } from '@kit'
 import { defineStore } from 'pinia'
-import { parseJson } from '@common/records/json'
 import { useI18nStore, useTexts } from './i18n'
 import { catalogues, defaultList, screens, type Shortcut } from './shortcuts'
 
@@ -55,9 +55,10 @@ export const useUserStore = defineStore('user', {
 
     /** Takes up the shortcuts that this user arranged on this device. */
     restoreServices(id: number) {
-      const list = parseJson(phone.storage.get(`USER_${id}_SERVICE_LIST`))
-      if (Array.isArray(list)) this.serviceList = list
-      if (parseInt(phone.storage.get(`USER_${id}_HOME_SWITCH`), 10) === 0) this.addHomeService = false
+      const { shortcuts, showsShortcuts } = keptFor({ id })
+      const arranged = shortcuts.get()
+      if (arranged) this.serviceList = [...arranged]
+      this.addHomeService &&= showsShortcuts.get()
     },
 
     /** Opens the screen of a shortcut, or the log-in that it needs. */

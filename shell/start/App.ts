@@ -1,3 +1,4 @@
+import { kept } from '@common/halves/kept'
 import { ways } from '@common/ways'
 import { callPlatform } from '../requests/platform'
 import { call } from '../requests/exchange'
@@ -26,8 +27,8 @@ export class App {
   private sessionCheck?: ReturnType<typeof setInterval>
 
   onLaunch(): void {
-    const { storage, runtime, network } = phone
-    if (!storage.get('Tarvello_OPENID')) storage.set('Tarvello_OPENID', uuid())
+    const { runtime, network } = phone
+    if (!kept.phoneId.get()) kept.phoneId.set(uuid())
     runtime.lockPortrait()
     void this.takeVersion()
     void this.whenOnline(() => this.catchUp('Home'))
@@ -84,12 +85,12 @@ export class App {
   private async takeVersion(): Promise<void> {
     const version = await phone.runtime.installedVersion()
     useRootStore().setVersion(version)
-    phone.storage.set('tarv_lumo_app_version', version)
+    kept.version.set(version)
   }
 
   /** Does the exchange still know the session? If not, its answer ends it, like every answer that says so. */
   private loginCheck(): void {
-    if (phone.storage.get('quon_token')) void call(account.checkLogin)
+    if (kept.token.get()) void call(account.checkLogin)
   }
 
   /** Loads the app's configuration: JSON text inside the answer, read as data. */

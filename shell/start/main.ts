@@ -1,3 +1,4 @@
+import { secretKeys } from '@common/halves/kept'
 import '@common/styles/tokens.css'
 import { keepTimeIn } from '@common/time/exchangeTime'
 import { installNumberMethods } from '@common/offered/methods'
@@ -14,16 +15,13 @@ import { createPinia } from 'pinia'
 import { createApp, watchEffect, type Component } from 'vue'
 import { arrived } from '../requests/arrived'
 import Guide from '../account/guide/GuideScreen.vue'
-import { seenKey } from '../account/guide/seen'
+import { seenGuide } from '../account/guide/seen'
 import Home from '../home/HomeScreen.vue'
 import { restore } from '../session/restore'
 import { useI18nStore, useTexts } from '../session/i18n'
 import { useRootStore } from '../session/root'
 import { startHalf } from '../live/half'
 import { nameTabs, tabs } from './tabs'
-
-/** Values that open an account: they never lie on the device in the clear. */
-const secrets = ['quon_token', 'quon_key', 'tarv_lumo_token', 'cookie', 'web:cookies']
 
 /** A page's path is its file's place. Those that the app can start on are here already. */
 const table: PageTable['pages'] = {
@@ -46,7 +44,14 @@ void start()
  */
 async function start(): Promise<void> {
   installNumberMethods()
-  usePhone(await browserPhone({ appId: '__UNI__D41E8B3', version: '3.20.0', secrets, measures }))
+  usePhone(
+    await browserPhone({
+      appId: '__UNI__D41E8B3',
+      version: '3.20.0',
+      secrets: [...secretKeys(), 'web:cookies'],
+      measures,
+    }),
+  )
   keepTimeIn(webCookies)
   const app = createApp(Screen).use(createPinia())
   // What breaks inside a view is as much an error as anything else, for reports and for tests.
@@ -58,7 +63,7 @@ async function start(): Promise<void> {
   const firstPage = startScreen({
     pages: table,
     tabs,
-    start: phone.storage.get(seenKey()) ? undefined : ways.entrance.guide(),
+    start: seenGuide().get() ? undefined : ways.entrance.guide(),
     words: () => ({
       failed: texts.value.loadFail,
       again: texts.value.reloadAgain,

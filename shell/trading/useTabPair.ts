@@ -1,5 +1,6 @@
+import { kept } from '@common/halves/kept'
 import type { Market, Pair } from '@common/records/markets'
-import { phone, usePage } from '@kit'
+import { usePage } from '@kit'
 import { readonly, shallowRef } from 'vue'
 import { searchSymbol } from '../markets/search/searchSymbol'
 import { forgetOrderOnShow } from '../session/orderOnShow'
@@ -7,17 +8,16 @@ import { showContract, showSpot } from '../session/tradingTabs'
 
 /** The pair on a trading tab: the last one, until somebody chooses another here or brings one from another screen. */
 export function useTabPair(market: Market) {
-  const key = `${market}_symbol`
-  const stored = () => phone.storage.get(key)
-  const pair = shallowRef<Pair>(stored() || 'BTC/USDT')
+  const last = market === 'spot' ? kept.spotPair : kept.contractPair
+  const pair = shallowRef<Pair>(last.get() || 'BTC/USDT')
   usePage().onShow(() => {
-    pair.value = stored() || pair.value
+    pair.value = last.get() || pair.value
     forgetOrderOnShow()
   })
 
   function choose(next: Pair): void {
     pair.value = next
-    phone.storage.set(key, next)
+    last.set(next)
   }
 
   return {

@@ -1,5 +1,5 @@
 import { readOutsideAddress } from '@common/texts/addresses'
-import { readableKeys, writableKeys } from '@common/halves/bridge'
+import { kept, mayPages } from '@common/halves/kept'
 import { bus, phone, type EmbeddedView } from '@kit'
 import { useAnalysisStore, type NamedEvent } from '../session/analysis'
 import { setConfirmation } from '../session/preferences'
@@ -10,21 +10,17 @@ import { showContract, showSpot } from '../session/tradingTabs'
 
 type Call = EmbeddedView['call']
 
-const isListed = (keys: readonly string[], key: unknown): key is string =>
-  typeof key === 'string' && keys.includes(key)
-
-/** Pages reach a few keys of the device's storage and no others. */
+/** Pages reach a few things on the device and no others. */
 export const storageAnswers = (call: Call): Answers => ({
   setStorage({ key, content }) {
-    if (!isListed(writableKeys, key)) return
-    const text = textOf(content)
-    phone.storage.set(key, text)
-    if (key === 'swap_kline_setup') bus.emit('setKlineSetup')
-    if (key === 'quon_confirm_order') setConfirmation('confirmOrder', text === '1')
-    if (key === 'quon_confirm_ping') setConfirmation('confirmPing', text === '1')
+    if (!mayPages('write', key)) return
+    phone.storage.set(key, textOf(content))
+    if (key === kept.colouring.key) bus.emit('setKlineSetup')
+    if (key === kept.confirmsOrders.key) setConfirmation('confirmOrder', kept.confirmsOrders.get())
+    if (key === kept.confirmsClosings.key) setConfirmation('confirmPing', kept.confirmsClosings.get())
   },
   getStorage: ({ key, methodName }) =>
-    call(textOf(methodName), isListed(readableKeys, key) ? phone.storage.get(key) : ''),
+    call(textOf(methodName), mayPages('read', key) ? phone.storage.get(key) : ''),
 })
 
 export const clipboardAnswers = (call: Call): Answers => ({

@@ -1,16 +1,15 @@
-import { phone, type EmbeddedView } from '@kit'
+import { kept } from '@common/halves/kept'
+import { type EmbeddedView } from '@kit'
 
 /** A red packet that was opened before its finder had an account: the web half pays it out at the log-in. */
 export function handRedPacketOver(view?: EmbeddedView): void {
-  for (const key of ['RD_UID', 'RD_ID']) view?.setLocal(key, phone.storage.get(key))
+  for (const thing of [kept.finder, kept.foundShare]) view?.setLocal(thing.key, thing.get())
 }
 
 /** The account that registration has found to exist already. It is handed over once. */
 export function handKnownNameOver(view?: EmbeddedView): void {
-  for (const key of ['USER_NAME', 'USER_COUNTRY']) {
-    const known = phone.storage.get(key)
-    if (!known) continue
-    view?.setLocal(key, known)
-    phone.storage.remove(key)
+  for (const thing of [kept.knownName, kept.knownCountry]) {
+    const known = thing.take()
+    if (known) view?.setLocal(thing.key, known)
   }
 }

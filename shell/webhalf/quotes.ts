@@ -1,6 +1,7 @@
+import { kept } from '@common/halves/kept'
 import { readPair } from '@common/records/pairs'
 import { ways } from '@common/ways'
-import { bus, pages, phone } from '@kit'
+import { bus, pages } from '@kit'
 
 declare module '@kit/bus' {
   interface BusEvents {
@@ -11,7 +12,7 @@ declare module '@kit/bus' {
 
 export function openQuotes(coin: string, type: string): void {
   const symbol = readPair(coin)
-  phone.storage.set('quotes_symbol', JSON.stringify({ symbol, type }))
+  kept.quotedPair.set({ symbol, type })
   bus.emit('quotesDetail')
   pages.open(ways.markets.quote({ symbol, symbolType: type === 'contract' ? type : 'spot' }))
 }

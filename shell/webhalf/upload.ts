@@ -1,3 +1,4 @@
+import { kept } from '@common/halves/kept'
 import { call } from '../requests/exchange'
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
@@ -40,5 +41,5 @@ export async function upload(
 /** The signature is all that the store needs. The session goes along only to the exchange itself. */
 function storeHeaders(host: string): Record<string, string> {
   const isExchange = urlOf(host)?.origin === new URL(useRootStore().exchangeUrl).origin
-  return isExchange ? { 'x-auth-token': phone.storage.get('quon_token') } : {}
+  return isExchange ? { 'x-auth-token': kept.token.get() } : {}
 }

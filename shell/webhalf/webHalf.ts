@@ -1,6 +1,7 @@
+import { kept } from '@common/halves/kept'
 import { ways } from '@common/ways'
 import { webHost } from '@common/ways/way'
-import { bus, nextRender, pages, phone, whenQuiet, type PageContext } from '@kit'
+import { bus, nextRender, pages, whenQuiet, type PageContext } from '@kit'
 import { watch } from 'vue'
 import { entryPage, nameOf, type Destination } from './entryPage'
 import { HeldView, type ViewListeners } from './heldView'
@@ -99,7 +100,7 @@ export function openWebScreen(
   const { held, isReady } = spare
   const { address } = held
   spare = undefined
-  const go = () => held.view.call('toPage', nameOf(destination), phone.storage.get('quon_token'))
+  const go = () => held.view.call('toPage', nameOf(destination), kept.token.get())
   held.listeners = {
     ...listeners,
     message(message) {

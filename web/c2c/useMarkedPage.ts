@@ -1,11 +1,12 @@
+import { kept } from '@common/halves/kept'
 import { usePage } from '@common/halves/half'
 import { onScopeDispose, watch } from 'vue'
-import { post } from '../page/bridge'
+import { leaveForApp } from '../page/bridge'
 
 /** Tells the app which order or chat somebody has before him: he needs no banner for what happens there. */
 export function useMarkedPage(kind: 'order' | 'chat', orderNo: string): void {
   const page = usePage()
-  const mark = (content: string) => post({ action: 'setStorage', key: 'c2c_page', content })
+  const mark = (content: string) => leaveForApp(kept.orderOnShow, content)
   const markIfShown = () => mark(page.isShown() ? `${kind}_${orderNo}` : '')
   watch(page.isShown, markIfShown, { immediate: true })
   // Each page of the app that appears takes the mark away, this one's own too.

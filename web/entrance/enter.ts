@@ -1,3 +1,4 @@
+import { kept } from '@common/halves/kept'
 import { succeeded } from '@common/backend/endpoint'
 import type { SettledShare } from '@common/backend/redPackets'
 import { sleep, within } from '@common/asking/pauses'
@@ -9,7 +10,7 @@ import { settleShare } from '../session/foundShare'
 import { rememberLogin } from '../fields/account/rememberedLogin'
 
 /** The key of a red packet that was opened before its finder had an account. */
-export const readRedPacketKey = (): string => localStorage.getItem('RD_ID') ?? ''
+export const readRedPacketKey = (): string => kept.foundShare.get()
 
 /** Nobody is kept outside by a slow red packet. */
 const patience = 5000
@@ -29,8 +30,8 @@ export async function enter(
   keepSession({ token, id, key })
   rememberLogin(login)
 
-  const isWithPassword = localStorage.getItem('RD_TYPE') === '3'
-  localStorage.removeItem('RD_TYPE')
+  const isWithPassword = kept.foundKind.get() === '3'
+  kept.foundKind.forget()
   const gift = await within(patience, settleRedPacket(id))
 
   post({
@@ -48,7 +49,7 @@ export async function enter(
 /** The red packet's content, if it is now this member's. Until then page and app keep its key for another try. */
 async function settleRedPacket(memberId: number): Promise<SettledShare | undefined> {
   const key = readRedPacketKey()
-  const device = localStorage.getItem('RD_UID')
+  const device = kept.finder.get()
   if (!key || !device) return undefined
   const answer = await settleShare(key, device)
   if (!succeeded(answer)) return undefined

@@ -1,3 +1,4 @@
+import { kept } from '@common/halves/kept'
 import { parseRecord } from '@common/records/json'
 import { ways } from '@common/ways'
 import { session } from '@kit/page'
@@ -18,7 +19,7 @@ export interface CodeRequest {
   change?: string
 }
 
-const key = 'REGCODE_CACHE_DATA'
+const { key } = kept.proofRequest
 
 /** The code is on its way: the app shows the screen for it in place of this one. */
 export function toCodePage(

@@ -1,3 +1,4 @@
+import { kept } from '@common/halves/kept'
 import { anyOf } from './anyOf'
 import { withQuery } from '@common/texts/addresses'
 import {
@@ -26,8 +27,7 @@ const patience = 30_000
 const locales: Record<string, string> = { jp: 'ja_JP', kor: 'ko_KR', en: 'en_US' }
 
 /** What the user has chosen, else what his phone speaks. */
-export const readLanguage = (): string =>
-  localStorage.getItem('quon_lang_code') || cookies.get('quon_sys_lang_code')
+export const readLanguage = (): string => kept.language.get() || cookies.get('quon_sys_lang_code')
 
 declare global {
   /** A host may name the line itself, with a "/" at its end. */
@@ -124,7 +124,7 @@ let chosenLine: string | undefined
 /** One line for the life of the page, with a "/" at its end. */
 function line(): string {
   if (globalThis.apiUrl) return globalThis.apiUrl
-  chosenLine ??= localStorage.getItem('quon_api') || `${readSettings().lines.at(-1) ?? ''}/`
+  chosenLine ??= kept.line.get() || `${readSettings().lines.at(-1) ?? ''}/`
   return chosenLine
 }
 

@@ -1,3 +1,4 @@
+import { keptTexts } from '@common/halves/keptInPages'
 import { withQuery } from '@common/texts/addresses'
 import { isFields, parseJson } from '@common/records/json'
 import { within } from '@common/asking/pauses'
@@ -45,14 +46,14 @@ async function bringTexts(langCode: string): Promise<void> {
     if (wanted === langCode) store.setLanguage(texts)
   }
 
-  const key = `quon_m_${langCode}`
-  const kept = localStorage.getItem(key) ?? ''
+  const last = keptTexts(langCode)
+  const kept = last.get()
   const fresh = fetchTexts(langCode)
     .then(async (answer) => {
       const text = JSON.stringify(answer)
       if (!answer || text === kept) return
       await show(answer)
-      localStorage.setItem(key, text)
+      last.set(text)
     })
     .catch(() => {}) // no answer, or a full device
   const known = asGiven(parseJson(kept))

@@ -1,3 +1,4 @@
+import { forgetAtLogOut } from '@common/halves/kept'
 import { account } from '@common/backend/account'
 import { wantsLogin } from '@common/backend/endpoint'
 import { post } from '../page/bridge'
@@ -11,8 +12,7 @@ import { forgetMember } from '../requests/session'
 export function endSession(): void {
   void call(account.logout) // goes out with the old token, in case that still lives
   forgetMember()
-  // A red packet that he has opened is nothing for whoever comes next.
-  for (const key of ['RD_TYPE', 'RD_UID', 'RD_ID']) localStorage.removeItem(key)
+  forgetAtLogOut()
   post({ action: 'logout' })
 }
 

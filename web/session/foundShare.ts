@@ -1,15 +1,12 @@
+import { kept } from '@common/halves/kept'
 import { succeeded } from '@common/backend/endpoint'
 import { redPackets } from '@common/backend/redPackets'
 import { insist } from '@common/asking/outcome'
-import { post } from '../page/bridge'
+import { keepEverywhere } from '../page/bridge'
 import { call } from '../requests/exchange'
 
 /** Phone and app remember what was found in a red packet until it is paid out; an empty key forgets it. */
-export function rememberShare(key: string): void {
-  if (key) localStorage.setItem('RD_ID', key)
-  else localStorage.removeItem('RD_ID')
-  post({ action: 'setStorage', key: 'RD_ID', content: key })
-}
+export const rememberShare = (key: string): void => keepEverywhere(kept.foundShare, key)
 
 /** Has the share paid out to whoever is logged in now. `phone` is the one that it was opened on. */
 export async function settleShare(luckyMoneyKey: string, phone: string) {

@@ -1,36 +1,37 @@
-import type { PageFunctions, ReadableKey, WritableKey } from '@common/halves/bridge'
+import type { PageFunctions } from '@common/halves/bridge'
+import type { Kept, KeyFor } from '@common/halves/kept'
 import { onBeforeUnmount, type Ref, shallowRef } from 'vue'
-import { expose, post } from '../page/bridge'
+import { askApp, expose, leaveForApp } from '../page/bridge'
 
 /** Page functions that take the stored text of a setting. */
 type Answer = 'setUnitType' | 'setKlineSetup' | 'setOrderConfirm' | 'setMarketPing'
 
-interface Places {
+interface Places<Value> {
   /** On the device, where the native screens read it. */
-  key: ReadableKey & WritableKey
-  /** In this view, which shows its copy until the device has answered. */
-  copy: string
+  setting: Kept<Value, KeyFor<'read'> & KeyFor<'write'>>
+  /** In this view, which shows its copy until the device has answered; under another key it's older than the setting. */
+  copy?: Kept<Value>
   answer: Answer & keyof PageFunctions
 }
 
-/** A setting that lies on the device, as text; empty while nobody has chosen anything. */
-export function useDeviceSetting({ key, copy, answer }: Places): {
-  stored: Readonly<Ref<string>>
-  store: (text: string) => void
+/** A setting that lies on the device. */
+export function useDeviceSetting<Value>({ setting, copy = setting, answer }: Places<Value>): {
+  chosen: Readonly<Ref<Value>>
+  choose: (value: Value) => void
 } {
-  const stored = shallowRef(localStorage.getItem(copy) ?? '')
+  const chosen = shallowRef(copy.get())
   let isChosen = false
 
   // An answer that comes after the user's own choice is old.
-  const stop = expose(answer, (text: string) => void (isChosen || (stored.value = text)))
+  const stop = expose(answer, (text: string) => void (isChosen || (chosen.value = setting.read(text))))
   onBeforeUnmount(stop)
-  post({ action: 'getStorage', key, methodName: answer })
+  askApp(setting, answer)
 
-  function store(text: string) {
+  function choose(value: Value) {
     isChosen = true
-    stored.value = text
-    localStorage.setItem(copy, text)
-    post({ action: 'setStorage', key, content: text })
+    chosen.value = value
+    copy.set(value)
+    leaveForApp(setting, value)
   }
-  return { stored, store }
+  return { chosen, choose }
 }

@@ -1,3 +1,4 @@
+import { kept } from '@common/halves/kept'
 import { hasValues } from '@common/records/json'
 import { readSettings } from '@common/halves/settings'
 import { languages } from '@common/texts/languages'
@@ -21,7 +22,7 @@ export function useDisplay() {
     language: computed({
       get: () => root.langCode,
       set(langCode) {
-        localStorage.setItem('quon_lang_code', langCode)
+        kept.language.set(langCode)
         cookies.set('quon_lang', langCode, 36_500)
         post({ action: 'setLanguage', langCode })
         void speak(langCode)
@@ -32,7 +33,7 @@ export function useDisplay() {
       get: () => root.currency,
       set(currency) {
         root.setCurrency(currency)
-        localStorage.setItem('quon_currency', currency)
+        kept.currency.set(currency)
         post({ action: 'setCurrency', currency })
       },
     }),

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { keepSession } from '../requests/session'
 import { notice } from '../page/toast'
 import { testPage } from '../testing'
-import { colouringOf, isOn, unitOf, useTradeSettings } from './useTradeSettings'
+import { useTradeSettings } from './useTradeSettings'
 
 const { post } = vi.hoisted(() => ({ post: vi.fn() }))
 vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), post }))
@@ -17,17 +17,6 @@ const device = () =>
       action === 'setStorage' ? [[key, content]] : [],
     ),
   )
-
-test.each([
-  ['', true, 1, 1],
-  ['0', false, 1, 2],
-  ['1', true, 1, 1],
-  ['2', true, 2, 2],
-  ['3', true, 3, 2],
-  ['x', false, 1, 2],
-])('"%s" on the device means: on %s, unit %i, colours %i', (stored, on, unit, colouring) => {
-  expect([isOn(stored), unitOf(stored), colouringOf(stored)]).toEqual([on, unit, colouring])
-})
 
 test('the device decides what is shown, until the user chooses something else', () => {
   testPage()

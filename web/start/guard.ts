@@ -1,3 +1,4 @@
+import { kept } from '@common/halves/kept'
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { speak } from '../session/dictionary'
@@ -9,10 +10,10 @@ import { useUserStore } from '../session/userStore'
 /** Before any screen shows: language, currency and texts are there, and the member's record is on its way. */
 export async function prepareScreen(): Promise<void> {
   const root = useRootStore()
-  const langCode = localStorage.getItem('quon_lang_code') || root.langCode
-  const currency = localStorage.getItem('quon_currency') || root.currency
-  localStorage.setItem('quon_lang_code', langCode)
-  localStorage.setItem('quon_currency', currency)
+  const langCode = kept.language.get() || root.langCode
+  const currency = kept.currency.get() || root.currency
+  kept.language.set(langCode)
+  kept.currency.set(currency)
   root.setCurrency(currency)
   forgetFormerMember()
   await speak(langCode)

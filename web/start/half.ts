@@ -1,4 +1,4 @@
-import { installHalf } from '@common/halves/half'
+import { type Half, installHalf } from '@common/halves/half'
 import { copyText, followShown, pages } from '@kit/page'
 import { shallowRef } from 'vue'
 import { call } from '../requests/exchange'
@@ -11,6 +11,12 @@ const isShown = shallowRef(true)
 const isSeen = shallowRef(true)
 /** Who wants to know of a new way to the exchange. */
 const ways = new Set<() => void>()
+
+const storage: Half['storage'] = {
+  get: (key) => localStorage.getItem(key) ?? '',
+  set: (key, text) => localStorage.setItem(key, text),
+  remove: (key) => localStorage.removeItem(key),
+}
 
 /** From now on what both halves share works for the web one. */
 export function startHalf(): void {
@@ -30,6 +36,7 @@ export function startHalf(): void {
   expose('lineChange', tellWays)
 
   installHalf({
+    storage,
     call,
     toast,
     usePage: () => page,

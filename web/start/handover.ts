@@ -1,3 +1,4 @@
+import { kept } from '@common/halves/kept'
 import { decoded } from '@common/texts/addresses'
 import { readSettings } from '@common/halves/settings'
 
@@ -68,9 +69,9 @@ export function routeOf(page: string, carried: string): string {
 export function keepHandOver({ values }: HandOver): void {
   const { api, currency, langCode } = values
   // Requests carry the session, and an address can be written by anybody: only the exchange's own lines count.
-  if (api && readSettings().lines.includes(plain(api))) localStorage.setItem('quon_api', `${plain(api)}/`)
-  if (currency) localStorage.setItem('quon_currency', currency)
-  if (langCode) localStorage.setItem('quon_lang_code', langCode)
+  if (api && readSettings().lines.includes(plain(api))) kept.line.set(`${plain(api)}/`)
+  if (currency) kept.currency.set(currency)
+  if (langCode) kept.language.set(langCode)
 }
 
 /** Some callers encode what they hand over, some don't. */

@@ -1,4 +1,5 @@
+import { keep, yesOrNo } from '@common/halves/kept'
 import { useRootStore } from '../../session/root'
 
-/** Under this the device keeps that its user has seen the guide. A new guide is shown once more. */
-export const seenKey = (): string => `APP_START_VERSION_${useRootStore().guidVersion}`
+/** Has the user of this phone seen the guide? A new guide is shown once more. */
+export const seenGuide = () => keep(`APP_START_VERSION_${useRootStore().guidVersion}`, yesOrNo(false))

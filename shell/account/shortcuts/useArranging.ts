@@ -1,6 +1,7 @@
+import { keptFor } from '@common/halves/kept'
 import { moved } from '@common/views/sorting'
 import { ways } from '@common/ways'
-import { phone, usePage } from '@kit'
+import { usePage } from '@kit'
 import { computed, shallowRef, watch } from 'vue'
 import type { Shortcut } from '../../session/shortcuts'
 import { useForMembers } from '../../session/useForMembers'
@@ -42,7 +43,7 @@ export function useArranging() {
 
   function keep(shortcuts: Shortcut[]): void {
     user.setServiceList(shortcuts)
-    phone.storage.set(`USER_${member()}_SERVICE_LIST`, JSON.stringify(shortcuts))
+    keptFor({ id: member() }).shortcuts.set(shortcuts)
     codes.value = undefined
   }
 

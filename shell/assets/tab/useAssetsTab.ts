@@ -1,8 +1,9 @@
+import { kept } from '@common/halves/kept'
 import { allOf, type Envelope, succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
 import { statusOf } from '@common/money/chainRecords'
 import type { RechargeEntry } from '@common/records/wallets'
-import { bus, phone, usePage } from '@kit'
+import { bus, usePage } from '@kit'
 import { shallowRef, watch } from 'vue'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { useNetwork } from '../../live/useNetwork'
@@ -26,7 +27,6 @@ const tabCodes = ['overview', 'cash', 'contract', 'financial'] as const
 export type Tab = (typeof tabCodes)[number]
 
 /** What other screens leave on the device to name an account. */
-const handOver = 'switch_property'
 const wantedTabs: Record<string, Tab> = { cash: 'cash', financial: 'financial', defi: 'financial' }
 
 const pause = 5000
@@ -80,13 +80,11 @@ export function useAssetsTab() {
   }
 
   function takeHandOver(): void {
-    const wanted = phone.storage.get(handOver)
-    if (!wanted) return
-    phone.storage.remove(handOver)
-    active.value = wantedTabs[wanted] ?? 'overview'
+    const wanted = kept.assetsTab.take()
+    if (wanted) active.value = wantedTabs[wanted] ?? 'overview'
   }
   bus.on('switch_property', (place) => {
-    phone.storage.remove(handOver)
+    kept.assetsTab.forget()
     active.value = tabCodes[place] ?? 'overview'
   })
 

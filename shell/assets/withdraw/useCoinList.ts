@@ -1,7 +1,8 @@
+import { kept } from '@common/halves/kept'
 import type { Envelope } from '@common/backend/endpoint'
 import { filterCode } from '@common/texts/searchWord'
 import { ways } from '@common/ways'
-import { pages, phone, usePage } from '@kit'
+import { pages, usePage } from '@kit'
 import { computed, shallowRef } from 'vue'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { forgetOrderOnShow } from '../../session/orderOnShow'
@@ -13,9 +14,6 @@ import { assetPopups } from '../popups'
 import { found, inOrderOfWorth } from './coins'
 import type { WithdrawalType } from './types'
 import { mayWithdraw } from './mayWithdraw'
-
-/** The web half leaves this when somebody wants to send another coin to a member. */
-const fromTransfer = 'FROM_INTERNAL'
 
 /** Which coin leaves, and in which way. One that is known from the start is taken up as soon as it is there. */
 export function useCoinList(known?: string) {
@@ -47,8 +45,7 @@ export function useCoinList(known?: string) {
   }
 
   page.onShow(() => {
-    isForMember = phone.storage.get(fromTransfer) !== ''
-    phone.storage.remove(fromTransfer)
+    isForMember = kept.forTransfer.take() !== ''
     forgetOrderOnShow()
     takeUpWanted()
     if (load.state === 'there') void load.renew()

@@ -1,3 +1,4 @@
+import { kept } from '@common/halves/kept'
 import { destinationIn, type Destination } from '@common/money/destination'
 import type { CoinNetwork, Figure } from '@common/records/wallets'
 import { ways } from '@common/ways'
@@ -35,11 +36,7 @@ export function useDestination(unit: string, networks: () => readonly CoinNetwor
 
   /** The address book of the web half leaves here what was chosen in it. */
   usePage().onShow(() => {
-    const [address, protocol] = ['withdraw_address', 'withdraw_address_protocol'].map((key) => {
-      const text = phone.storage.get(key)
-      phone.storage.remove(key)
-      return text
-    })
+    const [address, protocol] = [kept.chosenAddress.take(), kept.chosenNetwork.take()]
     if (address) goTo(destinationIn(address))
     const fits = !networks().length || networks().some((each) => each.protocol === protocol)
     if (protocol && fits) wanted.value = protocol

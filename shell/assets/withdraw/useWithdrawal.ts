@@ -1,3 +1,4 @@
+import { kept } from '@common/halves/kept'
 import { isRecord, succeeded, type Envelope } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import { wallets, type WithdrawRequest } from '@common/backend/wallets'
@@ -9,7 +10,7 @@ import { channelNames, twoCodes } from '@common/proofs/wanted'
 import type { CoinInformation } from '@common/records/markets'
 import type { CoinNetwork, Figure } from '@common/records/wallets'
 import { ways } from '@common/ways'
-import { pages, phone, toast, usePage } from '@kit'
+import { pages, toast, usePage } from '@kit'
 import { computed, shallowRef, watch } from 'vue'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { call } from '../../requests/exchange'
@@ -30,7 +31,6 @@ import { problemWith, summaryOf, wholeAmount, type Problem, type Summary } from 
 const records = ways.records.chain({ type: 'withdraw' })
 
 /** The second proof that the member has liked best on this phone. */
-const preference = 'CURRENT_VERIFY_TYPE'
 const preferences: Partial<Record<Channel, string>> = { phone: '2', google: '3' }
 
 /** What is confirmed with codes is exactly what was checked before. */
@@ -189,10 +189,10 @@ export function useWithdrawal(unit: string) {
       })
     })
 
-  const liked = shallowRef(phone.storage.get(preference))
+  const liked = shallowRef(kept.likedProof.get())
   function prefer(channel: Channel): void {
     const kind = preferences[channel]
-    if (kind) phone.storage.set(preference, kind)
+    if (kind) kept.likedProof.set(kind)
   }
   /** What the member likes best is offered first; otherwise it is his phone. */
   const codes = computed(() =>

@@ -1,5 +1,6 @@
+import { kept } from '@common/halves/kept'
 import { ways } from '@common/ways'
-import { bus, pages, phone } from '@kit'
+import { bus, pages } from '@kit'
 
 declare module '@kit/bus' {
   interface BusEvents {
@@ -10,7 +11,7 @@ declare module '@kit/bus' {
 
 /** Opens the assets tab on the spot account, whether it has been opened before or not. */
 export function showSpotAccount(): void {
-  phone.storage.set('switch_property', 'cash')
+  kept.assetsTab.set('cash')
   bus.emit('switch_property', 1)
   pages.switchTab(ways.money.assets({ tab: 'cash' }))
 }

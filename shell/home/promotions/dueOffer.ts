@@ -1,7 +1,7 @@
+import { kept } from '@common/halves/kept'
 import { succeeded } from '@common/backend/endpoint'
 import { invitations } from '@common/backend/invitations'
 import { readTime } from '@common/time/dates'
-import { phone } from '@kit'
 import { call } from '../../requests/exchange'
 import { refreshSecurity } from '../../session/refreshMember'
 import { useUserStore } from '../../session/user'
@@ -11,17 +11,16 @@ import { rewardsNewcomers } from '../../webhalf/register/rewards'
 export type Offer = 'invite' | 'register' | 'welcome'
 
 /** Where the day lies on which an offer was shown last, as its midnight. */
-const shownOn = { invite: 'SHOW_INTERVAL', register: 'SHOW_REGISTER' } as const
-const registered = 'Tarvello_RegSuccess'
+const shownOn = { invite: kept.invitedOn, register: kept.askedToRegisterOn }
 
 const midnightOf = (time: number | Date) => new Date(time).setHours(0, 0, 0, 0)
 const isPastDay = (time: number | Date) => midnightOf(time) < midnightOf(Date.now())
 
 /** What is to be offered now: one thing a day, and nothing on a new member's first one. */
 export async function dueOffer(): Promise<Offer | undefined> {
-  if (phone.storage.get(registered) === '1') return 'welcome'
+  if (kept.isWelcome.get()) return 'welcome'
   const offer = useUserStore().isLoggedIn ? 'invite' : 'register'
-  const lastOf = (each: keyof typeof shownOn) => Number(phone.storage.get(shownOn[each]))
+  const lastOf = (each: keyof typeof shownOn) => shownOn[each].get()
   if (!isPastDay(Math.max(lastOf('invite'), lastOf('register')))) return undefined
 
   const answer = await call(invitations.campaigns)
@@ -46,6 +45,6 @@ async function isLeftAlone(): Promise<boolean> {
 }
 
 export function markShown(offer: Offer): void {
-  if (offer === 'welcome') phone.storage.remove(registered)
-  else phone.storage.set(shownOn[offer], midnightOf(Date.now()))
+  if (offer === 'welcome') kept.isWelcome.forget()
+  else shownOn[offer].set(midnightOf(Date.now()))
 }

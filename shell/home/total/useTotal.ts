@@ -1,5 +1,6 @@
+import { keptFor } from '@common/halves/kept'
 import { formatCurrency } from '@common/numbers/fiatAmounts'
-import { idleTime, phone, usePage } from '@kit'
+import { idleTime, usePage } from '@kit'
 import { computed, shallowRef, watch, type ShallowRef } from 'vue'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { arrived } from '../../requests/arrived'
@@ -21,8 +22,8 @@ export function useTotal() {
   /** From the last visit, as long as it was counted in the same currency. */
   const remembered = computed(() => {
     const uid = user.quonUserInfo.uid
-    const isSameCurrency = phone.storage.get(`USER_ASSETS_CODE_${uid}`) === root.quonCurrency
-    return uid && isSameCurrency ? phone.storage.get(`USER_TOTAL_ASSETS_${uid}`) : ''
+    const last = keptFor({ uid })
+    return uid && last.totalsCurrency.get() === root.quonCurrency ? last.total.get() : ''
   })
   const total = computed(() => accounts.value?.all?.toString() ?? remembered.value)
 

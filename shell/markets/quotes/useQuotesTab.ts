@@ -1,3 +1,4 @@
+import { kept } from '@common/halves/kept'
 import type { Market } from '@common/records/markets'
 import { provideInView } from '@common/views/inView'
 import { bus, phone, usePage } from '@kit'
@@ -83,9 +84,9 @@ export function useQuotesTab() {
   page.onShow(() => {
     show()
     forgetOrderOnShow()
-    const wanted = phone.storage.get('switch_save_page')
+    const wanted = kept.favouritesTab.get()
     if (!wanted) return
-    phone.storage.remove('switch_save_page')
+    kept.favouritesTab.forget()
     activeTab.value = user.isLoggedIn ? 'optional' : 'spot'
     activeOptionalSub.value = wanted === 'spot' ? 'spot' : 'contract'
   })

@@ -1,10 +1,9 @@
+import { keptList } from '@common/halves/kept'
 import { useBusy } from '@common/asking/busy'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import type { RankType } from '@common/records/markets'
-import { parseJson } from '@common/records/json'
 import { useInView } from '@common/views/inView'
-import { phone } from '@kit'
 import { shallowRef, watch } from 'vue'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { call } from '../../requests/exchange'
@@ -18,18 +17,13 @@ const staleAfter = 60_000
 /** So many rows lie on the device until the next visit. */
 const remembered = 10
 
-function rowsOnDevice(key: string): readonly RankRow[] {
-  const rows = parseJson(phone.storage.get(key))
-  return Array.isArray(rows) ? rows : []
-}
-
 /**
  * The rows of one ranking. A failed request leaves those that are there. Where it `isRemembered`, it begins with the
  * rows of the last visit.
  */
 export function useRanking(type: RankType, { isRemembered = false } = {}) {
-  const key = `tarvello_rank_${type}`
-  const rows = shallowRef<readonly RankRow[]>(isRemembered ? rowsOnDevice(key) : [])
+  const last = keptList<RankRow>(`tarvello_rank_${type}`)
+  const rows = shallowRef<readonly RankRow[]>((isRemembered && last.get()) || [])
   /** The user has pulled the list down. */
   const triggered = shallowRef(false)
   let loadedAt = 0
@@ -43,7 +37,7 @@ export function useRanking(type: RankType, { isRemembered = false } = {}) {
     if (coming && !succeeded(coming)) return coming
     const items = ranking.data ?? []
     if (items.length) rows.value = rankRows(type, items, coming?.data)
-    if (isRemembered) phone.storage.set(key, JSON.stringify(rows.value.slice(0, remembered)))
+    if (isRemembered) last.set(rows.value.slice(0, remembered))
     if (type === 'HOT') useSymbolStore().setRankHotList(items)
     loadedAt = Date.now()
     return true

@@ -1,12 +1,8 @@
 import { expect, test } from 'vitest'
-import { startBar, startInterval, toggleInterval } from './intervals'
+import { startInterval, toggleInterval } from './intervals'
 
 test('a chart starts as charts were left, and at first with its own interval', () => {
   expect(['', '1W', '2D'].map((stored) => startInterval(stored, '15'))).toEqual(['15', '1W', '15'])
-  expect([startBar(''), startBar('15,60,1D')]).toEqual([
-    ['1', '15', '60', '4H', '1D'],
-    ['15', '60', '1D'],
-  ])
 })
 
 test.each([

@@ -12,9 +12,6 @@ export const most = 4
 export const startInterval = (stored: string, first: string) =>
   intervalList.includes(stored) ? stored : first
 
-/** The intervals in the bar above a chart, as they are kept on the device. */
-export const startBar = (stored: string) => (stored ? stored.split(',') : ['1', '15', '60', '4H', '1D'])
-
 /** The bar with an interval more or less, or which limit forbids it. */
 export function toggleInterval(bar: readonly string[], interval: string): string[] | 'fewest' | 'most' {
   if (bar.includes(interval)) return bar.length > fewest ? bar.filter((each) => each !== interval) : 'fewest'

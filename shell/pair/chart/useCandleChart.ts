@@ -1,10 +1,11 @@
-import { bus, phone, type WebMessage } from '@kit'
+import { kept } from '@common/halves/kept'
+import { bus, type WebMessage } from '@kit'
 import { computed, nextTick, onBeforeUnmount, onMounted, ref, shallowRef, watch, type Ref } from 'vue'
 import type { HeldView } from '../../webhalf/heldView'
 import { useI18nStore } from '../../session/i18n'
 import { useRootStore } from '../../session/root'
 import { closeChartView, openChartView } from '../../webhalf/chartView'
-import { startBar, startInterval } from './intervals'
+import { startInterval } from './intervals'
 import { indicatorCalls, indicatorsOf, type Indicators } from './indicators'
 import { localeOf, startParameters } from './startParameters'
 
@@ -25,8 +26,8 @@ export function useCandleChart(props: Required<ChartProps>, place: Ref<HTMLEleme
   let held: HeldView | undefined
   const call = (name: string, ...values: unknown[]) => held?.view.call(name, ...values)
 
-  const chosen = ref(startInterval(phone.storage.get('KLINE_INTERVAL'), props.firstInterval))
-  const showIntervalList = ref(startBar(phone.storage.get('interval_show_list')))
+  const chosen = ref(startInterval(kept.interval.get(), props.firstInterval))
+  const showIntervalList = ref(kept.intervalBar.get())
   const isInBar = computed(() => showIntervalList.value.includes(chosen.value))
   const indicators = shallowRef<Indicators>({ main: [], sub: ['Volume'] })
 
@@ -83,7 +84,7 @@ export function useCandleChart(props: Required<ChartProps>, place: Ref<HTMLEleme
     (langCode) => told && call('setLanguage', localeOf(langCode)),
   )
 
-  const colour = () => call('switchTheme', phone.storage.get('swap_kline_setup') === '2' ? 2 : 1)
+  const colour = () => call('switchTheme', kept.colouring.get())
   onBeforeUnmount(bus.on('setKlineSetup', colour))
 
   const takes: Record<string, (message: WebMessage) => void> = {
@@ -139,12 +140,12 @@ export function useCandleChart(props: Required<ChartProps>, place: Ref<HTMLEleme
 
     chooseInterval(interval: string): void {
       chosen.value = interval
-      phone.storage.set('KLINE_INTERVAL', interval)
+      kept.interval.set(interval)
       call('changeInterval', interval)
     },
-    changeBar(bar: string[]): void {
+    changeBar(bar: readonly string[]): void {
       showIntervalList.value = bar
-      phone.storage.set('interval_show_list', bar.join(','))
+      kept.intervalBar.set(bar)
     },
     askForIndicators: () => call('getAllStudies'),
     changeIndicators(after: Indicators): void {

@@ -1,8 +1,9 @@
+import { kept } from '@common/halves/kept'
 import { activities } from '@common/backend/activities'
 import { succeeded } from '@common/backend/endpoint'
 import { latest } from '@common/asking/latest'
 import { type Coupon, usableCoupons } from '@common/records/coupons'
-import { phone, usePage } from '@kit'
+import { usePage } from '@kit'
 import { computed, shallowRef, watch } from 'vue'
 import type { useContractAccount } from '../../positions/useContractAccount'
 import { call } from '../../requests/exchange'
@@ -39,8 +40,8 @@ export function useTrial(
   })
   usePage().onShow(() => {
     void load()
-    const handedOver = phone.storage.get('contract_couponNo')
-    phone.storage.remove('contract_couponNo')
+    const handedOver = kept.coupon.get()
+    kept.coupon.forget()
     if (!handedOver || !member()) return
     couponNo.value = handedOver
     trade(2)

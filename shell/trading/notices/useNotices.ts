@@ -1,8 +1,9 @@
+import { kept } from '@common/halves/kept'
 import { readOutsideAddress } from '@common/texts/addresses'
 import { succeeded } from '@common/backend/endpoint'
 import { articles, type SystemNotice } from '@common/backend/articles'
 import { ways } from '@common/ways'
-import { bus, pages, phone, usePage } from '@kit'
+import { bus, pages, usePage } from '@kit'
 import { shallowRef } from 'vue'
 import { callPlatform } from '../../requests/platform'
 import { useTexts } from '../../session/i18n'
@@ -14,9 +15,6 @@ declare module '@kit/bus' {
   }
 }
 
-const putAwayKey = 'sys_notice_ids'
-const putAway = () => phone.storage.get(putAwayKey).split(',').filter(Boolean)
-
 /** What the platform has to say to everybody, until it is put away: it never comes back on this device. */
 export function useNotices() {
   const t = useTexts()
@@ -26,7 +24,7 @@ export function useNotices() {
   page.onShow(async () => {
     const answer = await callPlatform(articles.systemNotices)
     if (!succeeded(answer, 200) || !answer.data) return
-    const known = new Set(putAway())
+    const known = new Set(kept.readNotices.get())
     notices.value = answer.data.filter(({ id }) => !known.has(String(id)))
   })
   bus.on('hide_sys_dialog', () => (notices.value = []))
@@ -34,7 +32,7 @@ export function useNotices() {
   return {
     notices,
     dismiss(): void {
-      phone.storage.set(putAwayKey, [...putAway(), ...notices.value.map(({ id }) => id)].join(','))
+      kept.readNotices.set([...kept.readNotices.get(), ...notices.value.map(({ id }) => String(id))])
       bus.emit('hide_sys_dialog')
     },
     open({ html_url }: SystemNotice): void {

@@ -1,7 +1,7 @@
+import { kept } from '@common/halves/kept'
 import type { OrderKind } from '@common/backend/contracts'
 import { cut } from '@common/numbers/digits'
 import type { Side } from '@common/records/markets'
-import { phone } from '@kit'
 import { computed, reactive, watch } from 'vue'
 import { askPopup } from '../../views/askPopup'
 import { onOtherMember } from '../../session/onOtherMember'
@@ -13,9 +13,9 @@ import { type Situation, summaryOf } from './summary'
 import type { SpotAccount } from './useSpotAccount'
 import type { useSpotMarket } from './useSpotMarket'
 
-const unitKeys = { BUY: 'spot_buy_unitType', SELL: 'spot_sell_unitType' }
+const lastUnits = { BUY: kept.buyingUnit, SELL: kept.sellingUnit }
 const storedUnit = (side: Side): SpotUnit => {
-  const unit = Number(phone.storage.get(unitKeys[side]))
+  const unit = lastUnits[side].get()
   return unit === byValue || unit === byQuantity ? unit : side === 'BUY' ? byValue : byQuantity
 }
 
@@ -107,7 +107,7 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
         eventName: 'selectUnitSpotChange',
       })
       if (chosen !== byValue && chosen !== byQuantity) return
-      phone.storage.set(unitKeys[side], chosen)
+      lastUnits[side].set(chosen)
       if (chosen === units[side]) return
       units[side] = chosen
       enter()

@@ -1,3 +1,4 @@
+import { kept } from '@common/halves/kept'
 import { bus, phone } from '@kit'
 import { reactive } from 'vue'
 import { probed } from '../../requests/lines'
@@ -28,7 +29,7 @@ export function useLines() {
   /** From now on the app stays on this line, and no longer looks for the fastest by itself. */
   function choose(url: string): void {
     root.setExchangeUrl(url)
-    phone.storage.set('select_quon_api', url)
+    kept.fixedLine.set(url)
     bus.emit('lineChange')
   }
 

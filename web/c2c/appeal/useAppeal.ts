@@ -1,3 +1,4 @@
+import { keptInPages } from '@common/halves/keptInPages'
 import { appeals, trades } from '@common/backend/c2c'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { untilLeft, useBusy } from '@common/asking/busy'
@@ -22,7 +23,6 @@ interface Query {
 }
 
 /** Where the list of orders keeps which of its pages was open. */
-const listKey = 'C2C_ORDER_PAGE_TYPE'
 
 /** One side of an order says that something has gone wrong: the form, what both have shown, and the verdict. */
 export function useAppeal({ orderNo, directionName, editType }: Query) {
@@ -122,8 +122,7 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
       const text = fill(t('c2c.cancelAppealTip'), { minutes: 5 })
       const title = t('c2c.appealForm.cancel')
       if (!(await confirm({ title, text, cancel: t('c2c.keep'), confirm: title }))) return
-      const page = localStorage.getItem(listKey)
-      localStorage.removeItem(listKey)
+      const page = keptInPages.tradesShown.take()
       const list = ways.c2c.home({ tab: 'order', pageType: page === 'entrust' ? 'entrust' : 'order' })
       return take(call(appeals.withdraw, ofTrade), (now) => !isStanding(now), list)
     })

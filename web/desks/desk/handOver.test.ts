@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { testPage } from '../../testing'
 import { type Draft, handOver, takeOver } from './handOver'
 
 const key = 'CTC_CONFIRM_DATA'
@@ -30,7 +31,7 @@ const draft: Draft = {
   typed: { side: 'sum', text: '710.' },
 }
 
-beforeEach(() => localStorage.clear())
+beforeEach(() => void testPage())
 
 test('what is confirmed is what was typed, and it is handed over once', () => {
   handOver(draft, { sum: '710.', quantity: '100' })

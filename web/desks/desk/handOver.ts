@@ -1,4 +1,5 @@
-import { hasValues, isFields, parseRecord } from '@common/records/json'
+import { keptInPages } from '@common/halves/keptInPages'
+import { hasValues, isFields } from '@common/records/json'
 import { isNumeric } from '@common/numbers'
 import type { TradeSide } from '@common/records/c2c/sides'
 import type { HouseTerms } from '@common/records/desks'
@@ -12,8 +13,6 @@ export interface Draft {
   /** What the member has typed; the other side follows from the price. */
   typed: { side: Side; text: string }
 }
-
-const key = 'CTC_CONFIRM_DATA'
 
 const directions = { buyer: 'BUY', seller: 'SELL' } as const satisfies Record<TradeSide, string>
 
@@ -48,13 +47,12 @@ export function handOver({ terms, side, typed }: Draft, both: Readonly<Record<Si
     link: '',
   }
   const draft = { currentCoin, currentLegal, paymentMethod: '1', direction: directions[side], formData }
-  localStorage.setItem(key, JSON.stringify(draft))
+  keptInPages.deskOrder.set(draft)
 }
 
 /** Takes it, once. Nothing when there is none, or one that can't be read. */
 export function takeOver(): Draft | undefined {
-  const given = parseRecord(localStorage.getItem(key) ?? '')
-  localStorage.removeItem(key)
+  const given = keptInPages.deskOrder.take()
   if (!given) return undefined
   const { currentCoin, currentLegal, direction, formData } = given
   if (!hasValues(currentCoin, 'unit', 'buyPrice', 'sellPrice', 'quantityScale')) return undefined

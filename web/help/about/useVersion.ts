@@ -1,7 +1,8 @@
+import { kept } from '@common/halves/kept'
 import { succeeded } from '@common/backend/endpoint'
 import { platform } from '@common/backend/platform'
 import { onBeforeUnmount, shallowRef } from 'vue'
-import { expose, post } from '../../page/bridge'
+import { askApp, expose, post } from '../../page/bridge'
 import { platformCall } from '../../requests/platform'
 
 /** By which the platform knows the app. */
@@ -14,13 +15,13 @@ export function useVersion() {
 
   const stop = expose('checkVersion', async (stored) => {
     version.value = stored
-    const lang = localStorage.getItem('quon_lang_code') ?? ''
+    const lang = kept.language.get()
     const ask = platformCall(() => ({ lang, 'app-version': stored, 'app-id': appId }))
     const answer = await ask(platform.checkDodu)
     if (succeeded(answer, 200)) isOutdated.value = Boolean(answer.data?.dodu)
   })
   onBeforeUnmount(stop)
-  post({ action: 'getStorage', key: 'tarv_lumo_app_version', methodName: 'checkVersion' })
+  askApp(kept.version, 'checkVersion')
 
   return { version, isOutdated, update: () => post({ action: 'checkDodu' }) }
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type Coin, distanceTo, findCoins, linesOf, readHistory, withCoin } from './coins'
+import { type Coin, distanceTo, findCoins, linesOf, withCoin } from './coins'
 
 const coins = [
   ['1INCH', '1inch'],
@@ -38,5 +38,4 @@ test('the last eight finds are remembered, each of them once', () => {
   const full = [...'abcdefgh']
   expect(withCoin(full, 'x').join('')).toBe('xabcdefg')
   expect(withCoin(full, 'c').join('')).toBe('cabdefgh')
-  expect(readHistory('')).toEqual([])
 })

@@ -56,8 +56,6 @@ export const distanceTo = (letter: string, lines: readonly Line[]): number =>
 /** So many codes are offered above the list, and remembered. */
 export const most = 8
 
-export const readHistory = (text: string): string[] => text.split(',').filter(Boolean).slice(0, most)
-
 /** Puts a code first; the oldest one makes room. */
 export const withCoin = (history: readonly string[], unit: string): string[] =>
   [unit, ...history.filter((each) => each !== unit)].slice(0, most)

@@ -1,18 +1,19 @@
+import { kept } from '@common/halves/kept'
 import { onBeforeUnmount, shallowRef } from 'vue'
-import { expose, post } from '../../page/bridge'
-import { readHistory, withCoin } from './coins'
-
-const key = 'coin_search_history'
+import { askApp, expose, leaveForApp } from '../../page/bridge'
+import { most, withCoin } from './coins'
 
 /** The coins that were found by a search, newest first. They lie on the device. */
 export function useCoinHistory() {
   const history = shallowRef<readonly string[]>([])
-  onBeforeUnmount(expose('getSearchCoin', (text) => (history.value = readHistory(text))))
-  post({ action: 'getStorage', key, methodName: 'getSearchCoin' })
+  onBeforeUnmount(
+    expose('getSearchCoin', (text) => (history.value = kept.searchedCoins.read(text).slice(0, most))),
+  )
+  askApp(kept.searchedCoins, 'getSearchCoin')
 
   function keep(next: readonly string[]) {
     history.value = next
-    post({ action: 'setStorage', key, content: next.join(',') })
+    leaveForApp(kept.searchedCoins, next)
   }
 
   return {

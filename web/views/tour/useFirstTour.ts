@@ -1,3 +1,4 @@
+import { seenTour } from '@common/halves/keptInPages'
 import type { WebTextKey } from '@common/texts/web'
 import { isDimmed } from '@common/views/dimming'
 import { onScopeDispose } from 'vue'
@@ -26,7 +27,7 @@ export function useFirstTour(): (key: string, steps: readonly Step[], done?: () 
   })
 
   return (key, steps, done) => {
-    if (localStorage.getItem(key) === '1') return
+    if (seenTour(key).get()) return
     setTimeout(async () => {
       // On a bad line it waits for the next time.
       const tour = await import('./tour').catch(() => undefined)
@@ -38,7 +39,7 @@ export function useFirstTour(): (key: string, steps: readonly Step[], done?: () 
       const isInSheet = places.some(({ at }) => document.querySelector(at)?.closest('[role=dialog]'))
       if (!tour || !places.length || isOver || (isDimmed.value && !isInSheet)) return
       end = tour.startTour(places, () => {
-        localStorage.setItem(key, '1')
+        seenTour(key).set(true)
         done?.()
       })
     }, pause)

@@ -1,5 +1,6 @@
+import { kept } from '@common/halves/kept'
 import { uuid } from '@common/records/ids'
-import { expose, post } from '../../../page/bridge'
+import { askApp, expose, leaveForApp } from '../../../page/bridge'
 
 /** Names this phone to the exchange: what a guest finds in a red packet waits for him here. The app keeps the name. */
 export const phoneId = (): Promise<string> =>
@@ -7,8 +8,8 @@ export const phoneId = (): Promise<string> =>
     const stop = expose('getUidKey', (stored) => {
       stop()
       const id = stored || uuid()
-      post({ action: 'setStorage', key: 'RD_UID', content: id })
+      leaveForApp(kept.finder, id)
       resolve(id)
     })
-    post({ action: 'getStorage', key: 'RD_UID', methodName: 'getUidKey' })
+    askApp(kept.finder, 'getUidKey')
   })

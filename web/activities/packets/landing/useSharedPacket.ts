@@ -1,3 +1,4 @@
+import { kept } from '@common/halves/kept'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { redPackets } from '@common/backend/redPackets'
 import { untilLeft, useBusy } from '@common/asking/busy'
@@ -8,7 +9,7 @@ import type { PacketFind, PacketKind } from '@common/records/packets'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { shallowRef } from 'vue'
-import { post } from '../../../page/bridge'
+import { keepEverywhere } from '../../../page/bridge'
 import { showAssets } from '../../../page/tabs'
 import { rememberShare, settleShare } from '../../../session/foundShare'
 import { useLanguage } from '../../../session/useLanguage'
@@ -79,10 +80,7 @@ export function useSharedPacket(luckyMoneyNo: string, code: string) {
   })
 
   /** The log-in then leads to where codes are entered. */
-  function rememberKind(): void {
-    localStorage.setItem('RD_TYPE', '3')
-    post({ action: 'setStorage', key: 'RD_TYPE', content: 3 })
-  }
+  const rememberKind = () => keepEverywhere(kept.foundKind, '3')
 
   const { busy, run } = useBusy()
   const open = () =>

@@ -1,0 +1,223 @@
+import { parseJson, parseRecord } from '../records/json'
+import type { EarnIncome } from '../records/earn'
+import type { ExchangeUser, PlatformUser } from '../records/member'
+import type { AmountUnit, PositionHistory } from '../records/orders'
+import type { Pair } from '../records/markets'
+import { storage } from './half'
+
+/** How a value lies there as text. An empty text reads as the default. */
+interface Kind<Value> {
+  read(text: string): Value
+  /** An empty text takes it away. */
+  write(value: Value): string
+}
+
+interface Rules {
+  /** What pages of the web half may do with it; nothing else is open to them. */
+  pages?: 'read' | 'write' | 'both'
+  /** Who mustn't find it any more: whoever comes after a log-out, or another member alone. */
+  goesAt?: 'logOut' | 'otherMember'
+  /** Opens an account, and never lies there in the clear. */
+  isSecret?: true
+}
+
+export interface Kept<Value, Key extends string = string> extends Kind<Value> {
+  readonly key: Key
+  isThere(): boolean
+  get(): Value
+  set(value: Value): void
+  forget(): void
+  /** Hands it over once. */
+  take(): Value
+}
+
+export function keep<Value, const Key extends string, const Given extends Rules>(
+  key: Key,
+  kind: Kind<Value>,
+  rules?: Given,
+): Kept<Value, Key> & Given {
+  const get = () => kind.read(storage().get(key))
+  const forget = () => storage().remove(key)
+  return {
+    ...kind,
+    ...(rules as Given),
+    key,
+    isThere: () => storage().get(key) !== '',
+    get,
+    forget,
+    set(value) {
+      const text = kind.write(value)
+      if (text) storage().set(key, text)
+      else forget()
+    },
+    take() {
+      const value = get()
+      forget()
+      return value
+    },
+  }
+}
+
+export const text: Kind<string> = { read: (text) => text, write: String }
+
+export const words = (...usual: string[]): Kind<readonly string[]> => ({
+  read: (text) => (text ? text.split(',').filter(Boolean) : usual),
+  write: (words) => words.join(','),
+})
+
+export const number: Kind<number> = { read: (text) => Number(text) || 0, write: String }
+
+export const yesOrNo = (usually: boolean): Kind<boolean> => ({
+  read: (text) => (text ? Number(text) > 0 : usually),
+  write: (isSo) => (isSo ? '1' : '0'),
+})
+
+/** One of a few numbers; the first is the default. */
+export const oneOf = <Choice extends number>(...choices: [Choice, ...Choice[]]): Kind<Choice> => ({
+  read: (text) => choices.find((choice) => String(choice) === text) ?? choices[0],
+  write: String,
+})
+
+export const record = <Fields = Record<string, unknown>>(): Kind<Fields | undefined> => ({
+  read: parseRecord<Fields>,
+  write: (fields) => (fields ? JSON.stringify(fields) : ''),
+})
+
+export const list = <Row>(): Kind<readonly Row[] | undefined> => ({
+  read(text) {
+    const rows = parseJson(text)
+    return Array.isArray(rows) ? rows : undefined
+  },
+  write: (rows) => (rows ? JSON.stringify(rows) : ''),
+})
+
+const session = { goesAt: 'logOut' } as const
+const secret = { goesAt: 'logOut', isSecret: true } as const
+/** Left by a page for a native screen, or the other way round, and nobody else's business. */
+const leftByPage = { goesAt: 'logOut', pages: 'write' } as const
+
+/**
+ * What lies on the phone: under which key, how it reads, what holds while there is nothing, who may touch it, and when it
+ * goes. Other versions of the app read it as well, so keys and texts stay as they are.
+ */
+export const kept = {
+  token: keep('quon_token', text, secret),
+  memberId: keep('quon_id', text, session),
+  signingKey: keep('quon_key', text, secret),
+  member: keep('quon_user', record<ExchangeUser>(), session),
+  platformToken: keep('tarv_lumo_token', text, secret),
+  platformMember: keep('tarv_lumo_user', record<PlatformUser>(), session),
+  cookie: keep('cookie', text, { isSecret: true }),
+  lastMember: keep('last_member', text),
+  /** Who has logged in last is spared the typing. */
+  lastLogin: keep('login_user_info', text, { pages: 'both' }),
+
+  line: keep('quon_api', text),
+  fixedLine: keep('select_quon_api', text),
+  platform: keep('tarv_lumo_api', text),
+  version: keep('tarv_lumo_app_version', text, { pages: 'read' }),
+  phoneId: keep('Tarvello_OPENID', text),
+  platformPhoneId: keep('tarv_lumo_uuid', text),
+
+  language: keep('quon_lang_code', text),
+  systemLanguage: keep('quon_system_langCode', text),
+  currency: keep('quon_currency', text),
+  confirmsOrders: keep('quon_confirm_order', yesOrNo(true), { pages: 'both' }),
+  /** The closing of a whole position at the market price. */
+  confirmsClosings: keep('quon_confirm_ping', yesOrNo(true), { pages: 'both' }),
+  /** 1 what rises is green, 2 it is red. */
+  colouring: keep('swap_kline_setup', oneOf(1, 2), { pages: 'both' }),
+  /** 1 contracts, 2 coin, 3 USDT. The exchange tells the next member how he counts. */
+  contractUnit: keep('swap_unitType', oneOf<AmountUnit>(1, 2, 3), { pages: 'both', goesAt: 'logOut' }),
+  buyingUnit: keep('spot_buy_unitType', number),
+  sellingUnit: keep('spot_sell_unitType', number),
+  /** 2 hides what the member owns. */
+  showsAssets: keep('QUON_SHOW_ASSETS', oneOf(1, 2)),
+  hidesSmallCoins: keep('ingore_litter_value', yesOrNo(false)),
+  likedProof: keep('CURRENT_VERIFY_TYPE', text),
+  interval: keep('KLINE_INTERVAL', text),
+  intervalBar: keep('interval_show_list', words('1', '15', '60', '4H', '1D')),
+
+  spotPair: keep('spot_symbol', text),
+  contractPair: keep('contract_symbol', text),
+  spotFavourites: keep('spotCustomerFav', words()),
+  contractFavourites: keep('contractCustomerFav', words()),
+  searchedPairs: keep('search_history_list', text, { goesAt: 'otherMember' }),
+  searchedCoins: keep('coin_search_history', words(), { goesAt: 'otherMember', pages: 'both' }),
+
+  /** A red packet that was opened before its finder had an account: its key, its kind, and the phone. */
+  foundShare: keep('RD_ID', text, leftByPage),
+  foundKind: keep('RD_TYPE', text, leftByPage),
+  finder: keep('RD_UID', text, { goesAt: 'logOut', pages: 'both' }),
+  /** Registration has met an account that exists. */
+  knownName: keep('USER_NAME', text, { pages: 'write' }),
+  knownCountry: keep('USER_COUNTRY', text, { pages: 'write' }),
+  proofRequest: keep('REGCODE_CACHE_DATA', text, { goesAt: 'logOut', pages: 'read' }),
+  chosenAddress: keep('withdraw_address', text, leftByPage),
+  chosenNetwork: keep('withdraw_address_protocol', text, leftByPage),
+  /** Another coin is wanted for a transfer to a member. */
+  forTransfer: keep('FROM_INTERNAL', text, leftByPage),
+  /** The order between members, or the chat about one, that somebody has before him. */
+  orderOnShow: keep('c2c_page', text, { pages: 'write' }),
+  assetsTab: keep('switch_property', text, { pages: 'write' }),
+  favouritesTab: keep('switch_save_page', text),
+  quotedPair: keep('quotes_symbol', record<{ symbol: Pair; type: string }>()),
+  coupon: keep('contract_couponNo', text),
+  liquidated: keep('trade_break', record<PositionHistory>(), session),
+
+  hasRegistered: keep('quon_register', yesOrNo(false)),
+  isWelcome: keep('Tarvello_RegSuccess', yesOrNo(false)),
+  /** The midnights of the days on which they were last shown. */
+  invitedOn: keep('SHOW_INTERVAL', number),
+  askedToRegisterOn: keep('SHOW_REGISTER', number),
+  hasSeenDesk: keep('OTC_FIRST_LOAD', text),
+  hasSeenDeposit: keep('RECHARGE_FIRST_LOAD', text),
+  readNotices: keep('sys_notice_ids', words()),
+  hiddenBanners: keep('tarv_lumo_home_ad_ids', record<{ date?: unknown; ids?: unknown }>()),
+}
+
+/** The keys that pages of the web half may read, or write. */
+export type KeyFor<Right extends 'read' | 'write'> = {
+  [Name in keyof typeof kept]: (typeof kept)[Name] extends { key: infer Key; pages: Right | 'both' }
+    ? Key
+    : never
+}[keyof typeof kept]
+
+const things: readonly (Rules & { key: string })[] = Object.values(kept)
+
+export const mayPages = <Right extends 'read' | 'write'>(right: Right, key: unknown): key is KeyFor<Right> =>
+  things.some((thing) => thing.key === key && (thing.pages === right || thing.pages === 'both'))
+
+export const secretKeys = () => things.filter(({ isSecret }) => isSecret).map(({ key }) => key)
+
+/** What lies there for each member. */
+export const keptFor = ({ id, uid }: Partial<Pick<ExchangeUser, 'id' | 'uid'>>) => ({
+  shortcuts: keep(`USER_${id}_SERVICE_LIST`, list<{ code: string; needLogin: boolean }>()),
+  showsShortcuts: keep(`USER_${id}_HOME_SWITCH`, yesOrNo(true)),
+  hasStrategies: keep(`LUMO_USER_${id}_HAS_DATA`, yesOrNo(false)),
+
+  /** His accounts as they were last known, so that the next visit begins with them; all in one currency. */
+  total: keep(`USER_TOTAL_ASSETS_${uid}`, text, session),
+  totalsCurrency: keep(`USER_ASSETS_CODE_${uid}`, text, session),
+  totalsRate: keep(`USER_CURRENCY_ASSETS_${uid}`, text, session),
+  spotTotal: keep(`USER_SPOT_ASSETS_${uid}`, text, session),
+  contractTotal: keep(`USER_SWAP_ASSETS_${uid}`, text, session),
+  earnings: keep(`USER_FINANCIAL_ASSETS_${uid}`, record<EarnIncome>(), session),
+})
+
+/** A list as it was last known, so that the next visit begins with it. */
+export const keptList = <Row>(key: string) => keep(key, list<Row>())
+
+const forget = (things: object, at: Rules['goesAt']): void =>
+  Object.values(things as Record<string, Kept<unknown> & Rules>).forEach(
+    (thing) => thing.goesAt === at && thing.forget(),
+  )
+
+/** Whoever comes next finds nothing of this member. */
+export function forgetAtLogOut(): void {
+  forget(keptFor(kept.member.get() ?? {}), 'logOut')
+  forget(kept, 'logOut')
+}
+
+/** Somebody else has logged in than the last time. */
+export const forgetLastMember = (): void => forget(kept, 'otherMember')

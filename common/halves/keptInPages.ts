@@ -1,0 +1,26 @@
+import { keep, number, record, text, yesOrNo } from './kept'
+import type { Ad } from '../records/c2c/ads'
+
+/** What pages of the web half keep in their own view, where the app doesn't see it; `kept` holds what both know. */
+export const keptInPages = {
+  /** Settings as they were last known, until the device has answered. */
+  confirmsOrders: keep('order_confirm', yesOrNo(true)),
+  confirmsClosings: keep('shi_jia_quan_ping_confirm', yesOrNo(true)),
+
+  /** The code of a red packet, until its finder has logged in. */
+  sentCode: keep('RD_CODE', text),
+  /** An order at the desk, on its way to the page that confirms it. */
+  deskOrder: keep('CTC_CONFIRM_DATA', record()),
+  /** The ad that was tapped in the list. */
+  tappedAd: keep('C2C_KNOWN_AD', record<Ad>()),
+  /** Which list of trades an order was opened from. */
+  tradesShown: keep('C2C_ORDER_PAGE_TYPE', text),
+  showsOwnAds: keep('C2C_ACTIVE_TAB', yesOrNo(false)),
+  visitsToMarket: keep('C2C_POPUP_NUMBER', number),
+}
+
+/** Has somebody seen this tour of a screen to its end? */
+export const seenTour = (key: string) => keep(key, yesOrNo(false))
+
+/** The texts of a language as the service has last sent them. */
+export const keptTexts = (langCode: string) => keep(`quon_m_${langCode}`, text)
