@@ -171,6 +171,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     codes: own,
     coins: money.coins,
     mailbox,
+    memberOf: (token) => sessions.of(token)?.member,
     adsOnEachSide: options.ads,
   })
   writeLetters(mailbox, { journal, coupons, c2c })

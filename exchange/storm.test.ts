@@ -47,7 +47,12 @@ function wholeExchange() {
   earnArea(frame, journal, money.coins)
   const activities = activitiesArea(frame, frame, known)
   redPacketsArea(frame, { ...known, codes: both.money })
-  const c2c = c2cArea(frame, frame, { ...known, codes: both.own, mailbox: messagesArea(frame) })
+  const c2c = c2cArea(frame, frame, {
+    ...known,
+    codes: both.own,
+    mailbox: messagesArea(frame),
+    memberOf: () => undefined,
+  })
   desksArea(frame, frame, journal, { ...known, codes: both, market: bestOffers(c2c) })
   for (const member of [anna, ben]) {
     Object.assign(member.security, { realVerified: 1, realName: 'Anna Lin' })

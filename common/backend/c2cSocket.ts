@@ -1,6 +1,6 @@
 /**
  * The socket of members who trade with each other. It carries notices, which the app shows wherever it is, and the chats
- * of their orders. Whoever joins one of its channels says himself who he is.
+ * of their orders. Whoever joins one of its channels says who he is, and shows his session for it.
  */
 export const c2cSocketPath = '/ws-ctc-chat'
 
@@ -55,5 +55,7 @@ export interface ChannelFrame {
   msgContent?: string
   /** The app itself, or one of its web screens. */
   source: 1 | '1'
+  /** Of the session, when somebody joins. */
+  token?: string
   time?: number
 }

@@ -1,17 +1,37 @@
 import { c2cSocketPath, noticeChannels } from '@common/backend/c2cSocket'
 import { expect, test } from 'vitest'
+import type { Member } from '../frame/frame'
 import { frameForTests } from '../frame/testing'
 import { openChannels } from './channels'
 import { openNotices } from './notices'
 
+/** The token of member 7 is "T7", as long as his session lasts. */
 function open() {
   const { frame, connect } = frameForTests()
-  const notices = openNotices(frame, openChannels(frame))
+  const sessions = new Set(['T7', 'T8'])
+  const memberOf = (token = '') =>
+    sessions.has(token) ? ({ user: { uid: token.slice(1) } } as Member) : undefined
+  const notices = openNotices(frame, openChannels(frame, memberOf))
   const socket = connect(c2cSocketPath)
-  const say = (event: string, fromUid: string) =>
-    socket.sayRaw(JSON.stringify({ event, channel: noticeChannels.chat, fromUid }))
-  return { ...socket, say, notices }
+  const say = (event: string, fromUid: string, token?: string) =>
+    socket.sayRaw(JSON.stringify({ event, channel: noticeChannels.chat, fromUid, token }))
+  return { ...socket, say, notices, sessions }
 }
+
+test('only the member himself hears what is for him, and only while his session lasts', () => {
+  const { say, notices, read, sessions } = open()
+  const heard = () => {
+    notices.tell('7', 'chat')
+    return read().length
+  }
+  say('addChannel', '7')
+  say('addChannel', '7', 'T8')
+  expect(heard()).toBe(0)
+  say('addChannel', '7', 'T7')
+  expect(heard()).toBe(2) // what he has missed, and this one
+  sessions.delete('T7')
+  expect(heard()).toBe(0)
+})
 
 test('whoever joins with names without an end, or under names without an end, is let go', () => {
   const one = open()
@@ -28,7 +48,7 @@ test('whoever joins with names without an end, or under names without an end, is
 test('a member who has left a channel hears nothing more there, and can join again', () => {
   const { say, notices, read } = open()
   const tell = () => notices.tell('7', 'chat')
-  say('addChannel', '7')
+  say('addChannel', '7', 'T7')
   tell()
   expect(read()).toHaveLength(1)
   say('removeChannel', '7')

@@ -1,9 +1,8 @@
 import { chatChannel, type ChatMessage } from '@common/backend/c2cSocket'
 import type { Clock } from '../frame/clock'
-import type { SocketPeer } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
 import type { Wording } from '../frame/wording'
-import type { Channels } from './channels'
+import type { Channels, Listener } from './channels'
 import type { Trade, TradeBook } from './tradeBook'
 import { partnerOf } from './tradeBook'
 import type { Trader } from './traders'
@@ -26,7 +25,7 @@ export function openChat(clock: Clock, channels: Channels, trades: TradeBook) {
   const histories = new Map<string, Phrase[]>()
   /** Until when each of the two has read, by order and uid. */
   const readUntil = new Map<string, number>()
-  const rooms = new Map<string, Set<SocketPeer>>()
+  const rooms = new Map<string, Set<Listener>>()
   const listeners: Said[] = []
   const historyOf = (trade: Trade) => histories.get(trade.no) ?? []
 

@@ -9,6 +9,7 @@ import { openAdBook } from './adBook'
 import { adAnswers } from './ads'
 import { appealAnswers } from './appeals'
 import { openChannels } from './channels'
+import type { MemberOf } from './channels'
 import { openChat } from './chat'
 import { fastTrades } from './fast'
 import { inboxAnswers } from './inbox'
@@ -31,6 +32,7 @@ interface Means {
   codes: OwnCodes
   coins: Coins
   mailbox: Mailbox
+  memberOf: MemberOf
   /** So many ads at least are on either side of the market. */
   adsOnEachSide?: number
 }
@@ -41,7 +43,7 @@ export type C2c = ReturnType<typeof c2cArea>
 export function c2cArea(
   frame: Frame,
   platform: Frame,
-  { journal, members, codes, coins, mailbox, adsOnEachSide = 0 }: Means,
+  { journal, members, codes, coins, mailbox, memberOf, adsOnEachSide = 0 }: Means,
 ) {
   const { clock } = frame
   const traders = tradersArea(frame, members)
@@ -52,7 +54,7 @@ export function c2cArea(
   })
   const ads = openAdBook({ clock, journal, payees, prices })
   const trades = openTradeBook(clock, journal, ads)
-  const channels = openChannels(frame)
+  const channels = openChannels(frame, memberOf)
   const notices = openNotices(frame, channels)
   const chat = openChat(clock, channels, trades)
 

@@ -1,7 +1,7 @@
 import { noticeChannels, type NoticeKind, type OrderNotice } from '@common/backend/c2cSocket'
 import { day } from '../frame/clock'
-import type { Frame, SocketPeer } from '../frame/frame'
-import type { Channels } from './channels'
+import type { Frame } from '../frame/frame'
+import type { Channels, Listener } from './channels'
 
 /** What a notice says beside its kind; the rest is made up. */
 export interface NoticeDetails {
@@ -25,11 +25,11 @@ export type Notices = ReturnType<typeof openNotices>
 /** Members hear of their orders wherever they are in the app, and again until they say that they know. */
 export function openNotices({ clock, log }: Pick<Frame, 'clock' | 'log'>, channels: Channels) {
   /** By channel and uid. */
-  const listeners = new Map<string, Set<SocketPeer>>()
+  const listeners = new Map<string, Set<Listener>>()
   const unread = new Map<string, { notice: OrderNotice; at: number }[]>()
   let count = 0
 
-  function leave(key: string, peer: SocketPeer): void {
+  function leave(key: string, peer: Listener): void {
     const peers = listeners.get(key)
     if (peers?.delete(peer) && !peers.size) listeners.delete(key)
   }

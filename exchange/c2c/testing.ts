@@ -16,7 +16,14 @@ export function c2cForTests() {
     Object.assign(account.security, { realVerified: 1, realName: name })
   const own = ownCodes(frame, members, { codes })
   const mailbox = messagesArea(frame)
-  const c2c = c2cArea(frame, frame, { journal, members, codes: own, coins: money.coins, mailbox })
+  const c2c = c2cArea(frame, frame, {
+    journal,
+    members,
+    codes: own,
+    coins: money.coins,
+    mailbox,
+    memberOf: (token) => members.byUid(token ?? ''),
+  })
   openAccounts(c2c, anna, '62220001')
   openAccounts(c2c, ben, '62220002')
   give(anna.user.id, 'USDT', 10_000)

@@ -18,7 +18,11 @@ export function openNoticeLine(uid: string, hear: (notices: Notice[]) => void) {
   const line = openC2cLine({
     open: (handlers) => phone.sockets.open(useRootStore().c2cSocket, handlers),
     isSeen: () => isSeen.value,
-    channels: () => Object.values(noticeChannels).map((channel) => frame('addChannel', channel)),
+    channels: () =>
+      Object.values(noticeChannels).map((channel) => ({
+        ...frame('addChannel', channel),
+        token: phone.storage.get('quon_token'),
+      })),
     hear: (message) => hear(readNotices(message)),
   })
   const stop = [

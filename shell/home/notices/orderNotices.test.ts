@@ -13,7 +13,7 @@ let scope = effectScope()
 beforeEach(async () => {
   vi.useFakeTimers()
   floats.splice(0)
-  phone = testShell()
+  phone = testShell({ stored: { quon_token: 'T', quon_user: '{"id":7}' } })
   await restore()
   scope = effectScope()
   scope.run(tellOfOrders)
@@ -48,7 +48,7 @@ const read = () =>
 
 test('the line asks for its channels in the same words after every loss', async () => {
   const asked = ['CHAT', 'RELEASE', 'TRANSFER'].map(
-    (kind) => `{"event":"addChannel","channel":"ORDER_NOTICE_${kind}","fromUid":"U7","source":1}`,
+    (kind) => `{"event":"addChannel","channel":"ORDER_NOTICE_${kind}","fromUid":"U7","source":1,"token":"T"}`,
   )
   expect(phone.sockets.last().sent).toEqual(asked)
   await pass(10)

@@ -7,6 +7,7 @@ import { usePolling } from '@common/asking/usePolling'
 import { sentenceKinds } from '@common/records/c2c/appeals'
 import { computed, onScopeDispose, shallowRef } from 'vue'
 import { useC2cLine } from '../../deals/useC2cLine'
+import { readToken } from '../../requests/session'
 import { useTrade } from '../order/useTrade'
 import type { TradeKey } from '../trade'
 import { afterHearing, silence, timeOf } from './conversation'
@@ -49,7 +50,10 @@ export function useChat(key: TradeKey) {
 
   const conversation = shallowRef(silence)
   const line = useC2cLine({
-    channels: () => (ids.value ? [frame('addChannel', { toUid: ids.value.other, msgContent: '' })] : []),
+    channels: () =>
+      ids.value
+        ? [{ ...frame('addChannel', { toUid: ids.value.other, msgContent: '' }), token: readToken() }]
+        : [],
     hear(message) {
       const after = afterHearing(conversation.value, message, key.orderNo, ids.value?.own ?? '')
       if (!after) return
