@@ -15,8 +15,25 @@ export async function insist<Data>(ask: () => Promise<Envelope<Data>>): Promise<
   return answer.isLost ? ask() : answer
 }
 
-/** After so long, in ms, something is there that was still on its way when its answer got lost. */
-export const onItsWay = 1500
+/** After so long, in ms, most things are there that were still on their way when their answer got lost. */
+const onItsWay = 1500
+/** So long, in ms, the exchange may need for an order that it has got. */
+const mayStillCome = 20_000
+
+/**
+ * Looks for something whose answer got lost, for `time` ms: what isn't there yet may still come. Without a line nobody
+ * waits so long, and nothing is found out.
+ */
+export async function lookFor<Found>(look: () => Promise<Found>, time = mayStillCome): Promise<Found> {
+  const end = Date.now() + time
+  let blind = 0
+  for (let pause = onItsWay; ; pause = 2 * onItsWay) {
+    const found = await look()
+    blind = found === undefined ? blind + 1 : 0
+    if (found || blind > 2 || Date.now() >= end) return found
+    await sleep(pause)
+  }
+}
 
 /**
  * How a change has gone. One whose answer is lost may have happened all the same: `look` asks the exchange what holds now,
@@ -28,15 +45,33 @@ export async function outcomeOf<Data>(
 ): Promise<Envelope<Data>> {
   const answer = await change
   if (!answer.isLost) return answer
-  const hasHappened = (await look()) || (await lookLater(look))
+  const hasHappened = await lookFor(look, onItsWay)
   if (hasHappened) return { code: 0 }
-  return hasHappened === undefined ? { code: 500, msg: say('outcomeUnknown') } : answer
+  return hasHappened === undefined ? unknown() : answer
 }
 
-async function lookLater<Found>(look: () => Promise<Found>): Promise<Found> {
-  await sleep(onItsWay)
-  return look()
+/** Has an order got where a step leads? `missed`: it has ended elsewhere. */
+export type Reached = boolean | 'missed'
+
+/**
+ * The same for a step of an order, which nobody may be asked to take twice: as long as the exchange may still act, it is
+ * looked for, and then nobody knows.
+ */
+export async function outcomeOfStep(
+  step: Promise<Envelope>,
+  look: () => Promise<Reached | undefined>,
+): Promise<Envelope> {
+  const answer = await step
+  return answer.isLost ? toldBy(await lookFor(look)) : answer
 }
+
+/** What the order itself says about a step that got no answer. */
+export function toldBy(reached: Reached | undefined): Envelope {
+  if (reached === 'missed') return { code: 500, msg: say('stepTooLate') }
+  return reached ? { code: 0 } : unknown()
+}
+
+const unknown = (): Envelope<never> => ({ code: 500, msg: say('outcomeUnknown') })
 
 /**
  * Says how an order or another change has gone, and whether it has gone well. What got no answer may have happened all

@@ -8,7 +8,7 @@ import { membersForTests, rightCode } from './testing'
 const key = '0123456789abcdef'
 
 test('a code from the phone pays the order that it was sent for, once', () => {
-  const { frame, journal, members, codes, money, ask, refusal, give, owns, anna } = membersForTests()
+  const { frame, journal, members, codes, money, ask, refusal, give, owns, anna, ben } = membersForTests()
   const till = paymentsArea(frame, frame, journal, {
     codes: ownCodes(frame, members, { codes }),
     coins: money.coins,
@@ -22,6 +22,8 @@ test('a code from the phone pays the order that it was sent for, once', () => {
   const pay = (orderNo: string) => refusal(payments.confirm, { orderNo, code: rightCode }, anna)
   expect(pay(large)).toMatch(/verification code/)
   expect(pay(small)).toBeUndefined()
-  expect(pay(small)).toMatch(/paid already/)
+  // Who has got no answer asks again; nobody else can pay it once more.
+  expect(pay(small)).toBeUndefined()
+  expect(refusal(payments.confirm, { orderNo: small, code: rightCode }, ben)).toMatch(/paid already/)
   expect(owns(anna.user.id, 'USDT')).toEqual(['1999', '0'])
 })

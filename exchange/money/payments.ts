@@ -18,7 +18,8 @@ const merchantName = 'Corner Café'
 interface Order {
   coin: string
   amount: Decimal
-  isPaid: boolean
+  /** The member who has. */
+  paidBy?: number
 }
 
 const unknownOrder = refuse({
@@ -56,7 +57,7 @@ export function paymentsArea(frame: Frame, platform: Frame, journal: Journal, { 
     const asked = amountFrom(amount)
     if (!coin || !asked) return undefined
     const orderNo = `P${frame.clock.now()}${orders.size}`
-    orders.set(orderNo, { coin: coin.code, amount: asked, isPaid: false })
+    orders.set(orderNo, { coin: coin.code, amount: asked })
     const order = { orderNo, coinSign: coin.code, merchantId: 1, merchantName, amount: asked.toFixed() }
     return writePaymentCode(order, key)
   }
@@ -66,16 +67,19 @@ export function paymentsArea(frame: Frame, platform: Frame, journal: Journal, { 
     if (lock) return lock
     const order = orders.get(orderNo)
     if (!order) return unknownOrder
-    return order.isPaid ? paidAlready : order
+    return order.paidBy === undefined ? order : paidAlready
   }
 
   frame.answerMember(payments.sendCode, ({ fields, member }) => {
     const order = unpaid(member, fields.orderNo)
     if (!('coin' in order)) return order
     const refusal = codes.send(purposeOf(fields.orderNo), member, 'phone')
-    return refusal ?? { coinSign: order.coin, amount: onWire(order.amount) }
+    const asked = { coinSign: order.coin, amount: onWire(order.amount) }
+    return refusal ? refuse(refusal.message, refusal.code, asked) : asked
   })
   frame.answerMember(payments.confirm, ({ fields, member }) => {
+    // Whoever asks again, since he got no answer, has paid.
+    if (orders.get(fields.orderNo ?? '')?.paidBy === member.user.id) return undefined
     const order = unpaid(member, fields.orderNo)
     if (!('coin' in order)) return order
     const refusal =
@@ -83,7 +87,7 @@ export function paymentsArea(frame: Frame, platform: Frame, journal: Journal, { 
       journal.move(free(member.user.id), outside.market, order.coin, order.amount, {
         paid: { kind: 'payment', name: merchantName },
       })
-    if (!refusal) order.isPaid = true
+    if (!refusal) order.paidBy = member.user.id
     return refusal
   })
 

@@ -1,6 +1,5 @@
 import type { Envelope } from '@common/backend/endpoint'
-import { dataOf, onItsWay } from '@common/asking/outcome'
-import { sleep } from '@common/asking/pauses'
+import { dataOf, lookFor } from '@common/asking/outcome'
 
 export interface Newest<Row, Key> {
   /** The member's newest orders, or bills, of this kind. */
@@ -26,13 +25,9 @@ export function useNewest<Row, Key extends string | number>({ newest, keyOf }: N
   }
 
   return {
-    /** `null` when it isn't there; nothing when nobody can tell. */
-    async find(isMeant: (row: Row) => boolean): Promise<Key | null | undefined> {
-      const found = await look(isMeant)
-      if (found !== null) return found
-      await sleep(onItsWay)
-      return look(isMeant)
-    },
+    /** Nothing when nobody can tell: what isn't there may still come. */
+    find: async (isMeant: (row: Row) => boolean): Promise<Key | undefined> =>
+      (await lookFor(() => look(isMeant))) ?? undefined,
     /** The member knows of this one. */
     tell: (key: Key) => void told.add(key),
     /** He knows of all that there is now. */

@@ -31,7 +31,6 @@ export function useOrdering<Row, Key extends string | number>(list: Newest<Row, 
     if (key !== undefined) return placed(key)
     if (!answer.isLost && !succeeded(answer)) return { reason: answer.msg || say('czsb'), isLost: false }
     const found = await find(isMeant)
-    if (found === undefined) return { reason: say('outcomeUnknown'), isLost: true }
-    return found === null ? { reason: answer.msg || say('networkError'), isLost: false } : placed(found)
+    return found === undefined ? { reason: say('outcomeUnknown'), isLost: true } : placed(found)
   }
 }

@@ -43,6 +43,7 @@ export const home = {
   plsInputCode: 'Enter the code',
   paySelect: 'Your balance is too small. Add funds first.',
   payMismatch: 'This code shows another amount than its order. Please don’t pay.',
+  getPayCode: 'Get a code first. With it the exchange confirms what this order takes.',
   paymentNow: 'Pay now',
   toBuy: 'Add funds',
   phoneNeeded: 'Add a phone number first',

@@ -36,6 +36,7 @@ export const shared = {
   czgg: 'Success',
   outcomeUnknown:
     "The exchange didn't answer, so this may or may not have gone through. Check what is shown now before you try again.",
+  stepTooLate: 'The order had ended before this reached the exchange.',
 
   // Date range
   filterTime: 'Select dates',

@@ -37,6 +37,7 @@ export const shared: typeof en.shared = {
   czgg: '完了しました',
   outcomeUnknown:
     '取引所から応答がありません。操作は完了している可能性があります。現在の表示を確認してから、もう一度お試しください。',
+  stepTooLate: 'この操作が取引所に届く前に、注文は終了していました。',
 
   // Date range
   filterTime: '期間を選択',

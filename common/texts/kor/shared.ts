@@ -37,6 +37,7 @@ export const shared: typeof en.shared = {
   czgg: '완료되었습니다',
   outcomeUnknown:
     '거래소의 응답을 받지 못했습니다. 이미 처리되었을 수 있으니 현재 내용을 확인한 후 다시 시도해 주세요.',
+  stepTooLate: '이 요청이 거래소에 도달하기 전에 주문이 이미 종료되었습니다.',
 
   // Date range
   filterTime: '기간 선택',

@@ -36,6 +36,7 @@ export const shared: typeof en.shared = {
   czsb: '操作失敗，請再試一次',
   czgg: '操作成功',
   outcomeUnknown: '未收到交易所回覆，操作可能已生效。請先核對目前顯示的內容，再決定是否重試。',
+  stepTooLate: '訂單在此操作送達交易所之前已結束，操作未生效',
 
   // Date range
   filterTime: '選擇日期',

@@ -1,19 +1,39 @@
-import { succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
+import { dataOf } from '@common/asking/outcome'
 import { createDecimal } from '@common/numbers/decimal'
-import type { PaymentOrder } from '@common/money/paymentCode'
+import type { Figure } from '@common/records/wallets'
 import { call } from '../../requests/exchange'
 
 /** The kind of bill that a payment leaves. */
 const paymentBill = 10
 
+interface Payment {
+  time: number | string
+  coinSign: string
+  amount: Figure
+}
+
+/** What the member has paid to merchants lately, the newest first. Nothing when his bills can't be had. */
+async function paymentsMade(): Promise<Payment[] | undefined> {
+  const bills = await dataOf(call(wallets.billList, { secondLevelBillType: paymentBill, pageSize: 20 }))
+  return bills?.content.map(({ createTime, coinUnit, amount }) => ({
+    time: createTime,
+    coinSign: coinUnit,
+    amount: createDecimal(amount).abs().toFixed(),
+  }))
+}
+
 /**
- * How many payments of this amount the member has made lately, as his bills tell. One more after an answer got lost
- * means that the money has gone. Nothing when the bills can't be had either.
+ * Looks into the member's bills for a payment that he hasn't made before now. What a bill says has been taken. `null` when
+ * there is none, nothing when nobody can tell.
  */
-export async function paymentsMade({ coinSign, amount }: PaymentOrder): Promise<number | undefined> {
-  const filter = { coinUnit: coinSign, secondLevelBillType: paymentBill, pageSize: 50 }
-  const answer = await call(wallets.billList, filter)
-  const bills = succeeded(answer) ? answer.data?.content : undefined
-  return bills?.filter((bill) => createDecimal(bill.amount).abs().equals(createDecimal(amount))).length
+export function watchPayments() {
+  const before = paymentsMade()
+  const nameOf = ({ time, coinSign, amount }: Payment) => `${time} ${coinSign} ${amount}`
+  return async (): Promise<Payment | null | undefined> => {
+    const [known, now] = [await before, await paymentsMade()]
+    if (!known || !now) return undefined
+    const old = new Set(known.map(nameOf))
+    return now.find((payment) => !old.has(nameOf(payment))) ?? null
+  }
 }

@@ -1,6 +1,7 @@
-import { succeeded } from '@common/backend/endpoint'
+import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { payments } from '@common/backend/payments'
 import { useBusy } from '@common/asking/busy'
+import { lookFor, tellOutcome } from '@common/asking/outcome'
 import { isNumeric } from '@common/numbers'
 import { createDecimal } from '@common/numbers/decimal'
 import type { PaymentOrder } from '@common/money/paymentCode'
@@ -9,53 +10,65 @@ import { phone, toast, usePage } from '@kit'
 import { shallowRef } from 'vue'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
-import { tellOutcome } from '@common/asking/outcome'
-import { paymentsMade } from './paymentsMade'
+import { watchPayments } from './paymentsMade'
+
+type Money = Pick<PaymentOrder, 'coinSign' | 'amount'>
+
+/**
+ * What the exchange has said that each order takes, for as long as the app runs. Whoever has the key can write a code that
+ * shows less, and have it scanned twice.
+ */
+const named = new Map<string, Partial<Money>>()
+
+/** Is it what the code shows? An exchange that names nothing takes nobody's word for it but its own. */
+const isSame = (order: Money, { coinSign = order.coinSign, amount }: Partial<Money>) =>
+  coinSign === order.coinSign && (!isNumeric(amount) || createDecimal(amount).equals(order.amount))
 
 /** Pays a merchant's order from the spot account, with a code that goes to the member's phone. */
 export function usePayment(order: PaymentOrder & { balance: Figure }) {
   const t = useTexts()
   const popup = usePage()
   const isEnough = createDecimal(order.balance).greaterThanOrEqualTo(order.amount)
-  /** Before the first attempt, so that a lost answer can be looked up. */
-  const before = isEnough ? paymentsMade(order) : undefined
+  const newPayment = isEnough ? watchPayments() : async () => undefined
 
   const code = shallowRef('')
-  const isPaid = shallowRef(false)
+  /** What has been taken from the account. */
+  const paid = shallowRef<Money>()
   const paying = useBusy()
 
-  /** Whoever has the key can write a code that shows less than its order takes. */
-  let isForged = false
-  async function sendCode() {
+  /** Why the order can't be paid; nothing when it can. */
+  function problem(): string | undefined {
+    const words = named.get(order.orderNo)
+    if (!words) return t.value.getPayCode
+    return isSame(order, words) ? undefined : t.value.payMismatch
+  }
+
+  async function sendCode(): Promise<Envelope | undefined> {
     const answer = await call(payments.sendCode, { orderNo: order.orderNo })
-    const { coinSign = order.coinSign, amount } = answer.data ?? {}
-    const isSame = !isNumeric(amount) || createDecimal(amount).equals(order.amount)
-    if (coinSign === order.coinSign && isSame) return answer
-    isForged = true
+    if (succeeded(answer) || answer.data) named.set(order.orderNo, answer.data ?? {})
+    if (problem() !== t.value.payMismatch) return answer
     toast(t.value.payMismatch)
     return undefined
   }
 
   const pay = () =>
     paying.run(async () => {
-      if (isForged) return toast(t.value.payMismatch)
-      if (!code.value) return toast(t.value.plsInputCode)
+      const reason = problem() ?? (code.value ? undefined : t.value.plsInputCode)
+      if (reason) return toast(reason)
       phone.keyboard.hide()
-      const paid = await call(payments.confirm, { orderNo: order.orderNo, code: code.value })
-      isPaid.value = succeeded(paid) || (paid.isLost === true && (await hasArrived()))
-      if (!isPaid.value) return tellOutcome(paid)
+      const answer = await call(payments.confirm, { orderNo: order.orderNo, code: code.value })
+      if (!succeeded(answer) && !answer.isLost) return tellOutcome(answer)
+      const isNamed = isNumeric(named.get(order.orderNo)?.amount)
+      const taken = answer.isLost ? await lookFor(newPayment) : isNamed ? order : await newPayment()
+      if (answer.isLost && !taken) return tellOutcome(answer)
+      paid.value = taken ?? order
       phone.media.play('/static/public/pay.mp3')
       if (!popup.isShown()) toast(t.value.paySuccess)
     })
 
-  async function hasArrived(): Promise<boolean> {
-    const [known, now] = [await before, await paymentsMade(order)]
-    return known !== undefined && now !== undefined && now > known
-  }
-
   return {
     isEnough,
-    isPaid,
+    paid,
     isPaying: paying.busy,
     pay,
     code,

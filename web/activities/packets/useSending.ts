@@ -94,12 +94,12 @@ export function useSending() {
         sent.value = { ...made, password: packet.password }
         Object.assign(wish, emptyWish)
         chosen.value = ''
-      } else if (made === undefined && (answer.isLost || succeeded(answer))) {
+      } else if (answer.isLost || succeeded(answer)) {
         isWaiting.value = false
         return lookUp(ways.activities.redPacketRecords({ tab: 'send' }))
       } else tellRefusal(answer)
-      // A slip in a code costs no new start, nor does a line that was cut before anybody heard.
-      if (made || (answer.code !== wrongCode && !answer.isLost)) isWaiting.value = false
+      // A slip in a code costs no new start.
+      if (made || answer.code !== wrongCode) isWaiting.value = false
       void purses.renew()
     })
 

@@ -101,10 +101,12 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
       const missing = problem()
       if (missing) return toast(t(missing))
       if (step.value === 'add') {
-        const { appealImages } = evidence()
-        const isThere = (now?: Appeal) =>
-          now !== undefined && evidenceOf(now, memberId()).own.images.join(',') === appealImages
-        return take(call(appeals.addEvidence, { ...ofTrade, ...evidence() }), isThere, done)
+        const shown = evidence()
+        const isThere = (now?: Appeal) => {
+          const own = now && evidenceOf(now, memberId()).own
+          return own?.images.join(',') === shown.appealImages && own.video.join(',') === shown.appealVideo
+        }
+        return take(call(appeals.addEvidence, { ...ofTrade, ...shown }), isThere, done)
       }
       const change = call(appeals.file, {
         ...ofTrade,

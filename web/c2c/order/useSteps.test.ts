@@ -60,14 +60,17 @@ test.each([
   ['goes well', () => ((status = 2), { body: { code: 0 } }), true],
   ['gets no answer, but has arrived', () => void (status = 2), true],
   ['waits for an answer that never comes, but has arrived', () => ((status = 2), silence), true],
+  ['needs its time after the line was cut', () => void setTimeout(() => (status = 2), 8000), true],
   ['is lost', () => undefined, false],
+  ['comes too late for the order, which has expired', () => void (status = 5), false],
+  ['is overtaken by the end of the order', () => ((status = 5), silence), false],
   ['is refused', () => ({ body: { code: 1, message: 'too late' } }), false],
 ])('a declared payment that %s', async (_, declared, isTold) => {
   const { order, steps } = await open()
   declaring = declared
   const outcome = steps.declare()
   expect(await steps.declare()).toBeUndefined() // one at a time
-  await pass(10)
+  await pass(30)
   expect(await outcome).toBe(isTold)
-  expect([order.trade.value?.orderStatus, steps.busy.value]).toEqual([isTold ? 2 : 1, false])
+  expect([order.trade.value?.orderStatus, steps.busy.value]).toEqual([status, false])
 })

@@ -2,10 +2,10 @@ import { trades, tradesOf } from '@common/backend/c2c'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
-import { outcomeOf, tellRefusal } from '@common/asking/outcome'
+import { outcomeOfStep, tellRefusal, toldBy } from '@common/asking/outcome'
 import { type Channel, type Codes, onlyCode, type SentChannel } from '@common/proofs/channels'
 import { sideOf } from '@common/records/c2c/sides'
-import { isOver, type Trade, tradeStatus } from '@common/records/c2c/trades'
+import { isOver, tradeStatus, type TradeStatus } from '@common/records/c2c/trades'
 import type { WebTextKey } from '@common/texts/web'
 import { watch } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
@@ -22,21 +22,22 @@ export function useSteps(key: TradeKey, { trade, known }: ReturnType<typeof useT
   const calls = tradesOf[sideOf(key.direction)]
 
   /**
-   * Answers whether the order has got there. A lost answer is looked up; one that is only late is overtaken by the order
-   * itself, which is asked for meanwhile.
+   * Answers whether the order has got to one of these places. A lost answer is looked up; one that is only late is overtaken
+   * by the order itself, which is asked for meanwhile.
    */
-  const settle = (step: () => Promise<Envelope>, isThere: (trade: Trade) => boolean, said: WebTextKey) =>
+  const settle = (step: () => Promise<Envelope>, places: readonly TradeStatus[], said: WebTextKey) =>
     run(async () => {
+      const reached = (status: TradeStatus) => places.includes(status) || (isOver(status) && 'missed')
       let stop = () => {}
       const shown = new Promise<Envelope>((resolve) => {
-        const look = () => trade.value !== undefined && isThere(trade.value)
-        stop = watch(look, (isSo) => isSo && resolve({ code: 0 }))
+        const look = () => trade.value && reached(trade.value.orderStatus)
+        stop = watch(look, (found) => found && resolve(toldBy(found)))
       })
       const looked = async () => {
         const now = (await askForTrade(key)).data
-        return now && isThere(now)
+        return now && reached(now.orderStatus)
       }
-      const answer = await Promise.race([outcomeOf(step(), looked), shown])
+      const answer = await Promise.race([outcomeOfStep(step(), looked), shown])
       void known.renew()
       if (succeeded(answer)) {
         toast(t(said))
@@ -51,7 +52,7 @@ export function useSteps(key: TradeKey, { trade, known }: ReturnType<typeof useT
     declare: (proof?: string) =>
       settle(
         () => call(calls.declarePaid, { otcOrderNo: key.orderNo, transferImages: proof }),
-        ({ orderStatus }) => orderStatus !== tradeStatus.unpaid,
+        [tradeStatus.paid, tradeStatus.completed],
         'c2c.declared',
       ),
     release(codes: Codes) {
@@ -59,7 +60,7 @@ export function useSteps(key: TradeKey, { trade, known }: ReturnType<typeof useT
       const proof = { verifyType: ways[channel], code }
       return settle(
         () => call(calls.release, { otcOrderNo: key.orderNo, ...proof }),
-        ({ orderStatus }) => isOver(orderStatus),
+        [tradeStatus.completed],
         'c2c.released',
       )
     },

@@ -73,14 +73,11 @@ export function useMerchantPayment() {
       if (!payment) return
       const codes = { emailCode: mail, mobileCode: phone, googleCode: google }
       const answer = await sendMoney('remittance', { ...payment, ...codes }, t('speedExchange.paid'))
-      const bill = answer.isLost
-        ? await bills.find(({ amount }) => Number(amount) === -Number(payment.amount))
-        : null
-      if (bill === undefined) {
+      if (!succeeded(answer) && !answer.isLost) return tellRefusal(answer)
+      if (answer.isLost && !(await bills.find(({ amount }) => Number(amount) === -Number(payment.amount)))) {
         checked.value = undefined
         return lookUp(ownBills)
       }
-      if (!succeeded(answer) && !bill) return tellRefusal(answer)
       toast(t('speedExchange.paid'))
       checked.value = undefined
       typed.amount = typed.remark = ''

@@ -4,7 +4,7 @@ import { useBusy } from '@common/asking/busy'
 import { useCountDown } from '@common/asking/countDown'
 import { exchangeNow } from '@common/time/exchangeTime'
 import { call, memberId, usePage } from '@common/halves/half'
-import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
+import { dataOf, outcomeOfStep, tellRefusal } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import type { HouseStatus } from '@common/records/desks'
 import { computed, shallowRef, watch } from 'vue'
@@ -41,9 +41,10 @@ export function useHouseOrder(orderId: string) {
   /** A lost answer doesn't say whether the order has gone on: the order itself does. */
   const step = (change: () => Promise<Envelope>, ends: readonly HouseStatus[]) =>
     run(async () => {
-      const answer = await outcomeOf(change(), async () => {
+      const from = status.value
+      const answer = await outcomeOfStep(change(), async () => {
         const now = await dataOf(ask())
-        return now && ends.includes(now.status)
+        return now && (ends.includes(now.status) || (now.status !== from && 'missed'))
       })
       await load.renew()
       if (!succeeded(answer)) tellRefusal(answer)

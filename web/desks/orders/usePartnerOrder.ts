@@ -2,7 +2,7 @@ import { partnerDesk } from '@common/backend/desks'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { call, memberId, toast, usePage } from '@common/halves/half'
-import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
+import { dataOf, outcomeOfStep, tellRefusal } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import type { TradeSide } from '@common/records/c2c/sides'
 import { partnerStatus, type PartnerStatus } from '@common/records/desks'
@@ -13,6 +13,9 @@ import { isRunning, partnerStanding } from './standing'
 
 /** How often an order is asked for until it is over, in ms. */
 const pause = 5000
+
+const isOver = (status: PartnerStatus) =>
+  ([partnerStatus.failed, partnerStatus.done, partnerStatus.returned] as PartnerStatus[]).includes(status)
 
 /** An order with one of the partners, as it is now, and what its member can do with it. */
 export function usePartnerOrder(side: TradeSide, otcOrderNo: string) {
@@ -28,9 +31,9 @@ export function usePartnerOrder(side: TradeSide, otcOrderNo: string) {
   const { busy, run } = useBusy()
   const step = (change: () => Promise<Envelope>, hasHappened: (status: PartnerStatus) => boolean) =>
     run(async () => {
-      const answer = await outcomeOf(change(), async () => {
+      const answer = await outcomeOfStep(change(), async () => {
         const now = await dataOf(ask())
-        return now && hasHappened(now.tradeStatus)
+        return now && (hasHappened(now.tradeStatus) || (isOver(now.tradeStatus) && 'missed'))
       })
       await load.renew()
       if (succeeded(answer)) return true

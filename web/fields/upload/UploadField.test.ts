@@ -93,13 +93,15 @@ test('a picture that the line has lost is sent again by a tap', async () => {
   isOffline = true
   await answer('cat')
   expect(files()).toEqual([])
-  expect(view.emitted('update:busy')?.at(-1)).toEqual([false])
+  // Nobody sends a form without it by mistake.
+  expect(view.emitted('update:busy')?.at(-1)).toEqual([true])
   isOffline = false
   waiting.clear()
   await view.get('.tile').trigger('click')
   await expect.poll(() => waiting.size).toBe(1)
   await answer('cat')
   expect(files()).toEqual(['https://store.test/cat.png'])
+  expect(view.emitted('update:busy')?.at(-1)).toEqual([false])
 })
 
 test('what is too large or refused says so', async () => {

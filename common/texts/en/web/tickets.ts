@@ -32,7 +32,7 @@ export const tickets = {
   mail_tips: 'Where we can reach you',
   comment_tips: 'Please describe your question',
   attachment_title: 'Picture or video (optional)',
-  stillUploading: 'Your file is still on its way. Please wait a moment.',
+  stillUploading: "A file hasn't arrived yet. Wait a moment, or send it again or remove it.",
   success: 'We have your question',
   success_summary: 'Somebody will answer soon. You find the answer in your ticket.',
   view_detail: 'Open the ticket',

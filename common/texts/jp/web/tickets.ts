@@ -34,7 +34,7 @@ export const tickets: typeof en.tickets = {
   mail_tips: 'ご連絡先のメールアドレス',
   comment_tips: '内容をご記入ください',
   attachment_title: '画像・動画（任意）',
-  stillUploading: 'ファイルを送信中です。少しお待ちください。',
+  stillUploading: 'まだ届いていないファイルがあります。少し待つか、もう一度送るか、削除してください。',
   success: '受け付けました',
   success_summary: 'まもなく担当者が回答します。回答はお問い合わせでご覧ください。',
   view_detail: '内容を見る',

@@ -34,7 +34,7 @@ export const tickets: typeof en.tickets = {
   mail_tips: '연락받을 이메일을 입력하세요',
   comment_tips: '문의 내용을 입력해 주세요',
   attachment_title: '사진 또는 동영상 (선택)',
-  stillUploading: '파일을 올리는 중입니다. 잠시 기다려 주세요.',
+  stillUploading: '아직 업로드되지 않은 파일이 있습니다. 잠시 기다리거나 다시 보내거나 삭제해 주세요.',
   success: '문의가 접수되었습니다',
   success_summary: '곧 답변해 드리겠습니다. 답변은 문의 내역에서 확인하세요.',
   view_detail: '문의 보기',

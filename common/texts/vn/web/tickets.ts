@@ -34,7 +34,7 @@ export const tickets: typeof en.tickets = {
   mail_tips: 'Email để chúng tôi liên hệ',
   comment_tips: 'Vui lòng mô tả câu hỏi',
   attachment_title: 'Ảnh hoặc video (không bắt buộc)',
-  stillUploading: 'Tệp vẫn đang tải lên. Vui lòng đợi một chút.',
+  stillUploading: 'Có tệp chưa tải lên xong. Vui lòng đợi một chút, gửi lại hoặc xóa tệp đó.',
   success: 'Chúng tôi đã nhận câu hỏi',
   success_summary: 'Chúng tôi sẽ sớm trả lời. Bạn xem câu trả lời trong yêu cầu của mình.',
   view_detail: 'Xem yêu cầu',

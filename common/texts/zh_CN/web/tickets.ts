@@ -34,7 +34,7 @@ export const tickets: typeof en.tickets = {
   mail_tips: '请输入联系邮箱',
   comment_tips: '请描述您的问题',
   attachment_title: '图片或视频（选填）',
-  stillUploading: '文件仍在上传，请稍候',
+  stillUploading: '有文件尚未上传完成，请稍候，或重新上传、移除该文件',
   success: '提交成功',
   success_summary: '客服将尽快回复，请在工单中查看',
   view_detail: '查看工单',

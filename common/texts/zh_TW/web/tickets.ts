@@ -34,7 +34,7 @@ export const tickets: typeof en.tickets = {
   mail_tips: '請輸入聯絡信箱',
   comment_tips: '請描述您的問題',
   attachment_title: '圖片或影片（選填）',
-  stillUploading: '檔案仍在上傳，請稍候',
+  stillUploading: '有檔案尚未上傳完成，請稍候，或重新上傳、移除該檔案',
   success: '提交成功',
   success_summary: '客服將儘快回覆，請在工單中查看',
   view_detail: '查看工單',

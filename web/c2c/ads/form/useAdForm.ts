@@ -77,8 +77,7 @@ export function useAdForm(adNo: string, wanted: TradeSide | undefined) {
   /** After a lost answer: is the ad on the market? One that is changed wasn't there before. */
   async function isThere(): Promise<boolean | undefined> {
     if (adNo) return (await dataOf(call(ads.ownAd, { advertiseNo: adNo })))?.advertiseStatus
-    const found = await newest.find(() => true)
-    return found === undefined ? undefined : found !== null
+    return (await newest.find(() => true)) === undefined ? undefined : true
   }
 
   const { busy, run } = useBusy()

@@ -8,7 +8,7 @@ import { type OwnAd, readOwnAd } from '@common/records/c2c/ads'
 import { directionOf, type TradeSide } from '@common/records/c2c/sides'
 import type { WebTextKey } from '@common/texts/web'
 import { watch } from 'vue'
-import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
+import { dataOf, outcomeOfStep, tellRefusal } from '@common/asking/outcome'
 import { useLanguage } from '../../../session/useLanguage'
 import { confirm } from '../../../views/dialog/ask'
 import { changes, type Change } from './changes'
@@ -52,7 +52,7 @@ export function useChanges(done: () => unknown) {
       // The exchange only knows how to turn an ad over: done on another phone already, it would be undone here.
       const answer = (await isThere())
         ? { code: 0 }
-        : await outcomeOf(call(endpoint, { advertiseNo }), isThere)
+        : await outcomeOfStep(call(endpoint, { advertiseNo }), isThere)
       if (succeeded(answer)) toast(t(said satisfies WebTextKey))
       else tellRefusal(answer)
       // Refused or not: what is shown may be older than what holds.

@@ -37,7 +37,7 @@ export const order = {
   exchangeForSell: 'Transfer exactly',
   sellPaymentTip: 'Pay from an account in your own name. Money from anybody else may be sent back.',
   exchangePhoto: 'Add a picture of the payment',
-  stillUploading: 'Your picture or video is still on its way. Please wait a moment.',
+  stillUploading: "A file hasn't arrived yet. Wait a moment, or send it again or remove it.",
 
   // The money is sent
   ifConfirm: 'Have you sent the money?',

@@ -35,7 +35,7 @@ export const order: typeof en.order = {
   exchangeForSell: '正確な金額：',
   sellPaymentTip: '本人名義の口座から支払ってください。他人名義の入金は返金されることがあります。',
   exchangePhoto: '支払いの画像を追加',
-  stillUploading: 'アップロード中です。少しお待ちください。',
+  stillUploading: 'まだ届いていないファイルがあります。少し待つか、もう一度送るか、削除してください。',
 
   ifConfirm: '送金は済みましたか？',
   ifIConfirm: 'この金額を支払いました（{pay}）',

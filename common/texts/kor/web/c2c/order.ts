@@ -35,7 +35,7 @@ export const order: typeof en.order = {
   exchangeForSell: '정확한 금액:',
   sellPaymentTip: '본인 명의 계좌로 입금하세요. 다른 사람 명의의 입금은 반환될 수 있습니다.',
   exchangePhoto: '입금 내역 사진 추가',
-  stillUploading: '아직 업로드 중입니다. 잠시만 기다려 주세요.',
+  stillUploading: '아직 업로드되지 않은 파일이 있습니다. 잠시 기다리거나 다시 보내거나 삭제해 주세요.',
 
   ifConfirm: '송금을 마치셨나요?',
   ifIConfirm: '이 금액을 입금했습니다 ({pay})',

@@ -35,7 +35,7 @@ export const order: typeof en.order = {
   exchangeForSell: 'Chuyển đúng',
   sellPaymentTip: 'Hãy trả từ tài khoản đứng tên bạn. Tiền từ người khác có thể bị trả lại.',
   exchangePhoto: 'Thêm ảnh thanh toán',
-  stillUploading: 'Tệp vẫn đang được tải lên. Vui lòng đợi một chút.',
+  stillUploading: 'Có tệp chưa tải lên xong. Vui lòng đợi một chút, gửi lại hoặc xóa tệp đó.',
 
   ifConfirm: 'Bạn đã chuyển tiền chưa?',
   ifIConfirm: 'Tôi đã trả số tiền này ({pay})',

@@ -35,7 +35,7 @@ export const order: typeof en.order = {
   exchangeForSell: '请准确转账',
   sellPaymentTip: '请使用您本人的账户付款，他人代付可能会被退回。',
   exchangePhoto: '上传付款截图',
-  stillUploading: '文件仍在上传，请稍候',
+  stillUploading: '有文件尚未上传完成，请稍候，或重新上传、移除该文件',
 
   ifConfirm: '您已经付款了吗？',
   ifIConfirm: '我已支付上述金额（{pay}）',

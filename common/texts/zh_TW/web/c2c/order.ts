@@ -35,7 +35,7 @@ export const order: typeof en.order = {
   exchangeForSell: '請準確轉帳',
   sellPaymentTip: '請使用您本人的帳戶付款，他人代付可能會被退回。',
   exchangePhoto: '上傳付款截圖',
-  stillUploading: '檔案仍在上傳，請稍候',
+  stillUploading: '有檔案尚未上傳完成，請稍候，或重新上傳、移除該檔案',
 
   ifConfirm: '您已經付款了嗎？',
   ifIConfirm: '我已支付上述金額（{pay}）',
