@@ -1,5 +1,5 @@
 import type { Frame, Page } from 'playwright-core'
-import { test } from 'vitest'
+import { expect, test } from 'vitest'
 import { startApp } from './app'
 import { loseAnswer } from './requests'
 import { logIn, screenAt, tapShortcut } from './webScreens'
@@ -40,6 +40,17 @@ test('somebody chooses an ad, pays the seller and receives his coins', async () 
   await market.getByRole('button', { name: 'Orders' }).tap()
   await market.getByRole('tab', { name: 'Ended' }).tap()
   await market.getByText('¥ 2,345.00').waitFor()
+
+  // Whoever was about to sell finds what he can sell, wherever he has been meanwhile.
+  const below = market.getByRole('navigation')
+  await below.getByRole('button', { name: 'C2C' }).tap()
+  await market.getByRole('tab', { name: 'Sell' }).tap()
+  const sale = market.locator('.offer', { hasText: 'Sell' }).first()
+  const isInSight = () => sale.evaluate((offer) => offer.getBoundingClientRect().left < innerWidth)
+  await expect.poll(isInSight).toBe(true)
+  await below.getByRole('button', { name: 'Me' }).tap()
+  await below.getByRole('button', { name: 'C2C' }).tap()
+  await expect.poll(isInSight).toBe(true)
 })
 
 test('two members trade with each other on two phones', async () => {
