@@ -3,6 +3,7 @@ import { defi } from '../backend/defi'
 import { succeeded } from '../backend/endpoint'
 import { wallets } from '../backend/wallets'
 import { call } from '../halves/half'
+import { writeTime } from '../time/dates'
 import type { ChosenRange } from '../views/dateRange'
 
 const units = async (): Promise<readonly string[]> => {
@@ -38,10 +39,13 @@ export function useFilters(changed: () => void, coinsOf = units) {
 
 export type Filters = ReturnType<typeof useFilters>
 
-/** As requests carry them. The exchange's lists call the coin by two names, so both travel. */
+/**
+ * As requests carry them: a day is the member's own, its ends are told as the exchange reads times. Its lists call the coin
+ * by two names, so both travel.
+ */
 export const filterFields = ({ coin, range }: Pick<Filters, 'coin' | 'range'>) => ({
   coinName: coin,
   coinUnit: coin,
-  startTime: range?.startDate ?? '',
-  endTime: range?.endDate ?? '',
+  startTime: range ? writeTime(range.startDateTimeStamp) : '',
+  endTime: range ? writeTime(range.endDateTimeStamp) : '',
 })

@@ -1,5 +1,13 @@
 import { expect, test, vi } from 'vitest'
-import { format, formatTime, getCurDateWeek, installDateMethods, readTime, SecondsTommss } from './dates'
+import {
+  format,
+  formatTime,
+  getCurDateWeek,
+  installDateMethods,
+  readTime,
+  SecondsTommss,
+  writeTime,
+} from './dates'
 
 const time = new Date(2024, 2, 5, 9, 7, 3, 123)
 
@@ -14,18 +22,20 @@ test.each([
 })
 
 test('answers give times in several forms', () => {
-  const second = new Date(2024, 2, 5, 9, 7, 3)
+  const second = new Date('2024-03-05T09:07:03+08:00')
   for (const value of [
     second.getTime(),
     second.getTime() / 1000,
     String(second.getTime()),
     '2024-03-05 09:07:03',
+    '2024/3/5 9:07:03',
+    '2024-03-05T01:07:03Z',
+    writeTime(second),
   ]) {
     expect(readTime(value)).toEqual(second)
   }
   expect(readTime('2024-03-05')).toEqual(new Date(2024, 2, 5))
-  expect(readTime('2024-03-05T09:07:03Z')).toEqual(new Date(Date.UTC(2024, 2, 5, 9, 7, 3)))
-  for (const missing of [0, '', null, undefined, 'not a date']) {
+  for (const missing of [0, '', null, undefined, 'not a date', '2024-13-05 09:07:03']) {
     expect(formatTime(missing, undefined, '--')).toBe('--')
   }
 })

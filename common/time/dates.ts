@@ -1,3 +1,5 @@
+import { exchangeZone } from './exchangeTime'
+
 const two = (value: number) => String(value).padStart(2, '0').slice(-2)
 
 /**
@@ -25,17 +27,31 @@ export function format(time: Date, pattern: string): string {
   return text
 }
 
+const inWords = /^(\d{4})[-/](\d\d?)[-/](\d\d?)(?:[ T]+(\d\d?):(\d\d)(?::(\d\d))?)?$/
+
+/** "2024-03-05 09:07:03" says what the exchange's clocks show. A day alone is that day wherever one is. */
+function readWords([, year, month, day, hour, minute, second = '0']: readonly string[]): Date {
+  const date = [year, month, day].join('/')
+  if (hour === undefined) return new Date(date)
+  return new Date(Date.parse(`${date} ${hour}:${minute}:${second} UTC`) - exchangeZone)
+}
+
+/** As the exchange writes times, and reads them: "2024-03-05 09:07:03" by its own clocks. */
+export const writeTime = (time: Date | number): string =>
+  new Date(Number(time) + exchangeZone).toISOString().slice(0, 19).replace('T', ' ')
+
 /**
- * The time that an answer gives: 10 digits are seconds, 13 are milliseconds, and "2024-03-05 09:07:03" is local time.
- * Nothing when there is none, or it can't be read.
+ * The time that an answer gives: 10 digits are seconds, 13 are milliseconds, and a text without a zone is meant in the
+ * exchange's. Nothing when there is none, or it can't be read.
  */
 export function readTime(value: Date | number | string | null | undefined): Date | undefined {
   if (!value) return undefined
-  const text = String(value)
+  const text = String(value).trim()
+  const words = inWords.exec(text)
   let time: Date
   if (/^\d{10}$/.test(text)) time = new Date(Number(text) * 1000)
   else if (/^\d{13}$/.test(text)) time = new Date(Number(text))
-  else if (/^\d{4}-\d\d?-\d\d?(?: |$)/.test(text)) time = new Date(text.replaceAll('-', '/'))
+  else if (words) time = readWords(words)
   else time = new Date(value)
   return Number.isNaN(time.getTime()) ? undefined : time
 }

@@ -4,6 +4,9 @@ interface Jar {
   set(name: string, value: string, days?: number): void
 }
 
+/** The exchange's days begin at midnight in UTC+8, wherever the phone is, and so it means its times. In ms. */
+export const exchangeZone = 8 * 3_600_000
+
 const name = 'quon_clock'
 let jar: Jar | undefined
 

@@ -1,5 +1,5 @@
 import { houseDesk } from '@common/backend/desks'
-import { format } from '@common/time/dates'
+import { writeTime } from '@common/time/dates'
 import type { TradeSide } from '@common/records/c2c/sides'
 import { byBankCard, type DeskCard, type HouseOrder, type HouseStatus } from '@common/records/desks'
 import { Refusal } from '../frame/frame'
@@ -157,7 +157,7 @@ export function houseArea(frame: Frame, journal: Journal, { market, pace }: Othe
       realName: card?.holder,
       acceptorName: clerks[id % clerks.length],
       cancelReason: reason && inLanguage(reason, language),
-      createTime: localTime(createdAt),
+      createTime: writeTime(createdAt),
       buyUnpayTimeout: seconds,
       sellUnpayTimeout: seconds,
       sellConfirmTimeout: 2 * seconds,
@@ -185,6 +185,3 @@ function statusOf({ state, side }: Order): HouseStatus {
       return (state === 'member') === (side === 'buyer') ? 'UNPAID' : 'PAID'
   }
 }
-
-/** "2027-01-01 08:00:00", by the clock on the wall beside this machine. */
-const localTime = (time: number): string => format(new Date(time), 'yyyy-MM-dd hh:mm:ss')

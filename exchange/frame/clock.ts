@@ -1,3 +1,5 @@
+import { exchangeZone } from '@common/time/exchangeTime'
+
 /** The exchange's only source of time, so that a test can turn it. */
 export interface Clock {
   /** Milliseconds since 1970. */
@@ -9,10 +11,15 @@ export interface Clock {
 
 export const hour = 3_600_000
 export const day = 24 * hour
-/** The exchange's days begin at midnight in UTC+8. */
-const zone = 8 * hour
 
-export const midnightAfter = (time: number): number => (Math.floor((time + zone) / day) + 1) * day - zone
+export const midnightAfter = (time: number): number =>
+  (Math.floor((time + exchangeZone) / day) + 1) * day - exchangeZone
+
+/** The first moment of the exchange's month. */
+export function monthOf(time: number): number {
+  const there = new Date(time + exchangeZone)
+  return Date.UTC(there.getUTCFullYear(), there.getUTCMonth()) - exchangeZone
+}
 
 /** Longer than this a timer can't wait: it would ring at once, and again and again. */
 const longest = 2 ** 31 - 1

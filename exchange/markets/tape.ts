@@ -1,4 +1,5 @@
 import type { Side } from '@common/records/markets'
+import { exchangeZone } from '@common/time/exchangeTime'
 import { cut, emptyBar, lengthen, tradesOf } from './bars'
 import type { Bar } from './bars'
 import { noiseAt, stir } from './noise'
@@ -8,10 +9,9 @@ import { Shifts } from './shifts'
 const slotLength = 500
 export const slots = { minute: 120, fiveMinutes: 600, hour: 7_200, day: 172_800 } as const
 
-/** The exchange's days begin at midnight in UTC+8, and so do all slots. */
-const zone = 8 * 3_600_000
-export const slotAt = (time: number): number => Math.floor((time + zone) / slotLength)
-export const timeOfSlot = (slot: number): number => slot * slotLength - zone
+/** Slots begin with the exchange's days. */
+export const slotAt = (time: number): number => Math.floor((time + exchangeZone) / slotLength)
+export const timeOfSlot = (slot: number): number => slot * slotLength - exchangeZone
 
 /** Each of these is cut into the next one. */
 const cuts = [slots.day, slots.hour, slots.fiveMinutes, slots.minute]

@@ -1,4 +1,5 @@
 import type { ExchangeUser, SecurityRecord } from '@common/records/member'
+import { writeTime } from '@common/time/dates'
 import type { Chance } from '../frame/chance'
 import type { Clock } from '../frame/clock'
 import type { Member } from '../frame/frame'
@@ -133,7 +134,7 @@ export function memberRegister(clock: Clock, chance: Chance) {
           id,
           username,
           avatar: '',
-          createTime: dateText(createdAt),
+          createTime: writeTime(createdAt),
           phoneVerified: phone ? 1 : 0,
           emailVerified: mail ? 1 : 0,
           googleStatus: 0,
@@ -166,9 +167,6 @@ export function memberRegister(clock: Clock, chance: Chance) {
     },
   }
 }
-
-/** "2027-01-01 08:00:00" */
-const dateText = (time: number) => new Date(time).toISOString().slice(0, 19).replace('T', ' ')
 
 export const maskedPhone = ({ number }: PhoneNumber) =>
   number.replace(/^(\d{1,3})\d*?(\d{1,4})$/, (_, start: string, end: string) => `${start}****${end}`)

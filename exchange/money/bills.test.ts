@@ -1,6 +1,6 @@
 import { wallets } from '@common/backend/wallets'
 import type { BillFilter } from '@common/backend/wallets'
-import { format } from '@common/time/dates'
+import { writeTime } from '@common/time/dates'
 import { expect, test } from 'vitest'
 import { moneyForTests } from './testing'
 import { accountTransfers } from './accountTransfers'
@@ -52,7 +52,7 @@ test('money moves between the accounts of a member as far as his positions let i
 test('bills are found by account, coin, kind, group and day, and their types name what there is', () => {
   const { frame, journal, markets, clock, ask } = moneyForTests()
   billsArea(frame, journal, coinBook(markets))
-  const day = () => format(new Date(clock.now()), 'yyyy-MM-dd')
+  const day = () => writeTime(clock.now()).slice(0, 10)
   const fee = exact(1)
   journal.move(outside.chains, free(anna), 'ETH', 5, { received: { kind: 'deposit' } })
   const first = day()

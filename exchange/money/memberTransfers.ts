@@ -1,6 +1,7 @@
 import { transfers } from '@common/backend/transfers'
 import type { InternalTransfer } from '@common/backend/transfers'
 import type { Decimal } from 'decimal.js'
+import { monthOf } from '../frame/clock'
 import { refuse, Refusal } from '../frame/frame'
 import type { Call, Frame, Member } from '../frame/frame'
 import type { MoneyCodes } from '../members/moneyCodes'
@@ -72,8 +73,7 @@ export function memberTransfersArea(frame: Frame, journal: Journal, { coins, mem
 
   /** What a member has sent since the first of the month, in USDT. */
   function sentThisMonth(member: number): number {
-    const now = new Date(frame.clock.now())
-    const begun = new Date(now.getFullYear(), now.getMonth()).getTime()
+    const begun = monthOf(frame.clock.now())
     return journal
       .bills(member)
       .filter(({ kind, time }) => kind === 'sentToMember' && time >= begun)

@@ -21,7 +21,7 @@ export function sitesArea(frame: Frame): void {
   const start = frame.clock.now()
   const writtenOn = (notice: Notice, language: string) => {
     const date = new Date(start - notice.age * day)
-    return `<time>${date.toLocaleDateString(tagOf(language), { dateStyle: 'medium' })}</time>`
+    return `<time>${date.toLocaleDateString(tagOf(language), { dateStyle: 'medium', timeZone: 'Asia/Shanghai' })}</time>`
   }
 
   async function noticesPage(language: string, title?: string): Promise<PlainAnswer> {

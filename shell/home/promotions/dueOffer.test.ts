@@ -1,3 +1,4 @@
+import { writeTime } from '@common/time/dates'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { useUserStore } from '../../session/user'
 import { testShell } from '../../testing'
@@ -21,13 +22,14 @@ interface Case {
   answers?: Partial<Record<'config' | 'adv' | 'setting', object>>
 }
 
+/** `memberSince` is what his own clock showed. */
 function phoneOf({ stored = {}, answers = {} }: Case, memberSince?: string) {
   const phone = testShell({ stored })
   if (memberSince) useUserStore().setQuonUserInfo({ id: 7, uid: 'U7' })
   const all = {
     config: { code: 0, data: campaigns },
     adv: { code: 0, data: { isAdv: true } },
-    setting: { code: 0, data: { createTime: memberSince } },
+    setting: { code: 0, data: { createTime: memberSince && writeTime(new Date(memberSince)) } },
     ...answers,
   }
   phone.http.onRequest = (request) => {

@@ -1,7 +1,7 @@
+import { exchangeZone } from '@common/time/exchangeTime'
+
 const hour = 3_600_000
 const day = 24 * hour
-/** The exchange's days begin at midnight in UTC+8, wherever the phone is. */
-const zone = 8 * hour
 
 /**
  * Milliseconds until longs and shorts pay each other next: at the full hours of the day that `intervalHour` divides. 0
@@ -10,5 +10,5 @@ const zone = 8 * hour
 export function untilFunding(now: number, intervalHour: number | undefined): number {
   if (!intervalHour || !(intervalHour > 0)) return 0
   const interval = intervalHour * hour
-  return interval - (((now + zone) % day) % interval)
+  return interval - (((now + exchangeZone) % day) % interval)
 }

@@ -2,7 +2,7 @@ import type { HouseOrder } from '@common/records/desks'
 import { expect, test } from 'vitest'
 import { timeLeft } from './deadline'
 
-const placed = new Date(2024, 2, 5, 14, 0, 0).getTime()
+const placed = Date.parse('2024-03-05T14:00:00+08:00')
 const minute = 60_000
 const order = {
   createTime: '2024-03-05 14:00:00',
@@ -17,8 +17,8 @@ test.each([
   ['a sale waits for the exchange', 1, 'UNPAID', 5, 25],
   ['then it has a deadline of its own', 1, 'PAID', 5, 55],
   ['an order that is over has none', 1, 'COMPLETED', 5, undefined],
-  ['an order from the future has been placed in another zone', 0, 'UNPAID', -1, undefined],
-  ['so has one that still waits after its time', 0, 'UNPAID', 15, undefined],
+  ['an order from the future has none', 0, 'UNPAID', -1, undefined],
+  ['nor has one that still waits after its time', 0, 'UNPAID', 15, undefined],
 ] as const)('%s', (_, direction, status, minutesLater, left) => {
   const found = timeLeft({ ...order, direction, status }, placed + minutesLater * minute)
   expect(found && found / minute).toBe(left)

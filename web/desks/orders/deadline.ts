@@ -17,10 +17,7 @@ function timeFor(order: HouseOrder): number | undefined {
   return Number(seconds) > 0 ? Number(seconds) * 1000 : undefined
 }
 
-/**
- * So many ms are left of it. Orders don't say in which zone their time is meant: one by which the order comes from the
- * future, or should have ended although it still waits, says nothing.
- */
+/** So many ms are left of it; nothing where an order that still waits should have ended, or comes from the future. */
 export function timeLeft(order: HouseOrder, now: number): number | undefined {
   const [time, placed] = [timeFor(order), readTime(order.createTime)?.getTime()]
   if (time === undefined || placed === undefined) return undefined

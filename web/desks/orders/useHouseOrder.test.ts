@@ -26,7 +26,7 @@ let known: HouseOrder
 let asked: number
 
 beforeEach(() => {
-  vi.useFakeTimers({ now: new Date(2027, 0, 1, 12) })
+  vi.useFakeTimers({ now: new Date('2027-01-01T12:00:00+08:00') })
   asked = 0
   testPage(() => {
     asked++
