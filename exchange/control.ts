@@ -84,6 +84,7 @@ const usage = `Things that can go wrong, on demand. Every call is a POST:
   /line?number=2&delay=3000        line 2 answers three seconds late
   /line?number=2&dead=1            line 2 hangs up on everybody
   /line?number=2&mute=1            line 2 keeps its connections and says nothing any more
+  /line?number=2&cut=1             a gateway answers in place of line 2 that it is gone
   /line?number=2                   line 2 works again; number=0 is the platform
   /path?path=/uc/login&kind=late&by=3000&times=1
                                    kind: late, refused (code, message), expired, ended, broken, silent, garbled;
@@ -171,6 +172,7 @@ function carryOut(faults: Faults, action: string, query: URLSearchParams): boole
           delay: number('delay'),
           dead: query.get('dead') === '1',
           mute: query.get('mute') === '1',
+          cut: query.get('cut') === '1',
         })
       return line !== undefined
     }

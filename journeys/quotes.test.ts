@@ -50,10 +50,10 @@ test('prices move, sort by a tap, and move again after the network was away', as
 })
 
 const lineOf = (page: Page) => page.evaluate(() => localStorage.getItem('device:quon_api'))
-async function muteLineOf(page: Page): Promise<void> {
+async function breakLineOf(page: Page, trouble: { mute?: true; cut?: true } = { mute: true }): Promise<void> {
   const line = await lineOf(page)
   const lines = app.exchange.settings('localhost').lines
-  app.exchange.faults.line(lines.indexOf(line ?? '') + 1, { mute: true })
+  app.exchange.faults.line(lines.indexOf(line ?? '') + 1, trouble)
 }
 
 test('prices go on over another line when theirs falls silent', async () => {
@@ -61,7 +61,7 @@ test('prices go on over another line when theirs falls silent', async () => {
   await openMarkets(page)
   await expect.poll(async () => (await rows(page, 1)).length).toBe(1)
   const line = await lineOf(page)
-  await muteLineOf(page)
+  await breakLineOf(page)
   const silentSince = Date.now()
   await expect.poll(() => lineOf(page), { timeout: 15_000 }).not.toBe(line)
   await pricesMove(page, 15_000)
@@ -71,10 +71,23 @@ test('prices go on over another line when theirs falls silent', async () => {
 test('all that a web screen asks a silent line doesn’t keep the app from finding another one', async () => {
   const page = await app.open()
   await logIn(page, 'anna@example.com')
-  await muteLineOf(page)
+  await breakLineOf(page)
   await tapShortcut(page, 'p2p')
   const market = await screenAt(page, 'c2c')
   await market.locator('.offer').first().waitFor({ timeout: 25_000 })
+})
+
+test('a gateway that is quick to say that nothing is behind it takes the app from nobody', async () => {
+  const { faults } = app.exchange
+  for (const line of [1, 2, 3, 4]) faults.line(line, { delay: 80 })
+  faults.line(5, { cut: true })
+  const page = await app.open()
+  await logIn(page, 'anna@example.com')
+
+  await breakLineOf(page, { cut: true })
+  await tapShortcut(page, 'p2p')
+  const market = await screenAt(page, 'c2c')
+  await market.locator('.offer').first().waitFor({ timeout: 8000 })
 })
 
 test('a member keeps favourites, in an order that outlives a restart', async () => {

@@ -79,6 +79,8 @@ export interface HttpRequest {
   /** Encoded by the `Content-Type` header: JSON text, or name=value pairs. */
   body?: Record<string, unknown> | string
   answerAs?: 'text' | 'bytes'
+  /** Two requests with one key are one order. */
+  key?: string
   /** Goes out even while many others wait for their answers. */
   overtakes?: boolean
 }

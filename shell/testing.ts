@@ -1,4 +1,5 @@
 import type { Settings } from '@common/halves/settings'
+import { hearChange } from '@common/backend/questions'
 import { bus, usePhone } from '@kit'
 import { testPhone, type TestPhone, type TestPhoneOptions, type TestSocket } from '@kit/testing'
 import { createPinia, setActivePinia } from 'pinia'
@@ -43,6 +44,7 @@ export function testShell(options: TestPhoneOptions & { settings?: Partial<Setti
   bus.off('sessionGone')
   bus.off('money_moved')
   setActivePinia(createPinia())
+  hearChange() // no answer of an earlier test serves this one
   const phone = testPhone(options)
   usePhone(phone)
   startHalf()

@@ -1,4 +1,5 @@
 import type { Settings } from '@common/halves/settings'
+import { hearChange } from '@common/backend/questions'
 import { cookies, session } from '@kit/page'
 import { testFetch } from '@kit/page/testing'
 import { createPinia, setActivePinia } from 'pinia'
@@ -26,6 +27,7 @@ export function testPage(answer: (request: Request) => Answer | Promise<Answer> 
   session.clear()
   for (const name of ['quon_token', 'quon_key', 'quon_id']) cookies.remove(name)
   setActivePinia(createPinia())
+  hearChange() // no answer of an earlier test serves this one
   startHalf()
 
   const requests: Request[] = []

@@ -1,5 +1,6 @@
 import { effectScope, getCurrentScope, onScopeDispose, type Ref, shallowRef, watch } from 'vue'
 import type { ChannelFrame } from './c2cSocket'
+import { hearChange } from './questions'
 import { parseJson } from '../records/json'
 
 /** In ms. */
@@ -84,7 +85,10 @@ export function openC2cLine({ open, isSeen, channels, hear }: LineNeeds): C2cLin
     unanswered = 0
     const message = parseJson(text)
     if (message === undefined) isAnswering = true
-    else hear(message)
+    else {
+      hearChange()
+      hear(message)
+    }
   }
 
   function showLife(): void {

@@ -100,7 +100,7 @@ export function readReply({ read, bare }: Pick<Endpoint, 'read' | 'bare'>, reply
 
 /** Each of the two back ends has a code of its own for it. */
 const isSuccess = (reply: unknown) => succeeded(reply) || succeeded(reply, 200)
-const hasCode = (reply: unknown) => typeof reply === 'object' && reply !== null && 'code' in reply
+export const hasCode = (reply: unknown) => typeof reply === 'object' && reply !== null && 'code' in reply
 
 /**
  * Adds the call's defaults to its fields, fills the braces of its path, URL-encoded, and returns the fields that are
@@ -160,8 +160,11 @@ export function isRecord<Reply>(answer: Reply): answer is RecordOf<Reply> {
   return typeof answer === 'object' && answer !== null && !Array.isArray(answer) && !('code' in answer)
 }
 
-/** Fields may be left out where none has to be given. */
-export type Given<E> = object extends FieldsOf<E> ? [fields?: FieldsOf<E>] : [fields: FieldsOf<E>]
+/** Fields may be left out where none has to be given. `signal` calls it off. */
+export type Given<E> =
+  object extends FieldsOf<E>
+    ? [fields?: FieldsOf<E>, signal?: AbortSignal]
+    : [fields: FieldsOf<E>, signal?: AbortSignal]
 
 /** How either half asks a back end. An answer that never comes is a refusal like any other. */
 export type Call = <E extends Endpoint<unknown>>(endpoint: E, ...fields: Given<E>) => Promise<ReplyOf<E>>

@@ -24,6 +24,9 @@ export interface BridgeMessages {
   getClipboard: { methodName: keyof PageFunctions }
   sendEvent: { eventName: string; params?: Record<string, string | number> }
 
+  /** The exchange doesn't answer. The answer is `lineChecked`, and before it `lineChange` if another line does. */
+  lineFails: object
+
   /** The address is encoded once. */
   browser: { url: string }
   /**
@@ -96,6 +99,7 @@ export interface PageFunctions {
   networkChange: [state: 0 | 1]
   /** Requests go out over another line from now on. */
   lineChange: []
+  lineChecked: []
 
   /** A picture as a data address. */
   setPhoto: [picture: string, idx: number]

@@ -161,9 +161,10 @@ export function openBackEnd(options: BackEndOptions) {
   /** Answers one request that came in on a line, or on the one port of a back end without lines (0). */
   async function handle(request: IncomingMessage, response: ServerResponse, line: number): Promise<void> {
     allowOrigin(request, response)
-    const { delay = 0, dead, mute } = faults.ofLine(line)
+    const { delay = 0, dead, mute, cut } = faults.ofLine(line)
     if (dead) return void request.socket.destroy()
     if (mute) return
+    if (cut) return send(response, { status: 502, type: 'text/html', body: '<html>Bad gateway</html>' })
     await faults.wait(delay)
     if (request.method === 'OPTIONS') return void response.writeHead(204).end()
 

@@ -22,6 +22,8 @@ export interface LineTrouble {
   dead?: boolean
   /** The line keeps every connection and says nothing any more. */
   mute?: boolean
+  /** What stands in front of the line answers quickly that nothing is behind it. */
+  cut?: boolean
 }
 
 interface PathTrouble {

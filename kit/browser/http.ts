@@ -16,9 +16,9 @@ export function relayedHttp(relay?: string): Http {
 }
 
 async function carry(request: HttpRequest, signal: AbortSignal, relay?: string): Promise<HttpAnswer> {
-  const { method, url, headers = {}, answerAs, overtakes } = request
+  const { method, url, headers = {}, answerAs, key, overtakes } = request
   const { bytes, ...answer } = await relayed(
-    { method, url, headers, body: encodeBody(request), overtakes },
+    { method, url, headers, body: encodeBody(request), key, overtakes },
     signal,
     relay,
   )

@@ -217,12 +217,12 @@ describe('the socket of a market', () => {
     ['hangs up', 1000, () => spot().drop()],
     ['falls silent', 9000, () => {}],
   ])('leaves a line that %s for one that lives', async (_, most, die) => {
-    const [inUse] = testSettings.lines.slice(-1)
+    const [inUse = ''] = testSettings.lines.slice(-1)
     hearTopic('spot', thumbs, () => {})
     spot().open()
     sayOf(phone, thumbs, {})
     phone.http.onRequest = (request) => {
-      if (request.url !== inUse) request.answer('ok')
+      if (!request.url.startsWith(inUse)) request.answer({ code: 4000 })
       else if (!spot().isOpen) request.fail()
     }
     die()
@@ -231,7 +231,7 @@ describe('the socket of a market', () => {
   })
 
   test('is opened anew when it falls silent on a line that lives', async () => {
-    phone.http.onRequest = (request) => request.answer('ok')
+    phone.http.onRequest = (request) => request.answer({ code: 4000 })
     hearTopic('spot', thumbs, () => {})
     spot().open()
     await after(8000)
@@ -240,7 +240,7 @@ describe('the socket of a market', () => {
   })
 
   test('may be silent where nothing has to be heard', async () => {
-    phone.http.onRequest = (request) => request.answer('ok')
+    phone.http.onRequest = (request) => request.answer({ code: 4000 })
     hearTopic('spot', '/topic/market/order-trade/member/7', () => {})
     spot().open()
     await after(25_000)

@@ -1,4 +1,5 @@
 import { topics } from '@common/backend/markets'
+import { hearChange } from '@common/backend/questions'
 import type { Market } from '@common/records/markets'
 import { useTopic } from '../live/useTopic'
 import { useUserStore } from '../session/user'
@@ -12,5 +13,12 @@ const news = {
 export function useOrderNews(market: Market, tell: () => void): void {
   const user = useUserStore()
   for (const topic of news[market])
-    useTopic(market, () => (user.quonUserInfo.id ? topic(user.quonUserInfo.id) : undefined), tell)
+    useTopic(
+      market,
+      () => (user.quonUserInfo.id ? topic(user.quonUserInfo.id) : undefined),
+      () => {
+        hearChange()
+        tell()
+      },
+    )
 }

@@ -1,23 +1,19 @@
+import { clientOf } from '@common/backend/client'
+import { type Call, wantsLogin } from '@common/backend/endpoint'
 import { kept } from '@common/halves/kept'
-import { wantsLogin } from '@common/backend/endpoint'
-import { signedNow } from '@common/backend/signing'
 import { bus } from '@kit'
-import { clientOf, language } from './client'
+import { language, native, origin } from './native'
+import { onLineMoved, seekOtherLine } from './otherLine'
 
-/** The only road to the exchange. */
-export const exchange = clientOf({
-  address: kept.line,
-  token: kept.token,
+const ask = clientOf({
+  ...native(kept.line, kept.token),
+  headers: (token) => ({ ...origin(), platform: 'APP', ...(token && { 'x-auth-token': token }) }),
+  signer: () => ({ id: kept.memberId.get(), key: kept.signingKey.get() }),
+  language,
+  onNewWay: onLineMoved,
+  seekNewWay: seekOtherLine,
 
-  headers: (token) => ({ platform: 'APP', ...(token && { 'x-auth-token': token }) }),
-
-  complete(verb, query, body) {
-    const signed = { v: signedNow(kept.memberId.get(), kept.signingKey.get()), ...query }
-    if (verb === 'GET') return { query: inLanguage(signed) }
-    return { query: signed, body: verb === 'POST' ? inLanguage(body) : body }
-  },
-
-  heard(reply, isCurrent) {
+  heard(reply, _, isCurrent) {
     if (wantsLogin(reply) && isCurrent) {
       bus.emit('tokenExpired')
       kept.memberId.forget()
@@ -36,13 +32,8 @@ declare module '@kit/bus' {
 }
 
 /** `call(markets.rankList)`: every screen asks the exchange so. */
-export const call: typeof exchange.call = async (endpoint, ...fields) => {
-  const answer = await exchange.call(endpoint, ...fields)
+export const call = (async (endpoint, ...fields) => {
+  const answer = await ask(endpoint, ...fields)
   if (endpoint.movesMoney) bus.emit('money_moved')
   return answer
-}
-
-const inLanguage = (fields: Record<string, unknown> = {}) => ({
-  ...fields,
-  langCode: fields.langCode || language(),
-})
+}) as Call

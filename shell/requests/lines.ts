@@ -1,16 +1,23 @@
 import { kept } from '@common/halves/kept'
 import { withQuery } from '@common/texts/addresses'
 import { parseJson, parseRecord } from '@common/records/json'
+import { hasCode } from '@common/backend/endpoint'
 import { networkReport, verdictOn } from '@common/backend/networkReport'
 import { within } from '@common/asking/pauses'
 import { phone } from '@kit'
-import { answerWithin } from './adapter'
+import { answerWithin } from './carry'
 
 const patience = 5000
 
-/** Resolves with the address once it answers, whatever it says; one that doesn't answer rejects. */
-const answered = async (url: string): Promise<string> =>
-  (await probed(url)) ? url : Promise.reject(new Error('no answer'))
+/**
+ * Resolves with the line once the exchange answers there, even if only with a refusal. What stands in front of a line may
+ * be quick to say that nothing is behind it.
+ */
+async function answered(line: string): Promise<string> {
+  const probe = await probed(`${line}/uc/check/login`)
+  const isAlive = probe && probe.status < 500 && hasCode(parseJson(probe.text))
+  return isAlive ? line : Promise.reject(new Error('no answer'))
+}
 
 /** The line that answers first. When all are dead, the first of the list. */
 export const fastestLine = (lines: string[]): Promise<string> =>
@@ -33,11 +40,11 @@ export async function livingLine(lines: string[], wanted: string): Promise<strin
 export async function probed(
   url: string,
   atMost = patience,
-): Promise<{ time: number; text: string } | undefined> {
+): Promise<{ time: number; status: number; text: string } | undefined> {
   const start = Date.now()
   try {
-    const { text } = await answerWithin(atMost, { method: 'GET', url, overtakes: true })
-    return { time: Date.now() - start, text }
+    const { status, text } = await answerWithin(atMost, { method: 'GET', url, overtakes: true })
+    return { time: Date.now() - start, status, text }
   } catch {
     return undefined
   }

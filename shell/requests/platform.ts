@@ -1,20 +1,18 @@
+import { clientOf } from '@common/backend/client'
 import { kept } from '@common/halves/kept'
 import { bus } from '@kit'
-import { clientOf } from './client'
+import { native, origin } from './native'
 
-/** The road to the platform back end. */
-export const platformClient = clientOf({
-  address: kept.platform,
-  token: kept.platformToken,
+/** Asks the platform back end. */
+export const callPlatform = clientOf({
+  ...native(kept.platform, kept.platformToken),
 
   headers(token) {
     const uuid = kept.platformPhoneId.get()
-    return { ...(uuid && { uuid }), ...(token && { 'x-auth-token': token, 'x-token': token }) }
+    return { ...origin(), ...(uuid && { uuid }), ...(token && { 'x-auth-token': token, 'x-token': token }) }
   },
 
-  heard(reply, isCurrent) {
+  heard(reply, _, isCurrent) {
     if (reply.code === 401 && isCurrent) bus.emit('tokenExpired')
   },
 })
-
-export const { call: callPlatform } = platformClient

@@ -19,8 +19,8 @@ afterEach(() => void vi.useRealTimers())
 function start(inUse: number, fixed?: number): void {
   phone = testShell({ stored: fixed === undefined ? {} : { select_quon_api: lines[fixed] ?? '' } })
   phone.http.onRequest = (request) => {
-    const time = times[lines.indexOf(request.url)]
-    if (time !== undefined) setTimeout(() => request.answer('ok'), time)
+    const time = times[lines.indexOf(new URL(request.url).origin)]
+    if (time !== undefined) setTimeout(() => request.answer({ code: 4000 }), time)
   }
   useRootStore().setExchangeUrl(lines[inUse] ?? '')
 }

@@ -1,6 +1,7 @@
 import { phone } from '@kit'
 import { defineStore } from 'pinia'
 import { arrived } from '../requests/arrived'
+import { lookForLineBy } from '../requests/otherLine'
 import { useRootStore } from './root'
 
 /** From one look at the line to the next, in ms. Whoever notices sooner that it is dead says so. */
@@ -32,6 +33,8 @@ export const useLineWatch = defineStore('lineWatch', () => {
 
   /** Something got no answer: is the line dead? Moves the app to one that lives, and tells whether there is one. */
   const check = (): Promise<boolean> => (checking ??= look().finally(() => (checking = undefined)))
+
+  lookForLineBy(check)
 
   const checkFixed = () => root.fixedLine() && void check()
   checkFixed()

@@ -6,16 +6,17 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import '../requests/lines'
 
 const { lines } = testSettings
+const probeOf = (line: string) => `${line}/uc/check/login`
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
 /** A phone on which each address answers after its time, and any other never. */
-function phoneWithLatency(times: Record<string, number>, body: unknown = 'not found', stored = {}) {
+function phoneWithLatency(times: Record<string, number>, body: unknown = { code: 4000 }, stored = {}) {
   const phone = testShell({ stored })
   phone.http.onRequest = (request) => {
     const time = times[request.url]
-    if (time !== undefined) setTimeout(() => request.answer(body, { status: 404 }), time)
+    if (time !== undefined) setTimeout(() => request.answer(body), time)
   }
   return phone
 }
@@ -27,7 +28,9 @@ describe('the line in use becomes', () => {
     ['the only one that lives', [undefined, undefined, undefined, 4900], 3],
     ['the first when all are dead', [], 0],
   ])('%s', async (_, times, fastest) => {
-    const latency = lines.flatMap((line, index) => (times[index] === undefined ? [] : [[line, times[index]]]))
+    const latency = lines.flatMap((line, index) =>
+      times[index] === undefined ? [] : [[probeOf(line), times[index]]],
+    )
     const { storage } = phoneWithLatency(Object.fromEntries(latency))
     const checked = useRootStore().checkLine()
     await vi.advanceTimersByTimeAsync(5000)
@@ -38,7 +41,7 @@ describe('the line in use becomes', () => {
 
   test('the one that the user fixed while the others were measured', async () => {
     const [first = '', second = ''] = lines
-    const { storage } = phoneWithLatency({ [first]: 10 })
+    const { storage } = phoneWithLatency({ [probeOf(first)]: 10 })
     const checked = useRootStore().checkLine()
     await vi.advanceTimersByTimeAsync(1000)
     useRootStore().setExchangeUrl(second)
@@ -50,7 +53,7 @@ describe('the line in use becomes', () => {
 })
 
 test('a network report names the device, every probe and who asked', async () => {
-  const probes = lines.slice(0, 4).map((line) => `${line}/uc/check/login`)
+  const probes = lines.slice(0, 4).map(probeOf)
   const [first = '', second = '', third = ''] = probes
   const latency = { [first]: 30, [second]: 45, [third]: 20, [testSettings.referenceSites.domestic]: 5 }
   const { http } = phoneWithLatency(latency, { code: 4000 }, { Tarvello_OPENID: 'device-1' })

@@ -84,7 +84,9 @@ test('without a network nothing is looked for until it comes back', async () => 
   device.network.change('wifi')
   await vi.advanceTimersByTimeAsync(0)
   expect(asked()).toEqual([1, 1, 1])
-  expect(device.http.requests.map(({ url }) => url)).toEqual(expect.arrayContaining(testSettings.lines))
+  expect(device.http.requests.map(({ url }) => url)).toEqual(
+    expect.arrayContaining(testSettings.lines.map((line) => `${line}/uc/check/login`)),
+  )
 })
 
 test('a line fixed by hand is not measured against the others', async () => {

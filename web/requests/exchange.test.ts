@@ -3,7 +3,7 @@ import { readSignature } from '@common/backend/signing'
 import { cookies, session } from '@kit/page'
 import { expect, test } from 'vitest'
 import { testPage } from '../testing'
-import { call, send } from './exchange'
+import { call } from './exchange'
 import { keepSession, readToken } from './session'
 
 const key = '0123456789abcdef'
@@ -32,7 +32,7 @@ test('a request says who asks, on what and in which language', async () => {
     lang: 'ko_KR',
   })
   expect(decodeURIComponent((await written?.text()) ?? '')).toBe(
-    'langCode=ko_KR&zero=0&deep[list][0]=x&deep[list][1]=y z',
+    'zero=0&deep[list][0]=x&deep[list][1]=y z&langCode=ko_KR',
   )
 })
 
@@ -72,7 +72,6 @@ test('refusals arrive with their text, silence and nonsense as lost answers', as
   expect(await call(change)).toMatchObject({ isLost: true })
   testPage()
   expect(await call(change)).toMatchObject({ isLost: true })
-  await expect(send(change)).rejects.toThrow()
 })
 
 test('a question that waits for a silent line is put again once another way is found; an order is not', async () => {

@@ -1,27 +1,12 @@
+import { type Carried, clientOf, type Manners } from '@common/backend/client'
+import { type Endpoint, type Envelope, type ReplyOf, wantsLogin } from '@common/backend/endpoint'
 import { kept } from '@common/halves/kept'
-import { anyOf } from './anyOf'
-import { withQuery } from '@common/texts/addresses'
-import {
-  type Call,
-  type Endpoint,
-  type Envelope,
-  fillPath,
-  type Given,
-  readReply,
-  type ReplyOf,
-  wantsLogin,
-} from '@common/backend/endpoint'
 import { onNewWay } from '@common/halves/half'
 import { readSettings } from '@common/halves/settings'
-import { signedNow } from '@common/backend/signing'
 import { say } from '@common/texts/say'
-import { cookies, fetchRelayed } from '@kit/page'
+import { cookies, fetchRelayed, isInApp } from '@kit/page'
+import { expose, post } from '../page/bridge'
 import { dropSession, keepSession, readMemberId, readSigningKey, readToken } from './session'
-
-type Fields = Record<string, unknown>
-type Query = Parameters<typeof withQuery>[1]
-
-const patience = 30_000
 
 /** The back end's names for languages; every other one it calls as the app does. */
 const locales: Record<string, string> = { jp: 'ja_JP', kor: 'ko_KR', en: 'en_US' }
@@ -29,113 +14,97 @@ const locales: Record<string, string> = { jp: 'ja_JP', kor: 'ko_KR', en: 'en_US'
 /** What the user has chosen, else what his phone speaks. */
 export const readLanguage = (): string => kept.language.get() || cookies.get('quon_sys_lang_code')
 
+const readLocale = () => locales[readLanguage()] ?? readLanguage()
+
 declare global {
   /** A host may name the line itself, with a "/" at its end. */
   var apiUrl: string | undefined
 }
 
-/**
- * The only road to the exchange: `await call(markets.rankList)`. It always resolves to an answer: what the exchange says,
- * or that nothing came back (`isLost`), with words for the user.
- */
-export const call = ((endpoint, ...fields) => send(endpoint, ...fields).catch(lost)) as Call
+/** Every screen asks the exchange so. */
+export const call = clientOf({
+  carry,
+  address: line,
+  token: readToken,
+  headers(token) {
+    const lang = readLocale()
+    return { platform: 'APP', ...(token && { 'x-auth-token': token }), ...(lang && { lang }) }
+  },
+  signer: () => ({ id: readMemberId(), key: readSigningKey() }),
+  language: (verb) => (verb === 'GET' ? readLanguage() : readLocale()),
+  leavesOutEmpty: true,
+  onNewWay,
+  seekNewWay,
+  explain: () => say('networkError'),
 
-/** The same, but rejects when no answer came. */
-export const send = <E extends Endpoint<unknown>>(endpoint: E, ...[fields]: Given<E>): Promise<ReplyOf<E>> =>
-  (endpoint.isQuestion ? repeated : request)(endpoint, { ...(fields as Fields | undefined) }) as Promise<
-    ReplyOf<E>
-  >
+  heard(reply, { authorization }, isCurrent) {
+    // A late answer to an old session says nothing about the one that has begun since.
+    if (isCurrent) {
+      if (authorization) keepSession({ token: authorization })
+      else if (readToken() && wantsLogin(reply)) dropSession()
+    }
+    if (reply.message) reply.msg = reply.message
+  },
+})
 
 /** A file with its fields. `signal` calls it off. */
 export const upload = <E extends Endpoint<unknown>>(endpoint: E, form: FormData, signal?: AbortSignal) =>
-  request(endpoint, {}, form, signal).catch(lost) as Promise<ReplyOf<E>>
+  call(endpoint as Endpoint<unknown>, form, signal) as Promise<ReplyOf<E>>
 
 /** In place of an answer that never came. */
 export const lost = (): Envelope<never> => ({ code: 500, msg: say('networkError'), isLost: true })
 
-/**
- * Questions that wait while another way is found are put again: what waits for a silent line keeps others from being
- * asked at all.
- */
-async function repeated(endpoint: Endpoint<unknown>, fields: Fields): Promise<unknown> {
-  const left = new AbortController()
-  const stop = onNewWay(() => left.abort())
-  try {
-    return await request(endpoint, fields, undefined, left.signal)
-  } catch (failure) {
-    if (left.signal.aborted) return await repeated(endpoint, fields)
-    throw failure
-  } finally {
-    stop()
-  }
-}
-
-async function request(
-  endpoint: Endpoint<unknown>,
-  fields: Fields,
-  form?: FormData,
-  signal?: AbortSignal,
-): Promise<unknown> {
-  const { verb } = endpoint
-  const { path, rest } = fillPath(endpoint, fields)
-  const token = readToken()
-  const language = readLanguage()
-  const locale = locales[language] ?? language
-
-  const headers: Record<string, string> = { platform: 'APP' }
-  if (token) headers['x-auth-token'] = token
-  if (locale) headers.lang = locale
-
-  let query: Query = { v: signedNow(readMemberId(), readSigningKey()) }
-  let body: string | undefined
-  if (verb === 'GET')
-    query = { ...query, ...(!rest.langCode && language && { langCode: language }), ...(rest as Query) }
-  else if (!form && verb !== 'DELETE') {
-    const filled = verb === 'POST' ? complete(rest, locale) : rest
-    const isForm = endpoint.body === 'form'
-    body = isForm ? formText(filled) : JSON.stringify(filled)
-    headers['content-type'] = `application/${isForm ? 'x-www-form-urlencoded' : 'json'};charset=UTF-8`
-  }
-
-  const timeout = AbortSignal.timeout(patience)
-  const options = { method: verb, headers, signal: anyOf(signal ? [signal, timeout] : [timeout]) }
-  const address = withQuery(line() + path.replace(/^\//, ''), query)
-  const response = await (form
-    ? fetch(address, { ...options, body: form, credentials: 'omit' })
-    : fetchRelayed(address, { ...options, body, key: endpoint.key }))
-  if (!response.ok) throw new Error(`the exchange answered with status ${response.status}`)
-  return readReply(endpoint, heard(await response.json(), response.headers.get('authorization'), token))
-}
-
-/** Keeps up with the session; `token` is the one that the request went out with. */
-function heard(reply: unknown, renewed: string | null, token: string): unknown {
-  const answer = typeof reply === 'object' && reply ? (reply as Fields) : {}
-  // A late answer to an old session says nothing about the one that has begun since.
-  if (token === readToken()) {
-    if (renewed) keepSession({ token: renewed })
-    else if (token && wantsLogin(answer)) dropSession()
-  }
-  if (answer.message) answer.msg = answer.message
-  return reply
+/** Files go straight to where they belong. */
+export async function carry({ method, url, headers, type, body, key }: Carried, signal: AbortSignal) {
+  const isFile = body instanceof FormData
+  const encoded = type === 'application/json' ? JSON.stringify(body) : formText((body ?? {}) as object)
+  const response = isFile
+    ? await fetch(url, { method, headers, body, signal, credentials: 'omit' })
+    : await fetchRelayed(url, {
+        method,
+        headers: body ? { ...headers, 'content-type': `${type};charset=UTF-8` } : headers,
+        body: body && encoded,
+        key,
+        signal,
+      })
+  return {
+    status: response.status,
+    headers: Object.fromEntries(response.headers),
+    text: await response.text(),
+  } satisfies Awaited<ReturnType<Manners['carry']>>
 }
 
 let chosenLine: string | undefined
 
-/** One line for the life of the page, with a "/" at its end. */
+/** One line for the life of the page, until a host names another. */
 function line(): string {
-  if (globalThis.apiUrl) return globalThis.apiUrl
-  chosenLine ??= kept.line.get() || `${readSettings().lines.at(-1) ?? ''}/`
-  return chosenLine
+  chosenLine ??= kept.line.get() || readSettings().lines.at(-1) || ''
+  return (globalThis.apiUrl || chosenLine).replace(/\/$/, '')
 }
 
-/** An empty field and a missing one mean the same to the exchange, so only filled ones travel. */
-function complete(fields: Fields, langCode: string): Fields {
-  const filled = Object.entries(fields).filter(([, value]) => value != null && value !== '')
-  return { ...(langCode && { langCode }), ...Object.fromEntries(filled) }
+/** So long, in ms, the app may take to look at the lines. */
+const patience = 8000
+let seeking: Promise<void> | undefined
+
+/** The app looks whether the line is dead. If it moves to another one, the page hears of that first. */
+function seekNewWay(): Promise<void> {
+  if (!isInApp) return Promise.resolve()
+  seeking ??= new Promise((resolve) => {
+    const timer = setTimeout(end, patience)
+    const stop = expose('lineChecked', end)
+    function end() {
+      clearTimeout(timer)
+      stop()
+      seeking = undefined
+      resolve()
+    }
+    post({ action: 'lineFails' })
+  })
+  return seeking
 }
 
 /** Records and lists inside are written as "name[part]" and "name[0]". */
-function formText(fields: Fields): string {
+function formText(fields: object): string {
   const pairs: string[] = []
   const add = (name: string, value: unknown): void => {
     if (value == null) return

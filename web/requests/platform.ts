@@ -1,25 +1,21 @@
-import { withQuery } from '@common/texts/addresses'
-import { fillPath, readReply, type Call, type Endpoint } from '@common/backend/endpoint'
+import { clientOf } from '@common/backend/client'
+import type { Call } from '@common/backend/endpoint'
 import { readSettings } from '@common/halves/settings'
-import { fetchRelayed } from '@kit/page'
-import { lost, readLanguage } from './exchange'
+import { say } from '@common/texts/say'
+import { carry, readLanguage } from './exchange'
 
 /** What the platform writes comes in its own languages: Koreans get it in English. */
 const locales: Record<string, string> = { jp: 'ja_JP', kor: 'ko_KR', ko_KR: 'en_US', en: 'en_US' }
 
-/**
- * A road to the platform back end, which knows nobody: no session travels there. Its calls always resolve to an answer,
- * like those to the exchange; success is code 200.
- */
-export function platformCall(headers: () => Record<string, string>): Call {
-  const ask = async (endpoint: Endpoint<unknown>, fields?: object) => {
-    const { path, rest } = fillPath(endpoint, fields)
-    const address = withQuery(readSettings().platform + path, rest as Parameters<typeof withQuery>[1])
-    const response = await fetchRelayed(address, { headers: headers(), signal: AbortSignal.timeout(30_000) })
-    return readReply(endpoint, await response.json())
-  }
-  return ((endpoint: Endpoint<unknown>, fields?: object) => ask(endpoint, fields).catch(lost)) as Call
-}
+/** A road to the platform back end, which knows nobody: no session travels there. Success is code 200. */
+export const platformCall = (headers: () => Record<string, string>): Call =>
+  clientOf({
+    carry,
+    address: () => readSettings().platform,
+    token: () => '',
+    headers,
+    explain: () => say('networkError'),
+  })
 
 /** For what it writes: `await callPlatform(articles.announcements, { pageNo })`. */
 export const callPlatform = platformCall((): Record<string, string> => {

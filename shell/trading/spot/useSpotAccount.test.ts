@@ -39,7 +39,10 @@ afterEach(() => {
 })
 
 const after = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds)
-const enter = (id?: number) => useUserStore().setQuonUserInfo(id ? { id } : {})
+function enter(id = 0) {
+  phone.storage.set('quon_id', id)
+  useUserStore().setQuonUserInfo(id ? { id } : {})
+}
 const shown = () => [account.available('USDT'), account.orders.value.map(({ orderId }) => orderId)]
 
 test('a logout empties the account at once, and what comes late belongs to nobody else', async () => {

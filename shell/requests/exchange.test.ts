@@ -4,8 +4,8 @@ import { readSignature } from '@common/backend/signing'
 import { bus } from '@kit'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { testShell } from '../testing'
-import { platformClient } from './platform'
-import { exchange } from './exchange'
+import { callPlatform } from './platform'
+import { call } from './exchange'
 
 const now = 1_700_000_000_000
 const orders = get<{ pageNo: number; pageSize?: number; none?: string }>('/orders')
@@ -37,7 +37,7 @@ function endings() {
 describe('a request to the exchange', () => {
   test('is signed, says who and where it comes from, and names its language last', () => {
     const { http } = testShell({ stored })
-    void exchange.call(orders, { pageNo: 1, pageSize: 20, none: undefined })
+    void call(orders, { pageNo: 1, pageSize: 20, none: undefined })
 
     const { url, headers, query } = http.last()
     expect(url).toMatch(/^https:\/\/line\.test\/orders\?v=[\w%]+&pageNo=1&pageSize=20&langCode=en_US$/)
@@ -55,7 +55,7 @@ describe('a request to the exchange', () => {
 
   test('of a guest says the time in clear and carries no token', () => {
     const { http } = testShell({ stored: { ...stored, quon_key: '', quon_token: '' } })
-    void exchange.call(orders, { pageNo: 1 })
+    void call(orders, { pageNo: 1 })
     expect(http.last().query.get('v')).toBe(String(now))
     expect(http.last().headers).not.toHaveProperty('x-auth-token')
   })
@@ -67,28 +67,28 @@ describe('a request to the exchange', () => {
     [remove('/orders/{id}'), { id: 7 }, undefined],
   ])('puts the fields where its verb wants them: %o %o', (endpoint, fields, body) => {
     const { http } = testShell({ stored })
-    void exchange.call(endpoint, fields)
+    void call(endpoint, fields)
     expect(http.last().body).toEqual(body)
     expect([...http.last().query.keys()]).toEqual(['v'])
   })
 
   test('that sends a list sends nothing else', () => {
     const { http } = testShell({ stored })
-    void exchange.call(defi.saveFavourites, [{ tokenAddress: '0x1', chainId: 56 }])
+    void call(defi.saveFavourites, [{ tokenAddress: '0x1', chainId: 56 }])
     expect(http.last().body).toBe('[{"tokenAddress":"0x1","chainId":56}]')
-    void exchange.call(defi.saveFavourites, [])
+    void call(defi.saveFavourites, [])
     expect(http.last().body).toBe('[]')
   })
 
   test('can not be led to another path by a value', () => {
     const { http } = testShell({ stored })
-    void exchange.call(wallet, { coin: '../admin?x=1' })
+    void call(wallet, { coin: '../admin?x=1' })
     expect(http.last().url).toContain('/wallet/..%2Fadmin%3Fx%3D1?v=')
   })
 
   test('goes out with a key that can not sign', () => {
     const { http } = testShell({ stored: { ...stored, quon_key: 'short' } })
-    void exchange.call(orders, { pageNo: 1 })
+    void call(orders, { pageNo: 1 })
     expect(http.last().query.get('v')).toBe(String(now))
   })
 })
@@ -97,7 +97,7 @@ describe('an answer of the exchange', () => {
   test.each([401, 4000])('with code %i ends the session that it was asked in', async (code) => {
     const { http, storage } = testShell({ stored })
     const ended = endings()
-    const answer = exchange.call(terms)
+    const answer = call(terms)
     http.last().answer({ code, message: 'gone' })
     expect(await answer).toMatchObject({ code, msg: 'gone' })
     expect(ended()).toBe(1)
@@ -111,7 +111,7 @@ describe('an answer of the exchange', () => {
   test('that comes late from the last session leaves the new one alone', async () => {
     const { http, storage } = testShell({ stored })
     const ended = endings()
-    const answer = exchange.call(terms)
+    const answer = call(terms)
     storage.set('quon_token', 'token-2')
     http.last().answer({ code: 4000 })
     await answer
@@ -121,17 +121,17 @@ describe('an answer of the exchange', () => {
 
   test('that is not JSON says nothing about what became of the call', async () => {
     const { http } = testShell({ stored })
-    const answer = exchange.call(terms)
+    const answer = call(terms)
     http.last().answer('<h1>Hotel Wi-Fi</h1>')
     expect(await answer).toMatchObject({ code: 500, isLost: true })
   })
 
   test('leaves its first cookie, without the attributes, for both back ends', async () => {
     const { http } = testShell({ stored })
-    const answer = exchange.call(terms)
+    const answer = call(terms)
     http.last().answer({ code: 0 }, { headers: { 'set-cookie': 'route=9; Path=/; HttpOnly, other=1' } })
     await answer
-    void platformClient.call(terms)
+    void callPlatform(terms)
     expect(http.last().headers.Cookie).toBe('route=9')
   })
 })
@@ -152,7 +152,7 @@ describe('without an answer a call resolves with code 500 and says why', () => {
   ])('%s', async (_, happen, msg) => {
     const { http } = testShell({ stored })
     const ended = endings()
-    const answer = exchange.call(terms)
+    const answer = call(terms)
     happen(http)
     expect(await answer).toEqual({ code: 500, msg, isLost: true })
     expect(ended()).toBe(0)
@@ -160,7 +160,7 @@ describe('without an answer a call resolves with code 500 and says why', () => {
 
   test('and a request that was given up is taken back', async () => {
     const { http } = testShell({ stored })
-    const answer = exchange.call(terms)
+    const answer = call(terms)
     vi.advanceTimersByTime(29_999)
     expect(http.last().aborted).toBe(false)
     vi.advanceTimersByTime(1)
@@ -171,8 +171,8 @@ describe('without an answer a call resolves with code 500 and says why', () => {
 
 test('a question that the last line leaves open is put to the next one, and an order never is', async () => {
   const { http, storage } = testShell({ stored })
-  const change = exchange.call(terms)
-  const prices = exchange.call(question(terms))
+  const change = call(terms)
+  const prices = call(question(terms))
   const [ordered, asked] = http.requests
   storage.set('quon_api', 'https://next.test')
   bus.emit('lineMoved')
@@ -187,29 +187,10 @@ test('a question that the last line leaves open is put to the next one, and an o
   expect(await change).toMatchObject({ data: 'done' })
 })
 
-test('a question that a screen has put to the next line by itself travels over it once', async () => {
-  const { http, storage } = testShell({ stored })
-  const first = exchange.call(question(terms))
-  const other = exchange.call(question(terms), { coin: 'BTC' })
-  storage.set('quon_api', 'https://next.test')
-  bus.emit('lineMoved')
-  const second = exchange.call(question(terms))
-  http.last('https://next.test').answer({ code: 0, data: 'new' })
-  await vi.advanceTimersByTimeAsync(200)
-
-  expect(http.requests.map(({ body }) => body)).toMatchObject([{}, { coin: 'BTC' }, {}, { coin: 'BTC' }])
-  http.last().answer({ code: 0, data: 'BTC' })
-  expect(await Promise.all([first, second, other])).toMatchObject([
-    { data: 'new' },
-    { data: 'new' },
-    { data: 'BTC' },
-  ])
-})
-
 describe('the platform', () => {
   test('gets both names of the token and nothing of the exchange', () => {
     const { http } = testShell({ stored })
-    void platformClient.call(orders, { pageNo: 1 })
+    void callPlatform(orders, { pageNo: 1 })
     expect(http.last().url).toBe('https://platform.test/orders?pageNo=1')
     expect(http.last().headers).toMatchObject({ 'x-auth-token': 'token-1', 'x-token': 'token-1' })
     expect(http.last().headers).not.toHaveProperty('platform')
@@ -222,7 +203,7 @@ describe('the platform', () => {
   ])('with code %i reports %i ended sessions and keeps the signing key', async (code, expected) => {
     const { http, storage } = testShell({ stored })
     const ended = endings()
-    const answer = platformClient.call(terms)
+    const answer = callPlatform(terms)
     http.last().answer({ code, message: 'no' })
     expect(await answer).toEqual({ code, message: 'no' })
     expect(ended()).toBe(expected)

@@ -1,0 +1,164 @@
+import { parseJson } from '../records/json'
+import { withQuery } from '../texts/addresses'
+import { hearTime } from '../time/exchangeTime'
+import { type Call, type Endpoint, fillPath, hasCode, readReply } from './endpoint'
+import { say } from '../texts/say'
+import { openQuestions } from './questions'
+import { signedNow } from './signing'
+
+type Fields = Record<string, unknown>
+
+/** A request as it is handed to the carrier, which encodes the body. */
+export interface Carried {
+  method: string
+  url: string
+  headers: Record<string, string>
+  /** As which the body wants to be encoded. A form with a file says that by itself. */
+  type: 'application/json' | 'application/x-www-form-urlencoded'
+  body?: Fields | readonly unknown[] | FormData
+  /** Two requests with one key are one order. Without it each is one of its own. */
+  key?: string
+}
+
+export interface Answered {
+  status: number
+  /** Names in lower case. */
+  headers: Record<string, string>
+  text: string
+}
+
+/** How one half of the app reaches one back end, and how that wants to be spoken to. All of it is asked for anew by each request. */
+export interface Manners {
+  /** Any status is an answer; none at all rejects. */
+  carry(request: Carried, signal: AbortSignal): Promise<Answered>
+  /** Without a "/" at its end. */
+  address(): string
+  /** Of the session; empty for a guest. */
+  token(): string
+  headers(token: string): Record<string, string>
+  /** Who signs. Without it nothing is signed. */
+  signer?(): { id: string; key: string }
+  /** In which language the fields ask for an answer, by verb; without it they say nothing about it. */
+  language?(verb: Endpoint['verb']): string
+  /** An empty field and a missing one mean the same there. */
+  leavesOutEmpty?: boolean
+  /** Hears each answer first. `isCurrent`: the session that was asked for is still the one in use. */
+  heard?(reply: Fields, headers: Answered['headers'], isCurrent: boolean): void
+  /** Calls when another way leads there. */
+  onNewWay?(listener: () => void): () => void
+  /** There was no answer: looks for another way, until it is clear whether there is one. */
+  seekNewWay?(): Promise<unknown>
+  /** What somebody reads who gets no answer. */
+  explain(failure: Error): string
+}
+
+/** So long, in ms, an answer may take. */
+const patience = 30_000
+
+/**
+ * The one road to a back end, for both halves of the app: `await call(markets.rankList)`. It always resolves: with what the
+ * back end says, or with code 500, `isLost` and words for the user.
+ *
+ * A question that gets no answer is put again as soon as another way is found; whoever asks the same meanwhile hears the
+ * same answer. Nothing else is ever sent twice.
+ */
+export function clientOf(manners: Manners): Call {
+  const questions = openQuestions(manners)
+
+  async function carry(request: () => Carried, endpoint: Endpoint<unknown>, signal?: AbortSignal) {
+    const askedAt = Date.now()
+    const { status, headers, text } = await waiting(signal, (ended) => manners.carry(request(), ended))
+    if (status < 200 || status > 299) throw new Error(`Request failed with status code ${status}`)
+    const read = () => {
+      const reply = parseJson(text)
+      return reply === undefined ? text : reply
+    }
+    const first = read()
+    // Something between the phone and the back end has answered in its place.
+    if (!endpoint.bare && !hasCode(first)) throw new Error(say('networkError'))
+    hearTime(headers.date, askedAt)
+    let isTaken = false
+    return {
+      headers,
+      /** To each who has asked his own, to do with as he likes. */
+      take(): unknown {
+        const own = isTaken ? read() : first
+        isTaken = true
+        return own
+      },
+    }
+  }
+
+  async function send(endpoint: Endpoint<unknown>, fields?: object, signal?: AbortSignal) {
+    const token = manners.token()
+    const isWhole = Array.isArray(fields) || fields instanceof FormData
+    const { path, rest } = fillPath(endpoint, isWhole ? {} : fields)
+    const request = () => prepare(endpoint, path, isWhole ? fields : rest, token)
+    const asker = [token, manners.signer?.().id, manners.language?.(endpoint.verb)]
+    const answer = endpoint.isQuestion
+      ? await questions.ask([endpoint.verb, path, fields, asker], (left) => carry(request, endpoint, left))
+      : await questions.change(carry(request, endpoint, signal), signal)
+    const reply = answer.take()
+    if (typeof reply === 'object' && reply)
+      manners.heard?.(reply as Fields, answer.headers, manners.token() === token)
+    return readReply(endpoint, reply)
+  }
+
+  function prepare(
+    { verb, body: kind, key }: Endpoint<unknown>,
+    path: string,
+    fields: Fields | readonly unknown[] | FormData,
+    token: string,
+  ): Carried {
+    const signer = manners.signer?.()
+    const signed = signer && { v: signedNow(signer.id, signer.key) }
+    const isRecord = !Array.isArray(fields) && !(fields instanceof FormData)
+    const spoken = isRecord && (verb === 'GET' || verb === 'POST') ? complete(fields as Fields, verb) : fields
+    const query = { ...signed, ...(verb === 'GET' && spoken) }
+    return {
+      method: verb,
+      url: withQuery(manners.address() + path, query as Parameters<typeof withQuery>[1]),
+      headers: manners.headers(token),
+      key,
+      type: kind === 'form' ? 'application/x-www-form-urlencoded' : 'application/json',
+      body: verb === 'POST' || verb === 'PUT' ? spoken : undefined,
+    }
+  }
+
+  function complete(fields: Fields, verb: 'GET' | 'POST'): Fields {
+    const isEmpty = (value: unknown) => value == null || value === ''
+    const isSent = ([, value]: [string, unknown]) => !isEmpty(value)
+    const filled =
+      manners.leavesOutEmpty && verb === 'POST'
+        ? Object.fromEntries(Object.entries(fields).filter(isSent))
+        : fields
+    const langCode = fields.langCode || manners.language?.(verb)
+    return langCode ? { ...filled, langCode } : filled
+  }
+
+  return ((endpoint: Endpoint<unknown>, fields?: object, signal?: AbortSignal) =>
+    send(endpoint, fields, signal).catch((failure: Error) => ({
+      code: 500,
+      msg: manners.explain(failure),
+      isLost: true,
+    }))) as Call
+}
+
+/** Nobody waits longer for an answer than he has patience, or than he wants to. */
+async function waiting<Answer>(
+  signal: AbortSignal | undefined,
+  ask: (ended: AbortSignal) => Promise<Answer>,
+): Promise<Answer> {
+  const ending = new AbortController()
+  const end = () => ending.abort(signal?.reason)
+  if (signal?.aborted) end()
+  signal?.addEventListener('abort', end, { once: true })
+  const timer = setTimeout(() => ending.abort(new Error('Request Timeout')), patience)
+  const ended = new Promise<never>((_, reject) =>
+    ending.signal.addEventListener('abort', () => reject(ending.signal.reason), { once: true }),
+  )
+  return Promise.race([ended, ask(ending.signal)]).finally(() => {
+    clearTimeout(timer)
+    signal?.removeEventListener('abort', end)
+  })
+}

@@ -1,0 +1,85 @@
+/** How whoever asks learns of another way to the back end. */
+interface Ways {
+  address(): string
+  /** Calls when another way leads there. */
+  onNewWay?(listener: () => void): () => void
+  /** Looks for another way, until it is clear whether there is one. */
+  seekNewWay?(): Promise<unknown>
+}
+
+// In ms.
+/** A line that was left may still take so long for its answer. */
+const grace = 200
+/** After so much silence somebody looks whether the line is dead. */
+const doubt = 3000
+/** An answer that is awaited for longer doesn't serve those who ask the same now. */
+const fresh = 2000
+/** Who has waited for so long is told that there is no answer. */
+const patience = 30_000
+
+let changes = 0
+
+/** Something has changed at the back end: what was asked for before says nothing about it. */
+export const hearChange = (): void => void changes++
+
+/**
+ * What is on its way to one back end. A question travels once for all who ask it at the same time, and again over a new
+ * line when the last one leaves it open: what waits for a silent line keeps others from being asked at all.
+ */
+export function openQuestions({ address, onNewWay = () => () => {}, seekNewWay = async () => {} }: Ways) {
+  const open = new Map<string, { answer: Promise<unknown>; since: number; changes: number }>()
+
+  async function doubting<Answer>(asked: Promise<Answer>): Promise<Answer> {
+    const timer = setTimeout(() => void seekNewWay(), doubt)
+    return asked.finally(() => clearTimeout(timer))
+  }
+
+  async function follow<Answer>(ask: (left: AbortSignal) => Promise<Answer>): Promise<Answer> {
+    const start = Date.now()
+    for (;;) {
+      const since = Date.now()
+      const from = address()
+      const left = new AbortController()
+      let isLeft = false
+      const stop = onNewWay(() => {
+        isLeft = true
+        setTimeout(() => left.abort(), Math.max(0, since + grace - Date.now()))
+      })
+      try {
+        return await doubting(ask(left.signal))
+      } catch (failure) {
+        if (!isLeft) await seekNewWay()
+        const isMoved = isLeft || address() !== from
+        if (!isMoved || Date.now() - start > patience) throw failure
+      } finally {
+        stop()
+      }
+    }
+  }
+
+  return {
+    ask<Answer>(question: unknown, ask: (left: AbortSignal) => Promise<Answer>): Promise<Answer> {
+      const name = JSON.stringify(question)
+      const same = open.get(name)
+      if (same?.changes === changes && Date.now() - same.since < fresh) return same.answer as Promise<Answer>
+      const answer = follow(ask)
+      open.set(name, { answer, since: Date.now(), changes })
+      const forget = () => void (open.get(name)?.answer === answer && open.delete(name))
+      answer.then(forget, forget)
+      return answer
+    },
+
+    /** Sent once, whatever becomes of it. Who gets no answer can look it up over the line that then lives. */
+    async change<Answer>(made: Promise<Answer>, signal?: AbortSignal): Promise<Answer> {
+      hearChange()
+      try {
+        return await doubting(made)
+      } catch (failure) {
+        if (!signal?.aborted) await seekNewWay()
+        throw failure
+      } finally {
+        hearChange()
+      }
+    },
+  }
+}
