@@ -1,25 +1,60 @@
+import type { Market } from '@common/records/markets'
 import { usePage } from '@kit'
+import { shallowRef, watch, type Ref } from 'vue'
 import { useFirstLoad, type FirstLoad } from '@common/asking/useFirstLoad'
 import { useUserStore } from '../../session/user'
 import { useSymbolStore } from '../symbol'
 
+/** A list weighs as much as the tickers that the sockets tell in a fifth of a second. */
+const pause = 5000
+const patience = 12_000
+
 export interface FreshPairs {
   pairs: FirstLoad
   favourites: FirstLoad
+  /** Do the prices still come? */
+  isLive: Readonly<Ref<boolean>>
 }
 
-/** Brings lists and favourites up to date each time the page is shown. Until then there is what there was. */
-export function useFreshPairs(isReady = () => true): FreshPairs {
+/** Lists and favourites, and the prices of what is looked at, for as long as somebody does. Until they come there is what there was. */
+export function useFreshPairs(lookedAt: () => Market | 'all', isReady = () => true): FreshPairs {
   const symbols = useSymbolStore()
   const user = useUserStore()
-  const pairs = useFirstLoad(symbols.getAllSymbolData, () => isReady() || undefined)
+  const { isSeen, onShow } = usePage()
+  const isLive = shallowRef(true)
+  const heardAt = shallowRef(0)
+  let isFirst = true
+
+  async function load() {
+    const market = isFirst ? 'all' : lookedAt()
+    const outcome = await {
+      all: symbols.getAllSymbolData,
+      spot: symbols.getSpot,
+      contract: symbols.getContract,
+    }[market]()
+    if (outcome === true) {
+      isFirst = false
+      heardAt.value = Date.now()
+    }
+    return outcome
+  }
+  const pairs = useFirstLoad(load, () => isReady() || undefined)
   const favourites = useFirstLoad(symbols.getFavList, () =>
     isReady() ? user.quonUserInfo.id || user.quonUserInfo.uid : undefined,
   )
+  pairs.keepFresh(pause)
+  watch(lookedAt, () => pairs.state === 'there' && void pairs.renew())
+  watch(
+    [isSeen, heardAt],
+    ([isSeenNow], _, onCleanup) => {
+      isLive.value = true
+      if (!isSeenNow) return
+      const late = setTimeout(() => (isLive.value = false), patience)
+      onCleanup(() => clearTimeout(late))
+    },
+    { immediate: true },
+  )
 
-  usePage().onShow(() => {
-    if (pairs.state === 'there') void pairs.renew()
-    if (favourites.state === 'there') void favourites.renew()
-  })
-  return { pairs, favourites }
+  onShow(() => favourites.state === 'there' && void favourites.renew())
+  return { pairs, favourites, isLive }
 }

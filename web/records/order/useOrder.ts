@@ -4,11 +4,14 @@ import { markets } from '@common/backend/markets'
 import { orders } from '@common/backend/orders'
 import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
-import { isContract, type Order } from '@common/orders/order'
+import { isContract, isOpen, type Order } from '@common/orders/order'
 import { tellRefusal } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { useLanguage } from '../../session/useLanguage'
 import type { Scales } from './facts'
+
+/** While an order is open, it is filled or cancelled before its owner's eyes. */
+const pause = 3000
 
 interface Known {
   order: Order
@@ -18,7 +21,14 @@ interface Known {
 /** An order of the member, which he can cancel while it is open. */
 export function useOrder(market: 'spot' | 'contract', id: string) {
   const { t } = useLanguage()
-  const known = useFirstLoad(() => askForOrder(market, id))
+  let scales: Scales | undefined
+  const known = useFirstLoad(async (): Promise<Envelope<Known>> => {
+    const order = await call(market === 'spot' ? orders.detail : contracts.detail, { id })
+    if (!isRecord(order)) return { ...order, data: undefined }
+    scales ??= await scalesOf(market, order)
+    return { code: 0, data: { order, scales } }
+  })
+  known.keepFresh(() => (known.data && isOpen(known.data.order) ? pause : undefined))
 
   const { busy, run } = useBusy()
   const cancel = () =>
@@ -37,13 +47,10 @@ export function useOrder(market: 'spot' | 'contract', id: string) {
   return { known, busy, cancel }
 }
 
-async function askForOrder(market: 'spot' | 'contract', id: string): Promise<Envelope<Known>> {
-  const isSpot = market === 'spot'
-  const order = await (isSpot ? call(orders.detail, { id }) : call(contracts.detail, { id }))
-  if (!isRecord(order)) return { ...order, data: undefined }
+async function scalesOf(market: 'spot' | 'contract', order: Order): Promise<Scales> {
   const { symbol } = order
-  const terms = await (isSpot
+  const terms = await (market === 'spot'
     ? call(markets.spotSymbolInfo, { symbol })
     : call(markets.contractSymbolInfo, { symbol }))
-  return { code: 0, data: { order, scales: isRecord(terms) ? terms : order } }
+  return isRecord(terms) ? terms : order
 }
