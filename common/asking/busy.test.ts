@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { useBusy } from './busy'
+import { useBusy, useBusyEach } from './busy'
 
 test('a second tap does nothing until the first is done, also when it failed', async () => {
   const { busy, run } = useBusy()
@@ -14,4 +14,14 @@ test('a second tap does nothing until the first is done, also when it failed', a
   lose()
   await expect(first).rejects.toThrow('the line is lost')
   expect(await run(second)).toBe('second')
+})
+
+test('what waits for one pair holds up no other', async () => {
+  const { isBusy, run } = useBusyEach()
+  const star = vi.fn(() => new Promise(() => {}))
+  for (const pair of ['BTC/USDT', 'ETH/USDT', 'BTC/USDT']) void run(pair, star)
+  expect(star).toHaveBeenCalledTimes(2)
+  expect([isBusy('BTC/USDT'), isBusy('SOL/USDT')]).toEqual([true, false])
+  expect(await run('SOL/USDT', async () => 'done')).toBe('done')
+  expect(isBusy('SOL/USDT')).toBe(false)
 })

@@ -1,4 +1,4 @@
-import { shallowRef } from 'vue'
+import { shallowReactive, shallowRef } from 'vue'
 
 /**
  * One action at a time: while one runs, others that come through the same `run` do nothing. Buttons show `busy`.
@@ -20,6 +20,28 @@ export function useBusy() {
   }
 
   return { busy, run }
+}
+
+/**
+ * The same for each of many things, which go by their names: a slow answer about one holds up none of the others.
+ *
+ *     const { isBusy, run } = useBusyEach()
+ *     const star = (pair: Pair) => run(pair, async () => { … })
+ */
+export function useBusyEach() {
+  const busy = shallowReactive(new Set<string>())
+
+  async function run<Result>(name: string, action: () => Promise<Result>): Promise<Result | undefined> {
+    if (busy.has(name)) return undefined
+    busy.add(name)
+    try {
+      return await action()
+    } finally {
+      busy.delete(name)
+    }
+  }
+
+  return { isBusy: (name: string) => busy.has(name), run }
 }
 
 /**

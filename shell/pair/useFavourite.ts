@@ -1,4 +1,4 @@
-import { useBusy } from '@common/asking/busy'
+import { useBusyEach } from '@common/asking/busy'
 import { usePage } from '@kit'
 import { computed, shallowRef, watch } from 'vue'
 import { useSymbolStore } from '../markets/symbol'
@@ -10,7 +10,7 @@ import { type ChosenSymbol } from '../markets/search/searchSymbol'
 export function useFavourite(chosen: () => ChosenSymbol) {
   const symbols = useSymbolStore()
   const user = useUserStore()
-  const { busy, run } = useBusy()
+  const { isBusy, run } = useBusyEach()
   const forMembers = useForMembers()
 
   const market = computed(() => chosen().type)
@@ -18,20 +18,23 @@ export function useFavourite(chosen: () => ChosenSymbol) {
   const asked = shallowRef<boolean>()
   const hasSave = computed(() => asked.value ?? list.value.includes(chosen().symbol))
 
+  const name = ({ symbol, type }: ChosenSymbol) => `${symbol} ${type}`
+
   const forget = () => (asked.value = undefined)
   watch(chosen, forget, { flush: 'sync' })
   // A list that was asked for before the tap knows nothing of it.
-  watch(list, () => busy.value || forget(), { flush: 'sync' })
+  watch(list, () => isBusy(name(chosen())) || forget(), { flush: 'sync' })
   usePage().onShow(() => user.isLoggedIn && void symbols.getFavList())
 
-  const change = () =>
-    run(async () => {
-      const { symbol } = chosen()
+  function change() {
+    const pair = chosen()
+    return run(name(pair), async () => {
       const type = hasSave.value ? 'remove' : 'add'
       asked.value = type === 'add'
-      const isDone = await symbols.setFav({ symbol, symbolType: market.value, type })
-      if (!isDone) forget()
+      const isDone = await symbols.setFav({ symbol: pair.symbol, symbolType: pair.type, type })
+      if (!isDone && name(pair) === name(chosen())) forget()
     })
+  }
 
   return {
     hasSave,

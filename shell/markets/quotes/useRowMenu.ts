@@ -1,4 +1,4 @@
-import { useBusy } from '@common/asking/busy'
+import { useBusyEach } from '@common/asking/busy'
 import type { Market, Pair } from '@common/records/markets'
 import { bus, pages } from '@kit'
 import { onBeforeUnmount, shallowRef } from 'vue'
@@ -25,7 +25,7 @@ const longPress = 600
  */
 export function useRowMenu(market: Market, pairAt: (y: number) => Pair | undefined) {
   const symbols = useSymbolStore()
-  const { run } = useBusy()
+  const { run } = useBusyEach()
   const forMembers = useForMembers()
   /** The pair whose menu is open. */
   const opened = shallowRef<Pair>()
@@ -80,7 +80,7 @@ export function useRowMenu(market: Market, pairAt: (y: number) => Pair | undefin
     const type = isFavourite ? 'remove' : 'add'
     if (!useUserStore().isLoggedIn) close()
     forMembers(() =>
-      run(async () => {
+      run(pair, async () => {
         const isDone = await symbols.setFav({ symbol: pair, symbolType: market, type })
         if (isDone && opened.value === pair) close()
       }),

@@ -1,5 +1,6 @@
 import { keptList } from '@common/halves/kept'
 import { useBusy } from '@common/asking/busy'
+import { within } from '@common/asking/pauses'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import type { RankType } from '@common/records/markets'
@@ -16,6 +17,9 @@ const staleAfter = 60_000
 
 /** So many rows lie on the device until the next visit. */
 const remembered = 10
+
+/** So long, in ms, a question that may be lost keeps others waiting. */
+const patience = 6000
 
 /**
  * The rows of one ranking. A failed request leaves those that are there. Where it `isRemembered`, it begins with the
@@ -46,7 +50,7 @@ export function useRanking(type: RankType, { isRemembered = false } = {}) {
 
   // Several coins may start at the same moment, and each asks for a new ranking.
   const { run } = useBusy()
-  const renew = () => run(ranking.renew)
+  const renew = () => run(() => within(patience, ranking.renew()))
 
   async function refresh(): Promise<void> {
     triggered.value = true

@@ -1,4 +1,4 @@
-import { useBusy } from '@common/asking/busy'
+import { useBusyEach } from '@common/asking/busy'
 import type { Market, Pair } from '@common/records/markets'
 import { computed } from 'vue'
 import { useSymbolStore } from '../symbol'
@@ -8,7 +8,7 @@ import { useUserStore } from '../../session/user'
 export function useStars(market: Market) {
   const symbols = useSymbolStore()
   const user = useUserStore()
-  const { run } = useBusy()
+  const { run } = useBusyEach()
   const favourites = computed(
     () => new Set(market === 'spot' ? symbols.spotFavList : symbols.contractFavList),
   )
@@ -18,7 +18,7 @@ export function useStars(market: Market) {
     isStarred: (pair: Pair): boolean | undefined =>
       user.isLoggedIn ? favourites.value.has(pair) : undefined,
     toggleStar: (pair: Pair) =>
-      run(() =>
+      run(pair, () =>
         symbols.setFav({
           symbol: pair,
           symbolType: market,

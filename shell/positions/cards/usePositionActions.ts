@@ -1,11 +1,11 @@
 import { contracts } from '@common/backend/contracts'
+import { useBusyEach } from '@common/asking/busy'
 import { succeeded } from '@common/backend/endpoint'
 import { positions } from '@common/backend/positions'
 import { figure, toNumberString } from '@common/numbers'
 import { createDecimal } from '@common/numbers/decimal'
 import { fill } from '@common/texts'
 import { bus, toast } from '@kit'
-import { shallowReactive } from 'vue'
 import { call } from '../../requests/exchange'
 import { useAnalysisStore } from '../../session/analysis'
 import { useTexts } from '../../session/i18n'
@@ -39,18 +39,8 @@ export function usePositionActions() {
   const holdings = useHoldings()
   const amountUnit = useAmountUnitStore()
   /** A position is left alone until what was asked for it has come through, and is shown. */
-  const busy = shallowReactive(new Set<string>())
-
-  async function once(entry: PositionEntry, action: () => Promise<void>): Promise<void> {
-    const key = keyOf(entry)
-    if (busy.has(key)) return
-    busy.add(key)
-    try {
-      await action()
-    } finally {
-      busy.delete(key)
-    }
-  }
+  const { isBusy, run } = useBusyEach()
+  const once = (entry: PositionEntry, action: () => Promise<void>) => run(keyOf(entry), action)
 
   /** Closes all of it at the market. */
   async function closeAll(entry: PositionEntry): Promise<void> {
@@ -141,7 +131,7 @@ export function usePositionActions() {
 
   return {
     actions,
-    isBusy: (entry: PositionEntry) => busy.has(keyOf(entry)),
+    isBusy: (entry: PositionEntry) => isBusy(keyOf(entry)),
   }
 }
 
