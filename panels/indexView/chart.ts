@@ -126,7 +126,9 @@ export function openChart(drawing: Drawing, start: ChartStart, tell: (news: News
       startOver()
     },
     refresh: () => feed.refresh(),
-    /** After a sleep, or a time without network. */
+    /** Nobody has seen the chart for a while. */
+    rest: () => exchange.rest(),
+    /** After that, after a sleep, or a time without network. */
     wake(): void {
       exchange.reconnect()
       feed.refresh()

@@ -14,6 +14,8 @@ const backEnd = {
 }
 
 export interface Exchange extends CandleSource {
+  /** Closes the live line: nobody sees what it tells. */
+  rest(): void
   /** Opens the live line anew: after a long sleep it may be dead without knowing. */
   reconnect(): void
   /** Goes on at another of its addresses. */
@@ -29,11 +31,13 @@ export function openExchange(address: string): Exchange {
   let line: Line | undefined
   let lineOf: MarketType | undefined
   let listener: TopicListener | undefined
+  let isResting = false
 
   function openLineOf(market: MarketType): void {
     line?.close()
     line = openLine(address + backEnd[market].socket)
     lineOf = market
+    if (isResting) line.rest()
   }
 
   return {
@@ -69,7 +73,14 @@ export function openExchange(address: string): Exchange {
       return () => (isWanted = false)
     },
 
-    reconnect: () => line?.reconnect(),
+    rest() {
+      isResting = true
+      line?.rest()
+    },
+    reconnect() {
+      isResting = false
+      line?.reconnect()
+    },
 
     moveTo(next) {
       address = next

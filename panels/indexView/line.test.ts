@@ -40,7 +40,7 @@ test('a line follows one topic at a time; a lost one comes back after five secon
   expect(missed).toHaveBeenCalledOnce()
 })
 
-test('a phone that wakes up has a new line at once, and a closed line stays closed', async () => {
+test('a phone that wakes up has a new line at once, one that rests none, and a closed line stays closed', async () => {
   const line = openLine('https://a.lines/swap/swap-ws')
   await vi.advanceTimersByTimeAsync(0)
   Wire.opened[0]?.accept()
@@ -48,7 +48,17 @@ test('a phone that wakes up has a new line at once, and a closed line stays clos
   await vi.advanceTimersByTimeAsync(0)
   expect(Wire.opened).toHaveLength(2)
   Wire.opened[1]?.accept()
-  line.close()
+  const missed = vi.fn()
+  line.follow({ topic: '/btc', hear() {}, missed })
+  line.rest()
   await vi.advanceTimersByTimeAsync(60_000)
   expect(Wire.opened).toHaveLength(2)
+  line.reconnect()
+  await vi.advanceTimersByTimeAsync(0)
+  Wire.opened[2]?.accept()
+  expect(Wire.opened[2]?.topics).toEqual(['/btc'])
+  expect(missed).toHaveBeenCalledOnce()
+  line.close()
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(Wire.opened).toHaveLength(3)
 })

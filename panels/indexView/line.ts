@@ -45,6 +45,11 @@ export function openLine(endpoint: string) {
       void client.deactivate({ force: true })
       client.activate()
     },
+    /** Hears nothing until it is connected again. */
+    rest(): void {
+      wasLost = true
+      void client.deactivate({ force: true })
+    },
     close(): void {
       listener = undefined
       void client.deactivate({ force: true })

@@ -1,6 +1,6 @@
 import '@common/styles/tokens.css'
 import './page.css'
-import { expose, installPageScript, post, whenReady } from '@kit/page'
+import { expose, followShown, installPageScript, post, whenReady } from '@kit/page'
 import type { MarketType } from './candles'
 import { hearFingers } from './fingers'
 import type { News } from './chart'
@@ -121,11 +121,21 @@ expose('getAllStudiesChartMap', () => call('getAllStudiesChartMap'))
 
 whenReady(() => post({ action: 'ready' }))
 
-/** A shorter absence breaks no connection. */
+/** A shorter absence breaks no connection, and is worth no new one. */
 const shortAbsence = 10_000
 let hiddenSince = Infinity
-addEventListener('online', () => call('wake'))
-document.addEventListener('visibilitychange', () => {
-  if (document.hidden) hiddenSince = Date.now()
-  else if (Date.now() - hiddenSince > shortAbsence) call('wake')
+let resting: ReturnType<typeof setTimeout> | undefined
+addEventListener('online', () => {
+  if (hiddenSince === Infinity) call('wake')
+  else hiddenSince = 0
+})
+followShown((_, isSeen) => {
+  clearTimeout(resting)
+  if (!isSeen) {
+    hiddenSince = Math.min(hiddenSince, Date.now())
+    resting = setTimeout(() => call('rest'), shortAbsence)
+  } else {
+    if (Date.now() - hiddenSince > shortAbsence) call('wake')
+    hiddenSince = Infinity
+  }
 })

@@ -49,14 +49,18 @@ function backRoom(): HTMLElement {
   return room
 }
 
-/** Shows a chart page in this place and hears what it says, from "ready" on. */
-export function openChartView(place: Element, hear: (message: WebMessage) => void): HeldView {
+/** Shows a chart page in this place and hears what it says, from "ready" on. While it isn't shown its prices rest. */
+export function openChartView(
+  place: Element,
+  hear: (message: WebMessage) => void,
+  isShown: () => boolean,
+): HeldView {
   callOff()
-  const held = (isReady && spare) || new HeldView(place, chartPage)
+  const held = (isReady && spare) || new HeldView(place, chartPage, isShown)
   held.listeners = { message: hear, failed: () => hear({ action: 'failed' }) }
   if (held === spare) {
     spare = undefined
-    held.moveTo(place)
+    held.moveTo(place, isShown)
     queueMicrotask(() => hear({ action: 'ready' }))
   }
   return held

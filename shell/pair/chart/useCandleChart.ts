@@ -18,6 +18,8 @@ export interface ChartProps {
   chainId?: number | string
   /** Until somebody has chosen one. */
   firstInterval?: string
+  /** Is it in front? */
+  isShown?: boolean
 }
 
 /** Leads the chart page in this place: it shows the pair, the interval and the indicators that are chosen here. */
@@ -109,7 +111,9 @@ export function useCandleChart(props: Required<ChartProps>, place: Ref<HTMLEleme
   }
 
   onMounted(() => {
-    if (place.value) held = openChartView(place.value, (message) => takes[String(message.action)]?.(message))
+    if (!place.value) return
+    const hear = (message: WebMessage) => takes[String(message.action)]?.(message)
+    held = openChartView(place.value, hear, () => props.isShown)
   })
   onBeforeUnmount(() => held && closeChartView(held))
 
