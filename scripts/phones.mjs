@@ -21,10 +21,25 @@ const missing = [
   ],
 ]
 
+/**
+ * The same for styles. What is only nicer where it is known, as `text-wrap`, does no harm.
+ *
+ * @type {[pattern: RegExp, help: string][]}
+ */
+const missingStyles = [
+  [/:has\(/, 'Firefox 121: give the outer element a class'],
+  [/\bcolor-mix\(/, 'Chrome 111'],
+  [/\blight-dark\(/, 'iOS 17.5'],
+  [/:\s*linear\(/, 'iOS 17.2'],
+  [/\d(lh|rlh)\b/, 'Firefox 120'],
+  [/\bsubgrid\b/, 'Chrome 117'],
+  [/@(property|scope|starting-style)\b/, 'Firefox 128'],
+]
+
 const problems = ['kit', 'common', 'shell', 'web', 'panels'].flatMap((room) =>
   readdirSync(room, { recursive: true, encoding: 'utf8' })
     .map((name) => join(room, name.replaceAll('\\', '/')))
-    .filter((file) => /\.(ts|vue)$/.test(file) && !/(\.test|\/testing)\.ts$/.test(file))
+    .filter((file) => /\.(ts|vue|css)$/.test(file) && !/(\.test|\/testing)\.ts$/.test(file))
     .flatMap((file) => problemsIn(file, readFileSync(file, 'utf8').split('\n'))),
 )
 if (problems.length) {
@@ -42,8 +57,9 @@ function isComment(line) {
  * @param {string[]} lines
  */
 function problemsIn(file, lines) {
+  const styles = file.endsWith('.css') ? 0 : lines.findIndex((line) => line.startsWith('<style'))
   return lines.flatMap((line, at) =>
-    missing
+    (styles >= 0 && at >= styles ? missingStyles : missing)
       .filter(([pattern]) => pattern.test(line) && !isComment(line))
       .map(([, help]) => `${file}:${at + 1} ${line.trim()}\n  ${help}`),
   )

@@ -6,12 +6,15 @@ type Field = HTMLInputElement | HTMLTextAreaElement | HTMLButtonElement
  */
 export function pointAt(field: Field): void {
   const over = new AbortController()
+  const frame = field.closest('.field-frame')
   const end = () => {
     field.removeAttribute('aria-invalid')
+    frame?.removeAttribute('data-wrong')
     over.abort()
   }
   field.focus()
   field.setAttribute('aria-invalid', 'true')
+  frame?.setAttribute('data-wrong', '')
   field.addEventListener(isChosen(field) ? 'click' : 'input', end, { signal: over.signal })
   field.addEventListener('blur', () => field.validity.valid && end(), { signal: over.signal })
 }
