@@ -50,6 +50,21 @@ test('the script of the captcha service reaches nothing of the page that it is s
   expect(await guest?.locator('#settings').count()).toBe(0)
 })
 
+test('the captcha service hears nothing of a password, even if it reaches for the focus', async () => {
+  const login = await openLogin(await app.open())
+  await expect.poll(() => login.childFrames().length).toBe(1)
+  const [guest] = login.childFrames()
+  await guest?.evaluate(() => {
+    const ear = document.body.appendChild(document.createElement('input'))
+    setInterval(() => ear.focus(), 5)
+  })
+  const password = login.locator('input[type=password]')
+  await password.click()
+  await password.pressSequentially('Practice1', { delay: 20 })
+  expect(await password.inputValue()).toBe('Practice1')
+  expect(await guest?.evaluate(() => document.querySelector('input')?.value)).toBe('')
+})
+
 test('a page of the app is no outside page, whoever links to it', async () => {
   const page = await app.open()
   const login = await openLogin(page)
