@@ -36,6 +36,8 @@ export default {
       figure('an order alone', median(await rush(order, 1, 1)), 'ms', { atMost: 2 })
       const [during] = await Promise.all([rush(order, 1, seconds), rush(start, 64, seconds, 900)])
       figure('an order while 900 people a second start', median(during), 'ms', { atMost: 10 })
+      const [beside] = await Promise.all([rush(order, 1, seconds), rush(startAnywhere, 300, seconds, 900)])
+      figure('an order while 300 people call the app ever new names', median(beside), 'ms', { atMost: 10 })
     } finally {
       await Promise.all([app, backEnd].map(end))
       rmSync(place, { recursive: true })
@@ -60,7 +62,10 @@ async function end(child: ChildProcess): Promise<void> {
 }
 
 const host = `localhost:${appPort}`
-const start = () => `GET / HTTP/1.1\r\nhost: ${host}\r\naccept-encoding: br\r\n\r\n`
+const startAt = (host: string) => `GET / HTTP/1.1\r\nhost: ${host}\r\naccept-encoding: br\r\n\r\n`
+const start = () => startAt(host)
+let names = 0
+const startAnywhere = () => startAt(`10.${(names >> 16) & 255}.${(names >> 8) & 255}.${names++ & 255}`)
 const body = JSON.stringify({
   method: 'POST',
   url: `http://127.0.0.1:${backEndPort}/order`,

@@ -58,7 +58,10 @@ const place = /⟦([\w.]+)⟧/g
 async function draw({ isMember = false, start }: { isMember?: boolean; start?: string }): Promise<string> {
   // Settings are written into the page when it is served.
   const settings = { textContent: JSON.stringify({ lines: [] }) }
-  Object.assign(globalThis, { document: { getElementById: () => settings }, addEventListener() {} })
+  Object.assign(globalThis, {
+    document: { getElementById: () => settings, location: {} },
+    addEventListener() {},
+  })
   usePhone(testPhone())
   startHalf()
   const app = createSSRApp(Screen).use(createPinia())

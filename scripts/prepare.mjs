@@ -28,9 +28,15 @@ export function installPackages() {
   if (hasPackages()) return
   console.log('Installing packages …')
   // A machine set up for production would leave out what builds the app.
-  if (!run(['npm', 'ci', '--include=dev', '--no-audit', '--no-fund']))
-    stop('The packages could not be installed.')
+  if (!run(['npm', 'ci', '--include=dev', '--no-audit', '--no-fund', ...soon]))
+    stop(
+      'The packages could not be installed. The first start brings them from the npm registry, so it needs a network. ' +
+        'What has already come is kept for the next try.',
+    )
 }
+
+/** Left to itself, npm says nothing for minutes when there is no network. */
+const soon = ['--fetch-retry-mintimeout=500', '--fetch-retry-maxtimeout=2000']
 
 function hasPackages() {
   const installedList = 'node_modules/.package-lock.json'

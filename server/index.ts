@@ -1,7 +1,7 @@
 import { createServer, type IncomingMessage } from 'node:http'
-import { isIP, type AddressInfo } from 'node:net'
-import { setTimeout as wait } from 'node:timers/promises'
-import type { Settings } from '@common/halves/settings'
+import { isIP, Server as NetServer, type AddressInfo } from 'node:net'
+import { setImmediate as nextTurn, setTimeout as wait } from 'node:timers/promises'
+import { thisHost, type Settings } from '@common/halves/settings'
 import { startExchange, type ExchangeOptions, type RunningExchange } from '../exchange'
 import { openFiles, serveFile, type FinishedPages } from './files'
 import { recentOnes } from './recentOnes'
@@ -30,14 +30,6 @@ export interface RunningServer {
   stop(patience?: number): Promise<void>
 }
 
-/** What the app is to those who open it under one name. */
-interface Site {
-  pages: FinishedPages
-  /** All that it may reach. */
-  origins: Set<string>
-  practiceOrigins: Set<string>
-}
-
 /** Serves the built app, carries its requests to its back ends and, if it has none, brings a practice exchange. */
 export async function startServer(options: ServerOptions = {}): Promise<RunningServer> {
   const {
@@ -59,48 +51,54 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
   const watch = openWatch(log)
   const sent = recentOnes(60_000)
 
-  /** By the name under which people reach this machine: it stands in the addresses of the practice exchange. */
-  const sites = new Map<string, Site>()
+  // Under whatever name people reach this machine, the practice exchange is there, too. So all get the same pages.
+  const settings = completeSettings(own, exchange?.settings(thisHost))
+  const pages: FinishedPages = { finish: (page) => writeSettings(page, settings), bodies: new Map() }
+  const origins = namedOrigins(settings)
 
-  function siteAt(hostname: string): Site {
-    const known = sites.get(hostname)
-    if (known) return known
-    // Nobody has a reason for so many names.
-    if (sites.size >= 100) sites.clear()
-    const practice = exchange?.settings(hostname)
-    const settings = completeSettings(own, practice)
-    const site: Site = {
-      pages: { finish: (page) => writeSettings(page, settings), bodies: new Map() },
-      origins: namedOrigins(settings),
-      practiceOrigins: namedOrigins(practice),
-    }
-    sites.set(hostname, site)
-    return site
+  /** The host behind an address of the settings, as this machine reaches it; nothing for any other address. */
+  function hostOf(address: URL, calledAs: string): string | undefined {
+    if (origins.has(address.origin)) return address.hostname.replace(/^\[|\]$/g, '')
+    const isHere = address.hostname === calledAs && origins.has(`http://${thisHost}:${address.port}`)
+    // The name under which a phone finds this machine needn't mean anything to the machine itself.
+    return isHere ? exchangeHost : undefined
   }
 
-  const server = createServer((request, response) => {
+  let isEnding = false
+  // A proxy that keeps its connections gives them up before this side does, or an order would meet one that is closing.
+  const server = createServer({ keepAliveTimeout: 75_000 }, (request, response) => {
+    if (isEnding) response.shouldKeepAlive = false
     const { host, hostname } = calledAt(request)
     if (!isServedAs(hostname, names)) {
-      watch.refused(hostname, 'If people open the app under this name, the settings name it in "servedAs".')
+      watch.refused(
+        hostname,
+        'If people open the app under this name, the settings name it in "servedAs". If it is a name of the proxy\'s own, ' +
+          'the proxy has to pass on the "Host" that people have opened.',
+      )
       response.writeHead(403, { 'content-type': 'text/plain; charset=utf-8' })
       response.end(`The settings of this app don't name ${hostname} in "servedAs".`)
       return
     }
-    if (openedAt.size >= 100) openedAt.clear()
+    // Who is at work stays known, however many names others make up.
+    openedAt.delete(host)
     openedAt.add(host)
-    const { pages, origins, practiceOrigins } = siteAt(hostname)
+    if (openedAt.size > 100) openedAt.delete(openedAt.values().next().value ?? '')
     if (request.url !== '/relay') return serveFile(files, request, response, pages)
     void relay(request, response, {
-      reach({ origin, hostname: named }) {
-        if (!origins.has(origin)) {
-          watch.refused(origin, 'The app has asked for it, and the settings name no such address.')
-          return undefined
-        }
-        // The name under which a phone finds this machine needn't mean anything to the machine itself.
-        return practiceOrigins.has(origin) ? exchangeHost : named.replace(/^\[|\]$/g, '')
+      reach(address) {
+        const reached = hostOf(address, hostname)
+        if (!reached)
+          watch.refused(address.origin, 'The app has asked for it, and the settings name no such address.')
+        return reached
       },
       sent,
       caller: callerOf(request, own.proxy),
+      stranger: (origin) =>
+        watch.refused(
+          origin,
+          `A page from there asks as if it were the app, which was called as ${host}. If it is the app, the proxy in ` +
+            'front of it has to pass on the "Host" that people have opened.',
+        ),
       heard: watch.heard,
     })
   })
@@ -117,14 +115,27 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
     port: appPort(),
     exchange,
     async stop(patience = 0) {
-      const closed = new Promise<void>((resolve) => server.close(() => resolve()))
-      // Connections that are kept open for later requests aren't at work.
-      const sweep = setInterval(() => server.closeIdleConnections(), 100)
+      isEnding = true
+      await quietTurn()
+      // The server's own way to close would also cut off connections that rest, over which a balancer may be sending the
+      // next order.
+      const closed = new Promise<void>((resolve) => NetServer.prototype.close.call(server, () => resolve()))
+      const rested = wait(patience / 5, undefined, { ref: false })
+      const sweep = setInterval(() => void rested.then(() => server.closeIdleConnections()), 100)
       await Promise.race([closed, wait(patience, undefined, { ref: false })])
       clearInterval(sweep)
       server.closeAllConnections()
       await Promise.all([closed, exchange?.stop()])
     },
+  }
+}
+
+/** Whoever knocks while the door is being closed is lost, so it closes when hardly anybody can have come since the last look. */
+async function quietTurn(): Promise<void> {
+  for (let turns = 0, took = Infinity; turns < 100 && took > 0.3; turns++) {
+    const since = performance.now()
+    await nextTurn()
+    took = performance.now() - since
   }
 }
 

@@ -7,6 +7,9 @@ const { HOST: host, PORT: port = '4800', SETTINGS: settingsFile = 'settings.json
 /** So long, in ms, requests may take that are under way when the process is told to end. */
 const patience = 25_000
 
+// A full disk, or a log that nobody reads any more, ends nothing.
+for (const log of [process.stdout, process.stderr]) log.on('error', () => {})
+
 try {
   const wanted = Number(port)
   const settings = readOwnSettings(settingsFile)
@@ -29,10 +32,12 @@ try {
       `${settingsFile} has plain http addresses in ${plain.join(', ')}: phones that open the app by https can't reach them.\n`,
     )
   const stop = (patience?: number) => void server.stop(patience).then(() => process.exit())
-  process.once('SIGINT', () => stop())
-  // Whoever replaces the app by a newer one doesn't cut off the orders that are under way.
-  process.once('SIGTERM', () => stop(patience))
-  stopWithNpm(stop)
+  process.on('SIGINT', () => stop())
+  // Whoever replaces the app by a newer one doesn't cut off the orders that are under way. npm and the system may both say
+  // it, and more than once.
+  const end = () => stop(patience)
+  process.on('SIGTERM', end)
+  stopWithNpm(end)
 } catch (failure) {
   const isTaken = failure instanceof Error && 'code' in failure && failure.code === 'EADDRINUSE'
   const reason = failure instanceof Error ? failure.message : String(failure)

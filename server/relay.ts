@@ -1,8 +1,13 @@
 import { once } from 'node:events'
-import { Agent as PlainAgent, request as plainRequest } from 'node:http'
+import {
+  Agent as PlainAgent,
+  request as plainRequest,
+  validateHeaderName,
+  validateHeaderValue,
+} from 'node:http'
 import type { IncomingMessage, RequestOptions, ServerResponse } from 'node:http'
 import { Agent as SecureAgent, request as secureRequest } from 'node:https'
-import { parseRecord } from '@common/records/json'
+import { isFields, parseRecord } from '@common/records/json'
 import type { recentOnes } from './recentOnes'
 import { packHead, type RelayedRequest } from '@kit/browser/relay'
 
@@ -16,6 +21,8 @@ interface RelayOptions {
   sent: ReturnType<typeof recentOnes>
   /** Whom the back end sees as the one who asks. */
   caller?: string
+  /** Hears of pages that aren't the app's own, and ask all the same. */
+  stranger?(origin: string): void
   /** Hears of each back end that has answered, or why it hasn't. */
   heard?(address: URL, failure?: unknown): void
   /** Milliseconds for one request, redirects included. */
@@ -33,7 +40,10 @@ const agents = { plain: new PlainAgent(rest), secure: new SecureAgent(rest) }
  * asks: a page could write any address there.
  */
 const ownHeaders =
-  /^(host|connection|keep-alive|content-length|transfer-encoding|te|trailer|upgrade|expect|accept-encoding|idempotency-key|forwarded|x-real-ip|via|(proxy|x-forwarded)-.*)$/
+  /^(host|connection|keep-alive|content-length|transfer-encoding|te|trailer|upgrade|expect|accept-encoding|idempotency-key|via|proxy-.*|.*forwarded.*|.*(ip|ipv[46]|addr|address))$/
+
+/** After so many ms without a word a phone has reason to give up, and the back end is to blame. */
+const silence = 10_000
 
 /**
  * Sends one request of the app to a back end and hands its answer back, `Set-Cookie` included, as data. Nothing that it
@@ -45,7 +55,10 @@ export async function relay(
   options: RelayOptions,
 ): Promise<void> {
   const { patience = 60_000, largestRequest = 1 << 20, largestAnswer = 32 << 20 } = options
-  if (request.method !== 'POST' || !isFromOwnPage(request)) return refuse(response, 403, 'for the app only')
+  const { origin } = request.headers
+  const isOwnPage = isFromOwnPage(request)
+  if (origin && !isOwnPage) options.stranger?.(origin)
+  if (request.method !== 'POST' || !isOwnPage) return refuse(response, 403, 'for the app only')
   const gone = new AbortController()
   response.on('close', () => gone.abort())
 
@@ -60,6 +73,7 @@ export async function relay(
   if (wanted.id && !options.sent.isNew(wanted.id))
     return void response.end(packHead({ failed: 'sent before' }))
   let hasBegun = false
+  const since = performance.now()
   try {
     const answer = await send(wanted, {
       host,
@@ -79,11 +93,14 @@ export async function relay(
     options.heard?.(wanted.address)
   } catch (failure) {
     if (!gone.signal.aborted) options.heard?.(wanted.address, failure)
+    else if (!hasBegun && performance.now() - since > silence) options.heard?.(wanted.address, noAnswer)
     // Half an answer must not pass for a whole one.
     if (hasBegun) response.destroy()
     else response.end(packHead({ failed: reasonOf(failure) }))
   }
 }
+
+const noAnswer = new DOMException('no answer in time', 'TimeoutError')
 
 const reasonOf = (failure: unknown) =>
   failure instanceof Error ? ('code' in failure ? String(failure.code) : failure.name) : 'failed'
@@ -115,14 +132,16 @@ async function readText(request: IncomingMessage, largest: number): Promise<stri
   return Buffer.concat(pieces).toString()
 }
 
+const methods = new Set(['GET', 'HEAD', 'POST', 'PUT', 'PATCH', 'DELETE'])
+
 function readRequest(text: string): (RelayedRequest & { address: URL }) | undefined {
   const { method, url, headers, body = '', id, key, unpacks } = parseRecord(text) ?? {}
   if (typeof method !== 'string' || typeof url !== 'string' || typeof body !== 'string') return undefined
-  if (!URL.canParse(url) || typeof headers !== 'object' || !headers) return undefined
+  if (!methods.has(method) || !URL.canParse(url) || !isHeaders(headers)) return undefined
   return {
     method,
     url,
-    headers: { ...headers },
+    headers,
     body,
     address: new URL(url),
     id: isName(id) ? id : undefined,
@@ -132,6 +151,20 @@ function readRequest(text: string): (RelayedRequest & { address: URL }) | undefi
 }
 
 const isName = (value: unknown): value is string => typeof value === 'string' && /^[\w-]{1,99}$/.test(value)
+
+function isHeaders(value: unknown): value is Record<string, string> {
+  if (!isFields(value)) return false
+  try {
+    return Object.entries(value).every(([name, text]) => {
+      if (typeof text !== 'string') return false
+      validateHeaderName(name)
+      validateHeaderValue(name, text)
+      return true
+    })
+  } catch {
+    return false
+  }
+}
 
 interface Way {
   /** To connect to. */

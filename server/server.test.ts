@@ -1,7 +1,13 @@
 // @vitest-environment node
 import { createHash } from 'node:crypto'
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
-import { createServer, request as plainRequest, type IncomingMessage, type RequestOptions } from 'node:http'
+import {
+  Agent,
+  createServer,
+  request as plainRequest,
+  type IncomingMessage,
+  type RequestOptions,
+} from 'node:http'
 import { createServer as createSecureServer } from 'node:https'
 import type { AddressInfo } from 'node:net'
 import { tmpdir } from 'node:os'
@@ -170,19 +176,25 @@ test('the back end learns who asks from the one proxy that the settings name, an
   const body = JSON.stringify({
     method: 'GET',
     url: `${line}/coins`,
-    headers: { 'X-Forwarded-For': '6.6.6.6', 'X-Real-IP': '6.6.6.6', Forwarded: 'for=6.6.6.6' },
+    headers: Object.fromEntries(
+      ['X-Forwarded-For', 'X-Real-IP', 'Forwarded', 'True-Client-IP', 'CF-Connecting-IPv6'].map((name) => [
+        name,
+        '6.6.6.6',
+      ]),
+    ),
   })
   const askThrough = async (at: string) => {
     await fetch(`${at}/relay`, { method: 'POST', body, headers: { ...claims, origin: at } })
     await expect.poll(() => asked.length).toBe(1)
-    const { forwarded, 'x-real-ip': real, 'x-forwarded-for': caller } = asked.pop()?.headers ?? {}
-    return [caller, real, forwarded]
+    const { headers = {} } = asked.pop() ?? {}
+    expect(JSON.stringify(headers)).not.toContain('6.6.6.6')
+    return headers['x-forwarded-for']
   }
-  expect(await askThrough(address)).toEqual(['127.0.0.1', undefined, undefined])
+  expect(await askThrough(address)).toBe('127.0.0.1')
 
   const behind = await startServer({ folder, settings: { lines: [line], proxy: '127.0.0.1' } })
   origin = `http://127.0.0.1:${behind.port}`
-  expect(await askThrough(origin)).toEqual(['10.1.1.1', undefined, undefined])
+  expect(await askThrough(origin)).toBe('10.1.1.1')
   await behind.stop()
 })
 
@@ -195,6 +207,40 @@ test('who ends the app waits for what is under way', async () => {
   expect(await order).toMatchObject({ status: 200, text: 'done' })
   await ended
   await expect(fetch(origin)).rejects.toThrow()
+})
+
+test('an order that comes over an old connection while the app is ending is carried out, and the last there', async () => {
+  const own = await startServer({ folder, settings: { lines: [line] } })
+  origin = `http://127.0.0.1:${own.port}`
+  const agent = new Agent({ keepAlive: true, maxSockets: 1 })
+  const order = () => {
+    const body = JSON.stringify({ method: 'POST', url: `${line}/order`, headers: {} })
+    const more = { port: own.port, agent, method: 'POST', headers: { host: origin.slice(7), origin } }
+    return askAs('', '/relay', more, body)
+  }
+  expect((await order()).headers.connection).toBe('keep-alive')
+  const ended = own.stop(10_000)
+  await new Promise((resolve) => setTimeout(resolve, 200))
+  expect(await order()).toMatchObject({ status: 200, headers: { connection: 'close' } })
+  await expect.poll(() => asked).toHaveLength(2)
+  await ended
+})
+
+test('a request that no page of the app sends goes nowhere, and leaves no line in the log', async () => {
+  const log: string[] = []
+  const own = await startServer({ folder, settings: { lines: [line] }, log: (text) => log.push(text) })
+  origin = `http://127.0.0.1:${own.port}`
+  const requests = [
+    { method: `GET\n${'x'.repeat(1e5)}` },
+    { headers: { a: 'b\nc: d' } },
+    { headers: { a: {} } },
+  ]
+  for (const request of requests) {
+    const body = JSON.stringify({ method: 'GET', url: line, headers: {}, ...request })
+    expect((await fetch(`${origin}/relay`, { method: 'POST', body })).status).toBe(400)
+  }
+  expect([asked, log]).toEqual([[], []])
+  await own.stop()
 })
 
 test('whoever runs the app hears once that a back end fails, and once that it is back', async () => {

@@ -3,6 +3,9 @@ const isOfCertificate = (code: string) => /CERT|LEAF_SIGNATURE|INVALID_CA|HOSTNA
 /** Signed by somebody whom this machine doesn't know. */
 const unknownSigner = /SELF_SIGNED|UNABLE_TO/
 
+/** So long, in ms, a back end that comes and goes is left alone after each line about it. */
+const pause = 60_000
+
 /** So many different names are told. Whoever knocks with ever new ones isn't worth more lines. */
 const mostNames = 50
 
@@ -12,25 +15,25 @@ const mostNames = 50
  * after it belongs to the user.
  */
 export function openWatch(tell: (line: string) => void) {
-  /** Back ends that gave no answer the last time, by their origin. */
-  const failing = new Set<string>()
+  /** What was told last of each back end, by its origin. */
+  const told = new Map<string, { fails: boolean; at: number }>()
   const refused = new Set<string>()
 
   return {
     heard({ origin }: URL, failure?: unknown): void {
-      if (failure === undefined) {
-        if (failing.delete(origin)) tell(`${origin} answers again.`)
-        return
-      }
-      if (failing.has(origin)) return
-      failing.add(origin)
-      tell(describeFailure(origin, failure))
+      const fails = failure !== undefined
+      const { fails: failed, at } = told.get(origin) ?? { fails: false, at: -Infinity }
+      const now = performance.now()
+      // Good news is never kept back: it ends the alarm.
+      if (fails === failed || (fails && now - at < pause)) return
+      told.set(origin, { fails, at: now })
+      tell(fails ? describeFailure(origin, failure) : `${origin} answers again.`)
     },
-    /** `name` as it came from outside: nothing in it may steer a terminal. */
+    /** `name` as it came from outside. */
     refused(name: string, why: string): void {
       if (refused.size >= mostNames || refused.has(name)) return
       refused.add(name)
-      tell(`Refused: ${JSON.stringify(name.slice(0, 100))}. ${why}`)
+      tell(`Refused: "${plain(name)}". ${why}`)
     },
   }
 }
@@ -39,12 +42,15 @@ function describeFailure(origin: string, failure: unknown): string {
   if (!(failure instanceof Error)) return `${origin} doesn't answer.`
   const code = 'code' in failure ? String(failure.code) : failure.name
   if (!isOfCertificate(code)) {
-    const reason = failure.name === 'TimeoutError' ? 'no answer in time' : failure.message
+    const reason = failure.name === 'TimeoutError' ? 'no answer in time' : plain(failure.message)
     return `${origin} doesn't answer: ${reason}.`
   }
   const help = unknownSigner.test(code)
     ? 'If an authority of your own has signed it, name its file, and let the phones trust it too: ' +
       'NODE_EXTRA_CA_CERTS=/path/to/authority.pem npm start'
     : 'It needs a valid one.'
-  return `The certificate of ${origin} isn't trusted (${failure.message}). ${help}`
+  return `The certificate of ${origin} isn't trusted (${plain(failure.message)}). ${help}`
 }
+
+/** What comes from outside steers no terminal and fills no disk. */
+const plain = (text: string) => text.slice(0, 200).replace(/[^ -~]/g, '?')

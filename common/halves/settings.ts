@@ -35,11 +35,14 @@ export interface Settings {
   customerService: { script: string; enterprise: string }
 }
 
+/** Stands for the host that a page came from, whatever its visitor calls it. */
+export const thisHost = 'here.invalid'
+
 /** The settings of the page that this runs in. */
 export function readSettings(page: Document = document): Settings {
   const text = page.getElementById('settings')?.textContent
   if (!text) throw new Error('this page was served without settings')
-  return JSON.parse(text) as Settings
+  return JSON.parse(text.replaceAll(thisHost, page.location.hostname)) as Settings
 }
 
 /** Texts that come from an outside site name it: the app puts its own name in its place. */

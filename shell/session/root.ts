@@ -124,7 +124,7 @@ export const useRootStore = defineStore('root', {
         sites: [
           { name: '京东', url: referenceSites.domestic },
           { name: 'Google', url: referenceSites.international },
-        ],
+        ].filter(({ url }) => url),
       })
       await sendReport(this.logUrl, report)
     },
