@@ -44,8 +44,26 @@ test.each([
   const done = settings.chooseUnit(3)
   expect(settings.unit.value).toBe(3) // at once
   await done
-  expect(await requests[0]?.text()).toContain('unitType=3')
+  const sent = requests.find(({ url }) => url.includes('modify-setting'))
+  expect(await sent?.text()).toContain('unitType=3')
   expect(settings.unit.value).toBe(unit)
   expect(device()).toEqual({ swap_unitType: String(unit) })
   expect(heard()).toBe(words)
+})
+
+test('the unit is the account’s, whatever the phone knows of it, and stays when only the answer got lost', async () => {
+  let unitType = 3
+  testPage(async (request) => {
+    if (request.url.includes('symbol-info')) return { body: { id: 7 } }
+    if (request.url.includes('wallet/detail')) return { body: { code: 0, data: { unitType } } }
+    unitType = 2
+    return undefined
+  })
+  keepSession({ token: 'T' })
+  const settings = useTradeSettings()
+  told('setUnitType', '')
+  await expect.poll(() => settings.unit.value).toBe(3)
+  await settings.chooseUnit(2)
+  expect(settings.unit.value).toBe(2)
+  expect(device()).toEqual({ swap_unitType: '2' })
 })

@@ -1,14 +1,23 @@
 import { contracts } from '@common/backend/contracts'
-import { succeeded } from '@common/backend/endpoint'
+import { isRecord, succeeded } from '@common/backend/endpoint'
+import { markets } from '@common/backend/markets'
+import { wallets } from '@common/backend/wallets'
 import { useBusy } from '@common/asking/busy'
 import { call } from '@common/halves/half'
 import { kept } from '@common/halves/kept'
 import { keptInPages } from '@common/halves/keptInPages'
 import type { AmountUnit } from '@common/records/orders'
 import { computed, type Ref } from 'vue'
-import { tellRefusal } from '@common/asking/outcome'
+import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
 import { readToken } from '../requests/session'
 import { useDeviceSetting } from './deviceSetting'
+
+/** How the exchange counts for this member: it says so with his holdings of any contract. */
+async function unitOfAccount(): Promise<AmountUnit | undefined> {
+  const terms = await call(markets.contractSymbolInfo, { symbol: 'BTC/USDT' })
+  if (!isRecord(terms)) return undefined
+  return (await dataOf(call(wallets.contractAssetsDetail, { contractCoinId: terms.id })))?.unitType
+}
 
 /** What is asked before an order goes out, and how prices and quantities are shown. */
 export function useTradeSettings() {
@@ -30,16 +39,29 @@ export function useTradeSettings() {
     computed({ get: () => chosen.value, set: choose })
 
   /** The account keeps the unit as well. One that it refuses goes back to what it was. */
+  let hasChosen = false
   const chooseUnit = (unitType: AmountUnit) =>
     run(async () => {
+      hasChosen = true
       const before = unit.chosen.value
       unit.choose(unitType)
-      const answer = await call(contracts.setUnit, { unitType })
+      const isTaken = async () => {
+        const now = await unitOfAccount()
+        return now && now === unitType
+      }
+      const answer = await outcomeOf(call(contracts.setUnit, { unitType }), isTaken)
       // A guest has no account that could mind.
       if (succeeded(answer) || !readToken()) return
       unit.choose(before)
       tellRefusal(answer)
     })
+
+  /** A phone that somebody has just logged in on doesn't know it, and he may have changed it on another. */
+  async function catchUp(): Promise<void> {
+    const told = await unitOfAccount()
+    if (told && !hasChosen) unit.choose(told)
+  }
+  if (readToken()) void catchUp()
 
   return {
     confirmsOrders: choice(orders),

@@ -244,6 +244,8 @@ test('a trial coupon pays for a position, keeps what it lent, and gives away wha
   expect(ask(activities.coupons).records.map(({ useFlag }) => useFlag)).toEqual([1])
 
   move(btc, 1.02)
+  const [gaining] = ask(contracts.positions, { positionModel: '2' })
+  expect(account()).toMatchObject({ equity: 10_000, totalProfitAndLoss: gaining?.usdtBuyProfitAndLoss })
   ask(contracts.closeAll, { contractCoinId: id(btc), type: '0', positionModel: '2' })
   const profit = Number(ask(contracts.positionHistory, { positionModel: '2' }).records[0]?.profitAndLoss)
   expect(Number(account().balance)).toBeGreaterThan(10_000 + profit * 0.9)

@@ -215,7 +215,7 @@ export function closedShareCard(closing: Closing, promotionCode: string): ShareC
   }
 }
 
-/** The contract account of a member. Trial positions have no part in it. */
+/** The contract account of a member. Trial positions are worth nothing in it. */
 export function accountRecord({ accounts, journal }: Floor, member: number, picture: string): SwapWallet {
   const sum = (positions: Position[], figure: (position: Position) => Decimal) =>
     positions.reduce((total, position) => total.plus(figure(position)), nothing)
@@ -236,7 +236,8 @@ export function accountRecord({ accounts, journal }: Floor, member: number, pict
     realBalance: onWire(free),
     frozenBalance: onWire(used),
     principalBalance: onWire(margins),
-    totalProfitAndLoss: onWire(profit),
+    // What is seen beside each position, those that trial funds have paid for too.
+    totalProfitAndLoss: onWire(sum(held, gain)),
     crossPrincipalBalance: onWire(sum(crossed, accounts.margin)),
     crossProfitAndLoss: onWire(sum(crossed, gain)),
     equity: onWire(free.plus(used).plus(profit)),
