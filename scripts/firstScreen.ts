@@ -3,8 +3,7 @@ import { resolve } from 'node:path'
 import type { Plugin, Rollup } from 'vite'
 import { languageOf } from '../shell/session/language.ts'
 import { localPages } from './localPages.ts'
-import { languages } from '../common/texts/languages.ts'
-import { packOf } from '../common/texts/packs.ts'
+import { languages, packOf } from '../common/texts/languages.ts'
 
 /**
  * Brings the first screen at once: its looks inside the page, its script in few files, beside it the texts of the

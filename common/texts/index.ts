@@ -1,23 +1,16 @@
 import type { shell as reference } from './en/shell'
-import { type Pack, packOf } from './packs'
+import { packOf } from './languages'
 
 export { fill } from './fill'
-export { type Pack, packOf } from './packs'
+export { packOf } from './languages'
 
 /** Every text of the native half, by key; some keys are groups of texts. */
 export type ShellTexts = typeof reference
 
-const packs: Record<Pack, () => Promise<{ shell: ShellTexts }>> = {
-  en: () => import('./en/shell'),
-  zh_CN: () => import('./zh_CN/shell'),
-  zh_TW: () => import('./zh_TW/shell'),
-  jp: () => import('./jp/shell'),
-  kor: () => import('./kor/shell'),
-  vn: () => import('./vn/shell'),
-}
+const packs = import.meta.glob<ShellTexts>('./*/shell.ts', { import: 'shell' })
+
+const english = () => import('./en/shell').then(({ shell }) => shell)
 
 /** Only the language in use is ever fetched: each one is a chunk of its own. */
-export async function loadTexts(langCode: string): Promise<ShellTexts> {
-  const { shell } = await packs[packOf(langCode)]()
-  return shell
-}
+export const loadTexts = (langCode: string): Promise<ShellTexts> =>
+  (packs[`./${packOf(langCode)}/shell.ts`] ?? english)()

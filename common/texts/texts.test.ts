@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { type Pack, fill, loadTexts } from './index'
+import { fill, loadTexts } from './index'
+import { packs } from './languages'
 import { webTexts } from './web'
 
 type Texts = { [key: string]: string | Texts }
@@ -12,8 +13,6 @@ const flat = (texts: Texts, group = ''): [string, string][] =>
   )
 
 const places = (text: string) => [...new Set(text.match(/\$?\{\w+\}/g))].toSorted()
-
-const packs: Pack[] = ['en', 'zh_CN', 'zh_TW', 'jp', 'kor', 'vn']
 
 test.each(packs)('%s says everything, with the places that English has', async (pack) => {
   for (const [texts, english] of [

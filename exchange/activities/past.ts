@@ -1,5 +1,5 @@
 import { tasks } from '@common/backend/rewards'
-import { packOf } from '@common/texts/packs'
+import { packOf } from '@common/texts/languages'
 import { day } from '../frame/clock'
 import { notThere } from '../frame/frame'
 import type { Frame } from '../frame/frame'

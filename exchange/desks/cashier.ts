@@ -1,4 +1,4 @@
-import { packOf } from '@common/texts/packs'
+import { packOf } from '@common/texts/languages'
 import type { Frame, PlainAnswer } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'

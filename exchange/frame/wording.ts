@@ -1,14 +1,13 @@
 import { fill } from '@common/texts/fill'
-import { packOf } from '@common/texts/packs'
-import type { Pack } from '@common/texts/packs'
+import { packOf, type Pack } from '@common/texts/languages'
 
-/** One text in every language. */
-export type Translated = Readonly<Record<Pack, string>>
+/** One text in every language; English stands in where a translation is missing. */
+export type Translated = Readonly<{ en: string } & Partial<Record<Pack, string>>>
 /** A bare text says the same in all of them. */
 export type Wording = string | Translated
 
 export const inLanguage = (wording: Wording, language: string): string =>
-  typeof wording === 'string' ? wording : wording[packOf(language)]
+  typeof wording === 'string' ? wording : (wording[packOf(language)] ?? wording.en)
 
 /** One text in the order English, simplified and traditional Chinese, Japanese, Korean, Vietnamese. */
 export const inAll = (
@@ -30,7 +29,7 @@ export const filled = (text: Translated, words: Readonly<Record<string, Wording>
         Object.fromEntries(Object.entries(words).map(([name, word]) => [name, inLanguage(word, pack)])),
       ),
     ]),
-  ) as Record<Pack, string>
+  ) as Translated
 
 /** Somebody's words, as a part of markup. */
 export const escaped = (text: string): string => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;')

@@ -12,7 +12,7 @@ import { latestTrades } from './quotes'
 import { isRankType, ranking } from './rankings'
 import { allRates, fiatRate } from './rates'
 import { contractSpecification, contractTerms, spotTerms } from './terms'
-import { wordings } from './wordings'
+import { words } from './words'
 
 type Texts<Fields> = { readonly [Name in keyof Fields]?: string }
 type OfPair<Answer, More = object> = Endpoint<{ symbol: Pair } & More, Answer>
@@ -28,7 +28,7 @@ export function marketAnswers(frame: Frame, board: Board) {
   ) {
     frame.answer(endpoint, ({ fields }) => {
       const listing = board.find(market, fields.symbol)
-      return listing ? answer(listing, fields) : refuse(wordings.unknownPair)
+      return listing ? answer(listing, fields) : refuse(words.unknownPair)
     })
   }
 
@@ -56,8 +56,8 @@ export function marketAnswers(frame: Frame, board: Board) {
     frame.answer(endpoints.history, ({ fields }) => {
       const listing = board.find(market, fields.symbol)
       const period = periods.find(({ resolution }) => resolution === fields.resolution)
-      if (!listing) return refuse(wordings.unknownPair)
-      if (!period) return refuse(wordings.noSuchChart)
+      if (!listing) return refuse(words.unknownPair)
+      if (!period) return refuse(words.noSuchChart)
       return history(listing, period, Number(fields.from) || 0, Number(fields.to) || now(), now())
     })
   }
@@ -83,7 +83,7 @@ export function marketAnswers(frame: Frame, board: Board) {
   frame.answer(markets.coinInfo, ({ fields, objectStore }) => {
     if (fields.unit === quoteCoin.code) return quoteCoinInformation(picture(objectStore, quoteCoin.code))
     const listing = board.find('spot', `${fields.unit}/USDT`)
-    if (!listing) return refuse(wordings.unknownCoin)
+    if (!listing) return refuse(words.unknownCoin)
     return coinInformation(listing, now(), picture(objectStore, listing.coin.code))
   })
   frame.answer(markets.newCoins, ({ objectStore }) => ({
@@ -100,7 +100,7 @@ export function marketAnswers(frame: Frame, board: Board) {
       })),
   }))
   frame.answer(markets.rankList, ({ fields, objectStore }) => {
-    if (!isRankType(fields.topType)) return refuse(wordings.noSuchRanking)
+    if (!isRankType(fields.topType)) return refuse(words.noSuchRanking)
     const { from, count } = pageOf(fields)
     return ranking(fields.topType, board.listed('spot'), now(), fields.inverted === 'true')
       .slice(from, from + count)
@@ -111,15 +111,12 @@ export function marketAnswers(frame: Frame, board: Board) {
   )
 
   frame.answer(markets.allCurrencyRates, allRates)
-  frame.answer(
-    markets.usdtRate,
-    ({ fields }) => fiatRate(fields.currency) ?? refuse(wordings.unknownCurrency),
-  )
+  frame.answer(markets.usdtRate, ({ fields }) => fiatRate(fields.currency) ?? refuse(words.unknownCurrency))
   frame.answer(markets.coinRate, ({ fields }) => {
     const rate = fiatRate(fields.currency)
     const price = board.coinPrice(fields.coin ?? '')
-    if (rate === undefined) return refuse(wordings.unknownCurrency)
-    return price === undefined ? refuse(wordings.unknownCoin) : Number((price * rate).toPrecision(12))
+    if (rate === undefined) return refuse(words.unknownCurrency)
+    return price === undefined ? refuse(words.unknownCoin) : Number((price * rate).toPrecision(12))
   })
 }
 

@@ -1,3 +1,4 @@
+import { codeOf } from '@common/texts/languages'
 import type { CoinInformation } from '@common/records/markets'
 import { fill } from '@common/texts/fill'
 import type { Translated } from '../frame/wording'
@@ -63,12 +64,9 @@ function detailText({ code, name, zones }: Pick<Coin, 'code' | 'name' | 'zones'>
 
 const inAllLanguages = (story: Translated, coin: { code: string; name: string }) =>
   JSON.stringify(
-    Object.entries({
-      en_US: story.en,
-      zh_CN: story.zh_CN,
-      zh_TW: story.zh_TW,
-      ja_JP: story.jp,
-      ko_KR: story.kor,
-      vi_VN: story.vn,
-    }).map(([locale, text]) => ({ locale, description: fill(text, coin), fullName: coin.name })),
+    Object.entries(story).map(([pack, text]) => ({
+      locale: codeOf(pack),
+      description: fill(text, coin),
+      fullName: coin.name,
+    })),
   )

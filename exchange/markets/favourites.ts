@@ -4,7 +4,7 @@ import type { Market, Pair } from '@common/records/markets'
 import { refuse } from '../frame/frame'
 import type { Frame } from '../frame/frame'
 import type { Board } from './board'
-import { wordings } from './wordings'
+import { words } from './words'
 
 /** More than anybody looks at, and few enough that nobody can fill the memory. */
 const mostFavourites = 500
@@ -26,9 +26,9 @@ export function favourites(frame: Frame, board: Board) {
     )
     frame.answerMember(add, ({ member, fields }) => {
       const listing = board.find(market, fields.symbol)
-      if (!listing) return refuse(wordings.unknownPair)
+      if (!listing) return refuse(words.unknownPair)
       const list = lists.get(member.user.id) ?? new Set()
-      if (list.size >= mostFavourites) return refuse(wordings.tooManyFavourites)
+      if (list.size >= mostFavourites) return refuse(words.tooManyFavourites)
       lists.set(member.user.id, list.add(listing.pair))
       return undefined
     })

@@ -17,7 +17,7 @@ interface Entry extends SavedAddress {
 
 const mostEntries = 200
 
-const wordings = {
+const words = {
   full: refuse({
     en: 'Your address book is full. Please delete an address first.',
     zh_CN: '地址簿已满，请先删除部分地址',
@@ -72,7 +72,7 @@ export function addressBookArea(frame: Frame, coins: Coins, networks: Networks) 
         each.protocol === protocol &&
         (!network.chain.takesMemo || each.tag === tag),
     )
-    if (isSaved) return wordings.saved
+    if (isSaved) return words.saved
     return { coin, address, tag, protocol: network.protocol, protocolName: network.chain.name }
   }
 
@@ -87,14 +87,14 @@ export function addressBookArea(frame: Frame, coins: Coins, networks: Networks) 
     const book = of(user.id)
     const entry = read(fields, book)
     if (entry instanceof Refusal) return entry
-    if (book.length >= mostEntries) return wordings.full
+    if (book.length >= mostEntries) return words.full
     books.set(user.id, [{ ...entry, id: ++made }, ...book])
     return undefined
   })
   frame.answerMember(addressBook.edit, ({ fields, member: { user } }) => {
     const book = of(user.id)
     const old = book.find(({ id }) => String(id) === fields.id)
-    if (!old) return wordings.unknown
+    if (!old) return words.unknown
     const entry = read(
       fields,
       book.filter((each) => each !== old),
@@ -108,13 +108,13 @@ export function addressBookArea(frame: Frame, coins: Coins, networks: Networks) 
   })
   frame.answerMember(addressBook.remove, ({ fields, member: { user } }) => {
     const left = of(user.id).filter(({ id }) => String(id) !== fields.id)
-    if (left.length === of(user.id).length) return wordings.unknown
+    if (left.length === of(user.id).length) return words.unknown
     books.set(user.id, left)
     return undefined
   })
 
   /** The app warns of an address that the member hasn't saved. */
   frame.answerMember(wallets.checkAddress, ({ fields, member }) =>
-    of(member.user.id).some((entry) => isSame(entry, fields.address)) ? undefined : wordings.unknown,
+    of(member.user.id).some((entry) => isSame(entry, fields.address)) ? undefined : words.unknown,
   )
 }

@@ -8,7 +8,7 @@ import type { MoneyCodes } from '../members/moneyCodes'
 import { moneyLock } from '../members/moneyLock'
 import { maskedMail, maskedPhone } from '../members/register'
 import type { Account, Members } from '../members/register'
-import { wordings as marketWordings } from '../markets/wordings'
+import { words as marketWords } from '../markets/words'
 import { amountFrom, exact, onWire } from './amounts'
 import { withCoin } from './coins'
 import type { Coins, KnownCoin } from './coins'
@@ -84,7 +84,7 @@ export function memberTransfersArea(frame: Frame, journal: Journal, { coins, mem
 
   frame.answerMember(transfers.fee, ({ fields, member: { user } }) => {
     const coin = coins.byName(fields.coinName)
-    if (!coin) return refuse(marketWordings.unknownCoin)
+    if (!coin) return refuse(marketWords.unknownCoin)
     return {
       fee: onWire(feeOf(user.id, coin)),
       minAmount: onWire(inCoin(smallest, coin)),
@@ -104,7 +104,7 @@ export function memberTransfersArea(frame: Frame, journal: Journal, { coins, mem
     const lock = moneyLock(member)
     if (lock) return lock
     const coin = coins.byName(fields.coinName)
-    if (!coin) return refuse(marketWordings.unknownCoin)
+    if (!coin) return refuse(marketWords.unknownCoin)
     const to = receiver(fields)
     if (!to) return unknownReceiver
     if (to.user.id === user.id) return toHimself

@@ -2,14 +2,14 @@ import { wallets } from '@common/backend/wallets'
 import type { SpotWallet } from '@common/records/wallets'
 import { refuse } from '../frame/frame'
 import type { Frame } from '../frame/frame'
-import { wordings } from '../markets/wordings'
+import { words } from '../markets/words'
 import { onWire } from './amounts'
 import type { Coins, KnownCoin } from './coins'
 import type { Journal } from './journal'
 import type { Networks } from './networks'
 import { free } from './purses'
 
-const unknownCoin = refuse(wordings.unknownCoin)
+const unknownCoin = refuse(words.unknownCoin)
 
 /** What the members own in the spot account. */
 export function walletsArea(frame: Frame, journal: Journal, coins: Coins, networks: Networks) {

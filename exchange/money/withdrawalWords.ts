@@ -1,10 +1,10 @@
 import { refuse } from '../frame/frame'
 import type { Translated } from '../frame/wording'
-import { wordings } from '../markets/wordings'
+import { words } from '../markets/words'
 
 /** Why a withdrawal isn't taken. */
 export const no = {
-  unknownCoin: refuse(wordings.unknownCoin),
+  unknownCoin: refuse(words.unknownCoin),
   closed: refuse({
     en: 'Withdrawals on this network are suspended.',
     zh_CN: '该网络暂停提币',

@@ -1,8 +1,7 @@
 import { activities } from '@common/backend/activities'
 import { notThere } from '../frame/frame'
 import type { Frame } from '../frame/frame'
-import { packOf } from '@common/texts/packs'
-import type { Pack } from '@common/texts/packs'
+import { packOf } from '@common/texts/languages'
 import { bannerPicture } from './banner'
 import type { Banner } from './banner'
 
@@ -99,6 +98,6 @@ export function advertisementsArea(exchange: Frame, platform: Frame) {
   platform.plain('/objects/banners/', (path) => {
     const [, key = '', pack = ''] = /^\/objects\/banners\/(\w+)-(\w+)\.svg$/.exec(path) ?? []
     const banner = Object.hasOwn(banners, key) ? banners[key] : undefined
-    return banner ? bannerPicture(banner, pack as Pack) : notThere
+    return banner ? bannerPicture(banner, pack) : notThere
   })
 }

@@ -1,4 +1,3 @@
-import type { Pack } from '@common/texts/packs'
 import type { PlainAnswer } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
 import type { Wording } from '../frame/wording'
@@ -14,7 +13,7 @@ export interface Banner {
 /** The picture of a banner, in the language of whoever looks at it. */
 export function bannerPicture(
   { colours: [from, to], sign, heading, line }: Banner,
-  language: Pack,
+  language: string,
 ): PlainAnswer {
   const text = 'font-family="-apple-system,Roboto,Noto Sans CJK SC,Noto Sans SC,sans-serif" fill="#fff"'
   return {

@@ -1,6 +1,6 @@
 import { categories } from '@common/help/shelves'
 import { loadTexts } from '@common/texts'
-import { packOf, type Pack } from '@common/texts/packs'
+import { codeOf } from '@common/texts/languages'
 import { webTexts } from '@common/texts/web'
 import { day } from '../frame/clock'
 import { notThere } from '../frame/frame'
@@ -106,15 +106,7 @@ async function articlePage(id: string, language: string): Promise<PlainAnswer> {
   return article ? page(article.title, article.content, language) : notThere
 }
 
-const tags: Record<Pack, string> = {
-  en: 'en',
-  zh_CN: 'zh-CN',
-  zh_TW: 'zh-TW',
-  jp: 'ja',
-  kor: 'ko',
-  vn: 'vi',
-}
-const tagOf = (language: string) => tags[packOf(language)]
+const tagOf = (language: string) => codeOf(language).replace('_', '-')
 
 const page = (title: string, content: string, language: string): PlainAnswer => ({
   type: 'text/html;charset=UTF-8',

@@ -6,7 +6,7 @@ import type { Call, Refusal } from '../frame/frame'
 import { amountFrom, exact } from '../money/amounts'
 import { spendsAtMarket } from './spotOrder'
 import type { SpotOrder } from './spotOrder'
-import { amountStep, largestOrder, priceStep, smallestOrder, wordings } from './wordings'
+import { amountStep, largestOrder, priceStep, smallestOrder, words } from './words'
 
 interface Situation {
   terms: SpotSymbol
@@ -26,13 +26,13 @@ export function readSpotOrder(
   const { priceScale, coinScale, minTurnover, maxVolume, coinSymbol, baseSymbol } = terms
   const side = sides.find((each) => each === asked.direction)
   const type = types.find((each) => each === asked.type)
-  if (!side || !type) return refuse(wordings.unreadable)
+  if (!side || !type) return refuse(words.unreadable)
 
   const limit = type === 'LIMIT_PRICE' ? amountFrom(asked.price) : undefined
-  if (type === 'LIMIT_PRICE' && !limit) return refuse(wordings.noPrice)
+  if (type === 'LIMIT_PRICE' && !limit) return refuse(words.noPrice)
   if (limit && limit.decimalPlaces() > priceScale) return refuse(priceStep(priceScale))
   const amount = amountFrom(asked.amount)
-  if (!amount) return refuse(wordings.noAmount)
+  if (!amount) return refuse(words.noAmount)
 
   const price = limit ?? exact(lastPrice)
   const step = exact(10).pow(-coinScale)

@@ -7,7 +7,7 @@ import { refuse, Refusal } from '../frame/frame'
 import type { Call, Frame } from '../frame/frame'
 import { pageOf } from '../frame/pages'
 import type { Markets } from '../markets'
-import { wordings as marketWordings } from '../markets/wordings'
+import { words as marketWords } from '../markets/words'
 import { couponFor } from '../money/coupons'
 import type { Coupons } from '../money/coupons'
 import type { Journal } from '../money/journal'
@@ -16,7 +16,7 @@ import { readSpotOrder } from './newSpotOrder'
 import { isOpen, lastChange, orderRecord } from './spotOrder'
 import type { SpotOrder } from './spotOrder'
 import { spotTrading } from './spotTrading'
-import { wordings } from './wordings'
+import { words } from './words'
 
 type Asked<Fields> = Call<Fields>['fields']
 
@@ -27,8 +27,8 @@ export function spotArea(frame: Frame, journal: Journal, markets: Markets, coupo
   frame.answerMember(orders.add, ({ fields, member }) => {
     const { symbol: pair = '', couponNo } = fields
     const terms = markets.spotTerms(pair)
-    if (!terms) return refuse(marketWordings.unknownPair)
-    if (!markets.isOpen('spot', pair)) return refuse(wordings.notOpen)
+    if (!terms) return refuse(marketWords.unknownPair)
+    if (!markets.isOpen('spot', pair)) return refuse(words.notOpen)
     const lastPrice = markets.lastPrice('spot', pair) ?? 0
     const balance = journal.balance(free(member.user.id), terms.baseSymbol)
     const wanted = readSpotOrder(fields, { terms, lastPrice, balance })
@@ -44,14 +44,14 @@ export function spotArea(frame: Frame, journal: Journal, markets: Markets, coupo
 
   frame.answerMember(orders.cancel, ({ fields, member }) => {
     const order = find(member.user.id, fields.orderId)
-    if (!order) return refuse(wordings.unknownOrder)
-    if (!isOpen(order)) return refuse(wordings.alreadyEnded)
+    if (!order) return refuse(words.unknownOrder)
+    if (!isOpen(order)) return refuse(words.alreadyEnded)
     trading.cancel(order)
     return undefined
   })
   frame.answerMember(orders.detail, ({ fields, member }) => {
     const order = find(member.user.id, fields.id)
-    return order ? orderRecord(order) : refuse(wordings.unknownOrder)
+    return order ? orderRecord(order) : refuse(words.unknownOrder)
   })
 
   /** Guests may ask for the open orders, which the trading tab does all the time. */

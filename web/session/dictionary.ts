@@ -3,7 +3,7 @@ import { withQuery } from '@common/texts/addresses'
 import { isFields, parseJson } from '@common/records/json'
 import { within } from '@common/asking/pauses'
 import { readSettings } from '@common/halves/settings'
-import { packOf } from '@common/texts/packs'
+import { packOf } from '@common/texts/languages'
 import type { WebTexts } from '@common/texts/web'
 import { fetchRelayed } from '@kit/page'
 import { useRootStore } from './rootStore'
@@ -15,8 +15,9 @@ type Given = Readonly<Record<string, unknown>>
 const patience = 3000
 
 const packs = import.meta.glob<Texts>('@common/texts/*/web.ts', { import: 'web' })
+const english = () => import('@common/texts/en/web').then(({ web }) => web)
 const ownTexts = (langCode: string): Promise<Texts> =>
-  packs[`/common/texts/${packOf(langCode)}/web.ts`]?.().catch(() => ({})) ?? Promise.resolve({})
+  (packs[`/common/texts/${packOf(langCode)}/web.ts`] ?? english)().catch(() => ({}))
 
 /** Dictionaries that the service has had its say in, each with its language. */
 const complete = new WeakMap<Texts, string>()

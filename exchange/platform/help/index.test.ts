@@ -1,4 +1,4 @@
-import { packOf } from '@common/texts/packs'
+import { packOf } from '@common/texts/languages'
 import { expect, test } from 'vitest'
 import { articleIn, shelves } from '.'
 

@@ -1,5 +1,5 @@
 import { loadTexts } from '@common/texts'
-import { packOf, type Pack } from '@common/texts/packs'
+import { packOf, type Pack } from '@common/texts/languages'
 import { textAt } from '@common/texts/say'
 import { webTexts } from '@common/texts/web'
 import { escaped } from '../../frame/wording'
@@ -11,7 +11,7 @@ import { vn } from './vn'
 import { zh_CN } from './zh_CN'
 import { zh_TW } from './zh_TW'
 
-const packs: Record<Pack, Record<ArticleName, Written>> = { en, zh_CN, zh_TW, jp, kor, vn }
+const packs: { [Name in Pack]?: Record<ArticleName, Written> } = { en, zh_CN, zh_TW, jp, kor, vn }
 
 /** What stands on the shelves of the help centre, in this order, each with its number. */
 export const shelves: Readonly<Record<number, readonly (readonly [number, ArticleName])[]>> = {
@@ -70,7 +70,7 @@ export interface ShownArticle {
 /** An article by its number, in the reader's language. */
 export async function articleIn(id: string, language: string): Promise<ShownArticle | undefined> {
   const name = byNumber.get(id)
-  return name && show(packs[packOf(language)][name], language)
+  return name && show((packs[packOf(language)] ?? en)[name], language)
 }
 
 async function show({ title, text }: Written, language: string): Promise<ShownArticle> {

@@ -6,7 +6,7 @@ import type { Floor } from './floor'
 import type { Order } from './orders'
 import { closable } from './positions'
 import type { Position } from './positions'
-import { no } from './wordings'
+import { no } from './words'
 
 export interface Closure {
   position: Position

@@ -4,8 +4,8 @@ import type { Decimal } from 'decimal.js'
 import { Refusal, refuse } from '../../frame/frame'
 import { amountFrom, exact } from '../../money/amounts'
 import type { Contract } from './positions'
-import { priceStep } from '../wordings'
-import { no } from './wordings'
+import { priceStep } from '../words'
+import { no } from './words'
 
 type Written = { readonly [Name in keyof OpeningOrder]?: string }
 

@@ -12,7 +12,7 @@ import { isOpen } from './orders'
 import type { Order } from './orders'
 import type { Contract, Position } from './positions'
 import { setLeverage } from './settings'
-import { no } from './wordings'
+import { no } from './words'
 
 export interface Opening {
   member: number

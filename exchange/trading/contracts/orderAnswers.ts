@@ -13,7 +13,7 @@ import type { Floor } from './floor'
 import { open } from './opening'
 import type { Order } from './orders'
 import { orderRecord } from './records'
-import { no } from './wordings'
+import { no } from './words'
 
 const feeCoupons: CouponPurpose[] = [couponFor.contractFees, couponFor.contractTrading]
 

@@ -14,7 +14,7 @@ import { protect } from './protecting'
 import { previewReversal, reverse } from './reversing'
 import { adjustMargin, setLeverage, setMarginMode } from './settings'
 import { sides } from './positions'
-import { no } from './wordings'
+import { no } from './words'
 
 /** What members ask about their positions, and how they set them up. */
 export function positionAnswers(frame: Frame, floor: Floor) {

@@ -5,7 +5,7 @@ import { contractsIn } from './margin'
 import type { Size } from './margin'
 import type { NewOrder } from './orders'
 import type { Position } from './positions'
-import { no } from './wordings'
+import { no } from './words'
 
 interface Part {
   price?: Decimal | Refusal

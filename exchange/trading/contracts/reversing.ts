@@ -7,7 +7,7 @@ import type { Floor } from './floor'
 import { orNothing, valueFor, valueOf } from './margin'
 import { open, roomFor } from './opening'
 import type { Position } from './positions'
-import { no } from './wordings'
+import { no } from './words'
 
 const lastPrice = ({ markets }: Floor, { holding: { contract } }: Position): Decimal =>
   exact(markets.lastPrice('contract', contract.symbol) ?? 0)

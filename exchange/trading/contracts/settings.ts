@@ -8,7 +8,7 @@ import { left } from './orders'
 import type { Order } from './orders'
 import { sides } from './positions'
 import type { Holding, Position } from './positions'
-import { no } from './wordings'
+import { no } from './words'
 
 /** The margin that a position is opened with. */
 const firstMargin = ({ contracts, openPrice, holding }: Position, leverage = holding.leverage): Decimal =>

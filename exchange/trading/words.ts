@@ -1,7 +1,7 @@
 import type { Translated } from '../frame/wording'
 
 /** Why an order isn't taken, on either market. */
-export const wordings = {
+export const words = {
   notOpen: {
     en: 'Trading in this pair has not started yet.',
     zh_CN: '该交易对尚未开放交易',

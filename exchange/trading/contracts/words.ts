@@ -1,15 +1,15 @@
 import { refuse } from '../../frame/frame'
-import { wordings as marketWordings } from '../../markets/wordings'
-import { wordings } from '../wordings'
+import { words as marketWords } from '../../markets/words'
+import { words } from '../words'
 
 /** Why the exchange doesn't do what somebody wants of his contracts. */
 export const no = {
-  contract: refuse(marketWordings.unknownPair),
-  openYet: refuse(wordings.notOpen),
-  price: refuse(wordings.noPrice),
-  amount: refuse(wordings.noAmount),
-  order: refuse(wordings.unknownOrder),
-  openOrder: refuse(wordings.alreadyEnded),
+  contract: refuse(marketWords.unknownPair),
+  openYet: refuse(words.notOpen),
+  price: refuse(words.noPrice),
+  amount: refuse(words.noAmount),
+  order: refuse(words.unknownOrder),
+  openOrder: refuse(words.alreadyEnded),
 
   size: refuse({
     en: 'The smallest order is one contract.',

@@ -1,6 +1,6 @@
 import type { Translated } from '../frame/wording'
 
-export const wordings = {
+export const words = {
   unknownPair: {
     en: 'This pair is not traded here',
     zh_CN: '暂不支持该交易对',
