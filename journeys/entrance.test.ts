@@ -1,3 +1,4 @@
+import type { Frame } from 'playwright-core'
 import { redPackets } from '@common/backend/redPackets'
 import { expect, test } from 'vitest'
 import { welcomePacket } from '../exchange/activities/redPackets'
@@ -58,6 +59,33 @@ test('who registers with a number that has an account logs in with it, and types
   await passCaptcha(login)
   await (await screenAt(page, 'regCode')).getByText('86-13800000001').waitFor()
   await typeCode(page)
+  await isBackHome(page)
+})
+
+test('a slip at registration costs no new code, nor does a phone that closes the app meanwhile', async () => {
+  const page = await app.open()
+  const register = (form: Frame) => form.getByRole('button', { name: 'Register', exact: true }).tap()
+  const openForm = async () => {
+    await (await openLogin(page)).getByRole('button', { name: 'Register' }).tap()
+    return screenAt(page, 'register')
+  }
+  const form = await openForm()
+  await form.getByPlaceholder('Phone number').fill('13911112222')
+  await register(form)
+  await passCaptcha(form)
+  await (await screenAt(page, 'regCode')).getByText('13911112222').waitFor()
+
+  await page.reload()
+  await register(await openForm())
+  await typeCode(page)
+  await (await screenAt(page, 'password')).getByPlaceholder('Enter your password').fill('mistake')
+  await page.locator('.kit-page').last().getByRole('button', { name: 'Back' }).tap()
+  const again = await screenAt(page, 'register')
+  expect(await again.getByPlaceholder('Phone number').inputValue()).toBe('13911112222')
+  await register(again)
+  const password = await screenAt(page, 'password')
+  await password.getByPlaceholder('Enter your password').fill('Practice1')
+  await password.getByRole('button', { name: 'Next' }).tap()
   await isBackHome(page)
 })
 

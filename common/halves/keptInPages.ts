@@ -1,11 +1,27 @@
 import { keep, number, record, text, yesOrNo } from './kept'
 import type { Ad } from '../records/c2c/ads'
+import type { Country } from '../records/member'
+
+/** Somebody registers (1), has forgotten his password (2) or logs in (3), and a code was sent to him. */
+export interface Begun {
+  flow: 1 | 2 | 3
+  kind: 'phone' | 'mail'
+  /** As he has typed it. */
+  name: string
+  country?: Country
+  invitation?: string
+  sentAt: number
+  isUsed?: boolean
+}
 
 /** What pages of the web half keep in their own view, where the app doesn't see it; `kept` holds what both know. */
 export const keptInPages = {
   /** Settings as they were last known, until the device has answered. */
   confirmsOrders: keep('order_confirm', yesOrNo(true)),
   confirmsClosings: keep('shi_jia_quan_ping_confirm', yesOrNo(true)),
+
+  /** Whoever has left to read his code, or has made a slip, goes on with it. */
+  begun: keep('ENTRANCE_BEGUN', record<Begun>()),
 
   /** The code of a red packet, until its finder has logged in. */
   sentCode: keep('RD_CODE', text),

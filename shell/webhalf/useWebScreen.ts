@@ -13,10 +13,18 @@ export function useWebScreen(first: Destination) {
   const to = shallowRef(first)
   const view = (): EmbeddedView | undefined => screen.value?.view()
 
+  /** From a later screen of this view back to the one that it was opened with. False where that one is on show. */
+  function stepBack(): boolean {
+    if (to.value === first) return false
+    to.value = first
+    return true
+  }
+
   return {
     /** What the view shows, as far as the app has chosen it. */
     to,
     view,
+    stepBack,
     call: ((name, ...values) => view()?.call(name, ...values)) satisfies EmbeddedView['call'],
     /** Goes on to another screen in the same view, which keeps what it has stored. */
     replace({ page, ...step }: NextStep): void {

@@ -2,6 +2,7 @@ import { kept } from '@common/halves/kept'
 import { succeeded } from '@common/backend/endpoint'
 import type { SettledShare } from '@common/backend/redPackets'
 import { sleep, within } from '@common/asking/pauses'
+import { keptInPages } from '@common/halves/keptInPages'
 import type { Session } from '@common/records/member'
 import type { KnownAccount } from '../fields/account/account'
 import { post } from '../page/bridge'
@@ -29,6 +30,7 @@ export async function enter(
   const { token, id, key } = session
   keepSession({ token, id, key })
   rememberLogin(login)
+  keptInPages.begun.forget()
 
   const isWithPassword = kept.foundKind.get() === '3'
   kept.foundKind.forget()

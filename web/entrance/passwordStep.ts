@@ -2,6 +2,7 @@ import { parseRecord } from '@common/records/json'
 import { ways } from '@common/ways'
 import { session } from '@kit/page'
 import { post } from '../page/bridge'
+import type { CodeRequest } from '../proofs/codePage'
 
 /** A checked account that still lacks its new password. */
 interface PasswordRequest {
@@ -28,9 +29,22 @@ export function toPasswordPage(flow: PasswordFlow, request: PasswordRequest): vo
   })
 }
 
-/** Takes the hand-over, once. Without one the exchange refuses what follows, and says why. */
-export function takePasswordRequest(flow: PasswordFlow): PasswordRequest {
-  const text = session.getItem(keys[flow])
-  for (const key of Object.values(keys)) session.removeItem(key)
-  return { type: 0, registCode: '', mobile: '', email: '', ...parseRecord<PasswordRequest>(text ?? '') }
+/** What was handed over. Without it the exchange refuses what follows, and says why. */
+export const readPasswordRequest = (flow: PasswordFlow): PasswordRequest => ({
+  type: 0,
+  registCode: '',
+  mobile: '',
+  email: '',
+  ...parseRecord<PasswordRequest>(session.getItem(keys[flow]) ?? ''),
+})
+
+/** The ticket is used up, or isn't taken any more. */
+export const forgetPasswordRequest = (): void => Object.values(keys).forEach(session.removeItem)
+
+/** Back to the password for whoever has already shown the code that was sent to this name. */
+export function goOnToPassword(flow: PasswordFlow, { tel = '', mail = '', code }: CodeRequest): boolean {
+  const known = readPasswordRequest(flow)
+  if (!known.registCode || known.mobile !== tel || known.email !== mail) return false
+  toPasswordPage(flow, { ...known, referralCode: code })
+  return true
 }

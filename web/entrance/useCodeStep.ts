@@ -16,6 +16,7 @@ import type { Solve } from '../proofs/captcha/proof'
 import type { CodeRequest, Flow } from '../proofs/codePage'
 import { ownCodeCheck } from '../proofs/ownCodeCheck'
 import { sendCode } from '../proofs/sendCode'
+import { noteCode } from './begun'
 import { pageAfterProof, purposes } from './codeStep'
 import { enter } from './enter'
 import { toPasswordPage } from './passwordStep'
@@ -33,6 +34,10 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
   const { left, isRunning, start } = useCountDown()
   const wait = () => start(60_000)
   wait()
+  watch(
+    () => request().sentAt,
+    (sentAt) => sentAt && start(sentAt + 60_000 - Date.now()),
+  )
 
   // Numbers are remembered as they are typed, without their dialling code.
   const username = () => (kind === 'phone' ? name().slice(name().indexOf('-') + 1) : name())
@@ -54,6 +59,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     const recipient = { kind, name: name(), country: request().country }
     const answer = await run(() => sendCode(purposes[flow], recipient, proof))
     if (!answer) return
+    if (succeeded(answer)) noteCode(flow, { isUsed: false, sentAt: Date.now() })
     toast(answer.msg || t(succeeded(answer) ? 'czgg' : 'sendFail'))
     // A refused code for an own channel or a reset has to be waited for as well, one that never left hasn't.
     const isHeard = answer.code !== 500
@@ -67,6 +73,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
   async function exchange(check: Promise<Envelope<{ verifyCode: string }>>) {
     const answer = await check
     if (!succeeded(answer) || !answer.data) return refuse(answer)
+    noteCode(flow, { isUsed: true })
     const { country, code: referralCode } = request()
     toPasswordPage(flow === 1 ? 'register' : 'reset', {
       type: kind === 'phone' ? 1 : 0,
@@ -101,6 +108,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
   async function logIn() {
     const answer =
       answered ?? (await call(entrance.loginByCode, { way: kind, reference: name(), code: code.value }))
+    if (succeeded(answer) || answer.code === 600) noteCode(flow, { isUsed: true })
     if (['enter', 'secondStep'].includes(await follow(answer))) answered ??= answer
     else refuse(answer)
   }

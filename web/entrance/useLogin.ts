@@ -8,8 +8,8 @@ import { tellRefusal } from '@common/asking/outcome'
 import { useLanguage } from '../session/useLanguage'
 import type { Proof, Solve } from '../proofs/captcha/proof'
 import type { Codes } from '@common/proofs/channels'
-import { toCodePage } from '../proofs/codePage'
 import { sendCode } from '../proofs/sendCode'
+import { begin, begunBefore, fillIn, goOn } from './begun'
 import { enter } from './enter'
 import { useSecondStep } from './useSecondStep'
 
@@ -17,7 +17,9 @@ import { useSecondStep } from './useSecondStep'
 export function useLogin(account: Account, solve: Solve, startsWithCode: boolean) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
-  const withCode = ref(startsWithCode)
+  const before = startsWithCode ? undefined : begunBefore(3)
+  if (before) fillIn(account, before)
+  const withCode = ref(startsWithCode || before !== undefined)
   const password = ref('')
   const { twoStep, follow, confirm } = useSecondStep((session) =>
     enter(session, { type: account.kind, username: account.name, country: account.country.name }),
@@ -48,12 +50,15 @@ export function useLogin(account: Account, solve: Solve, startsWithCode: boolean
 
   async function askForCode() {
     const { kind, fullName: name, country } = account
+    const typed = { kind, name: account.name, country }
+    const request = { [kind === 'phone' ? 'tel' : 'mail']: name, country: country.name }
+    if (goOn(3, typed, request)) return
     const proof = await solve('LOGIN1', name)
     if (!proof) return
     const answer = await run(() => sendCode('LOGIN1', { kind, name }, proof))
     if (!answer) return
     if (!succeeded(answer)) return tellRefusal(answer, 'sendFail')
-    toCodePage(3, kind, { [kind === 'phone' ? 'tel' : 'mail']: name, country: country.name })
+    begin(3, typed, request)
   }
 
   return {

@@ -3,6 +3,7 @@ import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
 import { brokenPasswordRule } from '@common/proofs/passwords'
+import { keptInPages } from '@common/halves/keptInPages'
 import type { Session } from '@common/records/member'
 import { pages } from '@kit/page'
 import { ref } from 'vue'
@@ -10,7 +11,7 @@ import { tellRefusal } from '@common/asking/outcome'
 import { useLanguage } from '../session/useLanguage'
 import { enter, readRedPacketKey } from './enter'
 import { readLoginAnswer } from './loginAnswer'
-import { type PasswordFlow, takePasswordRequest } from './passwordStep'
+import { forgetPasswordRequest, type PasswordFlow, readPasswordRequest } from './passwordStep'
 
 /** The last step: a new member gets his password and is logged in, or an old one gets a new password. */
 export function usePasswordStep(flow: PasswordFlow) {
@@ -18,7 +19,7 @@ export function usePasswordStep(flow: PasswordFlow) {
   const { busy, run } = useBusy()
   const password = ref('')
   const repeated = ref('')
-  const { type, country, mobile, email, registCode, referralCode } = takePasswordRequest(flow)
+  const { type, country, mobile, email, registCode, referralCode } = readPasswordRequest(flow)
 
   /** Once there is an account, another tap only tells the app about it again. */
   let session: Session | undefined
@@ -49,6 +50,12 @@ export function usePasswordStep(flow: PasswordFlow) {
       : call(entrance.registerMail, { ...member, email, username: email })
   }
 
+  /** Whoever then goes back proves anew who he is. */
+  function refuse(answer: Envelope): void {
+    if (!answer.isLost) forgetPasswordRequest()
+    tellRefusal(answer)
+  }
+
   async function register() {
     if (!session) {
       const answer = await askForAccount()
@@ -57,7 +64,7 @@ export function usePasswordStep(flow: PasswordFlow) {
         const door = await openDoor(answer)
         if (door?.next === 'enter') session = door.session
       }
-      if (!session) return tellRefusal(answer)
+      if (!session) return refuse(answer)
     }
     const kind = type ? 'phone' : 'mail'
     await enter(session, { type: kind, username: mobile || email, country }, 'register')
@@ -72,8 +79,10 @@ export function usePasswordStep(flow: PasswordFlow) {
       newPassWord: password.value,
       smsCode: registCode,
     })
-    if (succeeded(answer) || (await openDoor(answer))) pages.back()
-    else tellRefusal(answer)
+    if (!succeeded(answer) && !(await openDoor(answer))) return refuse(answer)
+    forgetPasswordRequest()
+    keptInPages.begun.forget()
+    return pages.back()
   }
 
   async function submit() {

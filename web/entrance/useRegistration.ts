@@ -7,15 +7,17 @@ import { handOverName } from '../fields/account/existingAccount'
 import type { Account } from '../fields/account/useAccount'
 import { tellRefusal } from '@common/asking/outcome'
 import type { Solve } from '../proofs/captcha/proof'
-import { toCodePage } from '../proofs/codePage'
 import { sendCode } from '../proofs/sendCode'
+import { begin, begunBefore, fillIn, goOn } from './begun'
 
 const accountExists = 5001
 
 /** The first step of a registration: a code is sent, and the next page takes it. */
 export function useRegistration(account: Account, solve: Solve, invitation: string) {
   const { busy, run } = useBusy()
-  const inviteCode = ref(invitation)
+  const before = begunBefore(1)
+  if (before) fillIn(account, before)
+  const inviteCode = ref(before?.invitation || invitation)
   /** Somebody has an account with this name already, most likely the one who types it. */
   const exists = ref(false)
 
@@ -28,6 +30,10 @@ export function useRegistration(account: Account, solve: Solve, invitation: stri
   async function submit() {
     if (inviteCode.value && !(await run(isInvited))) return
     const { kind, name, country } = account
+    // Where nobody is asked for a country, the place where he is counts.
+    const home = kind === 'phone' ? country : (account.localCountry() ?? country)
+    const request = { [kind === 'phone' ? 'tel' : 'mail']: name, country: home.name, code: inviteCode.value }
+    if (goOn(1, account, request)) return
     const proof = await solve('REGISTER', name)
     if (!proof) return
     const answer = await run(() => sendCode('REGISTER', { kind, name, country: country.name }, proof))
@@ -36,13 +42,7 @@ export function useRegistration(account: Account, solve: Solve, invitation: stri
       handOverName(account)
       exists.value = true
     } else if (!succeeded(answer)) tellRefusal(answer, 'sendFail')
-    else if (kind === 'phone')
-      toCodePage(1, kind, { tel: name, country: country.name, code: inviteCode.value })
-    else {
-      // Nobody has been asked for a country here, so the place where he is counts.
-      const home = account.localCountry() ?? country
-      toCodePage(1, kind, { mail: name, country: home.name, code: inviteCode.value })
-    }
+    else begin(1, { kind, name, country }, request)
   }
 
   return { busy, inviteCode, exists, submit }

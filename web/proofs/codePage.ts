@@ -17,6 +17,8 @@ export interface CodeRequest {
   code?: string
   /** What a first binding goes on with. */
   change?: string
+  /** When the code was sent, where that wasn't just now. */
+  sentAt?: number
 }
 
 const { key } = kept.proofRequest

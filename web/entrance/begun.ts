@@ -1,0 +1,61 @@
+import { type Begun, keptInPages } from '@common/halves/keptInPages'
+import { hasValues } from '@common/records/json'
+import type { Account } from '../fields/account/useAccount'
+import { type CodeRequest, toCodePage } from '../proofs/codePage'
+import { goOnToPassword } from './passwordStep'
+
+type Flow = Begun['flow']
+type Typed = Pick<Account, 'kind' | 'name' | 'country'>
+
+/** So long a code is worth typing, in ms. */
+const life = 10 * 60_000
+
+/** What was begun a few minutes ago, on this screen or before the phone has closed the app. */
+export function begunBefore(flow: Flow): Begun | undefined {
+  const begun = keptInPages.begun.get()
+  return hasValues(begun, 'name', 'sentAt') && begun.flow === flow && Date.now() - begun.sentAt < life
+    ? begun
+    : undefined
+}
+
+/** Nobody types it twice. */
+export function fillIn(account: Account, { kind, name, country }: Begun): void {
+  if (kind === 'mail') return void (account.mail = name)
+  if (country) account.country = country
+  account.tel = name
+}
+
+/** The code is out: the next screen takes it. */
+export function begin(
+  flow: Flow,
+  typed: Typed,
+  request: CodeRequest,
+  options?: { needNativeHeader: 1 },
+): void {
+  const { kind, name, country } = typed
+  const sentAt = Date.now()
+  keptInPages.begun.set({ flow, kind, name, country, invitation: request.code, sentAt })
+  toCodePage(flow, kind, { ...request, sentAt }, options)
+}
+
+/** Goes on with what was begun for this very account, without another code. False when there is nothing. */
+export function goOn(
+  flow: Flow,
+  typed: Typed,
+  request: CodeRequest,
+  options?: { needNativeHeader: 1 },
+): boolean {
+  const { kind, name, country } = typed
+  const begun = begunBefore(flow)
+  if (begun?.kind !== kind || begun.name !== name) return false
+  if (kind === 'phone' && begun.country?.name !== country.name) return false
+  if (begun.isUsed) return flow !== 3 && goOnToPassword(flow === 1 ? 'register' : 'reset', request)
+  toCodePage(flow, kind, { ...request, sentAt: begun.sentAt }, options)
+  return true
+}
+
+/** The code has been taken, or another one was sent in its place. */
+export function noteCode(flow: number, change: { isUsed: true } | { isUsed: false; sentAt: number }): void {
+  const begun = keptInPages.begun.get()
+  if (begun?.flow === flow) keptInPages.begun.set({ ...begun, ...change })
+}
