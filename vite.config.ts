@@ -5,6 +5,7 @@ import { defineConfig } from 'vitest/config'
 import { compress } from './scripts/compress.ts'
 import { firstScreen } from './scripts/firstScreen.ts'
 import { localPages } from './scripts/localPages.ts'
+import { numberFields } from './scripts/numberFields.ts'
 
 /** In pixels. Nobody has a narrower phone: a screen that seems to be narrower is one that somebody has zoomed in. */
 const narrowest = 320
@@ -28,7 +29,7 @@ const rpx: PostcssPlugin = {
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 export default defineConfig(({ isSsrBuild }) => ({
-  plugins: [vue(), firstScreen(), compress()],
+  plugins: [vue(), numberFields(), firstScreen(), compress()],
   resolve: {
     alias: [
       { find: /^@kit$/, replacement: here('./kit/index.ts') },

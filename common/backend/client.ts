@@ -1,9 +1,10 @@
 import { parseJson } from '../records/json'
 import { withQuery } from '../texts/addresses'
 import { hearTime } from '../time/exchangeTime'
-import { type Call, type Endpoint, fillPath, hasCode, readReply } from './endpoint'
+import { type Call, type Endpoint, fillPath, hasCode } from './endpoint'
 import { say } from '../texts/say'
 import { openQuestions } from './questions'
+import { readReply } from './reply'
 import { signedNow } from './signing'
 
 type Fields = Record<string, unknown>

@@ -7,7 +7,6 @@ import {
   type PositionModel,
   type PositionWallet,
   type ReversalPreview,
-  withCodes,
 } from '../records/orders'
 import type { Page } from '../records/wallets'
 import { readList, readLists } from '../records/lists'
@@ -18,7 +17,6 @@ interface OfModel {
   positionModel?: PositionModel
 }
 const normal = { positionModel: 1 } as const
-const readWallets = readList<PositionWallet>('id', 'symbol')
 /** Side of a position that is held. */
 export type HeldSide = 0 | 1
 
@@ -52,7 +50,7 @@ export const contracts = {
       pageSize: 20,
       ...normal,
     }),
-    readLists({ content: ['id', 'symbol'] }, withCodes),
+    readLists({ content: ['id', 'symbol'] }),
   ),
   history: reading(
     bareForm<ContractOrderFilter, Page<ContractOrder>>('/swap/order/history', {
@@ -60,7 +58,7 @@ export const contracts = {
       pageSize: 20,
       ...normal,
     }),
-    readLists({ content: ['id', 'symbol'] }, withCodes),
+    readLists({ content: ['id', 'symbol'] }),
   ),
   detail: bareGet<{ id: string }, ContractOrder>('/swap/order/{id}'),
 
@@ -73,7 +71,7 @@ export const contracts = {
         ...normal,
       }),
     ),
-    (given) => readWallets(given)?.map(withCodes),
+    readList('id', 'symbol'),
   ),
   positionHistory: reading(
     form<PositionFilter, { records: PositionHistory[]; pages: number }>('/swap/order/positionHistory', {
@@ -82,7 +80,7 @@ export const contracts = {
       type: 0,
       ...normal,
     }),
-    readLists({ records: ['id', 'symbol'] }, withCodes),
+    readLists({ records: ['id', 'symbol'] }),
   ),
   protect: form<Protection>('/swap/order/position-take-profit-stop-loss', {
     positionDirection: 0,

@@ -1,5 +1,3 @@
-import { say } from '../texts/say'
-
 /**
  * One description of an endpoint serves its client and the practice exchange: verb, path, where the fields go and
  * what comes back. `Fields` and `Answer` exist only for the compiler.
@@ -86,23 +84,6 @@ export const reading = <Fields, Answer, Bare extends boolean>(
 ): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, read })
 
 /**
- * The reply as it may go on to whoever has called. One that can't be read is a failure with words for the user. Without
- * an envelope it doesn't come from the exchange, but from something between it and the phone: nobody knows what has
- * become of the call.
- */
-export function readReply({ read, bare }: Pick<Endpoint, 'read' | 'bare'>, reply: unknown): unknown {
-  if (!bare && !hasCode(reply)) return { code: 500, msg: say('networkError'), isLost: true }
-  if (!read || !(bare ? !hasCode(reply) : isSuccess(reply))) return reply
-  const answer = reply === null ? undefined : read(bare ? reply : (reply as Envelope).data)
-  if (answer === undefined) return { code: 500, msg: say('czsb') }
-  return bare ? answer : { ...(reply as Envelope), data: answer }
-}
-
-/** Each of the two back ends has a code of its own for it. */
-const isSuccess = (reply: unknown) => succeeded(reply) || succeeded(reply, 200)
-export const hasCode = (reply: unknown) => typeof reply === 'object' && reply !== null && 'code' in reply
-
-/**
  * Adds the call's defaults to its fields, fills the braces of its path, URL-encoded, and returns the fields that are
  * left for the query or the body.
  */
@@ -119,6 +100,10 @@ export function fillPath(
   })
   return { path: filled, rest }
 }
+
+/** Is it an envelope? A bare record never has a `code` of its own. */
+export const hasCode = (reply: unknown): reply is { code: unknown } =>
+  typeof reply === 'object' && reply !== null && 'code' in reply
 
 /** A refusal, a lost connection and an answer that isn't JSON are all not a success. */
 export function succeeded<Reply, Code extends number = 0>(

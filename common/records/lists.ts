@@ -17,18 +17,18 @@ type ListsOf<Answer> = {
 }
 
 /**
- * The same for lists that lie in an answer beside other things: `readLists({ content: ['id'] })`. Their rows may be made
- * into what the app expects.
+ * The same for lists that lie in an answer beside other things: `readLists({ content: ['id'] })`. An answer without its
+ * list is another one than promised; one that names it and says that it isn't there has no rows.
  */
 export const readLists =
-  <Answer extends object>(lists: NoInfer<ListsOf<Answer>>, make = (row: object) => row) =>
+  <Answer extends object>(lists: NoInfer<ListsOf<Answer>>) =>
   (given: unknown): Answer | undefined => {
-    const isThere = given != null
     const read: Record<string, unknown> = isFields(given) ? { ...given } : {}
     for (const [name, names] of Object.entries(lists as Record<string, readonly string[]>)) {
-      read[name] = rowsWith(names, isThere ? read[name] : [])?.map(make)
-      // An answer without its list is another one than promised.
-      if (!read[name]) return undefined
+      const isEmpty = given == null || (name in read && read[name] == null)
+      const rows = rowsWith(names, isEmpty ? [] : read[name])
+      if (!rows) return undefined
+      read[name] = rows
     }
     return read as Answer
   }

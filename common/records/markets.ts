@@ -1,4 +1,5 @@
 import { hasValues } from './json'
+import type { Figure } from './wallets'
 
 /** A pair is named by its base and quote coin, upper case, joined by "/": "BTC/USDT". */
 export type Pair = string
@@ -60,15 +61,15 @@ export interface ContractSymbol {
   coinScale: number
   baseCoinScale: number
   /** Base coin in one contract. */
-  shareNumber: number
+  shareNumber: Figure
   /** "1,5,10,20,50"; the last one is the highest. */
   leverage: string
   maxLeverage: number
   minShare: number
   maxShare: number
-  openFee: number
-  closeFee: number
-  maintenanceMarginRate: number
+  openFee: Figure
+  closeFee: Figure
+  maintenanceMarginRate: Figure
   feePercent: number
   intervalHour: number
   /** Start of trading, ms; 0 or absent: open. */
@@ -82,7 +83,7 @@ export interface ContractSpecification {
   settleCoin: string
   symbol: Pair
   /** Base coin in one contract. */
-  shareNumber: number
+  shareNumber: Figure
   multiplier: number
   leverage: string
   /** "00:00|08:00|16:00", in UTC+8. */
@@ -101,7 +102,7 @@ export interface ContractSpecification {
 export interface MarginTier {
   minVolume: number
   volume: number
-  maintenanceMarginRate: number
+  maintenanceMarginRate: Figure
   maxLeverage: number
 }
 

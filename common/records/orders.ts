@@ -184,18 +184,6 @@ export interface SpotOrder {
   detail: SpotFill[]
 }
 
-const codes = ['unitType', 'closeType', 'profitLossDirection', 'isTrigger']
-
-/** Some answers write their codes as texts; here they are numbers, as everybody who compares them expects. */
-export function withCodes<Row extends object>(row: Row): Row {
-  const texts = Object.entries(row).filter(
-    ([name, value]) => typeof value === 'string' && codes.includes(name),
-  )
-  return texts.length
-    ? { ...row, ...Object.fromEntries(texts.map(([name, code]) => [name, Number(code)])) }
-    : row
-}
-
 const isSpotOrder = (given: unknown): given is SpotOrder => hasValues(given, 'orderId', 'symbol')
 export const readSpotOrders = readPage((given) => (isSpotOrder(given) ? given : undefined))
 

@@ -68,11 +68,11 @@ export interface NewcomerProgress {
 export interface NewcomerBenefits {
   /** With its coin: "1000 USDT". */
   maxTotalBonus: string
-  registerBonus: number
-  kycBonus: number
-  rechargeBonus: number
-  spotTradeBonus: number
-  swapTradeBonus: number
+  registerBonus: Figure
+  kycBonus: Figure
+  rechargeBonus: Figure
+  spotTradeBonus: Figure
+  swapTradeBonus: Figure
   coinUnit: string
 }
 

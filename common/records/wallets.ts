@@ -1,4 +1,4 @@
-import { hasValues } from './json'
+import { hasValues, isFields } from './json'
 import { isNumeric } from '../numbers'
 import { readLists } from './lists'
 
@@ -165,7 +165,8 @@ export const accounts = { spot: 1, contract: 2, defi: 3, earn: 4 } as const
 export type AccountKind = (typeof accounts)[keyof typeof accounts]
 
 export interface BillRecord {
-  createTime: number | string
+  /** In ms, or as a date. */
+  createTime: number | `${string}-${string}`
   coinUnit: string
   exchangeName?: string
   tradeType: AccountKind
@@ -176,7 +177,7 @@ export interface BillRecord {
   fee?: Figure
   chainFee?: Figure
   profitLoss?: Figure
-  deductionFee?: number
+  deductionFee?: Figure
   deductionFeeStr?: string
   deductionBonus?: number
   deductionBonusStr?: string
@@ -204,7 +205,8 @@ export interface Page<Entry> {
 export const readPage =
   <Entry>(read: (given: unknown) => Entry | undefined) =>
   (given: unknown): Page<Entry> | undefined => {
-    const { content, totalElements }: Partial<Page<unknown>> = Object(given)
+    if (!isFields(given) || !('content' in given)) return undefined
+    const { content = [], totalElements } = given
     if (!Array.isArray(content)) return undefined
     const entries = content.map(read).filter((entry) => entry !== undefined)
     return { content: entries, totalElements: Number(totalElements) || entries.length }

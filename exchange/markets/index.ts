@@ -1,6 +1,5 @@
 import type {
   BookRow,
-  ContractSymbol,
   LatestTrade,
   MarginTier,
   Market,
@@ -18,7 +17,7 @@ import { openFeed, type Pace } from './feed'
 import { makeListings } from './listings'
 import type { Coin, Listing, ListingOptions } from './listings'
 import { fundingRate, isOpen, lastPrice, markPrice, tradeRecord } from './quotes'
-import { contractTerms, marginTiers, spotTerms } from './terms'
+import { type ContractTerms, contractTerms, marginTiers, spotTerms } from './terms'
 import { watchPrice } from './watch'
 import type { PriceWatch } from './watch'
 
@@ -34,7 +33,7 @@ export interface Markets {
   /** In USDT. */
   coinPrice(code: string): number | undefined
   spotTerms(pair: Pair): SpotSymbol | undefined
-  contractTerms(pair: Pair): ContractSymbol | undefined
+  contractTerms(pair: Pair): ContractTerms | undefined
   marginTiers(pair: Pair): MarginTier[] | undefined
   /** The pair of a contract id. */
   contractPair(id: number): Pair | undefined

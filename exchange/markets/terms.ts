@@ -3,6 +3,14 @@ import { decimal } from './decimals'
 import type { Listing } from './listings'
 import { fundingHours, fundingRate, isOpen, lastPrice, markPrice, turnover } from './quotes'
 
+/** To reckon with, as this exchange does. */
+export interface ContractTerms extends ContractSymbol {
+  shareNumber: number
+  openFee: number
+  closeFee: number
+  maintenanceMarginRate: number
+}
+
 export const spotTerms = (listing: Listing): SpotSymbol => ({
   coinSymbol: listing.coin.code,
   baseSymbol: 'USDT',
@@ -37,7 +45,7 @@ const largestOrder = ({ tape, priceScale }: Listing, lotScale: number, worth = 2
 const mostContracts = (contract: Listing) =>
   largestOrder(contract, contract.lotScale, Math.min(2e6, Math.max(2e4, usualTurnover(contract) / 500)))
 
-export function contractTerms(contract: Listing, now: number): ContractSymbol {
+export function contractTerms(contract: Listing, now: number): ContractTerms {
   const { pair, coin, priceScale, lotScale, id } = contract
   const allowed = leverages(contract)
   const maxLeverage = Math.max(...allowed)

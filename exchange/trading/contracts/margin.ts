@@ -65,4 +65,4 @@ export const mostContracts = (tiers: readonly MarginTier[], leverage: number): n
 
 /** The part of its value that a position of this size has to keep as margin. */
 export const maintenanceRate = (tiers: readonly MarginTier[], contracts: number): number =>
-  (tiers.find(({ volume }) => contracts <= volume) ?? tiers.at(-1))?.maintenanceMarginRate ?? 0
+  Number((tiers.find(({ volume }) => contracts <= volume) ?? tiers.at(-1))?.maintenanceMarginRate ?? 0)

@@ -155,7 +155,7 @@ test.each([
 ])('whoever has all his money in %s at %ix can reverse it as far as that goes', (pair, leverage, least) => {
   const { ask, order, positions, id, account } = trader()
   const { price, shareNumber, openFee } = ask(contracts.start, { symbol: pair })
-  const one = price * shareNumber * (1 / leverage + openFee)
+  const one = price * Number(shareNumber) * (1 / leverage + Number(openFee))
   const most = String(Math.floor(Number(account().balance) / one))
   order(pair, 'long', { volume: most, leverage: String(leverage) })
   const { volume } = ask(contracts.previewReversal, { contractCoinId: id(pair), direction: '0' })

@@ -1,12 +1,13 @@
-import type { ContractSymbol, MarginTier, Pair } from '@common/records/markets'
+import type { MarginTier, Pair } from '@common/records/markets'
 import type { PositionModel } from '@common/records/orders'
 import type { Decimal } from 'decimal.js'
+import type { ContractTerms } from '../../markets/terms'
 import { nothing } from '../../money/amounts'
 import type { Coupon } from '../../money/coupons'
 import { margin } from '../../money/purses'
 import type { MemberPurse } from '../../money/purses'
 
-export interface Contract extends Omit<ContractSymbol, 'feePercent' | 'openTime'> {
+export interface Contract extends Omit<ContractTerms, 'feePercent' | 'openTime'> {
   /** Base coin in one contract, to reckon with. */
   share: Decimal
   tiers: readonly MarginTier[]

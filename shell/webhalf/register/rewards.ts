@@ -7,6 +7,7 @@ import { exchangeNow } from '@common/time/exchangeTime'
 import { floatOperate } from '@common/numbers/arithmetic'
 import { within } from '@common/asking/pauses'
 import type { NewcomerBenefits } from '@common/records/rewards'
+import type { Figure } from '@common/records/wallets'
 
 /** Nobody waits longer than this for a promotion. */
 const patience = 2000
@@ -32,7 +33,7 @@ export interface Rewards {
   /** With its coin. */
   total: string
   coin: string
-  steps: { name: 'registerBonus' | 'kycBonus' | 'rechargeBonus' | 'tradeBonus'; amount: number }[]
+  steps: { name: 'registerBonus' | 'kycBonus' | 'rechargeBonus' | 'tradeBonus'; amount: Figure }[]
 }
 
 /** What new members can earn, if anything. */

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import { account } from './account'
 import { contracts } from './contracts'
-import { bareGet, form, reading, readReply } from './endpoint'
+import { bareGet, form, reading } from './endpoint'
+import { readReply } from './reply'
 import { addressBook } from './transfers'
 import { wallets } from './wallets'
 
@@ -43,6 +44,12 @@ test.each([
     },
     { data: { coinextList: [{ protocolName: 'BTC', minRecharge: 0, minWithdraw: 0, maxWithdraw: '' }] } },
   ],
+  [
+    'a page whose list is `null`',
+    contracts.history,
+    { content: null, totalElements: '0' },
+    { content: [], totalElements: 0 },
+  ],
   ['nobody', account.userInfo, { code: 0, data: {} }, unread],
   ['a refusal', account.userInfo, { code: 4000, msg: 'gone' }, { code: 4000, msg: 'gone' }],
   ['a bare list', reading(bareGet('/list'), list), [1], [1]],
@@ -54,4 +61,29 @@ test.each([
 ])('%s arrives as it can be used', (_, endpoint, reply, read) => {
   const answer = readReply(endpoint, reply)
   expect(answer).toMatchObject(read)
+})
+
+test('numbers that are written as texts are numbers again, and no amount or id loses a digit', () => {
+  const position = {
+    id: '90071992547409931',
+    symbol: 'BTC/USDT',
+    unitType: '3',
+    lastOpenBuyTime: '1767225600000',
+    contractId: '90071992547409931',
+    usdtBuyPosition: '168.000000000000000001',
+    usdtBuyLeverage: null,
+    contractCoin: { priceScale: '2' },
+  }
+  expect(readReply(contracts.positions, { code: '0', data: [position] })).toEqual({
+    code: 0,
+    data: [
+      {
+        ...position,
+        unitType: 3,
+        lastOpenBuyTime: 1767225600000,
+        usdtBuyLeverage: undefined,
+        contractCoin: { priceScale: 2 },
+      },
+    ],
+  })
 })

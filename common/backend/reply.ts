@@ -1,0 +1,52 @@
+import { isNumeric } from '../numbers'
+import { say } from '../texts/say'
+import { type Endpoint, type Envelope, hasCode, succeeded } from './endpoint'
+
+/**
+ * The names of all fields that the types of the answers call a number: codes, scales, counts and times. The build reads them
+ * off the types (scripts/numberFields.ts), where a new field is written down like any other.
+ */
+declare const numberFields: readonly string[]
+const numbers = new Set(numberFields)
+
+/**
+ * The reply as it may go on to whoever has called, in the form that its type promises. One that can't be read is a failure
+ * with words for the user. Without an envelope it doesn't come from the exchange, but from something between it and the
+ * phone: nobody knows what has become of the call.
+ */
+export function readReply({ read, bare }: Pick<Endpoint, 'read' | 'bare'>, reply: unknown): unknown {
+  if (!bare && !hasCode(reply)) return { code: 500, msg: say('networkError'), isLost: true }
+  readFields(reply)
+  if (hasCode(reply)) reply.code = asNumber(reply.code)
+  if (!read || !(bare ? !hasCode(reply) : isSuccess(reply))) return reply
+  const answer = reply === null ? undefined : read(bare ? reply : (reply as Envelope).data)
+  if (answer === undefined) return { code: 500, msg: say('czsb') }
+  return bare ? answer : { ...(reply as Envelope), data: answer }
+}
+
+/** Each of the two back ends has a code of its own for it. */
+const isSuccess = (reply: unknown) => succeeded(reply) || succeeded(reply, 200)
+
+/**
+ * Back ends write numbers as texts where they like, and `null` for what isn't there. Amounts, order numbers and ids stay as
+ * they are: as numbers some of them would lose their last digits. What was just parsed belongs to nobody else, so it is
+ * changed in place; answers hold thousands of rows.
+ */
+function readFields(given: unknown): void {
+  if (typeof given !== 'object' || given === null) return
+  if (Array.isArray(given)) return given.forEach(readFields)
+  const record = given as Record<string, unknown>
+  for (const name in record) {
+    const value = record[name]
+    if (typeof value === 'object') {
+      if (value) readFields(value)
+      else record[name] = undefined
+    } else if (typeof value === 'string' && numbers.has(name)) record[name] = asNumber(value)
+  }
+}
+
+/** Dates and words stay texts, and so does a number that is too long to be one. */
+function asNumber(value: unknown): unknown {
+  const number = isNumeric(value) ? Number(value) : NaN
+  return Math.abs(number) <= Number.MAX_SAFE_INTEGER ? number : value
+}
