@@ -95,7 +95,13 @@ const inScript = (value: unknown) => JSON.stringify(value)
 const places = {
   home: ['home/HomeNews.vue'],
   app: ['start/App.ts'],
-  hosts: ['pages/exchange/common.vue', 'pages/exchange/login.vue', 'pages/exchange/register.vue'],
+  hosts: [
+    'pages/exchange/common.vue',
+    'pages/exchange/login.vue',
+    'pages/exchange/register.vue',
+    // What every form needs, also the log-in, isn't to wait for all that trading shares with the other half.
+    '../common/views/TextField.vue',
+  ],
   markets: ['pages/exchange/quotesNew.vue'],
   trading: ['pages/exchange/spotNew.vue', 'pages/exchange/contractNew.vue'],
   pair: ['pages/market/symbol.vue'],

@@ -24,15 +24,16 @@ export function useClosing(opened: PositionEntry) {
     return closingOf(entry, { contracts: avaPosition, openPrice, shareNumber }, unitType)
   })
   const price = computed(() => (isAtMarket.value ? sheet.markPrice : limitPrice.value))
+  const wrongSize = computed(() => sizeProblem(closing.value, unitType, opened))
+  /** Nothing where nobody can tell, or so much can't be closed. */
   const gained = computed(() => {
-    if (price.value === undefined) return undefined
+    if (price.value === undefined || wrongSize.value?.is === 'large') return undefined
     return Number(price.value)
       ? resultAt(price.value, closing.value.contracts, sheet.position).toString()
       : '0'
   })
   const unit = computed(() => unitName(unitType, opened.coinSymbol, t.value.cont))
 
-  const wrongSize = computed(() => sizeProblem(closing.value, unitType, opened))
   /** The first thing that is in the way, in words. */
   const problem = computed(() => {
     if (closing.value.most.isZero()) return t.value.bunengdayukepingcansl

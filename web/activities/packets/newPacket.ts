@@ -1,6 +1,7 @@
 import type { NewRedPacket } from '@common/backend/redPackets'
 import { type Decimal, typedAmount } from '@common/numbers/decimal'
 import type { Figure } from '@common/records/wallets'
+import { filterCode } from '@common/texts/searchWord'
 import type { WebTextKey } from '@common/texts/web'
 
 /** A coin that the member has, and could send. */
@@ -32,6 +33,9 @@ export const emptyWish: Wish = {
 
 const most = { shares: 1000, days: 7 }
 const shortestCode = 4
+const longestCode = 20
+/** The code of a packet in a typed or pasted text. */
+export const codeIn = (text: string): string => filterCode(text.trimStart()).slice(0, longestCode)
 /** In USDT. */
 const leastWorth = 10
 

@@ -8,6 +8,7 @@ import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { shallowRef } from 'vue'
 import { useNewest } from '../../deals/useNewest'
+import { codeIn } from './newPacket'
 import { wordsFor } from './say'
 import { keepSentCode, takeSentCode } from './sentCode'
 
@@ -46,7 +47,7 @@ export function useCode() {
 
   async function paste(): Promise<void> {
     const copied = await pasteText()
-    if (copied) code.value = copied.trim()
+    if (copied) code.value = codeIn(copied)
   }
 
   return { code, found, busy, open, paste, close: () => void (found.value = undefined) }
