@@ -54,6 +54,32 @@ test('coins come from the exchange itself after a transfer, though the answer to
   await orders.getByText('¥ 720.00').waitFor()
 })
 
+test('an order is found although the line was cut before the exchange acted, and told of where its form was left', async () => {
+  const cutter = await app.cutter()
+  const { page, desk } = await enter('fastTrade', cutter.port)
+  async function draft() {
+    await desk.getByLabel('You pay').fill('730')
+    await desk.getByRole('button', { name: 'Buy USDT' }).tap()
+    const form = await screenAt(page, 'buyCoin')
+    return { form, place: () => form.getByRole('button', { name: 'Place the order' }).tap() }
+  }
+  const first = await draft()
+  faults.path('/otc/ctcOrder/buy', { kind: 'late', by: 4000 }, 1)
+  const cut = cutter.cutAfter('/otc/ctcOrder/buy')
+  await first.place()
+  const order = await screenAt(page, 'fastTrade/detail')
+  expect(cut.sent).toBe(2)
+  await order.getByRole('button', { name: 'Back' }).tap()
+
+  const { form, place } = await draft()
+  faults.path('/otc/ctcOrder/buy', { kind: 'late', by: 2000 }, 1)
+  await place()
+  await toldAfter(
+    () => form.getByRole('button', { name: 'Back' }).tap(),
+    page.getByText('Your order is placed'),
+  )
+})
+
 test('a partner is paid on a page of its own, and the order knows it at once', async () => {
   const { page, desk } = await enter('otc')
   await desk.getByLabel('You receive').fill('0.01')

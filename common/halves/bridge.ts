@@ -31,9 +31,11 @@ export interface BridgeMessages {
   browser: { url: string }
   /**
    * Money leaves an account. The app sends it, and tells how that has ended where the page is gone by then: `done` says
-   * that it went well. The answer is `moneySent`.
+   * that it went well, and what comes twice with one `key` is one order. The answer is `moneySent`.
    */
-  sendMoney: { kind: Sending; fields: object; done: string }
+  sendMoney: { kind: Sending; fields: object; done: string; key?: string }
+  /** What the member hears should he leave the page now; an empty text takes it back. */
+  lastWords: { text: string }
   /** Pairs such as "BTC/USDT". */
   spot: { coin: string }
   contract: { coin: string; couponNo?: string }

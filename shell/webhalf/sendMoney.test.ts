@@ -27,7 +27,7 @@ test.each([
   ['page that has been left', false, undefined, unknown],
 ])('a %s (%s) hears %o, and the member "%s"', async (_, isShown, answer, told) => {
   const call = vi.fn()
-  hear(message, moneyAnswers(call, { isShown: () => isShown }))
+  hear(message, moneyAnswers(call, { isShown: () => isShown, onUnload: vi.fn() }))
   const request = device.http.last('/order/subscribe')
   if (answer) request.answer(answer)
   else request.fail()
@@ -36,8 +36,16 @@ test.each([
   expect(shownToast.value?.text).toEqual(told)
 })
 
+test('who leaves a page that still looks for its order hears that nobody knows', () => {
+  let leave = () => {}
+  const answers = moneyAnswers(vi.fn(), { isShown: () => true, onUnload: (left) => (leave = left) })
+  hear({ action: 'lastWords', text: 'Nobody knows' }, answers)
+  leave()
+  expect(shownToast.value?.text).toBe('Nobody knows')
+})
+
 test('nothing else is sent in the name of a page', () => {
-  const answers = moneyAnswers(vi.fn(), { isShown: () => true })
+  const answers = moneyAnswers(vi.fn(), { isShown: () => true, onUnload: vi.fn() })
   for (const wrong of [{ kind: 'toString' }, { kind: 'withdrawal' }, { fields: 'all' }])
     hear({ ...message, ...wrong }, answers)
   expect(device.http.requests).toEqual([])

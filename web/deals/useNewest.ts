@@ -25,6 +25,8 @@ export function useNewest<Row, Key extends string | number>({ newest, keyOf }: N
   }
 
   return {
+    /** Is it there now? */
+    has: look,
     /** Nothing when nobody can tell: what isn't there may still come. */
     find: async (isMeant: (row: Row) => boolean): Promise<Key | undefined> =>
       (await lookFor(() => look(isMeant))) ?? undefined,

@@ -7,26 +7,35 @@ interface Row {
   id: number
   sum: number
 }
+type List = Envelope<{ records: Row[] }>
 const lost: Envelope<never> = { code: 500, msg: 'no line', isLost: true }
-const listed = (...records: Row[]): Envelope<{ records: Row[] }> => ({ code: 0, data: { records } })
+const listed = (...records: Row[]): List => ({ code: 0, data: { records } })
+const deal = { coinAmount: '100', coinUnit: 'USDT', legalAmount: '700', legalUnit: 'CNY' }
 
-beforeEach(() => {
-  testPage()
-  vi.useFakeTimers()
-})
+beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-/** What the list says when the screen opens, and each time that it is asked afterwards. */
-async function place(answer: Envelope<{ id: number }>, ...lists: Envelope<{ records: Row[] }>[]) {
-  const newest = vi.fn(() => Promise.resolve(lists.length > 1 ? lists.shift() : lists[0]) as never)
-  const order = useOrdering<Row, number>({ newest, keyOf: ({ id }) => id })
-  const placed = order(
-    Promise.resolve(answer),
-    ({ id }) => id,
-    ({ sum }) => sum === 700,
-  )
-  await vi.runAllTimersAsync()
-  return placed
+/** A form. Its list says these things: when it is opened, and each time that it is asked afterwards. */
+function openForm(answer: () => Envelope, ...lists: List[]) {
+  const requests = testPage(() => (answer().isLost ? undefined : { body: answer() }))
+  const order = useOrdering<Row, number | string>({
+    newest: () => Promise.resolve((lists.length > 1 ? lists.shift() : lists[0]) as List),
+    keyOf: ({ id }) => id,
+  })
+  return {
+    /** Under which name each order was sent. */
+    keys: () => requests.map(({ headers }) => headers.get('idempotency-key')),
+    async place(fields = deal) {
+      const placed = order({
+        kind: 'housePurchase',
+        fields,
+        keyIn: ({ id }) => id,
+        isMeant: ({ sum }) => sum === 700,
+      })
+      await vi.runAllTimersAsync()
+      return placed
+    },
+  }
 }
 
 const old = { id: 1, sum: 700 }
@@ -54,5 +63,34 @@ test.each([
   ['can’t be looked up', lost, [listed(old), lost], { isLost: true }],
   ['may be one that was there before', lost, [lost, listed(old)], { isLost: true }],
 ])('an order that %s', async (_, answer, lists, outcome) => {
-  expect(await place(answer, ...lists)).toMatchObject(outcome)
+  expect(await openForm(() => answer, ...lists).place()).toMatchObject(outcome)
+})
+
+test('what is sent again because nobody knows is the same order; anything else is a new one', async () => {
+  let answer: Envelope = lost
+  const { place, keys } = openForm(() => answer, listed(old))
+  await place()
+  await place()
+  await place({ ...deal, legalAmount: '800' })
+  answer = { code: 0, data: { id: 7 } }
+  await place({ ...deal, legalAmount: '800' })
+  await place({ ...deal, legalAmount: '800' })
+  const [first, second, changed, found, next] = keys()
+  expect([second, found]).toEqual([first, changed])
+  expect(new Set([first, changed, next]).size).toBe(3)
+})
+
+test('what has come about since isn’t sent again', async () => {
+  let hasCome = false
+  const records = () => (hasCome ? [{ id: 2, sum: 700 }, old] : [old])
+  const { place, keys } = openForm(() => lost, {
+    code: 0,
+    get data() {
+      return { records: records() }
+    },
+  })
+  await place()
+  hasCome = true
+  expect(await place()).toMatchObject({ key: 2 })
+  expect(keys()).toHaveLength(1)
 })

@@ -1,4 +1,4 @@
-import type { AnswerOf, Envelope, FieldsOf } from '@common/backend/endpoint'
+import type { AnswerOf, Endpoint, Envelope, FieldsOf } from '@common/backend/endpoint'
 import { type Sending, sendings } from '@common/backend/sendings'
 import { isInApp } from '@kit/page'
 import { expose, post } from '../page/bridge'
@@ -8,20 +8,22 @@ type Sendings = typeof sendings
 
 /**
  * Has the app send money, since it goes on when the member leaves the screen, and then tells him how it has ended: `done`
- * says that it went well. Whoever is still here hears it from the screen.
+ * says that it went well. Whoever is still here hears it from the screen. What is sent twice with one `key` is one order.
  */
 export function sendMoney<Kind extends Sending>(
   kind: Kind,
   fields: FieldsOf<Sendings[Kind]>,
   done: string,
+  key?: string,
 ): Promise<Envelope<AnswerOf<Sendings[Kind]>>> {
   type Answer = Envelope<AnswerOf<Sendings[Kind]>>
-  if (!isInApp) return call(sendings[kind], fields) as Promise<Answer>
+  const order: Endpoint<object> = { ...sendings[kind], key }
+  if (!isInApp) return call<Endpoint<object>>(order, fields) as Promise<Answer>
   return new Promise((resolve) => {
     const stop = expose('moneySent', (answer) => {
       stop()
       resolve(answer as Answer)
     })
-    post({ action: 'sendMoney', kind, fields, done })
+    post({ action: 'sendMoney', kind, fields, done, key })
   })
 }

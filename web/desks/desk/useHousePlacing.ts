@@ -3,6 +3,7 @@ import { untilLeft, useBusy } from '@common/asking/busy'
 import { useCountDown } from '@common/asking/countDown'
 import { call, memberId, usePage } from '@common/halves/half'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
+import type { HouseOrder } from '@common/records/desks'
 import { deedOf } from '@common/records/c2c/sides'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
@@ -56,14 +57,16 @@ export function useHousePlacing(draft: Draft) {
         legalAmount: sum.value,
         legalUnit: currency.value?.unit ?? '',
       }
-      const placed = await order(
-        side.value === 'buyer'
-          ? call(houseDesk.buy, deal)
-          : call(houseDesk.sell, { ...deal, bankId: card.value?.id ?? '' }),
-        ({ id }) => id,
-        ({ amount, money }) =>
+      const [typed, bankId] = [desk.typedLast.value, card.value?.id ?? '']
+      const found = {
+        wish: [desk[typed].value, typed, bankId],
+        keyIn: ({ id }: { id: number | string }) => id,
+        isMeant: ({ amount, money }: HouseOrder) =>
           Number(amount) === Number(deal.coinAmount) && Number(money) === Number(deal.legalAmount),
-      )
+      }
+      const placed = await (side.value === 'buyer'
+        ? order({ kind: 'housePurchase', fields: deal, ...found })
+        : order({ kind: 'houseSale', fields: { ...deal, bankId }, ...found }))
       if ('key' in placed) {
         pages.replace(ways.desks.platformOrder({ orderId: placed.key }))
         return untilLeft
@@ -73,8 +76,9 @@ export function useHousePlacing(draft: Draft) {
       const isRead = explain({ text: placed.reason })
       if (!placed.isLost) return undefined
       await isRead
-      pages.replace(ways.desks.platformOrders({ type: deedOf(side.value) }))
-      return untilLeft
+      // Whoever doesn't find it there comes back to the same order.
+      pages.open(ways.desks.platformOrders({ type: deedOf(side.value) }))
+      return undefined
     })
 
   return { desk, life, hasNewPrice, cards, card, busy, place }

@@ -1,5 +1,4 @@
 import { partnerDesk } from '@common/backend/desks'
-import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { call, toast, usePage } from '@common/halves/half'
 import { dataOf } from '@common/asking/outcome'
@@ -60,17 +59,17 @@ export function usePartnerPlacing(desk: Desk) {
     const { side, coin, currency, summary } = shown
     const amount = (side === 'buyer' ? summary.sum : summary.quantity).toFixed()
     const deal = { coinUnit: coin, legalUnit: currency, payAmount: amount }
-    const bought = side === 'buyer' ? call(partnerDesk.buy, deal) : undefined
-    const outcome = await order[side](
-      bought ?? call(partnerDesk.sell, deal),
-      ({ otcOrderNo }) => otcOrderNo,
-      ({ coinUnit, legalAmountStr, coinAmountStr }) =>
+    const outcome = await order[side]({
+      kind: side === 'buyer' ? 'partnerPurchase' : 'partnerSale',
+      fields: deal,
+      keyIn: ({ otcOrderNo }) => otcOrderNo,
+      isMeant: ({ coinUnit, legalAmountStr, coinAmountStr }) =>
         coinUnit === coin && Number(side === 'buyer' ? legalAmountStr : coinAmountStr) === Number(amount),
-    )
+    })
     asked.value = undefined
     if ('key' in outcome) {
       desk.clear()
-      placed.value = { ...shown, id: outcome.key, link: await (bought && linkOf(bought, outcome.key)) }
+      placed.value = { ...shown, id: outcome.key, link: await linkOf(outcome, side) }
       return
     }
     // It may be the price that doesn't hold any more.
@@ -94,9 +93,9 @@ export function usePartnerPlacing(desk: Desk) {
 }
 
 /** Where a purchase is paid. Where its answer got lost, the order itself knows. */
-async function linkOf(bought: Promise<Envelope<{ link: string }>>, otcOrderNo: string) {
-  const answer = await bought
-  return succeeded(answer) && answer.data
-    ? answer.data.link
-    : (await dataOf(call(partnerDesk.purchase, { otcOrderNo })))?.payLink
+async function linkOf({ key, given }: { key: string; given?: object }, side: TradeSide) {
+  if (side === 'seller') return undefined
+  return given && 'link' in given
+    ? String(given.link)
+    : (await dataOf(call(partnerDesk.purchase, { otcOrderNo: key })))?.payLink
 }

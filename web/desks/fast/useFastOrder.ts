@@ -1,5 +1,4 @@
 import { partnerDesk } from '@common/backend/desks'
-import { fastTrade } from '@common/backend/fastTrade'
 import { trades } from '@common/backend/c2c'
 import { untilLeft, useBusy } from '@common/asking/busy'
 import { call } from '@common/halves/half'
@@ -7,6 +6,7 @@ import type { Decimal } from '@common/numbers/decimal'
 import { sleep } from '@common/asking/pauses'
 import type { PayType } from '@common/records/c2c/payees'
 import { deedOf, sideOf } from '@common/records/c2c/sides'
+import type { AnsweredListedTrade } from '@common/records/c2c/trades'
 import type { PartnerOrder } from '@common/records/desks'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
@@ -43,7 +43,7 @@ export function useFastOrder(
   })
   const withMember = useOrdering({
     newest: () => call(trades.taken, page),
-    keyOf: ({ otcOrderNo }) => otcOrderNo,
+    keyOf: ({ otcOrderNo }: AnsweredListedTrade) => otcOrderNo,
   })
   const { busy, run } = useBusy()
   const isSame = (one: unknown, other: string) => Number(one) === Number(other)
@@ -52,11 +52,13 @@ export function useFastOrder(
     const type = deedOf(sideOf(direction))
     const payAmount = isBuying ? (sum?.trunc().toFixed() ?? '') : amount
     const deal = { coinUnit, legalUnit: currency, payAmount }
-    const placed = await withPartner(
-      isBuying ? call(partnerDesk.buy, deal) : call(partnerDesk.sell, deal),
-      ({ otcOrderNo }) => otcOrderNo,
-      ({ legalAmountStr, coinAmountStr }) => isSame(isBuying ? legalAmountStr : coinAmountStr, payAmount),
-    )
+    const placed = await withPartner({
+      kind: isBuying ? 'partnerPurchase' : 'partnerSale',
+      fields: deal,
+      keyIn: ({ otcOrderNo }) => otcOrderNo,
+      isMeant: ({ legalAmountStr, coinAmountStr }) =>
+        isSame(isBuying ? legalAmountStr : coinAmountStr, payAmount),
+    })
     if (!('key' in placed)) return { ...placed, list: ways.desks.merchantOrders({ type }) }
     if (isBuying) await sleep(pause)
     return { order: ways.desks.merchantOrder({ type, id: placed.key }) }
@@ -64,13 +66,18 @@ export function useFastOrder(
 
   async function askMember({ payType, payTypeName, payAccountNo, receiveId }: Choice) {
     const wish = { amount, amountType, coinUnit, payType, payAccountNo }
-    const placed = await withMember(
-      isBuying
-        ? call(fastTrade.buy, { ...wish, advertiseDirection: 0, payTypeName, receivedId: receiveId })
-        : call(fastTrade.sell, { ...wish, advertiseDirection: 1, receiveId }),
-      ({ orderNo }) => orderNo,
-      ({ convertAmount, tradeAmount }) => isSame(amountType === 2 ? convertAmount : tradeAmount, amount),
-    )
+    const found = {
+      keyIn: ({ orderNo }: { orderNo: string }) => orderNo,
+      isMeant: ({ convertAmount, tradeAmount }: AnsweredListedTrade) =>
+        isSame(amountType === 2 ? convertAmount : tradeAmount, amount),
+    }
+    const placed = await (isBuying
+      ? withMember({
+          kind: 'quickPurchase',
+          fields: { ...wish, advertiseDirection: 0, payTypeName, receivedId: receiveId },
+          ...found,
+        })
+      : withMember({ kind: 'quickSale', fields: { ...wish, advertiseDirection: 1, receiveId }, ...found }))
     return 'key' in placed
       ? { order: ways.c2c.order({ orderNo: placed.key, direction, type: 'fastTrade' }) }
       : { ...placed, list: ways.c2c.home({ tab: 'order', type: 'fastTrade' }) }
@@ -88,8 +95,9 @@ export function useFastOrder(
       const isRead = explain({ text: outcome.reason })
       if (!outcome.isLost) return undefined
       await isRead
-      pages.replace(outcome.list)
-      return untilLeft
+      // Whoever doesn't find it there comes back to the same order.
+      pages.open(outcome.list)
+      return undefined
     })
 
   return { busy, place }

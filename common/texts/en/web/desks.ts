@@ -24,6 +24,7 @@ export const desks = {
   pipeishangjia: 'A partner has your order. Pay there, and your coins come at once.',
   xuanzeshangjia: 'Go to payment',
   orderSuccess: 'Order placed',
+  orderSent: 'Your order is placed. Open your orders to see what comes next.',
   chakanxiangqing: 'See the order',
   badPayLink: "The partner's payment page can't be opened. Please contact support.",
   confirmChangeRate: 'The price has changed. Please check the new figures.',

@@ -25,6 +25,7 @@ export const desks: typeof en.desks = {
   pipeishangjia: '提携先が見つかりました。支払いが済むとすぐにコインが届きます。',
   xuanzeshangjia: '支払いへ進む',
   orderSuccess: '注文を受け付けました',
+  orderSent: '注文を受け付けました。次の手順は注文一覧でご確認ください。',
   chakanxiangqing: '注文を見る',
   badPayLink: '提携先の支払いページを開けません。サポートにお問い合わせください。',
   confirmChangeRate: '価格が変わりました。新しい金額をご確認ください。',

@@ -25,6 +25,7 @@ export const desks: typeof en.desks = {
   pipeishangjia: '제휴 업체가 연결되었습니다. 결제하면 코인이 바로 입금됩니다.',
   xuanzeshangjia: '결제하러 가기',
   orderSuccess: '주문이 접수되었습니다',
+  orderSent: '주문이 접수되었습니다. 다음 단계는 주문 내역에서 확인해 주세요.',
   chakanxiangqing: '주문 보기',
   badPayLink: '제휴 업체의 결제 페이지를 열 수 없습니다. 고객센터에 문의해 주세요.',
   confirmChangeRate: '가격이 변경되었습니다. 새 금액을 확인해 주세요.',

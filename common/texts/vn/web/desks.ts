@@ -25,6 +25,7 @@ export const desks: typeof en.desks = {
   pipeishangjia: 'Đã tìm thấy đối tác. Thanh toán xong, tiền mã hóa sẽ về ngay.',
   xuanzeshangjia: 'Đến trang thanh toán',
   orderSuccess: 'Đã đặt lệnh',
+  orderSent: 'Đã đặt lệnh. Hãy mở danh sách lệnh để xem bước tiếp theo.',
   chakanxiangqing: 'Xem lệnh',
   badPayLink: 'Không mở được trang thanh toán của đối tác. Vui lòng liên hệ hỗ trợ.',
   confirmChangeRate: 'Giá đã thay đổi. Vui lòng kiểm tra lại số tiền.',

@@ -25,6 +25,7 @@ export const desks: typeof en.desks = {
   pipeishangjia: '已为您匹配商家，完成付款后数字货币即刻到账',
   xuanzeshangjia: '前往付款',
   orderSuccess: '下单成功',
+  orderSent: '订单已提交，请到订单列表查看下一步',
   chakanxiangqing: '查看订单',
   badPayLink: '商家的付款页面无法打开，请联系客服',
   confirmChangeRate: '价格已变动，请确认最新金额',

@@ -25,6 +25,7 @@ export const desks: typeof en.desks = {
   pipeishangjia: '已為您匹配商家，完成付款後數位貨幣即刻到帳',
   xuanzeshangjia: '前往付款',
   orderSuccess: '下單成功',
+  orderSent: '訂單已提交，請到訂單列表查看下一步',
   chakanxiangqing: '查看訂單',
   badPayLink: '商家的付款頁面無法開啟，請聯絡客服',
   confirmChangeRate: '價格已變動，請確認最新金額',

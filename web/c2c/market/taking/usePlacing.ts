@@ -1,4 +1,4 @@
-import { orderBlocked, type Taking, trades, tradesOf } from '@common/backend/c2c'
+import { orderBlocked, type Taking, trades } from '@common/backend/c2c'
 import { useBusy } from '@common/asking/busy'
 import { call, toast, usePage } from '@common/halves/half'
 import type { Ad } from '@common/records/c2c/ads'
@@ -31,23 +31,22 @@ export function usePlacing() {
         receiveId: payee?.receiveId ?? '',
       }
       const direction = directionOf(ad.side)
-      const request =
-        ad.side === 'buyer'
-          ? call(tradesOf.buyer.place, taking)
-          : call(tradesOf.seller.place, { ...taking, ...account })
-      const placed = await order(
-        request,
-        ({ orderNo }) => orderNo,
-        (row) => row.merchantName === ad.merchantName && row.direction === direction,
-      )
+      const found = {
+        keyIn: ({ orderNo }: { orderNo: string }) => orderNo,
+        isMeant: (row: AnsweredListedTrade) =>
+          row.merchantName === ad.merchantName && row.direction === direction,
+      }
+      const placed = await (ad.side === 'buyer'
+        ? order({ kind: 'purchaseOnAd', fields: taking, ...found })
+        : order({ kind: 'saleOnAd', fields: { ...taking, ...account }, ...found }))
       if ('key' in placed) {
         toast(t('c2c.orderSuccess'))
         pages.open(ways.c2c.order({ orderNo: placed.key, direction }))
         await new Promise<void>((resolve) => (comeBack = resolve))
         return true
       }
-      const { reason: text, isLost } = placed
-      if ((await request).code === orderBlocked) {
+      const { reason: text, code, isLost } = placed
+      if (code === orderBlocked) {
         if (await confirm({ text, confirm: t('c2c.toUnbind'), cancel: t('okay') }))
           pages.open(ways.help.ticketForm({ type: '9' }))
       } else {
