@@ -1,5 +1,12 @@
 import { readLists } from '../records/lists'
-import type { PacketFind, PacketKind, PacketOpening, ReceivedShare, RedPacket } from '../records/packets'
+import type {
+  PacketFind,
+  PacketKind,
+  PacketOpening,
+  ReceivedShare,
+  RedPacket,
+  SettledShare,
+} from '../records/packets'
 import { form, get, moving, question, reading } from './endpoint'
 
 interface Paged {
@@ -47,8 +54,8 @@ export const redPackets = {
     isLogin: false,
   }),
   /** Pays the share that was kept for the phone, once. */
-  settle: form<{ luckyMoneyKey: string; secret: string }, SettledShare>(
-    '/activity/lucky-money/secret/settle',
+  settle: moving(
+    form<{ luckyMoneyKey: string; secret: string }, SettledShare>('/activity/lucky-money/secret/settle'),
   ),
 }
 
@@ -56,11 +63,6 @@ interface SharedPacket {
   luckyMoneyNo: string
   secret: string
   isLogin?: boolean
-}
-
-export interface SettledShare extends PacketFind {
-  /** Who has got it. */
-  openMemberId?: number | string
 }
 
 export interface NewRedPacket {

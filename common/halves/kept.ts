@@ -3,6 +3,7 @@ import type { EarnIncome } from '../records/earn'
 import type { ExchangeUser, PlatformUser } from '../records/member'
 import type { AmountUnit, PositionHistory } from '../records/orders'
 import type { Pair } from '../records/markets'
+import type { FoundShare } from '../records/packets'
 import { storage } from './half'
 
 /** How a value lies there as text. An empty text reads as the default. */
@@ -149,6 +150,8 @@ export const kept = {
   foundShare: keep('RD_ID', text, leftByPage),
   foundKind: keep('RD_TYPE', text, leftByPage),
   finder: keep('RD_UID', text, { goesAt: 'logOut', pages: 'both' }),
+  /** All that were found here and aren't paid yet. They belong to their finders, whoever logs out. */
+  foundShares: keep('RD_SHARES', list<FoundShare>()),
   /** Registration has met an account that exists. */
   knownName: keep('USER_NAME', text, { pages: 'write' }),
   knownCountry: keep('USER_COUNTRY', text, { pages: 'write' }),

@@ -28,6 +28,24 @@ export interface PacketFind {
   coin: string
 }
 
+/** A share that waits on a phone for its finder. */
+export interface FoundShare {
+  /** Stands for it at the exchange. */
+  key: string
+  /** How the phone called itself when it was opened there. */
+  phone: string
+  /** Who was logged in then. A guest's goes to whoever logs in first. */
+  member?: number
+}
+
+export interface SettledShare extends PacketFind {
+  /** Who has got it. */
+  openMemberId?: number | string
+}
+
+export const isPaidTo = ({ openMemberId }: SettledShare, member: number | string): boolean =>
+  openMemberId == null || String(openMemberId) === String(member)
+
 /** A share that somebody has opened, for the sender to read. */
 export interface PacketOpening {
   /** Empty as long as the finder has no account. */

@@ -12,6 +12,7 @@ import { loadBaseConfig, type ReportPoint } from '../requests/lines'
 import { tellAtHome } from '../home/atHome'
 import { tellOfOrders } from '../home/notices/orderNotices'
 import { findPaidSale } from '../home/notices/paidSale'
+import { payOutShares } from '../home/promotions/foundShares'
 import { greetNewcomers } from '../home/promotions/greetings'
 import { findOffer } from '../home/promotions/promotions'
 import { relayMarkets } from '../live/relay'
@@ -78,6 +79,7 @@ export class App {
   private bringNews(): void {
     tellOfOrders()
     greetNewcomers()
+    payOutShares()
     tellAtHome(findPaidSale, findOffer)
   }
 

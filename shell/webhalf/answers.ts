@@ -2,6 +2,7 @@ import { readOutsideAddress } from '@common/texts/addresses'
 import { kept, mayPages } from '@common/halves/kept'
 import { bus, phone, type EmbeddedView } from '@kit'
 import { useAnalysisStore, type NamedEvent } from '../session/analysis'
+import { forgetShare, keepShare } from '../session/foundShares'
 import { setConfirmation } from '../session/preferences'
 import { textOf, type Answers } from './hear'
 import { showContract, showSpot } from '../session/tradingTabs'
@@ -14,6 +15,7 @@ type Call = EmbeddedView['call']
 export const storageAnswers = (call: Call): Answers => ({
   setStorage({ key, content }) {
     if (!mayPages('write', key)) return
+    if (key === kept.foundShare.key) followShare(textOf(content))
     phone.storage.set(key, textOf(content))
     if (key === kept.colouring.key) bus.emit('setKlineSetup')
     if (key === kept.confirmsOrders.key) setConfirmation('confirmOrder', kept.confirmsOrders.get())
@@ -22,6 +24,12 @@ export const storageAnswers = (call: Call): Answers => ({
   getStorage: ({ key, methodName }) =>
     call(textOf(methodName), mayPages('read', key) ? phone.storage.get(key) : ''),
 })
+
+/** Pages name the share that was found last, and take it back once it is paid. */
+function followShare(found: string): void {
+  if (found) keepShare(found)
+  else forgetShare(kept.foundShare.get())
+}
 
 export const clipboardAnswers = (call: Call): Answers => ({
   async getClipboard({ methodName }) {

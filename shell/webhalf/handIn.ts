@@ -1,12 +1,12 @@
 import type { Gift, HandIn } from '@common/halves/bridge'
-import { addressOf, ways } from '@common/ways'
-import { bus, pages } from '@kit'
+import { addressOf } from '@common/ways'
+import { pages } from '@kit'
 import { parseRecord } from '@common/records/json'
 import { textOf } from './hear'
 
 declare module '@kit/bus' {
   interface BusEvents {
-    /** A red packet was paid out at the log-in. */
+    /** A red packet was paid out. */
     show_activity_gift: Gift
     /** Somebody has registered and can earn the rewards of new members. */
     show_activity_register: void
@@ -20,18 +20,15 @@ export function readHandIn(fields: { readonly [Name in keyof HandIn]?: unknown }
     session: { token: textOf(token), id: textOf(id), key: textOf(key) },
     /** Where the log-in was to lead. */
     route: textOf(toUrl),
-    redPacketData: textOf(redPacketData),
+    gift: readGift(textOf(redPacketData)),
   }
 }
 
 /** Leaves the log-in for a screen of the web half. */
 export const goOnTo = (route: string) => pages.replace(addressOf(route))
 
-/** Shows the home tab with what the member has got out of a red packet. Was there anything? */
-export function showGift(redPacketData: string): boolean {
+/** What the member has got out of a red packet, if there was anything. */
+function readGift(redPacketData: string): Gift | undefined {
   const { amount, coin } = parseRecord<Partial<Gift>>(redPacketData) ?? {}
-  if (amount === undefined || !coin) return false
-  pages.switchTab(ways.markets.home())
-  bus.emit('show_activity_gift', { amount, coin })
-  return true
+  return amount === undefined || !coin ? undefined : { amount, coin }
 }

@@ -1,9 +1,12 @@
 import { kept } from '@common/halves/kept'
 import { type EmbeddedView } from '@kit'
 
-/** A red packet that was opened before its finder had an account: the web half pays it out at the log-in. */
+/**
+ * A red packet that was opened before its finder had an account: the web half pays it out at the log-in, and knows whether
+ * one with a code has led there.
+ */
 export function handRedPacketOver(view?: EmbeddedView): void {
-  for (const thing of [kept.finder, kept.foundShare]) view?.setLocal(thing.key, thing.get())
+  for (const thing of [kept.finder, kept.foundShare, kept.foundKind]) view?.setLocal(thing.key, thing.get())
 }
 
 /** The account that registration has found to exist already. It is handed over once. */

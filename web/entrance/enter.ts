@@ -1,9 +1,9 @@
 import { kept } from '@common/halves/kept'
 import { succeeded } from '@common/backend/endpoint'
-import type { SettledShare } from '@common/backend/redPackets'
 import { sleep, within } from '@common/asking/pauses'
 import { keptInPages } from '@common/halves/keptInPages'
 import type { Session } from '@common/records/member'
+import { isPaidTo, type SettledShare } from '@common/records/packets'
 import type { KnownAccount } from '../fields/account/account'
 import { post } from '../page/bridge'
 import { keepSession } from '../requests/session'
@@ -56,6 +56,5 @@ async function settleRedPacket(memberId: number): Promise<SettledShare | undefin
   const answer = await settleShare(key, device)
   if (!succeeded(answer)) return undefined
   const { data } = answer
-  const isOwn = data?.openMemberId == null || String(data.openMemberId) === String(memberId)
-  return isOwn ? data : undefined
+  return data && isPaidTo(data, memberId) ? data : undefined
 }

@@ -4,6 +4,7 @@ import { homePopups } from '../popups'
 
 /** Shows people who have just come in what that has brought them. */
 export function greetNewcomers(): void {
-  bus.on('show_activity_gift', (gift) => void askPopup(homePopups.gift, gift))
+  let shown = Promise.resolve()
+  bus.on('show_activity_gift', (gift) => void (shown = shown.then(() => askPopup(homePopups.gift, gift))))
   bus.on('show_activity_register', () => void askPopup(homePopups.registered))
 }

@@ -59,18 +59,21 @@ export function useSharedPacket(luckyMoneyNo: string, code: string) {
   }
 
   // A phone that isn't named yet sees the packet as it is for everybody: what was opened here before can be opened again.
+  // The last share may have been found here, too.
   useFirstLoad(async () => {
-    const answer = await ask('')
+    const seen = await ask('')
+    const isRefused = !seen.isLost && !succeeded(seen) && seen.code !== codeNeeded
+    const answer = isRefused ? await ask(await phone) : seen
     if (answer.isLost) return false
     if (answer.code === codeNeeded) {
       view.value = 'coded'
       show({ type: 3, code })
-      if (!isMember()) rememberKind()
     } else if (succeeded(answer) && answer.data) show(answer.data)
     else refuse(answer)
     return true
   })
   usePage().onReturn(async () => {
+    if (isLeftForLogin && !isMember()) keepEverywhere(kept.foundKind, '')
     if (isSettled || !packet.value || !(isShown.value || isLeftForLogin)) return
     const answer = await ask(await phone)
     if (answer.isLost) return
@@ -78,9 +81,6 @@ export function useSharedPacket(luckyMoneyNo: string, code: string) {
     if (succeeded(answer) && answer.data) show(answer.data)
     else refuse(answer)
   })
-
-  /** The log-in then leads to where codes are entered. */
-  const rememberKind = () => keepEverywhere(kept.foundKind, '3')
 
   const { busy, run } = useBusy()
   const open = () =>
@@ -120,6 +120,8 @@ export function useSharedPacket(luckyMoneyNo: string, code: string) {
   function logIn(): void {
     isShown.value = false
     isLeftForLogin = true
+    // It then leads to where codes are entered.
+    if (view.value === 'coded') keepEverywhere(kept.foundKind, '3')
     if (code) keepSentCode(code)
     pages.open(ways.entrance.login())
   }

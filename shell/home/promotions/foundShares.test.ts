@@ -1,0 +1,50 @@
+import { kept } from '@common/halves/kept'
+import { redPackets } from '@common/backend/redPackets'
+import { bus } from '@kit'
+import { expect, test, vi } from 'vitest'
+import { endSession } from '../../session/endSession'
+import { keepShare } from '../../session/foundShares'
+import { useUserStore } from '../../session/user'
+import { testShell } from '../../testing'
+import { payOutShares } from './foundShares'
+
+const settled = () => vi.advanceTimersByTimeAsync(0)
+
+test('a guest gets all that he has found, however often the line breaks, and nobody gets what a member has found', async () => {
+  vi.useFakeTimers()
+  const { http } = testShell({ stored: { RD_UID: 'phone' } })
+  const logIn = (id: number) => {
+    kept.token.set(`T${id}`)
+    useUserStore().setQuonUserInfo({ id })
+    bus.emit('quon_login')
+    return settled()
+  }
+  const gifts: unknown[] = []
+  const stop = bus.on('show_activity_gift', ({ amount }) => gifts.push(amount))
+  let isCut = true
+  http.onRequest = ({ url, body, answer, fail }) => {
+    if (!url.includes(redPackets.settle.path)) return
+    const { luckyMoneyKey, secret } = body as Record<string, string>
+    expect(secret).toBe('phone')
+    if (luckyMoneyKey === 'over') answer({ code: 1 })
+    else if (isCut) fail()
+    else answer({ code: 0, data: { amount: luckyMoneyKey, coin: 'USDT', openMemberId: 7 } })
+  }
+
+  payOutShares()
+  for (const key of ['first', 'over', 'second']) keepShare(key)
+  await logIn(7)
+  expect(gifts).toEqual([])
+  expect(kept.foundShares.get()?.map(({ key }) => key)).toEqual(['first', 'second'])
+
+  endSession()
+  isCut = false
+  await logIn(8)
+  endSession()
+  expect(gifts).toEqual([])
+  await logIn(7)
+  expect(gifts).toEqual(['first', 'second'])
+  expect(kept.foundShares.isThere()).toBe(false)
+  stop()
+  vi.useRealTimers()
+})

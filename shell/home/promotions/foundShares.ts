@@ -1,0 +1,37 @@
+import { wantsLogin, succeeded, type Envelope } from '@common/backend/endpoint'
+import { redPackets } from '@common/backend/redPackets'
+import { isPaidTo } from '@common/records/packets'
+import { bus } from '@kit'
+import { onLostTouch } from '../../live/lostTouch'
+import { call } from '../../requests/exchange'
+import { forgetShare, sharesOf } from '../../session/foundShares'
+import { useUserStore } from '../../session/user'
+
+/** The exchange has heard the question, and won't say anything else another time. */
+const isFinal = (answer: Envelope) => !answer.isLost && answer.code !== 500 && !wantsLogin(answer)
+
+/**
+ * What was found in red packets on this phone is paid out to its finder as soon as he is logged in. What a bad line keeps
+ * from him is asked for again at each start, log-in and return; the exchange pays once.
+ */
+export function payOutShares(): void {
+  let round = 0
+
+  async function pay(): Promise<void> {
+    const turn = ++round
+    const user = useUserStore()
+    const { id } = user.quonUserInfo
+    if (!id) return
+    for (const { key, phone } of sharesOf(id)) {
+      const answer = await call(redPackets.settle, { luckyMoneyKey: key, secret: phone })
+      if (turn !== round || user.quonUserInfo.id !== id) return
+      if (isFinal(answer)) forgetShare(key)
+      const { data } = answer
+      if (succeeded(answer) && data && isPaidTo(data, id)) bus.emit('show_activity_gift', data)
+    }
+  }
+
+  bus.on('quon_login', () => void pay())
+  onLostTouch(() => void pay())
+  void pay()
+}
