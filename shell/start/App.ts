@@ -41,6 +41,7 @@ export class App {
       if (!root.fixedLine()) void root.checkLine()
       void this.init()
     })
+    greetNewcomers()
     useLineWatch()
     useAnalysisStore().init()
     setTimeout(() => this.loginCheck(), 2000)
@@ -78,7 +79,6 @@ export class App {
   /** What comes up by itself, wherever somebody is. */
   private bringNews(): void {
     tellOfOrders()
-    greetNewcomers()
     payOutShares()
     tellAtHome(findPaidSale, findOffer)
   }
