@@ -45,6 +45,7 @@ test.each<[start: string, keys: string, terms: NumberTerms, after: string]>([
   ['|', '1250', leverage, '125|'],
   // A comma.
   ['|', '90,000', money, '90000|'],
+  ['|', '0,5', money, '0.5|'],
   ['|', '1,5', europe, '1.5|'],
   ['|', '1.5', europe, '1.5|'],
   // Other keyboards.

@@ -31,13 +31,15 @@ export interface NumberTerms {
 /** A price or an amount. While it is typed it may be unfinished: "", "007", "5.", ".5". */
 export function typedNumber({ decimals, longest = 18, hasDecimalComma = false }: NumberTerms): Typing {
   const shape = new RegExp(`^\\d*${decimals > 0 ? `(?:\\.\\d{0,${decimals}})?` : ''}$`)
-  // A comma groups thousands only where there can be some.
-  const isPoint = (key: string) => key === '.' || (key === ',' && (hasDecimalComma || longest < 4))
+  // Elsewhere a comma groups thousands, if there can be any: "0,5" has none.
+  const isPoint = (key: string, { text, from }: Typed) =>
+    key === '.' || (key === ',' && (hasDecimalComma || longest < 4 || /^0*$/.test(text.slice(0, from))))
 
   return {
     press(field, key) {
       const sign = plainSigns(key)
-      if (isPoint(sign)) return decimals > 0 ? put(field, '.', fits) : { ...field, isBehindPoint: true }
+      if (isPoint(sign, field))
+        return decimals > 0 ? put(field, '.', fits) : { ...field, isBehindPoint: true }
       return /^\d$/.test(sign) && !field.isBehindPoint ? put(field, sign, fits) : field
     },
     read(pasted) {

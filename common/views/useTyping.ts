@@ -111,7 +111,10 @@ export function useTyping(model: Ref<string>, rules: () => Typing) {
     },
     compositionstart: (event: Event) => void look(inputOf(event)),
     compositionend: (event: Event) => settle(inputOf(event), 'insertCompositionText'),
-    blur: () => void (typed.value = undefined),
+    blur() {
+      typed.value = undefined
+      before = empty
+    },
   }
   return { shown, listeners }
 }
