@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { type Page, usePages } from './paging'
 
 /** A back end that answers when the test says so. */
@@ -128,3 +128,25 @@ test.each(['id', 'otcOrderNo'])(
     expect(list.rows.value.map(({ text }) => text)).toEqual(['4 new', '3 sent', '2 done', '1 done'])
   },
 )
+
+test('whoever comes back sees what has changed, unless he has scrolled far down', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const { list, asked, last } = slowPages(1)
+  list.catchUp()
+  expect(asked).toHaveLength(0) // nobody has looked yet
+  void list.more()
+  await last().answer({ rows: ['a'], total: 9 })
+  vi.advanceTimersByTime(2000)
+  list.catchUp()
+  list.catchUp()
+  await last().answer({ rows: ['b'], total: 9 })
+  expect(list.rows.value).toEqual(['b'])
+  for (const row of 'cdefg') {
+    void list.more()
+    await last().answer({ rows: [row], total: 9 })
+  }
+  vi.advanceTimersByTime(2000)
+  list.catchUp()
+  expect(asked).toHaveLength(7)
+  vi.useRealTimers()
+})

@@ -43,6 +43,8 @@ export const drawn = <Given, Row>(page: Page<Given> | Envelope, draw: (row: Give
 
 /** So many pages are renewed for somebody who has scrolled on. */
 const mostAtOnce = 5
+/** What was asked for so short a time ago, in ms, is as it is. */
+const moment = 1000
 
 /** Records have one of these, and the first that they have names them. Bills have none. */
 const idNames = ['id', 'orderId', 'otcOrderNo', 'advertiseNo', 'couponNo', 'blindBoxNo']
@@ -70,6 +72,7 @@ export function usePages<Row>(
   const refusal = shallowRef<Refusal>()
   let next = 1
   let turn = 0
+  let askedAt = 0
   let lastTotal: Page<Row>['total']
 
   /**
@@ -90,6 +93,7 @@ export function usePages<Row>(
   async function ask(count = 1) {
     const mine = turn
     loading.value = true
+    askedAt = Date.now()
     const asked = Array.from({ length: count }, (_, place) => load(next + place, size).catch(() => undefined))
     for (const answer of await Promise.all(asked)) {
       if (mine !== turn) return
@@ -136,7 +140,13 @@ export function usePages<Row>(
     await ask(Math.max(1, known))
   }
 
-  return { rows, loading, refreshing, finished, failed, refusal, more, retry, again, refresh }
+  /** Somebody looks at it again. Whoever has scrolled far down keeps his place, and what he has there. */
+  function catchUp(): void {
+    const isWanted = askedAt > 0 && !loading.value && next - 1 <= mostAtOnce
+    if (isWanted && Date.now() - askedAt > moment) void refresh({ quiet: true })
+  }
+
+  return { rows, loading, refreshing, finished, failed, refusal, more, retry, again, refresh, catchUp }
 }
 
 function isEnd({ rows, total }: Page<unknown>, known: number, size: number): boolean {

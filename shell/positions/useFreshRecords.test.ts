@@ -59,7 +59,7 @@ test('news are shown at once, but never take away what somebody has scrolled to'
 
 test('whoever comes back from another page sees what has happened meanwhile', async () => {
   pages.open('/detail')
-  await settled()
+  await vi.advanceTimersByTimeAsync(2000)
   count = 3
   pages.back()
   await settled()

@@ -13,7 +13,7 @@ import { useOrderNews } from './useOrderNews'
  */
 export function useFreshRecords<Row>(
   market: Market,
-  { rows, refresh }: Pages<Row>,
+  { rows, refresh, catchUp }: Pages<Row>,
   { firstPage = 20 }: { firstPage?: number } = {},
 ): void {
   const { isShown } = usePage()
@@ -24,7 +24,7 @@ export function useFreshRecords<Row>(
   const renew = () => void refresh({ quiet: true })
   const renewFirstPage = () => isSeen.value && rows.value.length <= firstPage && renew()
 
-  watch(isSeen, (isSeenNow) => isSeenNow && renew())
+  watch(isSeen, (isSeenNow) => isSeenNow && catchUp())
   useOrderNews(market, renewFirstPage)
   onScopeDispose(onLostTouch(renewFirstPage))
 }

@@ -78,9 +78,9 @@ export const useUserStore = defineStore('user', {
 })
 
 function helpPage(code: string): string | undefined {
-  const locale = useI18nStore().langCode.replace('_', '-').toLowerCase()
+  const { langCode } = useI18nStore()
   const texts = useTexts().value
-  if (code === 'notice') return helpSitePage(locale, 'notices', texts.noticeCenter)
-  if (code === 'help') return helpSitePage(locale, undefined, texts.service.help)
+  if (code === 'notice') return helpSitePage(langCode, 'notices', texts.noticeCenter)
+  if (code === 'help') return helpSitePage(langCode, undefined, texts.service.help)
   return undefined
 }

@@ -26,3 +26,13 @@ test('an answer reaches the one who asked, and only once', async () => {
   expect(await first).toBeUndefined()
   expect(pages.current()).toBe('')
 })
+
+test('two quick taps open it once', async () => {
+  const first = askPopup(question)
+  expect(await askPopup(question)).toBeUndefined()
+  expect(popups.filter(({ isOpen }) => isOpen.value)).toHaveLength(1)
+  open()?.close()
+  await first
+  void askPopup(question)
+  expect(popups.filter(({ isOpen }) => isOpen.value)).toHaveLength(1)
+})

@@ -3,6 +3,10 @@ import type { Popup } from './popups'
 
 let asked = 0
 
+/** For so long, in ms, the second of two quick taps may still reach the button below a pop-up that is on its way. */
+const openingTime = 300
+const opening = new Set<string>()
+
 /** Names the event on which the pop-up answers, where it has another name this time. */
 interface Event {
   eventName?: string
@@ -11,7 +15,7 @@ interface Event {
 type Question<Takes> = object extends Takes ? [extras?: Takes & Event] : [extras: Takes & Event]
 
 /**
- * Opens a pop-up page and promises its answer; nothing when it is closed without one.
+ * Opens a pop-up page and promises its answer; nothing when it is closed without one, or is being opened already.
  *
  *     const unit = await askPopup(tradingPopups.unit, { type: 1, coin })
  *     if (unit === undefined) return
@@ -20,6 +24,11 @@ export function askPopup<Takes extends object, Gives>(
   popup: Popup<Takes, Gives>,
   ...[extras]: Question<NoInfer<Takes>>
 ): Promise<Gives | undefined> {
+  const question = JSON.stringify([popup.path, extras])
+  if (opening.has(question)) return Promise.resolve(undefined)
+  opening.add(question)
+  setTimeout(() => opening.delete(question), openingTime)
+
   phone.keyboard.hide()
   const eventName = extras?.eventName ?? popup.eventName ?? `answer_${++asked}`
   const window = createPopup(popup.path, { ...extras, eventName })
@@ -27,6 +36,7 @@ export function askPopup<Takes extends object, Gives>(
     const stop = bus.once<Gives>(eventName, resolve)
     void window.closed.then(() => {
       stop()
+      opening.delete(question)
       resolve(undefined)
     })
     window.show(popup.entrance ?? 'fade-in', popup.duration)

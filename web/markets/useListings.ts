@@ -1,6 +1,6 @@
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
-import { call } from '@common/halves/half'
+import { call, usePage } from '@common/halves/half'
 import { computed, shallowReactive } from 'vue'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { type Announcement, announced, rowsOf, timeUntil } from './listings'
@@ -9,6 +9,11 @@ import { type Announcement, announced, rowsOf, timeUntil } from './listings'
 export function useListings() {
   const coming = useFirstLoad(askForAnnouncements)
   const ranking = useFirstLoad(() => call(markets.rankList, { topType: 'NEW_COIN', pageSize: 20 }))
+
+  usePage().onReturn(() => {
+    void coming.renew()
+    void ranking.renew()
+  })
 
   /** Those whose count-down has ended on this screen. */
   const opened = shallowReactive(new Set<string>())

@@ -1,7 +1,7 @@
 import { articles } from '@common/backend/articles'
 import { succeeded } from '@common/backend/endpoint'
 import { inbox, type InboxSummary } from '@common/backend/support'
-import { call, usePage } from '@common/halves/half'
+import { call } from '@common/halves/half'
 import { latest } from '@common/asking/latest'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { usePages } from '@common/asking/paging'
@@ -20,7 +20,6 @@ export function useCentre() {
     if (isWanted()) summary.value = answer.data
     return { rows: answer.data.ctcList, total: answer.data.total }
   })
-  usePage().onReturn(() => void chats.refresh({ quiet: true }))
 
   const news = useFirstLoad(async () => {
     const answer = await callPlatform(articles.announcements, { pageSize: 1 })

@@ -7,6 +7,7 @@ import type { RankType } from '@common/records/markets'
 import { useInView } from '@common/views/inView'
 import { shallowRef, watch } from 'vue'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { usePage } from '@common/halves/half'
 import { call } from '../../requests/exchange'
 import { useFiatStore } from '../../session/fiat'
 import { useSymbolStore } from '../symbol'
@@ -58,7 +59,10 @@ export function useRanking(type: RankType, { isRemembered = false } = {}) {
     triggered.value = false
   }
 
-  watch(useInView(), (isSeen) => isSeen && Date.now() - loadedAt > staleAfter && renew())
+  const isInView = useInView()
+  const catchUp = () => void (isInView.value && Date.now() - loadedAt > staleAfter && renew())
+  watch(isInView, catchUp)
+  usePage().onReturn(catchUp)
 
   return { rows, ranking, triggered, renew, refresh }
 }

@@ -13,10 +13,7 @@ export function useSentPacket(luckyMoneyNo: string) {
     async (pageNo, pageSize) => pageOf(await call(redPackets.openings, { luckyMoneyNo, pageNo, pageSize })),
     100,
   )
-  usePage().onReturn(() => {
-    void packet.renew()
-    void openings.refresh({ quiet: true })
-  })
+  usePage().onReturn(() => void packet.renew())
   return {
     packet,
     openings,

@@ -1,5 +1,5 @@
 import { houseDesk, partnerDesk } from '@common/backend/desks'
-import { call, usePage } from '@common/halves/half'
+import { call } from '@common/halves/half'
 import { drawn, pageOf, usePages } from '@common/asking/paging'
 import type { TradeSide } from '@common/records/c2c/sides'
 import { watch } from 'vue'
@@ -22,6 +22,5 @@ export function useOrders(kind: DeskKind, side: TradeSide, status: () => number 
 
   const orders = usePages<OrderRow>(ask, 10)
   watch(status, () => void orders.refresh({ clear: true }))
-  usePage().onReturn(() => void orders.refresh({ quiet: true }))
   return orders
 }

@@ -1,3 +1,5 @@
+import { fromAbroad } from '@common/records/member'
+
 /** The longest national number. */
 const longest = 12
 
@@ -15,15 +17,14 @@ export interface PhoneNumber {
 export function readNumber(text: string, codes: readonly string[]): PhoneNumber {
   const [, sign = '', rest = ''] = /^[\s(]*(\+|00)?(.*)$/s.exec(text.normalize('NFKC')) ?? []
   if (!sign) return { number: digitsOf(rest).slice(0, longest) }
-  // This zero is only dialled inside the country.
-  const dialled = digitsOf(rest.replace('(0)', ''))
+  const dialled = digitsOf(rest)
   const unknown = { number: (sign === '00' ? sign : '+') + dialled }
   // "+1" may still become "+1684".
   if (codes.some((code) => code.length > dialled.length && code.startsWith(dialled))) return unknown
   const [code] = codes
     .filter((each) => dialled.startsWith(each))
     .sort((one, other) => other.length - one.length)
-  return code ? { code, number: dialled.slice(code.length, code.length + longest) } : unknown
+  return code ? { code, number: fromAbroad(code, dialled.slice(code.length)).slice(0, longest) } : unknown
 }
 
 const digitsOf = (text: string) => text.replace(/\D/g, '')

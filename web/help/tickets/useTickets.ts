@@ -1,5 +1,5 @@
 import { tickets } from '@common/backend/support'
-import { call, usePage } from '@common/halves/half'
+import { call } from '@common/halves/half'
 import { pageOf, usePages } from '@common/asking/paging'
 import { shallowReactive, watch } from 'vue'
 
@@ -11,6 +11,5 @@ export function useTickets() {
     return pageOf(await call(tickets.list, { pageNo, pageSize, status, day: filter.days }))
   }, 5)
   watch(filter, () => void list.refresh({ clear: true, quiet: true }))
-  usePage().onReturn(() => void list.refresh({ quiet: true }))
   return { filter, list }
 }

@@ -1,7 +1,7 @@
 import { succeeded } from '@common/backend/endpoint'
 import { addressBook } from '@common/backend/transfers'
 import { useBusy } from '@common/asking/busy'
-import { call, toast, usePage } from '@common/halves/half'
+import { call, toast } from '@common/halves/half'
 import { tellRefusal } from '@common/asking/outcome'
 import { countedPage, usePages } from '@common/asking/paging'
 import type { SavedAddress } from '@common/records/wallets'
@@ -17,9 +17,6 @@ export function useAddressBook(coin: string) {
       countedPage(await call(addressBook.list, { pageNo, pageSize, chainSymbol: coin }), pageNo),
     50,
   )
-  const refresh = () => saved.refresh({ quiet: true })
-  usePage().onReturn(() => void refresh())
-
   const { run } = useBusy()
   const remove = ({ id }: SavedAddress) =>
     run(async () => {
@@ -29,7 +26,7 @@ export function useAddressBook(coin: string) {
       closeWaiting()
       if (succeeded(answer)) toast(t('shancgg'))
       else tellRefusal(answer)
-      await refresh()
+      await saved.refresh({ quiet: true })
     })
 
   return { saved, remove }

@@ -31,7 +31,6 @@ export function useOwnAds(filter: () => OwnAdFilter) {
     return drawn(countedPage(answer, pageNo), readOwnAd)
   }, 10)
   watch(filter, () => void list.refresh({ clear: true }))
-  usePage().onReturn(() => void list.refresh({ quiet: true }))
   return list
 }
 

@@ -1,5 +1,5 @@
 import { ads } from '@common/backend/c2c'
-import { call, usePage } from '@common/halves/half'
+import { call } from '@common/halves/half'
 import { drawn, pageOf, usePages } from '@common/asking/paging'
 import { type Ad, readAd } from '@common/records/c2c/ads'
 import type { PayType } from '@common/records/c2c/payees'
@@ -45,7 +45,6 @@ export function useOffers(side: TradeSide, filter: () => OfferFilter) {
   function catchUp(): void {
     if (askedAt && Date.now() - askedAt > fresh) void offers.refresh({ quiet: true })
   }
-  usePage().onReturn(catchUp)
   onActivated(catchUp)
   return { ...offers, catchUp }
 }

@@ -1,5 +1,5 @@
 import { type TradeFilter, trades } from '@common/backend/c2c'
-import { call, memberId, usePage } from '@common/halves/half'
+import { call, memberId } from '@common/halves/half'
 import { usePolling } from '@common/asking/usePolling'
 import { drawn, pageOf, usePages } from '@common/asking/paging'
 import type { TradeRole } from '@common/records/c2c/sides'
@@ -32,7 +32,6 @@ export function useTradeList(role: TradeRole, wanted: () => TradesWanted) {
   const isInView = useInView()
   const isKeptUp = () => isInView.value && !wanted().isFinished && memberId() !== undefined
   usePolling(renew, () => (isKeptUp() ? pause : undefined))
-  usePage().onReturn(() => void (isInView.value && wanted().isFinished && renew()))
   watch(
     () => wanted().status,
     () => void list.refresh({ clear: true }),
