@@ -44,12 +44,15 @@ export interface BridgeMessages {
   article: { id: number | string }
   switch: { symbol: string }
 
+  // Whoever asks for a file under a number hears `filePicked` with it as soon as there is one, and finds it at the end of
+  // the answer.
+
   /** The answer is `setPhoto` or `photoFail`. */
   photo: { idx: number; callback?: 'setPhoto'; maxLimit?: number }
   /** The answer is `videoUniChange`. */
   camera: object
   /** The answer is `videoUniSuccess` or `videoUniFail`. */
-  videoUpload: { maxLimit?: number; type?: string }
+  videoUpload: { maxLimit?: number; type?: string; idx?: number }
   /** The page names the functions that take the answer. */
   uploadFile: {
     type: 'image' | 'video'
@@ -57,6 +60,7 @@ export interface BridgeMessages {
     success?: string
     fail?: string
     oversize?: string
+    idx?: number
   }
   /** The answer is `acceptCode`; none when the user gives up. */
   scan: object
@@ -105,15 +109,17 @@ export interface PageFunctions {
 
   /** A picture as a data address. */
   setPhoto: [picture: string, idx: number]
-  photoFail: [reason: string]
+  photoFail: [reason: string, idx?: number]
+  /** The member has chosen one. It may take its time until it is here. */
+  filePicked: [idx: number]
   setUpload: [address: string, type: number]
-  videoUniSuccess: [address: string]
-  videoUniFail: [reason: string]
+  videoUniSuccess: [address: string, idx?: number]
+  videoUniFail: [reason: string, idx?: number]
   /** An address that the page can fetch, and the file's extension with its dot. */
   videoUniChange: [address: string, extension: string]
-  appUploadSuccess: [address: string]
-  appUploadFail: [reason: string]
-  oversize: []
+  appUploadSuccess: [address: string, idx?: number]
+  appUploadFail: [reason: string, idx?: number]
+  oversize: [idx?: number]
   acceptCode: [text: string]
   moneySent: [answer: Envelope]
   startCamera: []

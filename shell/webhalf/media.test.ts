@@ -25,8 +25,7 @@ function ask(message: BridgeMessage) {
 const names = { success: 'appUploadSuccess', fail: 'appUploadFail', oversize: 'oversize' }
 
 test.each<[BridgeMessage, unknown[]]>([
-  [{ action: 'photo', idx: 2 }, ['setPhoto', 'data:image/png;base64,MTIzNDU=', 2]],
-  [{ action: 'photo', idx: 2, maxLimit: 4 }, ['photoFail', 'MaxSizeLimit']],
+  [{ action: 'photo', idx: 2, maxLimit: 4 }, ['photoFail', 'MaxSizeLimit', 2]],
   [{ action: 'videoUpload', maxLimit: 4 }, ['videoUniFail', 'MaxSizeLimit']],
   [{ action: 'uploadFile', type: 'image', maxLimit: 4, ...names }, ['oversize']],
   [{ action: 'scan' }, ['acceptCode', 'bc1']],
@@ -39,10 +38,19 @@ test.each<[BridgeMessage, unknown[]]>([
   await expect.poll(() => call).toHaveBeenCalledExactlyOnceWith(...answer)
 })
 
-test('a picture that can not be read is reported', async () => {
-  device.media.compressPicture = () => Promise.reject(new Error('no picture'))
+test('the page hears of a picture as soon as it is picked, and later gets it or the reason in words of its language', async () => {
   ask({ action: 'photo', idx: 1 })
-  await expect.poll(() => call).toHaveBeenCalledExactlyOnceWith('photoFail', 'no picture')
+  await expect
+    .poll(() => call.mock.calls)
+    .toEqual([
+      ['filePicked', 1],
+      ['setPhoto', 'data:image/png;base64,MTIzNDU=', 1],
+    ])
+  device.media.compressPicture = () => Promise.reject(new Error('no picture'))
+  ask({ action: 'photo', idx: 2 })
+  await expect
+    .poll(() => call)
+    .toHaveBeenLastCalledWith('photoFail', 'This picture can’t be read. Please choose another one.', 2)
 })
 
 test('whoever gives up, or forbids the camera, hears nothing', async () => {

@@ -6,7 +6,7 @@ import { readSettings } from '@common/halves/settings'
 import { bus, nextRender, phone, toast, type EmbeddedView, type PageContext } from '@kit'
 import { useTexts } from '../session/i18n'
 import { textOf, type Answers } from './hear'
-import { upload } from './upload'
+import { type Folder, upload } from './upload'
 
 declare module '@kit/bus' {
   interface BusEvents {
@@ -29,51 +29,67 @@ export function mediaAnswers(call: EmbeddedView['call'], page: PageContext): Ans
     addresses.forEach(URL.revokeObjectURL)
   })
 
-  /** Whatever goes wrong is told to the page. */
-  async function attempt(step: () => Promise<void>, fail: string): Promise<void> {
+  /** Answers one question of the page, which may have others open. */
+  const answerTo = (idx: unknown) => {
+    const about = typeof idx === 'number' ? [idx] : []
+    return {
+      picked: () => about.forEach((each) => call('filePicked', each)),
+      say: (name: string, ...values: string[]) => call(name, ...values, ...about),
+    }
+  }
+  type Asker = ReturnType<typeof answerTo>
+
+  /** The picture as it is sent on; nothing when it is none, and the page knows. */
+  async function compressed(picture: File, { say }: Asker, fail: string): Promise<File | undefined> {
     try {
-      await step()
-    } catch (failure) {
-      call(fail, failure instanceof Error ? failure.message : String(failure))
+      return await phone.media.compressPicture(picture, quality)
+    } catch {
+      say(fail, useTexts().value.badPicture)
+      return undefined
     }
   }
 
-  async function send(file: File, folder: 'Photo_Common' | 'Video_Common', success: string, fail: string) {
+  async function send(file: File, folder: Folder, { say }: Asker, success: string, fail: string) {
     const result = await upload(file, folder, left.signal)
-    if ('address' in result) call(success, result.address)
-    else call(fail, result.reason)
+    if ('address' in result) say(success, result.address)
+    else say(fail, result.reason)
   }
 
   return {
-    photo: ({ idx, maxLimit }) =>
-      void attempt(async () => {
-        const picture = await phone.media.pickPicture()
-        if (!picture) return
-        if (isTooLarge(picture, maxLimit)) return call('photoFail', maxSizeLimit)
-        call('setPhoto', await dataAddressOf(await phone.media.compressPicture(picture, quality)), idx)
-      }, 'photoFail'),
+    async photo({ idx, maxLimit }) {
+      const picture = await phone.media.pickPicture()
+      if (!picture) return
+      const asker = answerTo(idx)
+      if (isTooLarge(picture, maxLimit)) return asker.say('photoFail', maxSizeLimit)
+      asker.picked()
+      const sent = await compressed(picture, asker, 'photoFail')
+      if (sent) call('setPhoto', await dataAddressOf(sent), idx)
+    },
 
-    videoUpload: ({ maxLimit }) =>
-      void attempt(async () => {
-        const video = await phone.media.pickVideo()
-        if (!video) return
-        if (isTooLarge(video, maxLimit)) return call('videoUniFail', maxSizeLimit)
-        await send(video, 'Video_Common', 'videoUniSuccess', 'videoUniFail')
-      }, 'videoUniFail'),
+    async videoUpload({ maxLimit, idx }) {
+      const video = await phone.media.pickVideo()
+      if (!video) return
+      const asker = answerTo(idx)
+      if (isTooLarge(video, maxLimit)) return asker.say('videoUniFail', maxSizeLimit)
+      asker.picked()
+      await send(video, 'Video_Common', asker, 'videoUniSuccess', 'videoUniFail')
+    },
 
-    uploadFile({ type, maxLimit, success, fail, oversize }) {
+    async uploadFile({ type, maxLimit, success, fail, oversize, idx }) {
       const isVideo = type === 'video'
       const [usualSuccess, usualFail] = isVideo
         ? ['videoSuccess', 'videoFail']
         : ['photoSuccess', 'photoFail']
       const failName = textOf(fail) || usualFail
-      void attempt(async () => {
-        const file = await (isVideo ? phone.media.pickVideo() : phone.media.pickPicture())
-        if (!file) return
-        if (isTooLarge(file, maxLimit)) return call(textOf(oversize) || 'oversize')
-        const sent = isVideo ? file : await phone.media.compressPicture(file, quality)
-        await send(sent, isVideo ? 'Video_Common' : 'Photo_Common', textOf(success) || usualSuccess, failName)
-      }, failName)
+      const file = await (isVideo ? phone.media.pickVideo() : phone.media.pickPicture())
+      if (!file) return
+      const asker = answerTo(idx)
+      if (isTooLarge(file, maxLimit)) return asker.say(textOf(oversize) || 'oversize')
+      asker.picked()
+      const sent = isVideo ? file : await compressed(file, asker, failName)
+      if (!sent) return
+      const folder = isVideo ? 'Video_Common' : 'Photo_Common'
+      await send(sent, folder, asker, textOf(success) || usualSuccess, failName)
     },
 
     async camera() {

@@ -3,21 +3,20 @@ import { call } from '../requests/exchange'
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { signedUpload } from '@common/backend/signedUpload'
+import { say } from '@common/texts/say'
 import { phone, waiting } from '@kit'
 import { urlOf } from '@kit/url'
 import { useRootStore } from '../session/root'
 
+export type Folder = 'Photo_Common' | 'Video_Common'
 type Uploaded = { address: string } | { reason: string }
 
-/** Lays a file into the object store. `signal` calls it off. */
-export async function upload(
-  file: File,
-  folder: 'Photo_Common' | 'Video_Common',
-  signal: AbortSignal,
-): Promise<Uploaded> {
+/** Lays a file into the object store, or says in the user's words why it isn't there. `signal` calls it off. */
+export async function upload(file: File, folder: Folder, signal: AbortSignal): Promise<Uploaded> {
   waiting.show()
   try {
     const { data, ...answer } = await call(account.uploadSignature, { dir: folder })
+    if (answer.isLost) return { reason: say('networkError') }
     if (!succeeded(answer) || !data) return { reason: answer.message ?? answer.msg ?? '' }
     if (signal.aborted) return { reason: '' }
 
@@ -30,9 +29,9 @@ export async function upload(
     })
     signal.addEventListener('abort', task.abort, { once: true })
     const { status } = await task.answer
-    return status === 200 ? { address } : { reason: `status ${status}` }
-  } catch (failure) {
-    return { reason: failure instanceof Error ? failure.message : String(failure) }
+    return status === 200 ? { address } : { reason: say('fileRefused') }
+  } catch {
+    return { reason: signal.aborted ? '' : say('networkError') }
   } finally {
     waiting.close()
   }

@@ -79,5 +79,7 @@ export const shared: typeof en.shared = {
   saveTheImage: '画像を保存',
   copyLink: 'リンクをコピー',
   imageSavedSuccessfully: '画像を保存しました',
+  badPicture: 'この画像は読み込めません。別の画像を選択してください。',
+  fileRefused: 'このファイルは送信できません。別のファイルを選択してください。',
   imageFailed: '画像を作成できませんでした。もう一度お試しください。',
 }

@@ -79,5 +79,7 @@ export const shared: typeof en.shared = {
   saveTheImage: '이미지 저장',
   copyLink: '링크 복사',
   imageSavedSuccessfully: '이미지를 저장했습니다',
+  badPicture: '이 사진을 읽을 수 없습니다. 다른 사진을 선택해 주세요.',
+  fileRefused: '이 파일은 업로드할 수 없습니다. 다른 파일을 선택해 주세요.',
   imageFailed: '이미지를 만들지 못했습니다. 다시 시도해 주세요.',
 }

@@ -79,5 +79,7 @@ export const shared: typeof en.shared = {
   saveTheImage: 'Lưu ảnh',
   copyLink: 'Sao chép link',
   imageSavedSuccessfully: 'Đã lưu ảnh',
+  badPicture: 'Không đọc được ảnh này. Vui lòng chọn ảnh khác.',
+  fileRefused: 'Không thể tải tệp này lên. Vui lòng chọn tệp khác.',
   imageFailed: 'Không thể tạo ảnh. Vui lòng thử lại.',
 }

@@ -78,5 +78,7 @@ export const shared: typeof en.shared = {
   saveTheImage: '保存图片',
   copyLink: '复制链接',
   imageSavedSuccessfully: '图片已保存',
+  badPicture: '无法读取该图片，请选择其他图片',
+  fileRefused: '该文件无法上传，请选择其他文件',
   imageFailed: '图片生成失败，请重试',
 }

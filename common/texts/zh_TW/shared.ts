@@ -78,5 +78,7 @@ export const shared: typeof en.shared = {
   saveTheImage: '儲存圖片',
   copyLink: '複製連結',
   imageSavedSuccessfully: '圖片已儲存',
+  badPicture: '無法讀取此圖片，請選擇其他圖片',
+  fileRefused: '此檔案無法上傳，請選擇其他檔案',
   imageFailed: '圖片產生失敗，請再試一次',
 }

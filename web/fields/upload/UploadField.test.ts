@@ -104,6 +104,26 @@ test('a picture that the line has lost is sent again by a tap', async () => {
   expect(view.emitted('update:busy')?.at(-1)).toEqual([false])
 })
 
+test('from the moment of picking nobody sends a form without it, and another field’s question doesn’t end it', async () => {
+  const { view, files, answer } = field()
+  const other = field()
+  const app = (name: string, ...values: unknown[]) => Reflect.get(window, name)(...values)
+  await view.get('.tile').trigger('click')
+  const idx = post.mock.lastCall?.[0].idx as number
+  app('filePicked', idx)
+  await flushPromises()
+  expect(view.emitted('update:busy')).toEqual([[true]])
+  expect(view.find('.empty').exists()).toBe(false)
+
+  await other.pick('dog')
+  app('setPhoto', picture('cat'), idx)
+  await expect.poll(() => [...waiting.keys()]).toEqual(['dog', 'cat'])
+  await answer('cat')
+  expect(files()).toEqual(['https://store.test/cat.png'])
+  await other.answer('dog')
+  expect(other.files()).toEqual(['https://store.test/dog.png'])
+})
+
 test('what is too large or refused says so', async () => {
   const { view, files, pick, answer } = field()
   await view.get('.tile').trigger('click')

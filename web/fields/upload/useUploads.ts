@@ -8,7 +8,7 @@ import { tellRefusal } from '@common/asking/outcome'
 import { upload } from '../../requests/exchange'
 import { storeFile } from '../../requests/storeFile'
 import { useLanguage } from '../../session/useLanguage'
-import { type Picked, pickFile, type Wanted } from './pickFile'
+import { pickFile, type Wanted } from './pickFile'
 
 interface Rules {
   /** So many files at a time. */
@@ -20,8 +20,8 @@ interface Rules {
 /** Files that a member attaches to something. `files` are the addresses of those that have arrived. */
 export function useUploads(files: Ref<readonly string[]>, rules: () => Rules) {
   const { t } = useLanguage()
-  /** The picture that is on its way. */
-  const pending = shallowRef('')
+  /** What was picked and hasn't arrived, with its picture as soon as the phone has that ready. */
+  const pending = shallowRef<{ picture?: string }>()
   /** The line was lost meanwhile; the picture is still there to be sent again. */
   const isStuck = shallowRef(false)
   /** Pictures that were picked here needn't be fetched again. */
@@ -29,11 +29,15 @@ export function useUploads(files: Ref<readonly string[]>, rules: () => Rules) {
   let running: AbortController | undefined
   let stopPicking = () => {}
 
-  function callOff(): void {
+  function drop(): void {
     running?.abort()
     running = undefined
-    pending.value = ''
+    pending.value = undefined
     isStuck.value = false
+  }
+  function callOff(): void {
+    stopPicking()
+    drop()
   }
 
   function send(picture: string, signal: AbortSignal): Promise<Envelope<string>> {
@@ -52,13 +56,13 @@ export function useUploads(files: Ref<readonly string[]>, rules: () => Rules) {
 
   async function take(picture: string): Promise<void> {
     const own = (running = new AbortController())
-    pending.value = picture
+    pending.value = { picture }
     isStuck.value = false
     const answer = await send(picture, own.signal)
     if (running !== own) return
     isStuck.value = Boolean(answer.isLost)
     if (isStuck.value) return tellRefusal(answer)
-    callOff()
+    drop()
     if (!succeeded(answer) || !answer.data) return tellRefusal(answer)
     seen.set(answer.data, picture)
     keep(answer.data)
@@ -72,26 +76,30 @@ export function useUploads(files: Ref<readonly string[]>, rules: () => Rules) {
   }
 
   function pick(wanted: Wanted): void {
-    stopPicking = pickFile(wanted, (picked: Picked) => {
-      if ('isTooLarge' in picked) return toast(tooLarge(wanted))
-      if ('reason' in picked) return toast(picked.reason || t('czsb'))
-      // Whoever picks another one doesn't mean the one before any more.
-      callOff()
-      if (rules().most === 1) files.value = []
-      if ('address' in picked) keep(picked.address)
-      else void take(picked.picture)
+    stopPicking()
+    stopPicking = pickFile(wanted, {
+      begin() {
+        // Whoever picks another one doesn't mean the one before any more.
+        drop()
+        pending.value = {}
+      },
+      end(picked) {
+        drop()
+        if ('isTooLarge' in picked) return toast(tooLarge(wanted))
+        if ('reason' in picked) return toast(picked.reason || t('czsb'))
+        if (rules().most === 1) files.value = []
+        if ('address' in picked) keep(picked.address)
+        else void take(picked.picture)
+      },
     })
   }
 
-  onBeforeUnmount(() => {
-    stopPicking()
-    callOff()
-  })
+  onBeforeUnmount(callOff)
 
   return {
     pending,
     isStuck,
-    sendAgain: () => take(pending.value),
+    sendAgain: () => take(pending.value?.picture ?? ''),
     pictureOf: (address: string) => seen.get(address) ?? address,
     pick,
     callOff,
