@@ -16,6 +16,13 @@ test.each<[typeof contractRows, OrderInfo, price: string, amount: string, kind: 
     '100% · Up to 9 Cont',
     t.xianjiajiaoy,
   ],
+  [
+    contractRows,
+    { ...contract, limitAmount: '1234567890.12345678', unitType: 2 },
+    '50,000 USDT',
+    '1,234,567,890.12345678 BTC',
+    t.xianjiajiaoy,
+  ],
   [contractRows, { ...contract, contractType: 0, unitType: '2' }, '50,000 USDT', '1,200 BTC', t.shijiajiaoy],
   [
     spotRows,

@@ -1,4 +1,4 @@
-import { numberFormat } from '@common/numbers'
+import { figure } from '@common/numbers'
 import type { Figure } from '@common/records/wallets'
 import { fill, type ShellTexts } from '@common/texts'
 
@@ -39,8 +39,8 @@ export interface Row {
   value: string
 }
 
-const written = (amount: Figure | undefined, unit = '') =>
-  `${numberFormat(amount, { decimals: 18 })} ${unit}`.trimEnd()
+/** To the last digit: what is confirmed is what leaves. */
+const written = (amount: Figure | undefined, unit?: string) => figure(amount, 18, { unit })
 
 function kindOf(code: number | string | undefined, t: ShellTexts): string {
   if (Number(code) === 1) return t.xianjiajiaoy

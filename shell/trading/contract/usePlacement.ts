@@ -1,7 +1,7 @@
 import { contracts } from '@common/backend/contracts'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
-import { numberFormat } from '@common/numbers'
+import { figure } from '@common/numbers'
 import { createDecimal } from '@common/numbers/decimal'
 import { inUnit } from '@common/orders/units'
 import type { Side } from '@common/records/markets'
@@ -186,7 +186,7 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
     const amount = inUnit(contractsLeft, order.unit, { shareNumber, price: order.outcome.price })
     const isWanted = await askPopup(popups.dialog, {
       type: 'level',
-      maxCount: numberFormat(amount.toString(), { decimals: 18 }),
+      maxCount: figure(amount, 18),
       unitType: order.unit,
       coinSymbol,
       eventName: 'confirm_level',
