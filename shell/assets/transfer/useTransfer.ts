@@ -79,7 +79,7 @@ export function useTransfer(type?: string) {
   const confirm = () =>
     sending.run(async () => {
       const [entered, from, member] = [typedAmount(amount.value), source.value, user.quonUserInfo.id]
-      if (!entered) return toast(t.value.canNotBeEmpty)
+      if (!entered?.greaterThan(0)) return toast(t.value.canNotBeEmpty)
       if (!funds.accounts) await figures.again()
       if (!funds.accounts) return toast(t.value.networkError)
       if (from === 'contract' && !(await mayLeave(entered))) return
