@@ -1,6 +1,7 @@
 /** The phone, as the native half of the app uses it. Web views and local pages take `@kit/page` instead. */
 export * from './phone'
 export * from './pages'
+export { holdLine } from './awaited'
 export { bus, type BusEvents } from './bus'
 export {
   alert,
@@ -12,6 +13,7 @@ export {
   nameScreen,
   nextRender,
   pages,
+  spareTime,
   startScreen,
   tabBar,
   toast,

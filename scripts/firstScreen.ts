@@ -93,25 +93,26 @@ const inScript = (value: unknown) => JSON.stringify(value)
 
 /** Where people go from the first screen. What one place has brought is there for the places after it. */
 const places = {
+  lines: ['requests/lines.ts'],
   home: ['home/HomeNews.vue'],
+  entrance: ['pages/exchange/login.vue', 'pages/exchange/register.vue'],
+  accounts: ['assets/accounts.ts'],
   app: ['start/App.ts'],
-  hosts: [
-    'pages/exchange/common.vue',
-    'pages/exchange/login.vue',
-    'pages/exchange/register.vue',
-    // What every form needs, also the log-in, isn't to wait for all that trading shares with the other half.
-    '../common/views/TextField.vue',
-  ],
+  hosts: ['pages/exchange/common.vue'],
   markets: ['pages/exchange/quotesNew.vue'],
   trading: ['pages/exchange/spotNew.vue', 'pages/exchange/contractNew.vue'],
   pair: ['pages/market/symbol.vue'],
   assets: ['pages/exchange/property.vue'],
 }
 
-/** Each place in two files instead of a hundred small ones, of which every one would have to come over a bad line. */
+/**
+ * Each place in few files instead of a hundred small ones, of which every one would have to come over a bad line. What the
+ * log-in needs as well lies apart, so that it brings nothing else along.
+ */
 function nextTaps(): Rollup.CodeSplittingGroup {
   let needed: [name: string, modules: Set<string>][] | undefined
   let web: Set<string> | undefined
+  let logIn: Set<string> | undefined
   return {
     debugName: 'next taps',
     includeDependenciesRecursively: false,
@@ -125,8 +126,11 @@ function nextTaps(): Rollup.CodeSplittingGroup {
       ])
       // The other half takes nothing from here but what it needs as well.
       web ??= allOf(otherPages, graph, { later: true })
+      logIn ??= allOf([webPage, ...routesOf('entrance', graph)], graph)
       const place = needed.find(([, modules]) => modules.has(module))?.[0]
-      return place ? `${place}${web.has(module) ? '-shared' : ''}` : null
+      if (!place) return null
+      if (logIn.has(module)) return place === 'home' || place === 'lines' ? 'home-login' : 'hosts-login'
+      return `${place}${web.has(module) ? '-shared' : ''}`
     },
   }
 }
@@ -153,26 +157,38 @@ function webHalf(): Rollup.CodeSplittingGroup {
 function webScreens(): Rollup.CodeSplittingGroup {
   let areas: [name: string, modules: Set<string>][] | undefined
   let others: Set<string> | undefined
+  let start: Set<string> | undefined
   return {
     debugName: 'web screens',
     includeDependenciesRecursively: false,
     name(module, graph) {
-      areas ??= readdirSync('web').map((area) => [
-        area,
-        allOf(graph.getModuleInfo(resolve(`web/${area}/routes.ts`))?.dynamicallyImportedIds ?? [], graph),
-      ])
+      areas ??= readdirSync('web').map((area) => [area, allOf(routesOf(area, graph), graph)])
       others ??= allOf(pagesBesideWeb, graph, { later: true })
       const needing = areas.filter(([, modules]) => modules.has(module)).map(([name]) => name)
       if (!needing.length) return null
       // Most people come through the log-in, and what it has brought is there for the screens after it.
-      const place = needing.includes('entrance') ? 'entrance' : needing.length > 1 ? 'screens' : needing[0]
+      start ??= allOf([webPage], graph)
+      const place =
+        needing.includes('entrance') || start.has(module)
+          ? 'entrance'
+          : needing.length > 1
+            ? 'screens'
+            : needing[0]
       return `web-${place}${others.has(module) ? '-shared' : ''}`
     },
   }
 }
 
+/** The screens of an area of the web half. */
+const routesOf = (area: string, graph: Rollup.ChunkingContext): readonly string[] =>
+  graph.getModuleInfo(resolve(`web/${area}/routes.ts`))?.dynamicallyImportedIds ?? []
+
 /** The entries and all that has to be there before they run; with `later` also what they may load afterwards. */
-function allOf(entries: string[], graph: Rollup.ChunkingContext, { later = false } = {}): Set<string> {
+function allOf(
+  entries: readonly string[],
+  graph: Rollup.ChunkingContext,
+  { later = false } = {},
+): Set<string> {
   const modules = new Set(entries.map((entry) => resolve(entry)))
   // goes on over what is added meanwhile
   for (const module of modules) {
@@ -191,7 +207,7 @@ const preload = (files: string) =>
 
 /** The texts of a web screen, and most guests see the log-in first. */
 const preloadScreen = (texts: Texts, logIn: string[]) =>
-  `{const {page,langCode}=Object.fromEntries(new URLSearchParams(location.search));` +
+  `{const {page,langCode}=Object.fromEntries(new URLSearchParams(location.hash.slice(1)||location.search));` +
   preload(
     `[...${inScript(texts)}[langCode]??[],...page==='login'||page==='register'?${inScript(logIn)}:[]]`,
   ) +

@@ -58,7 +58,16 @@ export function openFiles(folder: string) {
     return file
   }
 
-  return { find: (address: string) => files.get(address) ?? ofOtherBuild(address) }
+  const pages = [...files].filter(([, { policy }]) => policy).map(([, { tag }]) => tag)
+  return {
+    find: (address: string) => files.get(address) ?? ofOtherBuild(address),
+    /** Names the pages of this build with what is written into them. */
+    versionWith: (text: string) =>
+      createHash('sha1')
+        .update(pages.toSorted().join() + text)
+        .digest('base64url')
+        .slice(0, 10),
+  }
 }
 
 function readBuilt(path: string, address: string): BuiltFile {
@@ -85,9 +94,14 @@ function readIfThere(path: string): Buffer | undefined {
 export interface FinishedPages {
   /** Has the last word on the text of a page, unless guests read it. */
   finish(page: string): string
+  /** A page whose address names it can be kept. */
+  readonly version: string
   /** By path and encoding. */
   readonly bodies: Map<string, BuiltFile['bodies']>
 }
+
+/** The parts of a page are there for longer. */
+const keptPage = 'private, max-age=604800, immutable'
 
 /** Answers with a file of the app. */
 export function serveFile(
@@ -96,7 +110,7 @@ export function serveFile(
   response: ServerResponse,
   pages: FinishedPages,
 ): void {
-  const [path = '/'] = (request.url ?? '').split('?', 1)
+  const [path = '/', query] = (request.url ?? '').split('?')
   const isRead = request.method === 'GET' || request.method === 'HEAD'
   const file = isRead ? files.find(path === '/' ? '/index.html' : path) : undefined
   if (!file) {
@@ -110,7 +124,10 @@ export function serveFile(
   const packed = accepted.includes(encoding) ? bodies[encoding] : undefined
 
   response.setHeader('content-type', file.type)
-  response.setHeader('cache-control', policy ? 'no-cache' : file.cache)
+  response.setHeader(
+    'cache-control',
+    policy ? (query === `v=${pages.version}` ? keptPage : 'no-cache') : file.cache,
+  )
   response.setHeader('vary', 'accept-encoding')
   response.setHeader('x-content-type-options', 'nosniff')
   if (policy) response.setHeader('content-security-policy', policy)

@@ -53,7 +53,12 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
 
   // Under whatever name people reach this machine, the practice exchange is there, too. So all get the same pages.
   const settings = completeSettings(own, exchange?.settings(thisHost))
-  const pages: FinishedPages = { finish: (page) => writeSettings(page, settings), bodies: new Map() }
+  const version = files.versionWith(JSON.stringify(settings))
+  const pages: FinishedPages = {
+    finish: (page) => writeSettings(page, settings, version),
+    version,
+    bodies: new Map(),
+  }
   const origins = namedOrigins(settings)
 
   /** The host behind an address of the settings, as this machine reaches it; nothing for any other address. */
@@ -165,10 +170,10 @@ function calledAt({ headers }: IncomingMessage): Pick<URL, 'host' | 'hostname'> 
 }
 
 /** Texts of the settings can't end the element that holds them. */
-function writeSettings(page: string, settings: Settings): string {
+function writeSettings(page: string, settings: Settings, version: string): string {
   const text = JSON.stringify(settings).replaceAll('<', '\\u003c')
   return page.replace(
     '</head>',
-    () => `<script type="application/json" id="settings">${text}</script></head>`,
+    () => `<script type="application/json" id="settings" data-version="${version}">${text}</script></head>`,
   )
 }

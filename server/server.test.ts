@@ -101,7 +101,9 @@ const send = (url: string, more: { method?: string; headers?: Record<string, str
 test('a page gets the settings, whatever texts they hold', async () => {
   const page = await (await fetch(address)).text()
   const [, text = ''] =
-    /<script type="application\/json" id="settings">(.*?)<\/script><\/head>/.exec(page) ?? []
+    /<script type="application\/json" id="settings" data-version="[\w-]+">(.*?)<\/script><\/head>/.exec(
+      page,
+    ) ?? []
   expect(JSON.parse(text)).toMatchObject({ lines: [line], shareSite: '</script><b>$&' })
   expect(page.endsWith('<body>the app</body></html>')).toBe(true)
 })

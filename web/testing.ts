@@ -25,7 +25,7 @@ export function testPage(answer: (request: Request) => Answer | Promise<Answer> 
   document.head.innerHTML = `<script type="application/json" id="settings">${JSON.stringify(settings)}</script>`
   localStorage.clear()
   session.clear()
-  for (const name of ['quon_token', 'quon_key', 'quon_id']) cookies.remove(name)
+  for (const name of ['quon_token', 'quon_key', 'quon_id', 'quon_texts']) cookies.remove(name)
   setActivePinia(createPinia())
   hearChange() // no answer of an earlier test serves this one
   startHalf()

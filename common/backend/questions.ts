@@ -8,8 +8,8 @@ interface Ways {
 }
 
 // In ms.
-/** A line that was left may still take so long for its answer. */
-const grace = 200
+/** A line that was left may still take so long for its answer, and longer if it has answered others meanwhile. */
+const grace = { silent: 200, alive: 3000 }
 /** After so much silence somebody looks whether the line is dead. */
 const doubt = 3000
 /** An answer that is awaited for longer doesn't serve those who ask the same now. */
@@ -29,6 +29,9 @@ export const hearChange = (): void => void changes++
 export function openQuestions({ address, onNewWay = () => () => {}, seekNewWay = async () => {} }: Ways) {
   const open = new Map<string, { answer: Promise<unknown>; since: number; changes: number }>()
 
+  /** When each line has last given an answer. */
+  const heard = new Map<string, number>()
+
   async function doubting<Answer>(asked: Promise<Answer>): Promise<Answer> {
     const timer = setTimeout(() => void seekNewWay(), doubt)
     return asked.finally(() => clearTimeout(timer))
@@ -43,10 +46,14 @@ export function openQuestions({ address, onNewWay = () => () => {}, seekNewWay =
       let isLeft = false
       const stop = onNewWay(() => {
         isLeft = true
-        setTimeout(() => left.abort(), Math.max(0, since + grace - Date.now()))
+        const isAlive = (heard.get(from) ?? 0) > since
+        const until = since + grace[isAlive ? 'alive' : 'silent']
+        setTimeout(() => left.abort(), Math.max(0, until - Date.now()))
       })
       try {
-        return await doubting(ask(left.signal))
+        const answer = await doubting(ask(left.signal))
+        heard.set(from, Date.now())
+        return answer
       } catch (failure) {
         if (!isLeft) await seekNewWay()
         const isMoved = isLeft || address() !== from

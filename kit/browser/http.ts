@@ -1,4 +1,5 @@
 import type { Http, HttpAnswer, HttpRequest } from '../phone'
+import { holdLine } from '../awaited'
 import { relayed } from '../relayed'
 import { uploadFile } from './upload'
 
@@ -7,7 +8,8 @@ export function relayedHttp(relay?: string): Http {
   return {
     send(request) {
       const abortion = new AbortController()
-      const answer = carry(request, abortion.signal, relay)
+      const letGo = request.overtakes ? () => {} : holdLine()
+      const answer = carry(request, abortion.signal, relay).finally(letGo)
       answer.catch(() => {}) // whoever aborts need not wait for the answer
       return { answer, abort: () => abortion.abort() }
     },

@@ -1,4 +1,5 @@
 import { textStore, type CookieJar, type PageLink, type TextStore } from './link'
+import { fetchRelayed as ask } from './fetchRelayed'
 import { whenOutdated } from './outdated'
 
 /**
@@ -7,7 +8,6 @@ import { whenOutdated } from './outdated'
  */
 export type { CookieJar, TextStore } from './link'
 export { copyText } from './copy'
-export { fetchRelayed } from './fetchRelayed'
 export { browserSockets as sockets } from '../browser/sockets'
 
 interface PageMessage {
@@ -36,6 +36,14 @@ const ready = new Promise<void>((resolve) => {
 
 /** Runs once the page's own scripts have run, so the app finds the functions that it may call in answer. */
 export const whenReady = (listener: () => void): void => void ready.then(listener)
+
+let answers = 0
+
+/** Asks a back end of the app, and lets the app know that somebody waits for the answer. */
+export const fetchRelayed: typeof ask = (url, options) => {
+  link?.awaits(++answers)
+  return ask(url, options).finally(() => link?.awaits(--answers))
+}
 
 /** Sends a message to the native page around this one. */
 export const post = (message: PageMessage): void => link?.post(JSON.stringify(message))

@@ -23,6 +23,8 @@ export interface PageLink {
   readonly session: TextStore
   readonly cookies: CookieJar
   phoneWidth(): number
+  /** So many answers are still on their way to the page. */
+  awaits(answers: number): void
   /** Is the native page around the view in front? The page's own function `tellShown` hears of each change of these two. */
   isShown(): boolean
   /** Is it in front, and the app as well? */

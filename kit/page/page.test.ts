@@ -24,6 +24,7 @@ test('inside the app, a page speaks through its view and adds no steps to the hi
     post: vi.fn(),
     back: vi.fn(),
     phoneWidth: () => 390,
+    awaits() {},
     session: textStore(),
   }
   vi.stubGlobal('parent', {

@@ -1,3 +1,4 @@
+import { holdLine } from '../awaited'
 import type { EmbeddedView, TitleEvent, WebMessage } from '../pages'
 import { packageFolder, textStore, type PageLink } from '../page/link'
 import { holdStep, pressBack, pressEscape } from './backpress'
@@ -56,6 +57,13 @@ export function webAddress(address: string): URL | undefined {
   return url && /^https?:$/.test(url.protocol) ? url : undefined
 }
 
+/** The app's own pages are kept by the browser as long as their address names the version that the app runs with. */
+function keepable(url: URL): URL {
+  const version = document.getElementById('settings')?.dataset.version
+  if (version && isPackaged(url) && !url.search) url.search = `v=${version}`
+  return url
+}
+
 const plainName = /^[A-Za-z_$][\w$]*$/
 
 export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners): Frame {
@@ -88,6 +96,8 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
 
   const isShown = () => listeners.isShown?.() ?? true
   const isSeen = () => isShown() && isAppShown.value
+  /** Nobody waits for what comes to a page that isn't seen. */
+  let letGo = () => {}
   /** What the page wants to leave for as soon as somebody sees it again. */
   let leave: (() => void) | undefined
 
@@ -136,6 +146,13 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     session,
     cookies: webCookies,
     phoneWidth: () => measures.screenWidth,
+    awaits(answers) {
+      if (!answers || !isShown()) letGo()
+      else if (answers === 1) {
+        letGo()
+        letGo = holdLine()
+      }
+    },
     isShown,
     isSeen,
   }
@@ -190,7 +207,8 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     load(address) {
       const isFirst = !target
       leave = undefined
-      target = webAddress(address)
+      const url = webAddress(address)
+      target = url && keepable(url)
       if (target && isPackaged(target)) links.set(element, link)
       else links.delete(element)
       hasLeftPackage ||= target !== undefined && !isPackaged(target)
@@ -210,6 +228,7 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
       if (page) pressEscape(page.document)
     },
     close() {
+      letGo()
       links.delete(element)
       removeEventListener('message', hearOutside)
       // Other sites leave their own steps in the browser's history. Nobody is to walk back through them.

@@ -1,3 +1,4 @@
+import { freeLine, isLineHeld } from '../awaited'
 import type { CloseAnimation, ShowAnimation } from '../pages'
 
 export type Motion = ShowAnimation | CloseAnimation | 'slide-in-right' | 'slide-out-right'
@@ -55,6 +56,14 @@ export const idleTime = (atMost?: number) =>
     else setTimeout(resolve, Math.min(atMost ?? 50, 50))
   })
 
+/** Settles when the phone has nothing better to do, and nobody waits for what is on its way to it. */
+export async function spareTime(atMost?: number): Promise<void> {
+  do {
+    await freeLine()
+    await idleTime(atMost)
+  } while (isLineHeld())
+}
+
 /**
  * Runs something that nobody has asked for yet and that takes a while: once the phone has been left alone for so
  * long, and has nothing better to do. Returns a function that calls it off.
@@ -65,7 +74,7 @@ export function whenQuiet(milliseconds: number, run: () => void): () => void {
   const wait = () => {
     clearTimeout(timer)
     timer = setTimeout(async () => {
-      await idleTime()
+      await spareTime()
       if (over.signal.aborted) return
       over.abort()
       run()

@@ -1,4 +1,5 @@
 import { effectScope, shallowRef, watch, type Component, type InjectionKey, type ShallowRef } from 'vue'
+import { holdLine } from '../awaited'
 import type { PageContext } from '../pages'
 import type { Motion } from './motion'
 import { isAppShown } from './foreground'
@@ -149,6 +150,7 @@ export function createPage(
       hasFailed.value = false
       const known = fetched.get(load)
       if (known) return void (component.value = known)
+      const letGo = holdLine()
       try {
         const loaded = await fetchPage(load)
         if (!hasEnded.value) component.value = loaded
@@ -157,6 +159,8 @@ export function createPage(
         if (!lineFailures.test(String(failure))) return reportError(failure)
         // Whoever doesn't want to wait can ask for it himself.
         if (!hasEnded.value) nextAttempt = setTimeout(page.load, pauseAfter(++failures, 2000))
+      } finally {
+        letGo()
       }
     },
     giveUp() {

@@ -2,7 +2,7 @@ import { shallowReactive, shallowRef } from 'vue'
 import type { Navigator, PageTable } from '../pages'
 import { drop } from './drop'
 import { giveFocus, takeFocus } from './focus'
-import { idleTime, move, nextPaint, type Motion } from './motion'
+import { idleTime, move, nextPaint, spareTime, type Motion } from './motion'
 import { createPage, fetchPage, splitAddress, type LivePage, type PageLoader } from './page'
 
 const table = shallowRef<PageTable>({ pages: {}, tabs: [] })
@@ -86,7 +86,7 @@ export function startPages(pageTable: PageTable): Promise<void> {
 /** Has the code of every tab at hand before it is tapped, without being in the way of the first picture. */
 async function fetchTabs(): Promise<void> {
   for (const { path } of table.value.tabs) {
-    await idleTime()
+    await spareTime()
     await prepare(path)
   }
 }

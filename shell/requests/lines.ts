@@ -19,9 +19,18 @@ async function answered(line: string): Promise<string> {
   return isAlive ? line : Promise.reject(new Error('no answer'))
 }
 
-/** The line that answers first. When all are dead, the first of the list. */
-export const fastestLine = (lines: string[]): Promise<string> =>
-  Promise.any(lines.map(answered)).catch(() => lines[0] ?? '')
+/**
+ * The line that answers first. When all are dead, the first of the list. The one in use is left only for one that is clearly
+ * faster, since all that is under way has to be asked for again there.
+ */
+export async function fastestLine(lines: string[], inUse: string): Promise<string> {
+  const start = Date.now()
+  const answers = new Map(lines.map((line) => [line, answered(line)]))
+  const first = await Promise.any(answers.values()).catch(() => undefined)
+  if (!first) return lines[0] ?? ''
+  const own = answers.get(inUse)?.catch(() => undefined)
+  return (own && (await within((Date.now() - start) / 2, own))) ?? first
+}
 
 /** So long, in ms, the wanted line is alone in the race. */
 const headStart = 1500

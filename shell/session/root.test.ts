@@ -25,6 +25,7 @@ describe('the line in use becomes', () => {
   test.each([
     ['the one that answers first', [300, 80, 40, 90, 200], 2],
     ['the first of those that are equally fast', [300, 80, 90, 80, 200], 1],
+    ['no other that is hardly faster', [300, 80, 40, 90, 55], 4],
     ['the only one that lives', [undefined, undefined, undefined, 4900], 3],
     ['the first when all are dead', [], 0],
   ])('%s', async (_, times, fastest) => {

@@ -108,7 +108,7 @@ export const useRootStore = defineStore('root', {
     /** Moves to the fastest line, unless the user fixes one in the meantime. */
     async checkLine() {
       const { fastestLine } = await arrived(() => import('../requests/lines'))
-      const line = await fastestLine(this.lineList)
+      const line = await fastestLine(this.lineList, this.exchangeUrl)
       if (line && !this.fixedLine()) this.setExchangeUrl(line)
     },
 

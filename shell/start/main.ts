@@ -3,11 +3,13 @@ import '@common/styles/tokens.css'
 import { keepTimeIn } from '@common/time/exchangeTime'
 import { installNumberMethods } from '@common/offered/methods'
 import { ways } from '@common/ways'
+import { webHost } from '@common/ways/way'
+import { within } from '@common/asking/pauses'
 import type { PageTable } from '@kit/pages'
 import { phone, usePhone } from '@kit/phone'
 import { browserPhone } from '@kit/browser'
 import { whenOutdated } from '@kit/page/outdated'
-import { idleTime, pages, startScreen, webCookies } from '@kit/screen'
+import { pages, spareTime, startScreen, webCookies } from '@kit/screen'
 import { returnToPlace, startAfresh } from '@kit/screen/afresh'
 import { measures } from '@kit/screen/measures'
 import Screen from '@kit/screen/Screen.vue'
@@ -21,6 +23,7 @@ import { restore } from '../session/restore'
 import { useI18nStore, useTexts } from '../session/i18n'
 import { useRootStore } from '../session/root'
 import { startHalf } from '../live/half'
+import { fetchWebHalf } from '../webhalf/fetchFiles'
 import { nameTabs, tabs } from './tabs'
 
 /** A page's path is its file's place. Those that the app can start on are here already. */
@@ -33,9 +36,15 @@ const laterPages = import.meta.glob<{ default: Component }>([
   '!../pages/home/home.vue',
   '!../pages/start/guide.vue',
 ])
-// What a bad line has lost is asked for once more before anybody is bothered with it.
-for (const [file, load] of Object.entries(laterPages))
-  table[file.slice(2, -'.vue'.length)] = () => load().catch(load)
+const webPages: string[] = [webHost, ways.entrance.login(), ways.entrance.register()]
+for (const [file, load] of Object.entries(laterPages)) {
+  const path = file.slice(2, -'.vue'.length)
+  table[path] = () => {
+    if (webPages.includes(path)) void fetchWebHalf()
+    // What a bad line has lost is asked for once more before anybody is bothered with it.
+    return load().catch(load)
+  }
+}
 
 void start()
 
@@ -93,14 +102,17 @@ async function findLine(): Promise<void> {
   if ((await phone.network.type()) !== 'none' && !root.fixedLine()) await root.checkLine()
 }
 
-/** The rest of the app waits until the first screen has come to rest. */
+/** So long, in ms, the rest of the app waits at most. */
+const patience = 10_000
+
+/** It waits until the first screen has come to rest. */
 async function startTheRest(): Promise<void> {
-  await idleTime(1000)
+  await within(patience, spareTime())
   // Whoever is new logs in next, or registers.
-  pages.prepare(ways.entrance.login.path)
+  pages.prepare(ways.entrance.login())
   const { App } = await arrived(() => import('./App'))
   new App().onLaunch()
-  await idleTime()
+  await spareTime()
   const { keepWebHalfReady } = await arrived(() => import('../webhalf/webHalf'))
   keepWebHalfReady()
 }

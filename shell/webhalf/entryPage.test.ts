@@ -4,7 +4,7 @@ import { useRootStore } from '../session/root'
 import { testShell } from '../testing'
 import { entryPage, nameOf } from './entryPage'
 
-const queryOf = (address: string) => Object.fromEntries(new URL(address, 'http://app.test').searchParams)
+const queryOf = (address: string) => Object.fromEntries(new URLSearchParams(address.split('#')[1]))
 
 test('a link can say where to go, but not whose session, back end or language counts there', async () => {
   testShell({ stored: { quon_token: 'T', quon_currency: 'usd', quon_lang_code: 'en_US' } })

@@ -19,17 +19,18 @@ const passedOn = ({ query = {} }: Destination) =>
 
 /**
  * The address at which the web half opens a screen. The session isn't part of it, for addresses are written into
- * histories and logs: see `handSessionOver`.
+ * histories and logs: see `handSessionOver`. What the page is told stands behind the "#", so that the browser knows it for
+ * the same page each time.
  */
 export function entryPage(destination: Destination): string {
   const root = useRootStore()
-  const address = withQuery('/hybrid/html/single.html', {
+  const told = withQuery('', {
     page: withoutSlash(destination.route),
     currency: root.quonCurrency,
     langCode: useI18nStore().langCode,
     api: root.exchangeUrl,
   })
-  return [address, ...passedOn(destination)].join('&')
+  return `/hybrid/html/single.html#${[told, ...passedOn(destination)].join('&')}`
 }
 
 /** The same screen for a web half that runs already, as its `toPage` wants it. */

@@ -1,18 +1,14 @@
 import { keptTexts } from '@common/halves/keptInPages'
 import { withQuery } from '@common/texts/addresses'
 import { isFields, parseJson } from '@common/records/json'
-import { within } from '@common/asking/pauses'
 import { readSettings } from '@common/halves/settings'
 import { packOf } from '@common/texts/languages'
 import type { WebTexts } from '@common/texts/web'
-import { fetchRelayed } from '@kit/page'
+import { cookies, fetchRelayed } from '@kit/page'
 import { useRootStore } from './rootStore'
 
 type Texts = Partial<WebTexts>
 type Given = Readonly<Record<string, unknown>>
-
-/** How long a screen waits for the service before it takes the texts that came with the app. */
-const patience = 3000
 
 const packs = import.meta.glob<Texts>('@common/texts/*/web.ts', { import: 'web' })
 const english = () => import('@common/texts/en/web').then(({ web }) => web)
@@ -23,53 +19,66 @@ const ownTexts = (langCode: string): Promise<Texts> =>
 const complete = new WeakMap<Texts, string>()
 let wanted = ''
 
-/** From now on the page speaks this language. */
-export function speak(langCode: string): Promise<void> {
-  useRootStore().setLangCode(langCode)
+/**
+ * From now on the page speaks this language: with the texts that the service has sent last, or the app's own. Nobody waits for
+ * fresh ones, see `renewTexts`.
+ */
+export async function speak(langCode: string): Promise<void> {
+  const store = useRootStore()
+  store.setLangCode(langCode)
   document.documentElement.lang = langCode.replace('_', '-')
-  return bringTexts(langCode)
+  wanted = langCode
+  if (complete.get(store.language) === langCode) return
+  const known = asGiven(parseJson(keptTexts(langCode).get()))
+  if (known) return show(langCode, known)
+  const own = await ownTexts(langCode)
+  if (isFilled(own) && complete.get(store.language) !== langCode && wanted === langCode)
+    store.setLanguage(own)
+}
+
+/** What the service says lies over the app's own texts, which say what it doesn't know. */
+async function show(langCode: string, given: Given): Promise<void> {
+  const texts = laidOver(await ownTexts(langCode), given) as Texts
+  complete.set(texts, langCode)
+  if (wanted === langCode) useRootStore().setLanguage(texts)
+}
+
+/** All web screens of one start know it: the language whose texts have come, or since when they are on their way. */
+const asked = 'quon_texts'
+const patience = 30_000
+
+function isAskedFor(langCode: string): boolean {
+  const [language, since] = cookies.get(asked).split(' ')
+  return language === langCode && (!since || Date.now() - Number(since) < patience)
 }
 
 /**
- * Brings the texts of a language: at once when this device has seen them before, with fresh ones following, else as
- * soon as the service answers. They lie over the app's own, which say what the service doesn't know. Never fails, and
- * asks again at the next screen when there was no answer.
+ * Asks the service for its texts, once in each start of the app. Called when a screen stands, since nobody waits for them, and
+ * again at the next one where there was no answer.
  */
-async function bringTexts(langCode: string): Promise<void> {
-  const store = useRootStore()
-  wanted = langCode
-  const isThere = () => complete.get(store.language) === langCode
-  if (isThere()) return
-  const own = ownTexts(langCode)
-  const show = async (given: Given) => {
-    const texts = laidOver(await own, given) as Texts
-    complete.set(texts, langCode)
-    if (wanted === langCode) store.setLanguage(texts)
-  }
-
+export async function renewTexts(): Promise<void> {
+  const { langCode } = useRootStore()
+  if (isAskedFor(langCode)) return
+  cookies.set(asked, `${langCode} ${Date.now()}`)
+  const answer = await fetchTexts(langCode).catch(() => undefined)
+  if (!answer) return cookies.remove(asked)
+  cookies.set(asked, langCode)
   const last = keptTexts(langCode)
-  const kept = last.get()
-  const fresh = fetchTexts(langCode)
-    .then(async (answer) => {
-      const text = JSON.stringify(answer)
-      if (!answer || text === kept) return
-      await show(answer)
-      last.set(text)
-    })
-    .catch(() => {}) // no answer, or a full device
-  const known = asGiven(parseJson(kept))
-  if (known) return show(known)
-  // Somebody who reads already hears the new language at once; a first screen is worth a moment.
-  if (!isFilled(store.language)) await within(patience, fresh)
-  const standIn = await own
-  if (isFilled(standIn) && !isThere() && wanted === langCode) store.setLanguage(standIn)
+  const text = JSON.stringify(answer)
+  if (text === last.get()) return
+  await show(langCode, answer)
+  try {
+    last.set(text)
+  } catch {
+    // a full device
+  }
 }
 
 async function fetchTexts(langCode: string): Promise<Given | undefined> {
   const response = await fetchRelayed(
     withQuery(`${readSettings().dictionary}/api/getLanguage`, { langCode }),
     {
-      signal: AbortSignal.timeout(30_000),
+      signal: AbortSignal.timeout(patience),
     },
   )
   const answer = asGiven(await response.json())

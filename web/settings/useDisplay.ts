@@ -5,7 +5,7 @@ import { languages } from '@common/texts/languages'
 import { cookies, fetchRelayed } from '@kit/page'
 import { computed, shallowRef } from 'vue'
 import { post } from '../page/bridge'
-import { speak } from '../session/dictionary'
+import { renewTexts, speak } from '../session/dictionary'
 import { useRootStore } from '../session/rootStore'
 
 /** In which language the app speaks, and in which currency it counts. */
@@ -25,7 +25,7 @@ export function useDisplay() {
         kept.language.set(langCode)
         cookies.set('quon_lang', langCode, 36_500)
         post({ action: 'setLanguage', langCode })
-        void speak(langCode)
+        void speak(langCode).then(renewTexts)
       },
     }),
     currencies: root.currencyList.map(({ code }) => ({ value: code, text: code.toUpperCase() })),

@@ -2,15 +2,20 @@ import { flushPromises } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { prepareScreen } from './guard'
 import { keepSession } from '../requests/session'
+import { renewTexts } from '../session/dictionary'
 import { useLanguage } from '../session/useLanguage'
 import { useUserStore } from '../session/userStore'
 import { testPage } from '../testing'
 
 const texts = { back: 'Back', verifyP: { toLogin: 'Enter' } }
 
-test('a screen opens with its texts, and the next one has them at once', async () => {
+/** A screen that stands, and has asked for its texts. */
+const openScreen = () => prepareScreen().then(renewTexts)
+
+test('the first screen of a start asks for its texts, and the next ones have them', async () => {
   const requests = testPage(() => ({ body: { code: 200, data: texts } }))
-  await prepareScreen()
+  await openScreen()
+  await openScreen()
   const { t } = useLanguage()
   expect(t('verifyP.toLogin')).toBe('Enter')
   expect(requests.map(({ url }) => url)).toEqual(['https://dictionary.test/api/getLanguage?langCode=zh_CN'])
@@ -21,7 +26,7 @@ test('what the dictionary service leaves out or garbles, the app says itself', a
   const data = { back: '', search: { word: 'x' }, verifyP: 'x', send: 'Go' }
   testPage(() => ({ body: { code: 200, data } }))
   localStorage.setItem('quon_lang_code', 'en_US')
-  await prepareScreen()
+  await openScreen()
   const { t } = useLanguage()
   expect([t('back'), t('search'), t('verifyP.toLogin'), t('send')]).toEqual([
     'Back',
@@ -40,7 +45,7 @@ test('another language is spoken at once, and a late answer in the last one chan
   })
   const speak = (langCode: string) => {
     localStorage.setItem('quon_lang_code', langCode)
-    return prepareScreen()
+    return openScreen()
   }
   const korean = speak('ko_KR')
   await speak('en_US')
@@ -57,21 +62,21 @@ test.each([
   ['is down', () => undefined],
   ['refuses', () => ({ body: { code: 500 } })],
 ])('when the dictionary service %s, the app has its own texts until it answers', async (_, trouble) => {
-  vi.useFakeTimers({ toFake: ['setTimeout'] })
   let isWell = false
   testPage(() => (isWell ? { body: { code: 200, data: texts } } : trouble()))
   localStorage.setItem('quon_lang_code', 'ko_KR')
-  const opened = prepareScreen()
-  await vi.advanceTimersByTimeAsync(5000)
-  await opened
-  vi.useRealTimers()
+  await prepareScreen()
+  const lost = renewTexts()
   const { t } = useLanguage()
   expect(t('back')).toBe('뒤로')
   expect(localStorage.getItem('quon_m_ko_KR')).toBeNull()
 
   isWell = true
-  await prepareScreen()
-  await expect.poll(() => t('back')).toBe('Back')
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 31_000 })
+  await Promise.race([lost, flushPromises()])
+  await openScreen()
+  vi.useRealTimers()
+  expect(t('back')).toBe('Back')
 })
 
 test('known texts stand until fresh ones arrive', async () => {
@@ -83,9 +88,9 @@ test('known texts stand until fresh ones arrive', async () => {
   })
   localStorage.setItem('quon_lang_code', 'en_US')
   localStorage.setItem('quon_m_en_US', JSON.stringify({ back: 'Old' }))
-  await prepareScreen()
+  void openScreen()
   const { t } = useLanguage()
-  expect(t('back')).toBe('Old')
+  await expect.poll(() => t('back')).toBe('Old')
   arrive()
   await expect.poll(() => t('back')).toBe('Back')
 })

@@ -17,11 +17,13 @@ startHalf()
 expose('setCookie', cookies.set)
 watch(isDimmed, tellDimmed)
 
-const handOver = readHandOver(location.search)
+const isTold = location.hash.startsWith('#?')
+const handOver = readHandOver(isTold ? location.hash.slice(1) : location.search)
 keepHandOver(handOver)
-if (location.search) {
+if (isTold || location.search) {
   // From here on the address holds the route alone: no session that could end up in a report or a log.
-  history.replaceState(null, '', location.pathname + (handOver.route ? `#${handOver.route}` : location.hash))
+  const route = handOver.route ? `#${handOver.route}` : isTold ? '' : location.hash
+  history.replaceState(null, '', location.pathname + route)
 }
 
 void startScreens(handOver)

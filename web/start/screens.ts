@@ -9,6 +9,7 @@ import { createRouter, createWebHashHistory, loadRouteLocation } from 'vue-route
 import { expose, post } from '../page/bridge'
 import { toast } from '../page/toast'
 import { keepSession, readToken } from '../requests/session'
+import { renewTexts } from '../session/dictionary'
 import { useCurrency } from '../session/useCurrency'
 import App from './App.vue'
 import { routes } from './areas'
@@ -47,6 +48,7 @@ export async function startScreens(handOver: HandOver): Promise<void> {
   const uncover = () => void isMounted.then(() => nextTick()).then(tellDrawn)
   router.afterEach(({ path }) => void (path !== '/' && uncover()))
   watch(hasFailed, (hasFailed) => hasFailed && uncover())
+  router.afterEach(() => void isMounted.then(() => whenIdle(renewTexts)))
 
   expose('toPage', (page, token) => {
     keepSession({ token })

@@ -1,0 +1,26 @@
+/** In ms. What takes longer may never come, and holds up nothing any more. */
+const patience = 8000
+
+const awaited = new Set<object>()
+const whenFree: (() => void)[] = []
+
+/**
+ * Somebody waits for something that comes over the line: until the returned function is called, nothing begins that nobody
+ * has asked for yet. On a bad line it would take half of it away.
+ */
+export function holdLine(): () => void {
+  const one = {}
+  awaited.add(one)
+  const letGo = () => {
+    clearTimeout(timer)
+    if (!awaited.delete(one) || awaited.size) return
+    for (const go of whenFree.splice(0)) go()
+  }
+  const timer = setTimeout(letGo, patience)
+  return letGo
+}
+
+export const isLineHeld = (): boolean => awaited.size > 0
+
+export const freeLine = (): Promise<void> =>
+  isLineHeld() ? new Promise((resolve) => whenFree.push(resolve)) : Promise.resolve()
