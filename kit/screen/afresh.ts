@@ -4,10 +4,15 @@ const key = 'where'
 
 /** Starts the app anew, which then comes back to where its user is now. */
 export function startAfresh(): void {
+  // Until the new page comes, its user goes on with this one.
+  addEventListener('pagehide', keepPlace, { once: true })
+  location.reload()
+}
+
+function keepPlace(): void {
   const open = stack.upperPages.filter(({ isClosed }) => !isClosed).map(({ address }) => address)
   const tab = stack.table.value.tabs[stack.selectedTab.value]?.path ?? ''
   if (frontPage()) sessionStorage.setItem(key, JSON.stringify([tab, ...open]))
-  location.reload()
 }
 
 /** Goes back to where the app has been before it had to start afresh. */
