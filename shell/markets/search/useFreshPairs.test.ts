@@ -21,11 +21,13 @@ test('the prices of the market that is looked at are renewed, and turn grey when
   expect(await askedIn(5)).toEqual(['/market/symbol-thumb-trend'])
   market.value = 'contract'
   expect(await askedIn(1)).toEqual(['/swap/symbol-thumb'])
+  market.value = 'spot'
+  expect(await askedIn(1)).toEqual([])
 
   phone.http.onRequest = (request) => request.fail()
-  await askedIn(10)
+  await askedIn(9)
   expect(lists?.isLive.value).toBe(true)
-  await askedIn(3)
+  await askedIn(4)
   expect(lists?.isLive.value).toBe(false)
   phone.http.onRequest = (request) => request.answer([{ symbol: 'BTC/USDT' }])
   await askedIn(6)

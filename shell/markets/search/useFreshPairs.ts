@@ -8,6 +8,7 @@ import { useSymbolStore } from '../symbol'
 /** A list weighs as much as the tickers that the sockets tell in a fifth of a second. */
 const pause = 5000
 const patience = 12_000
+const markets: readonly Market[] = ['spot', 'contract']
 
 export interface FreshPairs {
   pairs: FirstLoad
@@ -23,20 +24,20 @@ export function useFreshPairs(lookedAt: () => Market | 'all', isReady = () => tr
   const { isSeen, onShow } = usePage()
   const isLive = shallowRef(true)
   const heardAt = shallowRef(0)
-  let isFirst = true
+  const loadedAt = { spot: -Infinity, contract: -Infinity }
 
+  /** Both to begin with. From then on whoever turns to another list sees at once what has just come. */
   async function load() {
-    const market = isFirst ? 'all' : lookedAt()
-    const outcome = await {
-      all: symbols.getAllSymbolData,
-      spot: symbols.getSpot,
-      contract: symbols.getContract,
-    }[market]()
-    if (outcome === true) {
-      isFirst = false
-      heardAt.value = Date.now()
-    }
-    return outcome
+    const isDue = (market: Market) => Date.now() - loadedAt[market] > pause / 2
+    const isWanted = (market: Market) => ['all', market].includes(lookedAt()) || loadedAt[market] < 0
+    const due = markets.filter((market) => isWanted(market) && isDue(market))
+    const answers = await Promise.all(
+      due.map((market) => (market === 'spot' ? symbols.getSpot() : symbols.getContract())),
+    )
+    const failure = answers.find((answer) => answer !== true)
+    if (failure) return failure
+    for (const market of due) loadedAt[market] = heardAt.value = Date.now()
+    return true
   }
   const pairs = useFirstLoad(load, () => isReady() || undefined)
   const favourites = useFirstLoad(symbols.getFavList, () =>
