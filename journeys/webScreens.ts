@@ -34,7 +34,7 @@ async function hasItsGuest(screen: Frame): Promise<void> {
 export const isAtRest = (page: Page) => expect.poll(() => page.evaluate(takesTaps)).toBe(true)
 
 /** Rows that have just moved take no taps: nobody can have seen them. */
-export const rowsAtRest = (page: Page) => page.waitForTimeout(600)
+export const rowsAtRest = (page: Page) => page.waitForTimeout(900)
 
 /** Runs in the app. */
 function takesTaps(): boolean {

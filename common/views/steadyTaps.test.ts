@@ -46,3 +46,28 @@ test.each([
   tapFirst()
   expect(taps).toBe(counted + 1)
 })
+
+test('a slow second tap doesn’t count on the row that has moved under the finger', async () => {
+  let taps = 0
+  const list = mount(VirtualList<Order>, {
+    props: { items: [{ id: 'a' }, { id: 'b' }], rowHeight: 50, keyOf: ({ id }) => id },
+  })
+  list.element.addEventListener('click', () => void taps++)
+  const tapAt = (clientY: number) =>
+    list
+      .find('[aria-posinset="1"]')
+      .element.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1, clientY }))
+  vi.advanceTimersByTime(1000)
+  tapAt(10)
+  vi.advanceTimersByTime(50)
+  await list.setProps({ items: [{ id: 'b' }] })
+  await nextTick()
+  vi.advanceTimersByTime(600)
+  tapAt(10)
+  expect(taps).toBe(1)
+  tapAt(200)
+  expect(taps).toBe(2)
+  vi.advanceTimersByTime(400)
+  tapAt(10)
+  expect(taps).toBe(3)
+})

@@ -17,8 +17,27 @@ export interface LivePopup {
 
 export const livePopup: InjectionKey<LivePopup> = Symbol('popup')
 
-/** So long, in ms, what has been closed still takes the taps that were meant for it: the second one may be slow. */
+/** So long, in ms, what has been closed still takes the taps that were meant for it. */
 const restTime = 450
+/** The second tap may be slower than that: then it is taken only where the first one was. */
+const echoTime = 450
+/** As wide as a finger misses, in pixels. */
+const echoSize = 32
+
+let lastTap = { x: 0, y: 0, at: -Infinity }
+addEventListener(
+  'pointerdown',
+  ({ clientX: x, clientY: y }) => (lastTap = { x, y, at: performance.now() }),
+  { capture: true, passive: true },
+)
+
+/** Leaves so much of a layer that nobody sees any more as lies under the finger. */
+async function takeEcho(layer: HTMLElement | undefined): Promise<void> {
+  if (!layer || performance.now() - lastTap.at > restTime + echoTime) return
+  const { left, top } = layer.getBoundingClientRect()
+  layer.style.clipPath = `circle(${echoSize}px at ${lastTap.x - left}px ${lastTap.y - top}px)`
+  await pause(echoTime)
+}
 
 export const popups = shallowReactive<LivePopup[]>([])
 
@@ -67,7 +86,9 @@ export function createPopup(
       const isAway = move(page.element, wasSeen ? animation : 'none', duration).then(() =>
         page.element?.style.setProperty('opacity', '0'),
       )
-      void Promise.all([isAway, wasSeen && pause(restTime)]).then(() => drop(popups, popup))
+      void Promise.all([isAway, wasSeen && pause(restTime)])
+        .then(() => (wasSeen ? takeEcho(page.element) : undefined))
+        .then(() => drop(popups, popup))
     },
   }
 

@@ -1,6 +1,7 @@
-import { bus, createPopup, phone } from '@kit'
+import { bus, createPopup, pages, phone } from '@kit'
 import type { Popup } from './popups'
 
+/** Questions so far. */
 let asked = 0
 
 /** For so long, in ms, the second of two quick taps may still reach the button below a pop-up that is on its way. */
@@ -13,6 +14,15 @@ interface Event {
 }
 
 type Question<Takes> = object extends Takes ? [extras?: Takes & Event] : [extras: Takes & Event]
+
+/**
+ * What waits for an answer before it opens belongs to the page on which it was asked for, and makes way for what is asked
+ * for afterwards: `const isWanted = askedHere()`, and later `if (!isWanted()) return`.
+ */
+export function askedHere(): () => boolean {
+  const [place, mine] = [pages.current(), ++asked]
+  return () => pages.current() === place && asked === mine
+}
 
 /**
  * Opens a pop-up page and promises its answer; nothing when it is closed without one, or is being opened already.
@@ -30,7 +40,8 @@ export function askPopup<Takes extends object, Gives>(
   setTimeout(() => opening.delete(question), openingTime)
 
   phone.keyboard.hide()
-  const eventName = extras?.eventName ?? popup.eventName ?? `answer_${++asked}`
+  const eventName = extras?.eventName ?? popup.eventName ?? `answer_${asked + 1}`
+  asked++
   const window = createPopup(popup.path, { ...extras, eventName })
   return new Promise((resolve) => {
     const stop = bus.once<Gives>(eventName, resolve)

@@ -5,7 +5,7 @@ import { type Coupon, usableCoupons } from '@common/records/coupons'
 import type { Market } from '@common/records/markets'
 import { call } from '../requests/exchange'
 import { useUserStore } from '../session/user'
-import { askPopup } from './askPopup'
+import { askedHere, askPopup } from './askPopup'
 import { popups } from './popups'
 
 /** As the exchange has last told them: a list that can't be had now costs nobody his coupon. */
@@ -36,8 +36,10 @@ export async function offerCoupon(
   eventName: string,
   coupons = askForCoupons(),
 ): Promise<{ couponNo?: string } | undefined> {
+  const isWanted = askedHere()
   const couponList = usableCoupons(await coupons, ...kinds[market])
-  if (!couponList.length) return {}
+  // Who has gone elsewhere has said yes to his order already.
+  if (!couponList.length || !isWanted()) return {}
   const chosen = await askPopup(popups.coupon, { couponList, eventName })
   return chosen === undefined ? undefined : { couponNo: chosen ? String(chosen.couponNo) : undefined }
 }

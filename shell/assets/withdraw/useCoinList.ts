@@ -7,7 +7,7 @@ import { computed, shallowRef } from 'vue'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { forgetOrderOnShow } from '../../session/orderOnShow'
 import { useUserStore } from '../../session/user'
-import { askPopup } from '../../views/askPopup'
+import { askedHere, askPopup } from '../../views/askPopup'
 import { useAccounts } from '../accounts'
 import { may } from '../gate'
 import { assetPopups } from '../popups'
@@ -27,6 +27,8 @@ export function useCoinList(known?: string) {
   const all = computed(() => accounts.holdings && inOrderOfWorth(accounts.holdings, isRising.value))
   const rows = computed(() => all.value && found(all.value, text.value))
 
+  /** The coin whose way out is being looked into. */
+  const underWay = shallowRef<string>()
   let wanted = known
   let isForMember = false
 
@@ -59,16 +61,19 @@ export function useCoinList(known?: string) {
       return openTransfer(unit)
     }
     const type = await askPopup(assetPopups.withdrawalType, { coinId: unit })
-    if (type) await start(type, unit)
+    if (!type) return
+    underWay.value = unit
+    await start(type, unit, askedHere())
+    if (underWay.value === unit) underWay.value = undefined
   }
 
-  async function start(type: WithdrawalType, unit: string): Promise<void> {
+  async function start(type: WithdrawalType, unit: string, isWanted: () => boolean): Promise<void> {
     const coin = all.value?.find(({ wallet }) => wallet.coinId === unit)?.wallet.coin
     if (type === 'fa') {
-      if (await may('market')) pages.open(ways.c2c.home())
+      if ((await may('market')) && isWanted()) pages.open(ways.c2c.home())
     } else if (type === 'internal') {
-      if (await may('transfer')) openTransfer(unit)
-    } else if (coin && (await mayWithdraw(coin)) && page.isShown())
+      if ((await may('transfer')) && isWanted()) openTransfer(unit)
+    } else if (coin && (await mayWithdraw(coin)) && isWanted())
       pages.open(ways.money.withdrawForm({ coinCode: unit }))
   }
 
@@ -77,6 +82,7 @@ export function useCoinList(known?: string) {
     text: computed({ get: () => text.value, set: (typed) => (text.value = filterCode(typed)) }),
     isRising,
     load,
+    underWay,
     choose,
   }
 }

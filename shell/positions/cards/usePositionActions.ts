@@ -11,7 +11,7 @@ import { useAnalysisStore } from '../../session/analysis'
 import { useTexts } from '../../session/i18n'
 import { setConfirmation } from '../../session/preferences'
 import { useRootStore } from '../../session/root'
-import { askPopup } from '../../views/askPopup'
+import { askedHere, askPopup } from '../../views/askPopup'
 import { explain } from '../../views/dialog/confirm'
 import { offerCoupon } from '../../views/offerCoupon'
 import { tellOutcome, tellRefusal } from '@common/asking/outcome'
@@ -78,11 +78,13 @@ export function usePositionActions() {
 
   async function reverse(entry: PositionEntry): Promise<void> {
     const { contractCoinId, positionModel } = entry
+    const isWanted = askedHere()
     const answer = await call(contracts.previewReversal, {
       contractCoinId,
       positionModel,
       direction: heldSide(entry),
     })
+    if (!isWanted()) return
     if (succeeded(answer) && answer.data)
       void askPopup(positionPopups.reverse, { position: entry, preview: answer.data })
     else tellRefusal(answer)

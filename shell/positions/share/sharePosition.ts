@@ -1,6 +1,6 @@
 import { succeeded, type Envelope } from '@common/backend/endpoint'
 import type { ShareCard } from '@common/records/orders'
-import { askPopup } from '../../views/askPopup'
+import { askedHere, askPopup } from '../../views/askPopup'
 import { tellRefusal } from '@common/asking/outcome'
 import { popups } from '../../views/popups'
 import { positionPopups } from '../popups'
@@ -9,7 +9,9 @@ import { positionPopups } from '../popups'
 export async function sharePosition(ask: () => Promise<Envelope<ShareCard>>): Promise<void> {
   const kind = await askPopup(positionPopups.shareKind)
   if (kind === undefined) return
+  const isWanted = askedHere()
   const answer = await ask()
+  if (!isWanted()) return
   if (succeeded(answer) && answer.data)
     void askPopup(popups.share, { shareData: { ...answer.data, showProfit: kind === 1 } })
   else tellRefusal(answer)

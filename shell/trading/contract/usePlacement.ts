@@ -16,7 +16,7 @@ import { useTexts } from '../../session/i18n'
 import { setConfirmation } from '../../session/preferences'
 import { useRootStore } from '../../session/root'
 import { useUserStore } from '../../session/user'
-import { askPopup } from '../../views/askPopup'
+import { askedHere, askPopup } from '../../views/askPopup'
 import { explain } from '../../views/dialog/confirm'
 import { askForCoupons, offerCoupon } from '../../views/offerCoupon'
 import { tellOutcome } from '@common/asking/outcome'
@@ -79,7 +79,8 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
       return pages.open(ways.entrance.login())
     }
     const terms = contract.terms.value
-    if (!entry.closes && !(await settled())) return
+    const isWanted = askedHere()
+    if (!entry.closes && !((await settled()) && isWanted())) return
     const situation = form.situation.value
     if (!terms || terms.id !== contract.terms.value?.id || situation?.unit !== unit) return
 

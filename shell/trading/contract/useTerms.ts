@@ -13,13 +13,15 @@ export function useTerms(): void {
   const user = useUserStore()
   const asked = new Set<number | undefined>()
 
-  usePage().onShow(async () => {
+  const page = usePage()
+  page.onShow(async () => {
     const member = user.quonUserInfo.id
     if (!member) return
     const security = await refreshSecurity()
     if (String(security?.swapSignDisclaimer) !== '0') return
     const answer = await call(account.getSwapTerm, { langCode: useI18nStore().langCode })
     if (!succeeded(answer) || !answer.data || asked.has(member) || member !== user.quonUserInfo.id) return
+    if (!page.isShown()) return
     asked.add(member)
     const isSigned = await askPopup(tradingPopups.terms, answer.data)
     if (isSigned) void askPopup(tradingPopups.guide)
