@@ -25,11 +25,10 @@ const echoTime = 450
 const echoSize = 32
 
 let lastTap = { x: 0, y: 0, at: -Infinity }
-addEventListener(
-  'pointerdown',
-  ({ clientX: x, clientY: y }) => (lastTap = { x, y, at: performance.now() }),
-  { capture: true, passive: true },
-)
+export function watchTaps(signal: AbortSignal): void {
+  const keep = ({ clientX: x, clientY: y }: PointerEvent) => (lastTap = { x, y, at: performance.now() })
+  addEventListener('pointerdown', keep, { capture: true, passive: true, signal })
+}
 
 /** Leaves so much of a layer that nobody sees any more as lies under the finger. */
 async function takeEcho(layer: HTMLElement | undefined): Promise<void> {

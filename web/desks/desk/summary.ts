@@ -16,7 +16,7 @@ export interface Summary {
 
 export function summaryOf(
   side: TradeSide,
-  coin: DeskCoin,
+  coin: Pick<DeskCoin, 'price' | 'fee' | 'decimals'>,
   deal: { sum?: Decimal; quantity?: Decimal },
 ): Summary | undefined {
   const { price, decimals } = coin

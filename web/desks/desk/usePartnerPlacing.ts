@@ -46,14 +46,28 @@ export function usePartnerPlacing(desk: Desk) {
       if (!(await may(desk.side.value === 'buyer' ? 'purchase' : 'sale', ['phone']))) return
       const problem = whatIsWrong(desk, t)
       if (problem) return toast(problem)
-      const [coin, currency] = [desk.coin.value, desk.currency.value?.unit ?? '']
-      const summary = coin && summaryOf(desk.side.value, coin, desk.deal.value)
-      if (!summary) return
-      const shown = { side: desk.side.value, coin: coin.unit, currency, summary }
-      if (summary.asks) asked.value = shown
-      else await place(shown)
+      const wanted = inForm()
+      if (wanted?.summary.asks) asked.value = wanted
+      else if (wanted) await place(wanted)
     })
-  const confirm = () => run(async () => asked.value && place(asked.value))
+
+  /** What the form comes to at the price of now. */
+  function inForm(): Shown | undefined {
+    const [side, coin, currency] = [desk.side.value, desk.coin.value, desk.currency.value?.unit ?? '']
+    const summary = coin && summaryOf(side, coin, desk.deal.value)
+    return summary && { side, coin: coin.unit, currency, summary }
+  }
+
+  /** Partners stand by the price that they have named last. Who still reads an older one decides anew. */
+  const confirm = () =>
+    run(async () => {
+      const shown = asked.value
+      if (!shown) return
+      const now = inForm()
+      if (JSON.stringify(now) === JSON.stringify(shown)) return place(shown)
+      asked.value = now
+      toast(t('confirmChangeRate'))
+    })
 
   async function place(shown: Shown): Promise<void> {
     const { side, coin, currency, summary } = shown

@@ -1,6 +1,6 @@
 import type { FastOffer } from '@common/backend/fastTrade'
 import { expect, test } from 'vitest'
-import { dealAt, masked, offersWith } from './offer'
+import { billOf, dealAt, masked, offersWith } from './offer'
 
 test.each([
   [2, '710', '710', '100'],
@@ -16,6 +16,23 @@ test('without a price only what was typed is known', () => {
   expect(dealAt({ amountType: 2, amount: '710' }, undefined).quantity).toBeUndefined()
 })
 
+const partner = { fee: { buyer: '0.002', seller: '0.002' }, decimals: 2 }
+test.each([
+  ['buyer', { amountType: 1, amount: '100' }, '717', '99.87', '0.19'],
+  ['buyer', { amountType: 2, amount: '717.80' }, '717', '99.87', '0.19'],
+  ['seller', { amountType: 1, amount: '100' }, '716', '100', '0.2'],
+] as const)('a partner and a %s who wishes for %o', (side, wish, sum, quantity, fee) => {
+  const bill = billOf(side, wish, '7.179', partner)
+  expect([bill.sum?.toFixed(), bill.quantity?.toFixed(), bill.fee?.toFixed()]).toEqual([sum, quantity, fee])
+})
+
+test('a partner pays to the card that he knows, whatever else the member has', () => {
+  const sale = { payType: 1, payTypeName: 'Bank card', isChipPay: true } as FastOffer
+  const own = { side: 'seller', groups: [], card: { bankCardNo: '6222020000000002' } } as const
+  expect(offersWith([sale], own, partner)[0]?.accounts[0]?.payAccountNo).toBe('6222020000000002')
+  expect(offersWith([sale], own)).toEqual([])
+})
+
 test('the recommended offer comes first, each with the member’s own accounts', () => {
   const offer = (payType: 1 | 2 | 3, isOptimal = false) => ({ payType, isOptimal }) as FastOffer
   const card = {
@@ -27,7 +44,7 @@ test('the recommended offer comes first, each with the member’s own accounts',
     frenchCurrency: '',
   }
   const groups = [{ payType: 1 as const, payTypeName: '', payLogo: '', receiveInfos: [card] }]
-  const offers = offersWith([offer(3), offer(1), offer(2, true)], groups)
+  const offers = offersWith([offer(3), offer(1), offer(2, true)], { side: 'buyer', groups })
   expect(offers.map(({ payType, accounts }) => [payType, accounts.length])).toEqual([
     [2, 0],
     [3, 0],

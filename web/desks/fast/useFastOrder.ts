@@ -2,7 +2,6 @@ import { partnerDesk } from '@common/backend/desks'
 import { trades } from '@common/backend/c2c'
 import { untilLeft, useBusy } from '@common/asking/busy'
 import { call } from '@common/halves/half'
-import type { Decimal } from '@common/numbers/decimal'
 import { sleep } from '@common/asking/pauses'
 import type { PayType } from '@common/records/c2c/payees'
 import { deedOf, sideOf } from '@common/records/c2c/sides'
@@ -32,7 +31,7 @@ const pause = 1000
 /** Places an order with whoever offers the best price, once, and leads to it. */
 export function useFastOrder(
   { direction, coinUnit, amount: typed, amountType }: Order,
-  { holds }: Pick<Offers, 'holds'>,
+  { holds, bill }: Pick<Offers, 'holds' | 'bill'>,
 ) {
   const amount = amountIn(typed)
   const isBuying = direction === 0
@@ -48,9 +47,9 @@ export function useFastOrder(
   const { busy, run } = useBusy()
   const isSame = (one: unknown, other: string) => Number(one) === Number(other)
 
-  async function askPartner(sum?: Decimal) {
+  async function askPartner() {
     const type = deedOf(sideOf(direction))
-    const payAmount = isBuying ? (sum?.trunc().toFixed() ?? '') : amount
+    const payAmount = isBuying ? (bill.value.sum?.toFixed() ?? '') : amount
     const deal = { coinUnit, legalUnit: currency, payAmount }
     const placed = await withPartner({
       kind: isBuying ? 'partnerPurchase' : 'partnerSale',
@@ -83,11 +82,10 @@ export function useFastOrder(
       : { ...placed, list: ways.c2c.home({ tab: 'order', type: 'fastTrade' }) }
   }
 
-  const place = (choice: Choice, sum?: Decimal) =>
+  const place = (choice: Choice) =>
     run(async () => {
-      // Partners stand by the prices that they have named.
-      if (!choice.isPartner && !(await holds())) return undefined
-      const outcome = choice.isPartner ? await askPartner(sum) : await askMember(choice)
+      if (!(await holds())) return undefined
+      const outcome = choice.isPartner ? await askPartner() : await askMember(choice)
       if (outcome.order !== undefined) {
         pages.replace(outcome.order)
         return untilLeft

@@ -11,7 +11,7 @@ async function open(named: Partial<FastOffer>[]) {
   const wish = { direction: 0, coinUnit: 'USDT', amountType: 2, amount: '710', currentRate: '7.2' } as const
   const offers = openScreen(() => useOffers(wish))
   await vi.waitFor(() => expect(offers.load.data).toBeDefined())
-  return { offers, known, shown: () => [offers.chosen.value?.payType, offers.deal.value.quantity?.toFixed()] }
+  return { offers, known, shown: () => [offers.chosen.value?.payType, offers.bill.value.quantity?.toFixed()] }
 }
 
 test('what is recommended stays chosen while somebody reads, and goes on only at the price that he has read', async () => {

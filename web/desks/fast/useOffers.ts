@@ -1,14 +1,16 @@
 import { payees } from '@common/backend/c2c'
+import { partnerDesk } from '@common/backend/desks'
 import { succeeded } from '@common/backend/endpoint'
 import { fastTrade } from '@common/backend/fastTrade'
 import { call, memberId, toast, usePage } from '@common/halves/half'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import type { PayType } from '@common/records/c2c/payees'
-import type { Direction } from '@common/records/c2c/sides'
+import { type Direction, sideOf } from '@common/records/c2c/sides'
 import { computed, shallowRef } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
 import { priceLife } from '../desk/useDesk'
-import { dealAt, type Offer, offersWith, type Wish } from './offer'
+import { partnerTerms } from '../desk/terms'
+import { billOf, type Offer, offersWith, type Wish } from './offer'
 
 export interface Order extends Wish {
   direction: Direction
@@ -20,22 +22,30 @@ export interface Order extends Wish {
 export type Offers = ReturnType<typeof useOffers>
 
 /** Who takes the other side of an order, at today's prices. The chosen one stays chosen for as long as he is there. */
-export function useOffers(order: Order, first?: PayType) {
+export function useOffers(order: Order, first?: { payType: PayType; isPartner: boolean }) {
   const { t } = useLanguage()
   const { direction, coinUnit, amountType, amount, currentRate } = order
+  const side = sideOf(direction)
   const load = useFirstLoad(async () => {
-    const [offers, groups] = await Promise.all([
-      call(fastTrade.offers, { advertiseDirection: direction, amountType, amount, coinUnit }),
-      call(payees.groups),
-    ])
-    if (!succeeded(offers)) return { ...offers, data: undefined }
+    const [partners, groups] = await Promise.all([call(partnerDesk.terms), call(payees.groups)])
     if (!succeeded(groups)) return { ...groups, data: undefined }
-    return { code: 0, data: offersWith(offers.data ?? [], groups.data ?? []) }
+    // After that: partners stand by the price that they have named last.
+    const offers = await call(fastTrade.offers, {
+      advertiseDirection: direction,
+      amountType,
+      amount,
+      coinUnit,
+    })
+    if (!succeeded(offers)) return { ...offers, data: undefined }
+    const terms = succeeded(partners) && partners.data ? partnerTerms(partners.data) : undefined
+    const own = { side, groups: groups.data ?? [], card: terms?.card }
+    const rates = terms?.coins.find(({ unit }) => unit === coinUnit)
+    return { code: 0, data: offersWith(offers.data ?? [], own, rates) }
   }, memberId)
   load.keepFresh(priceLife)
   usePage().onReturn(() => void load.renew())
 
-  const chosenType = shallowRef(first)
+  const chosenType = shallowRef(first?.payType)
   const offerOf = (type?: PayType) => load.data?.find(({ payType }) => payType === type)
   // The recommended one stays, too: the tick doesn't leave while somebody is about to go on with it.
   const chosen = computed<Offer | undefined>((last) =>
@@ -52,12 +62,20 @@ export function useOffers(order: Order, first?: PayType) {
     return accounts.find(({ payAccountNo }) => payAccountNo === cardNumber.value) ?? accounts[0]
   })
 
-  /** Nobody orders from a member at a price that he hasn't seen: when it has moved he decides anew. */
+  /** Until a partner's rates are known: whole amounts are what he takes in any case. */
+  const unknown = first?.isPartner ? { fee: { buyer: 0, seller: 0 }, decimals: 2 } : undefined
+  const bill = computed(() => billOf(side, order, price.value, chosen.value ? chosen.value.partner : unknown))
+
+  /** Nobody orders what he hasn't seen: when a price, a fee or the card that is paid has changed he decides anew. */
   async function holds(): Promise<boolean> {
-    const seen = price.value
+    const shown = () => {
+      const { sum, quantity, fee } = bill.value
+      return [price.value, sum, quantity, fee, account.value?.receiveId, account.value?.payAccountNo].join()
+    }
+    const seen = shown()
     await load.renew()
-    const hasMoved = Number(price.value) !== Number(seen)
-    if (hasMoved) toast(t('c2c.priceMoved'))
+    const hasMoved = shown() !== seen
+    if (hasMoved) toast(t('confirmChangeRate'))
     return !hasMoved
   }
 
@@ -67,7 +85,7 @@ export function useOffers(order: Order, first?: PayType) {
     chosen,
     choose: (payType: PayType) => void (chosenType.value = payType),
     price,
-    deal: computed(() => dealAt(order, price.value)),
+    bill,
     account,
     chooseCard: (number = '') => void (cardNumber.value = number),
   }

@@ -1,0 +1,7 @@
+import { figure } from '@common/numbers'
+import type { Decimal } from '@common/numbers/decimal'
+import type { TextOf } from '@common/texts/web'
+
+/** What somebody keeps of the coins; no row where nobody does. */
+export const feeRow = (t: TextOf, fee: Decimal | undefined, coin: string) =>
+  fee?.greaterThan(0) ? [{ name: t('shouxufei'), value: `${figure(fee)} ${coin}` }] : []
