@@ -161,7 +161,6 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     hostOf: packets.hostOf,
   })
   const identity = identityArea(exchange.frame, ({ user }) => activities.verified(user.id))
-  closureArea(exchange.frame, { members, sessions, proofs, journal, ...money })
   const earn = earnArea(exchange.frame, journal, money.coins)
   const own = ownCodes(exchange.frame, members, proofs)
   const mailbox = messagesArea(exchange.frame)
@@ -183,6 +182,15 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     coins: money.coins,
     codes: { own, money: forMoney },
     market: bestOffers(c2c),
+  })
+  closureArea(exchange.frame, {
+    members,
+    sessions,
+    proofs,
+    journal,
+    ...money,
+    isAwaited: (member) =>
+      [desks, c2c].some((market) => market.isOpenFor(member.user.id)) || packets.isAwaitedBy(member),
   })
   clock.relive(clock.now() - since, (turn) => {
     fillMailbox(mailbox, anna.user.id, options.messages ?? 0)

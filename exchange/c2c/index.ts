@@ -90,6 +90,10 @@ export function c2cArea(
     ads,
     trades,
     chat,
+    /** Does he trade with somebody, or offer to? */
+    isOpenFor: (member: number) =>
+      ads.all().some((ad) => ad.isOnline && ad.owner.id === member) ||
+      trades.all().some((trade) => isRunning(trade) && [trade.buyer.id, trade.seller.id].includes(member)),
     fast: fastTrades({ traders, payees, ads, trades }),
 
     /** For the address of the faults. */

@@ -51,6 +51,7 @@ export function desksArea(frame: Frame, platform: Frame, journal: Journal, other
   return {
     house,
     partners,
+    isOpenFor: (member: number) => [house.orders, partners.orders].some((orders) => orders.isOpenFor(member)),
     change({ price = 0, open, ...times }: DeskChange): void {
       shift *= 1 + price / 100
       pace.patience = times.patience ?? pace.patience

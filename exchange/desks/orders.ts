@@ -155,6 +155,9 @@ export function openOrders(clock: Clock, journal: Journal, pace: Pace, { purse, 
 
   return {
     place,
+    /** Is one of his orders not over yet? */
+    isOpenFor: (member: number): boolean =>
+      orders.some((order) => order.member === member && ['member', 'desk', 'appealed'].includes(order.state)),
     complete,
     fail,
     /** The newest first. */

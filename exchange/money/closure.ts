@@ -21,6 +21,8 @@ interface Office {
   journal: Journal
   coins: Coins
   networks: Networks
+  /** Is an order of his open, or something on its way to him that no purse shows yet? */
+  isAwaited(member: Account): boolean
 }
 
 const blocked: Translated = {
@@ -33,7 +35,8 @@ const blocked: Translated = {
 }
 
 /** Members who leave. Each reason against it has a name that the app has a text for. */
-export function closureArea(frame: Frame, { members, sessions, proofs, journal, coins, networks }: Office) {
+export function closureArea(frame: Frame, office: Office) {
+  const { members, sessions, proofs, journal, coins, networks, isAwaited } = office
   const { tickets } = proofs
   const own = ownCodes(frame, members, proofs)
 
@@ -53,9 +56,12 @@ export function closureArea(frame: Frame, { members, sessions, proofs, journal, 
       return owned.greaterThanOrEqualTo(least)
     })
 
-  function* reasonsAgainst({ user: { id }, security }: Account): Generator<string> {
+  function* reasonsAgainst(account: Account): Generator<string> {
+    const { user, security } = account
+    const { id } = user
     if (worth(id, 'margin').greaterThan(0)) yield 'positions'
     if (worth(id, 'held', 'orderMargin').greaterThan(0)) yield 'orders'
+    if (isAwaited(account)) yield 'awaited'
     if (worth(id, 'earning').greaterThan(0)) yield 'earnings'
     if (canTakeOut(id)) yield 'assets'
     if (!security.allowWithdrawal) yield 'locked'

@@ -14,6 +14,7 @@ export const logout: typeof en.logout = {
   reasonList: '先に次の点をご確認ください。',
   positions: '未決済のポジションがあります。',
   orders: '処理中の注文または出金があります。',
+  awaited: '進行中の注文、異議申し立て、または受け取り前のレッドパケットがあります。',
   earnings: '運用中の資産があります。',
   assets: '残高があります。先に出金してください。',
   locked: '24時間以内にセキュリティ設定が変更されています。',

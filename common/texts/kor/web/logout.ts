@@ -14,6 +14,7 @@ export const logout: typeof en.logout = {
   reasonList: '먼저 아래 내용을 처리해 주세요.',
   positions: '청산하지 않은 포지션이 있습니다.',
   orders: '진행 중인 주문이나 출금이 있습니다.',
+  awaited: '진행 중인 주문이나 이의 제기, 또는 아직 받지 못한 레드 패킷이 있습니다.',
   earnings: '예치 상품에 넣어 둔 자산이 있습니다.',
   assets: '계정에 자산이 남아 있습니다. 먼저 출금해 주세요.',
   locked: '최근 24시간 안에 보안 설정이 변경되었습니다.',
