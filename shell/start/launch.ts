@@ -3,7 +3,8 @@ import { bus, pages, phone, toast } from '@kit'
 import { startPayment } from '../home/payments/startPayment'
 import { useTexts } from '../session/i18n'
 import { useUserStore } from '../session/user'
-import { pageOf, readLink } from './link'
+import { confirm } from '../views/dialog/confirm'
+import { pageOf, readLink, strangerOn } from './link'
 
 /** The code of a payment whose payer has to log in first. */
 let unpaid: string | undefined
@@ -14,7 +15,15 @@ export function handleLaunchArguments(): void {
   phone.runtime.clearLaunchArguments()
   if (!request) return
   if (request.eventName === 'payment') pay(String(request.pageSign ?? ''))
-  else pages.open(pageOf(request) ?? '')
+  else void follow(pageOf(request) ?? '')
+}
+
+/** Anybody can write a link. What isn't the company's own is opened where one sees whose it is. */
+async function follow(page: string): Promise<void> {
+  const stranger = strangerOn(page)
+  if (!stranger) return pages.open(page)
+  if (await confirm({ title: useTexts().value.openOutside, text: stranger.host }))
+    phone.openOutside(stranger.href)
 }
 
 /** Who isn't logged in does that first, and pays afterwards. */

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
-import { pageOf, readLink } from './link'
+import { testShell } from '../testing'
+import { pageOf, readLink, strangerOn } from './link'
 
 const common = '/pages/exchange/common'
 const browser = '/pages/exchange/browser'
+const showSites = [browser, '/pages/exchange/otc']
 const asLink = (path: string, params?: object) =>
   `tarvello://open?path=${path}${params ? `&params=${encodeURIComponent(JSON.stringify(params))}` : ''}`
 
@@ -23,6 +25,18 @@ test.each([
   ['no page', 'tarvello://open?path=', undefined],
 ])('%s leads where it may', (_, text, page) => {
   expect(pageOf(readLink(text) ?? {}) || undefined).toBe(page)
+})
+
+test.each([
+  ['https://help.test/hc/en', undefined],
+  ['https://own.test/guide', undefined],
+  ['http://own.test/guide', 'own.test'],
+  ['https://own.test.evil.example/guide', 'own.test.evil.example'],
+  ['https://help.test@evil.example/', 'evil.example'],
+])('a link to %s leaves the app for %s', (url, host) => {
+  testShell()
+  for (const page of showSites)
+    expect(strangerOn(pageOf(readLink(asLink(page, { url, title: 'Log in' })) ?? {}) ?? '')?.host).toBe(host)
 })
 
 test('a payment code keeps all its signs', () => {
@@ -65,7 +79,7 @@ test('every page of the app can be opened by a link, and no pop-up', () => {
   const pages = Object.keys(sources).filter((file) => /^\.\.\/pages\/.*\.vue$/.test(file))
   const wrong = pages.filter((file) => {
     const path = file.slice(2, -'.vue'.length)
-    return (pageOf({ path }) !== undefined) === isPopup(file) && path !== browser
+    return (pageOf({ path }) !== undefined) === isPopup(file) && !showSites.includes(path)
   })
   expect(wrong).toEqual([])
 })

@@ -1,7 +1,9 @@
 import { decoded } from '@common/texts/addresses'
 import { parseRecord } from '@common/records/json'
+import { readSettings } from '@common/halves/settings'
 import { ways } from '@common/ways'
-import { readAddress } from '../webhalf/outsideAddress'
+import { urlOf } from '@kit/url'
+import { isOwnSite, readAddress } from '../webhalf/outsideAddress'
 
 /** What a link, or another app, wants of this one. Anybody can write one. */
 export interface Request {
@@ -38,8 +40,23 @@ export function pageOf({ path, params }: Request): string | undefined {
     .map(([name, value]) => `${encoded(name)}=${encoded(String(value))}`)
   const [page = '', ...query] = path.split('?')
   const queryText = [query.join('?'), ...values].filter(Boolean).join('&')
-  const isOpen = !popups.test(page) && (page !== ways.help.outside.path || readAddress(queryText))
+  const isOpen = !popups.test(page) && (!showsSites.includes(page) || readAddress(queryText))
   return isOpen ? page + (queryText && `?${queryText}`) : undefined
+}
+
+/** Pages that show another site inside the app, where nobody sees whose it is. */
+const showsSites: readonly string[] = [ways.help.outside.path, ways.desks.merchantPage.path]
+
+/** The address that a page would show, unless it is on one of the app's own sites. */
+export function strangerOn(address: string): URL | undefined {
+  const [page = '', ...query] = address.split('?')
+  const url = showsSites.includes(page) ? urlOf(readAddress(query.join('?'))) : undefined
+  const { ownSites, helpSite, shareSite } = readSettings()
+  const isOwn =
+    url &&
+    (isOwnSite(url.origin, ownSites) ||
+      [helpSite, shareSite].some((site) => urlOf(site)?.origin === url.origin))
+  return isOwn ? undefined : url
 }
 
 /** Native pages read pairs and routes as they stand, and those have nothing but a "/" to encode. */
