@@ -2,6 +2,7 @@ import { payees } from '@common/backend/c2c'
 import type { PayeeAccount, PayType } from '@common/records/c2c/payees'
 import type { Call, Frame, Member, MemberCall, Refusal } from '../frame/frame'
 import { isOwnUpload } from '../frame/ownUpload'
+import { plainText } from '../frame/plainText'
 import { inLanguage } from '../frame/wording'
 import { noiseAt } from '../markets/noise'
 import type { OwnCodes } from '../members/ownCodes'
@@ -27,6 +28,10 @@ const payTypes = [1, 2, 3] as const satisfies PayType[]
 const purpose = 'RECEIVE_ACCOUNT'
 export const currency = 'CNY'
 const banks = ['Harbour Bank', 'River Bank', 'Northern Trust & Savings', 'Bank of the Lakes']
+
+/** Nobody reads more, and nothing is cut: it would be somebody else's account. */
+const isNumber = (text: string) => /^\S{1,40}$/.test(text)
+const isName = (text: string) => text !== '' && text.length <= 60
 
 export type Payees = ReturnType<typeof payeesArea>
 
@@ -115,22 +120,26 @@ export function payeesArea(frame: Frame, { codes, isInUse }: Means) {
   function read(call: Wanted, old?: Payee): Omit<Payee, 'id'> | Refusal {
     const { fields, member, objectStore } = call
     const payType = payTypes.find((each) => String(each) === fields.payType)
-    const { payAccountNo: number = '', payBankName: bank = '', qrCodeUrl: picture = '' } = fields
+    const [number, bank] = [plainText(fields.payAccountNo).replaceAll(' ', ''), plainText(fields.payBankName)]
+    const { qrCodeUrl: picture = '' } = fields
     const isOld = picture !== '' && picture === wholeAddress(old?.picture, objectStore)
-    if (!payType || (payType === 1 ? !number.trim() || !bank.trim() : !isOld && !isOwnUpload(picture, call)))
+    if (
+      !payType ||
+      (payType === 1 ? !isNumber(number) || !isName(bank) : !isOld && !isOwnUpload(picture, call))
+    )
       return no.incomplete
     const isSame = (payee: Payee) =>
-      payee !== old && payee.payType === payType && (payType !== 1 || payee.number === number.trim())
+      payee !== old && payee.payType === payType && (payType !== 1 || payee.number === number)
     if (of(member.user.id).some(isSame)) return no.accountExists
     const { realName, certifiedBusinessStatus } = member.security
+    const [named, branch] = [plainText(fields.realName), plainText(fields.payBankBranchName)]
+    if ([named, branch].some((text) => text && !isName(text))) return no.incomplete
     return {
       owner: member.user.id,
       payType,
       currency: old?.currency ?? currency,
-      holder: (certifiedBusinessStatus && fields.realName?.trim()) || realName,
-      ...(payType === 1
-        ? { number: number.trim(), bank: bank.trim(), branch: fields.payBankBranchName?.trim() }
-        : { picture: isOld ? old?.picture : picture }),
+      holder: (certifiedBusinessStatus && named) || realName,
+      ...(payType === 1 ? { number, bank, branch } : { picture: isOld ? old?.picture : picture }),
     }
   }
 

@@ -1,5 +1,6 @@
 import { traders } from '@common/backend/c2c'
 import type { Frame, MemberCall } from '../frame/frame'
+import { plainText } from '../frame/plainText'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import { noiseAt } from '../markets/noise'
@@ -32,8 +33,8 @@ export interface Trader {
 const firstId = 900_001
 /** So long a person looks at a new name. */
 const reviewTime = 30_000
-/** He refuses this word, whoever passes for the exchange itself, and signs that turn around what stands beside a name. */
-const unwanted = /bad|tarvello|[\p{Cc}\u202a-\u202e\u2066-\u2069]/iu
+/** He refuses this word, and whoever passes for the exchange itself. */
+const unwanted = /bad|tarvello/i
 const refusedName: Translated = {
   en: 'The nickname contains words that are not allowed.',
   zh_CN: '昵称包含违规词汇',
@@ -116,7 +117,7 @@ export function tradersArea(frame: Frame, members: Members) {
     }
   })
   frame.answerMember(traders.rename, ({ fields, member: { user } }) => {
-    const wanted = fields.nickName?.trim() ?? ''
+    const wanted = plainText(fields.nickName)
     const nickname = nicknameOf(user.id)
     if (!wanted || [...wanted].length > 16) return no.badName
     if (nickname.review === 'running') return no.nameUnderReview

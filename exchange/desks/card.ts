@@ -1,5 +1,6 @@
 import { deskCard } from '@common/backend/desks'
 import type { Frame, Member } from '../frame/frame'
+import { plainText } from '../frame/plainText'
 import type { OwnCodes } from '../members/ownCodes'
 import type { Card, MembersMarket } from './membersMarket'
 import { no } from './words'
@@ -24,12 +25,13 @@ export function cardArea(frame: Frame, { codes, market }: Means) {
     codes.send(purpose, member, fields.type === '2' ? 'phone' : 'mail'),
   )
   frame.answerMember(deskCard.save, ({ fields, member }) => {
-    const { bankCardNo: number = '', bankName: bank = '', emailCode, googleCode, mobileCode } = fields
-    if (!/^\d{8,30}$/.test(number) || !bank.trim()) return no.badCard
+    const { emailCode, googleCode, mobileCode } = fields
+    const [number, bank] = [plainText(fields.bankCardNo), plainText(fields.bankName)]
+    if (!/^\d{8,30}$/.test(number) || !bank || bank.length > 60) return no.badCard
     const refusal = googleCode
       ? codes.checkShown(member, googleCode)
       : codes.check(purpose, member, emailCode ? 'mail' : 'phone', emailCode ?? mobileCode)
-    if (!refusal) chosen.set(member.user.id, { number, bank: bank.trim(), holder: member.security.realName })
+    if (!refusal) chosen.set(member.user.id, { number, bank, holder: member.security.realName })
     return refusal
   })
   return cardOf

@@ -3,6 +3,7 @@ import type { SecurityRecord } from '@common/records/member'
 import { refuse } from '../frame/frame'
 import type { Frame, Member } from '../frame/frame'
 import { isOwnUpload } from '../frame/ownUpload'
+import { plainText } from '../frame/plainText'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import { countryNamed } from './countries'
@@ -60,12 +61,14 @@ export function identityArea(frame: Frame, greet: (verified: Member) => void = (
     if (security.realVerified) return 'VERIFIED'
     if (security.realAuditing) return 'AUDITING'
 
-    const { realName, idCard, idCardFront, idCardBack, handHeldIdCard, cardType, applyCountry } = fields
+    const [realName, idCard] = [plainText(fields.realName), plainText(fields.idCard)]
+    const { idCardFront, idCardBack, handHeldIdCard, cardType, applyCountry } = fields
     const country = countryNamed(applyCountry)
     const pictures = [idCardFront, idCardBack, ...(country?.twoCode === withFace ? [handHeldIdCard] : [])]
     if (
       !realName ||
       !idCard ||
+      Math.max(realName.length, idCard.length) > 100 ||
       !country ||
       !pictures.every((each) => isOwnUpload(each, { member, objectStore }))
     )

@@ -5,7 +5,6 @@ import { redPackets } from '@common/backend/redPackets'
 import { closure, security, wantsProof } from '@common/backend/security'
 import type { SecurityRecord, Session } from '@common/records/member'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { welcomePacket } from '../../activities/redPackets'
 import { exchangeForTests } from '../../testing'
 import { practicePassword } from '../cast'
 import { codeAt } from '../proofs/authenticator'
@@ -172,7 +171,7 @@ test('who owns something stays; who owns nothing can leave, and his address is f
   const session = await office.logIn('ben@new.example')
   expect(await check(session)).toEqual(['0', 'locked']) // he has just unbound his authenticator
   // What he has found in a red packet is his as soon as he fetches it.
-  const found = { luckyMoneyNo: welcomePacket, secret: 'phone' }
+  const found = { luckyMoneyNo: 'WELCOME', secret: 'phone' }
   expect((await office.ask(redPackets.openShared, found, session)).code).toBe(0)
   expect(await check(session)).toEqual(['0', 'awaited', 'locked'])
   office.exchange.faults.endPackets()
