@@ -41,8 +41,8 @@ export function pageOf<Row>(answer: Envelope<Counted<Row>>): Page<Row> | Envelop
 export const drawn = <Given, Row>(page: Page<Given> | Envelope, draw: (row: Given) => Row) =>
   'rows' in page ? { ...page, rows: page.rows.map(draw) } : page
 
-/** So many pages are renewed for somebody who has scrolled on. */
-const mostAtOnce = 5
+/** So many pages are renewed for somebody who has scrolled on: with fewer he would lose his place. */
+const mostAtOnce = 30
 /** What was asked for so short a time ago, in ms, is as it is. */
 const moment = 1000
 
@@ -70,6 +70,8 @@ export function usePages<Row>(
   const failed = shallowRef(false)
   /** What the exchange has said to the page that failed; nothing where the line was lost. */
   const refusal = shallowRef<Refusal>()
+  /** The rows are those of an earlier time: what holds now couldn't be had. */
+  const isOld = shallowRef(false)
   let next = 1
   let turn = 0
   let askedAt = 0
@@ -103,6 +105,7 @@ export function usePages<Row>(
       if (page) add(page)
       if (!page || finished.value) break
     }
+    isOld.value = failed.value && next === 1 && rows.value.length > 0
     loading.value = refreshing.value = false
   }
 
@@ -146,7 +149,20 @@ export function usePages<Row>(
     if (isWanted && Date.now() - askedAt > moment) void refresh({ quiet: true })
   }
 
-  return { rows, loading, refreshing, finished, failed, refusal, more, retry, again, refresh, catchUp }
+  return {
+    rows,
+    loading,
+    refreshing,
+    finished,
+    failed,
+    refusal,
+    isOld,
+    more,
+    retry,
+    again,
+    refresh,
+    catchUp,
+  }
 }
 
 function isEnd({ rows, total }: Page<unknown>, known: number, size: number): boolean {

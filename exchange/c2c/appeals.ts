@@ -7,7 +7,7 @@ import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import { wholeAddress } from './pictures'
 import { sentencesOf } from './chatWords'
-import { partnerOf, sideIn } from './tradeBook'
+import { nameIn, partnerOf, sideIn } from './tradeBook'
 import type { Appeal, Evidence, Trade, TradeBook } from './tradeBook'
 import type { Trader, Traders } from './traders'
 import { no } from './words'
@@ -123,7 +123,7 @@ function record(
     assetResult: verdict ? (verdict.coinsTo === 'buyer' ? 1 : 2) : 0,
     assetResultName: verdict ? inLanguage(coinsTo[verdict.coinsTo], language) : '',
     arbitrationResultDesc: verdict ? inLanguage(verdict.reason, language) : '',
-    buyName: trade.buyer.name,
-    sellName: trade.seller.name,
+    buyName: nameIn(trade, trade.buyer),
+    sellName: nameIn(trade, trade.seller),
   }
 }

@@ -6,7 +6,7 @@ import { countedPage } from '../frame/pages'
 import { inLanguage } from '../frame/wording'
 import type { Mailbox } from '../platform/messages'
 import type { Chat } from './chat'
-import { partnerOf, takerSide } from './tradeBook'
+import { nameIn, partnerOf, takerSide } from './tradeBook'
 import type { Trade, TradeBook } from './tradeBook'
 import { isOnline } from './traders'
 import type { Trader, Traders } from './traders'
@@ -42,7 +42,7 @@ export function inboxAnswers(frame: Frame, { mailbox, traders, trades, chat }: M
     const partner = partnerOf(trade, reader)
     return {
       ...about(trade),
-      name: partner.name,
+      name: nameIn(trade, partner),
       online: Boolean(partner.character) && isOnline(partner, frame.clock.now()),
       unreadCount: chat.unread(trade, reader),
       createTime: at,
@@ -100,7 +100,7 @@ export function inboxAnswers(frame: Frame, { mailbox, traders, trades, chat }: M
       said.map(({ msgContent, createTime }) => ({
         ...about(trade),
         type: 1 as const,
-        title: partnerOf(trade, reader).name,
+        title: nameIn(trade, partnerOf(trade, reader)),
         content: msgContent,
         time: createTime,
       })),

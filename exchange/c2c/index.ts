@@ -20,7 +20,7 @@ import { openMarket } from './offers'
 import { payeesArea } from './payees'
 import { tradePictures } from './pictures'
 import { tradePrices } from './prices'
-import { isRunning, openTradeBook, partnerOf } from './tradeBook'
+import { isRunning, nameIn, openTradeBook, partnerOf } from './tradeBook'
 import type { Trade } from './tradeBook'
 import { tradersArea } from './traders'
 import type { Trader } from './traders'
@@ -67,7 +67,7 @@ export function c2cArea(
   function tell(trade: Trade, to: Trader, kind: NoticeKind): void {
     if (!to.character)
       notices.tell(to.uid, kind, {
-        from: partnerOf(trade, to).name,
+        from: nameIn(trade, partnerOf(trade, to)),
         orderNo: trade.no,
         buys: to === trade.buyer,
         onOwnAd: to === trade.merchant,

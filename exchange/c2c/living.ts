@@ -106,8 +106,10 @@ export function living(frame: Frame, { traders, payees, ads, trades, prices, cha
     const { appeal: filed, status } = trade
     if (status !== tradeStatus.appealed || !filed) return
     nextVerdict = undefined
-    // Unless told otherwise it goes by the receipt.
-    const guilty = atFault ?? (filed.before === tradeStatus.paid ? 'seller' : 'nobody')
+    // Unless told otherwise it goes by the receipt that the buyer has shown, if he has.
+    const { images, video } = filed.evidence.get(trade.buyer) ?? {}
+    const byReceipt = trade.proof || images || video ? 'seller' : 'buyer'
+    const guilty = atFault ?? (filed.before === tradeStatus.paid ? byReceipt : 'nobody')
     const verdict: Verdict = {
       atFault: guilty,
       coinsTo: guilty === 'seller' ? 'buyer' : 'seller',

@@ -1,4 +1,4 @@
-import { ads, appeals, cancelPurchase, trades, tradesOf } from '@common/backend/c2c'
+import { ads, appeals, cancelPurchase, traders, trades, tradesOf } from '@common/backend/c2c'
 import { tradeStatus } from '@common/records/c2c/trades'
 import { beforeEach, expect, test } from 'vitest'
 import type { Account } from '../members/register'
@@ -95,6 +95,7 @@ test.each<[string, status: number, annaOwns: string, ...Ending[]]>([
   ['a deadline is made to pass', expired, '10000', () => market.c2c.control.passDeadlines()],
   ['the seller is at fault', completed, '10100', pay, complain, () => market.c2c.control.judge('seller')],
   ['the buyer is at fault', completed, '10000', pay, complain, () => market.c2c.control.judge('buyer')],
+  ['nobody shows a receipt', completed, '10000', pay, complain, () => market.clock.turn(2 * minute)],
   ['nobody is at fault', completed, '10000', complain, () => market.c2c.control.judge('nobody')],
   [
     'an appeal is withdrawn, and nobody pays',
@@ -115,6 +116,18 @@ test.each<[string, status: number, annaOwns: string, ...Ending[]]>([
   expect(owns(ben.user.id, 'USDT')).toEqual(['9500', left])
   const rest = market.ask(ads.ownAd, { advertiseNo: ad?.advertiseNo ?? '' }, ben)
   expect(rest).toMatchObject({ remainAmount: Number(left), tradeAmount: 0 })
+})
+
+test('whoever breaks a purchase off answers for it, and not the merchant', () => {
+  const { ask, anna, ben } = market
+  const { orderNo, ad } = annaBuysFromBen()
+  ask(cancelPurchase, { orderNo, cancelReason: 'x' }, anna)
+  const wish = { advertiseNo: ad?.advertiseNo ?? '', amount: '750', amountType: '2', payType: '1' }
+  const next = ask(tradesOf.buyer.place, wish, anna).orderNo
+  pay({ orderNo: next, otcOrderNo: next })
+  release({ otcOrderNo: next }, ben)
+  const rateOf = (member: Account) => ask(traders.profile, {}, member).transactionRate
+  expect([rateOf(anna), rateOf(ben)]).toEqual([0.5, 1])
 })
 
 test('an order under appeal waits for its verdict, and only who has filed it takes it back', () => {

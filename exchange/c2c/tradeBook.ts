@@ -164,23 +164,27 @@ export function openTradeBook(clock: Clock, journal: Journal, ads: AdBook) {
     journal.move(purseOf(trade), sourceOf(trade), trade.ad.terms.coin, trade.amount)
     ads.giveBack(trade.ad, trade.amount)
     end(trade, status)
+    // The coins stay where they were because of him who didn't pay.
+    if (trade.appeal?.verdict?.atFault !== 'nobody') trade.buyer.ended += 1
     trade.reason = reason
     tell(trade, step)
   }
   function handOver(trade: Trade): void {
     const { buyer, seller, ad, amount, sum } = trade
     journal.move(purseOf(trade), homeOf(buyer), ad.terms.coin, amount, {
-      paid: { kind: 'soldToMember', partner: buyer.name },
-      received: { kind: 'boughtFromMember', partner: seller.name },
+      paid: { kind: 'soldToMember', partner: nameIn(trade, buyer) },
+      received: { kind: 'boughtFromMember', partner: nameIn(trade, seller) },
     })
     ads.settle(ad, amount, sum)
     end(trade, completed)
-    for (const trader of [buyer, seller]) trader.completed += 1
+    for (const trader of [buyer, seller]) {
+      trader.completed += 1
+      trader.ended += 1
+    }
   }
   function end(trade: Trade, status: TradeStatus): void {
     trade.status = status
     trade.endedAt = clock.now()
-    for (const trader of [trade.buyer, trade.seller]) trader.ended += 1
   }
 
   /** The order of somebody who takes part in it. */
@@ -267,5 +271,8 @@ export const sideIn = (trade: Trade, trader: Trader): TradeSide =>
   trader === trade.buyer ? 'buyer' : 'seller'
 export const takerSide = ({ ad }: Trade): TradeSide => otherSide(ad.terms.side)
 export const isRunning = ({ status }: Trade): boolean => !isOver(status)
+/** Under which name the other one knows him everywhere: merchants by that of their ads, takers by their verified one. */
+export const nameIn = ({ merchant }: Trade, trader: Trader): string =>
+  trader === merchant ? trader.name : trader.realName
 export const partnerOf = ({ buyer, seller }: Trade, trader: Trader): Trader =>
   trader === buyer ? seller : buyer

@@ -1,5 +1,5 @@
 import { keptFor } from '@common/halves/kept'
-import { formatCurrency } from '@common/numbers/fiatAmounts'
+import { figure } from '@common/numbers'
 import { idleTime, usePage } from '@kit'
 import { computed, shallowRef, watch, type ShallowRef } from 'vue'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
@@ -46,7 +46,7 @@ export function useTotal() {
     privacy,
     refresh,
     text: computed(() =>
-      privacy.shown(total.value ? root.quonCurrencySymbol + formatCurrency(total.value, 2) : '--'),
+      privacy.shown(figure(total.value, 2, { sign: root.quonCurrencySymbol, isPadded: true })),
     ),
   }
 }
