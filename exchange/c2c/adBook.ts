@@ -153,6 +153,7 @@ export function openAdBook({ clock, journal, payees, prices }: Means) {
 
     toggle(ad: Ad): Refusal | undefined {
       if (ad.isOnline && !ad.tied.isZero()) return no.running
+      if (!ad.isOnline && !payeesOf(ad).length) return no.unknownAccount
       return setOnline(ad, !ad.isOnline)
     },
     edit(ad: Ad, terms: AdTerms): Refusal | undefined {

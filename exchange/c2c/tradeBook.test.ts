@@ -120,11 +120,11 @@ test.each<[string, status: number, annaOwns: string, ...Ending[]]>([
 
 test('whoever breaks a purchase off answers for it, and not the merchant', () => {
   const { ask, anna, ben } = market
-  const { orderNo, ad } = annaBuysFromBen()
+  const { orderNo, order, ad } = annaBuysFromBen()
   ask(cancelPurchase, { orderNo, cancelReason: 'x' }, anna)
   const wish = { advertiseNo: ad?.advertiseNo ?? '', amount: '750', amountType: '2', payType: '1' }
   const next = ask(tradesOf.buyer.place, wish, anna).orderNo
-  pay({ orderNo: next, otcOrderNo: next })
+  pay({ ...order, orderNo: next, otcOrderNo: next })
   release({ otcOrderNo: next }, ben)
   const rateOf = (member: Account) => ask(traders.profile, {}, member).transactionRate
   expect([rateOf(anna), rateOf(ben)]).toEqual([0.5, 1])

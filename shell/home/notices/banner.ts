@@ -3,17 +3,22 @@ import { useTexts } from '../../session/i18n'
 import { bannerOf, pageOf, type Notice } from './notice'
 
 /** In ms. */
-const time = { toBeDrawn: 500, onScreen: 5000, toArrive: 5000, toLeave: 1000 }
+const time = { toBeDrawn: 500, onScreen: 5000, toArrive: 5000, toLeave: 1000, toBeSeen: 500 }
 
 /** How a banner ended: its user has closed or followed it, its time was up, or it was never to be seen. */
 export type End = 'answered' | 'shown' | 'unseen'
 
-/** Shows a notice at the top of whatever is on the screen. */
-export function showBanner(notice: Notice): { ended: Promise<End>; close(): void } {
+/**
+ * Shows a notice on whatever is on the screen, below its title: there are the way back, and what the app has just
+ * answered. `sum` is what the order is about.
+ */
+export function showBanner(notice: Notice, sum = ''): { ended: Promise<End>; close(): void } {
   const width = phone.system.screenWidth
-  const place = { top: phone.system.statusBarHeight, width, height: (280 * width) / 750 }
+  const title = (92 * width) / 750
+  const place = { top: phone.system.statusBarHeight + title, width, height: (280 * width) / 750 }
   const view = createFloatingView('notication', place)
   let end: (how: End) => void = () => {}
+  let shownAt = Infinity
   const ended = new Promise<End>((resolve) => (end = resolve))
   // On a bad line its page may not arrive.
   let timer = setTimeout(() => close('unseen'), time.toArrive)
@@ -26,12 +31,15 @@ export function showBanner(notice: Notice): { ended: Promise<End>; close(): void
 
   function show(): void {
     view.show('slide-in-top')
+    shownAt = Date.now()
     timer = setTimeout(() => close('shown'), time.onScreen)
   }
 
   view.onTitle(({ event }) => {
+    // It has come in under a finger that was meant for something else.
+    if (event !== 'message' && Date.now() - shownAt < time.toBeSeen) return
     if (event === 'message') {
-      view.call('setData', JSON.stringify(bannerOf(notice, useTexts().value)))
+      view.call('setData', JSON.stringify(bannerOf(notice, useTexts().value, sum)))
       clearTimeout(timer)
       timer = setTimeout(show, time.toBeDrawn)
     }

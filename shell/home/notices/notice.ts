@@ -22,7 +22,7 @@ const isNotice = (value: unknown): value is OrderNotice => hasValues(value, 'otc
 const isOwnAd = ({ orderRole }: Notice) => Number(orderRole) === 1
 
 /** What the banner shows. The texts of strangers stay texts all the way. */
-export function bannerOf(notice: Notice, t: ShellTexts) {
+export function bannerOf(notice: Notice, t: ShellTexts, sum = '') {
   const { kind, nickName, buyFlag } = notice
   const isOwn = isOwnAd(notice)
   const buys = Boolean(buyFlag) !== isOwn
@@ -41,7 +41,7 @@ export function bannerOf(notice: Notice, t: ShellTexts) {
   }[kind]
   return {
     btnTxt,
-    content,
+    content: sum ? `${sum} · ${content}` : content,
     nickName: String(nickName ?? ''),
     /** 1 green, 2 red. */
     direction: buys ? 1 : 2,

@@ -8,10 +8,17 @@ import { useUserStore } from '../../session/user'
 import { testShell } from '../../testing'
 import { tellOfOrders } from './orderNotices'
 
+/** Orders that have gone on since. */
+const past = new Set<string>()
+vi.mock('./orderNow', () => ({
+  orderNow: async ({ otcOrderNo }: { otcOrderNo: string }) => ({ holds: !past.has(otcOrderNo), sum: '' }),
+}))
+
 let phone: TestPhone
 let scope = effectScope()
 beforeEach(async () => {
   vi.useFakeTimers()
+  past.clear()
   floats.splice(0)
   phone = testShell({ stored: { quon_token: 'T', quon_user: '{"id":7}' } })
   await restore()
@@ -26,11 +33,17 @@ afterEach(() => {
 })
 
 const logIn = (uid: string) => useUserStore().setQuonUserInfo(uid ? { id: 7, uid } : {})
-const say = (...orders: string[]) =>
+const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
+async function say(...orders: string[]) {
   phone.sockets
     .last()
     .message(orders.map((otcOrderNo) => ({ channel: channels.chat, otcOrderNo, msgId: `m${otcOrderNo}` })))
-const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
+  await pass(0)
+}
+async function saysPaid(otcOrderNo: string) {
+  phone.sockets.last().message({ channel: channels.release, otcOrderNo, uId: 7 })
+  await pass(0)
+}
 /** The banner that is there, ready or not. */
 const banner = () => floats.at(-1)
 /** Its page has come, and is then shown. */
@@ -60,7 +73,7 @@ test('the line asks for its channels in the same words after every loss', async 
 })
 
 test('each notice has five seconds on the screen, one after the other, and is marked as read once', async () => {
-  say('1', '2')
+  await say('1', '2')
   await ready()
   expect(banner()?.isShown.value).toBe(true)
   expect(read()).toEqual([])
@@ -69,6 +82,10 @@ test('each notice has five seconds on the screen, one after the other, and is ma
   await pass(1)
   const second = banner()
   await ready()
+  // A finger that was already on its way meant something else.
+  second?.hear({ event: 'close' })
+  expect(read()).toEqual(['m1'])
+  await pass(0.5)
   second?.hear({ event: 'close' })
   second?.hear({ event: 'close' })
   await pass(10)
@@ -77,13 +94,13 @@ test('each notice has five seconds on the screen, one after the other, and is ma
 })
 
 test('what the exchange repeats after a loss is not shown again', async () => {
-  say('1', '2')
+  await say('1', '2')
   await ready()
   await pass(5)
   phone.sockets.last().drop()
   await pass(5)
   phone.sockets.last().open()
-  say('1', '2')
+  await say('1', '2')
   expect(read()).toEqual(['m1'])
   await ready()
   await pass(10)
@@ -92,7 +109,7 @@ test('what the exchange repeats after a loss is not shown again', async () => {
 })
 
 test('a banner whose page comes too late is not shown any more, but its notice is', async () => {
-  say('1')
+  await say('1')
   const late = banner()
   await pass(5)
   late?.hear({ event: 'message' })
@@ -104,7 +121,7 @@ test('a banner whose page comes too late is not shown any more, but its notice i
 })
 
 test('nobody hears of the orders of another member', async () => {
-  say('1', '2')
+  await say('1', '2')
   await ready()
   const line = phone.sockets.last()
   logIn('')
@@ -118,22 +135,57 @@ test('nobody hears of the orders of another member', async () => {
 
 test('what happens in the chat or the order on the screen needs no banner', async () => {
   phone.storage.set('c2c_page', 'chat_1')
-  say('1')
+  await say('1')
   expect(floats).toHaveLength(0)
   expect(read()).toEqual(['m1'])
-  const isPaid = (otcOrderNo: string) =>
-    phone.sockets.last().message({ channel: channels.release, otcOrderNo, uId: 7 })
   phone.storage.set('c2c_page', 'order_2')
-  isPaid('2')
+  await saysPaid('2')
   expect(floats).toHaveLength(0)
-  isPaid('1')
+  await saysPaid('1')
   expect(floats).toHaveLength(1)
 })
 
 test('notices wait until somebody looks at the phone', async () => {
   phone.runtime.toBackground()
-  say('1')
+  await say('1')
   expect(floats).toHaveLength(0)
   phone.runtime.toForeground()
+  await pass(0)
   expect(floats).toHaveLength(1)
+})
+
+test('a paid order is told before all messages, unless it has gone on', async () => {
+  await say('1', '2', '3')
+  await saysPaid('3')
+  await saysPaid('4')
+  past.add('4')
+  await ready()
+  await pass(6)
+  await ready()
+  await pass(0.5)
+  banner()?.hear({ event: 'close' })
+  await pass(1)
+  // The message in order 3 went with its payment, and order 4 is over.
+  expect(read()).toEqual(['m3', 'm1', '3', '4'])
+})
+
+test('a paid order that nobody has answered is told again after a pause, and after a lost line', async () => {
+  await saysPaid('1')
+  const see = async () => {
+    expect(floats).toHaveLength(1)
+    await ready()
+    await pass(7)
+    expect(floats).toHaveLength(0)
+  }
+  await see()
+  phone.runtime.toBackground()
+  phone.runtime.toForeground()
+  await pass(0)
+  await see()
+  phone.sockets.last().drop()
+  await pass(5)
+  phone.sockets.last().open()
+  await saysPaid('1')
+  await see()
+  expect(read()).toEqual([])
 })

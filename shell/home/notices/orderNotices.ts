@@ -3,10 +3,12 @@ import { phone } from '@kit'
 import { watch } from 'vue'
 import { isOnShow } from '../../session/orderOnShow'
 import { useUserStore } from '../../session/user'
-import { showBanner } from './banner'
+import { type End, showBanner } from './banner'
 import type { Notice } from './notice'
 import { openNoticeLine } from './noticeLine'
+import { orderNow } from './orderNow'
 import { knowsOf } from './paidSale'
+import { isStep, lineUp, nameOf } from './queue'
 
 /** From one banner to the next, in ms. */
 const pause = 1000
@@ -24,7 +26,10 @@ export function tellOfOrders(): void {
 /** One banner at a time, for as long as this member is here. */
 function tellMember(uid: string): () => void {
   let waiting: Notice[] = []
+  /** What an order waits for, and nobody has answered: the phone may have lain on a table. */
+  const unanswered: Notice[] = []
   let banner: ReturnType<typeof showBanner> | undefined
+  let isTelling = false
   let isAway = false
   let isOver = false
   const known = new Set<string>()
@@ -34,11 +39,17 @@ function tellMember(uid: string): () => void {
     for (const notice of notices) {
       // After a loss the exchange repeats what it doesn't know to be read.
       if (read.has(nameOf(notice))) line.markRead(notice)
-      else if (!known.has(nameOf(notice))) waiting.push(notice)
-      known.add(nameOf(notice))
+      else if (!known.has(nameOf(notice))) add(notice)
     }
     void showNext()
   })
+
+  function add(notice: Notice): void {
+    known.add(nameOf(notice))
+    const line = lineUp(waiting, notice)
+    waiting = line.waiting
+    if (line.past) markRead(line.past)
+  }
 
   function markRead(notice: Notice): void {
     read.add(nameOf(notice))
@@ -48,26 +59,41 @@ function tellMember(uid: string): () => void {
   async function showNext(): Promise<void> {
     waiting.filter(isReading).forEach(markRead)
     waiting = waiting.filter((notice) => !isReading(notice))
-    if (banner || isAway || isOver) return
+    if (isTelling || isAway || isOver) return
     const notice = waiting.shift()
     if (!notice) return
 
-    banner = showBanner(notice)
-    const end = await banner.ended
+    isTelling = true
+    const end = await tell(notice)
     // Nobody has seen what was on a screen that is off.
-    if (end === 'answered' || (end === 'shown' && !isAway)) {
+    if (end === 'unseen' || (end === 'shown' && isAway)) waiting.unshift(notice)
+    else if (end === 'shown' && isStep(notice)) {
+      known.delete(nameOf(notice))
+      unanswered.push(notice)
+    } else {
       markRead(notice)
       if (notice.kind === 'release') knowsOf(notice.otcOrderNo)
-    } else waiting.unshift(notice)
-    await sleep(pause)
-    banner = undefined
+    }
+    if (end !== 'past') await sleep(pause)
+    isTelling = false
     void showNext()
+  }
+
+  async function tell(notice: Notice): Promise<End | 'past'> {
+    const { holds, sum } = await orderNow(notice)
+    if (!holds) return 'past'
+    if (isAway || isOver) return 'unseen'
+    banner = showBanner(notice, sum)
+    const end = await banner.ended
+    banner = undefined
+    return end
   }
 
   const stop = [
     phone.runtime.onBackground(() => (isAway = true)),
     phone.runtime.onForeground(() => {
       isAway = false
+      unanswered.splice(0).forEach(add)
       void showNext()
     }),
     line.close,
@@ -78,8 +104,6 @@ function tellMember(uid: string): () => void {
     stop.forEach((each) => each())
   }
 }
-
-const nameOf = ({ kind, msgId, otcOrderNo }: Notice) => `${kind} ${msgId ?? otcOrderNo}`
 
 /** Is the chat, or the order, before him at this moment? */
 const isReading = ({ kind, otcOrderNo }: Notice) => isOnShow(kind === 'chat' ? 'chat' : 'order', otcOrderNo)

@@ -4,6 +4,9 @@ export const ads = {
   sellAds: 'Ads that sell',
   offline: 'Offline',
   paused: 'Paused',
+  runLow: 'Too little left',
+  runLowTip:
+    'Nobody finds this ad: less than its smallest order is left. Take it offline and edit it, and it can go on.',
   noEntrust: 'You have no ads yet',
   moreEntrust: 'Name your own price and let others come to you.',
 

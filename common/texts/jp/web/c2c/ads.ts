@@ -3,6 +3,9 @@ export const ads = {
   sellAds: '売却広告',
   offline: '掲載停止',
   paused: '一時停止',
+  runLow: '残りわずか',
+  runLowTip:
+    '残りが最小注文額に満たないため、この広告は検索に表示されません。いったん掲載を停止し、数量か限度額を変更してください。',
   noEntrust: '広告はまだありません',
   moreEntrust: '自分で価格を決めて、注文を待てます。',
   modifyPayment: '受取口座を変更',

@@ -3,6 +3,9 @@ export const ads = {
   sellAds: '판매 광고',
   offline: '게시 중지',
   paused: '일시 중지',
+  runLow: '잔여 수량 부족',
+  runLowTip:
+    '남은 수량이 최소 주문 금액보다 적어 이 광고가 검색되지 않습니다. 광고를 내린 뒤 수량이나 한도를 수정해 주세요.',
   noEntrust: '등록한 광고가 없습니다',
   moreEntrust: '직접 가격을 정하고 주문을 받아 보세요.',
   modifyPayment: '계좌 변경',

@@ -3,6 +3,9 @@ export const ads = {
   sellAds: 'Quảng cáo bán',
   offline: 'Đã gỡ',
   paused: 'Tạm dừng',
+  runLow: 'Còn quá ít',
+  runLowTip:
+    'Số còn lại ít hơn một đơn tối thiểu nên không ai tìm thấy quảng cáo này. Hãy gỡ xuống rồi sửa số lượng hoặc hạn mức.',
   noEntrust: 'Bạn chưa có quảng cáo',
   moreEntrust: 'Tự đặt giá và chờ người khác đến giao dịch.',
   modifyPayment: 'Đổi tài khoản',

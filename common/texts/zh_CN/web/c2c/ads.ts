@@ -3,6 +3,8 @@ export const ads = {
   sellAds: '出售广告',
   offline: '已下架',
   paused: '已暂停',
+  runLow: '余量不足',
+  runLowTip: '剩余数量不足一笔最低限额，其他人找不到该广告。请先下架，修改数量或限额后再上架。',
   noEntrust: '您还没有广告',
   moreEntrust: '自己定价，等待他人下单。',
   modifyPayment: '修改收款账户',

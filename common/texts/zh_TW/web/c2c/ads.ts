@@ -3,6 +3,8 @@ export const ads = {
   sellAds: '出售廣告',
   offline: '已下架',
   paused: '已暫停',
+  runLow: '餘量不足',
+  runLowTip: '剩餘數量不足一筆最低限額，其他人找不到這則廣告。請先下架，修改數量或限額後再上架。',
   noEntrust: '您還沒有廣告',
   moreEntrust: '自己定價，等待他人下單。',
   modifyPayment: '修改收款帳戶',
