@@ -18,6 +18,15 @@ export interface LiveFloat {
 
 export const floats = shallowReactive<LiveFloat[]>([])
 
+/** So long, in ms, a finger that was already on its way means what lies below. */
+const unseenTime = 500
+
+function letTapsThrough(element?: HTMLElement): void {
+  if (!element) return
+  element.style.pointerEvents = 'none'
+  setTimeout(() => (element.style.pointerEvents = ''), unseenTime)
+}
+
 let lastTime = 0
 
 /**
@@ -46,6 +55,7 @@ export function createFloatingView(name: string, place: PopupPlace = {}): Floati
       if (isClosed || float.isShown.value) return
       float.isShown.value = true
       if (fillsScreen) before = takeFocus(frontPage()?.element)
+      else letTapsThrough(float.element)
       void move(float.element, animation, duration).then(() => fillsScreen && giveFocus(float.element))
     },
     close(animation = 'fade-out', duration = 300) {

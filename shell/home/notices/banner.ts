@@ -3,7 +3,7 @@ import { useTexts } from '../../session/i18n'
 import { bannerOf, pageOf, type Notice } from './notice'
 
 /** In ms. */
-const time = { toBeDrawn: 500, onScreen: 5000, toArrive: 5000, toLeave: 1000, toBeSeen: 500 }
+const time = { toBeDrawn: 500, onScreen: 5000, toArrive: 5000, toLeave: 1000 }
 
 /** How a banner ended: its user has closed or followed it, its time was up, or it was never to be seen. */
 export type End = 'answered' | 'shown' | 'unseen'
@@ -18,7 +18,6 @@ export function showBanner(notice: Notice, sum = ''): { ended: Promise<End>; clo
   const place = { top: phone.system.statusBarHeight + title, width, height: (280 * width) / 750 }
   const view = createFloatingView('notication', place)
   let end: (how: End) => void = () => {}
-  let shownAt = Infinity
   const ended = new Promise<End>((resolve) => (end = resolve))
   // On a bad line its page may not arrive.
   let timer = setTimeout(() => close('unseen'), time.toArrive)
@@ -31,13 +30,10 @@ export function showBanner(notice: Notice, sum = ''): { ended: Promise<End>; clo
 
   function show(): void {
     view.show('slide-in-top')
-    shownAt = Date.now()
     timer = setTimeout(() => close('shown'), time.onScreen)
   }
 
   view.onTitle(({ event }) => {
-    // It has come in under a finger that was meant for something else.
-    if (event !== 'message' && Date.now() - shownAt < time.toBeSeen) return
     if (event === 'message') {
       view.call('setData', JSON.stringify(bannerOf(notice, useTexts().value, sum)))
       clearTimeout(timer)
