@@ -135,18 +135,18 @@ test('whoever comes back sees what has changed, unless he has scrolled far down'
   list.catchUp()
   expect(asked).toHaveLength(0) // nobody has looked yet
   void list.more()
-  await last().answer({ rows: ['a'], total: 9 })
+  await last().answer({ rows: ['a'], total: 99 })
   vi.advanceTimersByTime(2000)
   list.catchUp()
   list.catchUp()
-  await last().answer({ rows: ['b'], total: 9 })
+  await last().answer({ rows: ['b'], total: 99 })
   expect(list.rows.value).toEqual(['b'])
-  for (const row of 'cdefg') {
+  for (let row = 1; row <= 30; row++) {
     void list.more()
-    await last().answer({ rows: [row], total: 9 })
+    await last().answer({ rows: [`${row}`], total: 99 })
   }
   vi.advanceTimersByTime(2000)
   list.catchUp()
-  expect(asked).toHaveLength(7)
+  expect(asked).toHaveLength(32)
   vi.useRealTimers()
 })
