@@ -13,7 +13,6 @@ export {
   nameScreen,
   nextRender,
   pages,
-  spareTime,
   startScreen,
   tabBar,
   toast,

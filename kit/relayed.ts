@@ -45,7 +45,7 @@ export async function relayed(
 }
 
 /** A name that nothing else has. */
-export const requestId = () =>
+const requestId = () =>
   Array.from(crypto.getRandomValues(new Uint32Array(4)), (part) => part.toString(36)).join('-')
 
 async function unpacked(body: Uint8Array<ArrayBuffer>): Promise<Uint8Array<ArrayBuffer>> {

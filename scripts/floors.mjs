@@ -13,7 +13,7 @@ const floors = {
   house: ['bench', 'journeys', 'scripts server', 'shell web panels exchange', 'kit common'],
 
   common: [
-    'offered', // what only outside callers use
+    'offered', // what no screen uses, for callers outside the app; nobody loads it unless he asks
     'banners help money proofs support',
     'views', // parts without a subject
     'asking', // first loads, lists that grow, polling, what must not run twice, lost answers

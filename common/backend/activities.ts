@@ -11,7 +11,6 @@ export const activities = {
     ),
     readCoupons,
   ),
-  skipNewMemberTip: form<{ skip: number }>('/activity/welfare-center/new-member-tip-skip'),
   /** Locations: 0 home, 3 personal page, 4 C2C. */
   advertisements: question(
     form<{ pageNo?: number; pageSize?: number; advertiseLocation?: number }, { content: Advertisement[] }>(

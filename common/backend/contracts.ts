@@ -110,7 +110,6 @@ export const contracts = {
     '/swap/order/switch-pattern',
   ),
   setUnit: form<{ unitType: AmountUnit }>('/swap/preference/modify-setting'),
-  unit: form('/swap/preference/setting'),
 }
 
 export interface ContractStart extends ContractSymbol {

@@ -44,10 +44,5 @@ export const earn = {
     >('/financial/financial/order/group-list', { pageNo: 1, pageSize: 1000 }),
     readLists({ records: ['symbol'] }),
   ),
-  coins: get<{ page?: number; pageSize?: number }>('/financial/financial/coin/list'),
-  /** Each holding by itself. */
-  orders: form<{ pageNo?: number; pageSize?: number; type?: EarnKind; symbol?: string }>(
-    '/financial/financial/order/list',
-  ),
   income: get<object, EarnIncome>('/financial/financial/order/income'),
 }

@@ -20,11 +20,15 @@ const firstPage = { pageNo: 1, pageSize: 10 }
 export const wallets = {
   assets: reading(question(form<object, SpotWallet[]>('/uc/asset/wallet')), readWallets),
   assetsCoin: question(get<{ coin?: string }, SpotWallet>('/uc/asset/wallet/{coin}', { coin: 'USDT' })),
-  contractAssets: form('/swap/wallet/list'),
   contractAssetsDetail: question(
     form<{ contractCoinId: number; positionModel?: PositionModel }, PositionWallet>('/swap/wallet/detail', {
       positionModel: 1,
     }),
+  ),
+  /** Coins that he holds on chains, outside the exchange's own accounts. */
+  onChains: get<{ pageNo?: number; pageSize?: number; symbol?: string }, Page<{ symbol: string }>>(
+    '/defi/asset/page',
+    { pageNo: 1, pageSize: 1000 },
   ),
   swapWallet: question(form<object, SwapWallet>('/swap/wallet/v2/list')),
   walletTrans: moving(form<WalletTransfer>('/swap/wallet/trans')),

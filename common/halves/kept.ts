@@ -61,7 +61,7 @@ export function keep<Value, const Key extends string, const Given extends Rules>
 
 export const text: Kind<string> = { read: (text) => text, write: String }
 
-export const words = (...usual: string[]): Kind<readonly string[]> => ({
+const words = (...usual: string[]): Kind<readonly string[]> => ({
   read: (text) => (text ? text.split(',').filter(Boolean) : usual),
   write: (words) => words.join(','),
 })
@@ -74,7 +74,7 @@ export const yesOrNo = (usually: boolean): Kind<boolean> => ({
 })
 
 /** One of a few numbers; the first is the default. */
-export const oneOf = <Choice extends number>(...choices: [Choice, ...Choice[]]): Kind<Choice> => ({
+const oneOf = <Choice extends number>(...choices: [Choice, ...Choice[]]): Kind<Choice> => ({
   read: (text) => choices.find((choice) => String(choice) === text) ?? choices[0],
   write: String,
 })
@@ -84,7 +84,7 @@ export const record = <Fields = Record<string, unknown>>(): Kind<Fields | undefi
   write: (fields) => (fields ? JSON.stringify(fields) : ''),
 })
 
-export const list = <Row>(): Kind<readonly Row[] | undefined> => ({
+const list = <Row>(): Kind<readonly Row[] | undefined> => ({
   read(text) {
     const rows = parseJson(text)
     return Array.isArray(rows) ? rows : undefined

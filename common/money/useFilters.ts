@@ -1,5 +1,4 @@
 import { reactive, watch } from 'vue'
-import { defi } from '../backend/defi'
 import { succeeded } from '../backend/endpoint'
 import { wallets } from '../backend/wallets'
 import { call } from '../halves/half'
@@ -12,7 +11,7 @@ const units = async (): Promise<readonly string[]> => {
 }
 
 export const unitsOnChains = async (): Promise<readonly string[]> => {
-  const answer = await call(defi.assets)
+  const answer = await call(wallets.onChains)
   return succeeded(answer) ? (answer.data?.content ?? []).map(({ symbol }) => symbol) : []
 }
 

@@ -76,12 +76,7 @@ export function figure(
   return unit ? `${text} ${unit}` : text
 }
 
-/** The text with "," between every three digits before the point; nothing for 0, an empty text or a missing value. */
-export function separator(value: number | string | null | undefined): string | undefined {
-  return value ? groupThousands(String(value)) : undefined
-}
-
-const groupThousands = (text: string) => {
+export const groupThousands = (text: string) => {
   const [whole = '', ...others] = text.split('.')
   return [whole.replace(/\B(?=(\d{3})+$)/g, ','), ...others].join('.')
 }

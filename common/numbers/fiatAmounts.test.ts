@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { currencyOrValue, formatCurrency, formatMoney, moneyFormat, moneySize, sumText } from './fiatAmounts'
+import { currencyOrValue, formatCurrency, formatMoney, moneySize, sumText } from './fiatAmounts'
 
 test('amounts are rounded to the nearest', () => {
   expect(formatCurrency(2718281.828)).toBe('2,718,281.83')
@@ -31,16 +31,6 @@ test('templates of the web half may hold no number yet', () => {
   expect(currencyOrValue('1234.5', 2, '$')).toBe('$1,234.50')
   expect(moneySize(null, 'en')).toBeUndefined()
   expect(moneySize(-20000, 'zh_TW')).toBe('2.00萬')
-})
-
-test('an amount stands beside its sign', () => {
-  const yuan = { code: 'cny', symbol: '¥' }
-  expect(moneyFormat({ data: 12345.678 }, yuan)).toBe('¥ 12,345.67')
-  expect(moneyFormat({ data: '12345.678', iconType: 'currency', position: 'right' }, yuan)).toBe(
-    '12,345.67 CNY',
-  )
-  expect(moneyFormat({ data: 0 }, yuan)).toBe('¥ 0')
-  expect(moneyFormat({ data: '', defaultValue: '--' }, yuan)).toBe('--')
 })
 
 test.each([

@@ -1,6 +1,6 @@
 import { trimZeros } from './digits'
 import { currencySymbol } from './fiat'
-import { figure, numberFormat, type NumberFormat, readFigure } from './'
+import { figure, readFigure } from './'
 
 /** An amount rounded to the nearest, with grouped digits and a text in front: "$1,234.50". */
 export function formatCurrency(
@@ -51,31 +51,6 @@ export function currencyOrValue<Value extends number | string | null | undefined
 export function moneySize(value: number | string | null | undefined, language: string): string | undefined {
   const amount = parseFloat(String(value))
   return Number.isNaN(amount) ? undefined : formatMoney(Math.abs(amount), language)
-}
-
-/** The currency that the user has chosen. */
-export interface Fiat {
-  code: string
-  symbol: string
-}
-
-export interface MoneyText extends NumberFormat {
-  data?: number | string | null
-  /** Where the sign stands; anything but "left" is right. */
-  position?: string
-  /** Shown when there is no amount. */
-  defaultValue?: string
-  /** "currency" shows the code in capitals in place of the sign. */
-  iconType?: 'symbol' | 'currency'
-}
-
-/** An amount beside the sign of its currency: "¥ 12,345.67" or "12,345.67 CNY". */
-export function moneyFormat(money: MoneyText, fiat: Fiat): string {
-  const { data, position = 'left', defaultValue = '', iconType, ...options } = money
-  if (data == null || data === '') return defaultValue
-  const amount = numberFormat(data, { ...options, thousandSeparated: true })
-  const sign = iconType === 'currency' ? fiat.code.toUpperCase() : fiat.symbol
-  return position === 'left' ? `${sign} ${amount}` : `${amount} ${sign}`
 }
 
 /**

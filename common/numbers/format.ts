@@ -1,5 +1,5 @@
 import { cut, groupDigits, isZero, movePoint, plainText, trimZeros, type RoundingMode } from './digits'
-import { isNumeric, toNumberString, type Numeric } from './exact'
+import { type Numeric } from './exact'
 import { plainSigns, signsOf, type Signs } from './languages'
 
 export interface NumberFormat {
@@ -94,26 +94,4 @@ export function collapseZero<Value extends Numeric | null | undefined>(
   if (zeros < 0) return numberFormat(value, options)
   const shown = Math.max((options.decimals ?? 0) - 4, 4)
   return `0.0{${zeros}}${decimals.slice(zeros, zeros + shown)}`
-}
-
-/**
- * An amount cut exactly, then written as `numberFormat` does; nothing for a missing one. With `keepZero` an amount too
- * small for its decimals comes back as it is, so that nobody takes a tiny balance for an empty one.
- */
-export function formatNumber<Value extends number | string>(
-  value: Value | null | undefined,
-  decimals: number | null = null,
-  trimMantissa = true,
-  keepZero = false,
-): string | Value | undefined {
-  if (value == null) return undefined
-  const exact = toNumberString(value, decimals)
-  const text = numberFormat(exact, { trimMantissa, decimals: keepZero && Number(exact) === 0 ? 0 : decimals })
-  return keepZero && isNumeric(text) && Number(text) === 0 ? value : text
-}
-
-/** A number in its largest unit: 1234 with one decimal is "1.2K". */
-export function numFormatter(value: number, digits: number): string {
-  const power = [6, 5, 4, 3, 2, 1].find((step) => value >= 1000 ** step) ?? 0
-  return Number((value / 1000 ** power).toFixed(digits)) + (' KMGTPE'[power] ?? '').trim()
 }

@@ -1,11 +1,3 @@
 export type { RoundingMode } from './digits'
-export {
-  figure,
-  isNumeric,
-  readFigure,
-  separator,
-  toNumberFixed,
-  toNumberString,
-  type Numeric,
-} from './exact'
-export { collapseZero, formatNumber, numberFormat, numFormatter, type NumberFormat } from './format'
+export { figure, isNumeric, readFigure, toNumberFixed, toNumberString, type Numeric } from './exact'
+export { collapseZero, numberFormat, type NumberFormat } from './format'

@@ -1,16 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import { amountOf, createDecimal, Decimal } from './decimal'
-import {
-  collapseZero,
-  figure,
-  formatNumber,
-  isNumeric,
-  numberFormat,
-  numFormatter,
-  separator,
-  toNumberFixed,
-  toNumberString,
-} from './index'
+import { collapseZero, figure, isNumeric, numberFormat, toNumberFixed, toNumberString } from './index'
 
 describe('numberFormat', () => {
   test.each([
@@ -174,25 +164,4 @@ test('what stands around an amount goes with it', () => {
   expect(figure('1234.5', 2, { sign: '$', isPadded: true })).toBe('$1,234.50')
   expect(figure(0, 2, { unit: 'USDT' })).toBe('0 USDT')
   expect(figure(null, 2, { sign: '$', unit: 'USDT' })).toBe('--')
-})
-
-test('groups of three digits before the point', () => {
-  expect(separator('-2718281.828')).toBe('-2,718,281.828')
-  expect(separator(-100)).toBe('-100')
-  expect(separator(0)).toBeUndefined()
-})
-
-test('an amount too small for its decimals shows its own digits', () => {
-  expect(formatNumber(0.0000012, 2, false, true)).toBe(0.0000012)
-  expect(formatNumber(12.5, 2, false, true)).toBe('12.50')
-  expect(formatNumber('1234.5678', null)).toBe('1,234.5678')
-  expect(formatNumber(null, 2)).toBeUndefined()
-})
-
-test.each([
-  [1234, 1, '1.2K'],
-  [1000, 2, '1K'],
-  [0.5, 1, '0.5'],
-])('%s with %s decimals is %s in its largest unit', (value, decimals, text) => {
-  expect(numFormatter(value, decimals)).toBe(text)
 })

@@ -62,10 +62,6 @@ export function getNumber(text: string, mode?: string): string | number {
   return digits && mode === 'number' ? parseInt(digits, 10) : digits
 }
 
-/** The whole number that a text begins with, sign included; at most `digits` digits when that is positive. */
-export const getPlusMinusNumber = (text: string, digits = 0): string =>
-  new RegExp(`^-?\\d{0,${digits > 0 ? digits : ''}}`).exec(text)?.[0] ?? ''
-
 /** The same with decimals, at most `decimals` when that is positive. */
 export const getPlusMinusFloat = (text: string, decimals = 0): string =>
   new RegExp(`^-?\\d*(?:\\.\\d{0,${decimals > 0 ? decimals : ''}})?`).exec(text)?.[0] ?? ''

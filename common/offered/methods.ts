@@ -11,7 +11,7 @@ declare global {
   interface String extends Conversions {}
 }
 
-/** Gives every number and every text the two conversions as methods. Called once, before any screen runs. */
+/** Gives every number and every text the two conversions as methods. Called once, as soon as the first screen stands. */
 export function installNumberMethods(): void {
   const method = (convert: typeof toNumberString) => ({
     configurable: true,

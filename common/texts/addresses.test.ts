@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { changeURLParam, getQueryString, isOutsideAddress, withQuery } from './addresses'
+import { getQueryString, isOutsideAddress, withQuery } from './addresses'
 
 test.each([
   ['https://help.example/a?b=1', true],
@@ -39,18 +39,4 @@ test('a page reads its own address', () => {
   expect(getQueryString('empty')).toBe('')
   expect(getQueryString('page')).toBeNull()
   expect(getQueryString('page', 'hash')).toBe('a=b')
-})
-
-test.each([
-  ['a?x=1&y=2', 'x', '', 'a?y=2'],
-  ['a?y=2&x=1', 'x', null, 'a?y=2'],
-  ['a?y=2&x=1&z=3', 'X', 0, 'a?y=2&z=3'],
-  ['a?x=1', 'x', undefined, 'a'],
-  ['a?xx=1', 'x', '', 'a?xx=1'],
-  ['a', 'x', ' 3 ', 'a?x=3'],
-  ['a?', 'x', '3', 'a?x=3'],
-  ['a?y=2', 'x', 3, 'a?y=2&x=3'],
-  ['a?x=1&x=2', 'x', '$&', 'a?x=$&&x=2'],
-])('%s with %s = %j is %s', (address, name, value, changed) => {
-  expect(changeURLParam(address, name, value)).toBe(changed)
 })

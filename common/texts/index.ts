@@ -2,7 +2,6 @@ import type { shell as reference } from './en/shell'
 import { packOf } from './languages'
 
 export { fill } from './fill'
-export { packOf } from './languages'
 
 /** Every text of the native half, by key; some keys are groups of texts. */
 export type ShellTexts = typeof reference

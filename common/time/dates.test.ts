@@ -1,13 +1,5 @@
-import { expect, test, vi } from 'vitest'
-import {
-  format,
-  formatTime,
-  getCurDateWeek,
-  installDateMethods,
-  readTime,
-  SecondsTommss,
-  writeTime,
-} from './dates'
+import { expect, test } from 'vitest'
+import { format, formatTime, readTime, SecondsTommss, writeTime } from './dates'
 
 const time = new Date(2024, 2, 5, 9, 7, 3, 123)
 
@@ -38,20 +30,6 @@ test('answers give times in several forms', () => {
   for (const missing of [0, '', null, undefined, 'not a date', '2024-13-05 09:07:03']) {
     expect(formatTime(missing, undefined, '--')).toBe('--')
   }
-})
-
-test('a date can show the wall clock of another zone', () => {
-  installDateMethods()
-  expect(new Date(Date.UTC(2024, 2, 5, 22)).zonetime(8).format('MM/dd hh:mm')).toBe('03/06 06:00')
-})
-
-test.each([
-  [new Date(2027, 0, 3), '2026-12-28', '2027-01-03'],
-  [new Date(2027, 0, 4), '2027-01-04', '2027-01-10'],
-])('the week of %s', (now, startDate, endDate) => {
-  vi.useFakeTimers({ now })
-  expect(getCurDateWeek()).toEqual({ startDate, endDate })
-  vi.useRealTimers()
 })
 
 test('a length of time counts hours as minutes', () => {

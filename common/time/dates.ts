@@ -71,38 +71,3 @@ export function SecondsTommss(seconds: number | string): string {
   const whole = Math.trunc(Number(seconds))
   return [Math.floor(whole / 60), whole % 60].map((part) => String(part).padStart(2, '0')).join(':')
 }
-
-/** Monday and Sunday of this week. */
-export function getCurDateWeek() {
-  const day = (offset: number) => {
-    const date = new Date()
-    date.setDate(date.getDate() - ((date.getDay() + 6) % 7) + offset)
-    return format(date, 'yyyy-MM-dd')
-  }
-  return { startDate: day(0), endDate: day(6) }
-}
-
-declare global {
-  interface Date {
-    format(pattern: string): string
-    /** A date whose local fields read as the wall clock does at UTC plus `hours`. */
-    zonetime(hours: number): Date
-    currentTime(): Date
-  }
-}
-
-/** Gives every date the methods that the web half's pages call. Called once, before any of them runs. */
-export function installDateMethods(): void {
-  const method = (value: unknown) => ({ configurable: true, writable: true, value })
-  Object.defineProperties(Date.prototype, {
-    format: method(function (this: Date, pattern: string) {
-      return format(this, pattern)
-    }),
-    zonetime: method(function (this: Date, hours: number) {
-      return new Date(this.getTime() + this.getTimezoneOffset() * 60_000 + hours * 3_600_000)
-    }),
-    currentTime: method(function (this: Date) {
-      return this
-    }),
-  })
-}

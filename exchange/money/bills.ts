@@ -1,4 +1,3 @@
-import { defi } from '@common/backend/defi'
 import { wallets } from '@common/backend/wallets'
 import type { BillFilter } from '@common/backend/wallets'
 import { readTime } from '@common/time/dates'
@@ -16,7 +15,7 @@ import { accounts } from './purses'
 export function billsArea(frame: Frame, journal: Journal, coins: Pick<Coins, 'all'>) {
   frame.answer(wallets.unitList, () => coins.all().map(({ code }) => code))
   // Nobody here holds coins on a chain.
-  frame.answerMember(defi.assets, () => ({ content: [], totalElements: 0 }))
+  frame.answerMember(wallets.onChains, () => ({ content: [], totalElements: 0 }))
 
   frame.answer(wallets.billTypes, ({ fields, language }) => {
     const kinds = Object.values(billKinds).filter(

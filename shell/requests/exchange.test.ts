@@ -1,4 +1,4 @@
-import { defi } from '@common/backend/defi'
+import { defi } from '@common/offered/defi'
 import { form, get, put, question, remove } from '@common/backend/endpoint'
 import { readSignature } from '@common/backend/signing'
 import { bus } from '@kit'

@@ -19,7 +19,11 @@ export interface NamedEvent {
 
 let service: Analytics | undefined
 
-/** A phone build names its analytics service here, before the app starts. A browser has none. */
+/**
+ * A phone build names its analytics service here, before the app starts. A browser has none.
+ *
+ * @public
+ */
 export const connectAnalytics = (analytics: Analytics | undefined) => void (service = analytics)
 
 /** The one door to the analytics service. Events from before `init`, or without a service, are dropped. */

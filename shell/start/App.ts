@@ -1,4 +1,5 @@
 import { kept } from '@common/halves/kept'
+import { installNumberMethods } from '@common/offered/methods'
 import { ways } from '@common/ways'
 import { callPlatform } from '../requests/platform'
 import { call } from '../requests/exchange'
@@ -28,6 +29,7 @@ export class App {
   private sessionCheck?: ReturnType<typeof setInterval>
 
   onLaunch(): void {
+    installNumberMethods()
     const { runtime, network } = phone
     if (!kept.phoneId.get()) kept.phoneId.set(uuid())
     runtime.lockPortrait()

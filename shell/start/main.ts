@@ -1,7 +1,6 @@
 import { secretKeys } from '@common/halves/kept'
 import '@common/styles/tokens.css'
 import { keepTimeIn } from '@common/time/exchangeTime'
-import { installNumberMethods } from '@common/offered/methods'
 import { ways } from '@common/ways'
 import { webHost } from '@common/ways/way'
 import { within } from '@common/asking/pauses'
@@ -52,7 +51,6 @@ void start()
  * A function, and not the module itself: WebKit hands over a page's code while this module still waits for something.
  */
 async function start(): Promise<void> {
-  installNumberMethods()
   usePhone(
     await browserPhone({
       appId: '__UNI__D41E8B3',

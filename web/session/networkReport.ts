@@ -8,7 +8,7 @@ import { useUserStore } from './userStore'
 import { browserInfo, getSystem } from './browser'
 
 /** How long an address takes to answer, and what it says. */
-export async function checkNetwork(url: string): Promise<{ time: string; data?: unknown }> {
+async function checkNetwork(url: string): Promise<{ time: string; data?: unknown }> {
   const start = Date.now()
   try {
     const response = await fetchRelayed(url, { signal: AbortSignal.timeout(5000) })

@@ -1,6 +1,6 @@
 import '@kit/styles/base.css'
 import '@common/styles/tokens.css'
-import { installDateMethods } from '@common/time/dates'
+import { installDateMethods } from '@common/offered/dates'
 import { keepTimeIn } from '@common/time/exchangeTime'
 import { isDimmed } from '@common/views/dimming'
 import { cookies, installPageScript, tellDimmed } from '@kit/page'

@@ -11,7 +11,11 @@ export async function copy(text: string): Promise<void> {
   toast(isCopied ? t('fuzhisuccess') : t('transferInFail'))
 }
 
-/** While the screen is there, a tap on a `selector` copies the text of its attribute `data-clipboard-text`. */
+/**
+ * While the screen is there, a tap on a `selector` copies the text of its attribute `data-clipboard-text`.
+ *
+ * @public
+ */
 export function useCopy(selector: string): void {
   async function copyFrom({ target }: Event) {
     const text = target instanceof Element && target.closest(selector)?.getAttribute('data-clipboard-text')

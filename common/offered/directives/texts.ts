@@ -1,6 +1,6 @@
 import type { Directive } from 'vue'
 import { formatTime } from '../../time/dates'
-import { type Fiat, moneyFormat, type MoneyText } from '../../numbers/fiatAmounts'
+import { type Fiat, moneyFormat, type MoneyText } from '../numbers'
 import { numberFormat, type NumberFormat, type Numeric } from '../../numbers'
 
 /** An element whose text follows its bound record. */

@@ -1,6 +1,6 @@
 import type { Country } from '@common/records/member'
 import type { WebTextKey } from '@common/texts/web'
-import { check_email } from '../validate'
+import { check_email } from './mailAddress'
 
 /** An account is named by a phone number or by a mail address. */
 export type AccountKind = 'phone' | 'mail'

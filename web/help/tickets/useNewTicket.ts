@@ -9,7 +9,7 @@ import type { WebTextKey } from '@common/texts/web'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { computed, reactive } from 'vue'
-import { check_email } from '../../fields/validate'
+import { check_email } from '../../fields/account/mailAddress'
 import { useLanguage } from '../../session/useLanguage'
 import { clockError } from './ticket'
 

@@ -1,5 +1,5 @@
 import type { Pair } from '../records/markets'
-import { form, get } from './endpoint'
+import { form, get } from '../backend/endpoint'
 
 interface InLanguage {
   langCode?: string

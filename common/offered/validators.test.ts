@@ -1,25 +1,5 @@
 import { expect, test } from 'vitest'
-import {
-  check_card,
-  check_email,
-  check_password,
-  formatDate,
-  getDigits,
-  intEmail,
-  isNumber,
-} from './validate'
-
-test.each([
-  ['a@b.co', true],
-  ['first.last-name@mail.example.com', true],
-  ['a@b.c', false], // too short
-  ['anna@example', false],
-  ['anna+shop@example.com', false],
-  ['anna..lin@example.com', false],
-  [' anna@example.com', false],
-])('the address "%s" is taken: %s', (address, isTaken) => {
-  expect(check_email(address)).toBe(isTaken)
-})
+import { check_card, check_password, formatDate, getDigits, intEmail, isNumber } from './validators'
 
 test.each([
   ['11010519491231002X', true],

@@ -1,6 +1,6 @@
-import type { Envelope } from '@common/backend/endpoint'
-import { markets } from '@common/backend/markets'
-import { call } from '../requests/exchange'
+import type { Envelope } from '../backend/endpoint'
+import { markets } from '../backend/markets'
+import { call } from '../halves/half'
 
 /** Units of a currency for one USDT. One USDT is always worth one USDT: nobody is asked. */
 export const usdtRate = async (currency = 'cny'): Promise<Envelope<number | string>> =>

@@ -1,13 +1,12 @@
-import { bareGet, form, isList, succeeded } from '@common/backend/endpoint'
-import { toNumberFixed } from '@common/numbers'
-import { coinsOf } from '@common/records/pairs'
-import type { Pair, Thumb } from '@common/records/markets'
+import { bareGet, form, isList, succeeded } from '../backend/endpoint'
+import { toNumberFixed } from '../numbers'
+import { coinsOf } from '../records/pairs'
+import type { Pair, Thumb } from '../records/markets'
 import { defineStore } from 'pinia'
-import { call } from '../requests/exchange'
-import { toast } from '../page/toast'
-import { useLanguage } from './useLanguage'
+import { call, toast } from '../halves/half'
+import { kept, keptList } from '../halves/kept'
+import { say } from '../texts/say'
 import { usdtRate } from './usdtRate'
-import { useRootStore } from './rootStore'
 
 /** A ticker as market lists show it. */
 interface ListedTicker extends Omit<Thumb, 'symbol'> {
@@ -83,11 +82,11 @@ export const useQuotesStore = defineStore('quotes', {
       if (!isList(answer)) return
       const symbols = (answer as { symbol: Pair }[]).map(({ symbol }) => symbol)
       this[typeofCustom ?? 'customSpotSymbolList'] = symbols
-      localStorage.setItem(localCustomKey ?? 'QUON_SYMBOL_SAVE_SPOT', JSON.stringify(symbols))
+      keptList(localCustomKey ?? 'QUON_SYMBOL_SAVE_SPOT').set(symbols)
     },
 
     async getCurrentCurrency() {
-      const answer = await usdtRate(useRootStore().currency)
+      const answer = await usdtRate(kept.currency.get() || undefined)
       if (!answer.isLost) this.currentCurrencyRate = succeeded(answer) ? Number(answer.data) : 1
     },
 
@@ -95,13 +94,13 @@ export const useQuotesStore = defineStore('quotes', {
     async handleCustom({ coinCode, api, ...market }: Market & { coinCode: Pair; api: string }) {
       const answer = await call(form<{ symbol: Pair }>(api), { symbol: coinCode })
       if (!succeeded(answer)) return
-      toast(useLanguage().t('czgg'))
+      toast(say('czgg'))
       await this.getFormatMarketList(market)
     },
 
     setDefiHotList({ data }: { data: unknown[] }) {
       this.defiHotList = data
-      localStorage.setItem('defiHotList', JSON.stringify(data))
+      keptList('defiHotList').set(data)
     },
   },
 })

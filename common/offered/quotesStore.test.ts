@@ -1,18 +1,19 @@
 import { expect, test } from 'vitest'
-import { testPage } from '../testing'
+import type { Call } from '../backend/endpoint'
+import { testHalf } from '../halves/testing'
+import { createPinia, setActivePinia } from 'pinia'
 import { useQuotesStore } from './quotesStore'
 
 test('markets are listed in the user currency, with the favourites among them', async () => {
   const ticker = { symbol: 'BTC/USDT', usdRate: 0.1, priceScale: 3, chg: 0.01236 }
   let isDown = false
-  testPage(({ url }) => {
-    if (isDown) return undefined
-    if (url.includes('/rate') || url.includes('exchange-rate')) return { body: { code: 0, data: '7' } }
-    return {
-      body: url.includes('/favourites')
-        ? [{ symbol: 'ETH/USDT' }]
-        : [ticker, { ...ticker, symbol: 'ETH/USDT' }],
-    }
+  setActivePinia(createPinia())
+  testHalf({
+    call: (async ({ path }) => {
+      if (isDown) return { code: 500, isLost: true }
+      if (path.includes('exchange-rate')) return { code: 0, data: '7' }
+      return path === '/favourites' ? [{ symbol: 'ETH/USDT' }] : [ticker, { ...ticker, symbol: 'ETH/USDT' }]
+    }) as Call,
   })
   const quotes = useQuotesStore()
   const market = {

@@ -1,12 +1,7 @@
-import type { Page } from '../records/wallets'
-import { form, get, json } from './endpoint'
+import { form, get, json } from '../backend/endpoint'
 
 /** Coins that members hold on chains, outside the exchange's own accounts. */
 export const defi = {
-  assets: get<Numbered & { symbol?: string }, Page<{ symbol: string }>>('/defi/asset/page', {
-    pageNo: 1,
-    pageSize: 1000,
-  }),
   asset: get<{ first: string; second: string }>('/defi/asset/coin/{second}/{first}'),
   records: get<Numbered & { symbol?: string; startTime?: string; endTime?: string }>('/defi/record/page', {
     pageNo: 1,

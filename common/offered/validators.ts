@@ -1,14 +1,10 @@
-import { formatTime } from '@common/time/dates'
-import { toNumberFixed } from '@common/numbers'
-
-/** At least 6 characters, without the signs that few mail services take. */
-export const check_email = (text: string): boolean =>
-  text.length >= 6 && /^[\w-]+(\.[\w-]+)*@[\w-]+(\.[\w-]+)+$/.test(text)
+import { formatTime } from '../time/dates'
+import { toNumberFixed } from '../numbers'
 
 /** A mobile number of mainland China. */
 export const check_mobile = (text: string): boolean => /^1\d{10}$/.test(text)
 
-export { isTransactionPassword as check_password } from '@common/proofs/passwords'
+export { isTransactionPassword as check_password } from '../proofs/passwords'
 
 const regions =
   '11 12 13 14 15 21 22 23 31 32 33 34 35 36 37 41 42 43 44 45 46 50 51 52 53 54 61 62 63 64 65 71 81 82 91'

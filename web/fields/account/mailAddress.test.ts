@@ -1,0 +1,14 @@
+import { expect, test } from 'vitest'
+import { check_email } from './mailAddress'
+
+test.each([
+  ['a@b.co', true],
+  ['first.last-name@mail.example.com', true],
+  ['a@b.c', false], // too short
+  ['anna@example', false],
+  ['anna+shop@example.com', false],
+  ['anna..lin@example.com', false],
+  [' anna@example.com', false],
+])('the address "%s" is taken: %s', (address, isTaken) => {
+  expect(check_email(address)).toBe(isTaken)
+})
