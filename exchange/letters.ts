@@ -129,7 +129,7 @@ const aboutBills: { [Kind in BillKind]?: Draft } = {
       '您的 {pair} 仓位已被强平',
       '您的 {pair} 倉位已被強平',
       '{pair} のポジションが強制決済されました',
-      '{pair} 포지션이 청산되었습니다',
+      '{pair} 포지션이 강제 청산되었습니다',
       'Vị thế {pair} đã bị thanh lý',
     ),
     content: inAll(
@@ -137,7 +137,7 @@ const aboutBills: { [Kind in BillKind]?: Draft } = {
       '<p>标记价格已达到强平价格 {price} USDT，保证金不足，仓位已被系统强制平仓。设置止损可提前平仓，控制亏损。</p>',
       '<p>標記價格已達到強平價格 {price} USDT，保證金不足，倉位已被系統強制平倉。設定止損可提前平倉，控制虧損。</p>',
       '<p>マーク価格が強制決済価格の {price} USDT に達し、証拠金が尽きたため決済されました。損切り注文を設定すれば、決めた損失の範囲で先に決済できます。</p>',
-      '<p>마크 가격이 청산가 {price} USDT에 도달하고 증거금이 모두 소진되어 청산되었습니다. 손절을 설정하면 정한 손실 범위에서 먼저 닫을 수 있습니다.</p>',
+      '<p>시장 평균가가 강제 청산가 {price} USDT에 도달하고 증거금이 모두 소진되어 강제 청산되었습니다. 손절을 설정하면 정한 손실 범위에서 먼저 닫을 수 있습니다.</p>',
       '<p>Giá đánh dấu đã chạm giá thanh lý {price} USDT. Ký quỹ đã hết nên sàn đóng vị thế. Lệnh cắt lỗ có thể đóng sớm hơn với mức lỗ bạn chọn.</p>',
     ),
   },

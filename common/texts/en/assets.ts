@@ -88,7 +88,7 @@ export const assets = {
   actualCurrencyZero: 'The network fee is larger than the amount',
   danrizuida: 'The largest withdrawal is',
   danbizuixiao: 'The smallest withdrawal is',
-  dayMaxWithdraw: 'Without identity verification you can withdraw at most',
+  dayMaxWithdraw: 'Without identity verification the most you can withdraw at once is',
 
   // An address that nobody vouches for
   withdrawRiskWarnTitle: 'Do you know this address?',

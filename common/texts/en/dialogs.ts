@@ -22,7 +22,7 @@ export const dialogs = {
   // Leverage
   adjustLeverage: 'Adjust leverage',
   current: 'Current leverage',
-  maxPosition: 'Max position',
+  maxPosition: 'Can open',
   less: 'Less',
   more: 'More',
 

@@ -90,7 +90,7 @@ export const assets: typeof en.assets = {
   actualCurrencyZero: '手数料が出金数量を上回っています',
   danrizuida: '最高出金額は',
   danbizuixiao: '最低出金額は',
-  dayMaxWithdraw: '本人確認前の出金上限は',
+  dayMaxWithdraw: '本人確認前に1回で出金できる上限は',
 
   // An address that nobody vouches for
   withdrawRiskWarnTitle: 'このアドレスをご存じですか？',

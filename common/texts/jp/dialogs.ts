@@ -24,7 +24,7 @@ export const dialogs: typeof en.dialogs = {
   // Leverage
   adjustLeverage: 'レバレッジ調整',
   current: '現在のレバレッジ',
-  maxPosition: '最大建玉',
+  maxPosition: '新規可能',
   less: '減らす',
   more: '増やす',
 

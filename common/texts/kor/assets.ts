@@ -90,7 +90,7 @@ export const assets: typeof en.assets = {
   actualCurrencyZero: '수수료가 출금 수량보다 큽니다',
   danrizuida: '최대 출금 수량:',
   danbizuixiao: '최소 출금 수량:',
-  dayMaxWithdraw: '본인 인증 전 최대 출금 한도:',
+  dayMaxWithdraw: '본인 인증 전 1회 최대 출금 한도:',
 
   // An address that nobody vouches for
   withdrawRiskWarnTitle: '이 주소를 알고 계신가요?',

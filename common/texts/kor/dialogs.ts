@@ -24,7 +24,7 @@ export const dialogs: typeof en.dialogs = {
   // Leverage
   adjustLeverage: '레버리지 조정',
   current: '현재 레버리지',
-  maxPosition: '최대 포지션',
+  maxPosition: '진입 가능',
   less: '줄이기',
   more: '늘리기',
 
@@ -59,7 +59,7 @@ export const dialogs: typeof en.dialogs = {
   guideOrderInfo:
     '오를 것 같으면 매수, 내릴 것 같으면 매도하세요. 지정가는 원하는 가격을 기다리고 시장가는 바로 체결됩니다.',
   guidePosition: '포지션 살펴보기',
-  guidePositionInfo: '청산가를 확인하고 익절과 손절을 설정해 포지션이 자동으로 청산되게 하세요.',
+  guidePositionInfo: '강제 청산가를 확인하고 익절과 손절을 설정해 포지션이 자동으로 청산되게 하세요.',
 
   // Coupons
   couponTitle: '쿠폰 사용',

@@ -32,7 +32,7 @@ export const positions: typeof en.positions = {
   parClose: '일부 청산',
   allClose: '전체 청산',
   focusClose: '강제 청산',
-  closePrice: '청산가',
+  closePrice: '종료가',
   focusPrice: '강제 청산가',
   closedSize: '청산 수량',
   kaicangshijian: '진입 시간',

@@ -17,7 +17,7 @@ export const share: typeof en.share = {
   weipingcang: '보유 중',
   profit: '손익',
   kaicangjia: '진입가',
-  pingcangjiage: '청산가',
+  pingcangjiage: '종료가',
   inviteCode: '초대 코드',
   saoma: '스캔하고 함께 시작하세요',
   trade: '언제 어디서나 거래',

@@ -90,7 +90,7 @@ export const assets: typeof en.assets = {
   actualCurrencyZero: 'Phí mạng lớn hơn số lượng rút',
   danrizuida: 'Mức rút tối đa là',
   danbizuixiao: 'Mức rút tối thiểu là',
-  dayMaxWithdraw: 'Chưa xác minh danh tính, bạn chỉ rút được tối đa',
+  dayMaxWithdraw: 'Chưa xác minh danh tính, mỗi lần bạn chỉ rút được tối đa',
 
   // An address that nobody vouches for
   withdrawRiskWarnTitle: 'Bạn có biết địa chỉ này không?',

@@ -24,7 +24,7 @@ export const dialogs: typeof en.dialogs = {
   // Leverage
   adjustLeverage: 'Chỉnh đòn bẩy',
   current: 'Đòn bẩy hiện tại',
-  maxPosition: 'Vị thế tối đa',
+  maxPosition: 'Có thể mở',
   less: 'Giảm',
   more: 'Tăng',
 

@@ -82,7 +82,7 @@ export const en = {
   locked: {
     title: 'Why can nothing leave my account?',
     text: [
-      'You have changed or reset your password, changed your phone number or email address, or turned off the authenticator. For 24 hours after that, coins can be neither withdrawn nor sent nor sold to others.',
+      'You have changed or reset your password, added or changed a phone number or an email address, or turned the authenticator on or off. For 24 hours after that, coins can be neither withdrawn nor sent nor sold to others.',
       'If somebody else has got into your account, this gives you the time to notice it. You can still trade on both markets.',
     ],
   },

@@ -83,7 +83,7 @@ export const vn: Record<ArticleName, Written> = {
   locked: {
     title: 'Vì sao không thể chuyển tài sản đi?',
     text: [
-      'Bạn vừa đổi hoặc đặt lại mật khẩu, đổi số điện thoại hay email, hoặc tắt ứng dụng xác thực. Trong 24 giờ sau đó, bạn không thể rút, gửi hay bán coin cho người khác.',
+      'Bạn vừa đổi hoặc đặt lại mật khẩu, thêm hoặc đổi số điện thoại hay email, hoặc bật hay tắt ứng dụng xác thực. Trong 24 giờ sau đó, bạn không thể rút, gửi hay bán coin cho người khác.',
       'Nếu có ai khác xâm nhập tài khoản, khoảng thời gian này giúp bạn kịp phát hiện. Bạn vẫn giao dịch được trên cả hai thị trường.',
     ],
   },

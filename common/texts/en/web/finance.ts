@@ -28,7 +28,8 @@ export const finance = {
   onceDate: 'First income',
   autoApplyTypeFlexible: 'End of term',
   autoApply: 'Keep earning',
-  autoApplyTip: 'When the term is over, the amount goes on in the flexible product of the same coin.',
+  autoApplyTip:
+    'When the term is over, the amount and its income go on in the flexible product of the same coin.',
   congratulation: 'Subscribed',
   viewPosition: 'View holdings',
   returnEarn: 'Back to Earn',

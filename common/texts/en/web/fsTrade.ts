@@ -8,7 +8,7 @@ export const fsTrade = {
   lbTime: 'Pay within',
   sellTip2: 'You are paid within',
   sellTip3: 'Confirm within',
-  confirmTip1: 'We are transferring the money to your card. You can leave this page.',
+  confirmTip1: 'Next we send the money to your card. You can leave this page.',
   confirmTip2: 'The money has been sent. Look at your bank account, and confirm once it is there.',
   lbMatchBuyer: 'Your buyer',
   lbMatchSeller: 'Your seller',

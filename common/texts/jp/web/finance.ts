@@ -30,7 +30,7 @@ export const finance: typeof en.finance = {
   onceDate: '初回の収益',
   autoApplyTypeFlexible: '満期',
   autoApply: '満期後も運用を続ける',
-  autoApplyTip: '満期になると、同じ銘柄の普通型で自動的に運用を続けます。',
+  autoApplyTip: '満期になると、元本と収益は同じ銘柄のフレキシブル商品で自動的に運用を続けます。',
   congratulation: '申込が完了しました',
   viewPosition: '運用中の資産を見る',
   returnEarn: '商品一覧へ戻る',

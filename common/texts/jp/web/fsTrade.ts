@@ -9,7 +9,7 @@ export const fsTrade: typeof en.fsTrade = {
   lbTime: 'お支払い期限まで',
   sellTip2: '送金まで',
   sellTip3: '確認期限まで',
-  confirmTip1: 'お客様の口座へ送金しています。このページを離れても大丈夫です。',
+  confirmTip1: 'これからお客様のカードへ送金します。このページを離れても大丈夫です。',
   confirmTip2: '送金が完了しました。口座を確認し、入金されていたら確定してください。',
   lbMatchBuyer: '買い手',
   lbMatchSeller: '売り手',

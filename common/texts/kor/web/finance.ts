@@ -30,7 +30,7 @@ export const finance: typeof en.finance = {
   onceDate: '첫 수익 지급',
   autoApplyTypeFlexible: '만기',
   autoApply: '만기 후 계속 예치',
-  autoApplyTip: '만기가 되면 같은 코인의 자유형 상품으로 자동 전환됩니다.',
+  autoApplyTip: '만기가 되면 원금과 수익이 같은 코인의 자유형 상품으로 자동 전환됩니다.',
   congratulation: '예치되었습니다',
   viewPosition: '예치 자산 보기',
   returnEarn: '상품 목록으로',

@@ -30,7 +30,7 @@ export const finance: typeof en.finance = {
   onceDate: 'Lợi nhuận đầu tiên',
   autoApplyTypeFlexible: 'Hết kỳ hạn',
   autoApply: 'Tiếp tục sinh lời',
-  autoApplyTip: 'Khi hết kỳ hạn, số tiền tự động chuyển sang sản phẩm linh hoạt của cùng coin.',
+  autoApplyTip: 'Khi hết kỳ hạn, cả gốc và lãi tự động chuyển sang sản phẩm linh hoạt của cùng coin.',
   congratulation: 'Đăng ký thành công',
   viewPosition: 'Xem khoản đầu tư',
   returnEarn: 'Về trang sinh lời',

@@ -9,7 +9,7 @@ export const fsTrade: typeof en.fsTrade = {
   lbTime: 'Thanh toán trong',
   sellTip2: 'Bạn được trả tiền trong',
   sellTip3: 'Xác nhận trong',
-  confirmTip1: 'Chúng tôi đang chuyển tiền tới thẻ của bạn. Bạn có thể rời trang này.',
+  confirmTip1: 'Tiếp theo chúng tôi chuyển tiền tới thẻ của bạn. Bạn có thể rời trang này.',
   confirmTip2: 'Tiền đã được chuyển. Hãy kiểm tra tài khoản và xác nhận khi tiền đã về.',
   lbMatchBuyer: 'Người mua',
   lbMatchSeller: 'Người bán',

@@ -9,7 +9,7 @@ export const fsTrade: typeof en.fsTrade = {
   lbTime: '请在以下时间内付款',
   sellTip2: '预计打款剩余时间',
   sellTip3: '请在以下时间内确认',
-  confirmTip1: '我们正在向您的银行卡打款，您可以离开此页面',
+  confirmTip1: '我们将向您的银行卡打款，您可以离开此页面',
   confirmTip2: '已打款，请查看您的银行账户，到账后确认收款',
   lbMatchBuyer: '匹配买家',
   lbMatchSeller: '匹配卖家',

@@ -9,7 +9,7 @@ export const fsTrade: typeof en.fsTrade = {
   lbTime: '請在以下時間內付款',
   sellTip2: '預計打款剩餘時間',
   sellTip3: '請在以下時間內確認',
-  confirmTip1: '我們正在向您的銀行卡打款，您可以離開此頁面',
+  confirmTip1: '我們將匯款至您的銀行卡，您可以離開此頁面',
   confirmTip2: '已打款，請查看您的銀行帳戶，到帳後確認收款',
   lbMatchBuyer: '匹配買家',
   lbMatchSeller: '匹配賣家',

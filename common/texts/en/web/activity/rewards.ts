@@ -106,7 +106,7 @@ export const rewards = {
 
   // Invitations
   'season-for-friend': 'with friends',
-  'get-coin-together': 'You earn what your friends earn',
+  'get-coin-together': "Earn a part of your friends' fees",
   'invite-record': 'Invited friends',
   'get-reward-for-invite': 'A part of every fee',
   'invite-benefit':

@@ -56,7 +56,7 @@ export const ads = {
   adAtMost: 'At most {amount} at this price',
   inputMin: 'Enter the smallest order',
   inputMax: 'Enter the largest order',
-  leastAboveTotal: 'All your coins together cost {amount}',
+  leastAboveTotal: "Can't exceed the ad's total of {amount}",
   aboveMin: 'The largest order is smaller than the smallest',
   publishSellOrder: 'Place a sell ad',
   publishBuyOrder: 'Place a buy ad',

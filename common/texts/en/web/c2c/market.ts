@@ -20,9 +20,8 @@ export const market = {
   emptyC2c: 'Try another amount or payment method.',
   noFilters: 'Show all ads',
   product: 'How C2C works',
-  riskWarning:
-    'Your account has been flagged for C2C trades. Buying from the exchange itself is safer for you.',
-  buyFast: 'Buy from the exchange',
+  riskWarning: 'Your account has been flagged for C2C trades. Please use Quick buy instead.',
+  buyFast: 'Quick buy',
 
   // First visit
   buyCoinGuid: {

@@ -108,7 +108,7 @@ export const rewards: typeof en.rewards = {
 
   // Invitations
   'season-for-friend': '友達キャンペーン',
-  'get-coin-together': '友達と一緒にコインを獲得',
+  'get-coin-together': '友達の手数料の一部を獲得',
   'invite-record': '招待した友達',
   'get-reward-for-invite': '手数料の還元',
   'invite-benefit': '友達が支払う手数料の{invite}%をあなたに、{invited}%を友達に還元します（合計{total}%）。',

@@ -15,8 +15,8 @@ export const market = {
   emptyC2c: '金額や支払い方法を変えてみてください。',
   noFilters: 'すべての広告を表示',
   product: 'C2Cの使い方',
-  riskWarning: 'C2C取引のリスクが検知されました。取引所からの購入をおすすめします。',
-  buyFast: '取引所で購入',
+  riskWarning: 'お客様のアカウントにC2C取引のリスクが検知されました。かんたん購入をご利用ください。',
+  buyFast: 'かんたん購入',
   buyCoinGuid: {
     t: 'ほかの会員と売買する',
     d: '双方が約束を果たすまで、コインは取引所が預かります。',

@@ -108,7 +108,7 @@ export const rewards: typeof en.rewards = {
 
   // Invitations
   'season-for-friend': '친구 초대',
-  'get-coin-together': '친구와 함께 코인을 받으세요',
+  'get-coin-together': '친구가 낸 수수료의 일부를 받으세요',
   'invite-record': '초대한 친구',
   'get-reward-for-invite': '수수료 환급',
   'invite-benefit':

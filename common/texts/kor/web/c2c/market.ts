@@ -15,8 +15,8 @@ export const market = {
   emptyC2c: '금액이나 결제 수단을 바꿔 보세요.',
   noFilters: '모든 광고 보기',
   product: 'C2C 이용 방법',
-  riskWarning: 'C2C 거래 위험이 감지되었습니다. 거래소에서 직접 구매하는 것을 권장합니다.',
-  buyFast: '거래소에서 구매',
+  riskWarning: 'C2C 거래 위험이 감지되었습니다. 간편 구매를 이용해 주세요.',
+  buyFast: '간편 구매',
   buyCoinGuid: {
     t: '다른 회원과 사고팔기',
     d: '양측이 약속을 지킬 때까지 거래소가 코인을 보관합니다.',

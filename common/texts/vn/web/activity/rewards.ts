@@ -108,7 +108,7 @@ export const rewards: typeof en.rewards = {
 
   // Invitations
   'season-for-friend': 'cùng bạn bè',
-  'get-coin-together': 'Cùng bạn bè kiếm coin',
+  'get-coin-together': 'Nhận một phần phí của bạn bè',
   'invite-record': 'Bạn đã mời',
   'get-reward-for-invite': 'Hoàn một phần phí',
   'invite-benefit':

@@ -8,7 +8,7 @@ export const accounts = {
   confirmDelPayment: 'Xóa tài khoản này?',
   editAccount: 'Sửa tài khoản',
   accountKind: 'Cách nhận tiền',
-  noNumber: 'Nhập số tài khoản',
+  noNumber: 'Nhập số thẻ',
   noBank: 'Nhập tên ngân hàng',
   bankBranch: 'Chi nhánh',
   optional: 'Không bắt buộc',

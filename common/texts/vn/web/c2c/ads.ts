@@ -49,7 +49,7 @@ export const ads = {
   adAtMost: 'Với giá này, nhiều nhất {amount}',
   inputMin: 'Hãy nhập mức thấp nhất',
   inputMax: 'Hãy nhập mức cao nhất',
-  leastAboveTotal: 'Không được cao hơn tổng giá trị {amount}',
+  leastAboveTotal: 'Không được cao hơn tổng giá trị quảng cáo {amount}',
   aboveMin: 'Mức cao nhất phải lớn hơn mức thấp nhất',
   publishSellOrder: 'Đăng quảng cáo bán',
   publishBuyOrder: 'Đăng quảng cáo mua',

@@ -15,8 +15,8 @@ export const market = {
   emptyC2c: 'Hãy thử số tiền hoặc phương thức khác.',
   noFilters: 'Xem tất cả quảng cáo',
   product: 'Cách giao dịch C2C',
-  riskWarning: 'Tài khoản của bạn có rủi ro khi giao dịch C2C. Bạn nên mua trực tiếp từ sàn.',
-  buyFast: 'Mua từ sàn',
+  riskWarning: 'Tài khoản của bạn có rủi ro khi giao dịch C2C. Hãy dùng Mua nhanh.',
+  buyFast: 'Mua nhanh',
   buyCoinGuid: {
     t: 'Mua bán với người khác',
     d: 'Sàn giữ coin cho đến khi hai bên thực hiện đúng thỏa thuận.',

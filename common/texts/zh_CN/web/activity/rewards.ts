@@ -108,7 +108,7 @@ export const rewards: typeof en.rewards = {
 
   // Invitations
   'season-for-friend': '好友季',
-  'get-coin-together': '邀请好友，一起赚币',
+  'get-coin-together': '邀请好友，赚取手续费返佣',
   'invite-record': '邀请记录',
   'get-reward-for-invite': '交易返佣',
   'invite-benefit': '好友交易手续费的 {invite}% 归您，{invited}% 返还给好友，合计 {total}%。',

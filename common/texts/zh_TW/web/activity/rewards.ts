@@ -108,7 +108,7 @@ export const rewards: typeof en.rewards = {
 
   // Invitations
   'season-for-friend': '好友季',
-  'get-coin-together': '邀請好友，一起賺幣',
+  'get-coin-together': '邀請好友，賺取手續費返佣',
   'invite-record': '邀請記錄',
   'get-reward-for-invite': '交易返佣',
   'invite-benefit': '好友交易手續費的 {invite}% 歸您，{invited}% 返還給好友，合計 {total}%。',
