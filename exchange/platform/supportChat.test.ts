@@ -15,10 +15,11 @@ test.each([
   ['ko', '인증 코드가 안 와요', '인증 코드는 어디에서 확인하나요?'],
   ['ko', '인증 앱을 분실했습니다', '인증 앱을 잃어버렸어요'],
   ['ja', '認証アプリが使えなくなりました', '認証アプリをなくしました'],
+  ['', 'tôi bị mất ứng dụng xác thực', 'Tôi bị mất ứng dụng xác thực'],
   ['ja', '手数料は？', '取引手数料はいくらですか？'],
 ])('in "%s" the staff answers "%s" with "%s"', async (language, question, title) => {
   const { frame, plain } = frameForTests()
   supportChat(frame)
-  const answer = await plain('/support/answer', { question, ...(language && { language }) })
+  const answer = await plain('/support/answer', { question, ...(language !== undefined && { language }) })
   expect(JSON.parse(String(answer?.body))).toEqual({ ...(title && { title }), content: expect.any(String) })
 })

@@ -32,8 +32,11 @@ const words = {
   end: inAll('End chat', '结束对话', '結束對話', 'チャットを終了', '상담 종료', 'Kết thúc trò chuyện'),
 }
 
-/** As the chat service names languages; without a name it speaks simplified Chinese. */
-const languages: Partial<Record<string, string>> = { en: 'en', tw: 'zh_TW', ja: 'jp', ko: 'kor', '': 'en' }
+/**
+ * As the chat service names languages; without a word about it, it speaks simplified Chinese. It has no name for Vietnamese,
+ * which therefore comes as an empty one.
+ */
+const languages: Partial<Record<string, string>> = { en: 'en', tw: 'zh_TW', ja: 'jp', ko: 'kor', '': 'vn' }
 
 /** Stands in for the outside chat service: whoever sits there has read the articles of the help centre. */
 export function supportChat(frame: Frame): void {
