@@ -13,6 +13,7 @@ import type { DeskChange, OrderStep } from './desks'
 import { describe } from './frame/backEnd'
 import type { LineTrouble, Trouble } from './frame/faults'
 import { addressOf } from './frame/listen'
+import type { Writing } from './frame/writing'
 import type { Review } from './members/identity'
 
 /** Everything that can go wrong, on demand. */
@@ -24,6 +25,8 @@ export interface Faults {
    * means all that begin so.
    */
   path(path: string, trouble: Trouble, times?: number): void
+  /** How all answers are written from now on; an empty record brings back the usual way. */
+  answers(how: Writing): void
   /** Cuts the open web sockets of one line, or of all. */
   dropSockets(line?: number): void
   /** Ends everybody's session. */
@@ -75,7 +78,7 @@ export interface Faults {
   offerUpdate(news: string): void
   /** Every code is "123456", and a puzzle tells where its gap is. For tests that can't read the log. */
   fixedCodes(on: boolean): void
-  /** All lines and paths work again. */
+  /** All lines and paths work again, and answers are written as usual. */
   clear(): void
 }
 
@@ -89,6 +92,10 @@ const usage = `Things that can go wrong, on demand. Every call is a POST:
   /path?path=/uc/login&kind=late&by=3000&times=1
                                    kind: late, refused (code, message), expired, ended, broken, silent, garbled;
                                    a path that ends in * means all that begin so; times: only the next ones
+  /answers?texts=1&status=new&way=new
+                                   texts: all answers write numbers as texts, and null for what isn't there; status, way:
+                                   the app has never heard of that of an order, or of how people are paid; none of
+                                   them: as before
   /sockets?line=2                  cuts the web sockets of a line, or of all
   /sessions?state=ended            ends everybody's session; or state=expired
   /codes?fixed=1                   every code is 123456, and puzzles tell where their gap is; fixed=0: as before
@@ -125,7 +132,7 @@ const usage = `Things that can go wrong, on demand. Every call is a POST:
   /activity?ends=newcomers         nobody is new any more; or ends=contracts: boxes for deposits can be opened
   /packets?time=over               the time of all red packets is over: what nobody has fetched goes back
   /update?brings=Dark+colours      there is a newer version of the app, and what it brings; without brings: none
-  /clear                           lines and paths work again
+  /clear                           lines and paths work again, and answers are written as usual
 `
 
 /**
@@ -182,6 +189,13 @@ function carryOut(faults: Faults, action: string, query: URLSearchParams): boole
       if (path && trouble) faults.path(path, trouble, number('times'))
       return Boolean(path && trouble)
     }
+    case '/answers':
+      faults.answers({
+        texts: query.get('texts') === '1',
+        newStatus: query.get('status') === 'new',
+        newWay: query.get('way') === 'new',
+      })
+      return true
     case '/sockets':
       faults.dropSockets(number('line'))
       return true

@@ -228,6 +228,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   const faults: Faults = {
     line: troubles.line,
     path: troubles.path,
+    answers: troubles.answers,
     clear: troubles.clear,
     dropSockets: exchange.dropSockets,
     endSessions: (state) => sessions.endAll(undefined, state),

@@ -1,5 +1,5 @@
 import { formatTime } from '../time/dates'
-import { isNumeric, toNumberString } from '../numbers'
+import { figure, readFigure } from '../numbers'
 import { contractName } from '../records/pairs'
 import { accounts, type BillRecord, type Figure } from '../records/wallets'
 import { say } from '../texts/say'
@@ -86,8 +86,8 @@ export function textOf(bill: BillRecord): BillText {
     who: bill.transferAccount || (isPair(bill) ? undefined : bill.exchangeName),
     figures,
     coupon:
-      Number(deductionFee) && isNumeric(bill.deductionFeeStr)
-        ? `(${say('couponFee')} ${toNumberString(bill.deductionFeeStr, 8)})`
+      Number(deductionFee) && readFigure(bill.deductionFeeStr)
+        ? `(${say('couponFee')} ${figure(bill.deductionFeeStr)})`
         : undefined,
   }
 }

@@ -89,7 +89,7 @@ export function factsOf(kind: ChainKind, entry: ChainEntry): Fact[] {
   const isDeposit = kind === 'deposit'
   const facts: Fact[] = [
     { name: say('leixing'), value: say(isDeposit ? 'depositOnChain' : 'lianshangWithdraw') },
-    { name: say('state'), value: status ? say(status.text) : '' },
+    { name: say('state'), value: say(status?.text ?? 'lookedInto') },
     { name: say('wangluo'), value: protocolName },
     {
       name: say(isDeposit ? 'rechargeCoinAddress' : 'bizhanghu'),

@@ -27,6 +27,10 @@ export function amountOf(given: unknown): Decimal | undefined {
 /** The same where no amount means that there is nothing. */
 export const amountOrZero = (given: unknown): Decimal => amountOf(given) ?? new Decimal(0)
 
+/** Do they say the same, however each of them is written? */
+export const isSameAmount = (one: unknown, other: unknown): boolean =>
+  amountOf(one)?.equals(amountOf(other) ?? NaN) === true
+
 /** What stands in the field of an amount; nothing while there is no digit in it. */
 export const typedAmount = (text: string): Decimal | undefined =>
   /\d/.test(text) ? createDecimal(text) : undefined

@@ -2,10 +2,18 @@ import { expect, test } from 'vitest'
 import type { SpotOrderStatus } from '../records/orders'
 import { orders } from '../texts/en/orders'
 import { sayFrom } from '../texts/say'
-import { statusText } from './order'
+import { shortAmount, statusText } from './order'
 
-test('a state that nobody knows yet has no name', () => {
-  sayFrom(() => orders)
+test('a state that nobody knows yet is looked into', () => {
+  sayFrom(() => ({ ...orders, lookedInto: 'Being looked into' }))
   expect(statusText({ status: 'PARTLY' })).toBe('Partly filled')
-  expect(statusText({ status: 'NEW' as SpotOrderStatus })).toBe('')
+  expect(statusText({ status: 'NEW' as SpotOrderStatus })).toBe('Being looked into')
+})
+
+test.each([
+  ['12345678.1234', '12,345,678.1234'],
+  ['20000.00000000', '20,000'],
+  ['12345678.12345', '12.34567812M'],
+])('an amount of %s reads %s', (amount, text) => {
+  expect(shortAmount(amount, 8)).toBe(text)
 })

@@ -1,4 +1,6 @@
+import { figure, numberFormat, readFigure, toNumberString } from '../numbers'
 import type { ContractOrder, ContractOrderStatus, SpotOrder, SpotOrderStatus } from '../records/orders'
+import type { Figure } from '../records/wallets'
 import { say, type SharedKey } from '../texts/say'
 
 /** An order of either market. */
@@ -26,13 +28,15 @@ const statuses = {
   ENTRUST_AUTO_CANCEL: 'autoCancel',
 } as const satisfies Record<SpotOrderStatus | ContractOrderStatus, SharedKey>
 
+/** Amounts of cheap coins have more digits than room. */
+export function shortAmount(amount: Figure, decimals: number): string {
+  const digits = toNumberString(readFigure(amount) ?? 0)
+  return digits.length > 13 ? numberFormat(digits, { decimals, average: true }) : figure(amount, decimals)
+}
+
 type Progress = Pick<Order, 'status'>
 
-/** A state that the app doesn't know has no name. */
-export function statusText({ status }: Progress): string {
-  const key: SharedKey | undefined = statuses[status]
-  return key ? say(key) : ''
-}
+export const statusText = ({ status }: Progress): string => say(statuses[status] ?? 'lookedInto')
 
 /** It still waits for the market, as a whole or with what is left of it. */
 export const isOpen = ({ status }: Progress): boolean =>

@@ -10,8 +10,8 @@ let dictionary: () => object = () => ({})
 /** Each half tells once where it keeps the texts of the language in use. */
 export const sayFrom = (texts: typeof dictionary): void => void (dictionary = texts)
 
-/** A text by its key. One that isn't there is empty. */
-export function textAt(texts: object, key: string): string {
+/** A text by its key. One that isn't there is empty, and so is that of a code which has no key. */
+export function textAt(texts: object, key = ''): string {
   let found: unknown = texts
   for (const part of key.split('.'))
     found = typeof found === 'object' && found ? Reflect.get(found, part) : undefined

@@ -197,7 +197,7 @@ export function openBackEnd(options: BackEndOptions) {
       if (url.pathname === '/') return send(response, { type: 'text/plain', body: 'ok' })
     }
     const { status, body } = await answerCall(request, url, isRead ? 0 : late)
-    return sendJson(response, status, body)
+    return sendJson(response, status, faults.written(url.pathname, body))
   }
 
   function upgrade(request: IncomingMessage, socket: Duplex, head: Buffer, line: number): void {

@@ -1,4 +1,5 @@
 import type { Clock } from './clock'
+import { type Writing, writtenAs } from './writing'
 
 /** What goes wrong with a call. */
 export type Trouble =
@@ -35,14 +36,17 @@ interface PathTrouble {
 export function faultBook(clock: Clock) {
   const lines = new Map<number, LineTrouble>()
   let paths: PathTrouble[] = []
+  let writing: Writing = {}
   return {
     line: (number: number, trouble: LineTrouble) => void lines.set(number, trouble),
     path(path: string, trouble: Trouble, times = Infinity) {
       paths = [...paths.filter((each) => each.path !== path), { path, trouble, left: times }]
     },
+    answers: (how: Writing) => void (writing = how),
     clear() {
       lines.clear()
       paths = []
+      writing = {}
     },
 
     ofLine: (number: number): LineTrouble => lines.get(number) ?? {},
@@ -56,6 +60,7 @@ export function faultBook(clock: Clock) {
       if (met.left <= 0) paths = paths.filter((each) => each !== met)
       return met.trouble
     },
+    written: (path: string, answer: unknown): unknown => writtenAs(writing, path, answer),
     wait: (milliseconds: number) =>
       milliseconds > 0
         ? new Promise<void>((resolve) => void clock.after(milliseconds, resolve))

@@ -2,8 +2,8 @@ import type { Pair, Thumb } from '@common/records/markets'
 
 /** What every list of pairs asks of them. */
 
-/** The 24-hour change in percent, as precise as it is shown. */
-export const changeOf = ({ chg }: Pick<Thumb, 'chg'>): number => Math.round(chg * 10_000) / 100
+/** The 24-hour change in percent, as precise as it is shown. What has just begun to trade has none yet. */
+export const changeOf = ({ chg = 0 }: Partial<Pick<Thumb, 'chg'>>): number => Math.round(chg * 10_000) / 100
 
 /** The same with its sign and always two decimals. */
 export const signedChange = (ticker: Pick<Thumb, 'chg'>): string =>

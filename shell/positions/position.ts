@@ -1,4 +1,4 @@
-import { createDecimal, type Decimal } from '@common/numbers/decimal'
+import { amountOrZero, createDecimal, type Decimal } from '@common/numbers/decimal'
 import type { Pair, Side } from '@common/records/markets'
 import type { AmountUnit, MarginMode, PositionModel, PositionWallet } from '@common/records/orders'
 import type { Figure, SwapWallet } from '@common/records/wallets'
@@ -115,7 +115,8 @@ export function formatPosition(
       .map((side) => {
         const { openingMargin, freeAmount, frozenAmount, trialPosition, maintenanceMarginRate, ...own } = side
         const isTrail = Number(trialPosition) > 0
-        const amount = createDecimal(freeAmount).plus(frozenAmount)
+        // No order may hold any of it, and then nobody may say how much.
+        const amount = amountOrZero(freeAmount).plus(amountOrZero(frozenAmount))
         const entry = {
           ...own,
           id: wallet.id,
@@ -132,7 +133,7 @@ export function formatPosition(
           price: wallet.currentPrice,
           unitType: isTrail ? (1 as const) : wallet.unitType,
           shareNumber: wallet.usdtShareNumber,
-          position: createDecimal(own.avaPosition).plus(own.frozenPosition).toString(),
+          position: amountOrZero(own.avaPosition).plus(amountOrZero(own.frozenPosition)).toString(),
           amount: amount.toString(),
           amountPrice: amount.times(own.openPrice).toString(),
           cmRatio: contractCoin.maintenanceMarginRate,

@@ -1,8 +1,8 @@
-import { numberFormat } from '@common/numbers'
+import { figure, numberFormat } from '@common/numbers'
+import type { Figure } from '@common/records/wallets'
 
 /** What somebody has reached or received, in USDT: to the cent is exact enough, and never too much. */
-export const cents = (amount: number | string | undefined): string =>
-  numberFormat(amount ?? 0, { decimals: 2, zeroFormat: '0' })
+export const cents = (amount: Figure | undefined): string => figure(amount, 2)
 
 /** What is missing for a reward: so much is enough. */
 export const centsMissing = (amount: number): string =>

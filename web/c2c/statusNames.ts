@@ -1,8 +1,7 @@
 import type { TradeStatus } from '@common/records/c2c/trades'
 import type { WebTextKey } from '@common/texts/web'
 
-/** How far an order between members is, in a word or two. */
-export const statusNames: Readonly<Record<TradeStatus, WebTextKey>> = {
+const names: Readonly<Record<TradeStatus, WebTextKey>> = {
   1: 'daifukuan',
   2: 'dengdaifangbi',
   3: 'shensuzhong',
@@ -10,3 +9,6 @@ export const statusNames: Readonly<Record<TradeStatus, WebTextKey>> = {
   5: 'yiquxiao',
   6: 'jiaoywc',
 }
+
+/** How far an order between members is, in a word or two. */
+export const statusName = (status: TradeStatus): WebTextKey => names[status] ?? 'lookedInto'

@@ -1,6 +1,6 @@
 import type { Trade } from '@common/records/c2c/trades'
 import { expect, test } from 'vitest'
-import { payeeFacts, payeeOf } from './payee'
+import { payeeFacts, payeeOf, wayName } from './payee'
 
 const accounts = {
   merchantPayType: 2,
@@ -20,6 +20,14 @@ test.each([
   ['buyer', 'merchant', 'Ben'],
 ] as const)('who looks as %s and %s sees that %s is paid', (side, role, name) => {
   expect(payeeOf({ ...accounts, side, role } as Trade).name).toBe(name)
+})
+
+test('who is paid in a way that nobody knows yet is named with all that is known of him', () => {
+  const paid = { ...accounts, tradePayType: 42, side: 'seller', role: 'taker' } as unknown as Trade
+  expect(payeeFacts(payeeOf(paid), String).map(({ value }) => value)).toEqual(['Ben', '6222 0001', 'ICBC'])
+  expect(wayName(payeeOf(paid).way, (key = '') => (key === 'c2c.otherWay' ? 'as shown below' : ''))).toBe(
+    'as shown below',
+  )
 })
 
 test('a card is named by number and bank, another account by its picture', () => {

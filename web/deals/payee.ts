@@ -49,6 +49,10 @@ export const wayNames = {
   3: 'c2c.aliPay',
 } as const satisfies Record<PayType, WebTextKey>
 
+/** How somebody pays, in words. A way that this app doesn't know is told by whom and where he pays. */
+export const wayName = (way: PayType | undefined, t: TextOf): string =>
+  way ? t(wayNames[way]) || t('c2c.otherWay') : ''
+
 const accountNames = {
   1: 'c2c.bankAccount',
   2: 'c2c.wechatAccount',
@@ -60,8 +64,8 @@ export function payeeFacts(payee: Payee, t: TextOf): Fact[] {
   const { way, name, account, bank, qrCode, qrName, qrNote } = payee
   const facts: [WebTextKey, string | undefined][] = [
     ['compellation', name],
-    [accountNames[way ?? 1], qrCode ? '' : account],
-    ['kaihuyinhanh', way === 1 ? bank : ''],
+    [accountNames[way ?? 1] ?? 'shoukuanzhanghao', qrCode ? '' : account],
+    ['kaihuyinhanh', way === 2 || way === 3 ? '' : bank],
     ['c2c.c2cReciveName', qrCode ? qrName : ''],
     ['c2c.c2cReciveNameQR', qrCode ? qrNote : ''],
   ]

@@ -12,8 +12,9 @@ export const tradeStatus = {
 } as const
 export type TradeStatus = (typeof tradeStatus)[keyof typeof tradeStatus]
 
-/** Nothing happens in such an order any more. */
-export const isOver = (status: TradeStatus): boolean => status >= tradeStatus.cancelled
+/** Nothing happens in such an order any more. Of a status that this app doesn't know nobody can say so. */
+export const isOver = (status: TradeStatus): boolean =>
+  status >= tradeStatus.cancelled && status <= tradeStatus.completed
 
 interface Deal {
   otcOrderNo: string

@@ -63,6 +63,8 @@ export const shared = {
   sendCode: 'Send code',
   cantUse: "Can't use any of these?",
   qinglianxikefu: 'Contact support',
+  /** Of an order whose state this app doesn't know. */
+  lookedInto: 'Being looked into',
 
   // Settings
   Preferences: 'Language and currency',

@@ -64,6 +64,8 @@ export const shared: typeof en.shared = {
   sendCode: '認証コードを送信',
   cantUse: 'どれも使えない場合は',
   qinglianxikefu: 'サポートに連絡',
+  /** Of an order whose state this app doesn't know. */
+  lookedInto: '確認中',
 
   // Settings
   Preferences: '言語と通貨',

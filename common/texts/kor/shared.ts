@@ -64,6 +64,8 @@ export const shared: typeof en.shared = {
   sendCode: '인증 코드 받기',
   cantUse: '모두 사용할 수 없나요?',
   qinglianxikefu: '고객센터 문의',
+  /** Of an order whose state this app doesn't know. */
+  lookedInto: '확인 중',
 
   // Settings
   Preferences: '언어 및 통화',

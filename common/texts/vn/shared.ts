@@ -64,6 +64,8 @@ export const shared: typeof en.shared = {
   sendCode: 'Gửi mã',
   cantUse: 'Không dùng được cách nào?',
   qinglianxikefu: 'Liên hệ hỗ trợ',
+  /** Of an order whose state this app doesn't know. */
+  lookedInto: 'Đang được kiểm tra',
 
   // Settings
   Preferences: 'Ngôn ngữ và tiền tệ',

@@ -63,6 +63,8 @@ export const shared: typeof en.shared = {
   sendCode: '发送验证码',
   cantUse: '以上方式都无法使用？',
   qinglianxikefu: '联系客服',
+  /** Of an order whose state this app doesn't know. */
+  lookedInto: '核实中',
 
   // Settings
   Preferences: '语言与货币',

@@ -63,6 +63,8 @@ export const shared: typeof en.shared = {
   sendCode: '發送驗證碼',
   cantUse: '以上方式都無法使用？',
   qinglianxikefu: '聯絡客服',
+  /** Of an order whose state this app doesn't know. */
+  lookedInto: '核實中',
 
   // Settings
   Preferences: '語言與貨幣',

@@ -1,5 +1,5 @@
-import { collapseZero, figure, numberFormat } from '@common/numbers'
-import { isContract, type Order, sumScale } from '@common/orders/order'
+import { collapseZero, figure } from '@common/numbers'
+import { isContract, type Order, shortAmount, sumScale } from '@common/orders/order'
 import { countedIn } from '@common/orders/units'
 import type { ContractOrder, SpotOrder } from '@common/records/orders'
 import type { Figure } from '@common/records/wallets'
@@ -111,8 +111,12 @@ function spotFigures(order: SpotOrder, t: ShellTexts): NamedFigure[] {
   const [unit, scale] =
     isMarket && direction === 'BUY' ? [baseSymbol, sumScale(priceScale)] : [coinSymbol, coinScale]
   return [
-    { code: 'amount', name: `${t.weituoshuliang} (${unit})`, value: short(amount, scale) },
-    { code: 'filled', name: `${t.chengjiaoshuliang} (${coinSymbol})`, value: short(tradedAmount, coinScale) },
+    { code: 'amount', name: `${t.weituoshuliang} (${unit})`, value: shortAmount(amount, scale) },
+    {
+      code: 'filled',
+      name: `${t.chengjiaoshuliang} (${coinSymbol})`,
+      value: shortAmount(tradedAmount, coinScale),
+    },
     {
       code: 'price',
       name: `${t.weituojiage} (${baseSymbol})`,
@@ -120,7 +124,3 @@ function spotFigures(order: SpotOrder, t: ShellTexts): NamedFigure[] {
     },
   ]
 }
-
-/** Amounts of cheap coins have more digits than room. */
-const short = (amount: Figure, decimals: number): string =>
-  String(amount).length > 13 ? numberFormat(amount, { decimals, average: true }) : figure(amount, decimals)

@@ -20,7 +20,7 @@ export function dealFacts(trade: Trade, t: TextOf): Fact[] {
     { name: t('unPrice'), value: sumText(trade.tradePrice, currency) },
     { name: t('c2c.number'), value: `${figure(trade.tradeAmount)} ${coinUnit}` },
     { name: t(side === 'buyer' ? 'c2c.seller' : 'c2c.buyer'), value: otherName(trade) },
-    { name: t('c2c.payMethod'), value: way ? t(wayNames[way]) : '--' },
+    { name: t('c2c.payMethod'), value: (way && t(wayNames[way])) || '--' },
     { name: t('time'), value: formatTime(trade.createTime, 'yyyy/MM/dd hh:mm:ss', '-') },
   ]
 }

@@ -21,6 +21,7 @@ test.each`
   ${0}      | ${merchant} | ${3}   | ${'follow'}  | ${2} | ${undefined}            | ${'shensuzhong'}     | ${'appeal'}
   ${1}      | ${taker}    | ${3}   | ${'follow'}  | ${2} | ${undefined}            | ${'shensuzhong'}     | ${'appeal'}
   ${1}      | ${merchant} | ${3}   | ${'follow'}  | ${2} | ${undefined}            | ${'shensuzhong'}     | ${'appeal'}
+  ${0}      | ${taker}    | ${42}  | ${'follow'}  | ${0} | ${undefined}            | ${'lookedInto'}      | ${'support'}
   ${0}      | ${taker}    | ${4}   | ${'outcome'} | ${0} | ${undefined}            | ${'yiquxiao'}        | ${''}
   ${1}      | ${merchant} | ${5}   | ${'outcome'} | ${0} | ${undefined}            | ${'yiquxiao'}        | ${''}
   ${0}      | ${taker}    | ${6}   | ${'outcome'} | ${3} | ${undefined}            | ${'jiaoywc'}         | ${'assets'}

@@ -1,6 +1,6 @@
 import { exchangeNow } from '@common/time/exchangeTime'
 import type { TradeRole, TradeSide } from '@common/records/c2c/sides'
-import { type Trade, type TradeStatus, tradeStatus } from '@common/records/c2c/trades'
+import { isOver, type Trade, type TradeStatus, tradeStatus } from '@common/records/c2c/trades'
 import type { WebTextKey } from '@common/texts/web'
 
 /** What an order is to one of its two people at this moment: all that its page shows and does follows from it. */
@@ -29,7 +29,7 @@ export interface Words {
 }
 
 export interface Way {
-  to: 'pay' | 'release' | 'cancel' | 'appeal' | 'ad' | 'assets'
+  to: 'pay' | 'release' | 'cancel' | 'appeal' | 'ad' | 'assets' | 'support'
   text: WebTextKey
   /** Why its time hasn't come. */
   notYet?: WebTextKey
@@ -44,6 +44,7 @@ const showAppeal: Way = { to: 'appeal', text: 'c2c.appealForm.view' }
 const showVerdict: Way = { to: 'appeal', text: 'c2c.appealForm.view2' }
 const showAd: Way = { to: 'ad', text: 'c2c.checkEntrustOrder' }
 const showAssets: Way = { to: 'assets', text: 'c2c.toProperty' }
+const askSupport: Way = { to: 'support', text: 'qinglianxikefu' }
 
 const toPay: Words = { title: 'c2c.plsUserPay', before: 'c2c.payTimecount' }
 const toBePaid: Words = { title: 'c2c.waitBuy', behind: 'c2c.waitBuyTip' }
@@ -57,6 +58,7 @@ const toBeReleased: Words = {
 const underAppeal: Words = { title: 'shensuzhong', note: 'c2c.appealForm.otherAppealTip' }
 const done: Words = { title: 'jiaoywc' }
 const cancelled: Words = { title: 'yiquxiao' }
+const unknown: Words = { title: 'lookedInto', note: 'questionsOrderContactCustomerService' }
 
 const [payment, coins]: Deadline[] = ['timeOutTime', 'releaseTimeOutTime']
 const both = <Row>(row: Row) => ({ taker: row, merchant: row })
@@ -96,6 +98,8 @@ export function standingOf(trade: Trade): Standing {
   const { orderStatus: status, side, role } = trade
   const now = running[status]?.[side][role]
   if (now) return now
+  // A newer exchange may know more than this app: whoever has paid mustn't read that nothing comes of it.
+  if (!isOver(status)) return { view: 'follow', step: 0, says: unknown, ways: [askSupport] }
   const over = { view: 'outcome' } as const
   if (status !== tradeStatus.completed) return { ...over, step: 0, says: cancelled, ways: [] }
   const next = role === 'merchant' ? showAd : showAssets

@@ -2,6 +2,7 @@ import { partnerDesk } from '@common/backend/desks'
 import { useBusy } from '@common/asking/busy'
 import { call, toast, usePage } from '@common/halves/half'
 import { dataOf } from '@common/asking/outcome'
+import { isSameAmount } from '@common/numbers/decimal'
 import { deedOf, type TradeSide } from '@common/records/c2c/sides'
 import type { PartnerOrder } from '@common/records/desks'
 import { ways } from '@common/ways'
@@ -78,7 +79,7 @@ export function usePartnerPlacing(desk: Desk) {
       fields: deal,
       keyIn: ({ otcOrderNo }) => otcOrderNo,
       isMeant: ({ coinUnit, legalAmountStr, coinAmountStr }) =>
-        coinUnit === coin && Number(side === 'buyer' ? legalAmountStr : coinAmountStr) === Number(amount),
+        coinUnit === coin && isSameAmount(side === 'buyer' ? legalAmountStr : coinAmountStr, amount),
     })
     asked.value = undefined
     if ('key' in outcome) {

@@ -2,6 +2,7 @@ import { partnerDesk } from '@common/backend/desks'
 import { trades } from '@common/backend/c2c'
 import { untilLeft, useBusy } from '@common/asking/busy'
 import { call } from '@common/halves/half'
+import { isSameAmount } from '@common/numbers/decimal'
 import { sleep } from '@common/asking/pauses'
 import type { PayType } from '@common/records/c2c/payees'
 import { deedOf, sideOf } from '@common/records/c2c/sides'
@@ -45,7 +46,6 @@ export function useFastOrder(
     keyOf: ({ otcOrderNo }: AnsweredListedTrade) => otcOrderNo,
   })
   const { busy, run } = useBusy()
-  const isSame = (one: unknown, other: string) => Number(one) === Number(other)
 
   async function askPartner() {
     const type = deedOf(sideOf(direction))
@@ -56,7 +56,7 @@ export function useFastOrder(
       fields: deal,
       keyIn: ({ otcOrderNo }) => otcOrderNo,
       isMeant: ({ legalAmountStr, coinAmountStr }) =>
-        isSame(isBuying ? legalAmountStr : coinAmountStr, payAmount),
+        isSameAmount(isBuying ? legalAmountStr : coinAmountStr, payAmount),
     })
     if (!('key' in placed)) return { ...placed, list: ways.desks.merchantOrders({ type }) }
     if (isBuying) await sleep(pause)
@@ -68,7 +68,7 @@ export function useFastOrder(
     const found = {
       keyIn: ({ orderNo }: { orderNo: string }) => orderNo,
       isMeant: ({ convertAmount, tradeAmount }: AnsweredListedTrade) =>
-        isSame(amountType === 2 ? convertAmount : tradeAmount, amount),
+        isSameAmount(amountType === 2 ? convertAmount : tradeAmount, amount),
     }
     const placed = await (isBuying
       ? withMember({

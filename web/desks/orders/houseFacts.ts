@@ -44,5 +44,6 @@ export function houseOutcome(order: HouseOrder, t: TextOf): string {
   const isPurchase = sideOfHouse(order) === 'buyer'
   if (status === 'PAID') return fill(t('fsTrade.waitReleaseTip'), { minute: 30 })
   if (status === 'COMPLETED') return `${t(isPurchase ? 'hasArrived' : 'haveSold')} ${figure(amount)} ${unit}`
+  if (status !== 'CANCELED' && status !== 'REJECT') return ''
   return cancelReason || t(isPurchase ? 'fsTrade.cancelOrderTip' : 'fsTrade.cancelOrderTip2')
 }

@@ -54,7 +54,9 @@ export function partnerOutcome(
       return { title: fill(t('backStatusRemarkTitle'), { coin: coinUnit }), text: remark || help }
     case appealed:
       return { title: t('appealStatusRemarkTitle'), text: t('appealStatusRemarkText') }
-    default:
+    case done:
       return { title: remark && t('jiaoychg'), text: help }
+    default:
+      return { text: help }
   }
 }

@@ -66,11 +66,13 @@ const partners: Record<TradeSide, Partial<Record<PartnerStatus, Standing>>> = {
   },
 }
 
-/** Nothing for a status that this side doesn't know. */
-export const houseStanding = (order: HouseOrder): Standing | undefined =>
-  house[sideOfHouse(order)][order.status]
-export const partnerStanding = (side: TradeSide, { tradeStatus }: PartnerOrder): Standing | undefined =>
-  partners[side][tradeStatus]
+/** Of a status that this side doesn't know only the staff can say what it means. */
+const unknown: Standing = { name: 'lookedInto', tone: 'waiting' }
+
+export const houseStanding = (order: HouseOrder): Standing =>
+  house[sideOfHouse(order)][order.status] ?? unknown
+export const partnerStanding = (side: TradeSide, { tradeStatus }: PartnerOrder): Standing =>
+  partners[side][tradeStatus] ?? unknown
 
 interface Filter {
   code: number

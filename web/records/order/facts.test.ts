@@ -1,7 +1,7 @@
 import type { ContractOrder, SpotOrder } from '@common/records/orders'
 import type { WebTextKey } from '@common/texts/web'
 import { expect, test } from 'vitest'
-import { factsOf, fillAmount, fillsOf } from './facts'
+import { factsOf, fillsOf } from './facts'
 
 const spot: SpotOrder = {
   orderId: 'E1',
@@ -122,11 +122,4 @@ test('the fills of a contract order are told together, in its unit', () => {
   expect(fillsOf(contract)).toEqual([{ price: '60010', amount: '10', time: 2 }])
   expect(fillsOf({ ...contract, unitType: 3 })[0]?.amount).toBe('600.1')
   expect(fillsOf({ ...contract, tradedVolume: 0 })).toEqual([])
-})
-
-test.each([
-  ['12345678.1234', '12,345,678.1234'],
-  ['12345678.12345', '12.34567812M'],
-])('a fill of %s reads %s', (amount, text) => {
-  expect(fillAmount({ price: 1, amount }, 8)).toBe(text)
 })

@@ -1,5 +1,5 @@
 import { formatTime } from '@common/time/dates'
-import { figure, numberFormat, toNumberString } from '@common/numbers'
+import { figure } from '@common/numbers'
 import { amountOrZero, type Decimal } from '@common/numbers/decimal'
 import { isContract, isFilled, type Order, statusText, sumScale, timeOf } from '@common/orders/order'
 import { countedIn } from '@common/orders/units'
@@ -152,9 +152,3 @@ export function fillsOf(order: Order): Fill[] {
   if (!amount || !filled.greaterThan(0)) return []
   return [{ price: average.toFixed(), amount, time: order.completedTime }]
 }
-
-/** Amounts of cheap coins have more digits than room. */
-export const fillAmount = ({ amount }: Fill, decimals: number): string =>
-  toNumberString(amount).length > 13
-    ? numberFormat(amount, { decimals, average: true })
-    : figure(amountOrZero(amount), decimals)

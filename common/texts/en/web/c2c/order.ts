@@ -10,6 +10,8 @@ export const order = {
 
   // Whose move it is. The time that is left stands at the end, at the beginning or in the middle of a sentence.
   plsUserPay: 'Pay the seller: {pay}',
+  // In place of a way of paying that has no name here
+  otherWay: 'as shown below',
   payTimecount: 'Time left to pay:',
   waitBuy: 'Waiting for the buyer to pay',
   waitBuyTip: 'left for the buyer to pay',

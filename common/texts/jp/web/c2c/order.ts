@@ -10,6 +10,8 @@ export const order: typeof en.order = {
   yourBuyEntrust: '自分の買い広告',
 
   plsUserPay: '売り手に支払ってください：{pay}',
+  // In place of a way of paying that has no name here
+  otherWay: '下記のとおり',
   payTimecount: '支払い期限まで',
   waitBuy: '買い手の支払いを待っています',
   waitBuyTip: '以内に買い手が支払います',

@@ -10,6 +10,8 @@ export const order: typeof en.order = {
   yourBuyEntrust: '내 구매 광고',
 
   plsUserPay: '판매자에게 입금하세요: {pay}',
+  // In place of a way of paying that has no name here
+  otherWay: '아래 안내대로',
   payTimecount: '남은 입금 시간',
   waitBuy: '구매자의 입금을 기다리는 중',
   waitBuyTip: '안에 구매자가 입금해야 합니다',

@@ -10,6 +10,8 @@ export const order: typeof en.order = {
   yourBuyEntrust: 'Tin mua của bạn',
 
   plsUserPay: 'Trả tiền cho người bán: {pay}',
+  // In place of a way of paying that has no name here
+  otherWay: 'theo thông tin bên dưới',
   payTimecount: 'Thời gian còn lại:',
   waitBuy: 'Đang chờ người mua trả tiền',
   waitBuyTip: 'còn lại để người mua trả tiền',

@@ -10,6 +10,8 @@ export const order: typeof en.order = {
   yourBuyEntrust: '我的购买广告',
 
   plsUserPay: '请向卖家付款：{pay}',
+  // In place of a way of paying that has no name here
+  otherWay: '见下方收款信息',
   payTimecount: '剩余付款时间',
   waitBuy: '等待买家付款',
   waitBuyTip: '后买家仍未付款，订单将自动取消',

@@ -10,6 +10,8 @@ export const order: typeof en.order = {
   yourBuyEntrust: '我的購買廣告',
 
   plsUserPay: '請向賣家付款：{pay}',
+  // In place of a way of paying that has no name here
+  otherWay: '見下方收款資訊',
   payTimecount: '剩餘付款時間',
   waitBuy: '等待買家付款',
   waitBuyTip: '後買家仍未付款，訂單將自動取消',

@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest'
+import { startApp } from './app'
+import { logIn, screenAt, tabOf, tapShortcut } from './webScreens'
+
+const app = await startApp({ settings: { captcha: { script: '' } } })
+const { faults } = app.exchange
+
+test('a member does everything with an exchange that writes numbers as texts, and `null` for what isn’t there', async () => {
+  faults.answers({ texts: true })
+  const page = await app.open()
+  await logIn(page, 'anna@example.com')
+  await expect.poll(() => page.locator('.total').innerText()).toMatch(/^₮[\d,]+\.\d\d$/)
+
+  await tapShortcut(page, 'withdraw')
+  await page.getByRole('button', { name: 'USDT Tether' }).tap()
+  await page.getByRole('button', { name: /On-chain withdrawal/ }).tap()
+  const form = page.locator('form', { has: page.getByLabel('Address', { exact: true }) })
+  await form.getByRole('button', { name: 'All' }).tap()
+  await expect.poll(() => form.getByLabel(/Min/).inputValue()).toMatch(/^[\d,]+(\.\d+)?$/)
+
+  await tapShortcut(page, 'finance')
+  const products = await screenAt(page, 'financial/index')
+  await products.getByRole('button', { name: /^USDT/ }).first().tap()
+  const offer = await screenAt(page, 'financial/apply')
+  await offer.getByLabel('Enter an amount').fill('100')
+  await offer.getByRole('button', { name: 'Confirm' }).tap()
+  await offer.getByRole('button', { name: 'View holdings' }).tap()
+  await page.getByText('100 USDT', { exact: true }).tap()
+  const holding = await screenAt(page, 'financial/detail')
+  await holding.getByRole('button', { name: 'Redeem' }).waitFor()
+  for (let pages = 0; pages < 2; pages++) await page.goBack()
+
+  await tabOf(page, 'Futures').tap()
+  const position = page.locator('.position-card', { hasText: 'ETHUSDT' })
+  await expect.poll(() => position.innerText()).toMatch(/Size \(Cont\)\s+\d+\s/)
+})
+
+test('an order that is paid in an unknown way can be paid, and one whose state nobody knows leads to the staff', async () => {
+  const page = await app.open()
+  await logIn(page, 'anna@example.com')
+  await tapShortcut(page, 'p2p')
+  const market = await screenAt(page, 'c2c')
+  await market.locator('.offer', { hasText: 'Lantern Trade' }).tap()
+  const form = await screenAt(page, 'c2c/plance')
+  await form.getByLabel('You pay').fill('2345')
+  faults.answers({ texts: true, newWay: true })
+  await form.getByRole('button', { name: 'Buy USDT' }).tap()
+  const order = await screenAt(page, 'c2c/business')
+  await order.getByText('Pay the seller: as shown below').waitFor()
+  await order.getByText('¥ 2,345.00').first().waitFor()
+
+  faults.answers({ texts: true, newStatus: true })
+  await order.getByRole('button', { name: 'Back' }).tap()
+  await form.getByRole('button', { name: 'Back' }).tap()
+  await market.getByRole('button', { name: 'Orders' }).tap()
+  await market.getByText('Being looked into').first().tap()
+  const unknown = await screenAt(page, 'c2c/business')
+  await unknown.getByRole('heading', { name: 'Being looked into' }).waitFor()
+  await unknown.getByRole('button', { name: 'Contact support' }).waitFor()
+})
