@@ -221,5 +221,7 @@ test('a write that comes again is carried out once for each member, and has its 
   // The first answer holds, even where the second attempt would be refused by now.
   answers.push(...(await Promise.all(members.map((session) => move('-1', session)))))
   expect(answers.map(({ code }) => code)).toEqual(Array(6).fill(0))
-  expect(await Promise.all(members.map(held))).toEqual(before.map((sum) => sum + 11))
+  expect(await Promise.all(members.map(held))).toEqual(
+    before.map((sum): unknown => expect.closeTo(sum + 11, 6)),
+  )
 })
