@@ -160,7 +160,10 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     greet: activities.registered,
     hostOf: packets.hostOf,
   })
-  const identity = identityArea(exchange.frame, ({ user }) => activities.verified(user.id))
+  const identity = identityArea(exchange.frame)
+  identity.onReview(({ user }, refusal) => {
+    if (!refusal) activities.verified(user.id)
+  })
   const earn = earnArea(exchange.frame, journal, money.coins)
   const own = ownCodes(exchange.frame, members, proofs)
   const mailbox = messagesArea(exchange.frame)
@@ -173,7 +176,6 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     memberOf: (token) => sessions.of(token)?.member,
     adsOnEachSide: options.ads,
   })
-  writeLetters(mailbox, { journal, coupons, c2c })
   const support = supportDesk(exchange.frame, mailbox)
   openAccounts(c2c, anna, '6222020000000001')
   openAccounts(c2c, gina, '6222020000000007')
@@ -192,6 +194,8 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     isAwaited: (member) =>
       [desks, c2c].some((market) => market.isOpenFor(member.user.id)) || packets.isAwaitedBy(member),
   })
+  const { withdrawals } = money
+  writeLetters(mailbox, { journal, coupons, c2c, desks, identity, members, sessions, withdrawals })
   clock.relive(clock.now() - since, (turn) => {
     fillMailbox(mailbox, anna.user.id, options.messages ?? 0)
     liveLately({ clock, journal, markets, money, spot, earn, openBox: activities.openBox }, anna, cleo)

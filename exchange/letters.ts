@@ -1,6 +1,12 @@
+import { accountLetters } from './accountLetters'
 import type { C2c } from './c2c'
+import type { Desks } from './desks'
+import type { Sessions } from './frame/sessions'
 import { escaped, filled, inAll } from './frame/wording'
 import type { Translated, Wording } from './frame/wording'
+import type { identityArea } from './members/identity'
+import type { Members } from './members/register'
+import type { Money } from './money'
 import type { BillKind } from './money/billKinds'
 import { couponNames } from './money/coupons'
 import type { Coupons } from './money/coupons'
@@ -11,6 +17,11 @@ interface Events {
   journal: Journal
   coupons: Coupons
   c2c: C2c
+  desks: Desks
+  identity: ReturnType<typeof identityArea>
+  members: Members
+  sessions: Sessions
+  withdrawals: Money['withdrawals']
 }
 
 /** A letter whose places are filled when it is written. */
@@ -19,14 +30,15 @@ interface Draft {
   content: Translated
 }
 
-/** Members are told of what happens to their money, their coupons and their orders while they are away. */
-export function writeLetters(mailbox: Mailbox, { journal, coupons, c2c }: Events): void {
+/** Members are told of what happens to their accounts, their money, their coupons and their orders while they are away. */
+export function writeLetters(mailbox: Mailbox, events: Events): void {
+  const { journal, coupons, c2c, desks, identity, members, sessions, withdrawals } = events
   function write(member: number, { title, content }: Draft, words: Record<string, Wording>, more = {}): void {
     mailbox.tell(member, { title: filled(title, words), content: filled(content, words), ...more })
   }
-  journal.read(({ member, kind, coin, amount, name = '', partner = '', note, price }) => {
+  journal.read(({ member, kind, coin, amount, name = '', partner = '', note, price, isOwnWish }) => {
     const draft = aboutBills[kind]
-    if (!draft) return
+    if (!draft || isOwnWish) return
     const sum = `${amount.abs().toFixed()} ${coin}`
     write(member, draft, {
       sum,
@@ -39,6 +51,24 @@ export function writeLetters(mailbox: Mailbox, { journal, coupons, c2c }: Events
   coupons.onGrant((member, { purpose }) =>
     write(member, aboutCoupon, { coupon: couponNames[purpose] }, { isAboutCoupons: true }),
   )
+  identity.onReview(({ user }, reason) =>
+    write(user.id, reason ? accountLetters.papersRefused : accountLetters.papersPassed, {
+      reason: reason ?? '',
+    }),
+  )
+  members.onNewPassword(({ user }) => write(user.id, accountLetters.newPassword, {}))
+  sessions.onSecondPhone(({ user }) => write(user.id, accountLetters.secondPhone, {}))
+  withdrawals.onSent(({ member, amount, network, address }) =>
+    write(member, accountLetters.withdrawalSent, {
+      sum: `${amount.toFixed()} ${network.coin.code}`,
+      address,
+    }),
+  )
+  for (const { orders } of [desks.house, desks.partners])
+    orders.onPlace(({ member, side, amount, coin, sum, no }) => {
+      const words = { sum: `${amount.toFixed()} ${coin}`, money: `${sum.toFixed()} CNY`, order: no }
+      if (side === 'buyer') write(member, accountLetters.purchaseToPay, words)
+    })
   c2c.trades.onStep((trade, step) => {
     const about = step === 'decided' ? aboutVerdict : step === 'appealed' ? aboutAppeal : undefined
     const words = { order: trade.no, verdict: trade.appeal?.verdict?.reason ?? '' }

@@ -66,6 +66,7 @@ export type DeskOrders = ReturnType<typeof openOrders>
 /** The orders of one desk. What members sell lies aside until they have their money, or goes back. */
 export function openOrders(clock: Clock, journal: Journal, pace: Pace, { purse, name, firstId }: Desk) {
   const orders: Order[] = []
+  const readers: ((order: Order) => void)[] = []
   /** What happens to an order if nobody does anything. */
   const expected = new Map<Order, { happen: () => void; callOff: () => void }>()
   let sales = 0
@@ -106,6 +107,7 @@ export function openOrders(clock: Clock, journal: Journal, pace: Pace, { purse, 
     if (refusal) return refusal
     orders.push(order)
     turnTo(order, order.side === 'buyer' ? 'member' : 'desk')
+    for (const read of readers) read(order)
     return order
   }
 
@@ -158,6 +160,7 @@ export function openOrders(clock: Clock, journal: Journal, pace: Pace, { purse, 
     /** Is one of his orders not over yet? */
     isOpenFor: (member: number): boolean =>
       orders.some((order) => order.member === member && ['member', 'desk', 'appealed'].includes(order.state)),
+    onPlace: (read: (order: Order) => void) => void readers.push(read),
     complete,
     fail,
     /** The newest first. */

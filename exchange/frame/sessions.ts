@@ -50,6 +50,7 @@ const badSignature = refuse({
 
 export function sessionBook(clock: Clock, chance: Chance) {
   const sessions = new Map<string, ExchangeSession>()
+  const readers: ((member: Member) => void)[] = []
   const known = (token: string | undefined) => {
     const session = sessions.get(token ?? '')
     if (session && session.endsAt <= clock.now()) session.state = 'ended'
@@ -62,6 +63,7 @@ export function sessionBook(clock: Clock, chance: Chance) {
   }
   return {
     open(member: Member, life = Infinity): ExchangeSession {
+      const isElsewhere = [...sessions.values()].some((its) => its.member === member && of(its.token))
       const session: ExchangeSession = {
         token: lettersAndDigits(32, chance),
         key: lettersAndDigits(16, chance),
@@ -70,8 +72,11 @@ export function sessionBook(clock: Clock, chance: Chance) {
         endsAt: clock.now() + life,
       }
       sessions.set(session.token, session)
+      if (isElsewhere) for (const read of readers) read(member)
       return session
     },
+    /** Hears of members who were logged in already, and now are on one phone more. */
+    onSecondPhone: (read: (member: Member) => void) => void readers.push(read),
 
     of,
 

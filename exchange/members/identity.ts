@@ -36,11 +36,10 @@ const incomplete = refuse({
   vn: 'Thông tin hoặc ảnh còn thiếu. Vui lòng thực hiện lại từ đầu.',
 })
 
-/**
- * Who the members are by their papers. Unless somebody decides otherwise, papers are looked at for a while and pass;
- * `greet` hears whose did.
- */
-export function identityArea(frame: Frame, greet: (verified: Member) => void = () => {}) {
+/** Who the members are by their papers. Unless somebody decides otherwise, papers are looked at for a while and pass. */
+export function identityArea(frame: Frame) {
+  const readers: ((member: Member, refusal?: Translated) => void)[] = []
+  const tell = (member: Member, refusal?: Translated) => readers.forEach((read) => read(member, refusal))
   let next: Review | undefined
   function decided(...fitting: Review[]): Review | undefined {
     const review = next && fitting.includes(next) ? next : undefined
@@ -85,13 +84,15 @@ export function identityArea(frame: Frame, greet: (verified: Member) => void = (
         realNameCardType: cardType === '2' ? 2 : 1,
         realNameCountry: country.name,
       } satisfies Partial<SecurityRecord>)
-      greet(member)
+      tell(member)
     }
-    const reject = () =>
+    const reject = () => {
       Object.assign(security, {
         realAuditing: 0,
         realNameRejectReason: `rejectReason=${inLanguage(unreadable, language)}`,
       } satisfies Partial<SecurityRecord>)
+      tell(member, unreadable)
+    }
 
     const review = decided('verified', 'failed', 'rejected')
     if (review === 'failed') {
@@ -111,5 +112,9 @@ export function identityArea(frame: Frame, greet: (verified: Member) => void = (
     return 'AUDITING'
   })
 
-  return { decideNext: (review: Review) => void (next = review) }
+  return {
+    decideNext: (review: Review) => void (next = review),
+    /** Hears whose papers have passed, or why they haven't. */
+    onReview: (read: (typeof readers)[number]) => void readers.push(read),
+  }
 }

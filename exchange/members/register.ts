@@ -68,6 +68,7 @@ export function memberRegister(clock: Clock, chance: Chance) {
   const accounts: Account[] = []
   const find = (test: (account: Account) => boolean) =>
     accounts.find((account) => !account.isClosed && test(account))
+  const readers: ((account: Account) => void)[] = []
   const byPhone = (phone: PhoneNumber) => find(hasPhone(phone))
   const byMail = (address: string) => find(hasMail(address))
 
@@ -90,6 +91,14 @@ export function memberRegister(clock: Clock, chance: Chance) {
       accounts.filter(({ invitedBy }) => invitedBy === host).toReversed(),
 
     close: (account: Account) => void (account.isClosed = true),
+
+    /** In place of one that was forgotten, or may have been seen. */
+    changePassword(account: Account, hashed: string): void {
+      account.password = hashed
+      this.keepMoneyIn(account)
+      for (const read of readers) read(account)
+    },
+    onNewPassword: (read: (account: Account) => void) => void readers.push(read),
 
     /** For a day after a change of what secures an account, in case it wasn't the member who changed it. */
     keepMoneyIn(account: Account): void {

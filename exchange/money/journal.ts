@@ -55,6 +55,8 @@ export interface Bill {
   /** The other member of a transfer, and what he has written about it. */
   readonly partner?: string
   readonly note?: string
+  /** The member has wanted it so. */
+  readonly isOwnWish?: boolean
   /** The coins have left the exchange only to come back: nobody has brought anything. */
   readonly isRoundTrip?: boolean
 }

@@ -58,6 +58,7 @@ export function withdrawalsArea(frame: Frame, journal: Journal, means: Withdrawa
   const { clock, chance } = frame
   const { coins, networks, deposits, codes } = means
   const withdrawals: Withdrawal[] = []
+  const readers: ((withdrawal: Withdrawal) => void)[] = []
   let nextOutcome: Outcome | undefined
 
   frame.answerMember(wallets.coinBalance, ({ fields, member }) => {
@@ -128,7 +129,7 @@ export function withdrawalsArea(frame: Frame, journal: Journal, means: Withdrawa
     withdrawal.status = status
     withdrawal.reason = reason
     journal.move(purseOf(withdrawal), free(member), network.coin.code, amount, {
-      received: { kind: 'withdrawalReturned', fee: fee.negated() },
+      received: { kind: 'withdrawalReturned', fee: fee.negated(), isOwnWish: status === 4 },
     })
   }
 
@@ -145,6 +146,7 @@ export function withdrawalsArea(frame: Frame, journal: Journal, means: Withdrawa
     )
     const owner = deposits.ownerOf(protocol, address, memo)
     if (owner) deposits.arrive(owner, network, arrives, withdrawal.hash)
+    for (const read of readers) read(withdrawal)
   }
 
   function record(withdrawal: Withdrawal, language: string, objectStore: string): WithdrawEntry {
@@ -192,6 +194,7 @@ export function withdrawalsArea(frame: Frame, journal: Journal, means: Withdrawa
 
   return {
     ask,
+    onSent: (read: (withdrawal: Withdrawal) => void) => void readers.push(read),
     /** Decides over the next withdrawal that is asked for. */
     decideNext: (outcome: Outcome) => void (nextOutcome = outcome),
   }

@@ -51,6 +51,12 @@ test.each([
   expect(names([...matching(holdingsOf(wallets, prices), { text, hidesSmall })])).toBe(found)
 })
 
+test('nothing counts as small change as long as prices are missing', () => {
+  const wallets = [wallet('BTC', 1), wallet('USDT', 0.5)]
+  for (const known of [undefined, new Map([['USDT', 1]])])
+    expect(matching(holdingsOf(wallets, known), { text: '', hidesSmall: true })).toHaveLength(2)
+})
+
 test.each([
   [2500.5, 8, '2,500.5'],
   ['1.23456789', 4, '1.2345'],

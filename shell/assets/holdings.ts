@@ -76,9 +76,13 @@ export function matching(
   { text, hidesSmall }: { text: string; hidesSmall: boolean },
 ): readonly Holding[] {
   const wanted = filterCode(text).toLowerCase()
+  // While prices haven't come nobody can tell what is small.
+  const arePricesKnown = holdings.some(
+    ({ wallet, price }) => price !== undefined && wallet.coin.unit !== 'USDT',
+  )
   return holdings.filter(
     ({ wallet, whole, price }) =>
       wallet.coin.unit.toLowerCase().includes(wanted) &&
-      (!hidesSmall || worthOf(whole, price)?.greaterThanOrEqualTo(smallChange)),
+      (!hidesSmall || !arePricesKnown || worthOf(whole, price)?.greaterThanOrEqualTo(smallChange)),
   )
 }

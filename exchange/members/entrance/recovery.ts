@@ -39,9 +39,8 @@ export function recoveryArea(frame: Frame, members: Members, sessions: Sessions,
     if (!fields.newPassWord || brokenPasswordRule(fields.newPassWord)) return no.weakPassword
     const password = await hashPassword(fields.newPassWord)
     if (!tickets.take('RESET', written(name), fields.smsCode)) return no.missingStep
-    account.password = password
     account.security.loginPwdFlag = true
-    members.keepMoneyIn(account)
+    members.changePassword(account, password)
     sessions.endAll(account)
   })
 }

@@ -27,8 +27,7 @@ export function passwordsArea(frame: Frame, { members, sessions, own }: Security
     const password = await hashPassword(newPassWord)
     // From here on nothing waits: of two requests with the same codes the second finds them used.
     for (const channel of wanted) if (own.check('PASSWORD', member, channel, given[channel])) return own.wrong
-    account.password = password
-    members.keepMoneyIn(account)
+    members.changePassword(account, password)
     sessions.endAll(account)
     return undefined
   })

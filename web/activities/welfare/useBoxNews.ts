@@ -10,6 +10,7 @@ import { standingOf } from '../boxes/standing'
 interface NewBox {
   colour: BoxColour
   name: string
+  canOpen: boolean
 }
 
 /** Tells of a box that the member has won meanwhile, and how many are waiting for him. */
@@ -20,12 +21,13 @@ export function useBoxNews(every: number) {
   async function look(): Promise<void> {
     if (memberId() === undefined) return
     const [news, list] = await Promise.all([call(boxes.news), call(boxes.list, { pageNo: 1, pageSize: 50 })])
-    if (succeeded(list))
-      waiting.value = (list.data?.records ?? []).filter((box) => standingOf(box).canOpen).length
+    const openable = (list.data?.records ?? []).filter((box) => standingOf(box).canOpen)
+    if (succeeded(list)) waiting.value = openable.length
     // Whoever is looking at something else hears of it the next time.
     if (!succeeded(news) || !news.data || isDimmed.value) return
     const { blindBoxNo, blindBoxType, blindBoxTypeName } = news.data
-    won.value = { colour: blindBoxType, name: blindBoxTypeName }
+    const canOpen = openable.some((box) => box.blindBoxNo === blindBoxNo)
+    won.value = { colour: blindBoxType, name: blindBoxTypeName, canOpen }
     void call(boxes.told, { blindBoxNo })
   }
   usePolling(look, () => (memberId() === undefined ? undefined : every))

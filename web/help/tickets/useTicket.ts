@@ -38,7 +38,7 @@ export function useTicket(id: string) {
     })
 
   const typed = reactive({ comment: '', files: [] as readonly string[], isUploading: false })
-  /** What was typed stays until the staff has it. */
+  /** What was typed stays until it stands among the replies. */
   const send = () =>
     run(async () => {
       const [comment, attachment = ''] = [typed.comment.trim(), typed.files[0]]
@@ -51,10 +51,10 @@ export function useTicket(id: string) {
         const now = await dataOf(ask())
         return now && (now.list ?? []).some(isThis)
       })
-      if (succeeded(answer)) Object.assign(typed, { comment: '', files: [] })
-      else tellRefusal(answer)
+      if (!succeeded(answer)) tellRefusal(answer)
       // Also after a refusal: the staff may have closed the ticket.
       await known.renew()
+      if (succeeded(answer)) Object.assign(typed, { comment: '', files: [] })
       return undefined
     })
 
