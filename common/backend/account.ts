@@ -16,15 +16,17 @@ export const account = {
   userInfo: reading(question(form<object, ExchangeUser>('/uc/member/my-info')), readUser),
   logout: form('/uc/loginout'),
   userSetting: question(form<object, SecurityRecord>('/uc/approve/security/setting')),
-  countries: reading(form<object, Country[]>('/uc/support/country'), readCountries),
+  countries: reading(question(form<object, Country[]>('/uc/support/country')), readCountries),
 
   getSwapTerm: form<{ langCode?: string }, { id: number; content: string }>(
     '/uc/approve/account/get-swap-disclaimer',
   ),
   signSwapTerm: form<{ id: number }>('/uc/approve/account/sign-swap-disclaimer'),
 
-  puzzle: form<{ username?: string; type: string }, { backgroundImage: string; sliderImage: string }>(
-    '/uc/getYZMPic',
+  puzzle: question(
+    form<{ username?: string; type: string }, { backgroundImage: string; sliderImage: string }>(
+      '/uc/getYZMPic',
+    ),
   ),
   solvePuzzle: form<{ username?: string; type: string; code: number | string }, string>('/uc/checkYZMPic'),
   sendSMS: form<CodeRequest>('/uc/approve/sendSMS', { validatetype: 'geetest' }),
@@ -46,8 +48,11 @@ export interface CodeRequest {
 
 /** Registration, log-in and forgotten passwords. */
 export const entrance = {
-  /** Code 600 asks for a second step, code 601 for a captcha first. */
-  login: reading(form<Credentials & { code?: string }, Session | TwoStep>('/uc/login'), readSession),
+  /** Code 600 asks for a second step, code 601 for a captcha first. Whoever asks twice comes in all the same. */
+  login: reading(
+    question(form<Credentials & { code?: string }, Session | TwoStep>('/uc/login')),
+    readSession,
+  ),
   loginByCaptcha: reading(
     form<Credentials & { validate: string }, Session | TwoStep>('/uc/login/captcha'),
     readSession,
@@ -58,7 +63,7 @@ export const entrance = {
     readSession,
   ),
 
-  checkInvite: form<{ code: string }>('/uc/register/check-invite'),
+  checkInvite: question(form<{ code: string }>('/uc/register/check-invite')),
   registerSendSMS: form<{
     country?: string
     phone: string

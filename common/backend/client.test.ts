@@ -113,6 +113,18 @@ describe('an order', () => {
     expect(sent).toHaveLength(1)
   })
 
+  test('isn’t awaited any longer on a line that was left: what became of it is looked up over the other one', async () => {
+    const { call, sent, move } = phone()
+    const slow = call(order, { coin: 'BTC' })
+    const late = call(order, { coin: 'ETH' })
+    move()
+    await vi.advanceTimersByTimeAsync(1000)
+    sent[0]?.answer({ code: 0 })
+    await vi.advanceTimersByTimeAsync(2000)
+    expect([await slow, await late]).toMatchObject([{ code: 0 }, { isLost: true }])
+    expect(sent).toHaveLength(2)
+  })
+
   test('is the same one when its form names it as before', () => {
     const { call, sent } = phone()
     void call(under('one', order), { coin: 'BTC' })

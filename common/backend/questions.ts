@@ -1,3 +1,5 @@
+import { say } from '../texts/say'
+
 /** How whoever asks learns of another way to the back end. */
 interface Ways {
   address(): string
@@ -76,15 +78,25 @@ export function openQuestions({ address, onNewWay = () => () => {}, seekNewWay =
       return answer
     },
 
-    /** Sent once, whatever becomes of it. Who gets no answer can look it up over the line that then lives. */
+    /**
+     * Sent once, whatever becomes of it. Who gets no answer can look it up over the line that then lives, and needn't wait
+     * for the one that was left.
+     */
     async change<Answer>(made: Promise<Answer>, signal?: AbortSignal): Promise<Answer> {
       hearChange()
+      const from = address()
+      let stop = () => {}
+      const isLeft = new Promise<never>((_, reject) => {
+        const leave = () => reject(new Error(say('networkError')))
+        stop = onNewWay(() => void (address() !== from && setTimeout(leave, grace.alive)))
+      })
       try {
-        return await doubting(made)
+        return await doubting(Promise.race([made, isLeft]))
       } catch (failure) {
-        if (!signal?.aborted) await seekNewWay()
+        if (!signal?.aborted && address() === from) await seekNewWay()
         throw failure
       } finally {
+        stop()
         hearChange()
       }
     },

@@ -11,6 +11,8 @@ export interface ExchangeSession {
   readonly key: string
   readonly member: Member
   state: 'live' | 'expired' | 'ended'
+  /** A phone has it: the answer with which it was given out has arrived. */
+  isInUse?: true
   /** The member has shown again who he is, for one step of this kind. */
   proof?: { readonly purpose: ProofPurpose; readonly until: number }
   /** When it ends by itself. */
@@ -63,7 +65,9 @@ export function sessionBook(clock: Clock, chance: Chance) {
   }
   return {
     open(member: Member, life = Infinity): ExchangeSession {
-      const isElsewhere = [...sessions.values()].some((its) => its.member === member && of(its.token))
+      const isElsewhere = [...sessions.values()].some(
+        (its) => its.member === member && its.isInUse && of(its.token),
+      )
       const session: ExchangeSession = {
         token: lettersAndDigits(32, chance),
         key: lettersAndDigits(16, chance),
@@ -99,6 +103,7 @@ export function sessionBook(clock: Clock, chance: Chance) {
       const session = known(token)
       if (!session || session.state === 'ended') return sessionGone
       if (session.state === 'expired') return expired
+      session.isInUse = true
       if (!v || /^\d+$/.test(v)) return session.member
       const signed = readSignature(v, session.key)
       const holds =
