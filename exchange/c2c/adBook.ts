@@ -66,7 +66,7 @@ export function openAdBook({ clock, journal, payees, prices }: Means) {
   const book = new Map<string, Ad>()
   const listeners: ((ad: Ad) => void)[] = []
   /** By ad and reader: the price that he was told last. */
-  const quotes = new Map<string, { price: Decimal; until: number }>()
+  const quotes = new Map<string, { price: Decimal; terms: AdTerms; until: number }>()
   let count = 0
 
   /** Where the coins of an ad that sells come from, and go back to when an order on it fails. */
@@ -139,10 +139,16 @@ export function openAdBook({ clock, journal, payees, prices }: Means) {
     payTypesOf: (ad: Ad): PayType[] => payeesOf(ad).map(({ payType }) => payType),
     /** What somebody is told holds for an order of his for a while. */
     quote(ad: Ad, reader: Trader): void {
-      quotes.set(`${ad.no} ${reader.id}`, { price: priceOf(ad), until: clock.now() + quoteLife })
+      quotes.set(`${ad.no} ${reader.id}`, {
+        price: priceOf(ad),
+        terms: ad.terms,
+        until: clock.now() + quoteLife,
+      })
     },
-    priceFor(ad: Ad, reader: Trader): Decimal {
+    /** Other terms hold for everybody from then on: who has only seen the old ones has to look again. */
+    priceFor(ad: Ad, reader: Trader): Decimal | Refusal {
       const quote = quotes.get(`${ad.no} ${reader.id}`)
+      if (quote && quote.terms !== ad.terms) return no.otherTerms
       return quote && quote.until > clock.now() ? quote.price : priceOf(ad)
     },
     /** The most that one order may cost now. */

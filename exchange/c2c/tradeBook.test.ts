@@ -43,6 +43,36 @@ function release(order: { otcOrderNo: string }, seller: Account): string | undef
   return refusal(tradesOf.buyer.release, { ...order, verifyType: '1', code: rightCode }, seller)
 }
 
+test('other terms of an ad hold for every order from then on, once its reader has seen them', () => {
+  const { anna, ben, c2c, ask, refusal, clock } = market
+  const { ad, order } = annaBuysFromBen()
+  const { advertiseNo = '' } = ad ?? {}
+  ask(cancelPurchase, { ...order, cancelReason: 'later' }, anna)
+  ask(ads.ad, { advertiseNo }, anna)
+  ask(ads.toggle, { advertiseNo }, ben)
+  clock.turn(31_000)
+  ask(ads.sendCode, { sendType: '2' }, ben)
+  const terms = {
+    coinUnit: 'USDT',
+    frenchCurrency: 'CNY',
+    priceType: '1',
+    coinPrice: '7.6',
+    orderAmount: '500',
+    minLimit: '300',
+    maxLimit: '3500',
+    receiveIds: String(c2c.payees.of(ben.user.id)[0]?.id),
+  }
+  const code = { sendType: '2', verificationCode: rightCode }
+  ask(ads.edit, { advertiseNo, advertiseDirection: '1', ...terms, ...code }, ben)
+
+  const wish = { advertiseNo, amount: '760', amountType: '2', payType: '1' }
+  expect(refusal(tradesOf.buyer.place, wish, anna)).toMatch(/have changed/)
+  ask(ads.ad, { advertiseNo }, anna)
+  expect(refusal(tradesOf.buyer.place, { ...wish, amount: '200' }, anna)).toMatch(/between 300/)
+  const { orderNo } = ask(tradesOf.buyer.place, wish, anna)
+  expect(ask(tradesOf.buyer.trade, { orderNo }, anna).tradePrice).toBe(7.6)
+})
+
 test('whoever has changed his security settings releases nothing for a day', () => {
   const { anna, ben, ask, members, refusal, clock } = market
   const { ad, order } = annaBuysFromBen()

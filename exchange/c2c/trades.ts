@@ -47,10 +47,12 @@ export function tradeAnswers(frame: Frame, means: Means): void {
     if (!ad) return no.unknownAd
     const amount = amountFrom(fields.amount)?.toDecimalPlaces(8)
     if (!amount) return no.badAmount
+    const price = ads.priceFor(ad, taker)
+    if (price instanceof Refusal) return price
     return {
       ad,
       taker,
-      price: ads.priceFor(ad, taker),
+      price,
       ...(fields.amountType === '1' ? { amount } : { sum: amount.toDecimalPlaces(2) }),
     }
   }

@@ -13,6 +13,14 @@ export const no = {
     kor: '더 이상 이용할 수 없는 광고입니다.',
     vn: 'Quảng cáo này không còn hiệu lực.',
   }),
+  otherTerms: refuse({
+    en: 'The price or the limits of this ad have changed. Please check them and try again.',
+    zh_CN: '该广告的价格或限额已变更，请核对后重试',
+    zh_TW: '該廣告的價格或限額已變更，請核對後重試',
+    jp: 'この広告の価格または限度額が変更されました。ご確認のうえ、もう一度お試しください。',
+    kor: '광고의 가격 또는 한도가 변경되었습니다. 확인한 후 다시 시도해 주세요.',
+    vn: 'Giá hoặc hạn mức của quảng cáo này đã thay đổi. Vui lòng kiểm tra rồi thử lại.',
+  }),
   unknownTrade: refuse({
     en: 'This order does not exist.',
     zh_CN: '订单不存在',

@@ -5,6 +5,7 @@ import type { TradeSide } from '@common/records/c2c/sides'
 import type { Figure } from '@common/records/wallets'
 import type { WebTextKey } from '@common/texts/web'
 import { quantityFor, quantityLimits, sumFor } from '../../../deals/sums'
+import { marketCoin } from '../../marketCoin'
 
 /** What the member says about his ad, as he has typed it. */
 export interface Terms {
@@ -26,7 +27,7 @@ export interface Terms {
 
 export const newTerms: Terms = {
   side: 'buyer',
-  coin: 'USDT',
+  coin: marketCoin,
   currency: 'CNY',
   pricing: 'fixed',
   price: '',

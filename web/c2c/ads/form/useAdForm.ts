@@ -114,7 +114,12 @@ export function useAdForm(adNo: string, wanted: TradeSide | undefined) {
     accounts,
     chosen,
     toggle,
-    fitLimits: () => void Object.assign(terms, fittingLimits(terms, room.value)),
+    /** All but the one that somebody is typing. */
+    fitLimits(typing?: 'least' | 'most'): void {
+      const { least, most } = fittingLimits(terms, room.value)
+      if (typing !== 'least') terms.least = least
+      if (typing !== 'most') terms.most = most
+    },
     busy,
     isProving,
     send,

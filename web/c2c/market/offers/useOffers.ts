@@ -5,6 +5,7 @@ import { type Ad, readAd } from '@common/records/c2c/ads'
 import type { PayType } from '@common/records/c2c/payees'
 import { directionOf, type TradeSide } from '@common/records/c2c/sides'
 import { onActivated, watch } from 'vue'
+import { marketCoin } from '../../marketCoin'
 
 /** What somebody wants of an ad. */
 export interface OfferFilter {
@@ -31,7 +32,7 @@ export function useOffers(side: TradeSide, filter: () => OfferFilter) {
     if (pageNo === 1) askedAt = Date.now()
     const answer = await call(ads.offered, {
       advertiseDirection: directionOf(side),
-      coinUnit: 'USDT',
+      coinUnit: marketCoin,
       amount,
       payTypes: ways.join(),
       merchantType: isVerified ? 1 : undefined,

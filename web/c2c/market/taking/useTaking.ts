@@ -124,6 +124,8 @@ export function useTaking(advertiseNo: string) {
     isConfirming.value = false
     // Nothing here invites to place it again.
     if (isPlaced) clear()
+    // The ad may say something else by now.
+    else void offer.renew()
   }
 
   return {

@@ -1,0 +1,2 @@
+/** The one coin whose ads the market shows. */
+export const marketCoin = 'USDT'
