@@ -3,7 +3,7 @@ import type { SecurityRecord } from '../records/member'
 import { fill } from '../texts/fill'
 import { say } from '../texts/say'
 import { ways } from '../ways'
-import { barrierTo, type Deed, deeds, type Need } from './needs'
+import { barrierTo, type Deed, deeds, type Need } from './permissions'
 
 /** How a half of the app knows a member and talks to him. */
 interface Guide {

@@ -1,4 +1,4 @@
-import type { Need } from '@common/proofs/needs'
+import type { Need } from '@common/proofs/permissions'
 import type { CoinNetwork, Figure } from '@common/records/wallets'
 import { popup } from '../views/popups'
 import type { WithdrawalType } from './withdraw/types'

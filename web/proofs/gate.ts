@@ -1,6 +1,6 @@
 import { usePage } from '@common/halves/half'
 import { gateWith } from '@common/proofs/gate'
-import type { Need } from '@common/proofs/needs'
+import type { Need } from '@common/proofs/permissions'
 import { h, shallowRef } from 'vue'
 import { overScreens } from '../page/overScreens'
 import { useUserStore } from '../session/userStore'

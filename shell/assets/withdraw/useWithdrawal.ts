@@ -1,12 +1,10 @@
-import { kept } from '@common/halves/kept'
 import { isRecord, succeeded, type Envelope } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import { wallets, type WithdrawRequest } from '@common/backend/wallets'
 import { untilLeft, useBusy } from '@common/asking/busy'
 import { latest } from '@common/asking/latest'
 import { toNumberString } from '@common/numbers'
-import type { Channel, Codes, SentChannel } from '@common/proofs/channels'
-import { channelNames, twoCodes } from '@common/proofs/wanted'
+import type { Codes } from '@common/proofs/channels'
 import type { CoinInformation } from '@common/records/markets'
 import type { CoinNetwork, Figure } from '@common/records/wallets'
 import { ways } from '@common/ways'
@@ -29,9 +27,6 @@ import { useDestination } from './useDestination'
 import { problemWith, summaryOf, wholeAmount, type Problem, type Summary } from './withdrawal'
 
 const records = ways.records.chain({ type: 'withdraw' })
-
-/** The second proof that the member has liked best on this phone. */
-const preferences: Partial<Record<Channel, string>> = { phone: '2', google: '3' }
 
 /** What is confirmed with codes is exactly what was checked before. */
 interface Checked {
@@ -189,17 +184,6 @@ export function useWithdrawal(unit: string) {
       })
     })
 
-  const liked = shallowRef(kept.likedProof.get())
-  function prefer(channel: Channel): void {
-    const kind = preferences[channel]
-    if (kind) kept.likedProof.set(kind)
-  }
-  /** What the member likes best is offered first; otherwise it is his phone. */
-  const codes = computed(() =>
-    twoCodes(user.userSetting).map((channels) => channels.toSorted((a, b) => rank(a) - rank(b))),
-  )
-  const rank = (channel: Channel) => (preferences[channel] === liked.value ? 0 : channel === 'phone' ? 1 : 2)
-
   return {
     amount,
     coin,
@@ -221,11 +205,6 @@ export function useWithdrawal(unit: string) {
     check,
     checked,
     isWaiting,
-    codes,
-    names: computed(() => channelNames(user.userSetting)),
-    sendCode: (channel: SentChannel): Promise<Envelope> =>
-      call(wallets.withdrawCode, { type: channel === 'mail' ? 1 : 2 }),
-    prefer,
     send,
   }
 }

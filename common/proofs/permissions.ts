@@ -34,7 +34,7 @@ const withPeople = {
   title: 'allVerificationRequirementsCanFaCoinTrade',
 } as const
 
-/** What members do with their money, and what each of it asks of them. */
+/** What members do with their money, what each of it asks of them, and what goes on during a pause. */
 export const deeds = {
   /** Coins go to an address on a chain, or to another member. */
   withdrawal: { ...anyTwo, wantsPassword: true },

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { SecurityRecord } from '../records/member'
-import { barrierTo, type Deed } from './needs'
+import { barrierTo, type Deed } from './permissions'
 
 const member: Partial<SecurityRecord> = {
   id: 7,
