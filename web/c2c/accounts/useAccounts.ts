@@ -15,10 +15,9 @@ export function useAccounts() {
   const { t } = useLanguage()
   /** The number of the card that the exchange's own desk pays. */
   const deskCard = shallowRef<string>()
-  const accounts = useFirstLoad(async () => {
-    const [own, card] = await Promise.all([call(payees.own), dataOf(call(houseDesk.card))])
-    deskCard.value = card?.bankCardNo
-    return own
+  const accounts = useFirstLoad(() => {
+    void dataOf(call(houseDesk.card)).then((card) => (deskCard.value = card?.bankCardNo))
+    return call(payees.own)
   })
   usePage().onReturn(() => void accounts.renew())
 
