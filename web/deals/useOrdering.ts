@@ -1,10 +1,10 @@
 import { type AnswerOf, type FieldsOf, succeeded } from '@common/backend/endpoint'
 import type { Ordering, sendings } from '@common/backend/sendings'
-import { uuid } from '@common/records/ids'
 import { say } from '@common/texts/say'
 import { post } from '../page/bridge'
 import { sendMoney } from '../requests/sendMoney'
 import { useLanguage } from '../session/useLanguage'
+import { orderKeys } from './orderKeys'
 import { type Newest, useNewest } from './useNewest'
 
 type Sendings = typeof sendings
@@ -35,8 +35,7 @@ interface Order<Kind extends Ordering, Row, Key> {
 export function useOrdering<Row, Key extends string | number>(list: Newest<Row, Key>) {
   const { t } = useLanguage()
   const { has, find, tell } = useNewest(list)
-  /** Nobody knows what has become of it. */
-  let open: { wish: string; id: string } | undefined
+  const { keyFor, settle } = orderKeys()
 
   return async function order<Kind extends Ordering>({
     kind,
@@ -48,22 +47,20 @@ export function useOrdering<Row, Key extends string | number>(list: Newest<Row, 
     type Given = AnswerOf<Sendings[Kind]>
     function placed(key: Key, given?: Given) {
       tell(key)
-      open = undefined
+      settle()
       return { key, given }
     }
 
-    const text = JSON.stringify([kind, wish])
-    const isAgain = open?.wish === text
-    const { id } = (open = { wish: text, id: (isAgain && open?.id) || uuid() })
-    const there = isAgain ? await has(isMeant) : undefined
+    const name = keyFor([kind, wish])
+    const there = name.isAgain ? await has(isMeant) : undefined
     if (there) return placed(there)
 
-    const answer = await sendMoney(kind, fields, t('orderSent'), id)
+    const answer = await sendMoney(kind, fields, t('orderSent'), name.key)
     const given = succeeded(answer) ? (answer.data as Given) : undefined
     const key = given && keyIn(given)
     if (key !== undefined) return placed(key, given)
     if (!answer.isLost && !succeeded(answer)) {
-      open = undefined
+      settle()
       return { reason: answer.msg || say('czsb'), code: answer.code, isLost: false }
     }
 

@@ -1,5 +1,5 @@
 import { ads } from '@common/backend/c2c'
-import { succeeded } from '@common/backend/endpoint'
+import { succeeded, under } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { call, toast, usePage } from '@common/halves/half'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
@@ -8,7 +8,8 @@ import { type OwnAd, readOwnAd } from '@common/records/c2c/ads'
 import { directionOf, type TradeSide } from '@common/records/c2c/sides'
 import type { WebTextKey } from '@common/texts/web'
 import { watch } from 'vue'
-import { dataOf, outcomeOfStep, tellRefusal } from '@common/asking/outcome'
+import { dataOf, tellRefusal } from '@common/asking/outcome'
+import { orderKeys } from '../../../deals/orderKeys'
 import { useLanguage } from '../../../session/useLanguage'
 import { confirm } from '../../../views/dialog/ask'
 import { changes, type Change } from './changes'
@@ -38,6 +39,7 @@ export function useOwnAds(filter: () => OwnAdFilter) {
 export function useChanges(done: () => unknown) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
+  const { once } = orderKeys()
 
   const change = (ad: OwnAd, wanted: Change) =>
     run(async () => {
@@ -49,9 +51,8 @@ export function useChanges(done: () => unknown) {
         return now && isDone(readOwnAd(now))
       }
       // The exchange only knows how to turn an ad over: done on another phone already, it would be undone here.
-      const answer = (await isThere())
-        ? { code: 0 }
-        : await outcomeOfStep(call(endpoint, { advertiseNo }), isThere)
+      const ask = (key: string) => call(under(key, endpoint), { advertiseNo })
+      const answer = (await isThere()) ? { code: 0 } : await once([advertiseNo, wanted], ask, isThere)
       if (succeeded(answer)) toast(t(said satisfies WebTextKey))
       else tellRefusal(answer)
       // Refused or not: what is shown may be older than what holds.
