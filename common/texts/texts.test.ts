@@ -46,6 +46,11 @@ test('every area belongs to its half, and none hides a text of another', async (
   }
 })
 
+test('a word goes with its number', () => {
+  const texts = [0, 1, '1', 2, '1,000'].map((count) => fill('{count} {count|day|days}', { count }))
+  expect(texts).toEqual(['0 days', '1 day', '1 day', '2 days', '1,000 days'])
+})
+
 test('places without a value stay as they are', () => {
   expect(fill('{count} of ${name}, {rest}', { count: 0, name: 'BTC' })).toBe('0 of BTC, {rest}')
 })

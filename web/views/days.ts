@@ -1,7 +1,8 @@
+import { fill } from '@common/texts/fill'
 import { useLanguage } from '../session/useLanguage'
 
 /** A span of time in the user's language: "1 day", "7 days". */
 export function inDays(count: number | string): string {
   const { t } = useLanguage()
-  return Number(count) === 1 ? t('oneDay') : `${count} ${t('tian')}`
+  return fill(t('inDays'), { count })
 }

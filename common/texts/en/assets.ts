@@ -46,7 +46,7 @@ export const assets = {
     earning: 'Earning',
     redemption: 'Redeemed',
     yearRate: 'Annual rate',
-    term: '{days} days',
+    term: '{days} {days|day|days}',
     income: 'Income',
     incomeTotal: 'Total income',
     incomeYesterday: "Yesterday's income",

@@ -75,7 +75,7 @@ export const positions = {
   positionC: 'Positions',
   currentInstrument: 'This pair only',
   batchCancel: 'Cancel all',
-  cancelsOthers: 'All {count} orders will be cancelled, including those of other pairs.',
+  cancelsOthers: 'This cancels all of your orders, in other pairs too: {count} in total.',
   oneKeyClose: 'Close all',
   noPositions: 'No open positions',
   noOrders: 'No open orders',

@@ -1,6 +1,6 @@
 export const earn = {
-  /** Of a term. */
-  tian: 'days',
-  oneDay: '1 day',
+  /** Behind the field of a term. */
+  tian: '{count|day|days}',
+  inDays: '{count} {count|day|days}',
   guzhi: 'value',
 }

@@ -33,7 +33,6 @@ export const transfers: typeof en.transfers = {
   minimumRechargeCount: '最低入金額',
   rechargeToAccount: '着金',
   networkConfirmationTimes: '回の承認後',
-  networkConfirmationOnce: '回の承認後',
   rechargeArrTitle: '着金',
   rechargeArr: 'この回数の承認が完了すると着金し、取引に使えるようになります。',
   withdrawUnlock: '出金可能',

@@ -33,7 +33,6 @@ export const transfers: typeof en.transfers = {
   minimumRechargeCount: '최소 입금 수량',
   rechargeToAccount: '입금 완료',
   networkConfirmationTimes: '회 컨펌 후',
-  networkConfirmationOnce: '회 컨펌 후',
   rechargeArrTitle: '입금 완료',
   rechargeArr: '이 횟수만큼 컨펌되면 입금이 완료되어 거래에 사용할 수 있습니다.',
   withdrawUnlock: '출금 가능',

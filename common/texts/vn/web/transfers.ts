@@ -32,7 +32,6 @@ export const transfers: typeof en.transfers = {
   minimumRechargeCount: 'Nạp tối thiểu',
   rechargeToAccount: 'Vào tài khoản sau',
   networkConfirmationTimes: 'xác nhận',
-  networkConfirmationOnce: 'xác nhận',
   rechargeArrTitle: 'Vào tài khoản sau',
   rechargeArr: 'Khi mạng đã xác nhận đủ số lần này, bạn có thể giao dịch với khoản nạp.',
   withdrawUnlock: 'Có thể rút sau',

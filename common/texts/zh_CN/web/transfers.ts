@@ -31,7 +31,6 @@ export const transfers: typeof en.transfers = {
   minimumRechargeCount: '最小充币数量',
   rechargeToAccount: '充币到账',
   networkConfirmationTimes: '次网络确认',
-  networkConfirmationOnce: '次网络确认',
   rechargeArrTitle: '充币到账',
   rechargeArr: '达到该确认次数后，资产到账并可用于交易。',
   withdrawUnlock: '提币解锁',

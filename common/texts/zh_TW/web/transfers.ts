@@ -31,7 +31,6 @@ export const transfers: typeof en.transfers = {
   minimumRechargeCount: '最小充幣數量',
   rechargeToAccount: '充幣到帳',
   networkConfirmationTimes: '次網路確認',
-  networkConfirmationOnce: '次網路確認',
   rechargeArrTitle: '充幣到帳',
   rechargeArr: '達到該確認次數後，資產到帳並可用於交易。',
   withdrawUnlock: '提幣解鎖',

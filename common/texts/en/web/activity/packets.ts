@@ -11,7 +11,7 @@ export const packets = {
 
   // What goes into one
   redpacketNum: 'Number of shares',
-  ge: 'shares',
+  ge: '{count|share|shares}',
   totalAmount: 'Total amount',
   fillAmount: 'Enter the total amount',
   expiry: 'Expiry',

@@ -8,8 +8,7 @@ export const rewards = {
   preActivities: 'Past',
   'newer-activity-expire-title': 'Your newcomer time is over',
   'newer-activity-expire-body': 'There is more to earn: look at the tasks and at futures.',
-  boxesWait: '{count} mystery boxes to open',
-  boxWaits: 'A mystery box to open',
+  boxesWait: '{count} mystery {count|box|boxes} to open',
 
   // Shared by the tasks
   maxValuable: 'Up to',

@@ -13,7 +13,7 @@ export const market = {
   anyWay: 'All payment methods',
 
   // An ad
-  tradeCount: '{count} trades',
+  tradeCount: '{count} {count|trade|trades}',
   tradeNoEnabled: 'Closed',
   online: 'Online',
   emptyBusiness: 'No ad fits',

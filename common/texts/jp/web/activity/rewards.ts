@@ -11,7 +11,6 @@ export const rewards: typeof en.rewards = {
   'newer-activity-expire-title': '新規特典の期間が終了しました',
   'newer-activity-expire-body': 'ミッションと先物では引き続き報酬を獲得できます。',
   boxesWait: '開けられる福袋：{count}個',
-  boxWaits: '開けられる福袋があります',
 
   // Shared by the tasks
   maxValuable: '最大',

@@ -11,7 +11,6 @@ export const rewards: typeof en.rewards = {
   'newer-activity-expire-title': '신규 회원 혜택이 종료되었습니다',
   'newer-activity-expire-body': '미션과 선물에서 계속 보상을 받을 수 있습니다.',
   boxesWait: '열 수 있는 박스 {count}개',
-  boxWaits: '열 수 있는 박스가 있습니다',
 
   // Shared by the tasks
   maxValuable: '최대',

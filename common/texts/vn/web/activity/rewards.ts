@@ -11,7 +11,6 @@ export const rewards: typeof en.rewards = {
   'newer-activity-expire-title': 'Thời gian ưu đãi người mới đã hết',
   'newer-activity-expire-body': 'Bạn vẫn có thể nhận thưởng từ nhiệm vụ và hợp đồng.',
   boxesWait: '{count} hộp bí ẩn chờ mở',
-  boxWaits: 'Có một hộp bí ẩn chờ mở',
 
   // Shared by the tasks
   maxValuable: 'Tối đa',

@@ -11,7 +11,6 @@ export const rewards: typeof en.rewards = {
   'newer-activity-expire-title': '新人福利已到期',
   'newer-activity-expire-body': '进阶任务和合约福利仍在进行，继续领取奖励吧。',
   boxesWait: '{count} 个盲盒待开启',
-  boxWaits: '1 个盲盒待开启',
 
   // Shared by the tasks
   maxValuable: '最高可得',

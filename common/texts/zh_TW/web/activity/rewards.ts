@@ -11,7 +11,6 @@ export const rewards: typeof en.rewards = {
   'newer-activity-expire-title': '新人福利已到期',
   'newer-activity-expire-body': '進階任務和合約福利仍在進行，繼續領取獎勵吧。',
   boxesWait: '{count} 個盲盒待開啟',
-  boxWaits: '1 個盲盒待開啟',
 
   // Shared by the tasks
   maxValuable: '最高可得',
