@@ -113,7 +113,7 @@ test('whoever isn’t given his coins appeals, and the verdict brings them', asy
   await appeal.getByRole('textbox', { name: 'Your name there' }).fill('anna_wx')
   await loseAnswer(page, '/otc/ctc-appeal/add-appeal')
   await appeal.getByRole('button', { name: 'Send appeal' }).tap()
-  await heading(await screenAt(page, 'c2c/success'), 'Your appeal has arrived')
+  await heading(await screenAt(page, 'c2c/success'), 'Appeal sent')
 
   await page.keyboard.press('Escape')
   await heading(order, 'Under appeal')
@@ -140,7 +140,7 @@ test('a phrase is sent when there is a connection, and looks sent when it has ar
   isDown = true
   await server?.close()
   await chat.getByText('No connection').first().waitFor()
-  await chat.getByRole('button', { name: 'Write to your partner' }).tap()
+  await chat.getByRole('button', { name: 'Message the other side' }).tap()
   const phrase = chat.getByRole('dialog').getByRole('button', { name: 'I am about to pay' })
   await toldAfter(() => phrase.tap(), chat.getByText('Not sent'))
   isDown = false

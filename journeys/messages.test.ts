@@ -64,9 +64,9 @@ test('a question reaches the staff once, however bad the line is, and nothing th
   await chat.getByText(answer).waitFor()
   expect(await page.evaluate(() => 'hacked' in window)).toBe(false)
   await loseAnswer(page, '/uc/feedback/reply')
-  await chat.getByPlaceholder('Write to the support').fill('Thank you')
+  await chat.getByPlaceholder('Write to support').fill('Thank you')
   await chat.getByRole('button', { name: 'Send' }).dblclick()
-  await expect.poll(() => chat.getByPlaceholder('Write to the support').inputValue()).toBe('')
+  await expect.poll(() => chat.getByPlaceholder('Write to support').inputValue()).toBe('')
   expect(await chat.getByText('Thank you', { exact: true }).count()).toBe(1)
   await page.keyboard.press('Escape')
 

@@ -15,7 +15,7 @@ export const assets = {
   huazhuanchenggong: 'Transferred',
   transferFail: "The transfer didn't go through. Please try again.",
   'transfer-tips-for-contract-activity':
-    'You are taking part in a futures promotion. If you transfer this amount out of your futures account, your deposits no longer count for it. Transfer anyway?',
+    'You are taking part in a futures promotion. If you transfer this amount out of your futures account, your deposits no longer count towards it. Transfer anyway?',
 
   // The assets tab
   zonglan: 'Overview',
@@ -24,7 +24,7 @@ export const assets = {
   withdrawCoin: 'Withdraw {coin}',
   huazhuan: 'Transfer',
   capital2: 'Balance',
-  yincangxiaoebizhong: 'Hide less than {min} USDT',
+  yincangxiaoebizhong: 'Hide balances below {min} USDT',
 
   // The last deposit
   rechargeFinish: 'Your deposit of {money} {unit} has arrived',
@@ -94,9 +94,9 @@ export const assets = {
   withdrawRiskWarnTitle: 'Do you know this address?',
   withdrawRiskWarnContent:
     'It is not among your saved addresses. A withdrawal cannot be taken back once it is sent.',
-  withdrawRiskWarnFraudPrevention: 'Beware of fraud',
+  withdrawRiskWarnFraudPrevention: 'Beware of scams',
   withdrawRiskWarnFraudPreventionContent:
-    'Nobody from our staff asks you to send coins. Whoever promises high profits, or needs your money at once, is probably a fraud.',
+    'Our staff never ask you to send coins. Anyone who promises high profits, or needs your money right away, is probably a scammer.',
   withdrawRiskWarnIAgreeAddress: 'I know this address',
 
   // Its confirmation, and what comes after it

@@ -18,7 +18,7 @@ export const codes = {
 
   // What has to be verified first
   leastTwoVerificationRequirementsCanWithdrawal: 'Complete at least two verifications to withdraw',
-  allVerificationRequirementsCanFaCoinTrade: 'Complete these verifications to trade with fiat currency',
+  allVerificationRequirementsCanFaCoinTrade: 'Complete these verifications to buy and sell for money',
   firstValidate: 'Please verify your account first',
   kycAuth: 'Identity verification',
   verified: 'Verified',

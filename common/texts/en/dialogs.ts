@@ -11,7 +11,7 @@ export const dialogs = {
   allPingMarketTip: 'This happens at the market price, which may differ a little from the one shown.',
   currentChargeFee: 'Current funding rate:',
   currentChargeFeeExplain:
-    'It is settled every ${time} hours between longs and shorts. With a positive rate longs pay shorts, with a negative one shorts pay longs.',
+    'It is settled every ${time} {time|hour|hours} between longs and shorts. With a positive rate longs pay shorts, with a negative one shorts pay longs.',
   chargeExpense: 'Funding fee',
   positionValue: 'Position value',
   payFee: 'Funding rate',
@@ -52,7 +52,7 @@ export const dialogs = {
   startTrading: 'Start trading',
   guideFunds: 'Add funds',
   guideFundsInfo:
-    'Transfer USDT from your spot account to your futures account. It is the margin of your positions.',
+    'Transfer USDT from your spot account to your futures account. It serves as the margin of your positions.',
   guideLeverage: 'Choose leverage and margin mode',
   guideLeverageInfo:
     'Leverage multiplies gains and losses alike. Begin with a low one, and with isolated margin.',

@@ -60,8 +60,8 @@ export const money = {
     addAddress: 'Add address',
     editAddress: 'Edit address',
     confirmAddress: 'Delete this address?',
-    errorAddress: "This isn't an address of the chosen network",
-    walletRemark: 'Note (optional)',
+    errorAddress: "This isn't an address on the chosen network",
+    walletRemark: 'Note',
     closed: 'Suspended',
 
     // A withdrawal that can still be cancelled

@@ -4,7 +4,7 @@ export const service = {
   recharge: 'Deposit',
   withdraw: 'Withdraw',
   bill: 'History',
-  otc: 'Buy crypto',
+  otc: 'Quick buy',
   spot: 'Spot',
   futures: 'Futures',
   finance: 'Earn',

@@ -14,7 +14,7 @@ export const share = {
   profit: 'PnL',
   kaicangjia: 'Entry price',
   pingcangjiage: 'Close price',
-  inviteCode: 'Invitation code',
+  inviteCode: 'Invite code',
   saoma: 'Scan to join me',
   trade: 'Trade wherever you are',
   download: 'Get',

@@ -43,13 +43,13 @@ export const trading = {
   // What stands in the way of an order
   minOrderNumber: 'Min. order',
   minOrderNumberTip: 'The smallest order is ',
-  bunengdayukepingcansl: "You can't close that much. Open orders may be holding some of it",
+  bunengdayukepingcansl: "You can't close that much. Open orders may be holding some of it.",
   selectCouponOrder: 'Choose a trial coupon first',
   openTradeTime: "Trading in this pair hasn't opened yet. Orders can be placed once the countdown ends.",
 
   // The balance is too small
   rechargeChainTip: 'From another wallet or exchange',
-  coinSell: 'Buy crypto',
+  coinSell: 'C2C trading',
   buyCoinSupport: 'From other users, in your currency',
 
   // An order before it leaves

@@ -16,7 +16,7 @@ export const assets: typeof en.assets = {
   huazhuanchenggong: '划转成功',
   transferFail: '划转失败，请重试',
   'transfer-tips-for-contract-activity':
-    '您正在参与合约福利活动。从合约账户转出该数量后，充值任务将失效。是否继续划转？',
+    '您正在参与合约福利活动。从合约账户转出该数量后，充币任务将失效。是否继续划转？',
 
   // The assets tab
   zonglan: '总览',
@@ -28,9 +28,9 @@ export const assets: typeof en.assets = {
   yincangxiaoebizhong: '隐藏小于 {min} USDT 的币种',
 
   // The last deposit
-  rechargeFinish: '您充值的 {money} {unit} 已到账',
-  rechargeProcess: '您充值的 {money} {unit} 正在确认中',
-  rechargeFailed: '您充值的 {money} {unit} 未能入账',
+  rechargeFinish: '您充入的 {money} {unit} 已到账',
+  rechargeProcess: '您充入的 {money} {unit} 正在确认中',
+  rechargeFailed: '您充入的 {money} {unit} 未能入账',
 
   // The contract account
   keyongbaozhengjin: '可用保证金',

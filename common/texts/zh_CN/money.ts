@@ -61,7 +61,7 @@ export const money: typeof en.money = {
     editAddress: '编辑地址',
     confirmAddress: '确定删除该地址？',
     errorAddress: '地址与所选网络不匹配',
-    walletRemark: '备注（选填）',
+    walletRemark: '备注',
     closed: '暂停提币',
 
     // A withdrawal that can still be cancelled

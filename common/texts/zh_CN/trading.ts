@@ -46,8 +46,8 @@ export const trading = {
 
   // The balance is too small
   rechargeChainTip: '从其他钱包或交易所转入',
-  coinSell: '购买加密货币',
-  buyCoinSupport: '用法币向其他用户购买',
+  coinSell: 'C2C交易',
+  buyCoinSupport: '用法币向其他用户买币',
 
   // An order before it leaves
   checkOrder: '确认委托',

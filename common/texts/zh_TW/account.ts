@@ -21,7 +21,7 @@ export const account: typeof en.account = {
   logoutName: '註銷帳號',
 
   // Records of a market
-  jiaoyijilu: '交易記錄',
+  jiaoyijilu: '交易紀錄',
   spotBill: '現貨帳單',
   contractBill: '合約帳單',
 
@@ -51,6 +51,6 @@ export const account: typeof en.account = {
     page4Tip: '在個人頁面尋找答案或聯絡我們',
     page4TipMini: '語言和幣別也可在那裡變更',
     go: '開始使用',
-    skip: '跳過',
+    skip: '略過',
   },
 }

@@ -16,7 +16,7 @@ export const assets: typeof en.assets = {
   huazhuanchenggong: '劃轉成功',
   transferFail: '劃轉失敗，請重試',
   'transfer-tips-for-contract-activity':
-    '您正在參與合約福利活動。從合約帳戶轉出該數量後，充值任務將失效。是否繼續劃轉？',
+    '您正在參與合約福利活動。從合約帳戶轉出該數量後，充幣任務將失效。是否繼續劃轉？',
 
   // The assets tab
   zonglan: '總覽',
@@ -28,9 +28,9 @@ export const assets: typeof en.assets = {
   yincangxiaoebizhong: '隱藏小於 {min} USDT 的幣種',
 
   // The last deposit
-  rechargeFinish: '您充值的 {money} {unit} 已到帳',
-  rechargeProcess: '您充值的 {money} {unit} 正在確認中',
-  rechargeFailed: '您充值的 {money} {unit} 未能入帳',
+  rechargeFinish: '您充入的 {money} {unit} 已到帳',
+  rechargeProcess: '您充入的 {money} {unit} 正在確認中',
+  rechargeFailed: '您充入的 {money} {unit} 未能入帳',
 
   // The contract account
   keyongbaozhengjin: '可用保證金',
@@ -88,7 +88,7 @@ export const assets: typeof en.assets = {
   actualCurrencyZero: '手續費大於提幣數量',
   danrizuida: '單筆最大提幣',
   danbizuixiao: '單筆最小提幣',
-  dayMaxWithdraw: '未完成身份認證，單筆最多可提',
+  dayMaxWithdraw: '未完成身分認證，單筆最多可提',
 
   // An address that nobody vouches for
   withdrawRiskWarnTitle: '請確認提幣地址',

@@ -25,7 +25,7 @@ export const codes: typeof en.codes = {
   kycAuth: '身分認證',
   verified: '已驗證',
   toVerify: '去驗證',
-  bindingPause: '綁定手機、郵箱或驗證器後，24 小時內無法轉出資產。',
+  bindingPause: '綁定手機、信箱或驗證器後，24 小時內無法轉出資產。',
   needSetPassword: '轉出資產前請先設定登入密碼',
   toSetting: '去設定',
   withdrawMinutesAfter: '為保障資產安全，${minutes}分鐘後可轉出資產',

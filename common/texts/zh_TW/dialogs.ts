@@ -60,15 +60,15 @@ export const dialogs: typeof en.dialogs = {
   guidePositionInfo: '留意強平價格，並設定止盈止損，讓倉位自動平倉。',
 
   // Coupons
-  couponTitle: '使用卡券',
+  couponTitle: '使用優惠券',
   myTrialCoupon: '我的體驗金券',
   trialExpried: '有效期',
   noUse: '不使用',
-  useCoupon: '請先選擇卡券',
+  useCoupon: '請先選擇優惠券',
 
   // Menu and settings
   zijinhuazhuan: '資金劃轉',
-  transrecord: '交易記錄',
+  transrecord: '交易紀錄',
   contractInfo: '合約資訊',
   importantTip: '重要提示',
 }

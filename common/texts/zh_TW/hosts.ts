@@ -4,7 +4,7 @@ export const hosts: typeof en.hosts = {
   // Leaving the registration
   leaveRegister: {
     title: '確定要放棄註冊嗎？',
-    tip: '新會員最高可得 {amount} 獎勵',
+    tip: '新用戶最高可得 {amount} 獎勵',
     registerBonus: '註冊獎勵',
     kycBonus: '認證獎勵',
     rechargeBonus: '首次充幣獎勵',

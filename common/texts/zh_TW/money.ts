@@ -12,8 +12,8 @@ export const money: typeof en.money = {
   Perp: '永續',
 
   // Deposits and withdrawals
-  exchangeRecordRecharge: '充幣記錄',
-  exchangeRecordWithdraw: '提幣記錄',
+  exchangeRecordRecharge: '充幣紀錄',
+  exchangeRecordWithdraw: '提幣紀錄',
   depositOnChain: '鏈上充幣',
   lianshangWithdraw: '鏈上提幣',
 
@@ -61,7 +61,7 @@ export const money: typeof en.money = {
     editAddress: '編輯地址',
     confirmAddress: '確定刪除該地址？',
     errorAddress: '地址與所選網路不符',
-    walletRemark: '備註（選填）',
+    walletRemark: '備註',
     closed: '暫停提幣',
 
     // A withdrawal that can still be cancelled
@@ -83,7 +83,7 @@ export const money: typeof en.money = {
   shouxf: '手續費',
   gasFee: '礦工費',
   yingkui: '盈虧',
-  couponFee: '卡券抵扣',
+  couponFee: '優惠券抵扣',
   trailAmount: '體驗金',
   trailNo: '無需賠付',
   bouns: '贈金',

@@ -71,15 +71,15 @@ export const positions: typeof en.positions = {
   shezhichenggong: '保證金已調整',
 
   // Orders and positions below the form
-  weituo: '當前委託',
+  weituo: '目前委託',
   positionC: '持倉',
-  currentInstrument: '僅看當前交易對',
+  currentInstrument: '僅看目前交易對',
   batchCancel: '全部撤單',
   cancelsOthers: '將撤銷全部 {count} 筆委託，包括其他交易對的委託。',
   oneKeyClose: '一鍵平倉',
   noPositions: '暫無持倉',
   noOrders: '暫無委託',
-  noOthers: '當前交易對暫無資料',
+  noOthers: '目前交易對暫無資料',
 
   // An order
   chengjiaoshuliang: '已成交',
@@ -89,9 +89,9 @@ export const positions: typeof en.positions = {
   ordersCancelled: '已全部撤單',
 
   // Orders page
-  orders: '當前委託',
+  orders: '目前委託',
   history: '歷史委託',
-  currentPosition: '當前持倉',
+  currentPosition: '目前持倉',
   historyPosition: '歷史持倉',
   orderSort: '排序方式',
   byCommissionTime: '按委託時間',

@@ -16,7 +16,7 @@ export const spot: typeof en.spot = {
   orderSuccess: '下單成功',
 
   // Coins below the form
-  currenSpotAssets: '當前交易對資產',
+  currenSpotAssets: '目前交易對資產',
   otherSpotAssets: '其他資產',
   Capital: '總額',
 }

@@ -7,8 +7,8 @@ export const trading = {
   // Kinds of orders
   shijiajiaoy: '市價委託',
   triggerOrder: '計劃委託',
-  limitDesc: '限價委託按您指定的價格或更優價格成交。未達到該價格前，委託會一直在盤口等待。',
-  marketDesc: '市價委託會立即按盤口最優價格成交。',
+  limitDesc: '限價委託按您指定的價格或更優價格成交。未達到該價格前，委託會一直在委託簿中等待。',
+  marketDesc: '市價委託會立即以委託簿中的最優價格成交。',
   tcDesc: '計劃委託在最新價達到觸發價後，才會按您的委託價下單。',
 
   // Fields
@@ -46,8 +46,8 @@ export const trading = {
 
   // The balance is too small
   rechargeChainTip: '從其他錢包或交易所轉入',
-  coinSell: '購買加密貨幣',
-  buyCoinSupport: '用法幣向其他用戶購買',
+  coinSell: 'C2C交易',
+  buyCoinSupport: '用法幣向其他用戶買幣',
 
   // An order before it leaves
   checkOrder: '確認委託',

@@ -10,7 +10,7 @@ export const bindings = {
   googleValidateText:
     'An authenticator app on your phone makes a new code every 30 seconds, even offline. Nobody gets in with your password alone.',
   noHasGoogle: 'No authenticator app yet?',
-  downGoogle: 'Get one from the app store of your phone.',
+  downGoogle: "Get one from your phone's app store.",
   googleStep1: 'Open your authenticator app and add an account.',
   googleStep2: 'Scan this QR code with the app.',
   googleStep3: 'Is the app on this phone? Then copy the key into it.',

@@ -20,12 +20,12 @@ export const desks = {
   // Before an order
   shoudao: 'You receive',
   zhifu: 'You pay',
-  dialogWarning: 'The price stands for a short time only. Please go on right away.',
+  dialogWarning: 'This price is valid for a short time only. Please confirm soon.',
   pipeishangjia: 'A partner has your order. Pay there, and your coins come at once.',
   xuanzeshangjia: 'Go to payment',
   orderSuccess: 'Order placed',
   orderSent: 'Your order is placed. Open your orders to see what comes next.',
-  chakanxiangqing: 'See the order',
+  chakanxiangqing: 'View order',
   badPayLink: "The partner's payment page can't be opened. Please contact support.",
   confirmChangeRate: 'The price has changed. Please check the new figures.',
   qingxuanzezhifufangshi: 'How you pay',
@@ -53,7 +53,7 @@ export const desks = {
   nonePaymentMethod: 'The account to pay to is not known yet. Please contact support.',
   jiaoychg: 'Completed',
   transactionFail: 'Failed',
-  waitConfirm: 'Confirm the money',
+  waitConfirm: 'Confirm the payment',
   waitPay: 'Awaiting payout',
   returned: 'Coins returned',
   yiquxiaoSell: 'Refused',
@@ -70,8 +70,8 @@ export const desks = {
 
   // What can be done with it
   goPay: 'Go to payment',
-  querendaozhang: 'I have the money',
-  confirmSellDescription: 'Is the money in your bank account? The coins leave you for good then.',
+  querendaozhang: "I've got the money",
+  confirmSellDescription: 'Is the money in your bank account? Once you confirm, the coins are gone for good.',
   confirmSell: 'Yes, it is there',
   appealCancel: 'Withdraw the appeal',
   appealCancelSuccess: 'The appeal is withdrawn',
@@ -86,9 +86,9 @@ export const desks = {
 /** A tour of the desk. */
 export const otcGuid = {
   t1: 'What you spend',
-  d1: 'Type how much money you want to spend …',
+  d1: 'Type how much money you want to spend.',
   t2: 'What you get',
-  d2: '… or how many coins you want. The other figure follows.',
+  d2: 'Or type how many coins you want. The other figure follows.',
   t3: 'Your orders',
   d3: 'Every order is here, with all its steps.',
 }

@@ -8,7 +8,7 @@ export const fastBuying = {
     'choose-payment': 'Choose how to pay',
     'choose-sale-payment': 'Choose how to be paid',
     max: 'Sell all',
-    limitBuy: 'Fast trading is open to members who have verified an identity card.',
+    limitBuy: 'Quick buying and selling is open to members verified with an identity card.',
     'zero-fee': 'No fee',
     nobody: 'Nobody trades this amount at the moment. Try another one.',
     'best-price': 'Best price',

@@ -12,7 +12,7 @@ export const frame = {
   photo: 'Photo',
   video: 'Video',
   maxPhoto: 'Photos can be up to {maxSize}',
-  videoMax: 'Videos can be up to 20M',
+  videoMax: 'Videos can be up to 20 MB',
   maxLimitFile: 'Files can be up to {max}',
 
   // Screens that are still to come

@@ -15,7 +15,7 @@ export const identity = {
 
   // How it ended
   authSuccess: 'Identity verified',
-  authSuccessInfo: 'Your new limits hold from now on.',
+  authSuccessInfo: 'Your new limits apply from now on.',
   backPersonal: 'Done',
   authFail: 'Verification failed',
 

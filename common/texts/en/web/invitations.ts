@@ -16,7 +16,7 @@ export const invitations = {
   inviteRecord: 'Friends',
   inviteReward: 'Earned',
   Invitees: 'Friend',
-  rewordsTotal: 'Earned in all',
+  rewordsTotal: 'Total earned',
   inviteRewardValue: 'Reward',
   noFriendsYet: 'Nobody has followed your invitation yet',
   inviteSuccessSend: 'For each friend who registers',
@@ -29,9 +29,9 @@ export const invitations = {
   inviteRule: 'Who counts',
   invitePush: 'What you get',
   inviteRuleContent:
-    '<p>Everybody who registers with your link or your code is your friend here. Nobody can be invited twice.</p>',
+    '<p>Everyone who registers with your link or your code is your friend here. Nobody can be invited twice.</p>',
   invitePushContent:
-    '<p>You get your part of a fee at once, in the coin in which it was paid. Fees that a coupon pays bring nothing.</p>',
+    '<p>You get your share of each fee at once, in the coin it was paid in. Fees that a coupon pays earn nothing.</p>',
   inviteRule1: '<p>Your friend registers with your link or your code and has never had an account here.</p>',
   inviteRule2: '<p>You get 30 DOGE and a mystery box. Your friend gets 30 DOGE and a box, too.</p>',
 

@@ -29,7 +29,7 @@ export const kyc = {
   verifyStep2: 'Avoid shadows and reflections.',
   verifyStep3: 'All corners and every line must be readable.',
   verifyStep4: 'Does the camera not work here?',
-  clickToBrowser: 'Go on in your browser',
+  clickToBrowser: 'Continue in your browser',
   startVerify: 'Open camera',
   photoCardFront: 'Front side',
   photoCardBack: 'Back side',

@@ -23,7 +23,7 @@ export const listings = {
   newCoinStart: 'Trading starts',
   newCoinTip: 'Trading is open',
   newCoinDowntime: 'Starts in',
-  newCoinEvery: 'Listed lately',
+  newCoinEvery: 'Recently listed',
   newCoinUp: 'Coin',
   onlineTime: 'Listed',
   countdownTimeStart: 'until trading opens',

@@ -1,7 +1,7 @@
 export const passwords = {
   // Choose a password
   createPassword: 'Set a new password',
-  newPassword: 'Choose one that you use nowhere else.',
+  newPassword: "Choose one that you don't use anywhere else.",
   zaicishuruxinmima: 'Repeat the new password',
   passwordRule1: '8 to 32 characters',
   passwordRule2: 'At least one lowercase letter',
@@ -14,7 +14,7 @@ export const passwords = {
     'For your security, nothing can leave your account for 24 hours after you reset your password.',
   chongzhimima: 'Reset password',
   huoquyanzm: 'Get code',
-  backLogin: 'Back to log in',
+  backLogin: 'Back to login',
 
   // Change the password
   changeLoginPwd: 'Change login password',

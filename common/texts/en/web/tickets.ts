@@ -22,7 +22,7 @@ export const tickets = {
   comment: 'Your question',
   attachment: 'Picture or video',
   detail: 'Ticket',
-  csreply: 'Answer from the support',
+  csreply: 'Answer from support',
   latest: 'Latest',
   enter: 'Open the conversation',
   close: 'Close ticket',
@@ -34,12 +34,12 @@ export const tickets = {
   attachment_title: 'Picture or video (optional)',
   stillUploading: "A file hasn't arrived yet. Wait a moment, or send it again or remove it.",
   success: 'We have your question',
-  success_summary: 'Somebody will answer soon. You find the answer in your ticket.',
+  success_summary: "We'll answer soon. You'll find the answer in your ticket.",
   view_detail: 'Open the ticket',
 
   // The conversation
   chat: 'Conversation',
-  input: 'Write to the support',
+  input: 'Write to support',
   send: 'Send',
   staff: 'Support',
 }

@@ -32,14 +32,14 @@ export const transfers = {
   rechargeToAccount: 'Credited after',
   networkConfirmationTimes: '{count|confirmation|confirmations}',
   rechargeArrTitle: 'Credited after',
-  rechargeArr: 'Once the network has confirmed your deposit so many times, you can trade with it.',
+  rechargeArr: 'Once the network has confirmed your deposit this many times, you can trade with it.',
   withdrawUnlock: 'Withdrawable after',
   rechargeUnlockTitle: 'Withdrawable after',
-  rechargeUnlock: 'Once the network has confirmed your deposit so many times, you can withdraw it again.',
+  rechargeUnlock: 'Once the network has confirmed your deposit this many times, you can withdraw it again.',
   contractAddress: 'Token contract',
   rechargeEnd: 'ends in',
   rechargeConfirmTip:
-    'Make sure that you send the token of this very contract. Others are not credited, whatever their name is.',
+    "Make sure you send the token of exactly this contract. Others aren't credited, whatever their name is.",
 
   // The address as a picture
   rechargeShare: 'Share address',
@@ -62,7 +62,7 @@ export const transfers = {
     tip: 'The coins reach the spot account of another member within seconds, without a network in between. A transfer cannot be taken back.',
     transferWay: 'Receiver',
     noReceiver: 'Enter who it goes to',
-    uidTip: 'Every member finds his UID on his account page.',
+    uidTip: 'Members find their UID on their account page.',
     zuishao: 'At least ',
     zuiduo: 'At most ',
     feeTip:

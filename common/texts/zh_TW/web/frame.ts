@@ -19,5 +19,5 @@ export const frame: typeof en.frame = {
 
   // Screens that are still to come
   noScreen: '頁面不存在',
-  noScreenInfo: '您目前版本的應用程式中沒有此頁面。',
+  noScreenInfo: '您目前版本的 App 中沒有此頁面。',
 }

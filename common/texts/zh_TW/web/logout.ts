@@ -4,7 +4,7 @@ export const logout: typeof en.logout = {
   name: '註銷帳號',
   result: '此操作無法復原。',
   aftermath1: '您將無法再登入，所有裝置都會登出。',
-  aftermath2: '卡券、獎勵及小額餘額將作廢。',
+  aftermath2: '優惠券、獎勵及小額餘額將作廢。',
   aftermath3: '您將無法再查看歷史紀錄，請提前保存所需內容。',
   aftermath4: '手機號碼和信箱可用於註冊新帳號。',
   iknow: '我已瞭解註銷的後果',

@@ -16,7 +16,7 @@ export const messages: typeof en.messages = {
   messageDetails: '訊息詳情',
   message: {
     detail: {
-      toCheck: '查看卡券',
+      toCheck: '查看優惠券',
     },
   },
 

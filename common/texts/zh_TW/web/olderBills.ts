@@ -31,10 +31,10 @@ export const olderBills: typeof en.olderBills = {
   yiyuenie: '一個月內',
   sanyuenie: '三個月內',
   jinshiyuenie: '近十個月',
-  jiaoyijilu: '交易記錄',
+  jiaoyijilu: '交易紀錄',
   history: '歷史委託',
   historyPosition: '歷史倉位',
   spotBill: '現貨帳單',
   contractBill: '合約帳單',
-  transferRecords: '劃轉記錄',
+  transferRecords: '劃轉紀錄',
 }

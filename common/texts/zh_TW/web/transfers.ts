@@ -6,8 +6,8 @@ export const transfers: typeof en.transfers = {
   depositCoin: '充幣 {coin}',
   helpCenter: '幫助中心',
   plsInputKey: '搜尋幣種',
-  searchHistory: '搜尋記錄',
-  clearHistory: '確定清空搜尋記錄？',
+  searchHistory: '搜尋紀錄',
+  clearHistory: '確定清空搜尋紀錄？',
   popularCoins: '熱門幣種',
   rechargeSelectTetworkErrorTips: '該幣種暫不支援充幣',
 

@@ -30,7 +30,7 @@ export const packets = {
   sendRedpacket: 'Send the red packet',
   packetSent: '{amount} sent in a red packet',
   codeNumberTip2: 'The code needs at least {number} characters',
-  amountTip: 'All shares together have to be worth at least {amount} {coin}',
+  amountTip: 'A red packet has to be worth at least {amount} {coin}',
   numberTip: 'Enter {min} to {max} shares',
   expirationTip: 'A red packet lasts {min} to {max} days',
 
@@ -47,7 +47,7 @@ export const packets = {
   arrivalAssets: 'has arrived in your assets',
 
   // What became of them
-  redPacketDetail: 'Details of a red packet',
+  redPacketDetail: 'Red packet details',
   remainCount: 'Shares left',
   remainPrice: 'Amount left',
   redPacketShare: 'Share it',

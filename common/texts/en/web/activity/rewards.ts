@@ -6,8 +6,8 @@ export const rewards = {
   advancedTask: 'Tasks',
   inviteRebate: 'Invite',
   preActivities: 'Past',
-  'newer-activity-expire-title': 'Your newcomer time is over',
-  'newer-activity-expire-body': 'There is more to earn: look at the tasks and at futures.',
+  'newer-activity-expire-title': 'Your newcomer period is over',
+  'newer-activity-expire-body': "There's more to earn: see the tasks and the futures rewards.",
   boxesWait: '{count} mystery {count|box|boxes} to open',
 
   // Shared by the tasks
@@ -22,7 +22,7 @@ export const rewards = {
 
   // Newcomers
   deadline: 'Time left',
-  limitTimeGift: 'A gift for everybody who joins now',
+  limitTimeGift: 'A gift for everyone who joins now',
   rechargeStepTitle: 'First deposit',
   rechargeStepInfo: 'Make your first deposit for a',
   spotStepTitle: 'First spot trade',

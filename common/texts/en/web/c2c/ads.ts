@@ -1,7 +1,7 @@
 /** A member's own ads. */
 export const ads = {
-  buyAds: 'Ads that buy',
-  sellAds: 'Ads that sell',
+  buyAds: 'Buy ads',
+  sellAds: 'Sell ads',
   offline: 'Offline',
   paused: 'Paused',
   runLow: 'Too little left',
@@ -11,15 +11,17 @@ export const ads = {
   moreEntrust: 'Name your own price and let others come to you.',
 
   // What can be done with one
-  modifyPayment: 'Change accounts',
+  modifyPayment: 'Payment methods',
   stopOrder: 'Pause',
-  stopOrderTip: 'Nobody can place orders on it until you resume. Running orders go on.',
+  stopOrderTip:
+    'Nobody can place orders on it until you resume. Its coins stay reserved, and running orders go on.',
   stopOrderSuccess: 'Paused',
   resumeOrder: 'Resume',
   resumeOrderTip: 'Others can place orders on it again.',
   resumeOrderSuccess: 'Taking orders again',
   offlineEntrust: 'Take offline',
-  offlineOrder: 'Take this ad off the market? Coins that it holds come back to you.',
+  offlineOrder:
+    'Take this ad off the market? Its coins go back to your account. You can put it online again later.',
   offlineSuccess: 'The ad is offline',
   onlineEntrust: 'Put online',
   onlineOrder: 'Put this ad back on the market?',
@@ -35,13 +37,13 @@ export const ads = {
   float: 'Follows the market',
   aboveMarket: 'Above the market',
   belowMarket: 'Below the market',
-  rateLabel: 'Up to {max} %',
+  rateLabel: 'Up to {max}%',
   referPrice: 'Your price now: {price}',
   maxMarketPrice: 'Best offer',
   minMarketPrice: 'Best offer',
   priceTip: 'The best price among all ads of this kind. Ads with better prices stand above others.',
   plsInputPrice: 'Price of one coin',
-  limited: 'One order may cost',
+  limited: 'Order limits',
   least: 'At least',
   most: 'At most',
   payTo: 'How can you pay?',
@@ -49,7 +51,7 @@ export const ads = {
   // What is wrong with one
   noPrice: 'Enter a price',
   noRate: 'Enter how far your price is from the market',
-  rateRange: 'Between {min} % and {max} %',
+  rateRange: 'Between {min}% and {max}%',
   priceRange: 'Between {min} and {max}, near the market',
   noAdAmount: 'Enter how many coins',
   adAtLeast: 'At least {amount}',
@@ -60,7 +62,7 @@ export const ads = {
   aboveMin: 'The largest order is smaller than the smallest',
   publishSellOrder: 'Place a sell ad',
   publishBuyOrder: 'Place a buy ad',
-  foreignerTip: 'Ads can only be placed by members with papers from mainland China.',
+  foreignerTip: 'Only members verified with a document from mainland China can place ads.',
 
   // One in detail, and a new one on the market
   detail: 'Ad',
@@ -71,7 +73,7 @@ export const ads = {
   publishTime: 'Placed on',
   stillTied: 'You can take it offline once its running orders have ended.',
   published: 'Your ad is on the market',
-  publishedTip: 'Orders on it come up wherever you are in the app.',
+  publishedTip: "You'll see its orders wherever you are in the app.",
   toTrade: 'Back to the market',
-  appealSent: 'Your appeal has arrived',
+  appealSent: 'Appeal sent',
 }

@@ -11,11 +11,11 @@ export const appeal = {
     submit: 'Send appeal',
     addCertificate: 'Add evidence',
     submitCertificate: 'Send evidence',
-    verdict: 'Verdict',
-    verdictReason: 'Reason of the verdict',
+    verdict: 'Decision',
+    verdictReason: 'Reason for the decision',
     responsible: 'At fault',
     assetsDisposal: 'The coins go to',
-    resultTip: 'You will hear from us as soon as it is decided. Until then the coins are safe.',
+    resultTip: "You'll hear from us as soon as it is decided. Until then the coins are safe.",
     cancel: 'Withdraw appeal',
   },
   appealRule: {
@@ -33,6 +33,7 @@ export const appeal = {
   contactName: 'Your name there',
   descPic: 'Receipts and chats, up to {size} MB each',
   videoVerify: 'Video',
-  videoVerifyLb: 'For example of your bank records, up to {size}',
-  cancelAppealTip: 'The order goes on where it stood. You can appeal again after {minutes} minutes.',
+  videoVerifyLb: 'For example, of your bank records, up to {size}',
+  cancelAppealTip:
+    'The order continues where it left off. You can appeal again after {minutes} {minutes|minute|minutes}.',
 }

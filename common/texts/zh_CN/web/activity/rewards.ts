@@ -43,7 +43,7 @@ export const rewards: typeof en.rewards = {
 
   // Futures
   'contract-slogan': '交易合约，赢取盲盒',
-  'welfare-for-charge': '充值福利',
+  'welfare-for-charge': '充币福利',
   'welfare-for-trade': '交易福利',
   'contract-charge': '划转至合约',
   'contract-trade-total': '合约交易额',

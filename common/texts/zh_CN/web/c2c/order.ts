@@ -49,7 +49,7 @@ export const order: typeof en.order = {
   released: '币已放给买家',
 
   total: '总金额',
-  payMethod: '付款方式',
+  payMethod: '支付方式',
   sellReciveAccount: '卖家收款账户',
   accountName: '我的收款账户',
   entrustNo: '广告编号',

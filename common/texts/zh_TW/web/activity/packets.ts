@@ -34,7 +34,7 @@ export const packets: typeof en.packets = {
   expirationTip: '有效期為{min}至{max}天',
   imHere: '我在 ',
   sendYou: '給你發了{type}',
-  scan: '打開App掃一掃，領取紅包',
+  scan: '開啟 App 掃一掃，領取紅包',
   tryOpen: '點擊拆開紅包',
   de: '的',
   taibangle: '手氣真好！',

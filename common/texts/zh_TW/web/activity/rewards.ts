@@ -43,7 +43,7 @@ export const rewards: typeof en.rewards = {
 
   // Futures
   'contract-slogan': '交易合約，贏取盲盒',
-  'welfare-for-charge': '充值福利',
+  'welfare-for-charge': '充幣福利',
   'welfare-for-trade': '交易福利',
   'contract-charge': '劃轉至合約',
   'contract-trade-total': '合約交易額',
@@ -108,7 +108,7 @@ export const rewards: typeof en.rewards = {
   // Invitations
   'season-for-friend': '好友季',
   'get-coin-together': '邀請好友，賺取手續費返佣',
-  'invite-record': '邀請記錄',
+  'invite-record': '邀請紀錄',
   'get-reward-for-invite': '交易返佣',
   'invite-benefit': '好友交易手續費的 {invite}% 歸您，{invited}% 返還給好友，合計 {total}%。',
   'seperate-for-two': '雙方都有禮',

@@ -1,7 +1,7 @@
 export const accounts = {
   noPayment: '暫無收款帳戶',
   noPaymentTip: '出售加密貨幣時，買家將向此帳戶付款。',
-  pTip1: '請務必使用您本人的實名帳戶。',
+  pTip1: '請務必使用您本人名下的帳戶。',
   pTip2: '訂單對方可以看到您為該訂單選擇的收款帳戶。',
   pTip3: '修改後僅對新訂單生效，進行中的訂單不受影響。',
   deskPays: '透過 OTC 通道賣幣時，款項將匯入此卡。',
@@ -13,6 +13,6 @@ export const accounts = {
   bankBranch: '開戶分行',
   optional: '選填',
   noPicture: '請上傳收款碼',
-  pictureHint: '請從支付App儲存收款碼，不要設定固定金額。',
+  pictureHint: '請從付款 App儲存收款碼，不要設定固定金額。',
   save: '儲存',
 }

@@ -32,8 +32,8 @@ export const appeal: typeof en.appeal = {
   contact: '聯絡方式',
   contactLb: '僅客服可見',
   contactName: '您的帳號',
-  descPic: '轉帳回單、聊天截圖等，每張不超過 {size} MB',
+  descPic: '匯款收據、聊天截圖等，每張不超過 {size} MB',
   videoVerify: '影片憑證',
-  videoVerifyLb: '例如錄製銀行流水，不超過 {size}',
+  videoVerifyLb: '例如錄製銀行交易明細，不超過 {size}',
   cancelAppealTip: '訂單將從原狀態繼續。{minutes} 分鐘後可再次申訴。',
 }

@@ -33,8 +33,8 @@ export const order: typeof en.order = {
 
   payProcess: '付款步驟',
   orderInfo: '訂單資訊',
-  payStep1: '在本應用程式之外付款：{pay}',
-  exchangeForSell: '請準確轉帳',
+  payStep1: '在本 App 以外付款：{pay}',
+  exchangeForSell: '請準確匯款',
   sellPaymentTip: '請使用您本人的帳戶付款，他人代付可能會被退回。',
   exchangePhoto: '上傳付款截圖',
   stillUploading: '有檔案尚未上傳完成，請稍候，或重新上傳、移除該檔案',
