@@ -92,8 +92,8 @@ const aboutBills: { [Kind in BillKind]?: Draft } = {
     ),
     content: inAll(
       '<p>Your deposit of <b>{sum}</b> is in your spot account. You can trade with it at once.</p>',
-      '<p>您充值的 <b>{sum}</b> 已存入现货账户，可立即交易。</p>',
-      '<p>您充值的 <b>{sum}</b> 已存入現貨帳戶，可立即交易。</p>',
+      '<p>您充入的 <b>{sum}</b> 已存入现货账户，可立即交易。</p>',
+      '<p>您充入的 <b>{sum}</b> 已存入現貨帳戶，可立即交易。</p>',
       '<p><b>{sum}</b> が現物口座に入りました。すぐに取引できます。</p>',
       '<p><b>{sum}</b> 입금이 현물 계정에 반영되었습니다. 바로 거래할 수 있습니다.</p>',
       '<p>Khoản nạp <b>{sum}</b> đã vào tài khoản giao ngay. Bạn có thể giao dịch ngay.</p>',
@@ -176,7 +176,7 @@ const aboutBills: { [Kind in BillKind]?: Draft } = {
 const aboutCoupon: Draft = {
   title: inAll(
     'You have a new coupon',
-    '您收到一张优惠券',
+    '您收到一张卡券',
     '您收到一張優惠券',
     'クーポンが届きました',
     '새 쿠폰이 도착했습니다',

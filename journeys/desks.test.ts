@@ -122,7 +122,7 @@ test('who sells to the exchange has his coins held until he says that the money 
   await order.getByText('You are paid within').waitFor()
   faults.deskOrder('next')
   await order.getByText('Confirm within').waitFor()
-  await order.getByRole('button', { name: 'I've got the money' }).tap()
+  await order.getByRole('button', { name: "I've got the money" }).tap()
   await order.getByRole('button', { name: 'Yes, it is there' }).tap()
   await order.getByText('Sold 50 USDT').waitFor()
   await order.getByRole('button', { name: 'Back' }).tap()

@@ -114,7 +114,7 @@ export const remarks = {
   ownName: {
     en: 'Please pay from an account in your own name. Payments from others are returned.',
     zh_CN: '请使用本人实名账户付款，非本人付款一律退回。',
-    zh_TW: '請使用本人實名帳戶付款，非本人付款一律退回。',
+    zh_TW: '請使用本人名下的帳戶付款，非本人付款一律退回。',
     jp: 'ご本人名義の口座からお支払いください。他人名義の場合は返金します。',
     kor: '본인 명의 계좌로 입금해 주세요. 타인 명의 입금은 반환됩니다.',
     vn: 'Vui lòng thanh toán từ tài khoản chính chủ. Tiền từ tài khoản khác sẽ được trả lại.',
@@ -122,7 +122,7 @@ export const remarks = {
   noNote: {
     en: 'Leave the payment note empty, please. I am online from 9 to 23.',
     zh_CN: '转账请勿备注，每天9点至23点在线，秒放币。',
-    zh_TW: '轉帳請勿備註，每天9點至23點在線，秒放幣。',
+    zh_TW: '匯款請勿備註，每天9點至23點在線上，秒放幣。',
     jp: '振込時の備考欄は空欄にしてください。9時から23時まで対応します。',
     kor: '입금 메모는 비워 주세요. 매일 9시~23시 대응합니다.',
     vn: 'Vui lòng để trống nội dung chuyển khoản. Tôi trực tuyến từ 9 đến 23 giờ.',
@@ -130,7 +130,7 @@ export const remarks = {
   receipt: {
     en: 'Upload a picture of the receipt, then I release at once.',
     zh_CN: '付款后请上传转账凭证，核对后立即放币。',
-    zh_TW: '付款後請上傳轉帳憑證，核對後立即放幣。',
+    zh_TW: '付款後請上傳匯款憑證，核對後立即放幣。',
     jp: 'お支払い後に明細の画像をお送りください。確認後すぐにリリースします。',
     kor: '입금 후 이체 확인증을 올려 주시면 바로 코인을 보내드립니다.',
     vn: 'Hãy tải lên ảnh biên lai, tôi sẽ mở khóa coin ngay.',

@@ -190,16 +190,16 @@ export const reasons: Record<TradeSide, readonly Translated[]> = {
 export const verdicts: Record<TradeSide | 'nobody', Translated> = {
   buyer: {
     en: 'The payment could not be proved. The coins go back to the seller.',
-    zh_CN: '买家无法证明已付款，数字资产退还卖家。',
-    zh_TW: '買家無法證明已付款，數位資產退還賣家。',
+    zh_CN: '买家无法证明已付款，币退还卖家。',
+    zh_TW: '買家無法證明已付款，幣退還賣家。',
     jp: '支払いを確認できないため、コインは売り手に返却されます。',
     kor: '입금 사실이 확인되지 않아 코인을 판매자에게 반환합니다.',
     vn: 'Không chứng minh được khoản thanh toán. Coin được trả lại cho người bán.',
   },
   seller: {
     en: 'The receipt shows that the seller has been paid. The buyer gets the coins.',
-    zh_CN: '凭证显示卖家已收款，数字资产划转给买家。',
-    zh_TW: '憑證顯示賣家已收款，數位資產劃轉給買家。',
+    zh_CN: '凭证显示卖家已收款，币划转给买家。',
+    zh_TW: '憑證顯示賣家已收款，幣劃轉給買家。',
     jp: '明細により売り手の受領を確認しました。コインは買い手に渡されます。',
     kor: '판매자의 입금 수령이 확인되어 코인을 구매자에게 지급합니다.',
     vn: 'Biên lai cho thấy người bán đã nhận tiền. Người mua nhận coin.',

@@ -54,7 +54,7 @@ export const no = {
     vn: 'Đây là quảng cáo của chính bạn.',
   }),
   verifyFirst: refuse({
-    en: 'Please bind your phone and verify your identity first.',
+    en: 'Please link your phone and verify your identity first.',
     zh_CN: '请先绑定手机并完成身份认证',
     zh_TW: '請先綁定手機並完成身分認證',
     jp: '先に電話番号の登録と本人確認を完了してください。',
@@ -62,7 +62,7 @@ export const no = {
     vn: 'Vui lòng liên kết số điện thoại và xác minh danh tính trước.',
   }),
   otherPayment: refuse({
-    en: 'The merchant does not accept this payment method.',
+    en: 'This ad does not accept this payment method.',
     zh_CN: '商家不支持该支付方式',
     zh_TW: '商家不支援該付款方式',
     jp: 'この支払い方法には対応していません。',
@@ -70,7 +70,7 @@ export const no = {
     vn: 'Người bán không hỗ trợ phương thức này.',
   }),
   unknownAccount: refuse({
-    en: 'Please choose the account you want to be paid to.',
+    en: 'Please choose where you want to be paid.',
     zh_CN: '请选择收款账户',
     zh_TW: '請選擇收款帳戶',
     jp: '受取口座を選択してください。',
@@ -203,7 +203,7 @@ export const expired: Translated = {
 /** Why somebody can't begin another order. */
 export const finishFirst: Record<keyof typeof unfinished, Translated> = {
   fast: {
-    en: 'You have an unfinished fast trade.',
+    en: 'You have an unfinished Quick buy or Quick sell order.',
     zh_CN: '您有未完成的快捷交易订单',
     zh_TW: '您有未完成的快捷交易訂單',
     jp: '完了していない即時取引があります。',

@@ -14,7 +14,7 @@ export const no = {
   provePerson: refuse({
     en: 'Please verify your phone number and your identity first.',
     zh_CN: '请先完成手机验证和身份认证',
-    zh_TW: '請先完成手機驗證和身份認證',
+    zh_TW: '請先完成手機驗證和身分認證',
     jp: '先に電話番号と本人確認を完了してください。',
     kor: '먼저 휴대폰 인증과 본인 인증을 완료해 주세요.',
     vn: 'Vui lòng xác minh số điện thoại và danh tính trước.',
@@ -78,7 +78,7 @@ export const no = {
   noProof: refuse({
     en: 'Please show a picture of your transfer.',
     zh_CN: '请上传转账凭证',
-    zh_TW: '請上傳轉帳憑證',
+    zh_TW: '請上傳匯款憑證',
     jp: '振込の証明画像をアップロードしてください。',
     kor: '이체 증빙 사진을 올려 주세요.',
     vn: 'Vui lòng tải lên ảnh chuyển khoản.',
@@ -86,7 +86,7 @@ export const no = {
   noOffer: refuse({
     en: 'Nobody trades this amount this way at the moment.',
     zh_CN: '暂无匹配的报价，请更换支付方式或金额',
-    zh_TW: '暫無匹配的報價，請更換支付方式或金額',
+    zh_TW: '暫無匹配的報價，請更換付款方式或金額',
     jp: '現在この条件に合う相手がいません。支払い方法か金額を変えてください。',
     kor: '현재 조건에 맞는 거래 상대가 없습니다. 결제 수단이나 금액을 변경해 주세요.',
     vn: 'Hiện không có ai giao dịch số tiền này theo cách này.',
@@ -94,7 +94,7 @@ export const no = {
   unknownMerchant: refuse({
     en: 'This merchant does not exist.',
     zh_CN: '商户不存在',
-    zh_TW: '商戶不存在',
+    zh_TW: '商家不存在',
     jp: 'この加盟店は見つかりません。',
     kor: '존재하지 않는 가맹점입니다.',
     vn: 'Đơn vị này không tồn tại.',
@@ -102,7 +102,7 @@ export const no = {
   unknownReceiver: refuse({
     en: 'The merchant does not know this phone number.',
     zh_CN: '商户未找到该手机号',
-    zh_TW: '商戶未找到該手機號',
+    zh_TW: '商家查無此手機號碼',
     jp: 'この電話番号は加盟店に登録されていません。',
     kor: '가맹점에 등록되지 않은 휴대폰 번호입니다.',
     vn: 'Đơn vị này không tìm thấy số điện thoại.',
@@ -132,7 +132,7 @@ export const reasons = {
   notPaidOut: {
     en: 'The money could not be sent in time. Your coins are back.',
     zh_CN: '超时未能打款，数字货币已退回',
-    zh_TW: '逾時未能打款，數位貨幣已退回',
+    zh_TW: '逾時未能匯款，加密貨幣已退回',
     jp: '期限までに送金できませんでした。通貨は返却されました。',
     kor: '기한 내에 송금되지 않아 코인이 반환되었습니다.',
     vn: 'Không thể chuyển tiền đúng hạn. Tiền mã hóa đã được hoàn lại.',
@@ -140,7 +140,7 @@ export const reasons = {
   cardRefused: {
     en: 'Your bank has refused the money. Your coins are back; please check your card.',
     zh_CN: '收款银行拒绝入账，数字货币已退回，请核对银行卡信息',
-    zh_TW: '收款銀行拒絕入帳，數位貨幣已退回，請核對銀行卡資訊',
+    zh_TW: '收款銀行拒絕入帳，加密貨幣已退回，請核對銀行卡資訊',
     jp: '受取銀行が入金を拒否しました。通貨は返却されました。カード情報をご確認ください。',
     kor: '수취 은행이 입금을 거부해 코인이 반환되었습니다. 카드 정보를 확인해 주세요.',
     vn: 'Ngân hàng của bạn từ chối nhận tiền. Tiền mã hóa đã được hoàn lại; vui lòng kiểm tra thẻ.',

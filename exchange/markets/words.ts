@@ -42,7 +42,7 @@ export const words = {
     vn: 'Không có bảng xếp hạng này',
   },
   tooManyFavourites: {
-    en: 'Your favourites are full. Remove a pair first',
+    en: 'Your favorites are full. Remove a pair first',
     zh_CN: '自选数量已达上限，请先删除部分交易对',
     zh_TW: '自選數量已達上限，請先刪除部分交易對',
     jp: 'お気に入りが上限に達しました。先に取引ペアを削除してください',

@@ -88,7 +88,7 @@ const isSpent = ({ amount, left }: Coupon) => amount !== undefined && left.isZer
 
 const notUsable = refuse({
   en: 'This coupon can no longer be used.',
-  zh_CN: '该优惠券已无法使用',
+  zh_CN: '该卡券已无法使用',
   zh_TW: '該優惠券已無法使用',
   jp: 'このクーポンは利用できません。',
   kor: '사용할 수 없는 쿠폰입니다.',

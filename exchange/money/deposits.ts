@@ -44,7 +44,7 @@ const unknownNetwork = refuse({
 const unknownDeposit = refuse({
   en: 'There is no such deposit.',
   zh_CN: '充币记录不存在',
-  zh_TW: '充幣記錄不存在',
+  zh_TW: '充幣紀錄不存在',
   jp: '入金記録が見つかりません。',
   kor: '입금 내역을 찾을 수 없습니다.',
   vn: 'Không tìm thấy giao dịch nạp.',

@@ -32,7 +32,7 @@ export const no = {
   papersFirst: refuse({
     en: 'Please verify your identity to withdraw more than 50,000 USDT at once.',
     zh_CN: '单笔提币超过50,000 USDT需先完成身份认证',
-    zh_TW: '單筆提幣超過50,000 USDT需先完成身份認證',
+    zh_TW: '單筆提幣超過50,000 USDT需先完成身分認證',
     jp: '1回に50,000 USDTを超える出金には本人確認が必要です。',
     kor: '한 번에 50,000 USDT를 초과하여 출금하려면 본인 인증이 필요합니다.',
     vn: 'Hãy xác minh danh tính để rút hơn 50.000 USDT mỗi lần.',
@@ -40,7 +40,7 @@ export const no = {
   unknownWithdrawal: refuse({
     en: 'There is no such withdrawal.',
     zh_CN: '提币记录不存在',
-    zh_TW: '提幣記錄不存在',
+    zh_TW: '提幣紀錄不存在',
     jp: '出金記録が見つかりません。',
     kor: '출금 내역을 찾을 수 없습니다.',
     vn: 'Không tìm thấy lệnh rút.',

@@ -71,8 +71,8 @@ export const activityArticles: Record<number, ActivityArticle> = {
     text: [
       inAll(
         'Coins are in your spot account. Coupons and everything else that you have received stand behind the two signs at the top of this page.',
-        '奖励的币在现货账户中。优惠券和全部奖励记录可通过本页右上角的两个图标查看。',
-        '獎勵的幣在現貨帳戶中。優惠券和全部獎勵記錄可透過本頁右上角的兩個圖示查看。',
+        '奖励的币在现货账户中。卡券和全部奖励记录可通过本页右上角的两个图标查看。',
+        '獎勵的幣在現貨帳戶中。優惠券和全部獎勵紀錄可透過本頁右上角的兩個圖示查看。',
         'コインは現物口座にあります。クーポンと受け取った報酬の一覧は、このページ右上の2つのアイコンから確認できます。',
         '코인은 현물 계정에 있습니다. 쿠폰과 전체 보상 내역은 이 페이지 오른쪽 위의 두 아이콘에서 확인하세요.',
         'Coin nằm trong tài khoản spot. Phiếu ưu đãi và toàn bộ phần thưởng nằm ở hai biểu tượng góc trên bên phải trang này.',
@@ -92,8 +92,8 @@ export const activityArticles: Record<number, ActivityArticle> = {
     text: [
       inAll(
         'The box of a trading task opens as soon as you have reached its target, that of a deposit task once the activity has ended.',
-        '交易任务达标后即可开启盲盒；充值任务的盲盒在活动结束后开启。',
-        '交易任務達標後即可開啟盲盒；充值任務的盲盒在活動結束後開啟。',
+        '交易任务达标后即可开启盲盒；充币任务的盲盒在活动结束后开启。',
+        '交易任務達標後即可開啟盲盒；充幣任務的盲盒在活動結束後開啟。',
         '取引タスクのボックスは目標達成後すぐに、入金タスクのボックスはキャンペーン終了後に開けられます。',
         '거래 미션의 박스는 목표를 달성하면 바로, 입금 미션의 박스는 이벤트가 끝난 뒤에 열 수 있습니다.',
         'Hộp của nhiệm vụ giao dịch mở được ngay khi đạt mục tiêu, hộp của nhiệm vụ nạp mở được sau khi chương trình kết thúc.',
@@ -104,8 +104,8 @@ export const activityArticles: Record<number, ActivityArticle> = {
     category: 15,
     title: inAll(
       'What counts as a deposit?',
-      '哪些资金计入充值？',
-      '哪些資金計入充值？',
+      '哪些资金计入充币任务？',
+      '哪些資金計入充幣任務？',
       '入金として数えられるものは？',
       '어떤 금액이 입금으로 인정되나요?',
       'Khoản nào được tính là nạp?',
@@ -113,8 +113,8 @@ export const activityArticles: Record<number, ActivityArticle> = {
     text: [
       inAll(
         'USDT that you transfer from your spot to your futures account while the activity runs. If you take out more than you have gained before it ends, your deposits no longer count.',
-        '活动期间从现货账户划转至合约账户的 USDT。若在活动结束前转出的金额超过盈利，充值任务将失效。',
-        '活動期間從現貨帳戶劃轉至合約帳戶的 USDT。若在活動結束前轉出的金額超過盈利，充值任務將失效。',
+        '活动期间从现货账户划转至合约账户的 USDT。若在活动结束前转出的金额超过盈利，充币任务将失效。',
+        '活動期間從現貨帳戶劃轉至合約帳戶的 USDT。若在活動結束前轉出的金額超過盈利，充幣任務將失效。',
         'キャンペーン期間中に現物口座から先物口座へ振り替えたUSDTです。終了前に利益を超える額を引き出すと、入金タスクは無効になります。',
         '이벤트 기간에 현물 계정에서 선물 계정으로 이체한 USDT입니다. 종료 전에 수익보다 많은 금액을 빼면 입금 미션은 무효가 됩니다.',
         'USDT chuyển từ tài khoản spot sang tài khoản hợp đồng trong thời gian chương trình. Nếu rút ra nhiều hơn phần lãi trước khi kết thúc, các khoản nạp không còn được tính.',

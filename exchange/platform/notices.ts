@@ -25,8 +25,8 @@ export const notices: readonly Notice[] = [
     text: [
       inAll(
         'Trade spot and perpetual contracts, buy coins from other members and sell to them, and let your savings earn interest.',
-        '您可以交易现货和永续合约，与其他用户买卖数字资产，并通过理财赚取收益。',
-        '您可以交易現貨和永續合約，與其他用戶買賣數位資產，並透過理財賺取收益。',
+        '您可以交易现货和永续合约，与其他用户买卖数字货币，并通过理财赚取收益。',
+        '您可以交易現貨和永續合約，與其他用戶買賣加密貨幣，並透過理財賺取收益。',
         '現物と無期限先物の取引、会員同士のコインの売買、資産の運用をお試しいただけます。',
         '현물과 무기한 선물을 거래하고, 다른 회원과 코인을 사고팔고, 예치로 이자를 받아 보세요.',
         'Giao dịch giao ngay và hợp đồng vĩnh cửu, mua bán coin với thành viên khác và gửi tiết kiệm để nhận lãi.',
@@ -124,7 +124,7 @@ export const notices: readonly Notice[] = [
     ),
     text: [
       inAll(
-        'Nor for your codes. Whoever does is a fraud: end the conversation and tell the support.',
+        'Nor for your codes. Anyone who does is a scammer: end the conversation and tell support.',
         '也不会索要验证码。如遇此类情况，请立即终止对话并联系客服。',
         '也不會索取驗證碼。如遇此類情況，請立即終止對話並聯絡客服。',
         '認証コードも同様です。尋ねられたら詐欺ですので、会話をやめてサポートへお知らせください。',

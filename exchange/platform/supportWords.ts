@@ -24,7 +24,7 @@ export const kinds: readonly [Kind, ...Kind[]] = [
     answer: inAll(
       'Thank you for writing. A deposit is credited as soon as its network has confirmed it, and every withdrawal says on its own page how far it has come. If something is still missing, please send us the transaction number.',
       '感谢您的来信。充币在网络确认后即会到账，提币进度可在该笔记录的详情页查看。如仍有疑问，请提供交易哈希。',
-      '感謝您的來信。充幣在網路確認後即會到帳，提幣進度可在該筆記錄的詳情頁查看。如仍有疑問，請提供交易雜湊。',
+      '感謝您的來信。充幣在網路確認後即會到帳，提幣進度可在該筆紀錄的詳情頁查看。如仍有疑問，請提供交易雜湊。',
       'お問い合わせありがとうございます。入金はネットワークの承認後に反映され、出金の状況は各記録の詳細で確認できます。解決しない場合は、取引IDをお知らせください。',
       '문의해 주셔서 감사합니다. 입금은 네트워크 확인 후 바로 반영되며, 출금 진행 상황은 해당 내역의 상세 화면에서 볼 수 있습니다. 해결되지 않으면 트랜잭션 번호를 보내 주세요.',
       'Cảm ơn bạn đã liên hệ. Khoản nạp được cộng ngay khi mạng lưới xác nhận, còn tiến độ rút có trong trang chi tiết của từng lệnh. Nếu vẫn còn thiếu, hãy gửi cho chúng tôi mã giao dịch.',
@@ -53,9 +53,9 @@ export const kinds: readonly [Kind, ...Kind[]] = [
     id: 3,
     name: inAll('Trades with other members', 'C2C 交易', 'C2C 交易', 'C2C取引', 'C2C 거래', 'Giao dịch C2C'),
     answer: inAll(
-      'Thank you for writing. While an order runs, its coins are held by the exchange and cannot get lost. If the other side does not do its part in time, open the order and appeal: we then decide by what both of you show.',
-      '感谢您的来信。订单进行期间，数字资产由平台托管，不会丢失。如对方未按时履约，请在订单页发起申诉，我们将根据双方凭证处理。',
-      '感謝您的來信。訂單進行期間，數位資產由平台託管，不會遺失。如對方未按時履約，請在訂單頁提出申訴，我們將根據雙方憑證處理。',
+      'Thank you for writing. While an order runs, its coins are held by the exchange and can’t get lost. If the other side doesn’t do its part in time, open the order and appeal: we then decide by what both of you show.',
+      '感谢您的来信。订单进行期间，币由平台托管，不会丢失。如对方未按时履约，请在订单页发起申诉，我们将根据双方凭证处理。',
+      '感謝您的來信。訂單進行期間，幣由平台託管，不會遺失。如對方未按時履約，請在訂單頁提出申訴，我們將根據雙方憑證處理。',
       'お問い合わせありがとうございます。取引中のコインは取引所が預かっているため、失われることはありません。相手が期限内に対応しない場合は、注文画面から異議を申し立ててください。双方の証拠をもとに判断します。',
       '문의해 주셔서 감사합니다. 거래가 진행되는 동안 코인은 거래소가 보관하므로 안전합니다. 상대방이 제때 이행하지 않으면 주문 화면에서 이의를 제기해 주세요. 양측 자료를 바탕으로 판단합니다.',
       'Cảm ơn bạn đã liên hệ. Khi đơn đang chạy, coin được sàn giữ nên không thể mất. Nếu bên kia không thực hiện đúng hạn, hãy mở đơn và khiếu nại: chúng tôi sẽ quyết định theo bằng chứng của hai bên.',
@@ -157,7 +157,7 @@ export const isIncomplete = refuse(
 /** In the member's mailbox, when the staff has written. */
 export const letter = {
   title: inAll(
-    'The support has answered your ticket',
+    'Support has answered your ticket',
     '客服已回复您的工单',
     '客服已回覆您的工單',
     'お問い合わせに回答がありました',
@@ -165,7 +165,7 @@ export const letter = {
     'Bộ phận hỗ trợ đã trả lời yêu cầu của bạn',
   ),
   content: inAll(
-    '<p>You find the answer to ticket {code} under <b>My tickets</b>.</p>',
+    '<p>You’ll find the answer to ticket {code} under <b>My tickets</b>.</p>',
     '<p>工单 {code} 的回复请前往<b>我的工单</b>查看。</p>',
     '<p>工單 {code} 的回覆請前往<b>我的工單</b>查看。</p>',
     '<p>お問い合わせ {code} への回答は<b>お問い合わせ</b>でご覧ください。</p>',

@@ -5,15 +5,15 @@ export const no = {
   phoneBound: refuse({
     en: 'Your account already has a phone number.',
     zh_CN: '您的账号已绑定手机号',
-    zh_TW: '您的帳號已綁定手機號',
+    zh_TW: '您的帳號已綁定手機號碼',
     jp: 'このアカウントにはすでに電話番号が登録されています。',
     kor: '이미 휴대폰 번호가 등록된 계정입니다.',
     vn: 'Tài khoản của bạn đã có số điện thoại.',
   }),
   mailBound: refuse({
-    en: 'Your account already has an e-mail address.',
+    en: 'Your account already has an email address.',
     zh_CN: '您的账号已绑定邮箱',
-    zh_TW: '您的帳號已綁定郵箱',
+    zh_TW: '您的帳號已綁定信箱',
     jp: 'このアカウントにはすでにメールアドレスが登録されています。',
     kor: '이미 이메일이 등록된 계정입니다.',
     vn: 'Tài khoản của bạn đã có địa chỉ email.',
@@ -21,7 +21,7 @@ export const no = {
   authenticatorBound: refuse({
     en: 'Your account already has an authenticator.',
     zh_CN: '您的账号已绑定身份验证器',
-    zh_TW: '您的帳號已綁定身分驗證器',
+    zh_TW: '您的帳號已綁定驗證器',
     jp: 'このアカウントにはすでに認証アプリが登録されています。',
     kor: '이미 인증 앱이 등록된 계정입니다.',
     vn: 'Tài khoản của bạn đã có ứng dụng xác thực.',
@@ -29,7 +29,7 @@ export const no = {
   oldSecret: refuse({
     en: 'This key has expired. Please set up the authenticator again.',
     zh_CN: '密钥已过期，请重新设置身份验证器',
-    zh_TW: '金鑰已過期，請重新設定身分驗證器',
+    zh_TW: '金鑰已過期，請重新設定驗證器',
     jp: 'キーの有効期限が切れました。認証アプリをもう一度設定してください。',
     kor: '키가 만료되었습니다. 인증 앱을 다시 설정해 주세요.',
     vn: 'Khóa này đã hết hạn. Vui lòng thiết lập lại ứng dụng xác thực.',

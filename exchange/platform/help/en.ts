@@ -25,10 +25,10 @@ export const en = {
   buy: {
     title: 'How do I buy my first coins?',
     text: [
-      'On the {zichan} tab tap {chongbi}. There are two ways for those who own no coins yet:',
+      'On the {zichan} tab tap {chongbi}. There are two ways if you own no coins yet:',
       [
         '{buyCryptoCoin}: say how much you want. The app finds the best price for it.',
-        '{buyC2CCoin}: choose the offer of another member yourself, and pay him directly.',
+        '{buyC2CCoin}: choose another member’s ad yourself, and pay them directly.',
       ],
       'Both are open to members who have verified their phone number and their identity.',
     ],
@@ -55,7 +55,7 @@ export const en = {
         'Link your phone number and your email address. Your codes go there.',
         'Turn on the {gugeyanzheng}, and write down the key that it shows. It brings your codes back if you lose your phone.',
       ],
-      'Nobody from our staff ever asks for your password or a code. Whoever does is a fraud.',
+      'Our staff never ask for your password or a code. Anyone who does is a scammer.',
     ],
   },
 
@@ -75,7 +75,7 @@ export const en = {
         'Then turn the authenticator off under {service.accountSafe}, {gugeyanzheng}. It asks for a code; tap {verifyP.cantGoogle}',
       ],
       'You don’t know your password either? Tap {forgotpassword} where you log in, and choose a new one.',
-      'Have you written down the key that you saw when you set it up? Any authenticator app makes your codes of it again.',
+      'Have you written down the key that you saw when you set it up? Any authenticator app can make your codes from it again.',
       'For 24 hours after you have turned it off, nothing can leave your account.',
     ],
   },
@@ -169,9 +169,9 @@ export const en = {
     title: 'How do I buy from another member?',
     text: [
       [
-        'Open {service.p2p}, choose an offer, and enter how much you want.',
+        'Open {service.p2p}, choose an ad, and enter how much you want.',
         'Pay the seller outside the app, from an account in your own name. Then tap {c2c.sellFinish}.',
-        'The seller checks his account and releases the coins. Until then the exchange holds them for you.',
+        'The seller checks their account and releases the coins. Until then the exchange holds them for you.',
       ],
       'The order shows how long you have to pay. If you don’t, it is cancelled. Never cancel it yourself after you have paid: the coins would go back to the seller.',
     ],
@@ -180,8 +180,8 @@ export const en = {
     title: 'How do I sell to another member?',
     text: [
       [
-        'Open {service.p2p}. Under {c2c.my}, {c2c.accounts}, add an account on which you can be paid.',
-        'Choose an offer and enter how much you sell. The exchange holds these coins.',
+        'Open {service.p2p}. Under {c2c.my}, {c2c.accounts}, add where you can be paid.',
+        'Choose an ad and enter how much you sell. The exchange holds these coins.',
         'When the buyer has paid, look into your account. Is the whole sum there? Then tap {c2c.reciveAndPay}.',
       ],
       'Trust your account alone, never a picture or a message. Released coins don’t come back.',
@@ -210,9 +210,9 @@ export const en = {
   tradeTerms: {
     title: 'Terms of trades between members',
     text: [
-      'You trade with another member, not with the exchange. It holds the seller’s coins until he has released them, the order has ended, or our support has decided.',
-      'Pay from accounts in your own name, and be paid on accounts in your own name. Money from anybody else may be sent back.',
-      'Say that you have paid only after you have, and release the coins as soon as the money is there. In an appeal, whoever has broken his word loses.',
+      'You trade with another member, not with the exchange. It holds the seller’s coins until they are released, the order has ended, or our support has decided.',
+      'Pay from accounts in your own name, and get paid to accounts in your own name. Money from anyone else may be sent back.',
+      'Say that you have paid only after you have, and release the coins as soon as the money is there. In an appeal, the side that hasn’t done its part loses.',
       'This is a practice exchange: the other members are made up, and so is their money. Never send them any.',
     ],
   },

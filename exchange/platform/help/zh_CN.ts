@@ -105,7 +105,7 @@ export const zh_CN: Record<ArticleName, Written> = {
   boxes: {
     title: '盲盒里有什么？',
     text: [
-      '币或优惠券。完成每日现货交易挑战的各档目标，或有朋友通过您的邀请注册，都可获得盲盒。',
+      '币或卡券。完成每日现货交易挑战的各档目标，或有朋友通过您的邀请注册，都可获得盲盒。',
       '盲盒存放在{service.blind}中，请在 7 天内开启。',
     ],
   },
@@ -121,7 +121,7 @@ export const zh_CN: Record<ArticleName, Written> = {
     title: '交易手续费是多少？',
     text: [
       '现货按您所得资产的 0.1% 收取。合约按仓位价值的 0.05% 收取，开仓和平仓各收一次。',
-      '手续费可以用优惠券抵扣。',
+      '手续费可以用卡券抵扣。',
     ],
   },
   futures: {
