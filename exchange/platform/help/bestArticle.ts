@@ -1,36 +1,42 @@
-import { articleIn, shelves, type ShownArticle } from '.'
+import { inLanguage } from '../../frame/wording'
+import { articleNamed, type ShownArticle } from '.'
+import { asked } from './asked'
+import type { ArticleName } from './en'
 
-/** The article that shares the most telling words with a question. */
+/** The article that a question asks for, by its words. */
 export async function bestArticle(question: string, language: string): Promise<ShownArticle | undefined> {
-  const numbers = Object.values(shelves).flatMap((shelf) => shelf.map(([id]) => String(id)))
-  const articles = await Promise.all(numbers.map((id) => articleIn(id, language)))
-  const all = articles.flatMap((article) =>
-    article
-      ? [{ article, title: stemsOf(article.title), text: stemsOf(article.content.replace(/<[^>]+>/g, ' ')) }]
-      : [],
-  )
-  const asked = Array.from(stemsOf(question), (stem) => {
-    const known = all.filter(({ title, text }) => title.has(stem) || text.has(stem)).length
-    // What stands everywhere tells nothing.
-    return { stem, weight: known ? Math.log(all.length / known) : 0 }
-  })
-  let best: { article?: ShownArticle; score: number } = { score: 2 }
-  for (const { article, title, text } of all) {
-    const score = asked.reduce(
-      (sum, { stem, weight }) => sum + weight * (title.has(stem) ? 3 : text.has(stem) ? 1 : 0),
-      0,
-    )
-    if (score > best.score) best = { article, score }
+  const heard = listen(question)
+  let best: { name?: ArticleName; score: number } = { score: 0 }
+  for (const [name, words] of Object.entries(asked) as [ArticleName, (typeof asked)[ArticleName]][]) {
+    if (!words) continue
+    // Many write English, whatever they read.
+    const its = new Set([inLanguage(words, language), words.en].flatMap((list) => list.split(', ')))
+    const score = [...its].filter(heard).length
+    if (score > best.score) best = { name, score }
   }
-  return best.article
+  return best.name && articleNamed(best.name, language)
 }
 
-const segmenter = new Intl.Segmenter(undefined, { granularity: 'word' })
+/** Tells whether a word, or the beginning of one, is in a question. */
+function listen(question: string): (word: string) => boolean {
+  const text = ` ${plain(question.slice(0, 2000))}`
+  const unspaced = text.replaceAll(' ', '')
+  // On a phone Vietnamese is often written without its marks.
+  const hasMarks = text !== bare(text)
+  return (word) => {
+    const its = plain(word)
+    if (/\p{Script=Latin}/u.test(its)) return text.includes(` ${hasMarks ? its : bare(its)}`)
+    // Koreans leave blanks out as they like, and Chinese and Japanese know none.
+    return unspaced.includes(its.replaceAll(' ', ''))
+  }
+}
 
-/** "Deposits" and "deposit" are the same; in Korean two syllables tell as much. */
-const stemsOf = (text: string) =>
-  new Set(
-    Array.from(segmenter.segment(text.slice(0, 2000).toLowerCase()))
-      .filter(({ isWordLike }) => isWordLike)
-      .map(({ segment }) => segment.slice(0, /\p{Script=Hangul}/u.test(segment) ? 2 : 5)),
-  )
+const plain = (text: string) =>
+  text
+    .normalize('NFC')
+    .toLowerCase()
+    .replace(/['’]/g, '')
+    .replace(/[^\p{L}\p{M}\p{N}]+/gu, ' ')
+
+const bare = (text: string) =>
+  text.normalize('NFD').replace(/\p{M}/gu, '').replaceAll('đ', 'd').normalize('NFC')

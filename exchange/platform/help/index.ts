@@ -70,10 +70,11 @@ export interface ShownArticle {
 /** An article by its number, in the reader's language. */
 export async function articleIn(id: string, language: string): Promise<ShownArticle | undefined> {
   const name = byNumber.get(id)
-  return name && show((packs[packOf(language)] ?? en)[name], language)
+  return name && articleNamed(name, language)
 }
 
-async function show({ title, text }: Written, language: string): Promise<ShownArticle> {
+export async function articleNamed(name: ArticleName, language: string): Promise<ShownArticle> {
+  const { title, text }: Written = (packs[packOf(language)] ?? en)[name]
   const dictionary = { ...webTexts(language), ...(await loadTexts(language)) }
   const named = (words: string) =>
     escaped(words).replace(/\{([\w.]+)\}/g, (_, key: string) => `<b>${escaped(textAt(dictionary, key))}</b>`)
