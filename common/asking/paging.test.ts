@@ -5,7 +5,7 @@ import { type Page, usePages } from './paging'
 function slowPages(size: number) {
   const asked: {
     page: number
-    answer: (page?: Page<string> | { msg: string }) => Promise<void>
+    answer: (page?: Page<string> | { code: number; msg: string }) => Promise<void>
     lose: () => Promise<void>
   }[] = []
   const list = usePages<string>(
@@ -96,7 +96,7 @@ test('whoever has scrolled on stays there when the list is renewed quietly', asy
 test('a refusal is told until the page is there', async () => {
   const { list, last } = slowPages(2)
   void list.more()
-  await last().answer({ msg: 'Closed for an hour' })
+  await last().answer({ code: 1, msg: 'Closed for an hour' })
   expect([list.failed.value, list.refusal.value?.msg]).toEqual([true, 'Closed for an hour'])
   void list.again()
   await last().answer({ rows: ['a'] })

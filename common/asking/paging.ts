@@ -9,9 +9,6 @@ export interface Page<Row> {
   isLast?: boolean
 }
 
-/** A page that couldn't be had, with words for the user where there are any. */
-type Refusal = Partial<Pick<Envelope, 'code' | 'msg' | 'isLost'>>
-
 /** What `load` gives where the back end counts pages: 0 of them while there are no rows. */
 export function countedPage<Row>(
   answer: Envelope<{ records: readonly Row[]; pages: number; total?: number }>,
@@ -60,7 +57,7 @@ const idOf = (row: unknown): unknown => idNames.map((name) => Object(row)[name])
  * `RecordList` does all that.
  */
 export function usePages<Row>(
-  load: (page: number, size: number) => Promise<Page<Row> | Refusal | undefined>,
+  load: (page: number, size: number) => Promise<Page<Row> | Envelope | undefined>,
   size = 20,
 ) {
   const rows = shallowRef<readonly Row[]>([])
@@ -69,7 +66,7 @@ export function usePages<Row>(
   const finished = shallowRef(false)
   const failed = shallowRef(false)
   /** What the exchange has said to the page that failed; nothing where the line was lost. */
-  const refusal = shallowRef<Refusal>()
+  const refusal = shallowRef<Envelope>()
   /** The rows are those of an earlier time: what holds now couldn't be had. */
   const isOld = shallowRef(false)
   let next = 1

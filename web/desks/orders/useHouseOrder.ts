@@ -1,13 +1,11 @@
 import { houseDesk } from '@common/backend/desks'
-import { type Envelope, succeeded } from '@common/backend/endpoint'
-import { useBusy } from '@common/asking/busy'
 import { useCountDown } from '@common/asking/countDown'
 import { exchangeNow } from '@common/time/exchangeTime'
 import { call, memberId, usePage } from '@common/halves/half'
-import { dataOf, outcomeOfStep, tellRefusal } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
-import type { HouseStatus } from '@common/records/desks'
+import type { HouseOrder, HouseStatus } from '@common/records/desks'
 import { computed, shallowRef, watch } from 'vue'
+import { useOrderSteps } from '../../deals/useOrderSteps'
 import { timeLeft } from './deadline'
 import { houseStanding, isRunning } from './standing'
 
@@ -37,18 +35,11 @@ export function useHouseOrder(orderId: string) {
   load.keepFresh(() => (order.value && isRunning(houseStanding(order.value)) ? pause : undefined))
   usePage().onReturn(() => void load.renew())
 
-  const { busy, run } = useBusy()
-  /** A lost answer doesn't say whether the order has gone on: the order itself does. */
-  const step = (change: () => Promise<Envelope>, ends: readonly HouseStatus[]) =>
-    run(async () => {
-      const from = status.value
-      const answer = await outcomeOfStep(change(), async () => {
-        const now = await dataOf(ask())
-        return now && (ends.includes(now.status) || (now.status !== from && 'missed'))
-      })
-      await load.renew()
-      if (!succeeded(answer)) tellRefusal(answer)
-    })
+  const { busy, take } = useOrderSteps(load, ask)
+  const gotTo =
+    (...places: HouseStatus[]) =>
+    (now: HouseOrder, before?: HouseOrder) =>
+      places.includes(now.status) || (now.status !== before?.status && 'missed')
 
   return {
     load,
@@ -56,9 +47,9 @@ export function useHouseOrder(orderId: string) {
     /** Until the deadline of whoever is to act; nothing while there is none. */
     left: computed(() => (isCounting.value ? left.value : undefined)),
     busy,
-    cancel: () => step(() => call(houseDesk.cancel, { orderId }), ['CANCELED']),
+    cancel: () => take(() => call(houseDesk.cancel, { orderId }), gotTo('CANCELED')),
     declarePaid: (img: string) =>
-      step(() => call(houseDesk.declarePaid, { orderId, img }), ['PAID', 'COMPLETED']),
-    confirmReceipt: () => step(() => call(houseDesk.confirmReceipt, { orderId }), ['COMPLETED']),
+      take(() => call(houseDesk.declarePaid, { orderId, img }), gotTo('PAID', 'COMPLETED')),
+    confirmReceipt: () => take(() => call(houseDesk.confirmReceipt, { orderId }), gotTo('COMPLETED')),
   }
 }

@@ -1,13 +1,11 @@
 import { partnerDesk } from '@common/backend/desks'
-import { type Envelope, succeeded } from '@common/backend/endpoint'
-import { useBusy } from '@common/asking/busy'
-import { call, memberId, toast, usePage } from '@common/halves/half'
-import { dataOf, outcomeOfStep, tellRefusal } from '@common/asking/outcome'
+import { call, memberId, usePage } from '@common/halves/half'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import type { TradeSide } from '@common/records/c2c/sides'
-import { partnerStatus, type PartnerStatus } from '@common/records/desks'
+import { type PartnerOrder, partnerStatus, type PartnerStatus } from '@common/records/desks'
 import { computed } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
+import { useOrderSteps } from '../../deals/useOrderSteps'
 import { payPartner } from '../payPartner'
 import { isRunning, partnerStanding } from './standing'
 
@@ -28,18 +26,9 @@ export function usePartnerOrder(side: TradeSide, otcOrderNo: string) {
   load.keepFresh(() => (isRunning(standing.value) ? pause : undefined))
   usePage().onReturn(() => void load.renew())
 
-  const { busy, run } = useBusy()
-  const step = (change: () => Promise<Envelope>, hasHappened: (status: PartnerStatus) => boolean) =>
-    run(async () => {
-      const answer = await outcomeOfStep(change(), async () => {
-        const now = await dataOf(ask())
-        return now && (hasHappened(now.tradeStatus) || (isOver(now.tradeStatus) && 'missed'))
-      })
-      await load.renew()
-      if (succeeded(answer)) return true
-      tellRefusal(answer)
-      return false
-    })
+  const { busy, take } = useOrderSteps(load, ask)
+  const got = (there: (status: PartnerStatus) => boolean) => (now: PartnerOrder) =>
+    there(now.tradeStatus) || (isOver(now.tradeStatus) && 'missed')
 
   return {
     load,
@@ -48,17 +37,17 @@ export function usePartnerOrder(side: TradeSide, otcOrderNo: string) {
     busy,
     pay: () => payPartner(order.value?.payLink, t),
     confirmReceipt: () =>
-      step(
+      take(
         () => call(partnerDesk.confirmReceipt, { otcOrderNo }),
-        (status) => status === partnerStatus.done,
+        got((status) => status === partnerStatus.done),
       ),
-    async endAppeal() {
+    endAppeal() {
       const { endSaleAppeal, endPurchaseAppeal } = partnerDesk
-      const hasEnded = await step(
+      return take(
         () => call(side === 'seller' ? endSaleAppeal : endPurchaseAppeal, { otcOrderNo }),
-        (status) => status !== partnerStatus.appealed,
+        got((status) => status !== partnerStatus.appealed),
+        'appealCancelSuccess',
       )
-      if (hasEnded) toast(t('appealCancelSuccess'))
     },
   }
 }
