@@ -10,6 +10,8 @@ export interface Begun {
   name: string
   country?: Country
   invitation?: string
+  /** That of the link which he has followed; he may have typed another one. */
+  linked?: string
   sentAt: number
   isUsed?: boolean
 }

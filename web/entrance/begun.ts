@@ -5,7 +5,7 @@ import { type CodeRequest, toCodePage } from '../proofs/codePage'
 import { goOnToPassword } from './passwordStep'
 
 type Flow = Begun['flow']
-type Typed = Pick<Account, 'kind' | 'name' | 'country'>
+type Typed = Pick<Account, 'kind' | 'name' | 'country'> & Pick<Begun, 'linked'>
 
 /** So long a code is worth typing, in ms. */
 const life = 10 * 60_000
@@ -32,9 +32,9 @@ export function begin(
   request: CodeRequest,
   options?: { needNativeHeader: 1 },
 ): void {
-  const { kind, name, country } = typed
+  const { kind, name, country, linked } = typed
   const sentAt = Date.now()
-  keptInPages.begun.set({ flow, kind, name, country, invitation: request.code, sentAt })
+  keptInPages.begun.set({ flow, kind, name, country, linked, invitation: request.code, sentAt })
   toCodePage(flow, kind, { ...request, sentAt }, options)
 }
 

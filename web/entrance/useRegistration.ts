@@ -13,11 +13,11 @@ import { begin, begunBefore, fillIn, goOn } from './begun'
 const accountExists = 5001
 
 /** The first step of a registration: a code is sent, and the next page takes it. */
-export function useRegistration(account: Account, solve: Solve, invitation: string) {
+export function useRegistration(account: Account, solve: Solve, linked: string) {
   const { busy, run } = useBusy()
   const before = begunBefore(1)
   if (before) fillIn(account, before)
-  const inviteCode = ref(before?.invitation || invitation)
+  const inviteCode = ref(before?.linked === linked ? (before.invitation ?? '') : linked)
   /** Somebody has an account with this name already, most likely the one who types it. */
   const exists = ref(false)
 
@@ -42,7 +42,7 @@ export function useRegistration(account: Account, solve: Solve, invitation: stri
       handOverName(account)
       exists.value = true
     } else if (!succeeded(answer)) tellRefusal(answer, 'sendFail')
-    else begin(1, { kind, name, country }, request)
+    else begin(1, { kind, name, country, linked }, request)
   }
 
   return { busy, inviteCode, exists, submit }

@@ -10,7 +10,7 @@ const pause = 30_000
 /** How many orders run that the member has placed, and that others have placed on his ads. */
 export function useRunningCounts() {
   const counts = shallowReactive({ taker: 0, merchant: 0 })
-  const { askNow } = usePolling(
+  usePolling(
     async () => {
       const running = { pageNo: 1, pageSize: 2, isFinish: 0 } as const
       const [taken, onOwnAds] = await Promise.all([
@@ -23,5 +23,5 @@ export function useRunningCounts() {
     },
     () => (memberId() === undefined ? undefined : pause),
   )
-  return { counts, count: askNow }
+  return counts
 }
