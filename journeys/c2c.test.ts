@@ -22,7 +22,7 @@ test('somebody chooses an ad, pays the seller and receives his coins', async () 
   const buy = form.getByRole('button', { name: 'Buy USDT' })
   await form.getByLabel('You pay').fill('20')
   await buy.tap()
-  await form.getByText('At least ¥ 1,000.00 an order').waitFor()
+  await form.getByText('At least ¥ 1,000.00 per order').waitFor()
 
   // The answer gets lost, and the order is there all the same: it is found, and not placed again.
   await loseAnswer(page, '/otc/ctc-buy-order/add')
