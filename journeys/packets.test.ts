@@ -5,7 +5,7 @@ import { expect, test } from 'vitest'
 import { welcomePacket } from '../exchange/activities/redPackets'
 import { startApp } from './app'
 import { loseAnswer, watchRequests } from './requests'
-import { giveNames, joinAs, logIn, openRoute, screenAt, toldAfter } from './webScreens'
+import { giveNames, isAtRest, isBackHome, joinAs, logIn, openRoute, screenAt, toldAfter } from './webScreens'
 
 const app = await startApp()
 app.exchange.faults.fixedCodes(true)
@@ -89,8 +89,22 @@ test('a code that a link brings along waits for its finder behind the log-in, an
     () => poster.getByRole('button', { name: 'Copy link' }).tap(),
     (await screenAt(anna, 'activity/redpacket/push')).getByText('Copied'),
   )
+  const link = await anna.evaluate(() => navigator.clipboard.readText())
+
+  // Who only looks at it, or thinks better of the log-in, isn't led there later.
+  const gina = await app.open()
+  await gina.goto(link)
+  const seen = (await screenAt(gina, 'activity')).getByRole('dialog', { name: 'Red packet' })
+  await seen.getByRole('button', { name: 'Log in to get it' }).tap()
+  await screenAt(gina, 'login')
+  await gina.evaluate(() => history.back())
+  await isAtRest(gina)
+  await gina.evaluate(() => history.back())
+  await isBackHome(gina)
+  await logIn(gina, 'gina@example.com')
+
   const ben = await app.open()
-  await ben.goto(await anna.evaluate(() => navigator.clipboard.readText()))
+  await ben.goto(link)
   const packet = (await screenAt(ben, 'activity')).getByRole('dialog', { name: 'Red packet' })
   await packet.getByText('新年 & 50%off').waitFor()
   await packet.getByRole('button', { name: 'Log in to get it' }).tap()
