@@ -50,7 +50,7 @@ test('the page hears of a picture as soon as it is picked, and later gets it or 
   ask({ action: 'photo', idx: 2 })
   await expect
     .poll(() => call)
-    .toHaveBeenLastCalledWith('photoFail', 'This picture can’t be read. Please choose another one.', 2)
+    .toHaveBeenLastCalledWith('photoFail', "This picture can't be read. Please choose another one.", 2)
 })
 
 test('whoever gives up, or forbids the camera, hears nothing', async () => {

@@ -82,7 +82,7 @@ export const shared = {
   saveTheImage: 'Save picture',
   copyLink: 'Copy link',
   imageSavedSuccessfully: 'Picture saved',
-  badPicture: 'This picture can’t be read. Please choose another one.',
-  fileRefused: 'This file wasn’t accepted. Please choose another one.',
+  badPicture: "This picture can't be read. Please choose another one.",
+  fileRefused: "This file wasn't accepted. Please choose another one.",
   imageFailed: "The picture couldn't be made. Please try again.",
 }
