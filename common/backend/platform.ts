@@ -3,6 +3,8 @@ import { get, json } from './endpoint'
 /** The platform back end: configuration, packages and the platform's own user. Success is code 200 here. */
 export const platform = {
   lumoConfig: get<object, string>('/api/lumoConfig'),
+  /** Has the member ever let a robot trade? */
+  hasStrategies: get<object, boolean>('/strategy/hasData'),
   checkDodu: get<object, { dodu: boolean; bool: string; text?: string[] }>('/api/dodu'),
 
   addUser: json<{

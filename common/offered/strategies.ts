@@ -85,9 +85,6 @@ export const strategies = {
   testOrders: get<{ taskId: Id; page?: number; limit?: number }>('/strategy/backtrace/orderList'),
   runningTests: get<{ strategyId: Id; status?: number }>('/strategy/backtrace/unfinish', { status: 2 }),
   removeTest: remove<{ id: Id }>('/strategy/backtrace/{id}'),
-
-  /** Has the member ever had one? */
-  hasData: get<object, boolean>('/strategy/hasData'),
 }
 
 interface Grid extends OnMarket {

@@ -1,7 +1,6 @@
 import { get, json } from '@common/backend/endpoint'
 import { articles } from '@common/backend/articles'
 import { platform } from '@common/backend/platform'
-import { strategies } from '@common/offered/strategies'
 import { languages } from '@common/texts/languages'
 import { webTexts } from '@common/texts/web'
 import type { Frame } from '../frame/frame'
@@ -27,7 +26,7 @@ export function platformArea(frame: Frame, { country, reports }: { country: stri
   frame.answer(platform.checkDodu, () => ({ dodu: news.length > 0, bool: '', text: news }))
   // Members live at the exchange. The platform hears of each log-in and keeps nothing that anybody reads.
   frame.answer(platform.addUser, () => undefined)
-  frame.answer(strategies.hasData, () => false)
+  frame.answer(platform.hasStrategies, () => false)
   frame.answer(articles.systemNotices, ({ language, objectStore }) => [
     {
       id: 1,

@@ -4,7 +4,6 @@ import { call } from '../requests/exchange'
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { platform } from '@common/backend/platform'
-import { strategies } from '@common/offered/strategies'
 import { insist } from '@common/asking/outcome'
 import type { ExchangeUser, PlatformUser } from '@common/records/member'
 import { say } from '@common/texts/say'
@@ -77,7 +76,7 @@ function keepMember(member: ExchangeUser): void {
   store.restoreServices(id)
 
   void callPlatform(platform.addUser, { nickname: username, memberId: id, mail: username })
-  void callPlatform(strategies.hasData).then((answer) => {
+  void callPlatform(platform.hasStrategies).then((answer) => {
     if (succeeded(answer, 200)) keptFor({ id }).hasStrategies.set(Boolean(answer.data))
   })
 }
