@@ -5,5 +5,8 @@ import { toNumberString } from './exact'
 export const percentText = (fraction: number): string =>
   `${toNumberString(floatOperate('multiply', fraction, 100) ?? 0, 2)}%`
 
-/** The 24-hour change in percent. Only a rise has a sign of its own. What has just begun to trade has none yet. */
-export const changeText = (chg = 0): string => (chg > 0 ? '+' : '') + percentText(chg)
+/** How a price has changed, as it is written everywhere: "+1.25%", "-5.00%", "0.00%". */
+export function changeText(chg: number | undefined): string {
+  const percent = Math.round(Number(chg) * 10_000) / 100
+  return Number.isNaN(percent) ? '--' : `${percent > 0 ? '+' : ''}${(percent || 0).toFixed(2)}%`
+}

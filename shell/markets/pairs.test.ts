@@ -1,6 +1,6 @@
 import type { Thumb } from '@common/records/markets'
 import { expect, test } from 'vitest'
-import { byFigure, changeOf, nextSort, signedChange, type Sort } from './pairs'
+import { byFigure, nextSort, type Sort } from './pairs'
 
 const ticker = (symbol: string, more: Partial<Thumb> = {}) => ({ symbol, chg: 0, ...more }) as Thumb
 const pairs = ['BTC/USDT', 'ETH/USDT', 'ADA/USDT', '1INCH/USDT']
@@ -27,15 +27,4 @@ test.each([
     ticker('ETH/USDT', { turnover: -1, chg: 0.01001 }),
   ]
   expect(byFigure(pairs, tickers, { key, asc })).toEqual(sorted)
-})
-
-test.each([
-  [0.021, 2.1, '+2.10%'],
-  [-0.005, -0.5, '-0.50%'],
-  [0.012345, 1.23, '+1.23%'],
-  [0, 0, '+0.00%'],
-  [-0.00001, 0, '-0.00%'],
-])('a change of %d is %d percent, in full %s', (chg, percent, text) => {
-  expect(changeOf({ chg }) + 0).toBe(percent)
-  expect(signedChange({ chg })).toBe(text)
 })

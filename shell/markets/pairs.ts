@@ -5,10 +5,6 @@ import type { Pair, Thumb } from '@common/records/markets'
 /** The 24-hour change in percent, as precise as it is shown. What has just begun to trade has none yet. */
 export const changeOf = ({ chg = 0 }: Partial<Pick<Thumb, 'chg'>>): number => Math.round(chg * 10_000) / 100
 
-/** The same with its sign and always two decimals. */
-export const signedChange = (ticker: Pick<Thumb, 'chg'>): string =>
-  `${ticker.chg < 0 ? '-' : '+'}${Math.abs(changeOf(ticker)).toFixed(2)}%`
-
 const figures = {
   turnover: ({ turnover }: Thumb) => turnover,
   // One rate holds for all, so the price in any currency gives the same order.

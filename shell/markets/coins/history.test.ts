@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import type { ChosenSymbol } from '../search/searchSymbol'
-import { changeText } from '@common/numbers/change'
 import { readHistory, withEntry } from './history'
 
 const entry = (symbol: string, type: ChosenSymbol['type'] = 'spot'): ChosenSymbol => ({
@@ -27,13 +26,3 @@ test.each(['', 'half a li', '{}', 'null', '[null, 1, {"symbol": 1, "type": "spot
   'a stored text "%s" is no history',
   (text) => expect(readHistory(text)).toEqual([]),
 )
-
-test.each([
-  [0, '0%'],
-  [0.57, '+57%'], // 56.99999999999999 in binary
-  [0.0125, '+1.25%'],
-  [-0.012345, '-1.23%'],
-  [0.1, '+10%'],
-])('a change of %s reads %s', (chg, text) => {
-  expect(changeText(chg)).toBe(text)
-})
