@@ -8,10 +8,13 @@ const scale = 3
 export const loadPainter = () => import('modern-screenshot')
 
 /**
- * A picture of what an element shows, as a data address. What it takes to draw it is given back whatever happens. Fails
- * where the browser can't draw it.
+ * A picture of what an element shows, as a data address: as it is scrolled, or `fromTop`. What it takes to draw it is given
+ * back whatever happens. Fails where the browser can't draw it.
  */
-export async function pictureOf(element: HTMLElement, type: 'png' | 'jpeg' = 'png'): Promise<string> {
+export async function pictureOf(
+  element: HTMLElement,
+  { type = 'png', fromTop = false }: { type?: 'png' | 'jpeg'; fromTop?: boolean } = {},
+): Promise<string> {
   const { createContext, destroyContext, domToBlob } = await loadPainter()
   const pause = pauses()
   const context = await createContext(element, {
@@ -20,7 +23,7 @@ export async function pictureOf(element: HTMLElement, type: 'png' | 'jpeg' = 'pn
     quality: 0.9,
     timeout: 5000,
     backgroundColor: getComputedStyle(element).getPropertyValue('--surface'),
-    features: { restoreScrollPosition: true },
+    features: { restoreScrollPosition: !fromTop },
     includeStyleProperties: [...getComputedStyle(element)].filter(isSeen),
     onCloneEachNode(node) {
       hideScrollbar(node)

@@ -5,11 +5,11 @@ import { askPopup } from '../views/askPopup'
 import { pictureOf } from '@common/views/picture'
 import { popups } from '../views/popups'
 
-/** Lets others see the screen of a pair as it is now. */
+/** Lets others see the price and the chart of a pair as they are now. */
 export async function sharePair(screen: HTMLElement): Promise<void> {
   const { quonUserInfo } = useUserStore()
   waiting.show()
-  const picture = await pictureOf(screen, 'jpeg').catch(() => undefined)
+  const picture = await pictureOf(screen, { type: 'jpeg', fromTop: true }).catch(() => undefined)
   waiting.close()
   if (!picture) return toast(useTexts().value.imageFailed)
   await askPopup(popups.share, {

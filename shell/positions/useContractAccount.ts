@@ -43,6 +43,8 @@ export function useContractAccount(
   const positionModel = shallowRef<PositionModel>(1)
   const isDecided = shallowRef(false)
   const holdsTrial = shallowRef(false)
+  /** When the member has last placed an order to open a position. */
+  let orderedAt = -Infinity
   const couponNo = shallowRef('')
 
   /** Of each contract in each book, as they were told last. */
@@ -140,6 +142,9 @@ export function useContractAccount(
     load: failures.asLoad(() => isLoaded.value || !member.value, refresh),
 
     positionModel,
+    hasOrdered: () => void (orderedAt = Date.now()),
+    /** Is what comes up now what he has just ordered? */
+    isOrdering: () => Date.now() - orderedAt < 5000,
     /** Has the member a reason to look at the trial book? */
     holdsTrial,
     /** The trial coupon that pays for new positions. */

@@ -32,6 +32,7 @@ export function formForTests() {
       isOpen: shallowRef(true),
     },
     account: {
+      hasOrdered() {},
       positions: shallowRef<object[]>([]),
       arePositionsKnown: shallowRef(true),
       figures: shallowRef<{ balance: number } | undefined>({ balance: 10 }),

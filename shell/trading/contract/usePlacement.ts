@@ -173,6 +173,7 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
     else {
       toast(t.value.weituochenggong)
       clear()
+      if (!order.entry.closes) account.hasOrdered()
     }
     if (order.positionModel === 2) void (succeeded(answer) ? trial.useNext() : trial.load())
     const shown = account.refresh()
