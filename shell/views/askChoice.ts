@@ -1,3 +1,4 @@
+import { useTexts } from '../session/i18n'
 import { chooseCurrency } from '../session/preferences'
 import { useRootStore } from '../session/root'
 import { askPopup } from './askPopup'
@@ -13,14 +14,15 @@ export const askChoice = <Value>(
   list: readonly Choice<Value>[],
   value: Value,
   eventName: string,
+  title: string,
 ): Promise<Value | undefined> =>
   // It answers with the value of an entry.
-  askPopup(popups.picker, { list, value, eventName }) as Promise<Value | undefined>
+  askPopup(popups.picker, { list, value, eventName, title }) as Promise<Value | undefined>
 
 /** The currency in which everything is worth something. */
 export async function askCurrency(): Promise<void> {
   const { currencySymbolList, quonCurrency } = useRootStore()
   const list = currencySymbolList.map(({ code }) => ({ text: code.toUpperCase(), value: code }))
-  const chosen = await askChoice(list, quonCurrency, 'currency_change')
+  const chosen = await askChoice(list, quonCurrency, 'currency_change', useTexts().value.currencyChoice)
   if (chosen) chooseCurrency(chosen)
 }

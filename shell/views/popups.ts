@@ -49,9 +49,10 @@ export const popups = {
   /** The answer says whether such questions are to end. */
   dialog: popup<DialogQuestion, boolean>('/pages/exchange/components/trade/dialog'),
   /** Any list: the answer is the field `key` of the chosen entry, and `name` is the one that is shown. */
-  picker: popup<{ list: readonly object[]; value?: unknown; key?: string; name?: string }, unknown>(
-    '/pages/exchange/picker',
-  ),
+  picker: popup<
+    { list: readonly object[]; value?: unknown; key?: string; name?: string; title?: string },
+    unknown
+  >('/pages/exchange/picker'),
   market: popup<{ code: 'spot' | 'swap' }, 'spot' | 'swap'>('/pages/home/bottom-picker', {
     eventName: 'changeShowType',
   }),
