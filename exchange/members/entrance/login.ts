@@ -25,7 +25,7 @@ export const enter = (account: Account, sessions: Sessions): Session => {
 
 /** By password, with a second step where the account asks for one, or by code. */
 export function loginArea(frame: Frame, members: Members, sessions: Sessions, proofs: Proofs) {
-  const { codes, tickets, puzzles, captchas } = proofs
+  const { codes, puzzles, captchas } = proofs
   const own = ownCodes(frame, members, proofs)
   const steps = secondSteps(members, proofs)
   const wrongPasswords = new Map<string, number>()
@@ -82,10 +82,7 @@ export function loginArea(frame: Frame, members: Members, sessions: Sessions, pr
         : step.takes(channel)
           ? own.check('LOGIN2', account, channel, code)
           : codes.wrong
-    if (refusal) {
-      if (refusal === codes.wrong) tickets.wrongTry(reference)
-      return refusal
-    }
+    if (refusal) return refusal
     step.end()
     return enter(account, sessions)
   })

@@ -6,7 +6,6 @@ interface Ticket {
   purpose: string
   about: string
   until: number
-  wrongTries: number
 }
 
 const life = 10 * 60_000
@@ -28,7 +27,7 @@ export function ticketBook(clock: Clock, chance: Chance) {
         issued.delete(text)
       }
       const text = lettersAndDigits(24, chance)
-      issued.set(text, { purpose, about, until: clock.now() + life, wrongTries: 0 })
+      issued.set(text, { purpose, about, until: clock.now() + life })
       return text
     },
     /** What a ticket is about, without using it up. */
@@ -41,11 +40,6 @@ export function ticketBook(clock: Clock, chance: Chance) {
       if (ticket?.purpose !== purpose || ticket.about !== about) return false
       issued.delete(text ?? '')
       return true
-    },
-    /** Somebody tried a wrong code with this ticket; the fifth time it dies. */
-    wrongTry(text: string): void {
-      const ticket = issued.get(text)
-      if (ticket && ++ticket.wrongTries >= 5) issued.delete(text)
     },
   }
 }

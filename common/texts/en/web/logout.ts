@@ -12,7 +12,7 @@ export const logout = {
   reasonList: 'First, please take care of this:',
   positions: 'You have open positions.',
   orders: 'Orders or withdrawals are still in progress.',
-  awaited: 'Something is still on its way to you: an order, an appeal or a red packet.',
+  awaited: 'An order, an ad or an appeal is still open, or a red packet is on its way to you.',
   earnings: 'Some of your coins are in earn products.',
   assets: 'There is still money in your account. Withdraw it first.',
   locked: 'Your security settings have changed in the last 24 hours.',

@@ -14,7 +14,7 @@ export const logout: typeof en.logout = {
   reasonList: 'Trước tiên, hãy xử lý những việc sau:',
   positions: 'Bạn còn vị thế đang mở.',
   orders: 'Còn lệnh hoặc yêu cầu rút tiền chưa hoàn tất.',
-  awaited: 'Vẫn còn đơn hàng, khiếu nại hoặc lì xì đang trên đường đến bạn.',
+  awaited: 'Vẫn còn đơn hàng, quảng cáo hoặc khiếu nại đang mở, hoặc có lì xì đang trên đường đến bạn.',
   earnings: 'Bạn còn tài sản trong sản phẩm sinh lời.',
   assets: 'Tài khoản vẫn còn tiền. Hãy rút ra trước.',
   locked: 'Cài đặt bảo mật vừa thay đổi trong 24 giờ qua.',

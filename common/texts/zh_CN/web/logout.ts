@@ -14,7 +14,7 @@ export const logout: typeof en.logout = {
   reasonList: '请先处理以下事项：',
   positions: '您有未平仓的合约。',
   orders: '您有未完成的委托或提币。',
-  awaited: '您还有未完成的订单、申诉或待到账的红包。',
+  awaited: '您还有未完成的订单、广告或申诉，或有红包尚未到账。',
   earnings: '您有正在理财的资产。',
   assets: '账号内仍有资产，请先提取。',
   locked: '24小时内曾修改安全设置。',

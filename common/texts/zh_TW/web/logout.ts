@@ -14,7 +14,7 @@ export const logout: typeof en.logout = {
   reasonList: '請先處理以下事項：',
   positions: '您有未平倉的合約。',
   orders: '您有未完成的委託或提幣。',
-  awaited: '您還有未完成的訂單、申訴或待入帳的紅包。',
+  awaited: '您還有未完成的訂單、廣告或申訴，或有紅包尚未入帳。',
   earnings: '您有正在理財的資產。',
   assets: '帳號內仍有資產，請先提取。',
   locked: '24 小時內曾變更安全設定。',
