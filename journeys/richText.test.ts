@@ -12,7 +12,7 @@ beforeAll(async () => {
     configFile: false,
     logLevel: 'silent',
     define: { 'process.env.NODE_ENV': '"production"' },
-    build: { write: false, lib: { entry: 'common/richText.ts', formats: ['iife'], name: 'richText' } },
+    build: { write: false, lib: { entry: 'common/texts/richText.ts', formats: ['iife'], name: 'richText' } },
   })
   const [script] = [built].flat().flatMap((bundle) => ('output' in bundle ? bundle.output : []))
   page = await browser.newPage()

@@ -118,7 +118,7 @@ const withLimits = (network: CoinNetwork): CoinNetwork => {
     maxWithdraw: isNumeric(network.maxWithdraw) ? network.maxWithdraw : '',
     minRecharge: known(network.minRecharge),
     confirms: Number(known(network.confirms)),
-    arrivalTime: network.arrivalTime ?? '',
+    arrivalTime: String(network.arrivalTime ?? ''),
   }
 }
 

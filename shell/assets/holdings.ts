@@ -1,5 +1,5 @@
 import { filterCode } from '@common/texts/searchWord'
-import { toNumberString } from '@common/numbers'
+import { figure } from '@common/numbers'
 import { amountOrZero, Decimal } from '@common/numbers/decimal'
 import { coinOf } from '@common/records/pairs'
 import type { Thumb } from '@common/records/markets'
@@ -47,7 +47,7 @@ export const sumOf = (holdings: readonly Holding[]): Decimal =>
 
 /** An amount as people read it: cut to the coin's decimals. */
 export const coinText = (amount: Decimal, { coin }: Pick<SpotWallet, 'coin'>): string =>
-  toNumberString(amount, coin.quantityScale || 4, 1, true)
+  figure(amount, coin.quantityScale || 4)
 
 /** Less than this, in the user's currency, puts a coin behind all that are worth something. */
 const noticeable = 0.01

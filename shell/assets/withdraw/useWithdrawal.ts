@@ -3,7 +3,7 @@ import { markets } from '@common/backend/markets'
 import { wallets, type WithdrawRequest } from '@common/backend/wallets'
 import { untilLeft, useBusy } from '@common/asking/busy'
 import { latest } from '@common/asking/latest'
-import { toNumberString } from '@common/numbers'
+import { figure } from '@common/numbers'
 import type { Codes } from '@common/proofs/channels'
 import type { CoinInformation } from '@common/records/markets'
 import type { CoinNetwork, Figure } from '@common/records/wallets'
@@ -96,7 +96,7 @@ export function useWithdrawal(unit: string) {
       unaffordable: texts.drawableCurrencyCount,
       unidentified: texts.dayMaxWithdraw,
     }[problem.is]
-    const limit = toNumberString(problem.limit, 20, 1, true)
+    const limit = figure(problem.limit, 20)
     return `${text} ${limit} ${problem.is === 'unidentified' ? 'USDT' : unit}`
   }
 

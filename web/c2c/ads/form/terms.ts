@@ -1,4 +1,4 @@
-import { numberFormat } from '@common/numbers'
+import { figure } from '@common/numbers'
 import { createDecimal, Decimal, typedAmount } from '@common/numbers/decimal'
 import type { AdBounds, OwnAd } from '@common/records/c2c/ads'
 import type { TradeSide } from '@common/records/c2c/sides'
@@ -153,7 +153,7 @@ function amountProblem(terms: Terms, room: Room): Problem | undefined {
   const with_ = (text: WebTextKey, value: Figure): Problem => ({
     at: 'amount',
     text,
-    values: { amount: `${numberFormat(value)} ${terms.coin}` },
+    values: { amount: `${figure(value, 2)} ${terms.coin}` },
   })
   if (!amount?.greaterThan(0)) return { at: 'amount', text: 'c2c.noAdAmount' }
   if (amount.lessThan(room.smallest ?? 0)) return with_('c2c.adAtLeast', room.smallest ?? 0)
@@ -167,7 +167,7 @@ function amountProblem(terms: Terms, room: Room): Problem | undefined {
 function limitProblem(terms: Terms, room: Room): Problem | undefined {
   const [least, most] = [typedAmount(terms.least), typedAmount(terms.most)]
   const { total } = summaryOf(terms, room)
-  const sum = (value: Figure) => ({ amount: `${numberFormat(value)} ${terms.currency}` })
+  const sum = (value: Figure) => ({ amount: `${figure(value, 2)} ${terms.currency}` })
   if (!least?.greaterThan(0)) return { at: 'least', text: 'c2c.inputMin' }
   if (least.lessThan(room.least ?? 0))
     return { at: 'least', text: 'c2c.atLeast', values: sum(room.least ?? 0) }

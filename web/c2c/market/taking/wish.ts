@@ -1,6 +1,6 @@
 import { sumText } from '@common/numbers/fiatAmounts'
 import type { Numeric } from '@common/numbers'
-import { numberFormat, toNumberString } from '@common/numbers'
+import { figure } from '@common/numbers'
 import { createDecimal, Decimal } from '@common/numbers/decimal'
 import type { Ad } from '@common/records/c2c/ads'
 import type { PayGroup, PayType } from '@common/records/c2c/payees'
@@ -54,7 +54,7 @@ export function problemWith(ad: Terms, { typed, balance, ...wish }: Wish): Probl
   }
 }
 
-const withCoin = (amount: Numeric, coin: string) => `${numberFormat(toNumberString(amount))} ${coin}`
+const withCoin = (amount: Numeric, coin: string) => `${figure(amount, 2)} ${coin}`
 
 /** The member's own accounts on which the buyer of an ad can pay him. */
 export const fittingAccounts = (groups: readonly PayGroup[], ways: readonly PayType[]) =>
