@@ -22,7 +22,7 @@ export const notYet = refuse(
     '該盲盒尚未到開啟時間',
     'この福袋はまだ開けられません。',
     '아직 열 수 없는 박스입니다.',
-    'Chưa đến lúc mở hộp quà này.',
+    'Chưa đến lúc mở hộp bí ẩn này.',
   ),
 )
 

@@ -28,7 +28,7 @@ const welcome = {
       '身份认证奖励',
       '身分認證獎勵',
       '本人確認',
-      '신원 인증',
+      '본인 인증',
       'Xác minh danh tính',
     ),
   },
@@ -60,7 +60,7 @@ const steps = [
       '首次現貨交易',
       '初めての現物取引',
       '첫 현물 거래',
-      'Giao dịch spot đầu tiên',
+      'Giao dịch giao ngay đầu tiên',
     ),
   },
   {

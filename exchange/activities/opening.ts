@@ -42,7 +42,7 @@ const no = {
       '盲盒不存在',
       'この福袋は見つかりません。',
       '존재하지 않는 박스입니다.',
-      'Không tìm thấy hộp quà này.',
+      'Không tìm thấy hộp bí ẩn này.',
     ),
   ),
   expired: refuse(

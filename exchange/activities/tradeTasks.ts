@@ -20,7 +20,7 @@ const firsts = {
       '首筆現貨交易',
       '初めての現物取引',
       '첫 현물 거래',
-      'Giao dịch spot đầu tiên',
+      'Giao dịch giao ngay đầu tiên',
     ),
   },
   contractTrade: {
@@ -52,7 +52,7 @@ const daily = inAll(
   '每日現貨交易挑戰',
   'デイリー現物チャレンジ',
   '일일 현물 챌린지',
-  'Thử thách spot hằng ngày',
+  'Thử thách giao ngay hằng ngày',
 )
 
 interface Tally {

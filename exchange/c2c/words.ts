@@ -58,7 +58,7 @@ export const no = {
     zh_CN: '请先绑定手机并完成身份认证',
     zh_TW: '請先綁定手機並完成身分認證',
     jp: '先に電話番号の登録と本人確認を完了してください。',
-    kor: '먼저 휴대폰을 연동하고 본인 인증을 완료해 주세요.',
+    kor: '먼저 휴대폰 번호를 등록하고 본인 인증을 완료해 주세요.',
     vn: 'Vui lòng liên kết số điện thoại và xác minh danh tính trước.',
   }),
   otherPayment: refuse({
@@ -67,7 +67,7 @@ export const no = {
     zh_TW: '商家不支援該付款方式',
     jp: 'この支払い方法には対応していません。',
     kor: '판매자가 지원하지 않는 결제 수단입니다.',
-    vn: 'Người bán không hỗ trợ phương thức này.',
+    vn: 'Người bán không hỗ trợ phương thức thanh toán này.',
   }),
   unknownAccount: refuse({
     en: 'Please choose where you want to be paid.',
@@ -156,7 +156,7 @@ export const outsideLimits = (least: string, most: string): Refusal =>
     en: `One order has to be between ${least} and ${most}.`,
     zh_CN: `单笔限额为 ${least} - ${most}`,
     zh_TW: `單筆限額為 ${least} - ${most}`,
-    jp: `1回の注文は ${least}～${most} の範囲で入力してください。`,
+    jp: `1回の注文は${least}～${most}の範囲で入力してください。`,
     kor: `1회 주문 한도는 ${least}~${most}입니다.`,
     vn: `Mỗi đơn phải từ ${least} đến ${most}.`,
   })
@@ -165,7 +165,7 @@ export const onlyLeft = (amount: string): Refusal =>
     en: `Only ${amount} are left in this ad.`,
     zh_CN: `该广告仅剩 ${amount}`,
     zh_TW: `該廣告僅剩 ${amount}`,
-    jp: `この広告の残りは ${amount} です。`,
+    jp: `この広告の残りは${amount}です。`,
     kor: `이 광고의 남은 수량은 ${amount}입니다.`,
     vn: `Quảng cáo này chỉ còn ${amount}.`,
   })
@@ -206,9 +206,9 @@ export const finishFirst: Record<keyof typeof unfinished, Translated> = {
     en: 'You have an unfinished Quick buy or Quick sell order.',
     zh_CN: '您有未完成的快捷交易订单',
     zh_TW: '您有未完成的快捷交易訂單',
-    jp: '完了していない即時取引があります。',
-    kor: '완료되지 않은 빠른 거래가 있습니다.',
-    vn: 'Bạn còn đơn giao dịch nhanh chưa hoàn tất.',
+    jp: '完了していないかんたん購入・売却があります。',
+    kor: '완료되지 않은 간편 구매 또는 간편 판매가 있습니다.',
+    vn: 'Bạn còn đơn mua nhanh hoặc bán nhanh chưa hoàn tất.',
   },
   purchase: {
     en: 'You have an unfinished purchase.',

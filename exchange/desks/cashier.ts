@@ -11,7 +11,7 @@ const words = {
     en: 'This page belongs to Harbour Pay. What you pay here is play money.',
     zh_CN: '本页面由 Harbour Pay 提供，此处支付的均为模拟资金。',
     zh_TW: '本頁面由 Harbour Pay 提供，此處支付的均為模擬資金。',
-    jp: 'このページは Harbour Pay のものです。ここでの支払いは練習用です。',
+    jp: 'このページはHarbour Payのものです。ここでの支払いは練習用です。',
     kor: '이 페이지는 Harbour Pay가 제공합니다. 여기서 결제하는 금액은 모의 자금입니다.',
     vn: 'Trang này của Harbour Pay. Tiền bạn trả ở đây chỉ là tiền luyện tập.',
   },

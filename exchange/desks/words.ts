@@ -23,9 +23,9 @@ export const no = {
     en: 'This coin is not traded here.',
     zh_CN: '暂不支持该币种',
     zh_TW: '暫不支援該幣種',
-    jp: 'この通貨は取り扱っていません。',
+    jp: 'このコインは取り扱っていません。',
     kor: '지원하지 않는 코인입니다.',
-    vn: 'Đồng tiền này không được giao dịch tại đây.',
+    vn: 'Coin này không được giao dịch tại đây.',
   }),
   badAmount: refuse({
     en: 'Please check the amount.',
@@ -97,7 +97,7 @@ export const no = {
     zh_TW: '商家不存在',
     jp: 'この加盟店は見つかりません。',
     kor: '존재하지 않는 가맹점입니다.',
-    vn: 'Đơn vị này không tồn tại.',
+    vn: 'Cửa hàng này không tồn tại.',
   }),
   unknownReceiver: refuse({
     en: 'The merchant does not know this phone number.',
@@ -105,7 +105,7 @@ export const no = {
     zh_TW: '商家查無此手機號碼',
     jp: 'この電話番号は加盟店に登録されていません。',
     kor: '가맹점에 등록되지 않은 휴대폰 번호입니다.',
-    vn: 'Đơn vị này không tìm thấy số điện thoại.',
+    vn: 'Cửa hàng này không có số điện thoại đó.',
   }),
 }
 
@@ -133,17 +133,17 @@ export const reasons = {
     en: 'The money could not be sent in time. Your coins are back.',
     zh_CN: '超时未能打款，数字货币已退回',
     zh_TW: '逾時未能匯款，加密貨幣已退回',
-    jp: '期限までに送金できませんでした。通貨は返却されました。',
+    jp: '期限までに送金できませんでした。コインは返却されました。',
     kor: '기한 내에 송금되지 않아 코인이 반환되었습니다.',
-    vn: 'Không thể chuyển tiền đúng hạn. Tiền mã hóa đã được hoàn lại.',
+    vn: 'Không thể chuyển tiền đúng hạn. Coin đã được hoàn lại.',
   },
   cardRefused: {
     en: 'Your bank has refused the money. Your coins are back; please check your card.',
     zh_CN: '收款银行拒绝入账，数字货币已退回，请核对银行卡信息',
     zh_TW: '收款銀行拒絕入帳，加密貨幣已退回，請核對銀行卡資訊',
-    jp: '受取銀行が入金を拒否しました。通貨は返却されました。カード情報をご確認ください。',
+    jp: '受取銀行が入金を拒否しました。コインは返却されました。カード情報をご確認ください。',
     kor: '수취 은행이 입금을 거부해 코인이 반환되었습니다. 카드 정보를 확인해 주세요.',
-    vn: 'Ngân hàng của bạn từ chối nhận tiền. Tiền mã hóa đã được hoàn lại; vui lòng kiểm tra thẻ.',
+    vn: 'Ngân hàng của bạn từ chối nhận tiền. Coin đã được hoàn lại; vui lòng kiểm tra thẻ.',
   },
   paymentRefused: {
     en: 'the payment did not go through',

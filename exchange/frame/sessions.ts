@@ -35,7 +35,7 @@ export const sessionGone = refuse(
     zh_CN: '登录已失效，请重新登录',
     zh_TW: '登入已失效，請重新登入',
     jp: 'セッションが終了しました。もう一度ログインしてください。',
-    kor: '세션이 종료되었습니다. 다시 로그인해 주세요.',
+    kor: '로그인이 만료되었습니다. 다시 로그인해 주세요.',
     vn: 'Phiên đăng nhập đã kết thúc. Vui lòng đăng nhập lại.',
   },
   4000,

@@ -101,7 +101,7 @@ export const zoneStories: Partial<Record<string, Translated>> = {
     zh_CN: '{name}（{code}）是一条独立区块链的原生代币，用于支付网络手续费，并奖励维护网络安全的参与者。',
     zh_TW: '{name}（{code}）是一條獨立區塊鏈的原生代幣，用於支付網路手續費，並獎勵維護網路安全的參與者。',
     jp: '{name}（{code}）は独自のブロックチェーンの通貨です。ネットワークの手数料に使われ、安全を支える人への報酬にもなります。',
-    kor: '{name}({code})은(는) 자체 블록체인의 코인입니다. 네트워크 수수료로 쓰이고, 네트워크를 안전하게 지키는 참여자에게 보상으로 지급됩니다.',
+    kor: '{name}({code}) 코인은 자체 블록체인을 가지고 있습니다. 네트워크 수수료로 쓰이고, 네트워크를 안전하게 지키는 참여자에게 보상으로 지급됩니다.',
     vn: '{name} ({code}) là đồng tiền của một blockchain riêng. Nó dùng để trả phí mạng và thưởng cho những người giữ mạng an toàn.',
   },
   'Layer 2': {
@@ -109,7 +109,7 @@ export const zoneStories: Partial<Record<string, Translated>> = {
     zh_CN: '{name}（{code}）属于一个二层网络：它把交易打包后在更大的区块链上结算，使交易更快、更便宜。',
     zh_TW: '{name}（{code}）屬於一個二層網路：它把交易打包後在更大的區塊鏈上結算，使交易更快、更便宜。',
     jp: '{name}（{code}）は、取引をまとめて大きなブロックチェーンで決済し、速く安くするネットワークのトークンです。',
-    kor: '{name}({code})은(는) 거래를 묶어 더 큰 블록체인에서 정산함으로써 더 빠르고 저렴하게 만드는 네트워크의 토큰입니다.',
+    kor: '{name}({code}) 토큰은 거래를 묶어 더 큰 블록체인에서 정산함으로써 더 빠르고 저렴하게 만드는 네트워크에서 쓰입니다.',
     vn: '{name} ({code}) thuộc về một mạng gom các giao dịch lại rồi quyết toán trên blockchain lớn hơn, nhờ đó nhanh hơn và rẻ hơn.',
   },
   DeFi: {
@@ -119,7 +119,7 @@ export const zoneStories: Partial<Record<string, Translated>> = {
     zh_TW:
       '{name}（{code}）是去中心化金融代幣：透過智能合約進行借貸、交易或儲蓄，無需銀行參與。持有者通常可以對規則投票。',
     jp: '{name}（{code}）は分散型金融のトークンです。銀行を介さず、スマートコントラクトで貸付・取引・運用ができます。保有者は多くの場合、ルールについて投票できます。',
-    kor: '{name}({code})은(는) 탈중앙화 금융 토큰입니다. 은행 없이 스마트 컨트랙트로 대출, 거래, 예치를 할 수 있으며, 보유자는 대개 규칙에 투표할 수 있습니다.',
+    kor: '{name}({code}) 토큰은 탈중앙화 금융에 쓰입니다. 은행 없이 스마트 컨트랙트로 대출, 거래, 예치를 할 수 있으며, 보유자는 대개 규칙에 투표할 수 있습니다.',
     vn: '{name} ({code}) là token của tài chính phi tập trung: vay, giao dịch hoặc tiết kiệm qua hợp đồng thông minh mà không cần ngân hàng. Người nắm giữ thường được bỏ phiếu về quy tắc.',
   },
   Meme: {
@@ -127,7 +127,7 @@ export const zoneStories: Partial<Record<string, Translated>> = {
     zh_CN: '{name}（{code}）是一种迷因币，靠社区热度和趣味而非实际用途支撑，价格可能剧烈波动。',
     zh_TW: '{name}（{code}）是一種迷因幣，靠社群熱度和趣味而非實際用途支撐，價格可能劇烈波動。',
     jp: '{name}（{code}）はミームコインです。独自の用途よりもコミュニティと話題性に支えられており、価格が激しく動くことがあります。',
-    kor: '{name}({code})은(는) 밈 코인입니다. 고유한 쓰임새보다 커뮤니티와 화제성으로 유지되며 가격이 급격히 변할 수 있습니다.',
+    kor: '{name}({code}) 코인은 이른바 밈 코인입니다. 고유한 쓰임새보다 커뮤니티와 화제성으로 유지되며 가격이 급격히 변할 수 있습니다.',
     vn: '{name} ({code}) là một meme coin. Nó sống nhờ cộng đồng và sự hài hước hơn là công dụng riêng, và giá có thể biến động rất mạnh.',
   },
   AI: {
@@ -135,7 +135,7 @@ export const zoneStories: Partial<Record<string, Translated>> = {
     zh_CN: '{name}（{code}）属于将人工智能与区块链结合的项目，例如用代币支付算力、数据或模型。',
     zh_TW: '{name}（{code}）屬於將人工智慧與區塊鏈結合的專案，例如用代幣支付算力、資料或模型。',
     jp: '{name}（{code}）は人工知能とブロックチェーンを結びつけるプロジェクトのトークンで、計算力やデータ、モデルの対価などに使われます。',
-    kor: '{name}({code})은(는) 인공지능과 블록체인을 결합한 프로젝트의 토큰으로, 연산 능력이나 데이터, 모델의 대가로 쓰입니다.',
+    kor: '{name}({code}) 토큰은 인공지능과 블록체인을 결합한 프로젝트에서 연산 능력이나 데이터, 모델의 대가로 쓰입니다.',
     vn: '{name} ({code}) thuộc một dự án kết hợp trí tuệ nhân tạo với blockchain, chẳng hạn để trả cho sức mạnh tính toán, dữ liệu hoặc mô hình.',
   },
   GameFi: {
@@ -143,7 +143,7 @@ export const zoneStories: Partial<Record<string, Translated>> = {
     zh_CN: '{name}（{code}）是一款游戏或虚拟世界的代币。玩家可以赚取它、用它购买道具，并参与决策。',
     zh_TW: '{name}（{code}）是一款遊戲或虛擬世界的代幣。玩家可以賺取它、用它購買道具，並參與決策。',
     jp: '{name}（{code}）はゲームや仮想世界のトークンです。プレイヤーは遊んで獲得し、アイテムの購入や意思決定への参加に使えます。',
-    kor: '{name}({code})은(는) 게임 또는 가상 세계의 토큰입니다. 플레이어는 이를 얻어 아이템을 사고 의사 결정에 참여할 수 있습니다.',
+    kor: '{name}({code}) 토큰은 게임이나 가상 세계에서 쓰입니다. 플레이어는 토큰을 얻어 아이템을 사고 의사 결정에 참여할 수 있습니다.',
     vn: '{name} ({code}) là token của một trò chơi hoặc thế giới ảo. Người chơi kiếm được nó, dùng để mua vật phẩm và tham gia quyết định.',
   },
   Storage: {
@@ -152,7 +152,7 @@ export const zoneStories: Partial<Record<string, Translated>> = {
       '{name}（{code}）用于支付分布式存储费用：数据保存在许多独立的计算机上，而不是某一家公司的数据中心。',
     zh_TW: '{name}（{code}）用於支付分散式儲存費用：資料保存在許多獨立的電腦上，而不是某一家公司的資料中心。',
     jp: '{name}（{code}）は、一社のデータセンターではなく多数の独立したコンピューターにデータを保存するための支払いに使われます。',
-    kor: '{name}({code})은(는) 한 회사의 데이터 센터가 아닌 수많은 독립 컴퓨터에 데이터를 저장하는 비용으로 쓰입니다.',
+    kor: '{name}({code}) 토큰은 한 회사의 데이터 센터가 아닌 수많은 독립 컴퓨터에 데이터를 저장하는 비용으로 쓰입니다.',
     vn: '{name} ({code}) dùng để trả phí lưu trữ trên nhiều máy tính độc lập thay cho trung tâm dữ liệu của một công ty.',
   },
   RWA: {
@@ -160,7 +160,7 @@ export const zoneStories: Partial<Record<string, Translated>> = {
     zh_CN: '{name}（{code}）属于把债券、贷款、基金等现实世界资产带到区块链上的项目。',
     zh_TW: '{name}（{code}）屬於把債券、貸款、基金等現實世界資產帶到區塊鏈上的專案。',
     jp: '{name}（{code}）は、債券・融資・ファンドなど現実世界の資産をブロックチェーンに載せるプロジェクトのトークンです。',
-    kor: '{name}({code})은(는) 채권, 대출, 펀드 같은 실물 자산을 블록체인으로 옮기는 프로젝트의 토큰입니다.',
+    kor: '{name}({code}) 토큰은 채권, 대출, 펀드 같은 실물 자산을 블록체인으로 옮기는 프로젝트에서 쓰입니다.',
     vn: '{name} ({code}) thuộc một dự án đưa tài sản thực như trái phiếu, khoản vay hay quỹ lên blockchain.',
   },
   Privacy: {
@@ -168,15 +168,15 @@ export const zoneStories: Partial<Record<string, Translated>> = {
     zh_CN: '{name}（{code}）保护支付或数据的隐私，由用户自己决定他人能看到什么。',
     zh_TW: '{name}（{code}）保護支付或資料的隱私，由使用者自己決定他人能看到什麼。',
     jp: '{name}（{code}）は支払いやデータのプライバシーを守ります。何を他人に見せるかは利用者が決めます。',
-    kor: '{name}({code})은(는) 결제나 데이터의 프라이버시를 보호하며, 무엇을 공개할지는 사용자가 정합니다.',
+    kor: '{name}({code}) 코인은 결제나 데이터의 프라이버시를 보호하며, 무엇을 공개할지는 사용자가 정합니다.',
     vn: '{name} ({code}) bảo vệ quyền riêng tư của thanh toán hoặc dữ liệu: người dùng tự quyết định người khác thấy được gì.',
   },
   Stable: {
     en: '{name} ({code}) is a stablecoin: its issuer or its contracts hold reserves so that one coin stays worth about one US dollar.',
     zh_CN: '{name}（{code}）是一种稳定币：由发行方或合约持有储备，使每枚代币的价值保持在约一美元。',
     zh_TW: '{name}（{code}）是一種穩定幣：由發行方或合約持有儲備，使每枚代幣的價值保持在約一美元。',
-    jp: '{name}（{code}）はステーブルコインです。発行者または契約が準備金を持ち、1枚がおよそ1米ドルの価値を保つようにしています。',
-    kor: '{name}({code})은(는) 스테이블코인입니다. 발행사나 컨트랙트가 준비금을 보유해 1개의 가치가 약 1달러로 유지됩니다.',
+    jp: '{name}（{code}）はステーブルコインです。発行者またはコントラクトが準備金を持ち、1枚がおよそ1米ドルの価値を保つようにしています。',
+    kor: '{name}({code}) 코인은 1개의 가치가 약 1달러로 유지되는 스테이블코인입니다. 발행사나 컨트랙트가 그만큼의 준비금을 보유합니다.',
     vn: '{name} ({code}) là stablecoin: bên phát hành hoặc hợp đồng giữ dự trữ để mỗi đồng luôn có giá trị khoảng một đô la Mỹ.',
   },
 }

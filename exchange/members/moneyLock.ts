@@ -6,8 +6,8 @@ const locked = refuse({
   zh_CN: '修改安全设置后24小时内，账户资产不可转出',
   zh_TW: '變更安全設定後 24 小時內，帳戶資產無法轉出',
   jp: 'セキュリティ設定の変更後24時間は、口座から資産を移動できません。',
-  kor: '보안 설정 변경 후 24시간 동안 계정에서 자산을 내보낼 수 없습니다.',
-  vn: 'Trong 24 giờ sau khi thay đổi cài đặt bảo mật, tài sản không thể rời khỏi tài khoản.',
+  kor: '보안 설정 변경 후 24시간 동안 계정에서 자산을 외부로 보낼 수 없습니다.',
+  vn: 'Trong 24 giờ sau khi thay đổi cài đặt bảo mật, bạn không thể chuyển tài sản đi.',
 })
 
 /**

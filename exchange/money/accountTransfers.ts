@@ -21,7 +21,7 @@ const notPossible = refuse({
   zh_TW: '僅支援USDT在現貨與合約帳戶間劃轉',
   jp: '現物口座と先物口座の間で振替できるのはUSDTのみです。',
   kor: '현물 계정과 선물 계정 간에는 USDT만 이체할 수 있습니다.',
-  vn: 'Chỉ có thể chuyển USDT giữa tài khoản spot và hợp đồng.',
+  vn: 'Chỉ có thể chuyển USDT giữa ví giao ngay và hợp đồng.',
 })
 const noAmount = refuse({
   en: 'Please enter an amount above 0.',

@@ -15,11 +15,11 @@ export const billGroups = {
       '理财与礼品',
       '理財與禮品',
       '運用とギフト',
-      '예치 및 선물',
-      'Đầu tư và quà tặng',
+      '재테크 및 혜택',
+      'Sinh lời và quà tặng',
     ),
   },
-  liquidations: { code: 7, name: inAll('Liquidations', '强平', '強平', '強制決済', '강제 청산', 'Thanh lý') },
+  liquidations: { code: 7, name: inAll('Liquidations', '强平', '強平', '清算', '강제 청산', 'Thanh lý') },
 } as const
 
 interface KindOfBill {
@@ -63,13 +63,13 @@ export const billKinds = {
     code: 5,
     group: 'funds',
     accounts: [spot, contract],
-    name: inAll('Transfer in', '划转转入', '劃轉轉入', '振替（入）', '계정 이체 입금', 'Chuyển vào'),
+    name: inAll('Transfer in', '划转转入', '劃轉轉入', '振替（入）', '이체 입금', 'Chuyển vào'),
   },
   transferOut: {
     code: 6,
     group: 'funds',
     accounts: [spot, contract, earn],
-    name: inAll('Transfer out', '划转转出', '劃轉轉出', '振替（出）', '계정 이체 출금', 'Chuyển ra'),
+    name: inAll('Transfer out', '划转转出', '劃轉轉出', '振替（出）', '이체 출금', 'Chuyển ra'),
   },
   payment: {
     code: 10,
@@ -81,7 +81,7 @@ export const billKinds = {
     code: 20,
     group: 'funds',
     accounts: [contract],
-    name: inAll('Funding fee', '资金费用', '資金費用', '資金調達料', '펀딩 비용', 'Phí funding'),
+    name: inAll('Funding fee', '资金费用', '資金費用', '資金調達料', '펀딩비', 'Phí funding'),
   },
   sentToMember: {
     code: 55,
@@ -93,7 +93,7 @@ export const billKinds = {
       '內部轉出',
       '会員への送金',
       '회원에게 송금',
-      'Chuyển cho thành viên',
+      'Gửi cho thành viên',
     ),
   },
   receivedFromMember: {
@@ -150,25 +150,25 @@ export const billKinds = {
     code: 16,
     group: 'trades',
     accounts: [contract],
-    name: inAll('Open long', '开多', '開多', 'ロング新規', '롱 진입', 'Mở long'),
+    name: inAll('Open long', '开多', '開多', 'ロング新規', '롱 진입', 'Mở Long'),
   },
   openShort: {
     code: 17,
     group: 'trades',
     accounts: [contract],
-    name: inAll('Open short', '开空', '開空', 'ショート新規', '숏 진입', 'Mở short'),
+    name: inAll('Open short', '开空', '開空', 'ショート新規', '숏 진입', 'Mở Short'),
   },
   closeLong: {
     code: 18,
     group: 'trades',
     accounts: [contract],
-    name: inAll('Close long', '平多', '平多', 'ロング決済', '롱 청산', 'Đóng long'),
+    name: inAll('Close long', '平多', '平多', 'ロング決済', '롱 종료', 'Đóng Long'),
   },
   closeShort: {
     code: 19,
     group: 'trades',
     accounts: [contract],
-    name: inAll('Close short', '平空', '平空', 'ショート決済', '숏 청산', 'Đóng short'),
+    name: inAll('Close short', '平空', '平空', 'ショート決済', '숏 종료', 'Đóng Short'),
   },
   bonusGranted: {
     code: 64,
@@ -186,7 +186,7 @@ export const billKinds = {
     code: 21,
     group: 'liquidations',
     accounts: [contract],
-    name: inAll('Liquidation', '强制平仓', '強制平倉', '強制決済', '강제 청산', 'Thanh lý'),
+    name: inAll('Liquidation', '强制平仓', '強制平倉', '清算', '강제 청산', 'Thanh lý'),
   },
 
   gas: {
@@ -263,7 +263,7 @@ export const billKinds = {
     code: 60,
     group: 'earn',
     accounts: [spot],
-    name: inAll('Task reward', '任务奖励', '任務獎勵', 'タスク報酬', '미션 보상', 'Thưởng nhiệm vụ'),
+    name: inAll('Task reward', '任务奖励', '任務獎勵', 'ミッション報酬', '미션 보상', 'Thưởng nhiệm vụ'),
   },
   inviteReward: {
     code: 61,

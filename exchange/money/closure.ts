@@ -30,7 +30,7 @@ const blocked: Translated = {
   zh_CN: '您的账号暂时无法注销',
   zh_TW: '您的帳號暫時無法註銷',
   jp: 'このアカウントはまだ解約できません。',
-  kor: '아직 계정을 해지할 수 없습니다.',
+  kor: '아직 탈퇴할 수 없습니다.',
   vn: 'Chưa thể đóng tài khoản của bạn.',
 }
 

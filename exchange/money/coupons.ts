@@ -122,7 +122,7 @@ export const couponNames: Record<CouponPurpose, Translated> = {
     zh_TW: '現貨手續費抵扣券',
     jp: '現物手数料クーポン',
     kor: '현물 수수료 쿠폰',
-    vn: 'Phiếu phí spot',
+    vn: 'Phiếu phí giao ngay',
   },
   2: {
     en: 'Spot trading coupon',
@@ -130,7 +130,7 @@ export const couponNames: Record<CouponPurpose, Translated> = {
     zh_TW: '現貨交易券',
     jp: '現物取引クーポン',
     kor: '현물 거래 쿠폰',
-    vn: 'Phiếu giao dịch spot',
+    vn: 'Phiếu giao dịch giao ngay',
   },
   3: {
     en: 'Futures fee coupon',

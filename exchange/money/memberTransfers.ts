@@ -39,16 +39,16 @@ const toHimself = refuse({
   zh_TW: '不能向自己轉帳',
   jp: '自分自身には送金できません。',
   kor: '본인에게는 보낼 수 없습니다.',
-  vn: 'Bạn không thể chuyển cho chính mình.',
+  vn: 'Bạn không thể gửi cho chính mình.',
 })
 const tooSmall = (amount: string) =>
   refuse({
     en: `Please send at least ${amount}.`,
     zh_CN: `单笔最少${amount}`,
     zh_TW: `單筆最少${amount}`,
-    jp: `最低 ${amount} から送金できます。`,
+    jp: `最小${amount}から送金できます。`,
     kor: `최소 ${amount}부터 보낼 수 있습니다.`,
-    vn: `Vui lòng chuyển ít nhất ${amount}.`,
+    vn: `Vui lòng gửi ít nhất ${amount}.`,
   })
 
 interface Transfer {

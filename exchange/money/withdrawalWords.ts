@@ -61,7 +61,7 @@ export const smallestWithdrawal = (amount: string) =>
     en: `The smallest withdrawal is ${amount}.`,
     zh_CN: `单笔最小提币${amount}`,
     zh_TW: `單筆最小提幣${amount}`,
-    jp: `最低出金額は ${amount} です。`,
+    jp: `最小出金額は${amount}です。`,
     kor: `최소 출금 수량은 ${amount}입니다.`,
     vn: `Mức rút tối thiểu là ${amount}.`,
   })
@@ -70,7 +70,7 @@ export const largestWithdrawal = (amount: string) =>
     en: `The largest withdrawal is ${amount}.`,
     zh_CN: `单笔最大提币${amount}`,
     zh_TW: `單筆最大提幣${amount}`,
-    jp: `最高出金額は ${amount} です。`,
+    jp: `最大出金額は${amount}です。`,
     kor: `최대 출금 수량은 ${amount}입니다.`,
     vn: `Mức rút tối đa là ${amount}.`,
   })
@@ -91,6 +91,6 @@ export const reasons = {
     zh_TW: '鏈上交易失敗，資產已退回您的帳戶',
     jp: 'ネットワークで取引が拒否されました。資産は口座に戻されました。',
     kor: '네트워크에서 거래가 거부되어 자산이 계정으로 반환되었습니다.',
-    vn: 'Mạng không chấp nhận giao dịch. Tài sản đã được hoàn lại.',
+    vn: 'Mạng không chấp nhận giao dịch. Coin đã được hoàn lại.',
   },
 } satisfies Record<string, Translated>

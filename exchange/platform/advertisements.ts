@@ -21,7 +21,7 @@ const banners: Record<string, Advertisement> = {
       en: 'BTC perpetual futures',
       zh_CN: 'BTC 永续合约',
       zh_TW: 'BTC 永續合約',
-      jp: 'BTC 無期限先物',
+      jp: 'BTC無期限先物',
       kor: 'BTC 무기한 선물',
       vn: 'Hợp đồng vĩnh cửu BTC',
     },

@@ -17,7 +17,7 @@ export function fileTickets(
       'My withdrawal of 450 USDT failed. Where is the money now?',
       '我提取 450 USDT 失败了，资金现在在哪里？',
       '我提領 450 USDT 失敗了，資金現在在哪裡？',
-      '450 USDT の出金に失敗しました。お金は今どこにありますか？',
+      '450 USDTの出金に失敗しました。お金は今どこにありますか？',
       '450 USDT 출금이 실패했습니다. 돈은 지금 어디에 있나요?',
       'Lệnh rút 450 USDT của tôi thất bại. Tiền của tôi đang ở đâu?',
     )
@@ -29,7 +29,7 @@ export function fileTickets(
         '已退回現貨帳戶，謝謝！',
         '現物口座に戻っていました。ありがとうございます！',
         '현물 계정으로 돌아왔네요. 감사합니다!',
-        'Tiền đã về tài khoản giao ngay. Cảm ơn!',
+        'Tiền đã về ví giao ngay. Cảm ơn!',
       )
       reply(ticket, thanks)
     })

@@ -20,7 +20,7 @@ test.each([
   ['en', 'Why is my withdrawal under review?', 'How do I withdraw coins?'],
   ['en', 'why can’t I withdraw', 'Why can nothing leave my account?'],
   ['ko', '수수료가 얼마예요', '거래 수수료는 얼마인가요?'],
-  ['ko', '출금이 안돼요', '왜 자산을 내보낼 수 없나요?'],
+  ['ko', '출금이 안돼요', '왜 자산을 외부로 보낼 수 없나요?'],
   ['ko', 'what are the fees', '거래 수수료는 얼마인가요?'],
   ['', 'phi bao nhieu', 'Phí giao dịch là bao nhiêu?'],
 ])('in "%s" the staff answers "%s" with "%s"', async (language, question, title) => {

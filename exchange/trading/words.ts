@@ -7,8 +7,8 @@ export const words = {
     en: 'Trading in this pair has not started yet.',
     zh_CN: '该交易对尚未开放交易',
     zh_TW: '該交易對尚未開放交易',
-    jp: 'この取引ペアはまだ取引を開始していません。',
-    kor: '아직 거래가 시작되지 않은 거래쌍입니다.',
+    jp: 'この銘柄はまだ取引を開始していません。',
+    kor: '아직 거래가 시작되지 않은 종목입니다.',
     vn: 'Cặp này chưa mở giao dịch.',
   },
   unreadable: {

@@ -13,7 +13,7 @@ export const account: typeof en.account = {
   uncertified: '未確認',
 
   // What secures the account
-  anquanshezhi: 'セキュリティ設定',
+  anquanshezhi: 'セキュリティ',
   denglumima: 'ログインパスワード',
   modify: '変更',
   unbound: '未登録',
@@ -21,12 +21,12 @@ export const account: typeof en.account = {
   logoutName: 'アカウントの解約',
 
   // Records of a market
-  jiaoyijilu: '取引の記録',
-  spotBill: '現物口座の入出金',
-  contractBill: '先物口座の入出金',
+  jiaoyijilu: '取引履歴',
+  spotBill: '現物口座の履歴',
+  contractBill: '先物口座の履歴',
 
   // Help
-  messageCenter: 'お知らせ',
+  messageCenter: 'メッセージ',
 
   // Footer of the market between people
   c2cOrder: '注文',
@@ -41,11 +41,11 @@ export const account: typeof en.account = {
     page1: '市場をその手に',
     page1Tip: '現物も先物も、リアルタイムの価格とチャートで',
     page1TipMini: '価格は上がることも下がることもあります',
-    page2: 'あなたの口座を守ります',
+    page2: 'あなたのアカウントを守ります',
     page2Tip: '出金のたびに、認証コードと認証アプリで確認',
     page2TipMini: '当社がパスワードをお聞きすることはありません',
     page3: '眠っている資産を活かす',
-    page3Tip: '取引しない通貨は、普通または定期の運用へ',
+    page3Tip: '取引しないコインは、フレキシブルまたは定期の運用へ',
     page3TipMini: '利回りは変わることがあります',
     page4: 'あなたの言葉でサポート',
     page4Tip: 'マイページから、調べることも相談することもできます',

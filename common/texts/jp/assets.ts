@@ -23,15 +23,15 @@ export const assets: typeof en.assets = {
   zonglan: '概要',
   valuationTotalAssets: '資産評価額',
   chongbi: '入金',
-  withdrawCoin: '{coin} 出金',
+  withdrawCoin: '{coin}の出金',
   huazhuan: '振替',
   capital2: '残高',
   yincangxiaoebizhong: '{min} USDT未満を非表示',
 
   // The last deposit
-  rechargeFinish: '{money} {unit} の入金が完了しました',
-  rechargeProcess: '{money} {unit} の入金を確認しています',
-  rechargeFailed: '{money} {unit} の入金は反映されませんでした',
+  rechargeFinish: '{money} {unit}の入金が完了しました',
+  rechargeProcess: '{money} {unit}の入金を確認しています',
+  rechargeFailed: '{money} {unit}の入金は反映されませんでした',
 
   // The contract account
   keyongbaozhengjin: '利用可能な証拠金',
@@ -44,10 +44,10 @@ export const assets: typeof en.assets = {
   finance: {
     finance: '資産運用',
     flexible: 'フレキシブル',
-    fixed: '固定',
+    fixed: '定期',
     earning: '運用中',
     redemption: '払い戻し済み',
-    yearRate: '年利率',
+    yearRate: '年利',
     term: '{days}日',
     income: '収益',
     incomeTotal: '累計収益',
@@ -56,7 +56,7 @@ export const assets: typeof en.assets = {
   },
 
   // What a withdrawal needs
-  withdrawSelectTetworkErrorTips: 'この銘柄は現在出金できません',
+  withdrawSelectTetworkErrorTips: 'このコインは現在出金できません',
 
   // Ways to withdraw
   woyaotibi: '出金',
@@ -78,8 +78,8 @@ export const assets: typeof en.assets = {
     '一部のネットワークでは、アドレスのほかに受取人を示すMEMOが必要です。受取側に表示される場合は正確に入力してください。誤ると資産は失われます。',
   withdrawInputMemo: 'MEMOがある場合は入力',
   withdrawAmount: '出金数量',
-  withdrawMin: '最低',
-  withdrawMax: '最高',
+  withdrawMin: '最小',
+  withdrawMax: '最大',
   allWithdraw: '全額',
   drawableCurrencyCount: '出金可能',
   withdrawNetworkFee: 'ネットワーク手数料',
@@ -88,9 +88,9 @@ export const assets: typeof en.assets = {
 
   // What is wrong with it; an amount may follow
   actualCurrencyZero: '手数料が出金数量を上回っています',
-  danrizuida: '最高出金額は',
-  danbizuixiao: '最低出金額は',
-  dayMaxWithdraw: '本人確認前に1回で出金できる上限は',
+  danrizuida: '最大出金額：',
+  danbizuixiao: '最小出金額：',
+  dayMaxWithdraw: '本人確認前の1回の出金上限：',
 
   // An address that nobody vouches for
   withdrawRiskWarnTitle: 'このアドレスをご存じですか？',

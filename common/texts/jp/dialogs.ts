@@ -4,7 +4,7 @@ export const dialogs: typeof en.dialogs = {
   // Small dialogs of the trading screens
   close: '閉じる',
   notip: '次回から確認しない',
-  marketPing: '市場価格で',
+  marketPing: '成行で',
   marketPingFull: 'すべて決済',
   marketPingPosition: 'ポジションを',
   q_q: 'しますか？',
@@ -63,7 +63,7 @@ export const dialogs: typeof en.dialogs = {
 
   // Coupons
   couponTitle: 'クーポンを使う',
-  myTrialCoupon: '体験クーポン',
+  myTrialCoupon: '体験資金クーポン',
   trialExpried: '有効期間',
   noUse: '使わない',
   useCoupon: 'クーポンを選んでください',
@@ -71,6 +71,6 @@ export const dialogs: typeof en.dialogs = {
   // Menu and settings
   zijinhuazhuan: '振替',
   transrecord: '取引履歴',
-  contractInfo: '契約情報',
+  contractInfo: '契約の詳細',
   importantTip: 'お知らせ',
 }

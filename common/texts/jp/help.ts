@@ -16,6 +16,6 @@ export const help: typeof en.help = {
   c2cTrade: 'C2C取引',
   xinshouzhinan: 'はじめての方へ',
   jiaoyizhinan: '取引ガイド',
-  bizhongziliao: '通貨について',
+  bizhongziliao: 'コインについて',
   defiHelp: 'DeFi',
 }

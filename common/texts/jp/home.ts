@@ -18,7 +18,7 @@ export const home: typeof en.home = {
   noHasCoin: 'まだ持っていない',
   buyCryptoCoin: 'かんたん購入',
   buyCryptoTip: '固定価格ですぐに届きます',
-  buyC2CCoin: 'ユーザーから購入',
+  buyC2CCoin: '会員から購入',
   buyC2CTip: '多様な支払い方法、手数料無料',
   c2cBuyTitle: '暗号資産を購入',
   c2cMixed: 'OTCデスク',

@@ -3,7 +3,7 @@ import type * as en from '../en/money'
 export const money: typeof en.money = {
   // Filters and names of facts
   quanbu: 'すべて',
-  bizhong: '銘柄',
+  bizhong: 'コイン',
   date: '日付',
   state: '状態',
   leixing: '種類',
@@ -47,7 +47,7 @@ export const money: typeof en.money = {
   recharge: {
     // Networks
     confirmCount: '承認{count}回',
-    minRecharge: '最低 {min}',
+    minRecharge: '最小{min}',
     arrivalTime: '約{time}',
 
     // A deposit on its way
@@ -61,7 +61,7 @@ export const money: typeof en.money = {
     editAddress: 'アドレスを編集',
     confirmAddress: 'このアドレスを削除しますか？',
     errorAddress: '選択したネットワークのアドレスではありません',
-    walletRemark: '備考（任意）',
+    walletRemark: 'メモ（任意）',
     closed: '停止中',
 
     // A withdrawal that can still be cancelled
@@ -84,7 +84,7 @@ export const money: typeof en.money = {
   gasFee: 'ガス代',
   yingkui: '損益',
   couponFee: 'クーポン利用',
-  trailAmount: '体験ボーナス',
+  trailAmount: '体験資金',
   trailNo: '負担なし',
   bouns: 'ボーナス',
   futuesBonusDeduction: 'ボーナス利用',
@@ -94,5 +94,5 @@ export const money: typeof en.money = {
   selectNetwork: 'ネットワークを選択',
   qianbdizhi: 'アドレス',
   pleaseEnterAddress: 'アドレスを入力',
-  scanCode: 'QR コードを読み取る',
+  scanCode: 'QRコードを読み取る',
 }

@@ -15,7 +15,7 @@ export const orders: typeof en.orders = {
   newP: '直近',
   markPrice: 'マーク価格',
   limitMark: 'マーク',
-  couponSwapTrial: '体験',
+  couponSwapTrial: '体験資金',
   limitProfitPrice: '利確トリガー',
   limitProfitEntrustPrice: '利確注文',
   limitLossPrice: '損切りトリガー',

@@ -11,7 +11,7 @@ export const pair: typeof en.pair = {
   vol24hour: '24h取引量',
   turnover24h: '24h売買代金',
   markPriceInfo:
-    'マーク価格は契約の適正価格を示します。未実現損益と強制決済の計算に使われ、直近価格の一時的な急変動によってポジションが決済されるのを防ぎます。',
+    'マーク価格は契約の適正価格を示します。未実現損益と清算の計算に使われ、直近価格の一時的な急変動によってポジションが清算されるのを防ぎます。',
 
   // Before trading opens
   openCountdown: '取引開始まで',

@@ -5,7 +5,7 @@ export const service: typeof en.service = {
   transfer: '振替',
   recharge: '入金',
   withdraw: '出金',
-  bill: '取引履歴',
+  bill: '履歴',
   otc: '暗号資産の購入',
   spot: '現物',
   futures: '先物',

@@ -10,9 +10,9 @@ export const spot: typeof en.spot = {
   minOrderPrice: '最小金額',
 
   // What stands in the way of an order, with an amount behind it
-  minc2cOrderNum: '最小注文数量:',
-  maxc2cOrderNum: '最大注文数量:',
-  xiadanjiaoyiexiaoyuzuixiao: '最小注文金額:',
+  minc2cOrderNum: '最小注文数量：',
+  maxc2cOrderNum: '最大注文数量：',
+  xiadanjiaoyiexiaoyuzuixiao: '最小注文金額：',
   orderSuccess: '注文を受け付けました',
 
   // Coins below the form

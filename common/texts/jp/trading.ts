@@ -16,7 +16,7 @@ export const trading = {
   bboInfo: '最良の気配値',
   triggerPrice: 'トリガー価格',
   priceWithin: '価格（誤差{percent}%以内）',
-  amountStep: '{step} 単位',
+  amountStep: '{step}単位',
   shareOfPossible: '利用可能額に対する割合',
   tpsl: '利確/損切り',
   takeProfit: '利確価格',
@@ -25,7 +25,7 @@ export const trading = {
   // Figures
   available: '利用可能',
   mostPossible: '最大',
-  opensAtMost: '最大 {amount}',
+  opensAtMost: '最大{amount}',
   closable: '決済可能',
   orderMargin: '証拠金',
   closeTip:
@@ -48,7 +48,7 @@ export const trading = {
   // The balance is too small
   rechargeChainTip: 'ほかのウォレットや取引所から',
   coinSell: '暗号資産を購入',
-  buyCoinSupport: 'ほかのユーザーから現地通貨で',
+  buyCoinSupport: 'ほかの会員から現地通貨で',
 
   // An order before it leaves
   checkOrder: '注文の確認',

@@ -13,7 +13,7 @@ export const account: typeof en.account = {
   uncertified: '미인증',
 
   // What secures the account
-  anquanshezhi: '보안 설정',
+  anquanshezhi: '보안',
   denglumima: '로그인 비밀번호',
   modify: '변경',
   unbound: '미등록',
@@ -21,7 +21,7 @@ export const account: typeof en.account = {
   logoutName: '회원 탈퇴',
 
   // Records of a market
-  jiaoyijilu: '거래 기록',
+  jiaoyijilu: '거래 내역',
   spotBill: '현물 계정 내역',
   contractBill: '선물 계정 내역',
 

@@ -12,7 +12,7 @@ export const assets: typeof en.assets = {
   inUse: '사용 중',
   occupyExplainTitle: '사용 중',
   occupyExplainContent:
-    '미체결 주문과 포지션에 묶여 있는 자산입니다. 체결, 취소 또는 청산된 후 이체할 수 있습니다.',
+    '미체결 주문과 포지션에 묶여 있는 자산입니다. 체결, 취소 또는 종료된 후 이체할 수 있습니다.',
   canNotBeEmpty: '수량을 입력해 주세요',
   huazhuanchenggong: '이체되었습니다',
   transferFail: '이체하지 못했습니다. 다시 시도해 주세요.',
@@ -56,7 +56,7 @@ export const assets: typeof en.assets = {
   },
 
   // What a withdrawal needs
-  withdrawSelectTetworkErrorTips: '현재 이 종목은 출금할 수 없습니다',
+  withdrawSelectTetworkErrorTips: '현재 이 코인은 출금할 수 없습니다',
 
   // Ways to withdraw
   woyaotibi: '출금',
@@ -64,7 +64,7 @@ export const assets: typeof en.assets = {
   lianshangWithdrawDescription: '네트워크를 통해 외부 주소로',
   internalTransfer: {
     transfer: '회원에게 송금',
-    t3: '전화번호, 이메일 또는 UID로 몇 초 만에',
+    t3: '휴대폰 번호, 이메일 또는 UID로 몇 초 만에',
   },
   sellVirtualCoin: '현금으로 판매',
   sellVirtualCoinDescription: '다른 회원에게 팔고 은행 계좌로 받기',

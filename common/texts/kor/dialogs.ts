@@ -5,12 +5,12 @@ export const dialogs: typeof en.dialogs = {
   close: '닫기',
   notip: '다시 묻지 않기',
   marketPing: '시장가로',
-  marketPingFull: '전량 청산',
+  marketPingFull: '전량 종료',
   marketPingPosition: '포지션을',
   q_q: '할까요?',
-  confrimCloseAll: '포지션 ${count}개를 모두 청산할까요?',
-  closesOthers: '화면에 보이지 않는 종목의 포지션도 함께 청산됩니다: {pairs}',
-  allPingMarketTip: '시장가로 청산되므로 체결가는 표시 가격과 조금 다를 수 있습니다.',
+  confrimCloseAll: '포지션 ${count}개를 모두 종료할까요?',
+  closesOthers: '화면에 보이지 않는 종목의 포지션도 함께 종료됩니다: {pairs}',
+  allPingMarketTip: '시장가로 종료되므로 체결가는 표시 가격과 조금 다를 수 있습니다.',
   currentChargeFee: '현재 펀딩비율:',
   currentChargeFeeExplain:
     '${time}시간마다 롱과 숏 사이에 정산됩니다. 양수이면 롱이 숏에게, 음수이면 숏이 롱에게 지급합니다.',
@@ -34,7 +34,7 @@ export const dialogs: typeof en.dialogs = {
   crossed: '교차',
   fixed: '격리',
   crossedInfo:
-    '모든 교차 포지션이 선물 계정 잔고를 함께 사용합니다. 강제 청산 시 잔고 전부를 잃을 수 있습니다.',
+    '모든 교차 포지션이 선물 계정 잔액을 함께 사용합니다. 강제 청산 시 잔액 전부를 잃을 수 있습니다.',
   fixedInfo: '포지션마다 증거금이 따로 있습니다. 강제 청산 시 그 증거금만 잃습니다.',
 
   // Units
@@ -59,11 +59,11 @@ export const dialogs: typeof en.dialogs = {
   guideOrderInfo:
     '오를 것 같으면 매수, 내릴 것 같으면 매도하세요. 지정가는 원하는 가격을 기다리고 시장가는 바로 체결됩니다.',
   guidePosition: '포지션 살펴보기',
-  guidePositionInfo: '강제 청산가를 확인하고 익절과 손절을 설정해 포지션이 자동으로 청산되게 하세요.',
+  guidePositionInfo: '강제 청산가를 확인하고 익절과 손절을 설정해 포지션이 자동으로 종료되게 하세요.',
 
   // Coupons
   couponTitle: '쿠폰 사용',
-  myTrialCoupon: '내 체험 쿠폰',
+  myTrialCoupon: '내 체험금 쿠폰',
   trialExpried: '유효 기간',
   noUse: '사용 안 함',
   useCoupon: '먼저 쿠폰을 선택하세요',
@@ -72,5 +72,5 @@ export const dialogs: typeof en.dialogs = {
   zijinhuazhuan: '이체',
   transrecord: '거래 내역',
   contractInfo: '계약 정보',
-  importantTip: '알림',
+  importantTip: '공지',
 }

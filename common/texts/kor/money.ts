@@ -3,7 +3,7 @@ import type * as en from '../en/money'
 export const money: typeof en.money = {
   // Filters and names of facts
   quanbu: '전체',
-  bizhong: '종목',
+  bizhong: '코인',
   date: '날짜',
   state: '상태',
   leixing: '유형',
@@ -61,7 +61,7 @@ export const money: typeof en.money = {
     editAddress: '주소 수정',
     confirmAddress: '이 주소를 삭제할까요?',
     errorAddress: '선택한 네트워크의 주소가 아닙니다',
-    walletRemark: '비고 (선택)',
+    walletRemark: '메모 (선택)',
     closed: '출금 중단',
 
     // A withdrawal that can still be cancelled

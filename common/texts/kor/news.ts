@@ -13,6 +13,6 @@ export const news: typeof en.news = {
   noticationBuy: '판매자가 입금을 기다리고 있습니다',
   noticationBuyMechant: '판매자가 입금을 기다리고 있습니다',
   noticaitonMechantBuyEntrust: '내 구매 광고',
-  wenxintishi: '알림',
+  wenxintishi: '안내',
   toConfirmPay: '구매자가 입금했습니다. 입금을 확인한 뒤 코인을 보내 주세요.',
 }

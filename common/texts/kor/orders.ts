@@ -14,7 +14,7 @@ export const orders: typeof en.orders = {
   weituojiage: '주문 가격',
   newP: '현재가',
   markPrice: '시장 평균가',
-  limitMark: '마크',
+  limitMark: '시장 평균가',
   couponSwapTrial: '체험금',
   limitProfitPrice: '익절 트리거',
   limitProfitEntrustPrice: '익절 주문',

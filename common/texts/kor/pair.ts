@@ -11,7 +11,7 @@ export const pair: typeof en.pair = {
   vol24hour: '24h 거래량',
   turnover24h: '24h 거래대금',
   markPriceInfo:
-    '시장 평균가는 계약의 적정 가치를 나타냅니다. 미실현 손익과 강제 청산을 이 가격으로 계산하므로, 현재가가 잠시 급변해도 포지션이 불필요하게 청산되지 않습니다.',
+    '시장 평균가는 계약의 적정 가치를 나타냅니다. 미실현 손익과 강제 청산을 이 가격으로 계산하므로, 현재가가 잠시 급변해도 포지션이 강제 청산되지 않습니다.',
 
   // Before trading opens
   openCountdown: '거래 시작까지',

@@ -11,11 +11,11 @@ export const positions: typeof en.positions = {
   baozhengjinlv: '증거금 비율',
   kaicangjiage: '진입가',
   liqPrice: '강제 청산가',
-  pingcang: '청산',
-  closeAll: '시장가 청산',
+  pingcang: '종료',
+  closeAll: '시장가 종료',
   backhand: '반대 전환',
-  one_closeSuc: '포지션을 청산했습니다',
-  positionGone: '이 포지션은 더 이상 없습니다. 그사이 청산되었거나 강제 청산되었습니다.',
+  one_closeSuc: '포지션을 종료했습니다',
+  positionGone: '이 포지션은 더 이상 없습니다. 그사이 종료되었거나 강제 청산되었습니다.',
 
   // What its figures mean
   plInfo:
@@ -29,20 +29,20 @@ export const positions: typeof en.positions = {
     '극단적인 시장에서는 보험 기금이 강제 청산된 포지션의 손실을 모두 메우지 못할 수 있습니다. 이때 수익과 레버리지가 높은 포지션부터 줄어듭니다. 불이 많이 켜질수록 순서가 빠릅니다.',
 
   // A closed one
-  parClose: '일부 청산',
-  allClose: '전체 청산',
+  parClose: '일부 종료',
+  allClose: '전체 종료',
   focusClose: '강제 청산',
   closePrice: '종료가',
   focusPrice: '강제 청산가',
-  closedSize: '청산 수량',
+  closedSize: '종료 수량',
   kaicangshijian: '진입 시간',
-  pingcangshijian: '청산 시간',
+  pingcangshijian: '종료 시간',
 
   // Closing
-  pingcangshuliang: '청산할 수량',
+  pingcangshuliang: '종료할 수량',
   yujishouyi: '예상 손익',
   shrmairjiage: '가격을 입력해 주세요',
-  qingshurupingcangshuliang: '청산할 수량을 입력해 주세요',
+  qingshurupingcangshuliang: '종료할 수량을 입력해 주세요',
 
   // Take-profit and stop-loss
   postionNumber: '보유 수량',
@@ -50,13 +50,13 @@ export const positions: typeof en.positions = {
   limitTPMaxMark: '시장 평균가보다 높아야 합니다',
   limitTPMin: '진입가보다 낮아야 합니다',
   limitTPMinMark: '시장 평균가보다 낮아야 합니다',
-  limitMarkInfo: '시장 평균가가 {price}에 도달하면 시장가로 청산합니다. 예상 손익은 {result}({rate})입니다.',
+  limitMarkInfo: '시장 평균가가 {price}에 도달하면 시장가로 종료합니다. 예상 손익은 {result}({rate})입니다.',
   limitAllError: '익절 또는 손절을 입력해 주세요',
   weituochenggong: '주문이 접수되었습니다',
 
   // Reversing
-  backhandInfo: '현재 포지션을 시장가로 청산하고, 같은 수량으로 반대 방향 포지션을 엽니다.',
-  backhandSmaller: '현재 포지션을 시장가로 청산합니다. 반대 방향으로는 {size}까지만 열 수 있습니다.',
+  backhandInfo: '현재 포지션을 시장가로 종료하고, 같은 수량으로 반대 방향 포지션을 엽니다.',
+  backhandSmaller: '현재 포지션을 시장가로 종료합니다. 반대 방향으로는 {size}까지만 열 수 있습니다.',
   kaicangchenggong: '포지션을 전환했습니다',
 
   // Margin
@@ -76,7 +76,7 @@ export const positions: typeof en.positions = {
   currentInstrument: '이 종목만',
   batchCancel: '전체 취소',
   cancelsOthers: '다른 종목을 포함한 주문 {count}건이 모두 취소됩니다.',
-  oneKeyClose: '전체 청산',
+  oneKeyClose: '전체 종료',
   noPositions: '보유 중인 포지션이 없습니다',
   noOrders: '미체결 주문이 없습니다',
   noOthers: '이 종목에는 없습니다',
@@ -92,7 +92,7 @@ export const positions: typeof en.positions = {
   orders: '미체결',
   history: '주문 내역',
   currentPosition: '포지션',
-  historyPosition: '청산 내역',
+  historyPosition: '포지션 내역',
   orderSort: '정렬 기준',
   byCommissionTime: '주문 시간',
   byTransactionTime: '체결 시간',

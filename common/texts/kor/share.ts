@@ -13,7 +13,7 @@ export const share: typeof en.share = {
   // On the picture
   fenxiang: '공유 시각',
   shouyi: '수익률',
-  yipingcang: '청산 완료',
+  yipingcang: '종료됨',
   weipingcang: '보유 중',
   profit: '손익',
   kaicangjia: '진입가',

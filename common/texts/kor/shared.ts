@@ -72,7 +72,7 @@ export const shared: typeof en.shared = {
   transactionSet: '거래 설정',
   General_Setup: '일반',
   OrderConfirm: '주문 전 확인',
-  marketPriceConfirm: '시장가 전량 청산 전 확인',
+  marketPriceConfirm: '포지션 시장가 종료 전 확인',
 
   // Places that both halves name
   InviteFriends: '친구 초대',

@@ -45,7 +45,7 @@ export const account: typeof en.account = {
     page2Tip: 'Mã xác minh và ứng dụng xác thực bảo vệ mỗi lần rút',
     page2TipMini: 'Chúng tôi không bao giờ hỏi mật khẩu của bạn',
     page3: 'Tài sản nhàn rỗi vẫn sinh lời',
-    page3Tip: 'Gửi coin chưa giao dịch vào gói linh hoạt hoặc kỳ hạn',
+    page3Tip: 'Gửi coin chưa giao dịch vào gói linh hoạt hoặc cố định',
     page3TipMini: 'Lợi suất có thể thay đổi',
     page4: 'Hỗ trợ bằng ngôn ngữ của bạn',
     page4Tip: 'Tìm câu trả lời hoặc hỏi chúng tôi ngay trên trang của bạn',

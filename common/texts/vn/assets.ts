@@ -70,12 +70,12 @@ export const assets: typeof en.assets = {
   sellVirtualCoinDescription: 'Bán cho thành viên khác, nhận vào tài khoản ngân hàng',
 
   // A withdrawal on a chain
-  xiangjiquanxian: 'Hãy cho phép dùng máy ảnh trước',
+  xiangjiquanxian: 'Hãy cho phép dùng camera trước',
   withdrawNetworkTip:
-    'Mạng dùng để chuyển coin. Phải trùng với mạng của ví hoặc sàn nhận, nếu không tài sản sẽ bị mất.',
+    'Mạng dùng để chuyển coin. Phải trùng với mạng của ví hoặc sàn nhận, nếu không coin sẽ bị mất.',
   withdrawNetworkSelect: 'Chọn mạng mà bên nhận sử dụng.',
   withdrawMemo:
-    'Một số mạng cần MEMO ngoài địa chỉ để xác định người nhận. Nếu bên nhận có hiển thị, hãy nhập chính xác, nếu không tài sản sẽ bị mất.',
+    'Một số mạng cần MEMO ngoài địa chỉ để xác định người nhận. Nếu bên nhận có hiển thị, hãy nhập chính xác, nếu không coin sẽ bị mất.',
   withdrawInputMemo: 'Nhập MEMO nếu có',
   withdrawAmount: 'Số lượng rút',
   withdrawMin: 'Tối thiểu',

@@ -27,10 +27,11 @@ export const codes: typeof en.codes = {
   verified: 'Đã xác minh',
   toVerify: 'Xác minh',
   bindingPause:
-    'Trong 24 giờ sau khi thêm số điện thoại, email hoặc ứng dụng xác thực, không có gì rời tài khoản của bạn.',
+    'Sau khi thêm số điện thoại, email hoặc ứng dụng xác thực, bạn không thể chuyển tài sản đi trong 24 giờ.',
   needSetPassword: 'Hãy đặt mật khẩu đăng nhập trước khi chuyển tài sản đi.',
   toSetting: 'Đặt ngay',
-  withdrawMinutesAfter: 'Để bảo vệ bạn, tài sản có thể rời tài khoản sau ${minutes} phút',
-  withdrawHourAfter: 'Để bảo vệ bạn, tài sản có thể rời tài khoản sau ${hour} giờ',
-  withdrawHourAndMinutesAfter: 'Để bảo vệ bạn, tài sản có thể rời tài khoản sau ${hour} giờ ${minutes} phút',
+  withdrawMinutesAfter: 'Để bảo vệ bạn, tài sản chỉ chuyển đi được sau ${minutes} phút nữa',
+  withdrawHourAfter: 'Để bảo vệ bạn, tài sản chỉ chuyển đi được sau ${hour} giờ nữa',
+  withdrawHourAndMinutesAfter:
+    'Để bảo vệ bạn, tài sản chỉ chuyển đi được sau ${hour} giờ ${minutes} phút nữa',
 }

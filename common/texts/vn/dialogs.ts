@@ -11,14 +11,14 @@ export const dialogs: typeof en.dialogs = {
   confrimCloseAll: 'Đóng tất cả ${count} vị thế?',
   closesOthers: 'Bao gồm cả vị thế ở các cặp đang không hiển thị: {pairs}.',
   allPingMarketTip: 'Vị thế được đóng theo giá thị trường, có thể chênh lệch đôi chút so với giá hiển thị.',
-  currentChargeFee: 'Phí funding hiện tại:',
+  currentChargeFee: 'Tỷ lệ funding hiện tại:',
   currentChargeFeeExplain:
     'Được thanh toán mỗi ${time} giờ giữa bên Long và Short. Nếu dương, Long trả cho Short; nếu âm, Short trả cho Long.',
   chargeExpense: 'Phí funding',
   positionValue: 'Giá trị vị thế',
   payFee: 'Tỷ lệ funding',
   levelMaxVolume1: 'Với đòn bẩy này bạn chỉ có thể đặt thêm tối đa',
-  levelMaxVolume2: '. Đặt lệnh với số lượng đó?',
+  levelMaxVolume2: 'nữa. Đặt lệnh với số lượng đó?',
   cont: 'HĐ',
 
   // Leverage
@@ -33,8 +33,7 @@ export const dialogs: typeof en.dialogs = {
   marginModeNote: 'Chỉ áp dụng cho hợp đồng này. Không thể đổi khi đang có vị thế hoặc lệnh chờ.',
   crossed: 'Chéo',
   fixed: 'Cô lập',
-  crossedInfo:
-    'Mọi vị thế chéo dùng chung số dư tài khoản hợp đồng. Khi bị thanh lý, bạn có thể mất toàn bộ số dư.',
+  crossedInfo: 'Mọi vị thế chéo dùng chung số dư ví hợp đồng. Khi bị thanh lý, bạn có thể mất toàn bộ số dư.',
   fixedInfo: 'Mỗi vị thế có ký quỹ riêng. Khi bị thanh lý, bạn chỉ mất khoản ký quỹ đó.',
 
   // Units
@@ -52,7 +51,7 @@ export const dialogs: typeof en.dialogs = {
   nextStep: 'Tiếp',
   startTrading: 'Bắt đầu giao dịch',
   guideFunds: 'Nạp vốn',
-  guideFundsInfo: 'Chuyển USDT từ tài khoản spot sang tài khoản hợp đồng để làm ký quỹ.',
+  guideFundsInfo: 'Chuyển USDT từ ví giao ngay sang ví hợp đồng để làm ký quỹ.',
   guideLeverage: 'Chọn đòn bẩy và chế độ ký quỹ',
   guideLeverageInfo: 'Đòn bẩy nhân cả lãi lẫn lỗ. Hãy bắt đầu với đòn bẩy thấp và ký quỹ cô lập.',
   guideOrder: 'Đặt lệnh',
@@ -63,13 +62,13 @@ export const dialogs: typeof en.dialogs = {
 
   // Coupons
   couponTitle: 'Dùng phiếu ưu đãi',
-  myTrialCoupon: 'Phiếu dùng thử của tôi',
+  myTrialCoupon: 'Phiếu trải nghiệm của tôi',
   trialExpried: 'Hiệu lực',
   noUse: 'Không dùng',
   useCoupon: 'Hãy chọn một phiếu',
 
   // Menu and settings
-  zijinhuazhuan: 'Chuyển tiền',
+  zijinhuazhuan: 'Chuyển',
   transrecord: 'Lịch sử',
   contractInfo: 'Thông tin hợp đồng',
   importantTip: 'Thông báo',

@@ -7,7 +7,7 @@ export const home: typeof en.home = {
   scan: 'Quét mã',
   messagesOf: 'Tin nhắn',
   deposit: 'Nạp',
-  guestHeading: 'Giao dịch crypto an tâm',
+  guestHeading: 'An tâm giao dịch tiền mã hóa',
   guestLine: 'Đăng nhập để xem tài sản, giao dịch và theo dõi cặp yêu thích.',
   giftCenter: 'Phần thưởng',
   cameraRefused: 'Ứng dụng chưa được phép dùng camera. Hãy cho phép trong cài đặt điện thoại.',
@@ -18,9 +18,9 @@ export const home: typeof en.home = {
   noHasCoin: 'Tôi chưa có coin',
   buyCryptoCoin: 'Mua nhanh',
   buyCryptoTip: 'Giá cố định, nhận ngay',
-  buyC2CCoin: 'Mua từ người dùng khác',
+  buyC2CCoin: 'Mua từ thành viên khác',
   buyC2CTip: 'Nhiều cách thanh toán, miễn phí',
-  c2cBuyTitle: 'Mua crypto',
+  c2cBuyTitle: 'Mua coin',
   c2cMixed: 'Quầy OTC',
   c2cMixedFee: 'Cho khoản lớn',
   BuyCrypto: 'Mua trực tiếp từ sàn',
@@ -28,7 +28,7 @@ export const home: typeof en.home = {
 
   // Greetings
   congratulations: 'Chúc mừng! Bạn đã nhận',
-  redYourAsstes: 'Đã vào tài khoản spot của bạn.',
+  redYourAsstes: 'Đã vào ví giao ngay của bạn.',
   toSee: 'Xem',
   registerActivityH: 'Chào mừng đến với Tarvello',
   registerActivityNew: 'Phần thưởng cho thành viên mới',
@@ -38,7 +38,7 @@ export const home: typeof en.home = {
   // Payments to merchants
   payDetail: 'Thanh toán',
   paySuccess: 'Đã thanh toán',
-  orderInfo: 'Người bán',
+  orderInfo: 'Cửa hàng',
   paymethod: 'Từ tài khoản',
   accountValue: 'Khả dụng',
   phoneAuth: 'Mã gửi đến điện thoại',

@@ -41,7 +41,7 @@ export const money: typeof en.money = {
   bizhanghu: 'Địa chỉ rút',
   traditionHash: 'Mã giao dịch',
   daozhangshuliang: 'Thực nhận',
-  exchangeDetailwithdrawSuccessTips: 'Tài sản đã được gửi đi. Thời điểm hiển thị tùy thuộc vào bên nhận.',
+  exchangeDetailwithdrawSuccessTips: 'Coin đã được gửi đi. Thời điểm hiển thị tùy thuộc vào bên nhận.',
   exchangeDetailwithdrawSuccessTipsLinkText: 'Chưa nhận được? Hãy gửi mã giao dịch cho bên nhận để tra cứu.',
   viewOnBrowser: 'Xem trên trình khám phá khối',
   recharge: {
@@ -67,7 +67,7 @@ export const money: typeof en.money = {
     // A withdrawal that can still be cancelled
     cancel: 'Hủy lệnh rút',
     confirmCancel: 'Hủy lệnh rút này?',
-    'confirm-cancel-msg': 'Tài sản sẽ trở lại ví giao ngay của bạn ngay lập tức.',
+    'confirm-cancel-msg': 'Coin sẽ trở lại ví giao ngay của bạn ngay lập tức.',
     considering: 'Giữ lại',
     'network-fee': 'Phí mạng',
     cancelled: 'Đã hủy lệnh rút',

@@ -4,7 +4,7 @@ export const positions: typeof en.positions = {
   // A position
   duo: 'Long',
   kong: 'Short',
-  shouyi: 'Lãi/Lỗ',
+  shouyi: 'Lãi/lỗ',
   profitRate: 'Tỷ suất',
   cizang: 'Khối lượng',
   margin: 'Ký quỹ',
@@ -21,7 +21,7 @@ export const positions: typeof en.positions = {
   plInfo:
     'Phần ký quỹ còn lại sau lãi và lỗ. Vị thế bị thanh lý khi phần còn lại giảm xuống {cmRatio}% giá trị vị thế. Đòn bẩy càng cao, điều đó xảy ra càng sớm.',
   autoPlInfo:
-    'Khi giá đánh dấu của {symbol} chạm giá thanh lý, vị thế sẽ bị thanh lý. Các vị thế ký quỹ chéo dùng chung số dư tài khoản nên giá này thay đổi theo tất cả vị thế đó.',
+    'Khi giá đánh dấu của {symbol} chạm giá thanh lý, vị thế sẽ bị thanh lý. Các vị thế ký quỹ chéo dùng chung số dư ví hợp đồng nên giá này thay đổi theo tất cả vị thế đó.',
   autoPlInfoFixed:
     'Khi giá đánh dấu của {symbol} chạm giá thanh lý, vị thế sẽ bị thanh lý và mất ký quỹ của nó. Thêm ký quỹ sẽ đẩy giá này ra xa hơn.',
   adl: 'Tự động giảm đòn bẩy',
@@ -40,7 +40,7 @@ export const positions: typeof en.positions = {
 
   // Closing
   pingcangshuliang: 'KL đóng',
-  yujishouyi: 'Lãi/Lỗ dự kiến',
+  yujishouyi: 'Lãi/lỗ dự kiến',
   shrmairjiage: 'Hãy nhập giá',
   qingshurupingcangshuliang: 'Hãy nhập khối lượng muốn đóng',
 

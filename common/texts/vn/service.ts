@@ -2,7 +2,7 @@ import type * as en from '../en/service'
 
 export const service: typeof en.service = {
   // One title a shortcut
-  transfer: 'Chuyển tiền',
+  transfer: 'Chuyển',
   recharge: 'Nạp',
   withdraw: 'Rút',
   bill: 'Lịch sử',
@@ -27,7 +27,7 @@ export const service: typeof en.service = {
   message: 'Tin nhắn',
   customer: 'Hỗ trợ trực tuyến',
   ticket: 'Yêu cầu hỗ trợ',
-  kyc: 'Xác minh KYC',
+  kyc: 'Xác minh',
   setup: 'Tùy chọn',
   safe: 'Bảo mật',
   trading: 'Cài đặt giao dịch',
@@ -37,7 +37,7 @@ export const service: typeof en.service = {
 
   // Groups of the catalog
   common: 'Thường dùng',
-  rewardService: 'Ưu đãi',
+  rewardService: 'Phần thưởng',
   tradeService: 'Giao dịch',
   helpService: 'Trợ giúp',
   otherService: 'Khác',

@@ -15,7 +15,7 @@ export const share: typeof en.share = {
   shouyi: 'Tỷ suất',
   yipingcang: 'đã đóng',
   weipingcang: 'đang mở',
-  profit: 'Lãi/Lỗ',
+  profit: 'Lãi/lỗ',
   kaicangjia: 'Giá vào lệnh',
   pingcangjiage: 'Giá đóng',
   inviteCode: 'Mã mời',

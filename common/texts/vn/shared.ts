@@ -79,7 +79,7 @@ export const shared: typeof en.shared = {
   changjianwenti: 'Câu hỏi thường gặp',
   shareTo: 'Chia sẻ',
   saveTheImage: 'Lưu ảnh',
-  copyLink: 'Sao chép link',
+  copyLink: 'Sao chép liên kết',
   imageSavedSuccessfully: 'Đã lưu ảnh',
   badPicture: 'Không đọc được ảnh này. Vui lòng chọn ảnh khác.',
   fileRefused: 'Không thể tải tệp này lên. Vui lòng chọn tệp khác.',

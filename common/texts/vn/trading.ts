@@ -2,7 +2,7 @@ export const trading = {
   // Two ways to use the form
   openMode: 'Mở',
   closeMode: 'Đóng',
-  trialMode: 'Dùng thử',
+  trialMode: 'Trải nghiệm',
 
   // Kinds of orders
   shijiajiaoy: 'Thị trường',
@@ -30,12 +30,12 @@ export const trading = {
   closable: 'Có thể đóng',
   orderMargin: 'Ký quỹ',
   closeTip:
-    'Mua để đóng vị thế short, bán để đóng vị thế long. Phần đang bị lệnh chờ giữ chỉ đóng được sau khi hủy lệnh.',
+    'Mua để đóng vị thế Short, bán để đóng vị thế Long. Phần đang bị lệnh chờ giữ chỉ đóng được sau khi hủy lệnh.',
   checkoutTime: 'Còn lại',
 
   // Buttons
-  closeShort: 'Đóng short',
-  closeLong: 'Đóng long',
+  closeShort: 'Đóng Short',
+  closeLong: 'Đóng Long',
   showChart: 'Biểu đồ',
   pairPage: 'Chi tiết thị trường',
 
@@ -48,8 +48,8 @@ export const trading = {
 
   // The balance is too small
   rechargeChainTip: 'Từ ví hoặc sàn khác',
-  coinSell: 'Mua tiền mã hóa',
-  buyCoinSupport: 'Từ người dùng khác, bằng tiền của bạn',
+  coinSell: 'Mua coin',
+  buyCoinSupport: 'Từ thành viên khác, bằng tiền của bạn',
 
   // An order before it leaves
   checkOrder: 'Kiểm tra lệnh',

@@ -28,7 +28,7 @@ export const asked: Partial<Record<ArticleName, Translated>> = {
     '强平, 爆仓, 强制平仓',
     '強平, 爆倉, 強制平倉',
     '清算, ロスカット, 強制決済',
-    '강제, 강제 청산, 강청, 청산가',
+    '강제, 강제 청산, 강청, 청산',
     'thanh lý, cháy, giá thanh lý',
   ),
   code: inAll(

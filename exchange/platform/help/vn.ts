@@ -16,10 +16,10 @@ export const vn: Record<ArticleName, Written> = {
       [
         'Ở mục {zichan}, nhấn {chongbi}, chọn {depositOnChain} rồi chọn coin.',
         'Chọn đúng mạng mà ví hoặc sàn kia dùng để gửi.',
-        'Sao chép địa chỉ, cùng với memo nếu có, rồi gửi coin đến đó.',
+        'Sao chép địa chỉ, cùng với MEMO nếu có, rồi gửi coin đến đó.',
       ],
-      'Coin vào tài khoản giao ngay khi mạng đã xác nhận đủ số lần. Số lần xác nhận và mức nạp tối thiểu được ghi bên dưới địa chỉ.',
-      'Coin gửi qua mạng khác hoặc thiếu memo sẽ bị mất.',
+      'Coin vào ví giao ngay khi mạng đã xác nhận đủ số lần. Số lần xác nhận và mức nạp tối thiểu được ghi bên dưới địa chỉ.',
+      'Coin gửi qua mạng khác hoặc thiếu MEMO sẽ bị mất.',
       'Không ai gửi được coin thật vào sàn luyện tập này. Bạn có thể tạo khoản nạp tại địa chỉ điều khiển sự cố mà sàn in ra khi khởi động.',
     ],
   },
@@ -39,7 +39,7 @@ export const vn: Record<ArticleName, Written> = {
     text: [
       [
         'Ở mục {zichan}, nhấn {woyaotibi}, chọn coin rồi chọn {lianshangWithdraw}.',
-        'Chọn mạng mà bên nhận sử dụng. Nhập địa chỉ, và cả memo nếu bên nhận có hiển thị.',
+        'Chọn mạng mà bên nhận sử dụng. Nhập địa chỉ, và cả MEMO nếu bên nhận có hiển thị.',
         'Nhập số lượng, kiểm tra lại mọi thông tin và xác nhận bằng mã.',
       ],
       'Bạn cần có mật khẩu đăng nhập và ít nhất hai trong số: điện thoại, email, ứng dụng xác thực.',
@@ -77,7 +77,7 @@ export const vn: Record<ArticleName, Written> = {
       ],
       'Bạn cũng quên mật khẩu? Nhấn {forgotpassword} ở màn hình đăng nhập để đặt mật khẩu mới.',
       'Bạn có ghi lại khóa được hiển thị khi thiết lập không? Nhập khóa đó vào bất kỳ ứng dụng xác thực nào để có lại mã của bạn.',
-      'Trong 24 giờ sau khi tắt, không tài sản nào có thể rời khỏi tài khoản.',
+      'Trong 24 giờ sau khi tắt, bạn không thể chuyển tài sản đi.',
     ],
   },
   locked: {
@@ -91,7 +91,7 @@ export const vn: Record<ArticleName, Written> = {
     title: 'Khoản nạp của tôi ở đâu?',
     text: [
       'Mục {zichan} hiển thị khoản nạp gần nhất. Nhấn vào đó để xem mạng đã xác nhận bao nhiêu lần.',
-      'Không thấy gì? Nghĩa là mạng chưa ghi nhận giao dịch. Hãy hỏi bên gửi mã băm giao dịch, và so sánh mạng cùng địa chỉ với những gì bạn đã chọn ở đây.',
+      'Không thấy gì? Nghĩa là mạng chưa ghi nhận giao dịch. Hãy hỏi bên gửi mã giao dịch, và so sánh mạng cùng địa chỉ với những gì bạn đã chọn ở đây.',
       'Khoản nạp thấp hơn mức tối thiểu sẽ không được ghi có.',
     ],
   },
@@ -99,13 +99,13 @@ export const vn: Record<ArticleName, Written> = {
     title: 'Lì xì hoạt động như thế nào?',
     text: [
       'Một lì xì chứa coin cho nhiều người. Trong {service.redPackage}, bạn chọn số phần, tổng số coin và số ngày có hiệu lực (tối đa 7 ngày), rồi chia sẻ bằng hình ảnh hoặc liên kết.',
-      'Mỗi người nhận một phần. Phần không ai nhận khi hết hạn sẽ trở về tài khoản giao ngay của bạn.',
+      'Mỗi người nhận một phần. Phần không ai nhận khi hết hạn sẽ trở về ví giao ngay của bạn.',
     ],
   },
   boxes: {
     title: 'Trong hộp bí ẩn có gì?',
     text: [
-      'Coin hoặc phiếu ưu đãi. Bạn nhận hộp khi đạt các mốc của thử thách spot hằng ngày và khi có bạn bè đăng ký qua lời mời của bạn.',
+      'Coin hoặc phiếu ưu đãi. Bạn nhận hộp khi đạt các mốc của thử thách giao ngay hằng ngày và khi có bạn bè đăng ký qua lời mời của bạn.',
       'Hộp nằm trong {service.blind}. Hãy mở trong vòng 7 ngày.',
     ],
   },
@@ -128,7 +128,7 @@ export const vn: Record<ArticleName, Written> = {
     title: 'Mở vị thế hợp đồng đầu tiên như thế nào?',
     text: [
       [
-        'Ở mục {zichan}, nhấn {huazhuan} và chuyển một ít USDT từ tài khoản giao ngay sang tài khoản hợp đồng.',
+        'Ở mục {zichan}, nhấn {huazhuan} và chuyển một ít USDT từ ví giao ngay sang ví hợp đồng.',
         'Ở mục {contract}, chọn {fixed} và đòn bẩy thấp.',
         'Mua nếu bạn cho rằng giá sẽ tăng, bán nếu cho rằng giá sẽ giảm.',
         'Đặt chốt lời và cắt lỗ để vị thế tự đóng.',
@@ -146,7 +146,7 @@ export const vn: Record<ArticleName, Written> = {
   funding: {
     title: 'Phí funding là gì?',
     text: [
-      'Cứ 8 giờ, bên long và bên short trả phí cho nhau để giá hợp đồng bám sát giá coin. Khi tỷ lệ dương, long trả cho short; khi âm, short trả cho long.',
+      'Cứ 8 giờ, bên Long và bên Short trả phí cho nhau để giá hợp đồng bám sát giá coin. Khi tỷ lệ dương, Long trả cho Short; khi âm, Short trả cho Long.',
       'Phí chỉ áp dụng cho vị thế đang mở vào thời điểm đó.',
     ],
   },
@@ -159,9 +159,9 @@ export const vn: Record<ArticleName, Written> = {
     ],
   },
   memo: {
-    title: 'Memo là gì?',
+    title: 'MEMO là gì?',
     text: [
-      'Trên một số mạng, mọi thành viên của một sàn dùng chung một địa chỉ. Memo, còn gọi là tag, cho biết coin là của ai. Hãy nhập đúng như bên nhận hiển thị, nếu không coin có thể bị mất.',
+      'Trên một số mạng, mọi thành viên của một sàn dùng chung một địa chỉ. MEMO, còn gọi là tag, cho biết coin là của ai. Hãy nhập đúng như bên nhận hiển thị, nếu không coin có thể bị mất.',
     ],
   },
 

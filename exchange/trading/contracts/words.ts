@@ -48,7 +48,7 @@ export const no = {
     en: 'At the market prices of this moment such a position would be liquidated. Choose a lower leverage or set a price.',
     zh_CN: '按当前市价开仓会立即触发强平，请降低杠杆或改用限价委托',
     zh_TW: '按目前市價開倉會立即觸發強平，請降低槓桿或改用限價委託',
-    jp: '現在の成行価格ではすぐに強制決済されてしまいます。レバレッジを下げるか、指値で注文してください。',
+    jp: '現在の成行価格ではすぐに清算されてしまいます。レバレッジを下げるか、指値で注文してください。',
     kor: '현재 시장가로는 바로 강제 청산됩니다. 레버리지를 낮추거나 지정가로 주문해 주세요.',
     vn: 'Với giá thị trường lúc này, vị thế sẽ bị thanh lý ngay. Hãy giảm đòn bẩy hoặc đặt lệnh giới hạn.',
   }),
@@ -73,7 +73,7 @@ export const no = {
     zh_CN: '可平数量不足，部分仓位可能已被委托占用',
     zh_TW: '可平數量不足，部分倉位可能已被委託佔用',
     jp: '決済できる枚数が足りません。未約定の注文が一部を確保している場合があります。',
-    kor: '청산할 수 있는 수량이 부족합니다. 미체결 주문에 묶인 수량이 있을 수 있습니다.',
+    kor: '종료할 수 있는 수량이 부족합니다. 미체결 주문에 묶인 수량이 있을 수 있습니다.',
     vn: 'Không đủ số lượng để đóng. Một phần có thể đang bị lệnh chờ giữ.',
   }),
   reached: refuse({
@@ -128,8 +128,8 @@ export const no = {
     en: 'Close your positions and orders in this pair first.',
     zh_CN: '请先平掉该交易对的仓位并撤销委托',
     zh_TW: '請先平掉該交易對的倉位並撤銷委託',
-    jp: '先にこの取引ペアのポジションと注文を終了してください。',
-    kor: '먼저 이 거래쌍의 포지션과 주문을 정리해 주세요.',
+    jp: '先にこの銘柄のポジションと注文を終了してください。',
+    kor: '먼저 이 종목의 포지션과 주문을 정리해 주세요.',
     vn: 'Hãy đóng vị thế và hủy lệnh của cặp này trước.',
   }),
   largePosition: refuse({

@@ -2,7 +2,7 @@ import type * as en from '../../en/web/c2cOrders'
 
 export const c2cOrders: typeof en.c2cOrders = {
   daifukuan: '支払い待ち',
-  dengdaifangbi: 'コインの受け渡し待ち',
+  dengdaifangbi: 'リリース待ち',
   shensuzhong: '異議申し立て中',
   buyerCancelled: '買い手がキャンセル',
   jiaoywc: '完了',

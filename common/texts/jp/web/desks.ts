@@ -2,8 +2,8 @@ import type * as en from '../../en/web/desks'
 
 export const desks: typeof en.desks = {
   // The form
-  buyWhat: '{what} を購入',
-  sellWhat: '{what} を売却',
+  buyWhat: '{what}を購入',
+  sellWhat: '{what}を売却',
   woyaozhifu: '支払う金額',
   woyaochushou: '売却する数量',
   wojiangshoudao: '受け取る額',
@@ -16,7 +16,7 @@ export const desks: typeof en.desks = {
   collectBankCard: '受取用の銀行カード',
   beforeSell: '売却する前に、受取用の銀行カードを登録してください。',
   quluru: '登録する',
-  suoyouhuobi: '通貨を選択',
+  suoyouhuobi: 'コインを選択',
 
   // Before an order
   shoudao: '受け取り',
@@ -64,7 +64,7 @@ export const desks: typeof en.desks = {
   waitConfirmStatusRemarkText: '銀行口座を確認し、入金されていたら確定してください。',
   waitProcessStatusRemarkTitle: '提携先からの送金待ちです',
   waitProcessStatusRemarkText: '通常は数分で完了します。このページを離れても大丈夫です。',
-  backStatusRemarkTitle: '${coin} は口座に返却されました',
+  backStatusRemarkTitle: '${coin}は口座に返却されました',
   appealStatusRemarkTitle: 'サポートがこの注文を調べています',
   appealStatusRemarkText: '解決した場合は、申し立てを取り下げられます。',
   questionsOrderContactCustomerService: 'ご不明な点はサポートにお問い合わせください。',

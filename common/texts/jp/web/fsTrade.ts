@@ -1,8 +1,8 @@
 import type * as en from '../../en/web/fsTrade'
 
 export const fsTrade: typeof en.fsTrade = {
-  buyLimitTip: '1回の購入は {min} ～ {max} {legalUnit} です',
-  sellLimitTip: '1回の売却は {min} ～ {max} {legalUnit} です',
+  buyLimitTip: '1回の購入は{min} ～ {max} {legalUnit}です',
+  sellLimitTip: '1回の売却は{min} ～ {max} {legalUnit}です',
   buyTip: '次の画面に表示される銀行口座へ振り込みます。',
   sellTip: '入金が確認されるまで、コインは保留されます。',
   submitOrder: '注文する',
@@ -24,7 +24,7 @@ export const fsTrade: typeof en.fsTrade = {
   needHelp: 'お困りですか',
   orderTime: '注文日時',
   waitReleaseTip: 'お支払いを確認しています。{minute}分以内にコインが届きます。',
-  cancelOrderTip: 'この購入は取り消されました。',
+  cancelOrderTip: 'この購入はキャンセルされました。',
   cancelOrderTip2: '売却は成立しませんでした。コインは返却されました。',
   noOrder: '注文が指定されていません',
 }

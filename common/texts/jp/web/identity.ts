@@ -7,7 +7,7 @@ export const identity: typeof en.identity = {
   uncertified: '未確認',
   certifiedReject: '承認されませんでした',
   nohyuany: '理由',
-  idTxt: '本人確認が済むと、出金上限が上がり、他のユーザーとの取引もできます。',
+  idTxt: '本人確認が済むと、出金上限が上がり、他の会員との取引もできます。',
   idVerifyOne: '身分証明書またはパスポートをご用意ください。3分ほどで完了します。',
   authenticationStart: '始める',
   shimshenhe: '審査中',

@@ -4,7 +4,7 @@ export const invitations: typeof en.invitations = {
   // Invitations
   inviteTitle: '友達招待',
   detailRule: 'ルール',
-  inviteFee: '友達の取引手数料の {num} を獲得',
+  inviteFee: '友達の取引手数料の{num}を獲得',
   inviteMethod: '招待方法',
   link: 'リンク',
   inviteCode: 'コード',

@@ -30,6 +30,6 @@ export const listings: typeof en.listings = {
   onlineTime: '上場日',
   countdownTimeStart: '取引開始まで',
   today: '本日',
-  NewPrice: '現在値',
+  NewPrice: '価格',
   dateCount: '日',
 }

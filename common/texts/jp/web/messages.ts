@@ -2,9 +2,9 @@ import type * as en from '../../en/web/messages'
 
 export const messages: typeof en.messages = {
   // The message centre
-  messageCenter: 'お知らせ',
-  'message-system': '取引所からのお知らせ',
-  NewsInformation: 'ニュース',
+  messageCenter: 'メッセージ',
+  'message-system': '取引所からのメッセージ',
+  NewsInformation: 'お知らせ',
   zaixiankefu: 'チャット相談',
   clientTalk: '担当者に直接相談できます',
   infoNULL: 'まだありません',
@@ -22,5 +22,5 @@ export const messages: typeof en.messages = {
 
   // News and the search
   chankanxiangqing: '詳しく見る',
-  inputKey: 'メッセージ、チャット、ニュース',
+  inputKey: 'メッセージ、チャット、お知らせ',
 }

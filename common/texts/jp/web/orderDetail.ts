@@ -4,7 +4,7 @@ export const orderDetail: typeof en.orderDetail = {
   entrustDetail: '注文の詳細',
   buyPing: 'ショート決済',
   sellPing: 'ロング決済',
-  jiaoyizhuabgtai: 'ステータス',
+  jiaoyizhuabgtai: '状態',
   entrustType: '注文方法',
   zhiyingzhisun: 'トリガー',
   chufajiage: 'トリガー価格',

@@ -64,9 +64,9 @@ export const desks: typeof en.desks = {
   waitConfirmStatusRemarkText: '은행 계좌를 확인하고 입금되었으면 확인을 눌러 주세요.',
   waitProcessStatusRemarkTitle: '제휴 업체의 송금을 기다리고 있습니다',
   waitProcessStatusRemarkText: '보통 몇 분 안에 완료됩니다. 이 화면을 벗어나도 됩니다.',
-  backStatusRemarkTitle: '${coin}이(가) 계정으로 반환되었습니다',
+  backStatusRemarkTitle: '계정으로 ${coin} 반환 완료',
   appealStatusRemarkTitle: '고객센터에서 이 주문을 확인하고 있습니다',
-  appealStatusRemarkText: '문제가 해결되었다면 이의 신청을 철회할 수 있습니다.',
+  appealStatusRemarkText: '문제가 해결되었다면 이의 제기를 철회할 수 있습니다.',
   questionsOrderContactCustomerService: '주문에 대해 궁금한 점은 고객센터에 문의해 주세요.',
 
   // What can be done with it
@@ -74,8 +74,8 @@ export const desks: typeof en.desks = {
   querendaozhang: '입금 확인',
   confirmSellDescription: '은행 계좌에 입금되었나요? 확인하면 코인이 구매자에게 전달됩니다.',
   confirmSell: '입금되었습니다',
-  appealCancel: '이의 신청 철회',
-  appealCancelSuccess: '이의 신청이 철회되었습니다',
+  appealCancel: '이의 제기 철회',
+  appealCancelSuccess: '이의 제기가 철회되었습니다',
 
   // The card that sales are paid to
   yinhangkaguanli: '카드 번호',

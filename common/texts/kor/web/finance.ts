@@ -3,7 +3,7 @@ import type * as en from '../../en/web/finance'
 export const finance: typeof en.finance = {
   // Products
   finance: '재테크',
-  financeBill: '예치 내역',
+  financeBill: '재테크 내역',
   flexible: '자유형',
   fixed: '고정형',
   enterCoin: '코인 검색',

@@ -7,7 +7,7 @@ export const listings: typeof en.listings = {
   heyuemianzhi: '계약 단위',
   heyuechengshu: '승수',
   ggbeishu: '레버리지',
-  zijinfeilvjeisuanshijian: '펀딩 정산',
+  zijinfeilvjeisuanshijian: '펀딩비 정산',
   everyday: '매일',
   biaodezhishu: '지수',
   postionNumber: '미결제약정',

@@ -12,7 +12,7 @@ export const logout: typeof en.logout = {
   // Not yet
   resultFail: '아직 탈퇴할 수 없습니다',
   reasonList: '먼저 아래 내용을 처리해 주세요.',
-  positions: '청산하지 않은 포지션이 있습니다.',
+  positions: '보유 중인 포지션이 있습니다.',
   orders: '진행 중인 주문이나 출금이 있습니다.',
   awaited: '진행 중인 주문, 광고, 이의 제기가 있거나 아직 받지 못한 레드 패킷이 있습니다.',
   earnings: '예치 상품에 넣어 둔 자산이 있습니다.',

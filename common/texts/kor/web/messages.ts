@@ -4,7 +4,7 @@ export const messages: typeof en.messages = {
   // The message centre
   messageCenter: '알림',
   'message-system': '거래소 알림',
-  NewsInformation: '뉴스',
+  NewsInformation: '공지사항',
   zaixiankefu: '실시간 상담',
   clientTalk: '상담원과 바로 대화하세요',
   infoNULL: '아직 없습니다',
@@ -22,5 +22,5 @@ export const messages: typeof en.messages = {
 
   // News and the search
   chankanxiangqing: '자세히 보기',
-  inputKey: '알림, 채팅, 뉴스 검색',
+  inputKey: '알림, 채팅, 공지 검색',
 }

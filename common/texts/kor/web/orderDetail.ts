@@ -2,8 +2,8 @@ import type * as en from '../../en/web/orderDetail'
 
 export const orderDetail: typeof en.orderDetail = {
   entrustDetail: '주문 상세',
-  buyPing: '숏 청산',
-  sellPing: '롱 청산',
+  buyPing: '숏 종료',
+  sellPing: '롱 종료',
   jiaoyizhuabgtai: '상태',
   entrustType: '주문 유형',
   zhiyingzhisun: '트리거',

@@ -12,7 +12,7 @@ export const passwords: typeof en.passwords = {
   jiaoybuyizhi: '비밀번호가 일치하지 않습니다',
 
   // Forgotten password
-  limit24Hour: '자산 보호를 위해 비밀번호를 재설정하면 24시간 동안 자산을 내보낼 수 없습니다.',
+  limit24Hour: '자산 보호를 위해 비밀번호를 재설정하면 24시간 동안 자산을 외부로 보낼 수 없습니다.',
   chongzhimima: '비밀번호 재설정',
   huoquyanzm: '인증 코드 받기',
   backLogin: '로그인으로 돌아가기',
@@ -21,7 +21,7 @@ export const passwords: typeof en.passwords = {
   changeLoginPwd: '로그인 비밀번호 변경',
   yuanshidenglumima: '현재 비밀번호',
   xindenglumima: '새 비밀번호',
-  '24hourChecked': '변경 후 24시간 동안 자산을 내보낼 수 없음을 확인했습니다',
+  '24hourChecked': '변경 후 24시간 동안 자산을 외부로 보낼 수 없음을 확인했습니다',
   oldpwd_no_null: '현재 비밀번호를 입력해 주세요',
   newpwd_no_null: '새 비밀번호를 입력해 주세요',
   newandold_no_null: '현재 비밀번호와 다른 비밀번호를 입력해 주세요',

@@ -59,8 +59,8 @@ export const transfers: typeof en.transfers = {
 
   // From member to member
   internalTransfer: {
-    title: '회원에게 보내기',
-    explain: '회원에게 보내기 안내',
+    title: '회원에게 송금',
+    explain: '회원에게 송금 안내',
     tip: '네트워크를 거치지 않고 몇 초 안에 상대방의 현물 계정으로 들어갑니다. 보낸 후에는 되돌릴 수 없습니다.',
     transferWay: '받는 사람',
     noReceiver: '받는 사람을 입력해 주세요',
@@ -72,14 +72,14 @@ export const transfers: typeof en.transfers = {
     remark: '메모',
     remarkTip: '선택',
     remarkTip2: '받는 사람에게도 보입니다.',
-    confirmOrder: '보내기 확인',
+    confirmOrder: '송금 내용 확인',
     spotAccount: '현물 계정',
     t2: '아는 사람에게만 보내세요. 보낸 후에는 되돌릴 수 없습니다.',
-    sent: '{receiver}에게 보내기 완료: {amount}',
+    sent: '{receiver}에게 {amount} 송금 완료',
   },
   canNotBeEmpty: '수량을 입력해 주세요',
   zhanghukeyongyue: '보낼 수 있는 최대 수량: ',
-  transfer: '보내기',
+  transfer: '송금하기',
   keyong: '사용 가능',
   shouxufei: '수수료',
   shijdz: '상대방 수령',

@@ -8,7 +8,7 @@ export const verifyP: typeof en.verifyP = {
   phone: '휴대폰 번호',
   tip1: '로그인과 출금 인증 코드를 받는 {type}입니다.',
   tip2: '변경 후에는 새 {type} 정보로 로그인해 주세요.',
-  tip3: '자산 보호를 위해 변경 후 24시간 동안 자산을 내보낼 수 없습니다.',
+  tip3: '자산 보호를 위해 변경 후 24시간 동안 자산을 외부로 보낼 수 없습니다.',
   haveBind: '등록된 {type}',
   labelTip: '여기로 코드를 받을 수 있습니다',
   getCode: '인증 코드 받기',

@@ -7,8 +7,8 @@ export const c2cOrders: typeof en.c2cOrders = {
   buyerCancelled: 'Người mua đã hủy',
   jiaoywc: 'Hoàn tất',
   unPrice: 'Đơn giá',
-  quxiaodingdan: 'Hủy lệnh',
-  dingdanhao: 'Mã lệnh',
+  quxiaodingdan: 'Hủy đơn',
+  dingdanhao: 'Mã đơn',
 
   goumaixunibi: 'Mua coin',
   chushouxunibi: 'Bán coin',

@@ -6,7 +6,7 @@ export const c2cTours: typeof en.c2cTours = {
   },
   c2cBuyGuid: {
     t1: 'Nhắn cho người bán',
-    d1: 'Hai bên có thể nhắn cho nhau ở đây cho đến khi lệnh hoàn tất.',
+    d1: 'Hai bên có thể nhắn cho nhau ở đây cho đến khi đơn hoàn tất.',
     t2: 'Trả số tiền này vào tài khoản này',
     d2: 'Dùng ngân hàng hoặc ứng dụng thanh toán của bạn. Chạm để sao chép từng dòng.',
     t3: 'Lưu lại ảnh',

@@ -23,7 +23,7 @@ export const invitations: typeof en.invitations = {
   noFriendsYet: 'Chưa có ai nhận lời mời của bạn',
   inviteSuccessSend: 'Mỗi bạn bè đăng ký, bạn nhận',
   inviteRewardTip: 'Khi nào tôi nhận được quà?',
-  inviteRewardTipInfo: 'Quà vào tài khoản giao ngay của bạn ngay khi bạn bè đăng ký bằng mã của bạn.',
+  inviteRewardTipInfo: 'Quà vào ví giao ngay của bạn ngay khi bạn bè đăng ký bằng mã của bạn.',
   ISee: 'Đã hiểu',
   inviteTotal: 'Đã nhận (USDT)',
   inviteTotalCount: 'Số bạn đã mời',

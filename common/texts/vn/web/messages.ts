@@ -4,12 +4,12 @@ export const messages: typeof en.messages = {
   // The message centre
   messageCenter: 'Tin nhắn',
   'message-system': 'Từ sàn giao dịch',
-  NewsInformation: 'Tin tức',
+  NewsInformation: 'Thông báo',
   zaixiankefu: 'Hỗ trợ trực tuyến',
   clientTalk: 'Trò chuyện với nhân viên',
   infoNULL: 'Chưa có gì',
   yesterday: 'Hôm qua',
-  zaixian: 'Online',
+  zaixian: 'Trực tuyến',
 
   // Follows "C2C" without a space
   xiaoxi: ' – tin nhắn',
@@ -22,5 +22,5 @@ export const messages: typeof en.messages = {
 
   // News and the search
   chankanxiangqing: 'Xem chi tiết',
-  inputKey: 'Tin nhắn, trò chuyện, tin tức',
+  inputKey: 'Tin nhắn, trò chuyện, thông báo',
 }

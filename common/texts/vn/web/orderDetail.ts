@@ -2,8 +2,8 @@ import type * as en from '../../en/web/orderDetail'
 
 export const orderDetail: typeof en.orderDetail = {
   entrustDetail: 'Chi tiết lệnh',
-  buyPing: 'Đóng short',
-  sellPing: 'Đóng long',
+  buyPing: 'Đóng Short',
+  sellPing: 'Đóng Long',
   jiaoyizhuabgtai: 'Trạng thái',
   entrustType: 'Loại lệnh',
   zhiyingzhisun: 'Kích hoạt',

@@ -12,7 +12,7 @@ export const passwords: typeof en.passwords = {
   jiaoybuyizhi: 'Mật khẩu không khớp',
 
   // Forgotten password
-  limit24Hour: 'Để bảo vệ tài sản, trong 24 giờ sau khi đặt lại mật khẩu không có gì rời tài khoản của bạn.',
+  limit24Hour: 'Để bảo vệ tài sản, bạn không thể chuyển tài sản đi trong 24 giờ sau khi đặt lại mật khẩu.',
   chongzhimima: 'Đặt lại mật khẩu',
   huoquyanzm: 'Nhận mã',
   backLogin: 'Quay lại đăng nhập',

@@ -8,7 +8,7 @@ export const verifyP: typeof en.verifyP = {
   phone: 'số điện thoại',
   tip1: 'Mã đăng nhập và rút tiền được gửi đến {type} này.',
   tip2: 'Sau khi đổi, hãy đăng nhập bằng {type} mới.',
-  tip3: 'Để bảo vệ tài sản, trong 24 giờ sau khi đổi không có gì rời tài khoản của bạn.',
+  tip3: 'Để bảo vệ tài sản, bạn không thể chuyển tài sản đi trong 24 giờ sau khi thay đổi.',
   haveBind: 'Đã liên kết {type}',
   labelTip: 'Tôi nhận được mã tại đây',
   getCode: 'Nhận mã',

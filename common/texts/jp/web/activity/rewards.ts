@@ -39,7 +39,7 @@ export const rewards: typeof en.rewards = {
   'log-in': 'ログイン',
   'task-completed-for-task': 'ミッション',
   task: 'を達成しました',
-  'reward-for-task-completed': '{rewardNum} が現物口座に入りました。',
+  'reward-for-task-completed': '{rewardNum}が現物口座に入りました。',
 
   // Futures
   'contract-slogan': '先物取引で福袋を獲得',
@@ -61,7 +61,7 @@ export const rewards: typeof en.rewards = {
   'can-get': 'で',
   'experience-award': 'の先物体験資金',
   'daily-spot-trade-challenge': '本日の現物チャレンジ',
-  'completed-spot-trade-amount': '本日 {tradeAmount} {coinUnit} の現物取引で獲得：',
+  'completed-spot-trade-amount': '本日{tradeAmount} {coinUnit}の現物取引で獲得：',
   'get-all-box': '本日の福袋をすべて獲得しました',
 
   // Boxes

@@ -23,7 +23,7 @@ export const appeal: typeof en.appeal = {
   appealRule: {
     reason: '理由を選択してください',
     desc: '何があったか入力してください',
-    pic: '画像を 1 枚以上追加してください',
+    pic: '画像を1枚以上追加してください',
     contact: '連絡先を入力してください',
   },
   appealTip:
@@ -33,8 +33,8 @@ export const appeal: typeof en.appeal = {
   contact: '連絡先',
   contactLb: 'サポートのみ閲覧',
   contactName: 'アカウント名',
-  descPic: '明細やチャットなど、1 枚 {size} MB まで',
+  descPic: '明細やチャットなど、1枚{size} MBまで',
   videoVerify: '動画',
-  videoVerifyLb: '口座の明細を映したものなど、{size} まで',
-  cancelAppealTip: '注文は元の状態から続きます。{minutes} 分後に再び申し立てられます。',
+  videoVerifyLb: '口座の明細を映したものなど、{size}まで',
+  cancelAppealTip: '注文は元の状態から続きます。{minutes}分後に再び申し立てられます。',
 }

@@ -2,7 +2,7 @@ import type * as en from '../../../en/web/c2c/chat'
 
 export const chat: typeof en.chat = {
   chatPage: {
-    tip: '相手の本人確認済みの名前は {name} です。別名義の口座や、この注文以外での取引には応じないでください。',
+    tip: '相手の本人確認済みの名前は{name}です。別名義の口座や、この注文以外での取引には応じないでください。',
     slTip: 'お困りですか？',
     cs: 'サポートに連絡',
     slRes: 'メッセージを選択',

@@ -6,8 +6,8 @@ export const order: typeof en.order = {
   entrustOrder: {
     order: '自分の広告への注文',
   },
-  yourSellntrust: '自分の売り広告',
-  yourBuyEntrust: '自分の買い広告',
+  yourSellntrust: '自分の売却広告',
+  yourBuyEntrust: '自分の購入広告',
 
   plsUserPay: '売り手に支払ってください：{pay}',
   // In place of a way of paying that has no name here
@@ -15,17 +15,17 @@ export const order: typeof en.order = {
   payTimecount: '支払い期限まで',
   waitBuy: '買い手の支払いを待っています',
   waitBuyTip: '以内に買い手が支払います',
-  waitSell: '売り手がコインを渡すのを待っています',
+  waitSell: '売り手のリリースを待っています',
   waitSellTime: '売り手は',
-  waitSellTime2: '以内に {coin} を渡します',
+  waitSellTime2: '以内に{coin}をリリースします',
   coinSellEnd: '売り手の期限が過ぎました。すでに送金済みなら、異議を申し立てられます。',
   sellWasSend: '買い手が支払いました',
-  sellWasSendTip: '以内に入金を確認してコインを渡してください',
-  coinEnd: '買い手が待っています。入金を確認して、コインを渡すか異議を申し立ててください。',
+  sellWasSendTip: '以内に入金を確認してリリースしてください',
+  coinEnd: '買い手が待っています。入金を確認して、コインをリリースするか異議を申し立ててください。',
 
   sellFinish: '支払いました',
-  reciveAndPay: 'コインを渡す',
-  releaseLater: 'コインは買い手の支払い後に渡せます。',
+  reciveAndPay: 'コインをリリース',
+  releaseLater: 'コインは買い手の支払い後にリリースできます。',
   checkEntrustOrder: '広告を見る',
   toProperty: '資産を見る',
   chat: 'チャット',
@@ -45,8 +45,8 @@ export const order: typeof en.order = {
   declared: '支払ったことを売り手に知らせました',
 
   wasRecive: 'この金額は入金されましたか？',
-  reviceTip: '画像やメッセージではなく、ご自身の口座で確認してください。渡したコインは戻りません。',
-  released: 'コインを買い手に渡しました',
+  reviceTip: '画像やメッセージではなく、ご自身の口座で確認してください。リリースしたコインは戻りません。',
+  released: 'コインをリリースしました',
 
   total: '合計',
   payMethod: '支払い方法',

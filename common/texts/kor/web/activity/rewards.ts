@@ -39,7 +39,7 @@ export const rewards: typeof en.rewards = {
   'log-in': '로그인',
   'task-completed-for-task': '미션',
   task: '완료',
-  'reward-for-task-completed': '{rewardNum}이(가) 현물 계정에 지급되었습니다.',
+  'reward-for-task-completed': '현물 계정에 지급된 보상: {rewardNum}',
 
   // Futures
   'contract-slogan': '선물 거래하고 미스터리 박스 받기',
@@ -88,7 +88,7 @@ export const rewards: typeof en.rewards = {
   'historical-coupon': '지난 쿠폰',
   'without-limit': '한도 없음',
   purpose: '용도',
-  quota: '한도',
+  quota: '금액',
   'period-of-validity': '기한',
   'spot-rebate-coupon-purpose': '현물 거래 수수료',
   'spot-coupon-purpose': '현물 거래',

@@ -17,7 +17,7 @@ export const packets: typeof en.packets = {
   setting: 'Cài đặt thêm',
   receiveWay: 'Ai có thể nhận',
   openType1: 'Tất cả mọi người',
-  openType2: 'Chỉ người dùng mới',
+  openType2: 'Chỉ thành viên mới',
   redPacketType: 'Loại lì xì',
   type1: 'Chia ngẫu nhiên',
   type2: 'Chia đều',

@@ -2,7 +2,7 @@ export const accounts = {
   noPayment: 'Chưa có tài khoản nào',
   noPaymentTip: 'Khi bạn bán coin, người mua sẽ chuyển tiền vào đây.',
   pTip1: 'Chỉ dùng tài khoản chính chủ của bạn.',
-  pTip2: 'Đối tác sẽ thấy tài khoản bạn chọn cho đơn hàng.',
+  pTip2: 'Đối phương sẽ thấy tài khoản bạn chọn cho đơn hàng.',
   pTip3: 'Thay đổi áp dụng cho đơn mới, đơn đang chạy giữ nguyên.',
   deskPays: 'Tiền bán tại quầy OTC được chuyển vào thẻ này.',
   confirmDelPayment: 'Xóa tài khoản này?',

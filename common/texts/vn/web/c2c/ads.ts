@@ -63,6 +63,6 @@ export const ads = {
   stillTied: 'Có thể gỡ khi các đơn đang chạy kết thúc.',
   published: 'Quảng cáo đã được đăng',
   publishedTip: 'Ứng dụng sẽ báo ngay khi có đơn mới.',
-  toTrade: 'Về chợ giao dịch',
+  toTrade: 'Về trang giao dịch',
   appealSent: 'Đã gửi khiếu nại',
 }

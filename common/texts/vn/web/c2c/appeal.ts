@@ -27,7 +27,7 @@ export const appeal: typeof en.appeal = {
     contact: 'Vui lòng cho biết cách liên hệ với bạn',
   },
   appealTip:
-    'Khiếu nại sẽ tạm dừng lệnh cho đến khi có phán quyết. Hãy trò chuyện trước: hầu hết mọi việc đều giải quyết được ở đó.',
+    'Khiếu nại sẽ tạm dừng đơn cho đến khi có phán quyết. Hãy trò chuyện trước: hầu hết mọi việc đều giải quyết được ở đó.',
   slReason: 'Chọn lý do',
   descQa: 'Hai bên thỏa thuận gì, bạn đã làm gì và khi nào?',
   contact: 'Liên hệ',
@@ -36,5 +36,5 @@ export const appeal: typeof en.appeal = {
   descPic: 'Biên lai, đoạn chat, mỗi ảnh tối đa {size} MB',
   videoVerify: 'Video',
   videoVerifyLb: 'Ví dụ quay sao kê ngân hàng, tối đa {size}',
-  cancelAppealTip: 'Lệnh tiếp tục từ chỗ đang dừng. Bạn có thể khiếu nại lại sau {minutes} phút.',
+  cancelAppealTip: 'Đơn tiếp tục từ chỗ đang dừng. Bạn có thể khiếu nại lại sau {minutes} phút.',
 }

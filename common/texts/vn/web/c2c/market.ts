@@ -8,7 +8,7 @@ export const market = {
   verifyMechant: 'Đã xác minh',
   plsMoney: 'Nhập số tiền muốn giao dịch',
   anyWay: 'Tất cả phương thức',
-  tradeCount: '{count} lệnh',
+  tradeCount: '{count} giao dịch',
   tradeNoEnabled: 'Tạm đóng',
   online: 'Trực tuyến',
   emptyBusiness: 'Không có quảng cáo phù hợp',

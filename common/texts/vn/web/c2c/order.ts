@@ -4,10 +4,10 @@ export const order: typeof en.order = {
   buyer: 'Người mua',
   seller: 'Người bán',
   entrustOrder: {
-    order: 'Lệnh trên tin của bạn',
+    order: 'Đơn từ quảng cáo của bạn',
   },
-  yourSellntrust: 'Tin bán của bạn',
-  yourBuyEntrust: 'Tin mua của bạn',
+  yourSellntrust: 'Quảng cáo bán của bạn',
+  yourBuyEntrust: 'Quảng cáo mua của bạn',
 
   plsUserPay: 'Trả tiền cho người bán: {pay}',
   // In place of a way of paying that has no name here
@@ -26,13 +26,13 @@ export const order: typeof en.order = {
   sellFinish: 'Đã trả tiền',
   reciveAndPay: 'Mở khóa coin',
   releaseLater: 'Bạn có thể mở khóa coin sau khi người mua trả tiền.',
-  checkEntrustOrder: 'Xem tin',
+  checkEntrustOrder: 'Xem quảng cáo',
   toProperty: 'Xem tài sản',
   chat: 'Trò chuyện',
   keep: 'Giữ lại',
 
   payProcess: 'Cách trả tiền',
-  orderInfo: 'Thông tin lệnh',
+  orderInfo: 'Thông tin đơn',
   payStep1: 'Trả tiền bên ngoài ứng dụng: {pay}',
   exchangeForSell: 'Chuyển đúng',
   sellPaymentTip: 'Hãy trả từ tài khoản đứng tên bạn. Tiền từ người khác có thể bị trả lại.',
@@ -53,12 +53,12 @@ export const order: typeof en.order = {
   payMethod: 'Cách thanh toán',
   sellReciveAccount: 'Tài khoản người bán',
   accountName: 'Tài khoản của bạn',
-  entrustNo: 'Mã tin',
-  entrustType: 'Tin của bạn',
+  entrustNo: 'Mã quảng cáo',
+  entrustType: 'Quảng cáo của bạn',
   entrustPay: 'Bằng chứng thanh toán',
 
-  c2cUserCancel: 'Người mua đã hủy lệnh này.',
-  c2cAutoCancel: 'Không ai trả tiền kịp nên lệnh đã bị hủy.',
+  c2cUserCancel: 'Người mua đã hủy đơn này.',
+  c2cAutoCancel: 'Người mua không trả tiền kịp nên đơn đã bị hủy.',
   giveBuyer: 'Coin thuộc về người mua',
   reciveSeller: 'Coin trả lại cho người bán',
 
@@ -73,5 +73,5 @@ export const order: typeof en.order = {
   ownReason: 'Lý do là gì?',
   noReason: 'Vui lòng ghi lý do',
   cancelOrder: 'Đừng bao giờ hủy sau khi đã trả tiền: coin sẽ về tay người bán, người đã có tiền của bạn.',
-  confirmCancel: 'Bạn chưa trả tiền và muốn hủy lệnh này?',
+  confirmCancel: 'Bạn chưa trả tiền và muốn hủy đơn này?',
 }
