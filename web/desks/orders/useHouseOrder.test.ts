@@ -24,11 +24,14 @@ const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
 /** What the exchange knows of the order, and how often it has been asked. */
 let known: HouseOrder
 let asked: number
+/** What it says to a step. */
+let answer: () => { body: unknown } | undefined
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date('2027-01-01T12:00:00+08:00') })
   asked = 0
-  testPage(() => {
+  testPage(({ url }) => {
+    if (url.includes('buy-confirm')) return answer()
     asked++
     return { body: { code: 0, data: known } }
   })
@@ -60,3 +63,25 @@ test('a sale that has been paid counts down to its own deadline', async () => {
   await pass(4)
   expect(left.value?.seconds).toBe(51)
 })
+
+test.each([
+  ['is taken', { body: { code: 0 } }, 'PAID'],
+  ['is taken, and nobody hears of it', undefined, 'PAID'],
+  ['comes too late, and nobody hears of it', undefined, 'CANCELED'],
+  ['is refused', { body: { code: 1, message: 'Not now' } }, 'UNPAID'],
+] as const)(
+  'a payment that %s can be declared once, and the order shows what holds',
+  async (_, told, status) => {
+    const { order, busy, declarePaid } = open({ buyUnpayTimeout: 600 })
+    await pass(1)
+    answer = () => {
+      known = { ...known, status }
+      return told
+    }
+    const declared = declarePaid('')
+    expect(await declarePaid('')).toBeUndefined()
+    await pass(10)
+    expect(await declared).toBe(status === 'PAID')
+    expect([order.value?.status, busy.value]).toEqual([status, false])
+  },
+)
