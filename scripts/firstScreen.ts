@@ -94,7 +94,7 @@ const inScript = (value: unknown) => JSON.stringify(value)
 /** Where people go from the first screen. What one place has brought is there for the places after it. */
 const places = {
   lines: ['requests/lines.ts'],
-  home: ['home/HomeNews.vue'],
+  home: ['home/HomeNews.vue', 'session/refreshMember.ts'],
   entrance: ['pages/exchange/login.vue', 'pages/exchange/register.vue'],
   accounts: ['assets/accounts.ts'],
   app: ['start/App.ts'],

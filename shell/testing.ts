@@ -43,6 +43,7 @@ export function testShell(options: TestPhoneOptions & { settings?: Partial<Setti
   bus.off('tokenExpired')
   bus.off('sessionGone')
   bus.off('money_moved')
+  bus.off('lineMoved')
   setActivePinia(createPinia())
   hearChange() // no answer of an earlier test serves this one
   const phone = testPhone(options)

@@ -8,25 +8,23 @@ import {
   type Session,
 } from '../records/member'
 import type { UploadSignature } from '../records/wallets'
-import { form, multipart, question, reading } from './endpoint'
+import { ask, form, multipart, reading } from './endpoint'
 
 /** The session, the member's record and the proofs that the back end asks for. */
 export const account = {
-  checkLogin: question(form<object, boolean>('/uc/check/login')),
-  userInfo: reading(question(form<object, ExchangeUser>('/uc/member/my-info')), readUser),
+  checkLogin: ask<object, boolean>('/uc/check/login'),
+  userInfo: reading(ask<object, ExchangeUser>('/uc/member/my-info'), readUser),
   logout: form('/uc/loginout'),
-  userSetting: question(form<object, SecurityRecord>('/uc/approve/security/setting')),
-  countries: reading(question(form<object, Country[]>('/uc/support/country')), readCountries),
+  userSetting: ask<object, SecurityRecord>('/uc/approve/security/setting'),
+  countries: reading(ask<object, Country[]>('/uc/support/country'), readCountries),
 
-  getSwapTerm: form<{ langCode?: string }, { id: number; content: string }>(
+  getSwapTerm: ask<{ langCode?: string }, { id: number; content: string }>(
     '/uc/approve/account/get-swap-disclaimer',
   ),
   signSwapTerm: form<{ id: number }>('/uc/approve/account/sign-swap-disclaimer'),
 
-  puzzle: question(
-    form<{ username?: string; type: string }, { backgroundImage: string; sliderImage: string }>(
-      '/uc/getYZMPic',
-    ),
+  puzzle: ask<{ username?: string; type: string }, { backgroundImage: string; sliderImage: string }>(
+    '/uc/getYZMPic',
   ),
   solvePuzzle: form<{ username?: string; type: string; code: number | string }, string>('/uc/checkYZMPic'),
   sendSMS: form<CodeRequest>('/uc/approve/sendSMS', { validatetype: 'geetest' }),
@@ -49,10 +47,7 @@ export interface CodeRequest {
 /** Registration, log-in and forgotten passwords. */
 export const entrance = {
   /** Code 600 asks for a second step, code 601 for a captcha first. Whoever asks twice comes in all the same. */
-  login: reading(
-    question(form<Credentials & { code?: string }, Session | TwoStep>('/uc/login')),
-    readSession,
-  ),
+  login: reading(ask<Credentials & { code?: string }, Session | TwoStep>('/uc/login'), readSession),
   loginByCaptcha: reading(
     form<Credentials & { validate: string }, Session | TwoStep>('/uc/login/captcha'),
     readSession,
@@ -63,7 +58,7 @@ export const entrance = {
     readSession,
   ),
 
-  checkInvite: question(form<{ code: string }>('/uc/register/check-invite')),
+  checkInvite: ask<{ code: string }>('/uc/register/check-invite'),
   registerSendSMS: form<{
     country?: string
     phone: string

@@ -1,5 +1,5 @@
 import { type CouponPage, readCoupons } from '../records/coupons'
-import { form, get, question, reading } from './endpoint'
+import { ask, get, reading } from './endpoint'
 
 /** Coupons and advertisements. */
 export const activities = {
@@ -12,12 +12,10 @@ export const activities = {
     readCoupons,
   ),
   /** Locations: 0 home, 3 personal page, 4 C2C. */
-  advertisements: question(
-    form<{ pageNo?: number; pageSize?: number; advertiseLocation?: number }, { content: Advertisement[] }>(
-      '/uc/advertise/pageQuery',
-      { pageNo: 1, pageSize: 10, advertiseLocation: 3 },
-    ),
-  ),
+  advertisements: ask<
+    { pageNo?: number; pageSize?: number; advertiseLocation?: number },
+    { content: Advertisement[] }
+  >('/uc/advertise/pageQuery', { pageNo: 1, pageSize: 10, advertiseLocation: 3 }),
 }
 
 export interface Advertisement {

@@ -5,18 +5,16 @@ import type { TraderProfile } from '../records/c2c/profile'
 import type { Direction } from '../records/c2c/sides'
 import type { AnsweredListedTrade, AnsweredTrade } from '../records/c2c/trades'
 import { readList, readLists } from '../records/lists'
-import { form, get, question, reading } from './endpoint'
+import { ask, form, get, reading } from './endpoint'
 
 /** Ads of members who buy coins from other members and sell to them. */
 export const ads = {
   /** Those on which the member would buy, or sell. */
   offered: reading(
-    question(
-      form<AdFilter, List<AnsweredAd>>('/otc/ctc-adv/page', { pageNo: 1, pageSize: 20, sort: 'desc' }),
-    ),
+    ask<AdFilter, List<AnsweredAd>>('/otc/ctc-adv/page', { pageNo: 1, pageSize: 20, sort: 'desc' }),
     readLists({ records: ['advertiseNo', 'coinPrice'] }),
   ),
-  ad: question(form<{ advertiseNo: string }, AnsweredAd>('/otc/ctc-adv/detail')),
+  ad: ask<{ advertiseNo: string }, AnsweredAd>('/otc/ctc-adv/detail'),
 
   own: reading(
     get<
@@ -51,36 +49,30 @@ export const orderBlocked = 5003
 /** Orders between members. Which of the first two lists holds them says who has placed the ad. */
 export const trades = {
   taken: reading(
-    question(
-      form<TradeFilter, List<AnsweredListedTrade>>('/otc/ctc-trade-order/history', {
-        pageNo: 1,
-        pageSize: 20,
-      }),
-    ),
+    ask<TradeFilter, List<AnsweredListedTrade>>('/otc/ctc-trade-order/history', {
+      pageNo: 1,
+      pageSize: 20,
+    }),
     readLists({ records: ['otcOrderNo', 'orderStatus'] }),
   ),
   onOwnAds: reading(
-    question(
-      form<TradeFilter, List<AnsweredListedTrade>>('/otc/ctc-advertise-order/history', {
-        pageNo: 1,
-        pageSize: 20,
-      }),
-    ),
+    ask<TradeFilter, List<AnsweredListedTrade>>('/otc/ctc-advertise-order/history', {
+      pageNo: 1,
+      pageSize: 20,
+    }),
     readLists({ records: ['otcOrderNo', 'orderStatus'] }),
   ),
   /** One of the member's sales that has been paid and waits for its coins, if there is any. */
-  paidSale: question(form<object, { orderNo: string } | undefined>('/otc/ctc-order-chat/order/ctc-notice')),
+  paidSale: ask<object, { orderNo: string } | undefined>('/otc/ctc-order-chat/order/ctc-notice'),
   /** Has the member an order that he should bring to its end first? See `unfinished`. */
-  check: question(
-    form<object, { orderNo: string; direction: Direction } | undefined>('/otc/ctc-trade-order/checkAppeal'),
+  check: ask<object, { orderNo: string; direction: Direction } | undefined>(
+    '/otc/ctc-trade-order/checkAppeal',
   ),
-  unreadMessages: question(
-    form<{ otcOrderNo: string }, { noReadMsgNum?: number }>('/otc/ctc-order-chat/order/no-read-msg-num'),
+  unreadMessages: ask<{ otcOrderNo: string }, { noReadMsgNum?: number }>(
+    '/otc/ctc-order-chat/order/no-read-msg-num',
   ),
   sentences: reading(
-    question(
-      form<{ templateType: SentenceKind }, ReadySentence[]>('/otc/ctc-fixed-template/template-type-list'),
-    ),
+    ask<{ templateType: SentenceKind }, ReadySentence[]>('/otc/ctc-fixed-template/template-type-list'),
     readList('content'),
   ),
   /** By phone, by mail. */
@@ -96,7 +88,7 @@ export const unfinished = { fast: 1100, purchase: 1101, sale: 1102, appeal: 1103
 export const tradesOf = {
   buyer: {
     place: form<Taking, { orderNo: string }>('/otc/ctc-buy-order/add'),
-    trade: question(form<{ orderNo: string }, AnsweredTrade>('/otc/ctc-buy-order/detail')),
+    trade: ask<{ orderNo: string }, AnsweredTrade>('/otc/ctc-buy-order/detail'),
     declarePaid: form<Declaration>('/otc/ctc-buy-order/confirm-transfer'),
     release: form<Release>('/otc/ctc-buy-order/release-coin', { verifyType: 1 }),
   },
@@ -104,7 +96,7 @@ export const tradesOf = {
     place: form<Taking & { payAccountNo: string; receiveId: number | string }, { orderNo: string }>(
       '/otc/ctc-sell-order/add',
     ),
-    trade: question(form<{ orderNo: string }, AnsweredTrade>('/otc/ctc-sell-order/detail')),
+    trade: ask<{ orderNo: string }, AnsweredTrade>('/otc/ctc-sell-order/detail'),
     declarePaid: form<Declaration>('/otc/ctc-sell-order/confirm-transfer'),
     release: form<Release>('/otc/ctc-sell-order/release-coin', { newVersionDeal: 1 }),
   },
@@ -114,7 +106,7 @@ export const cancelPurchase = form<{ orderNo: string; cancelReason: string }>('/
 
 /** Where one side of an order says that something has gone wrong. `direction` is the taker's. */
 export const appeals = {
-  appeal: question(form<OfTrade, Appeal | undefined>('/otc/ctc-appeal/appeal-detail')),
+  appeal: ask<OfTrade, Appeal | undefined>('/otc/ctc-appeal/appeal-detail'),
   file: form<
     OfTrade &
       Evidence & {
@@ -131,10 +123,7 @@ export const appeals = {
 
 /** Accounts on which a member is paid by others. */
 export const payees = {
-  own: reading(
-    question(form<object, PayeeAccount[]>('/otc/ctc-receive-info/list')),
-    readList('receiveId', 'payType'),
-  ),
+  own: reading(ask<object, PayeeAccount[]>('/otc/ctc-receive-info/list'), readList('receiveId', 'payType')),
   /** All ways of paying in a currency, each with the member's own accounts. */
   groups: reading(
     get<{ frenchCurrency?: string }, PayGroup[]>('/otc/ctc-receive-info/pay-and-receive-list'),
@@ -151,7 +140,7 @@ export const payees = {
 
 /** How others see the member. */
 export const traders = {
-  profile: question(form<object, TraderProfile>('/otc/ctc-mine/account-statistics')),
+  profile: ask<object, TraderProfile>('/otc/ctc-mine/account-statistics'),
   rename: form<{ nickName: string }>('/otc/ctc-mine/edit-nickname'),
   /** The member knows that his new name was refused. */
   readRefusal: form('/otc/ctc-mine/close-remark'),

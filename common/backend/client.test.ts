@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { type Carried, clientOf } from './client'
-import { form, question, under } from './endpoint'
+import { ask, form, under } from './endpoint'
 import { hearChange } from './questions'
 
-const prices = question(form<{ coin?: string }, { coin: string }[]>('/prices'))
+const prices = ask<{ coin?: string }, { coin: string }[]>('/prices')
 const order = form<{ coin: string }>('/order')
 
 beforeEach(() => void vi.useFakeTimers())

@@ -10,7 +10,7 @@ import {
 } from '../records/orders'
 import type { Page } from '../records/wallets'
 import { readList, readLists } from '../records/lists'
-import { bareForm, bareGet, form, question, reading } from './endpoint'
+import { ask, bareForm, bareGet, form, reading } from './endpoint'
 import type { OrderFilter } from './orders'
 
 interface OfModel {
@@ -63,18 +63,16 @@ export const contracts = {
   detail: bareGet<{ id: string }, ContractOrder>('/swap/order/{id}'),
 
   positions: reading(
-    question(
-      form<PositionFilter, PositionWallet[]>('/swap/order/position-list', {
-        pageNo: 1,
-        pageSize: 20,
-        type: 0,
-        ...normal,
-      }),
-    ),
+    ask<PositionFilter, PositionWallet[]>('/swap/order/position-list', {
+      pageNo: 1,
+      pageSize: 20,
+      type: 0,
+      ...normal,
+    }),
     readList('id', 'symbol'),
   ),
   positionHistory: reading(
-    form<PositionFilter, { records: PositionHistory[]; pages: number }>('/swap/order/positionHistory', {
+    ask<PositionFilter, { records: PositionHistory[]; pages: number }>('/swap/order/positionHistory', {
       pageNo: 1,
       pageSize: 20,
       type: 0,
@@ -92,7 +90,7 @@ export const contracts = {
     '/swap/order/ajust-principal',
     normal,
   ),
-  previewReversal: form<OfModel & { contractCoinId: number; direction?: HeldSide }, ReversalPreview>(
+  previewReversal: ask<OfModel & { contractCoinId: number; direction?: HeldSide }, ReversalPreview>(
     '/swap/order/backhand-view',
     { direction: 0, ...normal },
   ),

@@ -9,19 +9,19 @@ import {
   readPartnerOrder,
 } from '../records/desks'
 import { readLists } from '../records/lists'
-import { form, reading } from './endpoint'
+import { ask, form, reading } from './endpoint'
 
 /** Coins for a currency, bought from and sold to the exchange itself. */
 export const houseDesk = {
   terms: reading(
-    form<object, HouseTerms>('/otc/ctcOrder/ctc-config'),
+    ask<object, HouseTerms>('/otc/ctcOrder/ctc-config'),
     readLists({ coinList: ['unit'], legalList: ['unit'] }),
   ),
-  card: reading(form<object, DeskCard>('/otc/ctcOrder/user-bank'), readCard),
+  card: reading(ask<object, DeskCard>('/otc/ctcOrder/user-bank'), readCard),
   buy: form<HouseDeal, { id: number | string }>('/otc/ctcOrder/buy'),
   sell: form<HouseDeal & { bankId: number | string }, { id: number | string }>('/otc/ctcOrder/sell'),
 
-  order: reading(form<OfHouseOrder, HouseOrder>('/otc/ctcOrder/order-details'), readHouseOrder),
+  order: reading(ask<OfHouseOrder, HouseOrder>('/otc/ctcOrder/order-details'), readHouseOrder),
   /** The member has paid, and shows a picture of it. */
   declarePaid: form<OfHouseOrder & { img: string }>('/otc/ctcOrder/buy-confirm'),
   cancel: form<OfHouseOrder>('/otc/ctcOrder/buyOrder-cancel'),
@@ -34,7 +34,7 @@ export const houseDesk = {
 /** The same with the exchange's partners. */
 export const partnerDesk = {
   terms: reading(
-    form<object, PartnerTerms>('/otc/buy/coin/coin-price'),
+    ask<object, PartnerTerms>('/otc/buy/coin/coin-price'),
     readLists({ coinList: ['unit'], legalList: ['legalUnit'] }),
   ),
   /** For so much money. At `link` the member pays the partner. */
@@ -42,8 +42,8 @@ export const partnerDesk = {
   /** So many coins. */
   sell: form<PartnerDeal, { otcOrderNo: string }>('/otc/sell/coin/fast-sell'),
 
-  purchase: reading(form<OfPartnerOrder, PartnerOrder>('/otc/buy/coin/order-detail'), readPartnerOrder),
-  sale: reading(form<OfPartnerOrder, PartnerOrder>('/otc/sell/coin/order-detail'), readPartnerOrder),
+  purchase: reading(ask<OfPartnerOrder, PartnerOrder>('/otc/buy/coin/order-detail'), readPartnerOrder),
+  sale: reading(ask<OfPartnerOrder, PartnerOrder>('/otc/sell/coin/order-detail'), readPartnerOrder),
   endPurchaseAppeal: form<OfPartnerOrder>('/otc/buy/coin/cancel-appeal'),
   endSaleAppeal: form<OfPartnerOrder>('/otc/sell/coin/cancel-appeal'),
   /** The money for a sale has come. */
@@ -54,7 +54,7 @@ export const partnerDesk = {
 
 /** The card to which the partners pay. */
 export const deskCard = {
-  card: reading(form<object, DeskCard>('/otc/bank/bank-detail'), readCard),
+  card: reading(ask<object, DeskCard>('/otc/bank/bank-detail'), readCard),
   /** By mail, by phone. */
   sendCode: form<{ type: 1 | 2 }>('/uc/mobile/bind-bank/code'),
   /** For one right code, wherever it comes from. */
@@ -90,7 +90,7 @@ interface OfPartnerOrder {
 
 function orderList<Order extends object, Filter>(path: string, id: keyof Order & string) {
   return reading(
-    form<{ pageNo?: number; pageSize?: number } & Filter, { records: Order[]; total: number }>(path, {}),
+    ask<{ pageNo?: number; pageSize?: number } & Filter, { records: Order[]; total: number }>(path, {}),
     // The compiler can't see through the name of a field that is still open.
     readLists({ records: [id] } as object),
   )

@@ -8,7 +8,7 @@ import type {
 } from '../records/earn'
 import type { Page } from '../records/wallets'
 import { readLists } from '../records/lists'
-import { form, get, moving, reading } from './endpoint'
+import { ask, form, get, moving, reading } from './endpoint'
 
 /** Products that coins can be put into to earn more of them. */
 export const earn = {
@@ -38,7 +38,7 @@ export const earn = {
   ),
   order: get<{ orderId: number | string }, EarnOrder>('/financial/financial/order/detail'),
   holdings: reading(
-    form<
+    ask<
       { pageNo?: number; pageSize?: number; type?: EarnKind; symbol?: string },
       { records: EarnHolding[]; pages: number }
     >('/financial/financial/order/group-list', { pageNo: 1, pageSize: 1000 }),

@@ -13,7 +13,7 @@ export interface Endpoint<Fields = NoFields, Answer = unknown, Bare extends bool
   readonly defaults?: Partial<Fields>
   /** Checks what a success gives, and may mend it. Nothing comes back for what isn't what the call promises. */
   readonly read?: (given: unknown) => Answer | undefined
-  /** Changes nothing, however often it is asked. */
+  /** Changes nothing, however often it is asked: the same question is sent once for all who ask it, and again when it gets lost. */
   readonly isQuestion?: true
   /** The member's accounts hold something else afterwards. */
   readonly movesMoney?: true
@@ -47,24 +47,30 @@ type Described<Bare extends boolean> = <Fields = NoFields, Answer = unknown>(
 ) => Endpoint<Fields, Answer, Bare>
 
 const described =
-  <Bare extends boolean>(verb: Endpoint['verb'], body: Endpoint['body'], bare: Bare): Described<Bare> =>
-  // Market data and lists come bare, and never what a change has to say.
-  (path, defaults) => ({ verb, path, body, bare, defaults, ...(bare && { isQuestion: true }) })
+  <Bare extends boolean>(
+    verb: Endpoint['verb'],
+    body: Endpoint['body'],
+    bare: Bare,
+    isQuestion?: true,
+  ): Described<Bare> =>
+  (path, defaults) => ({ verb, path, body, bare, defaults, isQuestion })
 
-export const get = described('GET', 'none', false)
+export const get = described('GET', 'none', false, true)
 export const form = described('POST', 'form', false)
+/** A question that this back end wants to be sent like a form. */
+export const ask = described('POST', 'form', false, true)
 export const json = described('POST', 'json', false)
 export const put = described('PUT', 'json', false)
 export const remove = described('DELETE', 'none', false)
 export const multipart = described('POST', 'multipart', false)
 /** Market data comes without an envelope. */
-export const bareGet = described('GET', 'none', true)
-export const bareForm = described('POST', 'form', true)
+export const bareGet = described('GET', 'none', true, true)
+export const bareForm = described('POST', 'form', true, true)
 
-/** The same call, which may be put to another line while the first one is silent. */
-export const question = <Fields, Answer, Bare extends boolean>(
+/** The same call, which changes something though its verb doesn't say so. */
+export const changing = <Fields, Answer, Bare extends boolean>(
   endpoint: Endpoint<Fields, Answer, Bare>,
-): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, isQuestion: true })
+): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, isQuestion: undefined })
 
 /** The same call, after which the app asks for the member's balances again. */
 export const moving = <Fields, Answer, Bare extends boolean>(

@@ -1,6 +1,6 @@
 import { readLists } from '../records/lists'
 import type { Figure } from '../records/wallets'
-import { form, get, reading } from './endpoint'
+import { ask, get, reading } from './endpoint'
 
 interface Numbered {
   limit?: number
@@ -27,14 +27,14 @@ export const invitations = {
     '/activity/welfare-center/invite-benefits-reward',
   ),
   friends: reading(
-    form<Numbered, { records: InvitedFriend[]; pages: number }>('/uc/invite/list', usual),
+    ask<Numbered, { records: InvitedFriend[]; pages: number }>('/uc/invite/list', usual),
     readLists({ records: ['invitedAccount'] }),
   ),
   rewards: reading(
-    form<Numbered, { records: InviteReward[]; pages: number }>('/uc/invite/reward-list', usual),
+    ask<Numbered, { records: InviteReward[]; pages: number }>('/uc/invite/reward-list', usual),
     readLists({ records: ['invitedAccount'] }),
   ),
-  total: form<object, { memberCount: number; sumAmount: Figure }>('/uc/invite/total'),
+  total: ask<object, { memberCount: number; sumAmount: Figure }>('/uc/invite/total'),
 }
 
 export interface InvitedFriend {

@@ -18,7 +18,7 @@ import {
   type TradePlate,
 } from '../records/markets'
 import { readList, readLists } from '../records/lists'
-import { bareGet, form, get, question, reading } from './endpoint'
+import { ask, bareGet, form, get, reading } from './endpoint'
 
 interface Listing {
   pageNo?: number
@@ -50,7 +50,7 @@ export const markets = {
   spotHistory: bareGet<CandleRange, CandleRow[]>('/market/history'),
   contractHistory: bareGet<CandleRange, CandleRow[]>('/swap/history'),
   coinInfo: bareGet<{ unit: string }, CoinInformation>('/market/coin-info'),
-  contractSpecification: form<{ symbol: Pair }, ContractSpecification>('/swap/coin/symbol-info'),
+  contractSpecification: ask<{ symbol: Pair }, ContractSpecification>('/swap/coin/symbol-info'),
 
   usdtRate: get<{ currency?: string }, number | string>('/market/exchange-rate/{currency}/usdt', {
     currency: 'cny',
@@ -60,31 +60,24 @@ export const markets = {
     { currency: 'usd' },
   ),
   allCurrencyRates: reading(
-    question(get<object, CurrencyRate[]>('/uc/currency/findAll')),
+    get<object, CurrencyRate[]>('/uc/currency/findAll'),
     readList('fullName', 'rate'),
   ),
 
   rankList: reading(
-    question(
-      form<Listing & { topType?: RankType; inverted?: boolean }, RankItem[]>('/market/top', {
-        topType: 'HOT',
-        pageNo: 1,
-        pageSize: 20,
-        inverted: false,
-      }),
-    ),
+    ask<Listing & { topType?: RankType; inverted?: boolean }, RankItem[]>('/market/top', {
+      topType: 'HOT',
+      pageNo: 1,
+      pageSize: 20,
+      inverted: false,
+    }),
     readList('symbol'),
   ),
   newCoins: reading(
-    question(
-      get<object, { currentTime: number; newCoinList: NewCoinItem[] }>('/uc/coin/new-coin-online-info'),
-    ),
+    get<object, { currentTime: number; newCoinList: NewCoinItem[] }>('/uc/coin/new-coin-online-info'),
     readLists({ newCoinList: ['unit'] }),
   ),
-  zones: reading(
-    question(get<object, QuotesLabel[]>('/exchange/exchange-coin/label-list')),
-    readList('label'),
-  ),
+  zones: reading(get<object, QuotesLabel[]>('/exchange/exchange-coin/label-list'), readList('label')),
 
   spotFavourites: bareGet<object, { symbol: Pair }[]>('/exchange/favor/find'),
   contractFavourites: bareGet<object, { symbol: Pair }[]>('/swap/contract/favor/find'),

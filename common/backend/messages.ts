@@ -1,25 +1,21 @@
 import { readArticles, readMessages, type ArticleSummary, type Message } from '../records/messages'
 import type { Page } from '../records/wallets'
-import { form, question, reading } from './endpoint'
+import { ask, form, reading } from './endpoint'
 
 /** What the exchange tells its members, and its help centre. */
 export const messages = {
-  unreadCount: form<object, number>('/uc/message/unreadCount'),
-  list: reading(form<{ pageNo: number; pageSize: number }, Page<Message>>('/uc/message/page'), readMessages),
+  unreadCount: ask<object, number>('/uc/message/unreadCount'),
+  list: reading(ask<{ pageNo: number; pageSize: number }, Page<Message>>('/uc/message/page'), readMessages),
   markAllRead: form<{ readNotice?: true; readPrivate?: true }>('/uc/message/markAllRead', {
     readNotice: true,
     readPrivate: true,
   }),
   articles: reading(
-    question(
-      form<
-        { pageNo?: number; pageSize?: number; cate?: number | string; lang?: string },
-        Page<ArticleSummary>
-      >('/uc/ancillary/more/help/page', { pageNo: 1, pageSize: 20 }),
+    ask<{ pageNo?: number; pageSize?: number; cate?: number | string; lang?: string }, Page<ArticleSummary>>(
+      '/uc/ancillary/more/help/page',
+      { pageNo: 1, pageSize: 20 },
     ),
     readArticles,
   ),
-  article: question(
-    form<{ id: number | string }, { title: string; content: string }>('/uc/ancillary/more/help/detail'),
-  ),
+  article: ask<{ id: number | string }, { title: string; content: string }>('/uc/ancillary/more/help/detail'),
 }

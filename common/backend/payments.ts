@@ -1,6 +1,6 @@
 import { readList } from '../records/lists'
 import type { Figure } from '../records/wallets'
-import { form, json, moving, reading } from './endpoint'
+import { ask, form, json, moving, reading } from './endpoint'
 
 /** Merchant orders that a member pays in the app. */
 export const payments = {
@@ -11,7 +11,7 @@ export const payments = {
 
 /** Members pay somebody by his phone number; a merchant hands the money over. */
 export const merchants = {
-  all: reading(form<object, Merchant[]>('/uc/pay/merchant-list'), readList('id', 'merchantName')),
+  all: reading(ask<object, Merchant[]>('/uc/pay/merchant-list'), readList('id', 'merchantName')),
   /** Would it be taken? Changes nothing. */
   check: json<MerchantPayment>('/uc/pay/merchant-transfer-check'),
   /** By mail, by phone. */

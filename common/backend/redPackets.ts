@@ -7,7 +7,7 @@ import type {
   RedPacket,
   SettledShare,
 } from '../records/packets'
-import { form, get, moving, question, reading } from './endpoint'
+import { ask, form, get, moving, reading } from './endpoint'
 
 interface Paged {
   pageNo: number
@@ -25,19 +25,17 @@ export const redPackets = {
   /** The code 501 stands for a wrong verification code. */
   create: moving(form<NewRedPacket, RedPacket>('/activity/lucky-money/create')),
 
-  one: question(form<{ luckyMoneyNo: string }, RedPacket>('/activity/lucky-money/detail')),
+  one: ask<{ luckyMoneyNo: string }, RedPacket>('/activity/lucky-money/detail'),
   openings: reading(
-    question(
-      form<Paged & { luckyMoneyNo: string }, Counted<PacketOpening>>('/activity/lucky-money-record/detail'),
-    ),
+    ask<Paged & { luckyMoneyNo: string }, Counted<PacketOpening>>('/activity/lucky-money-record/detail'),
     readLists({ records: ['amount', 'openTime'] }),
   ),
   sent: reading(
-    question(form<Paged, Counted<RedPacket>>('/activity/lucky-money/mine')),
+    ask<Paged, Counted<RedPacket>>('/activity/lucky-money/mine'),
     readLists({ records: ['luckyMoneyNo'] }),
   ),
   received: reading(
-    question(form<Paged, Counted<ReceivedShare>>('/activity/lucky-money-record/receive')),
+    ask<Paged, Counted<ReceivedShare>>('/activity/lucky-money-record/receive'),
     readLists({ records: ['amount', 'openTime'] }),
   ),
 

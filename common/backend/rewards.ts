@@ -11,7 +11,7 @@ import type {
   TradeTasks,
   TradeTasksProgress,
 } from '../records/rewards'
-import { form, get, reading } from './endpoint'
+import { changing, form, get, reading } from './endpoint'
 
 interface Paged {
   pageNo?: number
@@ -52,9 +52,9 @@ export const tasks = {
   newcomerBenefits: get<object, NewcomerBenefits>(`${welfare}/new-member-benefits`),
   newcomerProgress: get<object, NewcomerProgress>(`${welfare}/new-member-benefits-stat`),
   /** The member has seen the reward that the progress tells of. */
-  newcomerRewardSeen: get(`${welfare}/new-member-benefits-read`),
+  newcomerRewardSeen: changing(changing(get(`${welfare}/new-member-benefits-read`))),
   /** He has read that he is no newcomer any more. */
-  newcomerEndSeen: get(`${welfare}/new-member-tip-read`),
+  newcomerEndSeen: changing(changing(get(`${welfare}/new-member-tip-read`))),
   trades: reading(
     get<object, TradeTasks>(`${welfare}/advanced-task`),
     readLists({ dailySpotTradeChallenges: ['tradeAmount', 'blindBoxType'] }),
@@ -63,7 +63,7 @@ export const tasks = {
   contracts: get<object, ContractTasks>(`${welfare}/contract-welfare`),
   contractsProgress: get<object, ContractTasksProgress>(`${welfare}/contract-welfare-reward`),
   /** Opens the box of a task: 17 to 19 for deposits, 20 to 22 for trades. */
-  openContractBox: get<{ taskType: number }>(`${welfare}/contract-welfare-read`),
+  openContractBox: changing(changing(get<{ taskType: number }>(`${welfare}/contract-welfare-read`))),
   past: reading(
     get<Paged, Counted<PastActivity>>(`${welfare}/past-activity-list`),
     readLists({ records: ['activityName'] }),

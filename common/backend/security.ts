@@ -1,5 +1,5 @@
 import type { Figure } from '../records/wallets'
-import { form } from './endpoint'
+import { ask, form } from './endpoint'
 
 /** Which code proves a change: one sent to the phone or to the mail address that is bound now. */
 export type ProofType = 'CHANGE_PHONE' | 'CHANGE_MAIL' | 'CLOSURE_PHONE' | 'CLOSURE_MAIL'
@@ -67,6 +67,6 @@ export interface IdentityPapers {
 
 export const closure = {
   /** A ticket, or "0" and the reasons against it. */
-  check: form<object, Figure[]>('/uc/approve/closure/check'),
+  check: ask<object, Figure[]>('/uc/approve/closure/check'),
   confirm: form<{ password: string; google?: string; code: string }>('/uc/approve/closure/confirm'),
 }

@@ -1,6 +1,6 @@
 import { readList, readLists } from '../records/lists'
 import type { Page } from '../records/wallets'
-import { bareForm, form, reading } from './endpoint'
+import { ask, bareForm, form, reading } from './endpoint'
 
 interface Numbered {
   limit?: number
@@ -11,15 +11,15 @@ const usual = { limit: 20 }
 /** The member's messages, from the exchange and from the members he trades with. */
 export const inbox = {
   home: reading(
-    form<Numbered, InboxSummary>('/uc/message/home', usual),
+    ask<Numbered, InboxSummary>('/uc/message/home', usual),
     readLists({ ctcList: ['otcOrderNo'] }),
   ),
   conversations: reading(
-    form<Numbered, { records: Conversation[]; total: number }>('/uc/message/ctc-page', usual),
+    ask<Numbered, { records: Conversation[]; total: number }>('/uc/message/ctc-page', usual),
     readLists({ records: ['otcOrderNo'] }),
   ),
   search: reading(
-    form<Numbered & { query: string }, { content: MessageHit[] }>('/uc/message/query', usual),
+    ask<Numbered & { query: string }, { content: MessageHit[] }>('/uc/message/query', usual),
     readLists({ content: ['type'] }),
   ),
   /** The message stands where other answers have their words for the user. */
@@ -60,19 +60,19 @@ export interface MessageHit {
 export const tickets = {
   /** The choices of a named list; "tickets" are the kinds of question. */
   choices: reading(
-    form<{ code: string }, { id: number; content: string }[]>('/uc/dictionary/children'),
+    ask<{ code: string }, { id: number; content: string }[]>('/uc/dictionary/children'),
     readList('id', 'content'),
   ),
   add: form<{ type: number | string; mail?: string; comment: string; attachment?: string }>(
     '/uc/feedback/add',
   ),
   list: reading(
-    form<{ pageNo: number; pageSize: number; status?: number; day?: number }, Page<Ticket>>(
+    ask<{ pageNo: number; pageSize: number; status?: number; day?: number }, Page<Ticket>>(
       '/uc/feedback/page',
     ),
     readLists({ content: ['id'] }),
   ),
-  detail: form<{ id: number | string }, Ticket>('/uc/feedback/detail'),
+  detail: ask<{ id: number | string }, Ticket>('/uc/feedback/detail'),
   reply: form<{ id: number | string; comment: string; attachment?: string }>('/uc/feedback/reply'),
   close: form<{ id: number | string }>('/uc/feedback/close'),
 }

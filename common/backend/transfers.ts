@@ -1,12 +1,12 @@
 import { readLists, readTexts } from '../records/lists'
 import type { Figure, SavedAddress } from '../records/wallets'
-import { form, get, moving, reading } from './endpoint'
+import { ask, form, get, moving, reading } from './endpoint'
 
 /** Addresses that a member withdraws to. */
 export const addressBook = {
   /** Of a coin, or the one entry with an `id`. */
   list: reading(
-    form<
+    ask<
       { pageNo?: number; pageSize?: number; chainSymbol?: string; id?: number | string },
       { records: SavedAddress[]; pages: number }
     >('/uc/withdraw-address-book/page', { pageNo: 1, pageSize: 50 }),
@@ -30,7 +30,7 @@ export interface NewAddress {
 export const transfers = {
   popularCoins: reading(get<object, string[]>('/uc/recharge/popular-coins'), readTexts),
   /** Nothing is answered while the member has no address on that network. */
-  readAddress: form<{ protocol: string }, { address: string }>('/uc/recharge/address-read'),
+  readAddress: ask<{ protocol: string }, { address: string }>('/uc/recharge/address-read'),
   createAddress: form<{ protocol: string }, { address: string }>('/uc/recharge/address-create'),
 
   /** `monthAmount` is what the member has sent this month; without a limit `maxAmount` is 0. */

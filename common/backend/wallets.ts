@@ -12,25 +12,26 @@ import {
   type WithdrawEntry,
 } from '../records/wallets'
 import { readLists, readTexts } from '../records/lists'
-import { bareForm, form, get, json, moving, question, reading } from './endpoint'
+import { ask, bareForm, form, get, json, moving, reading } from './endpoint'
 
 const firstPage = { pageNo: 1, pageSize: 10 }
 
 /** Spot and contract accounts, money in and out, and the bills about it. */
 export const wallets = {
-  assets: reading(question(form<object, SpotWallet[]>('/uc/asset/wallet')), readWallets),
-  assetsCoin: question(get<{ coin?: string }, SpotWallet>('/uc/asset/wallet/{coin}', { coin: 'USDT' })),
-  contractAssetsDetail: question(
-    form<{ contractCoinId: number; positionModel?: PositionModel }, PositionWallet>('/swap/wallet/detail', {
+  assets: reading(ask<object, SpotWallet[]>('/uc/asset/wallet'), readWallets),
+  assetsCoin: get<{ coin?: string }, SpotWallet>('/uc/asset/wallet/{coin}', { coin: 'USDT' }),
+  contractAssetsDetail: ask<{ contractCoinId: number; positionModel?: PositionModel }, PositionWallet>(
+    '/swap/wallet/detail',
+    {
       positionModel: 1,
-    }),
+    },
   ),
   /** Coins that he holds on chains, outside the exchange's own accounts. */
   onChains: get<{ pageNo?: number; pageSize?: number; symbol?: string }, Page<{ symbol: string }>>(
     '/defi/asset/page',
     { pageNo: 1, pageSize: 1000 },
   ),
-  swapWallet: question(form<object, SwapWallet>('/swap/wallet/v2/list')),
+  swapWallet: ask<object, SwapWallet>('/swap/wallet/v2/list'),
   walletTrans: moving(form<WalletTransfer>('/swap/wallet/trans')),
   activityTransferTips: json<
     object,
@@ -42,26 +43,26 @@ export const wallets = {
   withdrawCode: form<{ type: 1 | 2 }>('/uc/withdraw/code'),
   withdrawCreate: moving(form<WithdrawRequest, { id: number }>('/uc/withdraw/create')),
   withdrawList: reading(
-    form<TransferFilter, Page<WithdrawEntry>>('/uc/withdraw/list', firstPage),
+    ask<TransferFilter, Page<WithdrawEntry>>('/uc/withdraw/list', firstPage),
     readLists({ content: ['id', 'coinUnit'] }),
   ),
-  withdrawDetail: form<{ id: number | string }, WithdrawEntry>('/uc/withdraw/detail'),
+  withdrawDetail: ask<{ id: number | string }, WithdrawEntry>('/uc/withdraw/detail'),
   withdrawCancel: moving(form<{ id: number | string }>('/uc/withdraw/cancel')),
-  checkAddressChain: form<{ protocol: string; address: string }>('/uc/withdraw/check-address'),
-  checkAddress: form<{ address: string }>('/uc/withdraw-address-book/check'),
+  checkAddressChain: ask<{ protocol: string; address: string }>('/uc/withdraw/check-address'),
+  checkAddress: ask<{ address: string }>('/uc/withdraw-address-book/check'),
   rechargeList: reading(
-    form<TransferFilter, Page<RechargeEntry>>('/uc/recharge/list', firstPage),
+    ask<TransferFilter, Page<RechargeEntry>>('/uc/recharge/list', firstPage),
     readLists({ content: ['id', 'coinUnit'] }),
   ),
-  rechargeDetail: form<{ id: number | string }, RechargeEntry>('/uc/recharge/info'),
-  rechargeRecord: question(get<object, RechargeEntry>('/uc/recharge/getLast48HourRecharge')),
+  rechargeDetail: ask<{ id: number | string }, RechargeEntry>('/uc/recharge/info'),
+  rechargeRecord: get<object, RechargeEntry>('/uc/recharge/getLast48HourRecharge'),
 
   billList: reading(
-    form<BillFilter, Page<BillRecord>>('/uc/member-bill/bill-list', firstPage),
+    ask<BillFilter, Page<BillRecord>>('/uc/member-bill/bill-list', firstPage),
     readLists({ content: ['createTime'] }),
   ),
   billTypes: reading(
-    form<{ tradeType?: number }, { firstLevelBillTypeList: BillType[]; secondLevelBillTypeList: BillType[] }>(
+    ask<{ tradeType?: number }, { firstLevelBillTypeList: BillType[]; secondLevelBillTypeList: BillType[] }>(
       '/uc/member-bill/bill-type',
     ),
     readLists({ firstLevelBillTypeList: ['billType'], secondLevelBillTypeList: ['billType'] }),

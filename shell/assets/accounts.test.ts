@@ -99,9 +99,9 @@ test('whatever moves money, the totals are asked for again once its answer is th
 test('prices that are known needn’t be asked for every time', async () => {
   const { http } = phone
   const asked = () => http.requests.filter(({ url }) => url.includes('symbol-thumb-trend')).length
-  void useAccounts().refresh({ keepsPrices: true })
-  expect(asked()).toBe(1)
   await refresh()
-  void useAccounts().refresh({ keepsPrices: true })
+  await refresh()
+  expect(asked()).toBe(1)
+  void useAccounts().refresh({ anew: true })
   expect(asked()).toBe(2)
 })

@@ -38,6 +38,9 @@ const noContracts: SwapWallet = {
   trialFeePosition: 0,
   coinUnit: 'USDT',
 }
+/** In ms. */
+const priceLife = 45_000
+
 const noEarnings: EarnIncome = { walletTotal: 0, incomeTotal: 0, incomeYesterday: 0 }
 
 /**
@@ -121,19 +124,23 @@ export const useAccounts = defineStore('accounts', () => {
   watch([known, all], remember)
 
   const next = latest(() => member.value)
+  let pricedAt = -Infinity
 
   /**
    * Brings all up to date at once, so that no total changes twice. What can't be had stays as it was; then it tells why.
-   * Prices are by far the most of it, and needn't be asked for every time.
+   * Prices are by far the most of it: some time old they are good enough for totals, and where prices are on show they move
+   * on anyway. Who wants to have them all `anew` says so.
    */
-  async function refresh({ keepsPrices = false } = {}): Promise<boolean | Envelope> {
+  async function refresh({ anew = false } = {}): Promise<boolean | Envelope> {
     if (!member.value) return false
     const isWanted = next()
+    const needsPrices = anew || !prices.value || Date.now() - pricedAt > priceLife
+    if (needsPrices) pricedAt = Date.now()
     const [inSpot, inContracts, inEarn] = await Promise.all([
       call(wallets.assets),
       call(wallets.swapWallet),
       call(earnProducts.income),
-      (keepsPrices && prices.value) || symbols.getSpot(),
+      needsPrices && symbols.getSpot(),
       fiat.refresh(),
     ])
     if (!isWanted()) return false

@@ -1,5 +1,5 @@
 import { defi } from '@common/offered/defi'
-import { form, get, put, question, remove } from '@common/backend/endpoint'
+import { ask, form, get, put, remove } from '@common/backend/endpoint'
 import { readSignature } from '@common/backend/signing'
 import { bus } from '@kit'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
@@ -172,7 +172,7 @@ describe('without an answer a call resolves with code 500 and says why', () => {
 test('a question that the last line leaves open is put to the next one, and an order never is', async () => {
   const { http, storage } = testShell({ stored })
   const change = call(terms)
-  const prices = call(question(terms))
+  const prices = call(ask('/terms'))
   const [ordered, asked] = http.requests
   storage.set('quon_api', 'https://next.test')
   bus.emit('lineMoved')

@@ -1,4 +1,4 @@
-import { form, get, question } from '@common/backend/endpoint'
+import { form, get } from '@common/backend/endpoint'
 import { readSignature } from '@common/backend/signing'
 import { cookies, session } from '@kit/page'
 import { expect, test } from 'vitest'
@@ -79,7 +79,7 @@ test('a question that waits for a silent line is put again once another way is f
   const requests = testPage(
     () => new Promise((resolve) => answers.push(() => resolve({ body: { code: 0 } }))),
   )
-  const asked = [call(question(list), { kind: 'a' }), call(change)]
+  const asked = [call(list, { kind: 'a' }), call(change)]
   await expect.poll(() => answers.length).toBe(2)
   dispatchEvent(new Event('online'))
   await expect.poll(() => answers.length).toBe(3)

@@ -1,4 +1,5 @@
 import type { AnswerOf, Endpoint, Envelope, FieldsOf } from '@common/backend/endpoint'
+import { hearChange } from '@common/backend/questions'
 import { type Sending, sendings } from '@common/backend/sendings'
 import { isInApp } from '@kit/page'
 import { expose, post } from '../page/bridge'
@@ -22,6 +23,7 @@ export function sendMoney<Kind extends Sending>(
   return new Promise((resolve) => {
     const stop = expose('moneySent', (answer) => {
       stop()
+      hearChange()
       resolve(answer as Answer)
     })
     post({ action: 'sendMoney', kind, fields, done, key })

@@ -32,8 +32,6 @@ const wantedTabs: Record<string, Tab> = { cash: 'cash', financial: 'financial', 
 const pause = 5000
 /** Money that comes or moves is seen so soon, in ms, by whoever looks at his accounts. */
 const fresh = 10_000
-/** So long, in ms, prices are good enough for his totals. */
-const priceLife = 45_000
 
 /** The accounts of the assets tab, brought up to date whenever somebody looks at them. */
 export function useAssetsTab() {
@@ -61,20 +59,16 @@ export function useAssetsTab() {
     member() !== undefined && deposit.value !== undefined && !statusOf('deposit', deposit.value)?.end
   usePolling(loadDeposit, () => (isOnItsWay() ? pause : undefined))
 
-  let pricedAt = -Infinity
   /** All that the tab shows comes at once. */
   async function loadAll(): Promise<boolean | Envelope> {
     void loadDeposit()
-    const keepsPrices = Date.now() - pricedAt < priceLife
-    if (!keepsPrices) pricedAt = Date.now()
-    return allOf(await Promise.all([accounts.refresh({ keepsPrices }), earnings.load()]))
+    return allOf(await Promise.all([accounts.refresh({ anew: isPulled.value }), earnings.load()]))
   }
   const load = useFirstLoad(loadAll, member)
   load.keepFresh(fresh)
 
   async function pull(): Promise<void> {
     isPulled.value = true
-    pricedAt = -Infinity
     await load.renew()
     isPulled.value = false
   }

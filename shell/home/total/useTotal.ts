@@ -27,13 +27,19 @@ export function useTotal() {
   })
   const total = computed(() => accounts.value?.all?.toString() ?? remembered.value)
 
-  const wanted = () => (user.quonUserInfo.uid ? `${user.quonUserInfo.uid} ${root.quonCurrency}` : undefined)
-  const load = useFirstLoad(async () => {
+  const member = computed(() => user.quonUserInfo.uid)
+  watch(member, (uid) => void (uid && bring()), { immediate: true })
+  async function bring(): Promise<void> {
     await idleTime()
     const { useAccounts } = await arrived(() => import('../../assets/accounts'))
     accounts.value ??= useAccounts()
-    return (await accounts.value.refresh()) === true && accounts.value.all !== undefined
-  }, wanted)
+  }
+
+  const wanted = () => (accounts.value && member.value ? `${member.value} ${root.quonCurrency}` : undefined)
+  const load = useFirstLoad(
+    async () => (await accounts.value?.refresh()) === true && accounts.value?.all !== undefined,
+    wanted,
+  )
 
   const refresh = async () => void (wanted() && (await load.renew()))
 

@@ -20,7 +20,7 @@ function answer(request: SentRequest) {
     request.answer({ content: held.orders.map((orderId) => ({ orderId, symbol: 'BTC/USDT' })) })
   else {
     const wallet = { coinId: 'USDT', balance: 0, balanceStr: String(held.balance), coin: { unit: 'USDT' } }
-    request.answer({ code: 0, data: [wallet] })
+    request.answer({ code: 0, data: request.url.includes('/wallet/') ? wallet : [wallet] })
   }
 }
 
@@ -30,7 +30,7 @@ beforeEach(async () => {
   slow = undefined
   phone = testShell()
   phone.http.onRequest = (request) => (slow ? slow.push(request) : answer(request))
-  screen = showPageWith(() => (account = useSpotAccount()))
+  screen = showPageWith(() => (account = useSpotAccount(() => 'BTC/USDT')))
   await after(10)
 })
 afterEach(() => {

@@ -1,9 +1,12 @@
-import { allOf, isRecord, succeeded } from '@common/backend/endpoint'
+import { allOf, type Envelope, isRecord, succeeded } from '@common/backend/endpoint'
 import { orders as endpoints } from '@common/backend/orders'
 import { wallets as walletEndpoints } from '@common/backend/wallets'
 import { latest } from '@common/asking/latest'
 import type { SpotOrder } from '@common/records/orders'
+import type { Pair } from '@common/records/markets'
+import { coinsOf } from '@common/records/pairs'
 import { type Figure, freeIn, type SpotWallet } from '@common/records/wallets'
+import { usePage } from '@kit'
 import { computed, type Ref, shallowRef, watch } from 'vue'
 import { useFailures } from '@common/asking/useFailures'
 import { usePolling } from '@common/asking/usePolling'
@@ -13,18 +16,28 @@ import { useUserStore } from '../../session/user'
 
 const pause = 5000
 const everyOrder = 1000
+/** The list of all coins is long. In ms. */
+const pauseForAll = 60_000
 
 /**
  * What the member owns in the spot account and what he has ordered, asked for every five seconds while the page is
- * shown, and at once when the exchange tells of a change.
+ * shown, and at once when the exchange tells of a change. In between only the coins of the pair are asked for.
  */
-export function useSpotAccount() {
+export function useSpotAccount(pair: () => Pair) {
   const user = useUserStore()
   const member = computed(() => user.quonUserInfo.id)
   const orders = shallowRef<readonly SpotOrder[]>()
   const wallets = shallowRef<readonly SpotWallet[]>()
   const failures = useFailures()
   const next = latest(() => member.value)
+
+  /** When all coins have come, unless something may have changed in any of them since they were asked for. */
+  let knownAt = -Infinity
+  let asking: object | undefined
+  function doubt(): void {
+    knownAt = -Infinity
+    asking = undefined
+  }
 
   /** Orders and wallets don't wait for each other. */
   async function ask(): Promise<void> {
@@ -35,14 +48,35 @@ export function useSpotAccount() {
       return isRecord(answer) || answer
     }
     const askWallets = async () => {
+      if (wallets.value && Date.now() - knownAt < pauseForAll) return askForPair(isWanted)
+      const asked = (asking = {})
       const answer = await call(walletEndpoints.assets)
-      if (succeeded(answer) && isWanted()) wallets.value = answer.data
+      if (!succeeded(answer) || !isWanted()) return answer
+      wallets.value = answer.data
+      if (asked === asking) knownAt = Date.now()
       return answer
     }
     const outcome = allOf(await Promise.all([askOrders(), member.value !== undefined && askWallets()]))
     if (isWanted() && outcome !== true) failures.add(outcome)
   }
-  const { askNow: refresh, askAfresh } = usePolling(ask, pause)
+  const { askNow, askAfresh } = usePolling(ask, pause)
+
+  watch(usePage().isSeen, doubt, { flush: 'sync' })
+  function refresh(): Promise<void> {
+    doubt()
+    return askNow()
+  }
+
+  async function askForPair(isWanted: () => boolean): Promise<boolean | Envelope> {
+    const answers = await Promise.all(
+      coinsOf(pair()).map((coin) => call(walletEndpoints.assetsCoin, { coin })),
+    )
+    const known = new Map(wallets.value?.map((wallet) => [wallet.coinId, wallet]))
+    for (const answer of answers)
+      if (succeeded(answer) && answer.data) known.set(answer.data.coinId, answer.data)
+    if (isWanted()) wallets.value = [...known.values()]
+    return allOf(answers)
+  }
 
   watch(
     member,
