@@ -1,5 +1,6 @@
 import { keep, number, record, text, yesOrNo } from './kept'
 import type { Ad } from '../records/c2c/ads'
+import type { CoinNetwork } from '../records/wallets'
 import type { Country } from '../records/member'
 
 /** Somebody registers (1), has forgotten his password (2) or logs in (3), and a code was sent to him. */
@@ -29,6 +30,8 @@ export const keptInPages = {
   sentCode: keep('RD_CODE', text),
   /** An order at the desk, on its way to the page that confirms it. */
   deskOrder: keep('CTC_CONFIRM_DATA', record()),
+  /** The coin that somebody has chosen to pay in, on its way to the page with the address. */
+  chosenCoin: keep('DEPOSIT_COIN', record<{ unit: string; networks: CoinNetwork[] }>()),
   /** The ad that was tapped in the list. */
   tappedAd: keep('C2C_KNOWN_AD', record<Ad>()),
   /** Which list of trades an order was opened from. */

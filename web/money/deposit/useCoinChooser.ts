@@ -1,10 +1,10 @@
-import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import { transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
 import { call, toast } from '@common/halves/half'
 import { coinOf } from '@common/records/pairs'
-import type { CoinNetwork, CoinsAndNetworks } from '@common/records/wallets'
+import { keptInPages } from '@common/halves/keptInPages'
+import type { CoinNetwork } from '@common/records/wallets'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { computed, shallowRef, watch } from 'vue'
@@ -12,42 +12,46 @@ import { dataOf } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { useLanguage } from '../../session/useLanguage'
 import { isOpen, networksOf } from '../networks/networks'
-import { type Coin, coinsNamed, depositable, findCoins, linesOf, most } from './coins'
+import { coinsNamed, depositable, findCoins, linesOf, most } from './coins'
 import { useCoinHistory } from './useCoinHistory'
-
-interface Offer {
-  coins: readonly Coin[]
-  networks: CoinsAndNetworks
-}
 
 /** First the coin, then the network on which it will come. `preselected` is the code of a coin. */
 export function useCoinChooser(preselected?: string) {
   const { t } = useLanguage()
   const { history, remember, forget } = useCoinHistory()
 
-  const offer = useFirstLoad(askForOffer)
-  const coins = computed(() => offer.data?.coins ?? [])
+  const offer = useFirstLoad(() => call(wallets.assets))
+  const coins = computed(() => depositable(offer.data ?? []))
+  /** There are far more of them than of coins, and nobody waits for them before he has chosen his coin. */
+  const allNetworks = useFirstLoad(() => call(wallets.withdrawCoinList))
   const popularCodes = shallowRef<readonly string[]>([])
   void askForPopular().then((codes) => (popularCodes.value = codes))
 
   const words = shallowRef('')
   const chosen = shallowRef('')
-  const networks = computed(() => (offer.data ? networksOf(chosen.value, offer.data.networks) : []))
+  const networks = computed(() => (allNetworks.data ? networksOf(chosen.value, allNetworks.data) : []))
   const isChoosingNetwork = shallowRef(false)
+  const isWaiting = shallowRef(false)
 
-  function choose(unit: string): void {
+  /** `isFound`: by what somebody has typed. */
+  function choose(unit: string, isFound = false): void {
     chosen.value = unit
+    isWaiting.value = allNetworks.state === 'loading'
+    if (isWaiting.value) return void (afterwards = () => choose(unit, isFound))
     isChoosingNetwork.value = networks.value.length > 0 && coinsNamed(coins.value, [unit]).length > 0
-    if (!isChoosingNetwork.value) toast(t('rechargeSelectTetworkErrorTips'))
+    if (isChoosingNetwork.value && isFound) remember(unit)
+    else if (allNetworks.state === 'failed') toast(t('networkError'))
+    else if (!isChoosingNetwork.value) toast(t('rechargeSelectTetworkErrorTips'))
   }
-
-  function chooseFound(unit: string): void {
-    choose(unit)
-    if (words.value && isChoosingNetwork.value) remember(unit)
-  }
+  let afterwards = () => {}
+  watch(
+    () => allNetworks.state,
+    () => isWaiting.value && afterwards(),
+  )
 
   function chooseNetwork(network: CoinNetwork): void {
     if (!isOpen(network, 'deposit')) return toast(t('suspendRecharge'))
+    keptInPages.chosenCoin.set({ unit: chosen.value, networks: networks.value })
     pages.open(ways.money.depositAddress({ coinCode: chosen.value, protocol: network.protocol }))
   }
 
@@ -60,21 +64,15 @@ export function useCoinChooser(preselected?: string) {
     popular: computed(() => coinsNamed(coins.value, popularCodes.value).slice(0, most)),
     searched: computed(() => coinsNamed(coins.value, history.value)),
     forget,
+    /** Marked from the tap until he has chosen its network. */
+    marked: computed(() => (isWaiting.value || isChoosingNetwork.value ? chosen.value : '')),
     chosen,
     networks,
     isChoosingNetwork,
-    choose,
-    chooseFound,
+    choose: (unit: string) => choose(unit),
+    chooseFound: (unit: string) => choose(unit, words.value !== ''),
     chooseNetwork,
   }
-}
-
-async function askForOffer(): Promise<Envelope<Offer>> {
-  const [owned, known] = await Promise.all([call(wallets.assets), call(wallets.withdrawCoinList)])
-  const missing = [owned, known].find((answer) => !succeeded(answer) || !answer.data)
-  if (missing) return { ...missing, data: undefined }
-  const coins = depositable(owned.data ?? [])
-  return { code: 0, data: { coins, networks: known.data ?? { coinList: [], coinextList: [] } } }
 }
 
 /** The exchange's own choice, else what it has listed last. */

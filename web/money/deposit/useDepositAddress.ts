@@ -2,6 +2,7 @@ import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
 import { call, memberId, onNewWay, toast } from '@common/halves/half'
+import { keptInPages } from '@common/halves/keptInPages'
 import type { CoinNetwork } from '@common/records/wallets'
 import { computed, onScopeDispose, shallowRef, watch } from 'vue'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
@@ -15,6 +16,7 @@ import { type MemberName, paymentOn } from './payment'
  */
 export function useDepositAddress(unit: string, firstProtocol: string) {
   const { t } = useLanguage()
+  const told = keptInPages.chosenCoin.take()
   const networks = useFirstLoad(askForNetworks, memberId)
   const protocol = shallowRef(firstProtocol)
   const network = computed(() => networks.data?.find((each) => each.protocol === protocol.value))
@@ -24,7 +26,9 @@ export function useDepositAddress(unit: string, firstProtocol: string) {
   const isAsking = shallowRef(false)
   let turn = 0
 
+  /** They come along from the page on which the coin was chosen: the list of all coins is long. */
   async function askForNetworks(): Promise<Envelope<CoinNetwork[]>> {
+    if (told?.unit === unit) return { code: 0, data: told.networks }
     const answer = await call(wallets.withdrawCoinList)
     return { ...answer, data: answer.data && networksOf(unit, answer.data) }
   }
