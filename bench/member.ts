@@ -38,3 +38,9 @@ export async function logIn(page: Page, address: string): Promise<void> {
   await login?.getByPlaceholder('Enter your password').fill('Practice1')
   await login?.getByRole('button', { name: 'Log in', exact: true }).tap()
 }
+
+/** What the phone keeps for the member stays, and so does his session: no copy of its storage would have its key. */
+export async function forgetFiles({ page, devtools }: Phone): Promise<void> {
+  await page.goto('about:blank')
+  await devtools.send('Network.clearBrowserCache')
+}

@@ -1,5 +1,5 @@
 import type { BrowserContextOptions } from 'playwright-core'
-import { logIn } from './member'
+import { forgetFiles, logIn } from './member'
 import type { Bench, Phone, Stand } from './stand'
 
 const rounds = 9
@@ -11,26 +11,30 @@ const nothing: Held = { cookies: [], origins: [] }
 export default {
   name: 'start',
   async run(stand) {
-    await oneStart(stand) // the browser itself warms up
-    await measure(stand, 'start')
-    await measure(stand, "newcomer's start", nothing)
-    await measure(stand, "member's start", await afterLogIn(stand))
+    const start = async (holds?: Held) => {
+      const phone = await stand.phone({ holds })
+      const seen = await oneStart(stand, phone)
+      await phone.close()
+      return seen
+    }
+    await start() // the browser itself warms up
+    await measure(stand, 'start', start)
+    await measure(stand, "newcomer's start", () => start(nothing))
+
+    const his = await stand.phone()
+    await logIn(his.page, stand.address)
+    await his.page.waitForTimeout(5000)
+    await measure(stand, "member's start", async () => {
+      await forgetFiles(his)
+      return oneStart(stand, his)
+    })
+    await his.close()
   },
 } satisfies Bench
 
-/** What a phone holds on which a member has seen his figures. */
-async function afterLogIn({ address, phone }: Stand): Promise<Held> {
-  const { page, close } = await phone()
-  await logIn(page, address)
-  await page.waitForTimeout(5000)
-  const held = await page.context().storageState()
-  await close()
-  return held
-}
-
-async function measure(stand: Stand, name: string, holds?: Held) {
-  const starts: Awaited<ReturnType<typeof oneStart>>[] = []
-  for (let round = 0; round < rounds; round++) starts.push(await oneStart(stand, holds))
+async function measure(stand: Stand, name: string, start: () => ReturnType<typeof oneStart>) {
+  const starts: Awaited<ReturnType<typeof start>>[] = []
+  for (let round = 0; round < rounds; round++) starts.push(await start())
   const all = (value: keyof (typeof starts)[number]) => starts.map((start) => start[value])
 
   stand.figure(`${name}: first paint`, all('firstPaint'), 'ms')
@@ -41,14 +45,12 @@ async function measure(stand: Stand, name: string, holds?: Held) {
   stand.figure(`${name}: heap`, all('heap'), 'MB')
 }
 
-async function oneStart({ address, phone }: Stand, holds?: Held) {
-  const { page, devtools, close } = await phone({ holds })
+async function oneStart({ address }: Stand, { page, devtools }: Phone) {
   await page.addInitScript(watchEntries)
   await page.goto(address)
   await page.waitForTimeout(2500)
   const seen = await page.evaluate(readEntries)
   const heap = await usedHeap(devtools)
-  await close()
   return { ...seen, heap }
 }
 

@@ -153,9 +153,13 @@ function webHalf(): Rollup.CodeSplittingGroup {
   }
 }
 
-/** The screens of each area of the web half in few files, beside those with what several areas need. */
+/**
+ * The screens of each area of the web half in few files, beside those with what several areas need. The first screen of an
+ * area, through which most people come, doesn't wait for the others.
+ */
 function webScreens(): Rollup.CodeSplittingGroup {
   let areas: [name: string, modules: Set<string>][] | undefined
+  let firsts: Map<string, Set<string>> | undefined
   let others: Set<string> | undefined
   let start: Set<string> | undefined
   return {
@@ -174,7 +178,9 @@ function webScreens(): Rollup.CodeSplittingGroup {
           : needing.length > 1
             ? 'screens'
             : needing[0]
-      return `web-${place}${others.has(module) ? '-shared' : ''}`
+      firsts ??= new Map(areas.map(([name]) => [name, allOf(routesOf(name, graph).slice(0, 1), graph)]))
+      const isLater = place === needing[0] && !firsts.get(place ?? '')?.has(module)
+      return `web-${place}${isLater ? '-later' : ''}${others.has(module) ? '-shared' : ''}`
     },
   }
 }

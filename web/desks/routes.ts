@@ -2,11 +2,13 @@ import { ways } from '@common/ways'
 import type { RouteRecordRaw } from 'vue-router'
 
 const { desks } = ways
+// The screen that an area names first comes without the others.
+const fast = () => import('./fast/FastScreen.vue')
 const desk = () => import('./desk/DeskScreen.vue')
 const orders = () => import('./orders/OrdersScreen.vue')
 
 export default [
-  { path: desks.fastBuying.path, component: () => import('./fast/FastScreen.vue') },
+  { path: desks.fastBuying.path, component: fast },
   { path: desks.paymentMethod.path, component: () => import('./fast/WayScreen.vue') },
   { path: desks.purchase.path, component: () => import('./fast/PurchaseScreen.vue') },
 
