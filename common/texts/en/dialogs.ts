@@ -7,7 +7,7 @@ export const dialogs = {
   marketPingPosition: 'position',
   q_q: '?',
   confrimCloseAll: 'Close all positions (${count})?',
-  closesOthers: 'This closes your positions in pairs that you don’t see here, too: {pairs}.',
+  closesOthers: "This closes your positions in pairs that you don't see here, too: {pairs}.",
   allPingMarketTip: 'This happens at the market price, which may differ a little from the one shown.',
   currentChargeFee: 'Current funding rate:',
   currentChargeFeeExplain:

@@ -17,7 +17,7 @@ export const positions = {
 
   // What its figures mean
   plInfo:
-    'The share of the margin that is left after gains and losses. The position is liquidated when what is left falls to {cmRatio}% of the position’s value. The higher the leverage, the sooner that happens.',
+    "The share of the margin that is left after gains and losses. The position is liquidated when what is left falls to {cmRatio}% of the position's value. The higher the leverage, the sooner that happens.",
   autoPlInfo:
     'When the mark price of {symbol} reaches the liquidation price, the position is liquidated. Cross positions share the balance of the account, so this price moves with all of them.',
   autoPlInfoFixed:
