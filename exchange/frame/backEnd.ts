@@ -44,7 +44,7 @@ interface Said {
 }
 type Handler = (call: AnyCall) => unknown
 interface Operation {
-  endpoint: Pick<Endpoint, 'bare'>
+  endpoint: Pick<Endpoint, 'bare' | 'isQuestion'>
   membersOnly: boolean
   handler: Handler
   takesFile?: TakesFile
@@ -154,7 +154,7 @@ export function openBackEnd(options: BackEndOptions) {
       }
     }
     const key = request.headers['idempotency-key']
-    if (!key || verb === 'GET' || isTurnedAway) return act()
+    if (!key || verb === 'GET' || endpoint.isQuestion || isTurnedAway) return act()
     return once([call.member?.user.id ?? '', verb, url.pathname, String(key)], act)
   }
 

@@ -1,11 +1,11 @@
 import type { Clock } from './clock'
-import { day } from './clock'
+import { hour } from './clock'
 
 /** Names one write of one caller. */
 export type WriteKey = readonly (string | number)[]
 
 /**
- * Carries out each write once. Whoever sends it again within a day, since its answer got lost on the way, gets the first
+ * Carries out each write once. Whoever sends it again within an hour, since its answer got lost on the way, gets the first
  * answer, for which he waits if the write is still under way.
  */
 export function onceOnly<Answer>(clock: Clock) {
@@ -14,7 +14,7 @@ export function onceOnly<Answer>(clock: Clock) {
 
   return (key: WriteKey, write: () => Promise<Answer>): Promise<Answer> => {
     for (const [name, { at }] of known) {
-      if (clock.now() - at < day) break
+      if (clock.now() - at < hour) break
       known.delete(name)
     }
     const name = JSON.stringify(key)
