@@ -109,7 +109,7 @@ const aboutBills: { [Kind in BillKind]?: Draft } = {
       '{partner} đã gửi bạn {sum}',
     ),
     content: inAll(
-      '{note}<p><b>{sum}</b> from {partner} are in your spot account.</p>',
+      '{note}<p><b>{sum}</b> from {partner} is in your spot account.</p>',
       '{note}<p>来自 {partner} 的 <b>{sum}</b> 已存入现货账户。</p>',
       '{note}<p>來自 {partner} 的 <b>{sum}</b> 已存入現貨帳戶。</p>',
       '{note}<p>{partner}からの<b>{sum}</b>が現物口座に入りました。</p>',
@@ -145,7 +145,7 @@ const aboutBills: { [Kind in BillKind]?: Draft } = {
       'Phần còn lại của lì xì đã hoàn về',
     ),
     content: inAll(
-      '<p>Nobody has opened <b>{sum}</b> in time. They are in your spot account again.</p>',
+      '<p>Nobody opened <b>{sum}</b> in time. It is in your spot account again.</p>',
       '<p><b>{sum}</b> 到期未被领取，已退回您的现货账户。</p>',
       '<p><b>{sum}</b> 到期未被領取，已退回您的現貨帳戶。</p>',
       '<p><b>{sum}</b>は期限内に受け取られなかったため、現物口座に戻しました。</p>',
@@ -183,7 +183,7 @@ const aboutCoupon: Draft = {
     'Bạn có phiếu ưu đãi mới',
   ),
   content: inAll(
-    '<p><b>{coupon}</b>: it is ready to be used, and has an end date.</p>',
+    '<p><b>{coupon}</b>: it’s ready to use. Mind its end date.</p>',
     '<p><b>{coupon}</b>已可使用，请留意有效期。</p>',
     '<p><b>{coupon}</b>已可使用，請留意有效期。</p>',
     '<p><b>{coupon}</b>をご利用いただけます。有効期限にご注意ください。</p>',

@@ -70,7 +70,7 @@ export const activityArticles: Record<number, ActivityArticle> = {
     ),
     text: [
       inAll(
-        'Coins are in your spot account. Coupons and everything else that you have received stand behind the two signs at the top of this page.',
+        'Coins are in your spot account. Coupons and everything else that you have received are behind the two icons at the top of this page.',
         '奖励的币在现货账户中。卡券和全部奖励记录可通过本页右上角的两个图标查看。',
         '獎勵的幣在現貨帳戶中。優惠券和全部獎勵紀錄可透過本頁右上角的兩個圖示查看。',
         'コインは現物口座にあります。クーポンと受け取った報酬の一覧は、このページ右上の2つのアイコンから確認できます。',

@@ -51,7 +51,7 @@ export const kinds: readonly [Kind, ...Kind[]] = [
   },
   {
     id: 3,
-    name: inAll('Trades with other members', 'C2C 交易', 'C2C 交易', 'C2C取引', 'C2C 거래', 'Giao dịch C2C'),
+    name: inAll('C2C trading', 'C2C 交易', 'C2C 交易', 'C2C取引', 'C2C 거래', 'Giao dịch C2C'),
     answer: inAll(
       'Thank you for writing. While an order runs, its coins are held by the exchange and can’t get lost. If the other side doesn’t do its part in time, open the order and appeal: we then decide by what both of you show.',
       '感谢您的来信。订单进行期间，币由平台托管，不会丢失。如对方未按时履约，请在订单页发起申诉，我们将根据双方凭证处理。',

@@ -22,7 +22,7 @@ export const home = {
   c2cMixed: 'OTC desk',
   c2cMixedFee: 'For larger amounts',
   BuyCrypto: 'Direct purchase',
-  c2cZeroFee: 'From the exchange itself, no fee',
+  c2cZeroFee: 'From the exchange, no fee',
 
   // Greetings
   congratulations: 'Congratulations! You have received',
@@ -42,7 +42,7 @@ export const home = {
   phoneAuth: 'Code sent to your phone',
   plsInputCode: 'Enter the code',
   paySelect: 'Your balance is too small. Add funds first.',
-  payMismatch: "This code shows a different amount from its order. Please don't pay.",
+  payMismatch: "This code shows a different amount than its order. Please don't pay.",
   getPayCode: 'Get a code first. With it the exchange confirms what this order costs.',
   paymentNow: 'Pay now',
   toBuy: 'Add funds',

@@ -47,7 +47,7 @@ export const assets: typeof en.assets = {
     earning: '收益中',
     redemption: '已贖回',
     yearRate: '年化收益率',
-    term: '{days}天',
+    term: '{days} 天',
     income: '收益',
     incomeTotal: '累計收益',
     incomeYesterday: '昨日收益',
@@ -63,7 +63,7 @@ export const assets: typeof en.assets = {
   lianshangWithdrawDescription: '透過區塊鏈網路轉到外部地址',
   internalTransfer: {
     transfer: '內部轉帳',
-    t3: '透過手機號、信箱或UID，秒到帳',
+    t3: '透過手機號、信箱或 UID，秒到帳',
   },
   sellVirtualCoin: '出售換取法幣',
   sellVirtualCoinDescription: '賣給其他用戶，收款到銀行帳戶',
@@ -73,8 +73,8 @@ export const assets: typeof en.assets = {
   withdrawNetworkTip: '承載轉帳的區塊鏈網路。必須與接收方錢包或交易所的網路一致，否則資產將遺失。',
   withdrawNetworkSelect: '請選擇與接收方一致的網路。',
   withdrawMemo:
-    '部分網路除地址外還需要MEMO，用於識別收款人。如果接收方提供了MEMO，請準確填寫，否則資產將遺失。',
-  withdrawInputMemo: '如有MEMO請填寫',
+    '部分網路除地址外還需要 MEMO，用於識別收款人。如果接收方提供了 MEMO，請準確填寫，否則資產將遺失。',
+  withdrawInputMemo: '如有 MEMO 請填寫',
   withdrawAmount: '提幣數量',
   withdrawMin: '最小',
   withdrawMax: '最大',

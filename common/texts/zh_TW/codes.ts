@@ -28,7 +28,7 @@ export const codes: typeof en.codes = {
   bindingPause: '綁定手機、信箱或驗證器後，24 小時內無法轉出資產。',
   needSetPassword: '轉出資產前請先設定登入密碼',
   toSetting: '去設定',
-  withdrawMinutesAfter: '為保障資產安全，${minutes}分鐘後可轉出資產',
-  withdrawHourAfter: '為保障資產安全，${hour}小時後可轉出資產',
-  withdrawHourAndMinutesAfter: '為保障資產安全，${hour}小時${minutes}分鐘後可轉出資產',
+  withdrawMinutesAfter: '為保障資產安全，${minutes} 分鐘後可轉出資產',
+  withdrawHourAfter: '為保障資產安全，${hour} 小時後可轉出資產',
+  withdrawHourAndMinutesAfter: '為保障資產安全，${hour} 小時 ${minutes} 分鐘後可轉出資產',
 }

@@ -18,7 +18,7 @@ export const home: typeof en.home = {
   noHasCoin: '我還沒有加密貨幣',
   buyCryptoCoin: '快捷買幣',
   buyCryptoTip: '輸入金額，自動匹配最優價格',
-  buyC2CCoin: 'C2C交易',
+  buyC2CCoin: 'C2C 交易',
   buyC2CTip: '自選賣家，零手續費',
   c2cBuyTitle: '買幣',
   c2cMixed: 'OTC 通道',

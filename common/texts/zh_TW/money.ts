@@ -46,9 +46,9 @@ export const money: typeof en.money = {
   viewOnBrowser: '在區塊瀏覽器中查看',
   recharge: {
     // Networks
-    confirmCount: '{count}次確認',
+    confirmCount: '{count} 次確認',
     minRecharge: '最小充幣 {min}',
-    arrivalTime: '預計 {time}到帳',
+    arrivalTime: '預計 {time} 到帳',
 
     // A deposit on its way
     arrivalTimeCount: '預計到帳',
@@ -79,7 +79,7 @@ export const money: typeof en.money = {
   allBills: '總覽帳單',
   spotBills: '現貨帳單',
   contractBills: '永續合約帳單',
-  defiBills: 'DeFi帳單',
+  defiBills: 'DeFi 帳單',
   shouxf: '手續費',
   gasFee: '礦工費',
   yingkui: '盈虧',

@@ -16,7 +16,7 @@ export const service: typeof en.service = {
   blind: '盲盒',
   coupon: '優惠券',
   rewardRecord: '獎勵紀錄',
-  p2p: 'C2C交易',
+  p2p: 'C2C 交易',
   quote: '行情',
   spotEntrust: '現貨委託',
   futuresEntrust: '合約委託',

@@ -46,7 +46,7 @@ export const trading = {
 
   // The balance is too small
   rechargeChainTip: '從其他錢包或交易所轉入',
-  coinSell: 'C2C交易',
+  coinSell: 'C2C 交易',
   buyCoinSupport: '用法幣向其他用戶買幣',
 
   // An order before it leaves

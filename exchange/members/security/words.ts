@@ -43,7 +43,7 @@ export const no = {
     vn: 'Mật khẩu không đúng.',
   }),
   tooManyPasswords: refuse({
-    en: 'The password was wrong too often. Please wait a while and try again.',
+    en: 'Too many wrong passwords. Please wait a while and try again.',
     zh_CN: '密码错误次数过多，请稍后再试',
     zh_TW: '密碼錯誤次數過多，請稍後再試',
     jp: 'パスワードの誤入力が続きました。しばらくしてからもう一度お試しください。',

@@ -6,7 +6,7 @@ export const identity = {
   certifiedReject: 'Not accepted',
   nohyuany: 'Reason',
   idTxt: 'Verified members can withdraw more and trade with other people.',
-  idVerifyOne: 'Have your identity card or passport at hand. It takes about three minutes.',
+  idVerifyOne: 'Have your identity card or passport ready. It takes about three minutes.',
   authenticationStart: 'Start',
   shimshenhe: 'Under review',
   certificationInVerificationTipsText: 'We are checking your documents. This rarely takes longer than a day.',

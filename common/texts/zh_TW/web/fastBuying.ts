@@ -22,7 +22,7 @@ export const fastBuying: typeof en.fastBuying = {
     'purchase-detail': '確認購買',
     payWay: '付款方式',
     'pay-channel': '付款管道',
-    payTip: '請使用本人本人名下的帳戶付款，他人代付將被退回',
+    payTip: '請使用本人名下的帳戶付款，他人代付將被退回',
     'sales-confirm': '確認出售',
     'sales-tips': '收到款項前，您的加密貨幣將暫時凍結',
   },

@@ -6,7 +6,7 @@ export const kyc: typeof en.kyc = {
   accountLimit: '帳號額度',
   dayWithdrawLimit: '每日提幣',
   dayTradeLimit: '每日交易',
-  c2c: 'C2C交易',
+  c2c: 'C2C 交易',
   noLimit: '無限制',
   personalInfo: '個人資訊',
   realName: '姓名',

@@ -11,7 +11,7 @@ export const listings: typeof en.listings = {
   everyday: '每天',
   biaodezhishu: '標的指數',
   postionNumber: '持倉量',
-  hoursTurnover: '24小時成交額',
+  hoursTurnover: '24 小時成交額',
   riskReserve: '風險準備金',
   levelPositon: '倉位檔位',
   levelName: '檔位',

@@ -10,9 +10,9 @@ export const tickets: typeof en.tickets = {
   status_closed: '已關閉',
   chooseday: '選擇時間',
   all: '全部時間',
-  d7: '近7天',
-  d30: '近30天',
-  m3: '近3個月',
+  d7: '近 7 天',
+  d30: '近 30 天',
+  m3: '近 3 個月',
   none: '該時段內暫無工單',
 
   // Facts of one

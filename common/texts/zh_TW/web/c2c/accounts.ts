@@ -13,6 +13,6 @@ export const accounts = {
   bankBranch: '開戶分行',
   optional: '選填',
   noPicture: '請上傳收款碼',
-  pictureHint: '請從付款 App儲存收款碼，不要設定固定金額。',
+  pictureHint: '請從付款 App 儲存收款碼，不要設定固定金額。',
   save: '儲存',
 }

@@ -61,7 +61,7 @@ export const ads = {
   publishTime: '發布時間',
   stillTied: '進行中的訂單結束後才能下架。',
   published: '廣告發布成功',
-  publishedTip: '有新訂單時，App會立即通知您。',
+  publishedTip: '有新訂單時，App 會立即通知您。',
   toTrade: '返回交易大廳',
   appealSent: '申訴已提交',
 }
