@@ -158,7 +158,7 @@ test('a thief with an unlocked phone guesses its password no faster than any oth
     (await office.ask(security.unbindAuthenticator, { password, codes: '0' }, session)).message
   const all = await Promise.all(Array.from({ length: 8 }, (_, place) => guess(`Guess00${place}`)))
   expect(all.filter((said) => said === 'The password is wrong.')).toHaveLength(5)
-  expect(await guess(practicePassword)).toMatch(/wrong too often/)
+  expect(await guess(practicePassword)).toMatch(/too many wrong passwords/i)
   office.clock.turn(30_000)
   expect(await guess(practicePassword)).toMatch(/verification code/)
 })
