@@ -1,5 +1,4 @@
 import { succeeded } from '@common/backend/endpoint'
-import { messages } from '@common/backend/messages'
 import { idleTime, usePage } from '@kit'
 import { computed, shallowRef } from 'vue'
 import { arrived } from '../requests/arrived'
@@ -14,7 +13,10 @@ export function useUnread() {
     const member = user.quonUserInfo.id
     if (!member) return
     await idleTime()
-    const { call } = await arrived(() => import('../requests/exchange'))
+    const [{ call }, { messages }] = await Promise.all([
+      arrived(() => import('../requests/exchange')),
+      arrived(() => import('@common/backend/messages')),
+    ])
     const answer = await call(messages.unreadCount)
     if (succeeded(answer)) known.value = { member, count: Number(answer.data) || 0 }
   }
