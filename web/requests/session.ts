@@ -1,3 +1,4 @@
+import { kept } from '@common/halves/kept'
 import { cookies, session } from '@kit/page'
 import { shallowRef } from 'vue'
 
@@ -6,11 +7,11 @@ import { shallowRef } from 'vue'
  * that all web views share keep it for later ones.
  */
 const lifetime = 30
-const names = ['quon_token', 'quon_key', 'quon_id']
+const keys = { token: kept.token.key, key: kept.signingKey.key, id: kept.memberId.key }
 
-export const readToken = () => session.getItem('quon_token') || cookies.get('quon_token')
-export const readMemberId = () => cookies.get('quon_id') || session.getItem('quon_id') || ''
-export const readSigningKey = () => cookies.get('quon_key') || session.getItem('quon_key') || ''
+export const readToken = () => session.getItem(keys.token) || cookies.get(keys.token)
+export const readMemberId = () => cookies.get(keys.id) || session.getItem(keys.id) || ''
+export const readSigningKey = () => cookies.get(keys.key) || session.getItem(keys.key) || ''
 
 const member = shallowRef<string>()
 
@@ -23,19 +24,12 @@ export function lookForMember(): void {
 }
 
 /** What isn't given stays as it is. */
-export function keepSession({
-  token,
-  key,
-  id,
-}: {
-  token?: string
-  key?: string
-  id?: string | number
-}): void {
-  for (const [name, value] of Object.entries({ quon_token: token, quon_key: key, quon_id: id })) {
+export function keepSession(given: { token?: string; key?: string; id?: string | number }): void {
+  for (const name of ['token', 'key', 'id'] as const) {
+    const value = given[name]
     if (value === undefined) continue
-    session.setItem(name, String(value))
-    cookies.set(name, String(value), lifetime)
+    session.setItem(keys[name], String(value))
+    cookies.set(keys[name], String(value), lifetime)
   }
   lookForMember()
 }
@@ -48,7 +42,7 @@ export function dropSession(): void {
 
 /** After a log-out. What else the view keeps stays, for screens that go on without a member. */
 export function forgetMember(): void {
-  for (const name of names) {
+  for (const name of Object.values(keys)) {
     session.removeItem(name)
     cookies.remove(name)
   }

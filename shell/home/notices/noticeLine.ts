@@ -1,5 +1,6 @@
 import { noticeChannels, type ChannelFrame } from '@common/backend/c2cSocket'
 import { openC2cLine } from '@common/backend/c2cLine'
+import { kept } from '@common/halves/kept'
 import { phone } from '@kit'
 import { shallowRef } from 'vue'
 import { onNewWay } from '../../live/lostTouch'
@@ -21,7 +22,7 @@ export function openNoticeLine(uid: string, hear: (notices: Notice[]) => void) {
     channels: () =>
       Object.values(noticeChannels).map((channel) => ({
         ...frame('addChannel', channel),
-        token: phone.storage.get('quon_token'),
+        token: kept.token.get(),
       })),
     hear: (message) => hear(readNotices(message)),
   })
