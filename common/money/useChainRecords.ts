@@ -2,7 +2,8 @@ import { reactive } from 'vue'
 import { wallets } from '../backend/wallets'
 import { call } from '../halves/half'
 import { pageOf, usePages } from '../asking/paging'
-import type { ChainEntry, ChainKind } from './chainRecords'
+import { followRows } from '../views/followRows'
+import { type ChainEntry, type ChainKind, statusOf } from './chainRecords'
 import { useCancelling } from './useCancelling'
 import { filterFields, useFilters } from './useFilters'
 
@@ -17,6 +18,10 @@ export function useChainRecords(kind: ChainKind) {
     return kind === 'deposit'
       ? pageOf(await call(wallets.rechargeList, wanted))
       : pageOf(await call(wallets.withdrawList, wanted))
+  })
+  followRows(pages, (entry) => {
+    const status = statusOf(kind, entry)
+    return status !== undefined && !status.end
   })
   const startOver = () => void pages.refresh({ clear: true })
   const filters = useFilters(startOver)

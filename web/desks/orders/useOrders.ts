@@ -4,7 +4,9 @@ import { drawn, pageOf, usePages } from '@common/asking/paging'
 import type { TradeSide } from '@common/records/c2c/sides'
 import { watch } from 'vue'
 import type { DeskKind } from '../desk/useDesk'
+import { followRows } from '@common/views/followRows'
 import { houseRow, type OrderRow, partnerRow } from './rows'
+import { isRunning } from './standing'
 
 /** A member's orders at one desk, on one side. `status` is the number by which that desk calls it; nothing for all. */
 export function useOrders(kind: DeskKind, side: TradeSide, status: () => number | undefined) {
@@ -21,6 +23,7 @@ export function useOrders(kind: DeskKind, side: TradeSide, status: () => number 
   }
 
   const orders = usePages<OrderRow>(ask, 10)
+  followRows(orders, ({ standing }) => isRunning(standing))
   watch(status, () => void orders.refresh({ clear: true }))
   return orders
 }
