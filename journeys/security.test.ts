@@ -126,7 +126,8 @@ test('papers are photographed once and sent until they arrive', async () => {
   await loseAnswer(page, '/uc/approve/kyc')
   await tap(step, 'Send again')
   await step.getByText('Under review').waitFor()
-  await step.getByRole('button', { name: 'Back', exact: true }).last().tap()
+  // Not to the form: nobody sends his papers twice.
+  await step.getByRole('button', { name: 'Back', exact: true }).first().tap()
   await isBackHome(page)
 })
 
