@@ -42,5 +42,5 @@ export function readCoupons(given: unknown): CouponPage | undefined {
 export const usableCoupons = (coupons: readonly Coupon[], ...purposes: CouponPurpose[]): Coupon[] =>
   coupons.filter(
     ({ tickerType, useFlag, couponStatus }) =>
-      purposes.includes(tickerType) && Number(useFlag) !== 1 && Number(couponStatus) !== 0,
+      purposes.includes(tickerType) && useFlag !== 1 && couponStatus !== 0,
   )

@@ -8,7 +8,8 @@ export function fill(text: string, values: Readonly<Record<string, string | numb
     (place, name: string, one?: string, more?: string) => {
       if (!Object.hasOwn(values, name)) return place
       const value = values[name]
-      return String((Number(value) === 1 ? one : more) ?? value)
+      // An answer may lack what its type promises.
+      return String((Number(value) === 1 ? one : more) ?? value ?? '--')
     },
   )
 }

@@ -1,4 +1,4 @@
-import { amountOrZero, createDecimal, type Decimal } from '@common/numbers/decimal'
+import { amountOf, amountOrZero, createDecimal, type Decimal } from '@common/numbers/decimal'
 import type { Pair, Side } from '@common/records/markets'
 import type { AmountUnit, MarginMode, PositionModel, PositionWallet } from '@common/records/orders'
 import type { Figure, SwapWallet } from '@common/records/wallets'
@@ -152,7 +152,9 @@ export function formatPosition(
 /** The position as it stands at another mark price. */
 export function atMarkPrice(entry: PositionEntry, price: Figure | undefined): PositionEntry {
   if (!price || !(Number(price) > 0) || Number(price) === Number(entry.price)) return entry
-  const rise = createDecimal(price).minus(entry.price).times(entry.amount)
+  // Without the price that it was counted at, its result stays as it was told.
+  const before = amountOf(entry.price) ?? price
+  const rise = createDecimal(price).minus(before).times(entry.amount)
   const pl = entry.direction === 'BUY' ? rise.plus(entry.pl) : createDecimal(entry.pl).minus(rise)
   return withResult({ ...entry, price }, pl)
 }

@@ -5,9 +5,9 @@ import { refusalReason, standingOf } from './standing'
 test.each([
   [0, 0, 'open'],
   [0, 1, 'reviewed'],
-  ['0', '1', 'reviewed'],
+  [undefined, 1, 'reviewed'],
   [1, 0, 'verified'],
-  ['1', 1, 'verified'],
+  [1, 1, 'verified'],
 ])('verified %j and under review %j means: %s', (realVerified, realAuditing, standing) => {
   expect(standingOf({ realVerified, realAuditing } as SecurityRecord)).toBe(standing)
 })

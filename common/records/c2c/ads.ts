@@ -27,7 +27,7 @@ interface AdTerms {
 interface Offered extends AdTerms {
   id: number
   /** Ways of paying that it takes, joined by ",". May repeat one. */
-  payTypes: string
+  payTypes?: string
   payInfos: { payType: PayType }[]
   /** Whose it is. */
   memberId: number

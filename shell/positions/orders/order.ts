@@ -30,7 +30,7 @@ export function tagsOf(order: Order, t: ShellTexts): Tag[] {
   return [
     { text: action, side: direction },
     kindOf(order, t),
-    ...(Number(order.adlType) > 0 ? [{ text: 'ADL' }] : []),
+    ...(order.adlType ? [{ text: 'ADL' }] : []),
     ...(order.trialFeeFlag ? [{ text: t.couponSwapTrial }] : []),
   ]
 }

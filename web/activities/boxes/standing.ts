@@ -6,11 +6,11 @@ export function standingOf({ blindBoxStatus, openFlag }: Pick<MysteryBox, 'blind
   text?: WebTextKey
   canOpen: boolean
 } {
-  switch (Number(blindBoxStatus)) {
+  switch (blindBoxStatus) {
     case 0:
       return { text: 'activity.to-be-opened', canOpen: false }
     case 1:
-      return Number(openFlag) === 1
+      return openFlag === 1
         ? { text: 'activity.opened', canOpen: false }
         : { text: 'activity.open', canOpen: true }
     case 3:

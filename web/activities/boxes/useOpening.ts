@@ -41,5 +41,5 @@ export function useOpening(changed: () => void) {
 async function isOpen(blindBoxNo: string): Promise<boolean> {
   const answer = await call(boxes.list, { pageNo: 1, pageSize: 100 })
   const box = succeeded(answer) && answer.data?.records.find((each) => each.blindBoxNo === blindBoxNo)
-  return box ? Number(box.openFlag) === 1 : false
+  return box ? box.openFlag === 1 : false
 }

@@ -28,8 +28,8 @@ export function standingOf({ couponStatus, useFlag }: Pick<Coupon, 'couponStatus
   text: WebTextKey
   canUse: boolean
 } {
-  if (Number(couponStatus) === 0) return { text: 'activity.to-be-used', canUse: false }
-  return Number(useFlag) === 1
+  if (couponStatus === 0) return { text: 'activity.to-be-used', canUse: false }
+  return useFlag === 1
     ? { text: 'activity.in-use', canUse: false }
     : { text: 'activity.to-use', canUse: true }
 }

@@ -25,7 +25,7 @@ export function useNewcomer(every: number) {
   const seen = shallowRef(0)
   const reward = computed(() => {
     const { currentShowBonus = 0, currentShowBonusAmount, myTotalBonusCoin } = known.value
-    const type = steps[Number(currentShowBonus) - 1]
+    const type = steps[currentShowBonus - 1]
     return type && currentShowBonus !== seen.value
       ? { type, amount: `${currentShowBonusAmount} ${myTotalBonusCoin ?? 'USDT'}` }
       : undefined

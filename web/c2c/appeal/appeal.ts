@@ -12,9 +12,9 @@ const addresses = (text: string | undefined): string[] => (text ?? '').split(','
 
 /** An appeal stands until it is withdrawn; then the order can get another one. */
 export const isStanding = (appeal: Appeal | undefined): appeal is Appeal =>
-  appeal !== undefined && Number(appeal.appealStatus) !== 2
+  appeal !== undefined && appeal.appealStatus !== 2
 
-export const isDecided = (appeal: Appeal | undefined): boolean => Number(appeal?.appealStatus) === 3
+export const isDecided = (appeal: Appeal | undefined): boolean => appeal?.appealStatus === 3
 
 /** Has the member filed it himself? */
 export const isOwn = (appeal: Appeal, memberId: string | undefined): boolean =>
@@ -44,7 +44,6 @@ export function verdictOf(appeal: Appeal): { atFault: string; coinsTo: string } 
   const named = (text: string, person: string | undefined) => (text && person ? `${text} (${person})` : text)
   return {
     atFault: named(appealResultName, { 1: buyName, 2: sellName }[Number(appealResult)]),
-    coinsTo:
-      Number(assetResult) > 0 ? named(assetResultName, Number(assetResult) === 2 ? sellName : buyName) : '',
+    coinsTo: assetResult > 0 ? named(assetResultName, assetResult === 2 ? sellName : buyName) : '',
   }
 }

@@ -2,5 +2,5 @@ import type { Ad } from '@common/records/c2c/ads'
 import type { PayType } from '@common/records/c2c/payees'
 
 /** The ways of paying that an ad takes, each once. */
-export const waysOf = ({ payTypes }: Pick<Ad, 'payTypes'>): PayType[] =>
+export const waysOf = ({ payTypes = '' }: Pick<Ad, 'payTypes'>): PayType[] =>
   [...new Set(payTypes.split(','))].map(Number).filter((way): way is PayType => way >= 1 && way <= 3)

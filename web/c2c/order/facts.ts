@@ -29,7 +29,7 @@ const verdicts: Partial<Record<number, WebTextKey>> = { 1: 'c2c.giveBuyer', 2: '
 
 /** Where the coins went by the verdict, and why. */
 export const verdictFacts = ({ assetResult, arbitrationResultDesc: reason }: Trade, t: TextOf): Fact[] => {
-  const verdict = verdicts[Number(assetResult)]
+  const verdict = verdicts[assetResult ?? 0]
   return [
     { name: t('c2c.appealForm.verdict'), value: verdict ? t(verdict) : '--' },
     { name: t('c2c.appealForm.verdictReason'), value: reason || '--' },

@@ -92,7 +92,7 @@ export function timeFor(trade: Trade, { until }: Standing): number | undefined {
 
 /** After an appeal: who was at fault, and where the coins went. */
 export const hasVerdict = ({ appealFlag, appealResult }: Trade): boolean =>
-  Number(appealFlag) > 0 && Number(appealResult) > 0
+  Boolean(appealFlag && appealResult)
 
 export function standingOf(trade: Trade): Standing {
   const { orderStatus: status, side, role } = trade

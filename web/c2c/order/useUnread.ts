@@ -9,7 +9,7 @@ export function useUnread(orderNo: () => string) {
   const unread = shallowRef(0)
   usePolling(async () => {
     const answer = await call(trades.unreadMessages, { otcOrderNo: orderNo() })
-    if (succeeded(answer)) unread.value = Number(answer.data?.noReadMsgNum ?? 0)
+    if (succeeded(answer)) unread.value = answer.data?.noReadMsgNum ?? 0
   }, 10_000)
   return unread
 }

@@ -1,10 +1,10 @@
 import type { Ticket, TicketReply } from '@common/backend/support'
 
 /** Can both sides still write? */
-export const isOpen = ({ status }: Pick<Ticket, 'status'>): boolean => Number(status) !== 0
+export const isOpen = ({ status }: Pick<Ticket, 'status'>): boolean => status !== 0
 
 /** Has the member written it himself? */
-export const isOwn = ({ adminId }: Pick<TicketReply, 'adminId'>): boolean => Number(adminId) === 0
+export const isOwn = ({ adminId }: Pick<TicketReply, 'adminId'>): boolean => !adminId
 
 /** What the exchange has got after a tap is at most so much older than it, in ms: clocks differ a little. */
 export const clockError = 3000
