@@ -29,7 +29,7 @@ export async function upload(file: File, folder: Folder, signal: AbortSignal): P
     })
     signal.addEventListener('abort', task.abort, { once: true })
     const { status } = await task.answer
-    return status === 200 ? { address } : { reason: say('fileRefused') }
+    return status === 200 ? { address } : { reason: say(status < 500 ? 'fileRefused' : 'czsb') }
   } catch {
     return { reason: signal.aborted ? '' : say('networkError') }
   } finally {

@@ -27,6 +27,10 @@ export async function storeFile(file: File, options: Options = {}): Promise<Enve
   form.append('file', file)
   const ends = [signal, patience && AbortSignal.timeout(patience)].filter((end) => end instanceof AbortSignal)
   return fetch(url, { method: 'POST', body: form, credentials: 'omit', signal: anyOf(ends) })
-    .then(({ status }) => (status === 200 ? { code: 0, data: address } : { code: 500, msg: say('czsb') }))
+    .then(({ status }) =>
+      status === 200
+        ? { code: 0, data: address }
+        : { code: 500, msg: say(status < 500 ? 'fileRefused' : 'czsb') },
+    )
     .catch(lost)
 }
