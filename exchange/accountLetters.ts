@@ -6,15 +6,15 @@ export const accountLetters = {
     title: inAll(
       'Your identity is verified',
       '您的身份认证已通过',
-      '您的身分驗證已通過',
+      '您的身分認證已通過',
       '本人確認が完了しました',
       '본인 인증이 완료되었습니다',
       'Danh tính của bạn đã được xác minh',
     ),
     content: inAll(
-      '<p>Your documents have been checked. All limits for people without documents are gone.</p>',
+      '<p>Your documents have been checked. The limits for unverified members no longer apply to you.</p>',
       '<p>您的证件已审核通过，未认证用户的限额已解除。</p>',
-      '<p>您的證件已審核通過，未驗證用戶的限額已解除。</p>',
+      '<p>您的證件已審核通過，未認證用戶的限額已解除。</p>',
       '<p>書類の審査が完了し、未確認の方に適用される上限が解除されました。</p>',
       '<p>서류 심사가 완료되어 미인증 회원에게 적용되던 한도가 해제되었습니다.</p>',
       '<p>Giấy tờ của bạn đã được duyệt. Các hạn mức dành cho tài khoản chưa xác minh đã được gỡ bỏ.</p>',
@@ -24,7 +24,7 @@ export const accountLetters = {
     title: inAll(
       'Your documents were not accepted',
       '您的身份认证未通过',
-      '您的身分驗證未通過',
+      '您的身分認證未通過',
       '本人確認を完了できませんでした',
       '본인 인증이 반려되었습니다',
       'Giấy tờ của bạn chưa được chấp nhận',
@@ -84,9 +84,9 @@ export const accountLetters = {
       'Mật khẩu của bạn đã được thay đổi',
     ),
     content: inAll(
-      '<p>Withdrawals open again in 24 hours. If you haven’t changed it, write to our support at once.</p>',
+      '<p>Nothing can leave your account for 24 hours. If it wasn’t you who changed it, write to support at once.</p>',
       '<p>为保障资产安全，24小时后方可提币。如非本人操作，请立即联系客服。</p>',
-      '<p>為保障資產安全，24小時後方可提幣。如非本人操作，請立即聯繫客服。</p>',
+      '<p>為保障資產安全，24小時後方可提幣。如非本人操作，請立即聯絡客服。</p>',
       '<p>安全のため、出金は24時間後に再開されます。心当たりがない場合は、すぐにサポートへご連絡ください。</p>',
       '<p>안전을 위해 24시간 후 출금할 수 있습니다. 본인이 변경하지 않았다면 즉시 고객센터에 문의하세요.</p>',
       '<p>Bạn có thể rút tiền lại sau 24 giờ. Nếu không phải bạn đổi, hãy liên hệ hỗ trợ ngay.</p>',
@@ -94,7 +94,7 @@ export const accountLetters = {
   },
   purchaseToPay: {
     title: inAll(
-      'Your purchase of {sum} waits for your payment',
+      'Your purchase of {sum} is waiting for your payment',
       '您购买的 {sum} 待付款',
       '您購買的 {sum} 待付款',
       '{sum}の購入：お支払い待ちです',
@@ -102,9 +102,9 @@ export const accountLetters = {
       'Đơn mua {sum} đang chờ bạn thanh toán',
     ),
     content: inAll(
-      '<p>Pay {money} for order {order}, which you find among your orders there. What isn’t paid in time is cancelled.</p>',
+      '<p>Pay {money} for order {order}. You’ll find it among your orders. An order that isn’t paid in time is cancelled.</p>',
       '<p>订单 {order} 应付 {money}，请在订单记录中完成付款，逾期将自动取消。</p>',
-      '<p>訂單 {order} 應付 {money}，請在訂單記錄中完成付款，逾期將自動取消。</p>',
+      '<p>訂單 {order} 應付 {money}，請在訂單紀錄中完成付款，逾期將自動取消。</p>',
       '<p>注文{order}のお支払い額は{money}です。注文履歴からお支払いください。期限を過ぎるとキャンセルされます。</p>',
       '<p>주문 {order}의 결제 금액은 {money}입니다. 주문 내역에서 결제해 주세요. 기한이 지나면 자동 취소됩니다.</p>',
       '<p>Đơn {order} cần thanh toán {money}. Hãy thanh toán trong lịch sử đơn; đơn quá hạn sẽ bị hủy.</p>',

@@ -162,7 +162,7 @@ export const outsideLimits = (least: string, most: string): Refusal =>
   })
 export const onlyLeft = (amount: string): Refusal =>
   refuse({
-    en: `Only ${amount} are left in this ad.`,
+    en: `This ad has only ${amount} left.`,
     zh_CN: `该广告仅剩 ${amount}`,
     zh_TW: `該廣告僅剩 ${amount}`,
     jp: `この広告の残りは${amount}です。`,

@@ -63,7 +63,7 @@ export const desks = {
   waitConfirmStatusRemarkText: 'Look at your bank account, and confirm once the money is there.',
   waitProcessStatusRemarkTitle: 'Waiting for the partner to pay you',
   waitProcessStatusRemarkText: 'This usually takes a few minutes. You can leave this page.',
-  backStatusRemarkTitle: 'Your ${coin} are back in your account',
+  backStatusRemarkTitle: 'Your ${coin} is back in your account',
   appealStatusRemarkTitle: 'Support is looking into this order',
   appealStatusRemarkText: 'If everything has been settled, you can withdraw the appeal.',
   questionsOrderContactCustomerService: 'Questions about this order? Our support helps.',

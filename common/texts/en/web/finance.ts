@@ -21,7 +21,7 @@ export const finance = {
   quantityLimit: 'Limits',
   minAmount: 'At least ',
   maxAmount: 'At most ',
-  stockOutTip: 'Only {number} are left of this product',
+  stockOutTip: 'This product has only {number} left',
   revenueTip: 'Income is an estimate. Rates may change at any time.',
   applyDate: 'Subscription',
   startProfixDate: 'Starts earning',

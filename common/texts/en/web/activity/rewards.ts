@@ -37,7 +37,7 @@ export const rewards = {
   'log-in': 'Log in',
   'task-completed-for-task': 'You have completed the',
   task: 'task',
-  'reward-for-task-completed': '{rewardNum} are in your spot account.',
+  'reward-for-task-completed': '{rewardNum} is in your spot account.',
 
   // Futures
   'contract-slogan': 'Trade futures, win mystery boxes',
