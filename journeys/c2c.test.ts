@@ -2,7 +2,7 @@ import type { Frame, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
 import { loseAnswer } from './requests'
-import { logIn, screenAt, tapShortcut } from './webScreens'
+import { logIn, screenAt, tapShortcut, tapBanner } from './webScreens'
 
 const app = await startApp({ settings: { captcha: { script: '' } } })
 const { faults } = app.exchange
@@ -78,8 +78,7 @@ test('two members trade with each other on two phones', async () => {
   await purchase.getByRole('button', { name: 'I have paid' }).tap()
   await purchase.getByRole('button', { name: 'Tell the seller' }).tap()
 
-  const banner = ginas.frameLocator('iframe[src*=notication]').getByRole('alert')
-  await banner.getByRole('button', { name: 'Release' }).tap()
+  await tapBanner(ginas, 'Release')
   const sale = await screenAt(ginas, 'c2c/business')
   await sale.getByRole('button', { name: 'Release coins' }).tap()
   await prove(sale, 'Release coins')

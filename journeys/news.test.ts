@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { startApp } from './app'
-import { enterAs, logIn } from './webScreens'
+import { enterAs, logIn, tapBanner } from './webScreens'
 
 const app = await startApp({ settings: { captcha: { script: '' } } })
 
@@ -16,7 +16,7 @@ test('a member hears of his orders wherever he is; what strangers wrote is only 
   await banner.getByText(name).waitFor()
   expect(await page.evaluate(() => 'hacked' in window)).toBe(false)
 
-  await banner.getByRole('button', { name: 'Reply' }).tap()
+  await tapBanner(page, 'Reply')
   await expect
     .poll(() => page.frames().some((frame) => /c2c\/chat\?.*orderNo=4711/.test(frame.url())))
     .toBe(true)
@@ -26,8 +26,7 @@ test('a seller whose buyer has paid while he was away hears of it as soon as he 
   app.exchange.faults.notice('ben@example.com', 'release', { orderNo: '4712' })
   const page = await app.open()
   await logIn(page, 'ben@example.com')
-  const banner = page.frameLocator('iframe[src*=notication]').getByRole('alert')
-  await banner.getByRole('button', { name: 'Release' }).tap()
+  await tapBanner(page, 'Release')
   await expect
     .poll(() => page.frames().some((frame) => /c2c\/business\?.*orderNo=4712&direction=1/.test(frame.url())))
     .toBe(true)

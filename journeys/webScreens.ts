@@ -176,3 +176,12 @@ export const leaveApp = (page: Page, isHidden: boolean) =>
     Object.defineProperty(document, 'hidden', { value: isHidden, configurable: true })
     document.dispatchEvent(new Event('visibilitychange'))
   }, isHidden)
+
+/** Taps a button of the banner that tells of an order, once it takes taps: one that comes in lets them through. */
+export async function tapBanner(page: Page, name: string): Promise<void> {
+  await page.waitForFunction(() => {
+    const layer = document.querySelector('iframe[src*=notication]')?.closest<HTMLElement>('.kit-layer')
+    return layer && !layer.matches('.kit-covered') && !layer.style.pointerEvents
+  })
+  await page.frameLocator('iframe[src*=notication]').getByRole('button', { name }).tap()
+}
