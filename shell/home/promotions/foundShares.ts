@@ -1,5 +1,6 @@
 import { wantsLogin, succeeded, type Envelope } from '@common/backend/endpoint'
 import { redPackets } from '@common/backend/redPackets'
+import { tellRefusal } from '@common/asking/outcome'
 import { isPaidTo } from '@common/records/packets'
 import { bus } from '@kit'
 import { onLostTouch } from '../../live/lostTouch'
@@ -25,9 +26,12 @@ export function payOutShares(): void {
     for (const { key, phone } of sharesOf(id)) {
       const answer = await call(redPackets.settle, { luckyMoneyKey: key, secret: phone })
       if (turn !== round || user.quonUserInfo.id !== id) return
-      if (isFinal(answer)) forgetShare(key)
+      if (!isFinal(answer)) continue
+      forgetShare(key)
       const { data } = answer
-      if (succeeded(answer) && data && isPaidTo(data, id)) bus.emit('show_activity_gift', data)
+      // He has seen what was in it, and hears why it isn't his.
+      if (!succeeded(answer)) tellRefusal(answer)
+      else if (data && isPaidTo(data, id)) bus.emit('show_activity_gift', data)
     }
   }
 
