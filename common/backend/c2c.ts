@@ -53,14 +53,14 @@ export const trades = {
       pageNo: 1,
       pageSize: 20,
     }),
-    readLists({ records: ['otcOrderNo', 'orderStatus'] }),
+    readLists({ records: ['otcOrderNo'] }),
   ),
   onOwnAds: reading(
     ask<TradeFilter, List<AnsweredListedTrade>>('/otc/ctc-advertise-order/history', {
       pageNo: 1,
       pageSize: 20,
     }),
-    readLists({ records: ['otcOrderNo', 'orderStatus'] }),
+    readLists({ records: ['otcOrderNo'] }),
   ),
   /** One of the member's sales that has been paid and waits for its coins, if there is any. */
   paidSale: ask<object, { orderNo: string } | undefined>('/otc/ctc-order-chat/order/ctc-notice'),

@@ -28,7 +28,7 @@ export const redPackets = {
   one: ask<{ luckyMoneyNo: string }, RedPacket>('/activity/lucky-money/detail'),
   openings: reading(
     ask<Paged & { luckyMoneyNo: string }, Counted<PacketOpening>>('/activity/lucky-money-record/detail'),
-    readLists({ records: ['amount', 'openTime'] }),
+    readLists({ records: [] }),
   ),
   sent: reading(
     ask<Paged, Counted<RedPacket>>('/activity/lucky-money/mine'),
@@ -36,7 +36,7 @@ export const redPackets = {
   ),
   received: reading(
     ask<Paged, Counted<ReceivedShare>>('/activity/lucky-money-record/receive'),
-    readLists({ records: ['amount', 'openTime'] }),
+    readLists({ records: [] }),
   ),
 
   /** Pays a share of the packet with this code at once. */

@@ -42,7 +42,7 @@ export const boxes = {
 /** Everything that a member has been given: for tasks (1), or for invitations (2). */
 export const awards = reading(
   get<Paged & { awardType: 1 | 2 }, Counted<Award>>('/activity/award-detail/award-detail-list'),
-  readLists({ records: ['createTime'] }),
+  readLists({ records: [] }),
 )
 
 const welfare = '/activity/welfare-center'

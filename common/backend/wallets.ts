@@ -44,7 +44,7 @@ export const wallets = {
   withdrawCreate: moving(form<WithdrawRequest, { id: number }>('/uc/withdraw/create')),
   withdrawList: reading(
     ask<TransferFilter, Page<WithdrawEntry>>('/uc/withdraw/list', firstPage),
-    readLists({ content: ['id', 'coinUnit'] }),
+    readLists({ content: ['id'] }),
   ),
   withdrawDetail: ask<{ id: number | string }, WithdrawEntry>('/uc/withdraw/detail'),
   withdrawCancel: moving(form<{ id: number | string }>('/uc/withdraw/cancel')),
@@ -52,14 +52,14 @@ export const wallets = {
   checkAddress: ask<{ address: string }>('/uc/withdraw-address-book/check'),
   rechargeList: reading(
     ask<TransferFilter, Page<RechargeEntry>>('/uc/recharge/list', firstPage),
-    readLists({ content: ['id', 'coinUnit'] }),
+    readLists({ content: ['id'] }),
   ),
   rechargeDetail: ask<{ id: number | string }, RechargeEntry>('/uc/recharge/info'),
   rechargeRecord: get<object, RechargeEntry>('/uc/recharge/getLast48HourRecharge'),
 
   billList: reading(
     ask<BillFilter, Page<BillRecord>>('/uc/member-bill/bill-list', firstPage),
-    readLists({ content: ['createTime'] }),
+    readLists({ content: [] }),
   ),
   billTypes: reading(
     ask<{ tradeType?: number }, { firstLevelBillTypeList: BillType[]; secondLevelBillTypeList: BillType[] }>(
@@ -76,7 +76,7 @@ export const wallets = {
       orderNum: '',
       time: '1=WEEK',
     }),
-    readLists({ rows: ['created'] }),
+    readLists({ rows: [] }),
   ),
 }
 

@@ -145,10 +145,10 @@ export interface PartnerOrder {
 
 /** An order without its number is none. */
 export const readHouseOrder = (given: unknown): HouseOrder | undefined =>
-  hasValues(given, 'id', 'orderSn', 'status') ? (given as unknown as HouseOrder) : undefined
+  hasValues(given, 'id', 'orderSn') ? (given as unknown as HouseOrder) : undefined
 
 export const readPartnerOrder = (given: unknown): PartnerOrder | undefined =>
-  hasValues(given, 'otcOrderNo', 'tradeStatus') ? (given as unknown as PartnerOrder) : undefined
+  hasValues(given, 'otcOrderNo') ? (given as unknown as PartnerOrder) : undefined
 
 /** A member without a card may have no record of one. */
 export const readCard = (given: unknown): DeskCard => (isFields(given) ? (given as DeskCard) : {})

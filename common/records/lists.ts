@@ -4,8 +4,9 @@ import { hasValues, isFields } from './json'
 type Names<Row> = readonly (keyof Row & string)[]
 
 /**
- * Reads a list of records that have at least these fields. One without them is left out: a broken row costs neither the
- * others nor the screen. Who has none may have no list.
+ * Reads a list of records that have at least these fields: what names them, and no more, since any other can be shown as far
+ * as it can be read. One without them is left out: a broken row costs neither the others nor the screen. Who has none may
+ * have no list.
  */
 export const readList =
   <Row extends object>(...names: Names<Row>) =>

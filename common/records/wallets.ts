@@ -28,7 +28,7 @@ export interface SpotWallet {
 }
 
 const isWallet = (given: unknown): given is SpotWallet =>
-  hasValues(given, 'coinId', 'balance') && hasValues(given.coin, 'unit')
+  hasValues(given, 'coinId') && hasValues(given.coin, 'unit')
 
 /** Who owns nothing may have no list. */
 export function readWallets(given: unknown): SpotWallet[] | undefined {
