@@ -29,6 +29,8 @@ export function useOffers(order: Order, first?: { payType: PayType; isPartner: b
   const load = useFirstLoad(async () => {
     const [partners, groups] = await Promise.all([call(partnerDesk.terms), call(payees.groups)])
     if (!succeeded(groups)) return { ...groups, data: undefined }
+    // Partners who can't be reached now haven't gone.
+    if (partners.isLost) return { ...partners, data: undefined }
     // After that: partners stand by the price that they have named last.
     const offers = await call(fastTrade.offers, {
       advertiseDirection: direction,
