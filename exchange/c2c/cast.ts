@@ -121,8 +121,8 @@ export const remarks = {
   },
   noNote: {
     en: 'Leave the payment note empty, please. I am online from 9 to 23.',
-    zh_CN: '转账请勿备注，每天9点至23点在线，秒放币。',
-    zh_TW: '匯款請勿備註，每天9點至23點在線上，秒放幣。',
+    zh_CN: '转账请勿备注，每天 9 点至 23 点在线，秒放币。',
+    zh_TW: '匯款請勿備註，每天 9 點至 23 點在線上，秒放幣。',
     jp: '振込時の備考欄は空欄にしてください。9時から23時まで対応します。',
     kor: '입금 메모는 비워 주세요. 매일 9시~23시 대응합니다.',
     vn: 'Vui lòng để trống nội dung chuyển khoản. Tôi trực tuyến từ 9 đến 23 giờ.',

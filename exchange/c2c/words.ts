@@ -135,8 +135,8 @@ export const no = {
   }),
   badName: refuse({
     en: 'Please enter a nickname of up to 16 characters.',
-    zh_CN: '请输入昵称，最多16个字符',
-    zh_TW: '請輸入暱稱，最多16個字元',
+    zh_CN: '请输入昵称，最多 16 个字符',
+    zh_TW: '請輸入暱稱，最多 16 個字元',
     jp: 'ニックネームを16文字以内で入力してください。',
     kor: '닉네임을 16자 이내로 입력해 주세요.',
     vn: 'Vui lòng nhập biệt danh, tối đa 16 ký tự.',

@@ -112,8 +112,8 @@ export const no = {
 export const outsideBounds = (least: string, most: string) =>
   refuse({
     en: `One order can be between ${least} and ${most}.`,
-    zh_CN: `单笔限额为${least} - ${most}`,
-    zh_TW: `單筆限額為${least} - ${most}`,
+    zh_CN: `单笔限额为 ${least} - ${most}`,
+    zh_TW: `單筆限額為 ${least} - ${most}`,
     jp: `1回の注文は${least}から${most}までです。`,
     kor: `1회 주문은 ${least}부터 ${most}까지 가능합니다.`,
     vn: `Mỗi lệnh từ ${least} đến ${most}.`,

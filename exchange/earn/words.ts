@@ -23,16 +23,16 @@ export const no = {
 /** Both with the coin: "10 USDT". */
 export const atLeast = (amount: string): Translated => ({
   en: `Please subscribe at least ${amount}.`,
-  zh_CN: `单笔最少申购${amount}`,
-  zh_TW: `單筆最少申購${amount}`,
+  zh_CN: `单笔最少申购 ${amount}`,
+  zh_TW: `單筆最少申購 ${amount}`,
   jp: `申込は${amount}からです。`,
   kor: `최소 ${amount}부터 예치할 수 있습니다.`,
   vn: `Vui lòng đăng ký ít nhất ${amount}.`,
 })
 export const atMost = (amount: string): Translated => ({
   en: `At most ${amount} can be subscribed now.`,
-  zh_CN: `目前最多可申购${amount}`,
-  zh_TW: `目前最多可申購${amount}`,
+  zh_CN: `目前最多可申购 ${amount}`,
+  zh_TW: `目前最多可申購 ${amount}`,
   jp: `現在申し込めるのは${amount}までです。`,
   kor: `현재 최대 ${amount}까지 예치할 수 있습니다.`,
   vn: `Hiện có thể đăng ký tối đa ${amount}.`,

@@ -17,16 +17,16 @@ export interface ContractMoney {
 
 const notPossible = refuse({
   en: 'Only USDT can be moved between the spot and the futures account.',
-  zh_CN: '仅支持USDT在现货与合约账户间划转',
-  zh_TW: '僅支援USDT在現貨與合約帳戶間劃轉',
+  zh_CN: '仅支持 USDT 在现货与合约账户间划转',
+  zh_TW: '僅支援 USDT 在現貨與合約帳戶間劃轉',
   jp: '現物口座と先物口座の間で振替できるのはUSDTのみです。',
   kor: '현물 계정과 선물 계정 간에는 USDT만 이체할 수 있습니다.',
   vn: 'Chỉ có thể chuyển USDT giữa ví giao ngay và hợp đồng.',
 })
 const noAmount = refuse({
   en: 'Please enter an amount above 0.',
-  zh_CN: '请输入大于0的数量',
-  zh_TW: '請輸入大於0的數量',
+  zh_CN: '请输入大于 0 的数量',
+  zh_TW: '請輸入大於 0 的數量',
   jp: '0より大きい数量を入力してください。',
   kor: '0보다 큰 수량을 입력해 주세요.',
   vn: 'Vui lòng nhập số lượng lớn hơn 0.',

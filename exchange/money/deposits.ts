@@ -51,8 +51,8 @@ const unknownDeposit = refuse({
 })
 const tooSmall = (amount: string): Translated => ({
   en: `Below the smallest deposit of ${amount}`,
-  zh_CN: `低于最小充币数量${amount}`,
-  zh_TW: `低於最小充幣數量${amount}`,
+  zh_CN: `低于最小充币数量 ${amount}`,
+  zh_TW: `低於最小充幣數量 ${amount}`,
   jp: `最小入金額${amount}未満です`,
   kor: `최소 입금 수량 ${amount} 미만`,
   vn: `Thấp hơn mức nạp tối thiểu ${amount}`,

@@ -44,8 +44,8 @@ const toHimself = refuse({
 const tooSmall = (amount: string) =>
   refuse({
     en: `Please send at least ${amount}.`,
-    zh_CN: `单笔最少${amount}`,
-    zh_TW: `單筆最少${amount}`,
+    zh_CN: `单笔最少 ${amount}`,
+    zh_TW: `單筆最少 ${amount}`,
     jp: `最小${amount}から送金できます。`,
     kor: `최소 ${amount}부터 보낼 수 있습니다.`,
     vn: `Vui lòng gửi ít nhất ${amount}.`,

@@ -145,8 +145,8 @@ export const minutesOf = ({ confirms, blockTime }: Chain) => Math.ceil((confirms
 
 const minutes = (count: number): Translated => ({
   en: `${count} min`,
-  zh_CN: `${count}分钟`,
-  zh_TW: `${count}分鐘`,
+  zh_CN: `${count} 分钟`,
+  zh_TW: `${count} 分鐘`,
   jp: `${count}分`,
   kor: `${count}분`,
   vn: `${count} phút`,

@@ -31,8 +31,8 @@ export const no = {
   }),
   papersFirst: refuse({
     en: 'Please verify your identity to withdraw more than 50,000 USDT at once.',
-    zh_CN: '单笔提币超过50,000 USDT需先完成身份认证',
-    zh_TW: '單筆提幣超過50,000 USDT需先完成身分認證',
+    zh_CN: '单笔提币超过 50,000 USDT 需先完成身份认证',
+    zh_TW: '單筆提幣超過 50,000 USDT 需先完成身分認證',
     jp: '1回に50,000 USDTを超える出金には本人確認が必要です。',
     kor: '한 번에 50,000 USDT를 초과하여 출금하려면 본인 인증이 필요합니다.',
     vn: 'Hãy xác minh danh tính để rút hơn 50.000 USDT mỗi lần.',
@@ -59,8 +59,8 @@ export const no = {
 export const smallestWithdrawal = (amount: string) =>
   refuse({
     en: `The smallest withdrawal is ${amount}.`,
-    zh_CN: `单笔最小提币${amount}`,
-    zh_TW: `單筆最小提幣${amount}`,
+    zh_CN: `单笔最小提币 ${amount}`,
+    zh_TW: `單筆最小提幣 ${amount}`,
     jp: `最小出金額は${amount}です。`,
     kor: `최소 출금 수량은 ${amount}입니다.`,
     vn: `Mức rút tối thiểu là ${amount}.`,
@@ -68,8 +68,8 @@ export const smallestWithdrawal = (amount: string) =>
 export const largestWithdrawal = (amount: string) =>
   refuse({
     en: `The largest withdrawal is ${amount}.`,
-    zh_CN: `单笔最大提币${amount}`,
-    zh_TW: `單筆最大提幣${amount}`,
+    zh_CN: `单笔最大提币 ${amount}`,
+    zh_TW: `單筆最大提幣 ${amount}`,
     jp: `最大出金額は${amount}です。`,
     kor: `최대 출금 수량은 ${amount}입니다.`,
     vn: `Mức rút tối đa là ${amount}.`,

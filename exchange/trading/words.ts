@@ -55,16 +55,16 @@ export const words = {
 
 export const priceStep = (decimals: number): Translated => ({
   en: fill('Prices of this pair have at most {decimals} {decimals|decimal|decimals}.', { decimals }),
-  zh_CN: `价格最多${decimals}位小数`,
-  zh_TW: `價格最多${decimals}位小數`,
+  zh_CN: `价格最多 ${decimals} 位小数`,
+  zh_TW: `價格最多 ${decimals} 位小數`,
   jp: `価格は小数点以下${decimals}桁までです。`,
   kor: `가격은 소수점 ${decimals}자리까지 입력할 수 있습니다.`,
   vn: `Giá có tối đa ${decimals} chữ số thập phân.`,
 })
 export const amountStep = (decimals: number): Translated => ({
   en: fill('Amounts of this coin have at most {decimals} {decimals|decimal|decimals}.', { decimals }),
-  zh_CN: `数量最多${decimals}位小数`,
-  zh_TW: `數量最多${decimals}位小數`,
+  zh_CN: `数量最多 ${decimals} 位小数`,
+  zh_TW: `數量最多 ${decimals} 位小數`,
   jp: `数量は小数点以下${decimals}桁までです。`,
   kor: `수량은 소수점 ${decimals}자리까지 입력할 수 있습니다.`,
   vn: `Số lượng có tối đa ${decimals} chữ số thập phân.`,
@@ -72,16 +72,16 @@ export const amountStep = (decimals: number): Translated => ({
 /** Both with the coin: "5 USDT". */
 export const smallestOrder = (amount: string): Translated => ({
   en: `The smallest order is ${amount}.`,
-  zh_CN: `单笔最小为${amount}`,
-  zh_TW: `單筆最小為${amount}`,
+  zh_CN: `单笔最小为 ${amount}`,
+  zh_TW: `單筆最小為 ${amount}`,
   jp: `1回の注文は${amount}以上です。`,
   kor: `최소 주문 금액은 ${amount}입니다.`,
   vn: `Lệnh tối thiểu là ${amount}.`,
 })
 export const largestOrder = (amount: string): Translated => ({
   en: `The largest order is ${amount}.`,
-  zh_CN: `单笔最大为${amount}`,
-  zh_TW: `單筆最大為${amount}`,
+  zh_CN: `单笔最大为 ${amount}`,
+  zh_TW: `單筆最大為 ${amount}`,
   jp: `1回の注文は${amount}までです。`,
   kor: `최대 주문 수량은 ${amount}입니다.`,
   vn: `Lệnh tối đa là ${amount}.`,

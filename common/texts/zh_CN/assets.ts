@@ -47,7 +47,7 @@ export const assets: typeof en.assets = {
     earning: '收益中',
     redemption: '已赎回',
     yearRate: '年化收益率',
-    term: '{days}天',
+    term: '{days} 天',
     income: '收益',
     incomeTotal: '累计收益',
     incomeYesterday: '昨日收益',
@@ -63,7 +63,7 @@ export const assets: typeof en.assets = {
   lianshangWithdrawDescription: '通过区块链网络转到外部地址',
   internalTransfer: {
     transfer: '内部转账',
-    t3: '通过手机号、邮箱或UID，秒到账',
+    t3: '通过手机号、邮箱或 UID，秒到账',
   },
   sellVirtualCoin: '出售换取法币',
   sellVirtualCoinDescription: '卖给其他用户，收款到银行账户',
@@ -73,8 +73,8 @@ export const assets: typeof en.assets = {
   withdrawNetworkTip: '承载转账的区块链网络。必须与接收方钱包或交易所的网络一致，否则资产将丢失。',
   withdrawNetworkSelect: '请选择与接收方一致的网络。',
   withdrawMemo:
-    '部分网络除地址外还需要MEMO，用于识别收款人。如果接收方提供了MEMO，请准确填写，否则资产将丢失。',
-  withdrawInputMemo: '如有MEMO请填写',
+    '部分网络除地址外还需要 MEMO，用于识别收款人。如果接收方提供了 MEMO，请准确填写，否则资产将丢失。',
+  withdrawInputMemo: '如有 MEMO 请填写',
   withdrawAmount: '提币数量',
   withdrawMin: '最小',
   withdrawMax: '最大',

@@ -13,7 +13,7 @@ export const help: typeof en.help = {
   pleaseEnterYourQuestion: '请输入您的问题',
 
   // Its shelves
-  c2cTrade: 'C2C交易',
+  c2cTrade: 'C2C 交易',
   xinshouzhinan: '新手指南',
   jiaoyizhinan: '交易指南',
   bizhongziliao: '币种资料',

@@ -18,7 +18,7 @@ export const home: typeof en.home = {
   noHasCoin: '我还没有数字货币',
   buyCryptoCoin: '快捷买币',
   buyCryptoTip: '输入金额，自动匹配最优价格',
-  buyC2CCoin: 'C2C交易',
+  buyC2CCoin: 'C2C 交易',
   buyC2CTip: '自选卖家，零手续费',
   c2cBuyTitle: '买币',
   c2cMixed: 'OTC 通道',

@@ -21,9 +21,9 @@ export const markets: typeof en.markets = {
   hotRank: '热门榜',
   hotInfo: '当前最受关注的币种',
   gainersRank: '涨幅榜',
-  gainerInfo: '近24小时涨幅最大的币种',
+  gainerInfo: '近 24 小时涨幅最大的币种',
   losersRank: '跌幅榜',
-  loserInfo: '近24小时跌幅最大的币种',
+  loserInfo: '近 24 小时跌幅最大的币种',
   newRank: '新币榜',
   newInfo: '最近上线和即将上线的币种',
   trendingRank: '飙升榜',
@@ -31,7 +31,7 @@ export const markets: typeof en.markets = {
   marketCap: '市值榜',
   marketCapInfo: '市值最高的币种',
   turnoverRank: '成交榜',
-  turnoverRankInfo: '近24小时成交额最高的币种',
+  turnoverRankInfo: '近 24 小时成交额最高的币种',
   marketVolumn: '市值',
 
   // New listings

@@ -46,9 +46,9 @@ export const money: typeof en.money = {
   viewOnBrowser: '在区块浏览器中查看',
   recharge: {
     // Networks
-    confirmCount: '{count}次确认',
+    confirmCount: '{count} 次确认',
     minRecharge: '最小充币 {min}',
-    arrivalTime: '预计 {time}到账',
+    arrivalTime: '预计 {time} 到账',
 
     // A deposit on its way
     arrivalTimeCount: '预计到账',
@@ -79,7 +79,7 @@ export const money: typeof en.money = {
   allBills: '总览账单',
   spotBills: '现货账单',
   contractBills: '永续合约账单',
-  defiBills: 'DeFi账单',
+  defiBills: 'DeFi 账单',
   shouxf: '手续费',
   gasFee: '矿工费',
   yingkui: '盈亏',

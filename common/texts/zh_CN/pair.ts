@@ -6,10 +6,10 @@ export const pair: typeof en.pair = {
   bihzhongjianjie: '币种简介',
 
   // Price
-  high24h: '24h最高',
-  low24hour: '24h最低',
-  vol24hour: '24h量',
-  turnover24h: '24h额',
+  high24h: '24h 最高',
+  low24hour: '24h 最低',
+  vol24hour: '24h 量',
+  turnover24h: '24h 额',
   markPriceInfo:
     '标记价格反映合约的合理价值，用于计算未实现盈亏和强制平仓，避免因最新价短时剧烈波动而触发不必要的强平。',
 
@@ -26,8 +26,8 @@ export const pair: typeof en.pair = {
   zhibiao: '指标',
   selectInterval: '选择周期',
   editInterval: '编辑',
-  minIntervals: '至少保留{count}个周期',
-  maxIntervals: '最多选择{count}个周期',
+  minIntervals: '至少保留 {count} 个周期',
+  maxIntervals: '最多选择 {count} 个周期',
   mainStudy: '主图',
   subStudy: '副图',
 

@@ -16,7 +16,7 @@ export const service: typeof en.service = {
   blind: '盲盒',
   coupon: '卡券',
   rewardRecord: '奖励记录',
-  p2p: 'C2C交易',
+  p2p: 'C2C 交易',
   quote: '行情',
   spotEntrust: '现货委托',
   futuresEntrust: '合约委托',

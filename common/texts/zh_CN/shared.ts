@@ -40,10 +40,10 @@ export const shared: typeof en.shared = {
 
   // Date range
   filterTime: '选择时间',
-  viewLast90DaysHistory: '可查看最近90天的记录',
-  jin7tian: '近7天',
-  jin30tian: '近30天',
-  near90: '近90天',
+  viewLast90DaysHistory: '可查看最近 90 天的记录',
+  jin7tian: '近 7 天',
+  jin30tian: '近 30 天',
+  near90: '近 90 天',
   applyDates: '确定',
   chongzhi: '重置',
 

@@ -46,7 +46,7 @@ export const trading = {
 
   // The balance is too small
   rechargeChainTip: '从其他钱包或交易所转入',
-  coinSell: 'C2C交易',
+  coinSell: 'C2C 交易',
   buyCoinSupport: '用法币向其他用户买币',
 
   // An order before it leaves

@@ -107,8 +107,8 @@ export const no = {
   }),
   weakPassword: refuse({
     en: 'The password needs 8 to 32 characters with a capital letter, a small letter and a digit.',
-    zh_CN: '密码须为8至32位，并包含大写字母、小写字母和数字',
-    zh_TW: '密碼須為8至32位，並包含大寫字母、小寫字母和數字',
+    zh_CN: '密码须为 8 至 32 位，并包含大写字母、小写字母和数字',
+    zh_TW: '密碼須為 8 至 32 位，並包含大寫字母、小寫字母和數字',
     jp: 'パスワードは8～32文字で、大文字・小文字・数字をそれぞれ含めてください。',
     kor: '비밀번호는 8~32자이며 대문자, 소문자, 숫자를 모두 포함해야 합니다.',
     vn: 'Mật khẩu cần từ 8 đến 32 ký tự, gồm chữ hoa, chữ thường và chữ số.',

@@ -28,8 +28,8 @@ export type Authenticated = Pick<Account, 'authenticator' | 'authenticatorStep' 
 
 const usedCode = refuse({
   en: 'This code has been used already. Your authenticator shows the next one within 30 seconds.',
-  zh_CN: '该验证码已使用过，请等待身份验证器在30秒内显示新的验证码',
-  zh_TW: '此驗證碼已使用過，請等待驗證器在30秒內顯示新的驗證碼',
+  zh_CN: '该验证码已使用过，请等待身份验证器在 30 秒内显示新的验证码',
+  zh_TW: '此驗證碼已使用過，請等待驗證器在 30 秒內顯示新的驗證碼',
   jp: 'このコードは使用済みです。30秒以内に認証アプリに次のコードが表示されます。',
   kor: '이미 사용한 코드입니다. 30초 안에 인증 앱에 새 코드가 표시됩니다.',
   vn: 'Mã này đã được sử dụng. Ứng dụng xác thực sẽ hiện mã mới trong vòng 30 giây.',

@@ -17,8 +17,8 @@ const fixedCode = '123456'
 
 const tooSoon = refuse({
   en: 'A code was sent a moment ago. Please wait 30 seconds before asking for a new one.',
-  zh_CN: '验证码刚刚已发送，请在30秒后重新获取',
-  zh_TW: '驗證碼剛剛已發送，請在30秒後重新取得',
+  zh_CN: '验证码刚刚已发送，请在 30 秒后重新获取',
+  zh_TW: '驗證碼剛剛已發送，請在 30 秒後重新取得',
   jp: '認証コードは送信済みです。30秒後にもう一度お試しください。',
   kor: '인증 코드가 방금 전송되었습니다. 30초 후에 다시 요청해 주세요.',
   vn: 'Mã vừa được gửi. Vui lòng đợi 30 giây trước khi yêu cầu mã mới.',

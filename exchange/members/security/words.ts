@@ -68,8 +68,8 @@ export const no = {
   }),
   weakTransactionPassword: refuse({
     en: 'The password needs 8 to 12 letters and digits, among them a capital letter, a small letter and a digit.',
-    zh_CN: '密码须为8至12位字母和数字，并包含大写字母、小写字母和数字',
-    zh_TW: '密碼須為8至12位字母和數字，並包含大寫字母、小寫字母和數字',
+    zh_CN: '密码须为 8 至 12 位字母和数字，并包含大写字母、小写字母和数字',
+    zh_TW: '密碼須為 8 至 12 位字母和數字，並包含大寫字母、小寫字母和數字',
     jp: 'パスワードは8～12文字の英数字で、大文字・小文字・数字をそれぞれ含めてください。',
     kor: '비밀번호는 영문과 숫자 8~12자이며 대문자, 소문자, 숫자를 모두 포함해야 합니다.',
     vn: 'Mật khẩu cần từ 8 đến 12 chữ cái và chữ số, gồm chữ hoa, chữ thường và chữ số.',

@@ -10,7 +10,7 @@ export const bindings: typeof en.bindings = {
   // Authenticator
   shezhigoogle: '设置身份验证器',
   googleValidateText:
-    '身份验证器应用每30秒生成一个新验证码，离线也可使用。即使密码泄露，他人也无法登录您的账号。',
+    '身份验证器应用每 30 秒生成一个新验证码，离线也可使用。即使密码泄露，他人也无法登录您的账号。',
   noHasGoogle: '还没有身份验证器？',
   downGoogle: '请在手机应用商店下载。',
   googleStep1: '打开身份验证器应用，添加账号。',

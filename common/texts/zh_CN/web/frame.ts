@@ -13,9 +13,9 @@ export const frame: typeof en.frame = {
   // Uploads
   photo: '图片',
   video: '视频',
-  maxPhoto: '图片大小不能超过{maxSize}',
-  videoMax: '视频大小不能超过20M',
-  maxLimitFile: '文件大小不能超过{max}',
+  maxPhoto: '图片大小不能超过 {maxSize}',
+  videoMax: '视频大小不能超过 20 MB',
+  maxLimitFile: '文件大小不能超过 {max}',
 
   // Screens that are still to come
   noScreen: '页面不存在',

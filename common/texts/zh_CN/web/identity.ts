@@ -8,10 +8,10 @@ export const identity: typeof en.identity = {
   certifiedReject: '未通过',
   nohyuany: '原因',
   idTxt: '完成认证后可提高提币额度，并与其他用户进行交易。',
-  idVerifyOne: '请准备好身份证或护照，约需3分钟。',
+  idVerifyOne: '请准备好身份证或护照，约需 3 分钟。',
   authenticationStart: '开始认证',
   shimshenhe: '审核中',
-  certificationInVerificationTipsText: '我们正在审核您的证件，通常在1天内完成。',
+  certificationInVerificationTipsText: '我们正在审核您的证件，通常在 1 天内完成。',
   shenfenzheng: '身份证',
   huzhao: '护照',
 

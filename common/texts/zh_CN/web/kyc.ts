@@ -6,7 +6,7 @@ export const kyc: typeof en.kyc = {
   accountLimit: '账号额度',
   dayWithdrawLimit: '每日提币',
   dayTradeLimit: '每日交易',
-  c2c: 'C2C交易',
+  c2c: 'C2C 交易',
   noLimit: '无限制',
   personalInfo: '个人信息',
   realName: '姓名',

@@ -11,7 +11,7 @@ export const listings: typeof en.listings = {
   everyday: '每天',
   biaodezhishu: '标的指数',
   postionNumber: '持仓量',
-  hoursTurnover: '24小时成交额',
+  hoursTurnover: '24 小时成交额',
   riskReserve: '风险准备金',
   levelPositon: '仓位档位',
   levelName: '档位',

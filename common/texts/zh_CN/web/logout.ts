@@ -17,7 +17,7 @@ export const logout: typeof en.logout = {
   awaited: '您还有未完成的订单、广告或申诉，或有红包尚未到账。',
   earnings: '您有正在理财的资产。',
   assets: '账号内仍有资产，请先提取。',
-  locked: '24小时内曾修改安全设置。',
+  locked: '24 小时内曾修改安全设置。',
   auditing: '您的身份认证正在审核中。',
   ok: '知道了',
 

@@ -5,14 +5,14 @@ export const passwords: typeof en.passwords = {
   createPassword: '设置新密码',
   newPassword: '请勿使用与其他网站相同的密码',
   zaicishuruxinmima: '请再次输入新密码',
-  passwordRule1: '长度为8-32个字符',
+  passwordRule1: '长度为 8-32 个字符',
   passwordRule2: '至少包含一个小写字母',
   passwordRule3: '至少包含一个大写字母',
   passwordRule4: '至少包含一个数字',
   jiaoybuyizhi: '两次输入的密码不一致',
 
   // Forgotten password
-  limit24Hour: '为保障您的资产安全，重置密码后24小时内不能转出资产。',
+  limit24Hour: '为保障您的资产安全，重置密码后 24 小时内不能转出资产。',
   chongzhimima: '重置密码',
   huoquyanzm: '获取验证码',
   backLogin: '返回登录',
@@ -39,6 +39,6 @@ export const passwords: typeof en.passwords = {
   oldPassword: '当前密码',
   quermim: '确认密码',
   rememberPassword: '想起密码了',
-  passvail: '密码须为8-12位字母和数字，且同时包含大写字母、小写字母和数字',
+  passvail: '密码须为 8-12 位字母和数字，且同时包含大写字母、小写字母和数字',
   shezhichenggong: '设置成功',
 }

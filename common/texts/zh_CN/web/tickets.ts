@@ -10,9 +10,9 @@ export const tickets: typeof en.tickets = {
   status_closed: '已关闭',
   chooseday: '选择时间',
   all: '全部时间',
-  d7: '近7天',
-  d30: '近30天',
-  m3: '近3个月',
+  d7: '近 7 天',
+  d30: '近 30 天',
+  m3: '近 3 个月',
   none: '该时段内暂无工单',
 
   // Facts of one

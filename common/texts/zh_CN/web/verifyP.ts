@@ -8,7 +8,7 @@ export const verifyP: typeof en.verifyP = {
   phone: '手机号',
   tip1: '登录和提币的验证码会发送到此{type}。',
   tip2: '修改后请使用新{type}登录。',
-  tip3: '为保障您的资产安全，修改后24小时内不能转出资产。',
+  tip3: '为保障您的资产安全，修改后 24 小时内不能转出资产。',
   haveBind: '已绑定{type}',
   labelTip: '可以正常接收验证码',
   getCode: '获取验证码',

@@ -14,7 +14,7 @@ export const frame: typeof en.frame = {
   photo: '圖片',
   video: '影片',
   maxPhoto: '圖片大小不能超過 {maxSize}',
-  videoMax: '影片大小不能超過 20M',
+  videoMax: '影片大小不能超過 20 MB',
   maxLimitFile: '檔案大小不能超過 {max}',
 
   // Screens that are still to come

@@ -13,6 +13,6 @@ export const accounts = {
   bankBranch: '开户支行',
   optional: '选填',
   noPicture: '请上传收款码',
-  pictureHint: '请从支付App保存收款码，不要设置固定金额。',
+  pictureHint: '请从支付 App 保存收款码，不要设置固定金额。',
   save: '保存',
 }

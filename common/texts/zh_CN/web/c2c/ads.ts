@@ -61,7 +61,7 @@ export const ads = {
   publishTime: '发布时间',
   stillTied: '进行中的订单结束后才能下架。',
   published: '广告发布成功',
-  publishedTip: '有新订单时，App会立即通知您。',
+  publishedTip: '有新订单时，App 会立即通知您。',
   toTrade: '返回交易大厅',
   appealSent: '申诉已提交',
 }
