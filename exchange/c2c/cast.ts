@@ -116,7 +116,7 @@ export const remarks = {
     zh_CN: '请使用本人实名账户付款，非本人付款一律退回。',
     zh_TW: '請使用本人名下的帳戶付款，非本人付款一律退回。',
     jp: 'ご本人名義の口座からお支払いください。他人名義の場合は返金します。',
-    kor: '본인 명의 계좌로 입금해 주세요. 타인 명의 입금은 반환됩니다.',
+    kor: '본인 명의 계좌에서 입금해 주세요. 타인 명의 입금은 반환됩니다.',
     vn: 'Vui lòng thanh toán từ tài khoản chính chủ. Tiền từ tài khoản khác sẽ được trả lại.',
   },
   noNote: {

@@ -19,7 +19,7 @@ export const trading = {
   priceWithin: 'Giá, lệch tối đa {percent}%',
   amountStep: 'Bội số của {step}',
   shareOfPossible: 'Tỷ lệ trên mức tối đa',
-  tpsl: 'Chốt lời/Cắt lỗ',
+  tpsl: 'TP/SL',
   takeProfit: 'Giá chốt lời',
   stopLoss: 'Giá cắt lỗ',
 

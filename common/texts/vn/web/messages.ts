@@ -9,7 +9,7 @@ export const messages: typeof en.messages = {
   clientTalk: 'Trò chuyện với nhân viên',
   infoNULL: 'Chưa có gì',
   yesterday: 'Hôm qua',
-  zaixian: 'Trực tuyến',
+  zaixian: 'Online',
 
   // Follows "C2C" without a space
   xiaoxi: ' – tin nhắn',

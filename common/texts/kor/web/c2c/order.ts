@@ -35,7 +35,7 @@ export const order: typeof en.order = {
   orderInfo: '주문 정보',
   payStep1: '앱 밖에서 입금하세요: {pay}',
   exchangeForSell: '정확한 금액:',
-  sellPaymentTip: '본인 명의 계좌로 입금하세요. 다른 사람 명의의 입금은 반환될 수 있습니다.',
+  sellPaymentTip: '본인 명의 계좌에서 입금하세요. 다른 사람 명의의 입금은 반환될 수 있습니다.',
   exchangePhoto: '입금 내역 사진 추가',
   stillUploading: '아직 업로드되지 않은 파일이 있습니다. 잠시 기다리거나 다시 보내거나 삭제해 주세요.',
 
