@@ -19,7 +19,7 @@ function open() {
 }
 
 test('only the member himself hears what is for him, and only while his session lasts', () => {
-  const { say, notices, read, sessions } = open()
+  const { say, notices, read, sessions, peer } = open()
   const heard = () => {
     notices.tell('7', 'chat')
     return read().length
@@ -31,6 +31,8 @@ test('only the member himself hears what is for him, and only while his session 
   expect(heard()).toBe(2) // what he has missed, and this one
   sessions.delete('T7')
   expect(heard()).toBe(0)
+  say('addChannel', '8', 'T8') // whoever had his session has one of his own
+  expect([heard(), peer.closed]).toEqual([0, true])
 })
 
 test('whoever joins with names without an end, or under names without an end, is let go', () => {

@@ -30,17 +30,22 @@ export function openChannels({ socket }: Pick<Frame, 'socket'>, memberOf: Member
 
   socket(c2cSocketPath, (peer) => {
     const joined = new Set<string>()
-    let token: string | undefined
-    const uid = () => memberOf(token)?.user.uid
-    const member: Listener = { send: (text) => void (uid() && peer.send(text)) }
+    /** Whose connection it is, from his first channel on. */
+    let owner: { uid: string; token: string } | undefined
+    const isIn = () => owner !== undefined && memberOf(owner.token)?.user.uid === owner.uid
+    const member: Listener = { send: (text) => void (isIn() && peer.send(text)) }
     peer.onMessage((text) => {
       const said = parseJson(text)
       if (!hasValues(said, 'event', 'channel', 'fromUid')) return peer.send('pong')
       const parts = names.map((name) => String(said[name] ?? ''))
       if (said.event === 'addChannel') joined.add(parts.slice(0, -1).join(' '))
       if (joined.size > mostJoined || parts.some((part) => part.length > longestName)) return peer.close()
-      if (said.event === 'addChannel' && typeof said.token === 'string') token = said.token
-      if (String(said.fromUid) === uid()) hearers.get(String(said.channel))?.(said, member)
+      const [uid, token] = [String(said.fromUid), String(said.token ?? '')]
+      if (said.event === 'addChannel' && memberOf(token)?.user.uid === uid) {
+        if (owner && owner.uid !== uid) return peer.close()
+        owner = { uid, token }
+      }
+      if (owner?.uid === uid && isIn()) hearers.get(String(said.channel))?.(said, member)
     })
     peer.onClose(() => leavers.forEach((leave) => leave(member)))
   })
