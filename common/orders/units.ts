@@ -1,5 +1,5 @@
 import type { Numeric } from '../numbers'
-import { createDecimal, Decimal } from '../numbers/decimal'
+import { amountOrZero, createDecimal, Decimal } from '../numbers/decimal'
 import type { AmountUnit, ContractOrder } from '../records/orders'
 import type { Figure } from '../records/wallets'
 
@@ -45,8 +45,8 @@ const priceOf = ({ tradedPrice, entrustPrice, triggerPrice }: ContractOrder) =>
 
 /** A part of an order in the unit that its owner counts in. Nobody knows what is worth nothing yet in USDT. */
 export function countedIn(order: ContractOrder, contracts: Figure): Decimal | undefined {
-  const { unitType, shareNumber } = order
+  const { unitType, shareNumber = 0 } = order
   const price = priceOf(order)
-  if (unitType === 3 && price === undefined) return undefined
-  return inUnit(createDecimal(contracts), unitType, { shareNumber, price: createDecimal(price ?? 0) })
+  if ((unitType === 3 && price === undefined) || (unitType !== 1 && !Number(shareNumber))) return undefined
+  return inUnit(amountOrZero(contracts), unitType, { shareNumber, price: amountOrZero(price) })
 }

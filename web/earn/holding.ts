@@ -1,6 +1,6 @@
 import { formatTime } from '@common/time/dates'
 import { collapseZero, figure, isNumeric, toNumberFixed } from '@common/numbers'
-import { createDecimal } from '@common/numbers/decimal'
+import { amountOf } from '@common/numbers/decimal'
 import type { EarnOrder } from '@common/records/earn'
 import type { Figure } from '@common/records/wallets'
 import type { WebTextKey } from '@common/texts/web'
@@ -31,7 +31,7 @@ export function factsOf(holding: EarnOrder): Fact[] {
     ...(fixed ? dates : []),
     {
       text: fixed ? 'finance.redemptionApr' : 'finance.apr',
-      value: `${toNumberFixed(createDecimal(apy).times(100), 2)}%`,
+      value: `${figure(amountOf(apy)?.times(100), 2, { isPadded: true })}%`,
       isGain: true,
     },
     { text: 'finance.yesterdayRevenue', value: `${income(incomeYesterday)} ${symbol}`, isGain: true },
