@@ -117,19 +117,18 @@ test('coins go to another member once, for two right codes', async () => {
   expect(requests.sent).toBe(2)
 })
 
-test('a transfer whose connection breaks after the exchange has acted is looked up, not repeated', async () => {
+test('a transfer whose connection breaks after the exchange has acted is found, not repeated', async () => {
   const cutter = await app.cutter()
   const page = await app.open({ port: cutter.port })
   await logIn(page, 'anna@example.com')
   const transfer = cutter.cutAfter('/uc/internal-transfer/create')
   const { form, sheet } = await fillTransfer(page, '21')
   await typeCodes(sheet, '123456')
-  await form.getByText("The exchange didn't answer").waitFor()
-  await form.getByRole('button', { name: 'View history' }).tap()
-  const bills = await screenAt(page, 'overviewBill')
+  await expect.poll(() => form.isDetached()).toBe(true)
+  expect(transfer.sent).toBe(2)
+  const bills = await openScreen(page, 'overviewBill')
   await bills.getByText('- 21.00000000').waitFor()
   expect(await bills.getByText('- 21.00000000').count()).toBe(1)
-  expect([form.isDetached(), transfer.sent]).toEqual([true, 2])
 })
 
 test('a transfer that the browser repeats reaches another process of the app, and happens once', async () => {

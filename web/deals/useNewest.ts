@@ -1,5 +1,7 @@
 import type { Envelope } from '@common/backend/endpoint'
 import { dataOf, lookFor } from '@common/asking/outcome'
+import { say } from '@common/texts/say'
+import { post } from '../page/bridge'
 
 export interface Newest<Row, Key> {
   /** The member's newest orders, or bills, of this kind. */
@@ -28,8 +30,13 @@ export function useNewest<Row, Key extends string | number>({ newest, keyOf }: N
     /** Is it there now? */
     has: look,
     /** Nothing when nobody can tell: what isn't there may still come. */
-    find: async (isMeant: (row: Row) => boolean): Promise<Key | undefined> =>
-      (await lookFor(() => look(isMeant))) ?? undefined,
+    async find(isMeant: (row: Row) => boolean): Promise<Key | undefined> {
+      // Who leaves meanwhile hears at least that nobody knows.
+      post({ action: 'lastWords', text: say('outcomeUnknown') })
+      const found = await lookFor(() => look(isMeant))
+      post({ action: 'lastWords', text: '' })
+      return found ?? undefined
+    },
     /** The member knows of this one. */
     tell: (key: Key) => void told.add(key),
     /** He knows of all that there is now. */

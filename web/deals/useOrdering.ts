@@ -1,7 +1,6 @@
 import { type AnswerOf, type FieldsOf, succeeded } from '@common/backend/endpoint'
 import type { Ordering, sendings } from '@common/backend/sendings'
 import { say } from '@common/texts/say'
-import { post } from '../page/bridge'
 import { sendMoney } from '../requests/sendMoney'
 import { useLanguage } from '../session/useLanguage'
 import { orderKeys } from './orderKeys'
@@ -64,9 +63,7 @@ export function useOrdering<Row, Key extends string | number>(list: Newest<Row, 
       return { reason: answer.msg || say('czsb'), code: answer.code, isLost: false }
     }
 
-    post({ action: 'lastWords', text: say('outcomeUnknown') })
     const found = await find(isMeant)
-    post({ action: 'lastWords', text: '' })
     return found === undefined ? { reason: say('outcomeUnknown'), isLost: true } : placed(found)
   }
 }

@@ -6,10 +6,9 @@ import { call, memberId, toast, usePage } from '@common/halves/half'
 import { tellRefusal } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import type { Codes } from '@common/proofs/channels'
-import { accounts } from '@common/records/wallets'
 import { ways } from '@common/ways'
 import { computed, reactive, shallowRef } from 'vue'
-import { useNewest } from '../../deals/useNewest'
+import { useBills } from '../../deals/useBills'
 import { useAccount } from '../../fields/account/useAccount'
 import { may } from '../../proofs/gate'
 import { sendMoney } from '../../requests/sendMoney'
@@ -53,20 +52,7 @@ export function useMerchantPayment() {
       else tellRefusal(answer)
     })
 
-  /** A payment leaves a bill. */
-  const bills = useNewest({
-    newest: async () => {
-      const answer = await call(wallets.billList, {
-        pageNo: 1,
-        pageSize: 5,
-        coinUnit: coin,
-        tradeType: accounts.spot,
-      })
-      return { ...answer, data: answer.data && { records: answer.data.content } }
-    },
-    keyOf: ({ createTime, amount }) => `${createTime} ${amount}`,
-  })
-
+  const bills = useBills(coin)
   const pay = ({ mail, phone, google }: Codes) =>
     run(async () => {
       const payment = checked.value
@@ -74,7 +60,7 @@ export function useMerchantPayment() {
       const codes = { emailCode: mail, mobileCode: phone, googleCode: google }
       const answer = await sendMoney('remittance', { ...payment, ...codes }, t('speedExchange.paid'))
       if (!succeeded(answer) && !answer.isLost) return tellRefusal(answer)
-      if (answer.isLost && !(await bills.find(({ amount }) => Number(amount) === -Number(payment.amount)))) {
+      if (answer.isLost && !(await bills.hasLeft(payment.amount))) {
         checked.value = undefined
         return lookUp(ownBills)
       }

@@ -10,6 +10,7 @@ import { fill } from '@common/texts/fill'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { computed, reactive, shallowRef } from 'vue'
+import { useBills } from '../../deals/useBills'
 import { useAccount } from '../../fields/account/useAccount'
 import { sendMoney } from '../../requests/sendMoney'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
@@ -79,6 +80,7 @@ export function useTransfer(unit: string) {
       isWaiting.value = true
     })
 
+  const bills = useBills(unit)
   const send = ({ mail, phone, google }: Codes) =>
     run(async () => {
       if (!checked.value) return
@@ -90,7 +92,7 @@ export function useTransfer(unit: string) {
         { ...transfer, ...codes },
         fill(t('internalTransfer.sent'), sent),
       )
-      if (succeeded(answer)) {
+      if (succeeded(answer) || (answer.isLost && (await bills.hasLeft(transfer.amount)))) {
         pages.replace(ways.money.withdrawn({ from: 'internal' }))
         return untilLeft
       }
