@@ -17,14 +17,14 @@ export const home: typeof en.home = {
   hasCoin: '暗号資産を持っている',
   noHasCoin: 'まだ持っていない',
   buyCryptoCoin: 'かんたん購入',
-  buyCryptoTip: '固定価格ですぐに届きます',
-  buyC2CCoin: '会員から購入',
-  buyC2CTip: '多様な支払い方法、手数料無料',
+  buyCryptoTip: '金額を入れるだけ、最良価格で',
+  buyC2CCoin: 'C2C取引',
+  buyC2CTip: '売り手を自分で選択、手数料無料',
   c2cBuyTitle: '暗号資産を購入',
   c2cMixed: 'OTCデスク',
   c2cMixedFee: '大口の購入に',
   BuyCrypto: '取引所から購入',
-  c2cZeroFee: '手数料無料',
+  c2cZeroFee: '取引所が直接販売、手数料無料',
 
   // Greetings
   congratulations: 'おめでとうございます！',

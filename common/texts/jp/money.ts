@@ -61,7 +61,7 @@ export const money: typeof en.money = {
     editAddress: 'アドレスを編集',
     confirmAddress: 'このアドレスを削除しますか？',
     errorAddress: '選択したネットワークのアドレスではありません',
-    walletRemark: 'メモ（任意）',
+    walletRemark: 'メモ',
     closed: '停止中',
 
     // A withdrawal that can still be cancelled

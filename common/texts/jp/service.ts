@@ -6,7 +6,7 @@ export const service: typeof en.service = {
   recharge: '入金',
   withdraw: '出金',
   bill: '履歴',
-  otc: '暗号資産の購入',
+  otc: 'かんたん購入',
   spot: '現物',
   futures: '先物',
   finance: '資産運用',

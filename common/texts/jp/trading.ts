@@ -18,7 +18,7 @@ export const trading = {
   priceWithin: '価格（誤差{percent}%以内）',
   amountStep: '{step}単位',
   shareOfPossible: '利用可能額に対する割合',
-  tpsl: '利確/損切り',
+  tpsl: '利確/損切',
   takeProfit: '利確価格',
   stopLoss: '損切り価格',
 
@@ -47,7 +47,7 @@ export const trading = {
 
   // The balance is too small
   rechargeChainTip: 'ほかのウォレットや取引所から',
-  coinSell: '暗号資産を購入',
+  coinSell: 'C2C取引',
   buyCoinSupport: 'ほかの会員から現地通貨で',
 
   // An order before it leaves

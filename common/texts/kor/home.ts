@@ -17,14 +17,14 @@ export const home: typeof en.home = {
   hasCoin: '코인을 가지고 있어요',
   noHasCoin: '아직 코인이 없어요',
   buyCryptoCoin: '간편 구매',
-  buyCryptoTip: '고정 가격으로 빠르게',
-  buyC2CCoin: '회원에게서 구매',
-  buyC2CTip: '다양한 결제 방법, 수수료 없음',
+  buyCryptoTip: '금액만 입력하면 가장 좋은 가격으로',
+  buyC2CCoin: 'C2C 거래',
+  buyC2CTip: '판매자를 직접 선택, 수수료 없음',
   c2cBuyTitle: '코인 구매',
   c2cMixed: 'OTC 데스크',
   c2cMixedFee: '큰 금액에 적합',
   BuyCrypto: '거래소 직접 구매',
-  c2cZeroFee: '수수료 없음',
+  c2cZeroFee: '거래소가 직접 판매, 수수료 없음',
 
   // Greetings
   congratulations: '축하합니다! 받은 금액',

@@ -61,7 +61,7 @@ export const money: typeof en.money = {
     editAddress: '주소 수정',
     confirmAddress: '이 주소를 삭제할까요?',
     errorAddress: '선택한 네트워크의 주소가 아닙니다',
-    walletRemark: '메모 (선택)',
+    walletRemark: '메모',
     closed: '출금 중단',
 
     // A withdrawal that can still be cancelled

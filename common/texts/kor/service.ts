@@ -6,7 +6,7 @@ export const service: typeof en.service = {
   recharge: '입금',
   withdraw: '출금',
   bill: '전체 내역',
-  otc: '코인 구매',
+  otc: '간편 구매',
   spot: '현물',
   futures: '선물',
   finance: '재테크',

@@ -48,7 +48,7 @@ export const trading = {
 
   // The balance is too small
   rechargeChainTip: '다른 지갑이나 거래소에서',
-  coinSell: '코인 구매',
+  coinSell: 'C2C 거래',
   buyCoinSupport: '다른 회원에게서 현지 통화로',
 
   // An order before it leaves

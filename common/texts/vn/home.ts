@@ -17,14 +17,14 @@ export const home: typeof en.home = {
   hasCoin: 'Tôi đã có coin',
   noHasCoin: 'Tôi chưa có coin',
   buyCryptoCoin: 'Mua nhanh',
-  buyCryptoTip: 'Giá cố định, nhận ngay',
-  buyC2CCoin: 'Mua từ thành viên khác',
-  buyC2CTip: 'Nhiều cách thanh toán, miễn phí',
+  buyCryptoTip: 'Nhập số tiền, nhận giá tốt nhất',
+  buyC2CCoin: 'Giao dịch C2C',
+  buyC2CTip: 'Tự chọn người bán, miễn phí',
   c2cBuyTitle: 'Mua coin',
   c2cMixed: 'Quầy OTC',
   c2cMixedFee: 'Cho khoản lớn',
   BuyCrypto: 'Mua trực tiếp từ sàn',
-  c2cZeroFee: 'Miễn phí',
+  c2cZeroFee: 'Sàn bán trực tiếp, miễn phí',
 
   // Greetings
   congratulations: 'Chúc mừng! Bạn đã nhận',

@@ -61,7 +61,7 @@ export const money: typeof en.money = {
     editAddress: 'Sửa địa chỉ',
     confirmAddress: 'Xóa địa chỉ này?',
     errorAddress: 'Đây không phải địa chỉ của mạng đã chọn',
-    walletRemark: 'Ghi chú (không bắt buộc)',
+    walletRemark: 'Ghi chú',
     closed: 'Tạm ngừng',
 
     // A withdrawal that can still be cancelled

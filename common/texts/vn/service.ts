@@ -6,7 +6,7 @@ export const service: typeof en.service = {
   recharge: 'Nạp',
   withdraw: 'Rút',
   bill: 'Lịch sử',
-  otc: 'Mua coin',
+  otc: 'Mua nhanh',
   spot: 'Giao ngay',
   futures: 'Hợp đồng',
   finance: 'Sinh lời',

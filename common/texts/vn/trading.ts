@@ -48,7 +48,7 @@ export const trading = {
 
   // The balance is too small
   rechargeChainTip: 'Từ ví hoặc sàn khác',
-  coinSell: 'Mua coin',
+  coinSell: 'Giao dịch C2C',
   buyCoinSupport: 'Từ thành viên khác, bằng tiền của bạn',
 
   // An order before it leaves

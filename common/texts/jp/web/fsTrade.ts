@@ -21,7 +21,7 @@ export const fsTrade: typeof en.fsTrade = {
   paymentReceived: '入金を確認した',
   confirmReceived: 'この金額が入金されていますか？',
   verified: '入金済み',
-  needHelp: 'お困りですか',
+  needHelp: 'お困りですか？',
   orderTime: '注文日時',
   waitReleaseTip: 'お支払いを確認しています。{minute}分以内にコインが届きます。',
   cancelOrderTip: 'この購入はキャンセルされました。',

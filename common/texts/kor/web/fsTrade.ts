@@ -21,7 +21,7 @@ export const fsTrade: typeof en.fsTrade = {
   paymentReceived: '대금을 받았습니다',
   confirmReceived: '이 금액이 입금되었나요?',
   verified: '입금되었습니다',
-  needHelp: '도움이 필요하세요',
+  needHelp: '도움이 필요하세요?',
   orderTime: '주문 시간',
   waitReleaseTip: '결제를 확인하고 있습니다. {minute}분 안에 코인이 입금됩니다.',
   cancelOrderTip: '구매 주문이 취소되었습니다.',

@@ -21,7 +21,7 @@ export const fsTrade: typeof en.fsTrade = {
   paymentReceived: 'Tôi đã nhận tiền',
   confirmReceived: 'Bạn đã nhận được số tiền này chưa?',
   verified: 'Đã nhận tiền',
-  needHelp: 'Cần giúp đỡ',
+  needHelp: 'Cần giúp đỡ?',
   orderTime: 'Thời gian',
   waitReleaseTip: 'Đang kiểm tra thanh toán. Coin sẽ về trong {minute} phút.',
   cancelOrderTip: 'Đơn mua đã bị hủy.',

@@ -21,7 +21,7 @@ export const fsTrade: typeof en.fsTrade = {
   paymentReceived: '已收到款项',
   confirmReceived: '请确认已收到以下款项',
   verified: '已核实到账',
-  needHelp: '需要帮助',
+  needHelp: '需要帮助？',
   orderTime: '下单时间',
   waitReleaseTip: '正在核实您的付款，数字货币将在 {minute} 分钟内到账',
   cancelOrderTip: '该购买订单已取消',

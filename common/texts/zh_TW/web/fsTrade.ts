@@ -21,7 +21,7 @@ export const fsTrade: typeof en.fsTrade = {
   paymentReceived: '已收到款項',
   confirmReceived: '請確認已收到以下款項',
   verified: '已核實到帳',
-  needHelp: '需要幫助',
+  needHelp: '需要幫助？',
   orderTime: '下單時間',
   waitReleaseTip: '正在核實您的付款，加密貨幣將在 {minute} 分鐘內到帳',
   cancelOrderTip: '該購買訂單已取消',
