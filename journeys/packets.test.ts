@@ -44,6 +44,39 @@ async function scan(page: Page, buffer: Buffer) {
   return screenAt(page, 'activity')
 }
 
+test('a guest who opens two packets gets both, whatever he logs in for, and can look at the last share again', async () => {
+  const anna = await app.open()
+  await anna.context().grantPermissions(['clipboard-read', 'clipboard-write'])
+  const poster = await sendPacket(anna, 'Equal shares')
+  await toldAfter(
+    () => poster.getByRole('button', { name: 'Copy link' }).tap(),
+    (await screenAt(anna, 'activity/redpacket/push')).getByText('Copied'),
+  )
+  const link = await anna.evaluate(() => navigator.clipboard.readText())
+
+  /** Follows a link, opens what it shows, and closes it again. */
+  async function find(page: Page, address: string, amount: string) {
+    await page.goto(address)
+    const packet = (await screenAt(page, 'activity')).getByRole('dialog', { name: 'Red packet' })
+    await packet.getByText('Tap to open it').tap()
+    await packet.getByText(amount, { exact: true }).waitFor()
+    await page.evaluate(() => history.back())
+    await packet.waitFor({ state: 'detached' })
+  }
+  await find(await app.open(), link, '10')
+  const guest = await app.open()
+  await find(guest, link, '10')
+  await find(guest, link, '10') // nothing is left for anybody else
+  await find(guest, link.replace(/id=\w+/, `id=${welcomePacket}`), '5')
+
+  await guest.goto(new URL(guest.url()).origin)
+  await logIn(guest, 'ben@example.com')
+  for (const gift of ['5 USDT', '10 USDT']) {
+    await guest.getByText(gift, { exact: true }).waitFor()
+    await guest.getByRole('button', { name: 'Close' }).tap()
+  }
+})
+
 test('a guest opens the packet from a poster, joins, and gets what was in it; the rest goes back', async () => {
   const anna = await app.open()
   const poster = await sendPacket(anna, 'Equal shares')
@@ -72,7 +105,7 @@ test('a guest opens the packet from a poster, joins, and gets what was in it; th
   await guest.getByText('10 USDT').waitFor()
 
   app.exchange.faults.endPackets()
-  await records.locator('.line', { hasText: '20 USDT' }).tap()
+  await records.locator('.line', { hasText: '20 USDT' }).first().tap()
   const detail = await screenAt(anna, 'activity/redpacket/detail')
   await detail
     .locator('.opening', { hasText: 'em***@example.com' })
@@ -120,37 +153,4 @@ test('a code that a link brings along waits for its finder behind the log-in, an
   await home.locator('.pop-up .shade').tap({ position: { x: 10, y: 10 } })
   await found.waitFor({ state: 'detached' })
   await toldAfter(() => open.tap(), home.getByText('You have already received this red packet.'))
-})
-
-test('a guest who opens two packets gets both, whatever he logs in for, and can look at the last share again', async () => {
-  const anna = await app.open()
-  await anna.context().grantPermissions(['clipboard-read', 'clipboard-write'])
-  const poster = await sendPacket(anna, 'Equal shares')
-  await toldAfter(
-    () => poster.getByRole('button', { name: 'Copy link' }).tap(),
-    (await screenAt(anna, 'activity/redpacket/push')).getByText('Copied'),
-  )
-  const link = await anna.evaluate(() => navigator.clipboard.readText())
-
-  /** Follows a link, opens what it shows, and closes it again. */
-  async function find(page: Page, address: string, amount: string) {
-    await page.goto(address)
-    const packet = (await screenAt(page, 'activity')).getByRole('dialog', { name: 'Red packet' })
-    await packet.getByText('Tap to open it').tap()
-    await packet.getByText(amount, { exact: true }).waitFor()
-    await page.evaluate(() => history.back())
-    await packet.waitFor({ state: 'detached' })
-  }
-  await find(await app.open(), link, '10')
-  const guest = await app.open()
-  await find(guest, link, '10')
-  await find(guest, link, '10') // nothing is left for anybody else
-  await find(guest, link.replace(/id=\w+/, `id=${welcomePacket}`), '5')
-
-  await guest.goto(new URL(guest.url()).origin)
-  await logIn(guest, 'ben@example.com')
-  for (const gift of ['5 USDT', '10 USDT']) {
-    await guest.getByText(gift, { exact: true }).waitFor()
-    await guest.getByRole('button', { name: 'Close' }).tap()
-  }
 })
