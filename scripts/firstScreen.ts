@@ -29,7 +29,9 @@ export function firstScreen(): Plugin {
         if (path === `/${webPage}`)
           return html.replace(
             '<title>',
-            before(preloadScreen(textsIn(bundle, 'web'), logInFiles(bundle, html))),
+            (title) =>
+              filesOf({ texts: textsIn(bundle, 'web'), logIn: logInFiles(bundle, html) }) +
+              before(preloadScreen)(title),
           )
         return html
       },
@@ -211,12 +213,15 @@ const preload = (files: string) =>
   `document.head.append(Object.assign(document.createElement('link'),` +
   `{rel:isStyle?'preload':'modulepreload',as:isStyle?'style':'script',crossOrigin:'',href:'/'+file}))}`
 
+/** The native half reads them as well, while the page around a web screen is still on its way. */
+const filesOf = (files: { texts: Texts; logIn: string[] }) =>
+  `<script type="application/json" id="files">${JSON.stringify(files)}</script>\n    `
+
 /** The texts of a web screen, and most guests see the log-in first. */
-const preloadScreen = (texts: Texts, logIn: string[]) =>
+const preloadScreen =
   `{const {page,langCode}=Object.fromEntries(new URLSearchParams(location.hash.slice(1)||location.search));` +
-  preload(
-    `[...${inScript(texts)}[langCode]??[],...page==='login'||page==='register'?${inScript(logIn)}:[]]`,
-  ) +
+  `const {texts,logIn}=JSON.parse(document.getElementById('files').textContent);` +
+  preload(`[...texts[langCode]??[],...page==='login'||page==='register'?logIn:[]]`) +
   `}`
 
 /** Only the page itself knows the language, so it asks for its texts by itself. */

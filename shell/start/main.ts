@@ -39,7 +39,7 @@ const webPages: string[] = [webHost, ways.entrance.login(), ways.entrance.regist
 for (const [file, load] of Object.entries(laterPages)) {
   const path = file.slice(2, -'.vue'.length)
   table[path] = () => {
-    if (webPages.includes(path)) void fetchWebHalf()
+    if (webPages.includes(path)) void fetchWebHalf(path !== webHost)
     // What a bad line has lost is asked for once more before anybody is bothered with it.
     return load().catch(load)
   }

@@ -22,8 +22,11 @@ export function useCoinChooser(preselected?: string) {
 
   const offer = useFirstLoad(() => call(wallets.assets))
   const coins = computed(() => depositable(offer.data ?? []))
-  /** There are far more of them than of coins, and nobody waits for them before he has chosen his coin. */
-  const allNetworks = useFirstLoad(() => call(wallets.withdrawCoinList))
+  /** Their list is long, and nobody waits for it before he sees the coins. */
+  const allNetworks = useFirstLoad(
+    () => call(wallets.withdrawCoinList),
+    () => offer.state === 'there' || undefined,
+  )
   const popularCodes = shallowRef<readonly string[]>([])
   void askForPopular().then((codes) => (popularCodes.value = codes))
 
