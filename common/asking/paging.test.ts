@@ -150,3 +150,18 @@ test('whoever comes back sees what has changed, unless he has scrolled far down'
   expect(asked).toHaveLength(32)
   vi.useRealTimers()
 })
+
+test('an end that somebody sees stays while the list is quietly asked for again, until there is more or nothing', async () => {
+  const { list, asked, last } = slowPages(2)
+  void list.more()
+  await last().answer({ rows: [] })
+  void list.refresh({ quiet: true })
+  expect(list.finished.value).toBe(true)
+  await last().lose()
+  expect([list.finished.value, list.failed.value]).toEqual([false, true])
+  void list.again()
+  await last().answer({ rows: ['a', 'b'] })
+  expect(list.finished.value).toBe(false)
+  void list.more()
+  expect(asked.at(-1)?.page).toBe(2)
+})

@@ -41,7 +41,7 @@ export const drawn = <Given, Row>(page: Page<Given> | Envelope, draw: (row: Give
 /** So many pages are renewed for somebody who has scrolled on: with fewer he would lose his place. */
 const mostAtOnce = 30
 /** What was asked for so short a time ago, in ms, is as it is. */
-const moment = 1000
+const moment = 300
 
 /** Records have one of these, and the first that they have names them. Bills have none. */
 const idNames = ['id', 'orderId', 'otcOrderNo', 'advertiseNo', 'couponNo', 'blindBoxNo']
@@ -102,6 +102,7 @@ export function usePages<Row>(
       if (page) add(page)
       if (!page || finished.value) break
     }
+    if (failed.value) finished.value = false
     isOld.value = failed.value && next === 1 && rows.value.length > 0
     loading.value = refreshing.value = false
   }
@@ -135,7 +136,8 @@ export function usePages<Row>(
     turn++
     next = 1
     refreshing.value = !quiet
-    finished.value = failed.value = false
+    // What a quiet one finds as it was stands still meanwhile.
+    if (clear || !quiet) finished.value = failed.value = false
     if (clear) rows.value = []
     await ask(Math.max(1, known))
   }
