@@ -2,7 +2,7 @@ import { shallowReactive, shallowRef, type InjectionKey, type ShallowRef } from 
 import { phone } from '../phone'
 import type { PopupPlace, PopupWindow } from '../pages'
 import { drop } from './drop'
-import { move, pause } from './motion'
+import { move, nextPaint, pause } from './motion'
 import { createPage, splitAddress, type LivePage } from './page'
 import { frontPage, loaderOf } from './stack'
 
@@ -94,6 +94,7 @@ export function createPopup(
   const popup: LivePopup = { page, window, place, isOpen, isVisible }
   popups.push(popup)
   phone.keyboard.hide()
-  void page.load()
+  // The tap is answered first: to draw what it opens takes longer than a frame.
+  void nextPaint().then(page.load)
   return window
 }
