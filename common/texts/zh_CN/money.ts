@@ -48,7 +48,7 @@ export const money: typeof en.money = {
     // Networks
     confirmCount: '{count} 次确认',
     minRecharge: '最小充币 {min}',
-    arrivalTime: '预计 {time} 到账',
+    arrivalTime: '预计 {time}到账',
 
     // A deposit on its way
     arrivalTimeCount: '预计到账',

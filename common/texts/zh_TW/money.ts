@@ -48,7 +48,7 @@ export const money: typeof en.money = {
     // Networks
     confirmCount: '{count} 次確認',
     minRecharge: '最小充幣 {min}',
-    arrivalTime: '預計 {time} 到帳',
+    arrivalTime: '預計 {time}到帳',
 
     // A deposit on its way
     arrivalTimeCount: '預計到帳',

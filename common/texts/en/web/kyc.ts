@@ -28,7 +28,7 @@ export const kyc = {
   verifyStep1: 'Lay it on a dark, plain surface.',
   verifyStep2: 'Avoid shadows and reflections.',
   verifyStep3: 'All corners and every line must be readable.',
-  verifyStep4: 'Does the camera not work here?',
+  verifyStep4: 'Camera not working here?',
   clickToBrowser: 'Continue in your browser',
   startVerify: 'Open camera',
   photoCardFront: 'Front side',

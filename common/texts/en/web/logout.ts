@@ -4,7 +4,7 @@ export const logout = {
   aftermath1: 'You can no longer log in, and all your devices are logged out.',
   aftermath2: 'Coupons, rewards and tiny balances are lost.',
   aftermath3: "You can't see your records any more. Save what you still need.",
-  aftermath4: 'Your phone number and email address are free for a new account.',
+  aftermath4: 'Your phone number and email address can be used for a new account.',
   iknow: 'I understand what this means',
 
   // Not yet
@@ -25,8 +25,8 @@ export const logout = {
   csUs: 'None of these? ',
   cs: 'Contact support',
   confirm: 'Continue',
-  plsUsePhone: 'We send a code to your phone',
-  plsUseMail: 'We send a code to your email address',
+  plsUsePhone: "We'll send a code to your phone",
+  plsUseMail: "We'll send a code to your email address",
   getCode: 'Send code',
   loginPassword: 'Login password',
   logoutSuccess: 'Your account is closed',

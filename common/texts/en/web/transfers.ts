@@ -11,7 +11,7 @@ export const transfers = {
 
   // Network
   selectNetworkRechargeCoinTips:
-    'Choose the network that you send over. Coins that come over another one are lost.',
+    "Choose the network you're sending over. Coins sent over another one are lost.",
   suspendRecharge: 'Deposits over this network are suspended',
   doNotChargeMoney: 'Suspended',
 
