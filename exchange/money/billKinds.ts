@@ -269,7 +269,7 @@ export const billKinds = {
     code: 61,
     group: 'earn',
     accounts: [spot],
-    name: inAll('Invite reward', '邀请奖励', '邀請獎勵', '招待報酬', '초대 보상', 'Thưởng giới thiệu'),
+    name: inAll('Invite reward', '邀请奖励', '邀請獎勵', '招待報酬', '초대 보상', 'Thưởng mời bạn'),
   },
   feeRebate: {
     code: 62,

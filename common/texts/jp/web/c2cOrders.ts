@@ -7,7 +7,7 @@ export const c2cOrders: typeof en.c2cOrders = {
   buyerCancelled: '買い手がキャンセル',
   jiaoywc: '完了',
   unPrice: '単価',
-  quxiaodingdan: '注文をキャンセル',
+  quxiaodingdan: '注文取消',
   dingdanhao: '注文番号',
 
   goumaixunibi: 'コインの購入',

@@ -29,7 +29,7 @@ export const packets: typeof en.packets = {
   sendRedpacket: 'レッドパケットを送る',
   packetSent: 'レッドパケットを送りました：{amount}',
   codeNumberTip2: 'コードは{number}文字以上で入力してください',
-  amountTip: '合計{amount} {coin}相当以上が必要です',
+  amountTip: 'レッドパケットは{amount} {coin}相当以上が必要です',
   numberTip: '個数は{min}～{max}個で入力してください',
   expirationTip: '有効期限は{min}～{max}日です',
   imHere: 'ようこそ ',

@@ -29,7 +29,7 @@ export const packets: typeof en.packets = {
   sendRedpacket: '레드 패킷 보내기',
   packetSent: '레드 패킷을 보냈습니다: {amount}',
   codeNumberTip2: '코드는 {number}자 이상이어야 합니다',
-  amountTip: '총 금액은 {amount} {coin} 상당 이상이어야 합니다',
+  amountTip: '레드 패킷은 {amount} {coin} 상당 이상이어야 합니다',
   numberTip: '레드 패킷은 {min}~{max}개까지 보낼 수 있습니다',
   expirationTip: '유효 기간은 {min}~{max}일입니다',
   imHere: '여기는 ',

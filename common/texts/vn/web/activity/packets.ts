@@ -29,7 +29,7 @@ export const packets: typeof en.packets = {
   sendRedpacket: 'Gửi lì xì',
   packetSent: 'Đã gửi lì xì {amount}',
   codeNumberTip2: 'Mã cần ít nhất {number} ký tự',
-  amountTip: 'Tổng giá trị phải từ {amount} {coin} trở lên',
+  amountTip: 'Lì xì phải có giá trị ít nhất {amount} {coin}',
   numberTip: 'Nhập từ {min} đến {max} phần',
   expirationTip: 'Lì xì có hiệu lực từ {min} đến {max} ngày',
   imHere: 'Mình ở ',
