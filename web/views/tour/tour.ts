@@ -12,30 +12,49 @@ export interface Place {
   align?: 'start' | 'center' | 'end'
 }
 
-/** Leads through some places of the screen, which can't be used meanwhile. The answer ends it early. */
+/**
+ * Leads through some places of the screen, which can't be used meanwhile. Its cross leaves it at any of them, and the
+ * screen then stands where it stood. The answer ends it early.
+ */
 export function startTour(places: readonly Place[], done: () => void): () => void {
   const { t } = useLanguage()
+  const goBack = keepPlace(places)
   let isLeft = false
   const tour = driver({
     steps: places.map(({ at: element, title, text: description, side, align = 'center' }): DriveStep => ({
       element,
       popover: { title, description, side, align },
     })),
-    allowClose: false,
+    // A tap beside it may be meant for what is shown.
+    overlayClickBehavior: 'none',
     allowKeyboardControl: false,
     disableActiveInteraction: true,
     stagePadding: 6,
     stageRadius: 8,
-    showButtons: ['next'],
+    showButtons: ['next', 'close'],
+    closeBtnLabel: t('quxiao'),
     showProgress: places.length > 1,
     progressText: '{{current}} / {{total}}',
     nextBtnText: t('termGuid.next'),
     doneBtnText: t('confirm'),
-    onDestroyed: () => isLeft || done(),
+    onDestroyed: () => {
+      if (isLeft) return
+      goBack()
+      done()
+    },
   })
   tour.drive()
   return () => {
     isLeft = true
     tour.destroy()
   }
+}
+
+/** Each place is brought into sight: whatever scrolls around them is put back afterwards. */
+function keepPlace(places: readonly Place[]): () => void {
+  const stood = new Map<Element, number>()
+  for (const { at } of places)
+    for (let box = document.querySelector(at)?.parentElement; box; box = box.parentElement)
+      stood.set(box, box.scrollTop)
+  return () => stood.forEach((top, box) => (box.scrollTop = top))
 }

@@ -16,8 +16,8 @@ export type Step = [
   align?: Place['align'],
 ]
 
-/** Whoever hasn't seen a tour to its end is shown it once the screen is there. It ends with the screen. */
-export function useFirstTour(): (key: string, steps: readonly Step[], done?: () => void) => void {
+/** Shows somebody around the screen. It ends with the screen. */
+export function useTour(): (steps: readonly Step[], done?: () => void) => Promise<void> {
   const { t } = useLanguage()
   let isOver = false
   let end = () => {}
@@ -26,22 +26,31 @@ export function useFirstTour(): (key: string, steps: readonly Step[], done?: () 
     end()
   })
 
+  return async (steps, done = () => {}) => {
+    // On a bad line it waits for the next time.
+    const tour = await import('./tour').catch(() => undefined)
+    // What isn't on the screen can't be shown.
+    const places = steps
+      .filter(([at]) => document.querySelector(at))
+      .map(([at, title, text, side, align]) => ({ at, title: t(title), text: t(text), side, align }))
+    // Whoever is quick knows his way: nothing comes between him and an open sheet, unless it is about that sheet.
+    const isInSheet = places.some(({ at }) => document.querySelector(at)?.closest('[role=dialog]'))
+    if (!tour || !places.length || isOver || (isDimmed.value && !isInSheet)) return
+    end()
+    end = tour.startTour(places, done)
+  }
+}
+
+/** Whoever hasn't seen a tour yet is shown it once the screen is there. */
+export function useFirstTour(): (key: string, steps: readonly Step[], done?: () => void) => void {
+  const show = useTour()
+
   return (key, steps, done) => {
     if (seenTour(key).get()) return
-    setTimeout(async () => {
-      // On a bad line it waits for the next time.
-      const tour = await import('./tour').catch(() => undefined)
-      // What isn't on the screen can't be shown.
-      const places = steps
-        .filter(([at]) => document.querySelector(at))
-        .map(([at, title, text, side, align]) => ({ at, title: t(title), text: t(text), side, align }))
-      // Whoever is quick knows his way: nothing comes between him and an open sheet, unless it is about that sheet.
-      const isInSheet = places.some(({ at }) => document.querySelector(at)?.closest('[role=dialog]'))
-      if (!tour || !places.length || isOver || (isDimmed.value && !isInSheet)) return
-      end = tour.startTour(places, () => {
-        seenTour(key).set(true)
-        done?.()
-      })
-    }, pause)
+    const isSeen = () => {
+      seenTour(key).set(true)
+      done?.()
+    }
+    setTimeout(() => void show(steps, isSeen), pause)
   }
 }

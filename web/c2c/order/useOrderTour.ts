@@ -1,0 +1,35 @@
+import { seenTour } from '@common/halves/keptInPages'
+import { type Trade, tradeStatus } from '@common/records/c2c/trades'
+import { computed, watch } from 'vue'
+import { type Step, useFirstTour, useTour } from '../../views/tour/useFirstTour'
+
+const buying: Step[] = [
+  ['.partner-card .chat', 'c2cBuyGuid.t1', 'c2cBuyGuid.d1', 'bottom'],
+  ['.payment-steps .payee', 'c2cBuyGuid.t2', 'c2cBuyGuid.d2', 'bottom', 'end'],
+  ['.payment-steps .proof', 'c2cBuyGuid.t3', 'c2cBuyGuid.d3', 'top', 'start'],
+  ['.foot .button:last-child', 'c2cBuyGuid.t4', 'c2cBuyGuid.d4', 'top'],
+]
+const selling: Step[] = [['.foot .button:last-child', 'c2cSellGuid.t2', 'c2cSellGuid.d2', 'top']]
+
+/**
+ * Shows a taker what is where in his order: a seller by itself, the first time. A buyer's time to pay runs, so he is
+ * shown it only when he asks.
+ */
+export function useOrderTour(trade: () => Trade | undefined) {
+  const begin = useFirstTour()
+  const show = useTour()
+  const isOpenTo = (side: Trade['side'], { role, orderStatus, ...order }: Trade) =>
+    order.side === side && role === 'taker' && orderStatus === tradeStatus.unpaid
+
+  watch(trade, (first) => first && isOpenTo('seller', first) && begin('FIRST_C2C_SELL_LOAD2', selling), {
+    once: true,
+  })
+
+  return {
+    canShow: computed(() => {
+      const now = trade()
+      return now !== undefined && isOpenTo('buyer', now)
+    }),
+    show: () => show(buying, () => seenTour('FIRST_C2C_BUY_LOAD').set(true)),
+  }
+}
