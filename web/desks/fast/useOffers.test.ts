@@ -1,12 +1,18 @@
 import type { FastOffer } from '@common/backend/fastTrade'
+import type { PayeeAccount, PayGroup } from '@common/records/c2c/payees'
 import { expect, test, vi } from 'vitest'
 import { keepSession } from '../../requests/session'
 import { openScreen, testPage } from '../../testing'
 import { useOffers } from './useOffers'
 
-async function open(named: Partial<FastOffer>[]) {
+async function open(named: Partial<FastOffer>[], groups: Partial<PayGroup>[] = []) {
   const known = { offers: named }
-  testPage(({ url }) => ({ body: { code: 0, data: url.includes('pay-info-list') ? known.offers : [] } }))
+  testPage(({ url }) => ({
+    body: {
+      code: 0,
+      data: url.includes('pay-info-list') ? known.offers : url.includes('pay-and-receive-list') ? groups : [],
+    },
+  }))
   keepSession({ token: 'T', id: 7 })
   const wish = { direction: 0, coinUnit: 'USDT', amountType: 2, amount: '710', currentRate: '7.2' } as const
   const offers = openScreen(() => useOffers(wish))
@@ -33,4 +39,16 @@ test('what is recommended stays chosen while somebody reads, and goes on only at
   // Nobody is left who is paid in this way.
   known.offers = known.offers.slice(0, 1)
   expect(await offers.holds()).toBe(false)
+})
+
+test('what is ticked at first is a way that the member can use, even if another one is cheaper', async () => {
+  const card = { receiveId: 4, payType: 1 } as PayeeAccount
+  const { shown } = await open(
+    [
+      { payType: 1, bestPrice: 7.15 },
+      { payType: 2, bestPrice: 7.1, isOptimal: true },
+    ],
+    [{ payType: 1, receiveInfos: [card] }],
+  )
+  expect(shown()).toEqual([1, '99.3'])
 })

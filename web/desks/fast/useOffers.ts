@@ -49,11 +49,14 @@ export function useOffers(order: Order, first?: { payType: PayType; isPartner: b
 
   const chosenType = shallowRef(first?.payType)
   const offerOf = (type?: PayType) => load.data?.find(({ payType }) => payType === type)
-  // The recommended one stays, too: the tick doesn't leave while somebody is about to go on with it.
+  // Until he chooses it is one that he can use, and the recommended one if he can. It stays, too: the tick doesn't leave
+  // while somebody is about to go on with it.
   const chosen = computed<Offer | undefined>((last) =>
     chosenType.value
       ? offerOf(chosenType.value)
-      : (offerOf(last?.payType) ?? load.data?.find(({ isOptimal }) => isOptimal)),
+      : (offerOf(last?.payType) ??
+        load.data?.find(({ accounts }) => accounts.length) ??
+        load.data?.find(({ isOptimal }) => isOptimal)),
   )
   const price = computed(() => chosen.value?.bestPrice ?? currentRate)
 
