@@ -109,6 +109,24 @@ test('a partner is paid on a page of its own, and the order knows it at once', a
   await order.getByText('Settled amount').waitFor()
 })
 
+test('a slow second tap on what leads to an order doesn’t place it', async () => {
+  const { page, desk } = await enter('otc')
+  await desk.getByRole('tab', { name: 'Sell' }).tap()
+  await desk.getByLabel('You sell').fill('50')
+  const sell = desk.getByRole('button', { name: 'Sell USDT' })
+  await sell.tap({ trial: true })
+  const place = await sell.boundingBox()
+  if (!place) throw new Error('there is nothing to tap')
+  const [x, y] = [place.x + place.width / 2, place.y + place.height / 2]
+  await page.touchscreen.tap(x, y)
+  const confirm = desk.getByRole('dialog', { name: 'Sell USDT' }).getByRole('button', { name: 'Confirm' })
+  await confirm.waitFor()
+  await page.waitForTimeout(450)
+  await page.touchscreen.tap(x, y)
+  await confirm.tap()
+  await desk.getByRole('dialog', { name: 'Order placed' }).waitFor()
+})
+
 test('who sells to the exchange has his coins held until he says that the money is there', async () => {
   const { page, desk } = await enter('fastTrade')
   await desk.getByRole('tab', { name: 'Sell' }).tap()

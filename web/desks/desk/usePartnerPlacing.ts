@@ -74,9 +74,11 @@ export function usePartnerPlacing(desk: Desk) {
     const { side, coin, currency, summary } = shown
     const amount = (side === 'buyer' ? summary.sum : summary.quantity).toFixed()
     const deal = { coinUnit: coin, legalUnit: currency, payAmount: amount }
+    const typed = desk.typedLast.value
     const outcome = await order[side]({
       kind: side === 'buyer' ? 'partnerPurchase' : 'partnerSale',
       fields: deal,
+      wish: [coin, currency, typed, desk[typed].value],
       keyIn: ({ otcOrderNo }) => otcOrderNo,
       isMeant: ({ coinUnit, legalAmountStr, coinAmountStr }) =>
         coinUnit === coin && isSameAmount(side === 'buyer' ? legalAmountStr : coinAmountStr, amount),

@@ -54,6 +54,7 @@ export function useFastOrder(
     const placed = await withPartner({
       kind: isBuying ? 'partnerPurchase' : 'partnerSale',
       fields: deal,
+      wish: [coinUnit, amount, amountType],
       keyIn: ({ otcOrderNo }) => otcOrderNo,
       isMeant: ({ legalAmountStr, coinAmountStr }) =>
         isSameAmount(isBuying ? legalAmountStr : coinAmountStr, payAmount),
