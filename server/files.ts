@@ -123,11 +123,10 @@ export function serveFile(
   const bodies = policy && !isForGuests(path) ? finished(path, file, encoding, pages) : file.bodies
   const packed = accepted.includes(encoding) ? bodies[encoding] : undefined
 
+  // The app itself is always the newest.
+  const isKept = path.startsWith('/hybrid/') && query === `v=${pages.version}`
   response.setHeader('content-type', file.type)
-  response.setHeader(
-    'cache-control',
-    policy ? (query === `v=${pages.version}` ? keptPage : 'no-cache') : file.cache,
-  )
+  response.setHeader('cache-control', policy ? (isKept ? keptPage : 'no-cache') : file.cache)
   response.setHeader('vary', 'accept-encoding')
   response.setHeader('x-content-type-options', 'nosniff')
   if (policy) response.setHeader('content-security-policy', policy)

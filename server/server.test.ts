@@ -58,6 +58,8 @@ beforeAll(async () => {
     join(folder, 'index.html'),
     '<html><head><script>start()</script></head><body>the app</body></html>',
   )
+  mkdirSync(join(folder, 'hybrid/html'), { recursive: true })
+  writeFileSync(join(folder, 'hybrid/html/page.html'), '<html><head></head></html>')
   writeFileSync(join(folder, 'hybrid/guests/guest.html'), '<html><head></head></html>')
   writeFileSync(join(folder, 'assets/index-1234.js'), 'run()')
   writeFileSync(join(folder, 'assets/index-1234.js.gz'), gzipSync('run()'))
@@ -106,6 +108,14 @@ test('a page gets the settings, whatever texts they hold', async () => {
     ) ?? []
   expect(JSON.parse(text)).toMatchObject({ lines: [line], shareSite: '</script><b>$&' })
   expect(page.endsWith('<body>the app</body></html>')).toBe(true)
+})
+
+test('a page inside the app is kept as long as its address names the version that the app runs with', async () => {
+  const version = /data-version="([\w-]+)"/.exec(await (await fetch(address)).text())?.[1]
+  const cacheOf = async (path: string) => (await fetch(address + path)).headers.get('cache-control')
+  expect(await cacheOf(`/hybrid/html/page.html?v=${version}`)).toContain('immutable')
+  expect(await cacheOf('/hybrid/html/page.html?v=older')).toBe('no-cache')
+  expect(await cacheOf(`/?v=${version}`)).toBe('no-cache')
 })
 
 test('parts of other builds are served as long as they are kept', async () => {
