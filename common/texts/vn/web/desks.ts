@@ -86,9 +86,9 @@ export const desks: typeof en.desks = {
 
 export const otcGuid: typeof en.otcGuid = {
   t1: 'Số tiền bạn trả',
-  d1: 'Nhập số tiền bạn muốn chi …',
+  d1: 'Nhập số tiền bạn muốn chi.',
   t2: 'Số lượng bạn nhận',
-  d2: '… hoặc số lượng bạn muốn. Con số kia sẽ tự tính.',
+  d2: 'Hoặc nhập số lượng coin bạn muốn. Con số kia sẽ tự tính.',
   t3: 'Các đơn của bạn',
   d3: 'Mọi đơn và tiến độ đều ở đây.',
 }

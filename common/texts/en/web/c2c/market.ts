@@ -32,7 +32,7 @@ export const market = {
     t2: 'Pay the seller',
     d2: 'From your own account, outside the app. Then tell them.',
     t3: 'Receive the coins',
-    d3: 'The seller checks his account and releases them, usually within minutes.',
+    d3: 'The seller checks their account and releases them, usually within minutes.',
   },
   c2cListGuid: {
     t1: 'Buy or sell',
