@@ -1,3 +1,4 @@
+import { kept } from '@common/halves/kept'
 import { shownToast } from '@kit/screen/notices'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { restore } from '../session/restore'
@@ -34,6 +35,16 @@ test.each([
   await expect.poll(() => call.mock.calls.length).toBe(1)
   expect(call).toHaveBeenCalledWith('moneySent', expect.objectContaining(answer ?? { isLost: true }))
   expect(shownToast.value?.text).toEqual(told)
+})
+
+test('somebody else who has logged in meanwhile hears nothing of it', async () => {
+  const call = vi.fn()
+  kept.memberId.set('7')
+  hear(message, moneyAnswers(call, { isShown: () => false, onUnload: vi.fn() }))
+  kept.memberId.set('8')
+  device.http.last('/order/subscribe').answer({ code: 0 })
+  await expect.poll(() => call.mock.calls.length).toBe(1)
+  expect(shownToast.value).toBeUndefined()
 })
 
 test('who leaves a page that still looks for its order hears that nobody knows', () => {

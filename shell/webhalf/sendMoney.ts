@@ -1,5 +1,6 @@
 import { type Endpoint, type Envelope, succeeded } from '@common/backend/endpoint'
 import { sendings } from '@common/backend/sendings'
+import { kept } from '@common/halves/kept'
 import { isFields } from '@common/records/json'
 import { tellOutcome } from '@common/asking/outcome'
 import { type EmbeddedView, type PageContext, toast } from '@kit'
@@ -19,8 +20,11 @@ export function moneyAnswers(
         ? sendings[kind as keyof typeof sendings]
         : undefined
       if (!endpoint || !isFields(fields)) return
+      const sender = kept.memberId.get()
       const answer = (await call({ ...endpoint, key: textOf(key) || undefined }, fields)) as Envelope
-      if (!page.isShown()) tellOutcome(succeeded(answer) ? { ...answer, msg: textOf(done) } : answer)
+      const isForSomebodyElse = ![sender, ''].includes(kept.memberId.get())
+      if (!page.isShown() && !isForSomebodyElse)
+        tellOutcome(succeeded(answer) ? { ...answer, msg: textOf(done) } : answer)
       callPage('moneySent', answer)
     },
     lastWords: ({ text }) => void (lastWords = textOf(text)),

@@ -4,6 +4,7 @@ import { type Sending, sendings } from '@common/backend/sendings'
 import { isInApp } from '@kit/page'
 import { expose, post } from '../page/bridge'
 import { call } from './exchange'
+import { memberId } from './session'
 
 type Sendings = typeof sendings
 
@@ -20,9 +21,12 @@ export function sendMoney<Kind extends Sending>(
   type Answer = Envelope<AnswerOf<Sendings[Kind]>>
   const order: Endpoint<object> = { ...sendings[kind], key }
   if (!isInApp) return call<Endpoint<object>>(order, fields) as Promise<Answer>
+  const sender = memberId()
   return new Promise((resolve) => {
     const stop = expose('moneySent', (answer) => {
       stop()
+      // Whoever has logged in since has a screen of his own, which isn't led to somebody else's order.
+      if (memberId() !== undefined && memberId() !== sender) return
       hearChange()
       resolve(answer as Answer)
     })
