@@ -1,5 +1,5 @@
 import { cut, groupDigits, isZero, movePoint, plainText, trimZeros, type RoundingMode } from './digits'
-import { type Numeric } from './exact'
+import { type Numeric, readFigure, toNumberString } from './exact'
 import { plainSigns, signsOf, type Signs } from './languages'
 
 export interface NumberFormat {
@@ -94,4 +94,10 @@ export function collapseZero<Value extends Numeric | null | undefined>(
   if (zeros < 0) return numberFormat(value, options)
   const shown = Math.max((options.decimals ?? 0) - 4, 4)
   return `0.0{${zeros}}${decimals.slice(zeros, zeros + shown)}`
+}
+
+/** A price or an income as people read it, however small it is; "--" for whatever is no number. */
+export function smallFigure(given: unknown, decimals = 8): string {
+  const amount = readFigure(given)
+  return amount === undefined ? '--' : String(collapseZero(toNumberString(amount), { decimals }))
 }

@@ -1,3 +1,3 @@
 export type { RoundingMode } from './digits'
 export { figure, isNumeric, readFigure, toNumberFixed, toNumberString, type Numeric } from './exact'
-export { collapseZero, numberFormat, type NumberFormat } from './format'
+export { collapseZero, numberFormat, type NumberFormat, smallFigure } from './format'

@@ -1,8 +1,7 @@
 import { formatTime } from '@common/time/dates'
-import { collapseZero, figure, isNumeric, toNumberFixed } from '@common/numbers'
+import { figure, smallFigure } from '@common/numbers'
 import { amountOf } from '@common/numbers/decimal'
 import type { EarnOrder } from '@common/records/earn'
-import type { Figure } from '@common/records/wallets'
 import type { WebTextKey } from '@common/texts/web'
 
 export interface Fact {
@@ -15,9 +14,6 @@ export const timeText = (time?: number): string => formatTime(time, 'yyyy-MM-dd 
 
 /** Whatever its product says, a holding with a term is a fixed one. */
 export const isFixed = ({ term }: Pick<EarnOrder, 'term'>): boolean => term > 0
-
-const income = (amount?: Figure) =>
-  isNumeric(amount) ? String(collapseZero(String(amount), { decimals: 8 })) : '--'
 
 export function factsOf(holding: EarnOrder): Fact[] {
   const { symbol, count, apy, incomeYesterday, incomeTotal, usdtValue, dateCreated, dateInterested } = holding
@@ -34,8 +30,8 @@ export function factsOf(holding: EarnOrder): Fact[] {
       value: `${figure(amountOf(apy)?.times(100), 2, { isPadded: true })}%`,
       isGain: true,
     },
-    { text: 'finance.yesterdayRevenue', value: `${income(incomeYesterday)} ${symbol}`, isGain: true },
-    { text: 'finance.cumTotalRevenue', value: `${income(incomeTotal)} ${symbol}`, isGain: true },
-    { text: 'guzhi', value: isNumeric(usdtValue) ? toNumberFixed(usdtValue, 2, 1, true) : '' },
+    { text: 'finance.yesterdayRevenue', value: `${smallFigure(incomeYesterday)} ${symbol}`, isGain: true },
+    { text: 'finance.cumTotalRevenue', value: `${smallFigure(incomeTotal)} ${symbol}`, isGain: true },
+    { text: 'guzhi', value: figure(usdtValue, 2, { isPadded: true }) },
   ]
 }

@@ -1,11 +1,11 @@
-import { collapseZero, isNumeric, toNumberString } from '@common/numbers'
+import { smallFigure, toNumberString } from '@common/numbers'
 import { amountOrZero } from '@common/numbers/decimal'
 import type { EarnHolding } from '@common/records/earn'
 import type { Figure } from '@common/records/wallets'
 
 /** An amount of a coin, however small. */
 export const amountText = (amount: Figure | undefined, coin: string): string =>
-  `${isNumeric(amount) ? collapseZero(amount, { decimals: 8 }) : 0} ${coin}`
+  `${smallFigure(amount || 0)} ${coin}`
 
 /** What a year brings, with what a promotion adds: "6%". Halves are rounded up. */
 export function rateText({ apy, apyGap }: Pick<EarnHolding, 'apy' | 'apyGap'>): string {

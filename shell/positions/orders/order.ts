@@ -1,4 +1,4 @@
-import { collapseZero, figure } from '@common/numbers'
+import { figure, smallFigure } from '@common/numbers'
 import { isContract, type Order, shortAmount, sumScale } from '@common/orders/order'
 import { countedIn } from '@common/orders/units'
 import type { ContractOrder, SpotOrder } from '@common/records/orders'
@@ -120,7 +120,7 @@ function spotFigures(order: SpotOrder, t: ShellTexts): NamedFigure[] {
     {
       code: 'price',
       name: `${t.weituojiage} (${baseSymbol})`,
-      value: isMarket ? t.shijiaOrder : String(collapseZero(price, { decimals: priceScale })),
+      value: isMarket ? t.shijiaOrder : smallFigure(price, priceScale),
     },
   ]
 }
