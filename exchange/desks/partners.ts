@@ -187,7 +187,7 @@ export function partnersArea(frame: Frame, journal: Journal, { coins, market, ca
       orderTime: createdAt,
       unitPriceStr: price.toFixed(),
       coinAmountStr: amount.toFixed(),
-      legalAmountStr: sum.toFixed(),
+      legalAmountStr: paid.toFixed(),
       arriveUnitPriceStr: price.toFixed(),
       arriveCoinAmountStr: (isPurchase ? amount.minus(fee) : amount).toFixed(),
       arriveLegalAmountStr: paid.toFixed(),
