@@ -8,14 +8,12 @@ import { deedOf } from '@common/records/c2c/sides'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { computed, shallowRef, watch } from 'vue'
+import { areUnread } from '../../deals/newFigures'
 import { useOrdering } from '../../deals/useOrdering'
 import { explain } from '../../views/dialog/ask'
 import type { Draft } from './handOver'
 import { knownCard } from './terms'
 import { priceLife, useDesk } from './useDesk'
-
-/** New figures need so long to be seen, in ms. */
-const readingTime = 500
 
 /** An order with the exchange itself that is about to be placed, at a price that stands for half a minute each time. */
 export function useHousePlacing(draft: Draft) {
@@ -29,11 +27,8 @@ export function useHousePlacing(draft: Draft) {
     { immediate: true },
   )
   const hasNewPrice = shallowRef(false)
-  let changedAt = -Infinity
-  watch(price, () => {
-    hasNewPrice.value = true
-    changedAt = performance.now()
-  })
+  watch(price, () => (hasNewPrice.value = true))
+  const isUnread = areUnread(() => price.value)
 
   /** Where the money of a sale goes. A member may leave to add one, and come back. */
   const cards = useFirstLoad(
@@ -49,8 +44,7 @@ export function useHousePlacing(draft: Draft) {
 
   const place = () =>
     run(async () => {
-      // Nobody can have read them yet: he has agreed to the figures before.
-      if (performance.now() - changedAt < readingTime) return undefined
+      if (isUnread()) return undefined
       const deal = {
         coinAmount: quantity.value,
         coinUnit: coin.value?.unit ?? '',

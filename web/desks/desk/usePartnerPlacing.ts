@@ -8,6 +8,7 @@ import type { PartnerOrder } from '@common/records/desks'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { shallowRef } from 'vue'
+import { areUnread } from '../../deals/newFigures'
 import { useOrdering } from '../../deals/useOrdering'
 import { may } from '../../proofs/gate'
 import { useLanguage } from '../../session/useLanguage'
@@ -31,6 +32,7 @@ export function usePartnerPlacing(desk: Desk) {
   const { busy, run } = useBusy()
   /** Waits for the member's yes. */
   const asked = shallowRef<Shown>()
+  const isUnread = areUnread(() => asked.value)
   /** Has been placed. */
   const placed = shallowRef<Shown & { id: string; link?: string }>()
 
@@ -63,7 +65,7 @@ export function usePartnerPlacing(desk: Desk) {
   const confirm = () =>
     run(async () => {
       const shown = asked.value
-      if (!shown) return
+      if (!shown || isUnread()) return
       const now = inForm()
       if (JSON.stringify(now) === JSON.stringify(shown)) return place(shown)
       asked.value = now

@@ -34,7 +34,12 @@ test('what is recommended stays chosen while somebody reads, and goes on only at
   ]
   expect(await offers.holds()).toBe(false)
   expect(shown()).toEqual([2, '97.26'])
+  // Too soon for anybody to have read it.
+  expect(await offers.holds()).toBe(false)
+  const now = performance.now()
+  vi.spyOn(performance, 'now').mockReturnValue(now + 1000)
   expect(await offers.holds()).toBe(true)
+  vi.restoreAllMocks()
 
   // Nobody is left who is paid in this way.
   known.offers = known.offers.slice(0, 1)

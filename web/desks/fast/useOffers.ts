@@ -8,6 +8,7 @@ import type { PayType } from '@common/records/c2c/payees'
 import { type Direction, sideOf } from '@common/records/c2c/sides'
 import { computed, shallowRef } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
+import { areUnread } from '../../deals/newFigures'
 import { priceLife } from '../desk/useDesk'
 import { partnerTerms } from '../desk/terms'
 import { billOf, type Offer, offersWith, type Wish } from './offer'
@@ -71,12 +72,14 @@ export function useOffers(order: Order, first?: { payType: PayType; isPartner: b
   const unknown = first?.isPartner ? { fee: { buyer: 0, seller: 0 }, decimals: 2 } : undefined
   const bill = computed(() => billOf(side, order, price.value, chosen.value ? chosen.value.partner : unknown))
 
+  const shown = () => {
+    const { sum, quantity, fee } = bill.value
+    return [price.value, sum, quantity, fee, account.value?.receiveId, account.value?.payAccountNo].join()
+  }
+  const isUnread = areUnread(() => load.data && shown())
   /** Nobody orders what he hasn't seen: when a price, a fee or the card that is paid has changed he decides anew. */
   async function holds(): Promise<boolean> {
-    const shown = () => {
-      const { sum, quantity, fee } = bill.value
-      return [price.value, sum, quantity, fee, account.value?.receiveId, account.value?.payAccountNo].join()
-    }
+    if (isUnread()) return false
     const seen = shown()
     await load.renew()
     const hasMoved = shown() !== seen

@@ -61,6 +61,13 @@ test('nobody buys at a price that he hasn’t seen, and nobody buys twice', asyn
   ad.coinPrice = 7.1
   await submit(taking)
   expect([placed, taking.formerPrice.value]).toEqual([[], 7])
+  // Nor at one that has come between two taps.
+  await pass(20)
+  ad.coinPrice = 7.2
+  void taking.submit()
+  await pass(0.5)
+  await submit(taking)
+  expect(placed).toEqual([])
   await submit(taking)
   await submit(taking)
   expect([placed, open.mock.calls.length]).toEqual([['700'], 1])

@@ -7,6 +7,7 @@ import type { PayeeAccount, PayType } from '@common/records/c2c/payees'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { computed, shallowRef, watch } from 'vue'
+import { areUnread } from '../../../deals/newFigures'
 import { wayNames } from '../../../deals/payee'
 import { mostWithin } from '../../../deals/sums'
 import { useSums } from '../../../deals/useSums'
@@ -78,6 +79,7 @@ export function useTaking(advertiseNo: string) {
     },
   )
 
+  const isUnread = areUnread(() => ad.value?.coinPrice)
   const isConfirming = shallowRef(false)
 
   const isChecking = shallowRef(false)
@@ -104,6 +106,7 @@ export function useTaking(advertiseNo: string) {
     if (!ad.value || isChecking.value || busy.value) return
     if (isOwn.value) return toast(t('c2c.orderBySelf'))
     if (problem.value) return toast(fill(t(problem.value.text), { amount: problem.value.amount ?? '' }))
+    if (isUnread()) return toast(t('c2c.priceMoved'))
     formerPrice.value = undefined
     if (!(await holds())) return
     if (ad.value.side === 'buyer') return send()
@@ -113,7 +116,7 @@ export function useTaking(advertiseNo: string) {
   }
 
   /** A seller may have looked for his account for a while. */
-  const confirmSale = async () => void (!isChecking.value && (await holds()) && (await send()))
+  const confirmSale = async () => void (!isChecking.value && !isUnread() && (await holds()) && (await send()))
 
   async function send(): Promise<void> {
     const payType = ad.value?.side === 'buyer' ? way.value : account.value?.payType
