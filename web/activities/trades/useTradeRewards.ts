@@ -1,11 +1,16 @@
 import { tasks } from '@common/backend/rewards'
-import { call, usePage } from '@common/halves/half'
+import { call } from '@common/halves/half'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useInView } from '@common/views/inView'
 import { together } from '../together'
+
+/** Orders may be filled while somebody looks on. In ms. */
+const every = 20_000
 
 /** What there is to be had for trades, and how far the member is. */
 export function useTradeRewards() {
   const rewards = useFirstLoad(() => together([call(tasks.trades), call(tasks.tradesProgress)]))
-  usePage().onReturn(rewards.renew)
+  const isInView = useInView()
+  rewards.keepFresh(() => (isInView.value ? every : undefined))
   return rewards
 }
