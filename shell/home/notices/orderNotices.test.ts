@@ -185,3 +185,11 @@ test('a paid order that nobody has answered is told again after a pause, and aft
   await see()
   expect(read()).toEqual([])
 })
+
+test('a banner leaves once its reader has opened the chat by himself, and counts as read', async () => {
+  await say('1')
+  await ready()
+  phone.storage.set('c2c_page', 'chat_1')
+  await pass(2)
+  expect(read()).toEqual(['m1'])
+})

@@ -12,6 +12,8 @@ import { isStep, lineUp, nameOf } from './queue'
 
 /** From one banner to the next, in ms. */
 const pause = 1000
+/** So often, in ms, a banner looks whether its reader has gone where it leads by himself. */
+const glance = 300
 
 /** Whoever is logged in hears of his orders with other members, over whatever screen he is on. */
 export function tellOfOrders(): void {
@@ -84,7 +86,9 @@ function tellMember(uid: string): () => void {
     if (!holds) return 'past'
     if (isAway || isOver) return 'unseen'
     banner = showBanner(notice, sum)
+    const glances = setInterval(() => isReading(notice) && banner?.close(), glance)
     const end = await banner.ended
+    clearInterval(glances)
     banner = undefined
     return end
   }
