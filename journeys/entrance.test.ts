@@ -147,8 +147,9 @@ test('a tap too many does nothing to what it has opened, and a tap beside that c
   // However long this machine takes for the second tap, the sheet is as new to it as to a person.
   const devtools = await page.context().newCDPSession(page)
   const slowDown = (playbackRate: number) => devtools.send('Animation.setPlaybackRate', { playbackRate })
-  await slowDown(0.01)
   const button = login.getByRole('button', { name: 'Log in', exact: true })
+  await button.tap({ trial: true })
+  await slowDown(0.01)
   const { x, y } = (await button.boundingBox()) ?? { x: 0, y: 0 }
   await button.tap()
   const sheet = login.getByRole('dialog')

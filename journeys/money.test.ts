@@ -216,7 +216,9 @@ test('a double tap takes nothing out of a fixed product: that costs its income, 
   await page.getByText('Fixed', { exact: true }).tap()
   await page.getByText('2,000 USDT', { exact: true }).tap()
   const holding = await screenAt(page, 'financial/detail')
-  const button = await holding.getByRole('button', { name: 'Redeem' }).boundingBox()
+  const redeem = holding.getByRole('button', { name: 'Redeem' })
+  await redeem.tap({ trial: true })
+  const button = await redeem.boundingBox()
   if (!button) throw new Error('there is nothing to tap')
   const [x, y] = [button.x + 0.75 * button.width, button.y + button.height / 2]
   await page.touchscreen.tap(x, y)
