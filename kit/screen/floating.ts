@@ -27,6 +27,14 @@ function letTapsThrough(element?: HTMLElement): void {
   setTimeout(() => (element.style.pointerEvents = ''), unseenTime)
 }
 
+/** Nor does a finger mean what lies below when the view has gone before it came down: an empty layer takes that tap. */
+function takeLateTaps(element?: HTMLElement): void {
+  const empty = element?.cloneNode(false)
+  if (!element || !(empty instanceof HTMLElement)) return
+  element.before(empty)
+  setTimeout(() => empty.remove(), unseenTime)
+}
+
 let lastTime = 0
 
 /**
@@ -63,6 +71,7 @@ export function createFloatingView(name: string, place: PopupPlace = {}): Floati
       isClosed = true
       takeFocus(float.element)
       if (before) giveFocus(frontPage()?.element, before)
+      if (!fillsScreen) takeLateTaps(float.element)
       void move(float.element, float.isShown.value ? animation : 'none', duration).then(() => {
         drop(floats, float)
       })
