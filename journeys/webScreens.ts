@@ -177,11 +177,18 @@ export const leaveApp = (page: Page, isHidden: boolean) =>
     document.dispatchEvent(new Event('visibilitychange'))
   }, isHidden)
 
-/** Taps a button of the banner that tells of an order, once it takes taps: one that comes in lets them through. */
+/**
+ * Taps a button of the banner that tells of an order, in the moment from which it takes taps: it lets them through while
+ * it comes in, and is soon gone again.
+ */
 export async function tapBanner(page: Page, name: string): Promise<void> {
-  await page.waitForFunction(() => {
-    const layer = document.querySelector('iframe[src*=notication]')?.closest<HTMLElement>('.kit-layer')
-    return layer && !layer.matches('.kit-covered') && !layer.style.pointerEvents
-  })
-  await page.frameLocator('iframe[src*=notication]').getByRole('button', { name }).tap()
+  await page.waitForFunction((name) => {
+    const frame = document.querySelector<HTMLIFrameElement>('iframe[src*=notication]')
+    const layer = frame?.closest<HTMLElement>('.kit-layer')
+    if (!layer || layer.matches('.kit-covered') || layer.style.pointerEvents) return false
+    const buttons = Array.from(frame?.contentDocument?.querySelectorAll('button') ?? [])
+    const button = buttons.find(({ textContent }) => textContent === name)
+    button?.click()
+    return button !== undefined
+  }, name)
 }
