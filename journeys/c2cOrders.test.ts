@@ -16,7 +16,17 @@ async function place(page: Page, does: 'Buy' | 'Sell', merchant: string, sum: st
   const market = await screenAt(page, 'c2c')
   await market.getByRole('tab', { name: does }).tap()
   await rowsAtRest(page)
-  await market.locator('.offer', { hasText: merchant }).filter({ hasText: does }).tap()
+  const offer = market.locator('.offer', { hasText: merchant }).filter({ hasText: does })
+  // Prices move the rows at any time, and those that have just moved take no taps.
+  await expect
+    .poll(
+      async () => {
+        await offer.tap({ timeout: 1000 }).catch(() => {})
+        return page.frames().some((frame) => frame.url().includes('c2c/plance'))
+      },
+      { interval: 1000 },
+    )
+    .toBe(true)
   const form = await screenAt(page, 'c2c/plance')
   await form.getByLabel(does === 'Buy' ? 'You pay' : 'You receive').fill(sum)
   await form.getByRole('button', { name: `${does} USDT` }).tap()
