@@ -10,6 +10,7 @@ export {
   createPopup,
   idleTime,
   isCovered,
+  layAhead,
   nameScreen,
   nextRender,
   pages,

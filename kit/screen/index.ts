@@ -12,7 +12,7 @@ export { idleTime, spareTime, whenQuiet } from './motion'
 export { nameScreen } from './name'
 export { alert, toast, waiting } from './notices'
 export { closePopups, createPopup } from './popups'
-export { pages } from './stack'
+export { layAhead, pages } from './stack'
 export { tabBar } from './tabbar'
 
 /**

@@ -57,7 +57,7 @@ export async function fetchPage(load: PageLoader): Promise<Component> {
 let lastId = 0
 
 /** "page" and the time, never the same twice. */
-function newId(): string {
+export function newId(): string {
   lastId = Math.max(Date.now(), lastId + 1)
   return `page${lastId}`
 }
@@ -83,7 +83,7 @@ function splitQuery(queryText: string): Record<string, string> {
 export function createPage(
   address: string,
   load: PageLoader,
-  { isTab = false, entrance = 'none' as Motion } = {},
+  { isTab = false, entrance = 'none' as Motion, id = newId() } = {},
 ): LivePage {
   const { path, queryText } = splitAddress(address)
   const component = shallowRef<Component>()
@@ -122,7 +122,7 @@ export function createPage(
   scope.run(() => watch(isAppShown, comeBack, { flush: 'sync' }))
 
   const page: LivePage = {
-    id: newId(),
+    id,
     address,
     isTab,
     entrance,

@@ -4,6 +4,7 @@ import { defineComponent, h, type Component } from 'vue'
 import {
   bus,
   createPopup,
+  layAhead,
   nextRender,
   pages,
   startScreen,
@@ -147,6 +148,31 @@ test('a replaced page ends, and back leads past it', async () => {
   expect(screen.findAll('.kit-page')).toHaveLength(2)
   pages.back()
   expect(await since()).toEqual(['/chart unload', '/home show'])
+})
+
+test('what was put into a layer laid ahead stays where it is, and the next page of its kind comes to it', async () => {
+  const layer = await layAhead(['/chart'])
+  const started = layer.appendChild(document.createElement('iframe'))
+  const moved = vi.fn()
+  const observer = new MutationObserver((changes) =>
+    changes.forEach(({ removedNodes }) => [...removedNodes].includes(layer) && moved()),
+  )
+  observer.observe(screen.element, { childList: true })
+  pages.open('/coin')
+  await settle()
+  expect(layer.textContent).toBe('')
+  pages.open('/chart')
+  await settle()
+  expect(layer.textContent).toContain('/chart')
+  expect(screen.findAll('.kit-page').at(-1)?.element).toBe(layer)
+  expect(await layAhead(['/chart'])).not.toBe(layer)
+  pages.open('/picker')
+  await settle()
+  expect([started.parentElement, moved.mock.calls]).toEqual([layer, []])
+  pages.back(2)
+  await settle()
+  expect(layer.isConnected).toBe(false)
+  expect(pages.current()).toBe('/coin')
 })
 
 test('a second tap on the way opens nothing, and neither does an unknown path', async () => {

@@ -3,7 +3,7 @@ import type { Navigator, PageTable } from '../pages'
 import { drop } from './drop'
 import { giveFocus, takeFocus } from './focus'
 import { idleTime, move, nextPaint, spareTime, type Motion } from './motion'
-import { createPage, fetchPage, splitAddress, type LivePage, type PageLoader } from './page'
+import { createPage, fetchPage, newId, splitAddress, type LivePage, type PageLoader } from './page'
 
 const table = shallowRef<PageTable>({ pages: {}, tabs: [] })
 
@@ -15,6 +15,17 @@ const upperPages = shallowReactive<LivePage[]>([])
 const settled = shallowReactive(new Set<LivePage>())
 const selectedTab = shallowRef(0)
 
+/** A layer above all pages, unseen until the next page at one of its paths is drawn in it. */
+interface LayerAhead {
+  /** The page will have it, too. */
+  readonly id: string
+  readonly paths: readonly string[]
+  readonly element: Promise<Element>
+  laid(element: Element): void
+}
+
+const layerAhead = shallowRef<LayerAhead>()
+
 let front: LivePage | undefined
 /** The page in front, once it has been drawn. */
 const arrived = shallowRef<LivePage>()
@@ -23,6 +34,7 @@ export const stack = {
   table,
   tabPages,
   upperPages,
+  layerAhead,
   selectedTab,
   arrived,
   covers: (page: LivePage) => settled.has(page),
@@ -65,6 +77,7 @@ function arrive(page: LivePage): void {
 export function startPages(pageTable: PageTable): Promise<void> {
   for (const page of [...upperPages.splice(0), ...tabPages.splice(0)]) page.unload()
   settled.clear()
+  layerAhead.value = undefined
   table.value = pageTable
   const first = pageTable.tabs.findIndex(({ path }) => path === pageTable.start)
   const home = createTab(0)
@@ -107,12 +120,28 @@ function createTab(index: number): LivePage | undefined {
 }
 
 function push(address: string, entrance: Motion): LivePage | undefined {
-  const loader = loaderOf(splitAddress(address).path)
+  const { path } = splitAddress(address)
+  const loader = loaderOf(path)
   if (!loader) return undefined
-  const page = createPage(address, loader, { entrance })
+  const ahead = layerAhead.value?.paths.includes(path) ? layerAhead.value : undefined
+  if (ahead) layerAhead.value = undefined
+  const page = createPage(address, loader, { entrance, id: ahead?.id })
   upperPages.push(page)
   void page.load()
   return page
+}
+
+/**
+ * The layer that the next page at one of these paths will be drawn in. What somebody puts into it runs on there, also in
+ * browsers that start a web view anew when it is moved in the document.
+ */
+export function layAhead(paths: readonly string[]): Promise<Element> {
+  if (!layerAhead.value) {
+    let laid: LayerAhead['laid'] = () => {}
+    const element = new Promise<Element>((resolve) => (laid = resolve))
+    layerAhead.value = { id: newId(), paths, element, laid }
+  }
+  return layerAhead.value.element
 }
 
 /** Called by the page's layer once it covers the screen. */

@@ -9,7 +9,7 @@ export interface ViewListeners {
 
 const always = () => true
 
-/** A web view that can be moved to another place on the screen with all that runs in it. */
+/** A web view that can be taken to another place on the screen with all that runs in it. */
 export class HeldView {
   readonly view: EmbeddedView
   /** Whoever has the view hears of it. */
@@ -17,6 +17,7 @@ export class HeldView {
   address = ''
   private readonly box = document.createElement('div')
   private readonly isShown = shallowRef<() => boolean>(always)
+  private readonly follower = new ResizeObserver(([place]) => place && this.layOver(place.target))
 
   /** `isShown` tells whether the page with this place is in front. */
   constructor(place: Element, address: string, isShown = always) {
@@ -32,14 +33,35 @@ export class HeldView {
     else this.show(address)
   }
 
+  /** Elsewhere a view that is moved in the document starts anew. */
   static readonly canMove = 'moveBefore' in Element.prototype
 
+  /** Browsers that can't move it may still lay it over a place in the same layer. */
+  canReach(place: Element): boolean {
+    return HeldView.canMove || this.box.parentElement?.contains(place) === true
+  }
+
+  /** Has the layer gone that it was in? */
+  get isLost(): boolean {
+    return !this.box.isConnected
+  }
+
   moveTo(place: Element, isShown = always): void {
-    place.moveBefore(this.box, null)
+    if (HeldView.canMove) place.moveBefore(this.box, null)
+    else this.follower.observe(place)
     this.isShown.value = isShown
   }
 
+  private layOver(place: Element): void {
+    const { left, top, width, height } = place.getBoundingClientRect()
+    const layer = this.box.parentElement?.getBoundingClientRect()
+    if (!layer) return
+    const [x, y] = [left - layer.left, top - layer.top]
+    this.box.style.cssText = `position: absolute; left: ${x}px; top: ${y}px; width: ${width}px; height: ${height}px`
+  }
+
   close(): void {
+    this.follower.disconnect()
     render(null, this.box)
     this.box.remove()
   }

@@ -1,7 +1,7 @@
 import { kept } from '@common/halves/kept'
 import { ways } from '@common/ways'
 import { webHost } from '@common/ways/way'
-import { bus, nextRender, pages, whenQuiet, type PageContext } from '@kit'
+import { bus, layAhead, nextRender, pages, whenQuiet, type PageContext } from '@kit'
 import { watch } from 'vue'
 import { entryPage, nameOf, type Destination } from './entryPage'
 import { HeldView, type ViewListeners } from './heldView'
@@ -29,10 +29,7 @@ let arrow: HTMLImageElement | undefined
 let spare: Spare | undefined
 let callOff = () => {}
 
-/**
- * From now on a web half is always started ahead, so that the next web screen only has to be drawn. Browsers that can't
- * move a running page have at least its files at hand.
- */
+/** From now on a web half is always started ahead, so that the next web screen only has to be drawn. */
 export function keepWebHalfReady(): void {
   watch(waitingRoom, startAnew, { immediate: true })
   // What it has learnt about one member is no business of the next.
@@ -40,9 +37,13 @@ export function keepWebHalfReady(): void {
   bus.on('quon_logout', startAnew)
 }
 
-function startAnew(): void {
+function dropSpare(): void {
   spare?.held.close()
   spare = undefined
+}
+
+function startAnew(): void {
+  dropSpare()
   startWhenCalm(calmAfterStart)
 }
 
@@ -51,17 +52,17 @@ function startWhenCalm(calm: number): void {
   callOff = whenQuiet(calm, startSpare)
 }
 
-function startSpare(): void {
+async function startSpare(): Promise<void> {
+  if (spare?.held.isLost) dropSpare()
   if (spare || !navigator.onLine) return
   // The native pages that such screens open in are needed at the same moment.
   hosts.forEach(pages.prepare)
   arrow ??= Object.assign(new Image(), { src: '/static/public/back@2x.png' })
-  const next: Spare = { held: new HeldView(backRoom(), waitingRoom(), () => false), isReady: false }
+  const room = HeldView.canMove ? backRoom() : await layAhead(hosts)
+  const next: Spare = { held: new HeldView(room, waitingRoom(), () => false), isReady: false }
   next.held.listeners = {
     message({ action }) {
-      if (action !== 'ready') return
-      if (HeldView.canMove) next.isReady = true
-      else next.held.close()
+      if (action === 'ready') next.isReady = true
     },
     failed() {
       next.held.close()
@@ -91,7 +92,7 @@ export function openWebScreen(
   listeners: ViewListeners,
 ): HeldView {
   startWhenCalm(calmAfterScreen)
-  if (!spare || !HeldView.canMove) {
+  if (!spare?.held.canReach(place)) {
     const held = new HeldView(place, entryPage(destination), page.isShown)
     held.listeners = listeners
     return held
