@@ -1,9 +1,10 @@
+import { changeInPercent } from '@common/numbers/change'
 import type { Pair, Thumb } from '@common/records/markets'
 
 /** What every list of pairs asks of them. */
 
 /** The 24-hour change in percent, as precise as it is shown. What has just begun to trade has none yet. */
-export const changeOf = ({ chg = 0 }: Partial<Pick<Thumb, 'chg'>>): number => Math.round(chg * 10_000) / 100
+export const changeOf = ({ chg = 0 }: Partial<Pick<Thumb, 'chg'>>): number => changeInPercent(chg)
 
 const figures = {
   turnover: ({ turnover }: Thumb) => turnover,
