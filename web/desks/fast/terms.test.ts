@@ -9,11 +9,12 @@ test.each([
   ['buyer', 'sum', '100', undefined, undefined],
   ['buyer', 'sum', '100.', undefined, undefined],
   ['buyer', 'sum', '5000.01', undefined, 'most'],
-  ['buyer', 'quantity', '14.08', undefined, undefined],
+  ['buyer', 'quantity', '14.08', undefined, 'least'],
+  ['buyer', 'quantity', '14.09', undefined, undefined],
   ['buyer', 'quantity', '704.23', undefined, 'most'],
   ['seller', 'quantity', '50', 50, undefined],
   ['seller', 'quantity', '50.01', 50, 'balance'],
-  ['seller', 'quantity', '14.07', 50, 'least'],
+  ['seller', 'quantity', '14.08', 50, 'least'],
 ] as const)('%s of a %s of %s with %s: %s', (side, unit, text, balance, problem) => {
   expect(fastProblem(text, fastLimits(side, unit, terms, balance))).toBe(problem)
 })

@@ -1,7 +1,7 @@
 import type { TradeSide } from '@common/records/c2c/sides'
 import type { Figure } from '@common/records/wallets'
-import { createDecimal } from '@common/numbers/decimal'
-import { brokenLimit, type Limits, quantityLimits } from '../../deals/sums'
+import { createDecimal, Decimal } from '@common/numbers/decimal'
+import { brokenLimit, type Limits, quantityFor } from '../../deals/sums'
 import type { Side } from '../../deals/useSums'
 import { amountIn } from './keypad'
 
@@ -17,15 +17,23 @@ export interface FastTerms {
   most: Figure
 }
 
-/** What bounds an amount in coins or in the currency. Buyers type either of them, sellers coins. */
+/**
+ * What bounds an amount in coins or in the currency. Buyers type either of them, sellers coins. Each bound can be typed, and
+ * holds.
+ */
 export function fastLimits(
   side: TradeSide,
   unit: Side,
   { price, least, most }: FastTerms,
   balance?: Figure,
 ): Limits {
-  const inMoney = { least, most: createDecimal(most).toDecimalPlaces(2, 1) }
-  const limits = unit === 'sum' ? inMoney : quantityLimits({ least, most }, price, 2)
+  const limits =
+    unit === 'sum'
+      ? { least, most: createDecimal(most).toDecimalPlaces(2, Decimal.ROUND_DOWN) }
+      : {
+          least: quantityFor(least, price, 2, Decimal.ROUND_CEIL),
+          most: quantityFor(most, price, 2, Decimal.ROUND_DOWN),
+        }
   return side === 'seller' ? { ...limits, balance } : limits
 }
 

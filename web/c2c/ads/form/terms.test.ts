@@ -41,6 +41,13 @@ test.each<[string, Partial<Terms>, string | undefined]>([
   expect(problemWith({ ...good, ...change }, roomFor(good, bounds(5, 50)))?.at).toBe(at)
 })
 
+test('the prices that an ad may name are taken', () => {
+  const room = roomFor(newTerms, bounds(7.204))
+  const { min = '', max = '' } = problemWith({ ...good, price: '1' }, room)?.values ?? {}
+  expect([min, max]).toEqual(['5.77', '8.64'])
+  for (const price of [min, max]) expect(problemWith({ ...good, price }, room)?.at).not.toBe('price')
+})
+
 test('a floating price follows that of the coin, up and down', () => {
   const room = roomFor(newTerms, bounds(7))
   const floating = { ...newTerms, pricing: 'floating' as const }

@@ -144,8 +144,10 @@ function priceProblem(terms: Terms, { reference, rates }: Room): Problem | undef
   if (!price?.greaterThan(0)) return { at: 'price', text: 'c2c.noPrice' }
   const usual = createDecimal(reference ?? 0)
   if (!usual.greaterThan(0) || !price.minus(usual).abs().greaterThan(usual.times(widest))) return undefined
-  const [min, max] = [1 - widest, 1 + widest].map((part) => usual.times(part).toDecimalPlaces(2).toFixed())
-  return { at: 'price', text: 'c2c.priceRange', values: { min: min ?? '', max: max ?? '' } }
+  // Both of them can be typed, and hold.
+  const min = usual.times(1 - widest).toDecimalPlaces(2, Decimal.ROUND_UP)
+  const max = usual.times(1 + widest).toDecimalPlaces(2, Decimal.ROUND_DOWN)
+  return { at: 'price', text: 'c2c.priceRange', values: { min: min.toFixed(), max: max.toFixed() } }
 }
 
 function amountProblem(terms: Terms, room: Room): Problem | undefined {
