@@ -1,19 +1,20 @@
 import { missedStep } from '@common/orders/units'
 import type { Side } from '@common/records/markets'
+import type { AmountUnit } from '@common/records/orders'
+import type { OrderProblem } from '../order'
 import { type Entry, market, takesTargets, trigger } from './entry'
 import type { Situation, Summary } from './summary'
 
-/** The first thing that is wrong with an order. */
+export type Field = 'price' | 'triggerPrice' | 'amount'
+
 export type Problem =
-  | { is: 'missing'; field: 'price' | 'triggerPrice' | 'amount' }
+  | OrderProblem<Field, AmountUnit>
   /** No trial coupon pays for it. */
   | { is: 'unpaid' }
-  /** More than the account can pay, or than can be closed. */
-  | { is: 'unaffordable' | 'unclosable' }
-  /** Less than one contract. */
-  | { is: 'small'; least: string }
+  /** More than can be closed. */
+  | { is: 'unclosable' }
   /** Coins that don't make whole contracts. */
-  | { is: 'uneven'; step: string }
+  | { is: 'uneven'; step: string; unit: AmountUnit; field: 'amount' }
   /** It would close the position as soon as that is open. */
   | { is: 'misplaced'; target: Target; belongs: 'above' | 'below' }
 
@@ -36,9 +37,10 @@ export function problemWith(
 
   const isTooMuch = amount.greaterThan(most) || (entry.percent > 0 && most.isZero())
   if (isTooMuch && !isTrial) return { is: entry.closes ? 'unclosable' : 'unaffordable' }
-  if (contracts.lessThan(1)) return { is: 'small', least: least.toString() }
+  if (contracts.lessThan(1))
+    return { is: 'small', than: least.toString(), unit: isTrial ? 3 : unit, field: 'amount' }
   const step = missedStep(amount, unit, contract.shareNumber)
-  if (step) return { is: 'uneven', step }
+  if (step) return { is: 'uneven', step, unit, field: 'amount' }
   return entry.hasTargets && takesTargets(entry) ? misplacedTarget(side, entry, Number(price)) : undefined
 }
 

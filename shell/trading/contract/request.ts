@@ -3,6 +3,7 @@ import { Decimal } from '@common/numbers/decimal'
 import type { ContractSymbol, Side } from '@common/records/markets'
 import type { AmountUnit, PositionModel } from '@common/records/orders'
 import { type Entry, market, takesTargets, trigger } from './entry'
+import type { ConfirmedOrder } from '../order'
 import type { Outcome } from './summary'
 
 /**
@@ -11,16 +12,14 @@ import type { Outcome } from './summary'
  */
 export const slippage = 2
 
-/** An order as it was confirmed. Prices that move on change nothing in it. */
-export interface Order {
+export interface Order extends ConfirmedOrder {
   side: Side
   entry: Entry
-  outcome: Outcome
+  sums: Outcome
   contract: Pick<ContractSymbol, 'id' | 'symbol' | 'coinSymbol' | 'baseSymbol' | 'shareNumber' | 'priceScale'>
   unit: AmountUnit
   leverage: number
   positionModel: PositionModel
-  couponNo?: string
   /** Its price may be missed by `slippage`. */
   closesAbout?: boolean
   /** So many contracts and no others, whatever the price has become: the exchange has said that it takes them. */
@@ -29,14 +28,14 @@ export interface Order {
 
 const amountNames = { 1: 'volume', 2: 'amount', 3: 'turnover' } as const
 
-const sizeOf = ({ outcome: { amount, contracts }, unit, isExact }: Order) =>
+const sizeOf = ({ sums: { amount, contracts }, unit, isExact }: Order) =>
   isExact ? { volume: contracts.toString() } : { [amountNames[unit]]: amount?.toString() }
 
 export function openingOrder(order: Order): OpeningOrder {
-  const { side, entry, outcome, leverage } = order
+  const { side, entry, sums, leverage } = order
   const targets = entry.hasTargets && takesTargets(entry)
   return {
-    ...pricesOf(entry, outcome),
+    ...pricesOf(entry, sums),
     contractCoinId: order.contract.id,
     positionModel: order.positionModel,
     couponNo: order.couponNo,
@@ -48,13 +47,13 @@ export function openingOrder(order: Order): OpeningOrder {
   }
 }
 
-export const closingOrder = ({ side, entry, outcome, ...order }: Order): ClosingOrder => ({
-  ...pricesOf(entry, order.closesAbout ? { price: worstFor(side, outcome.price, order.contract) } : outcome),
+export const closingOrder = ({ side, entry, sums, ...order }: Order): ClosingOrder => ({
+  ...pricesOf(entry, order.closesAbout ? { price: worstFor(side, sums.price, order.contract) } : sums),
   contractCoinId: order.contract.id,
   positionModel: order.positionModel,
   couponNo: order.couponNo,
   direction: side === 'BUY' ? 0 : 1,
-  volume: outcome.contracts.toString(),
+  volume: sums.contracts.toString(),
 })
 
 const worstFor = (side: Side, price: Decimal, { priceScale }: Order['contract']): Decimal =>

@@ -86,21 +86,29 @@ describe('the first thing that is wrong', () => {
     [{ ...whole, amount: '200' }, {}, { is: 'unaffordable' }],
     [{ price: '500', percent: 100 }, {}, undefined],
     [{ price: '500', percent: 100 }, { funds: 0 }, { is: 'unaffordable' }],
-    [{ ...whole, amount: '0' }, {}, { is: 'small', least: '1' }],
+    [{ ...whole, amount: '0' }, {}, { is: 'small', than: '1', unit: 1, field: 'amount' }],
     [
       { price: '0.5', amount: '15' },
       { unit: 2, contract: doge },
-      { is: 'small', least: '100' },
+      { is: 'small', than: '100', unit: 2, field: 'amount' },
     ],
     [
       { price: '0.5', amount: '150' },
       { unit: 2, contract: doge, funds: 100 },
-      { is: 'uneven', step: '100' },
+      { is: 'uneven', step: '100', unit: 2, field: 'amount' },
     ],
     [{ price: '123.4567', amount: '0.12' }, { unit: 3 }, undefined],
-    [{ price: '123.4567', amount: '0.11' }, { unit: 3 }, { is: 'small', least: '0.13' }],
+    [
+      { price: '123.4567', amount: '0.11' },
+      { unit: 3 },
+      { is: 'small', than: '0.13', unit: 3, field: 'amount' },
+    ],
     [{ price: '500' }, { isTrial: true, funds: 0 }, { is: 'unpaid' }],
-    [{ price: '500' }, { isTrial: true, funds: 0.05 }, { is: 'small', least: '0.06' }],
+    [
+      { price: '500' },
+      { isTrial: true, funds: 0.05 },
+      { is: 'small', than: '0.06', unit: 3, field: 'amount' },
+    ],
     [{ closes: true, price: '500', percent: 100 }, {}, { is: 'unclosable' }],
     [{ ...whole, hasTargets: true, takeProfit: '501', stopLoss: '499' }, {}, undefined],
     [
@@ -125,7 +133,7 @@ test('what was entered is what is sent', () => {
     side,
     unit,
     entry: entry(entered),
-    outcome: summaryOf(entry(entered), { ...situation, unit })[side],
+    sums: summaryOf(entry(entered), { ...situation, unit })[side],
     contract: {
       id: 7,
       symbol: 'BTC/USDT',

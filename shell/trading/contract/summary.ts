@@ -5,6 +5,7 @@ import type { ContractSymbol, Side } from '@common/records/markets'
 import type { AmountUnit } from '@common/records/orders'
 import { type Entry, market } from './entry'
 import { closingOf } from '../../positions/close/closing'
+import type { Sums } from '../order'
 
 /** What market and account say about an order. */
 export interface Situation {
@@ -27,11 +28,9 @@ export interface Held {
 }
 
 /** What comes of an entry that is sent as a purchase, or as a sale. */
-export interface Outcome {
-  price: Decimal
-  /** The most that is possible, in the chosen unit, and the least. A trial coupon has to pay at least so much USDT. */
+export interface Outcome extends Sums {
+  /** In the chosen unit, as the least. A trial coupon has to pay at least so much USDT. */
   most: Decimal
-  least: Decimal
   /** What is ordered, in the chosen unit; nothing while no amount is entered. */
   amount?: Decimal
   /** The same in whole contracts. */

@@ -1,37 +1,34 @@
+import { useBusy } from '@common/asking/busy'
 import { contracts } from '@common/backend/contracts'
 import { succeeded } from '@common/backend/endpoint'
-import { useBusy } from '@common/asking/busy'
 import { figure } from '@common/numbers'
 import { createDecimal } from '@common/numbers/decimal'
 import { inUnit } from '@common/orders/units'
 import type { Side } from '@common/records/markets'
+import type { AmountUnit } from '@common/records/orders'
 import { fill } from '@common/texts'
 import { ways } from '@common/ways'
-import { idleTime, pages, toast } from '@kit'
+import { pages, toast } from '@kit'
 import { reactive } from 'vue'
+import { unitName } from '../../positions/figures'
 import type { useContractAccount } from '../../positions/useContractAccount'
 import { call } from '../../requests/exchange'
 import { useAnalysisStore } from '../../session/analysis'
 import { useTexts } from '../../session/i18n'
-import { setConfirmation } from '../../session/preferences'
-import { useRootStore } from '../../session/root'
 import { useUserStore } from '../../session/user'
 import { askedHere, askPopup } from '../../views/askPopup'
 import { explain } from '../../views/dialog/confirm'
-import { askForCoupons, offerCoupon } from '../../views/offerCoupon'
-import { tellOutcome } from '@common/asking/outcome'
 import { popups } from '../../views/popups'
-import { tradingPopups } from '../popups'
+import type { OrderInfo } from '../orderRows'
+import { usePlacing } from '../usePlacing'
 import { takesTargets } from './entry'
-import { type Problem, problemWith } from './problem'
+import { type Field, type Problem, problemWith } from './problem'
 import { closingOrder, openingOrder, type Order } from './request'
 import { summaryOf } from './summary'
 import type { useAmountUnit } from './useAmountUnit'
 import type { ContractForm } from './useContractForm'
 import type { useContractMarket } from './useContractMarket'
 import type { useTrial } from './useTrial'
-
-type Field = Extract<Problem, { is: 'missing' }>['field']
 
 interface Surroundings {
   form: ContractForm
@@ -49,10 +46,14 @@ const largerThanLeverage = 10101
 
 /** From the tap on "buy" or "sell" to what the exchange says. What was confirmed is what is sent, and only once. */
 export function usePlacement({ form, contract, account, trial, amountUnit, settled, pointAt }: Surroundings) {
-  const { unitName } = amountUnit
   const t = useTexts()
-  const root = useRootStore()
   const user = useUserStore()
+  const { tell, agree, conclude } = usePlacing({
+    market: 'contract',
+    pair: () => contract.terms.value?.symbol,
+    pointAt,
+    refresh: account.refresh,
+  })
   /** Nobody waits for an order that opens something before he can get out. */
   const busy = { opens: useBusy(), closes: useBusy() }
   /** The sides whose orders are under way. */
@@ -89,74 +90,33 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
     if (problem?.is === 'unpaid') return toast(t.value.selectCouponOrder)
     if (!entry.closes) report(side)
     if (!contract.isOpen.value) return void explain({ text: t.value.openTradeTime })
-    if (problem) return tell(problem)
+    if (problem) return tell(problem, wordsFor(problem))
 
-    const member = user.quonUserInfo.id
-    const order: Order = {
+    const { isTrial } = situation
+    const asked: Order = {
       side,
       entry,
-      outcome: summary[side],
+      sums: summary[side],
       contract: terms,
       unit,
       leverage: situation.leverage,
-      positionModel: situation.isTrial ? 2 : 1,
+      positionModel: isTrial ? 2 : 1,
       closesAbout,
-      couponNo: situation.isTrial ? account.couponNo.value : undefined,
+      couponNo: isTrial ? account.couponNo.value : undefined,
     }
-    const confirmed = !entry.closes && root.confirmOrder && confirm(order)
-    // After the picture of the confirmation, and before its answer.
-    const coupons = situation.isTrial ? undefined : idleTime(300).then(askForCoupons)
-    const notAgain = await confirmed
-    if (notAgain === undefined) return
-    const coupon = coupons ? await offerCoupon('contract', 'selectSwapCoupon', coupons) : {}
-    // Who has logged in meanwhile never asked for this.
-    if (!coupon || member !== user.quonUserInfo.id) return
-    if (notAgain) setConfirmation('confirmOrder', false)
-    await send({ ...order, ...coupon }, clear)
+    const order = await agree(asked, !entry.closes && infoOf(asked), !isTrial)
+    if (order) await send(order, clear)
   }
 
-  function tell(problem: Problem): void {
-    if (problem.is === 'missing') pointAt(problem.field)
-    else if (problem.is === 'unclosable') toast(t.value.bunengdayukepingcansl)
-    else if (problem.is === 'small') {
-      toast(`${t.value.minOrderNumberTip}${problem.least} ${trial.isTrial.value ? 'USDT' : unitName.value}`)
-      pointAt('amount')
-    } else if (problem.is === 'uneven') {
-      toast(fill(t.value.amountStep, { step: `${problem.step} ${unitName.value}` }))
-      pointAt('amount')
-    } else if (problem.is === 'misplaced')
-      toast(
-        `${t.value[problem.target]}: ${problem.belongs === 'above' ? t.value.limitTPMax : t.value.limitTPMin}`,
-      )
-    else if (problem.is === 'unaffordable')
-      void askPopup(tradingPopups.funds, { symbol: contract.terms.value?.symbol, type: 'contract' })
-  }
-
-  /** Whether such questions are to end; nothing: the order isn't wanted. */
-  function confirm({ side, entry, outcome, ...order }: Order): Promise<boolean | undefined> {
-    const { symbol, baseSymbol, coinSymbol } = order.contract
-    return askPopup(tradingPopups.order, {
-      eventName: 'contract_order_confirm',
-      type: 'contract',
-      orderInfo: {
-        direction: side === 'BUY' ? 1 : 0,
-        lendTime: order.leverage,
-        symbol,
-        baseSymbol,
-        coinSymbol,
-        symbolPrice: outcome.price.toString(),
-        triggerPrice: entry.triggerPrice,
-        bbo: entry.takesBest,
-        contractType: entry.kind,
-        limitAmount: outcome.amount?.toString(),
-        contracts: outcome.contracts.toString(),
-        unitType: order.unit,
-        trailCouponNo: order.couponNo,
-        switchLimitBtn: entry.hasTargets && takesTargets(entry),
-        limitBuy: entry.takeProfit,
-        limitSell: entry.stopLoss,
-      },
-    })
+  function wordsFor(problem: Problem): string | undefined {
+    if (problem.is === 'unclosable') return t.value.bunengdayukepingcansl
+    if (problem.is === 'misplaced')
+      return `${t.value[problem.target]}: ${problem.belongs === 'above' ? t.value.limitTPMax : t.value.limitTPMin}`
+    const inUnit = (amount: string, unit: AmountUnit) =>
+      `${amount} ${unitName(unit, contract.terms.value?.coinSymbol ?? '', t.value.cont)}`
+    if (problem.is === 'small') return t.value.minOrderNumberTip + inUnit(problem.than, problem.unit)
+    if (problem.is === 'uneven') return fill(t.value.amountStep, { step: inUnit(problem.step, problem.unit) })
+    return undefined
   }
 
   async function send(order: Order, clear: () => void): Promise<void> {
@@ -169,23 +129,16 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
     const rest = answer.code === largerThanLeverage && Number(answer.data?.remainVolume)
     if (rest) return offerRest(order, rest, clear)
 
-    if (!succeeded(answer)) tellOutcome(answer)
-    else {
-      toast(t.value.weituochenggong)
-      clear()
-      if (!order.entry.closes) account.hasOrdered()
-    }
+    if (succeeded(answer) && !order.entry.closes) account.hasOrdered()
     if (order.positionModel === 2) void (succeeded(answer) ? trial.useNext() : trial.load())
-    const shown = account.refresh()
-    // It may have arrived all the same: nobody orders again before he can see whether it has.
-    if (answer.isLost) await shown
+    await conclude(answer, t.value.weituochenggong, clear)
   }
 
   /** What the leverage still allows may be ordered in place of it. */
   async function offerRest(order: Order, remainVolume: number, clear: () => void): Promise<void> {
     const { shareNumber, coinSymbol } = order.contract
     const contractsLeft = createDecimal(remainVolume)
-    const amount = inUnit(contractsLeft, order.unit, { shareNumber, price: order.outcome.price })
+    const amount = inUnit(contractsLeft, order.unit, { shareNumber, price: order.sums.price })
     const isWanted = await askPopup(popups.dialog, {
       type: 'level',
       maxCount: figure(amount, 18),
@@ -193,13 +146,13 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
       coinSymbol,
       eventName: 'confirm_level',
     })
-    const outcome = { ...order.outcome, amount, contracts: contractsLeft }
-    if (isWanted !== undefined) await send({ ...order, outcome, isExact: true }, clear)
+    const sums = { ...order.sums, amount, contracts: contractsLeft }
+    if (isWanted !== undefined) await send({ ...order, sums, isExact: true }, clear)
   }
 
   function withBestPrice(order: Order): Order {
     const best = order.entry.takesBest && form.situation.value?.bestPrice[order.side]
-    return best ? { ...order, outcome: { ...order.outcome, price: createDecimal(best) } } : order
+    return best ? { ...order, sums: { ...order.sums, price: createDecimal(best) } } : order
   }
 
   const report = (side: Side) =>
@@ -217,3 +170,23 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
     isPlacing: (side: Side) => placing[does()] === side,
   }
 }
+
+/** The order as its confirmation shows it. */
+const infoOf = ({ side, entry, sums, ...order }: Order): OrderInfo => ({
+  direction: side === 'BUY' ? 1 : 0,
+  lendTime: order.leverage,
+  symbol: order.contract.symbol,
+  baseSymbol: order.contract.baseSymbol,
+  coinSymbol: order.contract.coinSymbol,
+  symbolPrice: sums.price.toString(),
+  triggerPrice: entry.triggerPrice,
+  bbo: entry.takesBest,
+  contractType: entry.kind,
+  limitAmount: sums.amount?.toString(),
+  contracts: sums.contracts.toString(),
+  unitType: order.unit,
+  trailCouponNo: order.couponNo,
+  switchLimitBtn: entry.hasTargets && takesTargets(entry),
+  limitBuy: entry.takeProfit,
+  limitSell: entry.stopLoss,
+})

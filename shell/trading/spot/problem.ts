@@ -1,13 +1,12 @@
 import type { SpotSymbol } from '@common/records/markets'
+import type { OrderProblem } from '../order'
 import { byQuantity, byValue, type Entry, limit, market, type SpotUnit } from './entry'
 import type { Situation, Summary } from './summary'
 
-/** The first thing that is wrong with an order. */
+export type Field = 'price' | 'amount'
+
 export type Problem =
-  | { is: 'missing'; field: 'price' | 'amount' }
-  | { is: 'small' | 'large'; than: string; unit: SpotUnit }
-  /** There is nothing to take a share of. */
-  | { is: 'unaffordable' }
+  OrderProblem<Field, SpotUnit> | { is: 'large'; than: string; unit: SpotUnit; field: 'amount' }
 
 export function problemWith(
   entry: Entry,
@@ -23,10 +22,10 @@ export function problemWith(
   const namesLeast = kind === market && side === 'BUY' && Number(smallest) > 0
   if (amount.isZero() && !namesLeast) return { is: 'missing', field: 'amount' }
   if (amount.lessThan(smallest))
-    return { is: 'small', than: smallest.toString(), unit: isByValue ? byValue : byQuantity }
+    return { is: 'small', than: smallest.toString(), unit: isByValue ? byValue : byQuantity, field: 'amount' }
   if (kind !== limit) return undefined
   if (maxVolume > 0 && quantity.greaterThan(maxVolume))
-    return { is: 'large', than: String(maxVolume), unit: byQuantity }
+    return { is: 'large', than: String(maxVolume), unit: byQuantity, field: 'amount' }
   return Number(entry.price) > 0 ? undefined : { is: 'missing', field: 'price' }
 }
 

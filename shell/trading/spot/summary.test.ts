@@ -63,16 +63,16 @@ describe('the first thing that is wrong', () => {
   const value = { ...atMarket, unit: 1 } as const
   test.each<[Partial<Entry>, Partial<typeof terms>, problem: unknown]>([
     [whole, {}, undefined],
-    [{ ...value, amount: '5' }, {}, { is: 'small', than: '10', unit: 1 }],
-    [{ ...value, amount: '' }, {}, { is: 'small', than: '10', unit: 1 }],
+    [{ ...value, amount: '5' }, {}, { is: 'small', than: '10', unit: 1, field: 'amount' }],
+    [{ ...value, amount: '' }, {}, { is: 'small', than: '10', unit: 1, field: 'amount' }],
     [{ ...value, amount: '' }, { minTurnover: 0 }, { is: 'missing', field: 'amount' }],
-    [{ ...atMarket, amount: '0.05' }, {}, { is: 'small', than: '0.1', unit: 2 }],
+    [{ ...atMarket, amount: '0.05' }, {}, { is: 'small', than: '0.1', unit: 2, field: 'amount' }],
     [{ ...value, ...sells, amount: '' }, {}, { is: 'missing', field: 'amount' }],
-    [{ ...value, ...sells, amount: '9.99' }, {}, { is: 'small', than: '10', unit: 1 }],
+    [{ ...value, ...sells, amount: '9.99' }, {}, { is: 'small', than: '10', unit: 1, field: 'amount' }],
     [{ ...whole, amount: '' }, {}, { is: 'missing', field: 'amount' }],
-    [{ ...whole, amount: '0.0999' }, {}, { is: 'small', than: '0.1', unit: 2 }],
+    [{ ...whole, amount: '0.0999' }, {}, { is: 'small', than: '0.1', unit: 2, field: 'amount' }],
     [{ ...whole, amount: '10', unit: 1 }, {}, undefined],
-    [whole, { maxVolume: 0.5 }, { is: 'large', than: '0.5', unit: 2 }],
+    [whole, { maxVolume: 0.5 }, { is: 'large', than: '0.5', unit: 2, field: 'amount' }],
     [{ ...whole, kind: market }, { maxVolume: 0.5 }, undefined],
     [{ ...whole, price: '' }, {}, { is: 'missing', field: 'price' }],
     [{ ...whole, price: '0.' }, {}, { is: 'missing', field: 'price' }],
@@ -122,7 +122,7 @@ test.each<[Partial<Entry>, lastPrice: number, total: string]>([
   [{ ...sells, price: '1207.3', amount: '120', unit: 1 }, 1200, '120.00562'],
   [{ ...atMarket, amount: '120', unit: 1 }, 1200, '120'],
 ])('%o at %d is confirmed with a total of %s', (entered, lastPrice, total) => {
-  const order = { entry: entry(entered), summary: summaryOf(entry(entered), { ...situation, lastPrice }) }
+  const order = { entry: entry(entered), sums: summaryOf(entry(entered), { ...situation, lastPrice }) }
   expect(totalOf(order).toString()).toBe(total)
 })
 
@@ -134,7 +134,7 @@ test.each<[Partial<Entry>, lastPrice: number, price: string | number, amount: st
 ])('%o at %d is sent with the price %s and the amount %s', (entered, lastPrice, price, amount) => {
   const order = entry(entered)
   const summary = summaryOf(order, { ...situation, lastPrice })
-  expect(newOrder({ symbol: 'ETH/USDT', entry: order, summary })).toEqual({
+  expect(newOrder({ symbol: 'ETH/USDT', entry: order, sums: summary })).toEqual({
     symbol: 'ETH/USDT',
     type: order.kind === market ? 'MARKET_PRICE' : 'LIMIT_PRICE',
     direction: order.side,

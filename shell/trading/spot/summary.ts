@@ -1,6 +1,7 @@
 import type { Numeric } from '@common/numbers'
 import { createDecimal, Decimal, typedAmount } from '@common/numbers/decimal'
 import type { SpotSymbol } from '@common/records/markets'
+import type { Sums } from '../order'
 import { byValue, type Entry, limit, market } from './entry'
 
 /** What market and wallet say about an order. */
@@ -13,13 +14,8 @@ export interface Situation {
 }
 
 /** What comes of an entry. Quantities are in the coin that is traded, the rest is in the quote coin. */
-export interface Summary {
-  price: Decimal
-  /** The largest quantity that the balance allows. Nothing while nobody can tell. */
-  most?: Decimal
+export interface Summary extends Sums {
   mostValue?: Decimal
-  /** The smallest quantity that is accepted; 0: any. */
-  least: Decimal
   quantity: Decimal
   value: Decimal
 }
