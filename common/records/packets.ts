@@ -34,8 +34,11 @@ export interface FoundShare {
   key: string
   /** How the phone called itself when it was opened there. */
   phone: string
-  /** Who was logged in then. A guest's goes to whoever logs in first. */
+  /** Who was logged in then, or whom the exchange was asked to pay what a guest has found. */
   member?: number
+  isGuests?: boolean
+  refusedTo?: readonly number[]
+  foundAt?: number
 }
 
 export interface SettledShare extends PacketFind {

@@ -1,6 +1,7 @@
 import { forgetAtLogOut, kept } from '@common/halves/kept'
 import { ways } from '@common/ways'
 import { bus, closePopups, pages, toast, webCookies } from '@kit'
+import { keepPhoneName } from './foundShares'
 import { useTexts } from './i18n'
 import { useUserStore } from './user'
 
@@ -21,6 +22,7 @@ export function endSession(): void {
   const user = useUserStore()
   dropSession()
   forgetAtLogOut()
+  keepPhoneName()
   bus.emit('quon_logout')
   user.setQuonUserInfo({})
   user.setUserSetting({})

@@ -1,12 +1,17 @@
 import { kept } from '@common/halves/kept'
 import { redPackets } from '@common/backend/redPackets'
 import { bus } from '@kit'
-import { expect, test, vi } from 'vitest'
+import { beforeAll, expect, test, vi } from 'vitest'
 import { endSession } from '../../session/endSession'
 import { keepShare } from '../../session/foundShares'
 import { useUserStore } from '../../session/user'
 import { testShell } from '../../testing'
 import { payOutShares } from './foundShares'
+
+beforeAll(() => {
+  testShell()
+  payOutShares()
+})
 
 const settled = () => vi.advanceTimersByTimeAsync(0)
 
@@ -31,11 +36,11 @@ test('a guest gets all that he has found, however often the line breaks, and nob
     else answer({ code: 0, data: { amount: luckyMoneyKey, coin: 'USDT', openMemberId: 7 } })
   }
 
-  payOutShares()
   for (const key of ['first', 'over', 'second']) keepShare(key)
   await logIn(7)
   expect(gifts).toEqual([])
-  expect(kept.foundShares.get()?.map(({ key }) => key)).toEqual(['first', 'second'])
+  const waiting = () => kept.foundShares.get()?.filter(({ member }) => member)
+  expect(waiting()?.map(({ key }) => key)).toEqual(['first', 'second'])
 
   endSession()
   isCut = false
@@ -44,7 +49,36 @@ test('a guest gets all that he has found, however often the line breaks, and nob
   expect(gifts).toEqual([])
   await logIn(7)
   expect(gifts).toEqual(['first', 'second'])
-  expect(kept.foundShares.isThere()).toBe(false)
+  expect(waiting()).toEqual([])
   stop()
+  vi.useRealTimers()
+})
+
+test('what a guest has found waits for its finder while others are refused, and its link still shows it', async () => {
+  vi.useFakeTimers()
+  const { http } = testShell({ stored: { RD_UID: 'phone' } })
+  const asked: (string | undefined)[] = []
+  http.onRequest = ({ url, headers, answer }) => {
+    if (!url.includes(redPackets.settle.path)) return
+    const token = headers['x-auth-token']
+    asked.push(token)
+    answer(token === 'T7' ? { code: 0, data: { amount: 3, coin: 'USDT', openMemberId: 7 } } : { code: 1 })
+  }
+  const logIn = (id: number) => {
+    kept.token.set(`T${id}`)
+    useUserStore().setQuonUserInfo({ id })
+    bus.emit('quon_login')
+    return settled()
+  }
+
+  keepShare('found')
+  kept.foundShare.set('found')
+  for (const visit of [8, 8, 7, 9]) {
+    await logIn(visit)
+    endSession()
+    if (visit === 8) expect(kept.finder.get()).toBe('phone')
+  }
+  expect(asked).toEqual(['T8', 'T7'])
+  expect(kept.finder.isThere()).toBe(false)
   vi.useRealTimers()
 })

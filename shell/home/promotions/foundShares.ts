@@ -5,7 +5,7 @@ import { isPaidTo } from '@common/records/packets'
 import { bus } from '@kit'
 import { onLostTouch } from '../../live/lostTouch'
 import { call } from '../../requests/exchange'
-import { forgetShare, sharesOf } from '../../session/foundShares'
+import { forgetShare, refuseShare, sharesOf } from '../../session/foundShares'
 import { useUserStore } from '../../session/user'
 
 /** The exchange has heard the question, and won't say anything else another time. */
@@ -23,15 +23,19 @@ export function payOutShares(): void {
     const user = useUserStore()
     const { id } = user.quonUserInfo
     if (!id) return
-    for (const { key, phone } of sharesOf(id)) {
+    for (const share of sharesOf(id)) {
+      const { key, phone } = share
       const answer = await call(redPackets.settle, { luckyMoneyKey: key, secret: phone })
       if (turn !== round || user.quonUserInfo.id !== id) return
       if (!isFinal(answer)) continue
+      if (!succeeded(answer)) {
+        refuseShare(share, id)
+        // He has seen what was in it, and hears why it isn't his.
+        tellRefusal(answer)
+        continue
+      }
       forgetShare(key)
-      const { data } = answer
-      // He has seen what was in it, and hears why it isn't his.
-      if (!succeeded(answer)) tellRefusal(answer)
-      else if (data && isPaidTo(data, id)) bus.emit('show_activity_gift', data)
+      if (answer.data && isPaidTo(answer.data, id)) bus.emit('show_activity_gift', answer.data)
     }
   }
 
