@@ -9,8 +9,8 @@ interface Words {
   title?: WebTextKey
   question: WebTextKey
   said: WebTextKey
-  /** By the ad as it is now. */
-  isDone: (ad: OwnAd) => boolean
+  /** By the ad as it is now; nothing, once the exchange knows of none. */
+  isDone: (ad?: OwnAd) => boolean
 }
 
 /** What a member can do with an ad of his beside editing it. */
@@ -19,32 +19,32 @@ export const changes: Readonly<Record<Change, Words>> = {
     endpoint: ads.toggle,
     question: 'c2c.offlineOrder',
     said: 'c2c.offlineSuccess',
-    isDone: (ad) => ad.advertiseStatus === false,
+    isDone: (ad) => ad?.advertiseStatus === false,
   },
   online: {
     endpoint: ads.toggle,
     question: 'c2c.onlineOrder',
     said: 'c2c.onlineSuccess',
-    isDone: (ad) => ad.advertiseStatus === true,
+    isDone: (ad) => ad?.advertiseStatus === true,
   },
   pause: {
     endpoint: ads.pause,
     title: 'c2c.stopOrder',
     question: 'c2c.stopOrderTip',
     said: 'c2c.stopOrderSuccess',
-    isDone: (ad) => ad.advertiseTradeStatus === false,
+    isDone: (ad) => ad?.advertiseTradeStatus === false,
   },
   resume: {
     endpoint: ads.pause,
     title: 'c2c.resumeOrder',
     question: 'c2c.resumeOrderTip',
     said: 'c2c.resumeOrderSuccess',
-    isDone: (ad) => ad.advertiseTradeStatus === true,
+    isDone: (ad) => ad?.advertiseTradeStatus === true,
   },
   remove: {
     endpoint: ads.remove,
     question: 'c2c.delOrderTip',
     said: 'c2c.delOrderSuccess',
-    isDone: () => false,
+    isDone: (ad) => !ad,
   },
 }

@@ -1,6 +1,9 @@
 import type { OwnAd } from '@common/records/c2c/ads'
+import { webTexts } from '@common/texts/web'
 import { nextTick } from 'vue'
 import { expect, test } from 'vitest'
+import { notice } from '../../../page/toast'
+import { useRootStore } from '../../../session/rootStore'
 import { testPage } from '../../../testing'
 import { useChanges } from './useOwnAds'
 
@@ -14,10 +17,13 @@ async function agree() {
 }
 
 test.each([
-  ['is still on the market', true, ['detail', 'off-or-put']],
+  ['is still on the market', true, ['detail', 'off-or-put', 'detail']],
   ['was taken off it on another phone', false, ['detail']],
 ])('an ad that %s is turned over only when it has to be', async (_, advertiseStatus, asked) => {
-  const requests = testPage(() => ({ body: { code: 0, data: { ...ad, advertiseStatus } } }))
+  const requests = testPage(({ url }) => {
+    if (url.includes('off-or-put')) advertiseStatus = !advertiseStatus
+    return { body: { code: 0, data: { ...ad, advertiseStatus } } }
+  })
   let hasHeard = false
   const { change } = useChanges(() => (hasHeard = true))
   const done = change(ad, 'offline')
@@ -25,4 +31,32 @@ test.each([
   await done
   expect(requests.map(({ url }) => new URL(url).pathname.split('/').at(-1))).toEqual(asked)
   expect(hasHeard).toBe(true)
+})
+
+test('an ad that another phone turns over at the same moment ends as it was wanted', async () => {
+  let isOnline = true
+  let turns = 0
+  testPage(({ url }) => {
+    // The other phone has looked before, too, and undoes the first turn.
+    if (url.includes('off-or-put') && ++turns > 1) isOnline = !isOnline
+    return { body: { code: 0, data: { ...ad, advertiseStatus: isOnline } } }
+  })
+  const done = useChanges(() => {}).change(ad, 'offline')
+  await agree()
+  await done
+  expect([isOnline, turns]).toEqual([false, 2])
+})
+
+test('a deleted ad is told as deleted, also when its answer is lost', async () => {
+  let isThere = true
+  testPage(({ url }) => {
+    if (!url.includes('/del')) return { body: isThere ? { code: 0, data: ad } : { code: 1, message: 'None' } }
+    isThere = false
+    return undefined
+  })
+  useRootStore().setLanguage(webTexts('en'))
+  const done = useChanges(() => {}).change(ad, 'remove')
+  await agree()
+  await done
+  expect(notice.value?.text).toBe('The ad is deleted')
 })

@@ -1,14 +1,16 @@
 import { ads } from '@common/backend/c2c'
-import { succeeded, under } from '@common/backend/endpoint'
+import { type Envelope, succeeded, under, wantsLogin } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
+import { sleep } from '@common/asking/pauses'
 import { call, toast, usePage } from '@common/halves/half'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { countedPage, drawn, usePages } from '@common/asking/paging'
 import { type OwnAd, readOwnAd } from '@common/records/c2c/ads'
 import { directionOf, type TradeSide } from '@common/records/c2c/sides'
+import { say } from '@common/texts/say'
 import type { WebTextKey } from '@common/texts/web'
 import { watch } from 'vue'
-import { dataOf, tellRefusal } from '@common/asking/outcome'
+import { tellRefusal } from '@common/asking/outcome'
 import { orderKeys } from '../../../deals/orderKeys'
 import { useLanguage } from '../../../session/useLanguage'
 import { confirm } from '../../../views/dialog/ask'
@@ -47,12 +49,12 @@ export function useChanges(done: () => unknown) {
       if (!(await confirm({ title: title && t(title), text: t(question) }))) return
       const { advertiseNo } = ad
       const isThere = async () => {
-        const now = await dataOf(call(ads.ownAd, { advertiseNo }))
-        return now && isDone(readOwnAd(now))
+        const now = await call(ads.ownAd, { advertiseNo })
+        if (now.isLost || wantsLogin(now)) return undefined
+        return isDone(succeeded(now) && now.data ? readOwnAd(now.data) : undefined)
       }
-      // The exchange only knows how to turn an ad over: done on another phone already, it would be undone here.
       const ask = (key: string) => call(under(key, endpoint), { advertiseNo })
-      const answer = (await isThere()) ? { code: 0 } : await once([advertiseNo, wanted], ask, isThere)
+      const answer = await until(isThere, () => once([advertiseNo, wanted], ask, isThere))
       if (succeeded(answer)) toast(t(said satisfies WebTextKey))
       else tellRefusal(answer)
       // Refused or not: what is shown may be older than what holds.
@@ -60,6 +62,23 @@ export function useChanges(done: () => unknown) {
     })
 
   return { busy, change }
+}
+
+/** So often an ad is turned over while another phone does it, too. */
+const mostTurns = 5
+
+/**
+ * The exchange only knows how to turn an ad over: done on another phone already, it would be undone here, and two phones at
+ * the same moment undo it both. So what holds afterwards counts. They wait for different times before they try again.
+ */
+async function until(isThere: () => Promise<boolean | undefined>, turn: () => Promise<Envelope>) {
+  for (let turns = 0; turns < mostTurns; turns++) {
+    if (turns) await sleep(Math.random() * 1500)
+    if (await isThere()) return { code: 0 }
+    const answer = await turn()
+    if (!succeeded(answer) || (await isThere()) !== false) return answer
+  }
+  return { code: 500, msg: say('outcomeUnknown') }
 }
 
 /** One of them in full. */
