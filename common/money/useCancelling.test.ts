@@ -1,22 +1,29 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { Envelope } from '../backend/endpoint'
 import type { Half } from '../halves/half'
+import { wallets } from '../backend/wallets'
 import { testHalf } from '../halves/testing'
-import { sayFrom } from '../texts/say'
+import { sayFrom, textAt } from '../texts/say'
 import { webTexts } from '../texts/web'
 import { useCancelling } from './useCancelling'
 
-beforeEach(() => sayFrom(() => webTexts('en')))
+beforeEach(() => sayFrom(() => texts))
 
-test.each<[string, Envelope, string]>([
-  ['in time', { code: 0 }, 'done'],
-  ['too late', { code: 500, msg: 'It has been sent' }, 'renew'],
-  ['into the void', { code: 500, isLost: true }, 'done'],
+const texts = webTexts('en')
+
+test.each<[string, Envelope, number, string, string]>([
+  ['in time', { code: 0 }, 4, 'done', 'withdraw.cancelled'],
+  ['too late', { code: 500, msg: 'It has been sent' }, 1, 'renew', 'It has been sent'],
+  ['after another phone has done it', { code: 500, msg: 'Too late' }, 4, 'done', 'withdraw.cancelled'],
+  ['into the void', { code: 500, isLost: true }, 0, 'done', 'outcomeUnknown'],
+  ['without hearing the answer', { code: 500, isLost: true }, 4, 'done', 'withdraw.cancelled'],
 ])(
   'a withdrawal that is cancelled %s ends the question, and the page shows what is',
-  async (_, answer, next) => {
+  async (_, answer, status, next, said) => {
     const toast = vi.fn()
-    testHalf({ toast, call: (async () => answer) as Half['call'] })
+    const call = async ({ path }: { path: string }) =>
+      path === wallets.withdrawCancel.path ? answer : { code: 0, data: { status } }
+    testHalf({ toast, call: call as unknown as Half['call'] })
     const steps: string[] = []
     const cancelling = useCancelling(
       () => steps.push('done'),
@@ -24,6 +31,7 @@ test.each<[string, Envelope, string]>([
     )
     cancelling.id = 7
     await Promise.all([cancelling.confirm(), cancelling.confirm()])
-    expect([cancelling.id, steps.join(), toast.mock.calls.length]).toEqual([undefined, next, 1])
+    expect([cancelling.id, steps.join()]).toEqual([undefined, next])
+    expect(toast.mock.calls).toEqual([[textAt(texts, said) || said]])
   },
 )

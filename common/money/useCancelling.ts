@@ -1,8 +1,10 @@
 import { reactive } from 'vue'
+import { dataOf } from '../asking/outcome'
 import { succeeded } from '../backend/endpoint'
 import { wallets } from '../backend/wallets'
 import { call, toast } from '../halves/half'
 import { say } from '../texts/say'
+import { statusOf } from './chainRecords'
 
 type Id = number | string
 
@@ -21,16 +23,22 @@ export function useCancelling(done: () => void, renew = done) {
       if (id === undefined || busy) return
       cancelling.busy = true
       const answer = await call(wallets.withdrawCancel, { id })
+      const isDone = succeeded(answer) || (await isCancelled(id))
       cancelling.busy = false
-      const isDone = succeeded(answer)
-      if (answer.isLost) toast(say('outcomeUnknown'))
-      else toast(isDone ? say('withdraw.cancelled') : answer.msg || say('czsb'))
+      if (isDone) toast(say('withdraw.cancelled'))
+      else toast(answer.isLost ? say('outcomeUnknown') : answer.msg || say('czsb'))
       cancelling.id = undefined
       if (isDone || answer.isLost) done()
       else renew()
     },
   })
   return cancelling
+}
+
+/** The answer may be lost, or another phone may have done it. */
+async function isCancelled(id: Id): Promise<boolean> {
+  const now = await dataOf(call(wallets.withdrawDetail, { id }))
+  return now !== undefined && statusOf('withdrawal', now)?.end === 'cancelled'
 }
 
 export type Cancelling = ReturnType<typeof useCancelling>
