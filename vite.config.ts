@@ -2,6 +2,7 @@ import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import type { Plugin as PostcssPlugin } from 'postcss'
 import { defineConfig } from 'vitest/config'
+import { version } from './package.json'
 import { compress } from './scripts/compress.ts'
 import { firstScreen } from './scripts/firstScreen.ts'
 import { localPages } from './scripts/localPages.ts'
@@ -29,6 +30,7 @@ const rpx: PostcssPlugin = {
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 export default defineConfig(({ isSsrBuild }) => ({
+  define: { appVersion: JSON.stringify(version) },
   plugins: [vue(), numberFields(), firstScreen(), compress()],
   resolve: {
     alias: [

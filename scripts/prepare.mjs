@@ -51,7 +51,7 @@ function hasPackages() {
 
 const built = 'dist'
 const sources =
-  /^(kit|common|shell|web|panels|exchange|server|hybrid|public|scripts)$|^(index\.html|vite\.config\.ts|package-lock\.json)$/
+  /^(kit|common|shell|web|panels|exchange|server|hybrid|public|scripts)$|^(index\.html|vite\.config\.ts|package(-lock)?\.json)$/
 
 /** Builds the app and its server when their sources have changed since the last time. */
 export function build() {

@@ -73,6 +73,9 @@ export const yesOrNo = (usually: boolean): Kind<boolean> => ({
   write: (isSo) => (isSo ? '1' : '0'),
 })
 
+/** Who hasn't said otherwise is asked before anything leaves. */
+export const confirms = yesOrNo(true)
+
 /** One of a few numbers; the first is the default. */
 const oneOf = <Choice extends number>(...choices: [Choice, ...Choice[]]): Kind<Choice> => ({
   read: (text) => choices.find((choice) => String(choice) === text) ?? choices[0],
@@ -123,9 +126,9 @@ export const kept = {
   language: keep('quon_lang_code', text),
   systemLanguage: keep('quon_system_langCode', text),
   currency: keep('quon_currency', text),
-  confirmsOrders: keep('quon_confirm_order', yesOrNo(true), { pages: 'both' }),
+  confirmsOrders: keep('quon_confirm_order', confirms, { pages: 'both' }),
   /** The closing of a whole position at the market price. */
-  confirmsClosings: keep('quon_confirm_ping', yesOrNo(true), { pages: 'both' }),
+  confirmsClosings: keep('quon_confirm_ping', confirms, { pages: 'both' }),
   /** 1 what rises is green, 2 it is red. */
   colouring: keep('swap_kline_setup', oneOf(1, 2), { pages: 'both' }),
   /** 1 contracts, 2 coin, 3 USDT. The exchange tells the next member how he counts. */

@@ -1,4 +1,4 @@
-import { keep, number, record, text, yesOrNo } from './kept'
+import { confirms, keep, number, record, text, yesOrNo } from './kept'
 import type { Ad } from '../records/c2c/ads'
 import type { CoinNetwork } from '../records/wallets'
 import type { Country } from '../records/member'
@@ -20,8 +20,8 @@ export interface Begun {
 /** What pages of the web half keep in their own view, where the app doesn't see it; `kept` holds what both know. */
 export const keptInPages = {
   /** Settings as they were last known, until the device has answered. */
-  confirmsOrders: keep('order_confirm', yesOrNo(true)),
-  confirmsClosings: keep('shi_jia_quan_ping_confirm', yesOrNo(true)),
+  confirmsOrders: keep('order_confirm', confirms),
+  confirmsClosings: keep('shi_jia_quan_ping_confirm', confirms),
 
   /** Whoever has left to read his code, or has made a slip, goes on with it. */
   begun: keep('ENTRANCE_BEGUN', record<Begun>()),

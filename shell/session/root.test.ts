@@ -1,3 +1,4 @@
+import { app } from '@common/halves/app'
 import { useRootStore } from './root'
 import { useUserStore } from './user'
 import { testSettings, testShell } from '../testing'
@@ -77,7 +78,7 @@ test('a network report names the device, every probe and who asked', async () =>
     uid: 'U7',
     guid: 'device-1',
     type: 0,
-    version: '3.20.0',
+    version: app.version,
     platform: 'apple',
     platform_verision: 'ios 17.0',
     browser: '',

@@ -1,3 +1,4 @@
+import { app } from '@common/halves/app'
 import { kept } from '@common/halves/kept'
 import { currencySymbol } from '@common/numbers/fiat'
 import { succeeded } from '@common/backend/endpoint'
@@ -31,12 +32,12 @@ export const useRootStore = defineStore('root', {
       shareUrl: settings.shareSite,
       c2cSocket: settings.c2cSocket,
       paySignKey: settings.paySignKey,
-      version: '3.20.0',
+      version: app.version,
       guidVersion: '1.0.0',
 
       quonCurrency: 'cny',
-      confirmOrder: false,
-      confirmPing: false,
+      confirmOrder: kept.confirmsOrders.read(''),
+      confirmPing: kept.confirmsClosings.read(''),
       currencyRateList: [] as CurrencyRate[],
       /** What the pickers offer. */
       currencySymbolList: ['cny', 'hkd', 'jpy', 'usd', 'twd', 'usdt'].map((code) => ({

@@ -1,3 +1,4 @@
+import { app as names } from '@common/halves/app'
 import { secretKeys } from '@common/halves/kept'
 import '@common/styles/tokens.css'
 import { keepTimeIn } from '@common/time/exchangeTime'
@@ -53,8 +54,8 @@ void start()
 async function start(): Promise<void> {
   usePhone(
     await browserPhone({
-      appId: '__UNI__D41E8B3',
-      version: '3.20.0',
+      appId: names.id,
+      version: names.version,
       secrets: [...secretKeys(), 'web:cookies'],
       measures,
     }),

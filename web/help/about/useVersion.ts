@@ -1,12 +1,10 @@
+import { app } from '@common/halves/app'
 import { kept } from '@common/halves/kept'
 import { succeeded } from '@common/backend/endpoint'
 import { platform } from '@common/backend/platform'
 import { onBeforeUnmount, shallowRef } from 'vue'
 import { askApp, expose, post } from '../../page/bridge'
 import { platformCall } from '../../requests/platform'
-
-/** By which the platform knows the app. */
-const appId = '__UNI__D41E8B3'
 
 /** The version on this phone, and whether there is a newer one. */
 export function useVersion() {
@@ -16,7 +14,7 @@ export function useVersion() {
   const stop = expose('checkVersion', async (stored) => {
     version.value = stored
     const lang = kept.language.get()
-    const ask = platformCall(() => ({ lang, 'app-version': stored, 'app-id': appId }))
+    const ask = platformCall(() => ({ lang, 'app-version': stored, 'app-id': app.id }))
     const answer = await ask(platform.checkDodu)
     if (succeeded(answer, 200)) isOutdated.value = Boolean(answer.data?.dodu)
   })
