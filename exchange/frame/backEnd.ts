@@ -213,7 +213,7 @@ export function openBackEnd(options: BackEndOptions) {
       open.set(webSocket, line)
       webSocket.on('close', () => open.delete(webSocket))
       webSocket.on('error', () => webSocket.terminate())
-      const peer = peerOf(webSocket, isMute, (error) => log(`${pathname} failed: ${describe(error)}`))
+      const peer = peerOf(webSocket, socket, isMute, (error) => log(`${pathname} failed: ${describe(error)}`))
       taker.accept(peer, pathname)
     })
   }

@@ -3,6 +3,7 @@ import type { ExchangeUser, SecurityRecord } from '@common/records/member'
 import type { TakesFile } from './body'
 import type { Chance } from './chance'
 import type { Clock } from './clock'
+import type { Packed } from './packed'
 import type { Wording } from './wording'
 
 /**
@@ -65,7 +66,7 @@ export interface Member {
 }
 
 export interface SocketPeer {
-  send(text: string): void
+  send(text: string | Packed): void
   /** Bytes that the other side hasn't taken yet: who sends often skips a turn while they pile up. */
   readonly waiting: number
   close(code?: number, reason?: string): void

@@ -2,6 +2,7 @@ import type { Endpoint } from '@common/backend/endpoint'
 import { seededChance } from './chance'
 import { handClock } from './clock'
 import { Refusal } from './frame'
+import type { Packed } from './packed'
 import type { Call, Frame, Member, PlainAnswer, SocketPeer } from './frame'
 
 type AnyCall = Call<Text> & { member?: Member }
@@ -63,7 +64,7 @@ export function frameForTests(start?: number) {
       const peer = {
         waiting: 0,
         closed: false,
-        send: (text: string) => void received.push(text),
+        send: (text: string | Packed) => void received.push(typeof text === 'string' ? text : text.text),
         close: () => void (peer.closed = true),
         onMessage: (heard: typeof listener) => void (listener = heard),
         onClose: (left: typeof leave) => void (leave = left),
@@ -82,7 +83,7 @@ export function frameForTests(start?: number) {
           return received
             .splice(0)
             .filter((text) => text.startsWith('a'))
-            .map((text) => (JSON.parse(text.slice(1)) as [string])[0])
+            .flatMap((text) => JSON.parse(text.slice(1)) as string[])
             .filter((text) => text.startsWith('MESSAGE'))
             .map((text) => JSON.parse(text.slice(text.indexOf('\n\n') + 2, -1)) as Body)
         },

@@ -1,5 +1,5 @@
 import { topics as names } from '@common/backend/markets'
-import type { Market } from '@common/records/markets'
+import type { Market, Thumb } from '@common/records/markets'
 import type { Clock } from '../frame/clock'
 import type { Frame } from '../frame/frame'
 import type { Board } from './board'
@@ -16,6 +16,8 @@ const stepsOfCandles = 1_000 / step
 
 /** What happens for one topic, or one curious area, at every step. */
 type Job = (now: number, steps: number) => void
+/** Tells all who listen to a topic, of many things at once if there are. */
+type Send = (...bodies: unknown[]) => void
 
 /** Runs jobs at every step, and no timer while there are none. */
 function startPulse(clock: Clock) {
@@ -56,7 +58,7 @@ export function openFeed(frame: Frame, board: Board, { tickersASecond, bookChang
 
   function follow(market: Market, topic: string): (() => void) | undefined {
     const line = market === 'spot' ? 'market' : 'swap'
-    const send = (body: unknown) => lines[market].publish(topic, body)
+    const send: Send = (...bodies) => lines[market].publish(topic, ...bodies)
     if (topic === names.thumb(line)) return pulse(tickers(market, send))
 
     const candlesOf = market === 'spot' ? names.spotCandles : names.contractCandle
@@ -73,7 +75,7 @@ export function openFeed(frame: Frame, board: Board, { tickersASecond, bookChang
   }
 
   /** Every pair in its turn. */
-  function tickers(market: Market, send: (body: unknown) => void): Job {
+  function tickers(market: Market, send: Send): Job {
     const total = board.listed('spot').length + board.listed('contract').length
     const pace = (tickersASecond ?? total) / total / 1_000
     let before = clock.now()
@@ -83,14 +85,16 @@ export function openFeed(frame: Frame, board: Board, { tickersASecond, bookChang
       const listed = board.listed(market)
       due = Math.min(listed.length, due + (now - before) * pace * listed.length)
       before = now
+      const news: Thumb[] = []
       for (; due >= 1; due--) {
         const listing = listed[turn++ % listed.length]
-        if (listing) send(board.thumb(listing))
+        if (listing) news.push(board.thumb(listing))
       }
+      send(...news)
     }
   }
 
-  function book(listing: Listing, send: (body: unknown) => void): Job {
+  function book(listing: Listing, send: Send): Job {
     let before = clock.now()
     let due = 0
     let turn = 0
@@ -116,23 +120,25 @@ export function openFeed(frame: Frame, board: Board, { tickersASecond, bookChang
     }
   }
 
-  const trades = (listing: Listing, send: (body: unknown) => void): Job =>
+  const trades = (listing: Listing, send: Send): Job =>
     news(listing, (made) => send(made.map((trade) => tradeRecord(listing, trade))), 50)
 
   const candles =
-    (listing: Listing, send: (body: unknown) => void): Job =>
+    (listing: Listing, send: Send): Job =>
     (now, steps) => {
       if (steps % stepsOfCandles || !isOpen(listing, now)) return
       const all: Record<string, object> = {}
+      const each: object[] = []
       for (const period of periods) {
         const row = runningCandle(listing, period, now)
         if (!row) continue
         const [time, openPrice, highestPrice, lowestPrice, closePrice, volume] = row
         const prices = { time, openPrice, highestPrice, lowestPrice, closePrice }
-        if (listing.market === 'spot') all[period.name] = { ...prices, volume }
-        else send({ period: period.name, ...prices, amount: volume })
+        all[period.name] = { ...prices, volume }
+        each.push({ period: period.name, ...prices, amount: volume })
       }
       if (listing.market === 'spot') send(all)
+      else send(...each)
     }
 
   return {

@@ -1,11 +1,12 @@
 import type { Frame, SocketPeer } from '../frame/frame'
+import { Packed } from '../frame/packed'
 import { seedOf } from './noise'
 import { heartBeats, messageHead, readFrame, writeFrame } from './stomp'
 import type { ClientFrame } from './stomp'
 
 export interface Topics {
-  /** Sends one record to everybody who listens to the topic. */
-  publish(topic: string, body: unknown): void
+  /** Sends records to everybody who listens to the topic: one after the other, in one message. */
+  publish(topic: string, ...bodies: unknown[]): void
 }
 
 interface Subscription {
@@ -18,7 +19,11 @@ interface Client {
   peer: SocketPeer
   /** Nothing goes out before the client has introduced itself. */
   connected: boolean
-  messages: number
+}
+interface Topic {
+  /** By the heads of their messages. Apps name what they follow alike, so that most get the very same. */
+  listeners: Map<string, Set<Client>>
+  leave?: () => void
 }
 
 /** So many bytes may wait for a slow reader. What he misses then is soon out of date anyway. */
@@ -37,7 +42,8 @@ export function openTopics(
   address: string,
   follow: (topic: string) => (() => void) | undefined,
 ): Topics {
-  const topics = new Map<string, { listeners: Set<Subscription>; leave?: () => void }>()
+  const topics = new Map<string, Topic>()
+  let messages = 0
 
   frame.plain(`${address}/info`, () => ({
     type: 'application/json;charset=UTF-8',
@@ -49,24 +55,27 @@ export function openTopics(
     }),
   }))
 
-  function listen(subscription: Subscription): void {
-    const topic = topics.get(subscription.topic)
-    if (topic) return void topic.listeners.add(subscription)
-    const opened = { listeners: new Set([subscription]), leave: undefined as (() => void) | undefined }
-    topics.set(subscription.topic, opened)
-    opened.leave = follow(subscription.topic)
+  function listen({ topic: name, head, client }: Subscription): void {
+    const topic: Topic = topics.get(name) ?? { listeners: new Map() }
+    topic.listeners.set(head, (topic.listeners.get(head) ?? new Set()).add(client))
+    if (topics.has(name)) return
+    topics.set(name, topic)
+    topic.leave = follow(name)
   }
 
-  function leave(subscription: Subscription): void {
-    const topic = topics.get(subscription.topic)
-    if (!topic?.listeners.delete(subscription) || topic.listeners.size) return
-    topics.delete(subscription.topic)
+  function leave({ topic: name, head, client }: Subscription): void {
+    const topic = topics.get(name)
+    const alike = topic?.listeners.get(head)
+    if (!topic || !alike?.delete(client) || alike.size) return
+    topic.listeners.delete(head)
+    if (topic.listeners.size) return
+    topics.delete(name)
     topic.leave?.()
   }
 
   frame.socket(`${address}/`, (peer, path) => {
     if (!/^\/[^/.]+\/[^/.]+\/websocket$/.test(path.slice(address.length))) return peer.close()
-    const client: Client = { peer, connected: false, messages: 0 }
+    const client: Client = { peer, connected: false }
     const subscriptions = new Map<string, Subscription>()
     const beats = [frame.clock.every(25_000, () => peer.send('h'))]
     const send = (text: string) => peer.send(`a${JSON.stringify([text])}`)
@@ -122,13 +131,16 @@ export function openTopics(
   })
 
   return {
-    publish(topic, body) {
+    publish(topic, ...bodies) {
       const listeners = topics.get(topic)?.listeners
-      if (!listeners) return
-      const text = asJson(JSON.stringify(body))
-      for (const { client, head } of listeners)
-        if (client.connected && client.peer.waiting < mostWaiting)
-          client.peer.send(`a["${head}${++client.messages}\\n\\n${text}\\u0000"]`)
+      if (!listeners || !bodies.length) return
+      const ends = bodies.map((body) => `${++messages}\\n\\n${asJson(JSON.stringify(body))}\\u0000"`)
+      for (const [head, alike] of listeners) {
+        let message: Packed | undefined
+        for (const { connected, peer } of alike)
+          if (connected && peer.waiting < mostWaiting)
+            peer.send((message ??= new Packed(`a[${ends.map((end) => `"${head}${end}`).join()}]`)))
+      }
     },
   }
 }
