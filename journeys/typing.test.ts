@@ -50,6 +50,12 @@ test('where people write a decimal comma it is the point, and can be taken back'
   expect(await type(page, pay, '720,555')).toBe('720.55')
   await pay.press('Control+Z')
   expect('720.5').toContain(await pay.inputValue())
+  await type(page, pay, '25')
+  await pay.blur()
+  await type(page, pay, '007')
+  await pay.blur()
+  await pay.press('Control+Z')
+  expect(await pay.inputValue()).toBe('7')
 })
 
 test('a pasted text gives the one number in it', async () => {

@@ -1,4 +1,5 @@
 import type { Call } from '../backend/endpoint'
+import { seenIn } from '../texts/seen'
 
 /** The page that a component belongs to, as either half knows it. */
 export interface Page {
@@ -72,4 +73,8 @@ export const savePicture: Half['savePicture'] = (picture) => half().savePicture(
 /** Onto the clipboard. Did it get there? */
 export const copyText: Half['copyText'] = (text) => half().copyText(text)
 
-export const pasteText: Half['pasteText'] = () => half().pasteText()
+/** What somebody has copied last, as he has seen it. */
+export async function pasteText(): Promise<string | undefined> {
+  const text = await half().pasteText()
+  return text && seenIn(text)
+}

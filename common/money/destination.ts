@@ -1,3 +1,5 @@
+import { lineIn, plainSigns } from '../texts/seen'
+
 /** Where coins go. */
 export interface Destination {
   address: string
@@ -14,14 +16,15 @@ const memoNames = ['memo', 'dt', 'tag', 'text']
  * token's own address: coins sent there are lost.
  */
 export function destinationIn(text: string): Destination {
-  const plain = text.replace(/\s/g, '')
+  const plain = plainSigns(text).replace(/\s/g, '')
   // What links begin with is a word; no address is that short.
   const [, path = plain, query = ''] = /^(?:[a-z][\w+.-]{0,19}:(?:\/\/)?)?([^?]*)\??(.*)$/i.exec(plain) ?? []
   const [, own = path, itsMemo] = /^([\w-]{25,}):(.+)$/.exec(path) ?? []
   const fields = new URLSearchParams(query)
   const address = fields.get('address') ?? fields.get('destination') ?? own.replace(/^pay-|^transfer\//, '')
+  const memo = memoNames.map((name) => fields.get(name)).find(Boolean) ?? itsMemo
   return {
     address: address.replace(/[@?].*$/, ''),
-    memo: memoNames.map((name) => fields.get(name)).find(Boolean) ?? itsMemo,
+    memo: memo && lineIn(plainSigns(memo)),
   }
 }

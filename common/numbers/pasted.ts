@@ -1,16 +1,8 @@
+import { plainSigns } from '../texts/seen'
 import { cut, movePoint } from './digits'
 
-/**
- * The signs of other keyboards and regions as those of this one: full-width and Arabic digits, points and commas. What
- * only ever groups digits becomes an apostrophe.
- */
-export const plainSigns = (text: string): string =>
-  text
-    .replace(/[\uff01-\uff5e]/g, (sign) => String.fromCharCode(sign.charCodeAt(0) - 0xfee0))
-    .replace(/[\u0660-\u0669\u06f0-\u06f9]/g, (digit) => String(digit.charCodeAt(0) % 16))
-    .replace(/[\u3002\uff61\u066b]/g, '.')
-    .replace(/(?<=\d)[\u00a0\u2009\u202f\u2019\u066c](?=\d)/g, "'")
-    .replace(/\u2212/g, '-')
+/** Between digits these only ever group them. */
+const groupings = /(?<=\d)[\u00a0\u2009\u202f\u2019\u066c](?=\d)/g
 
 /** Behind a number these make another one of it: "1.5K", "3万". */
 const magnitude = /^\s*(?:[KMBT](?![a-z])|[百千万萬亿億兆천만억조])/i
@@ -20,7 +12,7 @@ const magnitude = /^\s*(?:[KMBT](?![a-z])|[百千万萬亿億兆천만억조])/i
  * them or none, or when it can't be told which one is meant. Names with digits in them, such as "TRC20", are no numbers.
  */
 export function numberIn(pasted: string, hasDecimalComma = false): string | undefined {
-  const text = plainSigns(pasted)
+  const text = plainSigns(pasted).replace(groupings, "'")
   const words = [...text.matchAll(/[\w.,'+-]+/g)].filter(
     ([word]) => /\d/.test(word) && !/^[a-z_]/i.test(word),
   )

@@ -103,6 +103,7 @@ test.each<[pasted: string, number: string | undefined, withDecimalComma?: string
   ['TRC20', undefined],
   ['USDT', undefined],
   ['', undefined],
+  ['\u202d1\u200b250\u202c', '1250'],
 ])('the number in "%s" is %s', (pasted, number, withDecimalComma = number) => {
   expect([numberIn(pasted), numberIn(pasted, true)]).toEqual([number, withDecimalComma])
 })
@@ -119,6 +120,8 @@ test.each<[pasted: string, terms: NumberTerms, taken: string | undefined]>([
 test.each<[pasted: string, longest: number, digits: string | undefined]>([
   ['Tarvello UID: 10001002', 20, '10001002'],
   ['6222 0212 3456 7890 123', 40, '6222021234567890123'],
+  ['6222\u00a00212\u00a03456\u00a07890\u00a0123', 40, '6222021234567890123'],
+  ['\u2066100\u200b01002\u2069', 20, '10001002'],
   ['Your code is 123456, valid for 10 minutes', 6, '123456'],
   ['123 456', 6, '123456'],
   ['G-123456', 6, '123456'],

@@ -1,4 +1,5 @@
-import { fitted, numberIn, plainSigns, withoutZeros } from './pasted'
+import { plainSigns } from '../texts/seen'
+import { fitted, numberIn, withoutZeros } from './pasted'
 
 /** A field that somebody types into: its text, and what is selected in it. Without a selection that is the caret. */
 export interface Typed {
@@ -66,7 +67,7 @@ export const typedDigits = (longest: number): Typing => ({
 
 /** The one number of that kind in a text, also when it is written in groups, as on cards. Never a part of a longer one. */
 export function digitsIn(pasted: string, longest: number): string | undefined {
-  const runs = plainSigns(pasted).match(/(?<!\d)\d{3,4}(?:[ -]\d{1,4})+(?!\d)|\d+/g) ?? []
+  const runs = plainSigns(pasted).match(/(?<!\d)\d{3,4}(?:(?:-|[^\S\n])\d{1,4})+(?!\d)|\d+/g) ?? []
   const numbers = runs.map((run) => run.replace(/\D/g, ''))
   const [found, ...others] = numbers.length > 1 ? numbers.filter(({ length }) => length === longest) : numbers
   return found && !others.length && found.length <= longest ? found : undefined

@@ -4,4 +4,5 @@ import { filterCode } from './searchWord'
 test('a search word loses what follows it', () => {
   expect(filterCode('BTC!!  ')).toBe('BTC')
   expect(filterCode('以太坊。')).toBe('以太坊')
+  expect(filterCode('ＢＴＣ\u200b')).toBe('BTC')
 })

@@ -32,6 +32,15 @@ test('what is still unfinished stays in the field, while its owner has the numbe
   expect(seen()).toEqual(['0.50', '0.50'])
 })
 
+test('undoing joins nothing to a number that was tidied since', async () => {
+  const { input, seen } = field('7')
+  const { element } = input
+  element.dispatchEvent(new InputEvent('beforeinput', { inputType: 'historyUndo' }))
+  element.value = '725'
+  element.dispatchEvent(new InputEvent('input', { inputType: 'historyUndo' }))
+  expect(seen()).toEqual(['7', '7'])
+})
+
 test('what somebody else puts into the field replaces what was typed', async () => {
   const { view, input, seen } = field()
   await key(input, '7')

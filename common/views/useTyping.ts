@@ -1,5 +1,6 @@
-import { computed, type Ref, shallowRef } from 'vue'
+import type { Ref } from 'vue'
 import type { Typed, Typing } from '../numbers/typing'
+import { useUnfinished } from './unfinished'
 
 /** Where the phone's region writes a comma before decimals, its keyboard may have no point. */
 export function hasDecimalComma(): boolean {
@@ -22,28 +23,27 @@ export function hasDecimalComma(): boolean {
  * compose their texts can't be stopped: there the rules are applied afterwards.
  */
 export function useTyping(model: Ref<string>, rules: () => Typing) {
-  const typed = shallowRef<{ text: string; tidy: string }>()
-  /** The model may have been changed since, or have refused the text. */
-  const shown = computed(() => (typed.value?.tidy === model.value ? typed.value.text : model.value))
+  const { shown, keep, finish } = useUnfinished(model)
 
   /** The field when it was looked at last. */
   let before = empty
   /** What the browser is about to make of it, which is right. */
   let awaited: string | undefined
   let isWriting = false
+  /** All that the field has held since somebody came to it. */
+  const known = new Set<string>()
 
   function look(input: HTMLInputElement): Typed {
     const { value: text, selectionStart, selectionEnd } = input
     const [from, to] = [selectionStart ?? text.length, selectionEnd ?? text.length]
     if (text !== before.text || from !== before.from || to !== before.to) before = { text, from, to }
+    known.add(text)
     return before
   }
 
   function take(input: HTMLInputElement): void {
     const { text } = look(input)
-    const tidy = rules().tidy(text)
-    typed.value = { text, tidy }
-    model.value = tidy
+    keep(text, rules().tidy(text))
   }
 
   const press = (field: Typed, keys: string) => [...keys].reduce(rules().press, field)
@@ -103,17 +103,17 @@ export function useTyping(model: Ref<string>, rules: () => Typing) {
       // Letters that an input method hasn't made digits of yet are left alone.
       if (event instanceof InputEvent && event.isComposing && /[^\d.,]/.test(input.value)) return
       if (how.startsWith('delete')) take(input)
-      // Browsers undo across what others have put into the field, and make texts up that nobody has typed.
-      else if (how.startsWith('history') && press(empty, input.value).text !== input.value)
-        write(input, before)
+      // Browsers undo across what others have put into the field, and make texts up that never stood there.
+      else if (how.startsWith('history') && !known.has(input.value)) write(input, before)
       else if (how.startsWith('history')) take(input)
       else settle(input, how)
     },
     compositionstart: (event: Event) => void look(inputOf(event)),
     compositionend: (event: Event) => settle(inputOf(event), 'insertCompositionText'),
     blur() {
-      typed.value = undefined
+      finish()
       before = empty
+      known.clear()
     },
   }
   return { shown, listeners }

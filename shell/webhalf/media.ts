@@ -5,6 +5,7 @@ import { readPaymentCode } from '@common/money/paymentCode'
 import { readSettings } from '@common/halves/settings'
 import { bus, nextRender, phone, toast, type EmbeddedView, type PageContext } from '@kit'
 import { useTexts } from '../session/i18n'
+import { scannedText } from '../views/scanned'
 import { textOf, type Answers } from './hear'
 import { type Folder, upload } from './upload'
 
@@ -101,7 +102,7 @@ export function mediaAnswers(call: EmbeddedView['call'], page: PageContext): Ans
     },
 
     async scan() {
-      const text = await phone.media.scanCode()
+      const text = await scannedText()
       if (!text) return
       if (readPaymentCode(text, readSettings().paySignKey)) bus.emit('payment_scanned', text)
       else void nextRender(() => call('acceptCode', text))

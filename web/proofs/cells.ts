@@ -1,4 +1,4 @@
-import { plainSigns } from '@common/numbers/pasted'
+import { plainSigns } from '@common/texts/seen'
 import { codeIn } from '@common/proofs/channels'
 
 /** What six cells hold and which of them is next, after `typed` is all that stands in the one at `place`. */

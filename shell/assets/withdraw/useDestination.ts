@@ -6,6 +6,7 @@ import { pages, phone, toast, usePage } from '@kit'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { useTexts } from '../../session/i18n'
 import { askPopup } from '../../views/askPopup'
+import { scannedText } from '../../views/scanned'
 import { assetPopups } from '../popups'
 
 /** Where a coin goes: typed, scanned, or chosen in the member's address book; and on which of its networks. */
@@ -44,7 +45,7 @@ export function useDestination(unit: string, networks: () => readonly CoinNetwor
 
   async function scan(): Promise<void> {
     if (!(await phone.media.askForCamera())) return toast(t.value.xiangjiquanxian, { place: 'middle' })
-    const code = await phone.media.scanCode()
+    const code = await scannedText()
     if (code) goTo(destinationIn(code))
   }
 

@@ -3,6 +3,7 @@ import { readPaymentCode } from '@common/money/paymentCode'
 import { readSettings } from '@common/halves/settings'
 import { alert, bus, pages, phone, toast } from '@kit'
 import { useTexts } from '../../session/i18n'
+import { scannedText } from '../../views/scanned'
 
 /** The system's own text, in every language. */
 const unreadable = 'QRCode Error'
@@ -10,7 +11,7 @@ const unreadable = 'QRCode Error'
 /** Has the user scan a code and goes where it leads: to a red packet, or to a merchant's order. */
 export async function scanCode(): Promise<void> {
   if (!(await phone.media.askForCamera())) return void alert({ text: useTexts().value.cameraRefused })
-  const text = await phone.media.scanCode()
+  const text = await scannedText()
   if (text !== undefined) follow(text)
 }
 

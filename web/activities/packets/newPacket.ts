@@ -35,7 +35,7 @@ const most = { shares: 1000, days: 7 }
 const shortestCode = 4
 const longestCode = 20
 /** The code of a packet in a typed or pasted text. */
-export const codeIn = (text: string): string => filterCode(text.trimStart()).slice(0, longestCode)
+export const codeIn = (text: string): string => filterCode(text).trimStart().slice(0, longestCode)
 /** In USDT. */
 const leastWorth = 10
 

@@ -70,7 +70,7 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
       return !files.images.length && !uploads.image ? 'c2c.appealRule.pic' : isUploading()
     if (!typed.reason) return 'c2c.appealRule.reason'
     if (!typed.what.trim()) return 'c2c.appealRule.desc'
-    if (!typed.contact.trim()) return 'c2c.appealRule.contact'
+    if (!typed.contact) return 'c2c.appealRule.contact'
     return isUploading()
   }
 

@@ -31,13 +31,13 @@ export function useCard(from = '') {
   const isWaiting = shallowRef(false)
 
   function check(): void {
-    if (typed.number && typed.bank.trim()) isWaiting.value = true
+    if (typed.number && typed.bank) isWaiting.value = true
     else toast(t(typed.number ? 'qingshurukaihuyinhanh' : 'qingshuruyinhangzhanghu'))
   }
 
   const save = ({ mail, phone, google }: Codes) =>
     run(async () => {
-      const card = { bankCardNo: typed.number, bankName: typed.bank.trim() }
+      const card = { bankCardNo: typed.number, bankName: typed.bank }
       const codes = { emailCode: mail, mobileCode: phone, googleCode: google }
       const answer = await outcomeOf(call(deskCard.save, { ...card, ...codes }), async () => {
         const now = await dataOf(call(deskCard.card))

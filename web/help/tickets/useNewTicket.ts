@@ -23,8 +23,8 @@ export function useNewTicket(kind: string) {
 
   function problem(): WebTextKey | undefined {
     if (!chosen.value) return 'tickets.type_tips'
-    if (!typed.mail.trim()) return 'emailisnull'
-    if (!check_email(typed.mail.trim())) return 'shurzhengqyoux'
+    if (!typed.mail) return 'emailisnull'
+    if (!check_email(typed.mail)) return 'shurzhengqyoux'
     if (!typed.comment.trim()) return 'tickets.comment_tips'
     return typed.isUploading ? 'tickets.stillUploading' : undefined
   }
@@ -39,7 +39,7 @@ export function useNewTicket(kind: string) {
       const since = exchangeNow() - clockError
       const question = {
         type: chosen.value?.id ?? '',
-        mail: typed.mail.trim(),
+        mail: typed.mail,
         comment: typed.comment.trim(),
         attachment: typed.files[0] ?? '',
       }

@@ -30,8 +30,7 @@ const pause = 300
  * found before; the rest follows with the answers.
  */
 export function useSearch() {
-  const typed = shallowRef('')
-  const query = computed(() => typed.value.trim())
+  const query = shallowRef('')
   const isLongEnough = computed(() => query.value.length >= fewest)
 
   /** What the back ends are asked for. */
@@ -75,7 +74,6 @@ export function useSearch() {
   })
 
   return {
-    typed,
     query,
     isLongEnough,
     ask,
