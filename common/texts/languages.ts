@@ -1,6 +1,6 @@
 /**
- * The languages that the app speaks. A new one gets its line here, and a folder with its texts; what is missing there or
- * in the practice exchange is said in English.
+ * The languages that the app speaks. A new one gets its line here, which is enough to run it in English, and then a folder
+ * with its texts. As long as these aren't all there, its `shell.ts` and `web.ts` begin with English: `...english, ...own`.
  */
 const spoken = [
   { pack: 'zh_CN', code: 'zh_CN', name: '简体中文' },

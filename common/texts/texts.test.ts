@@ -20,7 +20,9 @@ test.each(packs)('%s says everything, with the places that English has', async (
     [webTexts(pack), webTexts('en')],
   ] as const) {
     const reference = new Map(flat(english))
-    for (const [key, text] of flat(texts)) {
+    const said = new Map(flat(texts))
+    expect([...said.keys()].toSorted()).toEqual([...reference.keys()].toSorted())
+    for (const [key, text] of said) {
       expect(text.trim(), key).not.toBe('')
       expect(places(text), key).toEqual(places(reference.get(key) ?? ''))
     }
