@@ -113,7 +113,7 @@ test('changes of positions whose connection breaks happen once', async () => {
 
   await rowsAtRest(page)
   await cutAndTold('/swap/order/close-all', async () => {
-    await tap(card('ETHUSDT'), 'Market close')
+    await tap(card('ETHUSDT'), 'Close now')
     await tap(page, 'Confirm')
     await tap(page, "Don't use")
   })

@@ -65,7 +65,7 @@ export const no = {
     zh_TW: '訂單不存在',
     jp: 'この注文は見つかりません。',
     kor: '존재하지 않는 주문입니다.',
-    vn: 'Lệnh không tồn tại.',
+    vn: 'Đơn không tồn tại.',
   }),
   movedOn: refuse({
     en: 'This order has moved on. Please look at it again.',
@@ -73,7 +73,7 @@ export const no = {
     zh_TW: '訂單狀態已更新，請重新整理查看',
     jp: '注文の状態が変わりました。もう一度ご確認ください。',
     kor: '주문 상태가 변경되었습니다. 다시 확인해 주세요.',
-    vn: 'Trạng thái lệnh đã thay đổi. Vui lòng xem lại.',
+    vn: 'Trạng thái đơn đã thay đổi. Vui lòng xem lại.',
   }),
   noProof: refuse({
     en: 'Please show a picture of your transfer.',
@@ -116,7 +116,7 @@ export const outsideBounds = (least: string, most: string) =>
     zh_TW: `單筆限額為 ${least} - ${most}`,
     jp: `1回の注文は${least}から${most}までです。`,
     kor: `1회 주문은 ${least}부터 ${most}까지 가능합니다.`,
-    vn: `Mỗi lệnh từ ${least} đến ${most}.`,
+    vn: `Mỗi đơn từ ${least} đến ${most}.`,
   })
 
 /** What orders that have failed say of it. */
@@ -127,7 +127,7 @@ export const reasons = {
     zh_TW: '逾時未付款，訂單已自動取消',
     jp: '期限までに支払いがなかったため取り消されました。',
     kor: '기한 내에 결제되지 않아 취소되었습니다.',
-    vn: 'Lệnh không được thanh toán đúng hạn.',
+    vn: 'Đơn không được thanh toán đúng hạn.',
   },
   notPaidOut: {
     en: 'The money could not be sent in time. Your coins are back.',

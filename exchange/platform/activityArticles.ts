@@ -167,7 +167,7 @@ export const activityArticles: Record<number, ActivityArticle> = {
     category: 13,
     title: inAll(
       'Can friends without an account open it?',
-      '没有账户的朋友可以领取吗？',
+      '没有账号的朋友可以领取吗？',
       '沒有帳戶的朋友可以領取嗎？',
       'アカウントがない友達も受け取れますか？',
       '계정이 없는 친구도 받을 수 있나요?',

@@ -40,7 +40,7 @@ export const account = {
     page1Tip: 'Spot and futures with live prices and charts',
     page1TipMini: 'Prices can fall as well as rise',
     page2: 'Your account stays yours',
-    page2Tip: 'Codes and an authenticator guard every withdrawal',
+    page2Tip: 'Every withdrawal is confirmed in two ways',
     page2TipMini: 'We never ask for your password',
     page3: 'Coins that earn more',
     page3Tip: "Put coins you aren't trading into a flexible or fixed product",

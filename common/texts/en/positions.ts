@@ -10,7 +10,7 @@ export const positions = {
   kaicangjiage: 'Entry price',
   liqPrice: 'Liq. price',
   pingcang: 'Close',
-  closeAll: 'Market close',
+  closeAll: 'Close now',
   backhand: 'Reverse',
   one_closeSuc: 'Closed at market',
   positionGone: 'This position no longer exists. It was closed or liquidated meanwhile.',
@@ -56,7 +56,7 @@ export const positions = {
   // Reversing
   backhandInfo:
     'The position is closed and one of the same size is opened on the other side, both at market.',
-  backhandSmaller: 'The position is closed. Only {size} can be opened on the other side, both at market.',
+  backhandSmaller: 'This closes your position at market. Only {size} can be opened on the other side.',
   kaicangchenggong: 'Position reversed',
 
   // Margin

@@ -50,7 +50,7 @@ export const trading = {
   // The balance is too small
   rechargeChainTip: 'From another wallet or exchange',
   coinSell: 'C2C trading',
-  buyCoinSupport: 'From other users, in your currency',
+  buyCoinSupport: 'From other members, in your currency',
 
   // An order before it leaves
   checkOrder: 'Check your order',

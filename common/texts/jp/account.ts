@@ -42,7 +42,7 @@ export const account: typeof en.account = {
     page1Tip: '現物も先物も、リアルタイムの価格とチャートで',
     page1TipMini: '価格は上がることも下がることもあります',
     page2: 'あなたのアカウントを守ります',
-    page2Tip: '出金のたびに、認証コードと認証アプリで確認',
+    page2Tip: '出金のたびに、2つの方法で本人確認',
     page2TipMini: '当社がパスワードをお聞きすることはありません',
     page3: '眠っている資産を活かす',
     page3Tip: '取引しないコインは、フレキシブルまたは定期の運用へ',

@@ -25,7 +25,7 @@ export const codes: typeof en.codes = {
   kycAuth: '本人確認',
   verified: '認証済み',
   toVerify: '認証する',
-  bindingPause: '電話番号・メールアドレス・認証アプリの登録後24時間は、資産を移動できません。',
+  bindingPause: '電話番号・メールアドレス・認証アプリの登録後24時間は、資産を外部へ送れません。',
   needSetPassword: '資産を移動する前にログインパスワードを設定してください。',
   toSetting: '設定する',
   withdrawMinutesAfter: '安全のため、資産の移動は${minutes}分後に可能になります',

@@ -30,7 +30,7 @@ export const dialogs: typeof en.dialogs = {
 
   // Margin mode
   marginMode: '証拠金モード',
-  marginModeNote: 'この契約にのみ適用されます。ポジションや未約定注文がある間は変更できません。',
+  marginModeNote: 'この銘柄にのみ適用されます。ポジションや未約定注文がある間は変更できません。',
   crossed: 'クロス',
   fixed: '分離',
   crossedInfo:

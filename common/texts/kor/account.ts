@@ -42,7 +42,7 @@ export const account: typeof en.account = {
     page1Tip: '실시간 시세와 차트로 현물과 선물을 거래하세요',
     page1TipMini: '가격은 오를 수도, 내릴 수도 있습니다',
     page2: '내 계정을 안전하게',
-    page2Tip: '출금할 때마다 인증 코드와 인증 앱으로 확인합니다',
+    page2Tip: '출금할 때마다 두 가지 방법으로 확인합니다',
     page2TipMini: '비밀번호를 묻는 일은 절대 없습니다',
     page3: '쉬고 있는 코인도 수익으로',
     page3Tip: '거래하지 않는 코인은 자유형이나 고정형 상품에',

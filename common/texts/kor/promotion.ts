@@ -11,7 +11,7 @@ export const promotion: typeof en.promotion = {
 
   // Registration
   regCongratulations: '축하합니다~',
-  regGift: '선물',
+  regGift: '보상',
   regGiftTip: '귀하의 자산에 도착했습니다',
   inviteToCheck: '확인하려면',
 }

@@ -42,7 +42,7 @@ export const account: typeof en.account = {
     page1Tip: 'Giao ngay và hợp đồng với giá và biểu đồ trực tiếp',
     page1TipMini: 'Giá có thể tăng và cũng có thể giảm',
     page2: 'Tài khoản luôn là của bạn',
-    page2Tip: 'Mã xác minh và ứng dụng xác thực bảo vệ mỗi lần rút',
+    page2Tip: 'Mỗi lần rút đều được xác nhận bằng hai cách',
     page2TipMini: 'Chúng tôi không bao giờ hỏi mật khẩu của bạn',
     page3: 'Tài sản nhàn rỗi vẫn sinh lời',
     page3Tip: 'Gửi coin chưa giao dịch vào gói linh hoạt hoặc cố định',

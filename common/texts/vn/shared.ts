@@ -37,7 +37,7 @@ export const shared: typeof en.shared = {
   czgg: 'Thành công',
   outcomeUnknown:
     'Sàn chưa phản hồi nên thao tác có thể đã được thực hiện. Hãy kiểm tra thông tin hiện tại trước khi thử lại.',
-  stepTooLate: 'Lệnh đã kết thúc trước khi thao tác này đến được sàn.',
+  stepTooLate: 'Đơn đã kết thúc trước khi thao tác này đến được sàn.',
 
   // Date range
   filterTime: 'Chọn thời gian',

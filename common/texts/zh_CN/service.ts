@@ -44,7 +44,7 @@ export const service: typeof en.service = {
 
   // The member's own page
   account: '账号',
-  accountSafe: '账户安全',
+  accountSafe: '账号安全',
   fastSetup: '快捷入口',
   moreService: '更多服务',
 

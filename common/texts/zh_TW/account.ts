@@ -42,7 +42,7 @@ export const account: typeof en.account = {
     page1Tip: '現貨與合約，即時行情盡在眼前',
     page1TipMini: '價格有漲有跌，請謹慎交易',
     page2: '帳戶安全，層層守護',
-    page2Tip: '提幣需驗證碼與驗證器雙重確認',
+    page2Tip: '每次提幣均需兩種方式確認',
     page2TipMini: '我們絕不會向您索取密碼',
     page3: '閒置資產，持續增值',
     page3Tip: '活期、定期理財，靈活選擇',

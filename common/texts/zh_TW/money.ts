@@ -43,7 +43,7 @@ export const money: typeof en.money = {
   daozhangshuliang: '到帳數量',
   exchangeDetailwithdrawSuccessTips: '資產已轉出，到帳時間取決於接收平台。',
   exchangeDetailwithdrawSuccessTipsLinkText: '長時間未到帳？請將交易雜湊提供給接收平台查詢。',
-  viewOnBrowser: '在區塊瀏覽器中查看',
+  viewOnBrowser: '在區塊鏈瀏覽器中查看',
   recharge: {
     // Networks
     confirmCount: '{count} 次確認',

@@ -29,7 +29,7 @@ export const trading = {
   closable: '可平',
   orderMargin: '保證金',
   closeTip: '買入平空倉，賣出平多倉。被未成交委託佔用的倉位，需撤銷委託後才能平倉。',
-  checkoutTime: '倒計時',
+  checkoutTime: '倒數計時',
 
   // Buttons
   closeShort: '買入平空',
@@ -42,7 +42,7 @@ export const trading = {
   minOrderNumberTip: '最小下單數量為 ',
   bunengdayukepingcansl: '超過可平數量，部分倉位可能已被委託佔用',
   selectCouponOrder: '請先選擇體驗金券',
-  openTradeTime: '該交易對尚未開放交易，倒計時結束後即可下單。',
+  openTradeTime: '該交易對尚未開放交易，倒數計時結束後即可下單。',
 
   // The balance is too small
   rechargeChainTip: '從其他錢包或交易所轉入',

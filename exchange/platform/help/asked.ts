@@ -4,7 +4,7 @@ import type { ArticleName } from './en'
 
 /**
  * By which words people ask for an article, in each language. The beginning of a word is enough: "withdraw" finds
- * "withdrawal". Where two articles have as many of the words in a question, the upper one answers it.
+ * "withdrawal". Whole questions stand in `questions/`.
  */
 export const asked: Partial<Record<ArticleName, Translated>> = {
   fees: inAll(
@@ -133,7 +133,7 @@ export const asked: Partial<Record<ArticleName, Translated>> = {
     '买, 买币, 买入',
     '買, 買幣, 買入',
     '買, 買う, 購入',
-    '사나요, 사고 싶, 사려, 구매, 첫 코인',
+    '사나요, 사고 싶, 사려, 사는 법, 사는 방법, 사요, 구매, 첫 코인',
     'mua, mua coin, lần đầu',
   ),
   buyFromMember: inAll(

@@ -1,27 +1,48 @@
+import { packOf, type Pack } from '@common/texts/languages'
 import { inLanguage } from '../../frame/wording'
 import { articleNamed, type ShownArticle } from '.'
 import { asked } from './asked'
-import type { ArticleName } from './en'
+import { bare, plain } from './letters'
+import { listenerFor, type Likeness } from './likeness'
+import type { Topic } from './topic'
 
-/** The article that a question asks for, by its words. */
+/** The article that a question asks for; nothing when there is none. */
 export async function bestArticle(question: string, language: string): Promise<ShownArticle | undefined> {
-  const heard = listen(question)
-  let best: { name?: ArticleName; score: number } = { score: 0 }
-  for (const [name, words] of Object.entries(asked) as [ArticleName, (typeof asked)[ArticleName]][]) {
-    if (!words) continue
-    // Many write English, whatever they read.
-    const its = new Set([inLanguage(words, language), words.en].flatMap((list) => list.split(', ')))
-    const score = [...its].filter(heard).length
-    if (score > best.score) best = { name, score }
-  }
-  return best.name && articleNamed(best.name, language)
+  const topic = topicOf(question.slice(0, 500), packOf(language))
+  return topic === 'none' ? undefined : articleNamed(topic, language)
+}
+
+/** So many telling words weigh as much as a question that is known to the letter. */
+const sameQuestion = 3
+/** With less in common, a question is about something else. */
+const least = 0.3
+
+/** What is asked about: by the words that tell it, and by what others have asked. */
+export function topicOf(question: string, pack: Pack): Topic {
+  const hears = hearerOf(question)
+  let best: { topic: Topic; score: number } = { topic: 'none', score: least }
+  // Many write English, whatever they read.
+  for (const spoken of new Set<Pack>([pack, 'en']))
+    for (const [topic, alike] of listenerIn(spoken)(question)) {
+      const words = topic === 'none' ? undefined : asked[topic]
+      const its = new Set(words && [inLanguage(words, pack), words.en].flatMap((list) => list.split(', ')))
+      const score = [...its].filter(hears).length + sameQuestion * alike ** 2
+      if (score > best.score) best = { topic, score }
+    }
+  return best.topic
+}
+
+const listeners = new Map<Pack, (question: string) => Likeness>()
+function listenerIn(pack: Pack) {
+  const listener = listeners.get(pack) ?? listenerFor(pack)
+  listeners.set(pack, listener)
+  return listener
 }
 
 /** Tells whether a word, or the beginning of one, is in a question. */
-function listen(question: string): (word: string) => boolean {
-  const text = ` ${plain(question.slice(0, 2000))}`
+function hearerOf(question: string): (word: string) => boolean {
+  const text = ` ${plain(question)}`
   const unspaced = text.replaceAll(' ', '')
-  // On a phone Vietnamese is often written without its marks.
   const hasMarks = text !== bare(text)
   return (word) => {
     const its = plain(word)
@@ -30,13 +51,3 @@ function listen(question: string): (word: string) => boolean {
     return unspaced.includes(its.replaceAll(' ', ''))
   }
 }
-
-const plain = (text: string) =>
-  text
-    .normalize('NFC')
-    .toLowerCase()
-    .replace(/['’]/g, '')
-    .replace(/[^\p{L}\p{M}\p{N}]+/gu, ' ')
-
-const bare = (text: string) =>
-  text.normalize('NFD').replace(/\p{M}/gu, '').replaceAll('đ', 'd').normalize('NFC')

@@ -12,7 +12,7 @@ export const passwords: typeof en.passwords = {
   jiaoybuyizhi: 'パスワードが一致しません',
 
   // Forgotten password
-  limit24Hour: '資産保護のため、パスワードの再設定後24時間は資産を移動できません。',
+  limit24Hour: '資産保護のため、パスワードの再設定後24時間は資産を外部へ送れません。',
   chongzhimima: 'パスワードの再設定',
   huoquyanzm: '認証コードを取得',
   backLogin: 'ログインに戻る',
@@ -21,7 +21,7 @@ export const passwords: typeof en.passwords = {
   changeLoginPwd: 'ログインパスワードの変更',
   yuanshidenglumima: '現在のパスワード',
   xindenglumima: '新しいパスワード',
-  '24hourChecked': '変更後24時間は資産を移動できないことを理解しました',
+  '24hourChecked': '変更後24時間は資産を外部へ送れないことを理解しました',
   oldpwd_no_null: '現在のパスワードを入力してください',
   newpwd_no_null: '新しいパスワードを入力してください',
   newandold_no_null: '現在と異なるパスワードを入力してください',

@@ -8,7 +8,7 @@ export const verifyP: typeof en.verifyP = {
   phone: '電話番号',
   tip1: 'ログインや出金の認証コードは、この{type}に届きます。',
   tip2: '変更後は新しい{type}でログインしてください。',
-  tip3: '資産保護のため、変更後24時間は資産を移動できません。',
+  tip3: '資産保護のため、変更後24時間は資産を外部へ送れません。',
   haveBind: '登録済みの{type}',
   labelTip: 'ここでコードを受け取れます',
   getCode: '認証コードを取得',

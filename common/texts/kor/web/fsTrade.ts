@@ -9,7 +9,7 @@ export const fsTrade: typeof en.fsTrade = {
   lbTime: '결제 남은 시간',
   sellTip2: '송금까지 남은 시간',
   sellTip3: '확인 남은 시간',
-  confirmTip1: '곧 고객님의 카드로 송금합니다. 이 화면을 벗어나도 됩니다.',
+  confirmTip1: '곧 회원님의 카드로 송금합니다. 이 화면을 벗어나도 됩니다.',
   confirmTip2: '송금이 완료되었습니다. 계좌를 확인하고 입금되었으면 확인해 주세요.',
   lbMatchBuyer: '연결된 구매자',
   lbMatchSeller: '연결된 판매자',

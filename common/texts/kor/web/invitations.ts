@@ -22,7 +22,7 @@ export const invitations: typeof en.invitations = {
   inviteRewardValue: '보상',
   noFriendsYet: '아직 초대에 응한 친구가 없습니다',
   inviteSuccessSend: '친구 한 명이 가입할 때마다',
-  inviteRewardTip: '선물은 언제 받나요?',
+  inviteRewardTip: '보상은 언제 받나요?',
   inviteRewardTipInfo: '친구가 회원님의 코드로 가입하면 바로 현물 계정에 지급됩니다.',
   ISee: '확인',
   inviteTotal: '누적 보상 (USDT)',

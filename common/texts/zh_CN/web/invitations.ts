@@ -32,7 +32,7 @@ export const invitations: typeof en.invitations = {
   invitePush: '奖励说明',
   inviteRuleContent: '<p>通过您的链接或邀请码注册的用户即为您的好友。每位用户只能被邀请一次。</p>',
   invitePushContent: '<p>好友支付手续费后，返佣立即以相同币种发放。由卡券抵扣的手续费不参与返佣。</p>',
-  inviteRule1: '<p>好友需通过您的链接或邀请码注册，且此前未注册过账户。</p>',
+  inviteRule1: '<p>好友需通过您的链接或邀请码注册，且此前未注册过账号。</p>',
   inviteRule2: '<p>您将获得 30 DOGE 和一个盲盒，好友也将获得 30 DOGE 和一个盲盒。</p>',
 
   // Awards and coupons

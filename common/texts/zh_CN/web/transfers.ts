@@ -61,7 +61,7 @@ export const transfers: typeof en.transfers = {
     tip: '资产直接转入对方的现货账户，无需经过链上网络，几秒内到账。转账成功后无法撤回。',
     transferWay: '收款方',
     noReceiver: '请输入收款方',
-    uidTip: '用户可在账户页面查看自己的 UID。',
+    uidTip: '用户可在账号页面查看自己的 UID。',
     zuishao: '最少 ',
     zuiduo: '最多 ',
     feeTip: '每月可免费转出价值 {max} USDT 的资产，超出后每笔收取 {fee} USDT。',

@@ -57,7 +57,7 @@ export const rewards = {
   'complete-first-spot-trade': 'Trade spot',
   'complete-first-contract-trade': 'Trade futures',
   'can-get': 'to receive',
-  'experience-award': 'futures trial bonus',
+  'experience-award': 'futures trial coupon',
   'daily-spot-trade-challenge': "Today's spot challenge",
   'completed-spot-trade-amount': 'Trade {tradeAmount} {coinUnit} today for a',
   'get-all-box': "You have won all of today's boxes",

@@ -12,7 +12,7 @@ export const packets: typeof en.packets = {
   redpacketNum: '個数',
   ge: '個',
   totalAmount: '合計金額',
-  fillAmount: '合計金額を入力してください',
+  fillAmount: '合計金額を入力',
   expiry: '有効期限',
   setting: '詳細設定',
   receiveWay: '受け取れる人',

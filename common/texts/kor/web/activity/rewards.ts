@@ -112,7 +112,7 @@ export const rewards: typeof en.rewards = {
   'get-reward-for-invite': '수수료 환급',
   'invite-benefit':
     '친구가 낸 수수료의 {invite}%는 회원님에게, {invited}%는 친구에게 돌아갑니다. 합계 {total}%입니다.',
-  'seperate-for-two': '두 사람 모두에게 선물',
+  'seperate-for-two': '두 사람 모두에게 보상',
   'get-box-when-friend-invited': '친구가 가입하면 두 사람 모두에게',
   'secret-box': '미스터리 박스',
   'invite-with-link-or-code': '초대 방법',

@@ -15,7 +15,7 @@ export const market = {
   emptyC2c: '请尝试调整金额或支付方式',
   noFilters: '查看全部广告',
   product: 'C2C 教程',
-  riskWarning: '您的账户存在 C2C 交易风险，建议使用快捷买币。',
+  riskWarning: '您的账号存在 C2C 交易风险，建议使用快捷买币。',
   buyFast: '快捷买币',
   buyCoinGuid: {
     t: '与他人买卖数字货币',
