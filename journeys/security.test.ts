@@ -100,7 +100,7 @@ test('an authenticator app makes codes of the key on the screen', async () => {
   await google.getByText('Your authenticator is on').waitFor()
 })
 
-test('papers are photographed once and sent until they arrive', async () => {
+test('papers that are refused say why, and the next ones need no name; they arrive though the answer is lost', async () => {
   const page = await app.open()
   await logIn(page, 'ben@example.com')
   await tap(await openRoute(page, 'kyc'), 'Start')
@@ -110,7 +110,7 @@ test('papers are photographed once and sent until they arrive', async () => {
   await document.getByRole('option', { name: 'Japan' }).tap()
   await tap(document, 'Next')
 
-  const step = await screenAt(page, 'kycForm/step')
+  let step = await screenAt(page, 'kycForm/step')
   await fill(step, 'Enter your given name', 'Ben')
   await fill(step, 'Enter your surname', 'Lin')
   await fill(step, 'Enter the document number', 'G123456789')
@@ -120,11 +120,21 @@ test('papers are photographed once and sent until they arrive', async () => {
   refuseOnce('/uc/oss/signature', 'Not now')
   await toldAfter(() => takePhoto(step, 'Front side'), step.getByText('Not now'))
   await takePhoto(step, 'Front side')
-  refuseOnce('/uc/approve/kyc', 'Not yet')
+  refuseOnce('/uc/approve/kyc', 'The name differs')
   await takePhoto(step, 'Back side')
-  await step.getByText('Not yet').waitFor()
+  await step.getByText('Verification failed').waitFor()
+  await step.locator('p', { hasText: 'The name differs' }).waitFor()
+  await tap(step, 'Start again')
+
+  // Another document may help; the name is still there.
+  await tap(document, 'Next')
+  step = await screenAt(page, 'kycForm/step')
+  await expect.poll(() => step.getByPlaceholder('Enter your surname').inputValue()).toBe('Lin')
+  await tap(step, 'Next')
+  await tap(step, 'Open camera')
+  await takePhoto(step, 'Front side')
   await loseAnswer(page, '/uc/approve/kyc')
-  await tap(step, 'Send again')
+  await takePhoto(step, 'Back side')
   await step.getByText('Under review').waitFor()
   // Not to the form: nobody sends his papers twice.
   await step.getByRole('button', { name: 'Back', exact: true }).first().tap()

@@ -34,6 +34,8 @@ export const keptInPages = {
   chosenCoin: keep('DEPOSIT_COIN', record<{ unit: string; networks: CoinNetwork[] }>()),
   /** The ad that was tapped in the list. */
   tappedAd: keep('C2C_KNOWN_AD', record<Ad>()),
+  /** Whom somebody's papers are about, on its way back to the page on which he chooses other ones. */
+  person: keep('KYC_PERSON', record<Record<'name' | 'surname' | 'idCard', string>>()),
   /** Which list of trades an order was opened from. */
   tradesShown: keep('C2C_ORDER_PAGE_TYPE', text),
   showsOwnAds: keep('C2C_ACTIVE_TAB', yesOrNo(false)),

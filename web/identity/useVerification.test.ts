@@ -32,7 +32,7 @@ test.each([
   ['VERIFIED', { code: 0, data: 'VERIFIED' }, lost, 'verified', ''],
   ['AUDITING', { code: 0, data: 'AUDITING' }, lost, 'reviewed', ''],
   ['a reason', { code: 5000, msg: 'Too dark' }, lost, 'refused', 'Too dark'],
-  ['a refusal', { code: 1, msg: 'Not now' }, lost, 'unsent', 'Not now'],
+  ['a refusal', { code: 1, msg: 'Not now' }, lost, 'refused', 'Not now'],
   [
     'something else',
     { code: 0, data: 'FAILED' },
@@ -61,7 +61,7 @@ test.each([
 })
 
 test('papers go out again as they are', async () => {
-  const { verification, sent } = await verified({ code: 1 })
+  const { verification, sent } = await verified(lost)
   expect(Object.fromEntries(new URLSearchParams(await sent[0]?.clone().text()))).toEqual({
     realName: 'LeeAnn',
     idCard: 'G1',

@@ -3,9 +3,11 @@ import { succeeded } from '@common/backend/endpoint'
 import { identity } from '@common/backend/security'
 import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
+import { keptInPages } from '@common/halves/keptInPages'
 import { readSettings } from '@common/halves/settings'
 import type { WebTextKey } from '@common/texts/web'
 import { ways } from '@common/ways'
+import { pages } from '@kit/page'
 import { computed, onBeforeUnmount, reactive, shallowRef } from 'vue'
 import { useCountries } from '../fields/countries/useCountries'
 import { dataOf } from '@common/asking/outcome'
@@ -30,8 +32,8 @@ export function missingIn({ name, surname, idCard }: Person): WebTextKey | undef
 }
 
 /**
- * - `refused`: somebody has looked at the papers and wants other ones.
- * - `unsent`: nobody has them yet, and they can go out again as they are.
+ * - `refused`: the exchange doesn't take the papers, and says why.
+ * - `unsent`: they got lost on their way, and can go out again as they are.
  */
 export interface Outcome {
   kind: 'verified' | 'reviewed' | 'refused' | 'unsent'
@@ -114,8 +116,11 @@ export function useVerification(query: Query) {
       cardType,
       applyCountry: country.value,
     })
-    if (answer.code === 5000) return { kind: 'refused', reason: answer.msg ?? '' }
-    if (!succeeded(answer) && !answer.isLost) return { kind: 'unsent', reason: answer.msg ?? '' }
+    if (!succeeded(answer) && !answer.isLost) {
+      // Only what somebody has found in the papers is told on the screen alone.
+      if (answer.code !== 5000) toast(answer.msg)
+      return { kind: 'refused', reason: answer.msg ?? '' }
+    }
     if (answer.data === 'VERIFIED') return { kind: 'verified', reason: '' }
     if (answer.data === 'AUDITING') return { kind: 'reviewed', reason: '' }
     // A lost answer, or one that doesn't say it all: the member's record knows.
@@ -124,6 +129,12 @@ export function useVerification(query: Query) {
     if (standing && standing !== 'open') return { kind: standing, reason: '' }
     if (answer.isLost) return { kind: 'unsent', reason: answer.msg ?? '' }
     return { kind: 'refused', reason: refusalReason(record?.realNameRejectReason) }
+  }
+
+  /** To the page before this one, where he may choose another document. What he has typed stays. */
+  function chooseAgain(): void {
+    keptInPages.person.set({ ...person })
+    pages.back()
   }
 
   return {
@@ -135,6 +146,7 @@ export function useVerification(query: Query) {
     openCamera,
     keep,
     send,
+    chooseAgain,
     browserLink: computed(() =>
       browserLink(
         readSettings().shareSite,
