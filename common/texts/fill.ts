@@ -13,3 +13,20 @@ export function fill(text: string, values: Readonly<Record<string, string | numb
     },
   )
 }
+
+/**
+ * The same for texts which are written without places in the dictionaries of some exchanges, such as "not less than" or
+ * "Change": there the value comes behind the text, as `behind` says it.
+ */
+export function fillOrFollow(
+  text: string,
+  values: Readonly<Record<string, string | number>>,
+  behind = Object.values(values).join(' '),
+): string {
+  if (/\{\w+[|}]/.test(text)) return fill(text, values)
+  // Chinese and Japanese write words without a gap.
+  const isJoined = /^\s|[\p{Script=Han}\p{Script=Kana}\p{Script=Hira}]{2}/u.test(
+    text.slice(-1) + behind.slice(0, 1),
+  )
+  return (text + (isJoined ? '' : ' ') + behind).trim()
+}

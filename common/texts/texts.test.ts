@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { fillOrFollow } from './fill'
 import { fill, loadTexts } from './index'
 import { packs } from './languages'
 import { webTexts } from './web'
@@ -55,4 +56,16 @@ test('a word goes with its number', () => {
 
 test('places without a value stay as they are', () => {
   expect(fill('{count} of ${name}, {rest}', { count: 0, name: 'BTC' })).toBe('0 of BTC, {rest}')
+})
+
+test.each([
+  ['Enter at least {amount}', '5 USDT', 'Enter at least 5 USDT'],
+  ['not less than', '5 USDT', 'not less than 5 USDT'],
+  ['{amount|trade|trades}', '1', 'trade'],
+  ['修改', '手机号', '修改手机号'],
+  ['变更', '5 USDT', '变更 5 USDT'],
+  ['At least ', '5 USDT', 'At least 5 USDT'],
+  ['Enter an amount', '', 'Enter an amount'],
+])('%s and %s make %s', (text, amount, whole) => {
+  expect(fillOrFollow(text, { amount })).toBe(whole)
 })

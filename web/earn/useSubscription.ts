@@ -6,7 +6,7 @@ import { call, toast, usePage } from '@common/halves/half'
 import { isNumeric, toNumberString } from '@common/numbers'
 import type { EarnProduct, EarnSubscription } from '@common/records/earn'
 import { freeIn } from '@common/records/wallets'
-import { fill } from '@common/texts/fill'
+import { fillOrFollow } from '@common/texts/fill'
 import { ways } from '@common/ways'
 import { computed, shallowRef } from 'vue'
 import { tellRefusal } from '@common/asking/outcome'
@@ -44,10 +44,7 @@ export function useSubscription(id: string) {
       if (!offer.data || made.value) return
       const { product, balance } = offer.data
       const [problem, detail = ''] = problemWith(summary.value, product, balance) ?? []
-      if (problem) {
-        const text = t(problem)
-        return toast(text.includes('{number}') ? fill(text, { number: detail }) : text + detail)
-      }
+      if (problem) return toast(fillOrFollow(t(problem), { number: detail }))
       const wish = {
         id,
         count: summary.value.amount?.toFixed() ?? '',

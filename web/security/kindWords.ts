@@ -1,4 +1,4 @@
-import { fill } from '@common/texts/fill'
+import { fill, fillOrFollow } from '@common/texts/fill'
 import type { WebTextKey } from '@common/texts/web'
 import type { AccountKind } from '../fields/account/account'
 import { useLanguage } from '../session/useLanguage'
@@ -10,7 +10,7 @@ export function useKindWords(kind: AccountKind) {
   const words = (key: WebTextKey) => fill(t(key), { type: type() })
   return {
     words,
-    /** What its change is called. The texts of some exchanges have no place for the name, which then follows. */
-    change: () => (t('modify').includes('{type}') ? words('modify') : t('modify') + type()),
+    /** What its change is called. */
+    change: () => fillOrFollow(t('modify'), { type: type() }),
   }
 }
