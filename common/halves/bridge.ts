@@ -16,7 +16,12 @@ export interface BridgeMessages {
   /** The page has ended the session at the exchange. */
   logout: object
   /** Opens another step of the same log-in in the same web view. */
-  replace: { page: string; type?: 'tel' | 'mail'; fromType?: number | string; needNativeHeader?: number }
+  replace: {
+    page: 'regCode' | 'password'
+    type?: 'tel' | 'mail'
+    fromType?: number | string
+    needNativeHeader?: number
+  }
 
   setStorage: { key: KeyFor<'write'>; content: string | number }
   /** The answer is `methodName(text)`; an empty text for no value. */

@@ -1,7 +1,14 @@
-import { native, oneOf, optional } from './way'
+import { native, oneOf, optional, web } from './way'
 
 /** 2: those who hold longs and shorts of one pair side by side. */
 const positionModel = optional(oneOf(1, 2))
+
+const orders = {
+  tradeType: optional(oneOf(1, 2)),
+  tab: optional(oneOf('', 'history', 'position')),
+  positionModel,
+}
+const positions = { tab: optional(oneOf('', 'history')), positionModel }
 
 /** The tabs of both markets, and a member's orders and positions. */
 export const trading = {
@@ -9,11 +16,10 @@ export const trading = {
   contract: native('/pages/exchange/contractNew'),
 
   /** `tradeType` 1: spot, 2: contract. */
-  orders: native('/pages/exchange/entrustNew', {
-    tradeType: optional(oneOf(1, 2)),
-    tab: optional(oneOf('', 'history', 'position')),
-    positionModel,
-  }),
-  positions: native('/pages/exchange/position', { tab: optional(oneOf('', 'history')), positionModel }),
+  orders: native('/pages/exchange/entrustNew', orders),
+  positions: native('/pages/exchange/position', positions),
+  /** The same two for links that name them as screens of the web half. */
+  ordersOnWeb: web('/entrust', orders),
+  positionsOnWeb: web('/position', positions),
   liquidation: native('/pages/trade/break'),
 }

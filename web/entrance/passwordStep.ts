@@ -1,5 +1,4 @@
 import { parseRecord } from '@common/records/json'
-import { ways } from '@common/ways'
 import { session } from '@kit/page'
 import { post } from '../page/bridge'
 import type { CodeRequest } from '../proofs/codePage'
@@ -24,7 +23,7 @@ export function toPasswordPage(flow: PasswordFlow, request: PasswordRequest): vo
   post({
     action: 'replace',
     fromType: flow === 'register' ? 1 : 2,
-    page: ways.entrance.password.path,
+    page: 'password',
     needNativeHeader: 1,
   })
 }

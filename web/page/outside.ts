@@ -5,10 +5,10 @@ import { post } from './bridge'
 
 // Both lead only to addresses of the web, whatever text they are given.
 
-/** Shows a page of the web inside the app. */
-export function showOutside(address: string): void {
+/** Shows a page of the web inside the app, under a title. */
+export function showOutside(address: string, title?: string): void {
   const url = readOutsideAddress(address)
-  if (url) pages.open(ways.help.outside({ needHeader: 1, url }))
+  if (url) pages.open(ways.help.outside({ needHeader: 1, title, url }))
 }
 
 /** Shows it in the phone's own browser. */

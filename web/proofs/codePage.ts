@@ -1,6 +1,5 @@
 import { kept } from '@common/halves/kept'
 import { parseRecord } from '@common/records/json'
-import { ways } from '@common/ways'
 import { session } from '@kit/page'
 import type { AccountKind } from '../fields/account/account'
 import { post } from '../page/bridge'
@@ -34,7 +33,7 @@ export function toCodePage(
   post({
     action: 'replace',
     type: kind === 'phone' ? 'tel' : 'mail',
-    page: ways.entrance.code.path,
+    page: 'regCode',
     fromType: flow,
     ...options,
   })
