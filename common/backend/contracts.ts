@@ -3,6 +3,7 @@ import type { BookRow, ContractSymbol, Pair, Side } from '../records/markets'
 import {
   type AmountUnit,
   type ContractOrder,
+  inKnownUnit,
   type PositionHistory,
   type PositionModel,
   type PositionWallet,
@@ -50,7 +51,7 @@ export const contracts = {
       pageSize: 20,
       ...normal,
     }),
-    readLists({ content: ['id', 'symbol'] }),
+    readLists({ content: ['id', 'symbol'] }, inKnownUnit),
   ),
   history: reading(
     bareForm<ContractOrderFilter, Page<ContractOrder>>('/swap/order/history', {
@@ -58,9 +59,11 @@ export const contracts = {
       pageSize: 20,
       ...normal,
     }),
-    readLists({ content: ['id', 'symbol'] }),
+    readLists({ content: ['id', 'symbol'] }, inKnownUnit),
   ),
-  detail: bareGet<{ id: string }, ContractOrder>('/swap/order/{id}'),
+  detail: reading(bareGet<{ id: string }, ContractOrder>('/swap/order/{id}'), (given) =>
+    hasValues(given, 'id', 'symbol') ? inKnownUnit(given as unknown as ContractOrder) : undefined,
+  ),
 
   positions: reading(
     ask<PositionFilter, PositionWallet[]>('/swap/order/position-list', {
@@ -69,7 +72,7 @@ export const contracts = {
       type: 0,
       ...normal,
     }),
-    readList('id', 'symbol'),
+    (given) => readHeld(given)?.map(inKnownUnit),
   ),
   positionHistory: reading(
     ask<PositionFilter, { records: PositionHistory[]; pages: number }>('/swap/order/positionHistory', {
@@ -78,7 +81,7 @@ export const contracts = {
       type: 0,
       ...normal,
     }),
-    readLists({ records: ['id', 'symbol'] }),
+    readLists({ records: ['id', 'symbol'] }, inKnownUnit),
   ),
   protect: form<Protection>('/swap/order/position-take-profit-stop-loss', {
     positionDirection: 0,
@@ -117,6 +120,8 @@ export interface ContractStart extends ContractSymbol {
   /** Best price first. */
   orderBook: { bid: BookRow[]; ask: BookRow[] }
 }
+
+const readHeld = readList<PositionWallet>('id', 'symbol')
 
 const readBook = readLists<ContractStart['orderBook']>({ bid: ['price', 'amount'], ask: ['price', 'amount'] })
 

@@ -58,6 +58,12 @@ test.each([
   ['nothing at all', form('/any'), null, lost],
   ['the page of a gateway', form('/any'), '<html>Bad gateway</html>', lost],
   ['nothing in place of a page', contracts.current, null, unread],
+  [
+    'an order that is counted in nothing known',
+    contracts.current,
+    { content: [{ id: 7, symbol: 'BTC/USDT', unitType: null }] },
+    { content: [{ unitType: 1 }] },
+  ],
 ])('%s arrives as it can be used', (_, endpoint, reply, read) => {
   const answer = readReply(endpoint, reply)
   expect(answer).toMatchObject(read)

@@ -34,11 +34,12 @@ export const statuses: Record<ChainKind, readonly Status[]> = {
   ],
 }
 
-type Progress = Pick<ChainEntry, 'status'>
+type Progress = Pick<ChainEntry, 'status'> & Pick<RechargeEntry, 'arrivalTime'>
 
-/** Nothing for a status that this app doesn't know. */
-export const statusOf = (kind: ChainKind, { status }: Progress): Status | undefined =>
-  statuses[kind].find(({ code }) => code === status)
+/** Nothing for a status that this app doesn't know, unless the record says when it arrived. */
+export const statusOf = (kind: ChainKind, { status, arrivalTime }: Progress): Status | undefined =>
+  statuses[kind].find(({ code }) => code === status) ??
+  (arrivalTime ? statuses[kind].find(({ end }) => end === 'good') : undefined)
 
 /** Only what nobody has reviewed yet can be taken back. */
 export const canCancel = (kind: ChainKind, { status }: Progress): boolean =>

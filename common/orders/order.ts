@@ -10,6 +10,11 @@ export const isContract = (order: Order): order is ContractOrder => 'entrustType
 export const idOf = (order: Order): string => String(isContract(order) ? order.id : order.orderId)
 export const timeOf = (order: Order): number => (isContract(order) ? order.createTime : order.time)
 
+/** It takes whatever price the market has, at once or after its trigger. */
+export const isAtMarket = (order: Order): boolean =>
+  order.type === 'MARKET_PRICE' ||
+  (isContract(order) && ['LIMIT_PRICE', 'SPOT_LIMIT'].includes(order.type) && !Number(order.entrustPrice))
+
 /** Decimals of a sum in USDT: cents count, however coarse the prices of its pair are. */
 export const sumScale = (priceScale: number): number => Math.max(2, priceScale)
 

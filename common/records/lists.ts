@@ -16,20 +16,24 @@ export const readList =
 type ListsOf<Answer> = {
   readonly [Name in keyof Answer]?: Answer[Name] extends readonly (infer Row)[] ? Names<Row> : never
 }
+type RowIn<List> = List extends readonly (infer Row)[] ? Row : never
 
 /**
  * The same for lists that lie in an answer beside other things: `readLists({ content: ['id'] })`. An answer without its
- * list is another one than promised; one that names it and says that it isn't there has no rows.
+ * list is another one than promised; one that names it and says that it isn't there has no rows. `mend` gets each row.
  */
 export const readLists =
-  <Answer extends object>(lists: NoInfer<ListsOf<Answer>>) =>
+  <Answer extends object>(
+    lists: NoInfer<ListsOf<Answer>>,
+    mend: (row: NoInfer<RowIn<Answer[keyof Answer]>>) => object = (row) => row as object,
+  ) =>
   (given: unknown): Answer | undefined => {
     const read: Record<string, unknown> = isFields(given) ? { ...given } : {}
     for (const [name, names] of Object.entries(lists as Record<string, readonly string[]>)) {
       const isEmpty = given == null || (name in read && read[name] == null)
       const rows = rowsWith(names, isEmpty ? [] : read[name])
       if (!rows) return undefined
-      read[name] = rows
+      read[name] = rows.map((row) => mend(row as RowIn<Answer[keyof Answer]>))
     }
     return read as Answer
   }

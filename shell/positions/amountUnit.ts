@@ -1,18 +1,13 @@
 import { kept } from '@common/halves/kept'
 import { contracts } from '@common/backend/contracts'
 import { succeeded } from '@common/backend/endpoint'
-import type { AmountUnit } from '@common/records/orders'
+import { type AmountUnit, knownUnit } from '@common/records/orders'
 import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'
 import { call } from '../requests/exchange'
 import { useUserStore } from '../session/user'
 import { tellOutcome } from '@common/asking/outcome'
 import { useHoldings } from './holdings'
-
-function unitOf(value: unknown): AmountUnit {
-  const unit = Number(value)
-  return unit === 2 || unit === 3 ? unit : 1
-}
 
 /** What amounts of contracts are counted in. Members keep their choice, guests only as long as the app runs. */
 export const useAmountUnitStore = defineStore('amountUnit', () => {
@@ -34,7 +29,7 @@ export const useAmountUnitStore = defineStore('amountUnit', () => {
       const known = choices
       return (told: AmountUnit): void => {
         if (!told || known !== choices) return
-        unit.value = unitOf(told)
+        unit.value = knownUnit(told)
         kept.contractUnit.set(unit.value)
       }
     },

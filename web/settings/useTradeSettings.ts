@@ -3,10 +3,10 @@ import { isRecord, succeeded } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import { wallets } from '@common/backend/wallets'
 import { useBusy } from '@common/asking/busy'
-import { call } from '@common/halves/half'
+import { call, usePage } from '@common/halves/half'
 import { kept } from '@common/halves/kept'
 import { keptInPages } from '@common/halves/keptInPages'
-import type { AmountUnit } from '@common/records/orders'
+import { type AmountUnit, knownUnit } from '@common/records/orders'
 import { computed, type Ref } from 'vue'
 import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
 import { readToken } from '../requests/session'
@@ -39,10 +39,10 @@ export function useTradeSettings() {
     computed({ get: () => chosen.value, set: choose })
 
   /** The account keeps the unit as well. One that it refuses goes back to what it was. */
-  let hasChosen = false
+  let choices = 0
   const chooseUnit = (unitType: AmountUnit) =>
     run(async () => {
-      hasChosen = true
+      choices++
       const before = unit.chosen.value
       unit.choose(unitType)
       const isTaken = async () => {
@@ -58,10 +58,13 @@ export function useTradeSettings() {
 
   /** A phone that somebody has just logged in on doesn't know it, and he may have changed it on another. */
   async function catchUp(): Promise<void> {
+    if (!readToken()) return
+    const known = choices
     const told = await unitOfAccount()
-    if (told && !hasChosen) unit.choose(told)
+    if (told && known === choices) unit.choose(knownUnit(told))
   }
-  if (readToken()) void catchUp()
+  void catchUp()
+  usePage().onReturn(() => void catchUp())
 
   return {
     confirmsOrders: choice(orders),

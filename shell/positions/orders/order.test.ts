@@ -82,6 +82,12 @@ test.each<[string, ContractOrder | SpotOrder, figures: string[]]>([
     { ...spot, type: 'MARKET_PRICE', amount: 100.555, price: 0, priceScale: 0 },
     ['100.55', '0.1', 'Market'],
   ],
+  [
+    'of a kind that nobody knows here',
+    { ...contract, type: 'ICEBERG', entrustPrice: 0 } as never,
+    ['50', '20', '--'],
+  ],
+  ['of coins, of such a kind', { ...spot, type: 'ICEBERG', price: 0 } as never, ['0.12345', '0.1', '--']],
 ])('an order %s', (_, order, figures) => {
   expect(figuresOf(order, texts).map(({ value }) => value)).toEqual(figures)
 })
@@ -92,6 +98,7 @@ test.each<[ContractOrder | SpotOrder, tags: string[]]>([
   [{ ...contract, ...takeProfit, direction: 'SELL' }, ['Close long', 'Take profit']],
   [{ ...contract, type: 'SPOT_LIMIT', profitLossDirection: 3, adlType: 1 }, ['Buy / Long', 'Trigger', 'ADL']],
   [{ ...spot, direction: 'SELL' }, ['Sell', 'Limit']],
+  [{ ...spot, type: 'ICEBERG' } as never, ['Buy']],
 ])('%#: %j', (order, tags) => {
   expect(tagsOf(order, texts).map(({ text }) => text)).toEqual(tags)
 })

@@ -1,27 +1,22 @@
 import { figure, smallFigure } from '@common/numbers'
-import { isContract, type Order, shortAmount, sumScale } from '@common/orders/order'
+import { isAtMarket, isContract, type Order, shortAmount, sumScale } from '@common/orders/order'
 import { countedIn } from '@common/orders/units'
 import type { ContractOrder, SpotOrder } from '@common/records/orders'
 import type { Figure } from '@common/records/wallets'
 import type { ShellTexts } from '@common/texts'
 import type { NamedFigure } from '../cards/FigureGrid.vue'
 import type { Tag } from '../cards/TagRow.vue'
-import { unitName } from '../figures'
+import { priceOrNone, unitName } from '../figures'
 
 /** Closes a position by itself: it has no page of its own. */
-export const isTarget = (order: Order): boolean =>
+export const isTarget = (order: Order): order is ContractOrder =>
   isContract(order) && order.type === 'SPOT_LIMIT' && order.entrustType === 'CLOSE'
 
 /** What kind of order it is. */
 export function tagsOf(order: Order, t: ShellTexts): Tag[] {
   const { direction } = order
-  if (!isContract(order)) {
-    const kind = order.type === 'MARKET_PRICE' ? t.shijiaOrder : t.xianjia
-    return [
-      { text: direction === 'BUY' ? t.buy : t.sell, side: direction },
-      { text: kind, side: direction },
-    ]
-  }
+  if (!isContract(order))
+    return [{ text: direction === 'BUY' ? t.buy : t.sell, side: direction }, ...kindOf(order, t)]
   const opens = order.entrustType === 'OPEN'
   const action = {
     BUY: opens ? t.mairukaiduo : t.closeShort,
@@ -29,18 +24,21 @@ export function tagsOf(order: Order, t: ShellTexts): Tag[] {
   }[direction]
   return [
     { text: action, side: direction },
-    kindOf(order, t),
+    ...kindOf(order, t),
     ...(order.adlType ? [{ text: 'ADL' }] : []),
     ...(order.trialFeeFlag ? [{ text: t.couponSwapTrial }] : []),
   ]
 }
 
-function kindOf(order: ContractOrder, t: ShellTexts): Tag {
-  const { type, direction, profitLossDirection } = order
-  if (type === 'LIMIT_PRICE') return { text: t.xianjia, side: direction }
-  if (type === 'MARKET_PRICE') return { text: t.shijiaOrder, side: direction }
-  if (!isTarget(order) || profitLossDirection === 3) return { text: t.triggerOrder, side: direction }
-  return profitLossDirection === 1 ? { text: t.takeProfit, side: 'BUY' } : { text: t.stopLoss, side: 'SELL' }
+/** Nothing where a newer exchange knows of more kinds than this app. */
+function kindOf(order: Order, t: ShellTexts): Tag[] {
+  const { type, direction } = order
+  if (isTarget(order) && order.profitLossDirection !== 3) {
+    const isProfit = order.profitLossDirection === 1
+    return [isProfit ? { text: t.takeProfit, side: 'BUY' } : { text: t.stopLoss, side: 'SELL' }]
+  }
+  const text = { LIMIT_PRICE: t.xianjia, MARKET_PRICE: t.shijiaOrder, SPOT_LIMIT: t.triggerOrder }[type]
+  return text ? [{ text, side: direction }] : []
 }
 
 /** What was ordered, at which price, and how much of it is filled. */
@@ -58,8 +56,7 @@ function contractFigures(order: ContractOrder, t: ShellTexts): NamedFigure[] {
   const price = {
     code: 'price',
     name: t.weituojiage,
-    value:
-      type === 'MARKET_PRICE' || !Number(entrustPrice) ? t.shijiaOrder : figure(entrustPrice, priceScale),
+    value: isAtMarket(order) ? t.shijiaOrder : priceOrNone(entrustPrice, priceScale),
   }
   if (type === 'SPOT_LIMIT') {
     const source = entrustType === 'CLOSE' ? t.limitMark : t.newP
@@ -120,7 +117,7 @@ function spotFigures(order: SpotOrder, t: ShellTexts): NamedFigure[] {
     {
       code: 'price',
       name: `${t.weituojiage} (${baseSymbol})`,
-      value: isMarket ? t.shijiaOrder : smallFigure(price, priceScale),
+      value: isMarket ? t.shijiaOrder : Number(price) > 0 ? smallFigure(price, priceScale) : '--',
     },
   ]
 }

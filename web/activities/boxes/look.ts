@@ -59,5 +59,14 @@ const looks: Record<BoxColour, Look> = {
 /** A box that hasn't been won yet. */
 export const pale = { body: '#dfe3ea', shade: '#cfd4dd', lid: '#e9ecf1', ribbon: '#f7f8fa' }
 
-/** Boxes may come in colours that this app doesn't know yet. */
-export const lookOf = (colour: number): Look => looks[colour as BoxColour] ?? looks[1]
+/** Boxes may come in colours that this app doesn't know yet: these have the house's own, and name none. */
+const other: Look = {
+  name: 'activity.other-box',
+  body: '#6f8cff',
+  shade: '#4a68e0',
+  lid: '#93a9ff',
+  ribbon: '#e9eeff',
+  text: '#375de8',
+}
+
+export const lookOf = (colour: number): Look => looks[colour as BoxColour] ?? other

@@ -3,7 +3,7 @@ import { formatTime } from '@common/time/dates'
 import { sumText } from '@common/numbers/fiatAmounts'
 import type { Trade } from '@common/records/c2c/trades'
 import type { TextOf, WebTextKey } from '@common/texts/web'
-import { payeeOf, wayNames } from '../../deals/payee'
+import { labelOf, payeeOf } from '../../deals/payee'
 import type { Fact } from '../../views/fact'
 
 /** With whom the member trades. */
@@ -20,7 +20,7 @@ export function dealFacts(trade: Trade, t: TextOf): Fact[] {
     { name: t('unPrice'), value: sumText(trade.tradePrice, currency) },
     { name: t('c2c.number'), value: `${figure(trade.tradeAmount)} ${coinUnit}` },
     { name: t(side === 'buyer' ? 'c2c.seller' : 'c2c.buyer'), value: otherName(trade) },
-    { name: t('c2c.payMethod'), value: (way && t(wayNames[way])) || '--' },
+    { name: t('c2c.payMethod'), value: way ? labelOf(way, t) : '--' },
     { name: t('time'), value: formatTime(trade.createTime, 'yyyy/MM/dd hh:mm:ss', '-') },
   ]
 }

@@ -1,7 +1,15 @@
 import { formatTime } from '@common/time/dates'
 import { figure } from '@common/numbers'
 import { amountOrZero, type Decimal } from '@common/numbers/decimal'
-import { isContract, isFilled, type Order, statusText, sumScale, timeOf } from '@common/orders/order'
+import {
+  isAtMarket,
+  isContract,
+  isFilled,
+  type Order,
+  statusText,
+  sumScale,
+  timeOf,
+} from '@common/orders/order'
 import { countedIn } from '@common/orders/units'
 import type { ContractOrder, SpotOrder } from '@common/records/orders'
 import type { Figure } from '@common/records/wallets'
@@ -66,9 +74,7 @@ const counted = (order: Order, volume: Decimal): Decimal | undefined =>
 
 /** The coin or the unit in which its fills are counted. */
 export const fillUnit = (order: Order, t: TextOf): string =>
-  isContract(order)
-    ? ({ 1: t('cont'), 2: order.coinSymbol, 3: 'USDT' }[order.unitType] ?? t('cont'))
-    : order.coinSymbol
+  isContract(order) ? { 1: t('cont'), 2: order.coinSymbol, 3: 'USDT' }[order.unitType] : order.coinSymbol
 
 /** What is cancelled, refused or still waits as a whole costs nothing. */
 const isCharged = (order: Order) => isFilled(order) || order.status === 'SOME' || order.status === 'PARTLY'
@@ -77,7 +83,6 @@ export function factsOf(order: Order, { priceScale, coinScale }: Scales, t: Text
   const { volume, filled, share, price, average, fee } = common(order)
   const { coinSymbol, baseSymbol, type } = order
   const onSpot = !isContract(order)
-  const isMarket = type === 'MARKET_PRICE'
   const cents = sumScale(priceScale)
   const worth = (value: Decimal) => `${figure(value, cents)} ${baseSymbol}`
 
@@ -96,7 +101,7 @@ export function factsOf(order: Order, { priceScale, coinScale }: Scales, t: Text
 
   const facts: (Fact | false)[] = [
     { name: t('jiaoyizhuabgtai'), value: statusText(order), isFilled: isFilled(order) },
-    { name: t('entrustType'), value: kinds[type] ?? '' },
+    { name: t('entrustType'), value: kinds[type] ?? '-' },
     { name: t('weituoshuliang'), value: `${amount(volume, scale)} ${unit}` },
     Number(order.triggerPrice) > 0 && {
       name: t('chufajiage'),
@@ -104,7 +109,11 @@ export function factsOf(order: Order, { priceScale, coinScale }: Scales, t: Text
     },
     {
       name: t('weituojiage'),
-      value: isMarket ? t('shijia') : `${figure(price, priceScale)}${onSpot ? ` ${baseSymbol}` : ''}`,
+      value: isAtMarket(order)
+        ? t('shijia')
+        : price.greaterThan(0)
+          ? `${figure(price, priceScale)}${onSpot ? ` ${baseSymbol}` : ''}`
+          : '-',
     },
     {
       name: t('yichengjiaoshul'),

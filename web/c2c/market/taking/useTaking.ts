@@ -8,7 +8,7 @@ import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { computed, shallowRef, watch } from 'vue'
 import { areUnread } from '../../../deals/newFigures'
-import { wayNames } from '../../../deals/payee'
+import { isKnownWay, labelOf } from '../../../deals/payee'
 import { mostWithin } from '../../../deals/sums'
 import { useSums } from '../../../deals/useSums'
 import { useLanguage } from '../../../session/useLanguage'
@@ -65,9 +65,11 @@ export function useTaking(advertiseNo: string) {
   })
   /** Nobody can pay a seller who has no account that the ad's owner pays to. */
   async function offerAccount(): Promise<void> {
-    const pay = offered.value.map((each) => t(wayNames[each])).join(', ')
+    const known = offered.value.filter(isKnownWay)
+    if (!known.length) return toast(t('c2c.newWayOnly'))
+    const pay = known.map((each) => labelOf(each, t)).join(', ')
     const words = { text: fill(t('c2c.payTip'), { pay }), confirm: t('c2c.toAdd') }
-    if (await confirm(words)) pages.open(ways.c2c.accountForm({ payType: String(offered.value[0] ?? '') }))
+    if (await confirm(words)) pages.open(ways.c2c.accountForm({ payType: String(known[0]) }))
   }
 
   /** What the price was when the member last saw it standing still. */

@@ -69,6 +69,7 @@ export const rewards = {
   'red-box': 'Red box',
   'purple-box': 'Purple box',
   'golden-box': 'Gold box',
+  'other-box': 'Mystery box',
   'to-be-opened': 'Opens soon',
   open: 'Open',
   opened: 'Opened',

@@ -92,6 +92,9 @@ export const market = {
   orderSuccess: 'Order placed',
   toUnbind: 'Contact support',
   payTip: 'The buyer pays by {pay}. Add that payment method first.',
+  newWayOnly:
+    "The buyer pays in a way that this version of the app doesn't know yet. Please choose another ad.",
+  anotherWay: 'Another way',
   sellConfirm: 'Check your sale',
   selectPay: 'Where do you want to be paid?',
   sellConfirmTip: 'The exchange holds your coins until you have the money and release them.',

@@ -71,6 +71,7 @@ export const rewards: typeof en.rewards = {
   'red-box': '赤の福袋',
   'purple-box': '紫の福袋',
   'golden-box': '金の福袋',
+  'other-box': '福袋',
   'to-be-opened': 'まもなく',
   open: '開ける',
   opened: '開封済み',

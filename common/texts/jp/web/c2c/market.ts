@@ -79,6 +79,8 @@ export const market = {
   orderSuccess: '注文しました',
   toUnbind: 'サポートに連絡',
   payTip: '買い手の支払い方法は{pay}です。対応する受取口座を登録してください。',
+  newWayOnly: '買い手の支払い方法は、お使いのバージョンではまだ対応していません。別の広告をお選びください。',
+  anotherWay: 'その他の方法',
   sellConfirm: '売却の確認',
   selectPay: '受取口座を選択',
   sellConfirmTip: '入金を確認してリリースするまで、コインは取引所が預かります。',

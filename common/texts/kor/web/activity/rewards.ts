@@ -71,6 +71,7 @@ export const rewards: typeof en.rewards = {
   'red-box': '레드 박스',
   'purple-box': '퍼플 박스',
   'golden-box': '골드 박스',
+  'other-box': '미스터리 박스',
   'to-be-opened': '개봉 예정',
   open: '열기',
   opened: '개봉 완료',

@@ -79,6 +79,8 @@ export const market = {
   orderSuccess: '주문이 접수되었습니다',
   toUnbind: '고객센터 문의',
   payTip: '구매자의 결제 수단은 {pay}입니다. 해당 계좌를 먼저 추가해 주세요.',
+  newWayOnly: '구매자의 결제 수단은 현재 버전에서 아직 지원되지 않습니다. 다른 광고를 선택해 주세요.',
+  anotherWay: '기타 결제 수단',
   sellConfirm: '판매 확인',
   selectPay: '입금받을 계좌 선택',
   sellConfirmTip: '입금을 확인하고 보낼 때까지 거래소가 코인을 보관합니다.',

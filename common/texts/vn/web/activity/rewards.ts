@@ -71,6 +71,7 @@ export const rewards: typeof en.rewards = {
   'red-box': 'Hộp đỏ',
   'purple-box': 'Hộp tím',
   'golden-box': 'Hộp vàng',
+  'other-box': 'Hộp bí ẩn',
   'to-be-opened': 'Sắp mở',
   open: 'Mở',
   opened: 'Đã mở',

@@ -79,6 +79,9 @@ export const market = {
   orderSuccess: 'Đã đặt đơn',
   toUnbind: 'Liên hệ hỗ trợ',
   payTip: 'Người mua thanh toán bằng {pay}. Hãy thêm tài khoản tương ứng trước.',
+  newWayOnly:
+    'Phiên bản ứng dụng này chưa hỗ trợ cách thanh toán của người mua. Vui lòng chọn quảng cáo khác.',
+  anotherWay: 'Cách khác',
   sellConfirm: 'Xác nhận bán',
   selectPay: 'Chọn tài khoản nhận tiền',
   sellConfirmTip: 'Sàn giữ coin cho đến khi bạn nhận được tiền và mở khóa.',

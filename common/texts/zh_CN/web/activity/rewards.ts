@@ -71,6 +71,7 @@ export const rewards: typeof en.rewards = {
   'red-box': '红色盲盒',
   'purple-box': '紫色盲盒',
   'golden-box': '金色盲盒',
+  'other-box': '盲盒',
   'to-be-opened': '待开启',
   open: '开启',
   opened: '已开启',

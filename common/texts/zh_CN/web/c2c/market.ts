@@ -79,6 +79,8 @@ export const market = {
   orderSuccess: '下单成功',
   toUnbind: '联系客服处理',
   payTip: '买家仅支持{pay}付款，请先添加对应的收款账户。',
+  newWayOnly: '当前版本暂不支持该买家的付款方式，请选择其他广告。',
+  anotherWay: '其他方式',
   sellConfirm: '确认出售',
   selectPay: '选择收款账户',
   sellConfirmTip: '数字货币将由平台托管，确认收款后再放币。',

@@ -71,6 +71,7 @@ export const rewards: typeof en.rewards = {
   'red-box': '紅色盲盒',
   'purple-box': '紫色盲盒',
   'golden-box': '金色盲盒',
+  'other-box': '盲盒',
   'to-be-opened': '待開啟',
   open: '開啟',
   opened: '已開啟',

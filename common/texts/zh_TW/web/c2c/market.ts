@@ -79,6 +79,8 @@ export const market = {
   orderSuccess: '下單成功',
   toUnbind: '聯絡客服處理',
   payTip: '買家僅支援{pay}付款，請先新增對應的收款帳戶。',
+  newWayOnly: '目前版本尚不支援該買家的付款方式，請選擇其他廣告。',
+  anotherWay: '其他方式',
   sellConfirm: '確認出售',
   selectPay: '選擇收款帳戶',
   sellConfirmTip: '加密貨幣將由平台託管，確認收款後再放幣。',
