@@ -2,7 +2,7 @@ import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import type { Plugin as PostcssPlugin } from 'postcss'
 import { defineConfig } from 'vitest/config'
-import { version } from './package.json' with { type: 'json' }
+import app from './package.json' with { type: 'json' }
 import { compress } from './scripts/compress.ts'
 import { firstScreen } from './scripts/firstScreen.ts'
 import { localPages } from './scripts/localPages.ts'
@@ -30,7 +30,7 @@ const rpx: PostcssPlugin = {
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 export default defineConfig(({ isSsrBuild }) => ({
-  define: { appVersion: JSON.stringify(version) },
+  define: { appVersion: JSON.stringify(app.version) },
   plugins: [vue(), numberFields(), firstScreen(), compress()],
   resolve: {
     alias: [
