@@ -21,6 +21,7 @@ function frameOf(target: string, isShown = () => true) {
   const page = {
     JSON,
     reportError: vi.fn(),
+    addEventListener() {},
     get location() {
       if (current !== 'about:blank' && new URL(current).origin !== home) throw new DOMException('blocked')
       const { href, origin, pathname } = new URL(current)

@@ -4,6 +4,7 @@ import { packageFolder, textStore, type PageLink } from '../page/link'
 import { holdStep, pressBack, pressEscape } from './backpress'
 import { webCookies } from './cookies'
 import { isAppShown } from './foreground'
+import { keepFocusIn } from './guests'
 import { urlOf } from '../url'
 import { measures } from './measures'
 import { nameScreen } from './name'
@@ -118,7 +119,10 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
       isLeaving(element) || step(value)
 
   const link: PageLink = {
-    started: () => void (hasStarted = true),
+    started() {
+      hasStarted = true
+      if (element.contentWindow) keepFocusIn(element.contentWindow)
+    },
     post: inTurn((text: string) => {
       const message = parseRecord(text)
       if (message) listeners.message(message)
