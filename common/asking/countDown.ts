@@ -1,9 +1,7 @@
 import { computed, onScopeDispose, shallowRef, watch } from 'vue'
 import { SecondsTommss } from '../time/dates'
+import { waitUntil } from '../time/waitUntil'
 import { usePage } from '../halves/half'
-
-/** Longer than this no timer runs in one go. */
-const day = 86_400_000
 
 export interface TimeLeft {
   days: number
@@ -40,20 +38,20 @@ export function useCountDown(finish: () => void = () => {}) {
   const { isSeen } = usePage()
   const left = shallowRef(0)
   let end = 0
-  let timer: ReturnType<typeof setTimeout> | undefined
+  let stopWaiting: (() => void) | undefined
 
   function tick() {
     left.value = Math.max(0, end - Date.now())
     if (left.value === 0) {
-      timer = undefined
+      stopWaiting = undefined
       return finish()
     }
-    timer = setTimeout(tick, isSeen() ? left.value % 1000 || 1000 : Math.min(left.value, day))
+    stopWaiting = waitUntil(isSeen() ? end - Math.ceil(left.value / 1000 - 1) * 1000 : end, tick)
   }
 
   function stop() {
-    clearTimeout(timer)
-    timer = undefined
+    stopWaiting?.()
+    stopWaiting = undefined
   }
 
   function start(milliseconds: number) {
@@ -63,8 +61,8 @@ export function useCountDown(finish: () => void = () => {}) {
   }
 
   watch(isSeen, () => {
-    if (!timer) return
-    clearTimeout(timer)
+    if (!stopWaiting) return
+    stopWaiting()
     tick()
   })
   onScopeDispose(stop, true)

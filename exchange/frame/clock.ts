@@ -1,4 +1,5 @@
 import { exchangeZone } from '@common/time/exchangeTime'
+import { waitUntil } from '@common/time/waitUntil'
 
 /** The exchange's only source of time, so that a test can turn it. */
 export interface Clock {
@@ -6,6 +7,7 @@ export interface Clock {
   now(): number
   /** Runs something again and again until the returned function is called. */
   every(milliseconds: number, run: () => void): () => void
+  /** Runs something once so much time has passed on this very clock: what was to be over by then is over. */
   after(milliseconds: number, run: () => void): () => void
 }
 
@@ -21,9 +23,6 @@ export function monthOf(time: number): number {
   return Date.UTC(there.getUTCFullYear(), there.getUTCMonth()) - exchangeZone
 }
 
-/** Longer than this a timer can't wait: it would ring at once, and again and again. */
-const longest = 2 ** 31 - 1
-
 /**
  * The time of this machine. What fails when its time has come is told, and the exchange goes on. No appointment keeps a
  * stopped exchange's process alive.
@@ -36,16 +35,21 @@ export function systemClock(tell: (error: unknown) => void): Clock {
       tell(error)
     }
   }
+  const after = (milliseconds: number, run: () => void) =>
+    waitUntil(Date.now() + milliseconds, guarded(run), (ring, time) => setTimeout(ring, time).unref())
   return {
     now: () => Date.now(),
     every(milliseconds, run) {
-      const timer = setInterval(guarded(run), Math.min(milliseconds, longest)).unref()
-      return () => clearInterval(timer)
+      let stop: () => void
+      const goOn = () =>
+        void (stop = after(milliseconds, () => {
+          goOn()
+          run()
+        }))
+      goOn()
+      return () => stop()
     },
-    after(milliseconds, run) {
-      const timer = setTimeout(guarded(run), Math.min(milliseconds, longest)).unref()
-      return () => clearTimeout(timer)
-    },
+    after,
   }
 }
 

@@ -1,4 +1,5 @@
 import { transportAddress } from '@common/backend/markets'
+import { waitUntil } from '@common/time/waitUntil'
 import { phone, type SocketConnection } from '@kit'
 import { type Frame, frameText, framesOf, headerOf, heartBeat } from './stomp'
 
@@ -24,7 +25,7 @@ export class socket {
   private lastHeard = 0
   private loss?: ReturnType<typeof setTimeout>
   private pulse?: ReturnType<typeof setInterval>
-  private watch?: ReturnType<typeof setInterval>
+  private stopWatch?: () => void
 
   constructor(readonly url: string) {}
 
@@ -119,11 +120,13 @@ export class socket {
   /** Old prices must not pass for live ones: three beats of silence are a loss. */
   private expectSignsOfLife(every: number): void {
     this.lastHeard = Date.now()
-    clearInterval(this.watch)
-    if (!every) return
-    this.watch = setInterval(() => {
-      if (Date.now() - this.lastHeard >= 3 * every) this.lose()
-    }, every)
+    this.stopWatch?.()
+    const look = () => {
+      const end = this.lastHeard + 3 * every
+      if (Date.now() < end) this.stopWatch = waitUntil(end, look)
+      else this.lose()
+    }
+    if (every) look()
   }
 
   private lose(): void {
@@ -138,7 +141,7 @@ export class socket {
     this.socketStatus = false
     clearTimeout(this.loss)
     clearInterval(this.pulse)
-    clearInterval(this.watch)
+    this.stopWatch?.()
     connection?.close()
   }
 }

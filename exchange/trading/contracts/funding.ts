@@ -26,10 +26,8 @@ export function openFunding({ clock, markets, holdings, accounts, settlement, de
   /** When they pay next. */
   let due: number | undefined
 
-  /** Timers ring a little early or late. What is paid belongs to the hours that were to end then. */
+  /** What is paid belongs to the hours that were to end then, however late it is. */
   function ring(at: number): void {
-    const early = at - clock.now()
-    if (early > 0) return void clock.after(early, () => ring(at))
     due = undefined
     pay(at - 1)
   }

@@ -196,13 +196,10 @@ test('longs and shorts pay each other at 0, 8 and 16 o’clock in UTC+8', () => 
   expect(fundings()).toHaveLength(3)
 })
 
-test.each([
-  ['early', -1],
-  ['late', 2],
-])('a timer that rings a moment too %s takes the rate that was shown, once', (_, off) => {
+test('a timer that rings a moment too late takes the rate that was shown, once', () => {
   const { order, clock, journal, markets } = trader()
   const { after } = clock
-  clock.after = (milliseconds, run) => after(milliseconds > 100 ? milliseconds + off : milliseconds, run)
+  clock.after = (milliseconds, run) => after(milliseconds + 2, run)
   order(btc, 'long')
   const interval = 8 * 3_600_000
   clock.turn(interval - (clock.now() % interval) - 10)

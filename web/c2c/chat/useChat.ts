@@ -1,6 +1,7 @@
 import { trades } from '@common/backend/c2c'
 import { type ChannelFrame, chatChannel } from '@common/backend/c2cSocket'
 import { exchangeNow } from '@common/time/exchangeTime'
+import { waitUntil } from '@common/time/waitUntil'
 import { call, usePage } from '@common/halves/half'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { usePolling } from '@common/asking/usePolling'
@@ -70,15 +71,15 @@ export function useChat(key: TradeKey) {
   )
 
   const looked = shallowRef(0)
-  const timers = new Set<ReturnType<typeof setTimeout>>()
-  onScopeDispose(() => timers.forEach(clearTimeout))
+  const waits = new Set<() => void>()
+  onScopeDispose(() => waits.forEach((stop) => stop()))
 
   /** Says a phrase. False when nobody has heard it. */
   function say(text: string): boolean {
     if (!ids.value || !line.say(frame('sendMsg', { toUid: ids.value.other, msgContent: text }))) return false
     const { underway, ...said } = conversation.value
     conversation.value = { ...said, underway: [...underway, { text, sentAt: Date.now() }] }
-    timers.add(setTimeout(() => (looked.value = Date.now()), patience))
+    waits.add(waitUntil(Date.now() + patience, () => (looked.value = Date.now())))
     return true
   }
 
