@@ -4,6 +4,7 @@ import { countedIn } from '@common/orders/units'
 import type { ContractOrder, SpotOrder } from '@common/records/orders'
 import type { Figure } from '@common/records/wallets'
 import type { ShellTexts } from '@common/texts'
+import { heightFor } from '@common/views/zoomedIn'
 import type { NamedFigure } from '../cards/FigureGrid.vue'
 import type { Tag } from '../cards/TagRow.vue'
 import { priceOrNone, unitName } from '../figures'
@@ -83,7 +84,8 @@ const hasTargets = (order: Order): boolean =>
   (hasPrice(order.takeProfitPrice) || hasPrice(order.stopLossPrice))
 
 /** Of its row, in pixels: the targets take a line more. */
-export const orderHeight = (order: Order): number => (hasTargets(order) ? 161 : 117)
+export const orderHeight = (order: Order): number =>
+  hasTargets(order) ? heightFor(161, 205) : heightFor(117, 161)
 
 /** Where the position that the order opens is to close by itself. */
 const targetFigures = (
