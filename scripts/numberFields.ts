@@ -2,21 +2,22 @@ import { createHash } from 'node:crypto'
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Plugin } from 'vite'
+import type { NumberFields } from '../common/backend/reply.ts'
 
 const rooms = ['common/records', 'common/backend']
 const kept = 'node_modules/.cache/numberFields.json'
 
 /**
  * Tells the reader of answers (common/backend/reply.ts) which fields are numbers by the types of the answers that hold them:
- * codes, scales, counts and times. So a type says all there is to say about a field. What some answer has for an amount or
- * an id isn't among them, for these keep their last digit only as texts.
+ * codes, scales, counts and times, and prices of the market. So a type says all there is to say about a field. Amounts and
+ * ids that may be texts aren't among them, for these keep their last digit only as texts.
  */
 export const numberFields = (): Plugin => ({
   name: 'number-fields',
-  config: async () => ({ define: { numberFields: JSON.stringify(await namesOfNumbers()) } }),
+  config: async () => ({ define: { numberFields: JSON.stringify(await fieldsOfNumbers()) } }),
 })
 
-async function namesOfNumbers(): Promise<string[]> {
+async function fieldsOfNumbers(): Promise<NumberFields> {
   const files = rooms.flatMap((room) =>
     readdirSync(room, { recursive: true, encoding: 'utf8' })
       .filter((name) => /(?<!\.test)\.ts$/.test(name))
@@ -26,21 +27,21 @@ async function namesOfNumbers(): Promise<string[]> {
   for (const file of [...files, 'scripts/numberFields.ts']) state.update(readFileSync(file))
   const key = state.digest('hex')
   try {
-    const known = JSON.parse(readFileSync(kept, 'utf8')) as { key: string; names: string[] }
-    if (known.key === key) return known.names
+    const known = JSON.parse(readFileSync(kept, 'utf8')) as { key: string; fields: NumberFields }
+    if (known.key === key) return known.fields
   } catch {
     // Nobody has asked before.
   }
-  const names = await namesIn(
+  const fields = await fieldsIn(
     files.filter((file) => readFileSync(file, 'utf8').includes("from './endpoint'")),
   )
   mkdirSync('node_modules/.cache', { recursive: true })
-  writeFileSync(kept, JSON.stringify({ key, names }))
-  return names
+  writeFileSync(kept, JSON.stringify({ key, fields }))
+  return fields
 }
 
 /** Asks the compiler, which takes a second. */
-async function namesIn(files: string[]): Promise<string[]> {
+async function fieldsIn(files: string[]): Promise<NumberFields> {
   const { default: ts } = await import('typescript')
   const program = ts.createProgram(files, {
     strict: true,
@@ -50,9 +51,6 @@ async function namesIn(files: string[]): Promise<string[]> {
     types: [],
   })
   const checker = program.getTypeChecker()
-  const numbers = new Set<string>()
-  const amounts = new Set<string>()
-  const seen = new Set<unknown>()
 
   type Type = ReturnType<typeof checker.getTypeAtLocation>
   const partsOf = (type: Type) =>
@@ -60,30 +58,39 @@ async function namesIn(files: string[]): Promise<string[]> {
       ({ flags }) => !(flags & (ts.TypeFlags.Undefined | ts.TypeFlags.Null)),
     )
 
-  function read(type: Type): void {
-    if (seen.has(type)) return
-    seen.add(type)
-    for (const part of partsOf(type)) {
-      if (checker.isTupleType(part)) continue
-      if (checker.isArrayType(part)) checker.getTypeArguments(part as never).forEach(read)
-      else if (part.flags & (ts.TypeFlags.Object | ts.TypeFlags.Intersection))
-        for (const field of part.getProperties()) readField(field.name, checker.getTypeOfSymbol(field))
-    }
-  }
+  /** By path, what the fields of an answer are, however deep they lie in it. */
+  const answers = new Map<string, Map<string, 'number' | 'text'>>()
 
-  function readField(name: string, type: Type): void {
-    const kinds = partsOf(type).map(({ flags }) => flags)
-    const isNumber = kinds.some((flags) => flags & ts.TypeFlags.NumberLike)
-    if (isNumber) (kinds.includes(ts.TypeFlags.String) ? amounts : numbers).add(name)
-    read(type)
+  function readAnswer(answer: Type) {
+    const fields = new Map<string, 'number' | 'text'>()
+    const seen = new Set<Type>()
+    function read(type: Type): void {
+      if (seen.has(type)) return
+      seen.add(type)
+      for (const part of partsOf(type)) {
+        if (checker.isTupleType(part)) continue
+        if (checker.isArrayType(part)) checker.getTypeArguments(part as never).forEach(read)
+        else if (part.flags & (ts.TypeFlags.Object | ts.TypeFlags.Intersection))
+          for (const field of part.getProperties()) readField(field.name, checker.getTypeOfSymbol(field))
+      }
+    }
+    function readField(name: string, type: Type): void {
+      const is = (kind: number) => partsOf(type).some(({ flags }) => flags & kind)
+      if (is(ts.TypeFlags.String)) fields.set(name, 'text')
+      else if (is(ts.TypeFlags.NumberLike) && !fields.has(name)) fields.set(name, 'number')
+      read(type)
+    }
+    read(answer)
+    return fields
   }
 
   type Code = Parameters<typeof ts.forEachChild>[0]
   function readCode(code: Code): void {
-    if (ts.isCallExpression(code)) {
+    const path = ts.isCallExpression(code) && code.arguments[0]
+    if (path && ts.isStringLiteral(path)) {
       const types = checker.getTypeAtLocation(code).getProperty('types')
       const answer = types && checker.getTypeOfSymbol(types).getNonNullableType().getProperty('answer')
-      if (answer) read(checker.getTypeOfSymbol(answer))
+      if (answer) answers.set(path.text, readAnswer(checker.getTypeOfSymbol(answer)))
     }
     ts.forEachChild(code, readCode)
   }
@@ -91,5 +98,17 @@ async function namesIn(files: string[]): Promise<string[]> {
     const source = program.getSourceFile(file)
     if (source) readCode(source)
   }
-  return [...numbers].filter((name) => !amounts.has(name)).sort()
+
+  const namesOf = (kind: 'number' | 'text', fields: Iterable<[string, string]>) =>
+    [...fields].flatMap(([name, is]) => (is === kind ? [name] : []))
+  const all = [...answers.values()].flatMap((fields) => [...fields])
+  const texts = new Set(namesOf('text', all))
+  const only = [...answers].map(([path, fields]) => [
+    path,
+    namesOf('number', fields).filter((name) => texts.has(name)),
+  ])
+  return {
+    everywhere: [...new Set(namesOf('number', all))].filter((name) => !texts.has(name)).sort(),
+    only: Object.fromEntries(only.filter(([, names]) => names?.length)),
+  }
 }

@@ -3,6 +3,8 @@ import { account } from './account'
 import { contracts } from './contracts'
 import { bareGet, form, reading } from './endpoint'
 import { readReply } from './reply'
+import { markets } from './markets'
+import { orders } from './orders'
 import { addressBook } from './transfers'
 import { wallets } from './wallets'
 
@@ -92,4 +94,15 @@ test('numbers that are written as texts are numbers again, and no amount or id l
       },
     ],
   })
+})
+
+test('a price of the market is a number, where the same name stands for an amount elsewhere', () => {
+  const [row, trade] = [
+    { price: '0.10', amount: '2' },
+    { price: '0.10', amount: '2.000000000000000001' },
+  ]
+  const plate = { bid: { items: [{ ...row }] }, ask: { items: [{ ...row }] } }
+  const side = { items: [{ price: 0.1, amount: 2 }] }
+  expect(readReply(markets.spotPlateFull, plate)).toEqual({ bid: side, ask: side })
+  expect(readReply(orders.detail, { ...trade })).toEqual(trade)
 })

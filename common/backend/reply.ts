@@ -2,21 +2,30 @@ import { isNumeric } from '../numbers'
 import { say } from '../texts/say'
 import { type Endpoint, type Envelope, hasCode, succeeded } from './endpoint'
 
-/**
- * The names of all fields that the types of the answers call a number: codes, scales, counts and times. The build reads them
- * off the types (scripts/numberFields.ts), where a new field is written down like any other.
- */
-declare const numberFields: readonly string[]
-const numbers = new Set(numberFields)
+/** The fields that the types of the answers call a number: codes, scales, counts, times, and prices of the market. */
+export interface NumberFields {
+  /** In every answer that has them. */
+  everywhere: readonly string[]
+  /** In the answers of these paths; elsewhere the same name stands for an amount, or for an id that is a text. */
+  only: Readonly<Record<string, readonly string[]>>
+}
+
+/** The build reads them off the types (scripts/numberFields.ts), where a new field is written down like any other. */
+declare const numberFields: NumberFields
+const { everywhere, only } = numberFields
+const numbers = new Set(everywhere)
 
 /**
  * The reply as it may go on to whoever has called, in the form that its type promises. One that can't be read is a failure
  * with words for the user. Without an envelope it doesn't come from the exchange, but from something between it and the
  * phone: nobody knows what has become of the call.
  */
-export function readReply({ read, bare }: Pick<Endpoint, 'read' | 'bare'>, reply: unknown): unknown {
+export function readReply(
+  { path, read, bare }: Pick<Endpoint, 'path' | 'read' | 'bare'>,
+  reply: unknown,
+): unknown {
   if (!bare && !hasCode(reply)) return { code: 500, msg: say('networkError'), isLost: true }
-  readFields(reply)
+  readFields(reply, only[path])
   if (hasCode(reply)) reply.code = asNumber(reply.code)
   if (!read || !(bare ? !hasCode(reply) : isSuccess(reply))) return reply
   const answer = reply === null ? undefined : read(bare ? reply : (reply as Envelope).data)
@@ -32,16 +41,17 @@ const isSuccess = (reply: unknown) => succeeded(reply) || succeeded(reply, 200)
  * they are: as numbers some of them would lose their last digits. What was just parsed belongs to nobody else, so it is
  * changed in place; answers hold thousands of rows.
  */
-function readFields(given: unknown): void {
+function readFields(given: unknown, numbersHere: readonly string[] = []): void {
   if (typeof given !== 'object' || given === null) return
-  if (Array.isArray(given)) return given.forEach(readFields)
+  if (Array.isArray(given)) return given.forEach((row) => readFields(row, numbersHere))
   const record = given as Record<string, unknown>
   for (const name in record) {
     const value = record[name]
     if (typeof value === 'object') {
-      if (value) readFields(value)
+      if (value) readFields(value, numbersHere)
       else record[name] = undefined
-    } else if (typeof value === 'string' && numbers.has(name)) record[name] = asNumber(value)
+    } else if (typeof value === 'string' && (numbers.has(name) || numbersHere.includes(name)))
+      record[name] = asNumber(value)
   }
 }
 
