@@ -5,10 +5,10 @@ import { connect, createServer, type AddressInfo, type Socket } from 'node:net'
 export interface Cutter {
   port: number
   /**
-   * The next request that holds this text gets through and is carried out, then its connection ends before a word of the
-   * answer has come back. Tells how often the browser has sent it.
+   * The next request that holds this text gets through and is carried out, then its connection ends before more of the
+   * answer has come back than so many bytes. Tells how often the browser has sent it.
    */
-  cutAfter(text: string): { readonly sent: number }
+  cutAfter(text: string, bytes?: number): { readonly sent: number }
   stop(): Promise<void>
 }
 
@@ -18,11 +18,12 @@ const time = 300
 /** Once it has been cut, the line leads to `after`: another process may serve the app as well. */
 export async function openCutter(to: number, after = to): Promise<Cutter> {
   const sockets = new Set<Socket>()
-  let wanted: { text: string; sent: number; isCut: boolean } | undefined
+  let wanted: { text: string; bytes: number; sent: number; isCut: boolean } | undefined
 
   const server = createServer((phone) => {
     const app = connect(wanted?.isCut ? after : to, '127.0.0.1')
-    let isDead = false
+    /** So many bytes still get back to the phone. */
+    let rest = Infinity
     for (const socket of [phone, app]) {
       sockets.add(socket)
       socket.on('error', () => {})
@@ -37,20 +38,24 @@ export async function openCutter(to: number, after = to): Promise<Cutter> {
       if (!wanted || !piece.includes(wanted.text)) return
       wanted.sent++
       if (wanted.isCut) return
-      wanted.isCut = isDead = true
+      wanted.isCut = true
+      rest = wanted.bytes
       setTimeout(() => {
         if (after === to) phone.destroy()
         // Whoever comes back finds nobody whom he knows.
         else for (const socket of sockets) socket.destroy()
       }, time)
     })
-    app.on('data', (piece) => void (isDead || phone.write(piece)))
+    app.on('data', (piece) => {
+      phone.write(piece.subarray(0, rest))
+      rest = Math.max(0, rest - piece.length)
+    })
   }).listen(0, '127.0.0.1')
   await once(server, 'listening')
 
   return {
     port: (server.address() as AddressInfo).port,
-    cutAfter: (text) => (wanted = { text, sent: 0, isCut: false }),
+    cutAfter: (text, bytes = 0) => (wanted = { text, bytes, sent: 0, isCut: false }),
     async stop() {
       for (const socket of sockets) socket.destroy()
       server.close()

@@ -54,6 +54,15 @@ test('the app comes up on a line that loses every file once', async () => {
   await login.getByPlaceholder('Enter your password').waitFor()
 })
 
+test('the app comes up when its page breaks off in the middle', async () => {
+  const line = await app.cutter()
+  const page = await app.open({ port: line.port })
+  const asked = line.cutAfter('GET / ', 4000)
+  await page.reload({ waitUntil: 'commit' })
+  await page.locator('[data-v-app]').waitFor()
+  expect(asked.sent).toBe(2)
+})
+
 test('an app whose build is gone starts afresh where its user is', async () => {
   const page = await app.open()
   await page.getByRole('button', { name: 'Markets' }).tap()

@@ -44,7 +44,7 @@ export async function drawFirstPicture(page: string): Promise<void> {
   )
   const links = Array.from(images, (source) => `<link rel="preload" as="image" href="${source}" />\n    `)
   const html = readFileSync(page, 'utf8')
-    .replace('<script', () => `${links.join('')}<script`)
+    .replace('<link', () => `${links.join('')}<link`)
     .replace('</body>', () => `  <script>${script}</script>\n  </body>`)
   writeFileSync(page, html)
 }

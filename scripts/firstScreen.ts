@@ -1,7 +1,8 @@
 import { readdirSync } from 'node:fs'
 import { resolve } from 'node:path'
-import type { Plugin, Rollup } from 'vite'
+import { minifySync, type Plugin, type Rollup } from 'vite'
 import { languageOf } from '../shell/session/language.ts'
+import { askAgain } from '../shell/start/askAgain.ts'
 import { localPages } from './localPages.ts'
 import { languages, packOf } from '../common/texts/languages.ts'
 
@@ -25,7 +26,9 @@ export function firstScreen(): Plugin {
       handler(html, { path, bundle = {} }) {
         const before = (script: string) => (title: string) => `<script>${script}</script>\n    ${title}`
         if (path === '/index.html')
-          return withStyles(html, bundle).replace('<title>', before(preloadTexts(textsIn(bundle, 'shell'))))
+          return withStyles(html, bundle)
+            .replace('<meta name="viewport"', before(askAgainScript))
+            .replace('<title>', before(preloadTexts(textsIn(bundle, 'shell'))))
         if (path === `/${webPage}`)
           return html.replace(
             '<title>',
@@ -206,6 +209,8 @@ function allOf(
   }
   return modules
 }
+
+const askAgainScript = minifySync('askAgain.js', `(${askAgain})()`).code
 
 /** Code of a page that asks for files before the scripts that need them do. `files` is code as well. */
 const preload = (files: string) =>
