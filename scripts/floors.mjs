@@ -109,7 +109,8 @@ function problemWith(file, called) {
     return rooms.has(otherRoom) ? order(rooms, room, otherRoom) : undefined
   }
   const inside = levels[room]
-  const isForTests = file.endsWith('.test.ts') && basename(called) === 'testing'
+  // What tests share may use what other tests share.
+  const isForTests = /(\.test|\/testing)\.ts$/.test(file) && basename(called) === 'testing'
   return !inside || isForTests ? undefined : order(inside, folder, otherFolder)
 }
 

@@ -1,4 +1,5 @@
 import { bus, startScreen } from '@kit'
+import { shownToast } from '@kit/screen/notices'
 import { topPopup } from '@kit/screen/popups'
 import type { SentRequest, TestPhone } from '@kit/testing'
 import { effectScope, nextTick } from 'vue'
@@ -34,6 +35,7 @@ beforeEach(async () => {
   useUserStore().setQuonUserInfo({ id: 1 })
   useRootStore().setConfirmOrder(1)
   answers = []
+  shownToast.value = undefined
   coupons = []
   settled = Promise.resolve(true)
   phone.http.onRequest = (request: SentRequest) => {
@@ -83,6 +85,40 @@ test('whoever closes the choice of coupons has ordered nothing, and is asked aga
   topPopup()?.window.close()
   await placed
   expect([orders().length, stopAsking(), desk.form.amount.value]).toEqual([0, '', '5'])
+})
+
+test.each([
+  [{ code: 0 }, 'Order placed', '', ''],
+  [{ code: 500, msg: 'Not now' }, 'Not now', '5', '510'],
+])('after %o the member reads "%s", and "%s" stands in the form', async (answered, told, amount, target) => {
+  useRootStore().setConfirmOrder(0)
+  answers = [answered]
+  const { entry } = desk.form
+  desk.form.toggleTargets()
+  Object.assign(entry, { amount: '5', takeProfit: '510', stopLoss: '490' })
+  await Promise.all([place('BUY'), place('BUY')])
+  expect([shownToast.value?.text, entry.amount, entry.takeProfit]).toEqual([told, amount, target])
+  expect(bodies()).toEqual([
+    expect.objectContaining({
+      contractCoinId: 7,
+      direction: 0,
+      entrustPrice: '500',
+      volume: '5',
+      leverage: 10,
+      takeProfitPrice: '510',
+      stopLossPrice: '490',
+    }),
+  ])
+})
+
+test('nothing leaves for somebody else who has logged in before the order was confirmed', async () => {
+  desk.form.amount.value = '5'
+  const placed = place('BUY')
+  await expect.poll(() => topPopup()?.window.extras.eventName).toBe('contract_order_confirm')
+  useUserStore().setQuonUserInfo({ id: 2 })
+  await answer('contract_order_confirm', false)
+  await placed
+  expect(orders()).toEqual([])
 })
 
 test('an order on its way has nothing to do with the pair that somebody turns to meanwhile', async () => {

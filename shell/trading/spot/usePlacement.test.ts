@@ -1,5 +1,6 @@
 import type { SpotSymbol } from '@common/records/markets'
 import { bus, startScreen } from '@kit'
+import { shownToast } from '@kit/screen/notices'
 import { topPopup } from '@kit/screen/popups'
 import type { SentRequest, TestPhone } from '@kit/testing'
 import { computed, effectScope, nextTick, shallowRef } from 'vue'
@@ -17,8 +18,9 @@ let scope = effectScope()
 let form: SpotForm
 let place: ReturnType<typeof usePlacement>['place']
 const prices = shallowRef({ last: 400, mark: 400 })
-/** What the exchange says to a question for coupons. */
+/** What the exchange says to a question for coupons, and to an order. */
 let coupons: object
+let outcome: object
 
 const sent = () =>
   phone.http.requests
@@ -36,8 +38,10 @@ beforeEach(async () => {
   useRootStore().setConfirmOrder(1)
   prices.value = { last: 400, mark: 400 }
   coupons = { code: 0, data: { records: [] } }
+  outcome = { code: 0 }
+  shownToast.value = undefined
   phone.http.onRequest = (request: SentRequest) =>
-    request.answer(request.url.includes('coupon') ? coupons : { code: 0 })
+    request.answer(request.url.includes('coupon') ? coupons : outcome)
 
   scope = effectScope()
   scope.run(() => {
@@ -86,6 +90,31 @@ test('prices that move on change nothing in an order that is being confirmed', a
     expect.objectContaining({ symbol: 'BTC/USDT', type: 'MARKET_PRICE', direction: 'BUY', amount: '200' }),
   ])
   expect([form.amount.value, phone.storage.get('quon_confirm_order')]).toEqual(['', '0'])
+})
+
+test.each([
+  [{ code: 0 }, 'Order placed', ''],
+  [{ code: 500, msg: 'Not now' }, 'Not now', '0.5'],
+])('after %o the member reads "%s", and "%s" stands in the form', async (answered, told, amount) => {
+  useRootStore().setConfirmOrder(0)
+  outcome = answered
+  form.amount.value = '0.5'
+  form.price.value = '390'
+  await Promise.all([place(), place()])
+  expect([shownToast.value?.text, form.amount.value]).toEqual([told, amount])
+  expect(sent()).toEqual([
+    expect.objectContaining({ type: 'LIMIT_PRICE', direction: 'BUY', price: '390', amount: '0.5' }),
+  ])
+})
+
+test('nothing leaves for somebody else who has logged in before the order was confirmed', async () => {
+  form.amount.value = '0.5'
+  const placed = place()
+  await expect.poll(() => question()?.eventName).toBe('spot_order_confirm')
+  useUserStore().setQuonUserInfo({ id: 2 })
+  await answer('spot_order_confirm', false)
+  await placed
+  expect(sent()).toEqual([])
 })
 
 test('whoever wants no confirmations leaves it to the exchange what the balance allows', async () => {

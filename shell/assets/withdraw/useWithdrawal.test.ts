@@ -1,0 +1,107 @@
+import { ways } from '@common/ways'
+import { pages } from '@kit'
+import type { SentRequest } from '@kit/testing'
+import { expect, test } from 'vitest'
+import { type Answers, openForm } from '../testing'
+import { useWithdrawal } from './useWithdrawal'
+
+const ripple = {
+  coinName: 'Ripple',
+  protocol: 'XRP',
+  isWithdraw: 'IS_TRUE',
+  minWithdrawFee: '0.25',
+  minWithdraw: 20,
+  memoAddress: 'memo',
+}
+const codes = { mail: '11', phone: '22', google: '33' }
+
+/** Somebody with 100.1234567 XRP who sends 25.5 of them to a shop. */
+async function open(answers: Answers = {}, network: object = {}) {
+  const form = await openForm(() => useWithdrawal('XRP'), {
+    '/uc/coin/list': {
+      code: 0,
+      data: {
+        coinList: [{ unit: 'XRP', name: 'Ripple', withdrawScale: 6 }],
+        coinextList: [{ ...ripple, ...network }],
+      },
+    },
+    '/uc/coin/balance': { code: 0, data: '100.1234567' },
+    '/uc/withdraw/check-address': { code: 0 },
+    '/uc/withdraw-address-book/check': { code: 0 },
+    ...answers,
+  })
+  await expect.poll(() => form.balance.value).toBe('100.1234567')
+  Object.assign(form.destination.entered, { address: 'rShop', memo: '104' })
+  form.amount.value = '25.5'
+  return { ...form, left: () => form.sent('/uc/withdraw/create') }
+}
+
+test.each([
+  ['with its memo', {}, '104'],
+  ['without a memo where the network has none', { memoAddress: undefined }, ''],
+])('what was checked is what leaves, once and %s', async (_, network, memoTag) => {
+  const form = await open({ '/uc/withdraw/create': { code: 0, data: { id: 7 } } }, network)
+  await form.check()
+  expect(form.isWaiting.value).toBe(true)
+  // What is typed afterwards belongs to the next one.
+  Object.assign(form.destination.entered, { address: 'rFriend', memo: '9' })
+  form.amount.value = '30'
+  void form.send(codes)
+  void form.send(codes)
+  await expect.poll(pages.current).toBe(ways.money.withdrawn.path)
+  expect(form.left()).toEqual([
+    expect.objectContaining({
+      coinName: 'Ripple',
+      coinprotocol: 'XRP',
+      address: 'rShop',
+      memoTag,
+      money: '25.5',
+      emailCode: '11',
+      mobileCode: '22',
+      googleCode: '33',
+    }),
+  ])
+})
+
+test('after a refusal the form is as it was, and the next codes send it', async () => {
+  const form = await open({ '/uc/withdraw/create': { code: 500, msg: 'Wrong code' } })
+  await form.check()
+  await form.send(codes)
+  expect([form.told(), form.isWaiting.value, form.amount.value]).toEqual(['Wrong code', true, '25.5'])
+  await form.send({ ...codes, mail: '12' })
+  expect(form.left()).toEqual([
+    expect.objectContaining({ emailCode: '11', money: '25.5' }),
+    expect.objectContaining({ emailCode: '12', money: '25.5' }),
+  ])
+})
+
+test('nothing leaves for somebody else who has logged in meanwhile', async () => {
+  let answerLate = () => {}
+  const form = await open({
+    '/uc/withdraw-address-book/check': (request: SentRequest) =>
+      (answerLate = () => request.answer({ code: 0 })),
+  })
+  const checked = form.check()
+  await expect.poll(() => form.sent('/uc/withdraw-address-book/check')).toHaveLength(1)
+  form.logIn(2)
+  answerLate()
+  await checked
+  expect([form.isWaiting.value, form.checked.value]).toEqual([false, undefined])
+  expect([form.amount.value, form.destination.entered.address]).toEqual(['', ''])
+})
+
+test('codes are no longer asked for once somebody else has logged in', async () => {
+  const form = await open()
+  await form.check()
+  form.logIn(2)
+  await expect.poll(() => form.isWaiting.value).toBe(false)
+})
+
+test.each([
+  ['all there is', {}, '100.123456'],
+  ['as much as the network takes', { maxWithdraw: '60' }, '60'],
+])('"All" is %s', async (_, network, amount) => {
+  const form = await open({}, network)
+  form.takeAll()
+  expect(form.amount.value).toBe(amount)
+})

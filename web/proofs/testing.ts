@@ -1,0 +1,31 @@
+import { keepSession } from '../requests/session'
+import { testPage } from '../testing'
+
+const security = {
+  id: 1,
+  phoneVerified: 1,
+  emailVerified: 1,
+  loginPwdFlag: true,
+  allowWithdrawal: true,
+  allowWithdrawalCountdown: 0,
+}
+
+/** What the exchange says, by a part of the address; nothing is no answer. */
+export type Answers = Record<string, object | undefined | (() => object | undefined)>
+
+/** The page of a member who may send money. Gives what has left it for an address. */
+export function pageOfMember(answers: Answers) {
+  const known: Answers = { '/uc/approve/security/setting': { code: 0, data: security }, ...answers }
+  const requests = testPage(({ url }) => {
+    const answer = Object.entries(known).find(([part]) => url.includes(part))?.[1]
+    const body = typeof answer === 'function' ? answer() : answer
+    return body && { body }
+  })
+  keepSession({ token: 'T', id: 1 })
+  return (part: string) =>
+    Promise.all(
+      requests
+        .filter(({ url }) => url.includes(part))
+        .map(async (request) => Object.fromEntries(new URLSearchParams(await request.clone().text()))),
+    )
+}
