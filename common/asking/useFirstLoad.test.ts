@@ -117,6 +117,24 @@ test('what has come stays until there is something newer', async () => {
   expect(list).toMatchObject({ data: 'third', state: 'there', reason: '' })
 })
 
+test('what asks people to act ends when the exchange does not answer for it any more', async () => {
+  load.mockResolvedValue({ code: 0, data: 'Pay 1,500' })
+  const order = half.setup(() => useFirstLoad(load, () => 1, { mayEnd: true }))
+  order.keepFresh(5000)
+  await after(0)
+  load.mockResolvedValue({ code: 500, isLost: true })
+  await after(60_000)
+  load.mockResolvedValueOnce({ code: 500, msg: 'Busy' }).mockResolvedValueOnce({ code: 0, data: 'Pay 1,500' })
+  await after(20_000)
+  expect(order).toMatchObject({ state: 'there', data: 'Pay 1,500' })
+  load.mockResolvedValue({ code: 1, msg: 'There is no such order' })
+  await after(7000)
+  expect(order).toMatchObject({ state: 'failed', data: undefined, reason: 'There is no such order' })
+  load.mockResolvedValue({ code: 0, data: 'Pay 1,500' })
+  await after(5000)
+  expect(order.state).toBe('there')
+})
+
 test('a refusal is told at once, and heals like a lost line', async () => {
   load.mockResolvedValue({ code: 500, msg: 'Busy' })
   await open()

@@ -40,16 +40,21 @@ export interface FirstLoad<Data = unknown> {
  *
  * `about` is what the answer belongs to: another member or pair starts afresh, and without one nothing is asked. What is
  * the member's own says `memberId`: a guest is led to the log-in.
+ * `mayEnd`: an order, say, that asks people to act. When the exchange no longer answers for it, twice in a row, it isn't
+ * shown any more. All else stays as it was while its renewal is refused, and everything does while answers get lost.
  * When to renew what has come once is up to the screen: `usePage().onReturn(order.renew)`, `order.keepFresh(5000)`.
  */
 export function useFirstLoad<Data>(
   load: () => Promise<boolean | Envelope<Data>>,
   about: () => unknown = () => true,
+  { mayEnd = false } = {},
 ): FirstLoad<Data> {
   const isThere = shallowRef(false)
   const data = shallowRef<Data>()
   const failures = useFailures()
   const freshness = shallowRef<MaybeRefOrGetter<number | undefined>>()
+  /** How often in a row the exchange hasn't answered for what is shown. */
+  const doubts = shallowRef(0)
   const next = latest()
   let turn = 0
 
@@ -66,7 +71,19 @@ export function useFirstLoad<Data>(
       isThere.value = true
       data.value = answer?.data
       failures.clear()
+      doubts.value = 0
     } else if (!isThere.value) failures.add(outcome)
+    else if (mayEnd && answer && !answer.isLost && !wantsLogin(answer) && ++doubts.value > 1) {
+      forget()
+      failures.add(answer)
+    }
+  }
+
+  function forget(): void {
+    isThere.value = false
+    data.value = undefined
+    doubts.value = 0
+    failures.clear()
   }
 
   watch(
@@ -74,9 +91,7 @@ export function useFirstLoad<Data>(
     (next, last) => {
       const isAsking = last !== undefined && !isThere.value
       turn++
-      isThere.value = false
-      data.value = undefined
-      failures.clear()
+      forget()
       if (isAsking && next !== undefined) askAfresh()
     },
     { flush: 'sync' },
@@ -84,7 +99,8 @@ export function useFirstLoad<Data>(
 
   function pause(): number | undefined {
     if (about() === undefined || needsLogin()) return undefined
-    return isThere.value ? toValue(freshness.value) : pauseAfter(failures.count)
+    if (!isThere.value) return pauseAfter(failures.count)
+    return doubts.value ? pauseAfter(doubts.value) : toValue(freshness.value)
   }
 
   const { askNow, askAfresh } = usePolling(

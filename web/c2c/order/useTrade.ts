@@ -9,7 +9,7 @@ const pause = 5000
 
 /** An order as it is now. It is asked for until it is over, whoever's turn it is: either side can change it on another phone. */
 export function useTrade(key: TradeKey) {
-  const known = useFirstLoad(() => askForTrade(key), memberId)
+  const known = useFirstLoad(() => askForTrade(key), memberId, { mayEnd: true })
   const trade = computed(() => known.data)
   const standing = computed(() => trade.value && standingOf(trade.value))
   const isOver = () => standing.value?.view === 'outcome'

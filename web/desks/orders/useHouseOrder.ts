@@ -15,7 +15,7 @@ const pause = 4000
 /** An order with the exchange itself, as it is now, and what its member can do with it. */
 export function useHouseOrder(orderId: string) {
   const ask = () => call(houseDesk.order, { orderId })
-  const load = useFirstLoad(ask, () => (orderId ? memberId() : undefined))
+  const load = useFirstLoad(ask, () => (orderId ? memberId() : undefined), { mayEnd: true })
   const order = computed(() => load.data)
   const status = computed(() => order.value?.status)
 

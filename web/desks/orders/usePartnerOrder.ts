@@ -19,7 +19,7 @@ const isOver = (status: PartnerStatus) =>
 export function usePartnerOrder(side: TradeSide, otcOrderNo: string) {
   const { t } = useLanguage()
   const ask = () => call(side === 'seller' ? partnerDesk.sale : partnerDesk.purchase, { otcOrderNo })
-  const load = useFirstLoad(ask, () => (otcOrderNo ? memberId() : undefined))
+  const load = useFirstLoad(ask, () => (otcOrderNo ? memberId() : undefined), { mayEnd: true })
   const order = computed(() => load.data)
   const standing = computed(() => order.value && partnerStanding(side, order.value))
 
