@@ -111,6 +111,17 @@ test('whoever comes back from his bank sees that the order was cancelled on anot
   await heading(order, 'Cancelled')
 })
 
+test('whoever comes back from his bank too late learns what to do, and is led to the staff', async () => {
+  const page = await app.open()
+  const order = await place(page, 'Buy', '北岸', '500')
+  await order.getByRole('button', { name: 'I have paid' }).waitFor()
+  faults.passDeadlines()
+  await heading(order, 'Cancelled')
+  await heading(order, 'Have you already paid?')
+  await order.getByRole('button', { name: 'Write to support' }).tap()
+  await (await screenAt(page, 'ticket/submit')).getByRole('textbox', { name: 'Your question' }).waitFor()
+})
+
 test('whoever isn’t given his coins appeals, and the verdict brings them', async () => {
   const page = await app.open()
   const order = await place(page, 'Buy', 'Lantern Trade', '1000')

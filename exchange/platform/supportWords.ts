@@ -53,12 +53,12 @@ export const kinds: readonly [Kind, ...Kind[]] = [
     id: 3,
     name: inAll('C2C trading', 'C2C 交易', 'C2C 交易', 'C2C取引', 'C2C 거래', 'Giao dịch C2C'),
     answer: inAll(
-      'Thank you for writing. While an order runs, its coins are held by the exchange and can’t get lost. If the other side doesn’t do its part in time, open the order and appeal: we then decide by what both of you show.',
-      '感谢您的来信。订单进行期间，币由平台托管，不会丢失。如对方未按时履约，请在订单页发起申诉，我们将根据双方凭证处理。',
-      '感謝您的來信。訂單進行期間，幣由平台託管，不會遺失。如對方未按時履約，請在訂單頁提出申訴，我們將根據雙方憑證處理。',
-      'お問い合わせありがとうございます。取引中のコインは取引所が預かっているため、失われることはありません。相手が期限内に対応しない場合は、注文画面から異議を申し立ててください。双方の証拠をもとに判断します。',
-      '문의해 주셔서 감사합니다. 거래가 진행되는 동안 코인은 거래소가 보관하므로 안전합니다. 상대방이 제때 이행하지 않으면 주문 화면에서 이의를 제기해 주세요. 양측 자료를 바탕으로 판단합니다.',
-      'Cảm ơn bạn đã liên hệ. Khi đơn đang chạy, coin được sàn giữ nên không thể mất. Nếu bên kia không thực hiện đúng hạn, hãy mở đơn và khiếu nại: chúng tôi sẽ quyết định theo bằng chứng của hai bên.',
+      'Thank you for writing. While an order runs, its coins are held by the exchange and can’t get lost. If the other side doesn’t do its part in time, open the order and appeal: we then decide by what both of you show. Is an order cancelled although you had paid? Then send us its number and the receipt.',
+      '感谢您的来信。订单进行期间，币由平台托管，不会丢失。如对方未按时履约，请在订单页发起申诉，我们将根据双方凭证处理。如果您已付款但订单被取消，请提供订单号和付款凭证。',
+      '感謝您的來信。訂單進行期間，幣由平台託管，不會遺失。如對方未按時履約，請在訂單頁提出申訴，我們將根據雙方憑證處理。如果您已付款但訂單被取消，請提供訂單編號和付款憑證。',
+      'お問い合わせありがとうございます。取引中のコインは取引所が預かっているため、失われることはありません。相手が期限内に対応しない場合は、注文画面から異議を申し立ててください。双方の証拠をもとに判断します。支払い済みなのに注文がキャンセルされた場合は、注文番号と領収書をお送りください。',
+      '문의해 주셔서 감사합니다. 거래가 진행되는 동안 코인은 거래소가 보관하므로 안전합니다. 상대방이 제때 이행하지 않으면 주문 화면에서 이의를 제기해 주세요. 양측 자료를 바탕으로 판단합니다. 입금했는데 주문이 취소되었다면 주문 번호와 영수증을 보내 주세요.',
+      'Cảm ơn bạn đã liên hệ. Khi đơn đang chạy, coin được sàn giữ nên không thể mất. Nếu bên kia không thực hiện đúng hạn, hãy mở đơn và khiếu nại: chúng tôi sẽ quyết định theo bằng chứng của hai bên. Bạn đã trả tiền mà đơn bị hủy? Hãy gửi cho chúng tôi mã đơn và biên lai.',
     ),
   },
   {

@@ -112,6 +112,14 @@ export const asked: Partial<Record<ArticleName, Translated>> = {
     '판매자, 구매자, 상대방, 안 줘, 안 보내, 응답, 이의',
     'người bán, người mua, bên kia, không mở khóa, chờ, không trả lời, khiếu nại',
   ),
+  paidTooLate: inAll(
+    'paid, order, cancelled, too late, expired, time ran out',
+    '已付款, 付了, 订单, 取消, 超时',
+    '已付款, 付了, 訂單, 取消, 逾時',
+    '支払った, 払った, 注文, キャンセルされ, 期限切れ',
+    '보냈는데, 입금했는데, 주문, 취소되, 취소됐, 시간 초과',
+    'đã trả tiền, đã chuyển tiền, đơn, bị hủy, hết hạn',
+  ),
   bestPrice: inAll(
     'best price, cheap, quick buy, quick sell, card',
     '最优价格, 最便宜, 最优, 快捷, 银行卡',

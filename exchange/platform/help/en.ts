@@ -194,6 +194,17 @@ export const en = {
       'If that doesn’t help, tap {c2c.appealForm.makeAppeal} and show what proves your side, such as receipts. The order stops, and the coins stay where they are until our support has decided.',
     ],
   },
+  paidTooLate: {
+    title: 'I have paid, but the order is cancelled',
+    text: [
+      'Don’t pay again, and keep your receipt. The order ended before you said that you had paid, so its coins went back to the seller. Your money is with the seller.',
+      [
+        'Open the order under {service.p2p} and copy its number.',
+        'Among the shortcuts of the {shouye} tab tap {service.ticket}, then {tickets.submit}. Give the number, and add a picture of the receipt.',
+      ],
+      'Our support then settles it with the seller. Next time tap {c2c.sellFinish} as soon as the money is sent: from then on the coins are held for you.',
+    ],
+  },
   bestPrice: {
     title: 'How do I buy or sell at the best price?',
     text: [

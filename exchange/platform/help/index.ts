@@ -45,6 +45,7 @@ export const shelves: Readonly<Record<number, readonly (readonly [number, Articl
     [181, 'buyFromMember'],
     [182, 'sellToMember'],
     [183, 'appeal'],
+    [185, 'paidTooLate'],
     [184, 'bestPrice'],
   ],
 }

@@ -195,6 +195,17 @@ export const vn: Record<ArticleName, Written> = {
       'Nếu vẫn không được, nhấn {c2c.appealForm.makeAppeal} và gửi bằng chứng, chẳng hạn biên lai. Đơn hàng tạm dừng và coin được giữ nguyên cho đến khi bộ phận hỗ trợ quyết định.',
     ],
   },
+  paidTooLate: {
+    title: 'Tôi đã trả tiền nhưng đơn bị hủy',
+    text: [
+      'Đừng trả lần nữa và hãy giữ biên lai. Đơn đã kết thúc trước khi bạn báo đã trả tiền, nên coin trở về người bán, còn tiền của bạn đang ở chỗ người bán.',
+      [
+        'Mở đơn trong {service.p2p} và sao chép mã đơn.',
+        'Trong các lối tắt ở tab {shouye}, nhấn {service.ticket}, rồi {tickets.submit}. Ghi mã đơn và đính kèm ảnh biên lai.',
+      ],
+      'Bộ phận hỗ trợ sẽ giải quyết với người bán. Lần sau, hãy nhấn {c2c.sellFinish} ngay khi chuyển tiền xong: từ lúc đó coin được giữ cho bạn.',
+    ],
+  },
   bestPrice: {
     title: 'Mua bán với giá tốt nhất như thế nào?',
     text: [

@@ -195,6 +195,17 @@ export const zh_CN: Record<ArticleName, Written> = {
       '仍未解决？点击{c2c.appealForm.makeAppeal}，并提交付款凭证等证据。订单将暂停，在客服作出裁决前，币会一直由平台托管。',
     ],
   },
+  paidTooLate: {
+    title: '我已付款，但订单被取消了',
+    text: [
+      '请勿重复付款，并保留付款凭证。订单在您确认付款之前已结束，币已退还卖家，而您的款项在卖家那里。',
+      [
+        '在{service.p2p}中打开该订单，复制订单号。',
+        '在{shouye}的快捷入口中点击{service.ticket}，再点击{tickets.submit}，填写订单号并附上付款凭证图片。',
+      ],
+      '客服会与卖家核实处理。下次付款后请立即点击{c2c.sellFinish}，此后币会一直为您托管。',
+    ],
+  },
   bestPrice: {
     title: '如何以最优价格买卖？',
     text: [

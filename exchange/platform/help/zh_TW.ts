@@ -195,6 +195,17 @@ export const zh_TW: Record<ArticleName, Written> = {
       '仍未解決？點擊{c2c.appealForm.makeAppeal}，並提交付款憑證等證據。訂單將暫停，在客服作出裁決前，幣會一直由平台託管。',
     ],
   },
+  paidTooLate: {
+    title: '我已付款，但訂單被取消了',
+    text: [
+      '請勿重複付款，並保留付款憑證。訂單在您確認付款之前已結束，幣已退還賣家，而您的款項在賣家那裡。',
+      [
+        '在{service.p2p}中開啟該訂單，複製訂單編號。',
+        '在{shouye}的快捷入口中點擊{service.ticket}，再點擊{tickets.submit}，填寫訂單編號並附上付款憑證圖片。',
+      ],
+      '客服會與賣家核實處理。下次付款後請立即點擊{c2c.sellFinish}，此後幣會一直為您託管。',
+    ],
+  },
   bestPrice: {
     title: '如何以最優價格買賣？',
     text: [

@@ -155,6 +155,17 @@ export const en: Questions = {
     I have been waiting for the release for an hour
     how long does an appeal take
     the seller wants me to pay more`,
+  paidTooLate: `
+    I have paid, but the order is cancelled
+    I paid and the order was cancelled
+    the order expired after I had paid
+    I paid too late
+    I sent the money but the time had run out
+    order cancelled, where is my money
+    I forgot to tap that I have paid
+    the order ended before I could say that I paid
+    I cancelled the order after paying
+    money sent, order closed, no coins`,
   bestPrice: `
     how do I buy at the best price
     cheapest way to buy usdt

@@ -155,6 +155,17 @@ export const vn: Questions = {
     chờ mở khóa cả tiếng rồi
     khiếu nại mất bao lâu
     người bán đòi thêm tiền`,
+  paidTooLate: `
+    Tôi đã trả tiền nhưng đơn bị hủy
+    đã chuyển tiền mà đơn hàng bị hủy
+    đơn hết hạn sau khi tôi trả tiền
+    tôi trả tiền trễ
+    chuyển tiền rồi nhưng hết giờ
+    đơn bị hủy thì tiền của tôi đâu
+    tôi quên nhấn đã trả tiền
+    đơn kết thúc trước khi tôi báo đã trả
+    trả tiền xong tôi lỡ hủy đơn
+    tiền đã gửi, đơn đã đóng, không có coin`,
   bestPrice: `
     mua với giá tốt nhất thế nào
     cách mua usdt rẻ nhất

@@ -64,6 +64,12 @@ export const order = {
   // How it ended
   c2cUserCancel: 'The buyer has cancelled this order.',
   c2cAutoCancel: 'Nobody paid in time, so this order was cancelled.',
+  paidTooLate: {
+    question: 'Have you already paid?',
+    advice:
+      'Don’t pay again, and keep your receipt. Send it to our support with the order number: they settle it with the seller.',
+    write: 'Write to support',
+  },
   giveBuyer: 'The coins went to the buyer',
   reciveSeller: 'The coins went back to the seller',
 

@@ -58,6 +58,12 @@ export const order: typeof en.order = {
 
   c2cUserCancel: '買い手がこの注文をキャンセルしました。',
   c2cAutoCancel: '期限までに支払いがなく、注文は自動的にキャンセルされました。',
+  paidTooLate: {
+    question: 'すでに支払いましたか？',
+    advice:
+      'もう一度支払わず、領収書を保管してください。領収書と注文番号をサポートに送ると、売り手に確認して解決します。',
+    write: 'サポートに問い合わせる',
+  },
   giveBuyer: 'コインは買い手に渡りました',
   reciveSeller: 'コインは売り手に戻りました',
 

@@ -58,6 +58,12 @@ export const order: typeof en.order = {
 
   c2cUserCancel: '구매자가 주문을 취소했습니다.',
   c2cAutoCancel: '시간 안에 입금되지 않아 주문이 자동으로 취소되었습니다.',
+  paidTooLate: {
+    question: '이미 입금하셨나요?',
+    advice:
+      '다시 보내지 말고 영수증을 보관하세요. 영수증과 주문 번호를 고객센터에 보내 주시면 판매자와 확인해 해결해 드립니다.',
+    write: '고객센터에 문의하기',
+  },
   giveBuyer: '코인이 구매자에게 전달되었습니다',
   reciveSeller: '코인이 판매자에게 반환되었습니다',
 

@@ -59,6 +59,12 @@ export const order: typeof en.order = {
 
   c2cUserCancel: 'Người mua đã hủy đơn này.',
   c2cAutoCancel: 'Người mua không trả tiền kịp nên đơn đã bị hủy.',
+  paidTooLate: {
+    question: 'Bạn đã trả tiền rồi?',
+    advice:
+      'Đừng trả lần nữa và hãy giữ biên lai. Gửi biên lai cùng mã đơn cho bộ phận hỗ trợ: họ sẽ giải quyết với người bán.',
+    write: 'Gửi yêu cầu hỗ trợ',
+  },
   giveBuyer: 'Coin thuộc về người mua',
   reciveSeller: 'Coin trả lại cho người bán',
 

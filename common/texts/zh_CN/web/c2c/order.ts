@@ -58,6 +58,11 @@ export const order: typeof en.order = {
 
   c2cUserCancel: '买家取消了此订单。',
   c2cAutoCancel: '超时未付款，订单已自动取消。',
+  paidTooLate: {
+    question: '您已经付款了？',
+    advice: '请勿重复付款，并保留付款凭证。将凭证和订单号提交给客服，客服会与卖家核实处理。',
+    write: '提交工单',
+  },
   giveBuyer: '币已判给买家',
   reciveSeller: '币已退还卖家',
 

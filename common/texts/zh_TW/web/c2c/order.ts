@@ -58,6 +58,11 @@ export const order: typeof en.order = {
 
   c2cUserCancel: '買家取消了此訂單。',
   c2cAutoCancel: '逾時未付款，訂單已自動取消。',
+  paidTooLate: {
+    question: '您已經付款了？',
+    advice: '請勿重複付款，並保留付款憑證。將憑證和訂單編號提交給客服，客服會與賣家核實處理。',
+    write: '提交工單',
+  },
   giveBuyer: '幣已判給買家',
   reciveSeller: '幣已退還賣家',
 
