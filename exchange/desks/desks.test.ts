@@ -55,7 +55,7 @@ test('coins from the exchange come after a transfer that the member shows, and a
   expect([status(orderId), ...balance()]).toEqual(['PAID', '1000', '0'])
   clock.turn(8_000)
   expect([status(orderId), ...balance()]).toEqual(['COMPLETED', '1100', '0'])
-  expect(bills()).toEqual(['deposit 1000', 'boughtAtDesk 100'])
+  expect(bills()).toEqual(['deposit 1000', 'boughtDirectly 100'])
 })
 
 test('an order that nobody pays ends with its time', () => {

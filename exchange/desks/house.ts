@@ -41,7 +41,12 @@ interface Others {
 export function houseArea(frame: Frame, journal: Journal, { market, pace }: Others) {
   const { clock } = frame
   const prices = deskPrices(clock, market.price, margin)
-  const orders = openOrders(clock, journal, pace, { purse: purses.desk, name: 'Tarvello', firstId: 50_001 })
+  const orders = openOrders(clock, journal, pace, {
+    purse: purses.desk,
+    name: 'Tarvello',
+    kinds: { buyer: 'boughtDirectly', seller: 'soldDirectly' },
+    firstId: 50_001,
+  })
   const isOpen: Record<TradeSide, boolean> = { buyer: true, seller: true }
 
   const cardRecord = (card?: Card): DeskCard => ({

@@ -3,6 +3,7 @@ import type { Decimal } from 'decimal.js'
 import type { Clock } from '../frame/clock'
 import type { Member, Refusal } from '../frame/frame'
 import type { Translated } from '../frame/wording'
+import type { BillKind } from '../money/billKinds'
 import type { Journal } from '../money/journal'
 import { free, held, house } from '../money/purses'
 import type { Purse } from '../money/purses'
@@ -55,6 +56,7 @@ interface Desk {
   purse: Purse
   /** Stands in the bills. */
   name: string
+  kinds: Readonly<Record<TradeSide, BillKind>>
   firstId: number
 }
 
@@ -64,7 +66,12 @@ const refusedSales = 5
 export type DeskOrders = ReturnType<typeof openOrders>
 
 /** The orders of one desk. What members sell lies aside until they have their money, or goes back. */
-export function openOrders(clock: Clock, journal: Journal, pace: Pace, { purse, name, firstId }: Desk) {
+export function openOrders(
+  clock: Clock,
+  journal: Journal,
+  pace: Pace,
+  { purse, name, kinds, firstId }: Desk,
+) {
   const orders: Order[] = []
   const readers: ((order: Order) => void)[] = []
   /** What happens to an order if nobody does anything. */
@@ -135,9 +142,9 @@ export function openOrders(clock: Clock, journal: Journal, pace: Pace, { purse, 
     order.state = 'done'
     if (side === 'buyer')
       journal.move(purse, free(member), coin, amount.minus(fee), {
-        received: { kind: 'boughtAtDesk', name, fee },
+        received: { kind: kinds.buyer, name, fee },
       })
-    else journal.move(aside(order), purse, coin, amount, { paid: { kind: 'soldAtDesk', name, fee } })
+    else journal.move(aside(order), purse, coin, amount, { paid: { kind: kinds.seller, name, fee } })
     journal.move(purse, house.fees, coin, fee)
   }
 

@@ -42,6 +42,7 @@ export function partnersArea(frame: Frame, journal: Journal, { coins, market, ca
   const orders = openOrders(clock, journal, pace, {
     purse: outside.market,
     name: 'Harbour Pay',
+    kinds: { buyer: 'boughtFromPartner', seller: 'soldToPartner' },
     firstId: 60_001,
   })
   /** What opens the page on which a purchase is paid. */
@@ -204,6 +205,9 @@ export function partnersArea(frame: Frame, journal: Journal, { coins, market, ca
     orders,
     prices,
     bounds,
+    /** What a coin costs a member, or brings him, once the fee is taken off. */
+    priceAfterFee: (price: Decimal, side: TradeSide): Decimal =>
+      side === 'buyer' ? price.div(1 - feeRate) : price.times(1 - feeRate),
     /** The purchase that a key opens the page of. */
     byKey: (key: string) => [...keys].find(([, its]) => its === key)?.[0],
   }

@@ -134,17 +134,43 @@ export const billKinds = {
     accounts: [spot],
     name: inAll('C2C sale', 'C2C卖出', 'C2C賣出', 'C2C売却', 'C2C 판매', 'Bán C2C'),
   },
-  boughtAtDesk: {
+  boughtDirectly: {
     code: 22,
     group: 'trades',
     accounts: [spot],
-    name: inAll('Desk purchase', '快捷买币', '快捷買幣', 'デスクでの購入', '데스크 구매', 'Mua tại quầy'),
+    name: inAll(
+      'Direct purchase',
+      '平台直购',
+      '平台直購',
+      '取引所から購入',
+      '거래소 직접 구매',
+      'Mua trực tiếp từ sàn',
+    ),
   },
-  soldAtDesk: {
+  soldDirectly: {
     code: 23,
     group: 'trades',
     accounts: [spot],
-    name: inAll('Desk sale', '快捷卖币', '快捷賣幣', 'デスクでの売却', '데스크 판매', 'Bán tại quầy'),
+    name: inAll(
+      'Direct sale',
+      '平台回购',
+      '平台回購',
+      '取引所へ売却',
+      '거래소 직접 판매',
+      'Bán trực tiếp cho sàn',
+    ),
+  },
+  boughtFromPartner: {
+    code: 24,
+    group: 'trades',
+    accounts: [spot],
+    name: inAll('OTC purchase', 'OTC买入', 'OTC買入', 'OTC購入', 'OTC 구매', 'Mua OTC'),
+  },
+  soldToPartner: {
+    code: 25,
+    group: 'trades',
+    accounts: [spot],
+    name: inAll('OTC sale', 'OTC卖出', 'OTC賣出', 'OTC売却', 'OTC 판매', 'Bán OTC'),
   },
   openLong: {
     code: 16,
