@@ -59,10 +59,10 @@ export function cashierArea(platform: Frame, { orders, byKey }: Partners): void 
 
 const outcomeOf = ({ state }: Order) => (state === 'done' ? words.paid : words.over)
 
-function till({ sum, amount, coin, no: number }: Order, key: string, language: string): string {
+function till({ sum, amount, fee, coin, no: number }: Order, key: string, language: string): string {
   const say = (wording: Translated) => inLanguage(wording, language)
   return `<p class="sum">¥ ${sum.toFixed()}</p>
-<p>${amount.toFixed()} ${coin} · ${number}</p>
+<p>${amount.minus(fee).toFixed()} ${coin} · ${number}</p>
 <form>
 <input type="hidden" name="key" value="${key}"><input type="hidden" name="lang" value="${packOf(language)}">
 <button name="do" value="pay">${say(words.pay)}</button>

@@ -1,6 +1,7 @@
 import { fastTrade } from '@common/backend/fastTrade'
 import type { PayType } from '@common/records/c2c/payees'
 import type { TradeSide } from '@common/records/c2c/sides'
+import { Decimal } from 'decimal.js'
 import { Refusal } from '../frame/frame'
 import type { Call, Frame } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
@@ -18,7 +19,13 @@ const bankCard: PayType = 1
 
 /** Buying and selling at the best price of all: bank cards go to the exchange's partners, the rest to other members. */
 export function fastBuyingArea(frame: Frame, market: MembersMarket, partners: Partners): void {
-  const price = (coin: string, side: TradeSide) => onWire(partners.prices.now(coin, side))
+  /** Nobody gets less than it says, however he pays. */
+  const price = (coin: string, side: TradeSide) =>
+    onWire(
+      partners
+        .priceAfterFee(partners.prices.now(coin, side), side)
+        .toDecimalPlaces(3, side === 'buyer' ? Decimal.ROUND_UP : Decimal.ROUND_DOWN),
+    )
   frame.answerMember(fastTrade.rates, () => ({
     'usdt-buy-rate': price('USDT', 'buyer'),
     'usdt-sell-rate': price('USDT', 'seller'),
@@ -54,14 +61,17 @@ export function fastBuyingArea(frame: Frame, market: MembersMarket, partners: Pa
       ...(isTaken ? [{ payType: bankCard, price: ofPartner }] : []),
       ...market.offers(member, wish).filter(({ payType }) => payType !== bankCard || !isTaken),
     ]
+    const isOfPartner = ({ payType }: { payType: PayType }) => isTaken && payType === bankCard
+    const inTheEnd = (offer: (typeof offers)[number]) =>
+      isOfPartner(offer) ? partners.priceAfterFee(offer.price, side) : offer.price
     const better = side === 'buyer' ? -1 : 1
-    const [best] = [...offers].sort((a, b) => better * b.price.comparedTo(a.price))
+    const [best] = [...offers].sort((a, b) => better * inTheEnd(b).comparedTo(inTheEnd(a)))
     return offers.map((offer) => ({
       payType: offer.payType,
       payTypeName: inLanguage(market.payTypeNames[offer.payType], language),
       bestPrice: onWire(offer.price),
       isOptimal: offer === best,
-      isChipPay: isTaken && offer.payType === bankCard,
+      isChipPay: isOfPartner(offer),
     }))
   })
 

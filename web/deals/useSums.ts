@@ -1,11 +1,14 @@
 import { cut } from '@common/numbers/digits'
 import type { Numeric } from '@common/numbers'
-import { typedAmount } from '@common/numbers/decimal'
+import { type Decimal, typedAmount } from '@common/numbers/decimal'
 import { computed, shallowRef } from 'vue'
 import { quantityFor, sumFor } from './sums'
 
 /** One of the two sides of a deal. */
 export type Side = 'sum' | 'quantity'
+
+/** What the other side of a deal makes of this one. */
+export type Made = Readonly<Record<Side, (other: Decimal) => Decimal | undefined>>
 
 interface Rate {
   /** Of one coin. Nothing, or 0, while it isn't known. */
@@ -14,6 +17,8 @@ interface Rate {
   sumDecimals?: number
   /** Of the coin. */
   quantityDecimals: number
+  /** Where more than the price counts. */
+  made?: Made
 }
 
 /**
@@ -27,14 +32,18 @@ export function useSums(rate: () => Rate) {
   const typed = shallowRef<{ side: Side; text: string }>({ side: 'sum', text: '' })
 
   const deal = computed(() => {
-    const { price, sumDecimals = 2, quantityDecimals } = rate()
+    const { price, sumDecimals = 2, quantityDecimals, made } = rate()
     const { side, text } = typed.value
     // A coin that was chosen since may have fewer decimals.
     const kept = cut(text, side === 'sum' ? sumDecimals : quantityDecimals)
     const amount = typedAmount(kept)
+    const makes = made ?? {
+      quantity: (sum: Decimal) => quantityFor(sum, price, quantityDecimals),
+      sum: (quantity: Decimal) => sumFor(quantity, price, sumDecimals),
+    }
     return side === 'sum'
-      ? { text: kept, sum: amount, quantity: quantityFor(amount, price, quantityDecimals) }
-      : { text: kept, sum: sumFor(amount, price, sumDecimals), quantity: amount }
+      ? { text: kept, sum: amount, quantity: amount && makes.quantity(amount) }
+      : { text: kept, sum: amount && makes.sum(amount), quantity: amount }
   })
 
   const field = (side: Side) =>

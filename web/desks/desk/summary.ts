@@ -1,34 +1,62 @@
-import { createDecimal, type Decimal } from '@common/numbers/decimal'
+import { amountOrZero, createDecimal, type Decimal } from '@common/numbers/decimal'
 import type { TradeSide } from '@common/records/c2c/sides'
-import { quantityFor } from '../../deals/sums'
+import { quantityFor, sumFor } from '../../deals/sums'
+import type { Made } from '../../deals/useSums'
 import type { DeskCoin } from './terms'
 
-/** What an order with a partner comes to. Partners take whole amounts of money, and keep their fee in coins. */
+/** What a partner takes and gives for a coin, and what he keeps of the coins. */
+export type PartnerRates = Pick<DeskCoin, 'price' | 'fee' | 'decimals'>
+
+/** As much as is kept, and not less: what is left arrives to its last digit. */
+const feeOf = (quantity: Decimal, { fee, decimals }: PartnerRates, side: TradeSide): Decimal =>
+  quantity.times(amountOrZero(fee[side])).toDecimalPlaces(decimals, 0)
+
+/** What a sum and a quantity make of each other at a partner's. What the member gets is what is left after the fee. */
+export function madeByPartner(side: TradeSide, rates: PartnerRates): Made {
+  const { price, decimals } = rates
+  const left = createDecimal(1).minus(amountOrZero(rates.fee[side]))
+  if (side === 'buyer')
+    return {
+      quantity(sum) {
+        const bought = quantityFor(sum, price.buyer, decimals)
+        return bought?.minus(feeOf(bought, rates, side))
+      },
+      sum: (quantity) => sumFor(quantity, price.buyer)?.dividedBy(left).toDecimalPlaces(2, 1),
+    }
+  return {
+    quantity: (sum) => quantityFor(sum, left.times(amountOrZero(price.seller)))?.toDecimalPlaces(decimals, 0),
+    // Partners pay whole amounts.
+    sum: (quantity) => sumFor(quantity.times(left), price.seller, 0),
+  }
+}
+
+/** What an order with a partner comes to. */
 export interface Summary {
+  /** Money: what a buyer pays, what a seller gets in the end. */
   sum: Decimal
+  /** Coins: what a buyer gets in the end, what a seller gives. */
   quantity: Decimal
+  /** In coins, and taken off already. */
   fee: Decimal
-  /** What the member gets in the end. */
-  received: Decimal
   /** It isn't quite what was typed, or it can't be taken back: the member is asked first. */
   asks: boolean
 }
 
 export function summaryOf(
   side: TradeSide,
-  coin: Pick<DeskCoin, 'price' | 'fee' | 'decimals'>,
+  rates: PartnerRates,
   deal: { sum?: Decimal; quantity?: Decimal },
 ): Summary | undefined {
-  const { price, decimals } = coin
-  if (!deal.sum || !deal.quantity) return undefined
-  const sum = deal.sum.trunc()
+  const made = madeByPartner(side, rates)
   if (side === 'seller') {
-    const fee = deal.quantity.times(coin.fee.seller).toDecimalPlaces(decimals, 1)
-    const received = deal.quantity.minus(fee).times(createDecimal(price.seller)).trunc()
-    return { sum, quantity: deal.quantity, fee, received, asks: true }
+    const { quantity } = deal
+    const sum = quantity && made.sum(quantity)
+    return sum && { sum, quantity, fee: feeOf(quantity, rates, side), asks: true }
   }
-  const quantity = quantityFor(sum, price.buyer, decimals)
-  if (!quantity) return undefined
-  const fee = quantity.times(coin.fee.buyer).toDecimalPlaces(decimals, 1)
-  return { sum, quantity, fee, received: quantity.minus(fee), asks: !deal.sum.isInteger() }
+  // They take whole amounts, too.
+  const sum = deal.sum?.trunc()
+  const bought = sum && quantityFor(sum, rates.price.buyer, rates.decimals)
+  if (!sum || !bought) return undefined
+  const fee = feeOf(bought, rates, side)
+  return { sum, quantity: bought.minus(fee), fee, asks: !deal.sum?.equals(sum) }
 }

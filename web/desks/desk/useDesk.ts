@@ -10,6 +10,7 @@ import { computed, reactive, shallowRef, watch } from 'vue'
 import { useSums } from '../../deals/useSums'
 import { useLanguage } from '../../session/useLanguage'
 import type { Draft } from './handOver'
+import { madeByPartner } from './summary'
 import {
   boundsOf,
   type DeskCoin,
@@ -48,7 +49,11 @@ export function useDesk(kind: DeskKind, draft?: Draft) {
   )
   const price = computed(() => coin.value?.price[side.value])
 
-  const sums = useSums(() => ({ price: price.value, quantityDecimals: coin.value?.decimals ?? 2 }))
+  const sums = useSums(() => ({
+    price: price.value,
+    quantityDecimals: coin.value?.decimals ?? 2,
+    made: kind === 'partners' && coin.value ? madeByPartner(side.value, coin.value) : undefined,
+  }))
   if (draft) sums[draft.typed.side].value = draft.typed.text
   watch(side, sums.clear)
 

@@ -1,6 +1,6 @@
 import type { FastOffer } from '@common/backend/fastTrade'
 import { expect, test } from 'vitest'
-import { billOf, dealAt, masked, offersWith } from './offer'
+import { bestOf, billOf, masked, type Offer, offersWith } from './offer'
 
 test.each([
   [2, '710', '710', '100'],
@@ -8,22 +8,36 @@ test.each([
   [2, '710.', '710', '100'],
   [1, '33.33', '236.64', '33.33'],
 ] as const)('amount type %s of %s: %s yuan for %s coins', (amountType, amount, sum, quantity) => {
-  const deal = dealAt({ amountType, amount }, '7.1')
-  expect([deal.sum?.toFixed(), deal.quantity?.toFixed()]).toEqual([sum, quantity])
+  const bill = billOf('buyer', { amountType, amount }, '7.1')
+  expect([bill.sum?.toFixed(), bill.quantity?.toFixed()]).toEqual([sum, quantity])
 })
 
 test('without a price only what was typed is known', () => {
-  expect(dealAt({ amountType: 2, amount: '710' }, undefined).quantity).toBeUndefined()
+  expect(billOf('buyer', { amountType: 2, amount: '710' }, undefined).quantity).toBeUndefined()
 })
 
 const partner = { fee: { buyer: '0.002', seller: '0.002' }, decimals: 2 }
 test.each([
-  ['buyer', { amountType: 1, amount: '100' }, '717', '99.87', '0.19'],
-  ['buyer', { amountType: 2, amount: '717.80' }, '717', '99.87', '0.19'],
+  ['buyer', { amountType: 1, amount: '100' }, '719', '99.94', '0.21'],
+  ['buyer', { amountType: 2, amount: '717.80' }, '717', '99.67', '0.2'],
   ['seller', { amountType: 1, amount: '100' }, '716', '100', '0.2'],
 ] as const)('a partner and a %s who wishes for %o', (side, wish, sum, quantity, fee) => {
   const bill = billOf(side, wish, '7.179', partner)
   expect([bill.sum?.toFixed(), bill.quantity?.toFixed(), bill.fee?.toFixed()]).toEqual([sum, quantity, fee])
+})
+
+test.each([
+  ['buyer', '7.15', '7.16', 2],
+  ['buyer', '7.14', '7.16', 1],
+  ['seller', '7.16', '7.15', 2],
+  ['seller', '7.17', '7.15', 1],
+] as const)('a %s is best off with a partner at %s or a member at %s: the way %s', (side, ...given) => {
+  const [ofPartner, ofMember, best] = given
+  const offers = [
+    { payType: 1, bestPrice: ofPartner, isOptimal: true, partner },
+    { payType: 2, bestPrice: ofMember },
+  ] as Offer[]
+  expect(bestOf(side, offers)?.payType).toBe(best)
 })
 
 test('a partner pays to the card that he knows, whatever else the member has', () => {

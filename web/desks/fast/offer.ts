@@ -1,11 +1,11 @@
 import type { FastOffer } from '@common/backend/fastTrade'
-import type { Decimal } from '@common/numbers/decimal'
+import { amountOf, amountOrZero, createDecimal, type Decimal } from '@common/numbers/decimal'
 import type { PayeeAccount, PayGroup, PayType } from '@common/records/c2c/payees'
 import type { TradeSide } from '@common/records/c2c/sides'
 import type { DeskCard } from '@common/records/desks'
 import type { Figure } from '@common/records/wallets'
 import { quantityFor, sumFor } from '../../deals/sums'
-import { summaryOf } from '../desk/summary'
+import { madeByPartner, summaryOf } from '../desk/summary'
 import type { DeskCoin } from '../desk/terms'
 import { amountIn } from './keypad'
 
@@ -19,10 +19,10 @@ export interface Wish {
 export interface Offer extends FastOffer {
   accounts: readonly PayeeAccount[]
   /** What one of the exchange's partners takes for the coin, if it is one. */
-  partner?: PartnerRates
+  partner?: PartnerFee
 }
 
-type PartnerRates = Pick<DeskCoin, 'fee' | 'decimals'>
+type PartnerFee = Pick<DeskCoin, 'fee' | 'decimals'>
 
 interface Own {
   side: TradeSide
@@ -31,22 +31,45 @@ interface Own {
   card?: DeskCard
 }
 
-/** The recommended one first; the rest keep the exchange's order. Without their rates no partner is on offer. */
-export const offersWith = (
+/**
+ * The one that brings the member most comes first, and is the one that is recommended; the rest keep the exchange's order.
+ * Without their rates no partner is on offer.
+ */
+export function offersWith(
   offers: readonly FastOffer[],
   { side, groups, card }: Own,
-  partner?: PartnerRates,
-): Offer[] =>
-  offers
+  partner?: PartnerFee,
+): Offer[] {
+  const open = offers
     .filter(({ isChipPay }) => !isChipPay || partner)
-    .map((offer) => {
-      const group = groups.find(({ payType }) => payType === offer.payType)
-      if (!offer.isChipPay) return { ...offer, accounts: group?.receiveInfos ?? [] }
-      const accounts =
-        side === 'seller' ? (card ? [accountOf(card, offer)] : []) : (group?.receiveInfos ?? [])
-      return { ...offer, accounts, partner }
+    .map((offer): Offer => {
+      const own = groups.find(({ payType }) => payType === offer.payType)?.receiveInfos ?? []
+      if (!offer.isChipPay) return { ...offer, accounts: own }
+      return { ...offer, accounts: side === 'buyer' ? own : card ? [accountOf(card, offer)] : [], partner }
     })
+  const best = bestOf(side, open)
+  return open
+    .map((offer) => ({ ...offer, isOptimal: offer === best }))
     .sort((a, b) => Number(b.isOptimal) - Number(a.isOptimal))
+}
+
+/** The offer that brings the member most, once all fees are taken off. Of equal ones it is that which the exchange recommends. */
+export function bestOf(side: TradeSide, offers: readonly Offer[]): Offer | undefined {
+  const better = side === 'buyer' ? 1 : -1
+  return [...offers].sort(
+    (a, b) =>
+      better * priceInTheEnd(side, a).comparedTo(priceInTheEnd(side, b)) ||
+      Number(b.isOptimal) - Number(a.isOptimal),
+  )[0]
+}
+
+/** Of one coin that arrives, or that is given. Nobody recommends a price that he doesn't know. */
+function priceInTheEnd(side: TradeSide, { bestPrice, partner }: Offer): Decimal {
+  const left = createDecimal(1).minus(amountOrZero(partner?.fee[side]))
+  return side === 'buyer'
+    ? (amountOf(bestPrice) ?? createDecimal(Infinity)).dividedBy(left)
+    : amountOrZero(bestPrice).times(left)
+}
 
 const accountOf = (card: DeskCard, { payType, payTypeName }: FastOffer): PayeeAccount => ({
   receiveId: Number(card.id ?? 0),
@@ -59,28 +82,33 @@ const accountOf = (card: DeskCard, { payType, payTypeName }: FastOffer): PayeeAc
   frenchCurrency: '',
 })
 
-/** Both sides of the deal, to the last decimal that is shown. */
-export function dealAt(
-  { amountType, amount }: Wish,
-  price: Figure | undefined,
-): { sum?: Decimal; quantity?: Decimal } {
-  const typed = amountIn(amount)
-  return amountType === 2
-    ? { sum: sumFor(typed, 1, 2), quantity: quantityFor(typed, price, 2) }
-    : { sum: sumFor(typed, price, 2), quantity: sumFor(typed, 1, 2) }
+/** What will be ordered: what the member pays or gives, and what he gets for it in the end. */
+export interface Bill {
+  sum?: Decimal
+  quantity?: Decimal
+  /** In coins, and taken off already. */
+  fee?: Decimal
 }
 
-/** What will be ordered. Partners take whole amounts of money, and keep their fee. */
 export function billOf(
   side: TradeSide,
-  wish: Wish,
+  { amountType, amount }: Wish,
   price: Figure | undefined,
-  partner?: PartnerRates,
-): { sum?: Decimal; quantity?: Decimal; fee?: Decimal } {
-  const deal = dealAt(wish, price)
-  if (!partner || price === undefined) return deal
-  const bill = summaryOf(side, { ...partner, price: { buyer: price, seller: price } }, deal)
-  return bill ? { ...bill, sum: side === 'seller' ? bill.received : bill.sum } : {}
+  partner?: PartnerFee,
+): Bill {
+  const typed = amountOf(amountIn(amount))
+  if (!typed) return {}
+  if (!partner || price === undefined)
+    return amountType === 2
+      ? { sum: sumFor(typed, 1, 2), quantity: quantityFor(typed, price, 2) }
+      : { sum: sumFor(typed, price, 2), quantity: sumFor(typed, 1, 2) }
+  const rates = { ...partner, price: { buyer: price, seller: price } }
+  const made = madeByPartner(side, rates)
+  const deal =
+    amountType === 2
+      ? { sum: typed, quantity: made.quantity(typed) }
+      : { sum: made.sum(typed), quantity: typed }
+  return summaryOf(side, rates, deal) ?? {}
 }
 
 /** An account as the order names it: a card by its number, others by what they are. */

@@ -1,5 +1,5 @@
 import type { FastOffer } from '@common/backend/fastTrade'
-import type { PayeeAccount, PayGroup } from '@common/records/c2c/payees'
+import type { PayeeAccount, PayGroup, PayType } from '@common/records/c2c/payees'
 import { expect, test, vi } from 'vitest'
 import { keepSession } from '../../requests/session'
 import { openScreen, testPage } from '../../testing'
@@ -46,14 +46,16 @@ test('what is recommended stays chosen while somebody reads, and goes on only at
   expect(await offers.holds()).toBe(false)
 })
 
-test('what is ticked at first is a way that the member can use, even if another one is cheaper', async () => {
-  const card = { receiveId: 4, payType: 1 } as PayeeAccount
-  const { shown } = await open(
-    [
-      { payType: 1, bestPrice: 7.15 },
-      { payType: 2, bestPrice: 7.1, isOptimal: true },
-    ],
-    [{ payType: 1, receiveInfos: [card] }],
-  )
-  expect(shown()).toEqual([1, '99.3'])
+test('what is ticked at first is the cheapest way that the member can use', async () => {
+  const own = (payType: PayType) => ({
+    payType,
+    receiveInfos: [{ receiveId: payType, payType } as PayeeAccount],
+  })
+  const offers = [
+    { payType: 1, bestPrice: 7.15 },
+    { payType: 2, bestPrice: 7.1, isOptimal: true },
+    { payType: 3, bestPrice: 7.12 },
+  ] as const
+  const { shown } = await open([...offers], [own(1), own(3)])
+  expect(shown()).toEqual([3, '99.71'])
 })

@@ -4,6 +4,8 @@ import { succeeded } from '@common/backend/endpoint'
 import { fastTrade } from '@common/backend/fastTrade'
 import { call, memberId, toast, usePage } from '@common/halves/half'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { figure } from '@common/numbers'
+import { sumText } from '@common/numbers/fiatAmounts'
 import type { PayType } from '@common/records/c2c/payees'
 import { type Direction, sideOf } from '@common/records/c2c/sides'
 import { computed, shallowRef } from 'vue'
@@ -11,7 +13,8 @@ import { useLanguage } from '../../session/useLanguage'
 import { areUnread } from '../../deals/newFigures'
 import { priceLife } from '../desk/useDesk'
 import { partnerTerms } from '../desk/terms'
-import { billOf, type Offer, offersWith, type Wish } from './offer'
+import { bestOf, billOf, type Offer, offersWith, type Wish } from './offer'
+import { currency } from './terms'
 
 export interface Order extends Wish {
   direction: Direction
@@ -46,19 +49,24 @@ export function useOffers(order: Order, first?: { payType: PayType; isPartner: b
     return { code: 0, data: offersWith(offers.data ?? [], own, rates) }
   }, memberId)
   load.keepFresh(priceLife)
-  usePage().onReturn(() => void load.renew())
+  usePage().onReturn(async () => {
+    await load.renew()
+    // He has been to add an account, and it may be of another kind.
+    if (!first && !chosen.value?.accounts.length) chosenType.value = undefined
+  })
 
   const chosenType = shallowRef(first?.payType)
   const offerOf = (type?: PayType) => load.data?.find(({ payType }) => payType === type)
-  // Until he chooses it is one that he can use, and the recommended one if he can. It stays, too: the tick doesn't leave
-  // while somebody is about to go on with it.
-  const chosen = computed<Offer | undefined>((last) =>
-    chosenType.value
-      ? offerOf(chosenType.value)
-      : (offerOf(last?.payType) ??
-        load.data?.find(({ accounts }) => accounts.length) ??
-        load.data?.find(({ isOptimal }) => isOptimal)),
-  )
+  // Until he chooses it is the best that he can use. It stays, too: the tick doesn't leave while somebody is about to go on
+  // with it.
+  const chosen = computed<Offer | undefined>((last) => {
+    if (chosenType.value) return offerOf(chosenType.value)
+    const kept = offerOf(last?.payType)
+    if (kept?.accounts.length) return kept
+    const offers = load.data ?? []
+    const usable = offers.filter(({ accounts }) => accounts.length)
+    return bestOf(side, usable) ?? kept ?? bestOf(side, offers)
+  })
   const price = computed(() => chosen.value?.bestPrice ?? currentRate)
 
   /** Of several cards the member chooses one; the first counts until he has. */
@@ -71,6 +79,11 @@ export function useOffers(order: Order, first?: { payType: PayType; isPartner: b
   /** Until a partner's rates are known: whole amounts are what he takes in any case. */
   const unknown = first?.isPartner ? { fee: { buyer: 0, seller: 0 }, decimals: 2 } : undefined
   const bill = computed(() => billOf(side, order, price.value, chosen.value ? chosen.value.partner : unknown))
+  /** What an offer makes of the amount that was typed: this is what offers are compared by. */
+  function outcomeOf({ bestPrice, partner }: Offer): string {
+    const { sum, quantity } = billOf(side, order, bestPrice ?? currentRate, partner)
+    return amountType === 2 ? `${figure(quantity)} ${coinUnit}` : sumText(sum?.toFixed(), currency)
+  }
 
   const shown = () => {
     const { sum, quantity, fee } = bill.value
@@ -94,6 +107,7 @@ export function useOffers(order: Order, first?: { payType: PayType; isPartner: b
     choose: (payType: PayType) => void (chosenType.value = payType),
     price,
     bill,
+    outcomeOf,
     account,
     chooseCard: (number = '') => void (cardNumber.value = number),
   }

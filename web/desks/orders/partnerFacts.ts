@@ -1,3 +1,5 @@
+import { amountOf, amountOrZero } from '@common/numbers/decimal'
+import { sumText } from '@common/numbers/fiatAmounts'
 import { formatTime } from '@common/time/dates'
 import type { TradeSide } from '@common/records/c2c/sides'
 import { type PartnerOrder, partnerStatus } from '@common/records/desks'
@@ -11,20 +13,28 @@ const { failed, done, waitsForMember, waitsForPartner, returned, appealed } = pa
 export const isSettled = (side: TradeSide, { tradeStatus }: PartnerOrder): boolean =>
   tradeStatus === done || tradeStatus === appealed || (side === 'seller' && tradeStatus === waitsForMember)
 
+/** The coins that a purchase brings once it is paid: partners keep their fee of them. */
+export function coinsToCome(side: TradeSide, order: PartnerOrder): string | undefined {
+  if (side === 'seller' || order.tradeStatus !== waitsForMember) return undefined
+  return amountOf(order.coinAmountStr)?.minus(amountOrZero(order.feeStr)).toFixed()
+}
+
 export function partnerFacts(side: TradeSide, order: PartnerOrder, t: TextOf): Fact[] {
-  const currency = order.legalUnit.toUpperCase()
-  const amount = (text: string | undefined, unit: string) => `${text || '--'} ${unit}`
+  const currency = order.legalUnit
+  const coins = (text: string | undefined) => `${text || '--'} ${order.coinUnit}`
   const hasSettled = isSettled(side, order)
+  const toCome = coinsToCome(side, order)
   const facts: (readonly [WebTextKey, string | undefined, string?] | false)[] = [
     ['dingdanhao', order.otcOrderNo, order.otcOrderNo],
-    ['fsTrade.orderTime', formatTime(order.orderTime, 'MM/dd hh:mm')],
-    ['initUnitPrice', amount(order.unitPriceStr, currency)],
-    hasSettled && ['arriveUnitPrice', amount(order.arriveUnitPriceStr, currency)],
-    ['initCoinAmount', amount(order.coinAmountStr, order.coinUnit)],
-    hasSettled && ['arriveCoinAmount', amount(order.arriveCoinAmountStr, order.coinUnit)],
-    ['initLegalAmount', amount(order.legalAmountStr, currency)],
-    hasSettled && ['arriveLegalAmount', amount(order.arriveLegalAmountStr, currency)],
-    order.tradeStatus === done && ['shouxufei', amount(order.feeStr, order.coinUnit)],
+    ['fsTrade.orderTime', formatTime(order.orderTime, 'yyyy/MM/dd hh:mm:ss')],
+    ['initUnitPrice', sumText(order.unitPriceStr, currency)],
+    hasSettled && ['arriveUnitPrice', sumText(order.arriveUnitPriceStr, currency)],
+    ['initCoinAmount', coins(order.coinAmountStr)],
+    hasSettled && ['arriveCoinAmount', coins(order.arriveCoinAmountStr)],
+    ['initLegalAmount', sumText(order.legalAmountStr, currency)],
+    hasSettled && ['arriveLegalAmount', sumText(order.arriveLegalAmountStr, currency)],
+    (toCome !== undefined || order.tradeStatus === done) && ['shouxufei', coins(order.feeStr)],
+    toCome !== undefined && ['shoudao', coins(toCome)],
     side === 'seller' && ['shoukuanfangshi', order.payChannel && t('c2c.bankCard')],
     side === 'seller' && ['shoukuanzhanghao', order.payCardNo],
   ]

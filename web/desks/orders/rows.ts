@@ -3,7 +3,7 @@ import { formatTime } from '@common/time/dates'
 import { sumText } from '@common/numbers/fiatAmounts'
 import type { TradeSide } from '@common/records/c2c/sides'
 import type { HouseOrder, PartnerOrder } from '@common/records/desks'
-import { isSettled } from './partnerFacts'
+import { coinsToCome, isSettled } from './partnerFacts'
 import { houseStanding, partnerStanding, type Standing } from './standing'
 
 /** An order in a list, whichever desk it was made at. */
@@ -20,7 +20,7 @@ export interface OrderRow {
 export const houseRow = (order: HouseOrder): OrderRow => ({
   id: String(order.id),
   coin: order.unit,
-  time: formatTime(order.createTime, 'MM/dd hh:mm:ss'),
+  time: formatTime(order.createTime, 'MM/dd hh:mm'),
   price: sumText(order.price, order.legalUnit),
   quantity: `${figure(order.amount)} ${order.unit}`,
   sum: sumText(order.money, order.legalUnit),
@@ -33,7 +33,7 @@ export function partnerRow(side: TradeSide, order: PartnerOrder): OrderRow {
   const isOver = isSettled(side, order) && partnerStanding(side, order)?.name !== 'shensuzhong'
   const [price, quantity, sum] = isOver
     ? [order.arriveUnitPriceStr, order.arriveCoinAmountStr, order.arriveLegalAmountStr]
-    : [order.unitPriceStr, order.coinAmountStr, order.legalAmountStr]
+    : [order.unitPriceStr, coinsToCome(side, order) ?? order.coinAmountStr, order.legalAmountStr]
   return {
     id: order.otcOrderNo,
     coin,

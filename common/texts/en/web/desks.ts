@@ -11,7 +11,7 @@ export const desks = {
   bunengdayuyue: 'You can sell up to',
   c2cDisabled: 'This desk is closed at the moment. Please try again later.',
   otcIndexBuyTip: 'You pay one of our partners on their own page.',
-  otcIndexTip: 'The fee is {free} of the coins.',
+  otcIndexTip: 'The fee of {free} is already taken off.',
   collectBankCard: 'The money goes to',
   beforeSell: 'Before you sell, add the bank card that the money goes to.',
   quluru: 'Add a card',

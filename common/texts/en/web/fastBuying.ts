@@ -13,6 +13,7 @@ export const fastBuying = {
     nobody: 'Nobody trades this amount at the moment. Try another one.',
     'best-price': 'Best price',
     unBindPayment: 'No account of this kind yet',
+    refundTip: 'If an order falls through, the money goes back there. Add it before you buy.',
     bindPayment: 'Account added',
     'account-create': 'Add',
     modify: 'Change',

@@ -12,7 +12,7 @@ export const desks: typeof en.desks = {
   bunengdayuyue: '残高を超えています。上限',
   c2cDisabled: '現在受け付けていません。しばらくしてからもう一度お試しください。',
   otcIndexBuyTip: 'お支払いは提携先のページで行います。',
-  otcIndexTip: '手数料は数量の{free}です。',
+  otcIndexTip: '受取額は手数料{free}を差し引いたものです。',
   collectBankCard: '受取用の銀行カード',
   beforeSell: '売却する前に、受取用の銀行カードを登録してください。',
   quluru: '登録する',

@@ -14,6 +14,7 @@ export const fastBuying: typeof en.fastBuying = {
     nobody: '現在この金額に合う相手がいません。別の金額をお試しください。',
     'best-price': '最良価格',
     unBindPayment: 'まだ登録されていません',
+    refundTip: '取引が成立しなかったときの返金先です。購入前に登録してください。',
     bindPayment: '登録済み',
     'account-create': '追加',
     modify: '変更',

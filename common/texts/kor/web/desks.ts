@@ -12,7 +12,7 @@ export const desks: typeof en.desks = {
   bunengdayuyue: '잔액을 초과할 수 없습니다. 최대',
   c2cDisabled: '현재 이용할 수 없습니다. 잠시 후 다시 시도해 주세요.',
   otcIndexBuyTip: '결제는 제휴 업체의 페이지에서 진행됩니다.',
-  otcIndexTip: '수수료는 코인 수량의 {free}입니다.',
+  otcIndexTip: '받을 금액은 수수료 {free}를 뺀 금액입니다.',
   collectBankCard: '대금을 받을 은행 카드',
   beforeSell: '판매하기 전에 대금을 받을 은행 카드를 등록해 주세요.',
   quluru: '등록하기',

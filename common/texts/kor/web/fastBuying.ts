@@ -14,6 +14,7 @@ export const fastBuying: typeof en.fastBuying = {
     nobody: '현재 이 금액에 맞는 거래 상대가 없습니다. 다른 금액을 입력해 보세요.',
     'best-price': '최적 가격',
     unBindPayment: '아직 등록된 계정이 없습니다',
+    refundTip: '거래가 성사되지 않으면 이 계좌로 환불됩니다. 구매 전에 등록해 주세요.',
     bindPayment: '등록됨',
     'account-create': '추가',
     modify: '변경',

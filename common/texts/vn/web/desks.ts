@@ -12,7 +12,7 @@ export const desks: typeof en.desks = {
   bunengdayuyue: 'Không vượt quá số dư',
   c2cDisabled: 'Quầy này đang tạm đóng. Vui lòng thử lại sau.',
   otcIndexBuyTip: 'Bạn thanh toán trên trang của đối tác.',
-  otcIndexTip: 'Phí là {free} số coin.',
+  otcIndexTip: 'Số bạn nhận đã trừ phí {free}.',
   collectBankCard: 'Tiền được chuyển tới',
   beforeSell: 'Trước khi bán, hãy thêm thẻ ngân hàng để nhận tiền.',
   quluru: 'Thêm thẻ',

@@ -14,6 +14,7 @@ export const fastBuying: typeof en.fastBuying = {
     nobody: 'Hiện không có ai giao dịch số tiền này. Hãy thử số khác.',
     'best-price': 'Giá tốt nhất',
     unBindPayment: 'Chưa có tài khoản loại này',
+    refundTip: 'Nếu giao dịch không thành, tiền sẽ hoàn về đó. Hãy thêm trước khi mua.',
     bindPayment: 'Đã thêm tài khoản',
     'account-create': 'Thêm',
     modify: 'Sửa',

@@ -12,7 +12,7 @@ export const desks: typeof en.desks = {
   bunengdayuyue: '不能大于余额',
   c2cDisabled: '该服务暂时关闭，请稍后再试',
   otcIndexBuyTip: '您将在合作商家的页面完成付款。',
-  otcIndexTip: '手续费为数字货币数量的 {free}。',
+  otcIndexTip: '到手金额已扣除 {free} 手续费。',
   collectBankCard: '收款银行卡',
   beforeSell: '出售前，请先添加收款银行卡',
   quluru: '去添加',

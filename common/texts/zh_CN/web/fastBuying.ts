@@ -14,6 +14,7 @@ export const fastBuying: typeof en.fastBuying = {
     nobody: '暂无匹配的报价，请更换金额',
     'best-price': '最优价格',
     unBindPayment: '尚未绑定该账户',
+    refundTip: '订单未成交时，款项将退回该账户，请在购买前添加',
     bindPayment: '已绑定账户',
     'account-create': '添加账户',
     modify: '修改',

@@ -12,7 +12,7 @@ export const desks: typeof en.desks = {
   bunengdayuyue: '不能大於餘額',
   c2cDisabled: '該服務暫時關閉，請稍後再試',
   otcIndexBuyTip: '您將在合作商家的頁面完成付款。',
-  otcIndexTip: '手續費為加密貨幣數量的 {free}。',
+  otcIndexTip: '實收金額已扣除 {free} 手續費。',
   collectBankCard: '收款銀行卡',
   beforeSell: '出售前，請先新增收款銀行卡',
   quluru: '去新增',

@@ -14,6 +14,7 @@ export const fastBuying: typeof en.fastBuying = {
     nobody: '暫無匹配的報價，請更換金額',
     'best-price': '最優價格',
     unBindPayment: '尚未綁定該帳戶',
+    refundTip: '訂單未成交時，款項將退回該帳戶，請在購買前新增',
     bindPayment: '已綁定帳戶',
     'account-create': '新增帳戶',
     modify: '修改',

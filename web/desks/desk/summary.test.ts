@@ -1,0 +1,32 @@
+import { createDecimal } from '@common/numbers/decimal'
+import { expect, test } from 'vitest'
+import { madeByPartner, summaryOf } from './summary'
+
+const rates = {
+  price: { buyer: '7.149', seller: 7.083 },
+  fee: { buyer: 0.002, seller: '0.002' },
+  decimals: 4,
+}
+
+test.each([
+  ['buyer', 'sum', '5000', '697.9997'],
+  ['buyer', 'quantity', '100', '716.33'],
+  // Partners pay no fractions.
+  ['seller', 'quantity', '100', '706'],
+  ['seller', 'sum', '706', '99.8751'],
+] as const)('a %s who types a %s of %s: %s', (side, typed, amount, other) => {
+  const makes = madeByPartner(side, rates)[typed === 'sum' ? 'quantity' : 'sum']
+  expect(makes(createDecimal(amount))?.toFixed()).toBe(other)
+})
+
+test.each([
+  ['buyer', { sum: '5000' }, ['5000', '697.9997', '1.3988', false]],
+  ['buyer', { sum: '716.33' }, ['716', '99.9534', '0.2004', true]],
+  ['seller', { quantity: '99.8751' }, ['706', '99.8751', '0.1998', true]],
+] as const)('an order of a %s for %o names what arrives', (side, typed, shown) => {
+  const deal = Object.fromEntries(Object.entries(typed).map(([name, text]) => [name, createDecimal(text)]))
+  const order = summaryOf(side, rates, deal)
+  expect(order && [order.sum.toFixed(), order.quantity.toFixed(), order.fee.toFixed(), order.asks]).toEqual(
+    shown,
+  )
+})
