@@ -1,5 +1,5 @@
 import { figure } from '@common/numbers'
-import { amountOf, amountOrZero } from '@common/numbers/decimal'
+import { amountOf, amountOrZero, type Decimal } from '@common/numbers/decimal'
 import { scaleOf } from '@common/orders/units'
 import type { AmountUnit, PositionHistory } from '@common/records/orders'
 import type { Figure } from '@common/records/wallets'
@@ -45,6 +45,25 @@ export function sizeOf({
 /** What an amount is counted in; `contracts` is their name in the user's language. */
 export const unitName = (unit: AmountUnit, coinSymbol: string, contracts: string): string =>
   ({ 1: contracts, 2: coinSymbol, 3: 'USDT' })[unit] ?? contracts
+
+/** Whole contracts as the member counts. An amount in USDT would only be about as much. */
+export const contractsText = (
+  contracts: Decimal,
+  { unit, coinSymbol, shareNumber }: { unit: AmountUnit; coinSymbol: string; shareNumber: Figure },
+  name: string,
+): string =>
+  unit === 2 ? `${figure(contracts.times(shareNumber), 20)} ${coinSymbol}` : `${figure(contracts, 0)} ${name}`
+
+/** The label of an amount. One in USDT stands for whole contracts, and says for how many. */
+export function amountLabel(
+  label: string,
+  unit: AmountUnit,
+  contracts: readonly (Decimal | undefined)[],
+  name: string,
+): string {
+  const known = contracts.flatMap((count) => (unit === 3 && count?.greaterThan(0) ? figure(count, 0) : []))
+  return known.length ? `${label} ≈ ${[...new Set(known)].join(' / ')} ${name}` : label
+}
 
 type Held = Pick<
   PositionHistory,

@@ -33,6 +33,13 @@ test.each<[typeof contractRows, OrderInfo, price: string, amount: string, kind: 
   ],
   [
     spotRows,
+    { ...coins, direction: 2, spotType: 0, unitType: 2, limitAmount: '0.00018', gain: '19.11' },
+    t.shijia,
+    '0.00018 BTC ≈ 19.11 USDT',
+    t.shijiajiaoy,
+  ],
+  [
+    spotRows,
     { ...coins, direction: 2, spotType: 1, limitPrice: '9.5', unitType: 2, limitAmount: 3 },
     '9.5 USDT',
     '3 BTC',

@@ -20,6 +20,8 @@ export interface OrderInfo {
   limitPrice?: Figure
   /** What is spent, in the quote coin. */
   tradePrice?: Figure
+  /** At the market: about so much comes in, of the coin that doesn't leave. */
+  gain?: Figure
 
   // Contracts
   contractType?: number | string
@@ -51,6 +53,7 @@ export function spotRows(order: OrderInfo, t: ShellTexts): Row[] {
   const { baseSymbol, coinSymbol, spotType } = order
   const unit = Number(order.unitType)
   const spends = unit === 1 && Number(order.direction) === 1
+  const gain = order.gain ? ` ≈ ${written(order.gain, unit === 2 ? baseSymbol : coinSymbol)}` : ''
   return [
     {
       name: t.weituojiage,
@@ -58,7 +61,8 @@ export function spotRows(order: OrderInfo, t: ShellTexts): Row[] {
     },
     {
       name: unit === 1 ? t.xiadanjine : t.number,
-      value: written(spends ? order.tradePrice : order.limitAmount, unit === 2 ? coinSymbol : baseSymbol),
+      value:
+        written(spends ? order.tradePrice : order.limitAmount, unit === 2 ? coinSymbol : baseSymbol) + gain,
     },
     { name: t.leixing, value: kindOf(spotType, t) },
   ]

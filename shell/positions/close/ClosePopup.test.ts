@@ -30,6 +30,7 @@ beforeEach(async () => {
     pages: {
       '/home': async () => ({ default: { render: () => null } }),
       '/close': close({}),
+      '/counted': close({ unitType: 3, usdtBuyPrice: 10_600, usdtShareNumber: 0.01 }),
       '/held': close({ usdtBuyPosition: 0, usdtFrozenBuyPosition: 5 }),
     },
     tabs: [],
@@ -54,6 +55,18 @@ test.each([
   aboutCoupons.answer({ code: 0, data: { records: [] } })
   await new Promise((resolve) => setTimeout(resolve))
   expect(sent()).toHaveLength(times)
+})
+
+test('an amount in USDT says how many contracts it closes, before and afterwards', async () => {
+  sheet.close()
+  createPopup('/counted').show()
+  await vi.waitFor(() => expect(screen.get('.facts').text()).toContain('530 USDT'))
+  phone.http.onRequest = (request) => request.answer({ code: 0, data: { records: [] } })
+  await screen.get('.price button').trigger('click')
+  await screen.findAll('input').at(-1)?.setValue('200')
+  expect(screen.text()).toContain('≈ 1 Cont')
+  await screen.get('form').trigger('submit')
+  await vi.waitFor(() => expect(screen.text()).toContain('Closed at market · 1 Cont'))
 })
 
 test('a position that an order is closing already says so', async () => {

@@ -4,7 +4,7 @@ import { computed, reactive, shallowRef } from 'vue'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
 import { offerCoupon } from '../../views/offerCoupon'
-import { unitName } from '../figures'
+import { contractsText, unitName } from '../figures'
 import type { PositionEntry } from '../position'
 import { usePositionSheet } from '../usePositionSheet'
 import { closingOf, resultAt, sizeProblem, sizeWords } from './closing'
@@ -67,7 +67,8 @@ export function useClosing(opened: PositionEntry) {
       const coupon = isTrail ? {} : await offerCoupon('contract', 'selectSwapPingCoupon')
       // Whoever has left the sheet meanwhile doesn't want to close any more.
       if (!coupon || !sheet.isOpen) return
-      const success = isAtMarket.value ? t.value.one_closeSuc : t.value.weituochenggong
+      const closed = contractsText(closing.value.contracts, { unit: unitType, ...opened }, t.value.cont)
+      const success = `${isAtMarket.value ? t.value.one_closeSuc : t.value.weituochenggong} · ${closed}`
       if (await sheet.send(call(contracts.close, { ...order, ...coupon }), success))
         bus.emit('quon_check_positonModel', isTrail)
     })

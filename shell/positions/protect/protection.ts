@@ -64,16 +64,17 @@ export function targetProblem(
   return wrong && { field: 'volume', ...wrong }
 }
 
-/** What reaching the target brings, in USDT and as a fraction of the margin. */
+/** What is closed at the target, and what that brings: in USDT and as a fraction of the margin. */
 export function outcomeOf(
   { price, volume }: TargetEntry,
   position: Position,
-): { result: Decimal; rate?: Decimal } | undefined {
+): { contracts: Decimal; result: Decimal; rate?: Decimal } | undefined {
   const amount = typedAmount(volume)
   if (!Number(price) || !amount) return undefined
   const share = { shareNumber: position.shareNumber, price: createDecimal(position.openPrice) }
-  const result = resultAt(price, contractsIn(amount, position.unitType, share), position)
-  return { result, rate: Number(position.margin) ? result.div(position.margin) : undefined }
+  const contracts = contractsIn(amount, position.unitType, share)
+  const result = resultAt(price, contracts, position)
+  return { contracts, result, rate: Number(position.margin) ? result.div(position.margin) : undefined }
 }
 
 const volumeNames: Record<Target, Record<AmountUnit, keyof Protection>> = {

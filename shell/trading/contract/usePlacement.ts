@@ -10,7 +10,7 @@ import { fill } from '@common/texts'
 import { ways } from '@common/ways'
 import { pages, toast } from '@kit'
 import { reactive } from 'vue'
-import { unitName } from '../../positions/figures'
+import { contractsText, unitName } from '../../positions/figures'
 import type { useContractAccount } from '../../positions/useContractAccount'
 import { call } from '../../requests/exchange'
 import { useAnalysisStore } from '../../session/analysis'
@@ -131,7 +131,9 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
 
     if (succeeded(answer) && !order.entry.closes) account.hasOrdered()
     if (order.positionModel === 2) void (succeeded(answer) ? trial.useNext() : trial.load())
-    await conclude(answer, t.value.weituochenggong, clear)
+    const { contract: terms, unit, sums } = order
+    const closed = order.entry.closes && contractsText(sums.contracts, { unit, ...terms }, t.value.cont)
+    await conclude(answer, [t.value.weituochenggong, closed].filter(Boolean).join(' · '), clear)
   }
 
   /** What the leverage still allows may be ordered in place of it. */

@@ -2,8 +2,8 @@ import type { NewSpotOrder } from '@common/backend/orders'
 import type { Decimal } from '@common/numbers/decimal'
 import type { Pair } from '@common/records/markets'
 import type { ConfirmedOrder } from '../order'
-import { type Entry, limit } from './entry'
-import type { Summary } from './summary'
+import { byQuantity, byValue, type Entry, limit, type SpotUnit } from './entry'
+import { cutValue, type Summary } from './summary'
 
 export interface Order extends ConfirmedOrder {
   symbol: Pair
@@ -15,11 +15,32 @@ export interface Order extends ConfirmedOrder {
 export const totalOf = ({ entry, sums }: Pick<Order, 'entry' | 'sums'>): Decimal =>
   entry.kind === limit ? sums.quantity.times(sums.price) : sums.value
 
+/** The same where it isn't the value that stands in the form: quantities come in whole steps of the coin. */
+export function otherTotal(order: Pick<Order, 'entry' | 'sums'>): Decimal | undefined {
+  const total = totalOf(order)
+  return cutValue(total).equals(order.sums.value) ? undefined : total
+}
+
 /** Who buys at the market says what he spends, everybody else how much of the coin he wants to trade. */
+export const sentUnit = ({ kind, side }: Pick<Entry, 'kind' | 'side'>): SpotUnit =>
+  kind !== limit && side === 'BUY' ? byValue : byQuantity
+
+/** What a spent value buys by today's price, or what a sold quantity is worth. Nothing while nobody knows a price. */
+export function gainOf(
+  { entry, sums }: Pick<Order, 'entry' | 'sums'>,
+  coinScale: number,
+): Decimal | undefined {
+  const { price, quantity, value } = sums
+  if (price.isZero()) return undefined
+  return sentUnit(entry) === byValue
+    ? value.div(price).toDecimalPlaces(coinScale)
+    : cutValue(quantity.times(price))
+}
+
 export const newOrder = ({ symbol, entry, sums, couponNo }: Order): NewSpotOrder => ({
   symbol,
   price: entry.kind === limit ? sums.price.toString() : 0,
-  amount: (entry.kind !== limit && entry.side === 'BUY' ? sums.value : sums.quantity).toString(),
+  amount: (sentUnit(entry) === byValue ? sums.value : sums.quantity).toString(),
   type: entry.kind === limit ? 'LIMIT_PRICE' : 'MARKET_PRICE',
   direction: entry.side,
   couponNo,

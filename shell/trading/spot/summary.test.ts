@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest'
 import { emptyEntry, type Entry, market } from './entry'
 import { isCovered, problemWith } from './problem'
-import { newOrder, totalOf } from './request'
+import { gainOf, newOrder, otherTotal, totalOf } from './request'
 import { summaryOf, type Situation } from './summary'
 
 const terms = { coinScale: 4, baseCoinScale: 4, minTurnover: 10, maxVolume: 0 }
@@ -124,6 +124,26 @@ test.each<[Partial<Entry>, lastPrice: number, total: string]>([
 ])('%o at %d is confirmed with a total of %s', (entered, lastPrice, total) => {
   const order = { entry: entry(entered), sums: summaryOf(entry(entered), { ...situation, lastPrice }) }
   expect(totalOf(order).toString()).toBe(total)
+})
+
+test.each<[Partial<Entry>, leaves: string, comes: string]>([
+  [{ ...atMarket, amount: '0.00033' }, '35.04', '0.00032'],
+  [{ ...atMarket, amount: '20', unit: 1 }, '20', '0.00018'],
+  [{ ...atMarket, ...sells, amount: '20', unit: 1 }, '0.00018', '19.11'],
+])('%o takes %s and brings about %s', (entered, leaves, comes) => {
+  const btc = { terms: { ...terms, coinScale: 5, baseCoinScale: 2 }, lastPrice: 106_190 }
+  const order = { entry: entry(entered), sums: summaryOf(entry(entered), { ...situation, ...btc }) }
+  expect(newOrder({ symbol: 'BTC/USDT', ...order }).amount).toBe(leaves)
+  expect(gainOf(order, 5)?.toString()).toBe(comes)
+})
+
+test.each([
+  ['20', '21'],
+  ['21', undefined],
+])('who types a total of %s is told that %s leaves', (amount, total) => {
+  const entered = entry({ price: '105000', amount, unit: 1 })
+  const btc = { ...situation, terms: { ...terms, coinScale: 4 } }
+  expect(otherTotal({ entry: entered, sums: summaryOf(entered, btc) })?.toString()).toBe(total)
 })
 
 test.each<[Partial<Entry>, lastPrice: number, price: string | number, amount: string]>([

@@ -23,7 +23,7 @@ export interface Summary extends Sums {
 const none = new Decimal(0)
 /** Amounts in the quote coin have so many decimals. */
 export const valueScale = 2
-const cutValue = (value: Decimal) => value.toDecimalPlaces(valueScale)
+export const cutValue = (value: Decimal) => value.toDecimalPlaces(valueScale)
 
 export function summaryOf(entry: Entry, situation: Situation): Summary {
   const { terms, lastPrice } = situation

@@ -10,9 +10,9 @@ import { useUserStore } from '../../session/user'
 import { explain } from '../../views/dialog/confirm'
 import type { OrderInfo } from '../orderRows'
 import { usePlacing } from '../usePlacing'
-import { byValue, type Entry } from './entry'
+import { byValue, type Entry, market } from './entry'
 import { type Field, isCovered, type Problem, problemWith } from './problem'
-import { newOrder, totalOf } from './request'
+import { gainOf, newOrder, sentUnit, totalOf } from './request'
 import type { Summary } from './summary'
 import type { SpotAccount } from './useSpotAccount'
 import type { SpotForm } from './useSpotForm'
@@ -74,9 +74,11 @@ export function usePlacement({ form, spot, account, pointAt }: Surroundings) {
     return `${words} ${problem.than} ${coin}`
   }
 
-  /** The order as its confirmation shows it. */
+  /** The order as its confirmation shows it: what leaves the account at the market stands there, however it was typed. */
   function infoOf(entry: Entry, sums: Summary): OrderInfo {
-    const { baseSymbol, coinSymbol } = spot.terms.value ?? {}
+    const { baseSymbol, coinSymbol, coinScale = 0 } = spot.terms.value ?? {}
+    const isAtMarket = entry.kind === market
+    const unit = isAtMarket ? sentUnit(entry) : entry.unit
     const value = totalOf({ entry, sums }).toString()
     return {
       direction: entry.side === 'BUY' ? 1 : 2,
@@ -85,9 +87,10 @@ export function usePlacement({ form, spot, account, pointAt }: Surroundings) {
       coinSymbol,
       spotType: entry.kind,
       limitPrice: sums.price.toString(),
-      unitType: entry.unit,
+      unitType: unit,
       tradePrice: value,
-      limitAmount: entry.unit === byValue ? value : sums.quantity.toString(),
+      limitAmount: unit === byValue ? value : sums.quantity.toString(),
+      gain: isAtMarket ? gainOf({ entry, sums }, coinScale)?.toString() : undefined,
     }
   }
 
