@@ -68,6 +68,10 @@ test('a pasted text gives the one number in it', async () => {
   expect(await paste(pay, '300 or 400')).toBe('1500')
 
   const transfer = await openRoute(page, 'withdraw/internal&coinCode=USDT')
+  const phone = transfer.getByPlaceholder(/phone/i)
+  // As it is copied from contacts, with marks that nobody sees, and as it stands in a table.
+  expect(await paste(phone, '\u202d+86 138 0000 0003\u202c')).toBe('13800000003')
+  expect(await paste(phone, 'Tel. 8613800000001')).toBe('13800000001')
   await transfer.getByRole('tab', { name: 'UID' }).tap()
   expect(await paste(transfer.getByPlaceholder(/UID/), 'Tarvello UID: 10001002')).toBe('10001002')
 })

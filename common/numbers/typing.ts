@@ -73,7 +73,8 @@ export function digitsIn(pasted: string, longest: number): string | undefined {
   return found && !others.length && found.length <= longest ? found : undefined
 }
 
-function put({ text, from, to }: Typed, key: string, fits: (text: string) => boolean): Typed {
+/** Puts a key where the caret is, if what comes of it will do. */
+export function put({ text, from, to }: Typed, key: string, fits: (text: string) => boolean): Typed {
   const next = text.slice(0, from) + key + text.slice(to)
   return fits(next) ? { text: next, from: from + key.length, to: from + key.length } : { text, from, to }
 }

@@ -59,13 +59,6 @@ export interface SecurityRecord {
   otcRiskLevel?: number
 }
 
-/** Here numbers begin with a zero for callers from abroad, too. */
-const zeroBelongs = ['39', '225', '241', '242', '378', '379']
-
-/** What follows the dialling code: elsewhere the first zero is only dialled inside the country. */
-export const fromAbroad = (code: string, number: string): string =>
-  zeroBelongs.includes(code) ? number : number.replace(/^0/, '')
-
 export interface Country {
   /** Sent as `country`; equal to `zhName`. */
   name: string

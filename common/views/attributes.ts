@@ -12,4 +12,5 @@ export interface FieldAttributes {
   /** See `TextField`. */
   isWrong?: boolean
   onFocus?: () => void
+  onBlur?: () => void
 }

@@ -1,4 +1,4 @@
-import { fromAbroad } from '@common/records/member'
+import { fromAbroad } from '@common/texts/phoneNumbers'
 import { countryNamed, isDialled } from '../countries'
 import type { Name, PhoneNumber } from '../register'
 

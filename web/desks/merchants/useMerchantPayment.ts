@@ -32,7 +32,7 @@ export function useMerchantPayment() {
   const typed = reactive({ amount: '', remark: '', merchant: undefined as number | undefined })
   const entered = computed((): Entered => ({
     areaCode: account.country.areaCode,
-    mobile: account.tel,
+    mobile: account.number,
     amount: typed.amount,
     merchant: typed.merchant,
   }))

@@ -1,18 +1,30 @@
 import { expect, test } from 'vitest'
-import { readNumber } from './phoneNumber'
+import { fromAbroad, inFull, learnNumbers, phoneIn, readNumber } from './phoneNumber'
+
+test.each([
+  ['\u202d+86 138 0000 0001\u202c', '+8613800000001'],
+  ['Tel. +86 138 0000 0001', '+8613800000001'],
+  ['tel:+86138-0000-0001', '+8613800000001'],
+  ['Anna (+86) 138 0000 0001, office 2', '+8613800000001'],
+  ['＋８６ 13800000001', '+8613800000001'],
+  ['0086-138-0000-0001', '008613800000001'],
+  ['138\u00a00000\u00a00001', '13800000001'],
+  ['138 0000 0001\n+49 (0)151 2345 6789', '+49015123456789'],
+  ['138 0000 0001\n139 0000 0001', undefined],
+  ['1380000000113900000001', undefined],
+  ['Anna', undefined],
+])('the number in %j is %s', (pasted, number) => {
+  expect(phoneIn(pasted)).toBe(number)
+})
 
 const codes = ['86', '1', '1684', '49', '44', '39', '852']
 
 test.each([
-  ['138 0000 0001', '13800000001', undefined],
-  ['+86 138 0000 0001', '13800000001', '86'],
-  ['＋８６ 13800000001', '13800000001', '86'],
-  ['0086-138-0000-0001', '13800000001', '86'],
-  ['+49 (0)151 2345 6789', '15123456789', '49'],
-  ['+44 07700 900123', '7700900123', '44'],
-  ['+39 06 1234 5678', '0612345678', '39'],
-  ['+1 684 733 1234', '7331234', '1684'],
-  ['+1 (212) 555-0100', '2125550100', '1'],
+  ['13800000001', '13800000001', undefined],
+  ['+8613800000001', '13800000001', '86'],
+  ['008613800000001', '13800000001', '86'],
+  ['+16847331234', '7331234', '1684'],
+  ['+12125550100', '2125550100', '1'],
   // As it is typed
   ['+', '+', undefined],
   ['+8', '+8', undefined],
@@ -20,8 +32,15 @@ test.each([
   ['+1', '+1', undefined],
   ['00', '00', undefined],
   // From where nobody can register
-  ['+999 123 456', '+999123456', undefined],
-  ['1380000000123', '138000000012', undefined],
+  ['+999123456', '+999123456', undefined],
+  ['1380000000123', '1380000000123', undefined],
 ])('"%s" is the number "%s" with the dialling code %s', (text, number, code) => {
   expect(readNumber(text, codes)).toEqual({ number, ...(code && { code }) })
+})
+
+test('a number stays as it was typed until it is known how each country writes them', async () => {
+  const read = () => [fromAbroad('7', '89123456789'), inFull('86', '8613800000001')]
+  expect(read()).toEqual(['89123456789', '8613800000001'])
+  await learnNumbers()
+  expect(read()).toEqual(['9123456789', '+8613800000001'])
 })

@@ -1,7 +1,6 @@
-import { fromAbroad } from '@common/records/member'
-
-/** The longest national number. */
-const longest = 12
+import { put, type Typing } from '@common/numbers/typing'
+import { plainSigns } from '@common/texts/seen'
+import { shallowRef } from 'vue'
 
 export interface PhoneNumber {
   /** Without its dialling code, unless that one isn't known. */
@@ -10,21 +9,65 @@ export interface PhoneNumber {
   code?: string
 }
 
+/** Digits as people group them, from a "+" on if there is one. */
+const written = /\+?[\s(]*\d(?:[\d().\-/\u2010-\u2015]|[^\S\n])*/g
+
 /**
- * Reads a number as people type it, or as it comes out of their contacts: "138 0000 0001", "+86 138 0000 0001",
- * "0049 (0)151 …". `codes` are the dialling codes that the exchange knows.
+ * The number that stands in a pasted text, wherever it stands there: "Tel. +86 138 0000 0001", "tel:+86138…". Nothing when
+ * there are several of them or none, and never a part of one.
+ */
+export function phoneIn(pasted: string): string | undefined {
+  const found = (plainSigns(pasted).match(written) ?? [])
+    .map(digitsOf)
+    // Years and extensions are shorter, two numbers in one longer.
+    .filter((number) => /^(\+|00)?\d{5,15}$/.test(number))
+  const international = found.filter((number) => /^(\+|00)/.test(number))
+  const [number, ...others] = international.length ? international : found
+  return others.length ? undefined : number
+}
+
+/**
+ * Parts a number from its dialling code, as soon as somebody has typed that: "+86 138…", "0086 138…". `codes` are those that
+ * the exchange knows.
  */
 export function readNumber(text: string, codes: readonly string[]): PhoneNumber {
-  const [, sign = '', rest = ''] = /^[\s(]*(\+|00)?(.*)$/s.exec(text.normalize('NFKC')) ?? []
-  if (!sign) return { number: digitsOf(rest).slice(0, longest) }
-  const dialled = digitsOf(rest)
-  const unknown = { number: (sign === '00' ? sign : '+') + dialled }
+  const number = digitsOf(text)
+  const [, sign = '', dialled = ''] = /^(\+|00)(.*)$/.exec(number) ?? []
   // "+1" may still become "+1684".
-  if (codes.some((code) => code.length > dialled.length && code.startsWith(dialled))) return unknown
+  if (!sign || codes.some((code) => code.length > dialled.length && code.startsWith(dialled)))
+    return { number }
   const [code] = codes
     .filter((each) => dialled.startsWith(each))
     .sort((one, other) => other.length - one.length)
-  return code ? { code, number: fromAbroad(code, dialled.slice(code.length)).slice(0, longest) } : unknown
+  return code ? { code, number: dialled.slice(code.length) } : { number }
 }
 
-const digitsOf = (text: string) => text.replace(/\D/g, '')
+const digitsOf = (text: string) => (/^[\s(]*\+/.test(text) ? '+' : '') + text.replace(/\D/g, '')
+
+/** A number is typed digit by digit, behind a "+" if it begins with its dialling code. */
+export const typedPhone = (read: (found: string) => string): Typing => ({
+  press: (field, key) => put(field, plainSigns(key), (text) => /^\+?\d*$/.test(text)),
+  read(pasted) {
+    const found = phoneIn(pasted)
+    return found && read(found)
+  },
+  tidy: (text) => text,
+})
+
+/** How numbers are written in each country. Until that is there, a number stays as it was typed. */
+const countries = shallowRef<typeof import('@common/texts/phoneNumbers')>()
+
+/** For whoever begins to type one. Without a network the next one asks again. */
+export async function learnNumbers(): Promise<void> {
+  countries.value ??= await import('@common/texts/phoneNumbers').catch(() => undefined)
+}
+
+/** With a "+" and its dialling code where somebody is called so; `code` is that of the chosen country. */
+export function inFull(code: string, number: string): string {
+  const digits = countries.value?.dialled(code, number)
+  return digits ? `+${digits}` : number
+}
+
+/** As it follows the dialling code, for whoever calls from abroad. */
+export const fromAbroad = (code: string, number: string): string =>
+  countries.value?.fromAbroad(code, number) ?? number

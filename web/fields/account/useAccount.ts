@@ -9,6 +9,7 @@ import {
   likelyKind,
   nameFault,
 } from './account'
+import { fromAbroad } from './phoneNumber'
 
 export type Account = ReturnType<typeof useAccount>
 
@@ -39,7 +40,8 @@ export function useAccount(expectedKind?: AccountKind) {
         learn({ chosenKind, ...(chosenKind === 'phone' && { chosenCountry: country.value }) })
       },
     })
-  const name = computed(() => names[kind.value])
+  const number = computed(() => fromAbroad(country.value.areaCode, names.phone))
+  const name = computed(() => (kind.value === 'phone' ? number.value : names.mail))
 
   return reactive({
     kind,
@@ -47,6 +49,8 @@ export function useAccount(expectedKind?: AccountKind) {
     country,
     tel: typed('phone'),
     mail: typed('mail'),
+    /** The phone number as it is called from abroad, however it was typed. */
+    number,
     name,
     /** With its dialling code, where a number is called so. */
     fullName: computed(() =>

@@ -51,7 +51,7 @@ export function useTransfer(unit: string) {
   const typed = reactive({ way: 'phone' as Way, uid: '', amount: '', remark: '' })
   const entered = computed((): Entered => ({
     ...typed,
-    names: { phone: account.tel, email: account.mail, uid: typed.uid },
+    names: { phone: account.number, email: account.mail, uid: typed.uid },
     areaCode: account.country.areaCode,
   }))
   const summary = computed(() => terms.data && summaryOf(entered.value, terms.data))
