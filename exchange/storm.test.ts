@@ -78,9 +78,9 @@ const moneyIn = ({
       : amount
 
 /** Long work for the processor: on a busy machine it takes a minute. */
-const patience = 240_000
+const timeout = 240_000
 
-test('whatever members do, no coin is lost and no reward comes twice', { timeout: patience }, () => {
+test('whatever members do, no coin is lost and no reward comes twice', { timeout }, () => {
   const exchange = wholeExchange()
   const { anna, ben, journal, markets, money, clock, ask, refusal, give, c2c, activities } = exchange
   const members = [anna, ben]

@@ -1,5 +1,5 @@
 /** In ms. What takes longer may never come, and holds up nothing any more. */
-const patience = 8000
+const longestWait = 8000
 
 const awaited = new Set<object>()
 const whenFree: (() => void)[] = []
@@ -16,7 +16,7 @@ export function holdLine(): () => void {
     if (!awaited.delete(one) || awaited.size) return
     for (const go of whenFree.splice(0)) go()
   }
-  const timer = setTimeout(letGo, patience)
+  const timer = setTimeout(letGo, longestWait)
   return letGo
 }
 

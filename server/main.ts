@@ -5,7 +5,7 @@ import { leftOut, readOwnSettings, tooPlain } from './settings'
 const { HOST: host, PORT: port = '4800', SETTINGS: settingsFile = 'settings.json' } = process.env
 
 /** So long, in ms, requests may take that are under way when the process is told to end. */
-const patience = 25_000
+const timeToFinish = 25_000
 
 // A full disk, or a log that nobody reads any more, ends nothing.
 for (const log of [process.stdout, process.stderr]) log.on('error', () => {})
@@ -31,11 +31,11 @@ try {
     console.log(
       `${settingsFile} has plain http addresses in ${plain.join(', ')}: phones that open the app by https can't reach them.\n`,
     )
-  const stop = (patience?: number) => void server.stop(patience).then(() => process.exit())
+  const stop = (time?: number) => void server.stop(time).then(() => process.exit())
   process.on('SIGINT', () => stop())
   // Whoever replaces the app by a newer one doesn't cut off the orders that are under way. npm and the system may both say
   // it, and more than once.
-  const end = () => stop(patience)
+  const end = () => stop(timeToFinish)
   process.on('SIGTERM', end)
   stopWithNpm(end)
 } catch (failure) {

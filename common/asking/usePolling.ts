@@ -4,7 +4,7 @@ import { onNewWay, usePage } from '../halves/half'
 /** So long, in ms, a question holds up somebody who has just done something and wants to see it. */
 const shortPatience = 1500
 /** And so long the next one in turn; twice as long each time in a row that nothing has come, for a slow line is no lost answer. */
-const patience = 4000
+const usualPatience = 4000
 const longestPatience = 30_000
 
 /**
@@ -36,7 +36,7 @@ export function usePolling(
   async function turn(): Promise<void> {
     askedAt = Date.now()
     const isLost = new Promise<boolean>((resolve) => (giveUp = () => resolve(true)))
-    const late = setTimeout(giveUp, Math.min(patience * 2 ** unanswered++, longestPatience))
+    const late = setTimeout(giveUp, Math.min(usualPatience * 2 ** unanswered++, longestPatience))
     const answered = ask().then(
       () => false,
       (failure) => reportError(failure),

@@ -8,7 +8,7 @@ const beat = 10_000
 const pauseAfterLoss = 5000
 
 /** So many unanswered beats are a loss, where the other side answers at all. */
-const patience = 2
+const mostUnanswered = 2
 
 export interface LineNeeds {
   /** How this half of the app opens the socket. It says "close" however the connection ends. */
@@ -96,7 +96,7 @@ export function openC2cLine({ open, isSeen, channels, hear }: LineNeeds): C2cLin
     lastBeat = Date.now()
     if (hasSlept) return connect()
     // An attempt may hang as well.
-    if (!isLive.value || (isAnswering && unanswered >= patience)) return lose()
+    if (!isLive.value || (isAnswering && unanswered >= mostUnanswered)) return lose()
     unanswered++
     connection?.send('{"ping":1}')
   }

@@ -17,7 +17,7 @@ const doubt = 3000
 /** An answer that is awaited for longer doesn't serve those who ask the same now. */
 const fresh = 2000
 /** Who has waited for so long is told that there is no answer. */
-const patience = 30_000
+const longestWait = 30_000
 
 let changes = 0
 
@@ -59,7 +59,7 @@ export function openQuestions({ address, onNewWay = () => () => {}, seekNewWay =
       } catch (failure) {
         if (!isLeft) await seekNewWay()
         const isMoved = isLeft || address() !== from
-        if (!isMoved || Date.now() - start > patience) throw failure
+        if (!isMoved || Date.now() - start > longestWait) throw failure
       } finally {
         stop()
       }

@@ -1,6 +1,6 @@
 import { cut, groupDigits, isZero, movePoint, plainText, trimZeros, type RoundingMode } from './digits'
 import { type Numeric, readFigure, toNumberString } from './exact'
-import { plainSigns, signsOf, type Signs } from './languages'
+import { englishSigns, signsOf, type Signs } from './languages'
 
 export interface NumberFormat {
   /** Most decimals shown, 2 unless given; null shows all there are. */
@@ -34,7 +34,7 @@ export function numberFormat(value: Numeric | null | undefined, options: NumberF
   const mode = rounding ? (modes[rounding] ?? 4) : 1
   const exact = options.trimMantissa === false && places < everyDecimal ? places : 0
   const grouped = options.thousandSeparated !== false
-  const signs = langCode ? signsOf(langCode) : plainSigns
+  const signs = langCode ? signsOf(langCode) : englishSigns
 
   const text = plainText(number)
   if (!average && !langCode) return dress(cut(text, places, mode), exact, grouped, signs)
@@ -42,7 +42,7 @@ export function numberFormat(value: Numeric | null | undefined, options: NumberF
   const short = shorten(text, Math.abs(number), places, mode, signs)
   if (!short.unit) return dress(short.text, exact, grouped, signs)
   return average
-    ? dress(short.text, exact, grouped, plainSigns) + short.unit
+    ? dress(short.text, exact, grouped, englishSigns) + short.unit
     : `${dress(short.text, exact, grouped, signs)} ${short.unit}`
 }
 

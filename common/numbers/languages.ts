@@ -25,10 +25,10 @@ const signs = (size: number, names: string): Signs => ({
   units: names.split(' ').map((name, index) => unit((index + 1) * size, name)),
 })
 
-export const plainSigns = signs(3, 'K M B T')
+export const englishSigns = signs(3, 'K M B T')
 
 const known = new Map([
-  ['en-US', plainSigns],
+  ['en-US', englishSigns],
   ['zh-CN', signs(4, '万 亿 万亿')],
   ['zh-TW', signs(4, '萬 億 萬億')],
 ])
@@ -41,7 +41,7 @@ export function signsOf(code: string): Signs {
     try {
       found = probe(tag.replace(/^jp\b/, 'ja').replace(/^vn\b/, 'vi'))
     } catch {
-      found = plainSigns
+      found = englishSigns
     }
     known.set(tag, found)
   }
@@ -49,7 +49,7 @@ export function signsOf(code: string): Signs {
 }
 
 function probe(tag: string): Signs {
-  if (!Intl.NumberFormat.supportedLocalesOf(tag).length) return plainSigns
+  if (!Intl.NumberFormat.supportedLocalesOf(tag).length) return englishSigns
   const full = new Intl.NumberFormat(tag, { minimumFractionDigits: 3 })
   const sample = full.formatToParts(10 ** 11)
   const sign = (type: string) => sample.find((part) => part.type === type)?.value
@@ -70,7 +70,7 @@ function probe(tag: string): Signs {
     thousands: sign('group') ?? ',',
     decimal: sign('decimal') ?? '.',
     groups: /^(zh|yue|ko|ja)/.test(tag) ? [4, 4] : [last, others],
-    units: units.length ? units : plainSigns.units,
+    units: units.length ? units : englishSigns.units,
     digits: digits[0] === '0' ? undefined : digits,
   }
 }

@@ -1,10 +1,13 @@
-/** The outside captcha service's web client, as far as the app uses it: its script puts `startCaptcha` on the page. */
+/**
+ * The script of the captcha service, as far as the app uses it. It runs in a frame of its own, on whose page it puts
+ * `startCaptcha`, and speaks to the app through `web/proofs/captcha/guest.ts`.
+ */
 export type StartCaptcha = (settings: CaptchaSettings, started: (captcha: Captcha) => void) => void
 
 export interface CaptchaSettings {
   /** 32 hex digits. */
   clientId: string
-  /** The page opens each captcha itself. */
+  /** Nothing is shown until `show` is called. */
   mode: 'bind'
   language?: 'zho' | 'zho-tw' | 'eng' | 'kor'
   protocol: 'https://'

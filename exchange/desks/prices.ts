@@ -3,7 +3,7 @@ import type { Decimal } from 'decimal.js'
 import type { Clock } from '../frame/clock'
 
 /** A price that a member has seen holds for him so long, in ms. */
-const patience = 45_000
+const validity = 45_000
 
 interface Quote {
   readonly price: Decimal
@@ -34,7 +34,7 @@ export function deskPrices(clock: Pick<Clock, 'now'>, price: (coin: string) => D
       const [, coin, side] = asked
       const price = now(coin, side)
       const others = standing(asked).filter((each) => !each.price.equals(price))
-      quotes.set(asked.join(' '), [...others, { price, until: clock.now() + patience }])
+      quotes.set(asked.join(' '), [...others, { price, until: clock.now() + validity }])
       return price
     },
     /** What he has seen last. */

@@ -102,8 +102,8 @@ function* waiting({ coin, market, tape }: Listing, from: number, way: 1 | -1, no
   for (let place = Math.floor(from / step); place >= 0 && behind < deepest; place += way) {
     const price = place * step + Math.floor(step * noiseAt(seed, place))
     if (price < 1 || (way === 1 ? price < from : price > from)) continue
-    const patience = 1_500 + 12_000 * noiseAt(seed + 1, place)
-    const order = Math.floor(now / patience)
+    const lifetime = 1_500 + 12_000 * noiseAt(seed + 1, place)
+    const order = Math.floor(now / lifetime)
     const size = 0.3 + 5 * noiseAt(seed + place, order) ** 3 + behind++ * 0.06
     yield { price, lots: Math.max(1, Math.round(usual * size)) }
   }

@@ -6,7 +6,7 @@ import { candlesOf, liveCandle, type MarketType } from './candles'
 import type { CandleSource } from './datafeed'
 import { openLine, type Line, type TopicListener } from './line'
 
-const patience = 10_000
+const waitForAnswer = 10_000
 
 const backEnd = {
   spot: { history: markets.spotHistory, socket: '/market/market-ws', topic: topics.spotCandles },
@@ -50,7 +50,7 @@ export function openExchange(address: string): Exchange {
       const request = withQuery(address + backEnd[market].history.path, range).replace('%2F', '/')
       const askedAt = Date.now()
       try {
-        const answer = await fetchRelayed(request, { signal: AbortSignal.timeout(patience) })
+        const answer = await fetchRelayed(request, { signal: AbortSignal.timeout(waitForAnswer) })
         hearTime(answer.headers.get('date') ?? undefined, askedAt)
         return answer.ok ? candlesOf(await answer.json(), interval) : undefined
       } catch {

@@ -1,7 +1,7 @@
 import { shallowRef, type Ref } from 'vue'
 
 /** Prices that haven't moved for so long, in ms, don't pass for live ones any more. */
-const patience = 10_000
+const longestSilence = 10_000
 /** After so much silence something is done about it: in time, mostly, for nobody to notice. */
 const alarm = 6000
 
@@ -31,7 +31,7 @@ export function signsOfLife(source: {
     const isLate = now - checkedAt > alarm / 2
     checkedAt = now
     if (isLate || source.isQuiet()) return hear()
-    isLive.value = now - heardAt < patience
+    isLive.value = now - heardAt < longestSilence
     if (now - Math.max(heardAt, alarmedAt) < alarm * 2 ** Math.min(alarms, 4)) return
     alarmedAt = now
     alarms++

@@ -38,7 +38,7 @@ const orders = { spot: kept.spotFavourites, contract: kept.contractFavourites }
 /**
  * The markets that several screens share: tickers, favourites and the hot ranking.
  *
- * Tickers are read through `spot` and `swap` (see `tickerTable`): `symbols.spot.ticker('BTC/USDT')` follows one
+ * Tickers are read through `spot` and `contract` (see `tickerTable`): `symbols.spot.ticker('BTC/USDT')` follows one
  * pair, `symbols.spot.pairs` the pairs there are, `symbols.spotList` every ticker, batch by batch.
  */
 export const useSymbolStore = defineStore('symbol', () => {

@@ -7,7 +7,7 @@ import { within } from '@common/asking/pauses'
 import { phone } from '@kit'
 import { answerWithin } from './carry'
 
-const patience = 5000
+const waitForLine = 5000
 
 /**
  * Resolves with the line once the exchange answers there, even if only with a refusal. What stands in front of a line may
@@ -48,7 +48,7 @@ export async function livingLine(lines: string[], wanted: string): Promise<strin
 /** How long an address takes to answer and what it says; nothing when it doesn't answer. */
 export async function probed(
   url: string,
-  atMost = patience,
+  atMost = waitForLine,
 ): Promise<{ time: number; status: number; text: string } | undefined> {
   const start = Date.now()
   try {

@@ -102,11 +102,11 @@ async function findLine(): Promise<void> {
 }
 
 /** So long, in ms, the rest of the app waits at most. */
-const patience = 10_000
+const waitForQuiet = 10_000
 
 /** It waits until the first screen has come to rest. */
 async function startTheRest(): Promise<void> {
-  await within(patience, spareTime())
+  await within(waitForQuiet, spareTime())
   // Whoever is new logs in next, or registers.
   pages.prepare(ways.entrance.login())
   const { App } = await arrived(() => import('./App'))

@@ -12,7 +12,7 @@ import { popups } from './popups'
 let known: { member?: number; coupons: readonly Coupon[] } = { coupons: [] }
 
 /** No coupon is worth the price that an order loses while it waits for a list. */
-const patience = 2000
+const waitForCoupons = 2000
 
 /** What the member could pay with. An order that is still being confirmed is the moment to ask. */
 export async function askForCoupons(): Promise<readonly Coupon[]> {
@@ -20,7 +20,7 @@ export async function askForCoupons(): Promise<readonly Coupon[]> {
   const told = call(activities.coupons).then((answer) => {
     if (succeeded(answer)) known = { member, coupons: answer.data?.records ?? [] }
   })
-  await within(patience, told)
+  await within(waitForCoupons, told)
   return known.member === member ? known.coupons : []
 }
 

@@ -45,11 +45,11 @@ async function show(langCode: string, given: Given): Promise<void> {
 
 /** All web screens of one start know it: the language whose texts have come, or since when they are on their way. */
 const asked = 'quon_texts'
-const patience = 30_000
+const waitForTexts = 30_000
 
 function isAskedFor(langCode: string): boolean {
   const [language, since] = cookies.get(asked).split(' ')
-  return language === langCode && (!since || Date.now() - Number(since) < patience)
+  return language === langCode && (!since || Date.now() - Number(since) < waitForTexts)
 }
 
 /**
@@ -78,7 +78,7 @@ async function fetchTexts(langCode: string): Promise<Given | undefined> {
   const response = await fetchRelayed(
     withQuery(`${readSettings().dictionary}/api/getLanguage`, { langCode }),
     {
-      signal: AbortSignal.timeout(patience),
+      signal: AbortSignal.timeout(waitForTexts),
     },
   )
   const answer = asGiven(await response.json())

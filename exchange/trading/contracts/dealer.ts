@@ -17,7 +17,7 @@ import type { Position } from './positions'
 import type { Settlement } from './settlement'
 
 /** Prices move between a tap and its order. So much more than the account has is forgiven then. */
-export const patience = 1.01
+export const leeway = 1.01
 
 interface Dealing {
   clock: Pick<Clock, 'now'>
@@ -96,7 +96,7 @@ export function openDealer({ clock, markets, accounts, books, closings, settleme
     const { position, opens, price } = order
     const { contract, leverage } = position.holding
     const atMarket = opens ? accounts.worstOpening(position, order.contracts) : undefined
-    const money = opens ? settlement.held(order).plus(furtherMoney(order)).times(patience) : undefined
+    const money = opens ? settlement.held(order).plus(furtherMoney(order)).times(leeway) : undefined
     const taken = take(pits.offersFor(order), contract, {
       buys: buys(order),
       contracts: left(order),
@@ -139,7 +139,7 @@ export function openDealer({ clock, markets, accounts, books, closings, settleme
     const cost = costOf(valueOf(left(order), price, contract), leverage, contract)
     const lacking = cost.minus(settlement.held(order))
     if (lacking.isPositive()) settlement.hold(order, smaller(lacking, furtherMoney(order)))
-    return settlement.held(order).times(patience).greaterThanOrEqualTo(cost)
+    return settlement.held(order).times(leeway).greaterThanOrEqualTo(cost)
   }
 
   /** What an order can take from the account beside what it holds. */

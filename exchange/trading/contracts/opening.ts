@@ -4,7 +4,7 @@ import { Refusal, refuse } from '../../frame/frame'
 import { exact } from '../../money/amounts'
 import type { Coupon } from '../../money/coupons'
 import { balanceTooSmall } from '../../money/journal'
-import { patience } from './dealer'
+import { leeway } from './dealer'
 import type { Floor } from './floor'
 import { contractsIn, costOf, mostContracts, smaller, valueOf } from './margin'
 import type { Size } from './margin'
@@ -74,9 +74,9 @@ function costFor(floor: Floor, wish: Opening, contracts: number, last: Decimal):
   const money = model === 2 && coupon ? coupon.left : accounts.spendable(member)
   // Who takes the best price of the book sends one that has moved on, too.
   const isNearMarket =
-    dearest.lessThanOrEqualTo(last.times(patience)) && dearest.times(patience).greaterThanOrEqualTo(last)
+    dearest.lessThanOrEqualTo(last.times(leeway)) && dearest.times(leeway).greaterThanOrEqualTo(last)
   const isMoving = isNearMarket || money.lessThan(accounts.free(member))
-  return cost.greaterThan(isMoving ? money.times(patience) : money) ? balanceTooSmall : smaller(cost, money)
+  return cost.greaterThan(isMoving ? money.times(leeway) : money) ? balanceTooSmall : smaller(cost, money)
 }
 
 /** The app offers to order so many instead. */

@@ -16,9 +16,9 @@ import { adjustMargin, setLeverage, setMarginMode } from './settings'
 import { billed, jumpingMarket, pairs } from './testing'
 
 /** Long work for the processor: on a busy machine it takes a minute. */
-const patience = 240_000
+const timeout = 240_000
 
-test('whatever members and prices do, no money appears and none is lost', { timeout: patience }, () => {
+test('whatever members and prices do, no money appears and none is lost', { timeout }, () => {
   const chance = seededChance(20_270_101)
   const below = (end: number) => Math.floor(chance() * end)
   const clock = handClock()

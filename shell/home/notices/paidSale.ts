@@ -8,7 +8,7 @@ import { confirm } from '../../views/dialog/confirm'
 import { pageOf } from './notice'
 
 /** So long, in ms, nobody is asked about the same order again: he may be looking whether the money has come. */
-const patience = 5 * 60_000
+const timeToLook = 5 * 60_000
 
 let last = { orderNo: '', at: 0 }
 
@@ -21,7 +21,7 @@ export async function findPaidSale(): Promise<(() => void) | undefined> {
   if (!useUserStore().isLoggedIn) return undefined
   const answer = await call(trades.paidSale)
   const orderNo = succeeded(answer) ? String(answer.data?.orderNo ?? '') : ''
-  const isToldAlready = orderNo === last.orderNo && Date.now() - last.at < patience
+  const isToldAlready = orderNo === last.orderNo && Date.now() - last.at < timeToLook
   return orderNo && !isToldAlready ? () => void tell(orderNo) : undefined
 }
 

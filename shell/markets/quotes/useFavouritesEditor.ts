@@ -14,7 +14,7 @@ declare module '@kit/bus' {
 }
 
 /** How long the sheet may take to come, in ms. */
-const patience = 6000
+const waitForSheet = 6000
 
 /** The sheet in which the user arranges and deletes the favourites of one market. It is a local page of its own. */
 export function useFavouritesEditor() {
@@ -46,7 +46,7 @@ export function useFavouritesEditor() {
     deadline = setTimeout(() => {
       close()
       toast(t.value.networkError)
-    }, patience)
+    }, waitForSheet)
 
     view.onTitle(({ event, data }) => {
       if (event === 'message') {

@@ -20,7 +20,7 @@ const staleAfter = 60_000
 const remembered = 10
 
 /** So long, in ms, a question that may be lost keeps others waiting. */
-const patience = 6000
+const waitForRanking = 6000
 
 /**
  * The rows of one ranking. A failed request leaves those that are there. Where it `isRemembered`, it begins with the
@@ -51,7 +51,7 @@ export function useRanking(type: RankType, { isRemembered = false } = {}) {
 
   // Several coins may start at the same moment, and each asks for a new ranking.
   const { run } = useBusy()
-  const renew = () => run(() => within(patience, ranking.renew()))
+  const renew = () => run(() => within(waitForRanking, ranking.renew()))
 
   async function refresh(): Promise<void> {
     triggered.value = true

@@ -7,7 +7,7 @@ import { useSymbolStore } from '../symbol'
 
 /** A list weighs as much as the tickers that the sockets tell in a fifth of a second. */
 const pause = 5000
-const patience = 12_000
+const longestSilence = 12_000
 const markets: readonly Market[] = ['spot', 'contract']
 
 export interface FreshPairs {
@@ -50,7 +50,7 @@ export function useFreshPairs(lookedAt: () => Market | 'all', isReady = () => tr
     ([isSeenNow], _, onCleanup) => {
       isLive.value = true
       if (!isSeenNow) return
-      const late = setTimeout(() => (isLive.value = false), patience)
+      const late = setTimeout(() => (isLive.value = false), longestSilence)
       onCleanup(() => clearTimeout(late))
     },
     { immediate: true },

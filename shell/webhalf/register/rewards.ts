@@ -10,7 +10,7 @@ import type { NewcomerBenefits } from '@common/records/rewards'
 import type { Figure } from '@common/records/wallets'
 
 /** Nobody waits longer than this for a promotion. */
-const patience = 2000
+const waitForPromotion = 2000
 
 interface Campaign {
   activityRegisterEnable: boolean
@@ -25,7 +25,7 @@ export function rewardsNewcomers({ activityRegisterEnable, activityStartTime }: 
 
 /** The same, for somebody who has just registered. */
 export async function rewardsRun(): Promise<boolean> {
-  const answer = await within(patience, call(invitations.campaigns))
+  const answer = await within(waitForPromotion, call(invitations.campaigns))
   return answer !== undefined && succeeded(answer) && answer.data != null && rewardsNewcomers(answer.data)
 }
 

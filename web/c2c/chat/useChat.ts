@@ -16,7 +16,7 @@ import { afterHearing, silence, timeOf } from './conversation'
 /** From one receipt to the next, in ms. */
 const receiptPause = 10_000
 /** A phrase that hasn't come back by then has probably got lost. */
-const patience = 8000
+const usualTrip = 8000
 
 /** What a bubble shows. */
 export interface Said {
@@ -79,7 +79,7 @@ export function useChat(key: TradeKey) {
     if (!ids.value || !line.say(frame('sendMsg', { toUid: ids.value.other, msgContent: text }))) return false
     const { underway, ...said } = conversation.value
     conversation.value = { ...said, underway: [...underway, { text, sentAt: Date.now() }] }
-    waits.add(waitUntil(Date.now() + patience, () => (looked.value = Date.now())))
+    waits.add(waitUntil(Date.now() + usualTrip, () => (looked.value = Date.now())))
     return true
   }
 
@@ -103,7 +103,7 @@ export function useChat(key: TradeKey) {
       ...underway.map(({ text, sentAt }) => ({
         text,
         isOwn: true,
-        isLate: looked.value - sentAt >= patience,
+        isLate: looked.value - sentAt >= usualTrip,
       })),
     ]
   })

@@ -11,7 +11,7 @@ import { useLanguage } from '../../session/useLanguage'
 import { clockError, isOpen, isOwn } from './ticket'
 
 /** From one look for an answer to the next, in ms, as long as there can be one. */
-const patience = 10_000
+const pause = 10_000
 
 /** One question to the staff, with everything that both sides have written since. */
 export function useTicket(id: string) {
@@ -19,7 +19,7 @@ export function useTicket(id: string) {
   const ask = () => call(tickets.detail, { id })
   const known = useFirstLoad(ask, memberId)
   const canWrite = computed(() => known.data !== undefined && isOpen(known.data))
-  known.keepFresh(() => (canWrite.value ? patience : undefined))
+  known.keepFresh(() => (canWrite.value ? pause : undefined))
   usePage().onReturn(() => void known.renew())
 
   /** The oldest first. */
