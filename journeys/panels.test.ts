@@ -77,7 +77,7 @@ test('a tap beside the video closes it, one on it does not', async () => {
 
 test('a tour leads from place to place and says when it is over', async () => {
   const { view, call, heard } = await openPanel('defiDriver')
-  const titles = ['Coins', 'Chains', 'Prices', 'Pools']
+  const titles = ['<form>Coins</form>', 'Chains', 'Prices', 'Pools']
   const texts = Object.fromEntries(titles.map((title, at) => [`defiStep${at + 1}title`, title]))
   await call('setLanguage', JSON.stringify({ ...texts, next: 'Next', queren: 'Done' }))
   const place = { width: 40, height: 40, left: 20, top: 20 }

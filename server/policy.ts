@@ -14,6 +14,8 @@ export function policyOf(page: string): string {
     "worker-src 'self' blob:",
     "object-src 'none'",
     "base-uri 'none'",
+    // Scripts send what is typed. A form that sends anything by itself is nobody's of the app.
+    "form-action 'none'",
     "frame-ancestors 'self'",
   ].join('; ')
 }

@@ -1,4 +1,5 @@
 import { shallowRef, watchEffect } from 'vue'
+import { asMarkup } from './asMarkup'
 
 const elements =
   'p div span br hr h1 h2 h3 h4 h5 h6 blockquote pre code b strong i em u s del ins mark small sub sup ' +
@@ -30,13 +31,6 @@ export function plainText(markup: string): string {
   return body.textContent.replace(/\s+/g, ' ').trim()
 }
 
-/** The same as markup, for a phone that can't fetch the cleaner now. */
-function words(markup: string): string {
-  const shown = document.createElement('p')
-  shown.textContent = plainText(markup)
-  return shown.innerHTML
-}
-
 /**
  * Markup from a back end as it may be shown: text, lists, tables, pictures and links to `http` and `https`. Whatever
  * could run, load, ask for input or cover the screen is gone.
@@ -54,7 +48,7 @@ export async function cleanMarkup(markup: string): Promise<string> {
     })
   } catch {
     cleaner = undefined
-    return words(markup)
+    return asMarkup(plainText(markup)) // the phone can't fetch it now
   }
 }
 

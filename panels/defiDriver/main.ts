@@ -3,6 +3,7 @@ import '@common/styles/tokens.css'
 import 'driver.js/dist/driver.css'
 import '@common/styles/tour.css'
 import './page.css'
+import { asMarkup } from '@common/texts/asMarkup'
 import { installPageScript, report, whenReady } from '@kit/page'
 import { driver, type Config, type DriveStep } from 'driver.js'
 import { receive } from '../received'
@@ -40,8 +41,8 @@ receive('setPosition', (boxes: Box[]) => {
   const step = (text: number, at: number): DriveStep => ({
     element: places[at],
     popover: {
-      title: texts[`defiStep${text}title`],
-      description: texts[`defiStep${text}desc`],
+      title: asMarkup(texts[`defiStep${text}title`]),
+      description: asMarkup(texts[`defiStep${text}desc`]),
       side: 'bottom',
       align: at % 3 ? 'center' : 'end',
       popoverClass: `step-${text}`,
@@ -56,8 +57,8 @@ receive('setPosition', (boxes: Box[]) => {
     showButtons: ['next'],
     showProgress: true,
     progressText: '{{current}} / {{total}}',
-    nextBtnText: texts.next,
-    doneBtnText: texts.queren,
+    nextBtnText: asMarkup(texts.next),
+    doneBtnText: asMarkup(texts.queren),
     onNextClick() {
       tour.setConfig({ ...tour.getConfig(), ...lit(10, tour.getActiveIndex() === 1 ? 15 : 100) })
       tour.moveNext()

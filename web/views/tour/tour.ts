@@ -1,5 +1,6 @@
 import 'driver.js/dist/driver.css'
 import '@common/styles/tour.css'
+import { asMarkup } from '@common/texts/asMarkup'
 import { driver, type DriveStep } from 'driver.js'
 import { useLanguage } from '../../session/useLanguage'
 
@@ -21,9 +22,9 @@ export function startTour(places: readonly Place[], done: () => void): () => voi
   const goBack = keepPlace(places)
   let isLeft = false
   const tour = driver({
-    steps: places.map(({ at: element, title, text: description, side, align = 'center' }): DriveStep => ({
+    steps: places.map(({ at: element, title, text, side, align = 'center' }): DriveStep => ({
       element,
-      popover: { title, description, side, align },
+      popover: { title: asMarkup(title), description: asMarkup(text), side, align },
     })),
     // A tap beside it may be meant for what is shown.
     overlayClickBehavior: 'none',
@@ -35,8 +36,8 @@ export function startTour(places: readonly Place[], done: () => void): () => voi
     closeBtnLabel: t('quxiao'),
     showProgress: places.length > 1,
     progressText: '{{current}} / {{total}}',
-    nextBtnText: t('termGuid.next'),
-    doneBtnText: t('confirm'),
+    nextBtnText: asMarkup(t('termGuid.next')),
+    doneBtnText: asMarkup(t('confirm')),
     onDestroyed: () => {
       if (isLeft) return
       goBack()
