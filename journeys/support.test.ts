@@ -3,7 +3,7 @@ import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { afterAll, expect, test } from 'vitest'
 import { startApp } from './app'
-import { isAtRest, logIn } from './webScreens'
+import { isAtRest, logIn, openRoute } from './webScreens'
 
 /** A chat service as the app expects one: it greets whoever it was told of. */
 const chat = `(() => {
@@ -42,4 +42,7 @@ test('the staff knows who asks for help, and the page closes with the chat', asy
   await isAtRest(page)
   await frame.getByRole('button', { name: 'Bye' }).tap()
   await expect.poll(() => page.locator('iframe[src*="support"]').count()).toBe(0)
+
+  const onWeb = await openRoute(page, 'cs&name=Eve&uid=6666') // as anybody may write it into a link
+  await onWeb.frameLocator('iframe').getByText('Hello ben@example.com, en').waitFor()
 })

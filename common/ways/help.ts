@@ -15,12 +15,7 @@ export const help = {
   /** The same three inside the web half, for links that name its screens. */
   centreOnWeb: web('/help'),
   articleOnWeb: web('/helpDetail/:articleId', { articleId: text }),
-  supportOnWeb: web('/cs', {
-    name: optional(text),
-    uid: optional(text),
-    guid: optional(text),
-    noNeedHeader: optional(oneOf('', '1')),
-  }),
+  supportOnWeb: web('/cs', { noNeedHeader: optional(oneOf('', '1')) }),
 
   about: web('/about'),
   community: web('/chat'),

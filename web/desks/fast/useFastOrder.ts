@@ -4,7 +4,6 @@ import { untilLeft, useBusy } from '@common/asking/busy'
 import { call } from '@common/halves/half'
 import { isSameAmount } from '@common/numbers/decimal'
 import { sleep } from '@common/asking/pauses'
-import type { PayType } from '@common/records/c2c/payees'
 import { deedOf, sideOf } from '@common/records/c2c/sides'
 import type { AnsweredListedTrade } from '@common/records/c2c/trades'
 import type { PartnerOrder } from '@common/records/desks'
@@ -14,17 +13,7 @@ import { useOrdering } from '../../deals/useOrdering'
 import { explain } from '../../views/dialog/ask'
 import { amountIn } from './keypad'
 import { currency } from './terms'
-import type { Offers, Order } from './useOffers'
-
-/** Whom the order goes to, and where the member pays from or is paid. */
-export interface Choice {
-  payType: PayType
-  payTypeName: string
-  payAccountNo: string
-  receiveId: string | number
-  /** One of the exchange's partners, and no other member. */
-  isPartner: boolean
-}
+import type { Choice, Offers, Order } from './useOffers'
 
 /** A partner's order is found only a moment after it was placed, in ms. */
 const pause = 1000

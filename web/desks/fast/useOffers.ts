@@ -2,18 +2,19 @@ import { payees } from '@common/backend/c2c'
 import { partnerDesk } from '@common/backend/desks'
 import { succeeded } from '@common/backend/endpoint'
 import { fastTrade } from '@common/backend/fastTrade'
-import { call, memberId, toast, usePage } from '@common/halves/half'
+import { call, memberId, openPage, toast, usePage } from '@common/halves/half'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { figure } from '@common/numbers'
 import { sumText } from '@common/numbers/fiatAmounts'
 import type { PayType } from '@common/records/c2c/payees'
 import { type Direction, sideOf } from '@common/records/c2c/sides'
+import { ways } from '@common/ways'
 import { computed, shallowRef } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
 import { areUnread } from '../../deals/newFigures'
 import { priceLife } from '../desk/useDesk'
 import { partnerTerms } from '../desk/terms'
-import { bestOf, billOf, type Offer, offersWith, type Wish } from './offer'
+import { accountFields, bestOf, billOf, type Offer, offersWith, type Wish } from './offer'
 import { currency } from './terms'
 
 export interface Order extends Wish {
@@ -25,8 +26,25 @@ export interface Order extends Wish {
 
 export type Offers = ReturnType<typeof useOffers>
 
+/** Whom an order goes to, and where the member pays from or is paid. */
+export interface Choice {
+  payType: PayType
+  payTypeName: string
+  payAccountNo: string
+  receiveId: string | number
+  /** One of the exchange's partners, and no other member. */
+  isPartner: boolean
+}
+
+/** What has been chosen on the page before. */
+interface First {
+  payType: PayType
+  isPartner: boolean
+  card: string
+}
+
 /** Who takes the other side of an order, at today's prices. The chosen one stays chosen for as long as he is there. */
-export function useOffers(order: Order, first?: { payType: PayType; isPartner: boolean }) {
+export function useOffers(order: Order, first?: First) {
   const { t } = useLanguage()
   const { direction, coinUnit, amountType, amount, currentRate } = order
   const side = sideOf(direction)
@@ -70,11 +88,27 @@ export function useOffers(order: Order, first?: { payType: PayType; isPartner: b
   const price = computed(() => chosen.value?.bestPrice ?? currentRate)
 
   /** Of several cards the member chooses one; the first counts until he has. */
-  const cardNumber = shallowRef('')
+  const cardNumber = shallowRef(first?.card ?? '')
   const account = computed(() => {
     const accounts = chosen.value?.accounts ?? []
     return accounts.find(({ payAccountNo }) => payAccountNo === cardNumber.value) ?? accounts[0]
   })
+
+  const choice = computed<Choice | undefined>(
+    () =>
+      chosen.value &&
+      account.value && {
+        payType: chosen.value.payType,
+        payTypeName: chosen.value.payTypeName,
+        isPartner: chosen.value.isChipPay,
+        ...accountFields(chosen.value.payType, account.value),
+      },
+  )
+  function tellWhatIsMissing(): void {
+    if (load.needsLogin) return openPage(ways.entrance.login())
+    if (!load.data) return toast(load.reason || t('networkError'))
+    toast(t(chosen.value ? 'fast-coin-buying.unBindPayment' : 'fast-coin-buying.choose-payment'))
+  }
 
   /** Until a partner's rates are known: whole amounts are what he takes in any case. */
   const unknown = first?.isPartner ? { fee: { buyer: 0, seller: 0 }, decimals: 2 } : undefined
@@ -110,5 +144,8 @@ export function useOffers(order: Order, first?: { payType: PayType; isPartner: b
     outcomeOf,
     account,
     chooseCard: (number = '') => void (cardNumber.value = number),
+    /** Nothing as long as something is missing for an order. */
+    choice,
+    tellWhatIsMissing,
   }
 }
