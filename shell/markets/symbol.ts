@@ -10,6 +10,7 @@ import { computed, ref, shallowRef, watch } from 'vue'
 import { useTexts } from '../session/i18n'
 import { tellRefusal } from '@common/asking/outcome'
 import { tickerTable } from './tickers'
+import { keepTraded } from '../session/tradingTabs'
 import { useUserStore } from '../session/user'
 
 interface Favourite {
@@ -61,6 +62,7 @@ export const useSymbolStore = defineStore('symbol', () => {
     const tickers = await requests[market].tickers()
     if (!isList(tickers)) return tickers
     if (tickers.length) tables[market].replace(tickers)
+    for (const { symbol } of tickers) keepTraded(market, symbol)
     return true
   }
 

@@ -23,6 +23,7 @@ import { useFiatStore } from '../session/fiat'
 import { useSymbolStore } from '../markets/symbol'
 import { type ChosenSymbol } from '../markets/search/searchSymbol'
 import { forgetOrderOnShow } from '../session/orderOnShow'
+import { keepTraded } from '../session/tradingTabs'
 import { useQuery } from '../views/useQuery'
 import { priceObjectOf } from './priceObject'
 import { chosenBy } from './route'
@@ -98,8 +99,10 @@ export function usePair() {
     ({ symbol, type }) => requests[type].info(symbol),
     (answer) => {
       refusal.value = isRecord(answer) || answer?.isLost ? '' : (answer?.msg ?? '')
-      if (isRecord(answer)) symbolInfo.value = answer
-      return isRecord(answer)
+      if (!isRecord(answer)) return false
+      symbolInfo.value = answer
+      keepTraded(market.value, chosen.value.symbol)
+      return true
     },
   )
   const loadCoin = about(

@@ -1,17 +1,53 @@
+import { isRecord } from '@common/backend/endpoint'
+import { markets } from '@common/backend/markets'
 import { kept } from '@common/halves/kept'
+import type { Market, Pair } from '@common/records/markets'
 import { readPair } from '@common/records/pairs'
+import { say } from '@common/texts/say'
 import { ways } from '@common/ways'
-import { pages } from '@kit'
+import { pages, toast, waiting } from '@kit'
+import { call } from '../requests/exchange'
 
-/** Shows the spot tab, with the pair if there is one. */
-export function showSpot(coin: string): void {
-  if (coin) kept.spotPair.set(readPair(coin))
-  pages.switchTab(ways.trading.spot())
+const named = { spot: new Set<Pair>(), contract: new Set<Pair>() }
+
+/** The exchange has named the pair, so it knows it. */
+export const keepTraded = (market: Market, pair: Pair): void => void named[market].add(pair)
+
+const tabs = {
+  spot: {
+    path: ways.trading.spot(),
+    pair: kept.spotPair,
+    ask: (symbol: Pair) => call(markets.spotSymbolInfo, { symbol }),
+  },
+  contract: {
+    path: ways.trading.contract(),
+    pair: kept.contractPair,
+    ask: (symbol: Pair) => call(markets.contractSymbolInfo, { symbol }),
+  },
 }
 
-/** Shows the contract tab, with the pair and the trial coupon if there are any. */
+/**
+ * Shows a trading tab, with the pair if there is one. Links and pages of outside services may name anything: what the
+ * exchange doesn't know is none, or their words would stand on the tab.
+ */
+async function show(market: Market, coin: string): Promise<void> {
+  const { path, pair, ask } = tabs[market]
+  const wanted = readPair(coin)
+  if (wanted && !named[market].has(wanted)) {
+    waiting.show()
+    const answer = await ask(wanted)
+    waiting.close()
+    if (isRecord(answer)) keepTraded(market, wanted)
+    else if (answer?.isLost) return toast(say('networkError'))
+  }
+  if (named[market].has(wanted)) pair.set(wanted)
+  pages.switchTab(path)
+}
+
+export const showSpot = (coin: string): void => void show('spot', coin)
+
+/** With the trial coupon, too, if there is one. */
 export function showContract(coin: string, couponNo = ''): void {
-  if (coin) kept.contractPair.set(readPair(coin))
   if (couponNo) kept.coupon.set(couponNo)
-  pages.switchTab(ways.trading.contract())
+  void show('contract', coin)
 }

@@ -2,6 +2,7 @@ import { bus } from '@kit'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { restore } from '../session/restore'
 import { useRootStore } from '../session/root'
+import { keepTraded } from '../session/tradingTabs'
 import { testShell } from '../testing'
 import { clipboardAnswers, storageAnswers, wayOutAnswers } from './answers'
 import { hear } from './hear'
@@ -53,6 +54,7 @@ test.each([
   ],
 ])('%o leaves %o for the trading tab', (message, left) => {
   device.storage.set('contract_couponNo', 'old')
+  for (const market of ['spot', 'contract'] as const) keepTraded(market, 'BTC/USDT')
   hear(message, wayOutAnswers)
   expect(device.storage.all()).toMatchObject(left)
 })

@@ -1,6 +1,7 @@
 import { ways } from '@common/ways'
 import { pages, startScreen } from '@kit'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { keepTraded } from '../../session/tradingTabs'
 import { testShell } from '../../testing'
 import { follow } from './link'
 
@@ -31,6 +32,7 @@ test.each(['spot', 'contract'] as const)('a link to the quotes of a %s pair open
 })
 
 test("a contract's banner hands the contract over", () => {
+  keepTraded('contract', 'BTC/USDT')
   follow({ linkUrl: 'action=contract&symbol=BTC_USDT', linkOpenType: '1' })
   expect(phone.storage.get('contract_symbol')).toBe('BTC/USDT')
 })

@@ -1,0 +1,19 @@
+import { pages } from '@kit'
+import { expect, test, vi } from 'vitest'
+import { testShell } from '../testing'
+import { showSpot } from './tradingTabs'
+
+const terms = { coinSymbol: 'ETH', baseSymbol: 'USDT', priceScale: 2, coinScale: 4 }
+
+test.each([
+  ['a pair that the exchange knows', 'eth_usdt', terms, 'ETH/USDT'],
+  ['no words of others', 'Call 6666', { code: 500, msg: 'no such pair' }, 'BTC/USDT'],
+])('the spot tab shows %s', async (_, coin, answer, pair) => {
+  const phone = testShell({ stored: { spot_symbol: 'BTC/USDT' } })
+  phone.http.onRequest = (request) => request.answer(answer)
+  const switchTab = vi.spyOn(pages, 'switchTab').mockReturnValue()
+  showSpot(coin)
+  await vi.waitFor(() => expect(switchTab).toHaveBeenCalledOnce())
+  expect(phone.storage.get('spot_symbol')).toBe(pair)
+  vi.restoreAllMocks()
+})
