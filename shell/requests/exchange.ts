@@ -1,28 +1,38 @@
 import { clientOf } from '@common/backend/client'
 import { type Call, wantsLogin } from '@common/backend/endpoint'
-import { kept } from '@common/halves/kept'
+import { kept, type Kept } from '@common/halves/kept'
 import { bus } from '@kit'
 import { language, native, origin } from './native'
 import { onLineMoved, seekOtherLine } from './otherLine'
 
-const ask = clientOf({
-  ...native(kept.line, kept.token),
-  headers: (token) => ({ ...origin(), platform: 'APP', ...(token && { 'x-auth-token': token }) }),
-  signer: () => ({ id: kept.memberId.get(), key: kept.signingKey.get() }),
-  language,
-  onNewWay: onLineMoved,
-  seekNewWay: seekOtherLine,
+/** Where the parts of a session are read. */
+type Session = Record<'token' | 'id' | 'key', Pick<Kept<string>, 'get'>>
 
-  heard(reply, _, isCurrent) {
-    if (wantsLogin(reply) && isCurrent) {
-      bus.emit('tokenExpired')
-      kept.memberId.forget()
-      kept.signingKey.forget()
-      bus.emit('sessionGone')
-    }
-    if (reply.message && !reply.msg) reply.msg = reply.message
-  },
+const clientWith = ({ token, id, key }: Session, isOver = () => {}) =>
+  clientOf({
+    ...native(kept.line, token),
+    headers: (token) => ({ ...origin(), platform: 'APP', ...(token && { 'x-auth-token': token }) }),
+    signer: () => ({ id: id.get(), key: key.get() }),
+    language,
+    onNewWay: onLineMoved,
+    seekNewWay: seekOtherLine,
+
+    heard(reply, _, isCurrent) {
+      if (wantsLogin(reply) && isCurrent) isOver()
+      if (reply.message && !reply.msg) reply.msg = reply.message
+    },
+  })
+
+const ask = clientWith({ token: kept.token, id: kept.memberId, key: kept.signingKey }, () => {
+  bus.emit('tokenExpired')
+  kept.memberId.forget()
+  kept.signingKey.forget()
+  bus.emit('sessionGone')
 })
+
+/** Asks with a session that isn't the app's yet. */
+export const callWith = ({ token, id, key }: Record<keyof Session, string>): Call =>
+  clientWith({ token: { get: () => token }, id: { get: () => id }, key: { get: () => key } })
 
 declare module '@kit/bus' {
   interface BusEvents {

@@ -7,7 +7,7 @@ import { carry } from './carry'
 export const language = () => kept.language.get() || kept.systemLanguage.get() || 'zh_CN'
 
 /** How the native half speaks to either back end, whose address and session lie on the phone. */
-export const native = (address: Kept<string>, token: Kept<string>) =>
+export const native = (address: Kept<string>, token: Pick<Kept<string>, 'get'>) =>
   ({
     carry: async (request, signal) => {
       const answer = await carry(request, signal)

@@ -17,6 +17,7 @@ test('a log-in is announced once everything about the member is in place', async
   const stop = bus.on('quon_login', () => seen.push(storage.get('quon_user'), user.isLoggedIn))
 
   const taken = takeSession({ token: 'T', id: '7', key: 'K' })
+  expect([storage.get('quon_token'), http.last('my-info').headers['x-auth-token']]).toEqual(['', 'T'])
   http.last('/uc/member/my-info').answer({ code: 0, data: member })
   expect(await taken).toBe(true)
   stop()

@@ -1,6 +1,6 @@
 import { forgetLastMember, kept, keptFor } from '@common/halves/kept'
 import { callPlatform } from '../requests/platform'
-import { call } from '../requests/exchange'
+import { callWith } from '../requests/exchange'
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { platform } from '@common/backend/platform'
@@ -24,34 +24,31 @@ interface NewSession {
   key?: string
 }
 
-/** A session that brings no key of its own must not be signed with the last one's. */
-function keepSession({ token, id = '', key = '' }: NewSession): void {
-  kept.token.set(token)
-  kept.platformToken.set(token)
-  kept.memberId.set(id)
-  kept.signingKey.set(key)
-}
+/** Of the log-in that has begun last. */
+let newest = ''
 
 /**
- * Makes the session of a log-in the app's own. Every screen hears of it once the member's record is stored. Without the
- * record nobody does, the answer is `false`, and the session is gone: behind a guest's screen it would be open to whoever
- * holds the phone next.
+ * Makes the session of a log-in the app's own, once the member's record has come: every screen of both halves hears of both
+ * at the same moment. Without the record the answer is `false`, and there is no session: behind a guest's screen it would
+ * be open to whoever holds the phone next.
  */
-export async function takeSession(session: NewSession): Promise<boolean> {
-  const { token } = session
+export async function takeSession({ token, id = '', key = '' }: NewSession): Promise<boolean> {
   if (!token) return false
-  const last = { token: kept.token.get(), id: kept.memberId.get(), key: kept.signingKey.get() }
-  keepSession(session)
-
+  newest = token
+  const ask = callWith({ token, id, key })
   // The log-in has gone well: no bad line is to cost the member that.
-  const answer = await insist(() => call(account.userInfo))
-  if (kept.token.get() !== token) return false // somebody else has logged in since
+  const answer = await insist(() => ask(account.userInfo))
+  if (newest !== token) return false // somebody else has logged in since
   if (!succeeded(answer) || !answer.data) {
-    if (last.token && useUserStore().isLoggedIn) keepSession(last)
-    else dropSession()
+    if (!useUserStore().isLoggedIn) dropSession()
     toast(answer.isLost ? say('networkError') : answer.msg || say('czsb'))
     return false
   }
+  kept.token.set(token)
+  kept.platformToken.set(token)
+  // One that brings no key of its own must not be signed with the last one's.
+  kept.memberId.set(id)
+  kept.signingKey.set(key)
   kept.foundKind.forget()
   keepMember(answer.data)
   bus.emit('quon_login')

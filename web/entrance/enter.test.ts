@@ -1,3 +1,4 @@
+import { cookies } from '@kit/page'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { readToken } from '../requests/session'
 import { testPage } from '../testing'
@@ -45,5 +46,6 @@ test.each([
     needDirect: false,
     toUrl: 'activity/redpacket?tab=receive',
   })
-  expect(readToken()).toBe('T')
+  // Other pages have the session once the app knows its member.
+  expect([readToken(), cookies.get('quon_token')]).toEqual(['T', ''])
 })

@@ -6,7 +6,7 @@ import type { Session } from '@common/records/member'
 import { isPaidTo, type SettledShare } from '@common/records/packets'
 import type { KnownAccount } from '../fields/account/account'
 import { post } from '../page/bridge'
-import { keepSession } from '../requests/session'
+import { beginSession } from '../requests/session'
 import { settleShare } from '../session/foundShare'
 import { rememberLogin } from '../fields/account/rememberedLogin'
 
@@ -28,7 +28,7 @@ export async function enter(
   action: 'login' | 'register' = 'login',
 ): Promise<void> {
   const { token, id, key } = session
-  keepSession({ token, id, key })
+  beginSession({ token, id, key })
   rememberLogin(login)
   keptInPages.begun.forget()
 

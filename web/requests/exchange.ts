@@ -6,7 +6,7 @@ import { readSettings } from '@common/halves/settings'
 import { say } from '@common/texts/say'
 import { cookies, fetchRelayed, isInApp } from '@kit/page'
 import { expose, post } from '../page/bridge'
-import { dropSession, keepSession, readMemberId, readSigningKey, readToken } from './session'
+import { dropSession, readMemberId, readSigningKey, readToken, renewToken } from './session'
 
 /** The back end's names for languages; every other one it calls as the app does. */
 const locales: Record<string, string> = { jp: 'ja_JP', kor: 'ko_KR', en: 'en_US' }
@@ -40,7 +40,7 @@ export const call = clientOf({
   heard(reply, { authorization }, isCurrent) {
     // A late answer to an old session says nothing about the one that has begun since.
     if (isCurrent) {
-      if (authorization) keepSession({ token: authorization })
+      if (authorization) renewToken(authorization)
       else if (readToken() && wantsLogin(reply)) dropSession()
     }
     if (reply.message) reply.msg = reply.message

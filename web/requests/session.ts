@@ -10,8 +10,8 @@ const lifetime = 30
 const keys = { token: kept.token.key, key: kept.signingKey.key, id: kept.memberId.key }
 
 export const readToken = () => session.getItem(keys.token) || cookies.get(keys.token)
-export const readMemberId = () => cookies.get(keys.id) || session.getItem(keys.id) || ''
-export const readSigningKey = () => cookies.get(keys.key) || session.getItem(keys.key) || ''
+export const readMemberId = () => session.getItem(keys.id) || cookies.get(keys.id)
+export const readSigningKey = () => session.getItem(keys.key) || cookies.get(keys.key)
 
 const member = shallowRef<string>()
 
@@ -23,16 +23,29 @@ export function lookForMember(): void {
   member.value = readToken() ? readMemberId() || 'unnamed' : undefined
 }
 
-/** What isn't given stays as it is. */
-export function keepSession(given: { token?: string; key?: string; id?: string | number }): void {
+type Given = Partial<Record<keyof typeof keys, string | number>>
+
+function write(given: Given, into: (key: string, value: string) => void): void {
   for (const name of ['token', 'key', 'id'] as const) {
     const value = given[name]
-    if (value === undefined) continue
-    session.setItem(keys[name], String(value))
-    cookies.set(keys[name], String(value), lifetime)
+    if (value !== undefined) into(keys[name], String(value))
   }
   lookForMember()
 }
+
+/** What isn't given stays as it is. */
+export const keepSession = (given: Given): void =>
+  write(given, (key, value) => {
+    session.setItem(key, value)
+    cookies.set(key, value, lifetime)
+  })
+
+/** Somebody has logged in here. Until the app knows him, and hands his session over, all other pages are a guest's. */
+export const beginSession = (given: Given): void => write(given, session.setItem)
+
+/** The exchange has changed it. Whoever has had the last one gets the new one. */
+export const renewToken = (token: string): void =>
+  (cookies.get(keys.token) ? keepSession : beginSession)({ token })
 
 /** Everything that the view kept for the member goes with his session. */
 export function dropSession(): void {
