@@ -14,6 +14,14 @@ const missing = [
   [/\bPromise\.(withResolvers|try)\b/, 'iOS 17.4'],
   [/\b(Object|Map)\.groupBy\b/, 'iOS 17.4'],
   [/\bArray\.fromAsync\b/, 'Chrome 121'],
+  [/\bnavigator\.userActivation\b/, 'Firefox 120'],
+  [/\.checkVisibility\(/, 'iOS 17.4'],
+  [/\.(union|intersection|difference|is(Subset|Superset|Disjoint)\w+)\(/, 'Firefox 127'],
+  [
+    /\.(values|keys|entries)\(\)\.(map|filter|some|every|find|reduce|toArray)\(/,
+    'Firefox 131: spread it first',
+  ],
+  [/['"]scrollend['"]/, 'iOS 26'],
   [/\bcrypto\.randomUUID\b/, 'missing over plain http: take `uuid` of @common/ids'],
   [
     /^(export )?(const [^=]+= )?await /,

@@ -1,4 +1,5 @@
 import { copyText } from '../page/copy'
+import { loseFocus } from '../screen/focus'
 import type { Clipboard, Haptics, Keyboard, Network, NetworkStatus } from '../phone'
 import { listeners } from './listeners'
 
@@ -44,7 +45,7 @@ export function browserKeyboard(): Keyboard {
       const { activeElement } = document
       // A button keeps the focus: whoever uses the keys comes back to it.
       if (activeElement instanceof HTMLElement && !activeElement.matches('button, a, [tabindex]'))
-        activeElement.blur()
+        loseFocus(activeElement)
     },
     onHeight: heights.add,
   }

@@ -138,6 +138,8 @@ export function installPageScript(): void {
   fit()
   addEventListener('resize', fit)
   addEventListener('click', leadOutside, { capture: true })
+  for (const touch of ['click', 'keydown'])
+    addEventListener(touch, () => link.touched(), { capture: true, once: true })
   // Some phones show that a button is touched only where somebody listens.
   document.addEventListener('touchstart', () => {}, { passive: true })
   // All frames share one history with the app, whose steps are the app's pages: a page in a frame adds none.

@@ -5,6 +5,8 @@ export const packageFolder = '/hybrid/html/'
 export interface PageLink {
   /** All scripts that make the page have come. */
   started(): void
+  /** Its user has done something. */
+  touched(): void
   /** A message for the native page around the view, as JSON text. */
   post(message: string): void
   /** A title event, as JSON text. */

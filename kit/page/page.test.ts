@@ -21,6 +21,7 @@ test('without an app around it, a page works for itself', async () => {
 test('inside the app, a page speaks through its view and adds no steps to the history', async () => {
   const link = {
     started: vi.fn(),
+    touched: vi.fn(),
     post: vi.fn(),
     back: vi.fn(),
     phoneWidth: () => 390,

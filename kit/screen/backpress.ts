@@ -1,9 +1,8 @@
-import { watch } from 'vue'
 import { focused } from './focus'
 import { idleTime } from './motion'
 import { alerts } from './notices'
 import { topPopup } from './popups'
-import { frontPage, pages, stack } from './stack'
+import { frontPage, pages } from './stack'
 
 /** What the back button of the phone does: the topmost thing on the screen takes the press. */
 export function pressBack(): void {
@@ -27,6 +26,12 @@ export function holdStep(): void {
   step++
   history.pushState({ ...history.state, step }, '')
 }
+
+/**
+ * Browsers pass over a step that was made before the user has touched the page, or a web view in it. What he wants comes
+ * first.
+ */
+export const holdFirstStep = (): void => void idleTime(300).then(() => step || holdStep())
 
 /** Whatever the Escape key would close goes first: a panel inside a page, or inside a web view of it. */
 export function pressEscape(page = document): void {
@@ -53,11 +58,6 @@ export function watchBackPresses(signal: AbortSignal): void {
   }
   addEventListener('popstate', onStep, { signal })
 
-  // Browsers pass over a step that was made before the user has touched the page. What he wants comes first.
-  const onTouch = () => void idleTime(300).then(() => step || holdStep())
   for (const touch of ['click', 'keydown'])
-    addEventListener(touch, onTouch, { capture: true, once: true, signal })
-  // Who has followed a link may touch nothing but a web view, which tells nobody. The pages that he opens there do.
-  const stop = watch(stack.arrived, () => void (navigator.userActivation?.hasBeenActive && onTouch()))
-  signal.addEventListener('abort', stop)
+    addEventListener(touch, holdFirstStep, { capture: true, once: true, signal })
 }

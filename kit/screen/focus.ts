@@ -28,6 +28,12 @@ export function takeFocus(layer: HTMLElement | undefined): Element | undefined {
   if (!layer) return undefined // nobody has drawn it yet
   const { activeElement } = document
   if (!(activeElement instanceof HTMLElement) || !layer.contains(activeElement)) return undefined
-  activeElement.blur()
+  loseFocus(activeElement)
   return activeElement
+}
+
+/** In WebKit a web view keeps the focus, unless somebody else takes it. */
+export function loseFocus(element: HTMLElement): void {
+  element.blur()
+  if (document.activeElement === element) window.focus()
 }

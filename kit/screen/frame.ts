@@ -1,7 +1,7 @@
 import { holdLine } from '../awaited'
 import type { EmbeddedView, TitleEvent, WebMessage } from '../pages'
 import { packageFolder, textStore, type PageLink } from '../page/link'
-import { holdStep, pressBack, pressEscape } from './backpress'
+import { holdFirstStep, holdStep, pressBack, pressEscape } from './backpress'
 import { webCookies } from './cookies'
 import { isAppShown } from './foreground'
 import { keepFocusIn } from './guests'
@@ -123,6 +123,7 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
       hasStarted = true
       if (element.contentWindow) keepFocusIn(element.contentWindow)
     },
+    touched: holdFirstStep,
     post: inTurn((text: string) => {
       const message = parseRecord(text)
       if (message) listeners.message(message)
