@@ -9,11 +9,16 @@ const written = /(['"`])\/pages\/|common\?page=|\bpath: '\/\w/
 const problems = ['shell', 'web', 'common'].flatMap((room) =>
   readdirSync(room, { recursive: true, encoding: 'utf8' })
     .map((name) => join(room, name.replaceAll('\\', '/')))
-    .filter((file) => /\.(ts|vue)$/.test(file) && !/\.test\.ts$|^common\/(ways|backend)\//.test(file))
+    .filter(
+      (file) =>
+        /\.(ts|vue)$/.test(file) && !/\.test\.ts$|^common\/(ways|backend)\/|^shell\/pages\//.test(file),
+    )
     .flatMap((file) => problemsIn(file, readFileSync(file, 'utf8'))),
 )
 if (problems.length) {
-  console.error(`${problems.join('\n')}\n\nAddresses stand in common/ways, those of pop-ups in popups.ts.`)
+  console.error(
+    `${problems.join('\n')}\n\nAddresses stand in common/ways, those of pop-ups in popups.ts, and their screens in shell/pages.`,
+  )
   process.exitCode = 1
 }
 

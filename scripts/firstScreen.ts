@@ -100,14 +100,14 @@ const inScript = (value: unknown) => JSON.stringify(value)
 const places = {
   lines: ['requests/lines.ts'],
   home: ['home/HomeNews.vue', 'session/refreshMember.ts'],
-  entrance: ['pages/exchange/login.vue', 'pages/exchange/register.vue'],
+  entrance: ['webhalf/LoginHost.vue', 'webhalf/RegisterHost.vue'],
   accounts: ['assets/accounts.ts'],
   app: ['start/App.ts'],
-  hosts: ['pages/exchange/common.vue'],
-  markets: ['pages/exchange/quotesNew.vue'],
-  trading: ['pages/exchange/spotNew.vue', 'pages/exchange/contractNew.vue'],
-  pair: ['pages/market/symbol.vue'],
-  assets: ['pages/exchange/property.vue'],
+  hosts: ['webhalf/AppHost.vue'],
+  markets: ['markets/quotes/QuotesScreen.vue'],
+  trading: ['trading/spot/SpotScreen.vue', 'trading/contract/ContractScreen.vue'],
+  pair: ['pair/SymbolDetail.vue'],
+  assets: ['assets/tab/AssetsScreen.vue'],
 }
 
 /**

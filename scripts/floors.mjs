@@ -28,7 +28,7 @@ const floors = {
 
   shell: [
     'start', // main, App, launch, tabs
-    'pages', // page files only, thin and at their paths: each shows a screen of a subject
+    'pages', // the table of all pages, and what some of them tell the screen of a subject
     'home trading',
     'positions assets account',
     'pair',

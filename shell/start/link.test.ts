@@ -76,10 +76,12 @@ function fileAt(from: string, part: string): string {
 }
 
 test('every page of the app can be opened by a link, and no pop-up', () => {
-  const pages = Object.keys(sources).filter((file) => /^\.\.\/pages\/.*\.vue$/.test(file))
-  const wrong = pages.filter((file) => {
-    const path = file.slice(2, -'.vue'.length)
-    return (pageOf({ path }) !== undefined) === isPopup(file) && !showSites.includes(path)
+  const table = sources['../pages/table.ts'] ?? ''
+  const pages = [...table.matchAll(/'(\/pages\/.+)': \(\) => import\('(.+)'\)/g)]
+  expect(pages.length).toBeGreaterThan(60)
+  const wrong = pages.filter(([, path = '', screen = '']) => {
+    const isOpen = pageOf({ path }) !== undefined
+    return isOpen === isPopup(fileAt('../pages/table.ts', screen)) && !showSites.includes(path)
   })
   expect(wrong).toEqual([])
 })

@@ -5,7 +5,6 @@ import { keepTimeIn } from '@common/time/exchangeTime'
 import { ways } from '@common/ways'
 import { webHost } from '@common/ways/way'
 import { within } from '@common/asking/pauses'
-import type { PageTable } from '@kit/pages'
 import { phone, usePhone } from '@kit/phone'
 import { browserPhone } from '@kit/browser'
 import { whenOutdated } from '@kit/page/outdated'
@@ -14,11 +13,10 @@ import { returnToPlace, startAfresh } from '@kit/screen/afresh'
 import { measures } from '@kit/screen/measures'
 import Screen from '@kit/screen/Screen.vue'
 import { createPinia } from 'pinia'
-import { createApp, watchEffect, type Component } from 'vue'
+import { createApp, watchEffect } from 'vue'
 import { arrived } from '../requests/arrived'
-import Guide from '../account/guide/GuideScreen.vue'
 import { seenGuide } from '../account/guide/seen'
-import Home from '../home/HomeScreen.vue'
+import { screens } from '../pages/table'
 import { restore } from '../session/restore'
 import { useI18nStore, useTexts } from '../session/i18n'
 import { useRootStore } from '../session/root'
@@ -26,25 +24,15 @@ import { startHalf } from '../live/half'
 import { fetchWebHalf } from '../webhalf/fetchFiles'
 import { nameTabs, tabs } from './tabs'
 
-/** A page's path is its file's place. Those that the app can start on are here already. */
-const table: PageTable['pages'] = {
-  [ways.markets.home.path]: async () => ({ default: Home }),
-  [ways.entrance.guide.path]: async () => ({ default: Guide }),
-}
-const laterPages = import.meta.glob<{ default: Component }>([
-  '../pages/**/[a-z]*.vue',
-  '!../pages/home/home.vue',
-  '!../pages/start/guide.vue',
-])
 const webPages: string[] = [webHost, ways.entrance.login(), ways.entrance.register()]
-for (const [file, load] of Object.entries(laterPages)) {
-  const path = file.slice(2, -'.vue'.length)
-  table[path] = () => {
+const table = Object.entries(screens).map(([path, load]): [string, typeof load] => [
+  path,
+  () => {
     if (webPages.includes(path)) void fetchWebHalf(path !== webHost)
     // What a bad line has lost is asked for once more before anybody is bothered with it.
     return load().catch(load)
-  }
-}
+  },
+])
 
 void start()
 
@@ -69,7 +57,7 @@ async function start(): Promise<void> {
 
   const texts = useTexts()
   const firstPage = startScreen({
-    pages: table,
+    pages: Object.fromEntries(table),
     tabs,
     start: seenGuide().get() ? undefined : ways.entrance.guide(),
     words: () => ({
