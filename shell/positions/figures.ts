@@ -54,15 +54,14 @@ export const contractsText = (
 ): string =>
   unit === 2 ? `${figure(contracts.times(shareNumber), 20)} ${coinSymbol}` : `${figure(contracts, 0)} ${name}`
 
-/** The label of an amount. One in USDT stands for whole contracts, and says for how many. */
-export function amountLabel(
-  label: string,
+/** An amount in USDT stands for whole contracts: for how many. Nothing in other units, or where there is no amount. */
+export function aboutContracts(
   unit: AmountUnit,
   contracts: readonly (Decimal | undefined)[],
   name: string,
-): string {
+): string | undefined {
   const known = contracts.flatMap((count) => (unit === 3 && count?.greaterThan(0) ? figure(count, 0) : []))
-  return known.length ? `${label} ≈ ${[...new Set(known)].join(' / ')} ${name}` : label
+  return known.length ? `≈ ${[...new Set(known)].join(' / ')} ${name}` : undefined
 }
 
 type Held = Pick<

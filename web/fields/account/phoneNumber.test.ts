@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { fromAbroad, inFull, learnNumbers, phoneIn, readNumber } from './phoneNumber'
+import { copiedInFull, fromAbroad, inFull, learnNumbers, phoneIn, readNumber } from './phoneNumber'
 
 test.each([
   ['\u202d+86 138 0000 0001\u202c', '+8613800000001'],
@@ -43,4 +43,8 @@ test('a number stays as it was typed until it is known how each country writes t
   expect(read()).toEqual(['89123456789', '8613800000001'])
   await learnNumbers()
   expect(read()).toEqual(['9123456789', '+8613800000001'])
+  expect([inFull('49', '8613800000001'), copiedInFull('49', '8613800000001')]).toEqual([
+    '8613800000001',
+    '+8613800000001',
+  ])
 })

@@ -68,6 +68,12 @@ export function inFull(code: string, number: string): string {
   return digits ? `+${digits}` : number
 }
 
+/** A number that was copied without its "+" may be from elsewhere: "8613800000001". */
+export function copiedInFull(code: string, number: string): string {
+  const full = inFull(code, number)
+  return full === number ? inFull('', number) : full
+}
+
 /** As it follows the dialling code, for whoever calls from abroad. */
 export const fromAbroad = (code: string, number: string): string =>
   countries.value?.fromAbroad(code, number) ?? number

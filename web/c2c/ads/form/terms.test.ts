@@ -59,8 +59,8 @@ test('limits are filled from price and amount, to the last cent, up to what one 
   const room = roomFor(newTerms, bounds(7.2))
   const terms = { ...newTerms, price: '7.23' }
   expect(fittingLimits({ ...terms, amount: '100.5' }, room)).toEqual({ least: '100', most: '726.61' })
-  expect(fittingLimits({ ...terms, amount: '500' }, room).most).toBe('1000')
-  expect(fittingLimits({ ...terms, amount: '', most: '7' }, room).most).toBe('7')
+  expect(fittingLimits({ ...terms, amount: '500' }, room)?.most).toBe('1000')
+  expect(fittingLimits({ ...terms, amount: '' }, room)).toBeUndefined()
 })
 
 test('the coins of one order are cut, and unknown without a price', () => {

@@ -110,11 +110,11 @@ export function summaryOf(terms: Terms, room: Room) {
   }
 }
 
-/** The limits of one order that suit a price and an amount; those that there are while one of them is missing. */
-export function fittingLimits(terms: Terms, room: Room): Pick<Terms, 'least' | 'most'> {
+/** The limits of one order that suit a price and an amount; nothing while one of them is missing. */
+export function fittingLimits(terms: Terms, room: Room): Pick<Terms, 'least' | 'most'> | undefined {
   const { total } = summaryOf(terms, room)
   const { least, most } = room
-  if (!total?.greaterThan(0) || least === undefined || most === undefined) return terms
+  if (!total?.greaterThan(0) || least === undefined || most === undefined) return undefined
   return { least: String(least), most: Decimal.min(total, most).toDecimalPlaces(2).toFixed() }
 }
 
@@ -155,7 +155,7 @@ function amountProblem(terms: Terms, room: Room): Problem | undefined {
   const with_ = (text: WebTextKey, value: Figure): Problem => ({
     at: 'amount',
     text,
-    values: { amount: `${figure(value, 2)} ${terms.coin}` },
+    values: { amount: `${figure(value)} ${terms.coin}` },
   })
   if (!amount?.greaterThan(0)) return { at: 'amount', text: 'c2c.noAdAmount' }
   if (amount.lessThan(room.smallest ?? 0)) return with_('c2c.adAtLeast', room.smallest ?? 0)

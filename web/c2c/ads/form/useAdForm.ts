@@ -16,7 +16,8 @@ import { useNewest } from '../../../deals/useNewest'
 import { useLanguage } from '../../../session/useLanguage'
 import { confirm, explain } from '../../../views/dialog/ask'
 import { fieldsOf } from './fields'
-import { fittingLimits, newTerms, problemWith, roomFor, summaryOf, termsOf, type Terms } from './terms'
+import { newTerms, problemWith, roomFor, summaryOf, termsOf, type Terms } from './terms'
+import { useLimits } from './useLimits'
 
 interface Start {
   bounds: Record<TradeSide, AdBounds>
@@ -43,6 +44,7 @@ export function useAdForm(adNo: string, wanted: TradeSide | undefined) {
     (known) => {
       if (!known?.ad) return
       Object.assign(terms, termsOf(known.ad))
+      limits.settle()
       const chosen = known.ad.ctcPayTypeList.flatMap(({ receiveInfos }) => receiveInfos ?? [])
       accounts.value = Object.fromEntries(chosen.map(({ payType, receiveId }) => [payType, receiveId]))
     },
@@ -59,6 +61,7 @@ export function useAdForm(adNo: string, wanted: TradeSide | undefined) {
       .filter(({ payType, receiveId }) => accounts.value[payType] === receiveId),
   )
 
+  const limits = useLimits(terms, () => room.value)
   const room = computed(() => roomFor(terms, start.data?.bounds[terms.side]))
   const summary = computed(() => summaryOf(terms, room.value))
   const problem = computed(() => problemWith(terms, room.value))
@@ -122,12 +125,7 @@ export function useAdForm(adNo: string, wanted: TradeSide | undefined) {
     accounts,
     chosen,
     toggle,
-    /** All but the one that somebody is typing. */
-    fitLimits(typing?: 'least' | 'most'): void {
-      const { least, most } = fittingLimits(terms, room.value)
-      if (typing !== 'least') terms.least = least
-      if (typing !== 'most') terms.most = most
-    },
+    limits,
     busy,
     isProving,
     send,
