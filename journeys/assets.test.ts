@@ -59,7 +59,7 @@ test('USDT go to the other account and back, once for each confirmation', async 
   expect(calls.sent).toBe(2)
 })
 
-test('a transfer whose connection breaks after the exchange has acted is not repeated; one that is refused keeps its amount', async () => {
+test('a transfer whose connection breaks goes through, and once; one that is refused keeps its amount', async () => {
   const cutter = await app.cutter()
   const { page, calls, inSpot, transferable, amount, confirm } = await openTransfer(cutter.port)
 
@@ -70,10 +70,7 @@ test('a transfer whose connection breaks after the exchange has acted is not rep
 
   const transfer = cutter.cutAfter('/swap/wallet/trans')
   await amount.fill('20')
-  await confirm.tap()
-  await page.getByText("The exchange didn't answer").waitFor()
-  await page.getByRole('button', { name: 'View history' }).tap()
-  await screenAt(page, 'overviewBill')
+  await toldAfter(() => confirm.tap(), page.getByText('Transferred'))
   await expect.poll(transferable).toBeCloseTo(inSpot - 20, 8)
   expect(await amount.inputValue()).toBe('')
   // The browser itself has tried it once more.
@@ -159,17 +156,13 @@ test('a withdrawal leaves once, after two right codes, and comes back when it is
   expect((await openWithdrawal(await app.open())).balance).toBe(balance)
 })
 
-test('a withdrawal whose connection breaks after the exchange has acted is shown, not sent again', async () => {
+test('a withdrawal whose connection breaks goes out, and once', async () => {
   const cutter = await app.cutter()
   const page = await app.open({ port: cutter.port })
   const { balance, enter } = await openConfirmation(page)
   const withdrawal = cutter.cutAfter('/uc/withdraw/create')
   await enter('123456')
-  await page.getByText("The exchange didn't answer").waitFor()
-  await page.getByRole('button', { name: 'View history' }).tap()
-  await page.getByText('Under review').filter({ visible: true }).first().waitFor()
-  await page.getByRole('button', { name: 'Back' }).last().tap()
-  await page.getByRole('button', { name: 'USDT Tether' }).waitFor()
+  await page.getByRole('button', { name: 'Follow the withdrawal' }).waitFor()
   expect(withdrawal.sent).toBe(2)
   const left = (text: string) => parseFloat(text.replaceAll(',', ''))
   expect(left((await openWithdrawal(await app.open())).balance)).toBeCloseTo(left(balance) - 100, 2)

@@ -26,9 +26,9 @@ async function openDesk() {
     panel,
     form,
     cut,
-    /** The same, where the app can only say that it doesn't know. */
-    cutAndTold: (path: string, act: () => Promise<unknown>) =>
-      toldAfter(() => cut(path, act), page.getByText("The exchange didn't answer")),
+    /** The answer comes all the same, once the line is back. */
+    cutAndTold: (path: string, said: string, act: () => Promise<unknown>) =>
+      toldAfter(() => cut(path, act), page.getByText(said)),
     sheet: (name: string) => page.getByRole('dialog', { name }),
     async showTab(name: string) {
       await panel.getByRole('tab', { name }).tap()
@@ -45,7 +45,7 @@ test('orders and settings whose connection breaks happen once', async () => {
   const orders = panel.locator('.order-row')
   await showTab('Orders')
   expect(await orders.count()).toBe(1)
-  await cutAndTold('/swap/order/cancel', () => tap(orders.first(), 'Cancel'))
+  await cutAndTold('/swap/order/cancel', 'Order cancelled', () => tap(orders.first(), 'Cancel'))
   await expect.poll(() => orders.count()).toBe(0)
 
   await cut('/swap/order/switch-pattern', async () => {
@@ -63,7 +63,7 @@ test('orders and settings whose connection breaks happen once', async () => {
 
   await form.getByLabel('Price').fill('1000')
   await form.getByLabel('Amount').fill('20')
-  await cutAndTold('/swap/order/open', async () => {
+  await cutAndTold('/swap/order/open', 'Order placed', async () => {
     await tap(form, 'Buy / Long')
     await tap(sheet('Check your order'), 'Confirm')
     await tap(page, "Don't use")
@@ -83,36 +83,33 @@ test('changes of positions whose connection breaks happen once', async () => {
   const margin = await figure('ETHUSDT', 'Margin (')
   await rowsAtRest(page)
 
-  await cutAndTold('/swap/order/ajust-principal', async () => {
+  await cutAndTold('/swap/order/ajust-principal', 'Margin adjusted', async () => {
     await card('ETHUSDT').getByRole('button', { name: 'Margin (' }).tap()
     await sheet('Adjust margin').getByLabel('Amount').first().fill('10')
     await tap(sheet('Adjust margin'), 'Confirm')
   })
-  await tap(sheet('Adjust margin'), 'Close')
   await expect.poll(() => figure('ETHUSDT', 'Margin (')).toBeCloseTo(margin + 10, 2)
 
-  await cutAndTold('/swap/order/position-take-profit-stop-loss', async () => {
+  await cutAndTold('/swap/order/position-take-profit-stop-loss', 'Order placed', async () => {
     await tap(card('ETHUSDT'), 'TP/SL')
     const stopLoss = sheet('TP/SL').getByRole('group', { name: 'Stop loss' })
     await stopLoss.getByLabel('Trigger price').fill('1')
     await stopLoss.getByLabel('Close size').fill('5')
     await tap(sheet('TP/SL'), 'Confirm')
   })
-  await tap(sheet('TP/SL'), 'Close')
   await panel.getByRole('tab', { name: 'Orders (2)' }).waitFor()
 
-  await cutAndTold('/swap/order/close', async () => {
+  await cutAndTold('/swap/order/close', 'Closed at market', async () => {
     await tap(card('ETHUSDT'), 'Close')
     await tap(sheet('Close'), 'Market')
     await sheet('Close').getByLabel('Close size').first().fill('7')
     await tap(sheet('Close'), 'Confirm')
     await tap(page, "Don't use")
   })
-  await sheet('Close').getByRole('button', { name: 'Close' }).first().tap()
   await expect.poll(() => figure('ETHUSDT', 'Size')).toBe(size - 7)
 
   await rowsAtRest(page)
-  await cutAndTold('/swap/order/close-all', async () => {
+  await cutAndTold('/swap/order/close-all', 'Closed at market', async () => {
     await tap(card('ETHUSDT'), 'Close now')
     await tap(page, 'Confirm')
     await tap(page, "Don't use")
@@ -121,7 +118,7 @@ test('changes of positions whose connection breaks happen once', async () => {
   await showTab('Positions (1)')
 
   // Twice would be the old position again.
-  await cutAndTold('/swap/order/backhand?', async () => {
+  await cutAndTold('/swap/order/backhand?', 'Position reversed', async () => {
     await tap(card('SOLUSDT'), 'Reverse')
     await tap(sheet('Reverse'), 'Confirm')
   })

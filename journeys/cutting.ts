@@ -35,7 +35,7 @@ export async function openCutter(to: number, after = to): Promise<Cutter> {
     }
     phone.on('data', (piece) => {
       app.write(piece)
-      if (!wanted || !piece.includes(wanted.text)) return
+      if (!wanted || !piece.includes(wanted.text) || piece.includes('"isAgain":true')) return
       wanted.sent++
       if (wanted.isCut) return
       wanted.isCut = true

@@ -117,7 +117,7 @@ test('coins go to another member once, for two right codes', async () => {
   expect(requests.sent).toBe(2)
 })
 
-test('a transfer whose connection breaks after the exchange has acted is found, not repeated', async () => {
+test('a transfer whose connection breaks goes out, and once', async () => {
   const cutter = await app.cutter()
   const page = await app.open({ port: cutter.port })
   await logIn(page, 'anna@example.com')
@@ -155,7 +155,7 @@ test('whoever leaves before his transfer has arrived hears of it on the home tab
   await toldAfter(arrive, page.getByText('22 USDT sent to cleo@example.com'))
 })
 
-test('coins go into a product and out of it once, although each connection breaks after the exchange has acted', async () => {
+test('coins go into a product and out of it once, although each connection breaks', async () => {
   const cutter = await app.cutter()
   const page = await app.open({ port: cutter.port })
   await logIn(page, 'anna@example.com')
@@ -166,9 +166,9 @@ test('coins go into a product and out of it once, although each connection break
   await form.getByLabel('Enter an amount').fill('123')
   const subscription = cutter.cutAfter('/order/subscribe')
   await form.getByRole('button', { name: 'Confirm' }).tap()
-  await form.getByText("The exchange didn't answer").waitFor()
-  await form.getByRole('button', { name: 'View history' }).tap()
-  const bills = await screenAt(page, 'overviewBill')
+  await form.getByRole('button', { name: 'View holdings' }).waitFor()
+  await goHome(page)
+  const bills = await openScreen(page, 'overviewBill')
   await bills.getByText('+ 123.00000000').waitFor()
   expect(await bills.getByText('+ 123.00000000').count()).toBe(1)
 

@@ -1,6 +1,6 @@
 import { gunzipSync } from 'node:zlib'
-import { unpackHead } from '@kit/browser/relay'
-import type { Page, Request, Response } from 'playwright-core'
+import { packHead, unpackHead } from '@kit/browser/relay'
+import type { Page, Request, Response, Route } from 'playwright-core'
 
 /** Calls of the native half pass through the app's server and name their path inside. */
 const isCallOf = (path: string) => (request: Request) =>
@@ -18,6 +18,11 @@ export async function saidIn(response: Response) {
   const isPacked = body[0] === 0x1f // no JSON begins so
   return JSON.parse((isPacked ? gunzipSync(body) : Buffer.from(body)).toString())
 }
+
+/** The app asks its server again for an answer that it hasn't got. */
+const isAgain = (request: Request) => Boolean(request.postData()?.includes('"isAgain":true'))
+/** A server that has none, either. */
+const hasNone = (route: Route) => route.fulfill({ body: Buffer.from(packHead({ failed: 'lost' })) })
 
 /** Counts the requests of a path that leave the phone. With `isLost` the exchange gets them, but its answers get lost. */
 export async function watchRequests(page: Page, path: string) {
@@ -43,6 +48,7 @@ export async function watchRequests(page: Page, path: string) {
     ({ pathname }) => pathname === '/relay' || pathname === path,
     async (route) => {
       if (!isCall(route.request())) return route.fallback()
+      if (isAgain(route.request())) return requests.isLost ? hasNone(route) : route.fallback()
       requests.sent++
       requests.text = route.request().postData() ?? ''
       const held = mayLeave
@@ -63,7 +69,9 @@ export async function loseAnswer(page: Page, path: string): Promise<void> {
   await page.route(
     ({ pathname }) => pathname === '/relay' || pathname === path,
     async (route) => {
-      if (isLost || !isCall(route.request())) return route.fallback()
+      if (!isCall(route.request())) return route.fallback()
+      if (isAgain(route.request())) return hasNone(route)
+      if (isLost) return route.fallback()
       isLost = true
       await route.fetch()
       await route.abort()

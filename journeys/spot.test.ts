@@ -84,7 +84,7 @@ test('an order is placed once, and cancelled once, although its connection break
   await form.getByLabel('Price').fill('1000')
   await form.getByLabel('Total').fill('100')
   await form.getByRole('button', { name: 'Buy' }).tap()
-  await toldAfter(() => confirm(page), page.getByText("The exchange didn't answer"))
+  await toldAfter(() => confirm(page), page.getByText('Order placed'))
 
   await expect.poll(available).toBeCloseTo(before - 100, 2)
   await expect.poll(() => orders.count()).toBe(count + 1)
@@ -94,7 +94,7 @@ test('an order is placed once, and cancelled once, although its connection break
   await rowsAtRest(page)
   const cancel = cutter.cutAfter('/exchange/order/cancel')
   const button = orders.filter({ hasText: '1,000' }).first().getByRole('button', { name: 'Cancel' })
-  await toldAfter(() => button.tap(), page.getByText("The exchange didn't answer"))
+  await toldAfter(() => button.tap(), page.getByText('Order cancelled'))
   await expect.poll(available).toBeCloseTo(before, 2)
   await expect.poll(() => orders.count()).toBe(count)
   expect(cancel.sent).toBeGreaterThan(0)

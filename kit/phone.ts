@@ -81,11 +81,14 @@ export interface HttpRequest {
   answerAs?: 'text' | 'bytes'
   /** Two requests with one key are one order. */
   key?: string
+  /** Changes nothing, whatever its method says: nobody needs an answer that he no longer waits for. */
+  isQuestion?: boolean
   /** Goes out even while many others wait for their answers. */
   overtakes?: boolean
 }
 
 export interface HttpAnswer {
+  /** 0: it has got lost before anybody could act on it. */
   status: number
   /** Names in lower case; several `set-cookie` headers are joined by ", " in their order. */
   headers: Record<string, string>

@@ -1,47 +1,106 @@
 import { unpackHead, type RelayedAnswer, type RelayedRequest } from './browser/relay'
+import type { HttpRequest } from './phone'
 
 /** Where the process that serves the app takes requests to its back ends. */
 const relay = '/relay'
-
-/** What changes nothing may be asked for twice. */
-const reads = /^(get|head)$/i
 
 export interface Answered extends RelayedAnswer {
   bytes: Uint8Array<ArrayBuffer>
 }
 
+type Wanted = Pick<RelayedRequest, 'method' | 'url' | 'headers' | 'body' | 'key'> &
+  Pick<HttpRequest, 'overtakes' | 'isQuestion'>
+
+/** What changes nothing may be asked for twice. */
+const reads = /^(get|head)$/i
+
+/** After so many ms without an answer to a change somebody looks whether it got lost on its way. */
+const doubt = 5000
+/** So often, in ms, he asks what has become of it. */
+const pause = 1000
+/** A line that answers nothing within so many ms is dead. */
+const patience = 5000
+/** So often in a row nobody may know of it: behind one address there may be several processes. */
+const mostUnknown = 4
+
 /**
- * Sends a request to a back end of the app. No answer, and half an answer, reject.
+ * Sends a request to a back end of the app. No answer, and half an answer, reject. A change whose line breaks is never sent
+ * again: its answer is fetched as soon as the line is back, until `signal` calls it off.
  *
  * Browsers keep few connections to one host, and a silent back end soon holds them all. Requests with credentials have
  * others than those without: that is how one `overtakes`, though there are none to send.
  */
 export async function relayed(
-  { method, url, headers, body, key, overtakes }: RelayedRequest & { overtakes?: boolean },
+  { overtakes, isQuestion, ...wanted }: Wanted,
   signal?: AbortSignal,
   at = relay,
 ): Promise<Answered> {
+  const isChange = !isQuestion && !reads.test(wanted.method)
   const request: RelayedRequest = {
-    method,
-    url,
-    headers,
-    body,
-    id: reads.test(method) ? undefined : requestId(),
-    key,
+    ...wanted,
+    id: isChange ? requestId() : undefined,
     unpacks: 'DecompressionStream' in globalThis,
   }
+  const ask = (what: RelayedRequest, until?: AbortSignal, isUrgent = overtakes) =>
+    exchanged(what, { at, signal: until, credentials: isUrgent ? 'same-origin' : 'omit' })
+  if (!isChange) return answerIn(await ask(request, signal))
+
+  const since = performance.now()
+  let isBroken = false
+  let isOver = false
+  const first = ask(request, signal).then(answerIn, (failure) => {
+    if (failure instanceof Refused || signal?.aborted) throw failure
+    isBroken = true
+  })
+  try {
+    const answer = await Promise.race([first, sleep(doubt)])
+    return answer ?? (await Promise.race([first.then((late) => late ?? never), askAgain()]))
+  } finally {
+    isOver = true
+  }
+
+  async function askAgain(): Promise<Answered> {
+    for (let unknown = 0; !isBroken || unknown < mostUnknown;) {
+      // One that is still on its way may only be slow.
+      const age = isBroken ? performance.now() - since : undefined
+      const question = { ...request, headers: {}, body: undefined, isAgain: true, age }
+      const answer = await within(patience, (until) => ask(question, until, true)).catch((failure) => {
+        if (failure instanceof Refused) throw failure
+      })
+      if (signal?.aborted || isOver) break
+      if (answer && !('open' in answer.head)) return answerIn(answer)
+      unknown = answer && 'open' in answer.head && answer.head.open === 'unknown' ? unknown + 1 : 0
+      await sleep(pause)
+    }
+    throw new Error('no answer')
+  }
+}
+
+/** The app's own server has answered, and not with what somebody waits for. */
+class Refused extends Error {}
+
+type Packed = ReturnType<typeof unpackHead>
+
+async function exchanged(
+  request: RelayedRequest,
+  { at, ...way }: Pick<RequestInit, 'signal' | 'credentials'> & { at: string },
+): Promise<Packed> {
   const response = await fetch(at, {
     method: 'POST',
     headers: { 'content-type': 'application/json' },
     body: JSON.stringify(request),
-    credentials: overtakes ? 'same-origin' : 'omit',
-    signal,
+    ...way,
   })
-  if (!response.ok) throw new Error(`no answer: ${await response.text()}`)
-  const answer = unpackHead(await response.arrayBuffer())
-  if ('failed' in answer.head) throw new Error(`no answer: ${answer.head.failed}`)
-  const isPacked = answer.head.headers['content-encoding'] === 'gzip'
-  return { ...answer.head, bytes: isPacked ? await unpacked(answer.body) : answer.body }
+  // What stands in front of the server speaks for itself alone.
+  if (response.status >= 500) throw new Error(`no answer: ${response.status}`)
+  if (!response.ok) throw new Refused(`no answer: ${await response.text()}`)
+  return unpackHead(await response.arrayBuffer())
+}
+
+async function answerIn({ head, body }: Packed): Promise<Answered> {
+  if (!('status' in head)) throw new Refused(`no answer: ${'failed' in head ? head.failed : head.open}`)
+  const isPacked = head.headers['content-encoding'] === 'gzip'
+  return { ...head, bytes: isPacked ? await unpacked(body) : body }
 }
 
 /** A name that nothing else has. */
@@ -51,4 +110,18 @@ const requestId = () =>
 async function unpacked(body: Uint8Array<ArrayBuffer>): Promise<Uint8Array<ArrayBuffer>> {
   const stream = new Blob([body]).stream().pipeThrough(new DecompressionStream('gzip'))
   return new Uint8Array(await new Response(stream).arrayBuffer())
+}
+
+const sleep = (milliseconds: number) =>
+  new Promise<undefined>((resolve) => setTimeout(() => resolve(undefined), milliseconds))
+
+const never = new Promise<never>(() => {})
+
+async function within<Answer>(
+  milliseconds: number,
+  ask: (until: AbortSignal) => Promise<Answer>,
+): Promise<Answer> {
+  const end = new AbortController()
+  const timer = setTimeout(() => end.abort(), milliseconds)
+  return ask(end.signal).finally(() => clearTimeout(timer))
 }

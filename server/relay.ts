@@ -8,17 +8,14 @@ import {
 import type { IncomingMessage, RequestOptions, ServerResponse } from 'node:http'
 import { Agent as SecureAgent, request as secureRequest } from 'node:https'
 import { isFields, parseRecord } from '@common/records/json'
-import type { recentOnes } from './recentOnes'
 import { packHead, type RelayedRequest } from '@kit/browser/relay'
+import type { Outcome, sentOnes } from './sentOnes'
 
 interface RelayOptions {
   /** The host to connect to for an address; nothing when the app has no business there. */
   reach(address: URL): string | undefined
-  /**
-   * What has been sent to a back end within the last minute. A browser whose connection breaks before it hears a word sends
-   * its request again by itself, and then nobody but the app may decide whether that is wanted.
-   */
-  sent: ReturnType<typeof recentOnes>
+  /** What was sent to change something, and what has become of it. */
+  sent: ReturnType<typeof sentOnes>
   /** Whom the back end sees as the one who asks. */
   caller?: string
   /** Hears of pages that aren't the app's own, and ask all the same. */
@@ -59,44 +56,82 @@ export async function relay(
   const isOwnPage = isFromOwnPage(request)
   if (origin && !isOwnPage) options.stranger?.(origin)
   if (request.method !== 'POST' || !isOwnPage) return refuse(response, 403, 'for the app only')
-  const gone = new AbortController()
-  response.on('close', () => gone.abort())
 
   const text = await readText(request, largestRequest).catch(() => undefined)
   const wanted = text === undefined ? undefined : readRequest(text)
   if (!wanted) return refuse(response, 400, 'not a request')
+  const { id, isAgain, age } = wanted
   const host = options.reach(wanted.address)
   if (!host) return refuse(response, 403, 'the settings name no such address')
 
   response.writeHead(200, headers)
   response.flushHeaders()
-  if (wanted.id && !options.sent.isNew(wanted.id))
-    return void response.end(packHead({ failed: 'sent before' }))
+  const ways = { host, caller: options.caller, patience, largestAnswer, heard: options.heard }
+  if (!id) return pass(wanted, response, ways)
+  const { sent } = options
+  response.end(isAgain ? sent.askFor(id, age) : await sent.carryOut(id, () => carryOut(wanted, ways)))
+}
+
+interface Ways extends Pick<RelayOptions, 'caller' | 'heard'> {
+  /** To connect to. */
+  host: string
+  patience: number
+  largestAnswer: number
+}
+
+type Wanted = RelayedRequest & { address: URL }
+
+/** A question: its answer passes through as it comes, and who doesn't wait for it any more has taken it back. */
+async function pass(wanted: Wanted, response: ServerResponse, ways: Ways): Promise<void> {
+  const { patience, largestAnswer, heard } = ways
+  const gone = new AbortController()
+  response.on('close', () => gone.abort())
+  if (response.destroyed) return
   let hasBegun = false
   const since = performance.now()
   try {
-    const answer = await send(wanted, {
-      host,
-      caller: options.caller,
-      signal: AbortSignal.any([AbortSignal.timeout(patience), gone.signal]),
-    })
-    const said = Object.entries(answer.headers).map(([name, value]) => [name, [value].flat().join(', ')])
-    response.write(packHead({ status: answer.statusCode ?? 0, headers: Object.fromEntries(said) }))
+    const signal = AbortSignal.any([AbortSignal.timeout(patience), gone.signal])
+    const answer = await send(wanted, { ...ways, signal })
+    response.write(headOf(answer))
     hasBegun = true
-    let size = 0
-    for await (const piece of answer as AsyncIterable<Buffer>) {
-      size += piece.length
-      if (size > largestAnswer) throw new Error('the answer is too large')
+    for await (const piece of piecesOf(answer, largestAnswer))
       if (!response.write(piece)) await once(response, 'drain', { signal: gone.signal })
-    }
     response.end()
-    options.heard?.(wanted.address)
+    heard?.(wanted.address)
   } catch (failure) {
-    if (!gone.signal.aborted) options.heard?.(wanted.address, failure)
-    else if (!hasBegun && performance.now() - since > silence) options.heard?.(wanted.address, noAnswer)
+    if (!gone.signal.aborted) heard?.(wanted.address, failure)
+    else if (!hasBegun && performance.now() - since > silence) heard?.(wanted.address, noAnswer)
     // Half an answer must not pass for a whole one.
     if (hasBegun) response.destroy()
     else response.end(packHead({ failed: reasonOf(failure) }))
+  }
+}
+
+/** A change: it is carried to its end though nobody may listen any more, and its whole answer is kept for who asks again. */
+async function carryOut(wanted: Wanted, ways: Ways): Promise<Outcome> {
+  try {
+    const answer = await send(wanted, { ...ways, signal: AbortSignal.timeout(ways.patience) })
+    const pieces: Uint8Array[] = [headOf(answer)]
+    for await (const piece of piecesOf(answer, ways.largestAnswer)) pieces.push(piece)
+    ways.heard?.(wanted.address)
+    return Buffer.concat(pieces)
+  } catch (failure) {
+    ways.heard?.(wanted.address, failure)
+    return packHead({ failed: reasonOf(failure) })
+  }
+}
+
+function headOf(answer: IncomingMessage): Uint8Array {
+  const said = Object.entries(answer.headers).map(([name, value]) => [name, [value].flat().join(', ')])
+  return packHead({ status: answer.statusCode ?? 0, headers: Object.fromEntries(said) })
+}
+
+async function* piecesOf(answer: IncomingMessage, largest: number) {
+  let size = 0
+  for await (const piece of answer as AsyncIterable<Buffer>) {
+    size += piece.length
+    if (size > largest) throw new Error('the answer is too large')
+    yield piece
   }
 }
 
@@ -134,8 +169,8 @@ async function readText(request: IncomingMessage, largest: number): Promise<stri
 
 const methods = new Set(['GET', 'HEAD', 'POST', 'PUT', 'PATCH', 'DELETE'])
 
-function readRequest(text: string): (RelayedRequest & { address: URL }) | undefined {
-  const { method, url, headers, body = '', id, key, unpacks } = parseRecord(text) ?? {}
+function readRequest(text: string): Wanted | undefined {
+  const { method, url, headers, body = '', id, key, isAgain, age, unpacks } = parseRecord(text) ?? {}
   if (typeof method !== 'string' || typeof url !== 'string' || typeof body !== 'string') return undefined
   if (!methods.has(method) || !URL.canParse(url) || !isHeaders(headers)) return undefined
   return {
@@ -146,6 +181,8 @@ function readRequest(text: string): (RelayedRequest & { address: URL }) | undefi
     address: new URL(url),
     id: isName(id) ? id : undefined,
     key: isName(key) ? key : undefined,
+    isAgain: isAgain === true,
+    age: typeof age === 'number' ? age : undefined,
     unpacks: unpacks === true,
   }
 }
@@ -166,19 +203,10 @@ function isHeaders(value: unknown): value is Record<string, string> {
   }
 }
 
-interface Way {
-  /** To connect to. */
-  host: string
-  caller?: string
-  signal: AbortSignal
-}
+type Way = Pick<Ways, 'host' | 'caller'> & { signal: AbortSignal }
 
 /** Follows redirects as long as they stay with the same back end; any other is the answer itself. */
-async function send(
-  wanted: RelayedRequest & { address: URL },
-  way: Way,
-  redirects = 5,
-): Promise<IncomingMessage> {
+async function send(wanted: Wanted, way: Way, redirects = 5): Promise<IncomingMessage> {
   const { address, method, headers, body = '', id, key = id, unpacks } = wanted
   const answer = await ask(address, body, {
     method,

@@ -15,6 +15,7 @@ import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { relayedHttp } from '@kit/browser/http'
+import type { RelayedRequest } from '@kit/browser/relay'
 import { startServer, type RunningServer } from '.'
 import { completeSettings, leftOut, readOwnSettings, tooPlain } from './settings'
 
@@ -155,19 +156,52 @@ test('a request reaches the back end with the headers that a page can not set, a
   expect(answer.headers['set-cookie']).toBe('sid=1; Path=/; HttpOnly, b=2')
 })
 
+const change = (fields: Partial<RelayedRequest>, signal?: AbortSignal) =>
+  fetch(`${address}/relay`, {
+    method: 'POST',
+    body: JSON.stringify({ method: 'POST', url: `${line}/order`, headers: {}, ...fields }),
+    signal,
+  }).then((answer) => answer.text())
+
 test('a request that a broken connection makes the browser repeat reaches the back end once', async () => {
-  const ask = (id: string, key?: string) =>
-    fetch(`${address}/relay`, {
-      method: 'POST',
-      body: JSON.stringify({ method: 'POST', url: `${line}/order`, headers: {}, id, key }),
-    }).then((answer) => answer.text())
   const keys = () => asked.map(({ headers }) => headers['idempotency-key'])
-  await ask('order-1')
-  expect(await ask('order-1')).toContain('sent before')
+  const first = await change({ id: 'order-1' })
+  expect(await change({ id: 'order-1' })).toBe(first)
   expect(keys()).toEqual(['order-1'])
   // Whoever tries again himself reaches the back end, which knows the order by its key.
-  await ask('order-2', 'order-1')
+  await change({ id: 'order-2', key: 'order-1' })
   expect(keys()).toEqual(['order-1', 'order-1'])
+})
+
+test('an order whose phone has lost its line is carried out, and its answer waits for who asks again', async () => {
+  const gone = new AbortController()
+  const lost = change({ id: 'order-3', url: `${line}/slow` }, gone.signal)
+  await expect.poll(() => asked).toHaveLength(1)
+  gone.abort()
+  await expect(lost).rejects.toThrow()
+  const askAgain = (id: string, age?: number) => change({ id, isAgain: true, age })
+  expect(await askAgain('order-3')).toContain('underWay')
+  await expect.poll(() => askAgain('order-3')).toContain('done')
+  // An earlier process may know it.
+  expect(await askAgain('order-4', 1e9)).toContain('unknown')
+  // What has got lost on its way here isn't sent any more when it comes all the same.
+  expect(await askAgain('order-5', 1)).toContain('"status":0')
+  expect(await change({ id: 'order-5' })).toContain('"status":0')
+  expect(asked).toHaveLength(1)
+})
+
+test('an order whose connection breaks is answered once the line is back, and sent once', async () => {
+  const withOrigin = fetch
+  let breaks = 2
+  vi.stubGlobal('fetch', async (to: string, more?: RequestInit) => {
+    const answer = await withOrigin(to, more)
+    if (breaks-- > 0) throw new TypeError('Failed to fetch')
+    return answer
+  })
+  const { answer } = relayedHttp(`${address}/relay`).send({ method: 'POST', url: `${line}/slow` })
+  expect(await answer).toMatchObject({ status: 200, text: 'done' })
+  expect(asked).toHaveLength(1)
+  vi.stubGlobal('fetch', withOrigin)
 })
 
 test('the headers of an answer do not wait for the back end, so that no browser repeats a request', async () => {

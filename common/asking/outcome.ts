@@ -1,6 +1,7 @@
 import { type Envelope, succeeded } from '../backend/endpoint'
-import { toast } from '../halves/half'
-import { sleep } from './pauses'
+import { settle, toast } from '../halves/half'
+import { sleep, within } from './pauses'
+import { fill } from '../texts/fill'
 import { say, type SharedKey } from '../texts/say'
 
 /** What the exchange gives; nothing when it refuses or can't be reached. */
@@ -15,71 +16,87 @@ export async function insist<Data>(ask: () => Promise<Envelope<Data>>): Promise<
   return answer.isLost ? ask() : answer
 }
 
-/** After so long, in ms, most things are there that were still on their way when their answer got lost. */
-const onItsWay = 1500
-/** So long, in ms, the exchange may need for an order that it has got. */
-const mayStillCome = 20_000
-
-/**
- * Looks for something whose answer got lost, for `time` ms: what isn't there yet may still come. Without a line nobody
- * waits so long, and nothing is found out.
- */
-export async function lookFor<Found>(look: () => Promise<Found>, time = mayStillCome): Promise<Found> {
-  const end = Date.now() + time
-  let blind = 0
-  for (let pause = onItsWay; ; pause = 2 * onItsWay) {
-    const found = await look()
-    blind = found === undefined ? blind + 1 : 0
-    if (found || blind > 2 || Date.now() >= end) return found
-    await sleep(pause)
-  }
-}
-
-/**
- * How a change has gone. One whose answer is lost may have happened all the same: `look` asks the exchange what holds now,
- * and finds nothing out while there is no line. What isn't there yet is looked for once more.
- */
-export async function outcomeOf<Data>(
-  change: Promise<Envelope<Data>>,
-  look: () => Promise<boolean | undefined>,
-): Promise<Envelope<Data>> {
-  const answer = await change
-  if (!answer.isLost) return answer
-  const hasHappened = await lookFor(look, onItsWay)
-  if (hasHappened) return { code: 0 }
-  return hasHappened === undefined ? unknown() : answer
-}
-
-/** Has an order got where a step leads? `missed`: it has ended elsewhere. */
+/** Has something got where a change leads? Not yet, or `missed`: it has ended elsewhere. Nothing when nobody can tell now. */
 export type Reached = boolean | 'missed'
+type Look = () => Promise<Reached | undefined>
+
+// In ms.
+/** Something that takes longer than this is told to take its time. */
+const calm = 6000
+const pause = 1500
+/** So long the exchange may need for something that it has got, counted from the moment from which it answers again. */
+const mayStillCome = 20_000
+/** So long somebody waits in front of a form whose outcome isn't known. It is looked for all the same. */
+const patience = 30_000
+const longest = 5 * 60_000
 
 /**
- * The same for a step of an order, which nobody may be asked to take twice: as long as the exchange may still act, it is
- * looked for, and then nobody knows.
+ * How a change has gone. One whose answer got lost may have happened all the same, and is never sent again by itself: its
+ * answer may come late, and `look` asks the exchange what holds now. What isn't there yet may still come. Whoever has been
+ * told that nobody knows hears it later, wherever he is by then.
  */
-export async function outcomeOfStep(
-  step: Promise<Envelope>,
-  look: () => Promise<Reached | undefined>,
-): Promise<Envelope> {
-  const answer = await step
-  return answer.isLost ? toldBy(await lookFor(look)) : answer
+export async function outcomeOf<Data>(change: Promise<Envelope<Data>>, look?: Look): Promise<Envelope<Data>> {
+  const known = change.then((answer) => (answer.isLost ? foundOut(answer, look) : answer))
+  const outcome = await calmly(change.then(() => within(patience, known)))
+  if (outcome) return outcome
+  void known.then(tellLate)
+  return { code: 500, msg: say('outcomeUnknown'), isUnknown: true }
 }
 
-/** What the order itself says about a step that got no answer. */
-export function toldBy(reached: Reached | undefined): Envelope {
-  if (reached === 'missed') return { code: 500, msg: say('stepTooLate') }
-  return reached ? { code: 0 } : unknown()
+/** Whoever waits for long is told that the exchange takes its time. */
+export function calmly<Answer>(change: Promise<Answer>): Promise<Answer> {
+  const reassure = setTimeout(() => toast(say('stillLooking')), calm)
+  return change.finally(() => clearTimeout(reassure))
 }
 
-const unknown = (): Envelope<never> => ({ code: 500, msg: say('outcomeUnknown') })
+/** What comes first: the late answer, or what a look has found. Nothing when nobody can find it out. */
+async function foundOut<Data>(
+  { late = Promise.resolve(undefined), order }: Envelope<Data>,
+  look?: Look,
+): Promise<Envelope<Data> | undefined> {
+  if (!look) return late as Promise<Envelope<Data> | undefined>
+  const start = Date.now()
+  let answer: Envelope | undefined
+  let mayAnswer = true
+  void late.then((its) => {
+    answer = its
+    mayAnswer = false
+  })
+  for (let aliveSince = Infinity; Date.now() - start < longest; await sleep(pause)) {
+    const reached = await Promise.race([look(), late.then((its) => (its ? true : never))])
+    if (answer) return answer as Envelope<Data>
+    if (reached && order) settle(order)
+    if (reached) return toldBy(reached)
+    aliveSince = reached === undefined ? Infinity : Math.min(aliveSince, Date.now())
+    if (!mayAnswer && Date.now() - aliveSince >= mayStillCome) break
+  }
+  return undefined
+}
+
+const never = new Promise<never>(() => {})
+
+/** What the thing itself says about a change that got no answer. */
+export const toldBy = (reached: Reached): Envelope<never> =>
+  reached === 'missed' ? { code: 500, msg: say('stepTooLate') } : { code: 0 }
+
+/** The member hears of an answer that comes after all, wherever he is by then. */
+export const tellLater = (lost: Envelope): void => void lost.late?.then(tellLate)
+
+function tellLate(answer?: Envelope): void {
+  if (!answer) return
+  const reason = answer.msg || say('czsb')
+  toast(succeeded(answer) ? say('doneAfterAll') : fill(say('refusedAfterAll'), { reason }))
+}
 
 /**
  * Says how an order or another change has gone, and whether it has gone well. What got no answer may have happened all
- * the same: it is never sent again by itself, and whoever sent it shows at once what is there now.
+ * the same: whoever sent it shows at once what is there now, and the member hears of the answer should it still come.
  */
 export function tellOutcome(answer: Envelope): boolean {
-  if (answer.isLost) toast(say('outcomeUnknown'))
-  else if (answer.msg) toast(answer.msg)
+  if (answer.isLost) {
+    toast(say('outcomeUnknown'))
+    tellLater(answer)
+  } else if (answer.msg) toast(answer.msg)
   else if (!succeeded(answer)) toast(say('czsb'))
   return succeeded(answer)
 }

@@ -5,7 +5,7 @@ import type { TraderProfile } from '../records/c2c/profile'
 import type { Direction } from '../records/c2c/sides'
 import type { AnsweredListedTrade, AnsweredTrade } from '../records/c2c/trades'
 import { readList, readLists } from '../records/lists'
-import { ask, form, get, reading } from './endpoint'
+import { ask, form, get, ordering, reading } from './endpoint'
 
 /** Ads of members who buy coins from other members and sell to them. */
 export const ads = {
@@ -32,12 +32,12 @@ export const ads = {
   check: get<{ advertiseDirection: Direction }>('/otc/ctc-adv/my-advertise/release-advertise-config'),
   /** By mail, by phone. */
   sendCode: form<{ sendType: 1 | 2 }>('/otc/ctc-adv/my-advertise/send-verification-code'),
-  add: form<NewAd>('/otc/ctc-adv/my-advertise/add'),
+  add: ordering(form<NewAd>('/otc/ctc-adv/my-advertise/add')),
   edit: form<NewAd & { advertiseNo: string }>('/otc/ctc-adv/my-advertise/edit'),
   /** Takes it off the market, or puts it back there. */
-  toggle: form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/off-or-put'),
+  toggle: ordering(form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/off-or-put')),
   /** Takes no orders for a while, or takes them again. */
-  pause: form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/pause-or-recover'),
+  pause: ordering(form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/pause-or-recover')),
   remove: form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/del'),
 }
 
@@ -87,14 +87,16 @@ export const unfinished = { fast: 1100, purchase: 1101, sale: 1102, appeal: 1103
 /** The steps of an order, on different paths for takers who buy and for those who sell: `tradesOf[takerSide].trade`. */
 export const tradesOf = {
   buyer: {
-    place: form<Taking, { orderNo: string }>('/otc/ctc-buy-order/add'),
+    place: ordering(form<Taking, { orderNo: string }>('/otc/ctc-buy-order/add')),
     trade: ask<{ orderNo: string }, AnsweredTrade>('/otc/ctc-buy-order/detail'),
     declarePaid: form<Declaration>('/otc/ctc-buy-order/confirm-transfer'),
     release: form<Release>('/otc/ctc-buy-order/release-coin', { verifyType: 1 }),
   },
   seller: {
-    place: form<Taking & { payAccountNo: string; receiveId: number | string }, { orderNo: string }>(
-      '/otc/ctc-sell-order/add',
+    place: ordering(
+      form<Taking & { payAccountNo: string; receiveId: number | string }, { orderNo: string }>(
+        '/otc/ctc-sell-order/add',
+      ),
     ),
     trade: ask<{ orderNo: string }, AnsweredTrade>('/otc/ctc-sell-order/detail'),
     declarePaid: form<Declaration>('/otc/ctc-sell-order/confirm-transfer'),
@@ -107,15 +109,17 @@ export const cancelPurchase = form<{ orderNo: string; cancelReason: string }>('/
 /** Where one side of an order says that something has gone wrong. `direction` is the taker's. */
 export const appeals = {
   appeal: ask<OfTrade, Appeal | undefined>('/otc/ctc-appeal/appeal-detail'),
-  file: form<
-    OfTrade &
-      Evidence & {
-        reasonType: number | string
-        problemDesc: string
-        contractType: Appeal['contractType']
-        contractInformation: string
-      }
-  >('/otc/ctc-appeal/add-appeal'),
+  file: ordering(
+    form<
+      OfTrade &
+        Evidence & {
+          reasonType: number | string
+          problemDesc: string
+          contractType: Appeal['contractType']
+          contractInformation: string
+        }
+    >('/otc/ctc-appeal/add-appeal'),
+  ),
   /** Takes the place of all that the member has shown before. */
   addEvidence: form<OfTrade & Evidence>('/otc/ctc-appeal/add-certificate'),
   withdraw: form<OfTrade>('/otc/ctc-appeal/cancel-appeal'),
@@ -132,7 +136,7 @@ export const payees = {
   account: get<{ receiveId: number | string }, PayeeAccount>('/otc/ctc-receive-info/detail'),
   /** By mail, by phone. */
   sendCode: form<{ sendType: '1' | '2' }>('/otc/ctc-receive-info/send-verification-code'),
-  add: form<NewPayee & { frenchCurrency: string }>('/otc/ctc-receive-info/add'),
+  add: ordering(form<NewPayee & { frenchCurrency: string }>('/otc/ctc-receive-info/add')),
   /** An account keeps its currency. */
   edit: form<NewPayee & { receiveId: number | string }>('/otc/ctc-receive-info/edit'),
   remove: form<{ payAccountNo?: string; payType: PayType }>('/otc/ctc-receive-info/del'),

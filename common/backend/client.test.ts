@@ -1,16 +1,17 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
-import { type Carried, clientOf } from './client'
-import { ask, form, under } from './endpoint'
+import { type Carried, clientOf, type Manners } from './client'
+import { ask, form, ordering } from './endpoint'
 import { hearChange } from './questions'
+import { sentOrders } from './sentOrders'
 
 const prices = ask<{ coin?: string }, { coin: string }[]>('/prices')
-const order = form<{ coin: string }>('/order')
+const order = form<Record<string, string>>('/order')
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
 /** A phone with two lines. What is sent waits until the test answers it. */
-function phone({ otherLives = false } = {}) {
+function phone({ otherLives = false, ...more }: Partial<Manners> & { otherLives?: boolean } = {}) {
   let line = 'https://first.test'
   const sent: (Carried & { answer(body: unknown, status?: number): void; fail(): void; isOver: boolean })[] =
     []
@@ -38,8 +39,20 @@ function phone({ otherLives = false } = {}) {
     explain: () => 'no answer',
     onNewWay: (listener) => (ways.add(listener), () => ways.delete(listener)),
     seekNewWay: async () => otherLives && move(),
+    ...more,
   })
   return { call, sent, move, settle: () => vi.advanceTimersByTimeAsync(300) }
+}
+
+/** Somebody who sends money, and what lies on his phone. */
+function payer() {
+  const device = { member: '7', stored: '[]' }
+  const orders = sentOrders({
+    get: () => JSON.parse(device.stored),
+    set: (open) => void (device.stored = JSON.stringify(open)),
+  })
+  const start = () => phone({ orders, signer: () => ({ id: device.member, key: '' }) })
+  return { ...start(), device, start, wish: { to: 'secret street', amount: '10', emailCode: '1' } }
 }
 
 describe('a question', () => {
@@ -125,10 +138,37 @@ describe('an order', () => {
     expect(sent).toHaveLength(2)
   })
 
-  test('is the same one when its form names it as before', () => {
-    const { call, sent } = phone()
-    void call(under('one', order), { coin: 'BTC' })
-    void call(under('one', order), { coin: 'BTC' })
-    expect(sent.map(({ key }) => key)).toEqual(['one', 'one'])
+  test.each<[string, (one: ReturnType<typeof payer>) => unknown, boolean]>([
+    ['with other codes', ({ wish }) => (wish.emailCode = '2'), true],
+    ['after a gateway’s answer', ({ sent }) => sent[0]?.answer('', 502), true],
+    ['for another amount', ({ wish }) => (wish.amount = '11'), false],
+    ['by another member', ({ device }) => (device.member = '8'), false],
+    ['after its answer', ({ sent }) => sent[0]?.answer({ code: 0 }), false],
+    ['after a refusal', ({ sent }) => sent[0]?.answer({ code: 1 }), false],
+    ['a quarter of an hour later', () => vi.advanceTimersByTime(900_000), false],
+  ])(
+    'is the same one when it is sent again %s, also after a start of the app: %s',
+    async (_, happen, isSame) => {
+      const one = payer()
+      void one.call(ordering(order), one.wish)
+      expect(one.device.stored).not.toContain('secret')
+      happen(one)
+      await one.settle()
+      const later = one.start()
+      void later.call(ordering(order), one.wish)
+      expect(later.sent[0]?.key === one.sent[0]?.key).toBe(isSame)
+    },
+  )
+
+  test('that was given up is known as soon as its answer comes after all', async () => {
+    const { call, sent, move, device } = payer()
+    const answer = call(ordering(order), { coin: 'BTC' })
+    move()
+    await vi.advanceTimersByTimeAsync(3000)
+    const { isLost, order: name, late } = await answer
+    expect([isLost, name]).toEqual([true, sent[0]?.key])
+    sent[0]?.answer({ code: 1, msg: 'Too late' })
+    expect(await late).toMatchObject({ msg: 'Too late' })
+    expect(device.stored).toBe('[]')
   })
 })

@@ -1,10 +1,11 @@
 import { parseJson } from '../records/json'
 import { withQuery } from '../texts/addresses'
 import { hearTime } from '../time/exchangeTime'
-import { type Call, type Endpoint, fillPath, hasCode } from './endpoint'
+import { type Call, type Endpoint, type Envelope, fillPath, hasCode } from './endpoint'
 import { say } from '../texts/say'
 import { openQuestions } from './questions'
 import { readReply } from './reply'
+import type { sentOrders } from './sentOrders'
 import { signedNow } from './signing'
 
 type Fields = Record<string, unknown>
@@ -19,9 +20,12 @@ export interface Carried {
   body?: Fields | readonly unknown[] | FormData
   /** Two requests with one key are one order. Without it each is one of its own. */
   key?: string
+  /** Changes nothing, whatever its method says. */
+  isQuestion?: boolean
 }
 
 export interface Answered {
+  /** 0: the request has got lost before anybody could act on it. */
   status: number
   /** Names in lower case. */
   headers: Record<string, string>
@@ -41,6 +45,8 @@ export interface Manners {
   signer?(): { id: string; key: string }
   /** In which language the fields ask for an answer, by verb; without it they say nothing about it. */
   language?(verb: Endpoint['verb']): string
+  /** Names orders, so that each happens once. */
+  orders?: ReturnType<typeof sentOrders>
   /** An empty field and a missing one mean the same there. */
   leavesOutEmpty?: boolean
   /** Hears each answer first. `isCurrent`: the session that was asked for is still the one in use. */
@@ -55,6 +61,8 @@ export interface Manners {
 
 /** So long, in ms, an answer may take. */
 const patience = 30_000
+/** And so long that of an order: nobody waits there for it, but whoever looks for it wants to know. */
+const latest = 5 * 60_000
 
 /**
  * The one road to a back end, for both halves of the app: `await call(markets.rankList)`. It always resolves: with what the
@@ -66,9 +74,15 @@ const patience = 30_000
 export function clientOf(manners: Manners): Call {
   const questions = openQuestions(manners)
 
-  async function carry(request: () => Carried, endpoint: Endpoint<unknown>, signal?: AbortSignal) {
+  async function carry(
+    request: () => Carried,
+    endpoint: Endpoint<unknown>,
+    signal?: AbortSignal,
+    time = patience,
+  ) {
     const askedAt = Date.now()
-    const { status, headers, text } = await waiting(signal, (ended) => manners.carry(request(), ended))
+    const { status, headers, text } = await waiting(signal, (ended) => manners.carry(request(), ended), time)
+    if (status === 0) throw new Unsent()
     if (status < 200 || status > 299) throw new Error(`Request failed with status code ${status}`)
     const read = () => {
       const reply = parseJson(text)
@@ -94,22 +108,39 @@ export function clientOf(manners: Manners): Call {
     const token = manners.token()
     const isWhole = Array.isArray(fields) || fields instanceof FormData
     const { path, rest } = fillPath(endpoint, isWhole ? {} : fields)
-    const request = () => prepare(endpoint, path, isWhole ? fields : rest, token)
-    const asker = [token, manners.signer?.().id, manners.language?.(endpoint.verb)]
-    const answer = endpoint.isQuestion
-      ? await questions.ask([endpoint.verb, path, fields, asker], (left) => carry(request, endpoint, left))
-      : await questions.change(carry(request, endpoint, signal), signal)
-    const reply = answer.take()
-    if (typeof reply === 'object' && reply)
-      manners.heard?.(reply as Fields, answer.headers, manners.token() === token)
-    return readReply(endpoint, reply)
+    const asker = manners.signer?.().id
+    const key = endpoint.isOrder && manners.orders?.keyFor([asker, path, endpoint.wish ?? fields])
+    const request = () => prepare(endpoint, path, isWhole ? fields : rest, token, key)
+
+    const hear = ({ headers, take }: Awaited<ReturnType<typeof carry>>) => {
+      if (key) manners.orders?.settle(key)
+      const reply = take()
+      if (typeof reply === 'object' && reply)
+        manners.heard?.(reply as Fields, headers, manners.token() === token)
+      return readReply(endpoint, reply)
+    }
+    if (endpoint.isQuestion) {
+      const question = [endpoint.verb, path, fields, [token, asker, manners.language?.(endpoint.verb)]]
+      return hear(await questions.ask(question, (left) => carry(request, endpoint, left)))
+    }
+    if (!key) return hear(await questions.change(carry(request, endpoint, signal), signal))
+    const answer = carry(request, endpoint, signal, latest).then(hear) as Promise<Envelope>
+    return questions.change(waiting(signal, () => answer)).catch((failure: Error) => {
+      const late = answer.catch((end) => (end instanceof Unsent ? unsent() : undefined))
+      return failure instanceof Unsent ? unsent() : { ...lost(failure), order: key, late }
+    })
   }
 
+  const unsent = (): Envelope => ({ code: 500, msg: say('networkError') })
+  const lost = (failure: Error): Envelope =>
+    failure instanceof Unsent ? unsent() : { code: 500, msg: manners.explain(failure), isLost: true }
+
   function prepare(
-    { verb, body: kind, key }: Endpoint<unknown>,
+    { verb, body: kind, isQuestion }: Endpoint<unknown>,
     path: string,
     fields: Fields | readonly unknown[] | FormData,
     token: string,
+    key?: string,
   ): Carried {
     const signer = manners.signer?.()
     const signed = signer && { v: signedNow(signer.id, signer.key) }
@@ -121,6 +152,7 @@ export function clientOf(manners: Manners): Call {
       url: withQuery(manners.address() + path, query as Parameters<typeof withQuery>[1]),
       headers: manners.headers(token),
       key,
+      isQuestion,
       type: kind === 'form' ? 'application/x-www-form-urlencoded' : 'application/json',
       body: verb === 'POST' || verb === 'PUT' ? spoken : undefined,
     }
@@ -138,23 +170,23 @@ export function clientOf(manners: Manners): Call {
   }
 
   return ((endpoint: Endpoint<unknown>, fields?: object, signal?: AbortSignal) =>
-    send(endpoint, fields, signal).catch((failure: Error) => ({
-      code: 500,
-      msg: manners.explain(failure),
-      isLost: true,
-    }))) as Call
+    send(endpoint, fields, signal).catch(lost)) as Call
 }
+
+/** The request has got lost before anybody could act on it. */
+class Unsent extends Error {}
 
 /** Nobody waits longer for an answer than he has patience, or than he wants to. */
 async function waiting<Answer>(
   signal: AbortSignal | undefined,
   ask: (ended: AbortSignal) => Promise<Answer>,
+  time = patience,
 ): Promise<Answer> {
   const ending = new AbortController()
   const end = () => ending.abort(signal?.reason)
   if (signal?.aborted) end()
   signal?.addEventListener('abort', end, { once: true })
-  const timer = setTimeout(() => ending.abort(new Error('Request Timeout')), patience)
+  const timer = setTimeout(() => ending.abort(new Error('Request Timeout')), time)
   const ended = new Promise<never>((_, reject) =>
     ending.signal.addEventListener('abort', () => reject(ending.signal.reason), { once: true }),
   )

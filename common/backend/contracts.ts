@@ -11,7 +11,7 @@ import {
 } from '../records/orders'
 import type { Page } from '../records/wallets'
 import { readList, readLists } from '../records/lists'
-import { ask, bareForm, bareGet, form, reading } from './endpoint'
+import { ask, bareForm, bareGet, form, ordering, reading } from './endpoint'
 import type { OrderFilter } from './orders'
 
 interface OfModel {
@@ -27,19 +27,23 @@ export const contracts = {
   start: reading(form<{ symbol: Pair }, ContractStart>('/swap/trade-init'), readStart),
 
   /** Code 10101: more than the leverage allows; `remainVolume` contracts would pass. */
-  open: form<OpeningOrder, { remainVolume: number } | undefined>('/swap/order/open', {
-    type: 1,
-    entrustPrice: 0,
-    direction: 0,
-    orderSource: 'APP',
-    ...normal,
-  }),
-  close: form<ClosingOrder, { remainVolume: number } | undefined>('/swap/order/close', {
-    type: 1,
-    triggerPrice: 0,
-    orderSource: 'APP',
-    ...normal,
-  }),
+  open: ordering(
+    form<OpeningOrder, { remainVolume: number } | undefined>('/swap/order/open', {
+      type: 1,
+      entrustPrice: 0,
+      direction: 0,
+      orderSource: 'APP',
+      ...normal,
+    }),
+  ),
+  close: ordering(
+    form<ClosingOrder, { remainVolume: number } | undefined>('/swap/order/close', {
+      type: 1,
+      triggerPrice: 0,
+      orderSource: 'APP',
+      ...normal,
+    }),
+  ),
   closeAll: form<OfModel & { type: HeldSide; contractCoinId: number; couponNo?: string }>(
     '/swap/order/close-all',
     normal,
@@ -83,24 +87,30 @@ export const contracts = {
     }),
     readLists({ records: ['id', 'symbol'] }, inKnownUnit),
   ),
-  protect: form<Protection>('/swap/order/position-take-profit-stop-loss', {
-    positionDirection: 0,
-    orderSource: 'APP',
-    ...normal,
-  }),
+  protect: ordering(
+    form<Protection>('/swap/order/position-take-profit-stop-loss', {
+      positionDirection: 0,
+      orderSource: 'APP',
+      ...normal,
+    }),
+  ),
   /** Adds to the margin of a position (0), or takes from it (1). */
-  adjustMargin: form<OfModel & { contractCoinId: number; direction: Side; principal: string; type: 0 | 1 }>(
-    '/swap/order/ajust-principal',
-    normal,
+  adjustMargin: ordering(
+    form<OfModel & { contractCoinId: number; direction: Side; principal: string; type: 0 | 1 }>(
+      '/swap/order/ajust-principal',
+      normal,
+    ),
   ),
   previewReversal: ask<OfModel & { contractCoinId: number; direction?: HeldSide }, ReversalPreview>(
     '/swap/order/backhand-view',
     { direction: 0, ...normal },
   ),
-  reverse: form<OfModel & { contractCoinId: number; direction?: HeldSide }>('/swap/order/backhand', {
-    direction: 0,
-    ...normal,
-  }),
+  reverse: ordering(
+    form<OfModel & { contractCoinId: number; direction?: HeldSide }>('/swap/order/backhand', {
+      direction: 0,
+      ...normal,
+    }),
+  ),
 
   setLeverage: form<OfModel & { contractCoinId: number; leverage: number; direction: 1 }>(
     '/swap/order/modify-leverage',

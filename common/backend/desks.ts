@@ -9,7 +9,7 @@ import {
   readPartnerOrder,
 } from '../records/desks'
 import { readLists } from '../records/lists'
-import { ask, form, reading } from './endpoint'
+import { ask, form, ordering, reading } from './endpoint'
 
 /** Coins for a currency, bought from and sold to the exchange itself. */
 export const houseDesk = {
@@ -18,8 +18,10 @@ export const houseDesk = {
     readLists({ coinList: ['unit'], legalList: ['unit'] }),
   ),
   card: reading(ask<object, DeskCard>('/otc/ctcOrder/user-bank'), readCard),
-  buy: form<HouseDeal, { id: number | string }>('/otc/ctcOrder/buy'),
-  sell: form<HouseDeal & { bankId: number | string }, { id: number | string }>('/otc/ctcOrder/sell'),
+  buy: ordering(form<HouseDeal, { id: number | string }>('/otc/ctcOrder/buy')),
+  sell: ordering(
+    form<HouseDeal & { bankId: number | string }, { id: number | string }>('/otc/ctcOrder/sell'),
+  ),
 
   order: reading(ask<OfHouseOrder, HouseOrder>('/otc/ctcOrder/order-details'), readHouseOrder),
   /** The member has paid, and shows a picture of it. */
@@ -38,9 +40,9 @@ export const partnerDesk = {
     readLists({ coinList: ['unit'], legalList: ['legalUnit'] }),
   ),
   /** For so much money. At `link` the member pays the partner. */
-  buy: form<PartnerDeal, { otcOrderNo: string; link: string }>('/otc/buy/coin/optional-buy'),
+  buy: ordering(form<PartnerDeal, { otcOrderNo: string; link: string }>('/otc/buy/coin/optional-buy')),
   /** So many coins. */
-  sell: form<PartnerDeal, { otcOrderNo: string }>('/otc/sell/coin/fast-sell'),
+  sell: ordering(form<PartnerDeal, { otcOrderNo: string }>('/otc/sell/coin/fast-sell')),
 
   purchase: reading(ask<OfPartnerOrder, PartnerOrder>('/otc/buy/coin/order-detail'), readPartnerOrder),
   sale: reading(ask<OfPartnerOrder, PartnerOrder>('/otc/sell/coin/order-detail'), readPartnerOrder),

@@ -8,7 +8,7 @@ import type {
 } from '../records/earn'
 import type { Page } from '../records/wallets'
 import { readLists } from '../records/lists'
-import { ask, form, get, moving, reading } from './endpoint'
+import { ask, form, get, moving, ordering, reading } from './endpoint'
 
 /** Products that coins can be put into to earn more of them. */
 export const earn = {
@@ -27,14 +27,20 @@ export const earn = {
     readLists({ content: ['id', 'symbol'] }),
   ),
   product: get<{ id: number | string }, EarnProduct>('/financial/financial/product/detail'),
-  subscribe: moving(
-    form<{ id: number | string; count: string; isAuto?: boolean; term?: number }, EarnSubscription>(
-      '/financial/financial/order/subscribe',
+  subscribe: ordering(
+    moving(
+      form<{ id: number | string; count: string; isAuto?: boolean; term?: number }, EarnSubscription>(
+        '/financial/financial/order/subscribe',
+      ),
     ),
   ),
   setAutoSubscribe: form<{ orderNo: string; isAuto: boolean }>('/financial/financial/order/auto-subscribe'),
-  redeem: moving(
-    form<{ orderNo: string }, { dateSumbit: number; datePass: number }>('/financial/financial/order/redeem'),
+  redeem: ordering(
+    moving(
+      form<{ orderNo: string }, { dateSumbit: number; datePass: number }>(
+        '/financial/financial/order/redeem',
+      ),
+    ),
   ),
   order: get<{ orderId: number | string }, EarnOrder>('/financial/financial/order/detail'),
   holdings: reading(

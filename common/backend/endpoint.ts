@@ -17,8 +17,13 @@ export interface Endpoint<Fields = NoFields, Answer = unknown, Bare extends bool
   readonly isQuestion?: true
   /** The member's accounts hold something else afterwards. */
   readonly movesMoney?: true
-  /** Names one order. The exchange carries it out once, however often it hears of it. */
-  readonly key?: string
+  /**
+   * Happens once more each time that it is sent, as an order does. Until its outcome is known, the same thing sent again is
+   * the same order, which the exchange carries out once.
+   */
+  readonly isOrder?: true
+  /** What the member has asked for, where the fields hold more than that: a price that moves on. */
+  readonly wish?: unknown
   readonly types?: { fields: Fields; answer: Answer }
 }
 
@@ -35,6 +40,12 @@ export interface Envelope<Data = unknown> {
   data?: Data
   /** No answer has come. What was asked for may be done all the same. */
   isLost?: true
+  /** It has been looked for, too, and nobody knows what has become of it. */
+  isUnknown?: true
+  /** Names an order whose outcome nobody knows, until somebody finds it out. */
+  order?: string
+  /** Its answer, if it comes after all. */
+  late?: Promise<Envelope | undefined>
 }
 
 /** What a call resolves with: a bare payload can always be an envelope instead, which then says what failed. */
@@ -77,11 +88,16 @@ export const moving = <Fields, Answer, Bare extends boolean>(
   endpoint: Endpoint<Fields, Answer, Bare>,
 ): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, movesMoney: true })
 
-/** The same call for one order, which may be sent again: `call(under(key, houseDesk.buy), deal)`. */
-export const under = <Fields, Answer, Bare extends boolean>(
-  key: string,
+/** The same call, which places an order, pays or writes something: sent twice, it would happen twice. */
+export const ordering = <Fields, Answer, Bare extends boolean>(
   endpoint: Endpoint<Fields, Answer, Bare>,
-): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, key })
+): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, isOrder: true })
+
+/** The same order, known by what the member has typed: `call(wishing(entry, contracts.open), order)`. */
+export const wishing = <Fields, Answer, Bare extends boolean>(
+  wish: unknown,
+  endpoint: Endpoint<Fields, Answer, Bare>,
+): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, wish })
 
 /** The same call, whose answers are read before anybody uses them: `reading(form('/countries'), readCountries)`. */
 export const reading = <Fields, Answer, Bare extends boolean>(

@@ -2,7 +2,7 @@ import type { PayType } from '../records/c2c/payees'
 import type { Direction } from '../records/c2c/sides'
 import { readList } from '../records/lists'
 import type { Figure } from '../records/wallets'
-import { form, get, reading } from './endpoint'
+import { form, get, ordering, reading } from './endpoint'
 
 /** Buying and selling at the best price of all ads, without choosing one. It ends in an order between two members. */
 export const fastTrade = {
@@ -23,21 +23,25 @@ export const fastTrade = {
     get<Wish & { advertiseDirection: Direction }, FastOffer[]>('/otc/ctc-fast/pay-info-list'),
     readList('payType'),
   ),
-  buy: form<
-    Wish & {
-      advertiseDirection: 0
-      payType: PayType
-      payTypeName: string
-      payAccountNo?: string
-      /** Spelt so. */
-      receivedId?: number | string
-    },
-    { orderNo: string }
-  >('/otc/ctc-fast/buy-order/add'),
-  sell: form<
-    Wish & { advertiseDirection: 1; payType: PayType; payAccountNo?: string; receiveId: number | string },
-    { orderNo: string }
-  >('/otc/ctc-fast/sell-order/add'),
+  buy: ordering(
+    form<
+      Wish & {
+        advertiseDirection: 0
+        payType: PayType
+        payTypeName: string
+        payAccountNo?: string
+        /** Spelt so. */
+        receivedId?: number | string
+      },
+      { orderNo: string }
+    >('/otc/ctc-fast/buy-order/add'),
+  ),
+  sell: ordering(
+    form<
+      Wish & { advertiseDirection: 1; payType: PayType; payAccountNo?: string; receiveId: number | string },
+      { orderNo: string }
+    >('/otc/ctc-fast/sell-order/add'),
+  ),
 }
 
 interface Wish {

@@ -1,20 +1,22 @@
 import type { Pair, Side } from '../records/markets'
 import { readSpotOrders, type SpotOrder } from '../records/orders'
 import type { Page } from '../records/wallets'
-import { bareForm, bareGet, form, reading } from './endpoint'
+import { bareForm, bareGet, form, ordering, reading } from './endpoint'
 
 const firstPage = { pageNo: 1, pageSize: 20 }
 
 /** Orders that buy and sell coins. */
 export const orders = {
-  add: form<NewSpotOrder>('/exchange/order/add', {
-    price: '',
-    amount: '',
-    type: 'LIMIT_PRICE',
-    direction: 'BUY',
-    useDiscount: 0,
-    orderSource: 'APP',
-  }),
+  add: ordering(
+    form<NewSpotOrder>('/exchange/order/add', {
+      price: '',
+      amount: '',
+      type: 'LIMIT_PRICE',
+      direction: 'BUY',
+      useDiscount: 0,
+      orderSource: 'APP',
+    }),
+  ),
   cancel: form<{ orderId: string }>('/exchange/order/cancel/{orderId}'),
   /** Of a pair, or of all with an empty `symbol`. Guests may ask, and have none. */
   current: reading(

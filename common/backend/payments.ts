@@ -1,12 +1,12 @@
 import { readList } from '../records/lists'
 import type { Figure } from '../records/wallets'
-import { ask, form, json, moving, reading } from './endpoint'
+import { ask, form, json, moving, ordering, reading } from './endpoint'
 
 /** Merchant orders that a member pays in the app. */
 export const payments = {
   /** The answer may say what the order really asks for. */
   sendCode: form<{ orderNo: string }, { coinSign?: string; amount?: Figure } | undefined>('/uc/pay/code'),
-  confirm: moving(form<{ orderNo: string; code: string }>('/uc/pay/confirmPay')),
+  confirm: ordering(moving(form<{ orderNo: string; code: string }>('/uc/pay/confirmPay'))),
 }
 
 /** Members pay somebody by his phone number; a merchant hands the money over. */
@@ -16,9 +16,11 @@ export const merchants = {
   check: json<MerchantPayment>('/uc/pay/merchant-transfer-check'),
   /** By mail, by phone. */
   sendCode: form<{ type: 1 | 2 }>('/uc/pay/transfer-code'),
-  pay: moving(
-    json<MerchantPayment & { remark?: string; emailCode?: string; mobileCode?: string; googleCode?: string }>(
-      '/uc/pay/merchant-transfer',
+  pay: ordering(
+    moving(
+      json<
+        MerchantPayment & { remark?: string; emailCode?: string; mobileCode?: string; googleCode?: string }
+      >('/uc/pay/merchant-transfer'),
     ),
   ),
 }

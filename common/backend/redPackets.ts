@@ -7,7 +7,7 @@ import type {
   RedPacket,
   SettledShare,
 } from '../records/packets'
-import { ask, form, get, moving, reading } from './endpoint'
+import { ask, form, get, moving, ordering, reading } from './endpoint'
 
 interface Paged {
   pageNo: number
@@ -23,7 +23,7 @@ export const redPackets = {
   /** To the member's mail address (1) or phone (2). */
   sendCode: form<{ sendType: 1 | 2 }>('/activity/lucky-money/send-verification-code'),
   /** The code 501 stands for a wrong verification code. */
-  create: moving(form<NewRedPacket, RedPacket>('/activity/lucky-money/create')),
+  create: ordering(moving(form<NewRedPacket, RedPacket>('/activity/lucky-money/create'))),
 
   one: ask<{ luckyMoneyNo: string }, RedPacket>('/activity/lucky-money/detail'),
   openings: reading(
@@ -40,7 +40,7 @@ export const redPackets = {
   ),
 
   /** Pays a share of the packet with this code at once. */
-  openByCode: moving(form<{ password: string }, PacketFind>('/activity/lucky-money/password/open')),
+  openByCode: ordering(moving(form<{ password: string }, PacketFind>('/activity/lucky-money/password/open'))),
 
   // A link is followed by people who may have no account yet. `secret` names their phone.
   /** What is behind a link; the code 1002 stands for a packet that opens with a code. */

@@ -1,6 +1,6 @@
 import { readList, readLists } from '../records/lists'
 import type { Page } from '../records/wallets'
-import { ask, bareForm, form, reading } from './endpoint'
+import { ask, bareForm, form, ordering, reading } from './endpoint'
 
 interface Numbered {
   limit?: number
@@ -63,8 +63,8 @@ export const tickets = {
     ask<{ code: string }, { id: number; content: string }[]>('/uc/dictionary/children'),
     readList('id', 'content'),
   ),
-  add: form<{ type: number | string; mail?: string; comment: string; attachment?: string }>(
-    '/uc/feedback/add',
+  add: ordering(
+    form<{ type: number | string; mail?: string; comment: string; attachment?: string }>('/uc/feedback/add'),
   ),
   list: reading(
     ask<{ pageNo: number; pageSize: number; status?: number; day?: number }, Page<Ticket>>(
@@ -73,7 +73,7 @@ export const tickets = {
     readLists({ content: ['id'] }),
   ),
   detail: ask<{ id: number | string }, Ticket>('/uc/feedback/detail'),
-  reply: form<{ id: number | string; comment: string; attachment?: string }>('/uc/feedback/reply'),
+  reply: ordering(form<{ id: number | string; comment: string; attachment?: string }>('/uc/feedback/reply')),
   close: form<{ id: number | string }>('/uc/feedback/close'),
 }
 

@@ -1,6 +1,6 @@
 import { readLists, readTexts } from '../records/lists'
 import type { Figure, SavedAddress } from '../records/wallets'
-import { ask, form, get, moving, reading } from './endpoint'
+import { ask, form, get, moving, ordering, reading } from './endpoint'
 
 /** Addresses that a member withdraws to. */
 export const addressBook = {
@@ -12,7 +12,7 @@ export const addressBook = {
     >('/uc/withdraw-address-book/page', { pageNo: 1, pageSize: 50 }),
     readLists({ records: ['id', 'address'] }),
   ),
-  add: form<NewAddress>('/uc/withdraw-address-book/add'),
+  add: ordering(form<NewAddress>('/uc/withdraw-address-book/add')),
   edit: form<NewAddress & { id: number | string }>('/uc/withdraw-address-book/edit'),
   remove: form<{ id: number | string }>('/uc/withdraw-address-book/delete'),
 }
@@ -39,7 +39,7 @@ export const transfers = {
   ),
   sendCode: form<{ type: 1 | 2 }>('/uc/internal-transfer/code'),
   check: form<InternalTransfer>('/uc/internal-transfer/check'),
-  create: moving(form<InternalTransfer>('/uc/internal-transfer/create')),
+  create: ordering(moving(form<InternalTransfer>('/uc/internal-transfer/create'))),
 }
 
 export interface InternalTransfer {

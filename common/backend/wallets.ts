@@ -12,7 +12,7 @@ import {
   type WithdrawEntry,
 } from '../records/wallets'
 import { readLists, readTexts } from '../records/lists'
-import { ask, bareForm, form, get, json, moving, reading } from './endpoint'
+import { ask, bareForm, form, get, json, moving, ordering, reading } from './endpoint'
 
 const firstPage = { pageNo: 1, pageSize: 10 }
 
@@ -32,7 +32,7 @@ export const wallets = {
     { pageNo: 1, pageSize: 1000 },
   ),
   swapWallet: ask<object, SwapWallet>('/swap/wallet/v2/list'),
-  walletTrans: moving(form<WalletTransfer>('/swap/wallet/trans')),
+  walletTrans: ordering(moving(form<WalletTransfer>('/swap/wallet/trans'))),
   activityTransferTips: json<
     object,
     { validStatus: boolean; activityStatus: number; profitAmount: number | string }
@@ -41,7 +41,7 @@ export const wallets = {
   withdrawCoinList: reading(get<object, CoinsAndNetworks>('/uc/coin/list'), readCoinsAndNetworks),
   coinBalance: get<{ coinName: string }, number | string>('/uc/coin/balance'),
   withdrawCode: form<{ type: 1 | 2 }>('/uc/withdraw/code'),
-  withdrawCreate: moving(form<WithdrawRequest, { id: number }>('/uc/withdraw/create')),
+  withdrawCreate: ordering(moving(form<WithdrawRequest, { id: number }>('/uc/withdraw/create'))),
   withdrawList: reading(
     ask<TransferFilter, Page<WithdrawEntry>>('/uc/withdraw/list', firstPage),
     readLists({ content: ['id'] }),

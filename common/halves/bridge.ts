@@ -36,11 +36,12 @@ export interface BridgeMessages {
   browser: { url: string }
   /**
    * Money leaves an account. The app sends it, and tells how that has ended where the page is gone by then: `done` says
-   * that it went well, and what comes twice with one `key` is one order. The answer is `moneySent`.
+   * that it went well. `wish` is what the member has asked for, where the fields hold more. The answer is `moneySent`, and
+   * `moneyAnswered` if that one still comes after an order was given up.
    */
-  sendMoney: { kind: Sending; fields: object; done: string; key?: string }
-  /** What the member hears should he leave the page now; an empty text takes it back. */
-  lastWords: { text: string }
+  sendMoney: { kind: Sending; fields: object; done: string; wish?: unknown }
+  /** The page has found out what became of an order that got no answer. */
+  settled: { order: string }
   /** Pairs such as "BTC/USDT". */
   spot: { coin: string }
   contract: { coin: string; couponNo?: string }
@@ -127,6 +128,7 @@ export interface PageFunctions {
   oversize: [idx?: number]
   acceptCode: [text: string]
   moneySent: [answer: Envelope]
+  moneyAnswered: [order: string, answer?: Envelope]
   startCamera: []
   selectSymbol: [symbol: { symbol: string; code: string }]
 

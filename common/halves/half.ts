@@ -29,6 +29,8 @@ export interface Half {
   toast(text: string | undefined): void
   usePage(): Page
   memberId(): string | undefined
+  /** Somebody has found out what became of an order that got no answer. The same thing again is another one. */
+  settle(order: string): void
   /** Calls when another way leads to the exchange: the network is back, or another line is used. */
   onNewWay(listener: () => void): () => void
   openPage(path: string): void
@@ -62,6 +64,8 @@ export const usePage: Half['usePage'] = () => half().usePage()
 
 /** Who is logged in; nothing for a guest, and once a session has ended. Can be watched. */
 export const memberId: Half['memberId'] = () => half().memberId()
+
+export const settle: Half['settle'] = (order) => half().settle(order)
 
 export const onNewWay: Half['onNewWay'] = (listener) => half().onNewWay(listener)
 

@@ -2,6 +2,7 @@ import { parseJson, parseRecord } from '../records/json'
 import type { EarnIncome } from '../records/earn'
 import type { ExchangeUser, PlatformUser } from '../records/member'
 import type { AmountUnit, PositionHistory } from '../records/orders'
+import type { SentOrder } from '../backend/sentOrders'
 import type { Pair } from '../records/markets'
 import type { FoundShare } from '../records/packets'
 import { storage } from './half'
@@ -168,6 +169,8 @@ export const kept = {
   assetsTab: keep('switch_property', text, { pages: 'write' }),
   favouritesTab: keep('switch_save_page', text),
   quotedPair: keep('quotes_symbol', record<{ symbol: Pair; type: string }>()),
+  /** What got no answer yet. It belongs to the members who have sent it, whoever logs out. */
+  sentOrders: keep('sent_orders', list<SentOrder>()),
   coupon: keep('contract_couponNo', text),
   liquidated: keep('trade_break', record<PositionHistory>(), session),
 

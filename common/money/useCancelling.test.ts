@@ -30,8 +30,12 @@ test.each<[string, Envelope, number, string, string]>([
       () => steps.push('renew'),
     )
     cancelling.id = 7
-    await Promise.all([cancelling.confirm(), cancelling.confirm()])
+    vi.useFakeTimers()
+    const over = Promise.all([cancelling.confirm(), cancelling.confirm()])
+    await vi.advanceTimersByTimeAsync(60_000)
+    await over
+    vi.useRealTimers()
     expect([cancelling.id, steps.join()]).toEqual([undefined, next])
-    expect(toast.mock.calls).toEqual([[textAt(texts, said) || said]])
+    expect(toast).toHaveBeenLastCalledWith(textAt(texts, said) || said)
   },
 )

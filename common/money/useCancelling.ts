@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { dataOf } from '../asking/outcome'
+import { dataOf, outcomeOf } from '../asking/outcome'
 import { succeeded } from '../backend/endpoint'
 import { wallets } from '../backend/wallets'
 import { call, toast } from '../halves/half'
@@ -22,23 +22,23 @@ export function useCancelling(done: () => void, renew = done) {
       const { id, busy } = cancelling
       if (id === undefined || busy) return
       cancelling.busy = true
-      const answer = await call(wallets.withdrawCancel, { id })
-      const isDone = succeeded(answer) || (await isCancelled(id))
+      const look = () => isCancelled(id)
+      const answer = await outcomeOf(call(wallets.withdrawCancel, { id }), look)
+      // Another phone may have done it.
+      const isDone = succeeded(answer) || (!answer.isUnknown && (await look()))
       cancelling.busy = false
-      if (isDone) toast(say('withdraw.cancelled'))
-      else toast(answer.isLost ? say('outcomeUnknown') : answer.msg || say('czsb'))
+      toast(isDone ? say('withdraw.cancelled') : answer.msg || say('czsb'))
       cancelling.id = undefined
-      if (isDone || answer.isLost) done()
+      if (isDone || answer.isUnknown) done()
       else renew()
     },
   })
   return cancelling
 }
 
-/** The answer may be lost, or another phone may have done it. */
-async function isCancelled(id: Id): Promise<boolean> {
+async function isCancelled(id: Id): Promise<boolean | undefined> {
   const now = await dataOf(call(wallets.withdrawDetail, { id }))
-  return now !== undefined && statusOf('withdrawal', now)?.end === 'cancelled'
+  return now && statusOf('withdrawal', now)?.end === 'cancelled'
 }
 
 export type Cancelling = ReturnType<typeof useCancelling>

@@ -18,9 +18,9 @@ export function relayedHttp(relay?: string): Http {
 }
 
 async function carry(request: HttpRequest, signal: AbortSignal, relay?: string): Promise<HttpAnswer> {
-  const { method, url, headers = {}, answerAs, key, overtakes } = request
+  const { method, url, headers = {}, answerAs, key, isQuestion, overtakes } = request
   const { bytes, ...answer } = await relayed(
-    { method, url, headers, body: encodeBody(request), key, overtakes },
+    { method, url, headers, body: encodeBody(request), key, isQuestion, overtakes },
     signal,
     relay,
   )

@@ -13,6 +13,10 @@ export interface RelayedRequest {
   body?: string
   /** Names this one request, whatever becomes of it on its way. What only reads needs none. */
   id?: string
+  /** Sends nothing: the answer to the request with this id got lost on its way, and is wanted once more. */
+  isAgain?: boolean
+  /** How long ago, in ms, that one was sent. */
+  age?: number
   /**
    * Names what is asked for, if it may be asked for again: two requests with one key are one order. Without it the id says
    * so.
@@ -23,6 +27,7 @@ export interface RelayedRequest {
 }
 
 export interface RelayedAnswer {
+  /** 0: it has never come to the process that serves the app, and isn't sent any more. */
   status: number
   headers: Record<string, string>
 }
@@ -32,8 +37,15 @@ interface RelayedFailure {
   failed: string
 }
 
+/** Nobody can say yet what has become of it. `unknown`: another process may know it, or it has never come. */
+interface RelayedOpen {
+  open: 'underWay' | 'unknown'
+}
+
+type RelayedHead = RelayedAnswer | RelayedFailure | RelayedOpen
+
 /** The head of an answer, and where its own body begins behind it: four bytes tell the length of the head. */
-export function packHead(head: RelayedAnswer | RelayedFailure): Uint8Array {
+export function packHead(head: RelayedHead): Uint8Array {
   const text = new TextEncoder().encode(JSON.stringify(head))
   const packed = new Uint8Array(4 + text.length)
   new DataView(packed.buffer).setUint32(0, text.length)
@@ -42,10 +54,10 @@ export function packHead(head: RelayedAnswer | RelayedFailure): Uint8Array {
 }
 
 export function unpackHead(answer: ArrayBuffer): {
-  head: RelayedAnswer | RelayedFailure
+  head: RelayedHead
   body: Uint8Array<ArrayBuffer>
 } {
   const end = 4 + new DataView(answer).getUint32(0)
   const text = new TextDecoder().decode(new Uint8Array(answer, 4, end - 4))
-  return { head: JSON.parse(text) as RelayedAnswer | RelayedFailure, body: new Uint8Array(answer, end) }
+  return { head: JSON.parse(text) as RelayedHead, body: new Uint8Array(answer, end) }
 }

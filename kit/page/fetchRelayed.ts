@@ -1,11 +1,8 @@
+import type { HttpRequest } from '../phone'
 import { relayed } from '../relayed'
 
-interface Options {
-  method?: string
-  headers?: Record<string, string>
+interface Options extends Partial<Pick<HttpRequest, 'method' | 'headers' | 'key' | 'isQuestion'>> {
   body?: string
-  /** Two requests with one key are one order. */
-  key?: string
   signal?: AbortSignal
 }
 
@@ -15,8 +12,8 @@ interface Options {
  */
 export async function fetchRelayed(
   url: string,
-  { method = 'GET', headers = {}, body, key, signal }: Options = {},
+  { method = 'GET', headers = {}, signal, ...more }: Options = {},
 ): Promise<Response> {
-  const { status, headers: said, bytes } = await relayed({ method, url, headers, body, key }, signal)
+  const { status, headers: said, bytes } = await relayed({ method, url, headers, ...more }, signal)
   return new Response(bytes.length ? bytes : null, { status, headers: said })
 }

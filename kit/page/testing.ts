@@ -9,7 +9,8 @@ export const testFetch =
   async (address: string, given: RequestInit = {}): Promise<Response> => {
     const options = { ...given, signal: undefined }
     if (address !== '/relay') return answer(new Request(address, options))
-    const { url, key, ...request } = JSON.parse(String(options.body))
+    const { url, key, isAgain, ...request } = JSON.parse(String(options.body))
+    if (isAgain) return new Response(new Blob([packHead({ failed: 'lost' }).slice()]))
     if (key) request.headers = { ...request.headers, 'idempotency-key': key }
     const calledOff = new Promise<never>((_, reject) =>
       given.signal?.addEventListener('abort', () => reject(new Error('called off'))),

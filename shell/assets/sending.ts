@@ -1,6 +1,6 @@
 import { succeeded, type Envelope } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
-import { tellOutcome } from '@common/asking/outcome'
+import { tellLater, tellOutcome } from '@common/asking/outcome'
 import type { PageContext } from '@kit'
 import { defineStore } from 'pinia'
 import { useTexts } from '../session/i18n'
@@ -29,6 +29,7 @@ interface Form {
 export async function tellSent(answer: Envelope, { page, done, failed, showBills }: Form): Promise<void> {
   if (!answer.isLost || !page.isShown())
     return void tellOutcome({ ...answer, msg: succeeded(answer) ? done : answer.msg || failed })
+  tellLater(answer)
   const { outcomeUnknown, showBills: confirm } = useTexts().value
   await explain({ text: outcomeUnknown, confirm })
   if (page.isShown()) showBills()

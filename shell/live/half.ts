@@ -7,10 +7,8 @@ import { useUserStore } from '../session/user'
 import { onNewWay } from './lostTouch'
 
 /** The first screen is there before anything can be asked. */
-const call = (async (endpoint, ...fields) => {
-  const exchange = await arrived(() => import('../requests/exchange'))
-  return exchange.call(endpoint, ...fields)
-}) as Call
+const exchange = () => arrived(() => import('../requests/exchange'))
+const call = (async (endpoint, ...fields) => (await exchange()).call(endpoint, ...fields)) as Call
 
 /** From now on what both halves share works for the native one. */
 export const startHalf = (): void =>
@@ -23,6 +21,7 @@ export const startHalf = (): void =>
       const { isLoggedIn, quonUserInfo } = useUserStore()
       return isLoggedIn ? String(quonUserInfo.id ?? quonUserInfo.uid) : undefined
     },
+    settle: async (order) => (await exchange()).orders.settle(order),
     onNewWay,
     openPage: pages.open,
     savePicture: (picture) => phone.media.savePicture(picture, `Tarvello-${Date.now()}.png`),

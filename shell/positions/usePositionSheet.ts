@@ -3,7 +3,7 @@ import { useBusy } from '@common/asking/busy'
 import { toast } from '@kit'
 import { computed, reactive, watch } from 'vue'
 import { useUserStore } from '../session/user'
-import { tellOutcome } from '@common/asking/outcome'
+import { calmly, tellOutcome } from '@common/asking/outcome'
 import { usePopupPage } from '../views/usePopupPage'
 import { useHeldPosition, useHoldings, useMarkPrices } from './holdings'
 import type { PositionEntry } from './position'
@@ -33,7 +33,7 @@ export function usePositionSheet(opened: PositionEntry) {
     run: async (change: () => Promise<unknown>) => void (isOpen.value && (await run(change))),
     /** After a success the sheet leaves. Whatever has come of it, everybody sees what is there now. */
     async send(change: Promise<Envelope>, success: string): Promise<boolean> {
-      const answer = await change
+      const answer = await calmly(change)
       if (succeeded(answer)) {
         toast(success)
         close()

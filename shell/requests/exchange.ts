@@ -1,5 +1,6 @@
 import { clientOf } from '@common/backend/client'
-import { type Call, wantsLogin } from '@common/backend/endpoint'
+import { type Call, type Envelope, wantsLogin } from '@common/backend/endpoint'
+import { sentOrders } from '@common/backend/sentOrders'
 import { kept, type Kept } from '@common/halves/kept'
 import { bus } from '@kit'
 import { language, native, origin } from './native'
@@ -8,11 +9,14 @@ import { onLineMoved, seekOtherLine } from './otherLine'
 /** Where the parts of a session are read. */
 type Session = Record<'token' | 'id' | 'key', Pick<Kept<string>, 'get'>>
 
+export const orders = sentOrders(kept.sentOrders)
+
 const clientWith = ({ token, id, key }: Session, isOver = () => {}) =>
   clientOf({
     ...native(kept.line, token),
     headers: (token) => ({ ...origin(), platform: 'APP', ...(token && { 'x-auth-token': token }) }),
     signer: () => ({ id: id.get(), key: key.get() }),
+    orders,
     language,
     onNewWay: onLineMoved,
     seekNewWay: seekOtherLine,
@@ -44,6 +48,8 @@ declare module '@kit/bus' {
 /** `call(markets.rankList)`: every screen asks the exchange so. */
 export const call = (async (endpoint, ...fields) => {
   const answer = await ask(endpoint, ...fields)
-  if (endpoint.movesMoney) bus.emit('money_moved')
+  const tell = () => endpoint.movesMoney && bus.emit('money_moved')
+  tell()
+  void (answer as Envelope).late?.then(tell)
   return answer
 }) as Call

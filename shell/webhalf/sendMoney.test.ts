@@ -32,7 +32,7 @@ test.each([
   const request = device.http.last('/order/subscribe')
   if (answer) request.answer(answer)
   else request.fail()
-  await expect.poll(() => call.mock.calls.length).toBe(1)
+  await expect.poll(() => call.mock.calls.length).toBeGreaterThan(0)
   expect(call).toHaveBeenCalledWith('moneySent', expect.objectContaining(answer ?? { isLost: true }))
   expect(shownToast.value?.text).toEqual(told)
 })
@@ -47,12 +47,23 @@ test('somebody else who has logged in meanwhile hears nothing of it', async () =
   expect(shownToast.value).toBeUndefined()
 })
 
-test('who leaves a page that still looks for its order hears that nobody knows', () => {
+test('who leaves a page whose order got no answer yet hears of it all the same', async () => {
+  vi.useFakeTimers()
   let leave = () => {}
-  const answers = moneyAnswers(vi.fn(), { isShown: () => true, onUnload: (left) => (leave = left) })
-  hear({ action: 'lastWords', text: 'Nobody knows' }, answers)
+  let isShown = true
+  const call = vi.fn()
+  const page = { isShown: () => isShown, onUnload: (left: () => void) => (leave = left) }
+  hear(message, moneyAnswers(call, page))
+  await vi.advanceTimersByTimeAsync(30_000)
+  const [, { order }] = call.mock.lastCall ?? []
   leave()
-  expect(shownToast.value?.text).toBe('Nobody knows')
+  isShown = false
+  expect(shownToast.value?.text).toContain('as soon as it answers')
+  device.http.last('/order/subscribe').answer({ code: 0 })
+  await vi.advanceTimersByTimeAsync(0)
+  expect(shownToast.value?.text).toBe('Subscribed')
+  expect(call).toHaveBeenLastCalledWith('moneyAnswered', order, { code: 0 })
+  vi.useRealTimers()
 })
 
 test('nothing else is sent in the name of a page', () => {

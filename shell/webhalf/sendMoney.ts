@@ -1,10 +1,11 @@
-import { type Endpoint, type Envelope, succeeded } from '@common/backend/endpoint'
+import { type Endpoint, type Envelope, succeeded, wishing } from '@common/backend/endpoint'
 import { sendings } from '@common/backend/sendings'
 import { kept } from '@common/halves/kept'
 import { isFields } from '@common/records/json'
+import { say } from '@common/texts/say'
 import { tellOutcome } from '@common/asking/outcome'
 import { type EmbeddedView, type PageContext, toast } from '@kit'
-import { call } from '../requests/exchange'
+import { call, orders } from '../requests/exchange'
 import { textOf, type Answers } from './hear'
 
 /** A page may be left before its answer is there. Then the app says how it has ended, wherever the member is. */
@@ -12,21 +13,35 @@ export function moneyAnswers(
   callPage: EmbeddedView['call'],
   page: Pick<PageContext, 'isShown' | 'onUnload'>,
 ): Answers {
-  let lastWords = ''
-  page.onUnload(() => lastWords && toast(lastWords))
+  /** Orders whose answer may still come. */
+  const open = new Set<string>()
+  page.onUnload(() => open.size && toast(say('stillLooking')))
   return {
-    async sendMoney({ kind, fields, done, key }) {
+    async sendMoney({ kind, fields, done, wish }) {
       const endpoint: Endpoint<object> | undefined = Object.hasOwn(sendings, textOf(kind))
         ? sendings[kind as keyof typeof sendings]
         : undefined
       if (!endpoint || !isFields(fields)) return
       const sender = kept.memberId.get()
-      const answer = (await call({ ...endpoint, key: textOf(key) || undefined }, fields)) as Envelope
-      const isForSomebodyElse = ![sender, ''].includes(kept.memberId.get())
-      if (!page.isShown() && !isForSomebodyElse)
-        tellOutcome(succeeded(answer) ? { ...answer, msg: textOf(done) } : answer)
+      const tell = (answer: Envelope) => {
+        const isForSomebodyElse = ![sender, ''].includes(kept.memberId.get())
+        if (!page.isShown() && !isForSomebodyElse)
+          tellOutcome(succeeded(answer) ? { ...answer, msg: textOf(done) } : { ...answer, late: undefined })
+      }
+      const { late, ...answer } = (await call(wishing(wish, endpoint), fields)) as Envelope
+      tell(answer)
       callPage('moneySent', answer)
+      const { order } = answer
+      if (!late || !order) return
+      open.add(order)
+      const answered = await late
+      const isOpen = open.delete(order)
+      if (answered && isOpen) tell(answered)
+      callPage('moneyAnswered', order, answered)
     },
-    lastWords: ({ text }) => void (lastWords = textOf(text)),
+    settled({ order }) {
+      open.delete(textOf(order))
+      orders.settle(textOf(order))
+    },
   }
 }

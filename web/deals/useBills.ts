@@ -5,7 +5,7 @@ import { useNewest } from './useNewest'
 
 /** Money that leaves the spot account leaves a bill, also where its answer gets lost. */
 export function useBills(coinUnit: string) {
-  const { find, tellAll } = useNewest({
+  const { look, tellAll } = useNewest({
     newest: async () => {
       const answer = await call(wallets.billList, {
         pageNo: 1,
@@ -18,9 +18,8 @@ export function useBills(coinUnit: string) {
     keyOf: ({ createTime, amount }) => `${createTime} ${amount}`,
   })
   return {
-    /** Has so much left since the last look? False when nobody can tell. */
-    hasLeft: async (sum: Figure) =>
-      (await find(({ amount }) => Number(amount) === -Number(sum))) !== undefined,
+    /** Has so much left since the last look? */
+    hasLeft: (sum: Figure) => look(({ amount }) => Number(amount) === -Number(sum)),
     tellAll,
   }
 }

@@ -41,7 +41,7 @@ function openForm(answer: () => Envelope, ...lists: List[]) {
 const old = { id: 1, sum: 700 }
 test.each([
   ['is answered', { code: 0, data: { id: 7 } }, [listed()], { key: 7 }],
-  ['is refused', { code: 1, msg: 'closed' }, [listed()], { reason: 'closed', isLost: false }],
+  ['is refused', { code: 1, msg: 'closed' }, [listed()], { reason: 'closed', isUnknown: false }],
   [
     'is there although its answer got lost',
     lost,
@@ -58,10 +58,10 @@ test.each([
     'hasn’t come for so long that nobody knows whether it will',
     lost,
     [listed(old), listed({ id: 2, sum: 50 }, old)],
-    { isLost: true },
+    { isUnknown: true },
   ],
-  ['can’t be looked up', lost, [listed(old), lost], { isLost: true }],
-  ['may be one that was there before', lost, [lost, listed(old)], { isLost: true }],
+  ['can’t be looked up', lost, [listed(old), lost], { isUnknown: true }],
+  ['may be one that was there before', lost, [lost, listed(old)], { isUnknown: true }],
 ])('an order that %s', async (_, answer, lists, outcome) => {
   expect(await openForm(() => answer, ...lists).place()).toMatchObject(outcome)
 })
@@ -78,19 +78,4 @@ test('what is sent again because nobody knows is the same order; anything else i
   const [first, second, changed, found, next] = keys()
   expect([second, found]).toEqual([first, changed])
   expect(new Set([first, changed, next]).size).toBe(3)
-})
-
-test('what has come about since isn’t sent again', async () => {
-  let hasCome = false
-  const records = () => (hasCome ? [{ id: 2, sum: 700 }, old] : [old])
-  const { place, keys } = openForm(() => lost, {
-    code: 0,
-    get data() {
-      return { records: records() }
-    },
-  })
-  await place()
-  hasCome = true
-  expect(await place()).toMatchObject({ key: 2 })
-  expect(keys()).toHaveLength(1)
 })

@@ -20,11 +20,15 @@ async function open(arrives: boolean) {
 
 test.each([true, false])('a redemption and a switch whose answers get lost: done %s', async (arrives) => {
   const { auto, redeem, redeemed, changes } = await open(arrives)
+  vi.useFakeTimers({ toFake: ['setTimeout', 'Date'] })
   auto.isOn.value = true
-  await vi.waitFor(() => expect(auto.busy.value).toBe(false), 5000)
-  expect(auto.isOn.value).toBe(arrives)
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect([auto.busy.value, auto.isOn.value]).toEqual([false, arrives])
 
-  await redeem()
+  const over = redeem()
+  await vi.advanceTimersByTimeAsync(60_000)
+  await over
+  vi.useRealTimers()
   expect(redeemed.value).toEqual(arrives ? {} : undefined)
   expect(changes).toHaveLength(2)
 })

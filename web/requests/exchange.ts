@@ -1,5 +1,6 @@
 import { type Carried, clientOf, type Manners } from '@common/backend/client'
 import { type Endpoint, type Envelope, type ReplyOf, wantsLogin } from '@common/backend/endpoint'
+import { sentOrders } from '@common/backend/sentOrders'
 import { kept } from '@common/halves/kept'
 import { onNewWay } from '@common/halves/half'
 import { readSettings } from '@common/halves/settings'
@@ -21,6 +22,8 @@ declare global {
   var apiUrl: string | undefined
 }
 
+export const orders = sentOrders(kept.sentOrders)
+
 /** Every screen asks the exchange so. */
 export const call = clientOf({
   carry,
@@ -32,6 +35,7 @@ export const call = clientOf({
   },
   signer: () => ({ id: readMemberId(), key: readSigningKey() }),
   language: (verb) => (verb === 'GET' ? readLanguage() : readLocale()),
+  orders,
   leavesOutEmpty: true,
   onNewWay,
   seekNewWay,
@@ -55,7 +59,10 @@ export const upload = <E extends Endpoint<unknown>>(endpoint: E, form: FormData,
 export const lost = (): Envelope<never> => ({ code: 500, msg: say('networkError'), isLost: true })
 
 /** Files go straight to where they belong. */
-export async function carry({ method, url, headers, type, body, key }: Carried, signal: AbortSignal) {
+export async function carry(
+  { method, url, headers, type, body, key, isQuestion }: Carried,
+  signal: AbortSignal,
+) {
   const isFile = body instanceof FormData
   const encoded = type === 'application/json' ? JSON.stringify(body) : formText((body ?? {}) as object)
   const response = isFile
@@ -65,6 +72,7 @@ export async function carry({ method, url, headers, type, body, key }: Carried, 
         headers: body ? { ...headers, 'content-type': `${type};charset=UTF-8` } : headers,
         body: body && encoded,
         key,
+        isQuestion,
         signal,
       })
   return {

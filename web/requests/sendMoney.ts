@@ -1,4 +1,4 @@
-import type { AnswerOf, Endpoint, Envelope, FieldsOf } from '@common/backend/endpoint'
+import { type AnswerOf, type Endpoint, type Envelope, type FieldsOf, wishing } from '@common/backend/endpoint'
 import { hearChange } from '@common/backend/questions'
 import { type Sending, sendings } from '@common/backend/sendings'
 import { isInApp } from '@kit/page'
@@ -8,28 +8,46 @@ import { memberId } from './session'
 
 type Sendings = typeof sendings
 
+/** Who waits for the late answer to an order, by its name. */
+const awaited = new Map<string, (answer?: Envelope) => void>()
+
 /**
  * Has the app send money, since it goes on when the member leaves the screen, and then tells him how it has ended: `done`
- * says that it went well. Whoever is still here hears it from the screen. What is sent twice with one `key` is one order.
+ * says that it went well. Whoever is still here hears it from the screen. `wish` is what the member has asked for, where the
+ * fields hold more.
  */
 export function sendMoney<Kind extends Sending>(
   kind: Kind,
   fields: FieldsOf<Sendings[Kind]>,
   done: string,
-  key?: string,
+  wish?: unknown,
 ): Promise<Envelope<AnswerOf<Sendings[Kind]>>> {
   type Answer = Envelope<AnswerOf<Sendings[Kind]>>
-  const order: Endpoint<object> = { ...sendings[kind], key }
-  if (!isInApp) return call<Endpoint<object>>(order, fields) as Promise<Answer>
+  if (!isInApp)
+    return call<Endpoint<object>>(
+      wishing(wish, sendings[kind] as Endpoint<object>),
+      fields,
+    ) as Promise<Answer>
   const sender = memberId()
+  /** Whoever has logged in since has a screen of his own, which isn't led to somebody else's order. */
+  const isHis = () => memberId() === undefined || memberId() === sender
   return new Promise((resolve) => {
     const stop = expose('moneySent', (answer) => {
       stop()
-      // Whoever has logged in since has a screen of his own, which isn't led to somebody else's order.
-      if (memberId() !== undefined && memberId() !== sender) return
+      if (!isHis()) return
       hearChange()
-      resolve(answer as Answer)
+      const { order } = answer
+      const late = order && new Promise<Envelope | undefined>((tell) => awaited.set(order, tell))
+      resolve({ ...answer, ...(late && { late }) } as Answer)
     })
-    post({ action: 'sendMoney', kind, fields, done, key })
+    post({ action: 'sendMoney', kind, fields, done, wish })
   })
 }
+
+/** From now on late answers are heard. */
+export const hearLateAnswers = () =>
+  expose('moneyAnswered', (order, answer) => {
+    hearChange()
+    awaited.get(order)?.(answer)
+    awaited.delete(order)
+  })

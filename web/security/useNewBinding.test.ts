@@ -30,7 +30,11 @@ test.each([
   const { account, code, submit } = useNewBinding('mail')
   account.mail = 'ben@new.example'
   code.value = '123456'
-  await submit()
+  vi.useFakeTimers({ toFake: ['setTimeout', 'Date'] })
+  let isOver = false
+  void submit().then(() => (isOver = true))
+  while (!isOver) await vi.advanceTimersByTimeAsync(1000)
+  vi.useRealTimers()
   const isToldToTheApp = post.mock.calls.some(([{ action }]) => action === 'logout')
   expect([readToken(), isToldToTheApp]).toEqual([ends ? '' : 'T', ends])
   expect(heard() !== '').toBe(!ends)

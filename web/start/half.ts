@@ -1,7 +1,8 @@
 import { type Half, installHalf } from '@common/halves/half'
 import { copyText, followShown, pages } from '@kit/page'
 import { shallowRef } from 'vue'
-import { call } from '../requests/exchange'
+import { call, orders } from '../requests/exchange'
+import { hearLateAnswers } from '../requests/sendMoney'
 import { lookForMember, memberId } from '../requests/session'
 import { expose, post } from '../page/bridge'
 import { toast } from '../page/toast'
@@ -34,6 +35,7 @@ export function startHalf(): void {
   const tellWays = () => ways.forEach((listener) => listener())
   addEventListener('online', tellWays)
   expose('lineChange', tellWays)
+  hearLateAnswers()
 
   installHalf({
     storage,
@@ -41,6 +43,10 @@ export function startHalf(): void {
     toast,
     usePage: () => page,
     memberId,
+    settle(order) {
+      orders.settle(order)
+      post({ action: 'settled', order })
+    },
     onNewWay(listener) {
       ways.add(listener)
       return () => ways.delete(listener)

@@ -36,6 +36,9 @@ export const shared = {
   czgg: 'Success',
   outcomeUnknown:
     "The exchange didn't answer, so this may or may not have gone through. Check what is shown now before you try again.",
+  stillLooking: "The exchange is taking its time. We'll tell you as soon as it answers.",
+  doneAfterAll: 'What you sent earlier has gone through after all.',
+  refusedAfterAll: 'What you sent earlier was refused: {reason}',
   stepTooLate: 'The order had ended before this reached the exchange.',
 
   // Date range

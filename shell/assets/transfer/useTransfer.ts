@@ -13,7 +13,7 @@ import { useTexts } from '../../session/i18n'
 import { onOtherMember } from '../../session/onOtherMember'
 import { useUserStore } from '../../session/user'
 import { confirm as ask } from '../../views/dialog/confirm'
-import { tellRefusal } from '@common/asking/outcome'
+import { calmly, tellRefusal } from '@common/asking/outcome'
 import { tellSent, useSending } from '../sending'
 import {
   accountsOf,
@@ -101,7 +101,7 @@ export function useTransfer(type?: string) {
   }
 
   async function send(transfer: WalletTransfer): Promise<void> {
-    const answer = await call(wallets.walletTrans, transfer)
+    const answer = await calmly(call(wallets.walletTrans, transfer))
     const isDone = succeeded(answer)
     // What may have been done isn't left there to be sent again.
     if (isDone || answer.isLost) amount.value = ''

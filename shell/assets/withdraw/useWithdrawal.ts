@@ -18,7 +18,7 @@ import { refreshSecurity } from '../../session/refreshMember'
 import { onOtherMember } from '../../session/onOtherMember'
 import { useUserStore } from '../../session/user'
 import { askPopup } from '../../views/askPopup'
-import { tellRefusal } from '@common/asking/outcome'
+import { calmly, tellRefusal } from '@common/asking/outcome'
 import { may } from '../gate'
 import { useNetworks } from '../networks'
 import { assetPopups } from '../popups'
@@ -164,7 +164,7 @@ export function useWithdrawal(unit: string) {
         mobileCode: mobile,
         googleCode: google,
       }
-      const answer = await sending.run(() => call(wallets.withdrawCreate, request))
+      const answer = await sending.run(() => calmly(call(wallets.withdrawCreate, request)))
       if (!answer) return
       const isRefused = !succeeded(answer) && !answer.isLost
       if (succeeded(answer) && page.isShown()) {

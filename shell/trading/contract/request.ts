@@ -26,6 +26,10 @@ export interface Order extends ConfirmedOrder {
   isExact?: boolean
 }
 
+/** What the member has asked for. The price that it has become is no other order. */
+export const wishOf = ({ side, entry, sums, contract, unit, positionModel, isExact }: Order) =>
+  [side, entry, contract.id, unit, positionModel, isExact && sums.contracts] as const
+
 const amountNames = { 1: 'volume', 2: 'amount', 3: 'turnover' } as const
 
 const sizeOf = ({ sums: { amount, contracts }, unit, isExact }: Order) =>

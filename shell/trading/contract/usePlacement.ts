@@ -1,6 +1,7 @@
 import { useBusy } from '@common/asking/busy'
+import { calmly } from '@common/asking/outcome'
 import { contracts } from '@common/backend/contracts'
-import { succeeded } from '@common/backend/endpoint'
+import { succeeded, wishing } from '@common/backend/endpoint'
 import { figure } from '@common/numbers'
 import { createDecimal } from '@common/numbers/decimal'
 import { inUnit } from '@common/orders/units'
@@ -23,7 +24,7 @@ import type { OrderInfo } from '../orderRows'
 import { usePlacing } from '../usePlacing'
 import { takesTargets } from './entry'
 import { type Field, type Problem, problemWith } from './problem'
-import { closingOrder, openingOrder, type Order } from './request'
+import { closingOrder, openingOrder, type Order, wishOf } from './request'
 import { summaryOf } from './summary'
 import type { useAmountUnit } from './useAmountUnit'
 import type { ContractForm } from './useContractForm'
@@ -123,9 +124,12 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
     /** Somebody may have turned to another pair while this order was on its way. */
     const isOnShow = () => order.contract.id === contract.terms.value?.id
     const now = isOnShow() ? withBestPrice(order) : order
-    const answer = order.entry.closes
-      ? await call(contracts.close, closingOrder(now))
-      : await call(contracts.open, openingOrder(now))
+    const wish = wishOf(order)
+    const answer = await calmly(
+      order.entry.closes
+        ? call(wishing(wish, contracts.close), closingOrder(now))
+        : call(wishing(wish, contracts.open), openingOrder(now)),
+    )
     const rest = answer.code === largerThanLeverage && Number(answer.data?.remainVolume)
     if (rest) return offerRest(order, rest, clear)
 

@@ -1,4 +1,6 @@
 import { useBusy } from '@common/asking/busy'
+import { calmly } from '@common/asking/outcome'
+import { wishing } from '@common/backend/endpoint'
 import { orders } from '@common/backend/orders'
 import { ways } from '@common/ways'
 import { pages } from '@kit'
@@ -59,7 +61,9 @@ export function usePlacement({ form, spot, account, pointAt }: Surroundings) {
     const clear = form.clearing()
     report()
     const order = await agree({ symbol, entry, sums: summary }, infoOf(entry, summary))
-    if (order) await conclude(await call(orders.add, newOrder(order)), t.value.orderSuccess, clear)
+    if (!order) return
+    const answer = await calmly(call(wishing([symbol, entry], orders.add), newOrder(order)))
+    await conclude(answer, t.value.orderSuccess, clear)
   }
 
   function wordsFor(problem: Problem): string | undefined {

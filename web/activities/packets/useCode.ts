@@ -2,7 +2,7 @@ import { succeeded } from '@common/backend/endpoint'
 import { redPackets } from '@common/backend/redPackets'
 import { useBusy } from '@common/asking/busy'
 import { call, memberId, pasteText, toast } from '@common/halves/half'
-import { tellRefusal } from '@common/asking/outcome'
+import { outcomeOf, tellRefusal } from '@common/asking/outcome'
 import type { PacketFind } from '@common/records/packets'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
@@ -19,16 +19,10 @@ export function useCode() {
   const found = shallowRef<PacketFind>()
   const { busy, run } = useBusy()
 
-  /** The member has got his share, although no answer has told him of it. */
   const shares = useNewest({
     newest: () => call(redPackets.received, { pageNo: 1, pageSize: 5 }),
     keyOf: ({ openTime, amount, sendUsername }) => `${openTime} ${amount} ${sendUsername}`,
   })
-  async function findShare(): Promise<PacketFind | undefined> {
-    let share: PacketFind | undefined
-    await shares.find((row) => Boolean((share ??= row)))
-    return share
-  }
 
   const open = () =>
     run(async () => {
@@ -38,8 +32,13 @@ export function useCode() {
         keepSentCode(password)
         return pages.open(ways.entrance.login())
       }
-      const answer = await call(redPackets.openByCode, { password })
-      const share = answer.isLost ? await findShare() : succeeded(answer) ? answer.data : undefined
+      /** The member has got his share, although no answer has told him of it. */
+      let share: PacketFind | undefined
+      const answer = await outcomeOf(
+        call(redPackets.openByCode, { password }),
+        shares.look((row) => Boolean((share ??= row))),
+      )
+      if (succeeded(answer)) share ??= answer.data
       if (!share) return tellRefusal(answer)
       found.value = share
       shares.tellAll()

@@ -4,7 +4,7 @@ import { wallets } from '@common/backend/wallets'
 import { useBusy } from '@common/asking/busy'
 import { call, memberId, toast, usePage } from '@common/halves/half'
 import { figure, isNumeric } from '@common/numbers'
-import { dataOf, tellRefusal } from '@common/asking/outcome'
+import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import type { Codes, SentChannel } from '@common/proofs/channels'
 import type { RedPacket } from '@common/records/packets'
@@ -68,33 +68,39 @@ export function useSending() {
     newest: () => call(redPackets.sent, { pageNo: 1, pageSize: 5 }),
     keyOf: ({ luckyMoneyNo }) => luckyMoneyNo,
   })
-  async function findSent({ coin, number, totalAmount }: NewRedPacket) {
-    const luckyMoneyNo = await newest.find(
-      (packet) =>
-        packet.coin === coin &&
-        packet.number === Number(number) &&
-        Number(packet.totalAmount) === Number(totalAmount),
-    )
-    return luckyMoneyNo && dataOf(call(redPackets.one, { luckyMoneyNo }))
-  }
+  const isLike =
+    ({ coin, number, totalAmount }: NewRedPacket) =>
+    (packet: RedPacket) =>
+      packet.coin === coin &&
+      packet.number === Number(number) &&
+      Number(packet.totalAmount) === Number(totalAmount)
 
   const send = ({ mail: emailCode, phone: phoneCode, google: googleCode }: Codes) =>
     run(async () => {
       const packet = checked.value
       if (!packet) return
       const amount = `${figure(packet.totalAmount)} ${packet.coin}`
-      const answer = await sendMoney(
+      const sending = sendMoney(
         'redPacket',
         { ...packet, emailCode, phoneCode, googleCode },
         fill(t('activity.packetSent'), { amount }),
       )
-      const made = succeeded(answer) ? answer.data : answer.isLost ? await findSent(packet) : undefined
+      let luckyMoneyNo = ''
+      const answer = await outcomeOf(
+        sending,
+        newest.look(isLike(packet), (found) => (luckyMoneyNo = found)),
+      )
+      const made = luckyMoneyNo
+        ? await dataOf(call(redPackets.one, { luckyMoneyNo }))
+        : succeeded(answer)
+          ? answer.data
+          : undefined
       if (made) {
         newest.tell(made.luckyMoneyNo)
         sent.value = { ...made, password: packet.password }
         Object.assign(wish, emptyWish)
         chosen.value = ''
-      } else if (answer.isLost || succeeded(answer)) {
+      } else if (answer.isUnknown || succeeded(answer)) {
         isWaiting.value = false
         return lookUp(ways.activities.redPacketRecords({ tab: 'send' }))
       } else tellRefusal(answer)

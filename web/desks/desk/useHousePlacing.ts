@@ -68,7 +68,7 @@ export function useHousePlacing(draft: Draft) {
       // It may be the price that doesn't hold any more.
       void load.renew()
       const isRead = explain({ text: placed.reason })
-      if (!placed.isLost) return undefined
+      if (!placed.isUnknown) return undefined
       await isRead
       // Whoever doesn't find it there comes back to the same order.
       pages.open(ways.desks.platformOrders({ type: deedOf(side.value) }))

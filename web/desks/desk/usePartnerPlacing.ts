@@ -94,7 +94,7 @@ export function usePartnerPlacing(desk: Desk) {
     // It may be the price that doesn't hold any more.
     void desk.load.renew()
     const isRead = explain({ text: outcome.reason })
-    if (!outcome.isLost) return
+    if (!outcome.isUnknown) return
     await isRead
     pages.open(ways.desks.merchantOrders({ type: deedOf(side) }))
   }

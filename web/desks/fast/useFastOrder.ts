@@ -81,7 +81,7 @@ export function useFastOrder(
         return untilLeft
       }
       const isRead = explain({ text: outcome.reason })
-      if (!outcome.isLost) return undefined
+      if (!outcome.isUnknown) return undefined
       await isRead
       // Whoever doesn't find it there comes back to the same order.
       pages.open(outcome.list)

@@ -3,7 +3,7 @@ import { merchants, type MerchantPayment } from '@common/backend/payments'
 import { wallets } from '@common/backend/wallets'
 import { useBusy } from '@common/asking/busy'
 import { call, memberId, toast, usePage } from '@common/halves/half'
-import { tellRefusal } from '@common/asking/outcome'
+import { outcomeOf, tellRefusal } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import type { Codes } from '@common/proofs/channels'
 import { ways } from '@common/ways'
@@ -58,12 +58,13 @@ export function useMerchantPayment() {
       const payment = checked.value
       if (!payment) return
       const codes = { emailCode: mail, mobileCode: phone, googleCode: google }
-      const answer = await sendMoney('remittance', { ...payment, ...codes }, t('speedExchange.paid'))
-      if (!succeeded(answer) && !answer.isLost) return tellRefusal(answer)
-      if (answer.isLost && !(await bills.hasLeft(payment.amount))) {
+      const sent = sendMoney('remittance', { ...payment, ...codes }, t('speedExchange.paid'))
+      const answer = await outcomeOf(sent, bills.hasLeft(payment.amount))
+      if (answer.isUnknown) {
         checked.value = undefined
         return lookUp(ownBills)
       }
+      if (!succeeded(answer)) return tellRefusal(answer)
       toast(t('speedExchange.paid'))
       checked.value = undefined
       typed.amount = typed.remark = ''

@@ -110,8 +110,11 @@ test.each([
   isLost = true
   const { entered, saving, save } = await open()
   Object.assign(entered, { address: 'T1', tag })
+  vi.useFakeTimers({ toFake: ['setTimeout', 'Date'] })
   void save()
   await flushPromises()
   await checks[0]?.answer(0)
-  await vi.waitFor(() => expect([saved.length, saving.busy.value]).toEqual([1, isDone]), 5000)
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect([saved.length, saving.busy.value]).toEqual([1, isDone])
+  vi.useRealTimers()
 })

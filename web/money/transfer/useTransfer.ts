@@ -1,6 +1,7 @@
 import { type Envelope, isRecord, succeeded } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import { type InternalTransfer, transfers } from '@common/backend/transfers'
+import { outcomeOf } from '@common/asking/outcome'
 import { wallets } from '@common/backend/wallets'
 import { untilLeft, useBusy } from '@common/asking/busy'
 import { call, toast, usePage } from '@common/halves/half'
@@ -86,17 +87,14 @@ export function useTransfer(unit: string) {
       if (!checked.value) return
       const { transfer, summary, terms: known } = checked.value
       const codes = { emailCode: mail, mobileCode: phone, phoneCode: phone, googleCode: google }
-      const sent = { amount: `${figure(summary.amount)} ${known.unit}`, receiver: summary.receiver }
-      const answer = await sendMoney(
-        'transfer',
-        { ...transfer, ...codes },
-        fill(t('internalTransfer.sent'), sent),
-      )
-      if (succeeded(answer) || (answer.isLost && (await bills.hasLeft(transfer.amount)))) {
+      const words = { amount: `${figure(summary.amount)} ${known.unit}`, receiver: summary.receiver }
+      const sent = sendMoney('transfer', { ...transfer, ...codes }, fill(t('internalTransfer.sent'), words))
+      const answer = await outcomeOf(sent, bills.hasLeft(transfer.amount))
+      if (succeeded(answer)) {
         pages.replace(ways.money.withdrawn({ from: 'internal' }))
         return untilLeft
       }
-      if (!answer.isLost) return tellWhy(answer)
+      if (!answer.isUnknown) return tellWhy(answer)
       isWaiting.value = false
       return lookUp(ownBills)
     })

@@ -1,8 +1,8 @@
 import { adRefusals, ads, payees } from '@common/backend/c2c'
-import { type Envelope, succeeded, under } from '@common/backend/endpoint'
+import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { untilLeft, useBusy } from '@common/asking/busy'
 import { call, usePage } from '@common/halves/half'
-import { dataOf, tellRefusal } from '@common/asking/outcome'
+import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { type Channel, type Codes, onlyCode, type SentChannel } from '@common/proofs/channels'
 import { type AdBounds, type AnsweredOwnAd, type OwnAd, readOwnAd } from '@common/records/c2c/ads'
@@ -11,7 +11,6 @@ import { directionOf, otherSide, type TradeSide } from '@common/records/c2c/side
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { computed, reactive, shallowRef, watch } from 'vue'
-import { orderKeys } from '../../../deals/orderKeys'
 import { useNewest } from '../../../deals/useNewest'
 import { useLanguage } from '../../../session/useLanguage'
 import { confirm, explain } from '../../../views/dialog/ask'
@@ -79,27 +78,19 @@ export function useAdForm(adNo: string, wanted: TradeSide | undefined) {
     keyOf: ({ advertiseNo }: AnsweredOwnAd) => advertiseNo,
   })
   /** After a lost answer: is the ad on the market? One that is changed wasn't there before. */
-  async function isThere(): Promise<boolean | undefined> {
-    if (adNo) return (await dataOf(call(ads.ownAd, { advertiseNo: adNo })))?.advertiseStatus
-    const found = await newest.has(() => true)
-    return found === undefined ? undefined : found !== null
-  }
+  const isThere = adNo
+    ? async () => (await dataOf(call(ads.ownAd, { advertiseNo: adNo })))?.advertiseStatus
+    : newest.look(() => true)
 
   const { busy, run } = useBusy()
-  const { once } = orderKeys()
   const isProving = shallowRef(false)
   const send = (codes: Codes) =>
     run(async () => {
       const { channel, code } = onlyCode(codes)
       const proof = { sendType: sendTypes[channel], verificationCode: code }
-      const wish = fieldsOf(terms, summary.value.price, chosen.value, start.data?.ad)
-      const fields = { ...wish, ...proof }
-      const answer = await once(
-        wish,
-        (key) =>
-          adNo
-            ? call(under(key, ads.edit), { ...fields, advertiseNo: adNo })
-            : call(under(key, ads.add), fields),
+      const fields = { ...fieldsOf(terms, summary.value.price, chosen.value, start.data?.ad), ...proof }
+      const answer = await outcomeOf(
+        adNo ? call(ads.edit, { ...fields, advertiseNo: adNo }) : call(ads.add, fields),
         isThere,
       )
       if (!succeeded(answer)) {

@@ -1,5 +1,5 @@
 import { ads } from '@common/backend/c2c'
-import { type Envelope, succeeded, under, wantsLogin } from '@common/backend/endpoint'
+import { type Envelope, succeeded, wantsLogin, wishing } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { sleep } from '@common/asking/pauses'
 import { call, toast, usePage } from '@common/halves/half'
@@ -10,8 +10,7 @@ import { directionOf, type TradeSide } from '@common/records/c2c/sides'
 import { say } from '@common/texts/say'
 import type { WebTextKey } from '@common/texts/web'
 import { watch } from 'vue'
-import { tellRefusal } from '@common/asking/outcome'
-import { orderKeys } from '../../../deals/orderKeys'
+import { outcomeOf, tellRefusal } from '@common/asking/outcome'
 import { useLanguage } from '../../../session/useLanguage'
 import { confirm } from '../../../views/dialog/ask'
 import { changes, type Change } from './changes'
@@ -41,7 +40,6 @@ export function useOwnAds(filter: () => OwnAdFilter) {
 export function useChanges(done: () => unknown) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
-  const { once } = orderKeys()
 
   const change = (ad: OwnAd, wanted: Change) =>
     run(async () => {
@@ -53,8 +51,8 @@ export function useChanges(done: () => unknown) {
         if (now.isLost || wantsLogin(now)) return undefined
         return isDone(succeeded(now) && now.data ? readOwnAd(now.data) : undefined)
       }
-      const ask = (key: string) => call(under(key, endpoint), { advertiseNo })
-      const answer = await until(isThere, () => once([advertiseNo, wanted], ask, isThere))
+      const turn = () => call(wishing([advertiseNo, wanted], endpoint), { advertiseNo })
+      const answer = await until(isThere, () => outcomeOf(turn(), isThere))
       if (succeeded(answer)) toast(t(said satisfies WebTextKey))
       else tellRefusal(answer)
       // Refused or not: what is shown may be older than what holds.

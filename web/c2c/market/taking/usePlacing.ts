@@ -45,13 +45,13 @@ export function usePlacing() {
         await new Promise<void>((resolve) => (comeBack = resolve))
         return true
       }
-      const { reason: text, code, isLost } = placed
+      const { reason: text, code, isUnknown } = placed
       if (code === orderBlocked) {
         if (await confirm({ text, confirm: t('c2c.toUnbind'), cancel: t('okay') }))
           pages.open(ways.help.ticketForm({ type: '9' }))
       } else {
         await explain({ text })
-        if (isLost) pages.open(ways.c2c.home({ tab: 'order' }))
+        if (isUnknown) pages.open(ways.c2c.home({ tab: 'order' }))
       }
       return false
     })

@@ -1,0 +1,52 @@
+import { cmac } from '@noble/ciphers/aes.js'
+import { uuid } from '../records/ids'
+
+/** Something that was sent and has got no answer yet. What it was can't be read off its digest. */
+export interface SentOrder {
+  key: string
+  digest: string
+  at: number
+}
+
+/** After so long, in ms, the exchange has done what it was asked for, or never will: what it shows now is the outcome. */
+const memory = 10 * 60_000
+
+/** They only prove who asks: with fresh ones it is still the same order. */
+const proofs = new Set('code emailCode mobileCode phoneCode googleCode verificationCode sendType'.split(' '))
+
+/**
+ * The orders of this phone whose outcome nobody knows yet. They belong to the member, not to a form: as long as one is open,
+ * the same thing sent again is the same order, from whichever form, and after a start of the app.
+ */
+export function sentOrders(kept: {
+  get(): readonly SentOrder[] | undefined
+  set(orders: readonly SentOrder[]): void
+}) {
+  const open = () => (kept.get() ?? []).filter(({ at }) => Math.abs(Date.now() - at) < memory)
+
+  return {
+    /** The name under which it is sent: that of an open order if it is the same. */
+    keyFor(wish: unknown): string {
+      const text = JSON.stringify(wish, (name, value) => (proofs.has(name) ? undefined : value))
+      const orders = open()
+      const same = orders.find(({ key, digest }) => digest === digestOf(text, key))
+      if (same) return same.key
+      const key = uuid()
+      kept.set([...orders, { key, digest: digestOf(text, key), at: Date.now() }])
+      return key
+    },
+    /** Now somebody knows what has become of it. The same thing again is another order. */
+    settle(wanted: string): void {
+      const orders = open()
+      const others = orders.filter(({ key }) => key !== wanted)
+      if (others.length < orders.length) kept.set(others)
+    },
+  }
+}
+
+const digestOf = (text: string, key: string) =>
+  btoa(String.fromCharCode(...cmac(new TextEncoder().encode(text), bytesOf(key))))
+
+/** The 16 bytes of a random id. */
+const bytesOf = (id: string) =>
+  Uint8Array.from(id.replaceAll('-', '').match(/../g) ?? [], (pair) => parseInt(pair, 16))

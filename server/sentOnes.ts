@@ -1,0 +1,78 @@
+import { packHead } from '@kit/browser/relay'
+
+/** How a request has ended, as the phone gets it. */
+export type Outcome = Uint8Array
+
+interface Sent {
+  at: number
+  coming: Promise<Outcome>
+  /** Nothing yet while it is under way. */
+  outcome?: Outcome
+}
+
+/** About what one entry takes besides its outcome. */
+const least = 500
+
+interface Limits {
+  /** Everybody's requests come here: what isn't known was never sent. */
+  isAlone: boolean
+  time?: number
+  room?: number
+}
+
+/**
+ * What phones have sent to change something, by the id of the request. It is carried to its end whoever still listens, and
+ * never sent a second time: browsers repeat a request by themselves when its connection breaks. Who has lost the answer on
+ * its way gets it here, for `time` ms, as long as there is `room` for it.
+ */
+export function sentOnes({ isAlone, time = 10 * 60_000, room = 64 << 20 }: Limits) {
+  /** The oldest ones first. */
+  const known = new Map<string, Sent>()
+  let size = 0
+  /** All that has come since is known here. */
+  let since = performance.now()
+
+  function keep(id: string, coming: Promise<Outcome>): Promise<Outcome> {
+    const sent: Sent = { at: performance.now(), coming }
+    known.set(id, sent)
+    return coming.then((outcome) => {
+      sent.outcome = outcome
+      size += least + outcome.length
+      tidy()
+      return outcome
+    })
+  }
+
+  function tidy(): void {
+    for (const [id, { at, outcome }] of known) {
+      if (performance.now() - at < time && size <= room) return
+      if (!outcome) continue
+      since = Math.max(since, at)
+      known.delete(id)
+      size -= least + outcome.length
+    }
+  }
+
+  return {
+    /** Waits for what is under way, and sends what is new. */
+    carryOut: (id: string, send: () => Promise<Outcome>): Promise<Outcome> =>
+      known.get(id)?.coming ?? keep(id, send()),
+
+    /**
+     * What has become of a request that was sent `age` ms ago? Sends nothing, and what has got lost on its way here isn't
+     * sent any more, either.
+     */
+    askFor(id: string, age = Infinity): Outcome {
+      const sent = known.get(id)
+      if (sent) return sent.outcome ?? packHead({ open: 'underWay' })
+      if (!isAlone || performance.now() - age < since) return packHead({ open: 'unknown' })
+      const never = packHead({ status: 0, headers: {} })
+      void keep(id, Promise.resolve(never))
+      return never
+    },
+
+    /** Settles once nothing is under way any more. */
+    settled: async (): Promise<void> =>
+      void (await Promise.all([...known.values()].map(({ coming }) => coming))),
+  }
+}
