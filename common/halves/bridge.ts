@@ -107,6 +107,8 @@ export interface PageFunctions {
   toPage: [route: string, token: string]
   setCookie: [name: string, value: string, days?: number]
   onShow: []
+  /** Something has happened in an order between members. */
+  orderMoved: []
   /** 1 connected, 0 without a network. */
   networkChange: [state: 0 | 1]
   /** Requests go out over another line from now on. */

@@ -47,7 +47,8 @@ export const gateWith =
     }
   }
 
-function waitText(seconds: number): string {
+/** How long nothing leaves the account. */
+export function waitText(seconds: number): string {
   const { hours, minutes } = waitingTime(seconds)
   if (!hours) return fill(say('withdrawMinutesAfter'), { minutes })
   if (!minutes) return fill(say('withdrawHourAfter'), { hour: hours })

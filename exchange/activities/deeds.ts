@@ -39,7 +39,9 @@ export function watchDeeds(
 
 function kindOf({ kind, account, turnover, isRoundTrip }: BookedBill): DeedKind | undefined {
   if (turnover) return account === accounts.contract ? 'contractTrade' : 'spotTrade'
-  if (kind === 'deposit') return isRoundTrip ? undefined : 'deposit'
+  // Who pays money for coins brings as much as who sends coins.
+  if (kind === 'deposit' || kind === 'boughtFromMember' || kind === 'boughtAtDesk')
+    return isRoundTrip ? undefined : 'deposit'
   if (account !== accounts.contract) return undefined
   return kind === 'transferIn' ? 'toContracts' : kind === 'transferOut' ? 'fromContracts' : undefined
 }

@@ -3,6 +3,7 @@ import { transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
 import { expect, test } from 'vitest'
 import { day } from '../frame/clock'
+import { free, outside } from '../money/purses'
 import { rightCode } from '../money/testing'
 import { activitiesForTests } from './testing'
 
@@ -31,6 +32,12 @@ test('each step pays once, in its order, and what was done early counts in its t
   buy(anna, 60)
   payIn(500)
   expect(progress()).toMatchObject({ rechargeBonus: 30, spotBonus: 20, swapBonus: 0, myTotalBonus: 60 })
+})
+
+test.each(['boughtFromMember', 'boughtAtDesk'] as const)('coins that are %s count as paid in', (kind) => {
+  const { journal, progress, anna } = newcomer()
+  journal.move(outside.market, free(anna.user.id), 'USDT', 100, { received: { kind } })
+  expect(progress()).toMatchObject({ rechargeAmount: 100, rechargeBonus: 30 })
 })
 
 test('coins that a member withdraws to his own address are no deposit', () => {

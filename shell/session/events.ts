@@ -9,6 +9,8 @@ declare module '@kit/bus' {
     tokenExpired: void
     /** The exchange knows no session of the caller, who may be a guest, or takes it no longer. */
     sessionGone: void
+    /** Something has happened in an order that the member has with somebody else. */
+    orderMoved: void
     /** The member was logged out: first the exchange's screens hear of it, then all others. */
     quon_logout: void
     logout: void

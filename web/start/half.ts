@@ -6,7 +6,7 @@ import { hearLateAnswers } from '../requests/sendMoney'
 import { lookForMember, memberId } from '../requests/session'
 import { expose, post } from '../page/bridge'
 import { toast } from '../page/toast'
-import { whenShown } from './whenShown'
+import { whenShown } from '../page/heard'
 
 const isShown = shallowRef(true)
 const isSeen = shallowRef(true)

@@ -2,7 +2,7 @@ import { shallowRef } from 'vue'
 import type { Router } from 'vue-router'
 import { readMemberId, readToken } from '../requests/session'
 import { prepareScreen } from './guard'
-import { whenShown } from './whenShown'
+import { whenShown } from '../page/heard'
 
 /** The member to whom the screen is shown. Who comes back to it as somebody else finds nothing of the last one on it. */
 export function viewerOf(router: Router) {

@@ -6,6 +6,7 @@ export const news = {
   toSellCoin: 'Release',
   noticationSell: 'The buyer has paid. Check, then release the coins.',
   noticationSellMechant: 'The buyer has paid. Check, then release the coins.',
+  paidDuringPause: 'The buyer has paid. You can release the coins in ${hours} h ${minutes} min.',
   noticationMechantSellEntrust: 'My sell ad',
   noticationPay: 'Pay',
   noticationBuy: 'The seller is waiting for your payment',

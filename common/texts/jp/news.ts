@@ -8,6 +8,7 @@ export const news: typeof en.news = {
   toSellCoin: 'リリース',
   noticationSell: '買い手が支払いました。入金を確認してリリースしてください',
   noticationSellMechant: '買い手が支払いました。入金を確認してリリースしてください',
+  paidDuringPause: '買い手が支払いました。コインは${hours}時間${minutes}分後にリリースできます',
   noticationMechantSellEntrust: '自分の売却広告',
   noticationPay: '支払う',
   noticationBuy: '売り手があなたの支払いを待っています',

@@ -8,6 +8,7 @@ export const news: typeof en.news = {
   toSellCoin: 'Mở khóa',
   noticationSell: 'Người mua đã trả tiền. Kiểm tra rồi mở khóa coin.',
   noticationSellMechant: 'Người mua đã trả tiền. Kiểm tra rồi mở khóa coin.',
+  paidDuringPause: 'Người mua đã trả tiền. Bạn có thể mở khóa coin sau ${hours} giờ ${minutes} phút.',
   noticationMechantSellEntrust: 'Quảng cáo bán của tôi',
   noticationPay: 'Thanh toán',
   noticationBuy: 'Người bán đang chờ bạn thanh toán',

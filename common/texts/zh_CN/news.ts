@@ -8,6 +8,7 @@ export const news: typeof en.news = {
   toSellCoin: '去放币',
   noticationSell: '买家已付款，请确认到账后放币',
   noticationSellMechant: '买家已付款，请确认到账后放币',
+  paidDuringPause: '买家已付款，您可在 ${hours} 小时 ${minutes} 分钟后放币',
   noticationMechantSellEntrust: '我的出售广告',
   noticationPay: '去付款',
   noticationBuy: '卖家正在等待您付款',

@@ -8,6 +8,7 @@ export const news: typeof en.news = {
   toSellCoin: '去放幣',
   noticationSell: '買家已付款，請確認入帳後放幣',
   noticationSellMechant: '買家已付款，請確認入帳後放幣',
+  paidDuringPause: '買家已付款，您可在 ${hours} 小時 ${minutes} 分鐘後放幣',
   noticationMechantSellEntrust: '我的出售廣告',
   noticationPay: '去付款',
   noticationBuy: '賣家正在等待您付款',

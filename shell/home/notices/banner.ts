@@ -1,18 +1,18 @@
 import { createFloatingView, pages, phone } from '@kit'
 import { useTexts } from '../../session/i18n'
-import { bannerOf, pageOf, type Notice } from './notice'
+import { bannerOf, type OrderFacts, pageOf, type Notice } from './notice'
 
-/** In ms. */
-const time = { toBeDrawn: 500, onScreen: 5000, toArrive: 5000, toLeave: 1000 }
+/** In ms. While the member has to hear of other orders too, a banner stays only as long as it takes to read it. */
+const time = { toBeDrawn: 500, onScreen: 5000, toBeRead: 2500, toArrive: 5000, toLeave: 1000 }
 
 /** How a banner ended: its user has closed or followed it, its time was up, or it was never to be seen. */
 export type End = 'answered' | 'shown' | 'unseen'
 
 /**
  * Shows a notice on whatever is on the screen, below its title: there are the way back, and what the app has just
- * answered. `sum` is what the order is about.
+ * answered.
  */
-export function showBanner(notice: Notice, sum = ''): { ended: Promise<End>; close(): void } {
+export function showBanner(notice: Notice, facts?: OrderFacts) {
   const width = phone.system.screenWidth
   const title = (92 * width) / 750
   const place = { top: phone.system.statusBarHeight + title, width, height: (280 * width) / 750 }
@@ -21,6 +21,8 @@ export function showBanner(notice: Notice, sum = ''): { ended: Promise<End>; clo
   const ended = new Promise<End>((resolve) => (end = resolve))
   // On a bad line its page may not arrive.
   let timer = setTimeout(() => close('unseen'), time.toArrive)
+  let shownAt: number | undefined
+  let isHurried = false
 
   function close(how: End): void {
     clearTimeout(timer)
@@ -30,12 +32,19 @@ export function showBanner(notice: Notice, sum = ''): { ended: Promise<End>; clo
 
   function show(): void {
     view.show('slide-in-top')
-    timer = setTimeout(() => close('shown'), time.onScreen)
+    shownAt = Date.now()
+    stay(shownAt)
+  }
+
+  function stay(since: number): void {
+    clearTimeout(timer)
+    const end = since + (isHurried ? time.toBeRead : time.onScreen)
+    timer = setTimeout(() => close('shown'), end - Date.now())
   }
 
   view.onTitle(({ event }) => {
     if (event === 'message') {
-      view.call('setData', JSON.stringify(bannerOf(notice, useTexts().value, sum)))
+      view.call('setData', JSON.stringify(bannerOf(notice, useTexts().value, facts)))
       clearTimeout(timer)
       timer = setTimeout(show, time.toBeDrawn)
     }
@@ -45,5 +54,13 @@ export function showBanner(notice: Notice, sum = ''): { ended: Promise<End>; clo
       pages.open(pageOf(notice))
     }
   })
-  return { ended, close: () => close('unseen') }
+  return {
+    ended,
+    close: () => close('unseen'),
+    /** Others wait behind it. */
+    hurry(): void {
+      isHurried = true
+      if (shownAt !== undefined) stay(shownAt)
+    },
+  }
 }

@@ -35,6 +35,14 @@ test.each([
   expect(pageOf(notice)).toBe(`/pages/exchange/common?page=${page}`)
 })
 
+test('who can release nothing now hears until when, and nobody asks him to', () => {
+  const notice = { ...order, kind: 'release', channel: channels.release, buyFlag: false } as const
+  expect(bannerOf(notice, t, { sum: '¥ 500.00', lockedFor: 3720 })).toMatchObject({
+    btnTxt: 'View',
+    content: '¥ 500.00 · The buyer has paid. You can release the coins in 1 h 2 min.',
+  })
+})
+
 test.each([
   ['he has taken an ad and buys', true, 0, 'noticationSellChat'],
   ['he has taken an ad and sells', false, 0, 'noticationBuyChat'],

@@ -1,6 +1,8 @@
 import { noticeChannels, type NoticeKind, type OrderNotice } from '@common/backend/c2cSocket'
 import { hasValues } from '@common/records/json'
+import { waitingTime } from '@common/proofs/gate'
 import type { ShellTexts } from '@common/texts'
+import { fill } from '@common/texts/fill'
 import { ways } from '@common/ways'
 
 export type Notice = OrderNotice & { kind: NoticeKind }
@@ -21,18 +23,24 @@ const isNotice = (value: unknown): value is OrderNotice => hasValues(value, 'otc
 
 const isOwnAd = ({ orderRole }: Notice) => Number(orderRole) === 1
 
+/** What the exchange says of the order behind a notice. */
+export interface OrderFacts {
+  sum: string
+  /** For so many seconds nothing leaves the member's account. */
+  lockedFor?: number
+}
+
 /** What the banner shows. The texts of strangers stay texts all the way. */
-export function bannerOf(notice: Notice, t: ShellTexts, sum = '') {
+export function bannerOf(notice: Notice, t: ShellTexts, { sum, lockedFor }: OrderFacts = { sum: '' }) {
   const { kind, nickName, buyFlag } = notice
   const isOwn = isOwnAd(notice)
   const buys = Boolean(buyFlag) !== isOwn
   const [content, btnTxt, ad] = {
     chat: [buys ? t.noticationSellChat : t.noticationBuyChat, t.noticationreply, ''],
-    release: [
-      isOwn ? t.noticationSellMechant : t.noticationSell,
-      t.toSellCoin,
-      t.noticationMechantSellEntrust,
-    ],
+    release:
+      lockedFor === undefined
+        ? [isOwn ? t.noticationSellMechant : t.noticationSell, t.toSellCoin, t.noticationMechantSellEntrust]
+        : [fill(t.paidDuringPause, waitingTime(lockedFor)), t.toSee, t.noticationMechantSellEntrust],
     transfer: [
       isOwn ? t.noticationBuyMechant : t.noticationBuy,
       t.noticationPay,

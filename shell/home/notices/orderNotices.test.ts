@@ -165,6 +165,20 @@ test('a paid order is told before all messages, unless it has gone on', async ()
   expect(read()).toEqual(['m3', 'm1', '3', '4'])
 })
 
+test('of ten orders that are paid at once the last is told within half a minute', async () => {
+  await say('1')
+  await ready()
+  for (let order = 1; order <= 10; order++) await saysPaid(String(order))
+  const start = Date.now()
+  for (let order = 1; order <= 10; order++) {
+    // What was on the screen gives way as soon as it can have been read.
+    while (!floats.length || banner()?.isShown.value) await pass(0.1)
+    await ready()
+  }
+  expect(banner()?.isShown.value).toBe(true)
+  expect(Date.now() - start).toBeLessThan(35_000)
+})
+
 test('a paid order that nobody has answered is told again after a pause, and after a lost line', async () => {
   await saysPaid('1')
   const see = async () => {

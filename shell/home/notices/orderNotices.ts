@@ -1,5 +1,5 @@
 import { sleep } from '@common/asking/pauses'
-import { phone } from '@kit'
+import { bus, phone } from '@kit'
 import { watch } from 'vue'
 import { isOnShow } from '../../session/orderOnShow'
 import { useUserStore } from '../../session/user'
@@ -10,8 +10,9 @@ import { orderNow } from './orderNow'
 import { knowsOf } from './paidSale'
 import { isStep, lineUp, nameOf } from './queue'
 
-/** From one banner to the next, in ms. */
+/** From one banner to the next, in ms, and while an order waits for the member. */
 const pause = 1000
+const shortPause = 300
 /** So often, in ms, a banner looks whether its reader has gone where it leads by himself. */
 const glance = 300
 
@@ -38,6 +39,7 @@ function tellMember(uid: string): () => void {
   const read = new Set<string>()
 
   const line = openNoticeLine(uid, (notices) => {
+    bus.emit('orderMoved')
     for (const notice of notices) {
       // After a loss the exchange repeats what it doesn't know to be read.
       if (read.has(nameOf(notice))) line.markRead(notice)
@@ -51,6 +53,7 @@ function tellMember(uid: string): () => void {
     const line = lineUp(waiting, notice)
     waiting = line.waiting
     if (line.past) markRead(line.past)
+    if (isStep(notice)) banner?.hurry()
   }
 
   function markRead(notice: Notice): void {
@@ -76,16 +79,17 @@ function tellMember(uid: string): () => void {
       markRead(notice)
       if (notice.kind === 'release') knowsOf(notice.otcOrderNo)
     }
-    if (end !== 'past') await sleep(pause)
+    if (end !== 'past') await sleep(waiting.some(isStep) ? shortPause : pause)
     isTelling = false
     void showNext()
   }
 
   async function tell(notice: Notice): Promise<End | 'past'> {
-    const { holds, sum } = await orderNow(notice)
+    const { holds, ...facts } = await orderNow(notice)
     if (!holds) return 'past'
     if (isAway || isOver) return 'unseen'
-    banner = showBanner(notice, sum)
+    banner = showBanner(notice, facts)
+    if (waiting.some(isStep)) banner.hurry()
     const glances = setInterval(() => isReading(notice) && banner?.close(), glance)
     const end = await banner.ended
     clearInterval(glances)

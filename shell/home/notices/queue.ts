@@ -5,8 +5,11 @@ export const nameOf = ({ kind, msgId, otcOrderNo }: Notice) => `${kind} ${msgId 
 /** Does the order wait for the member? Then his money does, too. */
 export const isStep = ({ kind }: Notice) => kind !== 'chat'
 
+/** Whoever has paid waits for his coins, whoever has to be paid for his money. Messages come last. */
+const urgency: readonly Notice['kind'][] = ['release', 'transfer', 'chat']
+
 /**
- * Each order has one notice waiting: what it waits for, or else the newest of its messages. Steps come before messages.
+ * Each order has one notice waiting: what it waits for, or else the newest of its messages. The most urgent comes first.
  * `past` needn't be told any more.
  */
 export function lineUp(waiting: readonly Notice[], next: Notice): { waiting: Notice[]; past?: Notice } {
@@ -15,7 +18,6 @@ export function lineUp(waiting: readonly Notice[], next: Notice): { waiting: Not
   if (old && nameOf(old) === nameOf(next)) return { waiting: [...waiting] }
   if (old && isStep(old) && !isStep(next)) return { waiting: [...waiting], past: next }
   const others = waiting.filter((notice) => notice !== old)
-  const steps = others.filter(isStep)
-  const messages = others.filter((notice) => !isStep(notice))
-  return { waiting: isStep(next) ? [...steps, next, ...messages] : [...steps, ...messages, next], past: old }
+  const before = others.filter(({ kind }) => urgency.indexOf(kind) <= urgency.indexOf(next.kind))
+  return { waiting: [...before, next, ...others.slice(before.length)], past: old }
 }

@@ -1,7 +1,9 @@
+import type { TradeSide } from '@common/records/c2c/sides'
 import { expect, test } from 'vitest'
 import { standingOf } from './standing'
 
 const ad = {
+  side: 'seller' as TradeSide,
   advertiseStatus: true,
   advertiseTradeStatus: true,
   remainAmount: '13.9',
@@ -9,11 +11,14 @@ const ad = {
   minLimit: 100,
 }
 
-test.each([
+test.each<[Partial<typeof ad>, string, boolean?]>([
   [{}, 'online'],
+  [{}, 'held', true],
+  [{ side: 'buyer' as const }, 'online', true],
+  [{ advertiseTradeStatus: false }, 'paused', true],
   [{ remainAmount: '13.8' }, 'runLow'],
   [{ remainAmount: '13.8', advertiseTradeStatus: false }, 'paused'],
   [{ remainAmount: '0', advertiseStatus: false }, 'offline'],
-])('an ad with %j is %s', (change, standing) => {
-  expect(standingOf({ ...ad, ...change })).toBe(standing)
+])('an ad with %j is %s; its owner may release nothing: %s', (change, standing, isHeld?: boolean) => {
+  expect(standingOf({ ...ad, ...change }, isHeld ?? false)).toBe(standing)
 })

@@ -3,13 +3,17 @@ import type { OwnAd } from '@common/records/c2c/ads'
 
 type Terms = Pick<
   OwnAd,
-  'advertiseStatus' | 'advertiseTradeStatus' | 'remainAmount' | 'coinPrice' | 'minLimit'
+  'side' | 'advertiseStatus' | 'advertiseTradeStatus' | 'remainAmount' | 'coinPrice' | 'minLimit'
 >
 
-/** Can others take the ad? Nobody is shown one that has less left than its smallest order. */
-export function standingOf(ad: Terms): 'offline' | 'paused' | 'runLow' | 'online' {
+/**
+ * Can others take the ad? Nobody is shown one that has less left than its smallest order, or whose owner can't release any
+ * coins now (`isHeld`).
+ */
+export function standingOf(ad: Terms, isHeld: boolean): 'offline' | 'paused' | 'held' | 'runLow' | 'online' {
   if (!ad.advertiseStatus) return 'offline'
   if (!ad.advertiseTradeStatus) return 'paused'
+  if (isHeld && ad.side === 'seller') return 'held'
   const left = amountOrZero(ad.remainAmount).times(amountOrZero(ad.coinPrice))
   return left.lessThan(amountOrZero(ad.minLimit)) ? 'runLow' : 'online'
 }

@@ -6,6 +6,7 @@ import type { TradeRole } from '@common/records/c2c/sides'
 import { type ListedTrade, readListedTrade } from '@common/records/c2c/trades'
 import { useInView } from '@common/views/inView'
 import { watch } from 'vue'
+import { whenOrderMoves } from '../../../page/heard'
 
 /** How often running orders are asked for, in ms. */
 const pause = 30_000
@@ -31,7 +32,8 @@ export function useTradeList(role: TradeRole, wanted: () => TradesWanted) {
   const renew = () => list.refresh({ quiet: true })
   const isInView = useInView()
   const isKeptUp = () => isInView.value && !wanted().isFinished && memberId() !== undefined
-  usePolling(renew, () => (isKeptUp() ? pause : undefined))
+  const { askNow } = usePolling(renew, () => (isKeptUp() ? pause : undefined))
+  whenOrderMoves(() => void (isKeptUp() && askNow()))
   watch(
     () => wanted().status,
     () => void list.refresh({ clear: true }),
