@@ -166,7 +166,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   })
   const earn = earnArea(exchange.frame, journal, money.coins)
   const own = ownCodes(exchange.frame, members, proofs)
-  const mailbox = messagesArea(exchange.frame)
+  const mailbox = messagesArea(exchange.frame, (id) => members.byId(id)?.createdAt ?? 0)
   const c2c = c2cArea(exchange.frame, platform.frame, {
     journal,
     members,

@@ -1,5 +1,6 @@
 import type { Decimal } from 'decimal.js'
 import { exact, nothing } from '../money/amounts'
+import { purchases } from '../money/billKinds'
 import type { Coins } from '../money/coins'
 import type { BookedBill, Journal } from '../money/journal'
 import { accounts } from '../money/purses'
@@ -40,7 +41,7 @@ export function watchDeeds(
 function kindOf({ kind, account, turnover, isRoundTrip }: BookedBill): DeedKind | undefined {
   if (turnover) return account === accounts.contract ? 'contractTrade' : 'spotTrade'
   // Who pays money for coins brings as much as who sends coins.
-  if (kind === 'deposit' || kind === 'boughtFromMember' || kind === 'boughtAtDesk')
+  if (kind === 'deposit' || purchases.some((each) => each === kind))
     return isRoundTrip ? undefined : 'deposit'
   if (account !== accounts.contract) return undefined
   return kind === 'transferIn' ? 'toContracts' : kind === 'transferOut' ? 'fromContracts' : undefined

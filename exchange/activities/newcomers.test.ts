@@ -3,6 +3,7 @@ import { transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
 import { expect, test } from 'vitest'
 import { day } from '../frame/clock'
+import { purchases } from '../money/billKinds'
 import { free, outside } from '../money/purses'
 import { rightCode } from '../money/testing'
 import { activitiesForTests } from './testing'
@@ -34,7 +35,7 @@ test('each step pays once, in its order, and what was done early counts in its t
   expect(progress()).toMatchObject({ rechargeBonus: 30, spotBonus: 20, swapBonus: 0, myTotalBonus: 60 })
 })
 
-test.each(['boughtFromMember', 'boughtAtDesk'] as const)('coins that are %s count as paid in', (kind) => {
+test.each(purchases)('coins that are %s count as paid in', (kind) => {
   const { journal, progress, anna } = newcomer()
   journal.move(outside.market, free(anna.user.id), 'USDT', 100, { received: { kind } })
   expect(progress()).toMatchObject({ rechargeAmount: 100, rechargeBonus: 30 })

@@ -306,3 +306,10 @@ export const billKinds = {
 } as const satisfies Record<string, KindOfBill>
 
 export type BillKind = keyof typeof billKinds
+
+/** Coins that have come for money from outside. */
+export const purchases = [
+  'boughtFromMember',
+  'boughtDirectly',
+  'boughtFromPartner',
+] as const satisfies BillKind[]

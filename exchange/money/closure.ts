@@ -4,6 +4,7 @@ import type { Frame } from '../frame/frame'
 import type { Sessions } from '../frame/sessions'
 import type { Translated } from '../frame/wording'
 import { nothing } from './amounts'
+import { type BillKind, purchases } from './billKinds'
 import type { Coins } from './coins'
 import type { Journal } from './journal'
 import type { Networks } from './networks'
@@ -24,6 +25,9 @@ interface Office {
   /** Is an order of his open, or something on its way to him that no purse shows yet? */
   isAwaited(member: Account): boolean
 }
+
+const gifts: readonly BillKind[] = ['taskReward', 'inviteReward', 'mysteryBox']
+const brought: readonly BillKind[] = ['deposit', ...purchases, 'receivedFromMember', 'packetReceived']
 
 const blocked: Translated = {
   en: "Your account can't be closed yet.",
@@ -46,15 +50,25 @@ export function closureArea(frame: Frame, office: Office) {
       .flatMap(({ code }) => kinds.map((kind) => journal.total(member, kind, code).times(coins.price(code))))
       .reduce((sum, value) => sum.plus(value), nothing)
 
-  /** What is too little for every network goes with the account: nobody could take it out before. */
-  const canTakeOut = (member: number) =>
-    coins.all().some((coin) => {
-      const owned = journal
+  /**
+   * Has he brought money that he can take out again? What he was only given holds nobody, nor what he has made of it, and
+   * what is too little for every network goes with the account.
+   */
+  function canTakeOut(member: number): boolean {
+    const bills = journal.bills(member)
+    if (!bills.some(({ kind }) => brought.includes(kind))) return false
+    return coins.all().some((coin) => {
+      const given = bills
+        .filter(({ kind, coin: its }) => its === coin.code && gifts.includes(kind))
+        .reduce((sum, { amount }) => sum.plus(amount), nothing)
+      const own = journal
         .total(member, 'free', coin.code)
         .plus(journal.total(member, 'contract', coin.code))
+        .minus(given)
       const least = Math.min(...networks.of(coin).map(({ leastWithdrawal }) => leastWithdrawal))
-      return owned.greaterThanOrEqualTo(least)
+      return own.greaterThanOrEqualTo(least)
     })
+  }
 
   function* reasonsAgainst(account: Account): Generator<string> {
     const { user, security } = account

@@ -65,8 +65,11 @@ const greetings: (Letter & { age: number })[] = [
 
 export type Mailbox = ReturnType<typeof messagesArea>
 
-/** What the exchange tells its members: everybody alike, or one of them about his own affairs. */
-export function messagesArea(frame: Frame) {
+/**
+ * What the exchange tells its members: everybody alike, or one of them about his own affairs. `cameAt` says when somebody
+ * has become a member: what had been written by then waits for him.
+ */
+export function messagesArea(frame: Frame, cameAt: (member: number) => number = () => 0) {
   const { clock } = frame
   const start = clock.now()
   const toAll = greetings.map(({ age, ...letter }, id): SentLetter => ({
@@ -79,8 +82,14 @@ export function messagesArea(frame: Frame) {
   let lastId = toAll.length
 
   /** The newest first. */
-  const of = (member: number): SentLetter[] =>
-    [...(letters.get(member) ?? []), ...toAll].toSorted((one, other) => other.time - one.time)
+  function of(member: number): SentLetter[] {
+    const came = cameAt(member)
+    const greeted = toAll.map((letter) => ({
+      ...letter,
+      time: Math.max(letter.time, came + toAll.length - letter.id),
+    }))
+    return [...(letters.get(member) ?? []), ...greeted].toSorted((one, other) => other.time - one.time)
+  }
   const unread = (member: number): number => {
     const until = readUntil.get(member) ?? 0
     return of(member).filter(({ time }) => time > until).length

@@ -1,7 +1,11 @@
 // @vitest-environment node
 import { account, entrance } from '@common/backend/account'
+import { messages } from '@common/backend/messages'
+import { closure } from '@common/backend/security'
 import { wallets } from '@common/backend/wallets'
 import type { Session } from '@common/records/member'
+import type { Message } from '@common/records/messages'
+import type { Page } from '@common/records/wallets'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { practicePassword as password } from '../cast'
 import { codeAt } from '../proofs/authenticator'
@@ -182,6 +186,13 @@ test('a new member registers with a checked code and is logged in at once', asyn
   expect((await office.ask(wallets.assets, {}, session as Session)).data).toContainEqual(
     expect.objectContaining({ coinId: 'DOGE', balance: 30 }),
   )
+  // Nothing was written to her before she came, and what she was given doesn't keep her.
+  const { data: letters } = await office.ask(messages.list, { pageNo: 1, pageSize: 9 }, session as Session)
+  expect((letters as Page<Message>).content.filter(({ time }) => Number(time) < office.clock.now())).toEqual(
+    [],
+  )
+  const [ticket] = (await office.ask(closure.check, {}, session as Session)).data as [string]
+  expect(parseInt(ticket, 10)).toBeGreaterThan(0)
   expect((await register({ email: 'eve@example.com' })).code).toBe(1)
   expect((await office.ask(entrance.login, { username: email, password: 'Secret99' })).code).toBe(0)
 })

@@ -26,7 +26,7 @@ test('whoever closes the last sheet finds it again, though his code is used up',
   isLastQuestion.value = false
   await checkCode()
   expect(isLastQuestion.value).toBe(true)
-  expect(requests).toHaveLength(1)
+  expect(requests.filter(({ url }) => url.includes('/check-code'))).toHaveLength(1)
 })
 
 test('a right code whose answer gets lost is not typed in vain', async () => {

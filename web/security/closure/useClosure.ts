@@ -14,6 +14,7 @@ import type { Solve } from '../../proofs/captcha/proof'
 import { ownCodeCheck } from '../../proofs/ownCodeCheck'
 import { useOwnCode } from '../../proofs/useOwnCode'
 import { readCheck } from './closureCheck'
+import { leftBehind } from './leftBehind'
 
 /** A member leaves: a code to his phone or address, then his password. `ticket` says that nothing stands against it. */
 export function useClosure(ticket: string, solve: Solve) {
@@ -30,6 +31,8 @@ export function useClosure(ticket: string, solve: Solve) {
   let isProven = false
   const check = ownCodeCheck('CLOSURE')
   const isLastQuestion = shallowRef(false)
+  /** The coins that go with the account. */
+  const lost = shallowRef('')
   /** What has come between in the meantime. */
   const reasons = shallowRef<readonly string[]>()
   const proof = reactive({ password: '', google: '' })
@@ -50,6 +53,7 @@ export function useClosure(ticket: string, solve: Solve) {
     await run(async () => {
       const answer = await check(isPhone ? 'phone' : 'mail', code.value)
       if (!succeeded(answer)) return tellRefusal(answer)
+      lost.value = await leftBehind()
       isProven = isLastQuestion.value = true
     })
   }
@@ -80,6 +84,7 @@ export function useClosure(ticket: string, solve: Solve) {
     sendCode,
     checkCode,
     isLastQuestion,
+    lost,
     reasons,
     proof,
     needsAuthenticator,

@@ -29,5 +29,6 @@ export const logout = {
   plsUseMail: "We'll send a code to your email address",
   getCode: 'Send code',
   loginPassword: 'Login password',
+  givesUp: 'You give up what is still in your account: {coins}.',
   logoutSuccess: 'Your account is closed',
 }

@@ -31,5 +31,6 @@ export const logout: typeof en.logout = {
   plsUseMail: 'メールアドレスにコードを送信します',
   getCode: 'コードを送信',
   loginPassword: 'ログインパスワード',
+  givesUp: 'アカウントに残っている資産（{coins}）は失われます。',
   logoutSuccess: 'アカウントを解約しました',
 }

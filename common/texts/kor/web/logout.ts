@@ -31,5 +31,6 @@ export const logout: typeof en.logout = {
   plsUseMail: '이메일로 코드를 보냅니다',
   getCode: '코드 보내기',
   loginPassword: '로그인 비밀번호',
+  givesUp: '계정에 남아 있는 자산({coins})을 포기하게 됩니다.',
   logoutSuccess: '회원 탈퇴가 완료되었습니다',
 }

@@ -31,5 +31,6 @@ export const logout: typeof en.logout = {
   plsUseMail: 'Chúng tôi sẽ gửi mã đến email của bạn',
   getCode: 'Gửi mã',
   loginPassword: 'Mật khẩu đăng nhập',
+  givesUp: 'Bạn sẽ mất những gì còn trong tài khoản: {coins}.',
   logoutSuccess: 'Tài khoản của bạn đã được đóng',
 }
