@@ -63,7 +63,7 @@ test('a guest who has come to rest is asked to register once a day', async () =>
   await page.reload()
   const offer = page.frameLocator('iframe[src*=autumn_register]')
   await offer.getByRole('button', { name: 'Register now' }).waitFor()
-  await offer.getByRole('button', { name: '×' }).tap()
+  await offer.getByRole('button', { name: 'Close' }).tap()
   await expect.poll(() => page.locator('iframe[src*=autumn]').count()).toBe(0)
   await page.getByRole('button', { name: 'Markets', exact: true }).tap()
   await page.getByRole('button', { name: 'Home', exact: true }).tap()

@@ -7,26 +7,39 @@ const scale = 3
 /** What draws them: whoever sees something to share may want its picture next. */
 export const loadPainter = () => import('modern-screenshot')
 
+interface Wish {
+  type?: 'png' | 'jpeg'
+  /** As if nobody had scrolled. */
+  fromTop?: boolean
+  /** In pixels; less than the whole. */
+  height?: number
+  /** A selector: what means nothing on a picture. What stands below it moves up. */
+  without?: string
+}
+
 /**
- * A picture of what an element shows, as a data address: as it is scrolled, or `fromTop`. What it takes to draw it is given
- * back whatever happens. Fails where the browser can't draw it.
+ * A picture of what an element shows, as a data address. What it takes to draw it is given back whatever happens. Fails where
+ * the browser can't draw it.
  */
 export async function pictureOf(
   element: HTMLElement,
-  { type = 'png', fromTop = false }: { type?: 'png' | 'jpeg'; fromTop?: boolean } = {},
+  { type = 'png', fromTop = false, height, without }: Wish = {},
 ): Promise<string> {
   const { createContext, destroyContext, domToBlob } = await loadPainter()
   const pause = pauses()
   const context = await createContext(element, {
     scale,
+    height,
     type: `image/${type}`,
     quality: 0.9,
     timeout: 5000,
     backgroundColor: getComputedStyle(element).getPropertyValue('--surface'),
+    filter: (node) => !without || !(node instanceof Element) || !node.matches(without),
     features: { restoreScrollPosition: !fromTop },
     includeStyleProperties: [...getComputedStyle(element)].filter(isSeen),
     onCloneEachNode(node) {
       hideScrollbar(node)
+      hideButton(node)
       return pause()
     },
     onCreateForeignObjectSvg: pause,
@@ -45,6 +58,11 @@ export async function pictureOf(
 /** Some browsers give every scroller of a picture its bar. */
 function hideScrollbar(node: Node): void {
   if (node instanceof HTMLElement) node.style.setProperty('scrollbar-width', 'none')
+}
+
+/** An icon to tap is none on a picture. Words stay, and so does its place. */
+function hideButton(node: Node): void {
+  if (node instanceof HTMLElement && node.matches('button[aria-label]')) node.style.opacity = '0'
 }
 
 /** Styles that no picture shows, by how their names begin. To copy one costs time on every element. */

@@ -1,19 +1,18 @@
 import { activities } from '@common/backend/activities'
 import { notThere } from '../frame/frame'
 import type { Frame } from '../frame/frame'
+import { inLanguage } from '../frame/wording'
 import { packOf } from '@common/texts/languages'
 import { bannerPicture } from './banner'
 import type { Banner } from './banner'
 
 interface Advertisement extends Banner {
-  name: string
   /** Where a tap leads inside the app. */
   link: string
 }
 
 const banners: Record<string, Advertisement> = {
   futures: {
-    name: 'futures',
     link: 'action=contract&symbol=BTC_USDT',
     colours: ['#1f3bb3', '#436bff'],
     sign: 'BTC',
@@ -35,7 +34,6 @@ const banners: Record<string, Advertisement> = {
     },
   },
   spot: {
-    name: 'spot',
     link: 'action=spot&symbol=ETH_USDT',
     colours: ['#0a6b4a', '#16b37c'],
     sign: 'ETH',
@@ -57,7 +55,6 @@ const banners: Record<string, Advertisement> = {
     },
   },
   rewards: {
-    name: 'rewards',
     link: 'action=page&page=activity',
     colours: ['#b3371f', '#ff7a43'],
     sign: '100',
@@ -85,9 +82,9 @@ export function advertisementsArea(exchange: Frame, platform: Frame) {
   exchange.answer(activities.advertisements, ({ fields, language, objectStore }) => ({
     content:
       Number(fields.advertiseLocation ?? 0) === 0
-        ? Object.entries(banners).map(([key, { name, link }], index) => ({
+        ? Object.entries(banners).map(([key, { heading, link }], index) => ({
             id: index + 1,
-            name,
+            name: inLanguage(heading, language),
             url: `${objectStore}banners/${key}-${packOf(language)}.svg`,
             linkUrl: link,
             linkOpenType: 1,

@@ -109,12 +109,13 @@ const script = `(() => {
       button:disabled { opacity: 0.5; }
       .end { background: #fff; color: #5c6370; font-size: 13px; font-weight: 400; border-radius: 0; }\`), log, end, form)
 
-    const say = (text, more) => {
-      const bubble = make('div', text, more)
+    /** As a whole, or from its beginning. */
+    const append = (bubble) => {
       log.append(bubble)
-      bubble.scrollIntoView({ block: 'start', behavior: 'smooth' })
+      log.scrollTo({ top: bubble.offsetTop - log.offsetTop - 16, behavior: 'smooth' })
       return bubble
     }
+    const say = (text, more) => append(make('div', text, more))
     say(words.hello)
     form.onsubmit = async (event) => {
       event.preventDefault()
@@ -125,9 +126,10 @@ const script = `(() => {
       field.value = ''
       try {
         const [{ title, content }] = await Promise.all([ask('answer', { question }), pause(900)])
-        const answer = say('')
+        const answer = make('div')
         answer.innerHTML = content
         if (title) answer.prepend(make('b', title))
+        append(answer)
       } catch {
         own.remove()
         if (!field.value) field.value = question

@@ -8,6 +8,8 @@ import { receive } from '../received'
 
 interface Banner {
   btnTxt: string
+  /** Names the cross for those who can't see it. */
+  closeTxt: string
   content: string
   nickName: string
   /** 1 green, 2 red. */
@@ -26,11 +28,12 @@ installPageScript()
 const find = (id: string) => document.getElementById(id) ?? document.body
 const write = (id: string, text: string) => void (find(id).textContent = text)
 
-receive('setData', ({ btnTxt, content, nickName, direction, directionName, type }: Banner) => {
+receive('setData', ({ btnTxt, closeTxt, content, nickName, direction, directionName, type }: Banner) => {
   write('avatar', [...nickName].slice(0, 1).join(''))
   write('name', nickName)
   write('content', content)
   write('todo', btnTxt)
+  find('close').ariaLabel = closeTxt
   write('tag', directionName)
   find('tag').hidden = type !== 2
   find('tag').className = direction === 1 ? 'green' : 'red'

@@ -13,6 +13,8 @@ for (const picture of document.querySelectorAll('img')) picture.src = coin
 receive('setLanguage', (texts: Record<string, string>) => {
   for (const place of document.querySelectorAll<HTMLElement>('[data-text]'))
     place.textContent = texts[place.dataset.text ?? ''] ?? ''
+  for (const place of document.querySelectorAll<HTMLElement>('[data-label]'))
+    place.ariaLabel = texts[place.dataset.label ?? ''] ?? ''
 })
 expose('setLangCode', (code: string) => void (document.documentElement.lang = code.replace('_', '-')))
 

@@ -9,10 +9,23 @@ import { popups } from '../views/popups'
 export async function sharePair(screen: HTMLElement): Promise<void> {
   const { quonUserInfo } = useUserStore()
   waiting.show()
-  const picture = await pictureOf(screen, { type: 'jpeg', fromTop: true }).catch(() => undefined)
+  const tabs = '.pair-screen > [role=tablist]'
+  const picture = await pictureOf(screen, {
+    type: 'jpeg',
+    fromTop: true,
+    without: tabs,
+    height: heightToChart(screen) - (screen.querySelector(tabs)?.clientHeight ?? 0),
+  }).catch(() => undefined)
   waiting.close()
   if (!picture) return toast(useTexts().value.imageFailed)
   await askPopup(popups.share, {
     shareData: { type: 'symbol', symbolImg: picture, promotionCode: quonUserInfo.promotionCode ?? '' },
   })
+}
+
+/** In pixels, as if nobody had scrolled. The book below the chart is another one a moment later. */
+function heightToChart(screen: HTMLElement): number {
+  const chart = screen.querySelector('.chart')
+  const scrolled = chart?.parentElement?.scrollTop ?? 0
+  return (chart ?? screen).getBoundingClientRect().bottom + scrolled - screen.getBoundingClientRect().top
 }

@@ -11,10 +11,10 @@ export const result = (value: Figure | undefined, decimals: number): string =>
 /** The colour of a result: who has gained nothing has lost. */
 export const toneOf = (value: Figure | undefined): 'gain' | 'loss' => (Number(value) > 0 ? 'gain' : 'loss')
 
-/** A fraction in percent. */
+/** A fraction in percent, always as precise: it changes before somebody's eyes. */
 export function percent(fraction: Figure | undefined): string {
   const share = amountOf(fraction)
-  return share ? `${figure(share.times(100), 2)}%` : '--'
+  return share ? `${figure(share.times(100), 2, { isPadded: true })}%` : '--'
 }
 
 /** A price that there may be none of. */

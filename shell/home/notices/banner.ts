@@ -5,6 +5,9 @@ import { bannerOf, type OrderFacts, pageOf, type Notice } from './notice'
 /** In ms. While the member has to hear of other orders too, a banner stays only as long as it takes to read it. */
 const time = { toBeDrawn: 500, onScreen: 5000, toBeRead: 2500, toArrive: 5000, toLeave: 1000 }
 
+/** In pixels: so far down reaches what the app answers in two lines, whose letters are as large on small phones. */
+const answer = 64
+
 /** How a banner ended: its user has closed or followed it, its time was up, or it was never to be seen. */
 export type End = 'answered' | 'shown' | 'unseen'
 
@@ -14,8 +17,12 @@ export type End = 'answered' | 'shown' | 'unseen'
  */
 export function showBanner(notice: Notice, facts?: OrderFacts) {
   const width = phone.system.screenWidth
-  const title = (92 * width) / 750
-  const place = { top: phone.system.statusBarHeight + title, width, height: (280 * width) / 750 }
+  const title = Math.max((92 * width) / 750, answer)
+  const place = {
+    top: phone.system.statusBarHeight + title,
+    width,
+    height: Math.max((280 * width) / 750, 120),
+  }
   const view = createFloatingView('notication', place)
   let end: (how: End) => void = () => {}
   const ended = new Promise<End>((resolve) => (end = resolve))

@@ -49,6 +49,7 @@ export function bannerOf(notice: Notice, t: ShellTexts, { sum, lockedFor }: Orde
   }[kind]
   return {
     btnTxt,
+    closeTxt: t.close,
     content: sum ? `${sum} · ${content}` : content,
     nickName: String(nickName ?? ''),
     /** 1 green, 2 red. */

@@ -20,6 +20,7 @@ const texts = [
   'regGift',
   'regGiftTip',
   'inviteToCheck',
+  'close',
 ] satisfies (keyof ShellTexts)[]
 
 /** The local page of each offer, and where its button leads. */
