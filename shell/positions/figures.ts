@@ -5,8 +5,8 @@ import type { AmountUnit, PositionHistory } from '@common/records/orders'
 import type { Figure } from '@common/records/wallets'
 
 /** A result: a gain has its sign as well. */
-export const result = (value: Figure | undefined, decimals: number): string =>
-  (Number(value) > 0 ? '+' : '') + figure(value, decimals)
+export const result = (...[value, ...how]: Parameters<typeof figure>): string =>
+  (Number(value) > 0 ? '+' : '') + figure(value, ...how)
 
 /** The colour of a result: who has gained nothing has lost. */
 export const toneOf = (value: Figure | undefined): 'gain' | 'loss' => (Number(value) > 0 ? 'gain' : 'loss')
