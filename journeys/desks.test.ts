@@ -157,9 +157,14 @@ test('coins at the best price of all end in an order with a partner or a member'
   await ways.getByText('6222****0001').waitFor()
   await ways.getByRole('button', { name: 'Next' }).tap()
   const purchase = await screenAt(page, 'fast-coin-buying/purchaseDetail')
+  const named = purchase.locator('header strong', { hasText: /^\d/ })
+  await named.waitFor()
+  const [coins = ''] = (await named.innerText()).split(' ')
   await purchase.getByRole('button', { name: 'Buy USDT' }).tap()
   const order = await screenAt(page, 'otc/detail')
   await order.getByRole('button', { name: 'Go to payment' }).waitFor()
+  // What was named is what comes.
+  await order.getByText(coins).waitFor()
   await order.getByRole('button', { name: 'Back' }).tap()
 
   await ways.getByRole('button', { name: /^Alipay/ }).tap()

@@ -61,7 +61,10 @@ export function registrationArea(
       invitedBy: host?.user.id ?? hostOf(form.luckyMoneyKey),
     })
     greet(account)
-    return enter(account, sessions)
+    const session = enter(account, sessions)
+    // He has just typed a code from there: nobody asks him for another one before he adds a phone or an address.
+    sessions.prove(session.token, 'CHANGE')
+    return session
   }
 
   frame.answer(entrance.checkInvite, ({ fields }) =>

@@ -10,8 +10,7 @@ const rates = {
 
 test.each([
   ['buyer', 'sum', '5000', '697.9997'],
-  ['buyer', 'quantity', '100', '716.33'],
-  // Partners pay no fractions.
+  ['buyer', 'quantity', '100', '717'],
   ['seller', 'quantity', '100', '706'],
   ['seller', 'sum', '706', '99.8751'],
 ] as const)('a %s who types a %s of %s: %s', (side, typed, amount, other) => {
@@ -20,8 +19,9 @@ test.each([
 })
 
 test.each([
-  ['buyer', { sum: '5000' }, ['5000', '697.9997', '1.3988', false]],
-  ['buyer', { sum: '716.33' }, ['716', '99.9534', '0.2004', true]],
+  ['buyer', { sum: '5000', quantity: '697.9997' }, ['5000', '697.9997', '1.3988', false]],
+  ['buyer', { sum: '717', quantity: '100' }, ['717', '100.0931', '0.2006', true]],
+  ['buyer', { sum: '717.8', quantity: '100.2046' }, ['717', '100.0931', '0.2006', true]],
   ['seller', { quantity: '99.8751' }, ['706', '99.8751', '0.1998', true]],
 ] as const)('an order of a %s for %o names what arrives', (side, typed, shown) => {
   const deal = Object.fromEntries(Object.entries(typed).map(([name, text]) => [name, createDecimal(text)]))

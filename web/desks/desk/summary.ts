@@ -11,7 +11,10 @@ export type PartnerRates = Pick<DeskCoin, 'price' | 'fee' | 'decimals'>
 const feeOf = (quantity: Decimal, { fee, decimals }: PartnerRates, side: TradeSide): Decimal =>
   quantity.times(amountOrZero(fee[side])).toDecimalPlaces(decimals, 0)
 
-/** What a sum and a quantity make of each other at a partner's. What the member gets is what is left after the fee. */
+/**
+ * What a sum and a quantity make of each other at a partner's. What the member gets is what is left after the fee, and no
+ * less than he has typed: partners take and pay whole amounts of money.
+ */
 export function madeByPartner(side: TradeSide, rates: PartnerRates): Made {
   const { price, decimals } = rates
   const left = createDecimal(1).minus(amountOrZero(rates.fee[side]))
@@ -21,11 +24,10 @@ export function madeByPartner(side: TradeSide, rates: PartnerRates): Made {
         const bought = quantityFor(sum, price.buyer, decimals)
         return bought?.minus(feeOf(bought, rates, side))
       },
-      sum: (quantity) => sumFor(quantity, price.buyer)?.dividedBy(left).toDecimalPlaces(2, 1),
+      sum: (quantity) => sumFor(quantity, price.buyer)?.dividedBy(left).ceil(),
     }
   return {
     quantity: (sum) => quantityFor(sum, left.times(amountOrZero(price.seller)))?.toDecimalPlaces(decimals, 0),
-    // Partners pay whole amounts.
     sum: (quantity) => sumFor(quantity.times(left), price.seller, 0),
   }
 }
@@ -53,10 +55,10 @@ export function summaryOf(
     const sum = quantity && made.sum(quantity)
     return sum && { sum, quantity, fee: feeOf(quantity, rates, side), asks: true }
   }
-  // They take whole amounts, too.
   const sum = deal.sum?.trunc()
   const bought = sum && quantityFor(sum, rates.price.buyer, rates.decimals)
   if (!sum || !bought) return undefined
   const fee = feeOf(bought, rates, side)
-  return { sum, quantity: bought.minus(fee), fee, asks: !deal.sum?.equals(sum) }
+  const quantity = bought.minus(fee)
+  return { sum, quantity, fee, asks: !deal.sum?.equals(sum) || !deal.quantity?.equals(quantity) }
 }

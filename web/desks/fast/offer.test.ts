@@ -18,7 +18,7 @@ test('without a price only what was typed is known', () => {
 
 const partner = { fee: { buyer: '0.002', seller: '0.002' }, decimals: 2 }
 test.each([
-  ['buyer', { amountType: 1, amount: '100' }, '719', '99.94', '0.21'],
+  ['buyer', { amountType: 1, amount: '100' }, '720', '100.08', '0.21'],
   ['buyer', { amountType: 2, amount: '717.80' }, '717', '99.67', '0.2'],
   ['seller', { amountType: 1, amount: '100' }, '716', '100', '0.2'],
 ] as const)('a partner and a %s who wishes for %o', (side, wish, sum, quantity, fee) => {

@@ -5,12 +5,18 @@ import { keepSession } from '../../requests/session'
 import { openScreen, testPage } from '../../testing'
 import { useOffers } from './useOffers'
 
+const partnerCoin = { unit: 'USDT', buyFeeRate: '0.002', quantityScale: 4 }
+
 async function open(named: Partial<FastOffer>[], groups: Partial<PayGroup>[] = []) {
   const known = { offers: named }
   testPage(({ url }) => ({
     body: {
       code: 0,
-      data: url.includes('pay-info-list') ? known.offers : url.includes('pay-and-receive-list') ? groups : [],
+      data: url.includes('pay-info-list')
+        ? known.offers
+        : url.includes('pay-and-receive-list')
+          ? groups
+          : { coinList: [partnerCoin], legalList: [] },
     },
   }))
   keepSession({ token: 'T', id: 7 })
@@ -58,4 +64,17 @@ test('what is ticked at first is the cheapest way that the member can use', asyn
   ] as const
   const { shown } = await open([...offers], [own(1), own(3)])
   expect(shown()).toEqual([3, '99.71'])
+})
+
+test('a partner stands by the price that he has named, so nobody has to read another one', async () => {
+  const { offers, known, shown } = await open([{ payType: 1, bestPrice: 7.1, isChipPay: true }])
+  expect(shown()).toEqual([1, '99.8'])
+  known.offers = [{ payType: 1, bestPrice: 7.2, isChipPay: true }]
+  expect(await offers.holds()).toBe(true)
+  expect(shown()).toEqual([1, '99.8'])
+
+  const now = performance.now()
+  vi.spyOn(performance, 'now').mockReturnValue(now + 31_000)
+  expect(await offers.holds()).toBe(false)
+  vi.restoreAllMocks()
 })

@@ -48,7 +48,11 @@ export function useOffers(order: Order, first?: First) {
   const { t } = useLanguage()
   const { direction, coinUnit, amountType, amount, currentRate } = order
   const side = sideOf(direction)
+  /** So long partners stand by the prices on the screen. */
+  let promisedUntil = 0
   const load = useFirstLoad(async () => {
+    const until = performance.now() + priceLife
+    promisedUntil = 0
     const [partners, groups] = await Promise.all([call(partnerDesk.terms), call(payees.groups)])
     if (!succeeded(groups)) return { ...groups, data: undefined }
     // Partners who can't be reached now haven't gone.
@@ -64,6 +68,7 @@ export function useOffers(order: Order, first?: First) {
     const terms = succeeded(partners) && partners.data ? partnerTerms(partners.data) : undefined
     const own = { side, groups: groups.data ?? [], card: terms?.card }
     const rates = terms?.coins.find(({ unit }) => unit === coinUnit)
+    promisedUntil = until
     return { code: 0, data: offersWith(offers.data ?? [], own, rates) }
   }, memberId)
   load.keepFresh(priceLife)
@@ -110,9 +115,13 @@ export function useOffers(order: Order, first?: First) {
     toast(t(chosen.value ? 'fast-coin-buying.unBindPayment' : 'fast-coin-buying.choose-payment'))
   }
 
-  /** Until a partner's rates are known: whole amounts are what he takes in any case. */
-  const unknown = first?.isPartner ? { fee: { buyer: 0, seller: 0 }, decimals: 2 } : undefined
-  const bill = computed(() => billOf(side, order, price.value, chosen.value ? chosen.value.partner : unknown))
+  const bill = computed(() => {
+    const offer = chosen.value
+    if (offer || !first?.isPartner) return billOf(side, order, price.value, offer?.partner)
+    // Whole amounts are what a partner takes in any case; what arrives is known once his fee is.
+    const { sum } = billOf(side, order, price.value, { fee: { buyer: 0, seller: 0 }, decimals: 2 })
+    return { sum }
+  })
   /** What an offer makes of the amount that was typed: this is what offers are compared by. */
   function outcomeOf({ bestPrice, partner }: Offer): string {
     const { sum, quantity } = billOf(side, order, bestPrice ?? currentRate, partner)
@@ -127,6 +136,8 @@ export function useOffers(order: Order, first?: First) {
   /** Nobody orders what he hasn't seen: when a price, a fee or the card that is paid has changed he decides anew. */
   async function holds(): Promise<boolean> {
     if (isUnread()) return false
+    // Whoever asks anew gets another price, and would have to read that first.
+    if (side === 'buyer' && chosen.value?.partner && performance.now() < promisedUntil) return true
     const seen = shown()
     await load.renew()
     const hasMoved = shown() !== seen

@@ -8,7 +8,8 @@ export const fastBuying = {
     'choose-payment': 'Choose how to pay',
     'choose-sale-payment': 'Choose how to be paid',
     max: 'Sell all',
-    limitBuy: 'Quick buying and selling is open to members verified with an identity card.',
+    limitBuy:
+      'Quick buying and selling is open to members verified with an identity card. With a passport you can buy and sell in C2C trading.',
     'zero-fee': 'No fee',
     nobody: 'Nobody trades this amount at the moment. Try another one.',
     'best-price': 'Best price',

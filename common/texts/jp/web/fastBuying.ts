@@ -9,7 +9,8 @@ export const fastBuying: typeof en.fastBuying = {
     'choose-payment': '支払い方法を選ぶ',
     'choose-sale-payment': '受取方法を選ぶ',
     max: 'すべて売却',
-    limitBuy: 'かんたん購入・売却は、身分証で本人確認を済ませた方のみご利用いただけます。',
+    limitBuy:
+      'かんたん購入・売却は、身分証で本人確認を済ませた方のみご利用いただけます。パスポートの方はC2C取引をご利用ください。',
     'zero-fee': '手数料無料',
     nobody: '現在この金額に合う相手がいません。別の金額をお試しください。',
     'best-price': '最良価格',

@@ -9,7 +9,8 @@ export const fastBuying: typeof en.fastBuying = {
     'choose-payment': '결제 수단 선택',
     'choose-sale-payment': '수령 방법 선택',
     max: '전부 판매',
-    limitBuy: '간편 구매와 간편 판매는 신분증으로 본인 인증을 완료한 회원만 이용할 수 있습니다.',
+    limitBuy:
+      '간편 구매와 간편 판매는 신분증으로 본인 인증을 완료한 회원만 이용할 수 있습니다. 여권으로 인증했다면 C2C 거래를 이용해 주세요.',
     'zero-fee': '수수료 없음',
     nobody: '현재 이 금액에 맞는 거래 상대가 없습니다. 다른 금액을 입력해 보세요.',
     'best-price': '최적 가격',

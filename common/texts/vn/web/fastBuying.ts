@@ -9,7 +9,8 @@ export const fastBuying: typeof en.fastBuying = {
     'choose-payment': 'Chọn cách thanh toán',
     'choose-sale-payment': 'Chọn cách nhận tiền',
     max: 'Bán tất cả',
-    limitBuy: 'Mua nhanh và bán nhanh chỉ dành cho thành viên đã xác minh bằng căn cước.',
+    limitBuy:
+      'Mua nhanh và bán nhanh chỉ dành cho thành viên đã xác minh bằng căn cước. Nếu dùng hộ chiếu, bạn có thể mua bán trong Giao dịch C2C.',
     'zero-fee': 'Miễn phí',
     nobody: 'Hiện không có ai giao dịch số tiền này. Hãy thử số khác.',
     'best-price': 'Giá tốt nhất',

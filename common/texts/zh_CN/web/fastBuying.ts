@@ -9,7 +9,7 @@ export const fastBuying: typeof en.fastBuying = {
     'choose-payment': '选择支付方式',
     'choose-sale-payment': '选择收款方式',
     max: '全部出售',
-    limitBuy: '快捷交易仅支持使用身份证完成认证的用户',
+    limitBuy: '快捷交易仅支持使用身份证完成认证的用户。使用护照认证的用户可前往 C2C 交易。',
     'zero-fee': '零手续费',
     nobody: '暂无匹配的报价，请更换金额',
     'best-price': '最优价格',

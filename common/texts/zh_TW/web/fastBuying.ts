@@ -9,7 +9,7 @@ export const fastBuying: typeof en.fastBuying = {
     'choose-payment': '選擇付款方式',
     'choose-sale-payment': '選擇收款方式',
     max: '全部出售',
-    limitBuy: '快捷交易僅支援使用身分證完成認證的用戶',
+    limitBuy: '快捷交易僅支援使用身分證完成認證的用戶。使用護照認證的用戶可前往 C2C 交易。',
     'zero-fee': '零手續費',
     nobody: '暫無匹配的報價，請更換金額',
     'best-price': '最優價格',
