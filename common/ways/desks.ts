@@ -1,4 +1,4 @@
-import { type Field, native, oneOf, optional, text, web } from './way'
+import { code, type Field, native, oneOf, optional, text, web } from './way'
 
 /** Purchases unless it says otherwise. */
 const side = oneOf('buy', 'sell')
@@ -10,7 +10,7 @@ const offer = {
   /** Both 0: buys, 1: sells. */
   type: oneOf(0, 1),
   direction: oneOf(0, 1),
-  coinUnit: text,
+  coinUnit: code,
   /** 1: the amount counts coins, 2: yuan. */
   amountType: oneOf(1, 2),
   amount: text,

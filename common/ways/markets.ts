@@ -1,7 +1,7 @@
-import { native, number, oneOf, optional, text, web } from './way'
+import { code, native, number, oneOf, optional, web } from './way'
 
 const pair = {
-  symbol: text,
+  symbol: code,
   symbolType: optional(oneOf('spot', 'contract')),
   /** Decimals of its price. */
   priceScale: optional(number),
@@ -16,7 +16,7 @@ export const markets = {
   pair: native('/pages/market/symbol', pair),
   quote: native('/pages/exchange/quotesDetailNew', pair),
   /** The same for links that name it as a screen of the web half: "quotes/BTC-USDT". */
-  quoteOnWeb: web('/quotes/:symbol', { symbol: text }),
+  quoteOnWeb: web('/quotes/:symbol', { symbol: code }),
   newCoins: web('/newCoin'),
-  contractTerms: web('/trade/contract/info', { symbol: text }),
+  contractTerms: web('/trade/contract/info', { symbol: code }),
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { addressOf, ways } from '.'
-import { oneOf, number, optional, text, web } from './way'
+import { code, oneOf, number, optional, text, web } from './way'
 
 test.each([
   [ways.money.assets(), '/pages/exchange/property'],
@@ -42,4 +42,14 @@ test('a query is read as it is described, whatever somebody has written', () => 
     side: 0,
     tab: 'all',
   })
+})
+
+test.each([
+  ['BTC/USDT', true],
+  ['币安人生', true],
+  ['', false],
+  ['USDT to card 6666', false],
+  ['TJRyWwFs9wTFGZg3JbrVriFbNfCug5tDeC', false],
+])('"%s" stands where a coin is named: %s', (given, isShown) => {
+  expect(code(given)).toBe(isShown ? given : '')
 })

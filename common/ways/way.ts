@@ -9,6 +9,12 @@ export interface Field<Value, Given = Value> {
 
 export const text: Field<string, string | number> = (given) => given
 
+/**
+ * A coin or a pair, which stands on the screen. Anybody can write a link: neither a sentence nor an address in the place of
+ * a code passes for the app's own words.
+ */
+export const code: Field<string> = (given) => (/^[\p{L}\p{N}$._/-]{1,24}$/u.test(given) ? given : '')
+
 export const number: Field<number | undefined, number> = (given) =>
   /^\d+(\.\d+)?$/.test(given) ? Number(given) : undefined
 

@@ -4,7 +4,7 @@ import { packageFolder, textStore, type PageLink } from '../page/link'
 import { holdFirstStep, holdStep, pressBack, pressEscape } from './backpress'
 import { webCookies } from './cookies'
 import { isAppShown } from './foreground'
-import { keepFocusIn } from './guests'
+import { keepFocusIn, restGuests } from './guests'
 import { urlOf } from '../url'
 import { measures } from './measures'
 import { nameScreen } from './name'
@@ -143,6 +143,8 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     back: whenShown(unlessLeaving(pages.back)),
     pressBack: inTurn(unlessLeaving<void>(pressBack)),
     drawn: inTurn<void>(() => {
+      const page = ownPage()
+      if (page && !isShown()) restGuests(page.document.documentElement, false)
       listeners.drawn?.()
       void nameScreen()
     }),
