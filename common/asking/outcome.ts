@@ -49,6 +49,13 @@ export function calmly<Answer>(change: Promise<Answer>): Promise<Answer> {
   return change.finally(() => clearTimeout(reassure))
 }
 
+/** The same for a step with which another phone may have come first: what it leads to is there, so it is done. */
+export async function outcomeOfStep(step: Promise<Envelope>, look: Look): Promise<Envelope> {
+  const answer = await outcomeOf(step, look)
+  const isRefused = !succeeded(answer) && !answer.isUnknown
+  return isRefused && (await look()) === true ? { code: 0 } : answer
+}
+
 /** What comes first: the late answer, or what a look has found. Nothing when nobody can find it out. */
 async function foundOut<Data>(
   { late = Promise.resolve(undefined), order }: Envelope<Data>,

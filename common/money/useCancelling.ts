@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { dataOf, outcomeOf } from '../asking/outcome'
+import { dataOf, outcomeOfStep } from '../asking/outcome'
 import { succeeded } from '../backend/endpoint'
 import { wallets } from '../backend/wallets'
 import { call, toast } from '../halves/half'
@@ -22,11 +22,9 @@ export function useCancelling(done: () => void, renew = done) {
       const { id, busy } = cancelling
       if (id === undefined || busy) return
       cancelling.busy = true
-      const look = () => isCancelled(id)
-      const answer = await outcomeOf(call(wallets.withdrawCancel, { id }), look)
-      // Another phone may have done it.
-      const isDone = succeeded(answer) || (!answer.isUnknown && (await look()))
+      const answer = await outcomeOfStep(call(wallets.withdrawCancel, { id }), () => isCancelled(id))
       cancelling.busy = false
+      const isDone = succeeded(answer)
       toast(isDone ? say('withdraw.cancelled') : answer.msg || say('czsb'))
       cancelling.id = undefined
       if (isDone || answer.isUnknown) done()

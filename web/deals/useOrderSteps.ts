@@ -1,5 +1,5 @@
 import { useBusy } from '@common/asking/busy'
-import { dataOf, outcomeOf, type Reached, tellRefusal, toldBy } from '@common/asking/outcome'
+import { dataOf, outcomeOfStep, type Reached, tellRefusal, toldBy } from '@common/asking/outcome'
 import type { FirstLoad } from '@common/asking/useFirstLoad'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { toast } from '@common/halves/half'
@@ -38,7 +38,7 @@ export function useOrderSteps<Order>(
         )
       })
       const looked = async () => reached(await dataOf(ask()))
-      const answer = await Promise.race([outcomeOf(step(), looked), shown])
+      const answer = await Promise.race([outcomeOfStep(step(), looked), shown])
       void order.renew()
       if (succeeded(answer)) {
         if (said) toast(t(said))

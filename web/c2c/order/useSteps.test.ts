@@ -64,6 +64,7 @@ test.each([
   ['is lost', () => undefined, false],
   ['comes too late for the order, which has expired', () => void (status = 5), false],
   ['is overtaken by the end of the order', () => ((status = 5), silence), false],
+  ['is refused, since another phone came first', () => ((status = 2), { body: { code: 1 } }), true],
   ['is refused', () => ({ body: { code: 1, message: 'too late' } }), false],
 ])('a declared payment that %s', async (_, declared, isTold) => {
   const { order, steps } = await open()
