@@ -175,7 +175,7 @@ export const kept = {
   liquidated: keep('trade_break', record<PositionHistory>(), session),
 
   hasRegistered: keep('quon_register', yesOrNo(false)),
-  isWelcome: keep('Tarvello_RegSuccess', yesOrNo(false)),
+  isWelcome: keep('Tarvello_RegSuccess', yesOrNo(false), session),
   /** The midnights of the days on which they were last shown. */
   invitedOn: keep('SHOW_INTERVAL', number),
   askedToRegisterOn: keep('SHOW_REGISTER', number),

@@ -1,6 +1,7 @@
 import type { Endpoint } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import type { CandleRow, LatestTrade, Market, Pair, Thumb, TradePlate } from '@common/records/markets'
+import { day } from '../frame/clock'
 import { refuse } from '../frame/frame'
 import type { Frame } from '../frame/frame'
 import type { Board } from './board'
@@ -16,6 +17,9 @@ import { words } from './words'
 
 type Texts<Fields> = { readonly [Name in keyof Fields]?: string }
 type OfPair<Answer, More = object> = Endpoint<{ symbol: Pair } & More, Answer>
+
+/** So long, in ms, the opening of a coin is announced after it has happened. */
+const newsLife = day
 
 /** Everything that can be asked of the markets without a session. */
 export function marketAnswers(frame: Frame, board: Board) {
@@ -90,8 +94,8 @@ export function marketAnswers(frame: Frame, board: Board) {
     currentTime: now(),
     newCoinList: board
       .listed('spot')
+      .filter(({ coin }) => coin.opens > now() - newsLife)
       .sort((a, b) => b.coin.opens - a.coin.opens)
-      .slice(0, 20)
       .map(({ coin }) => ({
         unit: coin.code,
         name: coin.name,

@@ -127,6 +127,8 @@ test('a coming coin counts down, opens on both markets, and the next one is anno
   expect(opened.trades).toBeGreaterThan(7)
   expect(opened.spot).toBeGreaterThan(0)
   expect(ask(markets.spotHistory, { symbol, resolution: '1M', from: '0' })[0]?.[1]).toBe(announced)
+  // Of those that are open only this one is still news.
+  expect(ask(markets.newCoins).newCoinList).toHaveLength(2)
   expect(coming()).toHaveLength(1)
   expect(coming()[0]?.unit).not.toBe(first?.unit)
 })

@@ -1,5 +1,6 @@
 import { writeTime } from '@common/time/dates'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { endSession } from '../../session/endSession'
 import { useUserStore } from '../../session/user'
 import { testShell } from '../../testing'
 import { dueOffer, markShown } from './dueOffer'
@@ -75,6 +76,12 @@ test.each<[string, Case, string, string | undefined]>([
 ])('%s is asked to bring friends', async (_, given, memberSince, offer) => {
   phoneOf(given, memberSince)
   expect(await dueOffer()).toBe(offer)
+})
+
+test('a guest is not congratulated on what a member was given', async () => {
+  phoneOf({ stored: { Tarvello_RegSuccess: 1, SHOW_REGISTER: today } }, '2027-03-28 00:00:01')
+  endSession()
+  expect(await dueOffer()).toBeUndefined()
 })
 
 test('what has been shown does not come back before tomorrow', async () => {

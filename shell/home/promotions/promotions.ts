@@ -1,6 +1,6 @@
 import type { ShellTexts } from '@common/texts'
 import { ways } from '@common/ways'
-import { createFloatingView, pages, whenQuiet, type FloatingView } from '@kit'
+import { bus, createFloatingView, pages, whenQuiet, type FloatingView } from '@kit'
 import { useI18nStore, useTexts } from '../../session/i18n'
 import { isAtHome } from '../atHome'
 import { showSpotAccount } from '../dialogs/showSpotAccount'
@@ -51,6 +51,8 @@ function show(offer: Offer): void {
   // Its page may still be on its way.
   last?.close('none')
   const view = (last = createFloatingView(page))
+  // What is said to a member is no guest's business.
+  bus.once('quon_logout', () => view.close('none'))
   view.onTitle(({ event }) => {
     if (event === 'ready') {
       const t = useTexts().value
