@@ -6,6 +6,7 @@ import { Refusal } from '../frame/frame'
 import type { Call, Frame, Member, MemberCall } from '../frame/frame'
 import { countedPage } from '../frame/pages'
 import { inLanguage } from '../frame/wording'
+import { chineseName } from '../markets/chineseNames'
 import { isKnown } from '../members/isKnown'
 import { moneyLock } from '../members/moneyLock'
 import { amountFrom, nothing, onWire } from '../money/amounts'
@@ -57,13 +58,13 @@ export function houseArea(frame: Frame, journal: Journal, { market, pace }: Othe
   })
   frame.answerMember(houseDesk.card, ({ member }) => cardRecord(market.cardOf(member)))
 
-  frame.answerMember(houseDesk.terms, ({ member, objectStore }) => ({
+  frame.answerMember(houseDesk.terms, ({ member, objectStore, language }) => ({
     bankInfo: cardRecord(market.cardOf(member)),
     coinList: [
       {
         unit: coin,
         name: 'Tether',
-        nameCn: '泰达币',
+        nameCn: chineseName({ code: coin, name: 'Tether' }, language),
         imgUrl: `${objectStore}coins/${coin}.svg`,
         buyPrice: onWire(prices.quote(member.user.id, coin, 'buyer')),
         sellPrice: onWire(prices.quote(member.user.id, coin, 'seller')),

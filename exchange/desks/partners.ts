@@ -7,6 +7,7 @@ import type { Frame, Member, MemberCall } from '../frame/frame'
 import { countedPage } from '../frame/pages'
 import { lettersAndDigits } from '../frame/secrets'
 import { inLanguage } from '../frame/wording'
+import { chineseName } from '../markets/chineseNames'
 import { moneyLock } from '../members/moneyLock'
 import { amountFrom, exact, onWire } from '../money/amounts'
 import { withCoin } from '../money/coins'
@@ -54,7 +55,7 @@ export function partnersArea(frame: Frame, journal: Journal, { coins, market, ca
     return { least: worth(bounds.least), most: worth(bounds.most) }
   }
 
-  frame.answerMember(partnerDesk.terms, ({ member, objectStore }) => {
+  frame.answerMember(partnerDesk.terms, ({ member, objectStore, language }) => {
     const card = cardOf(member)
     return {
       bankInfo: {
@@ -64,10 +65,11 @@ export function partnersArea(frame: Frame, journal: Journal, { coins, market, ca
       },
       coinList: offered.map((unit) => {
         const { least, most } = boundsOf(unit)
+        const coin = coins.byCode(unit)
         return {
           unit,
-          name: coins.byCode(unit)?.name,
-          nameCn: coins.byCode(unit)?.name,
+          name: coin?.name,
+          nameCn: coin && chineseName(coin, language),
           imgUrl: `${objectStore}coins/${unit}.svg`,
           buyPrice: onWire(prices.quote(member.user.id, unit, 'buyer')),
           sellPrice: onWire(prices.quote(member.user.id, unit, 'seller')),

@@ -1,7 +1,8 @@
 import { wallets } from '@common/backend/wallets'
 import type { SpotWallet } from '@common/records/wallets'
 import { refuse } from '../frame/frame'
-import type { Frame } from '../frame/frame'
+import type { Frame, MemberCall } from '../frame/frame'
+import { chineseName } from '../markets/chineseNames'
 import { words } from '../markets/words'
 import { onWire } from './amounts'
 import type { Coins, KnownCoin } from './coins'
@@ -13,7 +14,12 @@ const unknownCoin = refuse(words.unknownCoin)
 
 /** What the members own in the spot account. */
 export function walletsArea(frame: Frame, journal: Journal, coins: Coins, networks: Networks) {
-  const wallet = (member: number, coin: KnownCoin, place: number, pictures: string): SpotWallet => {
+  function wallet(
+    coin: KnownCoin,
+    place: number,
+    { member: { user }, objectStore, language }: MemberCall<object>,
+  ): SpotWallet {
+    const member = user.id
     const available = journal.balance(free(member), coin.code)
     const chains = networks.of(coin)
     return {
@@ -25,8 +31,8 @@ export function walletsArea(frame: Frame, journal: Journal, coins: Coins, networ
       coin: {
         unit: coin.code,
         name: coin.name,
-        nameCn: coin.name,
-        imgUrl: `${pictures}coins/${coin.code}.svg`,
+        nameCn: chineseName(coin, language),
+        imgUrl: `${objectStore}coins/${coin.code}.svg`,
         quantityScale: coins.decimals(coin.code),
         usdRate: coins.price(coin.code),
         canRecharge: chains.some(({ takesDeposits }) => takesDeposits) ? 1 : 0,
@@ -35,11 +41,9 @@ export function walletsArea(frame: Frame, journal: Journal, coins: Coins, networ
     }
   }
   /** All of them, empty ones too: a member chooses among them what to deposit. */
-  frame.answerMember(wallets.assets, ({ member: { user }, objectStore }) =>
-    coins.all().map((coin, place) => wallet(user.id, coin, place, objectStore)),
-  )
-  frame.answerMember(wallets.assetsCoin, ({ fields, member: { user }, objectStore }) => {
-    const coin = coins.byCode(fields.coin)
-    return coin ? wallet(user.id, coin, coins.all().indexOf(coin), objectStore) : unknownCoin
+  frame.answerMember(wallets.assets, (call) => coins.all().map((coin, place) => wallet(coin, place, call)))
+  frame.answerMember(wallets.assetsCoin, (call) => {
+    const coin = coins.byCode(call.fields.coin)
+    return coin ? wallet(coin, coins.all().indexOf(coin), call) : unknownCoin
   })
 }
