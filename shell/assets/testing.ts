@@ -43,27 +43,35 @@ export async function openForm<Parts extends object>(setup: () => Parts, answers
   const others = [ways.money.withdrawn.path, ways.records.chain.path, popups.dialog.path]
   const home = ways.markets.home.path
   const form = ways.money.assets.path
-  const parts = await new Promise<Parts>((resolve) => {
-    void startScreen({
-      pages: {
-        ...Object.fromEntries(others.map((path) => [path, page(usePage)])),
-        [home]: page(usePage),
-        [form]: page(() => resolve(setup())),
-      },
-      tabs: [{ path: home, text: '', icon: '', selectedIcon: '' }],
+  let opened: (parts: Parts) => void
+  const open = () =>
+    new Promise<Parts>((resolve) => {
+      opened = resolve
+      pages.open(form)
     })
-    const screen = mount(Screen)
-    onTestFinished(() => screen.unmount())
-    pages.open(form)
+  void startScreen({
+    pages: {
+      ...Object.fromEntries(others.map((path) => [path, page(usePage)])),
+      [home]: page(usePage),
+      [form]: page(() => opened(setup())),
+    },
+    tabs: [{ path: home, text: '', icon: '', selectedIcon: '' }],
   })
+  const screen = mount(Screen)
+  onTestFinished(() => screen.unmount())
+  const parts = await open()
 
   return {
     ...parts,
     phone,
+    /** The same form, opened anew. */
+    open,
     logIn: member,
     /** What has left the phone for this address. */
     sent: (part: string) =>
       phone.http.requests.filter(({ url }) => url.includes(part)).map(({ body }) => body),
+    /** By which names the exchange knows these orders. */
+    keys: (part: string) => phone.http.requests.filter(({ url }) => url.includes(part)).map(({ key }) => key),
     /** The latest that the member was told, in a dialog or above the page. */
     told: () => topPopup()?.window.extras.commonContent ?? shownToast.value?.text,
     /** Answers the question that is asked. */

@@ -13,7 +13,7 @@ const security = {
 /** What the exchange says, by a part of the address; nothing is no answer. */
 export type Answers = Record<string, object | undefined | (() => object | undefined)>
 
-/** The page of a member who may send money. Gives what has left it for an address. */
+/** The page of a member who may send money. Gives what has left it for an address, and the `key` that names it. */
 export function pageOfMember(answers: Answers) {
   const known: Answers = { '/uc/approve/security/setting': { code: 0, data: security }, ...answers }
   const requests = testPage(({ url }) => {
@@ -26,6 +26,9 @@ export function pageOfMember(answers: Answers) {
     Promise.all(
       requests
         .filter(({ url }) => url.includes(part))
-        .map(async (request) => Object.fromEntries(new URLSearchParams(await request.clone().text()))),
+        .map(async (request): Promise<Record<string, string | null>> => ({
+          ...Object.fromEntries(new URLSearchParams(await request.clone().text())),
+          key: request.headers.get('idempotency-key'),
+        })),
     )
 }

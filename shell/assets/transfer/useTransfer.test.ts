@@ -42,6 +42,20 @@ test('what is refused stays in the form, to be sent again', async () => {
   expect(form.left()).toHaveLength(2)
 })
 
+test('what got no answer isn’t told as done, and is the same transfer when it is sent again', async () => {
+  const form = await open('contract', { '/swap/wallet/trans': undefined })
+  for (const amount of ['12.5', '12.5', '13']) {
+    form.amount.value = amount
+    const sent = form.confirm()
+    await expect.poll(form.told).toMatch(/didn't answer/)
+    expect(form.amount.value).toBe('')
+    await form.answer(undefined)
+    await sent
+  }
+  const [one, again, other] = form.keys('/swap/wallet/trans')
+  expect([one, other]).toEqual([again, expect.not.stringContaining(String(again))])
+})
+
 test('nothing leaves for somebody else who has logged in meanwhile', async () => {
   let answerLate = () => {}
   const form = await open('cash', {

@@ -15,7 +15,16 @@ const ripple = {
 }
 const codes = { mail: '11', phone: '22', google: '33' }
 
-/** Somebody with 100.1234567 XRP who sends 25.5 of them to a shop. */
+type Form = ReturnType<typeof useWithdrawal>
+
+/** 25.5 XRP, or so many, for a shop. */
+async function fill(form: Form, amount = '25.5') {
+  await expect.poll(() => form.balance.value).toBe('100.1234567')
+  Object.assign(form.destination.entered, { address: 'rShop', memo: '104' })
+  form.amount.value = amount
+}
+
+/** The form of somebody with 100.1234567 XRP, filled. */
 async function open(answers: Answers = {}, network: object = {}) {
   const form = await openForm(() => useWithdrawal('XRP'), {
     '/uc/coin/list': {
@@ -30,9 +39,7 @@ async function open(answers: Answers = {}, network: object = {}) {
     '/uc/withdraw-address-book/check': { code: 0 },
     ...answers,
   })
-  await expect.poll(() => form.balance.value).toBe('100.1234567')
-  Object.assign(form.destination.entered, { address: 'rShop', memo: '104' })
-  form.amount.value = '25.5'
+  await fill(form)
   return { ...form, left: () => form.sent('/uc/withdraw/create') }
 }
 
@@ -73,6 +80,25 @@ test('after a refusal the form is as it was, and the next codes send it', async 
     expect.objectContaining({ emailCode: '11', money: '25.5' }),
     expect.objectContaining({ emailCode: '12', money: '25.5' }),
   ])
+})
+
+test('what got no answer isn’t told as sent, and is the same withdrawal when it is sent again', async () => {
+  const first = await open({ '/uc/withdraw/create': undefined })
+  async function lose(form: Form, amount: string, mail: string) {
+    await fill(form, amount)
+    await form.check()
+    const sent = form.send({ ...codes, mail })
+    await expect.poll(first.told).toMatch(/didn't answer/)
+    expect([form.isWaiting.value, form.amount.value]).toEqual([false, ''])
+    await first.answer(true)
+    await sent
+    expect(pages.current()).toBe(ways.records.chain.path)
+  }
+  await lose(first, '25.5', '11')
+  await lose(await first.open(), '25.5', '12')
+  await lose(await first.open(), '26', '13')
+  const [one, again, other] = first.keys('/uc/withdraw/create')
+  expect([one, other]).toEqual([again, expect.not.stringContaining(String(again))])
 })
 
 test('nothing leaves for somebody else who has logged in meanwhile', async () => {

@@ -16,7 +16,7 @@ let scope = effectScope()
 let desk: ReturnType<typeof formForTests>
 let place: ReturnType<typeof usePlacement>['place']
 /** What the exchange says to the next orders, and what it has heard. */
-let answers: object[]
+let answers: (object | undefined)[]
 const orders = () => phone.http.requests.filter(({ url }) => url.includes('/swap/order/open'))
 const bodies = () => orders().map(({ body }) => body as Record<string, unknown>)
 
@@ -40,7 +40,12 @@ beforeEach(async () => {
   settled = Promise.resolve(true)
   phone.http.onRequest = (request: SentRequest) => {
     if (request.url.includes('coupon')) request.answer({ code: 0, data: { records: coupons } })
-    else request.answer(answers.shift() ?? { code: 0, msg: 'done' })
+    else if (!answers.length) request.answer({ code: 0, msg: 'done' })
+    else {
+      const answer = answers.shift()
+      if (answer) request.answer(answer)
+      else request.fail()
+    }
   }
   scope = effectScope()
   scope.run(() => {
@@ -109,6 +114,23 @@ test.each([
       stopLossPrice: '490',
     }),
   ])
+})
+
+test('what got no answer isn’t told as ordered, and is the same order when it is sent again', async () => {
+  useRootStore().setConfirmOrder(0)
+  answers = [undefined, undefined, undefined]
+  for (const amount of ['5', '5', '6']) {
+    desk.form.amount.value = amount
+    await place('BUY')
+    expect([shownToast.value?.text, desk.form.amount.value]).toEqual([
+      expect.stringContaining("didn't answer"),
+      amount,
+    ])
+    // The price that it has become is no other order.
+    desk.prices.value = { last: 501, mark: 501 }
+  }
+  const [one, again, other] = orders().map(({ key }) => key)
+  expect([one, other]).toEqual([again, expect.not.stringContaining(String(again))])
 })
 
 test('nothing leaves for somebody else who has logged in before the order was confirmed', async () => {

@@ -20,7 +20,7 @@ let place: ReturnType<typeof usePlacement>['place']
 const prices = shallowRef({ last: 400, mark: 400 })
 /** What the exchange says to a question for coupons, and to an order. */
 let coupons: object
-let outcome: object
+let outcome: object | undefined
 
 const sent = () =>
   phone.http.requests
@@ -40,8 +40,11 @@ beforeEach(async () => {
   coupons = { code: 0, data: { records: [] } }
   outcome = { code: 0 }
   shownToast.value = undefined
-  phone.http.onRequest = (request: SentRequest) =>
-    request.answer(request.url.includes('coupon') ? coupons : outcome)
+  phone.http.onRequest = (request: SentRequest) => {
+    const answer = request.url.includes('coupon') ? coupons : outcome
+    if (answer) request.answer(answer)
+    else request.fail()
+  }
 
   scope = effectScope()
   scope.run(() => {
@@ -105,6 +108,23 @@ test.each([
   expect(sent()).toEqual([
     expect.objectContaining({ type: 'LIMIT_PRICE', direction: 'BUY', price: '390', amount: '0.5' }),
   ])
+})
+
+test('what got no answer isn’t told as ordered, and is the same order when it is sent again', async () => {
+  useRootStore().setConfirmOrder(0)
+  outcome = undefined
+  for (const amount of ['0.5', '0.5', '0.6']) {
+    form.amount.value = amount
+    await place()
+    expect([shownToast.value?.text, form.amount.value]).toEqual([
+      expect.stringContaining("didn't answer"),
+      amount,
+    ])
+  }
+  const [one, again, other] = phone.http.requests
+    .filter(({ url }) => url.includes('/exchange/order/add'))
+    .map(({ key }) => key)
+  expect([one, other]).toEqual([again, expect.not.stringContaining(String(again))])
 })
 
 test('nothing leaves for somebody else who has logged in before the order was confirmed', async () => {

@@ -1,6 +1,6 @@
 import { flushPromises } from '@vue/test-utils'
-import { expect, test, vi } from 'vitest'
-import { pageOfMember } from '../../proofs/testing'
+import { afterEach, describe, expect, test, vi } from 'vitest'
+import { type Answers, pageOfMember } from '../../proofs/testing'
 import { openScreen } from '../../testing'
 import { useSending } from './useSending'
 
@@ -15,9 +15,7 @@ const answers = {
 }
 const codes = { mail: '11', phone: '22', google: '' }
 
-/** Somebody who sends 25.5 XRP to three people who know a word. `answer`: what the exchange says to that. */
-async function open(answer: () => object | undefined) {
-  const sent = pageOfMember({ ...answers, '/lucky-money/create': answer })
+async function openForm() {
   const form = openScreen(useSending)
   await vi.waitUntil(() => form.purses.data)
   form.choose('XRP')
@@ -28,6 +26,13 @@ async function open(answer: () => object | undefined) {
     type: '3',
     password: 'lucky',
   })
+  return form
+}
+
+/** Somebody who sends 25.5 XRP to three people who know a word. `answer`: what the exchange says to that. */
+async function open(answer: () => object | undefined, more: Answers = {}) {
+  const sent = pageOfMember({ ...answers, ...more, '/lucky-money/create': answer })
+  const form = await openForm()
   return { form, left: () => sent('/lucky-money/create') }
 }
 
@@ -69,4 +74,40 @@ test.each([
   ])
   await form.send(codes)
   expect(await left()).toHaveLength(2)
+})
+
+describe('a packet that gets no answer', () => {
+  afterEach(() => void vi.useRealTimers())
+
+  async function lose(form: ReturnType<typeof useSending>) {
+    await form.check()
+    vi.useFakeTimers()
+    void form.send(codes)
+    await vi.advanceTimersByTimeAsync(40_000)
+    vi.useRealTimers()
+  }
+
+  test('is there if it stands among those that were sent', async () => {
+    let records: object[] = []
+    const packet = { luckyMoneyNo: 'P7', coin: 'XRP', number: 3, totalAmount: '25.5' }
+    const { form, left } = await open(() => void (records = [packet]), {
+      '/activity/lucky-money/mine': () => ({ code: 0, data: { records, total: 1 } }),
+      '/lucky-money/detail': { code: 0, data: packet },
+    })
+    await lose(form)
+    expect(form.sent.value).toMatchObject({ luckyMoneyNo: 'P7', password: 'lucky' })
+    expect(await left()).toHaveLength(1)
+  })
+
+  test('isn’t told as sent where nobody knows, and is the same one when it is sent again', async () => {
+    const { left } = await open(() => undefined)
+    for (const amount of ['25.5', '25.5', '26']) {
+      const form = await openForm()
+      form.wish.totalAmount = amount
+      await lose(form)
+      expect([form.sent.value, form.isWaiting.value]).toEqual([undefined, false])
+    }
+    const [one, again, other] = (await left()).map(({ key }) => key)
+    expect([one, other]).toEqual([again, expect.not.stringContaining(String(again))])
+  })
 })

@@ -1,7 +1,8 @@
 import { flushPromises } from '@vue/test-utils'
 import { ways } from '@common/ways'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { pageOfMember } from '../../proofs/testing'
+import { speak } from '../../session/dictionary'
 import { openScreen } from '../../testing'
 import { useTransfer } from './useTransfer'
 
@@ -20,16 +21,28 @@ const answers = {
     data: { fee: '0.1', minAmount: '1', maxAmount: '0', monthAmount: '0' },
   },
   '/uc/internal-transfer/check': { code: 0 },
-  '/uc/member-bill/bill-list': { code: 0, data: { content: [] } },
 }
 const codes = { mail: '11', phone: '22', google: '33' }
 
-/** Somebody who sends 25.5 XRP to another member. `answer`: what the exchange says to that. */
-async function open(answer: () => object | undefined = () => ({ code: 0 })) {
-  const sent = pageOfMember({ ...answers, '/uc/internal-transfer/create': answer })
+async function openForm() {
   const form = openScreen(() => useTransfer('XRP'))
   await vi.waitUntil(() => form.terms.data)
   Object.assign(form.typed, { way: 'uid', uid: '600123', amount: '25.5', remark: 'Rent' })
+  return form
+}
+
+/** Somebody who sends 25.5 XRP to another member. `answer`: what the exchange says to that. */
+async function open(
+  answer: () => object | undefined = () => ({ code: 0 }),
+  bills: () => object = () => ({ code: 0, data: { content: [] } }),
+) {
+  const sent = pageOfMember({
+    ...answers,
+    '/uc/internal-transfer/create': answer,
+    '/uc/member-bill/bill-list': bills,
+  })
+  await speak('en_US')
+  const form = await openForm()
   return { form, left: () => sent('/uc/internal-transfer/create') }
 }
 
@@ -77,6 +90,43 @@ test('after a refusal the form is as it was, and the next codes send it', async 
     ['11', '25.5'],
     ['12', '25.5'],
   ])
+})
+
+describe('a transfer that gets no answer', () => {
+  afterEach(() => void vi.useRealTimers())
+
+  async function lose(form: ReturnType<typeof useTransfer>, amount = '25.5') {
+    form.typed.amount = amount
+    await form.check()
+    vi.useFakeTimers()
+    void form.send(codes)
+    await vi.advanceTimersByTimeAsync(40_000)
+    vi.useRealTimers()
+  }
+
+  test('has gone well if it stands among the bills', async () => {
+    let bills: object[] = []
+    const { form, left } = await open(
+      () => void (bills = [{ createTime: 5, amount: '-25.5' }]),
+      () => ({ code: 0, data: { content: bills } }),
+    )
+    await lose(form)
+    expect(log.replaced).toEqual([ways.money.withdrawn({ from: 'internal' })])
+    expect(await left()).toHaveLength(1)
+  })
+
+  test('isn’t told as sent where nobody knows, and is the same one when it is sent again', async () => {
+    const { form, left } = await open(() => undefined)
+    await lose(form)
+    expect([dialog()?.textContent, form.isWaiting.value, log.replaced]).toEqual([
+      expect.stringContaining("didn't answer"),
+      false,
+      [],
+    ])
+    for (const amount of ['25.5', '26']) await lose(await openForm(), amount)
+    const [one, again, other] = (await left()).map(({ key }) => key)
+    expect([one, other]).toEqual([again, expect.not.stringContaining(String(again))])
+  })
 })
 
 test('"All" is the whole balance, as the field takes it', async () => {
