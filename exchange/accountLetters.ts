@@ -68,7 +68,7 @@ export const accountLetters = {
     content: inAll(
       '<p>Somebody has logged in to your account on another device. If that wasn’t you, change your password at once: it logs all devices out.</p>',
       '<p>您的账号已在另一台设备上登录。如非本人操作，请立即修改密码，所有设备将自动退出登录。</p>',
-      '<p>您的帳戶已在另一台裝置上登入。如非本人操作，請立即修改密碼，所有裝置將自動登出。</p>',
+      '<p>您的帳號已在另一台裝置上登入。如非本人操作，請立即修改密碼，所有裝置將自動登出。</p>',
       '<p>別の端末からアカウントにログインがありました。心当たりがない場合は、すぐにパスワードを変更してください。すべての端末がログアウトされます。</p>',
       '<p>다른 기기에서 계정에 로그인했습니다. 본인이 아니라면 즉시 비밀번호를 변경하세요. 모든 기기에서 로그아웃됩니다.</p>',
       '<p>Tài khoản của bạn vừa đăng nhập trên thiết bị khác. Nếu không phải bạn, hãy đổi mật khẩu ngay: mọi thiết bị sẽ bị đăng xuất.</p>',

@@ -168,7 +168,7 @@ export const activityArticles: Record<number, ActivityArticle> = {
     title: inAll(
       'Can friends without an account open it?',
       '没有账号的朋友可以领取吗？',
-      '沒有帳戶的朋友可以領取嗎？',
+      '沒有帳號的朋友可以領取嗎？',
       'アカウントがない友達も受け取れますか？',
       '계정이 없는 친구도 받을 수 있나요?',
       'Bạn bè chưa có tài khoản có nhận được không?',

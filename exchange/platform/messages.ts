@@ -36,7 +36,7 @@ const greetings: (Letter & { age: number })[] = [
     content: inAll(
       '<p>It protects withdrawals even when somebody knows your password. You find it under <b>Account security</b>.</p>',
       '<p>即使密码泄露，它也能保护您的提币安全。请前往<b>账号安全</b>进行设置。</p>',
-      '<p>即使密碼外洩，它也能保護您的提幣安全。請前往<b>帳戶安全</b>進行設定。</p>',
+      '<p>即使密碼外洩，它也能保護您的提幣安全。請前往<b>帳號安全</b>進行設定。</p>',
       '<p>パスワードが知られても、出金を守ります。<b>セキュリティ</b>から設定できます。</p>',
       '<p>비밀번호가 유출되어도 출금을 보호합니다. <b>계정 보안</b>에서 설정할 수 있습니다.</p>',
       '<p>Ứng dụng bảo vệ việc rút tiền ngay cả khi lộ mật khẩu. Hãy mở mục <b>Bảo mật tài khoản</b>.</p>',

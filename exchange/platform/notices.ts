@@ -46,7 +46,7 @@ export const notices: readonly Notice[] = [
     title: inAll(
       'All accounts start afresh when the exchange restarts',
       '交易所重启后，所有账号将恢复初始状态',
-      '交易所重啟後，所有帳戶將恢復初始狀態',
+      '交易所重啟後，所有帳號將恢復初始狀態',
       '取引所の再起動後、すべてのアカウントは初期状態に戻ります',
       '거래소가 다시 시작되면 모든 계정이 초기화됩니다',
       'Mọi tài khoản trở về ban đầu khi sàn khởi động lại',

@@ -66,7 +66,7 @@ export const kinds: readonly [Kind, ...Kind[]] = [
     name: inAll(
       'Account and security',
       '账号与安全',
-      '帳戶與安全',
+      '帳號與安全',
       'アカウントとセキュリティ',
       '계정 및 보안',
       'Tài khoản và bảo mật',

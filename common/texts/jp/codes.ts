@@ -26,9 +26,9 @@ export const codes: typeof en.codes = {
   verified: '認証済み',
   toVerify: '認証する',
   bindingPause: '電話番号・メールアドレス・認証アプリの登録後24時間は、資産を外部へ送れません。',
-  needSetPassword: '資産を移動する前にログインパスワードを設定してください。',
+  needSetPassword: '資産を外部へ送る前にログインパスワードを設定してください。',
   toSetting: '設定する',
-  withdrawMinutesAfter: '安全のため、資産の移動は${minutes}分後に可能になります',
-  withdrawHourAfter: '安全のため、資産の移動は${hour}時間後に可能になります',
-  withdrawHourAndMinutesAfter: '安全のため、資産の移動は${hour}時間${minutes}分後に可能になります',
+  withdrawMinutesAfter: '安全のため、外部への送金は${minutes}分後に可能になります',
+  withdrawHourAfter: '安全のため、外部への送金は${hour}時間後に可能になります',
+  withdrawHourAndMinutesAfter: '安全のため、外部への送金は${hour}時間${minutes}分後に可能になります',
 }

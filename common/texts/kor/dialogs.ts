@@ -30,7 +30,7 @@ export const dialogs: typeof en.dialogs = {
 
   // Margin mode
   marginMode: '마진 모드',
-  marginModeNote: '이 계약에만 적용됩니다. 포지션이나 미체결 주문이 있으면 변경할 수 없습니다.',
+  marginModeNote: '이 종목에만 적용됩니다. 포지션이나 미체결 주문이 있으면 변경할 수 없습니다.',
   crossed: '교차',
   fixed: '격리',
   crossedInfo:

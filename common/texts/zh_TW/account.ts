@@ -41,7 +41,7 @@ export const account: typeof en.account = {
     page1: '掌上交易，快人一步',
     page1Tip: '現貨與合約，即時行情盡在眼前',
     page1TipMini: '價格有漲有跌，請謹慎交易',
-    page2: '帳戶安全，層層守護',
+    page2: '帳號安全，層層守護',
     page2Tip: '每次提幣均需兩種方式確認',
     page2TipMini: '我們絕不會向您索取密碼',
     page3: '閒置資產，持續增值',

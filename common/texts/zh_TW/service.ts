@@ -44,7 +44,7 @@ export const service: typeof en.service = {
 
   // The member's own page
   account: '帳號',
-  accountSafe: '帳戶安全',
+  accountSafe: '帳號安全',
   fastSetup: '快捷入口',
   moreService: '更多服務',
 

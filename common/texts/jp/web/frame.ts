@@ -14,7 +14,7 @@ export const frame: typeof en.frame = {
   photo: '写真',
   video: '動画',
   maxPhoto: '写真のサイズは{maxSize}までです',
-  videoMax: '動画のサイズは20Mまでです',
+  videoMax: '動画のサイズは20 MBまでです',
   maxLimitFile: 'ファイルのサイズは{max}までです',
 
   // Screens that are still to come

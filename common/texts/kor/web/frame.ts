@@ -14,7 +14,7 @@ export const frame: typeof en.frame = {
   photo: '사진',
   video: '동영상',
   maxPhoto: '사진은 최대 {maxSize}까지 올릴 수 있습니다',
-  videoMax: '동영상은 최대 20M까지 올릴 수 있습니다',
+  videoMax: '동영상은 최대 20MB까지 올릴 수 있습니다',
   maxLimitFile: '파일은 최대 {max}까지 올릴 수 있습니다',
 
   // Screens that are still to come

@@ -14,7 +14,7 @@ export const frame: typeof en.frame = {
   photo: 'Ảnh',
   video: 'Video',
   maxPhoto: 'Ảnh không được vượt quá {maxSize}',
-  videoMax: 'Video không được vượt quá 20M',
+  videoMax: 'Video không được vượt quá 20 MB',
   maxLimitFile: 'Tệp không được vượt quá {max}',
 
   // Screens that are still to come

@@ -31,6 +31,6 @@ export const logout: typeof en.logout = {
   plsUseMail: '验证码将发送到您的邮箱',
   getCode: '获取验证码',
   loginPassword: '登录密码',
-  givesUp: '您将放弃账户中剩余的资产：{coins}。',
+  givesUp: '您将放弃账号中剩余的资产：{coins}。',
   logoutSuccess: '账号已注销',
 }

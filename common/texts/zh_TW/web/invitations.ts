@@ -32,7 +32,7 @@ export const invitations: typeof en.invitations = {
   invitePush: '獎勵說明',
   inviteRuleContent: '<p>透過您的連結或邀請碼註冊的用戶即為您的好友。每位用戶只能被邀請一次。</p>',
   invitePushContent: '<p>好友支付手續費後，返佣立即以相同幣種發放。由優惠券抵扣的手續費不參與返佣。</p>',
-  inviteRule1: '<p>好友需透過您的連結或邀請碼註冊，且此前未註冊過帳戶。</p>',
+  inviteRule1: '<p>好友需透過您的連結或邀請碼註冊，且此前未註冊過帳號。</p>',
   inviteRule2: '<p>您將獲得 30 DOGE 和一個盲盒，好友也將獲得 30 DOGE 和一個盲盒。</p>',
 
   // Awards and coupons

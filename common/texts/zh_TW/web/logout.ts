@@ -31,6 +31,6 @@ export const logout: typeof en.logout = {
   plsUseMail: '驗證碼將發送到您的信箱',
   getCode: '取得驗證碼',
   loginPassword: '登入密碼',
-  givesUp: '您將放棄帳戶中剩餘的資產：{coins}。',
+  givesUp: '您將放棄帳號中剩餘的資產：{coins}。',
   logoutSuccess: '帳號已註銷',
 }

@@ -61,7 +61,7 @@ export const transfers: typeof en.transfers = {
     tip: '資產直接轉入對方的現貨帳戶，無需經過鏈上網路，幾秒內到帳。轉帳成功後無法撤回。',
     transferWay: '收款方',
     noReceiver: '請輸入收款方',
-    uidTip: '用戶可在帳戶頁面查看自己的 UID。',
+    uidTip: '用戶可在帳號頁面查看自己的 UID。',
     zuishao: '最少 ',
     zuiduo: '最多 ',
     feeTip: '每月可免費轉出價值 {max} USDT 的資產，超出後每筆收取 {fee} USDT。',

@@ -15,7 +15,7 @@ export const market = {
   emptyC2c: '請嘗試調整金額或付款方式',
   noFilters: '查看全部廣告',
   product: 'C2C 教學',
-  riskWarning: '您的帳戶存在 C2C 交易風險，建議使用快捷買幣。',
+  riskWarning: '您的帳號存在 C2C 交易風險，建議使用快捷買幣。',
   buyFast: '快捷買幣',
   buyCoinGuid: {
     t: '與他人買賣加密貨幣',
