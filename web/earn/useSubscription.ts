@@ -9,7 +9,7 @@ import { freeIn } from '@common/records/wallets'
 import { fillOrFollow } from '@common/texts/fill'
 import { ways } from '@common/ways'
 import { computed, shallowRef } from 'vue'
-import { tellRefusal } from '@common/asking/outcome'
+import { outcomeOf, tellRefusal } from '@common/asking/outcome'
 import { sendMoney } from '../requests/sendMoney'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { useLanguage } from '../session/useLanguage'
@@ -51,9 +51,9 @@ export function useSubscription(id: string) {
         isAuto: isFixed(product) && isAuto.value,
         term: product.term,
       }
-      const answer = await sendMoney('subscription', wish, t('finance.congratulation'))
+      const answer = await outcomeOf(sendMoney('subscription', wish, t('finance.congratulation')))
       if (succeeded(answer)) made.value = answer.data ?? {}
-      else if (answer.isLost) await lookUp(ways.records.bills({ tradeType: 'financial' }))
+      else if (answer.isUnknown) await lookUp(ways.records.bills({ tradeType: 'financial' }))
       else {
         tellRefusal(answer)
         void offer.renew()

@@ -6,7 +6,7 @@ import { call, usePage } from '@common/halves/half'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { usePolling } from '@common/asking/usePolling'
 import { sentenceKinds } from '@common/records/c2c/appeals'
-import { computed, onScopeDispose, shallowRef } from 'vue'
+import { computed, onScopeDispose, shallowRef, watch } from 'vue'
 import { useC2cLine } from '../../deals/useC2cLine'
 import { readToken } from '../../requests/session'
 import { useTrade } from '../order/useTrade'
@@ -15,8 +15,8 @@ import { afterHearing, silence, timeOf } from './conversation'
 
 /** From one receipt to the next, in ms. */
 const receiptPause = 10_000
-/** A phrase that hasn't come back by then has probably got lost. */
-const usualTrip = 8000
+/** A phrase that hasn't come back by then has probably got lost: so long a slow exchange may need, once there is a line. */
+const longestTrip = 20_000
 
 /** What a bubble shows. */
 export interface Said {
@@ -73,13 +73,21 @@ export function useChat(key: TradeKey) {
   const looked = shallowRef(0)
   const waits = new Set<() => void>()
   onScopeDispose(() => waits.forEach((stop) => stop()))
+  const look = () => void waits.add(waitUntil(Date.now() + longestTrip, () => (looked.value = Date.now())))
+
+  /** Since when there has been a line. What was on its way before may still be brought by the history. */
+  const liveSince = shallowRef(0)
+  watch(line.isLive, (isLive) => {
+    liveSince.value = isLive ? Date.now() : Infinity
+    if (isLive) look()
+  })
 
   /** Says a phrase. False when nobody has heard it. */
   function say(text: string): boolean {
     if (!ids.value || !line.say(frame('sendMsg', { toUid: ids.value.other, msgContent: text }))) return false
     const { underway, ...said } = conversation.value
     conversation.value = { ...said, underway: [...underway, { text, sentAt: Date.now() }] }
-    waits.add(waitUntil(Date.now() + usualTrip, () => (looked.value = Date.now())))
+    look()
     return true
   }
 
@@ -103,7 +111,7 @@ export function useChat(key: TradeKey) {
       ...underway.map(({ text, sentAt }) => ({
         text,
         isOwn: true,
-        isLate: looked.value - sentAt >= usualTrip,
+        isLate: looked.value - Math.max(sentAt, liveSince.value) >= longestTrip,
       })),
     ]
   })

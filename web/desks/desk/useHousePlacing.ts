@@ -53,7 +53,7 @@ export function useHousePlacing(draft: Draft) {
       }
       const [typed, bankId] = [desk.typedLast.value, card.value?.id ?? '']
       const found = {
-        wish: [desk[typed].value, typed, bankId],
+        wish: [deal.coinUnit, deal.legalUnit, typed, desk[typed].value, bankId],
         keyIn: ({ id }: { id: number | string }) => id,
         isMeant: ({ amount, money }: HouseOrder) =>
           Number(amount) === Number(deal.coinAmount) && Number(money) === Number(deal.legalAmount),

@@ -1,7 +1,9 @@
 import { tickets } from '@common/backend/support'
 import { call } from '@common/halves/half'
 import { pageOf, usePages } from '@common/asking/paging'
+import { followRows } from '@common/views/followRows'
 import { shallowReactive, watch } from 'vue'
+import { isOpen } from './ticket'
 
 /** What the member has asked the staff: of one state or all, and not older than so many days. 0 is no limit. */
 export function useTickets() {
@@ -10,6 +12,7 @@ export function useTickets() {
     const status = { all: undefined, open: 1, closed: 0 }[filter.state]
     return pageOf(await call(tickets.list, { pageNo, pageSize, status, day: filter.days }))
   }, 5)
+  followRows(list, isOpen)
   watch(filter, () => void list.refresh({ clear: true, quiet: true }))
   return { filter, list }
 }

@@ -2,9 +2,10 @@ import { succeeded } from '@common/backend/endpoint'
 import { addressBook } from '@common/backend/transfers'
 import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
-import { tellRefusal } from '@common/asking/outcome'
+import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
 import { countedPage, usePages } from '@common/asking/paging'
 import type { SavedAddress } from '@common/records/wallets'
+import { followRows } from '@common/views/followRows'
 import { showWaiting } from '../../page/toast'
 import { useLanguage } from '../../session/useLanguage'
 import { confirm } from '../../views/dialog/ask'
@@ -17,12 +18,16 @@ export function useAddressBook(coin: string) {
       countedPage(await call(addressBook.list, { pageNo, pageSize, chainSymbol: coin }), pageNo),
     50,
   )
+  followRows(saved)
   const { run } = useBusy()
   const remove = ({ id }: SavedAddress) =>
     run(async () => {
       if (!(await confirm({ text: t('withdraw.confirmAddress') }))) return
       const closeWaiting = showWaiting()
-      const answer = await call(addressBook.remove, { id })
+      const answer = await outcomeOf(call(addressBook.remove, { id }), async () => {
+        const found = await dataOf(call(addressBook.list, { pageNo: 1, pageSize: 1, id }))
+        return found && !found.records.length
+      })
       closeWaiting()
       if (succeeded(answer)) toast(t('shancgg'))
       else tellRefusal(answer)

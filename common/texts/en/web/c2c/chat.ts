@@ -6,7 +6,7 @@ export const chat = {
     slRes: 'Choose a message',
     slRes2: 'Message the other side',
     sending: 'Sending…',
-    repeat: 'Not sent. Tap to try again',
+    repeat: 'No answer yet. Tap to send it again',
     notSent: 'Not sent: there is no connection. It comes back by itself, so please try again in a moment.',
     offline: 'No connection. Trying again…',
   },

@@ -8,7 +8,7 @@ export const chat: typeof en.chat = {
     slRes: '메시지 선택',
     slRes2: '상대방에게 메시지 보내기',
     sending: '보내는 중…',
-    repeat: '전송되지 않음. 눌러서 다시 시도',
+    repeat: '아직 응답이 없습니다. 눌러서 다시 보내기',
     notSent: '연결이 끊겨 전송되지 않았습니다. 자동으로 다시 연결되니 잠시 후 다시 시도해 주세요.',
     offline: '연결이 끊겼습니다. 다시 연결하는 중…',
   },

@@ -8,7 +8,7 @@ export const chat: typeof en.chat = {
     slRes: 'Chọn tin nhắn',
     slRes2: 'Nhắn cho đối phương',
     sending: 'Đang gửi…',
-    repeat: 'Chưa gửi được. Chạm để thử lại',
+    repeat: 'Chưa có phản hồi. Chạm để gửi lại',
     notSent: 'Chưa gửi được vì mất kết nối. Kết nối sẽ tự trở lại, vui lòng thử lại sau giây lát.',
     offline: 'Mất kết nối. Đang thử lại…',
   },

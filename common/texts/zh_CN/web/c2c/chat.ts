@@ -8,7 +8,7 @@ export const chat: typeof en.chat = {
     slRes: '选择消息',
     slRes2: '给对方留言',
     sending: '发送中…',
-    repeat: '未发送，点击重试',
+    repeat: '尚未收到回应，点击重发',
     notSent: '未发送：当前没有连接。连接会自动恢复，请稍后重试。',
     offline: '连接已断开，正在重新连接…',
   },

@@ -8,7 +8,7 @@ export const chat: typeof en.chat = {
     slRes: '選擇訊息',
     slRes2: '給對方留言',
     sending: '傳送中…',
-    repeat: '未傳送，點擊重試',
+    repeat: '尚未收到回應，點擊重送',
     notSent: '未傳送：目前沒有連線。連線會自動恢復，請稍後重試。',
     offline: '連線已中斷，正在重新連線…',
   },
