@@ -28,7 +28,7 @@ export default {
       const count = (message: Buffer) => (prices += String(message).split('MESSAGE').length - 1)
       for (let phone = 0; phone < phones; phone++)
         for (const [address, topic] of Object.entries(feeds)) {
-          const socket = await follow(exchange + address, topic)
+          const socket = await follow(exchange + address, topic, phone < heard)
           sockets.push(socket)
           if (phone < heard) socket.on('message', count)
         }
@@ -52,8 +52,9 @@ export default {
   },
 } satisfies Bench
 
-async function follow(address: string, topic: string): Promise<WebSocket> {
-  const socket = new WebSocket(transportAddress(address))
+/** To unpack what nobody listens to takes as long as to listen. */
+async function follow(address: string, topic: string, isHeard: boolean): Promise<WebSocket> {
+  const socket = new WebSocket(transportAddress(address), { perMessageDeflate: isHeard })
   await once(socket, 'open')
   for (const frame of ['CONNECT\n', `SUBSCRIBE\nid:sub-1\ndestination:${topic}\n`])
     socket.send(JSON.stringify([`${frame}\n\0`]))

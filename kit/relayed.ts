@@ -1,3 +1,4 @@
+import { inLane } from './lanes'
 import { unpackHead, type RelayedAnswer, type RelayedRequest } from './browser/relay'
 import type { HttpRequest } from './phone'
 
@@ -28,7 +29,8 @@ const mostUnknown = 4
  * again: its answer is fetched as soon as the line is back, until `signal` calls it off.
  *
  * Browsers keep few connections to one host, and a silent back end soon holds them all. Requests with credentials have
- * others than those without: that is how one `overtakes`, though there are none to send.
+ * others than those without: that is how one `overtakes`, though there are none to send. In WebKit they all share the
+ * same, and it finds one that the others have left free.
  */
 export async function relayed(
   { overtakes, isQuestion, ...wanted }: Wanted,
@@ -41,8 +43,10 @@ export async function relayed(
     id: isChange ? requestId() : undefined,
     unpacks: 'DecompressionStream' in globalThis,
   }
-  const ask = (what: RelayedRequest, until?: AbortSignal, isUrgent = overtakes) =>
-    exchanged(what, { at, signal: until, credentials: isUrgent ? 'same-origin' : 'omit' })
+  const ask = (what: RelayedRequest, until?: AbortSignal, isUrgent = overtakes) => {
+    const go = () => exchanged(what, { at, signal: until, credentials: isUrgent ? 'same-origin' : 'omit' })
+    return isUrgent ? go() : inLane(go, until)
+  }
   if (!isChange) return answerIn(await ask(request, signal))
 
   const since = performance.now()

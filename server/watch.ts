@@ -6,8 +6,9 @@ const unknownSigner = /SELF_SIGNED|UNABLE_TO/
 /** So long, in ms, a back end that comes and goes is left alone after each line about it. */
 const pause = 60_000
 
-/** So many different names are told. Whoever knocks with ever new ones isn't worth more lines. */
+/** So many names are remembered, each for `stay` ms at least: whoever knocks with ever new ones fills no disk. */
 const mostNames = 50
+const stay = 600_000
 
 /**
  * Tells whoever runs the app what only he can mend: one line when a back end begins to fail and one when it is back, and
@@ -17,7 +18,8 @@ const mostNames = 50
 export function openWatch(tell: (line: string) => void) {
   /** What was told last of each back end, by its origin. */
   const told = new Map<string, { fails: boolean; at: number }>()
-  const refused = new Set<string>()
+  /** Names, and when they were told. The oldest come first. */
+  const refused = new Map<string, number>()
 
   return {
     heard({ origin }: URL, failure?: unknown): void {
@@ -31,8 +33,14 @@ export function openWatch(tell: (line: string) => void) {
     },
     /** `name` as it came from outside. */
     refused(name: string, why: string): void {
-      if (refused.size >= mostNames || refused.has(name)) return
-      refused.add(name)
+      if (refused.has(name)) return
+      const now = performance.now()
+      const [oldest] = refused
+      if (oldest && refused.size >= mostNames) {
+        if (now - oldest[1] < stay) return
+        refused.delete(oldest[0])
+      }
+      refused.set(name, now)
       tell(`Refused: "${plain(name)}". ${why}`)
     },
   }

@@ -16,6 +16,7 @@ import type { TakesFile } from './body'
 import type { FaultBook } from './faults'
 import { addressOf } from './listen'
 import { onceOnly } from './once'
+import { sameForAll } from './packed'
 import { peerOf } from './peer'
 import { Routes } from './routes'
 import { allowOrigin, send, sendJson } from './sending'
@@ -73,7 +74,7 @@ export function openBackEnd(options: BackEndOptions) {
   const socketTakers: { prefix: string; accept: Parameters<Frame['socket']>[1] }[] = []
   const webSockets = new WebSocketServer({
     noServer: true,
-    perMessageDeflate: false,
+    perMessageDeflate: sameForAll,
     maxPayload: largestMessage,
   })
   const open = new Map<WebSocket, number>()

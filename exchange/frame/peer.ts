@@ -22,8 +22,8 @@ export const peerOf = (
     if (isMute()) return
     if (socket.bufferedAmount > mostUnread) socket.terminate()
     else if (socket.readyState !== socket.OPEN) return
-    else if (typeof text === 'string') socket.send(text)
-    else line.write(text.frame)
+    else if (typeof text === 'string') socket.send(text, { compress: false })
+    else line.write(text.frame(socket.extensions.includes('permessage-deflate')))
   },
   close: (code, reason) => socket.close(code, reason),
   onMessage: (listener) =>
