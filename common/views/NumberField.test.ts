@@ -32,13 +32,19 @@ test('what is still unfinished stays in the field, while its owner has the numbe
   expect(seen()).toEqual(['0.50', '0.50'])
 })
 
-test('undoing joins nothing to a number that was tidied since', async () => {
-  const { input, seen } = field('7')
-  const { element } = input
-  element.dispatchEvent(new InputEvent('beforeinput', { inputType: 'historyUndo' }))
-  element.value = '725'
-  element.dispatchEvent(new InputEvent('input', { inputType: 'historyUndo' }))
-  expect(seen()).toEqual(['7', '7'])
+test('undoing brings back what stood there, and joins nothing to a number that was tidied since', async () => {
+  const { input, seen } = field()
+  const undo = async (text: string) => {
+    input.element.dispatchEvent(new InputEvent('beforeinput', { inputType: 'historyUndo' }))
+    input.element.value = text
+    input.element.dispatchEvent(new InputEvent('input', { inputType: 'historyUndo' }))
+    await input.trigger('keyup')
+    return seen()
+  }
+  for (const data of '007') await key(input, data)
+  await input.trigger('blur')
+  expect(await undo('725')).toEqual(['7', '7'])
+  expect(await undo('00')).toEqual(['00', '0'])
 })
 
 test('what somebody else puts into the field replaces what was typed', async () => {

@@ -30,7 +30,7 @@ export function useTyping(model: Ref<string>, rules: () => Typing) {
   /** What the browser is about to make of it, which is right. */
   let awaited: string | undefined
   let isWriting = false
-  /** All that the field has held since somebody came to it. */
+  /** All that has ever stood in the field. */
   const known = new Set<string>()
 
   function look(input: HTMLInputElement): Typed {
@@ -113,7 +113,6 @@ export function useTyping(model: Ref<string>, rules: () => Typing) {
     blur() {
       finish()
       before = empty
-      known.clear()
     },
   }
   return { shown, listeners }
