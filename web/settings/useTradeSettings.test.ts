@@ -66,4 +66,8 @@ test('the unit is the account’s, whatever the phone knows of it, and stays whe
   await settings.chooseUnit(2)
   expect(settings.unit.value).toBe(2)
   expect(device()).toEqual({ swap_unitType: '2' })
+
+  unitType = 1 // on another phone, while this app was away
+  told('onShow', '')
+  await expect.poll(() => settings.unit.value).toBe(1)
 })
