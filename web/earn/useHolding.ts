@@ -19,7 +19,7 @@ interface Redemption {
 export function useHolding(orderId: string) {
   const { t } = useLanguage()
   const find = () => call(earn.order, { orderId })
-  const holding = useFirstLoad(find)
+  const holding = useFirstLoad(find, undefined, { mayEnd: true })
   const auto = useAutoSubscribe(async () => (await find()).data?.isAuto)
   watch(
     () => holding.data,

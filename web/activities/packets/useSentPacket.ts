@@ -1,6 +1,6 @@
 import { redPackets } from '@common/backend/redPackets'
 import { exchangeNow } from '@common/time/exchangeTime'
-import { call, usePage } from '@common/halves/half'
+import { call, memberId, usePage } from '@common/halves/half'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { pageOf, usePages } from '@common/asking/paging'
 import type { PacketOpening } from '@common/records/packets'
@@ -8,7 +8,7 @@ import { computed } from 'vue'
 
 /** A packet that the member has sent, and who has opened it so far. */
 export function useSentPacket(luckyMoneyNo: string) {
-  const packet = useFirstLoad(() => call(redPackets.one, { luckyMoneyNo }))
+  const packet = useFirstLoad(() => call(redPackets.one, { luckyMoneyNo }), memberId, { mayEnd: true })
   const openings = usePages<PacketOpening>(
     async (pageNo, pageSize) => pageOf(await call(redPackets.openings, { luckyMoneyNo, pageNo, pageSize })),
     100,

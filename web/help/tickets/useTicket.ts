@@ -17,7 +17,7 @@ const pause = 10_000
 export function useTicket(id: string) {
   const { t } = useLanguage()
   const ask = () => call(tickets.detail, { id })
-  const known = useFirstLoad(ask, memberId)
+  const known = useFirstLoad(ask, memberId, { mayEnd: true })
   const canWrite = computed(() => known.data !== undefined && isOpen(known.data))
   known.keepFresh(() => (canWrite.value ? pause : undefined))
   usePage().onReturn(() => void known.renew())

@@ -22,12 +22,16 @@ interface Known {
 export function useOrder(market: 'spot' | 'contract', id: string) {
   const { t } = useLanguage()
   let scales: Scales | undefined
-  const known = useFirstLoad(async (): Promise<Envelope<Known>> => {
-    const order = await call(market === 'spot' ? orders.detail : contracts.detail, { id })
-    if (!isRecord(order)) return { ...order, data: undefined }
-    scales ??= await scalesOf(market, order)
-    return { code: 0, data: { order, scales } }
-  })
+  const known = useFirstLoad(
+    async (): Promise<Envelope<Known>> => {
+      const order = await call(market === 'spot' ? orders.detail : contracts.detail, { id })
+      if (!isRecord(order)) return { ...order, data: undefined }
+      scales ??= await scalesOf(market, order)
+      return { code: 0, data: { order, scales } }
+    },
+    undefined,
+    { mayEnd: true },
+  )
   known.keepFresh(() => (known.data && isOpen(known.data.order) ? pause : undefined))
 
   const { busy, run } = useBusy()

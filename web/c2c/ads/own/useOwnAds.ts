@@ -2,7 +2,7 @@ import { ads } from '@common/backend/c2c'
 import { type Envelope, succeeded, wantsLogin, wishing } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { sleep } from '@common/asking/pauses'
-import { call, toast, usePage } from '@common/halves/half'
+import { call, memberId, toast, usePage } from '@common/halves/half'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { countedPage, drawn, usePages } from '@common/asking/paging'
 import { type OwnAd, readOwnAd } from '@common/records/c2c/ads'
@@ -81,10 +81,14 @@ async function until(isThere: () => Promise<boolean | undefined>, turn: () => Pr
 
 /** One of them in full. */
 export function useOwnAd(advertiseNo: string) {
-  const ad = useFirstLoad(async () => {
-    const answer = await call(ads.ownAd, { advertiseNo })
-    return { ...answer, data: answer.data && readOwnAd(answer.data) }
-  })
+  const ad = useFirstLoad(
+    async () => {
+      const answer = await call(ads.ownAd, { advertiseNo })
+      return { ...answer, data: answer.data && readOwnAd(answer.data) }
+    },
+    memberId,
+    { mayEnd: true },
+  )
   usePage().onReturn(() => void ad.renew())
   const { busy, change } = useChanges(ad.renew)
   return {
