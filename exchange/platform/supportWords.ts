@@ -74,7 +74,7 @@ export const kinds: readonly [Kind, ...Kind[]] = [
     answer: inAll(
       'Thank you for writing. You can change your password, phone and authenticator under Account security; for 24 hours after that nothing can leave your account. If somebody else may know your password, change it right away.',
       '感谢您的来信。您可在账号安全中修改密码、手机号和身份验证器，修改后24小时内不能转出资产。如怀疑密码已泄露，请立即修改。',
-      '感謝您的來信。您可在帳戶安全中變更密碼、手機號碼和驗證器，變更後 24 小時內無法轉出資產。如懷疑密碼外洩，請立即變更。',
+      '感謝您的來信。您可在帳號安全中變更密碼、手機號碼和驗證器，變更後 24 小時內無法轉出資產。如懷疑密碼外洩，請立即變更。',
       'お問い合わせありがとうございます。パスワード、電話番号、認証アプリはセキュリティで変更できます。変更後24時間は資産を外部へ送れません。パスワードを他人に知られたおそれがある場合は、すぐに変更してください。',
       '문의해 주셔서 감사합니다. 비밀번호, 휴대폰, 인증 앱은 계정 보안에서 변경할 수 있고, 변경 후 24시간 동안 자산을 외부로 보낼 수 없습니다. 다른 사람이 비밀번호를 알 수도 있다면 바로 변경해 주세요.',
       'Cảm ơn bạn đã liên hệ. Bạn có thể đổi mật khẩu, số điện thoại và ứng dụng xác thực trong mục bảo mật; trong 24 giờ sau đó không thể chuyển tài sản đi. Nếu nghi ngờ có người biết mật khẩu, hãy đổi ngay.',
