@@ -37,8 +37,8 @@ export interface Faults {
    */
   movePrice(pair: Pair, percent: number, within?: number, returnsAfter?: number): void
   /**
-   * Somebody pays a member, whom his mail address, phone or UID names. False when there is no such member, coin or
-   * network.
+   * An outside payer sends coins to a member, whom his mail address, phone or UID names. False when there is no such
+   * member, coin or network.
    */
   deposit(member: string, coin: string, amount: string, network?: string): boolean
   /** Tells a member of an order with another one. False when there is no such member. */
@@ -48,11 +48,11 @@ export interface Faults {
    * any more, or an appeal.
    */
   otherSide(move: Move): void
-  /** Who is at fault in the appeals that are open, or else in the next one. */
+  /** The side that is at fault in the appeals that are open, or else in the next one. */
   verdict(atFault: AtFault): void
   /** The deadlines of all orders between members pass now. */
   passDeadlines(): void
-  /** Somebody takes an ad of the member's. False when he has none that can be taken. */
+  /** A character takes an ad of the member's. False when he has none that can be taken. */
   takeAd(member: string): boolean
   /** The support answers the tickets that wait for it, with these words or its own. False when none waits. */
   answerTickets(words?: string): boolean
@@ -68,11 +68,11 @@ export interface Faults {
   doneForTasks(member: string, kind: DeedKind, amount: number): boolean
   /** What is in the mystery box that is opened next. */
   nextBox(holds: ContentKind): void
-  /** Somebody registers with a member's code. False when there is no such member. */
+  /** A guest registers with a member's code. False when there is no such member. */
   followInvitation(member: string): boolean
-  /** Nobody is new any more, or the tasks of contract trading are over. */
+  /** No member is new any more, or the tasks of contract trading are over. */
   endActivity(which: 'newcomers' | 'contracts'): void
-  /** The time of all red packets is over: what nobody has fetched goes back. */
+  /** The time of all red packets is over: shares that weren't fetched go back. */
   endPackets(): void
   /** The platform has a newer version of the app, which brings this; an empty text takes it back. */
   offerUpdate(news: string): void

@@ -45,7 +45,7 @@ export const security = {
   ),
 }
 
-/** Who the member is by his papers. */
+/** How the member proves with his papers who he is. */
 export const identity = {
   /** Answers "VERIFIED", "AUDITING" or what was wrong. */
   apply: form<IdentityPapers, string>('/uc/approve/kyc'),

@@ -17,7 +17,7 @@ interface Kind<Value> {
 interface Rules {
   /** What pages of the web half may do with it; nothing else is open to them. */
   pages?: 'read' | 'write' | 'both'
-  /** Who mustn't find it any more: whoever comes after a log-out, or another member alone. */
+  /** When it is taken off the phone: after any log-out, or only when another member logs in. */
   goesAt?: 'logOut' | 'otherMember'
   /** Opens an account, and never lies there in the clear. */
   isSecret?: true
@@ -74,7 +74,7 @@ export const yesOrNo = (usually: boolean): Kind<boolean> => ({
   write: (isSo) => (isSo ? '1' : '0'),
 })
 
-/** Who hasn't said otherwise is asked before anything leaves. */
+/** A member who hasn't switched it off confirms each order. */
 export const confirms = yesOrNo(true)
 
 /** One of a few numbers; the first is the default. */
@@ -98,7 +98,7 @@ const list = <Row>(): Kind<readonly Row[] | undefined> => ({
 
 const session = { goesAt: 'logOut' } as const
 const secret = { goesAt: 'logOut', isSecret: true } as const
-/** Left by a page for a native screen, or the other way round, and nobody else's business. */
+/** Left by a page for a native screen, or the other way round. No other page may read it. */
 const leftByPage = { goesAt: 'logOut', pages: 'write' } as const
 
 /**
@@ -114,7 +114,7 @@ export const kept = {
   platformMember: keep('tarv_lumo_user', record<PlatformUser>(), session),
   cookie: keep('cookie', text, { isSecret: true }),
   lastMember: keep('last_member', text),
-  /** Who has logged in last is spared the typing. */
+  /** Fills the log-in with the name that was used last. */
   lastLogin: keep('login_user_info', text, { pages: 'both' }),
 
   line: keep('quon_api', text),
@@ -154,7 +154,7 @@ export const kept = {
   foundShare: keep('RD_ID', text, leftByPage),
   foundKind: keep('RD_TYPE', text, leftByPage),
   finder: keep('RD_UID', text, { goesAt: 'logOut', pages: 'both' }),
-  /** All that were found here and aren't paid yet. They belong to their finders, whoever logs out. */
+  /** All that were found here and aren't paid yet. They belong to their finders, and stay after a log-out. */
   foundShares: keep('RD_SHARES', list<FoundShare>()),
   /** Registration has met an account that exists. */
   knownName: keep('USER_NAME', text, { pages: 'write' }),
@@ -164,12 +164,12 @@ export const kept = {
   chosenNetwork: keep('withdraw_address_protocol', text, leftByPage),
   /** Another coin is wanted for a transfer to a member. */
   forTransfer: keep('FROM_INTERNAL', text, leftByPage),
-  /** The order between members, or the chat about one, that somebody has before him. */
+  /** The order between members, or the chat about one, that the member has before him. */
   orderOnShow: keep('c2c_page', text, { pages: 'write' }),
   assetsTab: keep('switch_property', text, { pages: 'write' }),
   favouritesTab: keep('switch_save_page', text),
   quotedPair: keep('quotes_symbol', record<{ symbol: Pair; type: string }>()),
-  /** What got no answer yet. It belongs to the members who have sent it, whoever logs out. */
+  /** What got no answer yet. It belongs to the members who have sent it, and stays after a log-out. */
   sentOrders: keep('sent_orders', list<SentOrder>()),
   coupon: keep('contract_couponNo', text),
   liquidated: keep('trade_break', record<PositionHistory>(), session),
@@ -222,11 +222,11 @@ const forget = (things: object, at: Rules['goesAt']): void =>
     (thing) => thing.goesAt === at && thing.forget(),
   )
 
-/** Whoever comes next finds nothing of this member. */
+/** The next member, or a guest, finds nothing of this one. */
 export function forgetAtLogOut(): void {
   forget(keptFor(kept.member.get() ?? {}), 'logOut')
   forget(kept, 'logOut')
 }
 
-/** Somebody else has logged in than the last time. */
+/** Another member has logged in than the last time. */
 export const forgetLastMember = (): void => forget(kept, 'otherMember')

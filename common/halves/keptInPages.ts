@@ -3,7 +3,7 @@ import type { Ad } from '../records/c2c/ads'
 import type { CoinNetwork } from '../records/wallets'
 import type { Country } from '../records/member'
 
-/** Somebody registers (1), has forgotten his password (2) or logs in (3), and a code was sent to him. */
+/** A guest registers (1), has forgotten his password (2) or logs in (3), and a code was sent to him. */
 export interface Begun {
   flow: 1 | 2 | 3
   kind: 'phone' | 'mail'
@@ -23,14 +23,14 @@ export const keptInPages = {
   confirmsOrders: keep('order_confirm', confirms),
   confirmsClosings: keep('shi_jia_quan_ping_confirm', confirms),
 
-  /** Whoever has left to read his code, or has made a slip, goes on with it. */
+  /** A guest who has left to read his code, or has made a slip, goes on with it. */
   begun: keep('ENTRANCE_BEGUN', record<Begun>()),
 
   /** The code of a red packet, until its finder has logged in. */
   sentCode: keep('RD_CODE', text),
   /** An order at the desk, on its way to the page that confirms it. */
   deskOrder: keep('CTC_CONFIRM_DATA', record()),
-  /** The coin that somebody has chosen to pay in, on its way to the page with the address. */
+  /** The coin that the member has chosen to pay in, on its way to the page with the address. */
   chosenCoin: keep('DEPOSIT_COIN', record<{ unit: string; networks: CoinNetwork[] }>()),
   /** The ad that was tapped in the list. */
   tappedAd: keep('C2C_KNOWN_AD', record<Ad>()),
@@ -42,7 +42,7 @@ export const keptInPages = {
   visitsToMarket: keep('C2C_POPUP_NUMBER', number),
 }
 
-/** Has somebody seen this tour of a screen to its end? */
+/** Was this tour of a screen seen to its end on this phone? */
 export const seenTour = (key: string) => keep(key, yesOrNo(false))
 
 /** The texts of a language as the service has last sent them. */

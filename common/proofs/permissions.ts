@@ -39,23 +39,23 @@ export const deeds = {
   /** Coins go to an address on a chain, or to another member. */
   withdrawal: { ...anyTwo, wantsPassword: true },
   transfer: { ...anyTwo, wantsPassword: true },
-  /** A merchant is paid whose code was scanned, or hands money to somebody with this phone number. */
+  /** A merchant is paid whose code was scanned, or another member, who has this phone number. */
   payment: { needs: ['phone'] },
   remittance: anyTwo,
   redPacket: { ...anyTwo, title: 'firstValidate' },
   /** Coins for money and money for coins, with other members or at a desk. */
   sale: withPeople,
   purchase: { ...withPeople, isFree: true },
-  /** To see who buys the coins. */
+  /** To see the buyers of the member's coins. */
   market: { needs: [], wantsPassword: true, isFree: true },
-  /** Whoever buys from the member has paid already. */
+  /** The buyer has paid already. */
   release: { needs: [] },
 } as const satisfies Record<string, Rule>
 
 export type Deed = keyof typeof deeds
 
 export type Barrier =
-  /** Nobody knows yet how the account is secured. */
+  /** The app doesn't know yet how the account is secured. */
   | { is: 'unknown' }
   /** He has no log-in password, and needs one. */
   | { is: 'passwordless' }

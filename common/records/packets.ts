@@ -22,7 +22,7 @@ export interface RedPacket {
   username: string
 }
 
-/** What somebody has found in a packet. */
+/** What a finder has got out of a packet. */
 export interface PacketFind {
   amount: Figure
   coin: string
@@ -42,14 +42,14 @@ export interface FoundShare {
 }
 
 export interface SettledShare extends PacketFind {
-  /** Who has got it. */
+  /** The member it was paid to. */
   openMemberId?: number | string
 }
 
 export const isPaidTo = ({ openMemberId }: SettledShare, member: number | string): boolean =>
   openMemberId == null || String(openMemberId) === String(member)
 
-/** A share that somebody has opened, for the sender to read. */
+/** A share that was opened, for the sender to read. */
 export interface PacketOpening {
   /** Empty as long as the finder has no account. */
   openUsername?: string

@@ -12,7 +12,7 @@ import type { Box, Boxes } from './boxes'
 import { contentRecord } from './prizes'
 import type { Content } from './prizes'
 
-/** Nobody is told of a box that he has had for longer. */
+/** A member isn't told of a box that he has had for longer. */
 const news = hour
 
 const coins = (amount: number): Content => ({ coin: 'USDT', amount })
@@ -71,7 +71,7 @@ export function openingArea(frame: Frame, boxes: Boxes, awards: Awards) {
   const statusOf = ({ from, until, content }: Box) =>
     from > clock.now() ? 0 : !content && until <= clock.now() ? 3 : 1
 
-  /** Who asks for an open one again hasn't heard what was in it. It is paid out once. */
+  /** A member who asks for an open one again hasn't heard what was in it. It is paid out once. */
   function open(member: number, box: Box): Content | Refusal {
     if (box.content) return box.content
     const status = statusOf(box)
@@ -108,7 +108,7 @@ export function openingArea(frame: Frame, boxes: Boxes, awards: Awards) {
       blindBoxTypeName: inLanguage(boxNames[newest.colour], language),
     }
   })
-  /** Who has heard of one will find those that came before it, too. */
+  /** A member who has heard of one will find those that came before it, too. */
   frame.answerMember(calls.told, ({ fields, member: { user } }) => {
     const its = boxes.of(user.id)
     const newest = its.findIndex((box) => box.no === fields.blindBoxNo)
@@ -116,7 +116,7 @@ export function openingArea(frame: Frame, boxes: Boxes, awards: Awards) {
   })
 
   return {
-    /** What will be in the box that is opened next, whoever opens it. */
+    /** What will be in the box that is opened next, by any member. */
     nextHolds: (kind: ContentKind) => void (next = kind),
     /** A member opens the newest box that he can. */
     openOne(member: number): void {

@@ -13,9 +13,9 @@ import { free, held, house } from '../money/purses'
 import type { Purse } from '../money/purses'
 import { no } from './packetWords'
 
-/** What somebody wants to send out. */
+/** What a sender wants to send out. */
 export interface Wish {
-  /** Nobody: the exchange itself. */
+  /** Without one the exchange itself has sent it. */
   sender?: Account
   coin: string
   total: Decimal
@@ -24,7 +24,7 @@ export interface Wish {
   days: number
   kind: PacketKind
   code?: string
-  /** Only who joins after it was sent gets a share, or only friends whom the sender has invited. */
+  /** Only members who join after it was sent get a share, or only friends whom the sender has invited. */
   isForNewMembers?: boolean
   isForFriends?: boolean
 }
@@ -34,7 +34,7 @@ export interface Packet extends Wish {
   readonly from: string
   readonly createdAt: number
   endsAt: number
-  /** Nobody has opened these coins. */
+  /** These coins are still in the packet. */
   left: Decimal
   shares: Share[]
   /** What has gone back after its time. */
@@ -42,7 +42,7 @@ export interface Packet extends Wish {
   isOver: boolean
 }
 
-/** What somebody has found in a packet. */
+/** What a finder has got out of a packet. */
 export interface Share {
   readonly key: string
   readonly packet: Packet
@@ -51,11 +51,11 @@ export interface Share {
   /** The phone that it was opened on with a link, and who was logged in there: it is paid out to nobody else. */
   readonly device?: string
   readonly finder?: Account
-  /** Who has got it. Until then it waits for him to log in. */
+  /** The member it was paid to. Until then it waits for its finder to log in. */
   member?: Account
 }
 
-/** Who opens a packet: a phone, a member, or both. */
+/** The finder of a packet: a phone, a member, or both. */
 interface Finder {
   device?: string
   member?: Account
@@ -96,7 +96,7 @@ export function packetBook({ clock, chance, journal, coins }: Desk) {
     return packet
   }
 
-  /** Its time is over: who hasn't fetched his share by now doesn't get it any more. */
+  /** Its time is over: a finder who hasn't fetched his share by now doesn't get it any more. */
   function end(packet: Packet): void {
     if (packet.isOver) return
     packet.isOver = true
@@ -144,7 +144,7 @@ export function packetBook({ clock, chance, journal, coins }: Desk) {
     return isForFriends && member.invitedBy !== sender?.user.id ? no.onlyFriends : undefined
   }
 
-  /** Takes a share out, for whoever may have one. Who opens it again finds the same, on another phone too. */
+  /** Takes a share out, if this finder may have one. If he opens it again he finds the same, on another phone too. */
   function open(packet: Packet, finder: Finder): Share | Refusal {
     const refusal = whyNot(packet, finder)
     if (refusal) return refusal
@@ -185,7 +185,7 @@ export function packetBook({ clock, chance, journal, coins }: Desk) {
     byCode: (code: string) =>
       packets.find((packet) => packet.code === code && !packet.isOver) ??
       packets.find((packet) => packet.code === code),
-    /** The share that a key stands for, on a phone of whoever has found it. */
+    /** The share that a key stands for, on a phone of its finder. */
     share: (key: string | undefined, { device, member }: Finder) =>
       shares().find(
         (share) => share.key === key && (share.device === device || (member && share.finder === member)),

@@ -14,7 +14,7 @@ import type { Prices } from './prices'
 import type { Trader } from './traders'
 import { no } from './words'
 
-/** What somebody says when he places an ad. */
+/** What a member says when he places an ad. */
 export interface AdTerms {
   /** What he does himself. */
   readonly side: TradeSide
@@ -128,7 +128,7 @@ export function openAdBook({ clock, journal, payees, prices }: Means) {
     all: (): Ad[] => [...book.values()],
     onOnline: (hear: (ad: Ad) => void) => void listeners.push(hear),
     find: (number = ''): Ad | undefined => book.get(number),
-    /** Can it be taken? Who can't release his coins now sells none. */
+    /** Can it be taken? An owner who can't release his coins now sells none. */
     isOpen: ({ isOnline, isTrading, terms, owner }: Ad): boolean =>
       isOnline && isTrading && !(terms.side === 'seller' && owner.isLocked),
     place,
@@ -137,7 +137,7 @@ export function openAdBook({ clock, journal, payees, prices }: Means) {
     priceOf,
     payeesOf,
     payTypesOf: (ad: Ad): PayType[] => payeesOf(ad).map(({ payType }) => payType),
-    /** What somebody is told holds for an order of his for a while. */
+    /** The terms that a taker has seen hold for his order for a while. */
     quote(ad: Ad, reader: Trader): void {
       quotes.set(`${ad.no} ${reader.id}`, {
         price: priceOf(ad),
@@ -145,7 +145,7 @@ export function openAdBook({ clock, journal, payees, prices }: Means) {
         until: clock.now() + quoteLife,
       })
     },
-    /** Other terms hold for everybody from then on: who has only seen the old ones has to look again. */
+    /** Other terms hold for everybody from then on: a taker who has only seen the old ones has to look again. */
     priceFor(ad: Ad, reader: Trader): Decimal | Refusal {
       const quote = quotes.get(`${ad.no} ${reader.id}`)
       if (quote && quote.terms !== ad.terms) return no.otherTerms

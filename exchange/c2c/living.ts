@@ -16,12 +16,12 @@ import type { Trader, Traders } from './traders'
 /** What the other side of the members' orders does next: what it has to, nothing, or it appeals. */
 export const moves = ['acts', 'waits', 'appeals'] as const
 export type Move = (typeof moves)[number]
-/** Who is at fault. */
+/** The side that is at fault. */
 export const faulty = ['buyer', 'seller', 'nobody'] as const
 export type AtFault = (typeof faulty)[number]
 
 const second = 1000
-/** How long each of them takes for a step and for an answer, at least and at most. Nobody waits for the absent one. */
+/** How long each of them takes for a step and for an answer, at least and at most. The absent one never comes. */
 const pace: Record<Temper, { step: [number, number]; answer: [number, number] } | undefined> = {
   quick: { step: [8, 24], answer: [2, 5] },
   slow: { step: [150, 260], answer: [40, 90] },
@@ -30,10 +30,10 @@ const pace: Record<Temper, { step: [number, number]; answer: [number, number] } 
 }
 /** When the support decides over an appeal. */
 const hearing = 120 * second
-/** When somebody looks at a member's new ad, and at one that has been taken already. */
+/** When a character looks at a member's new ad, and at one that has been taken already. */
 const firstVisit = [15, 40] as const
 const nextVisit = [90, 240] as const
-/** Nobody takes an ad whose price is so much worse than that of the coin. */
+/** No character takes an ad whose price is so much worse than that of the coin. */
 const worstPrice = 0.03
 
 interface Means {
@@ -87,7 +87,7 @@ export function living(frame: Frame, { traders, payees, ads, trades, prices, cha
     nextMove = undefined
     if (move === 'waits') return
     const wait = between((pace[temper] ?? pace.quick)?.step ?? [0, 0])
-    // Who has been paid can say that he hasn't. A buyer only pays.
+    // A seller who has been paid can say that he hasn't. A buyer only pays.
     const act = isQuarrel && trade.status === tradeStatus.paid ? appeal : step
     planned.set(
       trade.no,
@@ -139,7 +139,7 @@ export function living(frame: Frame, { traders, payees, ads, trades, prices, cha
     sayLater(trade, other, replies[side][place] ?? 1)
   })
 
-  /** Somebody looks at a member's ad after a while, and takes a part of it if he likes the price. */
+  /** A character looks at a member's ad after a while, and takes a part of it if he likes the price. */
   function expectVisitor(ad: Ad, when: readonly [number, number]): void {
     clock.after(between(when), () => {
       const isBusy = trades
@@ -193,7 +193,7 @@ export function living(frame: Frame, { traders, payees, ads, trades, prices, cha
       nextVerdict = open.length ? undefined : atFault
       for (const trade of open) decide(trade, atFault)
     },
-    /** Somebody takes one of the member's ads at once. */
+    /** A character takes one of the member's ads at once. */
     visit: (owner: Trader): boolean =>
       ads.all().some((ad) => ad.owner === owner && ads.isOpen(ad) && visit(ad)),
   }

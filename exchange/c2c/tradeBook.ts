@@ -16,7 +16,7 @@ import { expired, no, onlyLeft, outsideLimits } from './words'
 
 const { unpaid, paid, appealed, cancelled, completed } = tradeStatus
 
-/** An order: somebody has taken another one's ad. */
+/** An order: a taker has accepted the ad of another member. */
 export interface Trade {
   readonly id: number
   readonly no: string
@@ -52,7 +52,7 @@ export interface Evidence {
 }
 
 export interface Appeal {
-  /** Who has filed it. */
+  /** The side that has filed it. */
   readonly by: Trader
   readonly reason: Wording
   readonly text: string
@@ -66,7 +66,7 @@ export interface Appeal {
 
 export interface Verdict {
   atFault: TradeSide | 'nobody'
-  /** Who gets the coins. */
+  /** The side that gets the coins. */
   coinsTo: TradeSide
   reason: Wording
 }
@@ -88,7 +88,7 @@ export type Step =
 
 /** So long a seller is expected to take, in ms. */
 const releaseTime = 15 * 60_000
-/** Whoever takes an appeal back can't file another one for so long, in ms. */
+/** A member who takes an appeal back can't file another one for so long, in ms. */
 const appealPause = 5 * 60_000
 /** What a page may exceed a limit by: it rounds limits of quantities to so many coins. */
 const slack = 0.01
@@ -164,7 +164,7 @@ export function openTradeBook(clock: Clock, journal: Journal, ads: AdBook) {
     journal.move(purseOf(trade), sourceOf(trade), trade.ad.terms.coin, trade.amount)
     ads.giveBack(trade.ad, trade.amount)
     end(trade, status)
-    // The coins stay where they were because of him who didn't pay.
+    // The coins stay where they were because the buyer didn't pay.
     if (trade.appeal?.verdict?.atFault !== 'nobody') trade.buyer.ended += 1
     trade.reason = reason
     tell(trade, step)
@@ -187,7 +187,7 @@ export function openTradeBook(clock: Clock, journal: Journal, ads: AdBook) {
     trade.endedAt = clock.now()
   }
 
-  /** The order of somebody who takes part in it. */
+  /** An order, for its buyer and its seller alone. */
   function find(number = '', trader?: Trader): Trade | undefined {
     const trade = book.get(number)
     return trade && (!trader || trader === trade.taker || trader === trade.merchant) ? trade : undefined
@@ -264,7 +264,7 @@ export function openTradeBook(clock: Clock, journal: Journal, ads: AdBook) {
   }
 }
 
-/** Whoever isn't a member has his money outside. */
+/** The characters of the practice exchange, who are no members, have their money outside. */
 const homeOf = ({ id, character }: Trader): Purse => (character ? outside.market : free(id))
 
 export const sideIn = (trade: Trade, trader: Trader): TradeSide =>

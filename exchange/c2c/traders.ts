@@ -10,7 +10,7 @@ import { characters } from './cast'
 import type { Character } from './cast'
 import { no } from './words'
 
-/** Somebody who trades with others: a member, or a character of the practice exchange. */
+/** One side of an order: a member, or a character of the practice exchange. */
 export interface Trader {
   readonly id: number
   /** His name in notices and chats. */
@@ -33,7 +33,7 @@ export interface Trader {
 const firstId = 900_001
 /** So long a person looks at a new name. */
 const reviewTime = 30_000
-/** He refuses this word, and whoever passes for the exchange itself. */
+/** He refuses this word, and names that pass for the exchange itself. */
 const unwanted = /bad|tarvello/i
 const refusedName: Translated = {
   en: 'The nickname contains words that are not allowed.',
@@ -137,7 +137,7 @@ export function tradersArea(frame: Frame, members: Members) {
   return {
     of,
     cast,
-    /** Whoever asks something. */
+    /** The member who asks something. */
     caller({ member, language }: Pick<MemberCall<object>, 'member' | 'language'>): Trader {
       const trader = of(member.user.id)
       trader.language = language

@@ -21,7 +21,7 @@ export interface Deal {
   readonly sum: Decimal
   /** A part of the amount. */
   readonly fee: Decimal
-  /** Who gets the money. */
+  /** The account that gets the money. */
   readonly card?: Card
 }
 
@@ -74,7 +74,7 @@ export function openOrders(
 ) {
   const orders: Order[] = []
   const readers: ((order: Order) => void)[] = []
-  /** What happens to an order if nobody does anything. */
+  /** What happens to an order if neither side does anything. */
   const expected = new Map<Order, { happen: () => void; callOff: () => void }>()
   let sales = 0
   let refusesNext = false
@@ -154,7 +154,7 @@ export function openOrders(
     if (order.side === 'seller') journal.move(aside(order), free(order.member), order.coin, order.amount)
   }
 
-  /** A purchase that nobody has paid is off, as is a sale; money that has been sent is believed to have come. */
+  /** A purchase that wasn't paid is off, as is a sale; money that has been sent is believed to have come. */
   function passDeadline(order: Order): void {
     const isPurchase = order.side === 'buyer'
     if (order.state === 'member' && !isPurchase) complete(order)

@@ -20,7 +20,7 @@ export interface Account extends Member {
   authenticator?: string
   authenticatorStep?: number
   authenticatorSlips?: Slips
-  /** Of somebody who is logged in and says a password again. */
+  /** Of a logged-in member who says a password again. */
   passwordSlips?: Slips
   transactionSlips?: Slips
   /** The exchange ends his sessions after so many milliseconds. */
@@ -29,14 +29,14 @@ export interface Account extends Member {
   /** Until then nothing leaves the account. */
   lockedUntil: number
   invitedBy?: number
-  /** Nobody finds him any more, and his phone number and address are free. */
+  /** He has closed his account: he can't be found any more, and his phone number and address are free. */
   isClosed?: true
-  /** Somebody with his phone number or address has left before: he is no newcomer. */
+  /** An account with his phone number or address was closed before: he is no newcomer. */
   readonly isReturning: boolean
 }
 
 export interface PhoneNumber {
-  /** The dialling code. Another country gives the same number to somebody else. */
+  /** The dialling code. The same number in another country is another member's. */
   areaCode: string
   number: string
 }
@@ -73,7 +73,7 @@ export function memberRegister(clock: Clock, chance: Chance) {
   const byMail = (address: string) => find(hasMail(address))
 
   return {
-    /** The account of whoever the frame recognised. */
+    /** The account of the caller, whom the frame has recognised. */
     of: (member: Member): Account => {
       const account = accounts.find(({ user }) => user.id === member.user.id)
       if (!account) throw new Error(`member ${member.user.id} has no account`)

@@ -15,8 +15,8 @@ import type { AccountKind, MemberPurse, Purse } from './purses'
  *     const refusal = journal.move(free(member), held(member, order), 'USDT', cost)
  *     if (refusal) return refusal
  *
- * A member sees a movement as a bill when it brings one: `paid` is the bill of whoever gives, `received` that of
- * whoever gets. What a trade costs is kept back from its proceeds, so that a bill's amount is always what the
+ * A member sees a movement as a bill when it brings one: `paid` is the bill of the payer, `received` that of
+ * the receiver. What a trade costs is kept back from its proceeds, so that a bill's amount is always what the
  * account has gained or lost, and its fee is a part of that.
  *
  *     journal.moveAll(
@@ -35,7 +35,7 @@ export interface Reason {
 /** What a bill says beside time, coin and amount. */
 export interface Bill {
   readonly kind: BillKind
-  /** The pair, or who or what else it was about. */
+  /** The pair, the other member, or what else it was about. */
   readonly name?: Wording
   /** Where the row doesn't count the money that moved: contracts, for example. */
   readonly amount?: Decimal
@@ -57,7 +57,7 @@ export interface Bill {
   readonly note?: string
   /** The member has wanted it so. */
   readonly isOwnWish?: boolean
-  /** The coins have left the exchange only to come back: nobody has brought anything. */
+  /** The coins have left the exchange only to come back: this is no deposit. */
   readonly isRoundTrip?: boolean
 }
 

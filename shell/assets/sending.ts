@@ -23,8 +23,8 @@ interface Form {
 }
 
 /**
- * Tells how it has ended, wherever the member is. Nobody sends money a second time without having looked: after a lost
- * answer the records follow. Who has gone elsewhere is left there.
+ * Tells how it has ended, wherever the member is. He doesn't send money a second time without having looked: after a lost
+ * answer the records follow. A member who has gone elsewhere is left there.
  */
 export async function tellSent(answer: Envelope, { page, done, failed, showBills }: Form): Promise<void> {
   if (!answer.isLost || !page.isShown())

@@ -2,10 +2,10 @@ import { ways } from '@common/ways'
 import { isCovered, pages, phone, whenQuiet } from '@kit'
 import { shallowRef, watch } from 'vue'
 
-/** How long, in ms, the phone is left alone before something comes up that nobody has asked for. */
+/** How long, in ms, the phone is left alone before something comes up unasked. */
 const calm = 1500
 
-/** Is somebody on the home tab, with nothing over it? */
+/** Is the home tab in front, with nothing over it? */
 export const isAtHome = () => pages.current() === ways.markets.home.path && !isCovered()
 
 /** Looks for something that a person should hear of, and gives the way to show it. */
@@ -13,7 +13,7 @@ type Finding = () => Promise<(() => void) | undefined>
 
 /**
  * Tells people who have come to rest on the home tab what they should know: one thing at a time, the most important one
- * first. Whoever is doing something isn't disturbed.
+ * first. A person who is doing something isn't disturbed.
  */
 export function tellAtHome(...findings: Finding[]): void {
   const isInFront = shallowRef(true)

@@ -38,7 +38,7 @@ export async function takeSession({ token, id = '', key = '' }: NewSession): Pro
   const ask = callWith({ token, id, key })
   // The log-in has gone well: no bad line is to cost the member that.
   const answer = await insist(() => ask(account.userInfo))
-  if (newest !== token) return false // somebody else has logged in since
+  if (newest !== token) return false // another member has logged in since
   if (!succeeded(answer) || !answer.data) {
     if (!useUserStore().isLoggedIn) dropSession()
     toast(answer.isLost ? say('networkError') : answer.msg || say('czsb'))
@@ -67,7 +67,7 @@ function keepMember(member: ExchangeUser): void {
   store.setQuonUserInfo(member)
   store.setUserSetting({})
   store.setUserInfo(platformUser)
-  // The shortcuts of whoever was here before are not his.
+  // The shortcuts of the last member are not his.
   store.resetService()
   store.switchHomeService(true)
   store.restoreServices(id)
@@ -85,7 +85,7 @@ export function handSessionOver(view: EmbeddedView): void {
     const value = isLoggedIn ? get() : ''
     view.setSession(key, value)
     if (isLoggedIn) view.setCookie(key, value, 30)
-    // Somebody may have left the log-in when only the web half knew of his session.
+    // The guest may have left the log-in when only the web half knew of his session.
     else webCookies.remove(key)
   }
 }

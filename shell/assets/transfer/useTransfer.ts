@@ -28,7 +28,7 @@ import {
 /** How often, in ms, the figures are asked for: what futures can spare follows the price. */
 const pause = 3000
 
-/** The USDT in both accounts. Whoever comes back sees at once what is known of them. */
+/** The USDT in both accounts. A member who comes back sees at once what is known of them. */
 const useFunds = defineStore('transferFunds', () => {
   const user = useUserStore()
   const member = () => user.quonUserInfo.id
@@ -60,7 +60,7 @@ export function useTransfer(type?: string) {
 
   const source = shallowRef(sourceFor(type))
   const typed = shallowRef('')
-  /** All there is: as long as nobody types, the amount follows what the account can spare. */
+  /** All there is: until the member types, the amount follows what the account can spare. */
   const takesAll = shallowRef(false)
   const amount = computed({
     get: () => (takesAll.value && funds.accounts ? wholeAmount(funds.accounts[source.value]) : typed.value),
@@ -90,13 +90,13 @@ export function useTransfer(type?: string) {
       await send(transferOf(spare ? Decimal.min(spare, entered) : entered, from, funds.accounts))
     })
 
-  /** Some trials end when money leaves the contract account. Nobody loses one without a question. */
+  /** Some trials end when money leaves the contract account. The member is asked first. */
   async function mayLeave(sum: Decimal): Promise<boolean> {
     const tips = await call(wallets.activityTransferTips)
     if (!succeeded(tips)) tellRefusal(tips)
     else if (!endsTrial(sum, tips.data)) return true
     else if (page.isShown()) return ask({ text: t.value['transfer-tips-for-contract-activity'] })
-    else toast(t.value.transferFail) // nobody is asked anything on another page
+    else toast(t.value.transferFail) // on another page he is asked nothing
     return false
   }
 

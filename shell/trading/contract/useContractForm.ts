@@ -23,7 +23,7 @@ interface Surroundings {
   trial: { isTrial: Readonly<Ref<boolean>>; worth: Readonly<Ref<number | string>> }
 }
 
-/** What is entered on the tab, and what follows from it. Nothing that moves by itself changes what somebody typed. */
+/** What is entered on the tab, and what follows from it. Nothing that moves by itself changes what the member typed. */
 export function useContractForm({ pair, contract, account, leverage, unit, trial }: Surroundings) {
   const { terms, prices, isCurrent, book, priceScale } = contract
   const user = useUserStore()
@@ -124,7 +124,7 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
       set: (percent) => enter({ percent }),
     }),
     price,
-    /** A position is to be closed at its trigger price, or about that: nobody has asked for an exact one. */
+    /** A position is to be closed at its trigger price, or about that: the member has typed no exact one. */
     closesAbout: computed(() => entry.closes && entry.kind === trigger && !isOwn.value),
 
     chooseMode: (closes: boolean) => enter({ closes }),
@@ -142,7 +142,7 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
     toggleTargets(): void {
       Object.assign(entry, { hasTargets: !entry.hasTargets, takeProfit: '', stopLoss: '' })
     },
-    /** Whoever goes into the price field means a price of his own. */
+    /** A member who goes into the price field means a price of his own. */
     touch(field?: 'price'): void {
       touched = field
       if (field) entry.takesBest = false
@@ -158,7 +158,7 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
     },
     /**
      * Called with the order, what comes back is called after it: the next one starts with the same price, or with what
-     * somebody has typed meanwhile.
+     * the member has typed meanwhile.
      */
     clearing() {
       const isUntouched = edits()

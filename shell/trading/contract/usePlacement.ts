@@ -39,7 +39,7 @@ interface Surroundings {
   amountUnit: ReturnType<typeof useAmountUnit>
   /** Waits until leverage and margin mode are what the member has chosen. */
   settled: () => Promise<boolean>
-  /** Shows somebody the field that he has left empty. */
+  /** Shows the member the field that he has to look at. */
   pointAt: (field: Field) => void
 }
 
@@ -55,7 +55,7 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
     pointAt,
     refresh: account.refresh,
   })
-  /** Nobody waits for an order that opens something before he can get out. */
+  /** A member can close a position while his order for another one is on its way. */
   const busy = { opens: useBusy(), closes: useBusy() }
   /** The sides whose orders are under way. */
   const placing = reactive<{ opens?: Side; closes?: Side }>({})
@@ -71,7 +71,7 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
   }
 
   async function take(side: Side): Promise<void> {
-    // As it was tapped: somebody may go on typing before all is known that it takes.
+    // As it was tapped: the member may go on typing before all is known that it takes.
     const entry = { ...form.entry }
     const closesAbout = form.closesAbout.value
     const clear = form.clearing()
@@ -121,7 +121,7 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
   }
 
   async function send(order: Order, clear: () => void): Promise<void> {
-    /** Somebody may have turned to another pair while this order was on its way. */
+    /** The member may have turned to another pair while this order was on its way. */
     const isOnShow = () => order.contract.id === contract.terms.value?.id
     const now = isOnShow() ? withBestPrice(order) : order
     const wish = wishOf(order)

@@ -19,7 +19,7 @@ const storedUnit = (side: Side): SpotUnit => {
   return unit === byValue || unit === byQuantity ? unit : side === 'BUY' ? byValue : byQuantity
 }
 
-/** What is entered on the tab, and what follows from it. Nothing that moves by itself changes what somebody typed. */
+/** What is entered on the tab, and what follows from it. Nothing that moves by itself changes what the member typed. */
 export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: SpotAccount) {
   const { pair, terms, prices, isCurrent } = spot
   const entry = reactive<Entry>({ ...emptyEntry })
@@ -41,7 +41,7 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
   }
   watch(pair, startOver, { flush: 'sync' })
   onOtherMember(startOver)
-  // Somebody may have typed before it was known how finely the coin is divided.
+  // The member may have typed before it was known how finely the coin is divided.
   watch(terms, (known) => {
     if (known && entry.unit === byQuantity) entry.amount = cut(entry.amount, known.coinScale)
   })
@@ -115,7 +115,7 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
     pickPrice: (picked: string) => entry.kind === limit && pick(picked),
     /**
      * Called with the order, what comes back is called after it: the next one starts with the same price, or with what
-     * somebody has typed meanwhile.
+     * the member has typed meanwhile.
      */
     clearing() {
       const isUntouched = edits()
