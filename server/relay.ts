@@ -203,10 +203,10 @@ function isHeaders(value: unknown): value is Record<string, string> {
   }
 }
 
-type Way = Pick<Ways, 'host' | 'caller'> & { signal: AbortSignal }
+type Route = Pick<Ways, 'host' | 'caller'> & { signal: AbortSignal }
 
 /** Follows redirects as long as they stay with the same back end; any other is the answer itself. */
-async function send(wanted: Wanted, way: Way, redirects = 5): Promise<IncomingMessage> {
+async function send(wanted: Wanted, way: Route, redirects = 5): Promise<IncomingMessage> {
   const { address, method, headers, body = '', id, key = id, unpacks } = wanted
   const answer = await ask(address, body, {
     method,

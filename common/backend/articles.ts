@@ -1,8 +1,6 @@
 import { readList, readLists } from '../records/lists'
 import { get, reading } from './endpoint'
 
-const firstPage = { page: 1, limit: 20 }
-
 /** A line at the top of the trading tabs, with a page behind it. */
 export interface SystemNotice {
   id: number | string
@@ -54,21 +52,4 @@ export const articles = {
     }),
     readLists({ results: ['name'] }),
   ),
-
-  // No screen asks for these.
-  categories: get<{ page?: number; limit?: number; level?: number; parentId?: number | string }>(
-    '/article/category',
-    firstPage,
-  ),
-  ofCategory: get<{ categoryId: number | string; page?: number; limit?: number }>(
-    '/article/list/{categoryId}',
-    firstPage,
-  ),
-  article: get<{ id: number | string }>('/article/{id}'),
-  newCoinNotice: get('/api/notice/newCoin'),
-  sections: get('/api/help/list'),
-  ofSection: get<{ sectionId: number | string; pageNo?: number; pageSize?: number }>('/api/help/article', {
-    pageNo: 1,
-    pageSize: 200,
-  }),
 }

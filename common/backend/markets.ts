@@ -33,7 +33,7 @@ interface CandleRange {
 }
 
 const tickers = (path: string) => reading(bareGet<Listing, Thumb[]>(path, wholeList), readList('symbol'))
-const book = (path: string) => reading(bareGet<{ symbol: Pair }, TradePlate>(path), readPlate)
+export const book = (path: string) => reading(bareGet<{ symbol: Pair }, TradePlate>(path), readPlate)
 
 /** Prices, books, trades, rankings and rates. All but the favourites answer without a session. */
 export const markets = {
@@ -42,9 +42,7 @@ export const markets = {
   spotSymbolInfo: reading(bareGet<{ symbol: Pair }, SpotSymbol>('/market/symbol-info'), readSpotSymbol),
   contractSymbolInfo: bareGet<{ symbol: Pair }, ContractSymbol>('/swap/symbol-info'),
   spotPlateMini: book('/market/exchange-plate-mini'),
-  spotPlateFull: book('/market/exchange-plate-full'),
   contractPlateMini: book('/swap/exchange-plate-mini'),
-  contractPlateFull: book('/swap/exchange-plate-full'),
   spotTrades: bareGet<{ symbol: Pair; size?: number }, LatestTrade[]>('/market/latest-trade', { size: 20 }),
   contractTrades: bareGet<{ symbol: Pair; size?: number }, LatestTrade[]>('/swap/latest-trade', { size: 20 }),
   spotHistory: bareGet<CandleRange, CandleRow[]>('/market/history'),

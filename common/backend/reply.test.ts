@@ -103,6 +103,6 @@ test('a price of the market is a number, where the same name stands for an amoun
   ]
   const plate = { bid: { items: [{ ...row }] }, ask: { items: [{ ...row }] } }
   const side = { items: [{ price: 0.1, amount: 2 }] }
-  expect(readReply(markets.spotPlateFull, plate)).toEqual({ bid: side, ask: side })
+  expect(readReply(markets.spotPlateMini, plate)).toEqual({ bid: side, ask: side })
   expect(readReply(orders.detail, { ...trade })).toEqual(trade)
 })

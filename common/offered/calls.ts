@@ -1,4 +1,5 @@
 import { form, get } from '../backend/endpoint'
+import { book } from '../backend/markets'
 import type { EarnKind } from '../records/earn'
 
 /** Calls about subjects of the app that none of its screens makes. */
@@ -11,4 +12,10 @@ export const otherCalls = {
   earnOrders: form<{ pageNo?: number; pageSize?: number; type?: EarnKind; symbol?: string }>(
     '/financial/financial/order/list',
   ),
+}
+
+/** All of an order book. Screens show its best rows. */
+export const wholeBooks = {
+  spot: book('/market/exchange-plate-full'),
+  contract: book('/swap/exchange-plate-full'),
 }

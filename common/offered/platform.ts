@@ -29,3 +29,24 @@ export const platformSite = {
   vipList: get('/vip/list'),
   vipConfig: get('/vip/config'),
 }
+
+const firstPage = { page: 1, limit: 20 }
+
+/** What the platform writes, beside the notices that the app shows. */
+export const platformArticles = {
+  categories: get<{ page?: number; limit?: number; level?: number; parentId?: number | string }>(
+    '/article/category',
+    firstPage,
+  ),
+  ofCategory: get<{ categoryId: number | string; page?: number; limit?: number }>(
+    '/article/list/{categoryId}',
+    firstPage,
+  ),
+  article: get<{ id: number | string }>('/article/{id}'),
+  newCoinNotice: get('/api/notice/newCoin'),
+  sections: get('/api/help/list'),
+  ofSection: get<{ sectionId: number | string; pageNo?: number; pageSize?: number }>('/api/help/article', {
+    pageNo: 1,
+    pageSize: 200,
+  }),
+}

@@ -81,7 +81,7 @@ const steps = [
 const [deposit, spotTrade, contractTrade] = steps
 const all = [...Object.values(welcome), ...steps].reduce((sum, { bonus }) => sum + bonus, 0)
 
-interface Way {
+interface Progress {
   done: Record<(typeof steps)[number]['deed'], Decimal>
   /** Steps that were paid, the last one that the member was told of, and the last one that he has seen. */
   paid: number
@@ -94,11 +94,11 @@ interface Way {
 /** What new members are given, and what for. */
 export function newcomersArea(frame: Frame, members: Members, awards: Awards) {
   const { clock } = frame
-  const ways = new Map<number, Way>()
+  const ways = new Map<number, Progress>()
   /** Everybody who is new at that moment is no longer. */
   let endedAt = 0
 
-  function wayOf(member: number): Way {
+  function wayOf(member: number): Progress {
     const way = ways.get(member) ?? {
       done: { deposit: nothing, spotTrade: nothing, contractTrade: nothing },
       paid: 0,
@@ -123,7 +123,7 @@ export function newcomersArea(frame: Frame, members: Members, awards: Awards) {
     awards.give(member, { name, bill: 'taskReward' }, { coin: 'USDT', amount: bonus })
   }
 
-  const missing = (way: Way, { deed, amount }: (typeof steps)[number]): Decimal => {
+  const missing = (way: Progress, { deed, amount }: (typeof steps)[number]): Decimal => {
     const left = exact(amount).minus(way.done[deed])
     return left.isNegative() ? nothing : left
   }

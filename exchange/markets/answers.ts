@@ -1,4 +1,5 @@
 import type { Endpoint } from '@common/backend/endpoint'
+import { wholeBooks } from '@common/offered/calls'
 import { markets } from '@common/backend/markets'
 import type { CandleRow, LatestTrade, Market, Pair, Thumb, TradePlate } from '@common/records/markets'
 import { day } from '../frame/clock'
@@ -68,13 +69,13 @@ export function marketAnswers(frame: Frame, board: Board) {
 
   answerMarket('spot', {
     list: markets.spotMarket,
-    books: [markets.spotPlateMini, markets.spotPlateFull],
+    books: [markets.spotPlateMini, wholeBooks.spot],
     trades: markets.spotTrades,
     history: markets.spotHistory,
   })
   answerMarket('contract', {
     list: markets.contractMarket,
-    books: [markets.contractPlateMini, markets.contractPlateFull],
+    books: [markets.contractPlateMini, wholeBooks.contract],
     trades: markets.contractTrades,
     history: markets.contractHistory,
   })

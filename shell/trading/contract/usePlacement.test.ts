@@ -8,6 +8,7 @@ import { useI18nStore } from '../../session/i18n'
 import { useRootStore } from '../../session/root'
 import { useUserStore } from '../../session/user'
 import { testShell } from '../../testing'
+import { market } from './entry'
 import { formForTests } from './testing'
 import { usePlacement } from './usePlacement'
 
@@ -119,6 +120,7 @@ test.each([
 test('what got no answer isn’t told as ordered, and is the same order when it is sent again', async () => {
   useRootStore().setConfirmOrder(0)
   answers = [undefined, undefined, undefined]
+  desk.form.chooseKind(market)
   for (const amount of ['5', '5', '6']) {
     desk.form.amount.value = amount
     await place('BUY')

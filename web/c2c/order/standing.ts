@@ -13,7 +13,7 @@ export interface Standing {
   until?: Deadline
   says: Words
   /** What he can do. The last one is the main one. */
-  ways: readonly Way[]
+  ways: readonly Step[]
 }
 
 export type Deadline = 'timeOutTime' | 'releaseTimeOutTime'
@@ -28,23 +28,23 @@ export interface Words {
   note?: WebTextKey
 }
 
-export interface Way {
+export interface Step {
   to: 'pay' | 'release' | 'cancel' | 'appeal' | 'ad' | 'assets' | 'support'
   text: WebTextKey
   /** Why its time hasn't come. */
   notYet?: WebTextKey
 }
 
-const cancel: Way = { to: 'cancel', text: 'quxiaodingdan' }
-const declare: Way = { to: 'pay', text: 'c2c.sellFinish' }
-const release: Way = { to: 'release', text: 'c2c.reciveAndPay' }
-const later: Way = { ...release, notYet: 'c2c.releaseLater' }
-const appeal: Way = { to: 'appeal', text: 'c2c.appealForm.makeAppeal' }
-const showAppeal: Way = { to: 'appeal', text: 'c2c.appealForm.view' }
-const showVerdict: Way = { to: 'appeal', text: 'c2c.appealForm.view2' }
-const showAd: Way = { to: 'ad', text: 'c2c.checkEntrustOrder' }
-const showAssets: Way = { to: 'assets', text: 'c2c.toProperty' }
-const askSupport: Way = { to: 'support', text: 'qinglianxikefu' }
+const cancel: Step = { to: 'cancel', text: 'quxiaodingdan' }
+const declare: Step = { to: 'pay', text: 'c2c.sellFinish' }
+const release: Step = { to: 'release', text: 'c2c.reciveAndPay' }
+const later: Step = { ...release, notYet: 'c2c.releaseLater' }
+const appeal: Step = { to: 'appeal', text: 'c2c.appealForm.makeAppeal' }
+const showAppeal: Step = { to: 'appeal', text: 'c2c.appealForm.view' }
+const showVerdict: Step = { to: 'appeal', text: 'c2c.appealForm.view2' }
+const showAd: Step = { to: 'ad', text: 'c2c.checkEntrustOrder' }
+const showAssets: Step = { to: 'assets', text: 'c2c.toProperty' }
+const askSupport: Step = { to: 'support', text: 'qinglianxikefu' }
 
 const toPay: Words = { title: 'c2c.plsUserPay', before: 'c2c.payTimecount' }
 const toBePaid: Words = { title: 'c2c.waitBuy', behind: 'c2c.waitBuyTip' }

@@ -5,12 +5,12 @@ import type { Figure } from '@common/records/wallets'
 import type { WebTextKey } from '@common/texts/web'
 
 /** What names a member. */
-export type Way = InternalTransfer['way']
+export type NamedBy = InternalTransfer['way']
 
 export interface Entered {
-  way: Way
+  way: NamedBy
   /** One for each way; only that of the chosen one counts. */
-  names: Readonly<Record<Way, string>>
+  names: Readonly<Record<NamedBy, string>>
   /** Dialling code of the phone number. */
   areaCode: string
   amount: string

@@ -28,7 +28,7 @@ import {
   summaryOf,
   type Terms,
   transferOf,
-  type Way,
+  type NamedBy,
 } from './transfer'
 
 /** Transfers between members have a type of their own among the bills. */
@@ -42,14 +42,14 @@ export function useTransfer(unit: string) {
   void useUserStore().getSetting() // asked for again when it is needed
 
   /** The ways to name the receiver. */
-  const channels = computed((): { code: Way; name: string }[] => [
+  const channels = computed((): { code: NamedBy; name: string }[] => [
     { code: 'phone', name: t('phone') },
     { code: 'email', name: t('mailbox') },
     { code: 'uid', name: 'UID' },
   ])
   /** Phone numbers and mail addresses are typed as everywhere else. */
   const account = useAccount('phone')
-  const typed = reactive({ way: 'phone' as Way, uid: '', amount: '', remark: '' })
+  const typed = reactive({ way: 'phone' as NamedBy, uid: '', amount: '', remark: '' })
   const entered = computed((): Entered => ({
     ...typed,
     names: { phone: account.number, email: account.mail, uid: typed.uid },
