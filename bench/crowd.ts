@@ -53,7 +53,7 @@ export default {
 } satisfies Bench
 
 /** To unpack what nobody listens to takes as long as to listen. */
-async function follow(address: string, topic: string, isHeard: boolean): Promise<WebSocket> {
+export async function follow(address: string, topic: string, isHeard: boolean): Promise<WebSocket> {
   const socket = new WebSocket(transportAddress(address), { perMessageDeflate: isHeard })
   await once(socket, 'open')
   for (const frame of ['CONNECT\n', `SUBSCRIBE\nid:sub-1\ndestination:${topic}\n`])

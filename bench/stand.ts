@@ -14,9 +14,10 @@ export interface Stand {
   address: string
   /**
    * A phone four times slower than this machine. Unless it `holds` something else, nobody has logged in on it yet, and
-   * no newcomer is greeted. A bench with a server of its own opens the app `at` that address.
+   * no newcomer is greeted. A bench with a server of its own opens the app `at` that address. `over` is the address of
+   * the line that all its requests take.
    */
-  phone(how?: { at?: string; holds?: BrowserContextOptions['storageState'] }): Promise<Phone>
+  phone(how?: { at?: string; holds?: BrowserContextOptions['storageState']; over?: string }): Promise<Phone>
   /**
    * Prints one figure. Whatever else runs on this machine only makes a value worse, so of several the one counts that
    * a quarter of them reach.
@@ -46,7 +47,7 @@ export async function withStand(use: (stand: Stand) => Promise<void>): Promise<v
   try {
     await use({
       address,
-      async phone({ at = address, holds = greetedAt(at) } = {}) {
+      async phone({ at = address, holds = greetedAt(at), over } = {}) {
         const context = await browser.newContext({
           viewport: { width: 375, height: 812 },
           deviceScaleFactor: 3,
@@ -54,6 +55,7 @@ export async function withStand(use: (stand: Stand) => Promise<void>): Promise<v
           isMobile: true,
           locale: 'en-US',
           storageState: holds,
+          proxy: over ? { server: over } : undefined,
         })
         const page = await context.newPage()
         const devtools = await context.newCDPSession(page)
