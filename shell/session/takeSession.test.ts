@@ -26,6 +26,7 @@ test('a log-in is announced once everything about the member is in place', async
   expect(user.serviceList).toEqual(user.defaultList)
   expect(user.addHomeService).toBe(false)
   expect(storage.all()).toMatchObject({ quon_token: 'T', tarv_lumo_token: 'T', quon_id: '7', quon_key: 'K' })
+  expect(webCookies.get('quon_token')).toBe('T')
   expect(storage.get('RD_ID')).toBe('packet') // until it is paid out
   expect(http.last('/user/add').body).not.toHaveProperty('password')
 

@@ -49,6 +49,8 @@ export async function takeSession({ token, id = '', key = '' }: NewSession): Pro
   // One that brings no key of its own must not be signed with the last one's.
   kept.memberId.set(id)
   kept.signingKey.set(key)
+  // Pages that start from now on know him from their first moment, and load nothing twice.
+  for (const { key, get } of sessionOfPages) webCookies.set(key, get(), 30)
   kept.foundKind.forget()
   keepMember(answer.data)
   bus.emit('quon_login')
