@@ -14,21 +14,15 @@ export interface Reply {
   data: unknown
 }
 
-/** A started exchange with a clock in the test's hand, and a caller who signs as the app does. */
-export async function exchangeForTests(options: ExchangeOptions = {}) {
-  const clock = handClock()
-  const said: string[] = []
-  const exchange = await startExchange({ clock, log: (line) => said.push(line), ...options })
-  const settings = exchange.settings('127.0.0.1')
-  const [line = ''] = settings.lines
-
+/** Asks one line of an exchange, and signs as the app does. */
+export function callerOf(line: string, now: () => number) {
   async function ask<Fields extends object, Answer>(
     endpoint: Endpoint<Fields, Answer, boolean>,
     fields: Fields,
     session?: Session,
     key?: string,
   ): Promise<Reply> {
-    const v = session ? signature(clock.now(), String(session.id), session.key) : String(clock.now())
+    const v = session ? signature(now(), String(session.id), session.key) : String(now())
     const { path, rest } = fillPath(endpoint, fields)
     const written = rest as Record<string, string>
     const answer = await fetch(line + withQuery(path, endpoint.body === 'none' ? { ...written, v } : { v }), {
@@ -44,16 +38,29 @@ export async function exchangeForTests(options: ExchangeOptions = {}) {
   }
 
   return {
-    exchange,
-    settings,
-    line,
-    clock,
     ask,
     logIn: async (username = 'anna@example.com') =>
       (await ask(form<{ username: string; password: string }>('/uc/login'), {
         username,
         password: practicePassword,
       }).then(({ data }) => data)) as Session,
+  }
+}
+
+/** A started exchange with a clock in the test's hand, and a caller. */
+export async function exchangeForTests(options: ExchangeOptions = {}) {
+  const clock = handClock()
+  const said: string[] = []
+  const exchange = await startExchange({ clock, log: (line) => said.push(line), ...options })
+  const settings = exchange.settings('127.0.0.1')
+  const [line = ''] = settings.lines
+
+  return {
+    exchange,
+    settings,
+    line,
+    clock,
+    ...callerOf(line, clock.now),
     /** The last code that the exchange sent. */
     lastCode: () => said.findLast((each) => each.startsWith('code for'))?.slice(-6) ?? '',
     said,

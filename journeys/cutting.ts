@@ -9,6 +9,8 @@ export interface Cutter {
    * answer has come back than so many bytes. Tells how often the browser has sent it.
    */
   cutAfter(text: string, bytes?: number): { readonly sent: number }
+  /** For so many ms there is no line at all. */
+  away(milliseconds: number): void
   stop(): Promise<void>
 }
 
@@ -18,9 +20,11 @@ const time = 300
 /** Once it has been cut, the line leads to `after`: another process may serve the app as well. */
 export async function openCutter(to: number, after = to): Promise<Cutter> {
   const sockets = new Set<Socket>()
+  let awayUntil = 0
   let wanted: { text: string; bytes: number; sent: number; isCut: boolean } | undefined
 
   const server = createServer((phone) => {
+    if (Date.now() < awayUntil) return void phone.destroy()
     const app = connect(wanted?.isCut ? after : to, '127.0.0.1')
     /** So many bytes still get back to the phone. */
     let rest = Infinity
@@ -56,6 +60,10 @@ export async function openCutter(to: number, after = to): Promise<Cutter> {
   return {
     port: (server.address() as AddressInfo).port,
     cutAfter: (text, bytes = 0) => (wanted = { text, bytes, sent: 0, isCut: false }),
+    away(milliseconds) {
+      awayUntil = Date.now() + milliseconds
+      for (const socket of sockets) socket.destroy()
+    },
     async stop() {
       for (const socket of sockets) socket.destroy()
       server.close()

@@ -95,6 +95,15 @@ function tellLate(answer?: Envelope): void {
   toast(succeeded(answer) ? say('doneAfterAll') : fill(say('refusedAfterAll'), { reason }))
 }
 
+/** A form says what it has done, and then this one is said as well, after so many ms. */
+const afterwards = 2500
+
+/**
+ * Somebody has sent an order again whose outcome nobody knew. Did he see the first one arrive, and wants a second? He hears
+ * that there is one.
+ */
+export const tellOnce = (): void => void setTimeout(() => toast(say('happenedOnce')), afterwards)
+
 /**
  * Says how an order or another change has gone, and whether it has gone well. What got no answer may have happened all
  * the same: whoever sent it shows at once what is there now, and the member hears of the answer should it still come.

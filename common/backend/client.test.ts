@@ -51,7 +51,8 @@ function payer() {
     get: () => JSON.parse(device.stored),
     set: (open) => void (device.stored = JSON.stringify(open)),
   })
-  const start = () => phone({ orders, signer: () => ({ id: device.member, key: '' }) })
+  const start = (more: Partial<Manners> = {}) =>
+    phone({ orders, signer: () => ({ id: device.member, key: '' }), ...more })
   return { ...start(), device, start, wish: { to: 'secret street', amount: '10', emailCode: '1' } }
 }
 
@@ -154,9 +155,13 @@ describe('an order', () => {
       expect(one.device.stored).not.toContain('secret')
       happen(one)
       await one.settle()
-      const later = one.start()
-      void later.call(ordering(order), one.wish)
+      const happenedOnce = vi.fn()
+      const later = one.start({ happenedOnce })
+      const answer = later.call(ordering(order), one.wish)
       expect(later.sent[0]?.key === one.sent[0]?.key).toBe(isSame)
+      later.sent[0]?.answer({ code: 0 })
+      await answer
+      expect(happenedOnce).toHaveBeenCalledTimes(isSame ? 1 : 0)
     },
   )
 

@@ -1,7 +1,7 @@
 import { parseJson } from '../records/json'
 import { withQuery } from '../texts/addresses'
 import { hearTime } from '../time/exchangeTime'
-import { type Call, type Endpoint, type Envelope, fillPath, hasCode } from './endpoint'
+import { type Call, type Endpoint, type Envelope, fillPath, hasCode, succeeded } from './endpoint'
 import { say } from '../texts/say'
 import { openQuestions } from './questions'
 import { readReply } from './reply'
@@ -47,6 +47,8 @@ export interface Manners {
   language?(verb: Endpoint['verb']): string
   /** Names orders, so that each happens once. */
   orders?: ReturnType<typeof sentOrders>
+  /** An order that was open has been sent again, and has gone well. */
+  happenedOnce?(): void
   /** An empty field and a missing one mean the same there. */
   leavesOutEmpty?: boolean
   /** Hears each answer first. `isCurrent`: the session that was asked for is still the one in use. */
@@ -109,7 +111,8 @@ export function clientOf(manners: Manners): Call {
     const isWhole = Array.isArray(fields) || fields instanceof FormData
     const { path, rest } = fillPath(endpoint, isWhole ? {} : fields)
     const asker = manners.signer?.().id
-    const key = endpoint.isOrder && manners.orders?.keyFor([asker, path, endpoint.wish ?? fields])
+    const order = endpoint.isOrder && manners.orders?.keyFor([asker, path, endpoint.wish ?? fields])
+    const key = order ? order.key : undefined
     const request = () => prepare(endpoint, path, isWhole ? fields : rest, token, key)
 
     const hear = ({ headers, take }: Awaited<ReturnType<typeof carry>>) => {
@@ -117,7 +120,10 @@ export function clientOf(manners: Manners): Call {
       const reply = take()
       if (typeof reply === 'object' && reply)
         manners.heard?.(reply as Fields, headers, manners.token() === token)
-      return readReply(endpoint, reply)
+      const answer = readReply(endpoint, reply)
+      // Whoever logs in with a code twice has one session, and nothing to be told.
+      if (order && order.isAgain && asker && succeeded(answer)) manners.happenedOnce?.()
+      return answer
     }
     if (endpoint.isQuestion) {
       const question = [endpoint.verb, path, fields, [token, asker, manners.language?.(endpoint.verb)]]

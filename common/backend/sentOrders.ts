@@ -25,15 +25,15 @@ export function sentOrders(kept: {
   const open = () => (kept.get() ?? []).filter(({ at }) => Math.abs(Date.now() - at) < memory)
 
   return {
-    /** The name under which it is sent: that of an open order if it is the same. */
-    keyFor(wish: unknown): string {
+    /** The name under which it is sent: that of an open order if it is the same, and then it is sent `again`. */
+    keyFor(wish: unknown): { key: string; isAgain: boolean } {
       const text = JSON.stringify(wish, (name, value) => (proofs.has(name) ? undefined : value))
       const orders = open()
       const same = orders.find(({ key, digest }) => digest === digestOf(text, key))
-      if (same) return same.key
+      if (same) return { key: same.key, isAgain: true }
       const key = uuid()
       kept.set([...orders, { key, digest: digestOf(text, key), at: Date.now() }])
-      return key
+      return { key, isAgain: false }
     },
     /** Now somebody knows what has become of it. The same thing again is another order. */
     settle(wanted: string): void {

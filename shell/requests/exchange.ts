@@ -1,3 +1,4 @@
+import { tellOnce } from '@common/asking/outcome'
 import { clientOf } from '@common/backend/client'
 import { type Call, type Envelope, wantsLogin } from '@common/backend/endpoint'
 import { sentOrders } from '@common/backend/sentOrders'
@@ -17,6 +18,7 @@ const clientWith = ({ token, id, key }: Session, isOver = () => {}) =>
     headers: (token) => ({ ...origin(), platform: 'APP', ...(token && { 'x-auth-token': token }) }),
     signer: () => ({ id: id.get(), key: key.get() }),
     orders,
+    happenedOnce: tellOnce,
     language,
     onNewWay: onLineMoved,
     seekNewWay: seekOtherLine,

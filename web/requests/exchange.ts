@@ -1,3 +1,4 @@
+import { tellOnce } from '@common/asking/outcome'
 import { type Carried, clientOf, type Manners } from '@common/backend/client'
 import { type Endpoint, type Envelope, type ReplyOf, wantsLogin } from '@common/backend/endpoint'
 import { sentOrders } from '@common/backend/sentOrders'
@@ -36,6 +37,7 @@ export const call = clientOf({
   signer: () => ({ id: readMemberId(), key: readSigningKey() }),
   language: (verb) => (verb === 'GET' ? readLanguage() : readLocale()),
   orders,
+  happenedOnce: tellOnce,
   leavesOutEmpty: true,
   onNewWay,
   seekNewWay,

@@ -1,0 +1,209 @@
+import { earn } from '@common/backend/earn'
+import { houseDesk } from '@common/backend/desks'
+import { contracts } from '@common/backend/contracts'
+import { orders } from '@common/backend/orders'
+import { tickets } from '@common/backend/support'
+import { transfers } from '@common/backend/transfers'
+import { wallets } from '@common/backend/wallets'
+import type { Frame, Locator, Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { callerOf } from '../exchange/testing'
+import { startApp } from './app'
+import type { Cutter } from './cutting'
+import { logIn, openRoute, screenAt, tabOf, tapShortcut } from './webScreens'
+
+const app = await startApp({ settings: { captcha: { script: '' } } })
+const { faults, settings } = app.exchange
+faults.fixedCodes(true)
+
+const { ask, logIn: enter } = callerOf(settings('127.0.0.1').lines[0] ?? '', Date.now)
+const anna = await enter()
+const newest = { pageNo: 1, pageSize: 50 }
+
+interface Button {
+  path: string
+  /** From the home tab up to the tap that sends. */
+  open(page: Page): Promise<() => Promise<unknown>>
+  /** Where it is found at the exchange, by a figure or a word that nothing else has. Money leaves one account for another. */
+  list(): Promise<unknown>
+  mark: string
+}
+
+const tap = (where: Page | Frame | Locator, name: string | RegExp, timeout?: number) =>
+  where.getByRole('button', { name, exact: true }).first().tap({ timeout })
+
+/** Codes by mail and phone. */
+async function fillCodes(sheet: ReturnType<Page['getByRole']>) {
+  // The one that is tapped has another name from then on.
+  for (const get of (await sheet.getByRole('button', { name: 'Get code' }).all()).reverse()) await get.tap()
+  for (const field of await sheet.getByPlaceholder(/^Enter the (email|SMS) code/).all())
+    await field.fill('123456')
+}
+
+const buttons: Record<string, Button> = {
+  withdrawal: {
+    path: wallets.withdrawCreate.path,
+    list: () => ask(wallets.withdrawList, newest, anna),
+    mark: '63.25',
+    async open(page) {
+      await tapShortcut(page, 'withdraw')
+      await page.getByRole('button', { name: 'USDT Tether' }).tap()
+      await page.getByRole('button', { name: /On-chain withdrawal/ }).tap()
+      const form = page.locator('form', { has: page.getByLabel('Address', { exact: true }) })
+      await form.getByLabel('Address', { exact: true }).fill('TNPeeaaFB7K9cmo4uQpcU32zGK8G1NYqeL')
+      await form.getByLabel(/Min/).fill('63.25')
+      await tap(form, 'Submit')
+      await tap(page, /^I know this address$/)
+      const sheet = page.getByRole('dialog', { name: 'Confirm withdrawal' })
+      await fillCodes(sheet)
+      return () => tap(sheet, 'Submit')
+    },
+  },
+  transfer: {
+    path: wallets.walletTrans.path,
+    list: () => ask(wallets.billList, newest, anna),
+    mark: '-11.75',
+    async open(page) {
+      await tapShortcut(page, 'transfer')
+      const form = page.locator('form.transfer')
+      await form.getByLabel('Amount').fill('11.75')
+      return () => tap(form, 'Confirm')
+    },
+  },
+  'spot order': {
+    path: orders.add.path,
+    list: () => ask(orders.personalCurrent, newest, anna),
+    mark: '1003.5',
+    async open(page) {
+      await tabOf(page, 'Spot').tap()
+      const form = page.locator('.spot-form')
+      await form.getByLabel('Price').fill('1003.5')
+      await form.getByLabel('Total').fill('100')
+      await tap(form, 'Buy')
+      return async () => {
+        await tap(page.getByRole('dialog', { name: 'Check your order' }), 'Confirm')
+        // A coupon that pays an order isn't offered for the next one.
+        await tap(page, "Don't use", 3000).catch(() => {})
+      }
+    },
+  },
+  'stop loss': {
+    path: contracts.protect.path,
+    list: () => ask(contracts.current, newest, anna),
+    mark: '99998',
+    async open(page) {
+      await tabOf(page, 'Futures').tap()
+      const card = page.locator('.orders-panel .position-card', { hasText: 'SOLUSDT' })
+      await tap(card, 'TP/SL')
+      const sheet = page.getByRole('dialog', { name: 'TP/SL' })
+      const stopLoss = sheet.getByRole('group', { name: 'Stop loss' })
+      await stopLoss.getByLabel('Trigger price').fill('99998')
+      await stopLoss.getByLabel('Close size').fill('5')
+      return () => tap(sheet, 'Confirm')
+    },
+  },
+  subscription: {
+    path: earn.subscribe.path,
+    list: () => ask(wallets.billList, newest, anna),
+    mark: '-77.125',
+    async open(page) {
+      await tapShortcut(page, 'finance')
+      const products = await screenAt(page, 'financial/index')
+      await tap(products, /^USDT/)
+      const form = await screenAt(page, 'financial/apply')
+      await form.getByLabel('Enter an amount').fill('77.125')
+      return () => tap(form, 'Confirm')
+    },
+  },
+  'transfer to a member': {
+    path: transfers.create.path,
+    list: () => ask(wallets.billList, newest, anna),
+    mark: '-34.375',
+    async open(page) {
+      const form = await openRoute(page, 'withdraw/internal&coinCode=USDT')
+      await form.getByRole('tab', { name: 'Email' }).tap()
+      await form.getByPlaceholder('Email address').fill('cleo@example.com')
+      await form.getByLabel(/^At least/).fill('34.375')
+      await tap(form, 'Send')
+      const sheet = form.getByRole('dialog', { name: 'Check your transfer' })
+      await fillCodes(sheet)
+      return () => tap(sheet, 'Send')
+    },
+  },
+  'purchase at the desk': {
+    path: houseDesk.buy.path,
+    list: () => ask(houseDesk.purchases, newest, anna),
+    mark: '721.5',
+    async open(page) {
+      const desk = await openRoute(page, 'fastTrade')
+      await desk.getByLabel('You pay').fill('721.5')
+      await tap(desk, 'Buy USDT')
+      const draft = await screenAt(page, 'buyCoin')
+      return () => tap(draft, /^Place the order/)
+    },
+  },
+  ticket: {
+    path: tickets.add.path,
+    list: () => ask(tickets.list, newest, anna),
+    mark: 'Where is my hat?',
+    async open(page) {
+      await tapShortcut(page, 'ticket')
+      await tap(await screenAt(page, 'ticket/index'), 'New ticket')
+      const form = await screenAt(page, 'ticket/submit')
+      await tap(form, 'Please choose a type')
+      await tap(form, 'Something else')
+      await form.getByPlaceholder('Where we can reach you').fill('anna@mail.example.com')
+      await form.getByPlaceholder('Please describe your question').fill('Where is my hat?')
+      return () => tap(form, 'Submit')
+    },
+  },
+}
+
+/** How often the exchange has it. */
+async function countOf({ list, mark }: Button): Promise<number> {
+  return rowsIn(await list()).filter((row) => JSON.stringify(row).includes(mark)).length
+}
+
+const rowsIn = (answer: unknown): unknown[] =>
+  Array.isArray(answer)
+    ? answer
+    : answer && typeof answer === 'object'
+      ? (Object.values(answer)
+          .map(rowsIn)
+          .find((rows) => rows.length) ?? [])
+      : []
+
+/** In seconds: so slow is the exchange, and so long is the line away, a second after the tap. */
+const [late, away] = [8, 3]
+
+/** Anna taps, starts the app anew before there is an answer, and sends the same once more. */
+async function sendTwice({ path, open }: Button, page: Page, cutter: Cutter): Promise<void> {
+  const send = await open(page)
+  faults.path(path, { kind: 'late', by: late * 1000 }, 1)
+  await send()
+  await page.waitForTimeout(1000)
+  cutter.away(away * 1000)
+  await page.waitForTimeout(away * 1000)
+  await page.reload()
+  await page.getByRole('button', { name: 'Hide amounts' }).waitFor()
+  const sendAgain = await open(page)
+  await sendAgain()
+}
+
+test('what is sent again, since the line broke and the exchange is slow, happens once', async () => {
+  const all = Object.entries(buttons)
+  const before = await Promise.all(all.map(([, button]) => countOf(button)))
+  const phones: Promise<void>[] = []
+  for (const [, button] of all) {
+    const cutter = await app.cutter()
+    const page = await app.open({ port: cutter.port })
+    await logIn(page, 'anna@example.com')
+    phones.push(sendTwice(button, page, cutter))
+  }
+  await Promise.all(phones)
+  await new Promise((resolve) => setTimeout(resolve, late * 1000))
+  const counted = await Promise.all(
+    all.map(async ([name, button], place) => [name, (await countOf(button)) - (before[place] ?? 0)]),
+  )
+  expect(Object.fromEntries(counted)).toEqual(Object.fromEntries(all.map(([name]) => [name, 1])))
+}, 240_000)
