@@ -1,28 +1,23 @@
-import { isRecord, succeeded, type Envelope } from '@common/backend/endpoint'
-import { markets } from '@common/backend/markets'
+import { succeeded } from '@common/backend/endpoint'
 import { wallets, type WithdrawRequest } from '@common/backend/wallets'
 import { untilLeft, useBusy } from '@common/asking/busy'
-import { latest } from '@common/asking/latest'
 import { figure } from '@common/numbers'
 import type { Codes } from '@common/proofs/channels'
-import type { CoinInformation } from '@common/records/markets'
-import type { CoinNetwork, Figure } from '@common/records/wallets'
+import type { CoinNetwork } from '@common/records/wallets'
 import { ways } from '@common/ways'
 import { pages, toast, usePage } from '@kit'
 import { computed, shallowRef, watch } from 'vue'
-import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
 import { forgetOrderOnShow } from '../../session/orderOnShow'
-import { refreshSecurity } from '../../session/refreshMember'
 import { onOtherMember } from '../../session/onOtherMember'
 import { useUserStore } from '../../session/user'
 import { askPopup } from '../../views/askPopup'
 import { calmly, tellRefusal } from '@common/asking/outcome'
 import { may } from '../gate'
-import { useNetworks } from '../networks'
 import { assetPopups } from '../popups'
 import { tellSent, useSending } from '../sending'
+import { useCoin } from './useCoin'
 import { useDestination } from './useDestination'
 import { problemWith, summaryOf, wholeAmount, type Problem, type Summary } from './withdrawal'
 
@@ -40,47 +35,15 @@ export function useWithdrawal(unit: string) {
   const t = useTexts()
   const page = usePage()
   const user = useUserStore()
-  const known = useNetworks()
   const sending = useSending()
 
   const amount = shallowRef('')
-  const balance = shallowRef<Figure>()
-  const information = shallowRef<CoinInformation>()
-  /** In US dollars. */
-  const rate = shallowRef<Figure>()
-
-  const coin = computed(() => known.coins?.find((each) => each.unit === unit))
-  const networks = computed(
-    () => known.networks?.filter(({ coinName }) => coinName === coin.value?.name) ?? [],
-  )
+  const { coin, networks, balance, price, picture, rate, load } = useCoin(unit)
   const destination = useDestination(unit, () => networks.value)
   const { network } = destination
   const summary = computed(() => summaryOf(amount.value, network.value))
 
-  const member = () => user.quonUserInfo.id
-  const next = latest(member)
-  async function load(): Promise<boolean | Envelope> {
-    const isWanted = next()
-    void call(markets.coinInfo, { unit }).then((answer) => {
-      if (isRecord(answer)) information.value = answer
-    })
-    void call(markets.coinRate, { coin: unit }).then((answer) => {
-      if (succeeded(answer)) rate.value = answer.data
-    })
-    const [outcome] = await Promise.all([known.load(), refreshSecurity()])
-    if (outcome !== true || !coin.value) return outcome
-    const answer = await call(wallets.coinBalance, { coinName: coin.value.name })
-    if (!isWanted()) return false
-    if (!succeeded(answer)) return answer
-    balance.value = answer.data
-    return true
-  }
-  const firstLoad = useFirstLoad(load, member)
-
-  page.onShow(() => {
-    forgetOrderOnShow()
-    if (firstLoad.state === 'there') void firstLoad.renew()
-  })
+  page.onShow(forgetOrderOnShow)
 
   function takeAll(): void {
     if (balance.value !== undefined && coin.value)
@@ -105,7 +68,7 @@ export function useWithdrawal(unit: string) {
       ? problemWith(summary.value, {
           network: network.value,
           balance: balance.value,
-          price: information.value?.usdRate,
+          price: price.value,
           isIdentified: Boolean(user.userSetting.realName),
         })
       : undefined,
@@ -116,10 +79,8 @@ export function useWithdrawal(unit: string) {
   /** It waits for the member's codes. */
   const isWaiting = shallowRef(false)
 
-  watch(member, () => {
-    isWaiting.value = false
-    balance.value = undefined
-  })
+  const member = () => user.quonUserInfo.id
+  watch(member, () => (isWaiting.value = false))
   onOtherMember(() => {
     destination.forget()
     amount.value = ''
@@ -191,8 +152,8 @@ export function useWithdrawal(unit: string) {
     balance,
     summary,
     problem,
-    picture: computed(() => information.value?.imgUrl),
-    load: firstLoad,
+    picture,
+    load,
     chooseNetwork: () => destination.chooseNetwork(rate.value),
     takeAll,
     openRecords: () => pages.open(records),

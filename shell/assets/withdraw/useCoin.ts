@@ -1,0 +1,60 @@
+import { latest } from '@common/asking/latest'
+import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { isRecord, succeeded, type Envelope } from '@common/backend/endpoint'
+import { markets } from '@common/backend/markets'
+import { wallets } from '@common/backend/wallets'
+import type { CoinInformation } from '@common/records/markets'
+import type { Figure } from '@common/records/wallets'
+import { usePage } from '@kit'
+import { computed, shallowRef, watch } from 'vue'
+import { call } from '../../requests/exchange'
+import { refreshSecurity } from '../../session/refreshMember'
+import { useUserStore } from '../../session/user'
+import { useNetworks } from '../networks'
+
+/** The coin that is to leave: its networks, what it is worth, and how much of it the member has. */
+export function useCoin(unit: string) {
+  const user = useUserStore()
+  const known = useNetworks()
+
+  const balance = shallowRef<Figure>()
+  const information = shallowRef<CoinInformation>()
+  /** In US dollars. */
+  const rate = shallowRef<Figure>()
+  const coin = computed(() => known.coins?.find((each) => each.unit === unit))
+
+  const member = () => user.quonUserInfo.id
+  watch(member, () => (balance.value = undefined))
+  const next = latest(member)
+  async function ask(): Promise<boolean | Envelope> {
+    const isWanted = next()
+    void call(markets.coinInfo, { unit }).then((answer) => {
+      if (isRecord(answer)) information.value = answer
+    })
+    void call(markets.coinRate, { coin: unit }).then((answer) => {
+      if (succeeded(answer)) rate.value = answer.data
+    })
+    const [outcome] = await Promise.all([known.load(), refreshSecurity()])
+    if (outcome !== true || !coin.value) return outcome
+    const answer = await call(wallets.coinBalance, { coinName: coin.value.name })
+    if (!isWanted()) return false
+    if (!succeeded(answer)) return answer
+    balance.value = answer.data
+    return true
+  }
+  const load = useFirstLoad(ask, member)
+  usePage().onShow(() => {
+    if (load.state === 'there') void load.renew()
+  })
+
+  return {
+    coin,
+    networks: computed(() => known.networks?.filter(({ coinName }) => coinName === coin.value?.name) ?? []),
+    balance,
+    /** In USDT. */
+    price: computed(() => information.value?.usdRate),
+    picture: computed(() => information.value?.imgUrl),
+    rate,
+    load,
+  }
+}
