@@ -114,6 +114,11 @@ export interface FileUpload {
 
 export interface Http {
   send(request: HttpRequest): HttpTask
+  /**
+   * The answer to an order that was sent with this key `age` ms ago, maybe before the app was started anew. Nothing while
+   * nobody can say; it rejects when there will be none. `url` tells to whom it went.
+   */
+  recall(url: string, key: string, age: number): Promise<HttpAnswer | undefined>
   /** Sends a file as part of a form. */
   upload(upload: FileUpload): HttpTask
 }

@@ -23,6 +23,7 @@ const pause = 1000
 const patience = 5000
 /** So often in a row nobody may know of it: behind one address there may be several processes. */
 const mostUnknown = 4
+const unpacks = 'DecompressionStream' in globalThis
 
 /**
  * Sends a request to a back end of the app. No answer, and half an answer, reject. A change whose line breaks is never sent
@@ -41,7 +42,7 @@ export async function relayed(
   const request: RelayedRequest = {
     ...wanted,
     id: isChange ? requestId() : undefined,
-    unpacks: 'DecompressionStream' in globalThis,
+    unpacks,
   }
   const ask = (what: RelayedRequest, until?: AbortSignal, isUrgent = overtakes) => {
     const go = () => exchanged(what, { at, signal: until, credentials: isUrgent ? 'same-origin' : 'omit' })
@@ -78,6 +79,25 @@ export async function relayed(
     }
     throw new Error('no answer')
   }
+}
+
+/**
+ * The answer to an order that was sent with this key `age` ms ago, maybe before the page was loaded anew. Nothing while
+ * nobody can say; it rejects when there was none and won't be any.
+ */
+export async function recalled(
+  url: string,
+  key: string,
+  age: number,
+  at = relay,
+): Promise<Answered | undefined> {
+  const question = { method: 'POST', url, headers: {}, id: key, isAgain: true, age, unpacks }
+  const answer = await within(patience, (signal) =>
+    exchanged(question, { at, signal, credentials: 'same-origin' }),
+  ).catch((failure) => {
+    if (failure instanceof Refused) throw failure
+  })
+  return answer && !('open' in answer.head) ? answerIn(answer) : undefined
 }
 
 /** The app's own server has answered, and not with what somebody waits for. */

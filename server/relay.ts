@@ -60,7 +60,7 @@ export async function relay(
   const text = await readText(request, largestRequest).catch(() => undefined)
   const wanted = text === undefined ? undefined : readRequest(text)
   if (!wanted) return refuse(response, 400, 'not a request')
-  const { id, isAgain, age } = wanted
+  const { id, isAgain, age, key } = wanted
   const host = options.reach(wanted.address)
   if (!host) return refuse(response, 403, 'the settings name no such address')
 
@@ -69,7 +69,7 @@ export async function relay(
   const ways = { host, caller: options.caller, patience, largestAnswer, heard: options.heard }
   if (!id) return pass(wanted, response, ways)
   const { sent } = options
-  response.end(isAgain ? sent.askFor(id, age) : await sent.carryOut(id, () => carryOut(wanted, ways)))
+  response.end(isAgain ? sent.askFor(id, age) : await sent.carryOut(id, () => carryOut(wanted, ways), key))
 }
 
 interface Ways extends Pick<RelayOptions, 'caller' | 'heard'> {

@@ -28,6 +28,8 @@ interface Limits {
 export function sentOnes({ isAlone, time = 10 * 60_000, room = 64 << 20 }: Limits) {
   /** The oldest ones first. */
   const known = new Map<string, Sent>()
+  /** The last request that was sent for each order, by the order's key. */
+  const requests = new Map<string, string>()
   let size = 0
   /** All that has come since is known here. */
   let since = performance.now()
@@ -49,20 +51,24 @@ export function sentOnes({ isAlone, time = 10 * 60_000, room = 64 << 20 }: Limit
       if (!outcome) continue
       since = Math.max(since, at)
       known.delete(id)
+      for (const [key, its] of requests) if (its === id) requests.delete(key)
       size -= least + outcome.length
     }
   }
 
   return {
-    /** Waits for what is under way, and sends what is new. */
-    carryOut: (id: string, send: () => Promise<Outcome>): Promise<Outcome> =>
-      known.get(id)?.coming ?? keep(id, send()),
+    /** Waits for what is under way, and sends what is new. `key`: of the order. */
+    carryOut(id: string, send: () => Promise<Outcome>, key?: string): Promise<Outcome> {
+      if (key) requests.set(key, id)
+      return known.get(id)?.coming ?? keep(id, send())
+    },
 
     /**
-     * What has become of a request that was sent `age` ms ago? Sends nothing, and what has got lost on its way here isn't
-     * sent any more, either.
+     * What has become of a request, or an order, that was sent `age` ms ago? Sends nothing, and what has got lost on its way
+     * here isn't sent any more, either.
      */
-    askFor(id: string, age = Infinity): Outcome {
+    askFor(name: string, age = Infinity): Outcome {
+      const id = requests.get(name) ?? name
       const sent = known.get(id)
       if (sent) return sent.outcome ?? packHead({ open: 'underWay' })
       if (!isAlone || performance.now() - age < since) return packHead({ open: 'unknown' })

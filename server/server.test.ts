@@ -171,6 +171,9 @@ test('a request that a broken connection makes the browser repeat reaches the ba
   // Whoever tries again himself reaches the back end, which knows the order by its key.
   await change({ id: 'order-2', key: 'order-1' })
   expect(keys()).toEqual(['order-1', 'order-1'])
+  // A phone that was started anew knows nothing but the key.
+  await change({ id: 'request', key: 'order-6' })
+  expect(await change({ id: 'order-6', isAgain: true, age: 1 })).toBe(first)
 })
 
 test('an order whose phone has lost its line is carried out, and its answer waits for who asks again', async () => {

@@ -89,7 +89,7 @@ export const toldBy = (reached: Reached): Envelope<never> =>
 /** The member hears of an answer that comes after all, wherever he is by then. */
 export const tellLater = (lost: Envelope): void => void lost.late?.then(tellLate)
 
-function tellLate(answer?: Envelope): void {
+export function tellLate(answer?: Envelope): void {
   if (!answer) return
   const reason = answer.msg || say('czsb')
   toast(succeeded(answer) ? say('doneAfterAll') : fill(say('refusedAfterAll'), { reason }))

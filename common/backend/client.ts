@@ -111,7 +111,7 @@ export function clientOf(manners: Manners): Call {
     const isWhole = Array.isArray(fields) || fields instanceof FormData
     const { path, rest } = fillPath(endpoint, isWhole ? {} : fields)
     const asker = manners.signer?.().id
-    const order = endpoint.isOrder && manners.orders?.keyFor([asker, path, endpoint.wish ?? fields])
+    const order = endpoint.isOrder && manners.orders?.keyFor([path, endpoint.wish ?? fields], asker)
     const key = order ? order.key : undefined
     const request = () => prepare(endpoint, path, isWhole ? fields : rest, token, key)
 

@@ -6,6 +6,8 @@ export interface SentOrder {
   key: string
   digest: string
   at: number
+  /** Who has sent it. */
+  sender: string
 }
 
 /** After so long, in ms, the exchange has done what it was asked for, or never will: what it shows now is the outcome. */
@@ -23,18 +25,23 @@ export function sentOrders(kept: {
   set(orders: readonly SentOrder[]): void
 }) {
   const open = () => (kept.get() ?? []).filter(({ at }) => Math.abs(Date.now() - at) < memory)
+  /** Since the app was started. Whoever has sent them waits for them. */
+  const awaited = new Set<string>()
 
   return {
     /** The name under which it is sent: that of an open order if it is the same, and then it is sent `again`. */
-    keyFor(wish: unknown): { key: string; isAgain: boolean } {
-      const text = JSON.stringify(wish, (name, value) => (proofs.has(name) ? undefined : value))
+    keyFor(wish: unknown, sender = ''): { key: string; isAgain: boolean } {
+      const text = JSON.stringify([sender, wish], (name, value) => (proofs.has(name) ? undefined : value))
       const orders = open()
       const same = orders.find(({ key, digest }) => digest === digestOf(text, key))
-      if (same) return { key: same.key, isAgain: true }
-      const key = uuid()
-      kept.set([...orders, { key, digest: digestOf(text, key), at: Date.now() }])
-      return { key, isAgain: false }
+      const key = same?.key ?? uuid()
+      awaited.add(key)
+      if (!same) kept.set([...orders, { key, digest: digestOf(text, key), at: Date.now(), sender }])
+      return { key, isAgain: same !== undefined }
     },
+    /** This member's orders for which nobody waits any more, since the app was closed before there was an answer. */
+    left: (member: string): readonly SentOrder[] =>
+      open().filter(({ key, sender }) => sender === member && !awaited.has(key)),
     /** Now somebody knows what has become of it. The same thing again is another order. */
     settle(wanted: string): void {
       const orders = open()

@@ -1,6 +1,6 @@
 import type { Http, HttpAnswer, HttpRequest } from '../phone'
 import { holdLine } from '../awaited'
-import { relayed } from '../relayed'
+import { type Answered, recalled, relayed } from '../relayed'
 import { uploadFile } from './upload'
 
 /** Requests of the native pages. `relay` is where the process that serves the app takes them. */
@@ -13,21 +13,28 @@ export function relayedHttp(relay?: string): Http {
       answer.catch(() => {}) // whoever aborts need not wait for the answer
       return { answer, abort: () => abortion.abort() }
     },
+    async recall(url, key, age) {
+      const answer = await recalled(url, key, age, relay)
+      return answer && textIn(answer)
+    },
     upload: uploadFile,
   }
 }
 
 async function carry(request: HttpRequest, signal: AbortSignal, relay?: string): Promise<HttpAnswer> {
   const { method, url, headers = {}, answerAs, key, isQuestion, overtakes } = request
-  const { bytes, ...answer } = await relayed(
+  const answer = await relayed(
     { method, url, headers, body: encodeBody(request), key, isQuestion, overtakes },
     signal,
     relay,
   )
-  return answerAs === 'bytes'
-    ? { ...answer, text: '', bytes: bytes.slice().buffer }
-    : { ...answer, text: new TextDecoder().decode(bytes) }
+  return answerAs === 'bytes' ? { ...answer, text: '', bytes: answer.bytes.slice().buffer } : textIn(answer)
 }
+
+const textIn = ({ bytes, ...answer }: Answered): HttpAnswer => ({
+  ...answer,
+  text: new TextDecoder().decode(bytes),
+})
 
 /** The body as its `Content-Type` wants it. */
 export function encodeBody({

@@ -13,7 +13,7 @@ export interface RelayedRequest {
   body?: string
   /** Names this one request, whatever becomes of it on its way. What only reads needs none. */
   id?: string
-  /** Sends nothing: the answer to the request with this id got lost on its way, and is wanted once more. */
+  /** Sends nothing: the answer to the request with this id, or key, got lost on its way, and is wanted once more. */
   isAgain?: boolean
   /** How long ago, in ms, that one was sent. */
   age?: number

@@ -8,6 +8,7 @@ import { platform } from '@common/backend/platform'
 import { uuid } from '@common/records/ids'
 import { bus, pages, phone, whenQuiet } from '@kit'
 import { handleLaunchArguments, pay } from './launch'
+import { followLeftOrders } from './leftOrders'
 import { parseRecord } from '@common/records/json'
 import { loadBaseConfig, type ReportPoint } from '../requests/lines'
 import { tellAtHome } from '../home/atHome'
@@ -50,6 +51,7 @@ export class App {
     // Whoever taps meanwhile needs the phone for something else.
     whenQuiet(2000, () => this.prepareNextTaps())
     setTimeout(() => this.bringNews(), 2000)
+    void followLeftOrders()
     bus.on('payment_scanned', pay)
     runtime.onForeground(() => this.onShow())
     runtime.onBackground(() => this.onHide())
