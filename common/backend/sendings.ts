@@ -1,11 +1,12 @@
-import { tradesOf } from './c2c'
+import { ads, appeals, payees, tradesOf } from './c2c'
 import { houseDesk, partnerDesk } from './desks'
 import { earn } from './earn'
-import { moving } from './endpoint'
+import { type Endpoint, moving } from './endpoint'
 import { fastTrade } from './fastTrade'
 import { merchants } from './payments'
 import { redPackets } from './redPackets'
-import { transfers } from './transfers'
+import { tickets } from './support'
+import { addressBook, transfers } from './transfers'
 
 /** How coins are bought and sold for a currency. What is sold is held for the order. */
 const orders = {
@@ -20,9 +21,21 @@ const orders = {
 }
 export type Ordering = keyof typeof orders
 
+/** What else would happen twice if it were sent twice. */
+const notes = {
+  ad: ads.add,
+  adSwitch: ads.toggle,
+  adPause: ads.pause,
+  appeal: appeals.file,
+  payee: payees.add,
+  address: addressBook.add,
+  ticket: tickets.add,
+  reply: tickets.reply,
+}
+
 /**
- * How money leaves an account on a page of the web half, and orders. The app sends them for the page, which may be left
- * meanwhile.
+ * What pages of the web half order, pay and write: all that happens once more each time that it is sent. The app sends it
+ * for the page, which may be left meanwhile.
  */
 export const sendings = {
   transfer: transfers.create,
@@ -31,6 +44,10 @@ export const sendings = {
   redemption: earn.redeem,
   redPacket: redPackets.create,
   ...orders,
+  ...notes,
 }
 
 export type Sending = keyof typeof sendings
+
+export const sendingOf = ({ path }: Pick<Endpoint, 'path'>): Sending | undefined =>
+  (Object.keys(sendings) as Sending[]).find((kind) => sendings[kind].path === path)

@@ -38,6 +38,11 @@ export const keptInPages = {
   person: keep('KYC_PERSON', record<Record<'name' | 'surname' | 'idCard', string>>()),
   /** Which list of trades an order was opened from. */
   tradesShown: keep('C2C_ORDER_PAGE_TYPE', text),
+  /** What was shown last in an appeal, until somebody knows that it has arrived. */
+  sentEvidence: keep(
+    'C2C_EVIDENCE',
+    record<{ orderNo: string; images: readonly string[]; video: readonly string[]; at: number }>(),
+  ),
   showsOwnAds: keep('C2C_ACTIVE_TAB', yesOrNo(false)),
   visitsToMarket: keep('C2C_POPUP_NUMBER', number),
 }

@@ -1,9 +1,17 @@
-import { type AnswerOf, type Endpoint, type Envelope, type FieldsOf, wishing } from '@common/backend/endpoint'
+import {
+  type AnswerOf,
+  type Call,
+  type Endpoint,
+  type Envelope,
+  type FieldsOf,
+  wishing,
+} from '@common/backend/endpoint'
 import { hearChange } from '@common/backend/questions'
-import { type Sending, sendings } from '@common/backend/sendings'
+import { type Sending, sendingOf, sendings } from '@common/backend/sendings'
+import { say } from '@common/texts/say'
 import { isInApp } from '@kit/page'
 import { expose, post } from '../page/bridge'
-import { call } from './exchange'
+import { call as ask } from './exchange'
 import { memberId } from './session'
 
 type Sendings = typeof sendings
@@ -24,10 +32,7 @@ export function sendMoney<Kind extends Sending>(
 ): Promise<Envelope<AnswerOf<Sendings[Kind]>>> {
   type Answer = Envelope<AnswerOf<Sendings[Kind]>>
   if (!isInApp)
-    return call<Endpoint<object>>(
-      wishing(wish, sendings[kind] as Endpoint<object>),
-      fields,
-    ) as Promise<Answer>
+    return ask<Endpoint<object>>(wishing(wish, sendings[kind] as Endpoint<object>), fields) as Promise<Answer>
   const sender = memberId()
   /** Whoever has logged in since has a screen of his own, which isn't led to somebody else's order. */
   const isHis = () => memberId() === undefined || memberId() === sender
@@ -43,6 +48,14 @@ export function sendMoney<Kind extends Sending>(
     post({ action: 'sendMoney', kind, fields, done, wish })
   })
 }
+
+/** How screens ask the exchange. What must happen once is the app's business, whoever leaves the screen. */
+export const call = ((endpoint: Endpoint<object>, fields: object = {}, signal?: AbortSignal) => {
+  const kind = endpoint.isOrder && isInApp && sendingOf(endpoint)
+  return kind
+    ? sendMoney(kind, fields as never, say('doneAfterAll'), endpoint.wish)
+    : ask(endpoint, fields, signal)
+}) as Call
 
 /** From now on late answers are heard. */
 export const hearLateAnswers = () =>

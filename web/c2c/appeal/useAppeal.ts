@@ -3,7 +3,7 @@ import { appeals, trades } from '@common/backend/c2c'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { untilLeft, useBusy } from '@common/asking/busy'
 import { call, memberId, toast, usePage } from '@common/halves/half'
-import { outcomeOf, tellRefusal } from '@common/asking/outcome'
+import { calmly, outcomeOf, tellRefusal } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { type Appeal, sentenceKinds } from '@common/records/c2c/appeals'
 import { fill } from '@common/texts/fill'
@@ -15,6 +15,7 @@ import { useLanguage } from '../../session/useLanguage'
 import { confirm } from '../../views/dialog/ask'
 import { askForTrade, tellMissedStep } from '../trade'
 import { evidenceOf, isDecided, isOwn, isStanding } from './appeal'
+import { earlierEvidence, withChanges } from './earlierEvidence'
 
 interface Query {
   orderNo: string
@@ -63,6 +64,18 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
   const uploads = reactive({ image: false, video: false })
 
   const evidence = () => ({ appealImages: files.images.join(','), appealVideo: files.video.join(',') })
+  const ownIn = (now?: Appeal) => now && evidenceOf(now, memberId()).own
+  const earlier = earlierEvidence(orderNo, async () => ownIn((await ask()).data))
+  /** What the member had shown when he began to add something. */
+  let before: readonly string[] = []
+
+  /** Nothing that he has sent before, and that comes only now, gets lost by what he sends next. */
+  async function joinEarlier(): Promise<void> {
+    const now = await calmly(earlier.arrived())
+    if (!now) return
+    files.images = withChanges(now.images, before, files.images)
+    if (!files.video.length) files.video = now.video
+  }
   const isUploading = (): WebTextKey | false => (uploads.image || uploads.video) && 'c2c.stillUploading'
   /** The first thing that is missing. */
   const problem = (): WebTextKey | false => {
@@ -85,6 +98,7 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
       const now = await ask()
       return succeeded(now) ? isDone(now.data ?? undefined) : undefined
     })
+    if (!answer.isUnknown) earlier.isKnown()
     if (!succeeded(answer)) {
       await known.renew()
       // What was decided meanwhile is shown here.
@@ -101,9 +115,11 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
       const missing = problem()
       if (missing) return toast(t(missing))
       if (step.value === 'add') {
+        await joinEarlier()
+        earlier.send(files)
         const shown = evidence()
         const isThere = (now?: Appeal) => {
-          const own = now && evidenceOf(now, memberId()).own
+          const own = ownIn(now)
           return own?.images.join(',') === shown.appealImages && own.video.join(',') === shown.appealVideo
         }
         return take(call(appeals.addEvidence, { ...ofTrade, ...shown }), isThere, done)
@@ -133,6 +149,7 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
   function add(): void {
     if (!appeal.value) return
     const { own } = evidenceOf(appeal.value, memberId())
+    before = own.images
     Object.assign(files, { images: own.images, video: own.video })
     isAdding.value = true
   }
