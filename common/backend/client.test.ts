@@ -176,4 +176,15 @@ describe('an order', () => {
     expect(await late).toMatchObject({ msg: 'Too late' })
     expect(device.stored).toBe('[]')
   })
+
+  test('that was sent twice, and is answered twice, is news once', async () => {
+    const { call, sent, wish } = payer()
+    const first = call(ordering(order), wish)
+    await vi.advanceTimersByTimeAsync(30_000)
+    const again = call(ordering(order), wish)
+    sent[1]?.answer({ code: 0 })
+    expect(await again).toEqual({ code: 0 })
+    sent[0]?.answer({ code: 0 })
+    expect(await (await first).late).toBeUndefined()
+  })
 })

@@ -115,8 +115,10 @@ export function clientOf(manners: Manners): Call {
     const key = order ? order.key : undefined
     const request = () => prepare(endpoint, path, isWhole ? fields : rest, token, key)
 
+    /** Sent twice, an order is answered twice. The member hears of it once. */
+    let isNews = true
     const hear = ({ headers, take }: Awaited<ReturnType<typeof carry>>) => {
-      if (key) manners.orders?.settle(key)
+      if (key) isNews = manners.orders?.settle(key) ?? true
       const reply = take()
       if (typeof reply === 'object' && reply)
         manners.heard?.(reply as Fields, headers, manners.token() === token)
@@ -132,7 +134,10 @@ export function clientOf(manners: Manners): Call {
     if (!key) return hear(await questions.change(carry(request, endpoint, signal), signal))
     const answer = carry(request, endpoint, signal, latest).then(hear) as Promise<Envelope>
     return questions.change(waiting(signal, () => answer)).catch((failure: Error) => {
-      const late = answer.catch((end) => (end instanceof Unsent ? unsent() : undefined))
+      const late = answer.then(
+        (its) => (isNews ? its : undefined),
+        (end) => (end instanceof Unsent ? unsent() : undefined),
+      )
       return failure instanceof Unsent ? unsent() : { ...lost(failure), order: key, late }
     })
   }

@@ -42,11 +42,14 @@ export function sentOrders(kept: {
     /** This member's orders for which nobody waits any more, since the app was closed before there was an answer. */
     left: (member: string): readonly SentOrder[] =>
       open().filter(({ key, sender }) => sender === member && !awaited.has(key)),
-    /** Now somebody knows what has become of it. The same thing again is another order. */
-    settle(wanted: string): void {
+    isOpen: (wanted: string): boolean => open().some(({ key }) => key === wanted),
+    /** Now somebody knows what has become of it. The same thing again is another order. False when it was known already. */
+    settle(wanted: string): boolean {
       const orders = open()
       const others = orders.filter(({ key }) => key !== wanted)
-      if (others.length < orders.length) kept.set(others)
+      const isNews = others.length < orders.length
+      if (isNews) kept.set(others)
+      return isNews
     },
   }
 }

@@ -29,9 +29,10 @@ export function moneyAnswers(
           tellOutcome(succeeded(answer) ? { ...answer, msg: textOf(done) } : { ...answer, late: undefined })
       }
       const { late, ...answer } = (await call(wishing(wish, endpoint), fields)) as Envelope
-      tell(answer)
-      callPage('moneySent', answer)
       const { order } = answer
+      // Sent once more meanwhile, it may have been answered there.
+      if (!order || orders.isOpen(order)) tell(answer)
+      callPage('moneySent', answer)
       if (!late || !order) return
       open.add(order)
       const answered = await late
