@@ -5,7 +5,7 @@ import type { TraderProfile } from '../records/c2c/profile'
 import type { Direction } from '../records/c2c/sides'
 import type { AnsweredListedTrade, AnsweredTrade } from '../records/c2c/trades'
 import { readList, readLists } from '../records/lists'
-import { ask, form, get, ordering, reading } from './endpoint'
+import { ask, form, get, ordering, reading, replacing } from './endpoint'
 
 /** Ads of members who buy coins from other members and sell to them. */
 export const ads = {
@@ -33,7 +33,7 @@ export const ads = {
   /** By mail, by phone. */
   sendCode: form<{ sendType: 1 | 2 }>('/otc/ctc-adv/my-advertise/send-verification-code'),
   add: ordering(form<NewAd>('/otc/ctc-adv/my-advertise/add')),
-  edit: form<NewAd & { advertiseNo: string }>('/otc/ctc-adv/my-advertise/edit'),
+  edit: replacing(form<NewAd & { advertiseNo: string }>('/otc/ctc-adv/my-advertise/edit')),
   /** Takes it off the market, or puts it back there. */
   toggle: ordering(form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/off-or-put')),
   /** Takes no orders for a while, or takes them again. */
@@ -121,7 +121,7 @@ export const appeals = {
     >('/otc/ctc-appeal/add-appeal'),
   ),
   /** Takes the place of all that the member has shown before. */
-  addEvidence: form<OfTrade & Evidence>('/otc/ctc-appeal/add-certificate'),
+  addEvidence: replacing(form<OfTrade & Evidence>('/otc/ctc-appeal/add-certificate')),
   withdraw: form<OfTrade>('/otc/ctc-appeal/cancel-appeal'),
 }
 
@@ -138,7 +138,7 @@ export const payees = {
   sendCode: form<{ sendType: '1' | '2' }>('/otc/ctc-receive-info/send-verification-code'),
   add: ordering(form<NewPayee & { frenchCurrency: string }>('/otc/ctc-receive-info/add')),
   /** An account keeps its currency. */
-  edit: form<NewPayee & { receiveId: number | string }>('/otc/ctc-receive-info/edit'),
+  edit: replacing(form<NewPayee & { receiveId: number | string }>('/otc/ctc-receive-info/edit')),
   remove: form<{ payAccountNo?: string; payType: PayType }>('/otc/ctc-receive-info/del'),
 }
 

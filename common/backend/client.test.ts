@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { type Carried, clientOf, type Manners } from './client'
-import { ask, form, ordering } from './endpoint'
+import { ask, form, ordering, replacing } from './endpoint'
 import { hearChange } from './questions'
 import { sentOrders } from './sentOrders'
 
@@ -175,6 +175,21 @@ describe('an order', () => {
     sent[0]?.answer({ code: 1, msg: 'Too late' })
     expect(await late).toMatchObject({ msg: 'Too late' })
     expect(device.stored).toBe('[]')
+  })
+
+  test('that takes the place of what was there waits for the one before it', async () => {
+    const { call, sent, settle, wish } = payer()
+    void call(replacing(order), wish)
+    void call(replacing(order), { ...wish, amount: '11' })
+    void call(replacing(order), wish)
+    await settle()
+    expect(sent).toHaveLength(1)
+    sent[0]?.fail()
+    await settle()
+    sent[1]?.answer({ code: 0 })
+    await settle()
+    expect(sent.map(({ body }) => Object(body).amount)).toEqual(['10', '11', '10'])
+    expect(new Set(sent.map(({ key }) => key)).size).toBe(3)
   })
 
   test('that was sent twice, and is answered twice, is news once', async () => {

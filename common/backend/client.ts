@@ -1,3 +1,4 @@
+import { uuid } from '../records/ids'
 import { parseJson } from '../records/json'
 import { withQuery } from '../texts/addresses'
 import { hearTime } from '../time/exchangeTime'
@@ -75,6 +76,8 @@ const latest = 5 * 60_000
  */
 export function clientOf(manners: Manners): Call {
   const questions = openQuestions(manners)
+  /** The last change of each kind that takes the place of what was there, until it is answered. */
+  const turns = new Map<string, Promise<unknown>>()
 
   async function carry(
     request: () => Carried,
@@ -111,7 +114,9 @@ export function clientOf(manners: Manners): Call {
     const isWhole = Array.isArray(fields) || fields instanceof FormData
     const { path, rest } = fillPath(endpoint, isWhole ? {} : fields)
     const asker = manners.signer?.().id
-    const order = endpoint.isOrder && manners.orders?.keyFor([path, endpoint.wish ?? fields], asker)
+    // Written twice, the same is there once; and what was written in between must not stay.
+    const wish = endpoint.replaces ? uuid() : (endpoint.wish ?? fields)
+    const order = endpoint.isOrder && manners.orders?.keyFor([path, wish], asker)
     const key = order ? order.key : undefined
     const request = () => prepare(endpoint, path, isWhole ? fields : rest, token, key)
 
@@ -132,7 +137,8 @@ export function clientOf(manners: Manners): Call {
       return hear(await questions.ask(question, (left) => carry(request, endpoint, left)))
     }
     if (!key) return hear(await questions.change(carry(request, endpoint, signal), signal))
-    const answer = carry(request, endpoint, signal, latest).then(hear) as Promise<Envelope>
+    const ordered = () => carry(request, endpoint, signal, latest)
+    const answer = (endpoint.replaces ? inTurn(path, ordered) : ordered()).then(hear) as Promise<Envelope>
     return questions.change(waiting(signal, () => answer)).catch((failure: Error) => {
       const late = answer.then(
         (its) => (isNews ? its : undefined),
@@ -140,6 +146,16 @@ export function clientOf(manners: Manners): Call {
       )
       return failure instanceof Unsent ? unsent() : { ...lost(failure), order: key, late }
     })
+  }
+
+  function inTurn<Answer>(path: string, send: () => Promise<Answer>): Promise<Answer> {
+    const sent = turns.get(path)?.then(send) ?? send()
+    const isOver = sent.then(
+      () => {},
+      () => {},
+    )
+    turns.set(path, isOver)
+    return sent
   }
 
   const unsent = (): Envelope => ({ code: 500, msg: say('networkError') })

@@ -22,6 +22,11 @@ export interface Endpoint<Fields = NoFields, Answer = unknown, Bare extends bool
    * the same order, which the exchange carries out once.
    */
   readonly isOrder?: true
+  /**
+   * Takes the place of what was there, so a late one must not come after a newer one: each is sent once the last has been
+   * answered.
+   */
+  readonly replaces?: true
   /** What the member has asked for, where the fields hold more than that: a price that moves on. */
   readonly wish?: unknown
   readonly types?: { fields: Fields; answer: Answer }
@@ -92,6 +97,11 @@ export const moving = <Fields, Answer, Bare extends boolean>(
 export const ordering = <Fields, Answer, Bare extends boolean>(
   endpoint: Endpoint<Fields, Answer, Bare>,
 ): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, isOrder: true })
+
+/** The same call, which writes something anew: what was sent last is what holds in the end. */
+export const replacing = <Fields, Answer, Bare extends boolean>(
+  endpoint: Endpoint<Fields, Answer, Bare>,
+): Endpoint<Fields, Answer, Bare> => ({ ...ordering(endpoint), replaces: true })
 
 /** The same order, known by what the member has typed: `call(wishing(entry, contracts.open), order)`. */
 export const wishing = <Fields, Answer, Bare extends boolean>(

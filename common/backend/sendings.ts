@@ -33,9 +33,18 @@ const notes = {
   reply: tickets.reply,
 }
 
+/** What would come after something newer if it were slow. */
+const changes = {
+  adChange: ads.edit,
+  payeeChange: payees.edit,
+  addressChange: addressBook.edit,
+  evidence: appeals.addEvidence,
+  renewal: earn.setAutoSubscribe,
+}
+
 /**
- * What pages of the web half order, pay and write: all that happens once more each time that it is sent. The app sends it
- * for the page, which may be left meanwhile.
+ * What pages of the web half order, pay and write: all that happens once more each time that it is sent, or must keep its
+ * turn. The app sends it for the page, which may be left meanwhile.
  */
 export const sendings = {
   transfer: transfers.create,
@@ -45,6 +54,7 @@ export const sendings = {
   redPacket: redPackets.create,
   ...orders,
   ...notes,
+  ...changes,
 }
 
 export type Sending = keyof typeof sendings

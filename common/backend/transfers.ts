@@ -1,6 +1,6 @@
 import { readLists, readTexts } from '../records/lists'
 import type { Figure, SavedAddress } from '../records/wallets'
-import { ask, form, get, moving, ordering, reading } from './endpoint'
+import { ask, form, get, moving, ordering, reading, replacing } from './endpoint'
 
 /** Addresses that a member withdraws to. */
 export const addressBook = {
@@ -13,7 +13,7 @@ export const addressBook = {
     readLists({ records: ['id', 'address'] }),
   ),
   add: ordering(form<NewAddress>('/uc/withdraw-address-book/add')),
-  edit: form<NewAddress & { id: number | string }>('/uc/withdraw-address-book/edit'),
+  edit: replacing(form<NewAddress & { id: number | string }>('/uc/withdraw-address-book/edit')),
   remove: form<{ id: number | string }>('/uc/withdraw-address-book/delete'),
 }
 
