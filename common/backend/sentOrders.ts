@@ -8,10 +8,14 @@ export interface SentOrder {
   at: number
   /** Who has sent it. */
   sender: string
+  /** When the member was told, at a start of the app, that it has happened. */
+  toldAt?: number
 }
 
 /** After so long, in ms, the exchange has done what it was asked for, or never will: what it shows now is the outcome. */
 const memory = 10 * 60_000
+/** So long, in ms, somebody may have missed that, since he was about to send it again. */
+const surprise = 60_000
 
 /** They only prove who asks: with fresh ones it is still the same order. */
 const proofs = new Set('code emailCode mobileCode phoneCode googleCode verificationCode sendType'.split(' '))
@@ -24,7 +28,11 @@ export function sentOrders(kept: {
   get(): readonly SentOrder[] | undefined
   set(orders: readonly SentOrder[]): void
 }) {
-  const open = () => (kept.get() ?? []).filter(({ at }) => Math.abs(Date.now() - at) < memory)
+  const isRecent = (time: number, limit: number) => Math.abs(Date.now() - time) < limit
+  const open = () =>
+    (kept.get() ?? []).filter(
+      ({ at, toldAt }) => isRecent(at, memory) && (toldAt === undefined || isRecent(toldAt, surprise)),
+    )
   /** Since the app was started. Whoever has sent them waits for them. */
   const awaited = new Set<string>()
 
@@ -41,7 +49,10 @@ export function sentOrders(kept: {
     },
     /** This member's orders for which nobody waits any more, since the app was closed before there was an answer. */
     left: (member: string): readonly SentOrder[] =>
-      open().filter(({ key, sender }) => sender === member && !awaited.has(key)),
+      open().filter(({ key, sender, toldAt }) => sender === member && !toldAt && !awaited.has(key)),
+    /** The member is told now that it has happened. */
+    tell: (wanted: string): void =>
+      kept.set(open().map((order) => (order.key === wanted ? { ...order, toldAt: Date.now() } : order))),
     isOpen: (wanted: string): boolean => open().some(({ key }) => key === wanted),
     /** Now somebody knows what has become of it. The same thing again is another order. False when it was known already. */
     settle(wanted: string): boolean {

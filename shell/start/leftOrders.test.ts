@@ -1,6 +1,7 @@
 import { kept } from '@common/halves/kept'
 import { shownToast } from '@kit/screen/notices'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { orders } from '../requests/exchange'
 import { restore } from '../session/restore'
 import { testShell } from '../testing'
 import { followLeftOrders } from './leftOrders'
@@ -27,15 +28,18 @@ async function openAgain() {
 }
 
 test.each([
-  ['gone through', { code: 0 }, 200, /gone through after all/],
-  ['been refused', { code: 5, message: 'Sold out' }, 200, /refused: Sold out/],
-  ['never left the phone', '', 0, /refused: No connection/],
-])('an order that has %s is told of at the next start, and done with', async (_, said, status, told) => {
-  const { device, open } = await openAgain()
+  ['gone through', { code: 0 }, 200, /gone through after all/, 60_000],
+  ['been refused', { code: 5, message: 'Sold out' }, 200, /refused: Sold out/, 0],
+  ['never left the phone', '', 0, /refused: No connection/, 0],
+])('an order that has %s is told of at the next start', async (_, said, status, told, surprise) => {
+  const { device } = await openAgain()
   device.http.last('/hers').answer(said, { status })
   await vi.advanceTimersByTimeAsync(2000)
   expect(shownToast.value?.text).toMatch(told)
-  expect(open()).toEqual(['his'])
+  // From then on the same thing is another order, unless somebody is just sending it again.
+  expect(orders.isOpen('hers')).toBe(surprise > 0)
+  await vi.advanceTimersByTimeAsync(surprise)
+  expect(orders.isOpen('hers')).toBe(false)
   expect(device.http.requests.filter(({ url }) => url.endsWith('/his'))).toEqual([])
 })
 

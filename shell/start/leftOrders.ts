@@ -1,6 +1,6 @@
 import { tellLate } from '@common/asking/outcome'
 import { sleep } from '@common/asking/pauses'
-import type { Envelope } from '@common/backend/endpoint'
+import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { readReply } from '@common/backend/reply'
 import { kept } from '@common/halves/kept'
 import { parseJson } from '@common/records/json'
@@ -12,8 +12,8 @@ import { orders } from '../requests/exchange'
 const pause = 2000
 
 /**
- * Who closed the app before there was an answer hears at its next start what has become of his orders. Only then is the
- * same thing another order.
+ * Who closed the app before there was an answer hears at its next start what has become of his orders. From then on the
+ * same thing is another order; but whoever is just sending it again, and hasn't seen that, sends no second one.
  */
 export async function followLeftOrders(): Promise<void> {
   /** Nobody will ever know. */
@@ -26,7 +26,8 @@ export async function followLeftOrders(): Promise<void> {
         if (answer?.isLost) lost.add(key)
         // Sent again meanwhile, it is answered where that was done.
         else if (answer && left().some((order) => order.key === key)) {
-          orders.settle(key)
+          if (succeeded(answer)) orders.tell(key)
+          else orders.settle(key)
           tellLate(answer)
           bus.emit('money_moved')
         }
