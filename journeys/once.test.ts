@@ -34,8 +34,10 @@ const tap = (where: Page | Frame | Locator, name: string | RegExp, timeout?: num
 
 /** Codes by mail and phone. */
 async function fillCodes(sheet: ReturnType<Page['getByRole']>) {
+  const ways = sheet.getByRole('button', { name: 'Get code' })
+  await ways.first().waitFor()
   // The one that is tapped has another name from then on.
-  for (const get of (await sheet.getByRole('button', { name: 'Get code' }).all()).reverse()) await get.tap()
+  for (const get of (await ways.all()).reverse()) await get.tap()
   for (const field of await sheet.getByPlaceholder(/^Enter the (email|SMS) code/).all())
     await field.fill('123456')
 }
