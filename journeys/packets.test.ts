@@ -60,6 +60,8 @@ test('a guest who opens two packets gets both, whatever he logs in for, and can 
     const packet = (await screenAt(page, 'activity')).getByRole('dialog', { name: 'Red packet' })
     await packet.getByText('Tap to open it').tap()
     await packet.getByText(amount, { exact: true }).waitFor()
+    // The app takes the back key a moment after the first touch.
+    await page.waitForFunction(() => history.state?.step)
     await page.evaluate(() => history.back())
     await packet.waitFor({ state: 'detached' })
   }
