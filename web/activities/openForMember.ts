@@ -2,6 +2,6 @@ import { memberId } from '@common/halves/half'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 
-/** Opens a page that shows what somebody has; a guest gets to the log-in. */
+/** Opens a page that shows what a member has; a guest gets to the log-in. */
 export const openForMember = (address: string): void =>
   pages.open(memberId() === undefined ? ways.entrance.login() : address)

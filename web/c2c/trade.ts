@@ -28,7 +28,7 @@ export const appealOf = (trade: Named): string =>
     directionName: deedOf(takerSideOf(trade)),
   })
 
-/** The order as whoever looks at it sees it. */
+/** The order as the member who looks at it sees it. */
 export async function askForTrade({ orderNo, direction }: TradeKey): Promise<Envelope<Trade>> {
   const answer = await call(tradesOf[sideOf(direction)].trade, { orderNo })
   if (!succeeded(answer) || !answer.data) return { ...answer, data: undefined }

@@ -3,7 +3,7 @@ import { usePage } from '@common/halves/half'
 import { onScopeDispose, watch } from 'vue'
 import { leaveForApp } from '../page/bridge'
 
-/** Tells the app which order or chat somebody has before him: he needs no banner for what happens there. */
+/** Tells the app which order or chat the member has before him: he needs no banner for what happens there. */
 export function useMarkedPage(kind: 'order' | 'chat', orderNo: string): void {
   const page = usePage()
   const mark = (content: string) => leaveForApp(kept.orderOnShow, content)

@@ -15,7 +15,7 @@ export interface Payee {
   qrNote?: string
 }
 
-/** The seller is paid, whichever of the two he is. */
+/** The seller is paid, whether he is the merchant or the taker. */
 export function payeeOf(trade: Trade): Payee {
   const { side, role } = trade
   const qr = {
@@ -49,13 +49,13 @@ export const wayNames = {
   3: 'c2c.aliPay',
 } as const satisfies Record<PayType, WebTextKey>
 
-/** Does this app know how one pays so? Nobody can open an account here for a way that it doesn't know. */
+/** Does this app know how one pays so? No member can open an account here for a way that it doesn't know. */
 export const isKnownWay = (way: PayType): boolean => way in wayNames
 
 /** The name of a way where people choose or compare them. */
 export const labelOf = (way: PayType, t: TextOf): string => t(wayNames[way]) || t('c2c.anotherWay')
 
-/** How somebody pays, in words. A way that this app doesn't know is told by whom and where he pays. */
+/** How a buyer pays, in words. A way that this app doesn't know is told by whom and where he pays. */
 export const wayName = (way: PayType | undefined, t: TextOf): string =>
   way ? t(wayNames[way]) || t('c2c.otherWay') : ''
 

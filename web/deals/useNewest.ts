@@ -19,7 +19,7 @@ export function useNewest<Row, Key extends string | number>({ newest, keyOf }: N
     /** A look for the one that is meant, for `outcomeOf`. `found` hears which it is. */
     look: (isMeant: (row: Row) => boolean, found?: (key: Key) => void) => async () => {
       const [before, now] = [await known, await dataOf(newest())]
-      // Nobody can tell what is new who doesn't know what is old.
+      // The app can't tell what is new if it doesn't know what is old.
       if (!before || !now) return undefined
       const old = new Set(before.records.map(keyOf))
       const row = now.records.find((each) => !old.has(keyOf(each)) && !told.has(keyOf(each)) && isMeant(each))
@@ -28,7 +28,7 @@ export function useNewest<Row, Key extends string | number>({ newest, keyOf }: N
     },
     /** The member knows of this one. */
     tell: (key: Key) => void told.add(key),
-    /** He knows of all that there is now. */
+    /** The member knows of all that there is now. */
     tellAll: () => void (known = dataOf(newest())),
   }
 }

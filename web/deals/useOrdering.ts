@@ -8,7 +8,7 @@ import { type Newest, useNewest } from './useNewest'
 
 type Sendings = typeof sendings
 
-/** `isUnknown`: nobody could find out whether there is an order, so the member has to look before he tries again. */
+/** `isUnknown`: the app couldn't find out if there is an order, so the member has to look before he tries again. */
 export type Ordered<Key, Given> =
   { key: Key; given?: Given } | { reason: string; code?: number; isUnknown: boolean }
 

@@ -12,7 +12,7 @@ import { codeIn } from './newPacket'
 import { wordsFor } from './say'
 import { keepSentCode, takeSentCode } from './sentCode'
 
-/** Opens packets with the codes that somebody was given. */
+/** Opens packets with the codes that the member was given. */
 export function useCode() {
   const code = shallowRef(takeSentCode())
   /** What has come out of the last one. */

@@ -29,7 +29,7 @@ async function openForm() {
   return form
 }
 
-/** Somebody who sends 25.5 XRP to three people who know a word. `answer`: what the exchange says to that. */
+/** A member who sends 25.5 XRP to three people who know a word. `answer`: what the exchange says to that. */
 async function open(answer: () => object | undefined, more: Answers = {}) {
   const sent = pageOfMember({ ...answers, ...more, '/lucky-money/create': answer })
   const form = await openForm()

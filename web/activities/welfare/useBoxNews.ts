@@ -23,7 +23,7 @@ export function useBoxNews(every: number) {
     const [news, list] = await Promise.all([call(boxes.news), call(boxes.list, { pageNo: 1, pageSize: 50 })])
     const openable = (list.data?.records ?? []).filter((box) => standingOf(box).canOpen)
     if (succeeded(list)) waiting.value = openable.length
-    // Whoever is looking at something else hears of it the next time.
+    // A member who is looking at something else hears of it the next time.
     if (!succeeded(news) || !news.data || isDimmed.value) return
     const { blindBoxNo, blindBoxType, blindBoxTypeName } = news.data
     const canOpen = openable.some((box) => box.blindBoxNo === blindBoxNo)

@@ -30,7 +30,7 @@ export function missingIn({ way, number, bank, picture }: AccountDraft): WebText
   return bank.trim() ? undefined : 'c2c.noBank'
 }
 
-/** As it is sent: only what belongs to its kind, and a name only from those who may choose one. */
+/** As it is sent: only what belongs to its kind, and a name only from members who may choose one. */
 export function fieldsOf({ way, holder, number, bank, branch, picture }: AccountDraft, mayName: boolean) {
   const own = { payType: way, ...(mayName && { realName: holder.trim() }) }
   return way === 1

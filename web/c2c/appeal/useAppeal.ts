@@ -50,7 +50,7 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
     return isAdding.value && !isDecided(appeal.value) ? 'add' : 'view'
   })
 
-  // Whoever waits for the verdict sees it come, and what the other side shows.
+  // A member who waits for the verdict sees it come, and what the other side shows.
   known.keepFresh(() => (step.value === 'view' && !isDecided(appeal.value) ? 10_000 : undefined))
   usePage().onReturn(() => void known.renew())
 
@@ -154,7 +154,7 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
     isAdding.value = true
   }
 
-  // What is sent takes the place of all that was shown before, so nobody begins with nothing.
+  // What is sent takes the place of all that was shown before, so the member doesn't begin with nothing.
   if (editType === 'append') watch(appeal, add, { once: true })
 
   return {

@@ -63,7 +63,7 @@ export function useChat(key: TradeKey) {
     },
   })
 
-  /** What the other one has written counts as read only while somebody sees it. */
+  /** What the other one has written counts as read only while the member sees it. */
   const tellRead = () => line.say({ ...frame('msgRead', {}), time: exchangeNow() })
   usePolling(
     async () => tellRead(),
@@ -82,7 +82,7 @@ export function useChat(key: TradeKey) {
     if (isLive) look()
   })
 
-  /** Says a phrase. False when nobody has heard it. */
+  /** Says a phrase. False when the exchange hasn't heard it. */
   function say(text: string): boolean {
     if (!ids.value || !line.say(frame('sendMsg', { toUid: ids.value.other, msgContent: text }))) return false
     const { underway, ...said } = conversation.value

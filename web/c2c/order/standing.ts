@@ -5,7 +5,7 @@ import type { WebTextKey } from '@common/texts/web'
 
 /** What an order is to one of its two people at this moment: all that its page shows and does follows from it. */
 export interface Standing {
-  /** He is to pay, he follows what happens, or all has happened. */
+  /** The member is to pay, he follows what happens, or all has happened. */
   view: 'pay' | 'follow' | 'outcome'
   /** How many of the three steps are reached; none in an order that leads nowhere. */
   step: 0 | 1 | 2 | 3
@@ -98,7 +98,7 @@ export function standingOf(trade: Trade): Standing {
   const { orderStatus: status, side, role } = trade
   const now = running[status]?.[side][role]
   if (now) return now
-  // A newer exchange may know more than this app: whoever has paid mustn't read that nothing comes of it.
+  // A newer exchange may know more than this app: a buyer who has paid mustn't read that nothing comes of it.
   if (!isOver(status)) return { view: 'follow', step: 0, says: unknown, ways: [askSupport] }
   const over = { view: 'outcome' } as const
   if (status !== tradeStatus.completed) return { ...over, step: 0, says: cancelled, ways: [] }

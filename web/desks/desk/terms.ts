@@ -19,7 +19,7 @@ export interface DeskCoin {
   unit: string
   name?: string
   picture?: string
-  /** Of one coin, for whoever buys it and for whoever sells it. */
+  /** Of one coin, for its buyer and for its seller. */
   price: Readonly<Record<TradeSide, Figure>>
   /** As fractions of the coins. */
   fee: Readonly<Record<TradeSide, Figure>>
@@ -32,7 +32,7 @@ export interface DeskCurrency {
   unit: string
   name?: string
   picture?: string
-  /** As many as somebody can type. */
+  /** As many as a member can type. */
   decimals: number
   /** Of one order. */
   limits: Readonly<Partial<Record<TradeSide, Limits>>>
@@ -53,7 +53,7 @@ const coinOf = (coin: Traded, language: string): DeskCoin => ({
   sale: 'minCoinAmount' in coin ? { least: coin.minCoinAmount, most: coin.maxCoinAmount } : undefined,
 })
 
-/** The one that somebody looks at already, else the first. */
+/** The one that the member looks at already, else the first. */
 const oneOf = <Unit extends { unit: string }>(named: readonly Unit[], current?: string): readonly Unit[] =>
   current ? named.filter(({ unit }) => unit.toUpperCase() === current) : named.slice(0, 1)
 

@@ -30,8 +30,8 @@ export const priceLife = 30_000
 export type Desk = ReturnType<typeof useDesk>
 
 /**
- * A desk, and what somebody wants to buy or sell there. Prices are renewed for as long as he looks; what he has typed and
- * chosen stays. A draft is shown at once, at its own price.
+ * A desk, and what a member wants to buy or sell there. Prices are renewed for as long as he looks; what he has typed
+ * and chosen stays. A draft is shown at once, at its own price.
  */
 export function useDesk(kind: DeskKind, draft?: Draft) {
   const { langCode } = useLanguage()

@@ -70,7 +70,7 @@ export function useHousePlacing(draft: Draft) {
       const isRead = explain({ text: placed.reason })
       if (!placed.isUnknown) return undefined
       await isRead
-      // Whoever doesn't find it there comes back to the same order.
+      // A member who doesn't find it there comes back to the same order.
       pages.open(ways.desks.platformOrders({ type: deedOf(side.value) }))
       return undefined
     })

@@ -61,7 +61,7 @@ export function usePartnerPlacing(desk: Desk) {
     return summary && { side, coin: coin.unit, currency, summary }
   }
 
-  /** Partners stand by the price that they have named last. Who still reads an older one decides anew. */
+  /** Partners stand by the price that they have named last. A member who still reads an older one decides anew. */
   const confirm = () =>
     run(async () => {
       const shown = asked.value
@@ -105,7 +105,7 @@ export function usePartnerPlacing(desk: Desk) {
     placed.value = undefined
     pages.open(ways.desks.merchantOrder({ type: deedOf(side), id }))
   }
-  // Whoever comes back from the partner's page, paid or not, wants to know how the order stands.
+  // A buyer who comes back from the partner's page, paid or not, wants to know how the order stands.
   usePage().onReturn(showOrder)
 
   return { busy, submit, asked, confirm, placed, pay: () => payPartner(placed.value?.link, t), showOrder }

@@ -2,6 +2,6 @@ import { figure } from '@common/numbers'
 import type { Decimal } from '@common/numbers/decimal'
 import type { TextOf } from '@common/texts/web'
 
-/** What somebody keeps of the coins; no row where nobody does. */
+/** What a partner keeps of the coins; no row where he keeps none. */
 export const feeRow = (t: TextOf, fee: Decimal | undefined, coin: string) =>
   fee?.greaterThan(0) ? [{ name: t('shouxufei'), value: `${figure(fee)} ${coin}` }] : []

@@ -15,7 +15,7 @@ export interface Wish {
   amount: string
 }
 
-/** Somebody who takes the other side, and the member's own accounts of that kind. */
+/** A merchant or partner who takes the other side, and the member's own accounts of that kind. */
 export interface Offer extends FastOffer {
   accounts: readonly PayeeAccount[]
   /** What one of the exchange's partners takes for the coin, if it is one. */
@@ -63,7 +63,7 @@ export function bestOf(side: TradeSide, offers: readonly Offer[]): Offer | undef
   )[0]
 }
 
-/** Of one coin that arrives, or that is given. Nobody recommends a price that he doesn't know. */
+/** Of one coin that arrives, or that is given. The app recommends no price that it doesn't know. */
 function priceInTheEnd(side: TradeSide, { bestPrice, partner }: Offer): Decimal {
   const left = createDecimal(1).minus(amountOrZero(partner?.fee[side]))
   return side === 'buyer'

@@ -15,7 +15,7 @@ import { coin, fastLimits, fastProblem, type FastTerms } from './terms'
 
 export type FastForm = ReturnType<typeof useFastForm>
 
-/** An amount that somebody types, and what it makes at today's price. */
+/** An amount that a buyer or seller types, and what it makes at today's price. */
 export function useFastForm(side: TradeSide) {
   const load = useFirstLoad(() => askForTerms(side), memberId)
   load.keepFresh(priceLife)

@@ -18,7 +18,7 @@ import type { Choice, Offers, Order } from './useOffers'
 /** A partner's order is found only a moment after it was placed, in ms. */
 const pause = 1000
 
-/** Places an order with whoever offers the best price, once, and leads to it. */
+/** Places an order with the merchant or partner who offers the best price, once, and leads to it. */
 export function useFastOrder(
   { direction, coinUnit, amount: typed, amountType }: Order,
   { holds, bill }: Pick<Offers, 'holds' | 'bill'>,

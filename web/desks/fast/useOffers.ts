@@ -43,7 +43,10 @@ interface First {
   card: string
 }
 
-/** Who takes the other side of an order, at today's prices. The chosen one stays chosen for as long as he is there. */
+/**
+ * The merchants and partners who take the other side of an order, at today's prices. The chosen one stays chosen for as
+ * long as he is there.
+ */
 export function useOffers(order: Order, first?: First) {
   const { t } = useLanguage()
   const { direction, coinUnit, amountType, amount, currentRate } = order
@@ -74,14 +77,14 @@ export function useOffers(order: Order, first?: First) {
   load.keepFresh(priceLife)
   usePage().onReturn(async () => {
     await load.renew()
-    // He has been to add an account, and it may be of another kind.
+    // The member has been to add an account, and it may be of another kind.
     if (!first && !chosen.value?.accounts.length) chosenType.value = undefined
   })
 
   const chosenType = shallowRef(first?.payType)
   const offerOf = (type?: PayType) => load.data?.find(({ payType }) => payType === type)
-  // Until he chooses it is the best that he can use. It stays, too: the tick doesn't leave while somebody is about to go on
-  // with it.
+  // Until the member chooses it is the best that he can use. It stays, too: the tick doesn't leave while he is about to
+  // go on with it.
   const chosen = computed<Offer | undefined>((last) => {
     if (chosenType.value) return offerOf(chosenType.value)
     const kept = offerOf(last?.payType)

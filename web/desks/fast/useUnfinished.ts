@@ -27,7 +27,7 @@ export function useUnfinished(side: () => TradeSide): void {
       [unfinished.appeal]: () => ways.c2c.appeal({ orderNo, directionName: deedOf(sideOf(direction)) }),
     }[code]
     hasSale = code === unfinished.sale && side() === 'buyer'
-    // Whoever has gone on meanwhile isn't called back.
+    // A member who has gone on meanwhile isn't called back.
     if (code === 0 || isLost || hasSale || !page.isShown()) return
     if (!wayThere) return toast(msg)
     const words = { text: msg, confirm: t('fast-coin-buying.toFinish'), cancel: t('okay') }

@@ -6,7 +6,7 @@ import type { WebTextKey } from '@common/texts/web'
 export const coin = 'DIVE'
 
 export interface Entered {
-  /** Dialling code and number of whoever gets the money. */
+  /** Dialling code and number of the receiver. */
   areaCode: string
   mobile: string
   amount: string

@@ -18,7 +18,7 @@ import { coin, type Entered, paymentOf, problemWith } from './payment'
 
 const ownBills = ways.records.bills({ tradeType: 'spot' })
 
-/** Coins that a merchant hands on to somebody with a phone number. What is paid is exactly what was checked before. */
+/** Coins that a merchant hands on to the owner of a phone number. What is paid is exactly what was checked before. */
 export function useMerchantPayment() {
   const { t } = useLanguage()
   const load = useFirstLoad(() => call(merchants.all), memberId)

@@ -2,7 +2,7 @@ import { readTime } from '@common/time/dates'
 import type { HouseOrder } from '@common/records/desks'
 import { sideOfHouse } from './standing'
 
-/** By when somebody has to act, in ms after the order was placed; nothing while nobody has to. */
+/** By when the buyer or the seller has to act, in ms after the order was placed; nothing while neither has to. */
 function timeFor(order: HouseOrder): number | undefined {
   const { status, buyUnpayTimeout, sellUnpayTimeout, sellConfirmTimeout } = order
   const isPurchase = sideOfHouse(order) === 'buyer'

@@ -12,7 +12,7 @@ import { sideOfHouse } from './standing'
 /** Zero and nothing say the same: it isn't known. */
 const known = (value: Figure) => figure(Number(value) ? value : undefined)
 
-/** What was agreed on. Whoever else names the other side leaves it out here. */
+/** What was agreed on. A page that names the other side elsewhere leaves it out here. */
 export function houseFacts(order: HouseOrder, t: TextOf, { isPartnerNamed = false } = {}): Fact[] {
   const { orderSn, createTime, price, amount, money, unit, legalUnit } = order
   const partner = isPartnerNamed ? undefined : order.acceptorName

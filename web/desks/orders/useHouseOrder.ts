@@ -44,7 +44,7 @@ export function useHouseOrder(orderId: string) {
   return {
     load,
     order,
-    /** Until the deadline of whoever is to act; nothing while there is none. */
+    /** Until the deadline of the buyer or seller who is to act; nothing while there is none. */
     left: computed(() => (isCounting.value ? left.value : undefined)),
     busy,
     cancel: () => take(() => call(houseDesk.cancel, { orderId }), gotTo('CANCELED')),

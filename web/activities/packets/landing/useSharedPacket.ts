@@ -28,21 +28,21 @@ export interface SharedPacket {
   found?: PacketFind & { luckyMoneyKey: string }
 }
 
-/** Nobody has opened it on this phone, it is open, or it wants a code. */
+/** It wasn't opened on this phone yet, it is open, or it wants a code. */
 type View = 'closed' | 'open' | 'coded'
 
 const isMember = () => memberId() !== undefined
 
-/** A red packet that somebody has shared. Whoever follows its link opens it here, with or without an account. */
+/** A red packet that was shared. A finder who follows its link opens it here, with or without an account. */
 export function useSharedPacket(luckyMoneyNo: string, code: string) {
   const { t } = useLanguage()
   const phone = phoneId()
   const packet = shallowRef<SharedPacket>()
   const view = shallowRef<View>('closed')
   const isShown = shallowRef(false)
-  /** Why there is nothing in it for him. */
+  /** Why there is nothing in it for the finder. */
   const refusal = shallowRef('')
-  /** It is paid out: nobody has to look again. */
+  /** It is paid out: the app needn't look again. */
   let isSettled = false
   /** Its finder is logging in, and goes on with it afterwards. */
   let isLeftForLogin = false

@@ -149,7 +149,7 @@ function useSideCheck(terms: Terms, isNew: boolean) {
   const { t } = useLanguage()
   const asked = new Set<TradeSide>()
 
-  /** Says why; somebody who may place ads on the other side only is offered to change over. */
+  /** Says why; a member who may place ads on the other side only is offered to change over. */
   async function refused(answer: Envelope): Promise<boolean> {
     const { code, msg: text = t('czsb') } = answer
     const isHalf = code === adRefusals.onlySelling || code === adRefusals.onlyBuying
@@ -169,7 +169,7 @@ function useSideCheck(terms: Terms, isNew: boolean) {
     asked.add(side)
     const answer = await call(ads.check, { advertiseDirection: directionOf(side) })
     if (succeeded(answer) || answer.isLost) return
-    // Who may place none needn't be told twice.
+    // A member who may place none needn't be told twice.
     if (answer.code === adRefusals.none) asked.add(otherSide(side))
     await refused(answer)
   }

@@ -11,7 +11,7 @@ export function useLimits(terms: Terms, room: () => Room) {
   return {
     /** The limits belong to these terms already. */
     settle: () => void (followed = basis()),
-    /** All but the one that somebody is typing. */
+    /** All but the one that the member is typing. */
     fit(typing?: Limit): void {
       const fitting = basis() === followed ? undefined : fittingLimits(terms, room())
       if (!fitting) return
@@ -19,7 +19,7 @@ export function useLimits(terms: Terms, room: () => Room) {
       for (const limit of ['least', 'most'] as const)
         if (limit !== typing) terms[limit] = filled[limit] = fitting[limit]
     },
-    /** Nobody has typed what stands there. */
+    /** The member hasn't typed what stands there. */
     isFilled: (limit: Limit): boolean => terms[limit] !== '' && terms[limit] === filled[limit],
   }
 }

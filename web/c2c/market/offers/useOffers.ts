@@ -7,7 +7,7 @@ import { directionOf, type TradeSide } from '@common/records/c2c/sides'
 import { onActivated, watch } from 'vue'
 import { marketCoin } from '../../marketCoin'
 
-/** What somebody wants of an ad. */
+/** What a taker wants of an ad. */
 export interface OfferFilter {
   /** In the ads' currency, without commas. */
   amount: string
@@ -19,8 +19,8 @@ export interface OfferFilter {
 export const noFilter: OfferFilter = { amount: '', ways: [], isVerified: false }
 
 /**
- * Prices that are older than this, in ms, are asked for again as soon as somebody looks at them. Nobody places an ad of his
- * own in less time: it is there when he comes back.
+ * Prices that are older than this, in ms, are asked for again as soon as they are looked at. No member places an ad of
+ * his own in less time: it is there when he comes back.
  */
 const fresh = 5000
 
@@ -42,7 +42,7 @@ export function useOffers(side: TradeSide, filter: () => OfferFilter) {
     return drawn(pageOf(answer), readAd)
   })
   watch(filter, () => void offers.refresh({ clear: true }))
-  /** Somebody looks at them again. */
+  /** They are looked at again. */
   function catchUp(): void {
     if (askedAt && Date.now() - askedAt > fresh) void offers.refresh({ quiet: true })
   }

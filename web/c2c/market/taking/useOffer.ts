@@ -14,7 +14,7 @@ import { fittingAccounts } from './wish'
 /** How often the price is asked for, in ms. */
 export const priceLife = 45_000
 
-/** The ad that somebody is about to take, with its price as it is now. A seller also needs his coins and accounts. */
+/** The ad that the member is about to take, with its price as it is now. A seller also needs his coins and accounts. */
 export function useOffer(advertiseNo: string) {
   const askedAt = shallowRef(0)
   const balance = shallowRef<Figure>()

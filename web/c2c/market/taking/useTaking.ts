@@ -22,7 +22,7 @@ import { limitsOf, problemWith, quantityDecimals } from './wish'
 /** A price that is older than this, in ms, is asked for again before an order goes out at it. */
 const fresh = 10_000
 
-/** An order on somebody's ad, from the first digit to the order itself. */
+/** An order on another member's ad, from the first digit to the order itself. */
 export function useTaking(advertiseNo: string) {
   const { t } = useLanguage()
   const { offer, refusal, askedAt, balance, accounts } = useOffer(advertiseNo)
@@ -58,7 +58,7 @@ export function useTaking(advertiseNo: string) {
 
   const account = shallowRef<PayeeAccount>()
   watch(accounts, (own = []) => {
-    // Whoever has one only needn't choose. A new one is there to be used.
+    // A seller who has only one account needn't choose. A new one is there to be used.
     account.value =
       own.find(({ receiveId }) => receiveId === account.value?.receiveId) ??
       own.at(own.length === 1 ? 0 : Infinity)
@@ -85,13 +85,13 @@ export function useTaking(advertiseNo: string) {
   const isConfirming = shallowRef(false)
 
   const isChecking = shallowRef(false)
-  /** Whoever is still typing hears at once that the ad has gone. */
+  /** A member who is still typing hears at once that the ad has gone. */
   watch(
     () => Boolean(offer.data && refusal.value && !refusal.value.isLost),
     (isGone) => isGone && !isChecking.value && refusal.value && tellRefusal(refusal.value),
     { flush: 'sync' },
   )
-  /** Nobody orders at a price that he hasn't seen: when it has moved he decides anew. */
+  /** The member orders at no price that he hasn't seen: when it has moved he decides anew. */
   async function holds(): Promise<boolean> {
     if (Date.now() - askedAt.value <= fresh) return true
     const seen = ad.value?.coinPrice

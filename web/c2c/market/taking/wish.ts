@@ -13,7 +13,7 @@ export const quantityDecimals = 2
 
 type Terms = Pick<Ad, 'side' | 'coinPrice' | 'minLimit' | 'maxLimit' | 'coinUnit' | 'frenchCurrency'>
 
-/** What somebody wants of an ad: a sum or a quantity, whichever he has typed, and what the other one comes to. */
+/** What a taker wants of an ad: a sum or a quantity, whichever he has typed, and what the other one comes to. */
 export interface Wish {
   typed: Side
   sum?: Decimal
