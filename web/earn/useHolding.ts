@@ -9,7 +9,7 @@ import { useLanguage } from '../session/useLanguage'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { useAutoSubscribe } from './useAutoSubscribe'
 
-/** When a redemption was asked for, and when it is paid out. Nobody says so when the answer got lost. */
+/** When a redemption was asked for, and when it is paid out. Both are missing when the answer got lost. */
 interface Redemption {
   dateSumbit?: number
   datePass?: number

@@ -18,7 +18,7 @@ export function begunBefore(flow: Flow): Begun | undefined {
     : undefined
 }
 
-/** Nobody types it twice. */
+/** A guest doesn't type his name twice. */
 export function fillIn(account: Account, { kind, name, country }: Begun): void {
   if (kind === 'mail') return void (account.mail = name)
   if (country) account.country = country

@@ -40,7 +40,7 @@ export const readPasswordRequest = (flow: PasswordFlow): PasswordRequest => ({
 /** The ticket is used up, or isn't taken any more. */
 export const forgetPasswordRequest = (): void => Object.values(keys).forEach(session.removeItem)
 
-/** Back to the password for whoever has already shown the code that was sent to this name. */
+/** Back to the password for a guest who has already shown the code that was sent to this name. */
 export function goOnToPassword(flow: PasswordFlow, { tel = '', mail = '', code }: CodeRequest): boolean {
   const known = readPasswordRequest(flow)
   if (!known.registCode || known.mobile !== tel || known.email !== mail) return false

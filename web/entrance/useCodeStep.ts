@@ -126,7 +126,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
       : await check(kind, code.value)
     if (!succeeded(answer)) return refuse(answer)
     const page = pageAfterProof(flow, kind, change)
-    // Its code is used up: nobody comes back to this screen.
+    // Its code is used up: the member doesn't come back to this screen.
     if (page) pages.replace(page)
   }
 

@@ -5,7 +5,7 @@ import { useAccount } from '../fields/account/useAccount'
 import { expose, post } from '../page/bridge'
 import { useLanguage } from '../session/useLanguage'
 
-/** What log-in and registration have in common: who somebody is, and whether there is a network. */
+/** What log-in and registration have in common: the guest's account, and whether there is a network. */
 export function useDoor(options: {
   event: 'login_click' | 'register_click'
   expectedKind?: AccountKind

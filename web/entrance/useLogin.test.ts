@@ -11,7 +11,7 @@ afterEach(() => void vi.useRealTimers())
 const session = { token: 'T', key: 'K', id: 7 }
 const proof = { text: '{"proof":"P"}', isPuzzle: false }
 
-/** Somebody at the log-in page, with an exchange that gives these answers to log-ins, one after the other. */
+/** A guest at the log-in page, with an exchange that gives these answers to log-ins, one after the other. */
 function visitor(...answers: unknown[]) {
   const requests = testPage(({ url }) => {
     const body = url.includes('/uc/login') ? answers.shift() : { code: 0, data: [] }

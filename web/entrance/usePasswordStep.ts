@@ -50,7 +50,7 @@ export function usePasswordStep(flow: PasswordFlow) {
       : call(entrance.registerMail, { ...member, email, username: email })
   }
 
-  /** Whoever then goes back proves anew who he is. */
+  /** A guest who then goes back proves anew who he is. */
   function refuse(answer: Envelope): void {
     if (!answer.isLost) forgetPasswordRequest()
     tellRefusal(answer)

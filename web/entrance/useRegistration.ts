@@ -18,7 +18,7 @@ export function useRegistration(account: Account, solve: Solve, linked: string) 
   const before = begunBefore(1)
   if (before) fillIn(account, before)
   const inviteCode = ref(before?.linked === linked ? (before.invitation ?? '') : linked)
-  /** Somebody has an account with this name already, most likely the one who types it. */
+  /** There is an account with this name already, most likely the guest's own. */
   const exists = ref(false)
 
   async function isInvited(): Promise<boolean> {
@@ -30,7 +30,7 @@ export function useRegistration(account: Account, solve: Solve, linked: string) 
   async function submit() {
     if (inviteCode.value && !(await run(isInvited))) return
     const { kind, name, country } = account
-    // Where nobody is asked for a country, the place where he is counts.
+    // Where the guest isn't asked for a country, the place where he is counts.
     const home = kind === 'phone' ? country : (account.localCountry() ?? country)
     const request = { [kind === 'phone' ? 'tel' : 'mail']: name, country: home.name, code: inviteCode.value }
     if (goOn(1, account, request)) return

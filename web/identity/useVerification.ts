@@ -117,7 +117,7 @@ export function useVerification(query: Query) {
       applyCountry: country.value,
     })
     if (!succeeded(answer) && !answer.isLost) {
-      // Only what somebody has found in the papers is told on the screen alone.
+      // Only what the exchange has found in the papers is told on the screen alone.
       if (answer.code !== 5000) toast(answer.msg)
       return { kind: 'refused', reason: answer.msg ?? '' }
     }

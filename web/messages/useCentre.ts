@@ -29,7 +29,7 @@ export function useCentre() {
   return {
     chats,
     summary,
-    /** What nobody has read yet comes first, however old it is. */
+    /** What the member hasn't read yet comes first, however old it is. */
     lastChat: computed(() => {
       const { unReadCtcCount = 0, ctcLatestMessage = '', ctcLatestTime } = summary.value ?? {}
       if (unReadCtcCount > 0) return { text: ctcLatestMessage, time: ctcLatestTime }

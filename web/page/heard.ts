@@ -1,7 +1,7 @@
 import { getCurrentScope, onScopeDispose } from 'vue'
 import { expose } from './bridge'
 
-/** What the app around a page says to everybody in it who wants to know. A listener ends with the component that made it. */
+/** What the app around a page says to its listeners there. A listener ends with the component that made it. */
 function heard(name: 'onShow' | 'orderMoved') {
   const listeners = new Set<() => void>()
   let isListening = false
@@ -13,7 +13,7 @@ function heard(name: 'onShow' | 'orderMoved') {
   }
 }
 
-/** Somebody sees this page again. */
+/** The user sees this page again. */
 export const whenShown = heard('onShow')
 
 /** Something has happened in one of the member's orders with others. */

@@ -5,7 +5,7 @@ import { overScreens } from '../page/overScreens'
 import { useUserStore } from '../session/userStore'
 import ProveFirst from './ProveFirst.vue'
 
-/** What waits for the proof, and who waits for its answer. */
+/** What waits for the proof, and the caller that waits for its answer. */
 const waiting = shallowRef<{ change: () => Promise<Envelope>; answer: (given?: Envelope) => void }>()
 const openSheet = overScreens(() =>
   h(ProveFirst, {
@@ -17,7 +17,7 @@ const openSheet = overScreens(() =>
 
 /**
  * Changes what secures the account. Where the exchange first wants to know that its owner asks for it, he gets a code at
- * what he has bound already, and the change goes on by itself. Who closes that sheet gets the refusal.
+ * what he has bound already, and the change goes on by itself. If he closes that sheet, the caller gets the refusal.
  *
  *     const answer = await proven(() => call(security.bindPhone, { … }))
  */

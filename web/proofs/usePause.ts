@@ -9,8 +9,8 @@ import { useUserStore } from '../session/userStore'
 const minute = 60_000
 
 /**
- * How long a member has to wait with something since his security settings were changed; nothing when he needn't. Nobody
- * is asked unless it `matters`.
+ * How long a member has to wait with something since his security settings were changed; nothing when he needn't.
+ * The exchange isn't asked unless it `matters`.
  */
 export function usePause(deed: Deed, matters = () => true) {
   const security = useFirstLoad(useUserStore().getSetting, () => (matters() ? memberId() : undefined))

@@ -7,7 +7,7 @@ import { carry, readLanguage } from './exchange'
 /** What the platform writes comes in its own languages: Koreans get it in English. */
 const locales: Record<string, string> = { jp: 'ja_JP', kor: 'ko_KR', ko_KR: 'en_US', en: 'en_US' }
 
-/** A road to the platform back end, which knows nobody: no session travels there. Success is code 200. */
+/** A road to the platform back end, which knows no member: no session travels there. Success is code 200. */
 export const platformCall = (headers: () => Record<string, string>): Call =>
   clientOf({
     carry,

@@ -16,13 +16,13 @@ import { memberId } from './session'
 
 type Sendings = typeof sendings
 
-/** Who waits for the late answer to an order, by its name. */
+/** The callers that wait for the late answer to an order, by its name. */
 const awaited = new Map<string, (answer?: Envelope) => void>()
 
 /**
- * Has the app send money, since it goes on when the member leaves the screen, and then tells him how it has ended: `done`
- * says that it went well. Whoever is still here hears it from the screen. `wish` is what the member has asked for, where the
- * fields hold more.
+ * Has the app send money, since it goes on when the member leaves the screen, and then tells him how it has ended:
+ * `done` says that it went well. If he is still here, he hears it from the screen. `wish` is what he has asked for,
+ * where the fields hold more.
  */
 export function sendMoney<Kind extends Sending>(
   kind: Kind,
@@ -34,7 +34,7 @@ export function sendMoney<Kind extends Sending>(
   if (!isInApp)
     return ask<Endpoint<object>>(wishing(wish, sendings[kind] as Endpoint<object>), fields) as Promise<Answer>
   const sender = memberId()
-  /** Whoever has logged in since has a screen of his own, which isn't led to somebody else's order. */
+  /** Another member who has logged in since has a screen of his own, which isn't led to the sender's order. */
   const isHis = () => memberId() === undefined || memberId() === sender
   return new Promise((resolve) => {
     const stop = expose('moneySent', (answer) => {
@@ -49,7 +49,7 @@ export function sendMoney<Kind extends Sending>(
   })
 }
 
-/** How screens ask the exchange. What must happen once is the app's business, whoever leaves the screen. */
+/** How screens ask the exchange. What must happen once is the app's business, even if the member leaves the screen. */
 export const call = ((endpoint: Endpoint<object>, fields: object = {}, signal?: AbortSignal) => {
   const kind = endpoint.isOrder && isInApp && sendingOf(endpoint)
   return kind

@@ -18,7 +18,7 @@ const member = shallowRef<string>()
 /** Who is logged in; nothing for a guest, and once a session has ended. Can be watched. */
 export const memberId = (): string | undefined => member.value
 
-/** The app writes into the same stores, and nobody hears of that: look again whenever it may have. */
+/** The app writes into the same stores, and the page doesn't hear of that: look again whenever it may have. */
 export function lookForMember(): void {
   member.value = readToken() ? readMemberId() || 'unnamed' : undefined
 }
@@ -40,10 +40,10 @@ export const keepSession = (given: Given): void =>
     cookies.set(key, value, lifetime)
   })
 
-/** Somebody has logged in here. Until the app knows him, and hands his session over, all other pages are a guest's. */
+/** A member has logged in here. Until the app knows him, and hands his session over, all other pages are a guest's. */
 export const beginSession = (given: Given): void => write(given, session.setItem)
 
-/** The exchange has changed it. Whoever has had the last one gets the new one. */
+/** The exchange has changed it. If all pages had the last one, they get the new one; else only this page does. */
 export const renewToken = (token: string): void =>
   (cookies.get(keys.token) ? keepSession : beginSession)({ token })
 

@@ -16,7 +16,7 @@ import { faultIn, type PasswordChange } from './passwordChange'
 
 const senders = { phone: security.sendPasswordSMS, mail: security.sendPasswordMail }
 
-/** Another login password. Whoever is logged in has to log in again with it. */
+/** Another login password. The member has to log in again with it. */
 export function useChangedPassword() {
   const { t } = useLanguage()
   const { userSetting } = useUserInfo()

@@ -17,7 +17,7 @@ import { sendBindingCode } from '../proofs/sendCode'
 import { explain } from '../views/dialog/ask'
 import { useKindWords } from './kindWords'
 
-/** Another phone number or mail address in place of the bound one. Whoever is logged in has to log in again with it. */
+/** Another phone number or mail address in place of the bound one. The member has to log in again with it. */
 export function useNewBinding(kind: AccountKind) {
   const { t } = useLanguage()
   const { words } = useKindWords(kind)

@@ -15,7 +15,7 @@ export const getSystem = () => ({
 
 type Reading = [name: string, mark: RegExp, version?: RegExp]
 
-/** Of several marks in one user agent the last one counts: everybody claims to be somebody else as well. */
+/** Of several marks in one user agent the last one counts: every browser claims to be another one as well. */
 const browsers: Reading[] = [
   ['360', /360SE/],
   ['Chrome', /Chrome/, /Chrome\/([^ ]*)/],

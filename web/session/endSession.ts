@@ -16,7 +16,7 @@ export function endSession(): void {
   post({ action: 'logout' })
 }
 
-/** Has the exchange ended the session already? Nobody knows while there is no line. */
+/** Has the exchange ended the session already? Unknown while there is no line. */
 export async function isSessionOver(): Promise<boolean | undefined> {
   const answer = await call(account.checkLogin)
   return answer.isLost ? undefined : wantsLogin(answer)

@@ -8,9 +8,9 @@ import { call } from '../requests/exchange'
 /** Phone and app remember what was found in a red packet until it is paid out; an empty key forgets it. */
 export const rememberShare = (key: string): void => keepEverywhere(kept.foundShare, key)
 
-/** Has the share paid out to whoever is logged in now. `phone` is the one that it was opened on. */
+/** Has the share paid out to the member who is logged in now. `phone` is the one that it was opened on. */
 export async function settleShare(luckyMoneyKey: string, phone: string) {
-  // However often it is asked, the exchange pays once: an answer that got lost on the way costs nobody his money.
+  // However often it is asked, the exchange pays once: a lost answer doesn't cost the member his money.
   const answer = await insist(() => call(redPackets.settle, { luckyMoneyKey, secret: phone }))
   if (succeeded(answer)) rememberShare('')
   return answer

@@ -3,7 +3,7 @@ import { call } from '@common/halves/half'
 import { dataOf } from '@common/asking/outcome'
 import type { SecurityRecord } from '@common/records/member'
 
-/** Asks the exchange whether something is true of how the account is secured. Nobody knows while there is no line. */
+/** Asks the exchange whether something is true of how the account is secured. Unknown while there is no line. */
 export async function holdsNow(
   isTrue: (setting: SecurityRecord) => boolean | undefined,
 ): Promise<boolean | undefined> {

@@ -56,7 +56,7 @@ export function useTradeSettings() {
       tellRefusal(answer)
     })
 
-  /** A phone that somebody has just logged in on doesn't know it, and he may have changed it on another. */
+  /** A phone that the member has just logged in on doesn't know it, and he may have changed it on another. */
   async function catchUp(): Promise<void> {
     if (!readToken()) return
     const known = choices

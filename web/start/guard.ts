@@ -20,7 +20,7 @@ export async function prepareScreen(): Promise<void> {
   if (readToken()) void checkMember()
 }
 
-/** A page that was started ahead may meet somebody else than it was started for. */
+/** A page that was started ahead may meet another member than it was started for, or a guest. */
 function forgetFormerMember(): void {
   const user = useUserStore()
   const { id } = user.userInfo

@@ -10,7 +10,7 @@ import { whenShown } from '../page/heard'
 
 const isShown = shallowRef(true)
 const isSeen = shallowRef(true)
-/** Who wants to know of a new way to the exchange. */
+/** The listeners that want to know of a new way to the exchange. */
 const ways = new Set<() => void>()
 
 const storage: Half['storage'] = {

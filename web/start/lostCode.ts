@@ -2,7 +2,7 @@ import { pauseAfter } from '@common/asking/pauses'
 import { computed, shallowRef } from 'vue'
 import type { Router } from 'vue-router'
 
-/** Asks again for the code of a screen that a bad line has lost, for as long as nobody has gone elsewhere. */
+/** Asks again for the code of a screen that a bad line has lost, for as long as the user hasn't gone elsewhere. */
 export function bringLostCode(router: Router) {
   const failures = shallowRef(0)
   let wanted = ''
@@ -22,7 +22,7 @@ export function bringLostCode(router: Router) {
   return {
     /** Shows another screen in place of this one. */
     go,
-    /** Has it failed more than once in a row? One failure alone is nobody's business. */
+    /** Has it failed more than once in a row? One failure alone isn't shown. */
     hasFailed: computed(() => failures.value > 1),
   }
 }

@@ -56,7 +56,7 @@ export async function startScreens(handOver: HandOver): Promise<void> {
   })
   if (handOver.waits) {
     whenReady(() => post({ action: 'ready' }))
-    // Whoever isn't logged in will be asked to first.
+    // A guest will be asked to log in first.
     if (!readToken())
       whenIdle(() => loadRouteLocation(router.resolve(ways.entrance.login.path)).catch(() => {}))
   }

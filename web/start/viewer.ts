@@ -4,7 +4,7 @@ import { readMemberId, readToken } from '../requests/session'
 import { prepareScreen } from './guard'
 import { whenShown } from '../page/heard'
 
-/** The member to whom the screen is shown. Who comes back to it as somebody else finds nothing of the last one on it. */
+/** The member to whom the screen is shown. The next one, or a guest, finds nothing of him on it. */
 export function viewerOf(router: Router) {
   const member = shallowRef('')
   let token = ''

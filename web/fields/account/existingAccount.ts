@@ -4,7 +4,7 @@ import type { Country } from '@common/records/member'
 import type { Account } from './useAccount'
 import { keepEverywhere } from '../../page/bridge'
 
-/** Registration has met an account that exists: its name goes on to the log-in, so that nobody types it twice. */
+/** Registration has met an account that exists: its name goes on to the log-in, so the guest doesn't type it twice. */
 export function handOverName({ kind, name, country }: Account): void {
   keepEverywhere(kept.knownName, name)
   if (kind === 'phone') keepEverywhere(kept.knownCountry, JSON.stringify(country))

@@ -4,7 +4,7 @@ import { isInApp } from '@kit/page'
 import type { KnownAccount } from './account'
 import { askApp, expose, keepEverywhere } from '../../page/bridge'
 
-/** Who has logged in here last is spared the typing next time. His password is never kept. */
+/** The member who has logged in here last is spared the typing next time. His password is never kept. */
 export function rememberLogin({ type, username, country }: KnownAccount): void {
   keepEverywhere(kept.lastLogin, JSON.stringify({ type, username, country }))
 }

@@ -55,8 +55,8 @@ function listen(): void {
 }
 
 /**
- * Has the member pick a file in the app. Whoever gives up is never heard of again: the next question ends the one before, if
- * nothing was picked there, and so does the function that comes back.
+ * Has the member pick a file in the app. If he gives up, the app never says so: the next question ends the one before,
+ * if nothing was picked there, and so does the function that comes back.
  */
 export function pickFile(wanted: Wanted, asker: Asker): () => void {
   listen()

@@ -13,7 +13,7 @@ import { check_email } from '../../fields/account/mailAddress'
 import { useLanguage } from '../../session/useLanguage'
 import { clockError } from './ticket'
 
-/** A new question to the staff. `kind` is the id of what it is about, where somebody comes with it. */
+/** A new question to the staff. `kind` is the id of what it is about, where the member comes with it. */
 export function useNewTicket(kind: string) {
   const { t } = useLanguage()
   const kinds = useFirstLoad(() => call(tickets.choices, { code: 'tickets' }))

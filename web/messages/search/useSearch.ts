@@ -22,7 +22,7 @@ export interface Hit {
 
 /** Fewer letters would find everything. */
 const fewest = 2
-/** Whoever has typed nothing for so long, in ms, waits for what there is. */
+/** A member who has typed nothing for so long, in ms, waits for what there is. */
 const pause = 300
 
 /**

@@ -57,10 +57,10 @@ export function useAddressForm(coin: string, id?: string) {
     return protocol === entered.protocol && address === entered.address ? result : undefined
   })
 
-  /** What is being asked: who taps "save" leaves the field with the same tap. */
+  /** What is being asked: a member who taps "save" leaves the field with the same tap. */
   let asked: { protocol: string; address: string; answer: Promise<boolean> } | undefined
 
-  /** False when nobody could tell. */
+  /** False when the exchange hasn't answered. */
   async function check(): Promise<boolean> {
     const { protocol, address } = entered
     if (!address || !protocol || isRight.value !== undefined) return true

@@ -1,6 +1,6 @@
 import type { CoinNetwork } from '@common/records/wallets'
 
-/** All that a deposit needs: without the memo, where there is one, nobody knows whose it is. */
+/** All that a deposit needs: without the memo, where there is one, the exchange doesn't know whose it is. */
 export interface Payment {
   network: CoinNetwork
   address: string

@@ -22,7 +22,7 @@ export function useCoinChooser(preselected?: string) {
 
   const offer = useFirstLoad(() => call(wallets.assets))
   const coins = computed(() => depositable(offer.data ?? []))
-  /** Their list is long, and nobody waits for it before he sees the coins. */
+  /** Their list is long, and the member doesn't wait for it before he sees the coins. */
   const allNetworks = useFirstLoad(
     () => call(wallets.withdrawCoinList),
     () => offer.state === 'there' || undefined,
@@ -36,7 +36,7 @@ export function useCoinChooser(preselected?: string) {
   const isChoosingNetwork = shallowRef(false)
   const isWaiting = shallowRef(false)
 
-  /** `isFound`: by what somebody has typed. */
+  /** `isFound`: by what the member has typed. */
   function choose(unit: string, isFound = false): void {
     chosen.value = unit
     isWaiting.value = allNetworks.state === 'loading'
@@ -67,7 +67,7 @@ export function useCoinChooser(preselected?: string) {
     popular: computed(() => coinsNamed(coins.value, popularCodes.value).slice(0, most)),
     searched: computed(() => coinsNamed(coins.value, history.value)),
     forget,
-    /** Marked from the tap until he has chosen its network. */
+    /** Marked from the tap until the member has chosen its network. */
     marked: computed(() => (isWaiting.value || isChoosingNetwork.value ? chosen.value : '')),
     chosen,
     networks,

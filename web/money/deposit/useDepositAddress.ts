@@ -33,7 +33,7 @@ export function useDepositAddress(unit: string, firstProtocol: string) {
     return { ...answer, data: answer.data && networksOf(unit, answer.data) }
   }
 
-  /** Reads the member's address on the network in force, or has one made. Who has none yet gets one. */
+  /** Reads the member's address on the network in force, or has one made. If he has none yet, he gets one. */
   async function ask(endpoint: typeof transfers.readAddress): Promise<void> {
     const asked = network.value?.protocol
     if (!asked) return toast(t('selectNetwork'))

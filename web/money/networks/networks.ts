@@ -1,6 +1,6 @@
 import type { CoinNetwork, CoinsAndNetworks } from '@common/records/wallets'
 
-/** What somebody wants to do with a coin on a network. */
+/** What the member wants to do with a coin on a network. */
 export type Purpose = 'deposit' | 'withdrawal'
 
 export const isOpen = (network: CoinNetwork, purpose: Purpose): boolean =>

@@ -43,7 +43,7 @@ export interface Summary {
   worth?: Decimal
 }
 
-/** In the coin. Nobody's receiver gets less than nothing. */
+/** In the coin. No receiver gets less than nothing. */
 export function summaryOf({ way, names, areaCode, amount: typed }: Entered, { fee, rate }: Terms): Summary {
   const name = names[way]
   const receiver = way === 'phone' && name ? `+${areaCode} ${name}` : name

@@ -31,7 +31,7 @@ async function openForm() {
   return form
 }
 
-/** Somebody who sends 25.5 XRP to another member. `answer`: what the exchange says to that. */
+/** A member who sends 25.5 XRP to another one. `answer`: what the exchange says to that. */
 async function open(
   answer: () => object | undefined = () => ({ code: 0 }),
   bills: () => object = () => ({ code: 0, data: { content: [] } }),

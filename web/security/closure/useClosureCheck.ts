@@ -18,7 +18,7 @@ export function useClosureCheck() {
       const answer = await call(closure.check)
       if (!succeeded(answer)) return tellRefusal(answer)
       const { ticket, reasons: against } = readCheck(answer.data)
-      // In place of this page: whoever logs in afterwards isn't led back to it.
+      // In place of this page: a member who logs in afterwards isn't led back to it.
       if (ticket) pages.replace(ways.security.closeAccountForm({ code: ticket }))
       else reasons.value = against
     })
