@@ -20,8 +20,8 @@ const complete = new WeakMap<Texts, string>()
 let wanted = ''
 
 /**
- * From now on the page speaks this language: with the texts that the service has sent last, or the app's own. Nobody waits for
- * fresh ones, see `renewTexts`.
+ * From now on the page speaks this language: with the texts that the service has sent last, or the app's own.
+ * It doesn't wait for fresh ones, see `renewTexts`.
  */
 export async function speak(langCode: string): Promise<void> {
   const store = useRootStore()
@@ -53,8 +53,8 @@ function isAskedFor(langCode: string): boolean {
 }
 
 /**
- * Asks the service for its texts, once in each start of the app. Called when a screen stands, since nobody waits for them, and
- * again at the next one where there was no answer.
+ * Asks the service for its texts, once in each start of the app. Called when a screen stands, since no screen waits for
+ * them, and again at the next one where there was no answer.
  */
 export async function renewTexts(): Promise<void> {
   const { langCode } = useRootStore()

@@ -27,7 +27,7 @@ export function phoneIn(pasted: string): string | undefined {
 }
 
 /**
- * Parts a number from its dialling code, as soon as somebody has typed that: "+86 138…", "0086 138…". `codes` are those that
+ * Parts a number from its dialling code, as soon as that was typed: "+86 138…", "0086 138…". `codes` are those that
  * the exchange knows.
  */
 export function readNumber(text: string, codes: readonly string[]): PhoneNumber {
@@ -57,12 +57,12 @@ export const typedPhone = (read: (found: string) => string): Typing => ({
 /** How numbers are written in each country. Until that is there, a number stays as it was typed. */
 const countries = shallowRef<typeof import('@common/texts/phoneNumbers')>()
 
-/** For whoever begins to type one. Without a network the next one asks again. */
+/** Called when a number is begun. Without a network the next call asks again. */
 export async function learnNumbers(): Promise<void> {
   countries.value ??= await import('@common/texts/phoneNumbers').catch(() => undefined)
 }
 
-/** With a "+" and its dialling code where somebody is called so; `code` is that of the chosen country. */
+/** With a "+" and its dialling code where a number is called so; `code` is that of the chosen country. */
 export function inFull(code: string, number: string): string {
   const digits = countries.value?.dialled(code, number)
   return digits ? `+${digits}` : number
@@ -74,6 +74,6 @@ export function copiedInFull(code: string, number: string): string {
   return full === number ? inFull('', number) : full
 }
 
-/** As it follows the dialling code, for whoever calls from abroad. */
+/** As it follows the dialling code, for a caller from abroad. */
 export const fromAbroad = (code: string, number: string): string =>
   countries.value?.fromAbroad(code, number) ?? number

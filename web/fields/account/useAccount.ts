@@ -14,7 +14,7 @@ import { fromAbroad } from './phoneNumber'
 export type Account = ReturnType<typeof useAccount>
 
 /**
- * The account that somebody types: its kind, its name and its country. What the app knows or guesses fills only
+ * The account that a user types: its kind, its name and its country. What the app knows or guesses fills only
  * what he hasn't touched.
  */
 export function useAccount(expectedKind?: AccountKind) {
@@ -31,7 +31,7 @@ export function useAccount(expectedKind?: AccountKind) {
     get: () => likelyCountry(countries.list, clues.value) ?? defaultCountry(),
     set: (chosenCountry) => learn({ chosenCountry }),
   })
-  /** Who types has seen kind and dialling code, and means them. */
+  /** A user who types has seen kind and dialling code, and means them. */
   const typed = (chosenKind: AccountKind) =>
     computed({
       get: () => names[chosenKind],
@@ -60,7 +60,7 @@ export function useAccount(expectedKind?: AccountKind) {
 
     /** A number that comes with its dialling code says where it is from. */
     dial: (code: string) => void (country.value = countryDialled(countries.list, code, country.value)),
-    /** Who has tapped a field isn't moved to another one any more. */
+    /** A user who has tapped a field isn't moved to another one any more. */
     settle: () => learn({ chosenKind: kind.value }),
     remember(login: KnownAccount) {
       if (clues.value.chosenKind) return

@@ -39,7 +39,7 @@ export const defaultCountry = (): Country => ({
   sort: 0,
 })
 
-/** The country in which the visitor's address lies, as two letters. Nothing when nobody knows in time. */
+/** The country in which the visitor's address lies, as two letters. Nothing when the service doesn't say in time. */
 export async function askForLocation(): Promise<string | undefined> {
   try {
     const answer = await fetchRelayed(readSettings().countries, {

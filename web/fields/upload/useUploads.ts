@@ -79,7 +79,7 @@ export function useUploads(files: Ref<readonly string[]>, rules: () => Rules) {
     stopPicking()
     stopPicking = pickFile(wanted, {
       begin() {
-        // Whoever picks another one doesn't mean the one before any more.
+        // A member who picks another one doesn't mean the one before any more.
         drop()
         pending.value = {}
       },
