@@ -129,7 +129,7 @@ export const useAccounts = defineStore('accounts', () => {
   /**
    * Brings all up to date at once, so that no total changes twice. What can't be had stays as it was; then it tells why.
    * Prices are by far the most of it: some time old they are good enough for totals, and where prices are on show they move
-   * on anyway. Who wants to have them all `anew` says so.
+   * on anyway. A caller that wants to have them all `anew` says so.
    */
   async function refresh({ anew = false } = {}): Promise<boolean | Envelope> {
     if (!member.value) return false

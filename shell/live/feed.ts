@@ -72,7 +72,7 @@ function marketFeed(market: Market) {
 
   const isWanted = () => heard.size > 0 && !isAway
 
-  /** Who turns a page or looks at a message is back in a moment. */
+  /** A trader who turns a page or looks at a message is back in a moment. */
   function restUnlessWanted(): void {
     clearTimeout(closing)
     if (!isWanted()) closing = setTimeout(close, shortAbsence)

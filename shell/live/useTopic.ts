@@ -11,7 +11,7 @@ const always = () => true
  *
  *     const { isLive } = useTopic<Thumb>(market, () => topics.thumb(lineOf[market.value]), (thumb) => …)
  *
- * Thousands of tickers may come in a second: whoever shows them gathers or drops them first.
+ * Thousands of tickers may come in a second: a caller that shows them gathers or drops them first.
  */
 export function useTopic<Body>(
   market: MaybeRefOrGetter<Market>,

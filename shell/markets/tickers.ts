@@ -1,7 +1,7 @@
 import type { Pair, Thumb } from '@common/records/markets'
 import { computed, markRaw, shallowRef, type ShallowRef } from 'vue'
 
-/** One pair's ticker. It is replaced as a whole, so only who shows this pair draws again. */
+/** One pair's ticker. It is replaced as a whole, so only what shows this pair is drawn again. */
 interface Cell {
   latest: Thumb
   readonly shown: ShallowRef<Thumb>

@@ -70,7 +70,7 @@ export function usePair() {
   /** The last ticker of a pair that isn't on the list, or as long as there is no list. */
   const heard = shallowRef<Thumb>()
   const ticker = computed(() => symbols[market.value].ticker(chosen.value.symbol) ?? heard.value)
-  /** Is the ticker that of now, and not one that somebody remembers? */
+  /** Is the ticker that of now, and not one that the app remembers? */
   const isFresh = () => symbols[market.value].isFresh(chosen.value.symbol)
   const isCurrent = shallowRef(isFresh())
   const symbolInfo = shallowRef<SymbolInfo>()

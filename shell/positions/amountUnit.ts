@@ -42,7 +42,7 @@ export const useAmountUnitStore = defineStore('amountUnit', () => {
       }
       choices++
       unit.value = next
-      // Whoever goes on to a position finds it counted like that as well.
+      // A trader who goes on to a position finds it counted like that as well.
       await useHoldings().load(1)
       return true
     },

@@ -8,10 +8,10 @@ import type { Figure } from '@common/records/wallets'
 export const result = (...[value, ...how]: Parameters<typeof figure>): string =>
   (Number(value) > 0 ? '+' : '') + figure(value, ...how)
 
-/** The colour of a result: who has gained nothing has lost. */
+/** The colour of a result: a trader who has gained nothing has lost. */
 export const toneOf = (value: Figure | undefined): 'gain' | 'loss' => (Number(value) > 0 ? 'gain' : 'loss')
 
-/** A fraction in percent, always as precise: it changes before somebody's eyes. */
+/** A fraction in percent, always as precise: it changes before the trader's eyes. */
 export function percent(fraction: Figure | undefined): string {
   const share = amountOf(fraction)
   return share ? `${figure(share.times(100), 2, { isPadded: true })}%` : '--'

@@ -8,8 +8,8 @@ import { startOverForMember } from '../session/startOverForMember'
 import { useOrderNews } from './useOrderNews'
 
 /**
- * Keeps the records of orders and positions up to date: whoever comes to them, or back to them, sees what has happened
- * meanwhile. Before his eyes they change as well, unless he has scrolled on to further pages.
+ * Keeps the records of orders and positions up to date: a trader who comes to them, or back to them, sees what has
+ * happened meanwhile. Before his eyes they change as well, unless he has scrolled on to further pages.
  */
 export function useFreshRecords<Row>(
   market: Market,

@@ -16,7 +16,7 @@ export function usePositionSheet(opened: PositionEntry) {
   const { position, isGone } = useHeldPosition(opened)
   const { isLive } = useMarkPrices()
 
-  // Whoever logs out leaves his positions with the rest.
+  // A trader who logs out leaves his positions with the rest.
   const user = useUserStore()
   watch(() => user.quonUserInfo.id, close)
 

@@ -37,7 +37,7 @@ export function endSession(): void {
 export function loseSession(): void {
   if (!kept.token.get() && !useUserStore().isLoggedIn) return
   endSession()
-  // Somebody may be logging in at this moment, because his token had expired before.
+  // The member may be logging in at this moment, because his token had expired before.
   if (pages.current() !== ways.entrance.login()) {
     closePopups()
     pages.open(ways.entrance.login())

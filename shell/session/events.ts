@@ -9,7 +9,7 @@ declare module '@kit/bus' {
     tokenExpired: void
     /** The exchange knows no session of the caller, who may be a guest, or takes it no longer. */
     sessionGone: void
-    /** Something has happened in an order that the member has with somebody else. */
+    /** Something has happened in an order that the member has with another member. */
     orderMoved: void
     /** The member was logged out: first the exchange's screens hear of it, then all others. */
     quon_logout: void

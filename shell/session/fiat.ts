@@ -52,7 +52,7 @@ export const useFiatStore = defineStore('fiat', () => {
 
     /**
      * A price in USDT, written in the chosen currency with the pair's own decimals. Nothing without a rate, and nothing
-     * for who counts in USDT: the price beside it says it already.
+     * for a trader who counts in USDT: the price beside it says it already.
      */
     price: (usdt: number, priceScale: number): string =>
       root.quonCurrency === 'usdt'

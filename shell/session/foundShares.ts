@@ -8,7 +8,7 @@ const longestWait = 7 * 24 * 3_600_000
 const save = (shares: readonly FoundShare[]) => kept.foundShares.set(shares.length ? shares : undefined)
 const others = (key: string) => (kept.foundShares.get() ?? []).filter((share) => share.key !== key)
 
-/** Somebody has found something in a red packet on this phone. It is his until he has got it, whoever logs out or in. */
+/** Something was found in a red packet on this phone. It is its finder's until he has it, whoever logs out or in. */
 export function keepShare(key: string): void {
   const member = useUserStore().quonUserInfo.id
   const phone = kept.finder.get()
@@ -16,8 +16,8 @@ export function keepShare(key: string): void {
 }
 
 /**
- * What is to be paid to a member: what he has found, and what a guest has, who may be he. As long as nobody knows whether he
- * has got that, it is kept for him.
+ * What is to be paid to a member: what he has found, and what a guest has, who may be the same person. As long as the
+ * app doesn't know whether the member has got that, it is kept for him.
  */
 export function sharesOf(member: number): readonly FoundShare[] {
   // One from before the app kept them all.
@@ -35,7 +35,7 @@ export function sharesOf(member: number): readonly FoundShare[] {
   return all.filter((share) => share.member === member)
 }
 
-/** The exchange doesn't pay it to this member. What a guest has found waits for the next one: its finder is somebody else. */
+/** The exchange doesn't pay it to this member. What a guest has found waits for the next one: this isn't its finder. */
 export function refuseShare(share: FoundShare, member: number): void {
   if (!share.isGuests) return forgetShare(share.key)
   const refusedTo = [...(share.refusedTo ?? []), member]

@@ -2,8 +2,8 @@ import { watch } from 'vue'
 import { useUserStore } from './user'
 
 /**
- * Calls when somebody else has logged in: he must not go on with what another has left in a form. Who logs in for an
- * order, or because his session has ended, finds it as he left it.
+ * Calls when another member has logged in: he must not go on with what the last one has left in a form. A guest who
+ * logs in for an order, or a member whose session has ended, finds it as he left it.
  */
 export function onOtherMember(listener: () => void): void {
   const user = useUserStore()

@@ -1,6 +1,6 @@
 import { kept } from '@common/halves/kept'
 
-/** Nobody is told of what he sees. */
+/** The member isn't told of what he sees. */
 export const isOnShow = (kind: 'order' | 'chat', orderNo: string | number): boolean =>
   kept.orderOnShow.get() === `${kind}_${orderNo}`
 

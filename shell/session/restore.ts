@@ -42,7 +42,7 @@ export async function restore(): Promise<void> {
   await texts
 }
 
-/** Somebody has logged in in another tab: what this one shows is about the last member, or about nobody. */
+/** A member has logged in in another tab: what this one shows is for the last member, or for a guest. */
 function meetOtherMember(): void {
   const member = kept.member.get()
   if (member && member.id !== useUserStore().quonUserInfo.id) phone.runtime.restart()

@@ -2,7 +2,7 @@ import type { Pages } from '@common/asking/paging'
 import { watch } from 'vue'
 import { useUserStore } from './user'
 
-/** A list that belongs to a member: who logs in after him finds his own rows there, and never those of the other. */
+/** A list that belongs to a member: the next member finds his own rows there, and never those of the last. */
 export function startOverForMember({ refresh }: Pick<Pages<unknown>, 'refresh'>): void {
   const user = useUserStore()
   watch(

@@ -7,7 +7,7 @@ import { defineStore } from 'pinia'
 import { useI18nStore, useTexts } from './i18n'
 import { catalogues, defaultList, screens, type Shortcut } from './shortcuts'
 
-/** Who is logged in, and the user's shortcuts. Whoever sets a record also keeps it on the device. */
+/** Who is logged in, and the user's shortcuts. A caller that sets a record also keeps it on the device. */
 export const useUserStore = defineStore('user', {
   state: () => ({
     quonUserInfo: {} as Partial<ExchangeUser>,

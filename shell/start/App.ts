@@ -48,7 +48,7 @@ export class App {
     useLineWatch()
     useAnalysisStore().init()
     setTimeout(() => this.loginCheck(), 2000)
-    // Whoever taps meanwhile needs the phone for something else.
+    // A trader who taps meanwhile needs the phone for something else.
     whenQuiet(2000, () => this.prepareNextTaps())
     setTimeout(() => this.bringNews(), 2000)
     void followLeftOrders()

@@ -26,7 +26,7 @@ async function follow(page: string): Promise<void> {
     phone.openOutside(stranger.href)
 }
 
-/** Who isn't logged in does that first, and pays afterwards. */
+/** A guest logs in first, and pays afterwards. */
 export function pay(code: string): void {
   const t = useTexts().value
   if (useUserStore().isLoggedIn) return void startPayment(code)

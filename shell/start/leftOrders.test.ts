@@ -9,7 +9,7 @@ import { followLeftOrders } from './leftOrders'
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-/** The app is opened again a few seconds after Anna, who is 7, and somebody else have sent something. */
+/** The app is opened again a few seconds after Anna, who is 7, and another member have sent something. */
 async function openAgain() {
   const order = { key: 'hers', digest: '', at: Date.now() - 5000, sender: '7' }
   const sent = [order, { ...order, key: 'his', sender: '8' }]
@@ -36,7 +36,7 @@ test.each([
   device.http.last('/hers').answer(said, { status })
   await vi.advanceTimersByTimeAsync(2000)
   expect(shownToast.value?.text).toMatch(told)
-  // From then on the same thing is another order, unless somebody is just sending it again.
+  // From then on the same thing is another order, unless Anna is just sending it again.
   expect(orders.isOpen('hers')).toBe(surprise > 0)
   await vi.advanceTimersByTimeAsync(surprise)
   expect(orders.isOpen('hers')).toBe(false)

@@ -12,8 +12,8 @@ import { orders } from '../requests/exchange'
 const pause = 2000
 
 /**
- * Who closed the app before there was an answer hears at its next start what has become of his orders. From then on the
- * same thing is another order; but whoever is just sending it again, and hasn't seen that, sends no second one.
+ * A member who closed the app before there was an answer hears at its next start what has become of his orders. From
+ * then on the same thing is another order; but if he is sending it again, and hasn't seen that, he sends no second one.
  */
 export async function followLeftOrders(): Promise<void> {
   /** Nobody will ever know. */

@@ -95,7 +95,7 @@ const waitForQuiet = 10_000
 /** It waits until the first screen has come to rest. */
 async function startTheRest(): Promise<void> {
   await within(waitForQuiet, spareTime())
-  // Whoever is new logs in next, or registers.
+  // A newcomer logs in next, or registers.
   pages.prepare(ways.entrance.login())
   const { App } = await arrived(() => import('./App'))
   new App().onLaunch()
@@ -104,7 +104,7 @@ async function startTheRest(): Promise<void> {
   keepWebHalfReady()
 }
 
-/** Who has tapped on the picture gets the answer from the app. */
+/** A trader who has tapped on the picture gets the answer from the app. */
 function repeatEarlyTap(): void {
   const root: (HTMLElement & { earlyTap?: [x: number, y: number] }) | null = document.getElementById('app')
   if (!root) return

@@ -1,7 +1,7 @@
 import { watch } from 'vue'
 
 /**
- * Notices whether somebody goes on typing: what a late answer would empty then belongs to his next order.
+ * Notices whether the trader goes on typing: what a late answer would empty then belongs to his next order.
  *
  *     const isUntouched = edits()
  *     await send(order)

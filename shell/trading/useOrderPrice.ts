@@ -2,7 +2,7 @@ import { toNumberString } from '@common/numbers'
 import { computed, readonly, shallowRef, watch } from 'vue'
 import type { TradedPair } from './useTradedPair'
 
-/** The price field of an order form: what is suggested, until somebody enters his own. */
+/** The price field of an order form: what is suggested, until the trader enters his own. */
 export function useOrderPrice(
   {
     terms,
@@ -26,7 +26,7 @@ export function useOrderPrice(
   watch([() => terms.value, () => asked.value, isCurrent], suggest, { immediate: true })
 
   return {
-    /** Has somebody entered it himself? */
+    /** Has the trader entered it himself? */
     isOwn: readonly(isOwn),
     price: computed({
       get: () => entry.price,

@@ -63,7 +63,7 @@ export function usePlacing<Field extends string>({ market, pair, pointAt, refres
       const notAgain = await confirmed
       if (notAgain === undefined) return undefined
       const coupon = coupons ? await offerCoupon(market, questions[market].coupon, coupons) : {}
-      // Who has logged in meanwhile never asked for this.
+      // A member who has logged in meanwhile never asked for this.
       if (!coupon || member !== user.quonUserInfo.id) return undefined
       if (notAgain) setConfirmation('confirmOrder', false)
       return { ...order, ...coupon }
@@ -76,7 +76,7 @@ export function usePlacing<Field extends string>({ market, pair, pointAt, refres
         clear()
       } else tellOutcome(answer)
       const shown = refresh()
-      // It may have arrived all the same: nobody orders again before he can see whether it has.
+      // It may have arrived all the same: no trader orders again before he can see whether it has.
       if (answer.isLost) await shown
     },
   }

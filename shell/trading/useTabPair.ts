@@ -6,7 +6,7 @@ import { searchSymbol } from '../markets/search/searchSymbol'
 import { forgetOrderOnShow } from '../session/orderOnShow'
 import { showContract, showSpot } from '../session/tradingTabs'
 
-/** The pair on a trading tab: the last one, until somebody chooses another here or brings one from another screen. */
+/** The pair on a trading tab: the last one, until the trader chooses another here or brings one from another screen. */
 export function useTabPair(market: Market) {
   const last = market === 'spot' ? kept.spotPair : kept.contractPair
   const pair = shallowRef<Pair>(last.get() || 'BTC/USDT')

@@ -32,10 +32,10 @@ interface How<Terms> {
   opensAt(terms: Terms): number | undefined
 }
 
-/** How often, in ms, prices and books change before somebody's eyes. */
+/** How often, in ms, prices and books change before the trader's eyes. */
 const pauses = { prices: 1000, spot: 300, contract: 500 }
 
-/** Terms as they were seen last: whoever comes back to a pair sees them at once. */
+/** Terms as they were seen last: a trader who comes back to a pair sees them at once. */
 const known = { spot: new Map<Pair, unknown>(), contract: new Map<Pair, unknown>() }
 
 /** The pair on a trading tab: its terms, prices and order book, kept up to date while the page is shown. */
@@ -51,7 +51,7 @@ export function useTradedPair<Terms extends { priceScale: number }>(
   const prices = shallowRef<Prices>()
   /** As the exchange has told them since the page was shown, and not as they were seen last. */
   const asked = shallowRef<Prices>()
-  /** Are the prices those of now, and not ones that somebody remembers? */
+  /** Are the prices those of now, and not ones that the app remembers? */
   const isCurrent = shallowRef(false)
   let heardAt = 0
 

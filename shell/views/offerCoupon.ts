@@ -8,7 +8,7 @@ import { useUserStore } from '../session/user'
 import { askedHere, askPopup } from './askPopup'
 import { popups } from './popups'
 
-/** As the exchange has last told them: a list that can't be had now costs nobody his coupon. */
+/** As the exchange has last told them: a list that can't be had now costs no member his coupon. */
 let known: { member?: number; coupons: readonly Coupon[] } = { coupons: [] }
 
 /** No coupon is worth the price that an order loses while it waits for a list. */
@@ -38,7 +38,7 @@ export async function offerCoupon(
 ): Promise<{ couponNo?: string } | undefined> {
   const isWanted = askedHere()
   const couponList = usableCoupons(await coupons, ...kinds[market])
-  // Who has gone elsewhere has said yes to his order already.
+  // A member who has gone elsewhere has said yes to his order already.
   if (!couponList.length || !isWanted()) return {}
   const chosen = await askPopup(popups.coupon, { couponList, eventName })
   return chosen === undefined ? undefined : { couponNo: chosen ? String(chosen.couponNo) : undefined }

@@ -66,7 +66,7 @@ export function openChartView(
   return held
 }
 
-/** The next chart is made ready now, and not while somebody moves this one. */
+/** The next chart is made ready now, and not while the trader moves this one. */
 export function closeChartView(held: HeldView): void {
   held.close()
   makeChartReady()

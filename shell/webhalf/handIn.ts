@@ -8,7 +8,7 @@ declare module '@kit/bus' {
   interface BusEvents {
     /** A red packet was paid out. */
     show_activity_gift: Gift
-    /** Somebody has registered and can earn the rewards of new members. */
+    /** A newcomer has registered and can earn the rewards of new members. */
     show_activity_register: void
   }
 }

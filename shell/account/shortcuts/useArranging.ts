@@ -24,7 +24,7 @@ export function useArranging() {
 
   /** In their order; nothing while nobody arranges them. */
   const codes = shallowRef<readonly string[]>()
-  /** The last order that had anything in it: about this one he is asked when he leaves. */
+  /** The last order that had anything in it: about this one the member is asked when he leaves. */
   let kept: readonly string[] = []
   watch(codes, (now) => now?.length && (kept = now), { flush: 'sync' })
   watch(member, () => (codes.value = undefined))
@@ -32,7 +32,7 @@ export function useArranging() {
   const savedCodes = () => user.serviceList.map(({ code }) => code)
   const begin = () => void (member() && (codes.value = savedCodes()))
 
-  /** Only members have shortcuts of their own. Who logs in for it goes on afterwards. */
+  /** Only members have shortcuts of their own. A guest who logs in for it goes on afterwards. */
   const forMembers = useForMembers()
   const edit = () => forMembers(begin)
   let isComingToEdit = useQuery(ways.account.shortcuts).edit === '1'

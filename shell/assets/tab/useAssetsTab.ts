@@ -18,7 +18,7 @@ import { usePrivacy } from '../privacy'
 
 declare module '@kit/bus' {
   interface BusEvents {
-    /** Somebody wants to see one of the accounts of the assets tab, by its place. */
+    /** The member wants to see one of the accounts of the assets tab, by its place. */
     switch_property: number
   }
 }

@@ -49,7 +49,7 @@ export function accountsOf(
   }
 }
 
-/** Who comes from futures or from the overview brings USDT there, everybody else takes them back. */
+/** A member who comes from futures or from the overview brings USDT there, any other takes them back. */
 export const sourceFor = (type?: string): Market =>
   type === 'contract' || type === 'overview' ? 'spot' : 'contract'
 

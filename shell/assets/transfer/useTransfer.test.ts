@@ -7,7 +7,7 @@ const inSpot = { code: 0, data: { id: 7, balance: 100.5, balanceStr: '100.500000
 const inContracts = { code: 0, data: { balance: 80, frozenBalance: 0, generalLedgerBonus: 30 } }
 const noTrial = { code: 0, data: { validStatus: false } }
 
-/** Somebody with 100.5 USDT in his spot account and 50 of his own in the other. */
+/** A member with 100.5 USDT in his spot account and 50 of his own in the other. */
 async function open(type: string | undefined, answers: Answers) {
   const form = await openForm(() => useTransfer(type), {
     '/uc/asset/wallet/USDT': inSpot,

@@ -84,7 +84,7 @@ export function useTransfer(type?: string) {
       if (!funds.accounts) return toast(t.value.networkError)
       if (from === 'contract' && !(await mayLeave(entered))) return
       if (takesAll.value) await figures.again()
-      // Who has logged in meanwhile never asked for this.
+      // A member who has logged in meanwhile never asked for this.
       if (member !== user.quonUserInfo.id) return
       const spare = takesAll.value && typedAmount(amount.value)
       await send(transferOf(spare ? Decimal.min(spare, entered) : entered, from, funds.accounts))

@@ -24,7 +24,7 @@ async function fill(form: Form, amount = '25.5') {
   form.amount.value = amount
 }
 
-/** The form of somebody with 100.1234567 XRP, filled. */
+/** The form of a member with 100.1234567 XRP, filled. */
 async function open(answers: Answers = {}, network: object = {}) {
   const form = await openForm(() => useWithdrawal('XRP'), {
     '/uc/coin/list': {

@@ -12,7 +12,7 @@ export type Problem =
   | { is: 'large'; limit: string }
   | { is: 'small'; limit: string }
   | { is: 'unaffordable'; limit: string }
-  /** Too much for somebody whom the exchange doesn't know by his papers. */
+  /** Too much for a member whom the exchange doesn't know by his papers. */
   | { is: 'unidentified'; limit: string }
 
 export interface Terms {

@@ -16,7 +16,7 @@ const shortPause = 300
 /** So often, in ms, a banner looks whether its reader has gone where it leads by himself. */
 const glance = 300
 
-/** Whoever is logged in hears of his orders with other members, over whatever screen he is on. */
+/** A member hears of his orders with other members, over whatever screen he is on. */
 export function tellOfOrders(): void {
   const user = useUserStore()
   watch(
@@ -29,7 +29,7 @@ export function tellOfOrders(): void {
 /** One banner at a time, for as long as this member is here. */
 function tellMember(uid: string): () => void {
   let waiting: Notice[] = []
-  /** What an order waits for, and nobody has answered: the phone may have lain on a table. */
+  /** What an order waits for, and the member hasn't answered: the phone may have lain on a table. */
   const unanswered: Notice[] = []
   let banner: ReturnType<typeof showBanner> | undefined
   let isTelling = false

@@ -7,7 +7,7 @@ import { useUserStore } from '../../session/user'
 import { confirm } from '../../views/dialog/confirm'
 import { pageOf } from './notice'
 
-/** So long, in ms, nobody is asked about the same order again: he may be looking whether the money has come. */
+/** So long, in ms, the member isn't asked about the same order again: he may be looking whether the money has come. */
 const timeToLook = 5 * 60_000
 
 let last = { orderNo: '', at: 0 }
@@ -16,7 +16,7 @@ let last = { orderNo: '', at: 0 }
 export const knowsOf = (orderNo: string | number): void =>
   void (last = { orderNo: String(orderNo), at: Date.now() })
 
-/** Somebody has paid the member for coins and waits for them. */
+/** A buyer has paid the member for coins and waits for them. */
 export async function findPaidSale(): Promise<(() => void) | undefined> {
   if (!useUserStore().isLoggedIn) return undefined
   const answer = await call(trades.paidSale)

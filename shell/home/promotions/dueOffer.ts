@@ -7,7 +7,7 @@ import { refreshSecurity } from '../../session/refreshMember'
 import { useUserStore } from '../../session/user'
 import { rewardsNewcomers } from '../../webhalf/register/rewards'
 
-/** A member is asked to bring friends, a guest to register, and who has just done so is congratulated. */
+/** A member is asked to bring friends, a guest to register, and a newcomer who has just done so is congratulated. */
 export type Offer = 'invite' | 'register' | 'welcome'
 
 /** Where the day lies on which an offer was shown last, as its midnight. */

@@ -26,7 +26,7 @@ export function useFreshPairs(lookedAt: () => Market | 'all', isReady = () => tr
   const heardAt = shallowRef(0)
   const loadedAt = { spot: -Infinity, contract: -Infinity }
 
-  /** Both to begin with. From then on whoever turns to another list sees at once what has just come. */
+  /** Both to begin with. From then on a trader who turns to another list sees at once what has just come. */
   async function load() {
     const isDue = (market: Market) => Date.now() - loadedAt[market] > pause / 2
     const isWanted = (market: Market) => ['all', market].includes(lookedAt()) || loadedAt[market] < 0

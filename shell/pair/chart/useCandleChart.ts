@@ -16,7 +16,7 @@ export interface ChartProps {
   priceScale?: number
   poolAddress?: string
   chainId?: number | string
-  /** Until somebody has chosen one. */
+  /** Until the trader has chosen one. */
   firstInterval?: string
   /** Is it in front? */
   isShown?: boolean

@@ -17,7 +17,7 @@ export function useClosingAll(reload: () => Promise<unknown>) {
   const holdings = useHoldings()
   const { busy, run } = useBusy()
 
-  /** All means all: who sees only some of them is told what else he closes. */
+  /** All means all: a trader who sees only some of them is told what else he closes. */
   const closeAll = (entries: readonly PositionEntry[], shown = entries) =>
     run(async () => {
       const seen = new Set(shown)

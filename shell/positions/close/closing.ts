@@ -5,7 +5,7 @@ import type { AmountUnit } from '@common/records/orders'
 import { fill, type ShellTexts } from '@common/texts'
 import type { PositionEntry } from '../position'
 
-/** How much of a position somebody wants to close. */
+/** How much of a position the trader wants to close. */
 export interface ClosingEntry {
   /** In the chosen unit, as it stands in the field. */
   amount: string

@@ -65,7 +65,7 @@ export function useClosing(opened: PositionEntry) {
         volume: closing.value.contracts.toString(),
       } as const
       const coupon = isTrail ? {} : await offerCoupon('contract', 'selectSwapPingCoupon')
-      // Whoever has left the sheet meanwhile doesn't want to close any more.
+      // A trader who has left the sheet meanwhile doesn't want to close any more.
       if (!coupon || !sheet.isOpen) return
       const closed = contractsText(closing.value.contracts, { unit: unitType, ...opened }, t.value.cont)
       const success = `${isAtMarket.value ? t.value.one_closeSuc : t.value.weituochenggong} · ${closed}`

@@ -20,7 +20,7 @@ export function useMarginChange(opened: PositionEntry) {
 
   const way = shallowRef<'add' | 'take'>('add')
   const amount = shallowRef('')
-  // What somebody wants to add he doesn't want to take.
+  // What a trader wants to add he doesn't want to take.
   watch(way, () => (amount.value = ''))
 
   /** The estimate waits for it. */

@@ -42,7 +42,7 @@ export function useCancelling(
   return {
     isBusy: (order: Order) => busy.has(idOf(order)),
     cancel: (order: Order) => cancel([order], t.value.chexiaochenggong),
-    /** All means all: who sees only some of them is told so before. */
+    /** All means all: a trader who sees only some of them is told so before. */
     async cancelAll(list: readonly Order[], shown = list): Promise<void> {
       const hidesSome = shown.length < list.length
       if (hidesSome && !(await confirm({ text: fill(t.value.cancelsOthers, { count: list.length }) }))) return

@@ -20,7 +20,7 @@ export function useProtecting(opened: PositionEntry) {
   const isReady = computed(
     () => targets.some((target) => !isEmpty(entries[target])) && !targets.some(problemOf),
   )
-  /** What is missing is shown once somebody has tried to go on. */
+  /** What is missing is shown once the trader has tried to go on. */
   const hasTried = shallowRef(false)
 
   const confirm = () =>

@@ -1,6 +1,6 @@
 import type { OrderKind } from '@common/backend/contracts'
 
-/** What somebody has entered to open a position or to close one. Prices and amounts are the texts in the fields. */
+/** What the trader has entered to open a position or to close one. Prices and amounts are the texts in the fields. */
 export interface Entry {
   closes: boolean
   kind: OrderKind

@@ -11,7 +11,7 @@ import type { Sums } from '../order'
 export interface Situation {
   contract: Pick<ContractSymbol, 'shareNumber' | 'openFee'>
   lastPrice: Numeric
-  /** What somebody who buys or sells now gets. */
+  /** What a trader who buys or sells now gets. */
   bestPrice: Record<Side, Numeric | undefined>
   leverage: number
   unit: AmountUnit

@@ -7,7 +7,7 @@ import { useContractForm } from './useContractForm'
 
 type Surroundings = Parameters<typeof useContractForm>[0]
 
-/** The form of somebody with 10 USDT, on a contract of 0.001 BTC at 500 with ten times leverage. */
+/** The form of a trader with 10 USDT, on a contract of 0.001 BTC at 500 with ten times leverage. */
 export function formForTests() {
   const pair = shallowRef('BTC/USDT')
   const unit = shallowRef<AmountUnit>(1)

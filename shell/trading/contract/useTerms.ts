@@ -8,7 +8,7 @@ import { useUserStore } from '../../session/user'
 import { askPopup } from '../../views/askPopup'
 import { tradingPopups } from '../popups'
 
-/** Who trades contracts for the first time signs their terms, and is shown how it is done. Everybody is asked once. */
+/** A member who trades contracts for the first time signs their terms, and is shown how. Everybody is asked once. */
 export function useTerms(): void {
   const user = useUserStore()
   const asked = new Set<number | undefined>()

@@ -9,7 +9,7 @@ export const limit = 1
 export const byValue = 1
 export const byQuantity = 2
 
-/** What somebody has entered to buy or sell a coin. Price and amount are the texts in the fields. */
+/** What the trader has entered to buy or sell a coin. Price and amount are the texts in the fields. */
 export interface Entry {
   side: Side
   kind: OrderKind

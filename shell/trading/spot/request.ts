@@ -21,7 +21,7 @@ export function otherTotal(order: Pick<Order, 'entry' | 'sums'>): Decimal | unde
   return cutValue(total).equals(order.sums.value) ? undefined : total
 }
 
-/** Who buys at the market says what he spends, everybody else how much of the coin he wants to trade. */
+/** A trader who buys at the market says what he spends, any other how much of the coin he wants to trade. */
 export const sentUnit = ({ kind, side }: Pick<Entry, 'kind' | 'side'>): SpotUnit =>
   kind !== limit && side === 'BUY' ? byValue : byQuantity
 

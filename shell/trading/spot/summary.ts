@@ -78,7 +78,7 @@ function amountOf(entry: Entry, situation: Situation, price: Decimal, most?: Dec
   // At a limit the smallest value that is accepted must not fall below itself.
   const rounding = entry.kind === limit ? Decimal.ROUND_UP : Decimal.ROUND_DOWN
   const quantity = nearest(amount.div(price), 10).toDecimalPlaces(terms.coinScale, rounding)
-  // But who spends all that he has gets no more than that can pay.
+  // But a trader who spends all that he has gets no more than that can pay.
   const isPayable = entry.side === 'BUY' && balance && amount.lessThanOrEqualTo(balance.quote)
   return { quantity: isPayable && most?.lessThan(quantity) ? most : quantity, value: amount }
 }

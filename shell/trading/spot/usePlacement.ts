@@ -24,7 +24,7 @@ interface Surroundings {
   form: SpotForm
   spot: ReturnType<typeof useSpotMarket>
   account: SpotAccount
-  /** Shows somebody the field that he has left empty. */
+  /** Shows the trader the field that he has left empty. */
   pointAt: (field: Field) => void
 }
 
