@@ -102,7 +102,7 @@ export class socket {
   private hear(message: string): void {
     this.lastHeard = Date.now()
     for (const frame of framesOf(message)) {
-      if (this.isClosed) return // by whoever heard the frame before
+      if (this.isClosed) return // by the listener that heard the frame before
       if (frame.command === 'MESSAGE')
         this.subscribeList.get(headerOf(frame, 'destination'))?.callback(frame.body)
       if (frame.command === 'CONNECTED') this.agreeOnHeartBeats(frame)

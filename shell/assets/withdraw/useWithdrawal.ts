@@ -89,7 +89,7 @@ export function useWithdrawal(unit: string) {
   const check = () =>
     run(async () => {
       const asker = member()
-      // Nobody is asked anything on another page.
+      // The member isn't asked anything on another page.
       const isGone = () => asker !== member() || !page.isShown()
       const [target, sum, { address, memo }] = [network.value, summary.value, destination.entered]
       if (!coin.value || !target || !address || !sum.amount || balance.value === undefined) return
@@ -132,7 +132,7 @@ export function useWithdrawal(unit: string) {
         pages.replace(ways.money.withdrawn({ id: answer.data?.id }))
         return untilLeft
       }
-      // Who comes back finds the form empty: what it held is on its way. After a slip he goes on.
+      // A member who comes back finds the form empty: what it held is on its way. After a slip he goes on.
       if (!isRefused) {
         isWaiting.value = false
         amount.value = ''

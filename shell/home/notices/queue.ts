@@ -5,7 +5,7 @@ export const nameOf = ({ kind, msgId, otcOrderNo }: Notice) => `${kind} ${msgId 
 /** Does the order wait for the member? Then his money does, too. */
 export const isStep = ({ kind }: Notice) => kind !== 'chat'
 
-/** Whoever has paid waits for his coins, whoever has to be paid for his money. Messages come last. */
+/** A buyer who has paid waits for his coins, a seller who has to be paid for his money. Messages come last. */
 const urgency: readonly Notice['kind'][] = ['release', 'transfer', 'chat']
 
 /**

@@ -45,7 +45,7 @@ export function useTotal() {
 
   const page = usePage()
   page.onShow(privacy.look)
-  // Also whoever comes back to the app: money may have come meanwhile.
+  // Also when the member comes back to the app: money may have come meanwhile.
   watch(page.isSeen, (isSeen) => void (isSeen && load.state === 'there' && refresh()))
 
   return {
