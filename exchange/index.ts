@@ -83,11 +83,11 @@ export interface ExchangeOptions {
   markets?: MarketOptions
   /** Where the app is served, once it is: links that members share lead there. */
   appPort?: () => number
-  /** So many positions, and as many open orders, does the member have who has everything. */
+  /** So many positions, and as many open orders, does Anna have, the member who has everything. */
   positions?: number
   /** So many ads at least are on either side of the market between members. */
   ads?: number
-  /** So many messages of the exchange has the member who has everything, beside those that he would have anyway. */
+  /** So many messages of the exchange does Anna have, beside those that she would have anyway. */
   messages?: number
 }
 

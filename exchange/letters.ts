@@ -73,7 +73,7 @@ export function writeLetters(mailbox: Mailbox, events: Events): void {
     const about = step === 'decided' ? aboutVerdict : step === 'appealed' ? aboutAppeal : undefined
     const words = { order: trade.no, verdict: trade.appeal?.verdict?.reason ?? '' }
     for (const trader of [trade.buyer, trade.seller]) {
-      // Whoever has appealed himself knows that.
+      // The trader who has appealed knows that.
       const isNews = step === 'decided' || trader !== trade.appeal?.by
       if (about && isNews && !trader.character) write(trader.id, about, words)
     }

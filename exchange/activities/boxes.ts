@@ -14,7 +14,7 @@ export const boxNames: Record<BoxColour, Translated> = {
   5: inAll('Gold box', '金色盲盒', '金色盲盒', '金の福袋', '골드 박스', 'Hộp vàng'),
 }
 
-/** Said to whoever wants to open a box before its time. */
+/** Said to a member who wants to open a box before its time. */
 export const notYet = refuse(
   inAll(
     'This box can’t be opened yet.',

@@ -99,7 +99,7 @@ interface Tally {
   /** What has left the contract account without making that void: it counts no second time. */
   takenOut: Decimal
   contractTrade: Decimal
-  /** He has taken out what was to stay until the end. */
+  /** The member has taken out what was to stay until the end. */
   isVoid: boolean
   opened: Set<Task>
 }
@@ -177,7 +177,7 @@ export function contractTasksArea(frame: Frame, journal: Journal, awards: Awards
     const task = list.find(({ type }) => String(type) === fields.taskType)
     const tally = tallyOf(user.id)
     if (!task || !canOpen(task, tally)) return notYet
-    // Who asks again hasn't heard the first answer.
+    // A member who asks again hasn't heard the first answer.
     if (tally.opened.has(task)) return undefined
     tally.opened.add(task)
     for (const content of task.contents) awards.give(user.id, occasion, content)

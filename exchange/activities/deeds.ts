@@ -40,7 +40,7 @@ export function watchDeeds(
 
 function kindOf({ kind, account, turnover, isRoundTrip }: BookedBill): DeedKind | undefined {
   if (turnover) return account === accounts.contract ? 'contractTrade' : 'spotTrade'
-  // Who pays money for coins brings as much as who sends coins.
+  // A member who pays money for coins brings as much as one who sends coins.
   if (kind === 'deposit' || purchases.some((each) => each === kind))
     return isRoundTrip ? undefined : 'deposit'
   if (account !== accounts.contract) return undefined

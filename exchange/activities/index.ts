@@ -40,7 +40,7 @@ export function activitiesArea(frame: Frame, platform: Frame, { journal, members
   watchDeeds(journal, coins, happened)
 
   return {
-    /** Who has left and comes back is welcome, and has had his gifts. */
+    /** A member who has left and comes back is welcome, and has had his gifts. */
     registered(account: Account): void {
       if (account.isReturning) return
       newcomers.registered(account.user.id)

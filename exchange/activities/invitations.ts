@@ -16,7 +16,7 @@ import type { Account, Members } from '../members/register'
 import type { Awards } from './awards'
 import type { Deed } from './deeds'
 
-/** Parts of a friend's fees: for whoever has invited him, and for himself. */
+/** Parts of a friend's fees: for the member who has invited him, and for the friend himself. */
 const [forHost, forFriend] = [0.2, 0.1]
 const gift = { coin: 'DOGE', amount: 30 } as const
 const feeDecimals = 8
@@ -111,7 +111,7 @@ export function invitationsArea(frame: Frame, { journal, members, coins, awards 
   }))
 
   return {
-    /** Somebody has registered with a member's code: both get something. The host's box opens a day later. */
+    /** A friend has registered with a member's code: both get something. The host's box opens a day later. */
     followed(friend: Account): void {
       const host = friend.invitedBy
       if (host === undefined) return

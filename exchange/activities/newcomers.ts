@@ -95,7 +95,7 @@ interface Progress {
 export function newcomersArea(frame: Frame, members: Members, awards: Awards) {
   const { clock } = frame
   const ways = new Map<number, Progress>()
-  /** Everybody who is new at that moment is no longer. */
+  /** Members who are new at that moment no longer are. */
   let endedAt = 0
 
   function wayOf(member: number): Progress {
@@ -149,7 +149,7 @@ export function newcomersArea(frame: Frame, members: Members, awards: Awards) {
     if (way) way.told = unseen || way.told
     return {
       newMember: left > 0,
-      // Whoever left long ago has other things to read, and so has who did it all.
+      // A member who left long ago has other things to read, and so has one who did it all.
       newMemberShowTip:
         way !== undefined && !left && !way.hasReadEnd && way.paid < steps.length && clock.now() < end + term,
       currentShowBonus: unseen,

@@ -190,7 +190,7 @@ export function packetBook({ clock, chance, journal, coins }: Desk) {
       shares().find(
         (share) => share.key === key && (share.device === device || (member && share.finder === member)),
       ),
-    /** Has he opened something that he hasn't got yet? */
+    /** Has the member opened something that he hasn't got yet? */
     isAwaitedBy: (member: Account) =>
       shares().some((share) => share.finder === member && !share.member && !share.packet.isOver),
     byKey: (key?: string) => shares().find((share) => share.key === key),

@@ -75,7 +75,7 @@ test('a member with two phones finds one share, and can have it paid out on eith
   const { luckyMoneyNo } = send({})
   const found = open(luckyMoneyNo, 'phone', ben)
   expect(open(luckyMoneyNo, 'second phone', ben)).toEqual(found)
-  // Nor does it go to whoever logs in on his phone after him.
+  // Nor does it go to a member who logs in on the finder's phone after him.
   const key = { luckyMoneyKey: found.luckyMoneyKey, secret: 'phone' }
   expect(refusal(redPackets.settle, key, join())).toMatch(/not available/)
   settle(found, 'phone', ben)
@@ -95,7 +95,7 @@ test.each([
   expect(Math.min(...found)).toBeGreaterThan(0)
   expect(found.reduce((sum, amount) => sum + amount)).toBeCloseTo(Number(totalAmount), 8)
   expect(refusal(redPackets.shared, { luckyMoneyNo }, 'guest')).toMatch(/every share/)
-  // Nobody has logged in for them.
+  // No finder has logged in for his share.
   clock.turn(day)
   expect(ask(redPackets.one, { luckyMoneyNo }, anna)).toMatchObject({
     remainNumber: number,
@@ -156,7 +156,7 @@ test('a sender can keep a packet for new members, or for his friends', () => {
   expect(why(forNew, newcomer)).toBeUndefined()
   expect(why(forFriends, newcomer)).toMatch(/has invited/)
   expect(open(forFriends, 'phone', friend)).toMatchObject({ coin: 'USDT' })
-  // Who joins with something from a packet is a friend of its sender.
+  // A guest who joins with something from a packet is a friend of its sender.
   expect(hostOf(open(forFriends, 'new phone').luckyMoneyKey)).toBe(anna.user.id)
 })
 

@@ -155,7 +155,7 @@ export function redPacketsArea(frame: Frame, { journal, members, coins, codes }:
   })
 
   return {
-    /** Who joins with something from a red packet has been invited by its sender. */
+    /** A guest who joins with something from a red packet has been invited by its sender. */
     hostOf: (luckyMoneyKey?: string) => book.byKey(luckyMoneyKey)?.packet.sender?.user.id,
     isAwaitedBy: book.isAwaitedBy,
     /** The time of all packets is over now. */

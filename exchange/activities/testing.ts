@@ -13,7 +13,7 @@ export function activitiesForTests() {
   return {
     ...desk,
     activities,
-    /** Somebody buys coins for so many USDT. */
+    /** The member buys coins for so many USDT. */
     buy: (member: Account, worth: number, symbol = 'BTC/USDT') =>
       ask(
         orders.add,

@@ -16,7 +16,7 @@ import { no } from './words'
 
 /** What a member says when he places an ad. */
 export interface AdTerms {
-  /** What he does himself. */
+  /** What the member does himself: he buys or he sells. */
   readonly side: TradeSide
   readonly coin: string
   /** Either he says what a coin costs, or how far he stays from its price. */

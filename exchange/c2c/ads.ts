@@ -48,7 +48,7 @@ export function adAnswers(frame: Frame, { journal, codes, traders, payees, ads, 
         (ad) => ads.isOpen(ad) && ad.terms.side === side && ad.terms.coin === coin && isWorthShowing(ad),
       )
   const isWorthShowing = (ad: Ad) => !ads.mostOf(ad).lessThan(ad.terms.least)
-  /** The best price for whoever takes it comes first; of equal ones the merchant with more experience. */
+  /** The best price for the taker comes first; of equal ones the merchant with more experience. */
   function bestFirst(found: readonly Ad[], side: TradeSide): Ad[] {
     const sign = side === 'seller' ? 1 : -1
     return found

@@ -2,12 +2,12 @@ import type { PayType } from '@common/records/c2c/payees'
 import type { Translated } from '../frame/wording'
 
 /**
- * How somebody trades: most are quick. One takes minutes for everything, one never moves at all, and one says that the
- * other side hasn't kept its word.
+ * How a character trades: most are quick. One takes minutes for everything, one never moves at all, and one says that
+ * the other side hasn't kept its word.
  */
 export type Temper = 'quick' | 'slow' | 'absent' | 'quarrelsome'
 
-/** Somebody who trades with members and isn't one himself. */
+/** A made-up trader, who trades with members and isn't one himself. */
 export interface Character {
   name: string
   realName: string

@@ -8,7 +8,7 @@ export type Said = Record<'event' | 'channel' | 'fromUid', string | number> & Re
 /** What a client calls himself, his channels and orders. */
 const names = ['channel', 'fromUid', 'toUid', 'otcOrderNo', 'msgId'] as const
 const longestName = 64
-/** Far more than somebody trades at once. */
+/** Far more than a member trades at once. */
 const mostJoined = 200
 
 /** A member at the other end, for as long as his session lasts. */

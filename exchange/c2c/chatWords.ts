@@ -106,13 +106,13 @@ export const phrases: Record<TradeSide, readonly Translated[]> = {
   ],
 }
 
-/** By the place of what somebody has said: the place of what the other side answers. */
+/** By the place of what a member has said: the place of what the character answers. */
 export const replies: Record<TradeSide, readonly number[]> = {
   buyer: [0, 1, 1, 1, 4, 5],
   seller: [0, 5, 3, 3, 5, 5],
 }
 
-/** Why somebody appeals. */
+/** Why a buyer or a seller appeals. */
 export const reasons: Record<TradeSide, readonly Translated[]> = {
   buyer: [
     {

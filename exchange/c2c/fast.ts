@@ -43,7 +43,7 @@ export function fastTrades({ traders, payees, ads, trades }: Means) {
   return {
     prices: (member: number, side: TradeSide, wish: FastWish) =>
       [...bestAds(member, side, wish)].map(([payType, ad]) => ({ payType, price: ads.priceOf(ad) })),
-    /** Nothing when nobody trades so. Who sells says to which account he is paid. */
+    /** Nothing when no merchant trades so. A member who sells says to which account he is paid. */
     take(
       member: number,
       side: TradeSide,

@@ -24,7 +24,7 @@ const textOf = (markup: string) => markup.replace(/<[^>]*>/g, ' ').trim()
 export function inboxAnswers(frame: Frame, { mailbox, traders, trades, chat }: Means): void {
   const tradesOf = (reader: Trader) =>
     trades.all().filter((trade) => trade.taker === reader || trade.merchant === reader)
-  /** Those that somebody has said something in, the latest first. */
+  /** Those in which something was said, the latest first. */
   const talksOf = (reader: Trader) =>
     tradesOf(reader)
       .flatMap((trade) => {

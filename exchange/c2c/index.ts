@@ -90,7 +90,7 @@ export function c2cArea(
     ads,
     trades,
     chat,
-    /** Does he trade with somebody, or offer to? */
+    /** Is the member in a trade, or does he offer one? */
     isOpenFor: (member: number) =>
       ads.all().some((ad) => ad.isOnline && ad.owner.id === member) ||
       trades.all().some((trade) => isRunning(trade) && [trade.buyer.id, trade.seller.id].includes(member)),

@@ -17,7 +17,7 @@ export interface NoticeDetails {
 export const isNoticeKind = (text: unknown): text is NoticeKind =>
   typeof text === 'string' && Object.hasOwn(noticeChannels, text)
 
-/** What somebody hasn't taken notice of in a day isn't news any more. */
+/** What a member hasn't taken notice of in a day isn't news any more. */
 const lasting = day
 
 export type Notices = ReturnType<typeof openNotices>
@@ -73,7 +73,7 @@ export function openNotices({ clock, log }: Pick<Frame, 'clock' | 'log'>, channe
         otcOrderNo: orderNo,
         nickName: from,
         orderRole: onOwnAd ? 1 : 0,
-        // The side of whoever has taken the ad.
+        // The side of the ad's taker.
         buyFlag: buys !== onOwnAd,
         ...(kind === 'chat' && { msgId: ++count }),
       }

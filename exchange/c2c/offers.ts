@@ -5,7 +5,7 @@ import type { Character } from './cast'
 import type { Payees } from './payees'
 import type { Traders } from './traders'
 
-/** How many coins somebody deals in who deals in so many USDT. */
+/** How many coins a character trades for each USDT that he would trade. */
 const sizes: Record<string, number> = { USDT: 1, DIVE: 7 }
 export const tradedCoins = Object.keys(sizes)
 

@@ -10,7 +10,7 @@ import { payPicture, scanPicture, wholeAddress } from './pictures'
 import type { Trader } from './traders'
 import { no, payTypeNames } from './words'
 
-/** An account that somebody is paid to. */
+/** An account that a seller is paid to. */
 export interface Payee {
   readonly id: number
   readonly owner: number

@@ -80,7 +80,7 @@ test('whoever has changed his security settings releases nothing for a day', () 
   const look = () => refusal(ads.ad, { advertiseNo: ad?.advertiseNo ?? '' }, anna)
   expect(look()).toBeUndefined()
   members.keepMoneyIn(ben)
-  // Nobody pays for what he can't let go.
+  // No buyer pays for what the seller can't let go.
   expect(look()).toMatch(/no longer available/)
   const wish = { ...order, verifyType: '2', code: rightCode }
   expect(refusal(tradesOf.buyer.release, wish, ben)).toMatch(/24 hours/)

@@ -33,7 +33,7 @@ export interface Trader {
 const firstId = 900_001
 /** So long a person looks at a new name. */
 const reviewTime = 30_000
-/** He refuses this word, and names that pass for the exchange itself. */
+/** The staff refuse this word, and names that pass for the exchange itself. */
 const unwanted = /bad|tarvello/i
 const refusedName: Translated = {
   en: 'The nickname contains words that are not allowed.',

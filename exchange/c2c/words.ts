@@ -200,7 +200,7 @@ export const expired: Translated = {
   vn: 'Người mua không thanh toán đúng hạn.',
 }
 
-/** Why somebody can't begin another order. */
+/** Why a member can't begin another order. */
 export const finishFirst: Record<keyof typeof unfinished, Translated> = {
   fast: {
     en: 'You have an unfinished Quick buy or Quick sell order.',

@@ -124,7 +124,7 @@ test.each([
   expect(order.tradeStatus).toBe(ends)
   expect(order.unitPriceStr).toBe(String(usdt?.buyPrice))
   expect(owns(anna.user.id, 'USDT')).toEqual([balance, '0'])
-  // Whoever pays afterwards, or again, changes nothing.
+  // A buyer who pays afterwards, or again, changes nothing.
   plain('/cashier', { key, do: 'pay' })
   expect(owns(anna.user.id, 'USDT')).toEqual([balance, '0'])
 })

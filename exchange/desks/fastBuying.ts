@@ -19,7 +19,7 @@ const bankCard: PayType = 1
 
 /** Buying and selling at the best price of all: bank cards go to the exchange's partners, the rest to other members. */
 export function fastBuyingArea(frame: Frame, market: MembersMarket, partners: Partners): void {
-  /** Nobody gets less than it says, however he pays. */
+  /** No member gets less than it says, however he pays. */
   const price = (coin: string, side: TradeSide) =>
     onWire(
       partners

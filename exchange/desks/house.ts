@@ -178,7 +178,7 @@ export function houseArea(frame: Frame, journal: Journal, { market, pace }: Othe
   }
 }
 
-/** An order is paid as soon as it is the turn of whoever gets the money to say so. */
+/** An order is paid as soon as it is the seller's turn to say so. */
 function statusOf({ state, side }: Order): HouseStatus {
   switch (state) {
     case 'done':

@@ -20,9 +20,9 @@ export interface MembersMarket {
   payTypeNames: Readonly<Record<PayType, Wording>>
   /** The last of the bank cards to which a member lets others pay him. */
   cardOf(member: Member): Card | undefined
-  /** The best price for each way of paying in which somebody takes the other side. */
+  /** The best price for each way of paying in which a merchant takes the other side. */
   offers(member: Member, wish: Wish): readonly { payType: PayType; price: Decimal }[]
-  /** An order on the best ad. Who sells says where he is paid. */
+  /** An order on the best ad. A member who sells says where he is paid. */
   take(member: Member, wish: Wish & { payType: PayType; payee?: string }): { orderNo: string } | Refusal
 }
 

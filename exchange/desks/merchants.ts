@@ -23,7 +23,7 @@ interface Others {
   codes: MoneyCodes
 }
 
-/** Merchants who take a member's coins and hand their worth to somebody whom he names by his phone number. */
+/** Merchants who take a member's coins and hand their worth to a receiver, whom he names by phone number. */
 export function merchantsArea(frame: Frame, journal: Journal, { coins, members, codes }: Others): void {
   frame.answerMember(merchants.all, () => known)
   frame.answerMember(merchants.sendCode, ({ fields, member }) => codes.send(purpose, member, fields.type))

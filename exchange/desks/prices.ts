@@ -10,7 +10,7 @@ interface Quote {
   readonly until: number
 }
 
-/** Who wants to know, of which coin, and what he would do. */
+/** The member who wants to know, of which coin, and what he would do. */
 type Asked = readonly [member: number, coin: string, side: TradeSide]
 
 export type DeskPrices = ReturnType<typeof deskPrices>
@@ -37,7 +37,7 @@ export function deskPrices(clock: Pick<Clock, 'now'>, price: (coin: string) => D
       quotes.set(asked.join(' '), [...others, { price, until: clock.now() + validity }])
       return price
     },
-    /** What he has seen last. */
+    /** The price that the member has seen last. */
     seen(...asked: Asked): Decimal {
       const [, coin, side] = asked
       return standing(asked).at(-1)?.price ?? now(coin, side)

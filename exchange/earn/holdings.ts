@@ -113,7 +113,7 @@ export function openHoldings(clock: Clock, journal: Journal, products: readonly 
   return {
     of: (member: number) => holdings.filter((holding) => holding.member === member),
     subscribe,
-    /** Answers when the money is paid out. Who ends a fixed term early gives up its income. */
+    /** Answers when the money is paid out. A member who ends a fixed term early gives up its income. */
     redeem(holding: Holding): number {
       holding.status = 'redeemed'
       if (holding.product.term) holding.income = holding.yesterday = exact(0)

@@ -119,7 +119,7 @@ export function openBackEnd(options: BackEndOptions) {
     }
   }
 
-  /** `late`: so long, in ms, the exchange takes before it acts, whether or not anybody still waits for its answer. */
+  /** `late`: so long, in ms, the exchange takes before it acts, whether or not the caller still waits for it. */
   async function answerCall(request: IncomingMessage, url: URL, late = 0): Promise<Said> {
     const language = (asked?: string) => asked || String(request.headers.lang ?? '') || 'zh_CN'
     const verb = request.method ?? 'GET'

@@ -15,12 +15,12 @@ export interface UploadedFile {
 export type FormValue = string | UploadedFile | FormValue[] | { [name: string]: FormValue }
 export type FormRecord = Record<string, FormValue>
 
-/** May whoever has sent these fields send a file after them? */
+/** May a caller who has sent these fields send a file after them? */
 export type TakesFile = (fields: Record<string, string>) => boolean
 
 /**
  * The body as a record; nothing when it is too large or isn't what its type says. Files are large: without `takesFile` they
- * are not for here, and from whom it turns away no more is kept than of anybody.
+ * are not for here, and from a caller whom it turns away no more is kept than from any other.
  */
 export async function readBody(request: IncomingMessage, takesFile?: TakesFile): Promise<unknown> {
   const type = request.headers['content-type'] ?? ''
@@ -55,7 +55,7 @@ async function readBytes(
       const isFile = limit === largestForm && mayGoOn(Buffer.concat([...pieces, piece]))
       limit = isFile ? largestUpload : 0
     }
-    // A body that is too large is still read to its end: who is cut off hears no answer.
+    // A body that is too large is still read to its end: a caller who is cut off hears no answer.
     if (limit) pieces.push(piece)
     else pieces.length = 0
   }

@@ -67,7 +67,7 @@ export interface Member {
 
 export interface SocketPeer {
   send(text: string | Packed): void
-  /** Bytes that the other side hasn't taken yet: who sends often skips a turn while they pile up. */
+  /** Bytes that the other side hasn't taken yet: a frequent sender skips a turn while they pile up. */
   readonly waiting: number
   close(code?: number, reason?: string): void
   onMessage(listener: (text: string) => void): void

@@ -8,7 +8,7 @@ export interface Listener {
   close(): Promise<void>
 }
 
-/** Who answers requests and, where there are any, web sockets. */
+/** What answers requests and, where there are any, web sockets. */
 export type Answering = [
   handle: (request: IncomingMessage, response: ServerResponse) => void,
   upgrade?: (request: IncomingMessage, socket: Duplex, head: Buffer) => void,

@@ -5,8 +5,8 @@ import { hour } from './clock'
 export type WriteKey = readonly (string | number)[]
 
 /**
- * Carries out each write once. Whoever sends it again within an hour, since its answer got lost on the way, gets the first
- * answer, for which he waits if the write is still under way.
+ * Carries out each write once. A caller who sends it again within an hour, since its answer got lost on the way, gets
+ * the first answer, for which he waits if the write is still under way.
  */
 export function onceOnly<Answer>(clock: Clock) {
   /** The oldest ones first. */

@@ -1,6 +1,6 @@
 import { constants, deflateRawSync } from 'node:zlib'
 
-/** A message to many: what it needs to travel is made once, for the first who gets it. */
+/** A message to many: what it needs to travel is made once, for its first receiver. */
 export class Packed {
   private made: { plain?: Buffer; small?: Buffer } = {}
 

@@ -13,7 +13,7 @@ export interface Found<Handler> {
   values: Record<string, string>
 }
 
-/** Finds who answers a path. A name that is written out goes before one in braces. */
+/** Finds the handler of a path. A name that is written out goes before one in braces. */
 export class Routes<Handler> {
   private readonly routes: Route<Handler>[] = []
 

@@ -6,7 +6,7 @@ export interface Writing {
   texts?: boolean
   /** Orders have a status that the app has never heard of. */
   newStatus?: boolean
-  /** So has whoever is paid a way of being paid. */
+  /** Sellers are paid in a way that the app has never heard of. */
   newWay?: boolean
 }
 

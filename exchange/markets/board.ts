@@ -5,7 +5,7 @@ import { lastPrice, thumb } from './quotes'
 
 export type Board = ReturnType<typeof openBoard>
 
-/** Who is listed where at this moment. */
+/** Which pairs are listed where at this moment. */
 export function openBoard(clock: Clock, listings: Record<Market, Listing[]>) {
   const named = (market: Market) => new Map(listings[market].map((listing) => [listing.pair, listing]))
   const byPair = { spot: named('spot'), contract: named('contract') }

@@ -54,7 +54,7 @@ export interface Markets {
   watch(market: Market, pair: Pair, reached: (trade: LatestTrade) => void): PriceWatch
   /** Takes a coin's price on both markets to so many times what it would have been, evenly within some seconds. */
   push(pair: Pair, factor: number, seconds: number): void
-  /** Sends a record to whoever listens to a topic, such as the one on which members hear of their orders. */
+  /** Sends a record to all listeners of a topic, such as the one on which members hear of their orders. */
   publish(market: Market, topic: string, body: unknown): void
 }
 

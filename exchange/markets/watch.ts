@@ -5,8 +5,8 @@ import { tradeRecord } from './quotes'
 import { slots, timeOfSlot } from './tape'
 
 /**
- * Waits for the first trade at `low` or below, or at `high` or above, that it hasn't told of yet. It tells of one: who
- * wants the next says so again. Without prices it rests.
+ * Waits for the first trade at `low` or below, or at `high` or above, that it hasn't told of yet. It tells of one: a
+ * caller who wants the next says so again. Without prices it rests.
  */
 export type PriceWatch = (low?: number, high?: number) => void
 

@@ -11,7 +11,7 @@ const authenticator = 'PRACTICEPRACTICE'
 
 const china = { twoCode: 'CN', areacode: '86', name: '中国' }
 
-/** Somebody for each way to be a member; the log says which. */
+/** A member for each way to be one; the log says which. */
 export async function practiceMembers(
   members: Members,
   now: number,
@@ -70,7 +70,7 @@ export async function practiceMembers(
   return { anna, cleo, gina }
 }
 
-/** Somebody whom a member has invited. He has no password, and logs in with a code. */
+/** A friend whom a member has invited. He has no password, and logs in with a code. */
 export const inviteFriend = (members: Members, host: Account): Account =>
   members.add({
     mail: `friend${members.invitedBy(host.user.id).length + 1}.of.${host.user.uid}@example.com`,

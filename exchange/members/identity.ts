@@ -14,8 +14,8 @@ const reviewTime = 30_000
 const withFace = 'CN'
 
 /**
- * What becomes of papers: they pass at once, are refused at once, or are refused by whoever looks at them. "unclear" is
- * about the next video of a face.
+ * What becomes of papers: they pass at once, are refused at once, or are refused by the staff who look at them.
+ * "unclear" is about the next video of a face.
  */
 export type Review = 'verified' | 'failed' | 'rejected' | 'unclear'
 
@@ -36,7 +36,7 @@ const incomplete = refuse({
   vn: 'Thông tin hoặc ảnh còn thiếu. Vui lòng thực hiện lại từ đầu.',
 })
 
-/** Who the members are by their papers. Unless somebody decides otherwise, papers are looked at for a while and pass. */
+/** How members prove who they are. Unless somebody decides otherwise, papers are looked at for a while and pass. */
 export function identityArea(frame: Frame) {
   const readers: ((member: Member, refusal?: Translated) => void)[] = []
   const tell = (member: Member, refusal?: Translated) => readers.forEach((read) => read(member, refusal))

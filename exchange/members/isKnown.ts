@@ -1,5 +1,5 @@
 import type { Member } from '../frame/frame'
 
-/** Who trades coins for money with others has bound a phone and shown his papers. */
+/** A member who trades coins for money with others has bound a phone and shown his papers. */
 export const isKnown = ({ security }: Member): boolean =>
   Boolean(security.phoneVerified && security.realVerified)

@@ -38,7 +38,7 @@ export function moneyCodes(frame: Frame, members: Members, proofs: Pick<Proofs, 
             ? own.checkShown(member, given.googleCode)
             : own.wrong
       if (refusal) {
-        // Who has one of the codes doesn't get to try the other one for ever.
+        // A caller who has one of the codes doesn't get to try the other one for ever.
         if (refusal === own.wrong) for (const channel of sent) own.miss(purpose, member, channel)
         return refusal
       }

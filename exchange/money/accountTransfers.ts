@@ -11,7 +11,7 @@ import { contractFree, free } from './purses'
 export interface ContractMoney {
   /** What a member's positions don't need. */
   spendable(member: number): Decimal
-  /** His account has more or less than before. */
+  /** The member's contract account has more or less than before. */
   moneyMoved(member: number): void
 }
 

@@ -51,8 +51,8 @@ export function closureArea(frame: Frame, office: Office) {
       .reduce((sum, value) => sum.plus(value), nothing)
 
   /**
-   * Has he brought money that he can take out again? What he was only given holds nobody, nor what he has made of it, and
-   * what is too little for every network goes with the account.
+   * Has the member brought money that he can take out again? What he was only given doesn't hold him, nor what he has
+   * made of it, and what is too little for every network goes with the account.
    */
   function canTakeOut(member: number): boolean {
     const bills = journal.bills(member)

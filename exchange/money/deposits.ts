@@ -150,9 +150,9 @@ export function depositsArea(frame: Frame, journal: Journal) {
   }
 
   return {
-    /** Somebody pays a member on a chain. */
+    /** A sender pays a member on a chain. */
     arrive,
-    /** Who gets what is paid to an address, if it is one of a member here. */
+    /** The member who gets what is paid to an address, if it is one of a member here. */
     ownerOf: (protocol: Protocol, address: string, memo = ''): number | undefined =>
       owners.get(`${protocol} ${address === sharedAddress(protocol) ? memo : nameOfAddress(address)}`),
   }

@@ -44,7 +44,7 @@ export function moneyArea(frame: Frame, journal: Journal, { members, proofs, mar
     withdrawals,
     moveBetweenAccounts,
     sendToMember,
-    /** Somebody pays a member, on the coin's first chain unless he says which. */
+    /** A sender pays a member, on the coin's first chain unless he says which. */
     payIn(member: number, code: string, amount: string, protocol?: string): boolean {
       const coin = coins.byCode(code)
       const network = protocol ? networks.find(coin, protocol) : coin && networks.of(coin)[0]

@@ -18,7 +18,7 @@ import { free, held, house } from './purses'
 import { notAnAmount } from './words'
 
 const purpose = 'TRANSFER'
-/** All three in USDT. Who sends more in a month than is free pays the fee for every further transfer. */
+/** All three in USDT. A member who sends more in a month than is free pays the fee for every further transfer. */
 const freeEachMonth = 20_000
 const feeBeyond = 1
 const smallest = 1

@@ -22,7 +22,7 @@ test('a code from the phone pays the order that it was sent for, once', () => {
   const pay = (orderNo: string) => refusal(payments.confirm, { orderNo, code: rightCode }, anna)
   expect(pay(large)).toMatch(/verification code/)
   expect(pay(small)).toBeUndefined()
-  // Who has got no answer asks again; nobody else can pay it once more.
+  // A member who has got no answer asks again; no other can pay it once more.
   expect(pay(small)).toBeUndefined()
   expect(refusal(payments.confirm, { orderNo: small, code: rightCode }, ben)).toMatch(/paid already/)
   expect(owns(anna.user.id, 'USDT')).toEqual(['1999', '0'])

@@ -18,7 +18,7 @@ const merchantName = 'Corner Café'
 interface Order {
   coin: string
   amount: Decimal
-  /** The member who has. */
+  /** The member who has paid it. */
   paidBy?: number
 }
 
@@ -78,7 +78,7 @@ export function paymentsArea(frame: Frame, platform: Frame, journal: Journal, { 
     return refusal ? refuse(refusal.message, refusal.code, asked) : asked
   })
   frame.answerMember(payments.confirm, ({ fields, member }) => {
-    // Whoever asks again, since he got no answer, has paid.
+    // A member who asks again, since he got no answer, has paid.
     if (orders.get(fields.orderNo ?? '')?.paidBy === member.user.id) return undefined
     const order = unpaid(member, fields.orderNo)
     if (!('coin' in order)) return order

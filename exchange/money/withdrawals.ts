@@ -25,7 +25,7 @@ import { largestWithdrawal, no, reasons, smallestWithdrawal } from './withdrawal
 /** So long a person looks at it, and so long it waits to be sent. */
 const reviewTime = 30_000
 const sendingTime = 20_000
-/** In USDT, for one withdrawal of somebody whom the exchange doesn't know by his papers. */
+/** In USDT, for one withdrawal of a member whom the exchange doesn't know by his papers. */
 const mostWithoutPapers = 50_000
 const purpose = 'WITHDRAW'
 

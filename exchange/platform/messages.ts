@@ -12,7 +12,7 @@ export interface Letter {
   title: Wording
   /** Markup. */
   content: Wording
-  /** He gets a way to his coupons along with it. */
+  /** The member gets a way to his coupons along with it. */
   isAboutCoupons?: boolean
 }
 

@@ -38,7 +38,7 @@ const words = {
  */
 const languages: Partial<Record<string, string>> = { en: 'en', tw: 'zh_TW', ja: 'jp', ko: 'kor', '': 'vn' }
 
-/** Stands in for the outside chat service: whoever sits there has read the articles of the help centre. */
+/** Stands in for the outside chat service: its staff have read the articles of the help centre. */
 export function supportChat(frame: Frame): void {
   const json = (value: unknown): PlainAnswer => ({
     type: 'application/json;charset=UTF-8',

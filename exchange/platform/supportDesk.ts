@@ -41,7 +41,7 @@ const pace = [15_000, 45_000] as const
 
 export type SupportDesk = ReturnType<typeof supportDesk>
 
-/** Members write to the support, and somebody answers after a while. */
+/** Members write to the support, and the staff answer after a while. */
 export function supportDesk(frame: Frame, mailbox: Mailbox) {
   const { clock, chance } = frame
   /** The newest first. */

@@ -18,7 +18,7 @@ interface Situation {
 const sides = ['BUY', 'SELL'] as const
 const types = ['LIMIT_PRICE', 'MARKET_PRICE'] as const
 
-/** What somebody wants to buy or sell, or the first thing that is wrong with it. */
+/** What a member wants to buy or sell, or the first thing that is wrong with it. */
 export function readSpotOrder(
   asked: Call<NewSpotOrder>['fields'],
   { terms, lastPrice, balance }: Situation,

@@ -92,7 +92,7 @@ test('who has an authenticator needs one more code, and never from where the fir
   const give = async (...given: Parameters<typeof answerTo>) => (await answerTo(...given)).code
   const send = async (value: string) => (await office.ask(account.sendMail, { type: 'LOGIN2', value })).code
 
-  // His authenticator is lost.
+  // The member's authenticator is lost.
   const ticket = await withPassword()
   expect(await send(ticket)).toBe(0)
   expect(await give(ticket, office.lastCode(), 'mail2')).toBe(0)
@@ -102,7 +102,7 @@ test('who has an authenticator needs one more code, and never from where the fir
   expect(await give(second, office.lastCode(), 'mail2')).toBe(1)
   expect(await give(second, shown())).toBe(0)
 
-  // Whoever gives the same code again is no stranger, and the next one lets him in.
+  // A member who gives the same code again is no stranger, and the next one lets him in.
   const third = await withPassword()
   for (let tries = 0; tries < 6; tries++)
     expect((await answerTo(third, shown())).message).toContain('used already')
@@ -110,7 +110,7 @@ test('who has an authenticator needs one more code, and never from where the fir
   expect(await give(third, shown())).toBe(0)
   office.clock.turn(30_000)
 
-  // Whoever knows the password can begin as often as he likes, and tries no more codes for that.
+  // A stranger who knows the password can begin as often as he likes, and tries no more codes for that.
   const [one, other] = [await withPassword(), await withPassword()]
   for (const ticket of [one, one, one, other, other]) expect(await give(ticket, '000000')).toBe(1)
   expect(await give(other, shown())).toBe(1)

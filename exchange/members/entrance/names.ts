@@ -2,13 +2,13 @@ import { fromAbroad } from '@common/texts/phoneNumbers'
 import { countryNamed, isDialled } from '../countries'
 import type { Name, PhoneNumber } from '../register'
 
-/** Nobody is called more than that, so no more is kept of what somebody claims to be called. */
+/** No member has a longer name, so no more is kept of what a caller claims to be called. */
 export const longestName = 100
 
 export const isMail = (text: string | undefined): text is string =>
   (text ?? '').length <= longestName && /^[^\s@]+@[^\s@]+\.[^\s@.]+$/.test(text ?? '')
 
-/** Who names no country is at home. */
+/** A caller who names no country is at home. */
 const home = '中国'
 
 /**

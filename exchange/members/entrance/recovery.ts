@@ -8,7 +8,7 @@ import type { Sessions } from '../../frame/sessions'
 import { phoneNamed, written } from './names'
 import { no } from './words'
 
-/** The way back in for who has forgotten his password. */
+/** The way back in for a member who has forgotten his password. */
 export function recoveryArea(frame: Frame, members: Members, sessions: Sessions, proofs: Proofs) {
   const { codes, tickets, puzzles } = proofs
 

@@ -21,7 +21,7 @@ interface Form {
 
 interface Hall {
   greet(newcomer: Account): void
-  /** Who has brought him, where that wasn't by an invitation: by a red packet. */
+  /** The member who has brought the newcomer, where that wasn't by an invitation: by a red packet. */
   hostOf(luckyMoneyKey?: string): number | undefined
 }
 

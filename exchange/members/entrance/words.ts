@@ -1,7 +1,7 @@
 import { wantsProof } from '@common/backend/security'
 import { refuse } from '../../frame/frame'
 
-/** What the entrance says when somebody can't come in. */
+/** What the entrance says when a guest can't come in. */
 export const no = {
   oneMoreStep: {
     en: 'One more step: please confirm that it is you.',

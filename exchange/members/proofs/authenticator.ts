@@ -45,8 +45,8 @@ const resting = refuse({
 })
 
 /**
- * Takes a code once, or says why it doesn't count; a neighbouring half minute's does, too, as clocks differ. Who gives the
- * same one twice is no stranger who guesses.
+ * Takes a code once, or says why it doesn't count; a neighbouring half minute's does, too, as clocks differ. A member
+ * who gives the same one twice is no stranger who guesses.
  */
 export function checkShownCode(
   account: Authenticated,

@@ -43,7 +43,7 @@ export function codeBook(clock: Clock, chance: Chance, log: (line: string) => vo
   let fixed = false
   const keyOf = (purpose: string, target: string) => `${purpose} ${target.toLowerCase()}`
 
-  /** Somebody tries to get past a code. The fifth time it dies. */
+  /** A caller tries to get past a code. The fifth time it dies. */
   function miss(purpose: string, target: string): void {
     const key = keyOf(purpose, target)
     const held = sent.get(key)

@@ -3,7 +3,7 @@ import type { Codes } from './codes'
 import type { Puzzles } from './puzzles'
 import type { Tickets } from './tickets'
 
-/** All ways in which somebody shows that he may. */
+/** All ways in which a caller shows that he may. */
 export interface Proofs {
   tickets: Tickets
   codes: Codes

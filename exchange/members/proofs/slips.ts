@@ -1,4 +1,4 @@
-/** How often somebody was wrong in a row, and until when nothing of his is looked at for that. */
+/** How often a caller was wrong in a row, and until when nothing of his is looked at for that. */
 export interface Slips {
   count: number
   restUntil: number

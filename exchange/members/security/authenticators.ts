@@ -26,7 +26,7 @@ export function authenticatorsArea(frame: Frame, { members, sessions, proofs, ow
     return offer && offer.until > frame.clock.now() ? offer.secret : undefined
   }
 
-  /** Whoever comes back from his authenticator app finds the secret that he has just typed there. */
+  /** A member who comes back from his authenticator app finds the secret that he has just typed there. */
   frame.answerMember(security.createAuthenticator, ({ member, token }) => {
     if (!sessions.isProven(token, 'CHANGE')) return refused.notProven
     const secret = offerTo(member) ?? newSecret(frame.chance)
@@ -66,7 +66,7 @@ export function authenticatorsArea(frame: Frame, { members, sessions, proofs, ow
     return own.checkShown(member, code) ?? unbind(member)
   })
 
-  /** For who has lost it. */
+  /** For a member who has lost it. */
   frame.answerMember(security.closeAuthenticator, ({ fields: { type, code }, member }) => {
     const proof = proofTypeOf(type)
     const refusal = proof?.purpose === 'CHANGE' ? own.check('CHANGE', member, proof.channel, code) : own.wrong

@@ -13,7 +13,7 @@ const purpose = 'BIND'
 export function bindingsArea(frame: Frame, { members, sessions, proofs }: SecurityBooks) {
   const { codes, tickets, puzzles } = proofs
 
-  /** Whoever holds an unlocked phone must not make the account his own with a number of his. */
+  /** A thief who holds an unlocked phone must not make the account his own with a number of his. */
   function bindFirst(account: Account, name: Name, token?: string): void {
     members.bind(account, name)
     members.keepMoneyIn(account)
@@ -57,7 +57,7 @@ export function bindingsArea(frame: Frame, { members, sessions, proofs }: Securi
     return bindFirst(account, { mail: email }, token)
   })
 
-  /** Whoever was logged in has to come in again, under the new name. */
+  /** The member has to come in again on all his phones, under the new name. */
   frame.answerMember(security.changeBinding, ({ fields: { type, value = '', code }, member, token }) => {
     if (!sessions.isProven(token, 'CHANGE')) return refused.notProven
     const isNumber = type === 'PHONE'

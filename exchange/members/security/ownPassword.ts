@@ -9,8 +9,8 @@ import { no } from './words'
 const slipsWith = { password: 'passwordSlips', transactionPassword: 'transactionSlips' } as const
 
 /**
- * What is wrong with the password that somebody says who is logged in already. It may be a thief with an unlocked phone: he
- * doesn't get to try one after the other.
+ * What is wrong with the password that a caller says who is logged in already. It may be a thief with an unlocked
+ * phone: he doesn't get to try one after the other.
  */
 export async function checkOwnPassword(
   account: Account,

@@ -83,7 +83,7 @@ export function openFloor(
       return pair ? contract(pair) : undefined
     },
     spendable: accounts.spendable,
-    /** Somebody has moved money into or out of his contract account. */
+    /** A member has moved money into or out of his contract account. */
     moneyMoved: dealer.moneyMoved,
     unitOf: (member: number): AmountUnit => units.get(member) ?? 1,
     setUnit: (member: number, unit: AmountUnit) => void units.set(member, unit),

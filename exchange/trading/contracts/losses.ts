@@ -24,8 +24,8 @@ export function contractMoney(journal: Journal) {
 export function openLosses({ balance, move }: ReturnType<typeof contractMoney>, accounts: Accounts) {
   /**
    * Takes a loss or a fee from the margin of what was closed. Crossed positions answer for each other: next comes free
-   * money, then the margins of all of them alike, then what they have gained. The insurance pays what nobody has. Says
-   * what the member has paid.
+   * money, then the margins of all of them alike, then what they have gained. The insurance pays what the member
+   * doesn't have. Says what he has paid.
    */
   function charge({ holding, purse }: Position, to: Purse, amount: Decimal, kept = nothing): Decimal {
     const { crossed, member } = holding

@@ -72,7 +72,7 @@ function costFor(floor: Floor, wish: Opening, contracts: number, last: Decimal):
   const { leverage } = holdings.of(member, model, contract)
   const cost = costOf(valueOf(contracts, dearest, contract), leverage, contract)
   const money = model === 2 && coupon ? coupon.left : accounts.spendable(member)
-  // Who takes the best price of the book sends one that has moved on, too.
+  // A member who takes the best price of the book sends one that has moved on, too.
   const isNearMarket =
     dearest.lessThanOrEqualTo(last.times(leeway)) && dearest.times(leeway).greaterThanOrEqualTo(last)
   const isMoving = isNearMarket || money.lessThan(accounts.free(member))

@@ -82,7 +82,7 @@ export function orderAnswers(frame: Frame, floor: Floor, markets: Markets, coupo
     const holding = holdings.of(user.id, modelFrom(fields.positionModel), contract)
     return said(
       close(floor, {
-        // Who buys closes a short.
+        // A buyer closes a short.
         position: Number(fields.direction) === 0 ? holding.short : holding.long,
         contracts: (amountFrom(fields.volume) ?? exact(0)).floor().toNumber(),
         ...prices,

@@ -44,7 +44,7 @@ function trader(money: number) {
     floor,
     jump,
     holding,
-    /** Whoever trades from now on gets so many times the price. */
+    /** A member who trades from now on gets so many times the price. */
     offer: (times: number) => void (offered = times),
     /** Always ten times as much as its margin. */
     open({ pair, side, contracts, crossed = false }: Held, coupon?: Coupon) {

@@ -97,7 +97,7 @@ export const billed = (journal: Journal, member: number): Decimal =>
     .filter(({ account }) => account === accounts.contract)
     .reduce((sum, { kind, amount, fee = nothing, coupon = nothing, profit = nothing, trial }) => {
       if (!/^(open|close|liquidation)/.test(kind)) return trial ? sum : sum.plus(amount)
-      // Who trades with trial funds has nothing to pay.
+      // A member who trades with trial funds has nothing to pay.
       return sum
         .minus(fee)
         .plus(coupon)

@@ -2,7 +2,7 @@ import { refuse } from '../../frame/frame'
 import { words as marketWords } from '../../markets/words'
 import { words } from '../words'
 
-/** Why the exchange doesn't do what somebody wants of his contracts. */
+/** Why the exchange doesn't do what a member wants of his contracts. */
 export const no = {
   contract: refuse(marketWords.unknownPair),
   openYet: refuse(words.notOpen),
