@@ -26,14 +26,14 @@ const calm = 6000
 const pause = 1500
 /** So long the exchange may need for something that it has got, counted from the moment from which it answers again. */
 const mayStillCome = 20_000
-/** So long somebody waits in front of a form whose outcome isn't known. It is looked for all the same. */
+/** So long the user waits in front of a form whose outcome isn't known. It is looked for all the same. */
 const patience = 30_000
 const longest = 5 * 60_000
 
 /**
  * How a change has gone. One whose answer got lost may have happened all the same, and is never sent again by itself: its
- * answer may come late, and `look` asks the exchange what holds now. What isn't there yet may still come. Whoever has been
- * told that nobody knows hears it later, wherever he is by then.
+ * answer may come late, and `look` asks the exchange what holds now. What isn't there yet may still come. A user who
+ * was told that the outcome isn't known hears it later, wherever he is by then.
  */
 export async function outcomeOf<Data>(change: Promise<Envelope<Data>>, look?: Look): Promise<Envelope<Data>> {
   const known = change.then((answer) => (answer.isLost ? foundOut(answer, look) : answer))
@@ -99,14 +99,14 @@ export function tellLate(answer?: Envelope): void {
 const afterwards = 2500
 
 /**
- * Somebody has sent an order again whose outcome nobody knew. Did he see the first one arrive, and wants a second? He hears
- * that there is one.
+ * A member has sent an order again whose outcome wasn't known. Did he see the first one arrive, and wants a second? He
+ * hears that there is one.
  */
 export const tellOnce = (): void => void setTimeout(() => toast(say('happenedOnce')), afterwards)
 
 /**
  * Says how an order or another change has gone, and whether it has gone well. What got no answer may have happened all
- * the same: whoever sent it shows at once what is there now, and the member hears of the answer should it still come.
+ * the same: its screen shows at once what is there now, and the member hears of the answer should it still come.
  */
 export function tellOutcome(answer: Envelope): boolean {
   if (answer.isLost) {

@@ -128,8 +128,9 @@ export function usePages<Row>(
   }
 
   /**
-   * Starts over; an answer still under way is dropped. With `clear` the old rows go at once: another filter, say. Nobody
-   * is told of a `quiet` one: the exchange has said that something changed. Whoever has scrolled on stays where he is.
+   * Starts over; an answer still under way is dropped. With `clear` the old rows go at once: another filter, say. The
+   * user isn't told of a `quiet` one: the exchange has said that something changed. If he has scrolled on he stays
+   * where he is.
    */
   async function refresh({ clear = false, quiet = false } = {}): Promise<void> {
     const known = quiet && !clear ? Math.min(next - 1, mostAtOnce) : 1
@@ -142,7 +143,7 @@ export function usePages<Row>(
     await ask(Math.max(1, known))
   }
 
-  /** Somebody looks at it again. Whoever has scrolled far down keeps his place, and what he has there. */
+  /** The user looks at the list again. If he has scrolled far down he keeps his place, and what he has there. */
   function catchUp(): void {
     const isWanted = askedAt > 0 && !loading.value && next - 1 <= mostAtOnce
     if (isWanted && Date.now() - askedAt > moment) void refresh({ quiet: true })

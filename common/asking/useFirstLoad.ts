@@ -12,7 +12,7 @@ export interface FirstLoad<Data = unknown> {
   readonly data: Data | undefined
   /** Why it was refused; empty for a bad line. */
   readonly reason: string
-  /** The exchange wants somebody who is logged in. */
+  /** The exchange answers this only to a member who is logged in. */
   readonly needsLogin: boolean
   /** The user doesn't want to wait. */
   again(): Promise<unknown>

@@ -46,7 +46,7 @@ export interface CodeRequest {
 
 /** Registration, log-in and forgotten passwords. */
 export const entrance = {
-  /** Code 600 asks for a second step, code 601 for a captcha first. Whoever asks twice comes in all the same. */
+  /** Code 600 asks for a second step, code 601 for a captcha first. A guest who asks twice comes in all the same. */
   login: reading(ask<Credentials & { code?: string }, Session | TwoStep>('/uc/login'), readSession),
   loginByCaptcha: reading(
     form<Credentials & { validate: string }, Session | TwoStep>('/uc/login/captcha'),

@@ -16,7 +16,7 @@ export interface LineNeeds {
     send(text: string): void
     close(): void
   }
-  /** Does somebody who listens see the screen? Watched: nobody comes back to a dark phone. */
+  /** Does the member who listens see the screen? Watched: the line doesn't come back to a dark phone. */
   isSeen(): boolean
   /** What joins the channels. Watched: each new connection hears it, and what is added later. */
   channels(): ChannelFrame[]
@@ -24,18 +24,18 @@ export interface LineNeeds {
 }
 
 export interface C2cLine {
-  /** Is there anybody at the other end? */
+  /** Is the exchange at the other end? */
   readonly isLive: Readonly<Ref<boolean>>
-  /** False when nobody has heard it. It isn't said again later. */
+  /** False when the exchange hasn't heard it. It isn't said again later. */
   say(frame: ChannelFrame): boolean
-  /** Another way leads to the exchange: the connection is gone, even if nobody has said so. */
+  /** Another way leads to the exchange: the connection is gone, even if the socket hasn't said so. */
   renew(): void
   close(): void
 }
 
 /**
  * The line of members who trade with each other, for their notices and their chats. Five seconds after a loss it comes back,
- * as long as somebody sees the screen. It ends with the component that made it, or when it is closed.
+ * as long as the member sees the screen. It ends with the component that made it, or when it is closed.
  */
 export function openC2cLine({ open, isSeen, channels, hear }: LineNeeds): C2cLine {
   const isLive = shallowRef(false)

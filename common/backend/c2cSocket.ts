@@ -1,6 +1,6 @@
 /**
  * The socket of members who trade with each other. It carries notices, which the app shows wherever it is, and the chats
- * of their orders. Whoever joins one of its channels says who he is, and shows his session for it.
+ * of their orders. A member who joins one of its channels says who he is, and shows his session for it.
  */
 export const c2cSocketPath = '/ws-ctc-chat'
 
@@ -27,7 +27,7 @@ export interface OrderNotice {
   nickName?: string
   /** 1: the order came in on an ad of the member's own. */
   orderRole?: number
-  /** Does whoever has taken the ad buy? The member himself sells then, if it is his own ad. */
+  /** Does the taker of the ad buy? The member himself sells then, if it is his own ad. */
   buyFlag?: boolean
 }
 
@@ -55,7 +55,7 @@ export interface ChannelFrame {
   msgContent?: string
   /** The app itself, or one of its web screens. */
   source: 1 | '1'
-  /** Of the session, when somebody joins. */
+  /** Of the session, when a member joins. */
   token?: string
   time?: number
 }

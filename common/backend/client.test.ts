@@ -44,7 +44,7 @@ function phone({ otherLives = false, ...more }: Partial<Manners> & { otherLives?
   return { call, sent, move, settle: () => vi.advanceTimersByTimeAsync(300) }
 }
 
-/** Somebody who sends money, and what lies on his phone. */
+/** A member who sends money, and what lies on his phone. */
 function payer() {
   const device = { member: '7', stored: '[]' }
   const orders = sentOrders({

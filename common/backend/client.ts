@@ -42,7 +42,7 @@ export interface Manners {
   /** Of the session; empty for a guest. */
   token(): string
   headers(token: string): Record<string, string>
-  /** Who signs. Without it nothing is signed. */
+  /** The member who signs. Without it nothing is signed. */
   signer?(): { id: string; key: string }
   /** In which language the fields ask for an answer, by verb; without it they say nothing about it. */
   language?(verb: Endpoint['verb']): string
@@ -58,21 +58,21 @@ export interface Manners {
   onNewWay?(listener: () => void): () => void
   /** There was no answer: looks for another way, until it is clear whether there is one. */
   seekNewWay?(): Promise<unknown>
-  /** What somebody reads who gets no answer. */
+  /** What the user reads when there is no answer. */
   explain(failure: Error): string
 }
 
 /** So long, in ms, an answer may take. */
 const patience = 30_000
-/** And so long that of an order: nobody waits there for it, but whoever looks for it wants to know. */
+/** And so long that of an order: its caller doesn't wait there for it, but wants to know while he looks for it. */
 const latest = 5 * 60_000
 
 /**
  * The one road to a back end, for both halves of the app: `await call(markets.rankList)`. It always resolves: with what the
  * back end says, or with code 500, `isLost` and words for the user.
  *
- * A question that gets no answer is put again as soon as another way is found; whoever asks the same meanwhile hears the
- * same answer. Nothing else is ever sent twice.
+ * A question that gets no answer is put again as soon as another way is found; a caller who asks the same meanwhile
+ * hears the same answer. Nothing else is ever sent twice.
  */
 export function clientOf(manners: Manners): Call {
   const questions = openQuestions(manners)

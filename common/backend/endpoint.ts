@@ -109,7 +109,7 @@ export const wishing = <Fields, Answer, Bare extends boolean>(
   endpoint: Endpoint<Fields, Answer, Bare>,
 ): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, wish })
 
-/** The same call, whose answers are read before anybody uses them: `reading(form('/countries'), readCountries)`. */
+/** The same call, whose answers are read before a caller uses them: `reading(form('/countries'), readCountries)`. */
 export const reading = <Fields, Answer, Bare extends boolean>(
   endpoint: Endpoint<Fields, Answer, Bare>,
   read: (given: unknown) => NoInfer<Answer> | undefined,
@@ -149,7 +149,7 @@ export function succeeded<Reply, Code extends number = 0>(
 export const allOf = (outcomes: readonly (boolean | Envelope)[]): boolean | Envelope =>
   outcomes.find((outcome) => outcome !== true && !succeeded(outcome)) ?? true
 
-/** Does the exchange know nobody of whom it could speak: a guest, or a member whose session it has ended? */
+/** Does the exchange want a log-in first: of a guest, or of a member whose session it has ended? */
 export const wantsLogin = (answer: { code?: unknown } | undefined): boolean =>
   [401, 4000].includes(Number(answer?.code))
 

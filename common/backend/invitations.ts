@@ -18,7 +18,7 @@ export const invitations = {
     { activityInviteEnable: boolean; activityRegisterEnable: boolean; activityStartTime: string }
   >('/uc/invite/config'),
   advert: get<object, { isAdv: boolean }>('/uc/invite/adv'),
-  /** Parts of a friend's fees that go to who has invited him, and back to himself. */
+  /** Parts of a friend's fees that go to the member who has invited him, and back to himself. */
   rates: get<object, { inviteRebate: number; invitedRebate: number }>(
     '/activity/welfare-center/invite-benefits',
   ),

@@ -1,4 +1,4 @@
-/** From where somebody reports how the lines do. */
+/** Where a report on the lines comes from: the half of the app, its user and his phone. */
 export interface Reporter {
   /** 0 the native half, 1 the web half. */
   type: 0 | 1

@@ -1,6 +1,6 @@
 import { say } from '../texts/say'
 
-/** How whoever asks learns of another way to the back end. */
+/** How a caller learns of another way to the back end. */
 interface Ways {
   address(): string
   /** Calls when another way leads there. */
@@ -12,11 +12,11 @@ interface Ways {
 // In ms.
 /** A line that was left may still take so long for its answer, and longer if it has answered others meanwhile. */
 const grace = { silent: 200, alive: 3000 }
-/** After so much silence somebody looks whether the line is dead. */
+/** After so much silence the app looks whether the line is dead. */
 const doubt = 3000
-/** An answer that is awaited for longer doesn't serve those who ask the same now. */
+/** An answer that is awaited for longer doesn't serve callers who ask the same now. */
 const fresh = 2000
-/** Who has waited for so long is told that there is no answer. */
+/** A caller who has waited for so long is told that there is no answer. */
 const longestWait = 30_000
 
 let changes = 0
@@ -79,8 +79,8 @@ export function openQuestions({ address, onNewWay = () => () => {}, seekNewWay =
     },
 
     /**
-     * Sent once, whatever becomes of it. Who gets no answer can look it up over the line that then lives, and needn't wait
-     * for the one that was left.
+     * Sent once, whatever becomes of it. A caller who gets no answer can look it up over the line that then lives, and
+     * needn't wait for the one that was left.
      */
     async change<Answer>(made: Promise<Answer>, signal?: AbortSignal): Promise<Answer> {
       hearChange()

@@ -16,7 +16,7 @@ const { everywhere, only } = numberFields
 const numbers = new Set(everywhere)
 
 /**
- * The reply as it may go on to whoever has called, in the form that its type promises. One that can't be read is a failure
+ * The reply as it may go on to the caller, in the form that its type promises. One that can't be read is a failure
  * with words for the user. Without an envelope it doesn't come from the exchange, but from something between it and the
  * phone: nobody knows what has become of the call.
  */

@@ -5,8 +5,8 @@ import { ask, form } from './endpoint'
 export type ProofType = 'CHANGE_PHONE' | 'CHANGE_MAIL' | 'CLOSURE_PHONE' | 'CLOSURE_MAIL'
 
 /**
- * The code of a refusal: what secures an account is changed only by whoever has just shown who he is (`checkCode`). That
- * holds for one change, and for ten minutes.
+ * The code of a refusal: what secures an account is changed only by a member who has just shown who he is
+ * (`checkCode`). That holds for one change, and for ten minutes.
  */
 export const wantsProof = 602
 

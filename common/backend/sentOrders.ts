@@ -6,7 +6,7 @@ export interface SentOrder {
   key: string
   digest: string
   at: number
-  /** Who has sent it. */
+  /** The member who has sent it. */
   sender: string
   /** When the member was told, at a start of the app, that it has happened. */
   toldAt?: number
@@ -14,7 +14,7 @@ export interface SentOrder {
 
 /** After so long, in ms, the exchange has done what it was asked for, or never will: what it shows now is the outcome. */
 const memory = 10 * 60_000
-/** So long, in ms, somebody may have missed that, since he was about to send it again. */
+/** So long, in ms, a member may have missed that he was told, since he was about to send it again. */
 const surprise = 60_000
 
 /** They only prove who asks: with fresh ones it is still the same order. */
@@ -33,7 +33,7 @@ export function sentOrders(kept: {
     (kept.get() ?? []).filter(
       ({ at, toldAt }) => isRecent(at, memory) && (toldAt === undefined || isRecent(toldAt, surprise)),
     )
-  /** Since the app was started. Whoever has sent them waits for them. */
+  /** Since the app was started. Their callers wait for them. */
   const awaited = new Set<string>()
 
   return {
@@ -47,14 +47,14 @@ export function sentOrders(kept: {
       if (!same) kept.set([...orders, { key, digest: digestOf(text, key), at: Date.now(), sender }])
       return { key, isAgain: same !== undefined }
     },
-    /** This member's orders for which nobody waits any more, since the app was closed before there was an answer. */
+    /** This member's orders for which no caller waits any more, since the app was closed before there was an answer. */
     left: (member: string): readonly SentOrder[] =>
       open().filter(({ key, sender, toldAt }) => sender === member && !toldAt && !awaited.has(key)),
     /** The member is told now that it has happened. */
     tell: (wanted: string): void =>
       kept.set(open().map((order) => (order.key === wanted ? { ...order, toldAt: Date.now() } : order))),
     isOpen: (wanted: string): boolean => open().some(({ key }) => key === wanted),
-    /** Now somebody knows what has become of it. The same thing again is another order. False when it was known already. */
+    /** Now its outcome is known. The same thing again is another order. False when it was known already. */
     settle(wanted: string): boolean {
       const orders = open()
       const others = orders.filter(({ key }) => key !== wanted)

@@ -50,8 +50,8 @@ export interface BridgeMessages {
   article: { id: number | string }
   switch: { symbol: string }
 
-  // Whoever asks for a file under a number hears `filePicked` with it as soon as there is one, and finds it at the end of
-  // the answer.
+  // A page that asks for a file under a number hears `filePicked` with it as soon as there is one, and finds it at the
+  // end of the answer.
 
   /** The answer is `setPhoto` or `photoFail`. */
   photo: { idx: number; callback?: 'setPhoto'; maxLimit?: number }
@@ -85,7 +85,7 @@ export type BridgeMessage = {
   [Action in keyof BridgeMessages]: { action: Action } & BridgeMessages[Action]
 }[keyof BridgeMessages]
 
-/** The session of somebody who has just logged in, and where he wants to go. */
+/** The session of a member who has just logged in, and where he wants to go. */
 export interface HandIn {
   token: string
   id?: number | string

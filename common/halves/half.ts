@@ -5,10 +5,10 @@ import { seenIn } from '../texts/seen'
 export interface Page {
   /** Is it in front? A pop-up above it doesn't count. Can be watched. */
   isShown(): boolean
-  /** Is it in front, and the app as well, so that somebody can see it? Can be watched. */
+  /** Is it in front, and the app as well, so that the user can see it? Can be watched. */
   isSeen(): boolean
   /**
-   * Somebody sees it again: it has been covered, or the app was in the background. What has just been opened asks for
+   * The user sees it again: it has been covered, or the app was in the background. What has just been opened asks for
    * everything by itself.
    */
   onReturn(listener: () => void): void
@@ -29,7 +29,7 @@ export interface Half {
   toast(text: string | undefined): void
   usePage(): Page
   memberId(): string | undefined
-  /** Somebody has found out what became of an order that got no answer. The same thing again is another one. */
+  /** The app has found out what became of an order that got no answer. The same thing again is another one. */
   settle(order: string): void
   /** Calls when another way leads to the exchange: the network is back, or another line is used. */
   onNewWay(listener: () => void): () => void
@@ -37,7 +37,7 @@ export interface Half {
   /** Into the album of the phone, from its data address. Did it get there? Nothing when the app says so itself. */
   savePicture(picture: string): Promise<boolean | undefined>
   copyText(text: string): Promise<boolean>
-  /** What somebody has copied last, if it is to be had. */
+  /** What the user has copied last, if it is to be had. */
   pasteText(): Promise<string | undefined>
 }
 
@@ -77,7 +77,7 @@ export const savePicture: Half['savePicture'] = (picture) => half().savePicture(
 /** Onto the clipboard. Did it get there? */
 export const copyText: Half['copyText'] = (text) => half().copyText(text)
 
-/** What somebody has copied last, as he has seen it. */
+/** What the user has copied last, as he has seen it. */
 export async function pasteText(): Promise<string | undefined> {
   const text = await half().pasteText()
   return text && seenIn(text)

@@ -34,11 +34,11 @@ export const keptInPages = {
   chosenCoin: keep('DEPOSIT_COIN', record<{ unit: string; networks: CoinNetwork[] }>()),
   /** The ad that was tapped in the list. */
   tappedAd: keep('C2C_KNOWN_AD', record<Ad>()),
-  /** Whom somebody's papers are about, on its way back to the page on which he chooses other ones. */
+  /** Whom the member's papers are about, on its way back to the page on which he chooses other ones. */
   person: keep('KYC_PERSON', record<Record<'name' | 'surname' | 'idCard', string>>()),
   /** Which list of trades an order was opened from. */
   tradesShown: keep('C2C_ORDER_PAGE_TYPE', text),
-  /** What was shown last in an appeal, until somebody knows that it has arrived. */
+  /** What was shown last in an appeal, until the app knows that it has arrived. */
   sentEvidence: keep(
     'C2C_EVIDENCE',
     record<{ orderNo: string; images: readonly string[]; video: readonly string[]; at: number }>(),

@@ -41,7 +41,7 @@ export const statusOf = (kind: ChainKind, { status, arrivalTime }: Progress): St
   statuses[kind].find(({ code }) => code === status) ??
   (arrivalTime ? statuses[kind].find(({ end }) => end === 'good') : undefined)
 
-/** Only what nobody has reviewed yet can be taken back. */
+/** Only what the exchange hasn't reviewed yet can be taken back. */
 export const canCancel = (kind: ChainKind, { status }: Progress): boolean =>
   kind === 'withdrawal' && status === 0
 
@@ -79,7 +79,7 @@ export function stepsOf(kind: ChainKind, progress: Progress): Step[] {
 export interface Fact {
   name: string
   value: string
-  /** Somebody may need it elsewhere. */
+  /** The member may need it elsewhere. */
   isCopied?: boolean
 }
 

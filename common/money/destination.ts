@@ -11,9 +11,9 @@ export interface Destination {
 const memoNames = ['memo', 'dt', 'tag', 'text']
 
 /**
- * What somebody has scanned or pasted: an address, with its memo behind a colon or a question mark, or a wallet's link to
- * pay, like "bitcoin:bc1q…?amount=0.1". How much goes is for the member to say. A link about a token begins with the
- * token's own address: coins sent there are lost.
+ * What the member has scanned or pasted: an address, with its memo behind a colon or a question mark, or a wallet's
+ * link to pay, like "bitcoin:bc1q…?amount=0.1". How much goes is for the member to say. A link about a token begins
+ * with the token's own address: coins sent there are lost.
  */
 export function destinationIn(text: string): Destination {
   const plain = plainSigns(text).replace(/\s/g, '')

@@ -22,7 +22,7 @@ export function useBills(account?: AccountKind, kind?: number) {
     /** Of all groups. */
     kinds: [] as readonly BillType[],
 
-    /** Asks for them until they are there: once now, and whenever somebody wants to see them. */
+    /** Asks for them until they are there: once now, and whenever the member wants to see them. */
     async load(): Promise<void> {
       if (types.kinds.length) return
       const answer = await call(wallets.billTypes, { tradeType: account })

@@ -9,8 +9,8 @@ import { statusOf } from './chainRecords'
 type Id = number | string
 
 /**
- * Takes a withdrawal back that nobody has reviewed yet. `CancelWithdrawal` asks whether it is meant; `done` is called
- * once it is cancelled, and when nobody can tell. `renew` asks for the one that is past it already.
+ * Takes a withdrawal back that the exchange hasn't reviewed yet. `CancelWithdrawal` asks whether it is meant; `done` is
+ * called once it is cancelled, and when nobody can tell. `renew` asks for the one that is past it already.
  */
 export function useCancelling(done: () => void, renew = done) {
   const cancelling = reactive({

@@ -26,7 +26,7 @@ export function useFilters(changed: () => void, coinsOf = units) {
     /** All that there are to choose from. */
     coins: [] as readonly string[],
 
-    /** Asks for them until they are there: once now, and whenever somebody wants to see them. */
+    /** Asks for them until they are there: once now, and whenever the user wants to see them. */
     async loadCoins(): Promise<void> {
       if (!filters.coins.length) filters.coins = await coinsOf()
     },

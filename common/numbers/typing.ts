@@ -1,7 +1,7 @@
 import { plainSigns } from '../texts/seen'
 import { fitted, numberIn, withoutZeros } from './pasted'
 
-/** A field that somebody types into: its text, and what is selected in it. Without a selection that is the caret. */
+/** A field that the user types into: its text, and what is selected in it. Without a selection that is the caret. */
 export interface Typed {
   text: string
   from: number

@@ -43,7 +43,7 @@ export const leastIn = (unit: AmountUnit, share: Share): Decimal =>
 const priceOf = ({ tradedPrice, entrustPrice, triggerPrice }: ContractOrder) =>
   [tradedPrice, entrustPrice, triggerPrice].find((price) => Number(price) > 0)
 
-/** A part of an order in the unit that its owner counts in. Nobody knows what is worth nothing yet in USDT. */
+/** A part of an order in the unit that its owner counts in. In USDT there is none before the order has a price. */
 export function countedIn(order: ContractOrder, contracts: Figure): Decimal | undefined {
   const { unitType, shareNumber = 0 } = order
   const price = priceOf(order)

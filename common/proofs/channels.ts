@@ -8,7 +8,7 @@ export type Channel = 'google' | SentChannel
 
 export type Codes = Partial<Record<Channel, string>>
 
-/** The code of somebody who was asked for one alone, and where he has it from. */
+/** The code of a member who was asked for one alone, and where he has it from. */
 export function onlyCode(codes: Codes): { channel: Channel; code: string } {
   const channel = (['google', 'phone', 'mail'] as const).find((each) => codes[each]) ?? 'google'
   return { channel, code: codes[channel] ?? '' }
@@ -16,7 +16,7 @@ export function onlyCode(codes: Codes): { channel: Channel; code: string } {
 
 export const codeLength = 6
 
-/** The code in a text that somebody has copied. Authenticators write theirs in two groups. */
+/** The code in a text that the user has copied. Authenticators write theirs in two groups. */
 export const codeIn = (text: string): string | undefined => digitsIn(text, codeLength)
 
 /** Where the link under a code leads: to the next of the channels that would do, so that each can be reached. */

@@ -9,7 +9,7 @@ import { barrierTo, type Deed, deeds, type Need } from './permissions'
 interface Guide {
   security(): Partial<SecurityRecord>
   renew(): Promise<unknown>
-  /** Where he is. Who has gone elsewhere meanwhile is asked nothing there, and has to wish for it anew. */
+  /** Where he is. If he has gone elsewhere meanwhile he is asked nothing there, and has to wish for it anew. */
   place(): unknown
   confirm(question: { text: string; confirm: string }): Promise<boolean>
   /** What he has to verify, each with a way to do it. */
@@ -17,8 +17,8 @@ interface Guide {
 }
 
 /**
- * Lets through who may do something with his money. Everybody else hears what is missing, and gets to where he can see to
- * it. `needs` take the place of what the deed asks for by itself.
+ * Lets a member through who may do something with his money. Any other hears what is missing, and gets to where he can
+ * see to it. `needs` take the place of what the deed asks for by itself.
  *
  *     if (!(await may('transfer'))) return
  */
@@ -55,7 +55,7 @@ export function waitText(seconds: number): string {
   return fill(say('withdrawHourAndMinutesAfter'), { hour: hours, minutes })
 }
 
-/** Whole hours and minutes that somebody still has to wait, at least one minute. */
+/** Whole hours and minutes that the member still has to wait, at least one minute. */
 export function waitingTime(seconds: number): { hours: number; minutes: number } {
   const minutes = Math.max(1, Math.floor(seconds / 60))
   return { hours: Math.floor(minutes / 60), minutes: minutes % 60 }

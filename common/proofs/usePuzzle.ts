@@ -16,8 +16,8 @@ interface Slide {
 }
 
 /**
- * The exchange's own puzzle: one after the other, until one is solved or somebody gives up. `refused` is called when there
- * is none to be had.
+ * The exchange's own puzzle: one after the other, until one is solved or the user gives up. `refused` is called when
+ * there is none to be had.
  */
 export function usePuzzle(slide: () => Slide | null | undefined, refused: (answer: Envelope) => void) {
   const { busy: loading, run } = useBusy()

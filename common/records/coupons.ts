@@ -32,7 +32,7 @@ export interface CouponPage {
 
 const isCoupon = (given: unknown): given is Coupon => hasValues(given, 'couponNo')
 
-/** Who has no coupons may have no list. */
+/** A member without coupons may have no list. */
 export function readCoupons(given: unknown): CouponPage | undefined {
   const { records = [], pages = 1, total = 0 }: Partial<CouponPage> = Object(given)
   return Array.isArray(records) ? { records: records.filter(isCoupon), pages, total } : undefined

@@ -5,8 +5,8 @@ type Names<Row> = readonly (keyof Row & string)[]
 
 /**
  * Reads a list of records that have at least these fields: what names them, and no more, since any other can be shown as far
- * as it can be read. One without them is left out: a broken row costs neither the others nor the screen. Who has none may
- * have no list.
+ * as it can be read. One without them is left out: a broken row costs neither the others nor the screen. Where there
+ * are no records there may be no list.
  */
 export const readList =
   <Row extends object>(...names: Names<Row>) =>

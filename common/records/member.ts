@@ -1,6 +1,6 @@
 import { hasValues } from './json'
 
-/** Who is logged in at the exchange. An `id` or a `uid` means: somebody is. */
+/** The member who is logged in at the exchange. An `id` or a `uid` means that there is one. */
 export interface ExchangeUser {
   id: number
   uid: string

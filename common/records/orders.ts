@@ -5,7 +5,7 @@ import { type Figure, readPage } from './wallets'
 /** The amounts of an order may be counted in contracts, in the base coin or in USDT. */
 export type AmountUnit = 1 | 2 | 3
 
-/** Contracts, for whoever counts in nothing that this app knows: these are always told. */
+/** Contracts, where the given unit is none that this app knows: these are always told. */
 export const knownUnit = (given: unknown): AmountUnit => (given === 2 || given === 3 ? given : 1)
 
 /** A record whose amounts are counted in such a unit, and named by it. */

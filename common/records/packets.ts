@@ -34,7 +34,7 @@ export interface FoundShare {
   key: string
   /** How the phone called itself when it was opened there. */
   phone: string
-  /** Who was logged in then, or whom the exchange was asked to pay what a guest has found. */
+  /** The member who was logged in then, or whom the exchange was asked to pay what a guest has found. */
   member?: number
   isGuests?: boolean
   refusedTo?: readonly number[]

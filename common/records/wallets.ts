@@ -30,7 +30,7 @@ export interface SpotWallet {
 const isWallet = (given: unknown): given is SpotWallet =>
   hasValues(given, 'coinId') && hasValues(given.coin, 'unit')
 
-/** Who owns nothing may have no list. */
+/** A member who owns nothing may have no list. */
 export function readWallets(given: unknown): SpotWallet[] | undefined {
   const wallets = given ?? []
   return Array.isArray(wallets) ? wallets.filter(isWallet).map(withNames) : undefined

@@ -1,6 +1,6 @@
 import type { Command } from './service'
 
-/** Who asks for help. Guests stay unknown. */
+/** The user who asks for help. Guests stay unknown. */
 export interface Visitor {
   name?: string
   uid?: string

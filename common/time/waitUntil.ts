@@ -5,7 +5,7 @@ type Timer = ReturnType<typeof setTimeout>
 
 /**
  * Does something at a moment of this machine's clock, never before it, unless the returned function is called first.
- * Timers go by a clock of their own and may ring a little early: whoever then asks whether it is time would hear no.
+ * Timers go by a clock of their own and may ring a little early: a caller who then asks if it is time would hear no.
  */
 export function waitUntil(
   moment: number,

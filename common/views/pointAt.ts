@@ -1,8 +1,8 @@
 type Field = HTMLInputElement | HTMLTextAreaElement | HTMLButtonElement
 
 /**
- * Shows somebody the field of a form that isn't right yet: it gets the focus, and stays marked until it is right or
- * somebody writes something else.
+ * Shows the user the field of a form that isn't right yet: it gets the focus, and stays marked until it is right or
+ * he writes something else.
  */
 export function pointAt(field: Field): void {
   const over = new AbortController()

@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 
-/** So long, in ms, after its rows have moved nobody can have seen what he taps on in a list. */
+/** So long, in ms, after its rows have moved the user can't have seen what he taps on in a list. */
 const restTime = 500
 /** The second of two taps may come so late, in ms, and so far from the first one, in pixels. */
 const echo = { time: 900, size: 32 }

@@ -14,7 +14,7 @@ export function hasDecimalComma(): boolean {
 
 /**
  * A field in which every key and every pasted text goes by rules. `model` always holds the tidy text; `shown` is what
- * somebody sees who is typing, and may be unfinished until he leaves.
+ * the user sees while he types, and may be unfinished until he leaves.
  *
  *     const { shown, listeners } = useTyping(model, () => typedNumber({ decimals: 2 }))
  *     <input :value="shown" v-on="listeners" />
@@ -67,7 +67,7 @@ export function useTyping(model: Ref<string>, rules: () => Typing) {
     take(input)
   }
 
-  /** What nobody could stop. */
+  /** What no listener could stop. */
   function settle(input: HTMLInputElement, how?: string): void {
     const { value } = input
     if (value === awaited || value === before.text || !value) return take(input)

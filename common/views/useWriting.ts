@@ -3,7 +3,7 @@ import { lineIn } from '../texts/seen'
 import { useUnfinished } from './unfinished'
 
 export interface Writing {
-  /** What may stay of a text. It is asked before anybody sees the text. */
+  /** What may stay of a text. It is asked before the user sees the text. */
   clean: (text: string) => string
   /** What the owner gets: without the blanks around a word, unless this says otherwise. */
   tidy?: (text: string) => string
@@ -12,7 +12,7 @@ export interface Writing {
 }
 
 /**
- * A field for words, names and codes, which may be unfinished while somebody types. Numbers have `useTyping`.
+ * A field for words, names and codes, which may be unfinished while the user types. Numbers have `useTyping`.
  *
  *     const { shown, listeners } = useWriting(model, () => ({ clean: seenIn }))
  *     <input :value="shown" v-on="listeners" />

@@ -1,6 +1,6 @@
 import { oneOf, optional, text, web } from './way'
 
-/** 0: the one who has taken the ad buys, 1: he sells. */
+/** 0: the taker of the ad buys, 1: he sells. */
 const direction = oneOf(0, 1)
 const side = oneOf('buy', 'sell')
 

@@ -23,6 +23,6 @@ export const entrance = {
   }),
   password: web('/password', { fromType: optional(text) }),
   forgotten: web('/forget', { pageType: optional(text), needNativeHeader: optional(oneOf(0, 1)) }),
-  /** Above the tabs; the app starts on it as long as nobody has passed it. */
+  /** Above the tabs; the app starts on it as long as the user hasn't passed it. */
   guide: native('/pages/start/guide'),
 }

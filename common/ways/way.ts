@@ -18,7 +18,7 @@ export const code: Field<string> = (given) => (/^[\p{L}\p{N}$._/-]{1,24}$/u.test
 export const number: Field<number | undefined, number> = (given) =>
   /^\d+(\.\d+)?$/.test(given) ? Number(given) : undefined
 
-/** One of these; whatever else somebody has written counts as the first. */
+/** One of these; whatever else an address says counts as the first. */
 export const oneOf =
   <const Choice extends string | number>(...choices: [Choice, ...Choice[]]): Field<Choice> =>
   (given) =>

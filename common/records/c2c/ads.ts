@@ -23,7 +23,7 @@ interface AdTerms {
   receiveIds: string
 }
 
-/** Somebody's ad as others see it. */
+/** A merchant's ad as other members see it. */
 interface Offered extends AdTerms {
   id: number
   /** Ways of paying that it takes, joined by ",". May repeat one. */
@@ -51,7 +51,7 @@ interface Offered extends AdTerms {
 export type AnsweredAd = Offered & { advertiseDirection: Direction; appAdvertiseDirection?: Direction }
 export type Ad = Offered & { side: TradeSide }
 
-/** An ad of somebody else, with what the viewer would do on it. */
+/** An ad of another member, with what the viewer would do on it. */
 export const readAd = ({ advertiseDirection, appAdvertiseDirection, ...ad }: AnsweredAd): Ad => ({
   ...ad,
   side:

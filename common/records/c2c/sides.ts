@@ -1,4 +1,4 @@
-/** What somebody does in a trade between members. */
+/** What a member does in a trade with another one. */
 export type TradeSide = 'buyer' | 'seller'
 /** Where he stands in it: a merchant has placed the ad, a taker has answered it. */
 export type TradeRole = 'taker' | 'merchant'

@@ -12,7 +12,7 @@ export const tradeStatus = {
 } as const
 export type TradeStatus = (typeof tradeStatus)[keyof typeof tradeStatus]
 
-/** Nothing happens in such an order any more. Of a status that this app doesn't know nobody can say so. */
+/** Nothing happens in such an order any more. Of a status that it doesn't know the app can't say so. */
 export const isOver = (status: TradeStatus): boolean =>
   status >= tradeStatus.cancelled && status <= tradeStatus.completed
 
