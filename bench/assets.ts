@@ -49,7 +49,7 @@ export default {
     }),
 } satisfies Bench
 
-/** Nobody has so many of them on the practice exchange: those that he has are told again and again. */
+/** No member has so many of them on the practice exchange: those that he has are told again and again. */
 async function answerWithBills(page: Page, count: number): Promise<void> {
   await page.route('**/uc/member-bill/bill-list*', async (route) => {
     const response = await route.fetch()

@@ -18,7 +18,7 @@ export default {
         await tapShortcut(page, 'p2p')
         markets.push(await shown)
         const market = screenAt(page, 'c2c')
-        // Whoever comes for the first time reads a little before he goes on.
+        // A member who comes for the first time reads a little before he goes on.
         await page.waitForTimeout(2500)
         await market.evaluate(markTap)
         const opened = page.evaluate(timeTo, '.price strong')

@@ -19,7 +19,7 @@ export default {
       await pairs.first().waitFor()
 
       for (const row of [0, 1, 2]) {
-        await page.waitForTimeout(6000) // somebody reads the list
+        await page.waitForTimeout(6000) // the user reads the list
         const drawn = page.evaluate(fromTapToCandles)
         await pairs.nth(row).tap()
         opened.push(await drawn)

@@ -6,10 +6,10 @@ import { WebSocket } from 'ws'
 import type { Bench } from './stand'
 
 const phones = 1000
-/** So many of them are listened to: whoever reads all that 1,000 phones get has no time for anything else. */
+/** So many of them are listened to: a bench that reads all that 1,000 phones get has no time for anything else. */
 const heard = 10
 const seconds = 10
-/** Beside those of the app that somebody may have open. */
+/** Beside those of the app that a developer may have open. */
 const port = 4870
 const exchange = `http://127.0.0.1:${port + 1}`
 const feeds = { '/market/market-ws': topics.thumb('market'), '/swap/swap-ws': topics.thumb('swap') }
@@ -52,7 +52,7 @@ export default {
   },
 } satisfies Bench
 
-/** To unpack what nobody listens to takes as long as to listen. */
+/** To unpack what the bench doesn't listen to takes as long as to listen. */
 export async function follow(address: string, topic: string, isHeard: boolean): Promise<WebSocket> {
   const socket = new WebSocket(transportAddress(address), { perMessageDeflate: isHeard })
   await once(socket, 'open')

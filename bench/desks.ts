@@ -6,7 +6,7 @@ import type { Bench } from './stand'
 
 const rounds = 4
 
-/** Coins for money at a fixed price: the way to the desk, and what it does while somebody types. */
+/** Coins for money at a fixed price: the way to the desk, and what it does while the member types. */
 export default {
   name: 'desks',
   run: ({ phone, figure }) =>

@@ -13,7 +13,7 @@ interface Price {
   at: number
 }
 
-/** How old a price is that somebody sees on a line of 400 kbit/s, and what each tab brings along over it. */
+/** How old a price is that the user sees on a line of 400 kbit/s, and what each tab brings along over it. */
 export default {
   name: 'live',
   async run({ phone, figure }) {

@@ -8,7 +8,7 @@ import type { Bench } from './stand'
 const rounds = 4
 const many = 2000
 
-/** The message centre of somebody who has been told a lot. */
+/** The message centre of a member who has been told a lot. */
 export default {
   name: 'messages',
   run: ({ phone, figure }) =>

@@ -8,7 +8,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import type { Bench } from './stand'
 
 const seconds = 5
-/** Ports beside those of the app that somebody may have open. */
+/** Ports beside those of the app that a developer may have open. */
 const [appPort, backEndPort] = [4870, 4879]
 
 /** How many people one process serves, and what a rush of newcomers does to the orders of those who are there. */

@@ -34,11 +34,11 @@ export async function openSlowLine(): Promise<SlowLine> {
     }
   }
 
-  // The browser also calls others, who aren't here.
+  // The browser also calls other servers, which aren't here.
   const server = createServer((phone) => void lead(keep(phone)).catch(() => phone.destroy()))
 
   async function lead(phone: Socket): Promise<void> {
-    await once(phone, 'data') // how he may show who he is
+    await once(phone, 'data') // the ways in which the browser can show who it is
     phone.write(Buffer.of(5, 0))
     const [wish] = (await once(phone, 'data')) as [Buffer]
     const app = keep(connect(wish.readUInt16BE(wish.length - 2), '127.0.0.1'))

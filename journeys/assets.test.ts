@@ -194,7 +194,7 @@ test('an address from the book comes into the form, on its network and with its 
   const ethereum = '0x52908400098527886E0F7030069857D2E4169EE7'
   const book = await openBook()
   await saveAddress(page, book, `ethereum:${ethereum}@1?value=5`, /ERC20/)
-  // Whoever goes back himself, while the page is about to, doesn't go back twice.
+  // A member who goes back himself, while the page is about to, doesn't go back twice.
   await book.evaluate(() => {
     for (const button of ['.entry', '.back']) document.querySelector<HTMLElement>(button)?.click()
   })

@@ -41,7 +41,7 @@ test('somebody chooses an ad, pays the seller and receives his coins', async () 
   await market.getByRole('tab', { name: 'Ended' }).tap()
   await market.getByText('¥ 2,345.00').waitFor()
 
-  // Whoever was about to sell finds what he can sell, wherever he has been meanwhile.
+  // A member who was about to sell finds what he can sell, wherever he has been meanwhile.
   const below = market.getByRole('navigation')
   await below.getByRole('button', { name: 'C2C' }).tap()
   await market.getByRole('tab', { name: 'Sell' }).tap()
@@ -69,7 +69,7 @@ test('two members trade with each other on two phones', async () => {
   await (await screenAt(ginas, 'c2c/success')).getByRole('button', { name: 'Back to the market' }).tap()
 
   const { page: annas, market: annasMarket } = await enterMarket('anna@example.com')
-  // Nobody is cheaper.
+  // No other seller is cheaper.
   await annasMarket.locator('.offer').first().tap()
   const form = await screenAt(annas, 'c2c/plance')
   await form.getByLabel('You pay').fill('650')

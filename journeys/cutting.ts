@@ -46,7 +46,7 @@ export async function openCutter(to: number, after = to): Promise<Cutter> {
       rest = wanted.bytes
       setTimeout(() => {
         if (after === to) phone.destroy()
-        // Whoever comes back finds nobody whom he knows.
+        // A phone that comes back finds a process that doesn't know it.
         else for (const socket of sockets) socket.destroy()
       }, time)
     })

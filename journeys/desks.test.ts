@@ -97,7 +97,7 @@ test('a partner is paid on a page of its own, and the order knows it at once', a
   await pay.waitFor()
   await isAtRest(page)
   await leave()
-  // Whoever hasn't paid finds the way back there in his order.
+  // A buyer who hasn't paid finds the way back there in his order.
   const order = await screenAt(page, 'otc/detail')
   await order.getByRole('button', { name: 'Go to payment' }).tap()
   await pay.waitFor()

@@ -111,7 +111,7 @@ test('whoever logs in with a code is asked for his authenticator as well', async
   await openLogin(page)
   const code = await enterWithCode(page, 'hugo@example.com')
 
-  // The code is used up, and still counts for who has closed the sheet.
+  // The code is used up, and still counts for a member who has closed the sheet.
   const sheet = code.getByRole('dialog')
   await sheet.getByRole('button', { name: 'Cancel' }).tap()
   await sheet.waitFor({ state: 'detached' })
@@ -204,7 +204,7 @@ test('who logs in with a code gets what he has found in a red packet before', as
   await login.getByRole('button', { name: 'Log in', exact: true }).tap()
   await passCaptcha(login)
   const paid = page.waitForResponse(isAnswerOf(redPackets.settle.path))
-  await loseAnswer(page, entrance.loginByCode.path) // the code is used up, and he is in all the same
+  await loseAnswer(page, entrance.loginByCode.path) // the code is used up, and the member is in all the same
   await typeCode(page, await app.codeFor('86-13800000001'))
   expect(await saidIn(await paid)).toMatchObject({ code: 0, data: { amount: 5, coin: 'USDT' } })
   await isBackHome(page)

@@ -2,7 +2,7 @@ import type { BrowserContextOptions } from 'playwright-core'
 
 const tomorrow = Date.now() + 86_400_000
 
-/** On the phone of somebody who has seen what greets newcomers: guide, tour, and the offers of today and tomorrow. */
+/** On the phone of a user who has seen what greets newcomers: guide, tour, and the offers of today and tomorrow. */
 const seen = {
   'APP_START_VERSION_1.0.0': 1,
   SHOW_REGISTER: tomorrow,

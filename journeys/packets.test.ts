@@ -37,7 +37,7 @@ async function sendPacket(page: Page, kind: string, code = ''): Promise<Locator>
   return poster
 }
 
-/** Somebody without an account points his phone at a poster. */
+/** A guest points his phone at a poster. */
 async function scan(page: Page, buffer: Buffer) {
   await page.getByRole('button', { name: 'Scan' }).tap()
   await page.locator('.kit-scanner input').setInputFiles({ name: 'code.png', mimeType: 'image/png', buffer })
@@ -126,7 +126,7 @@ test('a code that a link brings along waits for its finder behind the log-in, an
   )
   const link = await anna.evaluate(() => navigator.clipboard.readText())
 
-  // Who only looks at it, or thinks better of the log-in, isn't led there later.
+  // A guest who only looks at it, or thinks better of the log-in, isn't led there later.
   const gina = await app.open()
   await gina.goto(link)
   const seen = (await screenAt(gina, 'activity')).getByRole('dialog', { name: 'Red packet' })

@@ -25,7 +25,7 @@ const fill = (screen: Frame, place: string, text: string) =>
   screen.getByPlaceholder(place, { exact: true }).fill(text)
 const refuseOnce = (path: string, message: string) => faults.path(path, { kind: 'refused', message }, 1)
 
-/** The sheet that asks who is there before anything new secures the account. */
+/** The sheet that asks the member to prove who he is before anything new secures the account. */
 async function showWho(page: Page, screen: Frame) {
   const sheet = screen.getByRole('dialog', { name: 'Security verification' })
   await sheet.getByText(/nothing can leave your account for 24 hours/).waitFor()
@@ -136,7 +136,7 @@ test('papers that are refused say why, and the next ones need no name; they arri
   await loseAnswer(page, '/uc/approve/kyc')
   await takePhoto(step, 'Back side')
   await step.getByText('Under review').waitFor()
-  // Not to the form: nobody sends his papers twice.
+  // Not to the form: no member sends his papers twice.
   await step.getByRole('button', { name: 'Back', exact: true }).first().tap()
   await isBackHome(page)
 })

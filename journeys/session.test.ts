@@ -18,7 +18,7 @@ import {
 const app = await startApp({ settings: { captcha: { script: '' } } })
 app.exchange.faults.fixedCodes(true)
 
-/** Who does a web screen think that it is shown to? Opens one to find out. */
+/** Which member does a web screen think that it is shown to? Opens one to find out. */
 async function memberOnWebScreen(page: Page): Promise<string> {
   const record = page.waitForResponse(isAnswerOf('/uc/member/my-info'))
   await tapShortcut(page, 'setup')

@@ -5,7 +5,7 @@ import { afterAll, expect, test } from 'vitest'
 import { startApp } from './app'
 import { isAtRest, logIn, openRoute } from './webScreens'
 
-/** A chat service as the app expects one: it greets whoever it was told of. */
+/** A chat service as the app expects one: it greets the member whom it was told of. */
 const chat = `(() => {
   const facts = {}
   let tell
@@ -43,6 +43,6 @@ test('the staff knows who asks for help, and the page closes with the chat', asy
   await frame.getByRole('button', { name: 'Bye' }).tap()
   await expect.poll(() => page.locator('iframe[src*="support"]').count()).toBe(0)
 
-  const onWeb = await openRoute(page, 'cs&name=Eve&uid=6666') // as anybody may write it into a link
+  const onWeb = await openRoute(page, 'cs&name=Eve&uid=6666') // as a stranger may write it into a link
   await onWeb.frameLocator('iframe').getByText('Hello ben@example.com, en').waitFor()
 })

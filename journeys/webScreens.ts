@@ -75,11 +75,11 @@ export async function giveNames(page: Page, mail: string) {
   await login.getByRole('button', { name: 'Log in', exact: true }).tap()
 }
 
-/** The outside service believes whoever says that he is a person. */
+/** The outside service believes any user who says that he is a person. */
 export const passCaptcha = (screen: Frame) =>
   screen.frameLocator('iframe').getByRole('button', { name: "I'm not a robot" }).tap()
 
-/** Somebody whom something has led to the registration becomes a member. */
+/** A guest whom something has led to the registration becomes a member. */
 export async function joinAs(app: Pick<RunningApp, 'codeFor'>, page: Page, mail: string) {
   const form = await screenAt(page, 'register')
   await form.getByRole('tab', { name: 'Email' }).tap()

@@ -5,8 +5,8 @@ const awaited = new Set<object>()
 const whenFree: (() => void)[] = []
 
 /**
- * Somebody waits for something that comes over the line: until the returned function is called, nothing begins that nobody
- * has asked for yet. On a bad line it would take half of it away.
+ * The app waits for something that comes over the line: until the returned function is called, nothing begins that the
+ * user hasn't asked for yet. On a bad line it would take half of it away.
  */
 export function holdLine(): () => void {
   const one = {}

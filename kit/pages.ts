@@ -56,7 +56,7 @@ export interface TabBar {
   hide(): void
 }
 
-/** The one waiting indicator of the app. Whoever closes it first closes it for all. */
+/** The one waiting indicator of the app. The first caller that closes it closes it for all. */
 export interface Waiting {
   show(text?: string): void
   close(): void
@@ -147,11 +147,11 @@ export interface PageContext {
   onTabTap(listener: () => void): void
   /** `true` keeps the page or pop-up open. */
   onBackPress(listener: () => boolean | void): void
-  /** Somebody sees the page again: it has been covered, or the app was in the background. */
+  /** The user sees the page again: it has been covered, or the app was in the background. */
   onReturn(listener: () => void): void
   /** Is the page in front? A pop-up above it doesn't count. Can be watched. */
   isShown(): boolean
-  /** Is it in front, and the app as well, so that somebody can see it? Can be watched. */
+  /** Is it in front, and the app as well, so that the user can see it? Can be watched. */
   isSeen(): boolean
 }
 

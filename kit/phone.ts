@@ -41,7 +41,7 @@ export interface Runtime {
   readonly appId: string
   /** The installed version. It may never answer. */
   installedVersion(): Promise<string>
-  /** The link or record that the app was opened with, until somebody clears it. */
+  /** The link or record that the app was opened with, until the app clears it. */
   launchArguments(): string
   clearLaunchArguments(): void
   lockPortrait(): void
@@ -81,14 +81,14 @@ export interface HttpRequest {
   answerAs?: 'text' | 'bytes'
   /** Two requests with one key are one order. */
   key?: string
-  /** Changes nothing, whatever its method says: nobody needs an answer that he no longer waits for. */
+  /** Changes nothing, whatever its method says: a caller needs no answer that it no longer waits for. */
   isQuestion?: boolean
   /** Goes out even while many others wait for their answers. */
   overtakes?: boolean
 }
 
 export interface HttpAnswer {
-  /** 0: it has got lost before anybody could act on it. */
+  /** 0: it has got lost before the back end could act on it. */
   status: number
   /** Names in lower case; several `set-cookie` headers are joined by ", " in their order. */
   headers: Record<string, string>
@@ -116,7 +116,7 @@ export interface Http {
   send(request: HttpRequest): HttpTask
   /**
    * The answer to an order that was sent with this key `age` ms ago, maybe before the app was started anew. Nothing while
-   * nobody can say; it rejects when there will be none. `url` tells to whom it went.
+   * it isn't known yet; it rejects when there will be none. `url` tells to which back end it went.
    */
   recall(url: string, key: string, age: number): Promise<HttpAnswer | undefined>
   /** Sends a file as part of a form. */
@@ -183,7 +183,7 @@ export interface Media {
   savePicture(address: string, name: string): Promise<boolean>
   /** The text of a QR code that the user shows to the camera or picks as a picture. */
   scanCode(): Promise<string | undefined>
-  /** May the app use the camera? True also where nobody has to be asked. */
+  /** May the app use the camera? True also where the user needn't be asked. */
   askForCamera(): Promise<boolean>
   /** Lets a short sound be heard, if the phone allows it at this moment. */
   play(sound: string): void

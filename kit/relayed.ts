@@ -15,13 +15,13 @@ type Wanted = Pick<RelayedRequest, 'method' | 'url' | 'headers' | 'body' | 'key'
 /** What changes nothing may be asked for twice. */
 const reads = /^(get|head)$/i
 
-/** After so many ms without an answer to a change somebody looks whether it got lost on its way. */
+/** After so many ms without an answer to a change the app asks whether it got lost on its way. */
 const doubt = 5000
-/** So often, in ms, he asks what has become of it. */
+/** So often, in ms, the app asks what has become of it. */
 const pause = 1000
 /** A line that answers nothing within so many ms is dead. */
 const patience = 5000
-/** So often in a row nobody may know of it: behind one address there may be several processes. */
+/** So often in a row the server may not know of it: behind one address there may be several processes. */
 const mostUnknown = 4
 const unpacks = 'DecompressionStream' in globalThis
 
@@ -83,7 +83,7 @@ export async function relayed(
 
 /**
  * The answer to an order that was sent with this key `age` ms ago, maybe before the page was loaded anew. Nothing while
- * nobody can say; it rejects when there was none and won't be any.
+ * it isn't known yet; it rejects when there was none and won't be any.
  */
 export async function recalled(
   url: string,
@@ -100,7 +100,7 @@ export async function recalled(
   return answer && !('open' in answer.head) ? answerIn(answer) : undefined
 }
 
-/** The app's own server has answered, and not with what somebody waits for. */
+/** The app's own server has answered, and not with what the caller waits for. */
 class Refused extends Error {}
 
 type Packed = ReturnType<typeof unpackHead>

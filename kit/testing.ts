@@ -24,7 +24,7 @@ import type {
  *     const answer = client.get('/coins')
  *     device.http.last('/coins').answer({ code: 0 })
  *
- * A request that nobody answers hangs. `http.onRequest` answers by itself where the hand would only repeat.
+ * A request that the test doesn't answer hangs. `http.onRequest` answers by itself where the hand would only repeat.
  */
 export interface TestPhone extends Phone {
   readonly storage: DeviceStorage & {
@@ -194,7 +194,7 @@ function testHttp(): TestHttp {
         },
         fail: () => reject(new Error('no answer')),
       }
-      promise.catch(() => {}) // whoever aborts a request need not wait for it
+      promise.catch(() => {}) // a caller that aborts a request need not wait for it
       requests.push(sent)
       http.onRequest?.(sent)
       return {

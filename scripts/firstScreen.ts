@@ -86,7 +86,7 @@ function nativeHalf(): Rollup.CodeSplittingGroup {
     debugName: 'native half',
     name(module, graph) {
       native ??= allOf(['shell/start/main.ts'], graph)
-      // Whoever loads a piece of the native half's script runs all of it, so no other page may ever need one.
+      // A page that loads a piece of the native half's script runs all of it, so no other page may ever need one.
       web ??= allOf(otherPages, graph, { later: true })
       if (!native.has(module)) return null
       return web.has(module) ? 'shared' : 'start'
@@ -143,7 +143,7 @@ function nextTaps(): Rollup.CodeSplittingGroup {
 const webPage = 'hybrid/html/single.html'
 const pagesBesideWeb = ['shell/start/main.ts', ...otherPages.filter((page) => page !== webPage)]
 
-/** What starts the web half and belongs to nobody else. Its screens would otherwise break it into many small pieces. */
+/** What starts the web half and belongs to it alone. Its screens would otherwise break it into many small pieces. */
 function webHalf(): Rollup.CodeSplittingGroup {
   let web: Set<string> | undefined
   let others: Set<string> | undefined

@@ -4,8 +4,8 @@ import { basename, dirname, join } from 'node:path/posix'
 import ts from 'typescript'
 
 /**
- * Who may call whom. What stands on a line calls the lines below it: never its neighbours, and nothing above. Files that
- * lie in a room itself stand above its floors.
+ * Which part may call which. What stands on a line calls the lines below it: never its neighbours, and nothing above.
+ * Files that lie in a room itself stand above its floors.
  *
  * @type {Record<string, string[]>}
  */
@@ -13,7 +13,7 @@ const floors = {
   house: ['bench', 'journeys', 'scripts server', 'shell web panels exchange', 'kit common'],
 
   common: [
-    'offered', // what no screen uses, for callers outside the app; nobody loads it unless he asks
+    'offered', // what no screen uses, for callers outside the app; loaded only when one of them asks
     'banners help money proofs support',
     'views', // parts without a subject
     'asking', // first loads, lists that grow, polling, what must not run twice, lost answers

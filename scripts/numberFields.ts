@@ -30,7 +30,7 @@ async function fieldsOfNumbers(): Promise<NumberFields> {
     const known = JSON.parse(readFileSync(kept, 'utf8')) as { key: string; fields: NumberFields }
     if (known.key === key) return known.fields
   } catch {
-    // Nobody has asked before.
+    // No run has asked for them before.
   }
   const fields = await fieldsIn(
     files.filter((file) => readFileSync(file, 'utf8').includes("from './endpoint'")),

@@ -59,7 +59,7 @@ export function build() {
   const note = join(built, 'sources.txt')
   if (existsSync(note) && readFileSync(note, 'utf8') === state) return
   console.log('Building the app …')
-  // Nobody who serves or builds the app at the same time meets half a build.
+  // No process that serves or builds the app at the same time meets half a build.
   const fresh = `node_modules/.build-${process.pid}`
   if (!make(fresh, 'index.html', 'server/main.ts')) {
     rmSync(fresh, { recursive: true, force: true })
@@ -73,7 +73,7 @@ export function build() {
   rmSync(old, { recursive: true, force: true })
 }
 
-/** So long, in ms, somebody may have the app open and still get the parts of the build that he has opened. */
+/** So long, in ms, a user may have the app open and still get the parts of the build that he has opened. */
 const longestVisit = 30 * 24 * 3_600_000
 
 /**

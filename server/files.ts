@@ -37,7 +37,7 @@ export type Files = ReturnType<typeof openFiles>
 
 /**
  * The whole built app, read once: what isn't in it doesn't exist for a visitor. Only the parts of other builds are looked
- * for when somebody asks for them. An app that is open since an earlier one needs those of the past; behind a balancer a
+ * for when a page asks for them. An app that is open since an earlier one needs those of the past; behind a balancer a
  * page may come from a newer process than its parts.
  */
 export function openFiles(folder: string) {

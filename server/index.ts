@@ -18,7 +18,7 @@ export interface ServerOptions {
   exchange?: ExchangeOptions
   /** Where the built app lies. */
   folder?: string
-  /** Takes what whoever runs the app should know. */
+  /** Takes what the person who runs the app should know. */
   log?: (line: string) => void
 }
 
@@ -26,7 +26,7 @@ export interface RunningServer {
   port: number
   /** Runs only while the settings name no other back end. */
   exchange?: RunningExchange
-  /** Takes nobody in any more, and ends once all that runs has ended; after `patience` ms at the latest. */
+  /** Takes no new connection any more, and ends once all that runs has ended; after `patience` ms at the latest. */
   stop(patience?: number): Promise<void>
 }
 
@@ -84,7 +84,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
       response.end(`The settings of this app don't name ${hostname} in "servedAs".`)
       return
     }
-    // Who is at work stays known, however many names others make up.
+    // A name at which the app is in use stays known, however many names others make up.
     openedAt.delete(host)
     openedAt.add(host)
     if (openedAt.size > 100) openedAt.delete(openedAt.values().next().value ?? '')
@@ -135,7 +135,10 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
   }
 }
 
-/** Whoever knocks while the door is being closed is lost, so it closes when hardly anybody can have come since the last look. */
+/**
+ * A connection that comes while the server closes is lost, so it closes when hardly any can have come since the last
+ * look.
+ */
 async function quietTurn(): Promise<void> {
   for (let turns = 0, took = Infinity; turns < 100 && took > 0.3; turns++) {
     const since = performance.now()
@@ -152,8 +155,8 @@ const isServedAs = (hostname: string, names: string[]) =>
   isIP(hostname.replace(/^\[|\]$/g, '')) > 0 || names.includes(hostname)
 
 /**
- * The address of whoever asks. A proxy that the settings name says for whom it does, after all that he himself has
- * claimed; nobody else is believed.
+ * The address of the caller. A proxy that the settings name says for whom it asks, after all that the caller himself
+ * has claimed; no other sender is believed.
  */
 function callerOf({ socket, headers }: IncomingMessage, proxy = ''): string {
   const plain = (address = '') => address.replace(/^::ffff:/, '')

@@ -47,7 +47,7 @@ try {
   process.exit(1)
 }
 
-/** Who ends npm ends the shell between it and this process, but nobody tells this process. */
+/** When npm is ended, the shell between it and this process ends as well, but this process isn't told. */
 function stopWithNpm(stop: () => void): void {
   if (!process.env.npm_lifecycle_event) return
   const shell = process.ppid

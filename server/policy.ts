@@ -14,7 +14,7 @@ export function policyOf(page: string): string {
     "worker-src 'self' blob:",
     "object-src 'none'",
     "base-uri 'none'",
-    // Scripts send what is typed. A form that sends anything by itself is nobody's of the app.
+    // Scripts send what is typed. A form that sends anything by itself isn't the app's.
     "form-action 'none'",
     "frame-ancestors 'self'",
   ].join('; ')
@@ -26,8 +26,8 @@ const guestFolder = '/hybrid/guests/'
 export const isForGuests = (path: string) => path.startsWith(guestFolder)
 
 /**
- * A guest may run what he likes and reaches nothing: for the browser his page is of no site at all. Links that he shows
- * open beside the app, if the frame around him lets them.
+ * An outside service may run what it likes and reaches nothing: for the browser its page is of no site at all. Links
+ * that it shows open beside the app, if the frame around it lets them.
  */
 export const guestPolicy =
   "sandbox allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox; frame-ancestors 'self'"

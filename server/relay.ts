@@ -16,7 +16,7 @@ interface RelayOptions {
   reach(address: URL): string | undefined
   /** What was sent to change something, and what has become of it. */
   sent: ReturnType<typeof sentOnes>
-  /** Whom the back end sees as the one who asks. */
+  /** The address that the back end sees as the caller's. */
   caller?: string
   /** Hears of pages that aren't the app's own, and ask all the same. */
   stranger?(origin: string): void
@@ -33,8 +33,8 @@ const rest = { keepAlive: true, timeout: 4000 }
 const agents = { plain: new PlainAgent(rest), secure: new SecureAgent(rest) }
 
 /**
- * The connection's own headers are made here, whatever the page says, and so are those that tell on whose behalf somebody
- * asks: a page could write any address there.
+ * The connection's own headers are made here, whatever the page says, and so are those that tell on whose behalf the
+ * server asks: a page could write any address there.
  */
 const ownHeaders =
   /^(host|connection|keep-alive|content-length|transfer-encoding|te|trailer|upgrade|expect|accept-encoding|idempotency-key|via|proxy-.*|.*forwarded.*|.*(ip|ipv[46]|addr|address))$/
@@ -81,7 +81,7 @@ interface Ways extends Pick<RelayOptions, 'caller' | 'heard'> {
 
 type Wanted = RelayedRequest & { address: URL }
 
-/** A question: its answer passes through as it comes, and who doesn't wait for it any more has taken it back. */
+/** A question: its answer passes through as it comes, and a phone that no longer waits for it has taken it back. */
 async function pass(wanted: Wanted, response: ServerResponse, ways: Ways): Promise<void> {
   const { patience, largestAnswer, heard } = ways
   const gone = new AbortController()
@@ -107,7 +107,10 @@ async function pass(wanted: Wanted, response: ServerResponse, ways: Ways): Promi
   }
 }
 
-/** A change: it is carried to its end though nobody may listen any more, and its whole answer is kept for who asks again. */
+/**
+ * A change: it is carried to its end though the phone may be gone, and its whole answer is kept for a phone that asks
+ * again.
+ */
 async function carryOut(wanted: Wanted, ways: Ways): Promise<Outcome> {
   try {
     const answer = await send(wanted, { ...ways, signal: AbortSignal.timeout(ways.patience) })

@@ -14,16 +14,16 @@ interface Sent {
 const least = 500
 
 interface Limits {
-  /** Everybody's requests come here: what isn't known was never sent. */
+  /** The requests of all phones come here: what isn't known was never sent. */
   isAlone: boolean
   time?: number
   room?: number
 }
 
 /**
- * What phones have sent to change something, by the id of the request. It is carried to its end whoever still listens, and
- * never sent a second time: browsers repeat a request by themselves when its connection breaks. Who has lost the answer on
- * its way gets it here, for `time` ms, as long as there is `room` for it.
+ * What phones have sent to change something, by the id of the request. It is carried to its end even if the phone is
+ * gone, and never sent a second time: browsers repeat a request by themselves when its connection breaks. A phone that
+ * has lost the answer on its way gets it here, for `time` ms, as long as there is `room` for it.
  */
 export function sentOnes({ isAlone, time = 10 * 60_000, room = 64 << 20 }: Limits) {
   /** The oldest ones first. */

@@ -168,7 +168,7 @@ test('a request that a broken connection makes the browser repeat reaches the ba
   const first = await change({ id: 'order-1' })
   expect(await change({ id: 'order-1' })).toBe(first)
   expect(keys()).toEqual(['order-1'])
-  // Whoever tries again himself reaches the back end, which knows the order by its key.
+  // A user who tries again himself reaches the back end, which knows the order by its key.
   await change({ id: 'order-2', key: 'order-1' })
   expect(keys()).toEqual(['order-1', 'order-1'])
   // A phone that was started anew knows nothing but the key.

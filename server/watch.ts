@@ -1,12 +1,12 @@
 /** Node's names for what can be wrong with a certificate. */
 const isOfCertificate = (code: string) => /CERT|LEAF_SIGNATURE|INVALID_CA|HOSTNAME_MISMATCH/.test(code)
-/** Signed by somebody whom this machine doesn't know. */
+/** Signed by an authority that this machine doesn't know. */
 const unknownSigner = /SELF_SIGNED|UNABLE_TO/
 
 /** So long, in ms, a back end that comes and goes is left alone after each line about it. */
 const pause = 60_000
 
-/** So many names are remembered, each for `stay` ms at least: whoever knocks with ever new ones fills no disk. */
+/** So many names are remembered, each for `stay` ms at least: a visitor who comes with ever new ones fills no disk. */
 const mostNames = 50
 const stay = 600_000
 

@@ -43,7 +43,7 @@ export function browserKeyboard(): Keyboard {
   return {
     hide() {
       const { activeElement } = document
-      // A button keeps the focus: whoever uses the keys comes back to it.
+      // A button keeps the focus: a user with a keyboard comes back to it.
       if (activeElement instanceof HTMLElement && !activeElement.matches('button, a, [tabindex]'))
         loseFocus(activeElement)
     },

@@ -10,7 +10,7 @@ export function relayedHttp(relay?: string): Http {
       const abortion = new AbortController()
       const letGo = request.overtakes ? () => {} : holdLine()
       const answer = carry(request, abortion.signal, relay).finally(letGo)
-      answer.catch(() => {}) // whoever aborts need not wait for the answer
+      answer.catch(() => {}) // a caller that aborts need not wait for the answer
       return { answer, abort: () => abortion.abort() }
     },
     async recall(url, key, age) {

@@ -14,7 +14,7 @@ interface BrowserPhoneOptions {
   version: string
   /** Storage keys whose values never lie on the device in the clear. */
   secrets: string[]
-  /** Read whenever somebody asks, so it may be an object that keeps up with the screen. */
+  /** Read whenever the app asks, so it may be an object that keeps up with the screen. */
   measures: ScreenMeasures
   /** Where the process that serves the app takes requests to its back ends. */
   relay?: string

@@ -1,4 +1,4 @@
-/** Everybody who waits for one kind of event. One that fails doesn't keep it from the others. */
+/** All listeners that wait for one kind of event. One that fails doesn't keep it from the others. */
 interface Listeners<Value> {
   add(listener: (value: Value) => void): () => void
   tell(value: Value): void

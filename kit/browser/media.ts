@@ -66,7 +66,7 @@ async function askForCamera(): Promise<boolean> {
     for (const track of stream.getTracks()) track.stop()
     return true
   } catch (failure) {
-    // Without a camera there is nobody to forbid it, and whoever wants it says by himself that it is missing.
+    // Without a camera there is nothing to forbid, and the screen that wants it says by itself that it is missing.
     return !(failure instanceof DOMException && failure.name === 'NotAllowedError')
   }
 }

@@ -3,7 +3,7 @@
  * process that serves the app. This is what the two say to each other.
  *
  * Browsers send a request again by themselves when its connection ends before the headers of the answer have come, and an
- * order would be placed twice. So the relay sends its headers before it asks anybody, and what the back end has said, its
+ * order would be placed twice. So the relay sends its headers before it asks the back end, and what that has said, its
  * headers included, follows in the body.
  */
 export interface RelayedRequest {
@@ -32,12 +32,12 @@ export interface RelayedAnswer {
   headers: Record<string, string>
 }
 
-/** Nobody has answered. What was asked for may be done all the same. */
+/** The back end hasn't answered. What was asked for may be done all the same. */
 interface RelayedFailure {
   failed: string
 }
 
-/** Nobody can say yet what has become of it. `unknown`: another process may know it, or it has never come. */
+/** The relay can't say yet what has become of it. `unknown`: another process may know it, or it has never come. */
 interface RelayedOpen {
   open: 'underWay' | 'unknown'
 }

@@ -1,6 +1,6 @@
 /**
- * Seals texts with a key that the browser never gives out, not even to this page: who copies the stored values
- * can't read them. Each seal holds for one name, so that values can't be exchanged for each other either.
+ * Seals texts with a key that the browser never gives out, not even to this page: a thief who copies the stored
+ * values can't read them. Each seal holds for one name, so that values can't be exchanged for each other either.
  */
 export interface Sealer {
   seal(name: string, text: string): Promise<string>

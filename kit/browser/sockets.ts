@@ -7,7 +7,7 @@ function openSocket(address: string, handlers: SocketHandlers): SocketConnection
   let socket: WebSocket | undefined
   let isClosed = false
 
-  // On a dead line the browser takes minutes to confirm a close. Whoever closes is done at once, and hears nothing
+  // On a dead line the browser takes minutes to confirm a close. The caller is done at once, and hears nothing
   // of that connection any more.
   const close = () => {
     if (isClosed) return

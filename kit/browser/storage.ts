@@ -5,7 +5,7 @@ const prefix = 'device:'
 
 /**
  * Device storage in the browser's own. Values of `secrets` lie there only sealed, and are unsealed once at the
- * start, so that everybody can read them without waiting.
+ * start, so that the app can read them without waiting.
  */
 export async function browserStorage(secrets: string[], openSeal = openSealer): Promise<DeviceStorage> {
   /** Values that can't be read from the browser's storage: secrets, and what it had no room for. */

@@ -1,6 +1,6 @@
 import type { SystemFacts } from '../phone'
 
-/** What only the one who draws the screen knows. It may change while the app runs. */
+/** What only the part that draws the screen knows. It may change while the app runs. */
 export type ScreenMeasures = Pick<
   SystemFacts,
   'screenWidth' | 'screenHeight' | 'windowHeight' | 'statusBarHeight' | 'safeAreaBottom'

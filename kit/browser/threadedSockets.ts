@@ -22,7 +22,7 @@ export function threadedSockets(): Sockets {
     worker.onerror = () => {
       worker.terminate()
       thread = undefined
-      const ended = [...listeners.values()] // whoever hears of it may open another at once
+      const ended = [...listeners.values()] // a listener that hears of it may open another at once
       for (const tell of ended) tell('close', '')
     }
     return worker
@@ -50,7 +50,7 @@ export function threadedSockets(): Sockets {
         return isOpen
       },
       send: (text: string) => order({ id, send: text }),
-      // Whoever closes is done at once, and hears nothing of that connection any more.
+      // The caller is done at once, and hears nothing of that connection any more.
       close() {
         order({ id, close: true })
         end()

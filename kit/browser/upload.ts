@@ -7,7 +7,7 @@ export function uploadFile({ url, headers = {}, fields = {}, file, progress }: F
     request.onload = () => resolve({ status: request.status, headers: {}, text: request.responseText })
     request.onerror = request.onabort = () => reject(new Error('no answer'))
   })
-  answer.catch(() => {}) // whoever aborts need not wait for the answer
+  answer.catch(() => {}) // a caller that aborts need not wait for the answer
   request.upload.onprogress = ({ loaded, total }) => total && progress?.(loaded / total)
 
   const form = new FormData()

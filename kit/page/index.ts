@@ -39,7 +39,7 @@ export const whenReady = (listener: () => void): void => void ready.then(listene
 
 let answers = 0
 
-/** Asks a back end of the app, and lets the app know that somebody waits for the answer. */
+/** Asks a back end of the app, and lets the app know that this page waits for the answer. */
 export const fetchRelayed: typeof ask = (url, options) => {
   link?.awaits(++answers)
   return ask(url, options).finally(() => link?.awaits(--answers))
@@ -65,7 +65,7 @@ export const pages = {
   back: (count = 1): void => link?.back(count),
 }
 
-/** Tells whoever has opened this floating page what happened in it. */
+/** Tells the opener of this floating page what happened in it. */
 export function report(event: string, data?: unknown): void {
   const title = JSON.stringify({ event, timestamp: Date.now(), data })
   document.title = title
@@ -140,7 +140,7 @@ export function installPageScript(): void {
   addEventListener('click', leadOutside, { capture: true })
   for (const touch of ['click', 'keydown'])
     addEventListener(touch, () => link.touched(), { capture: true, once: true })
-  // Some phones show that a button is touched only where somebody listens.
+  // Some phones show that a button is touched only where a script listens.
   document.addEventListener('touchstart', () => {}, { passive: true })
   // All frames share one history with the app, whose steps are the app's pages: a page in a frame adds none.
   history.pushState = history.replaceState

@@ -13,8 +13,8 @@ function innermost(element: Element): Element {
 }
 
 /**
- * Keys and screen readers go on in this layer: where they have been before, else at its beginning. Not in a field: nobody
- * has asked for the keyboard.
+ * Keys and screen readers go on in this layer: where they have been before, else at its beginning. Not in a field: the
+ * user hasn't asked for the keyboard.
  */
 export function giveFocus(layer: HTMLElement | undefined, before?: Element): void {
   if (!layer || layer.contains(document.activeElement)) return
@@ -25,14 +25,14 @@ export function giveFocus(layer: HTMLElement | undefined, before?: Element): voi
 
 /** Keys and the back button are for what is in front, and not for a field or a panel that it covers. Answers which. */
 export function takeFocus(layer: HTMLElement | undefined): Element | undefined {
-  if (!layer) return undefined // nobody has drawn it yet
+  if (!layer) return undefined // it isn't drawn yet
   const { activeElement } = document
   if (!(activeElement instanceof HTMLElement) || !layer.contains(activeElement)) return undefined
   loseFocus(activeElement)
   return activeElement
 }
 
-/** In WebKit a web view keeps the focus, unless somebody else takes it. */
+/** In WebKit a web view keeps the focus, unless the window takes it. */
 export function loseFocus(element: HTMLElement): void {
   element.blur()
   if (document.activeElement === element) window.focus()

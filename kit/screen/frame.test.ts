@@ -15,7 +15,7 @@ beforeEach(() => {
   usePhone(device)
 })
 
-/** A frame whose page the test chooses. As in a browser, nobody can look into one of another site. */
+/** A frame whose page the test chooses. As in a browser, the app can't look into one of another site. */
 function frameOf(target: string, isShown = () => true) {
   let current = 'about:blank'
   const page = {

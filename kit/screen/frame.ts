@@ -81,7 +81,7 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     const page = element.contentWindow as Page | null
     try {
       if (!page || !target || !isPackaged(target)) return undefined
-      // Until the first page arrives the frame is empty, and nobody else can have got into it.
+      // Until the first page arrives the frame is empty, and no other site can have got into it.
       return page.location.href === 'about:blank' || isPackaged(page.location) ? page : undefined
     } catch {
       return undefined // the browser keeps other sites to themselves
@@ -99,7 +99,7 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
   const isSeen = () => isShown() && isAppShown.value
   /** Nobody waits for what comes to a page that isn't seen. */
   let letGo = () => {}
-  /** What the page wants to leave for as soon as somebody sees it again. */
+  /** What the page wants to leave for as soon as the user sees it again. */
   let leave: (() => void) | undefined
 
   /**
@@ -135,7 +135,7 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     open: inTurn((address: string) => isShown() && pages.open(address)),
     replace: inTurn((address: string) => {
       if (isShown()) return pages.replace(address)
-      // Whoever is there already isn't led there again.
+      // A user who is there already isn't led there again.
       const isThere = pages.current() === splitAddress(address).path
       leave = isThere ? pages.back : () => pages.replace(address)
     }),

@@ -9,7 +9,7 @@ function frameIn(place: Document | null, how: Partial<HTMLIFrameElement> = {}) {
   for (const [name, value] of Object.entries(how)) Object.defineProperty(frame, name, { value })
   return frame
 }
-/** The browser lets nobody look into them. */
+/** The browser doesn't let the app look into them. */
 const guestIn = (place: Document | null) => frameIn(place, { contentDocument: null })
 
 test('pages of outside services rest, also inside pages of the app, which run on', () => {

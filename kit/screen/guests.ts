@@ -17,7 +17,7 @@ function pageIn(frame: HTMLIFrameElement): Document | null {
 
 /**
  * What isn't on top gets neither the focus nor a key, however often its scripts ask for them: else it would read the
- * password that is typed into the page above it. What somebody has begun there is still there when he returns.
+ * password that is typed into the page above it. What the user has begun there is still there when he returns.
  */
 export function restGuests(layer: Element, isOnTop: boolean): void {
   for (const guest of guestsIn(layer)) {
@@ -28,7 +28,7 @@ export function restGuests(layer: Element, isOnTop: boolean): void {
 }
 
 /**
- * WebKit also gives the focus to a page that isn't displayed, once somebody has touched it. The window that loses it is
+ * WebKit also gives the focus to a page that isn't displayed, once the user has touched it. The window that loses it is
  * told before any key can get there: such a page starts anew, untouched, and the field has the focus again.
  */
 export function keepFocusIn(page: Window, signal?: AbortSignal): void {

@@ -56,7 +56,7 @@ export const idleTime = (atMost?: number) =>
     else setTimeout(resolve, Math.min(atMost ?? 50, 50))
   })
 
-/** Settles when the phone has nothing better to do, and nobody waits for what is on its way to it. */
+/** Settles when the phone has nothing better to do, and nothing that the app waits for is on its way to it. */
 export async function spareTime(atMost?: number): Promise<void> {
   do {
     await freeLine()
@@ -65,7 +65,7 @@ export async function spareTime(atMost?: number): Promise<void> {
 }
 
 /**
- * Runs something that nobody has asked for yet and that takes a while: once the phone has been left alone for so
+ * Runs something that the user hasn't asked for yet and that takes a while: once the phone has been left alone for so
  * long, and has nothing better to do. Returns a function that calls it off.
  */
 export function whenQuiet(milliseconds: number, run: () => void): () => void {

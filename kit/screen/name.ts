@@ -6,7 +6,7 @@ import { textOf } from './tabbar'
 /** What the document is called before any page is there. */
 let app: string | undefined
 
-/** Names the document, and the page in front for those who hear it, by what the page says that it is. */
+/** Names the document, and the page in front for users of a screen reader, by what the page says that it is. */
 export async function nameScreen(): Promise<void> {
   await nextPaint()
   app ??= document.title

@@ -11,7 +11,7 @@ export const alerts = shallowReactive<(AlertOptions & { close(): void })[]>([])
 let toastEnd: ReturnType<typeof setTimeout> | undefined
 
 /**
- * A short text over everything, one at a time. It outlives the page that has raised it, and waits for somebody who is in
+ * A short text over everything, one at a time. It outlives the page that has raised it, and waits for a user who is in
  * another app. It lies on the title of the page, which everybody knows, and not on the figure that has just changed.
  */
 export function toast(text: string, { place = 'top', duration = 2000 }: ToastOptions = {}): void {

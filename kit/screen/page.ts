@@ -157,7 +157,7 @@ export function createPage(
       } catch (failure) {
         hasFailed.value = true
         if (!lineFailures.test(String(failure))) return reportError(failure)
-        // Whoever doesn't want to wait can ask for it himself.
+        // A user who doesn't want to wait can ask for it himself.
         if (!hasEnded.value) nextAttempt = setTimeout(page.load, pauseAfter(++failures, 2000))
       } finally {
         letGo()

@@ -30,7 +30,7 @@ export function watchTaps(signal: AbortSignal): void {
   addEventListener('pointerdown', keep, { capture: true, passive: true, signal })
 }
 
-/** Leaves so much of a layer that nobody sees any more as lies under the finger. */
+/** Leaves of a layer that is no longer seen only what lies under the finger. */
 async function takeEcho(layer: HTMLElement | undefined): Promise<void> {
   if (!layer || performance.now() - lastTap.at > restTime + echoTime) return
   const { left, top } = layer.getBoundingClientRect()
@@ -42,7 +42,7 @@ export const popups = shallowReactive<LivePopup[]>([])
 
 export const topPopup = () => popups.findLast(({ isOpen }) => isOpen.value)
 
-/** Nobody is asked anything above the pages any more: what was open there ends without an answer. */
+/** The user is asked nothing above the pages any more: what was open there ends without an answer. */
 export function closePopups(): void {
   for (const { window } of popups) window.close('none')
 }

@@ -63,7 +63,7 @@ beforeEach(async () => {
   extra = {}
   failures = []
   vi.stubGlobal('requestAnimationFrame', (step: () => void) => setTimeout(step))
-  vi.stubGlobal('matchMedia', () => ({ matches: true })) // someone who wants no animations
+  vi.stubGlobal('matchMedia', () => ({ matches: true })) // a user who wants no animations
   device = testPhone()
   usePhone(device)
   startScreen(table)

@@ -51,7 +51,7 @@ function tabPage(index: number): LivePage | undefined {
   return tabPages.find((page) => page.context.path === path)
 }
 
-/** Tells the pages who is in front now. */
+/** Tells the pages which of them is in front now. */
 function changeFront(): void {
   const page = frontPage()
   if (page === front) return
@@ -132,7 +132,7 @@ function push(address: string, entrance: Motion): LivePage | undefined {
 }
 
 /**
- * The layer that the next page at one of these paths will be drawn in. What somebody puts into it runs on there, also in
+ * The layer that the next page at one of these paths will be drawn in. What is put into it runs on there, also in
  * browsers that start a web view anew when it is moved in the document.
  */
 export function layAhead(paths: readonly string[]): Promise<Element> {

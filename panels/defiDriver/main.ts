@@ -8,7 +8,7 @@ import { installPageScript, report, whenReady } from '@kit/page'
 import { driver, type Config, type DriveStep } from 'driver.js'
 import { receive } from '../received'
 
-/** Walks somebody through places of the native screen below, which it dims. */
+/** Walks the user through places of the native screen below, which it dims. */
 
 interface Box {
   width: number

@@ -16,7 +16,7 @@ export interface ChartStart {
   interval: string | null
   /** Of the exchange. */
   address: string
-  /** Nobody wants the studies that were there when live candles begin. */
+  /** The studies that were there go when live candles begin. */
   clearsStudies: boolean
   theme: number
   timezone: string
@@ -103,7 +103,7 @@ export function openChart(drawing: Drawing, start: ChartStart, tell: (news: News
   }
 
   return {
-    /** Somebody sees this candle and those behind it. */
+    /** The user sees this candle and those behind it. */
     reach(candle: number): void {
       const wanted = Math.max(soonAtTheEnd, ...studies.map(({ study }) => study.past ?? 0))
       if (candle < wanted) feed.fetchOlder()
@@ -126,7 +126,7 @@ export function openChart(drawing: Drawing, start: ChartStart, tell: (news: News
       startOver()
     },
     refresh: () => feed.refresh(),
-    /** Nobody has seen the chart for a while. */
+    /** The user hasn't seen the chart for a while. */
     rest: () => exchange.rest(),
     /** After that, after a sleep, or a time without network. */
     wake(): void {

@@ -4,13 +4,13 @@ import type { Candle, Series } from './candles'
 export interface CandleSource {
   /** What time it is there, as far as its answers have told. Phones may believe whatever they like. */
   now(): number
-  /** The candles that begin within a stretch of time, the oldest first; nothing when nobody could be asked. */
+  /** The candles that begin within a stretch of time, the oldest first; nothing when the exchange couldn't be asked. */
   history(series: Series, from: number, to: number): Promise<Candle[] | undefined>
   /** Hands over live candles until the answer is called. `missed`: the line was down, some have passed unheard. */
   live(series: Series, hear: (candle: Candle) => void, missed: () => void): () => void
 }
 
-/** Who shows the candles. */
+/** The chart that shows the candles. */
 interface FeedListener {
   /** The first ones. */
   begin(candles: Candle[]): void
@@ -18,7 +18,7 @@ interface FeedListener {
   prepend(candles: Candle[]): void
   /** Some that are on show as they are now, or newer ones. */
   update(candles: Candle[]): void
-  /** While somebody moves the chart live candles wait: they would push it, and hold it up with their studies. */
+  /** While the user moves the chart live candles wait: they would push it, and hold it up with their studies. */
   isMoving(): boolean
   /** The candles are there, and live ones follow. */
   subscribed(): void
@@ -146,7 +146,7 @@ export function openFeed(series: Series, source: CandleSource, listener: FeedLis
     if (newest > running) void complete(running)
   }
 
-  /** The last candle on show may have ended while nobody listened, so it is asked for as well. */
+  /** The last candle on show may have ended while the chart didn't listen, so it is asked for as well. */
   async function catchUp(): Promise<void> {
     if (!hasBegun || isCatchingUp) return
     isCatchingUp = true

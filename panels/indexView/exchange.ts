@@ -26,7 +26,7 @@ export interface Exchange extends CandleSource {
 const known = new Map<string, string>()
 keepTimeIn({ get: (name) => known.get(name) ?? '', set: (name, value) => void known.set(name, value) })
 
-/** The candles of an exchange. They are there for everybody, so no request says who asks. */
+/** The candles of an exchange. They are there for everybody, so no request says which member asks. */
 export function openExchange(address: string): Exchange {
   let line: Line | undefined
   let lineOf: MarketType | undefined

@@ -108,7 +108,7 @@ test('no finger that gets lost keeps hold of the chart', () => {
   document.dispatchEvent(new Event('visibilitychange'))
   expect(asked.at(-1)).toBe('release 0')
 
-  // Nobody has heard how the last one ended: the next is no second finger.
+  // The chart hasn't heard how the last one ended: the next is no second finger.
   down()
   touch('down', 200, 100, 2)
   asked = []

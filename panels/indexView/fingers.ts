@@ -8,7 +8,7 @@ export interface ChartMoves {
   release(speed: number): void
   /** Candles get wider or narrower by a factor, around a place. */
   zoom(factor: number, at: number): void
-  /** Somebody points at a single candle and a price... */
+  /** The user points at a single candle and a price... */
   point(x: number, y: number): void
   /** ...and no longer does. */
   leave(): void
@@ -63,7 +63,7 @@ export function hearFingers(element: HTMLElement, moves: ChartMoves): void {
     if (isHeld(next) && !wasHeld) moves.hold()
     if (!isHeld(next) && wasHeld) moves.release(speed)
     if (next === 'moving') moves.leave()
-    // Not earlier: where somebody may prevent it, scrolling doesn't start before this thread finds time to answer.
+    // Not earlier: where a listener may prevent it, scrolling doesn't start before this thread finds time to answer.
     if (next === 'moving' || next === 'pointing')
       element.addEventListener('touchmove', keepFromPage, { passive: false })
     else element.removeEventListener('touchmove', keepFromPage)

@@ -35,7 +35,7 @@ export function openLine(endpoint: string) {
   }
 
   return {
-    /** Takes the place of whoever listened before. */
+    /** Takes the place of the listener before. */
     follow(next: TopicListener): void {
       if (client.connected) subscription?.unsubscribe()
       listener = next

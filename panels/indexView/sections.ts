@@ -40,7 +40,7 @@ export function sectionsOf(sheet: Sheet, height: number): [candles: Section, ...
 function candleSection(sheet: Sheet, bottom: number): Section {
   const { candles, first, end, decimals } = sheet
   const studies = sheet.studies.filter(({ study }) => study.isMain)
-  // The newest figures decide on the room for the legend, so that nothing moves while somebody reads others.
+  // The newest figures decide on the room for the legend, so that nothing moves while the user reads others.
   const newest = candles.length - 1
   const legendHeight = (isBrief: boolean) => {
     const rows = mainWords(sheet, studies, newest, isBrief).map((words) => rowsOf(sheet, words))

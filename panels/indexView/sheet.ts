@@ -21,7 +21,7 @@ export interface Subject {
   decimals: number
   studies: readonly Studied[]
   view: View
-  /** Where somebody points, in pixels. */
+  /** Where the user points, in pixels. */
   point?: { x: number; y: number }
   clock: Clock
   language: string

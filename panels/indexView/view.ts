@@ -38,7 +38,7 @@ function within({ step, past }: View, { width, count }: Room): View {
   return { step, past: Math.max(Math.min(past, oldest), newest) }
 }
 
-/** Somebody who looks at the past isn't pushed on by new candles. */
+/** A user who looks at the past isn't pushed on by new candles. */
 export const grown = ({ step, past }: View, by: number): View => ({
   step,
   past: past > 0 ? past + by * step : past,

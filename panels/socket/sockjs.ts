@@ -3,7 +3,7 @@ import type { IStompSocket } from '@stomp/stompjs'
 
 /**
  * A connection that carries texts as SockJS does: in lists, behind one letter for the kind of message. To its owner it
- * is a plain web socket, except that it is closed as soon as somebody closes it: on a dead line the browser takes
+ * is a plain web socket, except that it is closed as soon as he closes it: on a dead line the browser takes
  * minutes to confirm.
  */
 export function openSockJs(endpoint: string): IStompSocket {
@@ -37,7 +37,7 @@ export function openSockJs(endpoint: string): IStompSocket {
       line.onopen?.()
     } else if (data.startsWith('a')) {
       for (const text of JSON.parse(data.slice(1)) as string[]) {
-        if (state !== WebSocket.OPEN) return // closed by whoever heard the text before
+        if (state !== WebSocket.OPEN) return // its owner has closed it at the text before
         line.onmessage?.({ data: text })
       }
     } else if (data.startsWith('c')) end()
