@@ -11,7 +11,7 @@ async function openPanel(name: string) {
     const view = document.createElement('iframe')
     const heard: string[] = []
     const hear = (message: string) => void heard.push(message)
-    const link = { started() {}, post: hear, report: hear, drawn() {}, phoneWidth: () => 375 }
+    const link = { started() {}, touched() {}, post: hear, report: hear, drawn() {}, phoneWidth: () => 375 }
     const own = window.linkOf
     const linkOf = (page: Window) => (page === view.contentWindow ? link : own?.(page))
     Object.assign(window, { heard, linkOf })
