@@ -44,7 +44,7 @@ const mostAtOnce = 30
 const moment = 300
 
 /** Records have one of these, and the first that they have names them. Bills have none. */
-const idNames = ['id', 'orderId', 'otcOrderNo', 'advertiseNo', 'couponNo', 'blindBoxNo']
+const idNames = ['id', 'orderId', 'otcOrderNo', 'advertiseNo', 'couponNo', 'blindBoxNo', 'luckyMoneyNo']
 const idOf = (row: unknown): unknown => idNames.map((name) => Object(row)[name]).find(Boolean)
 
 /**

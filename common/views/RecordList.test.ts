@@ -42,7 +42,9 @@ async function reachEnd() {
   await flushPromises()
 }
 
-const rowsOf = (view: ReturnType<typeof list>) => view.findAll('.record').map((row) => row.text())
+/** As the user sees them, and not only those that the list still knows of. */
+const rowsOf = (view: ReturnType<typeof list>) =>
+  [...view.element.querySelectorAll('.record')].map((row) => row.textContent?.trim())
 
 test('the next page follows when the end comes into sight', async () => {
   const view = list({ rows: [1, 2] }, { rows: [3], isLast: true })
@@ -52,6 +54,14 @@ test('the next page follows when the end comes into sight', async () => {
   await reachEnd()
   await reachEnd()
   expect(rowsOf(view)).toEqual(['record 1', 'record 2', 'record 3'])
+})
+
+test('two records that are alike stay two when others come on top of them', async () => {
+  const view = list({ rows: [1, 1, 2] }, { rows: [3, 1, 1] })
+  await reachEnd()
+  await view.props('pages').refresh({ quiet: true })
+  await flushPromises()
+  expect(rowsOf(view)).toEqual(['record 3', 'record 1', 'record 1'])
 })
 
 test('the next page follows although the end was out of sight a moment ago', async () => {
