@@ -51,3 +51,11 @@ test('an order of which nobody will ever know stays open: the same thing again i
   expect(open()).toEqual(['hers', 'his'])
   expect(device.http.requests.filter(({ url }) => url.endsWith('/hers'))).toHaveLength(1)
 })
+
+test('a guest whose log-in got no answer hears nothing of it', async () => {
+  const login = { key: 'login', digest: '', at: Date.now() - 5000, sender: '' }
+  const device = testShell({ stored: { sent_orders: JSON.stringify([login]) } })
+  await restore()
+  void followLeftOrders()
+  expect(device.http.requests.filter(({ url }) => url.endsWith('/login'))).toEqual([])
+})

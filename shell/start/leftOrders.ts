@@ -18,7 +18,9 @@ const pause = 2000
 export async function followLeftOrders(): Promise<void> {
   /** Nobody will ever know. */
   const lost = new Set<string>()
-  const left = () => orders.left(kept.memberId.get()).filter(({ key }) => !lost.has(key))
+  // What a guest has sent is a log-in, and he sees himself that he isn't in.
+  const member = () => kept.memberId.get()
+  const left = () => (member() ? orders.left(member()).filter(({ key }) => !lost.has(key)) : [])
   for (; left().length; await sleep(pause))
     await Promise.all(
       left().map(async ({ key, at }) => {
