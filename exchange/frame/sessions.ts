@@ -19,7 +19,8 @@ export interface ExchangeSession {
   readonly endsAt: number
 }
 
-export type ProofPurpose = 'CHANGE' | 'CLOSURE'
+/** `FIRST` is worth less than `CHANGE`: a phone or an address may join what is bound, and nothing takes its place. */
+export type ProofPurpose = 'FIRST' | 'CHANGE' | 'CLOSURE'
 
 export type Sessions = ReturnType<typeof sessionBook>
 

@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { account, entrance } from '@common/backend/account'
 import { messages } from '@common/backend/messages'
-import { closure } from '@common/backend/security'
+import { closure, security, wantsProof } from '@common/backend/security'
 import { wallets } from '@common/backend/wallets'
 import type { Session } from '@common/records/member'
 import type { Message } from '@common/records/messages'
@@ -193,6 +193,19 @@ test('a new member registers with a checked code and is logged in at once', asyn
   )
   const [ticket] = (await office.ask(closure.check, {}, session as Session)).data as [string]
   expect(parseInt(ticket, 10)).toBeGreaterThan(0)
+
+  // The code that she has just typed lets her add a phone, for which only the puzzle is missing, and do nothing else.
+  const mobile = { country: '日本', mobile: '9012345670', code: '', type: 'BIND' } as const
+  const secure = {
+    add: await office.ask(security.sendBindSMS, mobile, session as Session),
+    replace: await office.ask(
+      account.sendMail,
+      { type: 'BIND', value: 'thief@example.com' },
+      session as Session,
+    ),
+    guard: await office.ask(security.createAuthenticator, {}, session as Session),
+  }
+  expect(Object.values(secure).map(({ code }) => code)).toEqual([1, wantsProof, wantsProof])
   expect((await register({ email: 'eve@example.com' })).code).toBe(1)
   expect((await office.ask(entrance.login, { username: email, password: 'Secret99' })).code).toBe(0)
 })

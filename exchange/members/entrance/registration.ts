@@ -63,7 +63,7 @@ export function registrationArea(
     greet(account)
     const session = enter(account, sessions)
     // He has just typed a code from there: nobody asks him for another one before he adds a phone or an address.
-    sessions.prove(session.token, 'CHANGE')
+    sessions.prove(session.token, 'FIRST')
     return session
   }
 
