@@ -1,4 +1,5 @@
 import { contracts } from '@common/backend/contracts'
+import { wishing } from '@common/backend/endpoint'
 import { bus, toast } from '@kit'
 import { computed, reactive, shallowRef } from 'vue'
 import { call } from '../../requests/exchange'
@@ -45,6 +46,10 @@ export function useClosing(opened: PositionEntry) {
     get: () => (entry.percent ? (closing.value.amount?.toString() ?? '') : entry.amount),
     set: (amount) => Object.assign(entry, { amount, percent: 0 }),
   })
+  const percent = computed({
+    get: () => entry.percent,
+    set: (percent) => Object.assign(entry, { amount: '', percent }),
+  })
   const limitText = computed({
     get: () => (isAtMarket.value ? '' : limitPrice.value),
     set(text) {
@@ -64,20 +69,22 @@ export function useClosing(opened: PositionEntry) {
         direction: direction === 'BUY' ? 1 : 0,
         volume: closing.value.contracts.toString(),
       } as const
+      // Sent again it may have another coupon, or less of the position left to share out.
+      const wish = [contractCoinId, positionModel, direction, order.entrustPrice, unitType, { ...entry }]
+      const closed = contractsText(closing.value.contracts, { unit: unitType, ...opened }, t.value.cont)
       const coupon = isTrail ? {} : await offerCoupon('contract', 'selectSwapPingCoupon')
       // A trader who has left the sheet meanwhile doesn't want to close any more.
       if (!coupon || !sheet.isOpen) return
-      const closed = contractsText(closing.value.contracts, { unit: unitType, ...opened }, t.value.cont)
       const success = `${isAtMarket.value ? t.value.one_closeSuc : t.value.weituochenggong} · ${closed}`
-      if (await sheet.send(call(contracts.close, { ...order, ...coupon }), success))
+      if (await sheet.send(call(wishing(wish, contracts.close), { ...order, ...coupon }), success))
         bus.emit('quon_check_positonModel', isTrail)
     })
 
   return {
     sheet,
-    entry,
     isAtMarket,
     amountText,
+    percent,
     limitText,
     closing,
     gained,
