@@ -1,4 +1,4 @@
-import type { Frame, Page } from 'playwright-core'
+import type { Frame, Page, WebSocketRoute } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
 import { loseAnswer, watchRequests } from './requests'
@@ -169,6 +169,40 @@ test('a phrase is sent when there is a connection, and looks sent when it has ar
   await phrase.tap()
   await chat.locator('.own time').waitFor()
   expect(await chat.locator('.own').count()).toBe(1)
+})
+
+test('a phrase that a slow exchange hasn’t brought back is on its way for whoever opens the chat anew', async () => {
+  const page = await app.open()
+  let line: WebSocketRoute | undefined
+  let slow: string | undefined
+  await page.routeWebSocket(/ws-ctc-chat/, (socket) => {
+    const exchange = socket.connectToServer()
+    socket.onMessage((message) => {
+      const text = String(message)
+      if (text.includes('"ORDER_CHAT"')) line = exchange
+      if (text.includes('"sendMsg"')) slow = text
+      else exchange.send(text)
+    })
+  })
+  const order = await place(page, 'Buy', 'Lantern Trade', '1000')
+  const openChat = async () => {
+    await order.getByRole('button', { name: 'Chat' }).tap()
+    const chat = await screenAt(page, 'c2c/chat')
+    await chat.getByText('Hello! Please pay').waitFor()
+    return chat
+  }
+  const chat = await openChat()
+  await chat.getByRole('button', { name: 'Message the other side' }).tap()
+  await chat.getByRole('dialog').getByRole('button', { name: 'I am about to pay' }).tap()
+  await chat.getByText('Sending…').waitFor()
+  await page.keyboard.press('Escape')
+  await expect.poll(() => chat.isDetached()).toBe(true)
+
+  const anew = await openChat()
+  await anew.getByText('Sending…').waitFor()
+  line?.send(slow ?? '')
+  await anew.locator('.own time').waitFor()
+  expect(await anew.locator('.own').count()).toBe(1)
 })
 
 test('a phone whose clock is an hour ahead shows how long there is to pay', async () => {

@@ -88,7 +88,7 @@ export const record = <Fields = Record<string, unknown>>(): Kind<Fields | undefi
   write: (fields) => (fields ? JSON.stringify(fields) : ''),
 })
 
-const list = <Row>(): Kind<readonly Row[] | undefined> => ({
+export const list = <Row>(): Kind<readonly Row[] | undefined> => ({
   read(text) {
     const rows = parseJson(text)
     return Array.isArray(rows) ? rows : undefined

@@ -1,4 +1,4 @@
-import { confirms, keep, number, record, text, yesOrNo } from './kept'
+import { confirms, keep, list, number, record, text, yesOrNo } from './kept'
 import type { Ad } from '../records/c2c/ads'
 import type { CoinNetwork } from '../records/wallets'
 import type { Country } from '../records/member'
@@ -15,6 +15,17 @@ export interface Begun {
   linked?: string
   sentAt: number
   isUsed?: boolean
+}
+
+/** A phrase that somebody has said in the chat of an order, until the exchange has brought it back. */
+export interface SentPhrase {
+  orderNo: string
+  /** Two members may use one phone, and may even trade with each other. */
+  fromUid: string
+  text: string
+  sentAt: number
+  /** By the exchange's clock: what was written by then isn't this one, even if it says the same. */
+  after: number
 }
 
 /** What pages of the web half keep in their own view, where the app doesn't see it; `kept` holds what both know. */
@@ -43,6 +54,8 @@ export const keptInPages = {
     'C2C_EVIDENCE',
     record<{ orderNo: string; images: readonly string[]; video: readonly string[]; at: number }>(),
   ),
+  /** They belong to their orders and to who has said them, and stay after a log-out. */
+  sentPhrases: keep('C2C_PHRASES', list<SentPhrase>()),
   showsOwnAds: keep('C2C_ACTIVE_TAB', yesOrNo(false)),
   visitsToMarket: keep('C2C_POPUP_NUMBER', number),
 }

@@ -12,7 +12,7 @@ const message = (msgContent: string, createTime: number, fromUid: string | numbe
 const live = (...said: Parameters<typeof message>) => ({ ...message(...said), time: said[1] })
 
 const hear = (...heard: unknown[]) =>
-  heard.reduce<Conversation>((known, each) => afterHearing(known, each, '77', 'U7') ?? known, silence)
+  heard.reduce<Conversation>((known, each) => afterHearing(known, each, '77') ?? known, silence)
 const texts = ({ history, live: since }: Conversation) =>
   [...history, ...since].map((each) => each.msgContent)
 
@@ -30,15 +30,5 @@ test.each([
   ['without a text', { ...message('', 1) }],
   ['that is none', 'pong'],
 ])('a message %s changes nothing', (_, heard) => {
-  expect(afterHearing(silence, heard, '77', 'U7')).toBeUndefined()
-})
-
-test('a phrase counts as sent once it has come back, one for each time that it was said', () => {
-  const underway = ['Hi', 'Hi', 'Paid'].map((text) => ({ text, sentAt: 5 }))
-  const known = { ...hear([message('Hi', 1, 'U7')]), underway }
-  const left = (heard: unknown) => afterHearing(known, heard, '77', 'U7')?.underway.map(({ text }) => text)
-  expect(left(live('Hi', 6, 'U8'))).toEqual(['Hi', 'Hi', 'Paid'])
-  expect(left(live('Hi', 6, 'U7'))).toEqual(['Hi', 'Paid'])
-  // The answer was lost with the connection: the history of the next one tells.
-  expect(left([message('Hi', 1, 'U7'), message('Hi', 6, 'U7'), message('Paid', 7, 'U7')])).toEqual(['Hi'])
+  expect(afterHearing(silence, heard, '77')).toBeUndefined()
 })

@@ -12,11 +12,12 @@ import { readToken } from '../../requests/session'
 import { useTrade } from '../order/useTrade'
 import type { TradeKey } from '../trade'
 import { afterHearing, silence, timeOf } from './conversation'
+import { useUnderway } from './underway'
 
 /** From one receipt to the next, in ms. */
 const receiptPause = 10_000
 /** A phrase that hasn't come back by then has probably got lost: so long a slow exchange may need, once there is a line. */
-const longestTrip = 20_000
+const longestTrip = 30_000
 
 /** What a bubble shows. */
 export interface Said {
@@ -29,7 +30,7 @@ export interface Said {
 
 /** The chat of two people about their order, with the phrases that the exchange offers them. */
 export function useChat(key: TradeKey) {
-  const { isSeen } = usePage()
+  const { isSeen, onReturn } = usePage()
   const { known, trade, standing } = useTrade(key)
   const kind = () => trade.value && sentenceKinds.phrase[trade.value.side]
   const phrases = useFirstLoad(() => call(trades.sentences, { templateType: kind() ?? 1 }), kind)
@@ -50,15 +51,19 @@ export function useChat(key: TradeKey) {
   })
 
   const conversation = shallowRef(silence)
+  const underway = useUnderway(conversation)
+  underway.look()
+  onReturn(underway.look)
   const line = useC2cLine({
     channels: () =>
       ids.value
         ? [{ ...frame('addChannel', { toUid: ids.value.other, msgContent: '' }), token: readToken() }]
         : [],
     hear(message) {
-      const after = afterHearing(conversation.value, message, key.orderNo, ids.value?.own ?? '')
+      const after = afterHearing(conversation.value, message, key.orderNo)
       if (!after) return
       conversation.value = after
+      underway.look()
       if (isSeen()) tellRead()
     },
   })
@@ -82,39 +87,32 @@ export function useChat(key: TradeKey) {
     if (isLive) look()
   })
 
-  /** Says a phrase. False when the exchange hasn't heard it. */
-  function say(text: string): boolean {
+  /** Says a phrase, maybe in place of one that seems to have got lost. False when the exchange hasn't heard it. */
+  function say(text: string, isAgain = false): boolean {
     if (!ids.value || !line.say(frame('sendMsg', { toUid: ids.value.other, msgContent: text }))) return false
-    const { underway, ...said } = conversation.value
-    conversation.value = { ...said, underway: [...underway, { text, sentAt: Date.now() }] }
+    underway.add({ orderNo: key.orderNo, fromUid: ids.value.own, text }, isAgain)
     look()
     return true
   }
 
-  /** Once more, in place of the one that has got lost. */
-  function repeat(text: string): boolean {
-    const isHeard = say(text)
-    const { underway } = conversation.value
-    const former = underway.findIndex((phrase) => phrase.text === text)
-    if (isHeard) conversation.value = { ...conversation.value, underway: underway.toSpliced(former, 1) }
-    return isHeard
-  }
-
   const said = computed((): Said[] => {
-    const { history, live, underway } = conversation.value
+    const { history, live } = conversation.value
+    const own = ids.value?.own
     return [
       ...[...history, ...live].map((message) => ({
         text: message.msgContent,
-        isOwn: String(message.fromUid) === ids.value?.own,
+        isOwn: String(message.fromUid) === own,
         time: timeOf(message),
       })),
-      ...underway.map(({ text, sentAt }) => ({
-        text,
-        isOwn: true,
-        isLate: looked.value - Math.max(sentAt, liveSince.value) >= longestTrip,
-      })),
+      ...underway.sent.value
+        .filter(({ orderNo, fromUid }) => orderNo === key.orderNo && fromUid === own)
+        .map(({ text, sentAt }) => ({
+          text,
+          isOwn: true,
+          isLate: looked.value - Math.max(sentAt, liveSince.value) >= longestTrip,
+        })),
     ]
   })
 
-  return { known, trade, standing, phrases, said, isLive: line.isLive, say, repeat }
+  return { known, trade, standing, phrases, said, isLive: line.isLive, say }
 }

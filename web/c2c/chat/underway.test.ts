@@ -1,0 +1,58 @@
+import { testHalf } from '@common/halves/testing'
+import { beforeEach, expect, test } from 'vitest'
+import { shallowRef } from 'vue'
+import { afterHearing, silence } from './conversation'
+import { useUnderway } from './underway'
+
+const start = Date.now()
+
+const message = (msgContent: string, seconds: number, fromUid: string | number = 'U7', otcOrderNo = 77) => ({
+  otcOrderNo,
+  fromUid,
+  toUid: '',
+  msgContent,
+  createTime: start + seconds * 1000,
+})
+
+/** The chat of order 77 on a screen of its own. */
+function open() {
+  const conversation = shallowRef(silence)
+  const { sent, look, add } = useUnderway(conversation)
+  look()
+  return {
+    say: (text: string, isAgain = false) => add({ orderNo: '77', fromUid: 'U7', text }, isAgain),
+    hear(heard: unknown) {
+      conversation.value = afterHearing(conversation.value, heard, '77') ?? conversation.value
+      look()
+    },
+    left: () => sent.value.map(({ text }) => text),
+  }
+}
+
+beforeEach(() => testHalf())
+
+test.each([
+  ['an answer of the other one', message('Hi', 5, 'U8'), ['Hi', 'Hi', 'Paid']],
+  ['the same in another order', message('Hi', 5, 'U7', 78), ['Hi', 'Hi', 'Paid']],
+  ['one of two', message('Hi', 5), ['Hi', 'Paid']],
+  ['a history without them', [message('Hi', -3600)], ['Hi', 'Hi', 'Paid']],
+  ['a history with all but one', [message('Hi', -3600), message('Hi', 5), message('Paid', 6)], ['Hi']],
+])('what was said is on its way after %s, also for whoever opens the chat anew', (_, heard, left) => {
+  const chat = open()
+  for (const text of ['Hi', 'Hi', 'Paid']) chat.say(text)
+  chat.hear(heard)
+  expect(chat.left()).toEqual(left)
+  const anew = open()
+  expect(anew.left()).toEqual(left)
+  anew.hear([heard].flat())
+  expect(anew.left()).toEqual(left)
+})
+
+test('what was said again, since it seemed lost, takes the place of the first', () => {
+  const chat = open()
+  chat.say('Hi')
+  chat.say('Hi', true)
+  expect(chat.left()).toEqual(['Hi'])
+  chat.hear(message('Hi', 5))
+  expect(chat.left()).toEqual([])
+})
