@@ -21,6 +21,7 @@ test('answers give times in several forms', () => {
     String(second.getTime()),
     '2024-03-05 09:07:03',
     '2024/3/5 9:07:03',
+    '2024-03-05T09:07:03.000',
     '2024-03-05T01:07:03Z',
     writeTime(second),
   ]) {

@@ -27,7 +27,7 @@ export function format(time: Date, pattern: string): string {
   return text
 }
 
-const inWords = /^(\d{4})[-/](\d\d?)[-/](\d\d?)(?:[ T]+(\d\d?):(\d\d)(?::(\d\d))?)?$/
+const inWords = /^(\d{4})[-/](\d\d?)[-/](\d\d?)(?:[ T]+(\d\d?):(\d\d)(?::(\d\d)(?:\.\d+)?)?)?$/
 
 /** "2024-03-05 09:07:03" says what the exchange's clocks show. A day alone is that day wherever one is. */
 function readWords([, year, month, day, hour, minute, second = '0']: readonly string[]): Date {
