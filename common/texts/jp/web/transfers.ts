@@ -83,7 +83,7 @@ export const transfers: typeof en.transfers = {
   keyong: '利用可能',
   shouxufei: '手数料',
   shijdz: '相手の受取額',
-  dao: '送金先',
+  dao: '宛先',
   jine: '数量',
   zhifufangshi: '送金元',
   bezhux: 'メモ',

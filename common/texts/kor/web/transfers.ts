@@ -83,7 +83,7 @@ export const transfers: typeof en.transfers = {
   keyong: '사용 가능',
   shouxufei: '수수료',
   shijdz: '상대방 수령',
-  dao: '받는 사람',
+  dao: '받는 계정',
   jine: '수량',
   zhifufangshi: '보내는 계정',
   bezhux: '메모',
