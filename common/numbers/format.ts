@@ -1,5 +1,5 @@
 import { cut, groupDigits, isZero, movePoint, plainText, trimZeros, type RoundingMode } from './digits'
-import { type Numeric, readFigure, toNumberString } from './exact'
+import { figure, type Numeric, readFigure } from './exact'
 import { englishSigns, signsOf, type Signs } from './languages'
 
 export interface NumberFormat {
@@ -78,6 +78,8 @@ function dress(text: string, exact: number, grouped: boolean, signs: Signs): str
   return digits ? dressed.replace(/\d/g, (digit) => digits[Number(digit)] ?? digit) : dressed
 }
 
+const isTiny = (size: number) => size > 0 && size < 0.00001
+
 /**
  * A price that may be tiny: from five zeros after the point on their count stands in braces, "0.0{5}1234". Zero comes
  * back as it is.
@@ -88,7 +90,7 @@ export function collapseZero<Value extends Numeric | null | undefined>(
 ): string | Value {
   if (Number(value) === 0) return value
   const number = typeof value === 'number' ? value : parseFloat(String(value))
-  if (!(number > 0 && number < 0.00001)) return numberFormat(value, options)
+  if (!isTiny(number)) return numberFormat(value, options)
   const decimals = cut(plainText(number), 18).slice(2)
   const zeros = decimals.search(/[1-9]/)
   if (zeros < 0) return numberFormat(value, options)
@@ -99,5 +101,5 @@ export function collapseZero<Value extends Numeric | null | undefined>(
 /** A price or an income as people read it, however small it is; "--" for whatever is no number. */
 export function smallFigure(given: unknown, decimals = 8): string {
   const amount = readFigure(given)
-  return amount === undefined ? '--' : String(collapseZero(toNumberString(amount), { decimals }))
+  return isTiny(Number(amount)) ? String(collapseZero(amount, { decimals })) : figure(amount, decimals)
 }
