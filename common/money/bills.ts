@@ -67,7 +67,7 @@ export function textOf(bill: BillRecord): BillText {
 
   const title = [bill.coinUnit]
   if (isContract && isTrial) {
-    if (Number(bill.trialFeeAmount) > 0) title.unshift(String(bill.trialFeeAmount))
+    if (Number(bill.trialFeeAmount) > 0) title.unshift(figure(bill.trialFeeAmount))
     title.push(say('trailAmount'))
   }
   if (kind === bonusUsed) title.push(say('bouns'))

@@ -53,6 +53,15 @@ export function readFigure(given: unknown): string | undefined {
   return isNumeric(digits) ? exactText(digits) : undefined
 }
 
+/**
+ * An amount of an answer as fields and other apps take it: "7.2" where the back end writes "7.20000000". Nothing for whatever
+ * is none.
+ */
+export function plainFigure(given: unknown): string {
+  const amount = readFigure(given)
+  return amount === undefined ? '' : toNumberString(amount)
+}
+
 interface Writing {
   /** Where there is an amount these stand before it and behind it: "$1,234.5", "1,234.5 USDT". */
   sign?: string

@@ -57,10 +57,10 @@ export function moneySize(value: number | string | null | undefined, language: s
  * What is paid from one person to another, in the currency of that payment: "¥ 1,234.50". Prices of cheap coins keep all
  * their decimals. `missing` stands where there is no sum.
  */
-export function sumText(sum: unknown, currency: string, missing = '--'): string {
+export function sumText(sum: unknown, currency: string | null | undefined, missing = '--'): string {
   const amount = readFigure(sum)
   if (amount === undefined) return missing
   const decimals = Math.max(2, trimZeros(amount).split('.')[1]?.length ?? 0)
-  const sign = `${currencySymbol[currency.toLowerCase()] ?? currency.toUpperCase()} `
+  const sign = currency ? `${currencySymbol[currency.toLowerCase()] ?? currency.toUpperCase()} ` : ''
   return figure(amount, decimals, { sign, isPadded: true })
 }

@@ -1,6 +1,15 @@
 import { describe, expect, test } from 'vitest'
 import { amountOf, createDecimal, Decimal } from './decimal'
-import { collapseZero, figure, isNumeric, numberFormat, toNumberFixed, toNumberString } from './index'
+import {
+  collapseZero,
+  figure,
+  isNumeric,
+  numberFormat,
+  plainFigure,
+  smallFigure,
+  toNumberFixed,
+  toNumberString,
+} from './index'
 
 describe('numberFormat', () => {
   test.each([
@@ -78,6 +87,15 @@ test.each([
   ['abc', 8, ''],
 ])('the price %s with %s decimals reads %s', (value, decimals, text) => {
   expect(collapseZero(value, { decimals })).toBe(text)
+})
+
+test.each([
+  ['1234567890.12345678', '1,234,567,890.12345678'],
+  ['0.0000010204', '0.0{5}1020'],
+  ['0.00', '0'],
+  [null, '--'],
+])('an income of %s reads %s', (given, text) => {
+  expect(smallFigure(given)).toBe(text)
 })
 
 test('numbers are cut without rounding', () => {
@@ -158,6 +176,16 @@ test.each([
 ])('back ends write %s, people read %s', (given, text) => {
   expect(figure(given)).toBe(text)
   expect(amountOf(given) !== undefined).toBe(text !== '--')
+})
+
+test.each([
+  ['7.20000000', '7.2'],
+  ['1,500.00', '1500'],
+  ['1E+3', '1000'],
+  [1e-8, '0.00000001'],
+  [null, ''],
+])('%s of an answer stands in a field as "%s"', (given, text) => {
+  expect(plainFigure(given)).toBe(text)
 })
 
 test('what stands around an amount goes with it', () => {

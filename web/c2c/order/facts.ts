@@ -1,4 +1,4 @@
-import { figure } from '@common/numbers'
+import { figure, plainFigure } from '@common/numbers'
 import { formatTime } from '@common/time/dates'
 import { sumText } from '@common/numbers/fiatAmounts'
 import type { Trade } from '@common/records/c2c/trades'
@@ -16,7 +16,7 @@ export function dealFacts(trade: Trade, t: TextOf): Fact[] {
   const { way } = payeeOf(trade)
   return [
     { name: t('dingdanhao'), value: number, copied: number },
-    { name: t('c2c.total'), value: sumText(total, currency), copied: String(total) },
+    { name: t('c2c.total'), value: sumText(total, currency), copied: plainFigure(total) },
     { name: t('unPrice'), value: sumText(trade.tradePrice, currency) },
     { name: t('c2c.number'), value: `${figure(trade.tradeAmount)} ${coinUnit}` },
     { name: t(side === 'buyer' ? 'c2c.seller' : 'c2c.buyer'), value: otherName(trade) },

@@ -1,4 +1,4 @@
-import { figure } from '@common/numbers'
+import { figure, plainFigure } from '@common/numbers'
 import { formatTime } from '@common/time/dates'
 import { sumText } from '@common/numbers/fiatAmounts'
 import { byBankCard, type HouseOrder } from '@common/records/desks'
@@ -20,7 +20,7 @@ export function houseFacts(order: HouseOrder, t: TextOf, { isPartnerNamed = fals
   const facts: (readonly [WebTextKey, string | undefined, string?])[] = [
     ['unPrice', Number(price) ? sumText(price, legalUnit) : '--'],
     ['c2c.number', `${known(amount)} ${unit}`],
-    ['zongjia', Number(money) ? sumText(money, legalUnit) : '--', String(money)],
+    ['zongjia', Number(money) ? sumText(money, legalUnit) : '--', plainFigure(money)],
     ...(isPurchase
       ? ([['sellerNickname', partner]] as const)
       : ([

@@ -1,7 +1,16 @@
 import { createDecimal } from '@common/numbers/decimal'
-import type { AdBounds } from '@common/records/c2c/ads'
+import type { AdBounds, OwnAd } from '@common/records/c2c/ads'
 import { expect, test } from 'vitest'
-import { fittingLimits, newTerms, priceOf, problemWith, roomFor, summaryOf, type Terms } from './terms'
+import {
+  fittingLimits,
+  newTerms,
+  priceOf,
+  problemWith,
+  roomFor,
+  summaryOf,
+  termsOf,
+  type Terms,
+} from './terms'
 
 const bounds = (cnyRate: number, balance = 1000): AdBounds => ({
   coinSelectVOS: [
@@ -61,6 +70,11 @@ test('limits are filled from price and amount, to the last cent, up to what one 
   expect(fittingLimits({ ...terms, amount: '100.5' }, room)).toEqual({ least: '100', most: '726.61' })
   expect(fittingLimits({ ...terms, amount: '500' }, room)?.most).toBe('1000')
   expect(fittingLimits({ ...terms, amount: '' }, room)).toBeUndefined()
+})
+
+test('an ad’s own terms stand in their fields as a member would type them', () => {
+  const ad = { coinPrice: '7.20000000', remainAmount: '50.00', minLimit: 100 } as OwnAd
+  expect(termsOf(ad)).toMatchObject({ price: '7.2', amount: '50', least: '100', most: '' })
 })
 
 test('the coins of one order are cut, and unknown without a price', () => {

@@ -1,4 +1,4 @@
-import { figure } from '@common/numbers'
+import { figure, plainFigure } from '@common/numbers'
 import { createDecimal, Decimal, typedAmount } from '@common/numbers/decimal'
 import type { AdBounds, OwnAd } from '@common/records/c2c/ads'
 import type { TradeSide } from '@common/records/c2c/sides'
@@ -46,13 +46,13 @@ export function termsOf(ad: OwnAd): Terms {
     coin: ad.coinUnit,
     currency: ad.frenchCurrency,
     pricing: isFloating ? 'floating' : 'fixed',
-    price: isFloating ? '' : String(ad.coinPrice),
+    price: isFloating ? '' : plainFigure(ad.coinPrice),
     rate: isFloating ? percent.abs().toFixed() : '',
     isBelow: percent.isNegative() && !percent.isZero(),
     // What is gone already isn't offered a second time.
-    amount: String(ad.remainAmount),
-    least: String(ad.minLimit),
-    most: String(ad.maxLimit),
+    amount: plainFigure(ad.remainAmount),
+    least: plainFigure(ad.minLimit),
+    most: plainFigure(ad.maxLimit),
   }
 }
 
@@ -115,7 +115,7 @@ export function fittingLimits(terms: Terms, room: Room): Pick<Terms, 'least' | '
   const { total } = summaryOf(terms, room)
   const { least, most } = room
   if (!total?.greaterThan(0) || least === undefined || most === undefined) return undefined
-  return { least: String(least), most: Decimal.min(total, most).toDecimalPlaces(2).toFixed() }
+  return { least: plainFigure(least), most: Decimal.min(total, most).toDecimalPlaces(2).toFixed() }
 }
 
 export interface Problem {

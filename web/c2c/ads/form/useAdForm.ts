@@ -44,7 +44,7 @@ export function useAdForm(adNo: string, wanted: TradeSide | undefined) {
       if (!known?.ad) return
       Object.assign(terms, termsOf(known.ad))
       limits.settle()
-      const chosen = known.ad.ctcPayTypeList.flatMap(({ receiveInfos }) => receiveInfos ?? [])
+      const chosen = (known.ad.ctcPayTypeList ?? []).flatMap(({ receiveInfos }) => receiveInfos ?? [])
       accounts.value = Object.fromEntries(chosen.map(({ payType, receiveId }) => [payType, receiveId]))
     },
     { once: true },

@@ -1,5 +1,7 @@
 import { memberId, toast } from '@common/halves/half'
 import { tellRefusal } from '@common/asking/outcome'
+import { plainFigure } from '@common/numbers'
+import { isSameAmount } from '@common/numbers/decimal'
 import { fill } from '@common/texts/fill'
 import { isSameMember } from '@common/records/c2c/sides'
 import type { Ad } from '@common/records/c2c/ads'
@@ -42,7 +44,7 @@ export function useTaking(advertiseNo: string) {
   /** As much as the ad takes, and a seller has. */
   function takeAll(): void {
     if (!ad.value) return
-    if (ad.value.side === 'buyer') sum.value = String(ad.value.maxLimit)
+    if (ad.value.side === 'buyer') sum.value = plainFigure(ad.value.maxLimit)
     else {
       const { most } = limitsOf(ad.value).quantity
       quantity.value = mostWithin({ balance: balance.value, most }, quantityDecimals)?.toFixed() ?? ''
@@ -99,7 +101,7 @@ export function useTaking(advertiseNo: string) {
     await offer.renew()
     isChecking.value = false
     if (refusal.value) tellRefusal(refusal.value)
-    else if (String(ad.value?.coinPrice) !== String(seen)) toast(t('c2c.priceMoved'))
+    else if (!isSameAmount(ad.value?.coinPrice, seen)) toast(t('c2c.priceMoved'))
     else return true
     return false
   }
