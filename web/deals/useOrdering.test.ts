@@ -79,3 +79,12 @@ test('what is sent again because nobody knows is the same order; anything else i
   expect([second, found]).toEqual([first, changed])
   expect(new Set([first, changed, next]).size).toBe(3)
 })
+
+test('an order that the member knows isn’t taken for the next one, however its list writes it', async () => {
+  let answer: Envelope = { code: 0, data: { id: 7 } }
+  const written = { id: '7', sum: 700 } as unknown as Row
+  const { place } = openForm(() => answer, listed(), listed(written))
+  await place()
+  answer = lost
+  expect(await place()).toMatchObject({ isUnknown: true })
+})

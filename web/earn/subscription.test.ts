@@ -48,6 +48,7 @@ test.each<[string, Partial<EarnProduct>, string | undefined]>([
   ['4000.00000001', {}, 'yuebuzu'],
   ['3000', { count: 3000 }, undefined],
   ['3000.00000001', { count: 3000 }, 'finance.stockOutTip 3,000 USDT'],
+  ['4000', { count: undefined }, undefined], // nobody says how much is left
   ['9.99999999', limited, 'finance.minAmount 10 USDT'],
   ['10', limited, undefined],
   ['2000', limited, undefined],

@@ -1,5 +1,5 @@
 import { figure } from '@common/numbers'
-import { amountOrZero, type Decimal, typedAmount } from '@common/numbers/decimal'
+import { amountOf, amountOrZero, type Decimal, typedAmount } from '@common/numbers/decimal'
 import type { EarnProduct, EarnSubscription } from '@common/records/earn'
 import type { Figure } from '@common/records/wallets'
 import type { WebTextKey } from '@common/texts/web'
@@ -30,7 +30,8 @@ export function problemWith(
 ): readonly [WebTextKey, string?] | undefined {
   if (!amount) return ['finance.enterCoinQuantity']
   if (amount.greaterThan(balance)) return ['yuebuzu']
-  if (amount.greaterThan(count)) return ['finance.stockOutTip', `${figure(count)} ${symbol}`]
+  if (amount.greaterThan(amountOf(count) ?? Infinity))
+    return ['finance.stockOutTip', `${figure(count)} ${symbol}`]
   if (isSet(countMin) && amount.lessThan(countMin))
     return ['finance.minAmount', `${figure(countMin)} ${symbol}`]
   if (isSet(countMax) && amount.greaterThan(countMax))

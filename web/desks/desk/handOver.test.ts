@@ -51,6 +51,14 @@ const written = {
   formData: { cashAmount: '100', coinAmount: '13.88' },
 }
 
+test('a purchase needs no price for sales', () => {
+  localStorage.setItem(
+    key,
+    JSON.stringify({ ...written, currentCoin: { ...written.currentCoin, sellPrice: null } }),
+  )
+  expect(takeOver()?.side).toBe('buyer')
+})
+
 test('an older version of the app doesn’t say what was typed', () => {
   localStorage.setItem(key, JSON.stringify(written))
   expect(takeOver()?.typed).toEqual({ side: 'sum', text: '100' })

@@ -55,9 +55,11 @@ export function takeOver(): Draft | undefined {
   const given = keptInPages.deskOrder.take()
   if (!given) return undefined
   const { currentCoin, currentLegal, direction, formData } = given
-  if (!hasValues(currentCoin, 'unit', 'buyPrice', 'sellPrice', 'quantityScale')) return undefined
-  if (!hasValues(currentLegal, 'unit', 'quantityScale') || !isFields(formData)) return undefined
   const side = (['buyer', 'seller'] as const).find((each) => directions[each] === direction)
+  // A desk that is closed for one side names no price for it.
+  const price = side === 'buyer' ? 'buyPrice' : 'sellPrice'
+  if (!hasValues(currentCoin, 'unit', price, 'quantityScale')) return undefined
+  if (!hasValues(currentLegal, 'unit', 'quantityScale') || !isFields(formData)) return undefined
   const typed = typedIn(formData, side)
   const [coinList, legalList] = [[currentCoin], [currentLegal]] as unknown as [
     HouseTerms['coinList'],
