@@ -1,0 +1,10 @@
+import { expect, test } from 'vitest'
+import { readMessages } from './messages'
+
+test.each([1_798_596_000_000, '1798596000000', '2026-12-30 10:00:00'])(
+  'a message says when it was sent, however its back end writes times: %s',
+  (time) => {
+    const page = readMessages({ content: [{ time, title: 'Deposit', content: '' }], totalElements: 1 })
+    expect(page?.content[0]?.time).toBe(Date.parse('2026-12-30T02:00:00Z'))
+  },
+)
