@@ -4,30 +4,37 @@ import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { bus } from '@kit'
 import { shallowRef } from 'vue'
 import { call } from '../../requests/exchange'
+import { useI18nStore } from '../../session/i18n'
 
 export const all = 'all'
 
 /**
- * The zones of the spot market that the exchange names, and the one that is shown. `renamed` is called once they have
- * come in another language.
+ * The zones of the spot market that the exchange names, and the one that is shown. Pairs name their zones in the language in
+ * which they were asked for: `renamed` is called once the zones have come in another one.
  */
 export function useZones(renamed: () => void) {
+  const i18n = useI18nStore()
   const zones = shallowRef<readonly string[]>([])
   const active = shallowRef(all)
+  let spoken = i18n.langCode
 
   /** Without an answer the zones stay as they are. */
   async function load(): Promise<boolean> {
+    const { langCode } = i18n
     const answer = await call(markets.zones)
-    if (!succeeded(answer)) return false
+    if (!succeeded(answer) || langCode !== i18n.langCode) return false
     zones.value = [...new Set(answer.data?.map(({ label }) => label))]
     if (!zones.value.includes(active.value)) active.value = all
+    if (langCode !== spoken) renamed()
+    spoken = langCode
     return true
   }
-  useFirstLoad(load)
+  const names = useFirstLoad(load, () => i18n.langCode)
 
-  bus.on('setLanguage', async () => {
+  bus.on('setLanguage', () => {
     active.value = all
-    if (await load()) renamed()
+    // The language is chosen on another page, and back here everything has its name.
+    void names.again()
   })
 
   return { zones, active }
