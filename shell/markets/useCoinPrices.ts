@@ -4,7 +4,7 @@ import type { Thumb } from '@common/records/markets'
 import { computed } from 'vue'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { useTopic } from '../live/useTopic'
-import { tickerBatches } from './quotes/batches'
+import { newestTickers } from './newestTickers'
 import { useSymbolStore } from './symbol'
 
 /** What coins are worth, in USDT, moving while the page is shown. A coin is worth what the pair says that trades it. */
@@ -14,7 +14,7 @@ export function useCoinPrices(coins: () => readonly string[]) {
 
   const pairs = computed(() => new Map(symbols.spot.pairs.toReversed().map((pair) => [coinOf(pair), pair])))
   const followed = computed(() => new Set(coins().map((coin) => pairs.value.get(coin))))
-  const { take } = tickerBatches((list) => symbols.updateAllThumb({ list }))
+  const take = newestTickers((list) => symbols.updateAllThumb({ list }))
   useTopic<Thumb>('spot', topics.thumb(lineOf.spot), (ticker) => {
     if (followed.value.has(ticker.symbol)) take(ticker)
   })

@@ -9,7 +9,7 @@ import type { Figure, SwapWallet } from '@common/records/wallets'
 import { defineStore } from 'pinia'
 import { computed, markRaw, shallowReactive, shallowRef, watch, type ComputedRef, type ShallowRef } from 'vue'
 import { useTopic } from '../live/useTopic'
-import { tickerBatches } from '../markets/quotes/batches'
+import { newestTickers } from '../markets/newestTickers'
 import { call } from '../requests/exchange'
 import { useUserStore } from '../session/user'
 import { atMarkPrice, formatPosition, newestFirst, type MarginBase, type PositionEntry } from './position'
@@ -89,7 +89,7 @@ export const useHoldings = defineStore('holdings', () => {
 /** Lets positions gain and lose with the market for as long as their page is shown. */
 export function useMarkPrices() {
   const holdings = useHoldings()
-  const { take } = tickerBatches((tickers) => {
+  const take = newestTickers((tickers) => {
     for (const { symbol, close } of tickers) if (close > 0) holdings.mark(symbol, close)
   })
   return useTopic<Thumb>('contract', topics.thumb('swap'), (ticker) => {
