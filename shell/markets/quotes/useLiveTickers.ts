@@ -1,29 +1,21 @@
 import { lineOf, topics } from '@common/backend/markets'
 import type { Market, Thumb } from '@common/records/markets'
-import { reactive } from 'vue'
+import { usePage } from '@kit'
+import { reactive, watch } from 'vue'
 import { useTopic } from '../../live/useTopic'
 import { useSymbolStore } from '../symbol'
 import { tickerBatches } from './batches'
 
-/** Keeps the prices of both markets moving while the page is shown. */
-export function useLiveTickers() {
+/** Keeps the prices of both markets moving while the page is shown, and tells whether they still do. */
+export function useLiveTickers(): Readonly<Record<Market, boolean>> {
   const symbols = useSymbolStore()
+  const { isSeen } = usePage()
 
   function follow(market: Market) {
     const { take, flush } = tickerBatches((list) => symbols.updateAllThumb({ list, type: market }))
-    const { isLive } = useTopic<Thumb>(market, topics.thumb(lineOf[market]), take)
-    return { isLive, flush }
+    // What was heard last would else be shown when somebody comes back, in place of newer prices.
+    watch(isSeen, flush, { flush: 'sync' })
+    return useTopic<Thumb>(market, topics.thumb(lineOf[market]), take).isLive
   }
-  const spot = follow('spot')
-  const contract = follow('contract')
-
-  return {
-    /** Do the prices still move? */
-    isLive: reactive({ spot: spot.isLive, contract: contract.isLive }),
-    /** Shows what has been heard, before it gets old. */
-    flush() {
-      spot.flush()
-      contract.flush()
-    },
-  }
+  return reactive({ spot: follow('spot'), contract: follow('contract') })
 }

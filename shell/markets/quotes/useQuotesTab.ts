@@ -24,7 +24,7 @@ export function useQuotesTab() {
   const user = useUserStore()
   const symbols = useSymbolStore()
   const fiat = useFiatStore()
-  const live = useLiveTickers()
+  const isLive = useLiveTickers()
 
   const activeTab = shallowRef<Tab>(user.isLoggedIn ? 'optional' : 'spot')
   const activeOptionalSub = shallowRef<SubTab>('spot')
@@ -73,7 +73,6 @@ export function useQuotesTab() {
 
   function hide() {
     isShow.value = false
-    live.flush()
     bus.emit('close_popver')
   }
 
@@ -117,7 +116,7 @@ export function useQuotesTab() {
     checkNetwork,
     prices,
     favourites,
-    isLive: live.isLive,
+    isLive,
     triggered,
     reload,
   }
