@@ -3,7 +3,7 @@ import { computed, readonly, shallowRef, watch } from 'vue'
 import type { TradedPair } from './useTradedPair'
 
 /** The price field of an order form: what is suggested, until the trader enters his own. */
-export function useOrderPrice(
+export function useOrderPrice<Entry extends { price: string }>(
   {
     terms,
     prices,
@@ -11,7 +11,7 @@ export function useOrderPrice(
     isCurrent,
     priceScale,
   }: Pick<TradedPair, 'terms' | 'prices' | 'asked' | 'isCurrent' | 'priceScale'>,
-  entry: { price: string },
+  entry: Entry,
   /** The latest price, say. Nothing for orders that have no price. */
   suggestionOf: (latest: string | undefined) => string | undefined,
 ) {
@@ -41,6 +41,8 @@ export function useOrderPrice(
       entry.price = toNumberString(price, priceScale.value)
     },
     suggest,
+    /** What the trader has entered himself. A price that was only suggested is another one as soon as the line is back. */
+    wish: (): Entry => ({ ...entry, price: isOwn.value ? entry.price : '' }),
     /** Another pair, or another kind of order. */
     start(): void {
       isOwn.value = false

@@ -15,6 +15,8 @@ export const slippage = 2
 export interface Order extends ConfirmedOrder {
   side: Side
   entry: Entry
+  /** What of it the member has entered himself. */
+  wish: Entry
   sums: Outcome
   contract: Pick<ContractSymbol, 'id' | 'symbol' | 'coinSymbol' | 'baseSymbol' | 'shareNumber' | 'priceScale'>
   unit: AmountUnit
@@ -27,8 +29,8 @@ export interface Order extends ConfirmedOrder {
 }
 
 /** What the member has asked for. The price that it has become is no other order. */
-export const wishOf = ({ side, entry, sums, contract, unit, positionModel, isExact }: Order) =>
-  [side, entry, contract.id, unit, positionModel, isExact && sums.contracts] as const
+export const wishOf = ({ side, wish, sums, contract, unit, positionModel, isExact }: Order) =>
+  [side, wish, contract.id, unit, positionModel, isExact && sums.contracts] as const
 
 const amountNames = { 1: 'volume', 2: 'amount', 3: 'turnover' } as const
 

@@ -133,6 +133,7 @@ test('what was entered is what is sent', () => {
     side,
     unit,
     entry: entry(entered),
+    wish: emptyEntry,
     sums: summaryOf(entry(entered), { ...situation, unit })[side],
     contract: {
       id: 7,

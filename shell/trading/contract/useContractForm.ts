@@ -29,7 +29,7 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
   const user = useUserStore()
   const entry = reactive<Entry>({ ...emptyEntry })
 
-  const { price, isOwn, pick, start, suggest } = useOrderPrice(contract, entry, (latest) => {
+  const { price, isOwn, pick, start, suggest, wish } = useOrderPrice(contract, entry, (latest) => {
     if (entry.kind === market || entry.takesBest) return undefined
     // Once a stop is reached, the price of today would leave it waiting for good.
     return entry.kind === trigger ? entry.triggerPrice : latest
@@ -102,6 +102,7 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
 
   return {
     entry,
+    wish,
     situation,
     summary,
     /** The smallest amount, as far as there is anything to order or to close. */

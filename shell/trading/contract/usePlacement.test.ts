@@ -135,6 +135,24 @@ test('what got no answer isn’t told as ordered, and is the same order when it 
   expect([one, other]).toEqual([again, expect.not.stringContaining(String(again))])
 })
 
+test('a price that nobody has typed may be another one when the order is sent again', async () => {
+  useRootStore().setConfirmOrder(0)
+  answers = [undefined, undefined, undefined]
+  desk.form.price.value = ''
+  for (const last of [500, 501]) {
+    // The line is back, and the price is asked for.
+    desk.prices.value = desk.contract.asked.value = { last, mark: last }
+    await nextTick()
+    desk.form.amount.value = '5'
+    await place('BUY')
+  }
+  desk.form.price.value = '502'
+  await place('BUY')
+  expect(bodies().map(({ entrustPrice }) => entrustPrice)).toEqual(['500', '501', '502'])
+  const [one, again, other] = orders().map(({ key }) => key)
+  expect([one, other]).toEqual([again, expect.not.stringContaining(String(again))])
+})
+
 test('nothing leaves for somebody else who has logged in before the order was confirmed', async () => {
   desk.form.amount.value = '5'
   const placed = place('BUY')

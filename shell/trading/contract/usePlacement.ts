@@ -73,6 +73,7 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
   async function take(side: Side): Promise<void> {
     // As it was tapped: the member may go on typing before all is known that it takes.
     const entry = { ...form.entry }
+    const wish = form.wish()
     const closesAbout = form.closesAbout.value
     const clear = form.clearing()
     const unit = amountUnit.unit.value
@@ -97,6 +98,7 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
     const asked: Order = {
       side,
       entry,
+      wish,
       sums: summary[side],
       contract: terms,
       unit,

@@ -18,6 +18,8 @@ let scope = effectScope()
 let form: SpotForm
 let place: ReturnType<typeof usePlacement>['place']
 const prices = shallowRef({ last: 400, mark: 400 })
+/** Changes whenever the exchange is asked for the price. */
+const asked = shallowRef<object>()
 /** What the exchange says to a question for coupons, and to an order. */
 let coupons: object
 let outcome: object | undefined
@@ -31,8 +33,8 @@ beforeEach(async () => {
   phone = testShell({ stored: { spot_buy_unitType: 2 } })
   const page = async () => ({ default: { render: () => null } })
   const paths = ['order', 'wallet'].map((name) => `/pages/exchange/components/trade/${name}`)
-  const asked = [...paths, '/pages/activity/coupon-dialog', '/home']
-  await startScreen({ pages: Object.fromEntries(asked.map((path) => [path, page])), tabs: [] })
+  const opened = [...paths, '/pages/activity/coupon-dialog', '/home']
+  await startScreen({ pages: Object.fromEntries(opened.map((path) => [path, page])), tabs: [] })
   await useI18nStore().setLangCode('en_US')
   useUserStore().setQuonUserInfo({ id: 1 })
   useRootStore().setConfirmOrder(1)
@@ -60,7 +62,7 @@ beforeEach(async () => {
       pair: shallowRef('BTC/USDT'),
       terms,
       prices,
-      asked: shallowRef(),
+      asked,
       isCurrent: shallowRef(true),
       priceScale: computed(() => 2),
       isOpen: shallowRef(true),
@@ -120,7 +122,12 @@ test('what got no answer isn’t told as ordered, and is the same order when it 
       expect.stringContaining("didn't answer"),
       amount,
     ])
+    // As soon as the line is back the form suggests another price.
+    prices.value = { last: 401, mark: 401 }
+    asked.value = {}
+    await nextTick()
   }
+  expect(sent().map(({ price }) => price)).toEqual(['400', '401', '401'])
   const [one, again, other] = phone.http.requests
     .filter(({ url }) => url.includes('/exchange/order/add'))
     .map(({ key }) => key)

@@ -54,6 +54,7 @@ export function usePlacement({ form, spot, account, pointAt }: Surroundings) {
     if (!spot.isOpen.value) return void explain({ text: t.value.openTradeTime })
 
     const entry = { ...form.entry }
+    const wish = [symbol, form.wish()]
     const problem = problemWith(entry, summary, terms)
     if (problem) return tell(problem, wordsFor(problem))
     if (root.confirmOrder && !isCovered(entry, summary, situation)) return offerFunds()
@@ -62,7 +63,7 @@ export function usePlacement({ form, spot, account, pointAt }: Surroundings) {
     report()
     const order = await agree({ symbol, entry, sums: summary }, infoOf(entry, summary))
     if (!order) return
-    const answer = await calmly(call(wishing([symbol, entry], orders.add), newOrder(order)))
+    const answer = await calmly(call(wishing(wish, orders.add), newOrder(order)))
     await conclude(answer, t.value.orderSuccess, clear)
   }
 

@@ -26,7 +26,7 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
   /** At the market each side has its own unit. */
   const units = reactive({ BUY: storedUnit('BUY'), SELL: storedUnit('SELL') })
 
-  const { price, pick, start } = useOrderPrice(spot, entry, (latest) =>
+  const { price, pick, start, wish } = useOrderPrice(spot, entry, (latest) =>
     entry.kind === limit ? latest : undefined,
   )
   const edits = useEdits(() => [entry.side, entry.kind, entry.amount, entry.percent])
@@ -76,6 +76,7 @@ export function useSpotForm(spot: ReturnType<typeof useSpotMarket>, account: Spo
 
   return {
     entry,
+    wish,
     situation,
     summary,
     price,
