@@ -50,6 +50,16 @@ test.each<[string, Partial<Terms>, string | undefined]>([
   expect(problemWith({ ...good, ...change }, roomFor(good, bounds(5, 50)))?.at).toBe(at)
 })
 
+test('what the exchange says nothing about bounds nothing', () => {
+  const { coinSelectVOS, frenchCurrencyVOS, priceTypeSelectVOS } = bounds(5)
+  const silent = {
+    coinSelectVOS: coinSelectVOS.map(({ unit }) => ({ unit, cnyRate: null, minAdvertiseAmount: null })),
+    frenchCurrencyVOS: frenchCurrencyVOS.map(({ name }) => ({ name, maxOrderFrenchCurrencyAmount: null })),
+    priceTypeSelectVOS: priceTypeSelectVOS.map(({ type }) => ({ type, minFloatRate: null })),
+  } as unknown as AdBounds
+  expect(problemWith(good, roomFor(good, silent))).toBeUndefined()
+})
+
 test('the prices that an ad may name are taken', () => {
   const room = roomFor(newTerms, bounds(7.204))
   const { min = '', max = '' } = problemWith({ ...good, price: '1' }, room)?.values ?? {}

@@ -1,8 +1,7 @@
 import { figure, plainFigure } from '@common/numbers'
-import { createDecimal, Decimal, typedAmount } from '@common/numbers/decimal'
+import { amountOf, amountOrZero, createDecimal, Decimal, typedAmount } from '@common/numbers/decimal'
 import type { AdBounds, OwnAd } from '@common/records/c2c/ads'
 import type { TradeSide } from '@common/records/c2c/sides'
-import type { Figure } from '@common/records/wallets'
 import type { WebTextKey } from '@common/texts/web'
 import { quantityFor, quantityLimits, sumFor } from '../../../deals/sums'
 import { marketCoin } from '../../marketCoin'
@@ -39,7 +38,7 @@ export const newTerms: Terms = {
 }
 
 export function termsOf(ad: OwnAd): Terms {
-  const percent = createDecimal(ad.floatRate || 0).times(100)
+  const percent = amountOrZero(ad.floatRate).times(100)
   const isFloating = ad.priceType === 2
   return {
     side: ad.side,
@@ -58,13 +57,13 @@ export function termsOf(ad: OwnAd): Terms {
 
 /** What the exchange says about ads of this side, coin and currency. Nothing bounds what it says nothing about. */
 export interface Room {
-  reference?: Figure
+  reference?: Decimal
   /** The price of the best ad on this side. */
-  best?: Figure
-  smallest?: Figure
-  balance?: Figure
-  least?: Figure
-  most?: Figure
+  best?: Decimal
+  smallest?: Decimal
+  balance?: Decimal
+  least?: Decimal
+  most?: Decimal
   /** In percent, to either side of the coin's price. */
   rates: { least: Decimal; most: Decimal }
 }
@@ -73,15 +72,17 @@ export function roomFor({ coin, currency }: Pick<Terms, 'coin' | 'currency'>, bo
   const known = bounds?.coinSelectVOS.find(({ unit }) => unit === coin)
   const money = bounds?.frenchCurrencyVOS.find(({ name }) => name === currency)
   const floating = bounds?.priceTypeSelectVOS.find(({ type }) => type === 2)
-  const percent = (fraction: Figure = 0) => createDecimal(fraction).times(100)
   return {
-    reference: known?.cnyRate,
-    best: known?.lowestAdvertisePrice,
-    smallest: known?.minAdvertiseAmount,
-    balance: known?.exchangeBalance,
-    least: money?.minOrderFrenchCurrencyAmount,
-    most: money?.maxOrderFrenchCurrencyAmount,
-    rates: { least: percent(floating?.minFloatRate), most: percent(floating?.maxFloatRate) },
+    reference: amountOf(known?.cnyRate),
+    best: amountOf(known?.lowestAdvertisePrice),
+    smallest: amountOf(known?.minAdvertiseAmount),
+    balance: amountOf(known?.exchangeBalance),
+    least: amountOf(money?.minOrderFrenchCurrencyAmount),
+    most: amountOf(money?.maxOrderFrenchCurrencyAmount),
+    rates: {
+      least: amountOrZero(floating?.minFloatRate).times(100),
+      most: amountOrZero(floating?.maxFloatRate).times(100),
+    },
   }
 }
 
@@ -95,7 +96,7 @@ export function rateOf({ rate, isBelow }: Pick<Terms, 'rate' | 'isBelow'>): Deci
 export function priceOf(terms: Terms, { reference }: Room): Decimal | undefined {
   if (terms.pricing === 'fixed') return typedAmount(terms.price)
   const rate = rateOf(terms) ?? createDecimal(0)
-  return reference === undefined ? undefined : createDecimal(reference).times(rate.plus(100)).div(100)
+  return reference?.times(rate.plus(100)).div(100)
 }
 
 /** What follows from the terms: price and value of the whole ad, and how many coins one order is about. */
@@ -114,8 +115,8 @@ export function summaryOf(terms: Terms, room: Room) {
 export function fittingLimits(terms: Terms, room: Room): Pick<Terms, 'least' | 'most'> | undefined {
   const { total } = summaryOf(terms, room)
   const { least, most } = room
-  if (!total?.greaterThan(0) || least === undefined || most === undefined) return undefined
-  return { least: plainFigure(least), most: Decimal.min(total, most).toDecimalPlaces(2).toFixed() }
+  if (!total?.greaterThan(0) || !least || !most) return undefined
+  return { least: least.toFixed(), most: Decimal.min(total, most).toDecimalPlaces(2).toFixed() }
 }
 
 export interface Problem {
@@ -142,8 +143,8 @@ function priceProblem(terms: Terms, { reference, rates }: Room): Problem | undef
   }
   const price = typedAmount(terms.price)
   if (!price?.greaterThan(0)) return { at: 'price', text: 'c2c.noPrice' }
-  const usual = createDecimal(reference ?? 0)
-  if (!usual.greaterThan(0) || !price.minus(usual).abs().greaterThan(usual.times(widest))) return undefined
+  const usual = reference?.greaterThan(0) ? reference : undefined
+  if (!usual || !price.minus(usual).abs().greaterThan(usual.times(widest))) return undefined
   // Both of them can be typed, and hold.
   const min = usual.times(1 - widest).toDecimalPlaces(2, Decimal.ROUND_UP)
   const max = usual.times(1 + widest).toDecimalPlaces(2, Decimal.ROUND_DOWN)
@@ -152,7 +153,7 @@ function priceProblem(terms: Terms, { reference, rates }: Room): Problem | undef
 
 function amountProblem(terms: Terms, room: Room): Problem | undefined {
   const amount = typedAmount(terms.amount)
-  const with_ = (text: WebTextKey, value: Figure): Problem => ({
+  const with_ = (text: WebTextKey, value: unknown): Problem => ({
     at: 'amount',
     text,
     values: { amount: `${figure(value)} ${terms.coin}` },
@@ -160,7 +161,7 @@ function amountProblem(terms: Terms, room: Room): Problem | undefined {
   if (!amount?.greaterThan(0)) return { at: 'amount', text: 'c2c.noAdAmount' }
   if (amount.lessThan(room.smallest ?? 0)) return with_('c2c.adAtLeast', room.smallest ?? 0)
   const largest = quantityFor(room.most, priceOf(terms, room), 2)
-  if (largest && amount.greaterThan(largest)) return with_('c2c.adAtMost', largest.toFixed())
+  if (largest && amount.greaterThan(largest)) return with_('c2c.adAtMost', largest)
   return terms.side === 'seller' && amount.greaterThan(room.balance ?? 0)
     ? with_('c2c.notEnough', room.balance ?? 0)
     : undefined
@@ -169,12 +170,12 @@ function amountProblem(terms: Terms, room: Room): Problem | undefined {
 function limitProblem(terms: Terms, room: Room): Problem | undefined {
   const [least, most] = [typedAmount(terms.least), typedAmount(terms.most)]
   const { total } = summaryOf(terms, room)
-  const sum = (value: Figure) => ({ amount: `${figure(value, 2)} ${terms.currency}` })
+  const sum = (value: unknown) => ({ amount: `${figure(value, 2)} ${terms.currency}` })
   if (!least?.greaterThan(0)) return { at: 'least', text: 'c2c.inputMin' }
   if (least.lessThan(room.least ?? 0))
     return { at: 'least', text: 'c2c.atLeast', values: sum(room.least ?? 0) }
   if (total && least.greaterThan(total))
-    return { at: 'least', text: 'c2c.leastAboveTotal', values: sum(total.toFixed()) }
+    return { at: 'least', text: 'c2c.leastAboveTotal', values: sum(total) }
   if (!most?.greaterThan(0)) return { at: 'most', text: 'c2c.inputMax' }
   if (most.greaterThan(room.most ?? Infinity))
     return { at: 'most', text: 'c2c.atMost', values: sum(room.most ?? 0) }

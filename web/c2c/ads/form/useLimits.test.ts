@@ -4,7 +4,7 @@ import { newTerms } from './terms'
 import { useLimits } from './useLimits'
 
 const none = createDecimal(0)
-const room = { least: 100, most: 1000, rates: { least: none, most: none } }
+const room = { least: createDecimal(100), most: createDecimal(1000), rates: { least: none, most: none } }
 
 test('limits follow price and amount, and stay as somebody has typed them until one of these changes', () => {
   const terms = { ...newTerms }

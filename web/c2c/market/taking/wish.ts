@@ -1,7 +1,6 @@
 import { sumText } from '@common/numbers/fiatAmounts'
-import type { Numeric } from '@common/numbers'
-import { figure } from '@common/numbers'
-import { createDecimal, Decimal } from '@common/numbers/decimal'
+import { figure, type Numeric } from '@common/numbers'
+import { amountOf, Decimal } from '@common/numbers/decimal'
 import type { Ad } from '@common/records/c2c/ads'
 import type { PayGroup, PayType } from '@common/records/c2c/payees'
 import type { WebTextKey } from '@common/texts/web'
@@ -39,7 +38,7 @@ export function limitsOf({ coinPrice, minLimit, maxLimit }: Terms) {
 /** The first thing that is in the way of an order. */
 export function problemWith(ad: Terms, { typed, balance, ...wish }: Wish): Problem | undefined {
   const amount = wish[typed]
-  const owned = ad.side === 'seller' && balance !== undefined ? createDecimal(balance) : undefined
+  const owned = ad.side === 'seller' ? amountOf(balance) : undefined
   if (owned && (!owned.greaterThan(0) || wish.quantity?.greaterThan(owned)))
     return { at: 'quantity', text: 'c2c.notEnough', amount: withCoin(owned.toFixed(), ad.coinUnit) }
   if (!amount?.greaterThan(0)) return { at: typed, text: 'c2c.noAmount' }
