@@ -1,5 +1,4 @@
 import { tasks } from '@common/backend/rewards'
-import { useBusy } from '@common/asking/busy'
 import { call, memberId } from '@common/halves/half'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import type { NewcomerProgress } from '@common/records/rewards'
@@ -31,19 +30,19 @@ export function useNewcomer(every: number) {
       : undefined
   })
 
-  const { run } = useBusy()
-  const closeReward = () =>
-    run(async () => {
-      const step = known.value.currentShowBonus ?? 0
-      await call(tasks.newcomerRewardSeen)
-      seen.value = step
-      await progress.renew()
-    })
-  const closeNotice = () =>
-    run(async () => {
-      await call(tasks.newcomerEndSeen)
-      await progress.renew()
-    })
+  const hasReadEnd = shallowRef(false)
+
+  // Both go at once: nobody waits until the exchange has heard of it.
+  async function closeReward(): Promise<void> {
+    seen.value = known.value.currentShowBonus ?? 0
+    await call(tasks.newcomerRewardSeen)
+    await progress.renew()
+  }
+  async function closeNotice(): Promise<void> {
+    hasReadEnd.value = true
+    await call(tasks.newcomerEndSeen)
+    await progress.renew()
+  }
 
   return {
     progress,
@@ -51,7 +50,10 @@ export function useNewcomer(every: number) {
     /** As long as nobody can tell, he may be. */
     isNew: computed(() => !isMember() || progress.state === 'failed' || Boolean(known.value.newMember)),
     /** He has just stopped being new, and doesn't know it. */
-    hasEnded: computed(() => isMember() && !known.value.newMember && known.value.newMemberShowTip === true),
+    hasEnded: computed(
+      () =>
+        isMember() && !known.value.newMember && known.value.newMemberShowTip === true && !hasReadEnd.value,
+    ),
     reward,
     closeReward,
     closeNotice,
