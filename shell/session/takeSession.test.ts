@@ -59,6 +59,19 @@ test('whoever logs in next finds nothing that the last one has left for a screen
   endSession()
   await logIn(8)
   expect(found()).toEqual([])
+
+  // A friend logs in on the phone of a member who hasn't logged out.
+  for (const [key, text] of Object.entries(left)) storage.set(key, text)
+  const leaving = vi.fn()
+  const stop = bus.on('quon_logout', leaving)
+  await logIn(8)
+  expect(leaving).not.toHaveBeenCalled()
+  await logIn(9)
+  stop()
+  expect(leaving).toHaveBeenCalledOnce()
+  expect(found()).toEqual([])
+  expect(http.last('/uc/loginout').headers['x-auth-token']).toBe('T8')
+  expect(storage.get('quon_token')).toBe('T9')
 })
 
 test('a lost answer about the member costs nobody his log-in', async () => {

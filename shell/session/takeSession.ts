@@ -1,6 +1,6 @@
 import { forgetLastMember, kept, keptFor } from '@common/halves/kept'
 import { callPlatform } from '../requests/platform'
-import { callWith } from '../requests/exchange'
+import { call, callWith } from '../requests/exchange'
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { platform } from '@common/backend/platform'
@@ -9,7 +9,7 @@ import type { ExchangeUser, PlatformUser } from '@common/records/member'
 import { say } from '@common/texts/say'
 import { bus, toast, webCookies, type EmbeddedView } from '@kit'
 import { useUserStore } from './user'
-import { dropSession, sessionOfPages } from './endSession'
+import { dropSession, endSession, sessionOfPages } from './endSession'
 
 declare module '@kit/bus' {
   interface BusEvents {
@@ -44,6 +44,7 @@ export async function takeSession({ token, id = '', key = '' }: NewSession): Pro
     toast(answer.isLost ? say('networkError') : answer.msg || say('czsb'))
     return false
   }
+  makeRoomFor(answer.data)
   kept.token.set(token)
   kept.platformToken.set(token)
   // One that brings no key of its own must not be signed with the last one's.
@@ -55,6 +56,14 @@ export async function takeSession({ token, id = '', key = '' }: NewSession): Pro
   keepMember(answer.data)
   bus.emit('quon_login')
   return true
+}
+
+/** Somebody has lent his phone to a friend, who has registered there: the owner is logged out as if he had done it himself. */
+function makeRoomFor({ id }: ExchangeUser): void {
+  const last = useUserStore().quonUserInfo.id
+  if (last === undefined || last === id) return
+  void call(account.logout)
+  endSession()
 }
 
 function keepMember(member: ExchangeUser): void {
