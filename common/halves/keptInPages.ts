@@ -45,8 +45,8 @@ export const keptInPages = {
   chosenCoin: keep('DEPOSIT_COIN', record<{ unit: string; networks: CoinNetwork[] }>()),
   /** The ad that was tapped in the list. */
   tappedAd: keep('C2C_KNOWN_AD', record<Ad>()),
-  /** Whom the member's papers are about, on its way back to the page on which he chooses other ones. */
-  person: keep('KYC_PERSON', record<Record<'name' | 'surname' | 'idCard', string>>()),
+  /** Whom the papers of a member are about, on the way from one page of their form to another. */
+  person: keep('KYC_PERSON', record<Record<'name' | 'surname' | 'idCard' | 'member', string>>()),
   /** Which list of trades an order was opened from. */
   tradesShown: keep('C2C_ORDER_PAGE_TYPE', text),
   /** What was shown last in an appeal, until the app knows that it has arrived. */

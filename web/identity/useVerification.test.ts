@@ -1,10 +1,22 @@
 import { flushPromises } from '@vue/test-utils'
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { keepSession } from '../requests/session'
 import { testPage } from '../testing'
+import { leavePerson } from './person'
 import { useVerification } from './useVerification'
 
-const { post, explain } = vi.hoisted(() => ({ post: vi.fn(), explain: vi.fn() }))
-vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), post }))
+const { post, explain, place } = vi.hoisted(() => ({
+  post: vi.fn(),
+  explain: vi.fn(),
+  place: { isInApp: false },
+}))
+vi.mock('@kit/page', async (original) => ({
+  ...(await original<object>()),
+  post,
+  get isInApp() {
+    return place.isInApp
+  },
+}))
 vi.mock('../views/dialog/ask', () => ({ explain }))
 
 const country = { name: '日本', zhName: '日本', enName: 'Japan', areaCode: '81', twoCode: 'JP' }
@@ -95,4 +107,27 @@ test.each([
   expect(explain).toHaveBeenCalledOnce()
   vi.useRealTimers()
   vi.unstubAllGlobals()
+})
+
+test('whom the papers are about says the member himself in the app, and a link only in the browser where he goes on', () => {
+  const link = { step: '2', twoCode: 'JP', cardType: '2', name: 'Eve', surname: 'Wu', idCard: 'X9' }
+  const shown = () => {
+    const { stage, person } = useVerification(link)
+    return [stage.value, person.name]
+  }
+  testPage()
+  expect(shown()).toEqual(['guide', 'Eve'])
+  place.isInApp = true
+  onTestFinished(() => void (place.isInApp = false))
+  expect(shown()).toEqual(['person', ''])
+
+  keepSession({ token: 'T', id: 7 })
+  leavePerson({ name: 'Ann', surname: 'Lee', idCard: 'G1' })
+  expect([shown(), shown()]).toEqual([
+    ['person', 'Ann'],
+    ['person', ''],
+  ])
+  leavePerson({ name: 'Ann', surname: 'Lee', idCard: 'G1' })
+  keepSession({ token: 'T2', id: 8 })
+  expect(shown()).toEqual(['person', ''])
 })

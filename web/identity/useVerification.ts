@@ -3,11 +3,9 @@ import { succeeded } from '@common/backend/endpoint'
 import { identity } from '@common/backend/security'
 import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
-import { keptInPages } from '@common/halves/keptInPages'
 import { readSettings } from '@common/halves/settings'
-import type { WebTextKey } from '@common/texts/web'
 import { ways } from '@common/ways'
-import { pages } from '@kit/page'
+import { isInApp, pages } from '@kit/page'
 import { computed, onBeforeUnmount, reactive, shallowRef } from 'vue'
 import { useCountries } from '../fields/countries/useCountries'
 import { dataOf } from '@common/asking/outcome'
@@ -16,20 +14,8 @@ import { readMemberId, readSigningKey, readToken } from '../requests/session'
 import { useLanguage } from '../session/useLanguage'
 import { explain } from '../views/dialog/ask'
 import { browserLink } from './browserLink'
+import { leavePerson, missingIn, type Person, takePerson } from './person'
 import { refusalReason, standingOf } from './standing'
-
-export interface Person {
-  name: string
-  surname: string
-  idCard: string
-}
-
-/** The first thing that is missing, as the text that asks for it. */
-export function missingIn({ name, surname, idCard }: Person): WebTextKey | undefined {
-  if (!name) return 'kyc.plsInputName'
-  if (!surname) return 'kyc.plsInputSurname'
-  return idCard ? undefined : 'kyc.plsInputIdNum'
-}
 
 /**
  * - `refused`: the exchange doesn't take the papers, and says why.
@@ -42,14 +28,17 @@ export interface Outcome {
 
 type Query = Partial<ReturnType<typeof ways.security.identitySteps.read>>
 
-/** From name and number over the pictures to an answer. The query names the document that has been chosen. */
-export function useVerification(query: Query) {
+/**
+ * From name and number over the pictures to an answer. The query names the document that has been chosen. It also says who
+ * the member is where he goes on in the browser of his phone; in the app he says so himself.
+ */
+export function useVerification({ twoCode = '', cardType: document, ...query }: Query) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
   const countries = useCountries()
-  const given = (name: keyof Query) => query[name] ?? ''
-  const twoCode = given('twoCode')
-  const cardType = given('cardType') === '2' ? '2' : '1'
+  const cardType = document === '2' ? '2' : '1'
+  const known: Partial<typeof query> = isInApp ? { ...takePerson() } : query
+  const given = (name: keyof typeof query) => known[name] ?? ''
 
   const stage = shallowRef<'person' | 'guide' | 'photos' | 'face' | 'answered'>(
     given('step') === '2' ? 'guide' : 'person',
@@ -133,7 +122,7 @@ export function useVerification(query: Query) {
 
   /** To the page before this one, where he may choose another document. What he has typed stays. */
   function chooseAgain(): void {
-    keptInPages.person.set({ ...person })
+    leavePerson(person)
     pages.back()
   }
 
