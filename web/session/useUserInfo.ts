@@ -19,12 +19,6 @@ export function useUserInfo() {
   const { currency, currencySymbol } = storeToRefs(useRootStore())
   const { run } = useBusy()
 
-  async function getUserInfo() {
-    const answer = await call(account.userInfo)
-    if (succeeded(answer) && answer.data) user.setUserInfo(answer.data)
-    return answer
-  }
-
   /** Ends the session here and at the exchange. Without `done` the app follows and closes the page. */
   const logout = (done?: () => void) =>
     run(async () => {
@@ -46,7 +40,7 @@ export function useUserInfo() {
         promotionCode: userInfo.value.promotionCode ?? '',
       }),
     ),
-    getUserInfo,
+    getUserInfo: user.getUserInfo,
     getSetting: user.getSetting,
     logout,
   }

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
-import { verifiedChannels } from './userStore'
+import { keepSession } from '../requests/session'
+import { testPage } from '../testing'
+import { useUserStore, verifiedChannels } from './userStore'
 
 test.each([
   [{ realVerified: 1, phoneVerified: 0, emailVerified: 1, googleStatus: 1 }, ['kyc', 'email', 'google']],
@@ -7,4 +9,22 @@ test.each([
   [{}, []],
 ] as const)('%j gives %j', (setting, channels) => {
   expect(verifiedChannels(setting)).toEqual(channels)
+})
+
+test('a slow answer about one member tells the next one nothing', async () => {
+  const answers: (() => void)[] = []
+  testPage(
+    () =>
+      new Promise((resolve) =>
+        answers.push(() => resolve({ body: { code: 0, data: { id: 7, phoneVerified: 1 } } })),
+      ),
+  )
+  keepSession({ token: 'T', id: 7 })
+  const user = useUserStore()
+  const asked = [user.getUserInfo(), user.getSetting()]
+  await expect.poll(() => answers.length).toBe(2)
+  keepSession({ token: 'T2', id: 8 })
+  answers.forEach((answer) => answer())
+  await Promise.all(asked)
+  expect([user.userInfo, user.setting]).toEqual([{}, { verifyList: [] }])
 })

@@ -1,8 +1,10 @@
+import { latest } from '@common/asking/latest'
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import type { ExchangeUser, SecurityRecord } from '@common/records/member'
 import { defineStore } from 'pinia'
 import { call } from '../requests/exchange'
+import { readMemberId, readToken } from '../requests/session'
 
 export type Channel = 'kyc' | 'phone' | 'email' | 'google'
 
@@ -37,6 +39,12 @@ const noTrades = {
   keepDecimalForCurrency: 4,
 }
 
+/** By his id: the exchange may renew the token of a session with each answer. */
+const member = () => readToken() && readMemberId()
+// An answer about one member may come when the next one is here.
+const askForRecord = latest(member)
+const askForSecurity = latest(member)
+
 /** Who is logged in, and how the account is secured. */
 export const useUserStore = defineStore('user', {
   state: () => ({
@@ -54,10 +62,18 @@ export const useUserStore = defineStore('user', {
     setSetting(setting: Partial<SecurityRecord>) {
       this.setting = { ...setting, verifyList: verifiedChannels(setting) }
     },
-    /** Asks for the security settings. A refusal leaves the ones that are known. */
+    /** Asks who the member is. A refusal leaves what is known. */
+    async getUserInfo() {
+      const isWanted = askForRecord()
+      const answer = await call(account.userInfo)
+      if (isWanted() && succeeded(answer) && answer.data) this.setUserInfo(answer.data)
+      return answer
+    },
+    /** The same for the security settings. */
     async getSetting() {
+      const isWanted = askForSecurity()
       const answer = await call(account.userSetting)
-      if (succeeded(answer) && answer.data) this.setSetting(answer.data)
+      if (isWanted() && succeeded(answer) && answer.data) this.setSetting(answer.data)
       return answer
     },
   },

@@ -116,6 +116,17 @@ test.each([
   await expect.poll(() => user.userInfo.id).toBe(id)
 })
 
+test('a session that is renewed with each answer is still that of its member', async () => {
+  let renewals = 0
+  testPage(({ url }) => ({
+    body: url.includes('dictionary') ? { code: 200, data: texts } : { code: 0, data: { id: 7 } },
+    headers: { authorization: `T${++renewals}` },
+  }))
+  keepSession({ token: 'T', id: 7 })
+  await prepareScreen()
+  await expect.poll(() => useUserStore().userInfo.id).toBe(7)
+})
+
 test('a page that was started for one member shows nothing of him to the next', async () => {
   testPage(({ url }) => (url.includes('dictionary') ? { body: { code: 200, data: texts } } : undefined))
   keepSession({ token: 'T2', id: 2 })

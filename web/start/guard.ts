@@ -30,12 +30,8 @@ function forgetFormerMember(): void {
 
 async function checkMember(): Promise<void> {
   const user = useUserStore()
-  const token = readToken()
   const check = await call(account.checkLogin)
-  if (succeeded(check) && check.data) {
-    const answer = await call(account.userInfo)
-    if (succeeded(answer) && answer.data && readToken() === token) user.setUserInfo(answer.data)
-  }
+  if (succeeded(check) && check.data) await user.getUserInfo()
   // The request itself has dropped a session that is gone.
   if (!readToken()) user.setUserInfo({})
 }
