@@ -92,12 +92,17 @@ export async function recalled(
   at = relay,
 ): Promise<Answered | undefined> {
   const question = { method: 'POST', url, headers: {}, id: key, isAgain: true, age, unpacks }
-  const answer = await within(patience, (signal) =>
-    exchanged(question, { at, signal, credentials: 'same-origin' }),
-  ).catch((failure) => {
-    if (failure instanceof Refused) throw failure
-  })
-  return answer && !('open' in answer.head) ? answerIn(answer) : undefined
+  for (let unknown = 0; unknown < mostUnknown; unknown++) {
+    const answer = await within(patience, (signal) =>
+      exchanged(question, { at, signal, credentials: 'same-origin' }),
+    ).catch((failure) => {
+      if (failure instanceof Refused) throw failure
+    })
+    if (!answer || !('open' in answer.head)) return answer ? answerIn(answer) : undefined
+    if (answer.head.open === 'underWay') return undefined
+    await sleep(pause)
+  }
+  throw new Refused('no answer: unknown')
 }
 
 /** The app's own server has answered, and not with what the caller waits for. */

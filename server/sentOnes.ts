@@ -6,6 +6,8 @@ export type Outcome = Uint8Array
 interface Sent {
   at: number
   coming: Promise<Outcome>
+  /** Of the order. */
+  key?: string
   /** Nothing yet while it is under way. */
   outcome?: Outcome
 }
@@ -25,18 +27,19 @@ interface Limits {
  * gone, and never sent a second time: browsers repeat a request by themselves when its connection breaks. A phone that
  * has lost the answer on its way gets it here, for `time` ms, as long as there is `room` for it.
  */
-export function sentOnes({ isAlone, time = 10 * 60_000, room = 64 << 20 }: Limits) {
+export function sentOnes({ isAlone, time = 60 * 60_000, room = 64 << 20 }: Limits) {
   /** The oldest ones first. */
   const known = new Map<string, Sent>()
-  /** The last request that was sent for each order, by the order's key. */
+  /** The last request for each order, by the order's key. One that has got lost is its own: it isn't sent any more. */
   const requests = new Map<string, string>()
   let size = 0
   /** All that has come since is known here. */
   let since = performance.now()
 
-  function keep(id: string, coming: Promise<Outcome>): Promise<Outcome> {
-    const sent: Sent = { at: performance.now(), coming }
+  function keep(id: string, coming: Promise<Outcome>, key?: string): Promise<Outcome> {
+    const sent: Sent = { at: performance.now(), coming, key }
     known.set(id, sent)
+    if (key) requests.set(key, id)
     return coming.then((outcome) => {
       sent.outcome = outcome
       size += least + outcome.length
@@ -46,12 +49,12 @@ export function sentOnes({ isAlone, time = 10 * 60_000, room = 64 << 20 }: Limit
   }
 
   function tidy(): void {
-    for (const [id, { at, outcome }] of known) {
+    for (const [id, { at, outcome, key }] of known) {
       if (performance.now() - at < time && size <= room) return
       if (!outcome) continue
       since = Math.max(since, at)
       known.delete(id)
-      for (const [key, its] of requests) if (its === id) requests.delete(key)
+      if (key && requests.get(key) === id) requests.delete(key)
       size -= least + outcome.length
     }
   }
@@ -59,8 +62,8 @@ export function sentOnes({ isAlone, time = 10 * 60_000, room = 64 << 20 }: Limit
   return {
     /** Waits for what is under way, and sends what is new. `key`: of the order. */
     carryOut(id: string, send: () => Promise<Outcome>, key?: string): Promise<Outcome> {
-      if (key) requests.set(key, id)
-      return known.get(id)?.coming ?? keep(id, send())
+      const isLost = key !== undefined && requests.get(key) === key
+      return known.get(isLost ? key : id)?.coming ?? keep(id, send(), key)
     },
 
     /**
@@ -68,12 +71,11 @@ export function sentOnes({ isAlone, time = 10 * 60_000, room = 64 << 20 }: Limit
      * here isn't sent any more, either.
      */
     askFor(name: string, age = Infinity): Outcome {
-      const id = requests.get(name) ?? name
-      const sent = known.get(id)
+      const sent = known.get(requests.get(name) ?? name)
       if (sent) return sent.outcome ?? packHead({ open: 'underWay' })
       if (!isAlone || performance.now() - age < since) return packHead({ open: 'unknown' })
       const never = packHead({ status: 0, headers: {} })
-      void keep(id, Promise.resolve(never))
+      void keep(name, Promise.resolve(never), name)
       return never
     },
 

@@ -190,6 +190,7 @@ test('an order whose phone has lost its line is carried out, and its answer wait
   // What has got lost on its way here isn't sent any more when it comes all the same.
   expect(await askAgain('order-5', 1)).toContain('"status":0')
   expect(await change({ id: 'order-5' })).toContain('"status":0')
+  expect(await change({ id: 'request-5', key: 'order-5' })).toContain('"status":0')
   expect(asked).toHaveLength(1)
 })
 

@@ -90,7 +90,7 @@ export const toldBy = (reached: Reached): Envelope<never> =>
 export const tellLater = (lost: Envelope): void => void lost.late?.then(tellLate)
 
 export function tellLate(answer?: Envelope): void {
-  if (!answer) return
+  if (!answer || answer.isTold) return
   const reason = answer.msg || say('czsb')
   toast(succeeded(answer) ? say('doneAfterAll') : fill(say('refusedAfterAll'), { reason }))
 }
@@ -109,6 +109,7 @@ export const tellOnce = (): void => void setTimeout(() => toast(say('happenedOnc
  * the same: its screen shows at once what is there now, and the member hears of the answer should it still come.
  */
 export function tellOutcome(answer: Envelope): boolean {
+  if (answer.isTold) return succeeded(answer)
   if (answer.isLost) {
     toast(say('outcomeUnknown'))
     tellLater(answer)

@@ -47,13 +47,15 @@ function phone({ otherLives = false, ...more }: Partial<Manners> & { otherLives?
 /** A member who sends money, and what lies on his phone. */
 function payer() {
   const device = { member: '7', stored: '[]' }
-  const orders = sentOrders({
-    get: () => JSON.parse(device.stored),
-    set: (open) => void (device.stored = JSON.stringify(open)),
-  })
+  const restart = () =>
+    sentOrders({
+      get: () => JSON.parse(device.stored),
+      set: (open) => void (device.stored = JSON.stringify(open)),
+    })
+  const orders = restart()
   const start = (more: Partial<Manners> = {}) =>
     phone({ orders, signer: () => ({ id: device.member, key: '' }), ...more })
-  return { ...start(), device, start, wish: { to: 'secret street', amount: '10', emailCode: '1' } }
+  return { ...start(), device, start, restart, wish: { to: 'secret street', amount: '10', emailCode: '1' } }
 }
 
 describe('a question', () => {
@@ -146,7 +148,17 @@ describe('an order', () => {
     ['by another member', ({ device }) => (device.member = '8'), false],
     ['after its answer', ({ sent }) => sent[0]?.answer({ code: 0 }), false],
     ['after a refusal', ({ sent }) => sent[0]?.answer({ code: 1 }), false],
-    ['a quarter of an hour later', () => vi.advanceTimersByTime(900_000), false],
+    ['a quarter of an hour later', () => vi.advanceTimersByTime(900_000), true],
+    [
+      'a minute after he was told that it has happened',
+      ({ sent, restart }) => {
+        restart().tell(sent[0]?.key ?? '')
+        vi.advanceTimersByTime(60_000)
+      },
+      false,
+    ],
+    ['an hour later', () => vi.advanceTimersByTime(3_600_000), false],
+    ['after it hasn’t left the phone', ({ sent }) => sent[0]?.answer('', 0), false],
   ])(
     'is the same one when it is sent again %s, also after a start of the app: %s',
     async (_, happen, isSame) => {
@@ -192,14 +204,45 @@ describe('an order', () => {
     expect(new Set(sent.map(({ key }) => key)).size).toBe(3)
   })
 
-  test('that was sent twice, and is answered twice, is news once', async () => {
-    const { call, sent, wish } = payer()
-    const first = call(ordering(order), wish)
-    await vi.advanceTimersByTimeAsync(30_000)
+  test.each([
+    ['still waits', 10_000, 0],
+    ['still waits', 10_000, 1],
+    ['has given up', 30_000, 1],
+  ])(
+    'that is sent again has one outcome, told where it was sent last, though somebody %s for the first',
+    async (_, wait, answered) => {
+      const happenedOnce = vi.fn()
+      const { call, sent } = payer().start({ happenedOnce })
+      const first = call(ordering(order), { amount: '10' })
+      await vi.advanceTimersByTimeAsync(wait)
+      const again = call(ordering(order), { amount: '10' })
+      sent[answered]?.answer({ code: 0 })
+      expect(await again).toEqual({ code: 0 })
+      const { late, ...known } = await first
+      expect(late ? await late : known).toEqual({ code: 0, isTold: true })
+      expect(happenedOnce).toHaveBeenCalledTimes(1)
+    },
+  )
+
+  test('that is sent again, and doesn’t leave the phone, may have happened the first time', async () => {
+    const { call, sent, wish, settle } = payer()
+    void call(ordering(order), wish)
+    sent[0]?.fail()
+    await settle()
     const again = call(ordering(order), wish)
-    sent[1]?.answer({ code: 0 })
-    expect(await again).toEqual({ code: 0 })
-    sent[0]?.answer({ code: 0 })
-    expect(await (await first).late).toBeUndefined()
+    sent[1]?.answer('', 0)
+    expect(await again).toMatchObject({ isLost: true })
+  })
+
+  test('that takes the place of one from before a start of the app waits as long as that may still arrive', async () => {
+    const one = payer()
+    void one.call(replacing(order), one.wish)
+    const { call, sent } = one.start({ orders: one.restart() })
+    void call(replacing(order), { ...one.wish, amount: '11' })
+    await vi.advanceTimersByTimeAsync(5000)
+    expect(sent).toHaveLength(0)
+    one.sent[0]?.answer({ code: 0 })
+    await vi.advanceTimersByTimeAsync(1000)
+    expect(sent).toHaveLength(1)
   })
 })

@@ -4,6 +4,7 @@ import { withQuery } from '../texts/addresses'
 import { hearTime } from '../time/exchangeTime'
 import { type Call, type Endpoint, type Envelope, fillPath, hasCode, succeeded } from './endpoint'
 import { say } from '../texts/say'
+import { orderAnswers, Unsent } from './orderAnswers'
 import { openQuestions } from './questions'
 import { readReply } from './reply'
 import type { sentOrders } from './sentOrders'
@@ -78,6 +79,7 @@ export function clientOf(manners: Manners): Call {
   const questions = openQuestions(manners)
   /** The last change of each kind that takes the place of what was there, until it is answered. */
   const turns = new Map<string, Promise<unknown>>()
+  const answerTo = orderAnswers<Envelope>()
 
   async function carry(
     request: () => Carried,
@@ -116,40 +118,51 @@ export function clientOf(manners: Manners): Call {
     const asker = manners.signer?.().id
     // Written twice, the same is there once; and what was written in between must not stay.
     const wish = endpoint.replaces ? uuid() : (endpoint.wish ?? fields)
-    const order = endpoint.isOrder && manners.orders?.keyFor([path, wish], asker)
-    const key = order ? order.key : undefined
+    const order = endpoint.isOrder ? manners.orders?.keyFor(path, wish, asker) : undefined
+    const key = order?.key
     const request = () => prepare(endpoint, path, isWhole ? fields : rest, token, key)
 
-    /** Sent twice, an order is answered twice. The member hears of it once. */
-    let isNews = true
     const hear = ({ headers, take }: Awaited<ReturnType<typeof carry>>) => {
-      if (key) isNews = manners.orders?.settle(key) ?? true
+      if (key) manners.orders?.settle(key)
       const reply = take()
       if (typeof reply === 'object' && reply)
         manners.heard?.(reply as Fields, headers, manners.token() === token)
-      const answer = readReply(endpoint, reply)
-      // Whoever logs in with a code twice has one session, and nothing to be told.
-      if (order && order.isAgain && asker && succeeded(answer)) manners.happenedOnce?.()
-      return answer
+      return readReply(endpoint, reply) as Envelope
     }
     if (endpoint.isQuestion) {
       const question = [endpoint.verb, path, fields, [token, asker, manners.language?.(endpoint.verb)]]
       return hear(await questions.ask(question, (left) => carry(request, endpoint, left)))
     }
-    if (!key) return hear(await questions.change(carry(request, endpoint, signal), signal))
+    if (!order) return hear(await questions.change(carry(request, endpoint, signal), signal))
+
     const ordered = () => carry(request, endpoint, signal, latest)
-    const answer = (endpoint.replaces ? inTurn(path, ordered) : ordered()).then(hear) as Promise<Envelope>
-    return questions.change(waiting(signal, () => answer)).catch((failure: Error) => {
-      const late = answer.then(
-        (its) => (isNews ? its : undefined),
-        (end) => (end instanceof Unsent ? unsent() : undefined),
-      )
-      return failure instanceof Unsent ? unsent() : { ...lost(failure), order: key, late }
-    })
+    const sent = endpoint.replaces ? inTurn(path, ordered, asker) : ordered()
+    const { answer, isLatest } = answerTo(order.key, sent.then(hear), order.isAgain)
+    // Whoever logs in with a code twice has one session, and nothing to be told.
+    const isOnce = (its: Envelope) => order.isAgain && Boolean(asker) && succeeded(its)
+    const unlessTold = (its: Envelope, isTold: boolean): Envelope => (isTold ? { ...its, isTold } : its)
+    answer.then(
+      (its) => isLatest() && isOnce(its) && manners.happenedOnce?.(),
+      (end) => manners.orders?.[end instanceof Unsent ? 'settle' : 'leave'](order.key),
+    )
+    return questions.change(waiting(signal, () => answer)).then(
+      (its) => unlessTold(its, !isLatest()),
+      (failure: Error) => {
+        if (failure instanceof Unsent) return unsent()
+        const late = answer.then(
+          (its) => unlessTold(its, !isLatest() || isOnce(its)),
+          (end) => (end instanceof Unsent ? unsent() : undefined),
+        )
+        return unlessTold({ ...lost(failure), order: order.key, late }, !isLatest())
+      },
+    )
   }
 
-  function inTurn<Answer>(path: string, send: () => Promise<Answer>): Promise<Answer> {
-    const sent = turns.get(path)?.then(send) ?? send()
+  /** One that was sent before a start of the app may still be on its way as well. */
+  function inTurn<Answer>(path: string, send: () => Promise<Answer>, asker?: string): Promise<Answer> {
+    const isLeft = () => manners.orders?.isLeftOn(path, asker)
+    const before = turns.get(path) ?? (isLeft() ? until(() => !isLeft()) : undefined)
+    const sent = before?.then(send) ?? send()
     const isOver = sent.then(
       () => {},
       () => {},
@@ -200,8 +213,9 @@ export function clientOf(manners: Manners): Call {
     send(endpoint, fields, signal).catch(lost)) as Call
 }
 
-/** The request has got lost before anybody could act on it. */
-class Unsent extends Error {}
+async function until(holds: () => boolean): Promise<void> {
+  while (!holds()) await new Promise((resolve) => setTimeout(resolve, 500))
+}
 
 /** Nobody waits longer for an answer than he has patience, or than he wants to. */
 async function waiting<Answer>(

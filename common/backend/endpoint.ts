@@ -47,6 +47,8 @@ export interface Envelope<Data = unknown> {
   isLost?: true
   /** It has been looked for, too, and nobody knows what has become of it. */
   isUnknown?: true
+  /** The member hears of it elsewhere: where he has sent it again, or that it has happened once. */
+  isTold?: true
   /** Names an order whose outcome nobody knows, until somebody finds it out. */
   order?: string
   /** Its answer, if it comes after all. */

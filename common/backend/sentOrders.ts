@@ -8,14 +8,23 @@ export interface SentOrder {
   at: number
   /** The member who has sent it. */
   sender: string
+  /** Where it was sent to, which tells its kind. */
+  path?: string
   /** When the member was told, at a start of the app, that it has happened. */
   toldAt?: number
+  /** The exchange has given no answer, and won't any more. */
+  isLost?: true
 }
 
-/** After so long, in ms, the exchange has done what it was asked for, or never will: what it shows now is the outcome. */
-const memory = 10 * 60_000
-/** So long, in ms, a member may have missed that he was told, since he was about to send it again. */
+// In ms.
+/** So long the answer to an order can be had, and the exchange knows the order by its key. */
+const memory = 55 * 60_000
+/** The exchange has done by then what it hasn't answered, or never will: what it shows now is the outcome. */
+const doubt = 10 * 60_000
+/** So long a member may have missed that he was told, since he was about to send it again. */
 const surprise = 60_000
+/** After so long nothing is on its way to the exchange any more. */
+const longestWay = 60_000
 
 /** They only prove who asks: with fresh ones it is still the same order. */
 const proofs = new Set('code emailCode mobileCode phoneCode googleCode verificationCode sendType'.split(' '))
@@ -24,43 +33,62 @@ const proofs = new Set('code emailCode mobileCode phoneCode googleCode verificat
  * The orders of this phone whose outcome nobody knows yet. They belong to the member, not to a form: as long as one is open,
  * the same thing sent again is the same order, from whichever form, and after a start of the app.
  */
-export function sentOrders(kept: {
-  get(): readonly SentOrder[] | undefined
-  set(orders: readonly SentOrder[]): void
-}) {
+export function sentOrders(
+  kept: {
+    get(): readonly SentOrder[] | undefined
+    set(orders: readonly SentOrder[]): void
+  },
+  onLeft = () => {},
+) {
   const isRecent = (time: number, limit: number) => Math.abs(Date.now() - time) < limit
   const open = () =>
     (kept.get() ?? []).filter(
-      ({ at, toldAt }) => isRecent(at, memory) && (toldAt === undefined || isRecent(toldAt, surprise)),
+      ({ at, toldAt, isLost }) =>
+        isRecent(at, isLost ? doubt : memory) && (toldAt === undefined || isRecent(toldAt, surprise)),
     )
+  const change = (wanted: string, news: Partial<SentOrder>) =>
+    kept.set(open().map((order) => (order.key === wanted ? { ...order, ...news } : order)))
   /** Since the app was started. Their callers wait for them. */
   const awaited = new Set<string>()
 
+  const underway = (member: string): readonly SentOrder[] =>
+    open().filter(({ sender, toldAt, isLost }) => sender === member && !toldAt && !isLost)
+  const left = (member: string) => underway(member).filter(({ key }) => !awaited.has(key))
+
   return {
     /** The name under which it is sent: that of an open order if it is the same, and then it is sent `again`. */
-    keyFor(wish: unknown, sender = ''): { key: string; isAgain: boolean } {
-      const text = JSON.stringify([sender, wish], (name, value) => (proofs.has(name) ? undefined : value))
+    keyFor(path: string, wish: unknown, sender = ''): { key: string; isAgain: boolean } {
+      const text = JSON.stringify([sender, [path, wish]], (name, value) =>
+        proofs.has(name) ? undefined : value,
+      )
       const orders = open()
       const same = orders.find(({ key, digest }) => digest === digestOf(text, key))
       const key = same?.key ?? uuid()
       awaited.add(key)
-      if (!same) kept.set([...orders, { key, digest: digestOf(text, key), at: Date.now(), sender }])
+      if (!same) kept.set([...orders, { key, digest: digestOf(text, key), at: Date.now(), sender, path }])
       return { key, isAgain: same !== undefined }
     },
-    /** This member's orders for which no caller waits any more, since the app was closed before there was an answer. */
-    left: (member: string): readonly SentOrder[] =>
-      open().filter(({ key, sender, toldAt }) => sender === member && !toldAt && !awaited.has(key)),
+    /** This member's orders whose outcome may still become known. */
+    underway,
+    /** Those for which no caller waits any more, since he has given up, or the app was closed. */
+    left,
+    /** Is something on its way there for which no caller waits? */
+    isLeftOn: (path: string, member = ''): boolean =>
+      left(member).some((order) => order.path === path && isRecent(order.at, longestWay)),
+    /** Its caller has given up. */
+    leave(key: string): void {
+      awaited.delete(key)
+      onLeft()
+    },
+    /** Nobody will ever know its outcome. */
+    lose: (wanted: string): void => change(wanted, { isLost: true }),
     /** The member is told now that it has happened. */
-    tell: (wanted: string): void =>
-      kept.set(open().map((order) => (order.key === wanted ? { ...order, toldAt: Date.now() } : order))),
-    isOpen: (wanted: string): boolean => open().some(({ key }) => key === wanted),
-    /** Now its outcome is known. The same thing again is another order. False when it was known already. */
-    settle(wanted: string): boolean {
+    tell: (wanted: string): void => change(wanted, { toldAt: Date.now() }),
+    /** Now its outcome is known. The same thing again is another order. */
+    settle(wanted: string): void {
       const orders = open()
       const others = orders.filter(({ key }) => key !== wanted)
-      const isNews = others.length < orders.length
-      if (isNews) kept.set(others)
-      return isNews
+      if (others.length < orders.length) kept.set(others)
     },
   }
 }

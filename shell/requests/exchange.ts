@@ -10,7 +10,7 @@ import { onLineMoved, seekOtherLine } from './otherLine'
 /** Where the parts of a session are read. */
 type Session = Record<'token' | 'id' | 'key', Pick<Kept<string>, 'get'>>
 
-export const orders = sentOrders(kept.sentOrders)
+export const orders = sentOrders(kept.sentOrders, () => bus.emit('orderLeft'))
 
 const clientWith = ({ token, id, key }: Session, isOver = () => {}) =>
   clientOf({
@@ -44,6 +44,8 @@ declare module '@kit/bus' {
   interface BusEvents {
     /** Something was asked for that changes what the member owns. It may have happened, whatever the answer says. */
     money_moved: void
+    /** Something was sent, and its caller no longer waits for an answer. */
+    orderLeft: void
   }
 }
 

@@ -51,7 +51,7 @@ export class App {
     // A trader who taps meanwhile needs the phone for something else.
     whenQuiet(2000, () => this.prepareNextTaps())
     setTimeout(() => this.bringNews(), 2000)
-    void followLeftOrders()
+    followLeftOrders()
     bus.on('payment_scanned', pay)
     runtime.onForeground(() => this.onShow())
     runtime.onBackground(() => this.onHide())

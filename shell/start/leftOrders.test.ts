@@ -1,7 +1,7 @@
 import { kept } from '@common/halves/kept'
+import { bus } from '@kit'
 import { shownToast } from '@kit/screen/notices'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { orders } from '../requests/exchange'
 import { restore } from '../session/restore'
 import { testShell } from '../testing'
 import { followLeftOrders } from './leftOrders'
@@ -10,36 +10,32 @@ beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
 /** The app is opened again a few seconds after Anna, who is 7, and another member have sent something. */
-async function openAgain() {
+async function openAgain(member = '7') {
   const order = { key: 'hers', digest: '', at: Date.now() - 5000, sender: '7' }
   const sent = [order, { ...order, key: 'his', sender: '8' }]
   const device = testShell({
     stored: {
-      quon_id: '7',
-      quon_token: 'token',
-      quon_user: '{"id":7}',
+      ...(member && { quon_id: member, quon_token: 'token', quon_user: `{"id":${member}}` }),
       sent_orders: JSON.stringify(sent),
     },
   })
   await restore()
   shownToast.value = undefined
-  void followLeftOrders()
+  followLeftOrders()
   return { device, open: () => kept.sentOrders.get()?.map(({ key }) => key) }
 }
 
 test.each([
-  ['gone through', { code: 0 }, 200, /gone through after all/, 60_000],
-  ['been refused', { code: 5, message: 'Sold out' }, 200, /refused: Sold out/, 0],
-  ['never left the phone', '', 0, /refused: No connection/, 0],
-])('an order that has %s is told of at the next start', async (_, said, status, told, surprise) => {
-  const { device } = await openAgain()
+  ['gone through', { code: 0 }, 200, /gone through after all/, true],
+  ['been refused', { code: 5, message: 'Sold out' }, 200, /refused: Sold out/, false],
+  ['never left the phone', '', 0, /refused: No connection/, false],
+])('an order that has %s is told of at the next start', async (_, said, status, told, isOpen) => {
+  const { device, open } = await openAgain()
   device.http.last('/hers').answer(said, { status })
   await vi.advanceTimersByTimeAsync(2000)
   expect(shownToast.value?.text).toMatch(told)
   // From then on the same thing is another order, unless Anna is just sending it again.
-  expect(orders.isOpen('hers')).toBe(surprise > 0)
-  await vi.advanceTimersByTimeAsync(surprise)
-  expect(orders.isOpen('hers')).toBe(false)
+  expect(open()?.includes('hers')).toBe(isOpen)
   expect(device.http.requests.filter(({ url }) => url.endsWith('/his'))).toEqual([])
 })
 
@@ -56,6 +52,15 @@ test('a guest whose log-in got no answer hears nothing of it', async () => {
   const login = { key: 'login', digest: '', at: Date.now() - 5000, sender: '' }
   const device = testShell({ stored: { sent_orders: JSON.stringify([login]) } })
   await restore()
-  void followLeftOrders()
+  followLeftOrders()
   expect(device.http.requests.filter(({ url }) => url.endsWith('/login'))).toEqual([])
+})
+
+test('a member who logs in after the start hears of his orders then', async () => {
+  const { device } = await openAgain('')
+  kept.memberId.set('7')
+  bus.emit('quon_login')
+  device.http.last('/hers').answer({ code: 0 })
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(shownToast.value?.text).toMatch(/gone through after all/)
 })

@@ -2,39 +2,53 @@ import { tellLate } from '@common/asking/outcome'
 import { sleep } from '@common/asking/pauses'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { readReply } from '@common/backend/reply'
+import type { SentOrder } from '@common/backend/sentOrders'
 import { kept } from '@common/halves/kept'
 import { parseJson } from '@common/records/json'
 import { say } from '@common/texts/say'
 import { bus, phone } from '@kit'
 import { orders } from '../requests/exchange'
 
-/** From one question to the next, in ms. */
-const pause = 2000
+/** From one question to the next, in ms: as long as most exchanges need for an answer, and afterwards. */
+const pause = { new: 2000, old: 10_000 }
+const newFor = 120_000
 
 /**
- * A member who closed the app before there was an answer hears at its next start what has become of his orders. From
- * then on the same thing is another order; but if he is sending it again, and hasn't seen that, he sends no second one.
+ * A member for whose orders nobody waits any more, since he has closed the app or had no line for long, hears all the same
+ * what has become of them: as soon as that is known, and he is logged in. From then on the same thing is another order; but if
+ * he is sending it again, and hasn't seen that, he sends no second one.
  */
-export async function followLeftOrders(): Promise<void> {
-  /** Nobody will ever know. */
-  const lost = new Set<string>()
-  // What a guest has sent is a log-in, and he sees himself that he isn't in.
+export function followLeftOrders(): void {
   const member = () => kept.memberId.get()
-  const left = () => (member() ? orders.left(member()).filter(({ key }) => !lost.has(key)) : [])
-  for (; left().length; await sleep(pause))
-    await Promise.all(
-      left().map(async ({ key, at }) => {
-        const answer = await answerTo(key, Date.now() - at)
-        if (answer?.isLost) lost.add(key)
-        // Sent again meanwhile, it is answered where that was done.
-        else if (answer && left().some((order) => order.key === key)) {
-          if (succeeded(answer)) orders.tell(key)
-          else orders.settle(key)
-          tellLate(answer)
-          bus.emit('money_moved')
-        }
-      }),
-    )
+  // What a guest has sent is a log-in, and he sees himself that he isn't in.
+  const left = () => (member() ? orders.left(member()) : [])
+  let isFollowing = false
+
+  async function follow(): Promise<void> {
+    if (isFollowing) return
+    isFollowing = true
+    while (left().length) {
+      await Promise.all(left().map(lookFor))
+      const isNew = left().some(({ at }) => Date.now() - at < newFor)
+      await sleep(isNew ? pause.new : pause.old)
+    }
+    isFollowing = false
+  }
+
+  async function lookFor({ key, at }: SentOrder): Promise<void> {
+    const answer = await answerTo(key, Date.now() - at)
+    // Sent again meanwhile, it is answered where that was done; and another member may have logged in.
+    if (!answer || !left().some((order) => order.key === key)) return
+    if (answer.isLost) return orders.lose(key)
+    if (succeeded(answer)) orders.tell(key)
+    else orders.settle(key)
+    tellLate(answer)
+    bus.emit('money_moved')
+  }
+
+  bus.on('quon_login', follow)
+  bus.on('orderLeft', follow)
+  void follow()
 }
 
 /** Nothing as long as it may still come. */

@@ -30,8 +30,7 @@ export function moneyAnswers(
       }
       const { late, ...answer } = (await call(wishing(wish, endpoint), fields)) as Envelope
       const { order } = answer
-      // Sent once more meanwhile, it may have been answered there.
-      if (!order || orders.isOpen(order)) tell(answer)
+      tell(answer)
       callPage('moneySent', answer)
       if (!late || !order) return
       open.add(order)
