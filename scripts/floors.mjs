@@ -14,7 +14,7 @@ const floors = {
 
   common: [
     'offered', // what no screen uses, for callers outside the app; loaded only when one of them asks
-    'banners help money proofs support',
+    'banners help money proofs support trading',
     'views', // parts without a subject
     'asking', // first loads, lists that grow, polling, what must not run twice, lost answers
     'halves', // what each half gives to both, the bridge, the settings

@@ -44,9 +44,11 @@ export const contracts = {
       ...normal,
     }),
   ),
-  closeAll: form<OfModel & { type: HeldSide; contractCoinId: number; couponNo?: string }>(
-    '/swap/order/close-all',
-    normal,
+  closeAll: ordering(
+    form<OfModel & { type: HeldSide; contractCoinId: number; couponNo?: string }>(
+      '/swap/order/close-all',
+      normal,
+    ),
   ),
   cancel: form<OfModel & { entrustId: number | string }>('/swap/order/cancel', normal),
   current: reading(

@@ -104,19 +104,23 @@ describe('favourites', () => {
     expect(phone.storage.get('spotCustomerFav')).toBe('ETH/USDT,BTC/USDT,XRP/USDT')
   })
 
-  test.each([
-    ['refused', { code: 1, message: 'too many' }],
-    ['answered by something else', '<html>'],
-  ])('a change that is %s changes nothing and says so', async (_, answer) => {
+  test('a change that is refused changes nothing and says so', async () => {
     const symbols = useSymbolStore()
     const results = [
       symbols.addFav({ symbol: 'XRP/USDT' }),
       symbols.removeFav({ symbol: 'BTC/USDT' }),
       symbols.setFav({ symbol: 'BTC/USDT', type: 'remove' }),
     ]
-    for (const request of phone.http.requests) request.answer(answer)
+    for (const request of phone.http.requests) request.answer({ code: 1, message: 'too many' })
     expect(await Promise.all(results)).toEqual([false, false, false])
     expect(symbols.favSpotLocal).toEqual(['ETH/USDT', 'BTC/USDT'])
+  })
+
+  test('one that has gone through without an answer is found, and told as done', async () => {
+    const done = useSymbolStore().setFav({ symbol: 'XRP/USDT' })
+    phone.http.onRequest = ({ answer }) => answer([{ symbol: 'XRP/USDT' }])
+    phone.http.last('/exchange/favor/add').fail()
+    expect(await done).toBe(true)
   })
 
   test('a list that was asked for before a change does not undo it', async () => {
@@ -138,7 +142,7 @@ describe('favourites', () => {
     const results = ['ETH/USDT', 'BTC/USDT'].map((symbol) => symbols.removeFav({ symbol }))
     const [first, second] = phone.http.requests
     first?.answer({ code: 0 })
-    second?.fail()
+    second?.answer({ code: 1, message: 'too many' })
     expect(await Promise.all(results)).toEqual([true, false])
     expect(symbols.favSpotLocal).toEqual(['BTC/USDT'])
   })

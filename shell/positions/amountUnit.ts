@@ -1,10 +1,9 @@
 import { kept } from '@common/halves/kept'
-import { contracts } from '@common/backend/contracts'
 import { succeeded } from '@common/backend/endpoint'
+import { countIn } from '@common/trading/unitOfAccount'
 import { type AmountUnit, knownUnit } from '@common/records/orders'
 import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'
-import { call } from '../requests/exchange'
 import { useUserStore } from '../session/user'
 import { tellOutcome } from '@common/asking/outcome'
 import { useHoldings } from './holdings'
@@ -36,7 +35,7 @@ export const useAmountUnitStore = defineStore('amountUnit', () => {
     /** Tells whether the exchange counts so, too. */
     async choose(next: AmountUnit): Promise<boolean> {
       if (user.isLoggedIn) {
-        const answer = await call(contracts.setUnit, { unitType: next })
+        const answer = await countIn(next)
         if (!succeeded(answer)) return tellOutcome(answer)
         kept.contractUnit.set(next)
       }

@@ -9,7 +9,7 @@ import type { Session } from '@common/records/member'
 import { pages } from '@kit/page'
 import { computed, ref, watch } from 'vue'
 import type { AccountKind } from '../fields/account/account'
-import { outcomeOf } from '@common/asking/outcome'
+import { outcomeOfStep } from '@common/asking/outcome'
 import { holdsNow } from '../session/holdsNow'
 import { useLanguage } from '../session/useLanguage'
 import type { Solve } from '../proofs/captcha/proof'
@@ -122,7 +122,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     const closesAuthenticator = flow === 5 && change === 'google'
     const type = kind === 'phone' ? 'CHANGE_PHONE' : 'CHANGE_MAIL'
     const answer = closesAuthenticator
-      ? await outcomeOf(call(security.closeAuthenticator, { type, code: code.value }), hasNoAuthenticator)
+      ? await outcomeOfStep(call(security.closeAuthenticator, { type, code: code.value }), hasNoAuthenticator)
       : await check(kind, code.value)
     if (!succeeded(answer)) return refuse(answer)
     const page = pageAfterProof(flow, kind, change)

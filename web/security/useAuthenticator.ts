@@ -3,7 +3,7 @@ import { security } from '@common/backend/security'
 import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
-import { outcomeOf, tellRefusal } from '@common/asking/outcome'
+import { outcomeOf, outcomeOfStep, tellRefusal } from '@common/asking/outcome'
 import { proven } from '../proofs/proven'
 import { holdsNow } from '../session/holdsNow'
 import { useLanguage } from '../session/useLanguage'
@@ -65,7 +65,7 @@ export function useAuthenticator() {
     run(async () => {
       if (!proof.password) return toast(t('loginpwd_no_null'))
       if (!proof.codes) return toast(t('qinshurgugeyzm'))
-      const answer = await outcomeOf(call(security.unbindAuthenticator, { ...proof }), () =>
+      const answer = await outcomeOfStep(call(security.unbindAuthenticator, { ...proof }), () =>
         holdsNow(({ googleStatus }) => googleStatus !== 1),
       )
       if (!succeeded(answer)) return tellRefusal(answer)

@@ -5,7 +5,7 @@ import { call, toast } from '@common/halves/half'
 import { ref } from 'vue'
 import type { AccountKind } from '../fields/account/account'
 import { useAccount } from '../fields/account/useAccount'
-import { outcomeOf, tellRefusal } from '@common/asking/outcome'
+import { outcomeOfStep, tellRefusal } from '@common/asking/outcome'
 import { sayAndLeave } from '../page/leave'
 import { holdsNow } from '../session/holdsNow'
 import { useLanguage } from '../session/useLanguage'
@@ -43,16 +43,17 @@ export function useBinding(kind: AccountKind, solve: Solve) {
   async function bindMail(email: string): Promise<Envelope> {
     if (exchanged.email !== email || exchanged.code !== code.value) {
       const checked = await call(security.checkBindMail, { email, code: code.value })
-      if (!succeeded(checked)) return checked
+      // Its code may be used up, since the address is bound already.
+      if (!succeeded(checked)) return (await isBound()) ? { code: 0 } : checked
       exchanged = { email, code: code.value, ticket: checked.data?.verifyCode ?? '' }
     }
     const { ticket: verifyCode } = exchanged
-    return proven(() => outcomeOf(call(security.bindMail, { email, verifyCode }), isBound))
+    return proven(() => outcomeOfStep(call(security.bindMail, { email, verifyCode }), isBound))
   }
 
   const bind = () =>
     kind === 'phone'
-      ? proven(() => outcomeOf(call(security.bindPhone, { ...names(), verifyCode: code.value }), isBound))
+      ? proven(() => outcomeOfStep(call(security.bindPhone, { ...names(), verifyCode: code.value }), isBound))
       : bindMail(account.name)
 
   async function submit() {

@@ -7,10 +7,11 @@ import { storeToRefs } from 'pinia'
 import { computed } from 'vue'
 import { useRootStore } from './rootStore'
 import { useUserStore } from './userStore'
-import { tellRefusal } from '@common/asking/outcome'
+import { outcomeOf, tellRefusal } from '@common/asking/outcome'
 import { post } from '../page/bridge'
 import { call } from '../requests/exchange'
 import { forgetMember } from '../requests/session'
+import { isSessionOver } from './endSession'
 
 /** Who is logged in, how the account is secured, and the way out. */
 export function useUserInfo() {
@@ -22,7 +23,7 @@ export function useUserInfo() {
   /** Ends the session here and at the exchange. Without `done` the app follows and closes the page. */
   const logout = (done?: () => void) =>
     run(async () => {
-      const answer = await call(account.logout)
+      const answer = await outcomeOf(call(account.logout), isSessionOver)
       if (!succeeded(answer)) return tellRefusal(answer)
       forgetMember()
       if (done) done()

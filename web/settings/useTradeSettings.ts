@@ -1,23 +1,14 @@
-import { contracts } from '@common/backend/contracts'
-import { isRecord, succeeded } from '@common/backend/endpoint'
-import { markets } from '@common/backend/markets'
-import { wallets } from '@common/backend/wallets'
+import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
-import { call, usePage } from '@common/halves/half'
+import { usePage } from '@common/halves/half'
 import { kept } from '@common/halves/kept'
 import { keptInPages } from '@common/halves/keptInPages'
+import { countIn, unitOfAccount } from '@common/trading/unitOfAccount'
 import { type AmountUnit, knownUnit } from '@common/records/orders'
 import { computed, type Ref } from 'vue'
-import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
+import { tellRefusal } from '@common/asking/outcome'
 import { readToken } from '../requests/session'
 import { useDeviceSetting } from './deviceSetting'
-
-/** How the exchange counts for this member: it says so with his holdings of any contract. */
-async function unitOfAccount(): Promise<AmountUnit | undefined> {
-  const terms = await call(markets.contractSymbolInfo, { symbol: 'BTC/USDT' })
-  if (!isRecord(terms)) return undefined
-  return (await dataOf(call(wallets.contractAssetsDetail, { contractCoinId: terms.id })))?.unitType
-}
 
 /** What is asked before an order goes out, and how prices and quantities are shown. */
 export function useTradeSettings() {
@@ -45,11 +36,7 @@ export function useTradeSettings() {
       choices++
       const before = unit.chosen.value
       unit.choose(unitType)
-      const isTaken = async () => {
-        const now = await unitOfAccount()
-        return now && now === unitType
-      }
-      const answer = await outcomeOf(call(contracts.setUnit, { unitType }), isTaken)
+      const answer = await countIn(unitType)
       // A guest has no account that could mind.
       if (succeeded(answer) || !readToken()) return
       unit.choose(before)

@@ -1,12 +1,10 @@
-import { contracts } from '@common/backend/contracts'
-import { succeeded, type Envelope } from '@common/backend/endpoint'
-import { orders as spot } from '@common/backend/orders'
-import { idOf, isContract, type Order } from '@common/orders/order'
+import { succeeded } from '@common/backend/endpoint'
+import { cancelOrder } from '@common/trading/cancelling'
+import { idOf, type Order } from '@common/orders/order'
 import type { PositionModel } from '@common/records/orders'
 import { fill } from '@common/texts'
 import { toast } from '@kit'
 import { shallowReactive } from 'vue'
-import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
 import { confirm } from '../../views/dialog/confirm'
 import { tellOutcome } from '@common/asking/outcome'
@@ -21,16 +19,11 @@ export function useCancelling(
   /** Those that the exchange has been asked to cancel, until the list knows of it. */
   const busy = shallowReactive(new Set<string>())
 
-  const send = (order: Order): Promise<Envelope> =>
-    isContract(order)
-      ? call(contracts.cancel, { entrustId: order.id, positionModel: model() })
-      : call(spot.cancel, { orderId: order.orderId })
-
   async function cancel(list: readonly Order[], success: string): Promise<boolean> {
     const wanted = list.filter((order) => !busy.has(idOf(order)))
     if (!wanted.length) return false
     for (const order of wanted) busy.add(idOf(order))
-    const answers = await Promise.all(wanted.map(send))
+    const answers = await Promise.all(wanted.map((order) => cancelOrder(order, model())))
     const failure = answers.findLast((answer) => !succeeded(answer))
     if (failure) tellOutcome(failure)
     else toast(success)

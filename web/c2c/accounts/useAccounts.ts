@@ -3,7 +3,7 @@ import { houseDesk } from '@common/backend/desks'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { call, toast, usePage } from '@common/halves/half'
-import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
+import { dataOf, outcomeOfStep, tellRefusal } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import type { PayeeAccount } from '@common/records/c2c/payees'
 import { shallowRef } from 'vue'
@@ -29,7 +29,7 @@ export function useAccounts() {
         const now = await dataOf(call(payees.own))
         return now && !now.some((each) => each.receiveId === receiveId)
       }
-      const answer = await outcomeOf(call(payees.remove, { payAccountNo, payType }), isGone)
+      const answer = await outcomeOfStep(call(payees.remove, { payAccountNo, payType }), isGone)
       if (succeeded(answer)) toast(t('shancgg'))
       else tellRefusal(answer)
       await accounts.renew()

@@ -3,7 +3,7 @@ import { appeals, trades } from '@common/backend/c2c'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { untilLeft, useBusy } from '@common/asking/busy'
 import { call, memberId, toast, usePage } from '@common/halves/half'
-import { calmly, outcomeOf, tellRefusal } from '@common/asking/outcome'
+import { calmly, outcomeOf, outcomeOfStep, tellRefusal } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { type Appeal, sentenceKinds } from '@common/records/c2c/appeals'
 import { fill } from '@common/texts/fill'
@@ -88,16 +88,14 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
   }
 
   const { busy, run } = useBusy()
-  /** One step at a time. A lost answer is looked up: `isDone` tells from the appeal as the exchange has it now. */
-  async function take(
-    change: Promise<Envelope>,
-    isDone: (now: Appeal | undefined) => boolean,
-    next: string,
-  ): Promise<undefined> {
-    const answer = await outcomeOf(change, async () => {
-      const now = await ask()
-      return succeeded(now) ? isDone(now.data ?? undefined) : undefined
-    })
+  /** Asks what is true of the appeal as the exchange has it now. */
+  const look = (isTrue: (now: Appeal | undefined) => boolean) => async () => {
+    const now = await ask()
+    return succeeded(now) ? isTrue(now.data ?? undefined) : undefined
+  }
+  /** One step at a time. */
+  async function take(step: Promise<Envelope>, next: string): Promise<undefined> {
+    const answer = await step
     if (!answer.isUnknown) earlier.isKnown()
     if (!succeeded(answer)) {
       await known.renew()
@@ -122,7 +120,7 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
           const own = ownIn(now)
           return own?.images.join(',') === shown.appealImages && own.video.join(',') === shown.appealVideo
         }
-        return take(call(appeals.addEvidence, { ...ofTrade, ...shown }), isThere, done)
+        return take(outcomeOf(call(appeals.addEvidence, { ...ofTrade, ...shown }), look(isThere)), done)
       }
       const change = call(appeals.file, {
         ...ofTrade,
@@ -132,7 +130,7 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
         contractType: typed.contactType,
         contractInformation: typed.contact,
       })
-      return take(change, isStanding, done)
+      return take(outcomeOf(change, look(isStanding)), done)
     })
 
   const withdraw = () =>
@@ -142,7 +140,8 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
       if (!(await confirm({ title, text, cancel: t('c2c.keep'), confirm: title }))) return
       const page = keptInPages.tradesShown.take()
       const list = ways.c2c.home({ tab: 'order', pageType: page === 'entrust' ? 'entrust' : 'order' })
-      return take(call(appeals.withdraw, ofTrade), (now) => !isStanding(now), list)
+      const isOver = look((now) => !isStanding(now))
+      return take(outcomeOfStep(call(appeals.withdraw, ofTrade), isOver), list)
     })
 
   /** What the member has shown before stays unless he takes it out. */

@@ -3,7 +3,7 @@ import { tickets, type TicketReply } from '@common/backend/support'
 import { untilLeft, useBusy } from '@common/asking/busy'
 import { exchangeNow } from '@common/time/exchangeTime'
 import { call, memberId, toast, usePage } from '@common/halves/half'
-import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
+import { dataOf, outcomeOf, outcomeOfStep, tellRefusal } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { computed, reactive } from 'vue'
 import { sayAndLeave } from '../../page/leave'
@@ -28,7 +28,7 @@ export function useTicket(id: string) {
 
   const close = () =>
     run(async () => {
-      const answer = await outcomeOf(call(tickets.close, { id }), async () => {
+      const answer = await outcomeOfStep(call(tickets.close, { id }), async () => {
         const now = await dataOf(ask())
         return now && !isOpen(now)
       })

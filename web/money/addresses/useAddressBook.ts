@@ -2,7 +2,7 @@ import { succeeded } from '@common/backend/endpoint'
 import { addressBook } from '@common/backend/transfers'
 import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
-import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
+import { dataOf, outcomeOfStep, tellRefusal } from '@common/asking/outcome'
 import { countedPage, usePages } from '@common/asking/paging'
 import type { SavedAddress } from '@common/records/wallets'
 import { followRows } from '@common/views/followRows'
@@ -24,7 +24,7 @@ export function useAddressBook(coin: string) {
     run(async () => {
       if (!(await confirm({ text: t('withdraw.confirmAddress') }))) return
       const closeWaiting = showWaiting()
-      const answer = await outcomeOf(call(addressBook.remove, { id }), async () => {
+      const answer = await outcomeOfStep(call(addressBook.remove, { id }), async () => {
         const found = await dataOf(call(addressBook.list, { pageNo: 1, pageSize: 1, id }))
         return found && !found.records.length
       })

@@ -4,6 +4,7 @@ import { markets } from '@common/backend/markets'
 import { orders } from '@common/backend/orders'
 import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
+import { cancelOrder } from '@common/trading/cancelling'
 import { isContract, isOpen, type Order } from '@common/orders/order'
 import { tellRefusal } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
@@ -39,11 +40,8 @@ export function useOrder(market: 'spot' | 'contract', id: string) {
     run(async () => {
       const order = known.data?.order
       if (!order) return
-      const answer = await (isContract(order)
-        ? call(contracts.cancel, { entrustId: order.id, positionModel: order.trialFeeFlag ? 2 : 1 })
-        : call(orders.cancel, { orderId: order.orderId }))
+      const answer = await cancelOrder(order, isContract(order) && order.trialFeeFlag ? 2 : 1)
       if (succeeded(answer)) toast(t('chexiaochenggong'))
-      else if (answer.isLost) toast(t('outcomeUnknown'))
       else tellRefusal(answer)
       await known.renew()
     })

@@ -47,12 +47,16 @@ test('an ad that another phone turns over at the same moment ends as it was want
   expect([isOnline, turns]).toEqual([false, 2])
 })
 
-test('a deleted ad is told as deleted, also when its answer is lost', async () => {
+test.each([
+  ['although its answer is lost', undefined],
+  ['although it was deleted a moment before', { code: 1, message: 'None' }],
+])('a deleted ad is told as deleted %s', async (_, answer) => {
   let isThere = true
   testPage(({ url }) => {
+    if (url.includes('/list')) return { body: { code: 0, data: { records: isThere ? [ad] : [] } } }
     if (!url.includes('/del')) return { body: isThere ? { code: 0, data: ad } : { code: 1, message: 'None' } }
     isThere = false
-    return undefined
+    return answer && { body: answer }
   })
   useRootStore().setLanguage(webTexts('en'))
   const done = useChanges(() => {}).change(ad, 'remove')

@@ -10,7 +10,7 @@ import { directionOf, type TradeSide } from '@common/records/c2c/sides'
 import { say } from '@common/texts/say'
 import type { WebTextKey } from '@common/texts/web'
 import { watch } from 'vue'
-import { outcomeOf, tellRefusal } from '@common/asking/outcome'
+import { dataOf, outcomeOfStep, tellRefusal } from '@common/asking/outcome'
 import { useLanguage } from '../../../session/useLanguage'
 import { confirm } from '../../../views/dialog/ask'
 import { changes, type Change } from './changes'
@@ -48,11 +48,14 @@ export function useChanges(done: () => unknown) {
       const { advertiseNo } = ad
       const isThere = async () => {
         const now = await call(ads.ownAd, { advertiseNo })
+        if (succeeded(now) && now.data) return isDone(readOwnAd(now.data))
         if (now.isLost || wantsLogin(now)) return undefined
-        return isDone(succeeded(now) && now.data ? readOwnAd(now.data) : undefined)
+        // One that the exchange doesn't tell of now may be there all the same.
+        const own = await dataOf(call(ads.own, { pageSize: 100 }))
+        return own?.records.every((each) => each.advertiseNo !== advertiseNo) ? isDone() : undefined
       }
       const turn = () => call(wishing([advertiseNo, wanted], endpoint), { advertiseNo })
-      const answer = await until(isThere, () => outcomeOf(turn(), isThere))
+      const answer = await until(isThere, () => outcomeOfStep(turn(), isThere))
       if (succeeded(answer)) toast(t(said satisfies WebTextKey))
       else tellRefusal(answer)
       // Refused or not: what is shown may be older than what holds.

@@ -1,0 +1,21 @@
+import { dataOf, outcomeOf } from '../asking/outcome'
+import { contracts } from '../backend/contracts'
+import { type Envelope, isRecord } from '../backend/endpoint'
+import { markets } from '../backend/markets'
+import { wallets } from '../backend/wallets'
+import { call } from '../halves/half'
+import type { AmountUnit } from '../records/orders'
+
+/** How the exchange counts contracts for this member: it says so with his holdings of any of them. */
+export async function unitOfAccount(): Promise<AmountUnit | undefined> {
+  const terms = await call(markets.contractSymbolInfo, { symbol: 'BTC/USDT' })
+  if (!isRecord(terms)) return undefined
+  return (await dataOf(call(wallets.contractAssetsDetail, { contractCoinId: terms.id })))?.unitType
+}
+
+/** Has it count in another one. */
+export const countIn = (unitType: AmountUnit): Promise<Envelope> =>
+  outcomeOf(call(contracts.setUnit, { unitType }), async () => {
+    const now = await unitOfAccount()
+    return now && now === unitType
+  })
