@@ -1,6 +1,6 @@
 import { wallets } from '@common/backend/wallets'
 import { dataOf } from '@common/asking/outcome'
-import { createDecimal } from '@common/numbers/decimal'
+import { amountOrZero } from '@common/numbers/decimal'
 import type { Figure } from '@common/records/wallets'
 import { call } from '../../requests/exchange'
 
@@ -19,7 +19,7 @@ async function paymentsMade(): Promise<Payment[] | undefined> {
   return bills?.content.map(({ createTime, coinUnit, amount }) => ({
     time: createTime,
     coinSign: coinUnit,
-    amount: createDecimal(amount).abs().toFixed(),
+    amount: amountOrZero(amount).abs().toFixed(),
   }))
 }
 

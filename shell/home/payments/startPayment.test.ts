@@ -23,6 +23,7 @@ interface Case {
 
 test.each<[string, Case, string]>([
   ['pays', {}, '/pages/pay/payment'],
+  ['never had the coin', { wallet: { code: 0, data: { balance: null, coin: null } } }, '/pages/pay/payment'],
   ['has to log in first', { isGuest: true }, 'Please log in to pay'],
   ['has scanned something else', { code: 'https://shop.test' }, 'Payment failed'],
   ['has the code of another exchange', { code: writePaymentCode(order, 'f'.repeat(16)) }, 'Payment failed'],

@@ -2,6 +2,7 @@ import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
 import { readPaymentCode } from '@common/money/paymentCode'
+import { amountOrZero } from '@common/numbers/decimal'
 import { freeIn } from '@common/records/wallets'
 import { readSettings } from '@common/halves/settings'
 import { toast, waiting } from '@kit'
@@ -42,9 +43,10 @@ export async function startPayment(code: string): Promise<void> {
     if (!succeeded(wallet) || !wallet.data) return tellRefusal(wallet)
     const orderInfo = {
       ...order,
-      balance: freeIn(wallet.data),
+      // Who has never had the coin has nothing of it.
+      balance: amountOrZero(freeIn(wallet.data)).toFixed(),
       phone: setting.data.mobilePhone,
-      picture: wallet.data.coin.imgUrl,
+      picture: wallet.data.coin?.imgUrl,
     }
     await askPopup(homePopups.payment, { orderInfo })
   } finally {
