@@ -19,9 +19,8 @@ const newFor = 120_000
  * he is sending it again, and hasn't seen that, he sends no second one.
  */
 export function followLeftOrders(): void {
-  const member = () => kept.memberId.get()
   // What a guest has sent is a log-in, and he sees himself that he isn't in.
-  const left = () => (member() ? orders.left(member()) : [])
+  const left = () => (kept.token.get() ? orders.left(kept.memberId.get()) : [])
   let isFollowing = false
 
   async function follow(): Promise<void> {
