@@ -58,6 +58,7 @@ test('a guest whose log-in got no answer hears nothing of it', async () => {
 
 test('a member who logs in after the start hears of his orders then', async () => {
   const { device } = await openAgain('')
+  kept.token.set('token')
   kept.memberId.set('7')
   bus.emit('quon_login')
   device.http.last('/hers').answer({ code: 0 })

@@ -65,3 +65,24 @@ test('a wrong code leaves the second step open', async () => {
   await done
   expect(asked.value).toBeUndefined()
 })
+
+test.each([
+  ['with his password at once', false, { country: '日本' }],
+  ['with a code once its dialling code is there', true, { value: '81-9012345678' }],
+])('whose number was remembered comes in %s, however late the countries are', async (_, withCode, sent) => {
+  const japan = { name: '日本', zhName: '日本', enName: 'Japan', areaCode: '81', twoCode: 'JP' }
+  const requests = testPage(({ url }) => {
+    if (!url.includes('/support/country')) return { body: { code: 1 } }
+    return withCode ? { body: { code: 0, data: [japan] } } : undefined
+  })
+  const account = useAccount()
+  account.remember({ type: 'phone', username: '9012345678', country: '日本' })
+  const login = useLogin(account, async () => proof, false)
+  login.password.value = 'Practice1'
+  login.withCode.value = withCode
+  const done = login.submit()
+  await vi.advanceTimersByTimeAsync(100)
+  await done
+  const request = requests.find(({ url }) => !url.includes('/support/country'))
+  expect(Object.fromEntries(new URLSearchParams(await request?.text()))).toMatchObject(sent)
+})

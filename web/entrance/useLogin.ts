@@ -22,12 +22,12 @@ export function useLogin(account: Account, solve: Solve, startsWithCode: boolean
   const withCode = ref(startsWithCode || before !== undefined)
   const password = ref('')
   const { twoStep, follow, confirm } = useSecondStep((session) =>
-    enter(session, { type: account.kind, username: account.name, country: account.country.name }),
+    enter(session, { type: account.kind, username: account.name, country: account.countryName }),
   )
 
   const knock = (proof?: Proof) =>
     run(async () => {
-      const who = { username: account.name, password: password.value, country: account.country.name }
+      const who = { username: account.name, password: password.value, country: account.countryName }
       const request =
         proof && !proof.isPuzzle
           ? call(entrance.loginByCaptcha, { ...who, validate: proof.text })
@@ -49,6 +49,11 @@ export function useLogin(account: Account, solve: Solve, startsWithCode: boolean
   }
 
   async function askForCode() {
+    // A code is sent to the whole number, and a remembered one gets its beginning from the list.
+    if (account.kind === 'phone' && account.countryName !== account.country.name) {
+      await run(account.countries.load.again)
+      if (!account.countries.list.length) return toast(t('networkError'))
+    }
     const { kind, fullName: name, country } = account
     const typed = { kind, name: account.name, country }
     const request = { [kind === 'phone' ? 'tel' : 'mail']: name, country: country.name }

@@ -31,6 +31,12 @@ export function useAccount(expectedKind?: AccountKind) {
     get: () => likelyCountry(countries.list, clues.value) ?? defaultCountry(),
     set: (chosenCountry) => learn({ chosenCountry }),
   })
+  /** Somebody who was here before is from where he was then, though the list with its dialling code is still on its way. */
+  const countryName = computed(() => {
+    const { chosenCountry, remembered } = clues.value
+    const isOnItsWay = !chosenCountry && !countries.list.length
+    return (isOnItsWay && remembered?.country) || country.value.name
+  })
   /** A user who types has seen kind and dialling code, and means them. */
   const typed = (chosenKind: AccountKind) =>
     computed({
@@ -47,6 +53,7 @@ export function useAccount(expectedKind?: AccountKind) {
     kind,
     countries,
     country,
+    countryName,
     tel: typed('phone'),
     mail: typed('mail'),
     /** The phone number as it is called from abroad, however it was typed. */
