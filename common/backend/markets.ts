@@ -73,7 +73,8 @@ export const markets = {
   ),
   newCoins: reading(
     get<object, { currentTime: number; newCoinList: NewCoinItem[] }>('/uc/coin/new-coin-online-info'),
-    readLists({ newCoinList: ['unit'] }),
+    // Times are reckoned with, and some back ends write them as texts.
+    readLists({ newCoinList: ['unit'] }, (coin) => ({ ...coin, onlineTime: Number(coin.onlineTime) })),
   ),
   zones: reading(get<object, QuotesLabel[]>('/exchange/exchange-coin/label-list'), readList('label')),
 

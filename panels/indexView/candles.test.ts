@@ -22,6 +22,11 @@ test.each([
   })
 })
 
+test('candles whose figures are texts are the same', () => {
+  const row = [24 * hours, 1, 4, 0.5, 2, 10]
+  expect(candlesOf([row.map(String)], intervalOf('1D'))).toEqual(candlesOf([row], intervalOf('1D')))
+})
+
 test.each([
   ['no list: there are none', null, []],
   ['a refusal: nobody knows', { code: 500, msg: 'busy' }, undefined],

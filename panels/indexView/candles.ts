@@ -32,12 +32,12 @@ export function renewed(candles: readonly Candle[], news: readonly Candle[]): Ca
 export function candlesOf(answer: unknown, { shift }: Interval): Candle[] | undefined {
   if (!Array.isArray(answer)) return isFields(answer) && answer.code ? undefined : []
   return answer.map(([time, open, high, low, close, volume]) => ({
-    timestamp: time + shift,
-    open,
-    high,
-    low,
-    close,
-    volume,
+    timestamp: Number(time) + shift,
+    open: Number(open),
+    high: Number(high),
+    low: Number(low),
+    close: Number(close),
+    volume: Number(volume),
   }))
 }
 

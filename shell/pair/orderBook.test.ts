@@ -20,6 +20,11 @@ test.each([
 
 const row = (price: number, amount: number) => ({ price, amount })
 
+test('amounts that come as texts are numbers, too', () => {
+  const texts = JSON.parse('[{"price":"2","amount":"0.1"},{"price":"1","amount":"0.3"}]')
+  expect(deepData({ bids: texts, asks: [] }, '1').map(({ buyPercent }) => buyPercent)).toEqual([25, 75])
+})
+
 test('orders in one step are one line, and the book stays as long as it was', () => {
   const book = {
     bids: [row(65_439, 0.1), row(65_432.5, 0.2), row(65_429, 0.3)],

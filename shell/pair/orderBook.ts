@@ -42,8 +42,9 @@ export interface Group {
 /** One side in steps of `dot`, the best price first: rising (1) or falling (-1). */
 export function remakeList(list: readonly BookRow[], dot: string, way: 1 | -1): Group[] {
   const groups = new Map<string, Group>()
-  for (const { price, amount } of list.toSorted((a, b) => way * (a.price - b.price))) {
-    const step = formatDot(price, dot)
+  for (const row of list.toSorted((a, b) => way * (a.price - b.price))) {
+    const step = formatDot(row.price, dot)
+    const amount = Number(row.amount)
     const group = groups.get(step)
     if (group) group.amount = floatOperate('add', group.amount, amount) ?? amount
     else groups.set(step, { price: step, amount })

@@ -119,8 +119,8 @@ test('the terms of a pair are asked for until they are there, and then what its 
   expect(pair.productInfo).toMatchObject({ unit: 'BTC' })
 })
 
-test('a pair that is not open yet counts down, and then is traded', async () => {
-  const info = { ...terms, onlineTime: Date.now() + 3_723_000 }
+test.each([Number, String])('a pair that is not open yet counts down, and then is traded', async (write) => {
+  const info = { ...terms, onlineTime: write(Date.now() + 3_723_000) }
   phone.http.last('symbol-info').answer(info)
   await vi.advanceTimersByTimeAsync(0)
   expect(pair.isOpen).toBe(false)

@@ -1,7 +1,7 @@
 import { pages } from '@kit'
 import { expect, test, vi } from 'vitest'
 import { testShell } from '../testing'
-import { showSpot } from './tradingTabs'
+import { showContract, showSpot } from './tradingTabs'
 
 const terms = { coinSymbol: 'ETH', baseSymbol: 'USDT', priceScale: 2, coinScale: 4 }
 
@@ -15,5 +15,17 @@ test.each([
   showSpot(coin)
   await vi.waitFor(() => expect(switchTab).toHaveBeenCalledOnce())
   expect(phone.storage.get('spot_symbol')).toBe(pair)
+  vi.restoreAllMocks()
+})
+
+test('a coupon waits for the contract tab only once that is shown', async () => {
+  const phone = testShell()
+  const coupon = () => phone.storage.get('contract_couponNo')
+  const switchTab = vi.spyOn(pages, 'switchTab').mockReturnValue()
+  showContract('ETH/USDT', 'C7')
+  expect(coupon()).toBeFalsy()
+  phone.http.last('symbol-info').answer(terms)
+  await vi.waitFor(() => expect(switchTab).toHaveBeenCalledOnce())
+  expect(coupon()).toBe('C7')
   vi.restoreAllMocks()
 })

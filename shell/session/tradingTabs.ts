@@ -30,7 +30,7 @@ const tabs = {
  * Shows a trading tab, with the pair if there is one. Links and pages of outside services may name anything: what the
  * exchange doesn't know is none, or their words would stand on the tab.
  */
-async function show(market: Market, coin: string): Promise<void> {
+async function show(market: Market, coin: string, couponNo = ''): Promise<void> {
   const { path, pair, ask } = tabs[market]
   const wanted = readPair(coin)
   if (wanted && !named[market].has(wanted)) {
@@ -41,13 +41,11 @@ async function show(market: Market, coin: string): Promise<void> {
     else if (answer?.isLost) return toast(say('networkError'))
   }
   if (named[market].has(wanted)) pair.set(wanted)
+  if (couponNo) kept.coupon.set(couponNo)
   pages.switchTab(path)
 }
 
 export const showSpot = (coin: string): void => void show('spot', coin)
 
 /** With the trial coupon, too, if there is one. */
-export function showContract(coin: string, couponNo = ''): void {
-  if (couponNo) kept.coupon.set(couponNo)
-  void show('contract', coin)
-}
+export const showContract = (coin: string, couponNo = ''): void => void show('contract', coin, couponNo)

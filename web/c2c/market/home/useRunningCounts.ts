@@ -18,8 +18,8 @@ export function useRunningCounts() {
         call(trades.onOwnAds, running),
       ])
       // What can't be counted now stays as it was.
-      if (succeeded(taken)) counts.taker = taken.data?.total ?? 0
-      if (succeeded(onOwnAds)) counts.merchant = onOwnAds.data?.total ?? 0
+      if (succeeded(taken)) counts.taker = Number(taken.data?.total ?? 0)
+      if (succeeded(onOwnAds)) counts.merchant = Number(onOwnAds.data?.total ?? 0)
     },
     () => (memberId() === undefined ? undefined : pause),
   )
