@@ -53,7 +53,7 @@ export function useTradedPair<Terms extends { priceScale: number }>(
   const asked = shallowRef<Prices>()
   /** Are the prices those of now, and not ones that the app remembers? */
   const isCurrent = shallowRef(false)
-  let heardAt = 0
+  let heardAt = -Infinity
 
   function show(news: Prices): void {
     prices.value = news
@@ -69,6 +69,7 @@ export function useTradedPair<Terms extends { priceScale: number }>(
     prices.value = ticker && { last: ticker.usdRate, mark: ticker.close }
     asked.value = undefined
     isCurrent.value = tickers.isFresh(next)
+    heardAt = isCurrent.value ? Date.now() : -Infinity
   }
   watch(pair, turnTo, { immediate: true, flush: 'sync' })
 
@@ -99,7 +100,8 @@ export function useTradedPair<Terms extends { priceScale: number }>(
 
   const takePrices = throttle(pauses.prices, ({ symbol, usdRate, close, feePercent }: Thumb) => {
     if (symbol !== pair.value) return
-    show({ last: usdRate, mark: close, funding: feePercent })
+    // Its rate holds for hours: a ticker may leave it out.
+    show({ last: usdRate, mark: close, funding: feePercent ?? prices.value?.funding })
     asked.value ??= prices.value
   })
   const line = lineOf[market]

@@ -92,7 +92,15 @@ test('the price of an earlier visit is shown, but not as a live one', async () =
   useSymbolStore().setSpotList([{ symbol: 'ETH/USDT', usdRate: 2900, close: 2900 } as Thumb])
   await after(6000)
   const seen = () => [spot.prices.value?.last, spot.isLive.value]
+  // He has just seen another pair's.
+  asked('latest-trade').answer([{ price: 60_000, direction: 'BUY' }])
+  await after()
   pair.value = 'ETH/USDT'
+  expect(seen()).toEqual([2900, false])
+  await after()
+  asked('symbol-info').answer(termsOf('ETH'))
+  await after()
+  phone.network.change('wifi')
   expect(seen()).toEqual([2900, false])
   await after()
   asked('latest-trade').answer([{ price: 3000, direction: 'BUY' }])
