@@ -34,7 +34,9 @@ export function useOrderHistory(
       : call(contracts.history, { ...filter, positionModel: model() }))
     if (!isRecord(answer)) return answer
     const found: readonly Order[] = answer.content
-    return { rows: found.filter(isShown), isLast: found.length < pageSize }
+    // A page may lack what couldn't be read, and isn't the last one for that.
+    const hasMore = found.length > 0 && pageNo * pageSize < answer.totalElements
+    return { rows: found.filter(isShown), isLast: found.length < pageSize && !hasMore }
   })
   useFreshRecords(market, orders)
   watch(choice, () => void orders.refresh({ clear: true }))
