@@ -74,13 +74,21 @@ const buttons: Record<string, Button> = {
   },
   'spot order': {
     path: orders.add.path,
-    list: () => ask(orders.personalCurrent, newest, anna),
-    mark: '1003.5',
+    // Filled or not.
+    list: async () =>
+      (
+        await Promise.all([
+          ask(orders.personalCurrent, newest, anna),
+          ask(orders.personalHistory, newest, anna),
+        ])
+      ).flatMap(rowsIn),
+    mark: '0.00731',
     async open(page) {
       await tabOf(page, 'Spot').tap()
       const form = page.locator('.spot-form')
-      await form.getByLabel('Price').fill('1003.5')
-      await form.getByLabel('Total').fill('100')
+      // At the price that the form suggests, which is another one the next time.
+      await expect.poll(() => form.getByLabel('Price').inputValue()).not.toBe('')
+      await form.getByLabel('Amount').fill('0.00731')
       await tap(form, 'Buy')
       return async () => {
         await tap(page.getByRole('dialog', { name: 'Check your order' }), 'Confirm')
