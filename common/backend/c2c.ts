@@ -5,7 +5,7 @@ import type { TraderProfile } from '../records/c2c/profile'
 import type { Direction } from '../records/c2c/sides'
 import type { AnsweredListedTrade, AnsweredTrade } from '../records/c2c/trades'
 import { readList, readLists } from '../records/lists'
-import { ask, form, get, ordering, reading, replacing } from './endpoint'
+import { ask, form, get, ordering, reading, replacing, single } from './endpoint'
 
 /** Ads of members who buy coins from other members and sell to them. */
 export const ads = {
@@ -35,9 +35,9 @@ export const ads = {
   add: ordering(form<NewAd>('/otc/ctc-adv/my-advertise/add')),
   edit: replacing(form<NewAd & { advertiseNo: string }>('/otc/ctc-adv/my-advertise/edit')),
   /** Takes it off the market, or puts it back there. */
-  toggle: ordering(form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/off-or-put')),
+  toggle: single(form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/off-or-put')),
   /** Takes no orders for a while, or takes them again. */
-  pause: ordering(form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/pause-or-recover')),
+  pause: single(form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/pause-or-recover')),
   remove: form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/del'),
 }
 
@@ -109,7 +109,7 @@ export const cancelPurchase = form<{ orderNo: string; cancelReason: string }>('/
 /** Where one side of an order says that something has gone wrong. `direction` is the taker's. */
 export const appeals = {
   appeal: ask<OfTrade, Appeal | undefined>('/otc/ctc-appeal/appeal-detail'),
-  file: ordering(
+  file: single(
     form<
       OfTrade &
         Evidence & {
@@ -136,7 +136,7 @@ export const payees = {
   account: get<{ receiveId: number | string }, PayeeAccount>('/otc/ctc-receive-info/detail'),
   /** By mail, by phone. */
   sendCode: form<{ sendType: '1' | '2' }>('/otc/ctc-receive-info/send-verification-code'),
-  add: ordering(form<NewPayee & { frenchCurrency: string }>('/otc/ctc-receive-info/add')),
+  add: single(form<NewPayee & { frenchCurrency: string }>('/otc/ctc-receive-info/add')),
   /** An account keeps its currency. */
   edit: replacing(form<NewPayee & { receiveId: number | string }>('/otc/ctc-receive-info/edit')),
   remove: form<{ payAccountNo?: string; payType: PayType }>('/otc/ctc-receive-info/del'),

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { type Carried, clientOf, type Manners } from './client'
-import { ask, form, ordering, replacing } from './endpoint'
+import { ask, form, ordering, replacing, single } from './endpoint'
 import { hearChange } from './questions'
 import { sentOrders } from './sentOrders'
 
@@ -223,6 +223,15 @@ describe('an order', () => {
       expect(happenedOnce).toHaveBeenCalledTimes(1)
     },
   )
+
+  test('of which nobody wants another one is never said to have happened once', async () => {
+    const happenedOnce = vi.fn()
+    const { call, sent } = payer().start({ happenedOnce })
+    const answers = [call(single(order), {}), call(single(order), {})]
+    for (const { answer } of sent) answer({ code: 0 })
+    expect((await Promise.all(answers)).map(({ code }) => code)).toEqual([0, 0])
+    expect(happenedOnce).not.toHaveBeenCalled()
+  })
 
   test('that is sent again, and doesn’t leave the phone, may have happened the first time', async () => {
     const { call, sent, wish, settle } = payer()

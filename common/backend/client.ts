@@ -139,7 +139,7 @@ export function clientOf(manners: Manners): Call {
     const sent = endpoint.replaces ? inTurn(path, ordered, asker) : ordered()
     const { answer, isLatest } = answerTo(order.key, sent.then(hear), order.isAgain)
     // Whoever logs in with a code twice has one session, and nothing to be told.
-    const isOnce = (its: Envelope) => order.isAgain && Boolean(asker) && succeeded(its)
+    const isOnce = (its: Envelope) => order.isAgain && Boolean(asker) && !endpoint.isSingle && succeeded(its)
     const unlessTold = (its: Envelope, isTold: boolean): Envelope => (isTold ? { ...its, isTold } : its)
     answer.then(
       (its) => isLatest() && isOnce(its) && manners.happenedOnce?.(),

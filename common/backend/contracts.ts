@@ -11,7 +11,7 @@ import {
 } from '../records/orders'
 import type { Page } from '../records/wallets'
 import { readList, readLists } from '../records/lists'
-import { ask, bareForm, bareGet, form, ordering, reading } from './endpoint'
+import { ask, bareForm, bareGet, form, ordering, reading, single } from './endpoint'
 import type { OrderFilter } from './orders'
 
 interface OfModel {
@@ -44,7 +44,7 @@ export const contracts = {
       ...normal,
     }),
   ),
-  closeAll: ordering(
+  closeAll: single(
     form<OfModel & { type: HeldSide; contractCoinId: number; couponNo?: string }>(
       '/swap/order/close-all',
       normal,

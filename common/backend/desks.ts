@@ -9,7 +9,7 @@ import {
   readPartnerOrder,
 } from '../records/desks'
 import { readLists } from '../records/lists'
-import { ask, form, ordering, reading } from './endpoint'
+import { ask, form, ordering, reading, replacing } from './endpoint'
 
 /** Coins for a currency, bought from and sold to the exchange itself. */
 export const houseDesk = {
@@ -60,13 +60,15 @@ export const deskCard = {
   /** By mail, by phone. */
   sendCode: form<{ type: 1 | 2 }>('/uc/mobile/bind-bank/code'),
   /** For one right code, wherever it comes from. */
-  save: form<{
-    bankCardNo: string
-    bankName: string
-    emailCode?: string
-    googleCode?: string
-    mobileCode?: string
-  }>('/otc/bank/bank-add'),
+  save: replacing(
+    form<{
+      bankCardNo: string
+      bankName: string
+      emailCode?: string
+      googleCode?: string
+      mobileCode?: string
+    }>('/otc/bank/bank-add'),
+  ),
 }
 
 interface HouseDeal {

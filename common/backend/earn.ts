@@ -8,7 +8,7 @@ import type {
 } from '../records/earn'
 import type { Page } from '../records/wallets'
 import { readLists } from '../records/lists'
-import { ask, form, get, moving, ordering, reading, replacing } from './endpoint'
+import { ask, form, get, moving, ordering, reading, replacing, single } from './endpoint'
 
 /** Products that coins can be put into to earn more of them. */
 export const earn = {
@@ -37,7 +37,7 @@ export const earn = {
   setAutoSubscribe: replacing(
     form<{ orderNo: string; isAuto: boolean }>('/financial/financial/order/auto-subscribe'),
   ),
-  redeem: ordering(
+  redeem: single(
     moving(
       form<{ orderNo: string }, { dateSumbit: number; datePass: number }>(
         '/financial/financial/order/redeem',

@@ -22,6 +22,8 @@ export interface Endpoint<Fields = NoFields, Answer = unknown, Bare extends bool
    * the same order, which the exchange carries out once.
    */
   readonly isOrder?: true
+  /** Nobody wants another one: it turns a switch, or ends what it is about. */
+  readonly isSingle?: true
   /**
    * Takes the place of what was there, so a late one must not come after a newer one: each is sent once the last has been
    * answered.
@@ -99,6 +101,11 @@ export const moving = <Fields, Answer, Bare extends boolean>(
 export const ordering = <Fields, Answer, Bare extends boolean>(
   endpoint: Endpoint<Fields, Answer, Bare>,
 ): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, isOrder: true })
+
+/** The same call, which can be done once: sent twice, it would be refused, or undone. */
+export const single = <Fields, Answer, Bare extends boolean>(
+  endpoint: Endpoint<Fields, Answer, Bare>,
+): Endpoint<Fields, Answer, Bare> => ({ ...ordering(endpoint), isSingle: true })
 
 /** The same call, which writes something anew: what was sent last is what holds in the end. */
 export const replacing = <Fields, Answer, Bare extends boolean>(

@@ -1,12 +1,12 @@
 import { readList } from '../records/lists'
 import type { Figure } from '../records/wallets'
-import { ask, form, json, moving, ordering, reading } from './endpoint'
+import { ask, form, json, moving, ordering, reading, single } from './endpoint'
 
 /** Merchant orders that a member pays in the app. */
 export const payments = {
   /** The answer may say what the order really asks for. */
   sendCode: form<{ orderNo: string }, { coinSign?: string; amount?: Figure } | undefined>('/uc/pay/code'),
-  confirm: ordering(moving(form<{ orderNo: string; code: string }>('/uc/pay/confirmPay'))),
+  confirm: single(moving(form<{ orderNo: string; code: string }>('/uc/pay/confirmPay'))),
 }
 
 /** Members pay somebody by his phone number; a merchant hands the money over. */

@@ -7,7 +7,7 @@ import type {
   RedPacket,
   SettledShare,
 } from '../records/packets'
-import { ask, form, get, moving, ordering, reading } from './endpoint'
+import { ask, form, get, moving, ordering, reading, single } from './endpoint'
 
 interface Paged {
   pageNo: number
@@ -40,7 +40,7 @@ export const redPackets = {
   ),
 
   /** Pays a share of the packet with this code at once. */
-  openByCode: ordering(moving(form<{ password: string }, PacketFind>('/activity/lucky-money/password/open'))),
+  openByCode: single(moving(form<{ password: string }, PacketFind>('/activity/lucky-money/password/open'))),
 
   // A link is followed by people who may have no account yet. `secret` names their phone.
   /** What is behind a link; the code 1002 stands for a packet that opens with a code. */

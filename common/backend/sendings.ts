@@ -1,5 +1,5 @@
 import { ads, appeals, payees, tradesOf } from './c2c'
-import { houseDesk, partnerDesk } from './desks'
+import { deskCard, houseDesk, partnerDesk } from './desks'
 import { earn } from './earn'
 import { type Endpoint, moving } from './endpoint'
 import { fastTrade } from './fastTrade'
@@ -39,6 +39,7 @@ const changes = {
   payeeChange: payees.edit,
   addressChange: addressBook.edit,
   evidence: appeals.addEvidence,
+  deskCard: deskCard.save,
   renewal: earn.setAutoSubscribe,
 }
 

@@ -1,6 +1,6 @@
 import { readLists, readTexts } from '../records/lists'
 import type { Figure, SavedAddress } from '../records/wallets'
-import { ask, form, get, moving, ordering, reading, replacing } from './endpoint'
+import { ask, form, get, moving, ordering, reading, replacing, single } from './endpoint'
 
 /** Addresses that a member withdraws to. */
 export const addressBook = {
@@ -12,7 +12,7 @@ export const addressBook = {
     >('/uc/withdraw-address-book/page', { pageNo: 1, pageSize: 50 }),
     readLists({ records: ['id', 'address'] }),
   ),
-  add: ordering(form<NewAddress>('/uc/withdraw-address-book/add')),
+  add: single(form<NewAddress>('/uc/withdraw-address-book/add')),
   edit: replacing(form<NewAddress & { id: number | string }>('/uc/withdraw-address-book/edit')),
   remove: form<{ id: number | string }>('/uc/withdraw-address-book/delete'),
 }

@@ -1,15 +1,13 @@
-import { contracts } from '@common/backend/contracts'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { bus, toast } from '@kit'
-import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
 import { askPopup } from '../../views/askPopup'
 import { tellOutcome } from '@common/asking/outcome'
 import { popups } from '../../views/popups'
 import { useHoldings } from '../holdings'
 import type { PositionEntry } from '../position'
-import { heldSide } from './usePositionActions'
+import { closeWhole } from './usePositionActions'
 
 /** Closes every position at the market, after a question. */
 export function useClosingAll(reload: () => Promise<unknown>) {
@@ -31,16 +29,7 @@ export function useClosingAll(reload: () => Promise<unknown>) {
       if (isWanted === undefined) return
       // Some may have been closed while the question was open.
       const held = entries.filter(holdings.find)
-      const answers = await Promise.all(
-        held.map((entry) =>
-          call(contracts.closeAll, {
-            type: heldSide(entry),
-            contractCoinId: entry.contractCoinId,
-            positionModel: entry.positionModel,
-            couponNo: '',
-          }),
-        ),
-      )
+      const answers = await Promise.all(held.map((entry) => closeWhole(entry)))
       const failure = answers.findLast((answer) => !succeeded(answer))
       if (failure) tellOutcome(failure)
       else {

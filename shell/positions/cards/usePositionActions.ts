@@ -1,6 +1,6 @@
 import { contracts } from '@common/backend/contracts'
 import { useBusyEach } from '@common/asking/busy'
-import { succeeded } from '@common/backend/endpoint'
+import { succeeded, wishing } from '@common/backend/endpoint'
 import { positions } from '@common/backend/positions'
 import { figure, toNumberString } from '@common/numbers'
 import { createDecimal } from '@common/numbers/decimal'
@@ -14,7 +14,7 @@ import { useRootStore } from '../../session/root'
 import { askedHere, askPopup } from '../../views/askPopup'
 import { explain } from '../../views/dialog/confirm'
 import { offerCoupon } from '../../views/offerCoupon'
-import { tellOutcome, tellRefusal } from '@common/asking/outcome'
+import { calmly, tellOutcome, tellRefusal } from '@common/asking/outcome'
 import { popups } from '../../views/popups'
 import { useAmountUnitStore } from '../amountUnit'
 import { useHoldings } from '../holdings'
@@ -33,6 +33,13 @@ export const heldSide = ({ direction }: Pick<PositionEntry, 'direction'>) => (di
 export const keyOf = ({ contractCoinId, direction, positionModel }: PositionEntry): string =>
   `${contractCoinId} ${direction} ${positionModel}`
 
+/** Closes all of it at the market. With another coupon that is still the same order. */
+export function closeWhole(entry: PositionEntry, couponNo = '') {
+  const { contractCoinId, positionModel } = entry
+  const position = { type: heldSide(entry), contractCoinId, positionModel } as const
+  return calmly(call(wishing(position, contracts.closeAll), { ...position, couponNo }))
+}
+
 export function usePositionActions() {
   const t = useTexts()
   const root = useRootStore()
@@ -42,20 +49,14 @@ export function usePositionActions() {
   const { isBusy, run } = useBusyEach()
   const once = (entry: PositionEntry, action: () => Promise<void>) => run(keyOf(entry), action)
 
-  /** Closes all of it at the market. */
   async function closeAll(entry: PositionEntry): Promise<void> {
     const notAgain = await confirmClosing(entry)
     if (notAgain === undefined) return
     const coupon = entry.isTrail ? {} : await offerCoupon('contract', 'selectSwapAllPingCoupon')
     if (!coupon) return
     if (!holdings.find(entry)) return toast(t.value.positionGone)
-    const { contractCoinId, positionModel, isTrail } = entry
-    const answer = await call(contracts.closeAll, {
-      type: heldSide(entry),
-      contractCoinId,
-      positionModel,
-      couponNo: coupon.couponNo ?? '',
-    })
+    const { positionModel, isTrail } = entry
+    const answer = await closeWhole(entry, coupon.couponNo)
     if (succeeded(answer)) {
       toast(t.value.one_closeSuc)
       if (notAgain) setConfirmation('confirmPing', false)
