@@ -228,5 +228,26 @@ export function forgetAtLogOut(): void {
   forget(kept, 'logOut')
 }
 
+const ofSession: readonly object[] = [
+  kept.token,
+  kept.memberId,
+  kept.signingKey,
+  kept.member,
+  kept.platformToken,
+  kept.platformMember,
+]
+
+/**
+ * The same where another member takes his place at once. The session is written over, not taken away: another tab would find
+ * the phone without one, and log out whoever has just come.
+ */
+export function forgetReplaced(): void {
+  forget(keptFor(kept.member.get() ?? {}), 'logOut')
+  forget(
+    Object.values(kept).filter((thing) => !ofSession.includes(thing)),
+    'logOut',
+  )
+}
+
 /** Another member has logged in than the last time. */
 export const forgetLastMember = (): void => forget(kept, 'otherMember')

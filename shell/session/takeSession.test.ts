@@ -60,16 +60,12 @@ test('whoever logs in next finds nothing that the last one has left for a screen
   await logIn(8)
   expect(found()).toEqual([])
 
-  // A friend logs in on the phone of a member who hasn't logged out.
+  // A friend logs in on the phone of a member who hasn't logged out. Another tab never sees the phone without a session.
   for (const [key, text] of Object.entries(left)) storage.set(key, text)
-  const leaving = vi.fn()
-  const stop = bus.on('quon_logout', leaving)
-  await logIn(8)
-  expect(leaving).not.toHaveBeenCalled()
+  const remove = vi.spyOn(storage, 'remove')
   await logIn(9)
-  stop()
-  expect(leaving).toHaveBeenCalledOnce()
   expect(found()).toEqual([])
+  expect(remove.mock.calls.flat()).not.toContain('quon_token')
   expect(http.last('/uc/loginout').headers['x-auth-token']).toBe('T8')
   expect(storage.get('quon_token')).toBe('T9')
 })

@@ -1,4 +1,4 @@
-import { forgetLastMember, kept, keptFor } from '@common/halves/kept'
+import { forgetLastMember, forgetReplaced, kept, keptFor } from '@common/halves/kept'
 import { callPlatform } from '../requests/platform'
 import { call, callWith } from '../requests/exchange'
 import { account } from '@common/backend/account'
@@ -9,7 +9,8 @@ import type { ExchangeUser, PlatformUser } from '@common/records/member'
 import { say } from '@common/texts/say'
 import { bus, toast, webCookies, type EmbeddedView } from '@kit'
 import { useUserStore } from './user'
-import { dropSession, endSession, sessionOfPages } from './endSession'
+import { dropSession, sessionOfPages } from './endSession'
+import { keepPhoneName } from './foundShares'
 
 declare module '@kit/bus' {
   interface BusEvents {
@@ -63,7 +64,8 @@ function makeRoomFor({ id }: ExchangeUser): void {
   const last = useUserStore().quonUserInfo.id
   if (last === undefined || last === id) return
   void call(account.logout)
-  endSession()
+  forgetReplaced()
+  keepPhoneName()
 }
 
 function keepMember(member: ExchangeUser): void {
