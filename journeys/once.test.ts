@@ -42,7 +42,7 @@ async function fillCodes(sheet: ReturnType<Page['getByRole']>) {
     await field.fill('123456')
 }
 
-const buttons: Record<string, Button> = {
+const buttons = {
   withdrawal: {
     path: wallets.withdrawCreate.path,
     list: () => ask(wallets.withdrawList, newest, anna),
@@ -167,7 +167,7 @@ const buttons: Record<string, Button> = {
       return () => tap(form, 'Submit')
     },
   },
-}
+} satisfies Record<string, Button>
 
 /** How often the exchange has it. */
 async function countOf({ list, mark }: Button): Promise<number> {
@@ -217,3 +217,21 @@ test('what is sent again, since the line broke and the exchange is slow, happens
   )
   expect(Object.fromEntries(counted)).toEqual(Object.fromEntries(all.map(([name]) => [name, 1])))
 }, 240_000)
+
+test('whoever looks for what got no answer reads that it is looked for, and sees it as soon as it is there', async () => {
+  const { path, open, mark } = buttons.ticket
+  const page = await app.open()
+  await logIn(page, 'anna@example.com')
+  const before = await countOf(buttons.ticket)
+  const send = await open(page)
+  faults.path(path, { kind: 'late', by: 20_000 }, 1)
+  await send()
+  await page.waitForTimeout(1000)
+  await page.reload()
+  await page.getByRole('button', { name: 'Hide amounts' }).waitFor()
+  await tapShortcut(page, 'ticket')
+  const list = await screenAt(page, 'ticket/index')
+  await list.getByText('Looking for what you sent').waitFor()
+  await list.getByText(mark).nth(before).waitFor()
+  await expect.poll(() => list.getByText('Looking for what you sent').count()).toBe(0)
+})

@@ -23,6 +23,8 @@ const memory = 55 * 60_000
 const doubt = 10 * 60_000
 /** So long a member may have missed that he was told, since he was about to send it again. */
 const surprise = 60_000
+/** An exchange that has given no answer may still act for so long. */
+const afterthought = 120_000
 /** After so long nothing is on its way to the exchange any more. */
 const longestWay = 60_000
 
@@ -52,8 +54,11 @@ export function sentOrders(
   const awaited = new Set<string>()
 
   const underway = (member: string): readonly SentOrder[] =>
-    open().filter(({ sender, toldAt, isLost }) => sender === member && !toldAt && !isLost)
-  const left = (member: string) => underway(member).filter(({ key }) => !awaited.has(key))
+    open().filter(
+      ({ at, sender, toldAt, isLost }) =>
+        sender === member && !toldAt && (!isLost || isRecent(at, afterthought)),
+    )
+  const left = (member: string) => underway(member).filter(({ key, isLost }) => !isLost && !awaited.has(key))
 
   return {
     /** The name under which it is sent: that of an open order if it is the same, and then it is sent `again`. */
@@ -68,7 +73,7 @@ export function sentOrders(
       if (!same) kept.set([...orders, { key, digest: digestOf(text, key), at: Date.now(), sender, path }])
       return { key, isAgain: same !== undefined }
     },
-    /** This member's orders whose outcome may still become known. */
+    /** This member's orders whose outcome may still be seen. */
     underway,
     /** Those for which no caller waits any more, since he has given up, or the app was closed. */
     left,

@@ -4,6 +4,7 @@
  */
 import type { Envelope } from '../backend/endpoint'
 import type { Sending } from '../backend/sendings'
+import type { Underway } from './half'
 import type { KeyFor } from './kept'
 
 /** From a page to the native page around it, by `action`. */
@@ -42,6 +43,8 @@ export interface BridgeMessages {
   sendMoney: { kind: Sending; fields: object; done: string; wish?: unknown }
   /** The page has found out what became of an order that got no answer. */
   settled: { order: string }
+  /** What has the member sent that has got no answer yet? The answer is `ordersUnderway`. */
+  underway: object
   /** Pairs such as "BTC/USDT". */
   spot: { coin: string }
   contract: { coin: string; couponNo?: string }
@@ -131,6 +134,7 @@ export interface PageFunctions {
   acceptCode: [text: string]
   moneySent: [answer: Envelope]
   moneyAnswered: [order: string, answer?: Envelope]
+  ordersUnderway: [orders: readonly Underway[]]
   startCamera: []
   selectSymbol: [symbol: { symbol: string; code: string }]
 

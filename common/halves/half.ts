@@ -1,4 +1,5 @@
 import type { Call } from '../backend/endpoint'
+import type { SentOrder } from '../backend/sentOrders'
 import { seenIn } from '../texts/seen'
 
 /** The page that a component belongs to, as either half knows it. */
@@ -21,6 +22,9 @@ export interface Storage {
   remove(key: string): void
 }
 
+/** Something that the member has sent, and that has got no answer yet. */
+export type Underway = Pick<SentOrder, 'path' | 'at'>
+
 /** What each half of the app gives to the parts that both have. */
 export interface Half {
   storage: Storage
@@ -33,6 +37,7 @@ export interface Half {
   settle(order: string): void
   /** Calls when another way leads to the exchange: the network is back, or another line is used. */
   onNewWay(listener: () => void): () => void
+  underway(): Promise<readonly Underway[]>
   openPage(path: string): void
   /** Into the album of the phone, from its data address. Did it get there? Nothing when the app says so itself. */
   savePicture(picture: string): Promise<boolean | undefined>
@@ -68,6 +73,9 @@ export const memberId: Half['memberId'] = () => half().memberId()
 export const settle: Half['settle'] = (order) => half().settle(order)
 
 export const onNewWay: Half['onNewWay'] = (listener) => half().onNewWay(listener)
+
+/** What this member has sent, and nobody knows yet what has become of it. */
+export const underway: Half['underway'] = () => half().underway()
 
 /** Opens a native page above this one. */
 export const openPage: Half['openPage'] = (path) => half().openPage(path)

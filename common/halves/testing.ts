@@ -32,6 +32,7 @@ export function testHalf(given: Partial<Half> = {}) {
       ways.add(listener)
       return () => ways.delete(listener)
     },
+    underway: async () => [],
     openPage() {},
     savePicture: async () => true,
     copyText: async () => true,

@@ -3,7 +3,6 @@ import { succeeded } from '../backend/endpoint'
 import { wallets } from '../backend/wallets'
 import { call } from '../halves/half'
 import { pageOf, usePages } from '../asking/paging'
-import { followRows } from '../views/followRows'
 import { accounts, type AccountKind, type BillRecord, type BillType } from '../records/wallets'
 import { filterFields, unitsOnChains, useFilters } from './useFilters'
 
@@ -58,7 +57,6 @@ export function useBills(account?: AccountKind, kind?: number) {
     })
     return pageOf(answer)
   })
-  followRows(pages)
   const startOver = () => void pages.refresh({ clear: true })
   const filters = useFilters(startOver, account === accounts.defi ? unitsOnChains : undefined)
   void types.load()

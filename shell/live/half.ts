@@ -1,5 +1,6 @@
 import type { Call } from '@common/backend/endpoint'
 import { installHalf } from '@common/halves/half'
+import { kept } from '@common/halves/kept'
 import { readingTime } from '@common/texts/readingTime'
 import { pages, phone, toast, usePage } from '@kit'
 import { arrived } from '../requests/arrived'
@@ -23,6 +24,7 @@ export const startHalf = (): void =>
     },
     settle: async (order) => (await exchange()).orders.settle(order),
     onNewWay,
+    underway: async () => (await exchange()).orders.underway(kept.memberId.get()),
     openPage: pages.open,
     savePicture: (picture) => phone.media.savePicture(picture, `Tarvello-${Date.now()}.png`),
     copyText: phone.clipboard.write,

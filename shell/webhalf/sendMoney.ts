@@ -39,6 +39,11 @@ export function moneyAnswers(
       if (answered && isOpen) tell(answered)
       callPage('moneyAnswered', order, answered)
     },
+    underway: () =>
+      callPage(
+        'ordersUnderway',
+        orders.underway(kept.memberId.get()).map(({ path, at }) => ({ path, at })),
+      ),
     settled({ order }) {
       open.delete(textOf(order))
       orders.settle(textOf(order))

@@ -1,9 +1,10 @@
+import type { BridgeMessage, PageFunctions } from '@common/halves/bridge'
 import { type Half, installHalf } from '@common/halves/half'
-import { copyText, followShown, pages } from '@kit/page'
+import { copyText, followShown, isInApp, pages } from '@kit/page'
 import { shallowRef } from 'vue'
 import { orders } from '../requests/exchange'
 import { call, hearLateAnswers } from '../requests/sendMoney'
-import { lookForMember, memberId } from '../requests/session'
+import { lookForMember, memberId, readMemberId } from '../requests/session'
 import { expose, post } from '../page/bridge'
 import { toast } from '../page/toast'
 import { whenShown } from '../page/heard'
@@ -51,19 +52,24 @@ export function startHalf(): void {
       ways.add(listener)
       return () => ways.delete(listener)
     },
+    underway: async () =>
+      isInApp ? askApp({ action: 'underway' }, 'ordersUnderway') : orders.underway(readMemberId()),
     openPage: pages.open,
     async savePicture(src) {
       post({ action: 'saveImg', src })
       return undefined
     },
     copyText,
-    pasteText: () =>
-      new Promise((resolve) => {
-        const stop = expose('pasterGoogleCode', (copied) => {
-          stop()
-          resolve(copied)
-        })
-        post({ action: 'getClipboard', methodName: 'pasterGoogleCode' })
-      }),
+    pasteText: () => askApp({ action: 'getClipboard', methodName: 'pasterGoogleCode' }, 'pasterGoogleCode'),
   })
 }
+
+/** The app answers by calling a function of the page. */
+const askApp = <Name extends keyof PageFunctions>(question: BridgeMessage, name: Name) =>
+  new Promise<PageFunctions[Name][0]>((resolve) => {
+    const stop = expose(name, (...[answer]) => {
+      stop()
+      resolve(answer)
+    })
+    post(question)
+  })

@@ -37,6 +37,7 @@ export const shared = {
   outcomeUnknown:
     "The exchange didn't answer, so this may or may not have gone through. Check what is shown now before you try again.",
   stillLooking: "The exchange is taking its time. We'll tell you as soon as it answers.",
+  lookingFor: 'Looking for what you sent at {time}…',
   happenedOnce: 'You had sent this before, and it has happened once. Send it again if you want another one.',
   doneAfterAll: 'What you sent earlier has gone through after all.',
   refusedAfterAll: 'What you sent earlier was refused: {reason}',

@@ -38,6 +38,7 @@ export const shared: typeof en.shared = {
   outcomeUnknown:
     '取引所から応答がありません。操作は完了している可能性があります。現在の表示を確認してから、もう一度お試しください。',
   stillLooking: '取引所の応答に時間がかかっています。結果が分かりしだいお知らせします。',
+  lookingFor: '{time}に送信した内容を確認しています…',
   happenedOnce:
     '同じ内容がすでに送信されており、実行は1回だけです。もう一度実行する場合は、再度送信してください。',
   doneAfterAll: '先ほど送信した内容は、実行されていました。',

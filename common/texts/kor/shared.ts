@@ -38,6 +38,7 @@ export const shared: typeof en.shared = {
   outcomeUnknown:
     '거래소의 응답을 받지 못했습니다. 이미 처리되었을 수 있으니 현재 내용을 확인한 후 다시 시도해 주세요.',
   stillLooking: '거래소 응답이 늦어지고 있습니다. 결과가 확인되는 대로 알려 드리겠습니다.',
+  lookingFor: '{time}에 보낸 요청을 확인하고 있습니다…',
   happenedOnce: '같은 요청을 이미 보내셨으며, 한 번만 처리되었습니다. 한 번 더 원하시면 다시 보내 주세요.',
   doneAfterAll: '앞서 보낸 요청이 처리되었습니다.',
   refusedAfterAll: '앞서 보낸 요청이 거부되었습니다: {reason}',

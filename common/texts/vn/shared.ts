@@ -38,6 +38,7 @@ export const shared: typeof en.shared = {
   outcomeUnknown:
     'Sàn chưa phản hồi nên thao tác có thể đã được thực hiện. Hãy kiểm tra thông tin hiện tại trước khi thử lại.',
   stillLooking: 'Sàn phản hồi hơi chậm. Chúng tôi sẽ báo cho bạn ngay khi có kết quả.',
+  lookingFor: 'Đang tìm yêu cầu bạn gửi lúc {time}…',
   happenedOnce:
     'Bạn đã gửi yêu cầu này trước đó và nó chỉ được thực hiện một lần. Hãy gửi lại nếu bạn muốn thêm lần nữa.',
   doneAfterAll: 'Yêu cầu bạn gửi trước đó đã được thực hiện.',

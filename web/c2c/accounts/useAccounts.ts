@@ -27,7 +27,9 @@ export function useAccounts() {
       if (!(await confirm({ text: t('c2c.confirmDelPayment'), confirm: t('delete') }))) return
       const isGone = async () => {
         const now = await dataOf(call(payees.own))
-        return now && !now.some((each) => each.receiveId === receiveId)
+        const hasLeft = now && !now.some((each) => each.receiveId === receiveId)
+        if (hasLeft) void accounts.renew()
+        return hasLeft
       }
       const answer = await outcomeOfStep(call(payees.remove, { payAccountNo, payType }), isGone)
       if (succeeded(answer)) toast(t('shancgg'))

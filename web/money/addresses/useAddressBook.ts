@@ -5,7 +5,6 @@ import { call, toast } from '@common/halves/half'
 import { dataOf, outcomeOfStep, tellRefusal } from '@common/asking/outcome'
 import { countedPage, usePages } from '@common/asking/paging'
 import type { SavedAddress } from '@common/records/wallets'
-import { followRows } from '@common/views/followRows'
 import { showWaiting } from '../../page/toast'
 import { useLanguage } from '../../session/useLanguage'
 import { confirm } from '../../views/dialog/ask'
@@ -18,7 +17,6 @@ export function useAddressBook(coin: string) {
       countedPage(await call(addressBook.list, { pageNo, pageSize, chainSymbol: coin }), pageNo),
     50,
   )
-  followRows(saved)
   const { run } = useBusy()
   const remove = ({ id }: SavedAddress) =>
     run(async () => {
@@ -26,7 +24,9 @@ export function useAddressBook(coin: string) {
       const closeWaiting = showWaiting()
       const answer = await outcomeOfStep(call(addressBook.remove, { id }), async () => {
         const found = await dataOf(call(addressBook.list, { pageNo: 1, pageSize: 1, id }))
-        return found && !found.records.length
+        const isGone = found && !found.records.length
+        if (isGone) void saved.refresh({ quiet: true })
+        return isGone
       })
       closeWaiting()
       if (succeeded(answer)) toast(t('shancgg'))

@@ -1,0 +1,40 @@
+import { mount } from '@vue/test-utils'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { tickets } from '../backend/support'
+import { testHalf } from '../halves/testing'
+import type { Underway } from '../halves/half'
+import { sayFrom } from '../texts/say'
+import { webTexts } from '../texts/web'
+import { useSought } from './useSought'
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date(2027, 0, 2, 13, 5) })
+  sayFrom(() => webTexts('en'))
+})
+afterEach(() => void vi.useRealTimers())
+
+test('a list is renewed, and says what it looks for, until it is known what has become of that', async () => {
+  let open: Underway[] = [
+    { path: tickets.add.path, at: Date.now() },
+    { path: '/other', at: Date.now() },
+  ]
+  const look = vi.fn()
+  testHalf({ underway: async () => open })
+  const list = mount({
+    setup() {
+      const text = useSought(() => [tickets.add], look)
+      return () => text.value
+    },
+  })
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(list.text()).toBe('')
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(list.text()).toBe('Looking for what you sent at 13:05…')
+  const looks = look.mock.calls.length
+  expect(looks).toBeGreaterThan(2)
+
+  open = open.slice(1)
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(list.text()).toBe('')
+  expect(look).toHaveBeenCalledTimes(looks + 1)
+})

@@ -1,0 +1,40 @@
+import { computed, type ComputedRef, shallowRef } from 'vue'
+import { usePolling } from '../asking/usePolling'
+import type { Endpoint } from '../backend/endpoint'
+import { underway, usePage } from '../halves/half'
+import { fill } from '../texts/fill'
+import { say } from '../texts/say'
+import { formatTime } from '../time/dates'
+import { useInView } from './inView'
+
+/** From one look to the next, in ms. */
+const pause = 4000
+/** Most answers come within so many ms, and nobody has to hear that they are awaited. */
+const usualWait = 3000
+
+/** What people may look for in a list: `[tickets.add]`. */
+export type Sought = readonly Pick<Endpoint, 'path'>[]
+
+/**
+ * Whoever has got no answer is sent to a list, to see there what has become of it. As long as nobody knows, `look` renews the
+ * list, and the answer says what is looked for; it is empty otherwise.
+ */
+export function useSought(sought: () => Sought, look: () => unknown): ComputedRef<string> {
+  const isInView = useInView()
+  const sentAt = shallowRef<number>()
+  const mayCome = shallowRef(true)
+  usePage().onReturn(() => (mayCome.value = true))
+  usePolling(
+    async () => {
+      const open = (await underway()).filter((order) => sought().some(({ path }) => path === order.path))
+      // Once more when its outcome is known.
+      if (open.length || sentAt.value) void look()
+      sentAt.value = open.findLast(({ at }) => Date.now() - at > usualWait)?.at
+      mayCome.value = open.length > 0
+    },
+    () => (sought().length && isInView.value && mayCome.value ? pause : undefined),
+  )
+  return computed(() =>
+    sentAt.value ? fill(say('lookingFor'), { time: formatTime(sentAt.value, 'hh:mm') }) : '',
+  )
+}
