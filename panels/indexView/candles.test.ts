@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { candlesOf, liveCandle, type MarketType } from './candles'
+import { candlesOf, liveCandle, renewed, type Candle, type MarketType } from './candles'
 import { intervalOf } from './intervals'
 
 const hours = 3_600_000
@@ -67,4 +67,9 @@ test.each<[market: MarketType, message: string]>([
   ['contract', '<html>'],
 ])('a %s message without the candle on show changes nothing: %s', (market, message) => {
   expect(liveCandle(message, { pair: 'BTC/USDT', market, interval: intervalOf('15') })).toBeUndefined()
+})
+
+test('candles that were told late stand between the others', () => {
+  const at = (...times: number[]) => times.map((timestamp) => ({ timestamp }) as Candle)
+  expect(renewed(at(1, 2, 5), at(2, 3, 4))).toEqual(at(1, 2, 3, 4, 5))
 })

@@ -20,12 +20,12 @@ export interface Series {
   interval: Interval
 }
 
-/** Candles with those that stand in for some of them, or follow them. */
+/** Candles with those that stand in for some of them, fill a gap between them, or follow them. */
 export function renewed(candles: readonly Candle[], news: readonly Candle[]): Candle[] {
   const from = news[0]?.timestamp ?? Infinity
   const kept = candles.filter(({ timestamp }) => timestamp < from)
   const rest = new Map([...candles.slice(kept.length), ...news].map((candle) => [candle.timestamp, candle]))
-  return [...kept, ...rest.values()]
+  return [...kept, ...[...rest.values()].sort((one, other) => one.timestamp - other.timestamp)]
 }
 
 /** The candles of an answer, in its order; nothing when it says what went wrong instead. */
