@@ -28,7 +28,7 @@ test('answers give times in several forms', () => {
     expect(readTime(value)).toEqual(second)
   }
   expect(readTime('2024-03-05')).toEqual(new Date(2024, 2, 5))
-  for (const missing of [0, '', null, undefined, 'not a date', '2024-13-05 09:07:03']) {
+  for (const missing of [0, '0', '', null, undefined, 'not a date', '2024-13-05 09:07:03']) {
     expect(formatTime(missing, undefined, '--')).toBe('--')
   }
 })

@@ -45,7 +45,7 @@ export const writeTime = (time: Date | number): string =>
  * exchange's. Nothing when there is none, or it can't be read.
  */
 export function readTime(value: Date | number | string | null | undefined): Date | undefined {
-  if (!value) return undefined
+  if (!value || value === '0') return undefined
   const text = String(value).trim()
   const words = inWords.exec(text)
   let time: Date
