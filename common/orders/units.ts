@@ -31,6 +31,13 @@ export function contractsIn(amount: Decimal, unit: AmountUnit, share: Share): De
   return inUnit(whole.plus(1), unit, share).lessThanOrEqualTo(amount) ? whole.plus(1) : whole
 }
 
+/**
+ * An amount as it is sent. The digits behind its last decimal aren't shown, but an exchange that counts the whole contracts
+ * in it would find one less without them.
+ */
+export const inFull = (amount: Decimal, contracts: Decimal, unit: AmountUnit, share: Share): Decimal =>
+  amount.equals(inUnit(contracts, unit, share)) ? contracts.times(oneContract(unit, share)) : amount
+
 /** Coins come in whole contracts. What an amount of them would have to be a multiple of, if it isn't one. */
 export const missedStep = (amount: Decimal, unit: AmountUnit, shareNumber: Numeric): string | undefined =>
   unit === 2 && !amount.mod(shareNumber).isZero() ? createDecimal(shareNumber).toFixed() : undefined

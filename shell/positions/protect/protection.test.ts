@@ -80,3 +80,14 @@ test('only what was entered is sent, in the unit of the position', () => {
     stopLossAmount: '0.02',
   })
 })
+
+test.each([
+  // The whole position is worth 12.345 USDT, and reads 12.34.
+  ['12.34', '12.345'],
+  ['12.33', '12.33'],
+  ['4.93', '4.938'],
+])('%s USDT are sent as %s, in which an exchange finds all the contracts that are meant', (volume, sent) => {
+  const position = positionOf({ unitType: 3, usdtBuyPrice: 246.9 })
+  const entries = { takeProfit: { price: '', volume: '' }, stopLoss: { price: '90', volume } }
+  expect(protectionOf(entries, position).stopLossTurnover).toBe(sent)
+})

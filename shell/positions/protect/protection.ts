@@ -1,7 +1,7 @@
 import type { Protection } from '@common/backend/contracts'
 import type { Numeric } from '@common/numbers'
 import { createDecimal, type Decimal, typedAmount } from '@common/numbers/decimal'
-import { contractsIn } from '@common/orders/units'
+import { contractsIn, inFull, type Share } from '@common/orders/units'
 import type { AmountUnit } from '@common/records/orders'
 import { closingOf, resultAt, sizeProblem, type SizeProblem } from '../close/closing'
 import type { PositionEntry } from '../position'
@@ -64,6 +64,11 @@ export function targetProblem(
   return wrong && { field: 'volume', ...wrong }
 }
 
+const shareOf = ({ shareNumber, openPrice }: Pick<Position, 'shareNumber' | 'openPrice'>): Share => ({
+  shareNumber,
+  price: createDecimal(openPrice),
+})
+
 /** What is closed at the target, and what that brings: in USDT and as a fraction of the margin. */
 export function outcomeOf(
   { price, volume }: TargetEntry,
@@ -71,8 +76,7 @@ export function outcomeOf(
 ): { contracts: Decimal; result: Decimal; rate?: Decimal } | undefined {
   const amount = typedAmount(volume)
   if (!Number(price) || !amount) return undefined
-  const share = { shareNumber: position.shareNumber, price: createDecimal(position.openPrice) }
-  const contracts = contractsIn(amount, position.unitType, share)
+  const contracts = contractsIn(amount, position.unitType, shareOf(position))
   const result = resultAt(price, contracts, position)
   return { contracts, result, rate: Number(position.margin) ? result.div(position.margin) : undefined }
 }
@@ -83,20 +87,24 @@ const volumeNames: Record<Target, Record<AmountUnit, keyof Protection>> = {
 }
 const priceNames = { takeProfit: 'takeProfitPrice', stopLoss: 'stopLossPrice' } as const
 
+function sentVolume(volume: string, position: Position): string {
+  const { unitType } = position
+  const amount = createDecimal(volume)
+  const share = shareOf(position)
+  return inFull(amount, contractsIn(amount, unitType, share), unitType, share).toString()
+}
+
 /** Only what was entered is sent: targets that the position has already stay as they are. */
-export const protectionOf = (
-  entries: Record<Target, TargetEntry>,
-  { direction, symbol, positionModel, unitType }: PositionEntry,
-): Protection => ({
-  positionDirection: direction === 'BUY' ? 0 : 1,
-  symbol,
-  positionModel,
+export const protectionOf = (entries: Record<Target, TargetEntry>, position: PositionEntry): Protection => ({
+  positionDirection: position.direction === 'BUY' ? 0 : 1,
+  symbol: position.symbol,
+  positionModel: position.positionModel,
   ...Object.fromEntries(
     targets
       .filter((target) => !isEmpty(entries[target]))
       .flatMap((target) => [
         [priceNames[target], entries[target].price],
-        [volumeNames[target][unitType], entries[target].volume],
+        [volumeNames[target][position.unitType], sentVolume(entries[target].volume, position)],
       ]),
   ),
 })

@@ -28,7 +28,10 @@ export function useProtecting(opened: PositionEntry) {
       hasTried.value = true
       if (targets.every((target) => isEmpty(entries[target]))) return toast(t.value.limitAllError)
       if (isReady.value)
-        await sheet.send(call(contracts.protect, protectionOf(entries, opened)), t.value.weituochenggong)
+        await sheet.send(
+          call(contracts.protect, protectionOf(entries, sheet.position)),
+          t.value.weituochenggong,
+        )
     })
 
   return { sheet, entries, problemOf, isReady, hasTried, confirm }

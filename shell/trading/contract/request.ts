@@ -1,5 +1,6 @@
 import type { ClosingOrder, OpeningOrder } from '@common/backend/contracts'
 import { Decimal } from '@common/numbers/decimal'
+import { inFull } from '@common/orders/units'
 import type { ContractSymbol, Side } from '@common/records/markets'
 import type { AmountUnit, PositionModel } from '@common/records/orders'
 import { type Entry, market, takesTargets, trigger } from './entry'
@@ -34,8 +35,11 @@ export const wishOf = ({ side, wish, sums, contract, unit, positionModel, isExac
 
 const amountNames = { 1: 'volume', 2: 'amount', 3: 'turnover' } as const
 
-const sizeOf = ({ sums: { amount, contracts }, unit, isExact }: Order) =>
-  isExact ? { volume: contracts.toString() } : { [amountNames[unit]]: amount?.toString() }
+function sizeOf({ sums, unit, contract: { shareNumber }, isExact }: Order) {
+  const { contracts, amount = contracts, price } = sums
+  if (isExact) return { volume: contracts.toString() }
+  return { [amountNames[unit]]: inFull(amount, contracts, unit, { shareNumber, price }).toString() }
+}
 
 export function openingOrder(order: Order): OpeningOrder {
   const { side, entry, sums, leverage } = order

@@ -179,6 +179,11 @@ test('what was entered is what is sent', () => {
     volume: '3',
     positionModel: 1,
   })
+  // One contract is worth 0.500123 USDT. An exchange finds none in the 0.50 that are shown.
+  const sizes = [{ amount: '0.5' }, { amount: '0.51' }, { percent: 100 }]
+  expect(
+    sizes.map((size) => openingOrder(orderOf({ price: '500.123', ...size }, 'BUY', 3)).turnover),
+  ).toEqual(['0.500123', '0.51', '99.024354'])
   // A market that falls, or rises, has passed the price of a stop before it wakes.
   const stop = { closes: true, kind: trigger, triggerPrice: '480.1', price: '480.1', amount: '2' } as const
   expect(
