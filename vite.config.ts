@@ -55,6 +55,7 @@ export default defineConfig(({ isSsrBuild }) => ({
           name: 'rooms',
           include: ['{kit,common,shell,web,panels,exchange,server}/**/*.test.ts'],
           environment: 'happy-dom',
+          setupFiles: 'scripts/endTimers.ts',
           // Nothing here measures time, and a busy machine is no fault.
           testTimeout: 30_000,
           hookTimeout: 30_000,
