@@ -31,7 +31,8 @@ const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 export default defineConfig(({ isSsrBuild }) => ({
   define: { appVersion: JSON.stringify(app.version) },
-  plugins: [vue(), numberFields(), firstScreen(), compress()],
+  // All components are written with `setup`, so the first screen needn't bring what others would need.
+  plugins: [vue({ features: { optionsAPI: false } }), numberFields(), firstScreen(), compress()],
   resolve: {
     alias: [
       { find: /^@kit$/, replacement: here('./kit/index.ts') },
