@@ -1,4 +1,4 @@
-import type { Frame, Page, WebSocketRoute } from 'playwright-core'
+import type { Frame, Locator, Page, WebSocketRoute } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startApp } from './app'
 import { loseAnswer, watchRequests } from './requests'
@@ -45,6 +45,14 @@ async function pay(order: Frame) {
 
 const heading = (screen: Frame, name: string) => screen.getByRole('heading', { name }).waitFor()
 
+const isSeen = (what: Locator) =>
+  what.evaluate(
+    (element) =>
+      new Promise<boolean>((tell) =>
+        new IntersectionObserver(([entry]) => tell(entry?.isIntersecting === true)).observe(element),
+      ),
+  )
+
 test('the seller hears of a payment once although its answer gets lost, and the buyer sees it', async () => {
   const page = await app.open()
   const order = await place(page, 'Buy', 'Lantern Trade', '1000')
@@ -53,8 +61,13 @@ test('the seller hears of a payment once although its answer gets lost, and the 
   await toldAfter(() => pay(order), order.getByText('The seller knows that you have paid'))
   await heading(order, 'Waiting for the seller to release')
   expect(declared.sent).toBe(1)
+
+  // Whoever reads on below meanwhile sees how it has ended.
+  await page.setViewportSize({ width: 320, height: 480 })
+  await order.locator('.order-facts').evaluate((facts) => facts.scrollIntoView(false))
   faults.otherSide('acts')
   await heading(order, 'Completed')
+  await expect.poll(() => isSeen(order.getByRole('heading', { name: 'Completed' }))).toBe(true)
 })
 
 test('a seller lets his coins go with the right code, and sees it although the answer gets lost', async () => {
