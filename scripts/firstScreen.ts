@@ -1,6 +1,7 @@
 import { readdirSync } from 'node:fs'
 import { resolve } from 'node:path'
 import { minifySync, type Plugin, type Rollup } from 'vite'
+import { forgetLostPreloads } from '../kit/page/lostPreloads.ts'
 import { languageOf } from '../shell/session/language.ts'
 import { askAgain } from '../shell/start/askAgain.ts'
 import { localPages } from './localPages.ts'
@@ -23,11 +24,15 @@ export function firstScreen(): Plugin {
     }),
     transformIndexHtml: {
       order: 'post',
-      handler(html, { path, bundle = {} }) {
+      handler(built, { path, bundle = {} }) {
         const before = (script: string) => (title: string) => `<script>${script}</script>\n    ${title}`
+        const html = built.replace(
+          '<meta charset="utf-8" />',
+          (line) => `${line}\n    <script>${inPage(forgetLostPreloads)}</script>`,
+        )
         if (path === '/index.html')
           return withStyles(html, bundle)
-            .replace('<meta name="viewport"', before(askAgainScript))
+            .replace('<meta name="viewport"', before(inPage(askAgain)))
             .replace('<title>', before(preloadTexts(textsIn(bundle, 'shell'))))
         if (path === `/${webPage}`)
           return html.replace(
@@ -210,7 +215,8 @@ function allOf(
   return modules
 }
 
-const askAgainScript = minifySync('askAgain.js', `(${askAgain})()`).code
+/** Runs while the page is still being read. */
+const inPage = (script: () => void) => minifySync('script.js', `(${script})()`).code
 
 /** Code of a page that asks for files before the scripts that need them do. `files` is code as well. */
 const preload = (files: string) =>
