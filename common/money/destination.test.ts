@@ -6,6 +6,7 @@ const token = '0xdAC17F958D2ee523a2206206994597C13D831ec7'
 
 const ledger = 'rEb8TK3gBgk5auZkwc6sHnwrGVJH8DuaLh'
 const bitcoin = 'BC1QW508D6QEJXTDG4Y5R3ZARVARY0C5XW7KV8F3T4'
+const kaspa = 'kaspa:qqkqkzjvr7zwxxmjxjkmxxdwju9kjs6e9u82uh59z07vgaks6gg62v8707g73'
 const cardano =
   'addr1qx2fxv2umyhttkxyxp8x0dlpdt3k6cwng5pxj3jhsydzer3n0d3vllmyqwsx5wktcd8cc3sq835lu7drv2xwl2wywfgse35a3x'
 
@@ -25,6 +26,7 @@ test.each([
   ['a link whose memo was copied from a page', `xrpl:${ledger}?dt=%20%E2%80%8B104%20`, ledger, '104'],
   ['an address with its memo behind a colon', `${ledger}:104`, ledger, '104'],
   ['an address with words before it', `My wallet: ${ledger}`, ledger, undefined],
+  ['a link to an address that begins with a word', `${kaspa}?amount=1`, kaspa, undefined],
   ['the longest of addresses', cardano, cardano, undefined],
   ['a link in capitals', `BITCOIN:${bitcoin}?amount=1`, bitcoin, undefined],
   ['a link of another form', 'ton://transfer/UQabc?amount=1&text=no%205', 'UQabc', 'no 5'],

@@ -17,8 +17,9 @@ const memoNames = ['memo', 'dt', 'tag', 'text']
  */
 export function destinationIn(text: string): Destination {
   const plain = plainSigns(text).replace(/\s/g, '')
-  // What links begin with is a word; no address is that short.
-  const [, path = plain, query = ''] = /^(?:[a-z][\w+.-]{0,19}:(?:\/\/)?)?([^?]*)\??(.*)$/i.exec(plain) ?? []
+  // What links begin with is a word; no address is that short. With Kaspa's, the address itself begins so.
+  const [, path = plain, query = ''] =
+    /^(?:(?!kaspa:)[a-z][\w+.-]{0,19}:(?:\/\/)?)?([^?]*)\??(.*)$/i.exec(plain) ?? []
   const [, own = path, itsMemo] = /^([\w-]{25,}):(.+)$/.exec(path) ?? []
   const fields = new URLSearchParams(query)
   const address = fields.get('address') ?? fields.get('destination') ?? own.replace(/^pay-|^transfer\//, '')
