@@ -43,6 +43,13 @@ test('a share of what is possible follows the market price, a typed amount stays
   expect([form.amount.value, form.percent.value]).toEqual(['99', 0])
 })
 
+test('a contract that nobody has traded yet can be ordered at a price that is typed', () => {
+  const { form, prices } = desk
+  prices.value = {} as typeof prices.value
+  form.price.value = '480'
+  expect(form.summary.value?.BUY.price.toFixed()).toBe('480')
+})
+
 test('nothing can be ordered before the leverage is known: an order would change it', () => {
   const { form, leverage } = desk
   leverage.value = undefined

@@ -83,7 +83,8 @@ export function useContractForm({ pair, contract, account, leverage, unit, trial
     const balance = (user.isLoggedIn && account.figures.value?.balance) || 0
     return {
       contract: terms.value,
-      lastPrice: prices.value.last,
+      // Nobody may have traded it yet.
+      lastPrice: prices.value.last || 0,
       bestPrice: { BUY: book.value?.asks[0]?.price, SELL: book.value?.bids[0]?.price },
       leverage: leverage.value || 1,
       unit: unit.value,
