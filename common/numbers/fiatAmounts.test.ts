@@ -38,7 +38,7 @@ test.each([
   [7, 'usd', '$ 7.00'],
   ['0.05125', 'CNY', '¥ 0.05125'],
   [100, 'EUR', 'EUR 100.00'],
-  [100, null, '100.00'],
+  [100, undefined, '100.00'],
   [undefined, 'CNY', '--'],
 ])('people pay each other %s %s as "%s"', (sum, currency, text) => {
   expect(sumText(sum, currency)).toBe(text)

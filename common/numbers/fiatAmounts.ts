@@ -57,7 +57,7 @@ export function moneySize(value: number | string | null | undefined, language: s
  * What is paid from one person to another, in the currency of that payment: "¥ 1,234.50". Prices of cheap coins keep all
  * their decimals. `missing` stands where there is no sum.
  */
-export function sumText(sum: unknown, currency: string | null | undefined, missing = '--'): string {
+export function sumText(sum: unknown, currency = '', missing = '--'): string {
   const amount = readFigure(sum)
   if (amount === undefined) return missing
   const decimals = Math.max(2, trimZeros(amount).split('.')[1]?.length ?? 0)

@@ -63,7 +63,7 @@ export const readAd = ({ advertiseDirection, appAdvertiseDirection, ...ad }: Ans
 /** The member's own ad as he has placed it. */
 interface Placed extends AdTerms {
   /** Nothing where all of its accounts are gone. */
-  ctcPayTypeList?: PayGroup[] | null
+  ctcPayTypeList?: PayGroup[]
   /** Is it on the market? */
   advertiseStatus: boolean
   /** One on the market that takes no orders is paused. */
