@@ -37,10 +37,10 @@ export interface BridgeMessages {
   browser: { url: string }
   /**
    * Money leaves an account. The app sends it, and tells how that has ended where the page is gone by then: `done` says
-   * that it went well. `wish` is what the member has asked for, where the fields hold more. The answer is `moneySent`, and
-   * `moneyAnswered` if that one still comes after an order was given up.
+   * that it went well. `wish` is what the member has asked for, where the fields hold more. The answer is `moneySent` with
+   * the same `id`, and `moneyAnswered` if that one still comes after an order was given up.
    */
-  sendMoney: { kind: Sending; fields: object; done: string; wish?: unknown }
+  sendMoney: { id: string; kind: Sending; fields: object; done: string; wish?: unknown }
   /** The page has found out what became of an order that got no answer. */
   settled: { order: string }
   /** What has the member sent that has got no answer yet? The answer is `ordersUnderway`. */
@@ -132,7 +132,7 @@ export interface PageFunctions {
   appUploadFail: [reason: string, idx?: number]
   oversize: [idx?: number]
   acceptCode: [text: string]
-  moneySent: [answer: Envelope]
+  moneySent: [answer: Envelope, id?: string]
   moneyAnswered: [order: string, answer?: Envelope]
   ordersUnderway: [orders: readonly Underway[]]
   startCamera: []

@@ -15,6 +15,7 @@ beforeEach(async () => {
 
 const message = {
   action: 'sendMoney',
+  id: 'A1',
   kind: 'subscription',
   fields: { id: 7, count: '5' },
   done: 'Subscribed',
@@ -33,7 +34,7 @@ test.each([
   if (answer) request.answer(answer)
   else request.fail()
   await expect.poll(() => call.mock.calls.length).toBeGreaterThan(0)
-  expect(call).toHaveBeenCalledWith('moneySent', expect.objectContaining(answer ?? { isLost: true }))
+  expect(call).toHaveBeenCalledWith('moneySent', expect.objectContaining(answer ?? { isLost: true }), 'A1')
   expect(shownToast.value?.text).toEqual(told)
 })
 

@@ -17,7 +17,7 @@ export function moneyAnswers(
   const open = new Set<string>()
   page.onUnload(() => open.size && toast(say('stillLooking')))
   return {
-    async sendMoney({ kind, fields, done, wish }) {
+    async sendMoney({ id, kind, fields, done, wish }) {
       const endpoint: Endpoint<object> | undefined = Object.hasOwn(sendings, textOf(kind))
         ? sendings[kind as keyof typeof sendings]
         : undefined
@@ -31,7 +31,7 @@ export function moneyAnswers(
       const { late, ...answer } = (await call(wishing(wish, endpoint), fields)) as Envelope
       const { order } = answer
       tell(answer)
-      callPage('moneySent', answer)
+      callPage('moneySent', answer, id)
       if (!late || !order) return
       open.add(order)
       const answered = await late

@@ -8,6 +8,7 @@ import {
 } from '@common/backend/endpoint'
 import { hearChange } from '@common/backend/questions'
 import { type Sending, sendingOf, sendings } from '@common/backend/sendings'
+import { uuid } from '@common/records/ids'
 import { say } from '@common/texts/say'
 import { isInApp } from '@kit/page'
 import { expose, post } from '../page/bridge'
@@ -15,6 +16,9 @@ import { call as ask } from './exchange'
 import { memberId } from './session'
 
 type Sendings = typeof sendings
+
+/** The callers of what the app is sending. On one screen a switch and a button may both wait for a slow exchange. */
+const sent = new Map<string, (answer: Envelope) => void>()
 
 /** The callers that wait for the late answer to an order, by its name. */
 const awaited = new Map<string, (answer?: Envelope) => void>()
@@ -37,15 +41,15 @@ export function sendMoney<Kind extends Sending>(
   /** Another member who has logged in since has a screen of his own, which isn't led to the sender's order. */
   const isHis = () => memberId() === undefined || memberId() === sender
   return new Promise((resolve) => {
-    const stop = expose('moneySent', (answer) => {
-      stop()
+    const id = uuid()
+    sent.set(id, (answer) => {
       if (!isHis()) return
       hearChange()
       const { order } = answer
       const late = order && new Promise<Envelope | undefined>((tell) => awaited.set(order, tell))
       resolve({ ...answer, ...(late && { late }) } as Answer)
     })
-    post({ action: 'sendMoney', kind, fields, done, wish })
+    post({ action: 'sendMoney', id, kind, fields, done, wish })
   })
 }
 
@@ -57,10 +61,17 @@ export const call = ((endpoint: Endpoint<object>, fields: object = {}, signal?: 
     : ask(endpoint, fields, signal)
 }) as Call
 
-/** From now on late answers are heard. */
-export const hearLateAnswers = () =>
+/** From now on the app's answers are heard. */
+export function hearAnswers(): void {
+  // An app that was opened before its last update doesn't say which one it answers.
+  expose('moneySent', (answer, id = [...sent.keys()].at(-1) ?? '') => {
+    const hear = sent.get(id)
+    sent.delete(id)
+    hear?.(answer)
+  })
   expose('moneyAnswered', (order, answer) => {
     hearChange()
     awaited.get(order)?.(answer)
     awaited.delete(order)
   })
+}

@@ -3,7 +3,7 @@ import { type Half, installHalf } from '@common/halves/half'
 import { copyText, followShown, isInApp, pages } from '@kit/page'
 import { shallowRef } from 'vue'
 import { orders } from '../requests/exchange'
-import { call, hearLateAnswers } from '../requests/sendMoney'
+import { call, hearAnswers } from '../requests/sendMoney'
 import { lookForMember, memberId, readMemberId } from '../requests/session'
 import { expose, post } from '../page/bridge'
 import { toast } from '../page/toast'
@@ -36,7 +36,7 @@ export function startHalf(): void {
   const tellWays = () => ways.forEach((listener) => listener())
   addEventListener('online', tellWays)
   expose('lineChange', tellWays)
-  hearLateAnswers()
+  hearAnswers()
 
   installHalf({
     storage,
