@@ -163,6 +163,18 @@ test('nothing leaves for somebody else who has logged in before the order was co
   expect(orders()).toEqual([])
 })
 
+test('what the leverage still allows leaves for nobody else either', async () => {
+  useRootStore().setConfirmOrder(0)
+  answers = [{ code: 10101, data: { remainVolume: 3 } }]
+  desk.form.amount.value = '5'
+  const placed = place('BUY')
+  await expect.poll(() => topPopup()?.window.extras.eventName).toBe('confirm_level')
+  useUserStore().setQuonUserInfo({ id: 2 })
+  await answer('confirm_level', false)
+  await placed
+  expect(orders()).toHaveLength(1)
+})
+
 test('an order on its way has nothing to do with the pair that somebody turns to meanwhile', async () => {
   const bookAt = (ask: number) => ({
     asks: [{ price: ask, amount: 1 }],

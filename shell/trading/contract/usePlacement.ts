@@ -145,6 +145,7 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
   /** What the leverage still allows may be ordered in place of it. */
   async function offerRest(order: Order, remainVolume: number, clear: () => void): Promise<void> {
     const { shareNumber, coinSymbol } = order.contract
+    const member = user.quonUserInfo.id
     const contractsLeft = createDecimal(remainVolume)
     const amount = inUnit(contractsLeft, order.unit, { shareNumber, price: order.sums.price })
     const isWanted = await askPopup(popups.dialog, {
@@ -155,7 +156,8 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
       eventName: 'confirm_level',
     })
     const sums = { ...order.sums, amount, contracts: contractsLeft }
-    if (isWanted !== undefined) await send({ ...order, sums, isExact: true }, clear)
+    if (isWanted !== undefined && member === user.quonUserInfo.id)
+      await send({ ...order, sums, isExact: true }, clear)
   }
 
   function withBestPrice(order: Order): Order {
