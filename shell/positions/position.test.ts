@@ -51,6 +51,11 @@ test.each<[string, Partial<PositionWallet>, object[]]>([
   ['a trial position counts in contracts', { usdtBuyTrialPosition: 5 }, [{ isTrail: true, unitType: 1 }]],
   ['without margin there is no ratio', noMargin, [{ plRatio: undefined, mRatio: undefined }]],
   [
+    'what the exchange leaves out hides no position',
+    { usdtBuyProfitAndLoss: undefined, usdtBuyPrincipalAmount: undefined },
+    [{ price: 400, pl: '10', plRatio: undefined, mRatio: '1.1' }],
+  ],
+  [
     'exact where floating numbers are not',
     { usdtBuyAmount: 0.3, usdtBuyPrice: 2000 },
     [{ amountPrice: '600' }],
@@ -63,8 +68,11 @@ test.each<[string, Partial<PositionWallet>, object[]]>([
   expect(entries).toMatchObject(expected)
 })
 
-test('a crossed position waits for the figures of the account', () => {
-  expect(formatPosition(holdings({ usdtPattern: 'CROSSED' }), undefined, 1)).toEqual([])
+test('a crossed position waits for the figures of the account, but not for each of them', () => {
+  const crossed = holdings({ usdtPattern: 'CROSSED' })
+  expect(formatPosition(crossed, undefined, 1)).toEqual([])
+  const half = { ...account, crossProfitAndLoss: undefined } as unknown as typeof account
+  expect(formatPosition(crossed, half, 1)).toMatchObject([{ position: '5', mRatio: undefined }])
 })
 
 test('added margin counts where the ratio is one of the margin now', () => {

@@ -1,4 +1,4 @@
-import { amountOf, amountOrZero, createDecimal, type Decimal } from '@common/numbers/decimal'
+import { amountOf, amountOrZero, createDecimal, Decimal } from '@common/numbers/decimal'
 import type { Pair, Side } from '@common/records/markets'
 import type { AmountUnit, MarginMode, PositionModel, PositionWallet } from '@common/records/orders'
 import type { Figure, SwapWallet } from '@common/records/wallets'
@@ -98,7 +98,7 @@ const short = (wallet: PositionWallet): Omit<ReturnType<typeof long>, 'direction
 
 /**
  * The positions that a record of holdings stands for: none, one or two, the long before the short. Every screen gets
- * its figures here. A record with a figure missing shows nothing, rather than something wrong.
+ * its figures here. A record without a size or a price of opening shows nothing, rather than something wrong.
  */
 export function formatPosition(
   wallet: PositionWallet,
@@ -107,9 +107,10 @@ export function formatPosition(
   marginBase: MarginBase = 'opening',
 ): PositionEntry[] {
   const { contractCoin, contractId } = wallet
-  if (!contractCoin || !contractId) return []
+  const isCrossed = wallet.usdtPattern === 'CROSSED'
+  if (!contractCoin || !contractId || (isCrossed && !account)) return []
   try {
-    const accountRatio = wallet.usdtPattern === 'CROSSED' ? marginRatioOf(account) : undefined
+    const accountRatio = isCrossed && account ? marginRatioOf(account) : undefined
     return [long(wallet), short(wallet)]
       .filter(({ avaPosition, frozenPosition }) => Number(avaPosition) > 0 || Number(frozenPosition) > 0)
       .map((side) => {
@@ -142,7 +143,11 @@ export function formatPosition(
             ? { mRatio: accountRatio.value }
             : { marginBase: marginBase === 'opening' ? openingMargin : own.margin }),
         }
-        return withResult(entry, createDecimal(own.pl))
+        const pl = amountOf(own.pl)
+        // A result that isn't told is what the price has made of it since the opening.
+        return pl
+          ? withResult(entry, pl)
+          : atMarkPrice(withResult({ ...entry, price: own.openPrice }, new Decimal(0)), wallet.currentPrice)
       })
   } catch {
     return []
@@ -167,17 +172,22 @@ function withResult(entry: Omit<PositionEntry, 'pl'>, pl: Decimal): PositionEntr
   return {
     ...entry,
     pl: pl.toString(),
-    plRatio: fraction(pl, createDecimal(entry.margin)),
+    plRatio: fraction(pl, amountOrZero(entry.margin)),
     mRatio:
       marginBase === undefined ? entry.mRatio : fraction(pl.plus(marginBase), createDecimal(marginBase)),
   }
 }
 
-/** What crossed positions have left of the margin that they share. */
-function marginRatioOf(account: Account | undefined): { value?: string } {
-  const { crossPrincipalBalance = '', realBalance = '', crossProfitAndLoss = '' } = account ?? {}
-  const margin = createDecimal(crossPrincipalBalance).plus(realBalance)
-  return { value: fraction(margin.plus(crossProfitAndLoss), margin) }
+/** What crossed positions have left of the margin that they share. Nothing while a part of it isn't known. */
+function marginRatioOf(account: Account): { value?: string } {
+  const [own, free, result] = [
+    account.crossPrincipalBalance,
+    account.realBalance,
+    account.crossProfitAndLoss,
+  ].map(amountOf)
+  if (!own || !free || !result) return {}
+  const margin = own.plus(free)
+  return { value: fraction(margin.plus(result), margin) }
 }
 
 const fraction = (part: Decimal, whole: Decimal) => (whole.isZero() ? undefined : part.div(whole).toString())
