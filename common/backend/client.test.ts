@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { type Carried, clientOf, type Manners } from './client'
-import { ask, form, ordering, replacing, single } from './endpoint'
+import { ask, form, ordering, repeating, replacing, single } from './endpoint'
 import { hearChange } from './questions'
 import { sentOrders } from './sentOrders'
 
@@ -56,6 +56,12 @@ function payer() {
   const start = (more: Partial<Manners> = {}) =>
     phone({ orders, signer: () => ({ id: device.member, key: '' }), ...more })
   return { ...start(), device, start, restart, wish: { to: 'secret street', amount: '10', emailCode: '1' } }
+}
+
+async function happenLate({ sent, settle }: ReturnType<typeof payer>) {
+  vi.advanceTimersByTime(8000)
+  sent[0]?.answer({ code: 0 })
+  await settle()
 }
 
 describe('a question', () => {
@@ -148,6 +154,8 @@ describe('an order', () => {
     ['by another member', ({ device }) => (device.member = '8'), false],
     ['after its answer', ({ sent }) => sent[0]?.answer({ code: 0 }), false],
     ['after a refusal', ({ sent }) => sent[0]?.answer({ code: 1 }), false],
+    ['while he may have missed that it has happened at last', happenLate, true],
+    ['a minute later', async (one) => (await happenLate(one), vi.advanceTimersByTime(60_000)), false],
     ['a quarter of an hour later', () => vi.advanceTimersByTime(900_000), true],
     [
       'a minute after he was told that it has happened',
@@ -165,7 +173,7 @@ describe('an order', () => {
       const one = payer()
       void one.call(ordering(order), one.wish)
       expect(one.device.stored).not.toContain('secret')
-      happen(one)
+      await happen(one)
       await one.settle()
       const happenedOnce = vi.fn()
       const later = one.start({ happenedOnce })
@@ -223,6 +231,19 @@ describe('an order', () => {
       expect(happenedOnce).toHaveBeenCalledTimes(1)
     },
   )
+
+  test.each([
+    ['is wanted once more', repeating, 1000, true],
+    ['is wanted once more', repeating, 3000, false],
+    ['was undone', single, 0, false],
+  ])('that has taken long and %s is sent by the same name only at once', async (_, kind, wait, isSame) => {
+    const one = payer()
+    void one.call(kind(order), one.wish)
+    await happenLate(one)
+    vi.advanceTimersByTime(wait)
+    void one.call(kind(order), one.wish)
+    expect(one.sent[1]?.key === one.sent[0]?.key).toBe(isSame)
+  })
 
   test('of which nobody wants another one is never said to have happened once', async () => {
     const happenedOnce = vi.fn()

@@ -68,6 +68,9 @@ const patience = 30_000
 /** And so long that of an order: its caller doesn't wait there for it, but wants to know while he looks for it. */
 const latest = 5 * 60_000
 
+/** So long, in ms, a trader needs to see that an order has gone through. Then he may want the same again. */
+const glance = 3000
+
 /**
  * The one road to a back end, for both halves of the app: `await call(markets.rankList)`. It always resolves: with what the
  * back end says, or with code 500, `isLost` and words for the user.
@@ -118,16 +121,20 @@ export function clientOf(manners: Manners): Call {
     const asker = manners.signer?.().id
     // Written twice, the same is there once; and what was written in between must not stay.
     const wish = endpoint.replaces ? uuid() : (endpoint.wish ?? fields)
-    const order = endpoint.isOrder ? manners.orders?.keyFor(path, wish, asker) : undefined
+    const order = endpoint.isOrder ? manners.orders?.keyFor(path, wish, asker, endpoint.isSingle) : undefined
     const key = order?.key
     const request = () => prepare(endpoint, path, isWhole ? fields : rest, token, key)
 
     const hear = ({ headers, take }: Awaited<ReturnType<typeof carry>>) => {
-      if (key) manners.orders?.settle(key)
       const reply = take()
       if (typeof reply === 'object' && reply)
         manners.heard?.(reply as Fields, headers, manners.token() === token)
-      return readReply(endpoint, reply) as Envelope
+      const answer = readReply(endpoint, reply) as Envelope
+      // Who has sent it again hears that it has happened once.
+      if (order && !order.isAgain && succeeded(answer))
+        manners.orders?.finish(order.key, endpoint.isRepeated && glance)
+      else if (order) manners.orders?.settle(order.key)
+      return answer
     }
     if (endpoint.isQuestion) {
       const question = [endpoint.verb, path, fields, [token, asker, manners.language?.(endpoint.verb)]]

@@ -22,6 +22,8 @@ export interface Endpoint<Fields = NoFields, Answer = unknown, Bare extends bool
    * the same order, which the exchange carries out once.
    */
   readonly isOrder?: true
+  /** Often wanted once more, just as it was. */
+  readonly isRepeated?: true
   /** Nobody wants another one: it turns a switch, or ends what it is about. */
   readonly isSingle?: true
   /**
@@ -101,6 +103,11 @@ export const moving = <Fields, Answer, Bare extends boolean>(
 export const ordering = <Fields, Answer, Bare extends boolean>(
   endpoint: Endpoint<Fields, Answer, Bare>,
 ): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, isOrder: true })
+
+/** The same call, which a member may well send again at once, since he wants more of the same. */
+export const repeating = <Fields, Answer, Bare extends boolean>(
+  endpoint: Endpoint<Fields, Answer, Bare>,
+): Endpoint<Fields, Answer, Bare> => ({ ...ordering(endpoint), isRepeated: true })
 
 /** The same call, which can be done once: sent twice, it would be refused, or undone. */
 export const single = <Fields, Answer, Bare extends boolean>(

@@ -1,13 +1,13 @@
 import type { Pair, Side } from '../records/markets'
 import { readSpotOrders, type SpotOrder } from '../records/orders'
 import type { Page } from '../records/wallets'
-import { bareForm, bareGet, form, ordering, reading } from './endpoint'
+import { bareForm, bareGet, form, reading, repeating } from './endpoint'
 
 const firstPage = { pageNo: 1, pageSize: 20 }
 
 /** Orders that buy and sell coins. */
 export const orders = {
-  add: ordering(
+  add: repeating(
     form<NewSpotOrder>('/exchange/order/add', {
       price: '',
       amount: '',

@@ -10,8 +10,12 @@ export interface SentOrder {
   sender: string
   /** Where it was sent to, which tells its kind. */
   path?: string
-  /** When the member was told, at a start of the app, that it has happened. */
+  /** When the member was told that it has happened. */
   toldAt?: number
+  /** So long, in ms, he may miss that, since he is about to send it again. */
+  surprise?: number
+  /** Nobody sends it again by mistake: it would be refused. What was undone meanwhile has to be done again. */
+  isSingle?: true
   /** The exchange has given no answer, and won't any more. */
   isLost?: true
 }
@@ -21,10 +25,10 @@ export interface SentOrder {
 const memory = 55 * 60_000
 /** The exchange has done by then what it hasn't answered, or never will: what it shows now is the outcome. */
 const doubt = 10 * 60_000
-/** So long a member may have missed that he was told, since he was about to send it again. */
-const surprise = 60_000
 /** An exchange that has given no answer may still act for so long. */
 const afterthought = 120_000
+/** Who has waited for longer may have gone elsewhere, and be about to send it again when it has happened at last. */
+const quick = 5000
 /** After so long nothing is on its way to the exchange any more. */
 const longestWay = 60_000
 
@@ -45,8 +49,9 @@ export function sentOrders(
   const isRecent = (time: number, limit: number) => Math.abs(Date.now() - time) < limit
   const open = () =>
     (kept.get() ?? []).filter(
-      ({ at, toldAt, isLost }) =>
-        isRecent(at, isLost ? doubt : memory) && (toldAt === undefined || isRecent(toldAt, surprise)),
+      ({ at, toldAt, isLost, isSingle, surprise = 60_000 }) =>
+        isRecent(at, isLost ? doubt : memory) &&
+        (toldAt === undefined || (!isSingle && isRecent(toldAt, surprise))),
     )
   const change = (wanted: string, news: Partial<SentOrder>) =>
     kept.set(open().map((order) => (order.key === wanted ? { ...order, ...news } : order)))
@@ -60,9 +65,15 @@ export function sentOrders(
     )
   const left = (member: string) => underway(member).filter(({ key, isLost }) => !isLost && !awaited.has(key))
 
+  function settle(wanted: string): void {
+    const orders = open()
+    const others = orders.filter(({ key }) => key !== wanted)
+    if (others.length < orders.length) kept.set(others)
+  }
+
   return {
     /** The name under which it is sent: that of an open order if it is the same, and then it is sent `again`. */
-    keyFor(path: string, wish: unknown, sender = ''): { key: string; isAgain: boolean } {
+    keyFor(path: string, wish: unknown, sender = '', isSingle?: true): { key: string; isAgain: boolean } {
       const text = JSON.stringify([sender, [path, wish]], (name, value) =>
         proofs.has(name) ? undefined : value,
       )
@@ -70,7 +81,8 @@ export function sentOrders(
       const same = orders.find(({ key, digest }) => digest === digestOf(text, key))
       const key = same?.key ?? uuid()
       awaited.add(key)
-      if (!same) kept.set([...orders, { key, digest: digestOf(text, key), at: Date.now(), sender, path }])
+      const digest = digestOf(text, key)
+      if (!same) kept.set([...orders, { key, digest, at: Date.now(), sender, path, isSingle }])
       return { key, isAgain: same !== undefined }
     },
     /** This member's orders whose outcome may still be seen. */
@@ -89,11 +101,13 @@ export function sentOrders(
     lose: (wanted: string): void => change(wanted, { isLost: true }),
     /** The member is told now that it has happened. */
     tell: (wanted: string): void => change(wanted, { toldAt: Date.now() }),
-    /** Now its outcome is known. The same thing again is another order. */
-    settle(wanted: string): void {
-      const orders = open()
-      const others = orders.filter(({ key }) => key !== wanted)
-      if (others.length < orders.length) kept.set(others)
+    /** It hasn't happened, and won't any more. The same thing again is another order. */
+    settle,
+    /** It has happened, and he who has sent it sees that now. */
+    finish(wanted: string, surprise?: number): void {
+      const order = open().find(({ key }) => key === wanted)
+      if (!order || isRecent(order.at, quick)) settle(wanted)
+      else if (!order.toldAt) change(wanted, { toldAt: Date.now(), surprise })
     },
   }
 }

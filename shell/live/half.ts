@@ -3,7 +3,7 @@ import { installHalf } from '@common/halves/half'
 import { kept } from '@common/halves/kept'
 import { readingTime } from '@common/texts/readingTime'
 import { pages, phone, toast, usePage } from '@kit'
-import { arrived } from '../requests/arrived'
+import { arrived } from '@common/asking/arrived'
 import { useUserStore } from '../session/user'
 import { onNewWay } from './lostTouch'
 
@@ -22,7 +22,7 @@ export const startHalf = (): void =>
       const { isLoggedIn, quonUserInfo } = useUserStore()
       return isLoggedIn ? String(quonUserInfo.id ?? quonUserInfo.uid) : undefined
     },
-    settle: async (order) => (await exchange()).orders.settle(order),
+    settle: async (order) => (await exchange()).orders.finish(order),
     onNewWay,
     underway: async () => (await exchange()).orders.underway(kept.memberId.get()),
     openPage: pages.open,

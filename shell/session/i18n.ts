@@ -2,7 +2,7 @@ import { loadTexts, type ShellTexts } from '@common/texts'
 import { sayFrom } from '@common/texts/say'
 import { defineStore } from 'pinia'
 import { computed, type ComputedRef, ref, shallowRef } from 'vue'
-import { arrived } from '../requests/arrived'
+import { arrived } from '@common/asking/arrived'
 
 export const useI18nStore = defineStore('i18n', () => {
   const langCode = ref('zh_CN')

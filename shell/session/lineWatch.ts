@@ -1,6 +1,6 @@
 import { phone } from '@kit'
 import { defineStore } from 'pinia'
-import { arrived } from '../requests/arrived'
+import { arrived } from '@common/asking/arrived'
 import { lookForLineBy } from '../requests/otherLine'
 import { useRootStore } from './root'
 

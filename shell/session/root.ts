@@ -6,7 +6,7 @@ import type { CurrencyRate } from '@common/records/markets'
 import { readSettings } from '@common/halves/settings'
 import { bus, phone } from '@kit'
 import { defineStore } from 'pinia'
-import { arrived } from '../requests/arrived'
+import { arrived } from '@common/asking/arrived'
 import type { ReportPoint } from '../requests/lines'
 import { useUserStore } from './user'
 

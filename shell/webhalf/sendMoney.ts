@@ -46,7 +46,7 @@ export function moneyAnswers(
       ),
     settled({ order }) {
       open.delete(textOf(order))
-      orders.settle(textOf(order))
+      orders.finish(textOf(order))
     },
   }
 }

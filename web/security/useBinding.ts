@@ -12,6 +12,9 @@ import { useLanguage } from '../session/useLanguage'
 import type { Solve } from '../proofs/captcha/proof'
 import { proven } from '../proofs/proven'
 
+/** Is it the name that is shown as "139****2222", or as "do***@example.com"? Another phone may have bound another one. */
+const isBehind = (shown: string | undefined, name: string) => name.endsWith(shown?.split('*').at(-1) ?? '')
+
 /** An account gets its first phone number or mail address. */
 export function useBinding(kind: AccountKind, solve: Solve) {
   const { t } = useLanguage()
@@ -35,7 +38,11 @@ export function useBinding(kind: AccountKind, solve: Solve) {
   }
 
   const isBound = () =>
-    holdsNow(({ phoneVerified, emailVerified }) => (kind === 'phone' ? phoneVerified : emailVerified) === 1)
+    holdsNow(({ phoneVerified, mobilePhone, emailVerified, email }) =>
+      kind === 'phone'
+        ? phoneVerified === 1 && isBehind(mobilePhone, account.name)
+        : emailVerified === 1 && isBehind(email, account.name),
+    )
 
   /** A code for an address is exchanged for a ticket once; when the next step fails, the ticket still holds. */
   let exchanged = { email: '', code: '', ticket: '' }

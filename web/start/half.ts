@@ -45,7 +45,7 @@ export function startHalf(): void {
     usePage: () => page,
     memberId,
     settle(order) {
-      orders.settle(order)
+      orders.finish(order)
       post({ action: 'settled', order })
     },
     onNewWay(listener) {
