@@ -59,7 +59,7 @@ async function start(): Promise<void> {
   const firstPage = startScreen({
     pages: Object.fromEntries(table),
     tabs,
-    start: seenGuide().get() ? undefined : ways.entrance.guide(),
+    start: seenGuide().isThere() ? undefined : ways.entrance.guide(),
     words: () => ({
       failed: texts.value.loadFail,
       again: texts.value.reloadAgain,
