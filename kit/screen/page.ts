@@ -147,6 +147,7 @@ export function createPage(
     },
     async load() {
       clearTimeout(nextAttempt)
+      if (hasEnded.value) return
       hasFailed.value = false
       const known = fetched.get(load)
       if (known) return void (component.value = known)
@@ -190,6 +191,8 @@ export function createPage(
       if (hasEnded.value) return
       hasEnded.value = true
       clearTimeout(nextAttempt)
+      // One that hasn't been drawn yet would begin now, and nobody would ever tell it to end.
+      if (!isMounted) component.value = undefined
       run(moments.unload)
       scope.stop()
     },

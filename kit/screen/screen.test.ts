@@ -100,6 +100,19 @@ test('a covered page lives on and is shown again, a closed one ends', async () =
   expect(pages.current()).toBe('/home')
 })
 
+test('what is closed before it could be drawn never begins', async () => {
+  for (const path of ['/coin', '/picker']) pages.prepare(path)
+  await settle()
+  pages.open('/coin')
+  pages.back()
+  expect(await since()).toEqual(['/home hide', '/home show'])
+  const popup = createPopup('/picker')
+  popup.show()
+  popup.close()
+  await settle()
+  expect(await since()).toEqual([])
+})
+
 test('nobody sees a covered page, nor any while the app is away, and a page hears when it returns', async () => {
   let coin: PageContext | undefined
   extra['/coin'] = (page) => {
