@@ -1,4 +1,4 @@
-import { createFloatingView, pages, phone } from '@kit'
+import { closePopups, createFloatingView, pages, phone } from '@kit'
 import { useTexts } from '../../session/i18n'
 import { bannerOf, type OrderFacts, pageOf, type Notice } from './notice'
 
@@ -58,6 +58,8 @@ export function showBanner(notice: Notice, facts?: OrderFacts) {
     if (event === 'close') close('answered')
     if (event === 'todo') {
       close('answered')
+      // Somebody waits for him there. Below what he was asked before he wouldn't see it.
+      closePopups()
       pages.open(pageOf(notice))
     }
   })

@@ -1,5 +1,7 @@
 import { noticeChannels as channels } from '@common/backend/c2cSocket'
+import { createPopup, startScreen } from '@kit'
 import { floats } from '@kit/screen/floating'
+import { topPopup } from '@kit/screen/popups'
 import type { TestPhone } from '@kit/testing'
 import { effectScope } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
@@ -206,4 +208,13 @@ test('a banner leaves once its reader has opened the chat by himself, and counts
   phone.storage.set('c2c_page', 'chat_1')
   await pass(2)
   expect(read()).toEqual(['m1'])
+})
+
+test('what a notice leads to lies below nothing that its reader was asked before', async () => {
+  void startScreen({ pages: { '/question': async () => ({ default: {} }) }, tabs: [] })
+  createPopup('/question').show()
+  await saysPaid('7')
+  await ready()
+  banner()?.hear({ event: 'todo' })
+  expect(topPopup()).toBeUndefined()
 })

@@ -1,6 +1,7 @@
 import type { ShellTexts } from '@common/texts'
 import { ways } from '@common/ways'
-import { bus, createFloatingView, pages, whenQuiet, type FloatingView } from '@kit'
+import { createFloatingView, pages, whenQuiet, type FloatingView } from '@kit'
+import { watch } from 'vue'
 import { useI18nStore, useTexts } from '../../session/i18n'
 import { isAtHome } from '../atHome'
 import { showSpotAccount } from '../dialogs/showSpotAccount'
@@ -51,8 +52,9 @@ function show(offer: Offer): void {
   // Its page may still be on its way.
   last?.close('none')
   const view = (last = createFloatingView(page))
-  // What is said to a member is no guest's business.
-  bus.once('quon_logout', () => view.close('none'))
+  // A notice, or the end of the session, has led somewhere else: that isn't to lie below the offer.
+  const isAway = () => pages.current() !== ways.markets.home.path
+  watch(isAway, () => view.close('none'), { once: true })
   view.onTitle(({ event }) => {
     if (event === 'ready') {
       const t = useTexts().value

@@ -82,8 +82,11 @@ export function useFavouritesEditor() {
     bus.emit('updateFav')
   }
 
+  const page = usePage()
+  // A notice, or the end of the session, has led somewhere else: that isn't to lie below the sheet.
+  page.onHide(() => editor && close())
   // The way back leads out of the sheet, not out of the page below it.
-  usePage().onBackPress(() => {
+  page.onBackPress(() => {
     if (!editor) return false
     close()
     return true
