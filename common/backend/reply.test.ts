@@ -5,6 +5,7 @@ import { bareGet, form, reading } from './endpoint'
 import { readReply } from './reply'
 import { markets } from './markets'
 import { orders } from './orders'
+import { tasks } from './rewards'
 import { addressBook } from './transfers'
 import { wallets } from './wallets'
 
@@ -65,6 +66,12 @@ test.each([
     contracts.current,
     { content: [{ id: 7, symbol: 'BTC/USDT', unitType: null }] },
     { content: [{ unitType: 1 }] },
+  ],
+  [
+    'the step of a newcomer, written as a text,',
+    tasks.newcomerProgress,
+    { code: 0, data: { currentShowBonus: '2' } },
+    { data: { currentShowBonus: 2 } },
   ],
 ])('%s arrives as it can be used', (_, endpoint, reply, read) => {
   const answer = readReply(endpoint, reply)

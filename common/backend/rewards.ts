@@ -45,27 +45,25 @@ export const awards = reading(
   readLists({ records: [] }),
 )
 
-const welfare = '/activity/welfare-center'
-
 /** What members can earn by what they do. */
 export const tasks = {
-  newcomerBenefits: get<object, NewcomerBenefits>(`${welfare}/new-member-benefits`),
-  newcomerProgress: get<object, NewcomerProgress>(`${welfare}/new-member-benefits-stat`),
+  newcomerBenefits: get<object, NewcomerBenefits>('/activity/welfare-center/new-member-benefits'),
+  newcomerProgress: get<object, NewcomerProgress>('/activity/welfare-center/new-member-benefits-stat'),
   /** The member has seen the reward that the progress tells of. */
-  newcomerRewardSeen: changing(changing(get(`${welfare}/new-member-benefits-read`))),
+  newcomerRewardSeen: changing(get('/activity/welfare-center/new-member-benefits-read')),
   /** He has read that he is no newcomer any more. */
-  newcomerEndSeen: changing(changing(get(`${welfare}/new-member-tip-read`))),
+  newcomerEndSeen: changing(get('/activity/welfare-center/new-member-tip-read')),
   trades: reading(
-    get<object, TradeTasks>(`${welfare}/advanced-task`),
+    get<object, TradeTasks>('/activity/welfare-center/advanced-task'),
     readLists({ dailySpotTradeChallenges: ['tradeAmount', 'blindBoxType'] }),
   ),
-  tradesProgress: get<object, TradeTasksProgress>(`${welfare}/advanced-task-reward`),
-  contracts: get<object, ContractTasks>(`${welfare}/contract-welfare`),
-  contractsProgress: get<object, ContractTasksProgress>(`${welfare}/contract-welfare-reward`),
+  tradesProgress: get<object, TradeTasksProgress>('/activity/welfare-center/advanced-task-reward'),
+  contracts: get<object, ContractTasks>('/activity/welfare-center/contract-welfare'),
+  contractsProgress: get<object, ContractTasksProgress>('/activity/welfare-center/contract-welfare-reward'),
   /** Opens the box of a task: 17 to 19 for deposits, 20 to 22 for trades. */
-  openContractBox: changing(changing(get<{ taskType: number }>(`${welfare}/contract-welfare-read`))),
+  openContractBox: changing(get<{ taskType: number }>('/activity/welfare-center/contract-welfare-read')),
   past: reading(
-    get<Paged, Counted<PastActivity>>(`${welfare}/past-activity-list`),
+    get<Paged, Counted<PastActivity>>('/activity/welfare-center/past-activity-list'),
     readLists({ records: ['activityName'] }),
   ),
 }
