@@ -1,6 +1,7 @@
 import { textStore, type CookieJar, type PageLink, type TextStore } from './link'
 import { fetchRelayed as ask } from './fetchRelayed'
 import { whenOutdated } from './outdated'
+import { lastingTexts } from './texts'
 
 /**
  * The app as a page inside one of its web views sees it. In a plain browser tab there is no app around: then
@@ -113,6 +114,9 @@ export function expose(name: string, step: PageFunction): () => void {
 
 /** Texts of this one web view. They survive its reloads and end with it. */
 export const session: TextStore = link?.session ?? textStore()
+
+/** The browser's own store, as far as it takes anything. All web views share it. */
+export const lasting: TextStore = link?.lasting ?? lastingTexts
 
 /** Texts that all web views share, kept over restarts and never sent anywhere by themselves. */
 export const cookies: CookieJar = link?.cookies ?? memoryJar()

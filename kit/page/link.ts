@@ -23,6 +23,8 @@ export interface PageLink {
   back(pages: number): void
   pressBack(): void
   readonly session: TextStore
+  /** An app that was opened before its last update has none. */
+  readonly lasting?: TextStore
   readonly cookies: CookieJar
   phoneWidth(): number
   /** So many answers are still on their way to the page. */

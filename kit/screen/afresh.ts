@@ -1,3 +1,4 @@
+import { tabTexts } from '../page/texts'
 import { frontPage, pages, stack } from './stack'
 
 const key = 'where'
@@ -12,13 +13,13 @@ export function startAfresh(): void {
 function keepPlace(): void {
   const open = stack.upperPages.filter(({ isClosed }) => !isClosed).map(({ address }) => address)
   const tab = stack.table.value.tabs[stack.selectedTab.value]?.path ?? ''
-  if (frontPage()) sessionStorage.setItem(key, JSON.stringify([tab, ...open]))
+  if (frontPage()) tabTexts.setItem(key, JSON.stringify([tab, ...open]))
 }
 
 /** Goes back to where the app has been before it had to start afresh. */
 export function returnToPlace(): void {
-  const text = sessionStorage.getItem(key)
-  sessionStorage.removeItem(key)
+  const text = tabTexts.getItem(key)
+  tabTexts.removeItem(key)
   if (!text) return
   const [tab, ...open] = JSON.parse(text) as string[]
   if (tab && tab !== pages.current()) pages.switchTab(tab)

@@ -8,6 +8,7 @@ import { within } from '@common/asking/pauses'
 import { phone, usePhone } from '@kit/phone'
 import { browserPhone } from '@kit/browser'
 import { whenOutdated } from '@kit/page/outdated'
+import { tabTexts } from '@kit/page/texts'
 import { pages, spareTime, startScreen, webCookies } from '@kit/screen'
 import { returnToPlace, startAfresh } from '@kit/screen/afresh'
 import { measures } from '@kit/screen/measures'
@@ -77,7 +78,7 @@ async function start(): Promise<void> {
   await firstPage
   app.mount('#app')
   void findLine()
-  sessionStorage.removeItem('failures')
+  tabTexts.removeItem('failures')
   returnToPlace()
   repeatEarlyTap()
   void startTheRest()

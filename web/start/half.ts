@@ -1,6 +1,6 @@
 import type { BridgeMessage, PageFunctions } from '@common/halves/bridge'
 import { type Half, installHalf } from '@common/halves/half'
-import { copyText, followShown, isInApp, pages } from '@kit/page'
+import { copyText, followShown, isInApp, lasting, pages } from '@kit/page'
 import { shallowRef } from 'vue'
 import { orders } from '../requests/exchange'
 import { call, hearAnswers } from '../requests/sendMoney'
@@ -15,9 +15,9 @@ const isSeen = shallowRef(true)
 const ways = new Set<() => void>()
 
 const storage: Half['storage'] = {
-  get: (key) => localStorage.getItem(key) ?? '',
-  set: (key, text) => localStorage.setItem(key, text),
-  remove: (key) => localStorage.removeItem(key),
+  get: (key) => lasting.getItem(key) ?? '',
+  set: lasting.setItem,
+  remove: lasting.removeItem,
 }
 
 /** From now on what both halves share works for the web one. */
