@@ -46,8 +46,8 @@ export interface Size {
 }
 
 /**
- * The contracts that an order means. Amounts in USDT are shown and sent without the digits behind the cent, so one
- * that is missing less than a cent to a further contract means that one too.
+ * The contracts that an order means. People read and write USDT without the digits behind the cent, so an amount that
+ * is missing less than a cent to a further contract means that one too.
  */
 export function contractsIn({ volume, amount, turnover }: Size, price: Decimal.Value, terms: Terms): number {
   if (volume) return volume.floor().toNumber()
