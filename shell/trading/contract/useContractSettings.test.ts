@@ -45,6 +45,8 @@ test('a guest sees the usual leverage, a member his own or none', () => {
   expect([desk.leverage.value, desk.marginMode.value]).toEqual([undefined, undefined])
   tell(20)
   expect([desk.leverage.value, desk.marginMode.value]).toEqual([20, 1])
+  tell(0)
+  expect(desk.leverage.value).toBe(10)
 })
 
 /** The exchange has got the request, and hasn't answered yet. */

@@ -14,6 +14,8 @@ import { tradingPopups } from '../popups'
 /** All positions share their margin (0), or each has its own (1). */
 type MarginSharing = 0 | 1
 
+const usualLeverage = 10
+
 /** Leverage and margin mode of the contract on show. What the exchange has accepted counts from that moment on. */
 export function useContractSettings(
   terms: Readonly<Ref<ContractStart | undefined>>,
@@ -36,7 +38,8 @@ export function useContractSettings(
       value: computed(() => changed.value ?? told.value ?? (user.isLoggedIn ? undefined : ofGuests)),
     }
   }
-  const leverage = setting(({ usdtBuyLeverage }) => Number(usdtBuyLeverage), 10)
+  // A member who has never traded a contract may have none in it.
+  const leverage = setting(({ usdtBuyLeverage }) => Number(usdtBuyLeverage) || usualLeverage, usualLeverage)
   const marginMode = setting<MarginSharing>(({ usdtPattern }) => (usdtPattern === 'CROSSED' ? 0 : 1), 0)
 
   const underWay = new Set<Promise<boolean>>()
