@@ -1,13 +1,14 @@
 import { toast, waiting } from '@kit'
 import { useTexts } from '../session/i18n'
 import { useUserStore } from '../session/user'
-import { askPopup } from '../views/askPopup'
+import { askedHere, askPopup } from '../views/askPopup'
 import { pictureOf } from '@common/views/picture'
 import { popups } from '../views/popups'
 
 /** Lets others see the price and the chart of a pair as they are now. */
 export async function sharePair(screen: HTMLElement): Promise<void> {
   const { quonUserInfo } = useUserStore()
+  const isWanted = askedHere()
   waiting.show()
   const tabs = '.pair-screen > [role=tablist]'
   const picture = await pictureOf(screen, {
@@ -17,6 +18,7 @@ export async function sharePair(screen: HTMLElement): Promise<void> {
     height: heightToChart(screen) - (screen.querySelector(tabs)?.clientHeight ?? 0),
   }).catch(() => undefined)
   waiting.close()
+  if (!isWanted()) return
   if (!picture) return toast(useTexts().value.imageFailed)
   await askPopup(popups.share, {
     shareData: { type: 'symbol', symbolImg: picture, promotionCode: quonUserInfo.promotionCode ?? '' },

@@ -1,4 +1,5 @@
 import { pages } from '@kit'
+import { shownWaiting } from '@kit/screen/notices'
 import { expect, test, vi } from 'vitest'
 import { testShell } from '../testing'
 import { showContract, showSpot } from './tradingTabs'
@@ -15,6 +16,18 @@ test.each([
   showSpot(coin)
   await vi.waitFor(() => expect(switchTab).toHaveBeenCalledOnce())
   expect(phone.storage.get('spot_symbol')).toBe(pair)
+  vi.restoreAllMocks()
+})
+
+test('whoever has gone back before the exchange knew the pair stays where he is', async () => {
+  const phone = testShell()
+  const switchTab = vi.spyOn(pages, 'switchTab').mockReturnValue()
+  const current = vi.spyOn(pages, 'current').mockReturnValue('/pages/exchange/browser')
+  showSpot('sol_usdt')
+  current.mockReturnValue('/pages/home/home')
+  phone.http.last('symbol-info').answer({ ...terms, coinSymbol: 'SOL' })
+  await vi.waitFor(() => expect(shownWaiting.value).toBeUndefined())
+  expect(switchTab).not.toHaveBeenCalled()
   vi.restoreAllMocks()
 })
 

@@ -33,12 +33,15 @@ const tabs = {
 async function show(market: Market, coin: string, couponNo = ''): Promise<void> {
   const { path, pair, ask } = tabs[market]
   const wanted = readPair(coin)
+  const askedOn = pages.current()
   if (wanted && !named[market].has(wanted)) {
     waiting.show()
     const answer = await ask(wanted)
     waiting.close()
     if (isRecord(answer)) keepTraded(market, wanted)
     else if (answer?.isLost) return toast(say('networkError'))
+    // Whoever didn't want to wait and has gone back stays where he is.
+    if (pages.current() !== askedOn) return
   }
   if (named[market].has(wanted)) pair.set(wanted)
   if (couponNo) kept.coupon.set(couponNo)
