@@ -50,7 +50,7 @@ export async function relayed(
   }
   if (!isChange) return answerIn(await ask(request, signal))
 
-  const since = performance.now()
+  const age = ageFromNow()
   let isBroken = false
   let isOver = false
   const first = ask(request, signal).then(answerIn, (failure) => {
@@ -67,8 +67,13 @@ export async function relayed(
   async function askAgain(): Promise<Answered> {
     for (let unknown = 0; !isBroken || unknown < mostUnknown;) {
       // One that is still on its way may only be slow.
-      const age = isBroken ? performance.now() - since : undefined
-      const question = { ...request, headers: {}, body: undefined, isAgain: true, age }
+      const question = {
+        ...request,
+        headers: {},
+        body: undefined,
+        isAgain: true,
+        age: isBroken ? age() : undefined,
+      }
       const answer = await within(patience, (until) => ask(question, until, true)).catch((failure) => {
         if (failure instanceof Refused) throw failure
       })
@@ -139,6 +144,15 @@ const requestId = () =>
 async function unpacked(body: Uint8Array<ArrayBuffer>): Promise<Uint8Array<ArrayBuffer>> {
   const stream = new Blob([body]).stream().pipeThrough(new DecompressionStream('gzip'))
   return new Uint8Array(await new Response(stream).arrayBuffer())
+}
+
+/**
+ * In ms. One clock of a phone may stand still while it sleeps, and its user may set the other. An order that seems younger than
+ * the server's last start would count as one that never came, and be sent again.
+ */
+function ageFromNow(): () => number {
+  const [ticks, date] = [performance.now(), Date.now()]
+  return () => Math.max(performance.now() - ticks, Date.now() - date)
 }
 
 const sleep = (milliseconds: number) =>
