@@ -2,6 +2,7 @@ import { earn } from '@common/backend/earn'
 import { houseDesk } from '@common/backend/desks'
 import { contracts } from '@common/backend/contracts'
 import { orders } from '@common/backend/orders'
+import { redPackets } from '@common/backend/redPackets'
 import { tickets } from '@common/backend/support'
 import { transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
@@ -112,6 +113,38 @@ const buttons = {
       return () => tap(sheet, 'Confirm')
     },
   },
+  'part of a position': {
+    path: contracts.close.path,
+    list: () => ask(contracts.history, newest, anna),
+    mark: '"volume":7,',
+    async open(page) {
+      await tabOf(page, 'Futures').tap()
+      await tap(page.locator('.orders-panel .position-card', { hasText: 'ETHUSDT' }), 'Close')
+      const sheet = page.getByRole('dialog', { name: 'Close' })
+      await tap(sheet, 'Market')
+      await sheet.getByLabel('Close size').first().fill('7')
+      return async () => {
+        await tap(sheet, 'Confirm')
+        await tap(page, "Don't use")
+      }
+    },
+  },
+  'red packet': {
+    path: redPackets.create.path,
+    list: () => ask(redPackets.sent, newest, anna),
+    mark: '"totalAmount":23.5',
+    async open(page) {
+      await tap(await openRoute(page, 'activity/redPacket'), 'Get started')
+      const form = await screenAt(page, 'activity/redpacket/push')
+      await form.getByLabel('1-1000').fill('2')
+      await form.getByLabel('Enter the total amount').fill('23.5')
+      await form.getByLabel('1-7').fill('1')
+      await tap(form, 'Send the red packet')
+      const sheet = form.getByRole('dialog', { name: 'Security verification' })
+      await fillCodes(sheet)
+      return () => tap(sheet, 'Send the red packet')
+    },
+  },
   subscription: {
     path: earn.subscribe.path,
     list: () => ask(wallets.billList, newest, anna),
@@ -194,23 +227,32 @@ async function sendTwice({ path, open }: Button, page: Page, cutter: Cutter): Pr
   await page.waitForTimeout(1000)
   cutter.away(away * 1000)
   await page.waitForTimeout(away * 1000)
-  await page.reload()
-  await page.getByRole('button', { name: 'Hide amounts' }).waitFor()
+  await startAnew(page)
   const sendAgain = await open(page)
   await sendAgain()
+}
+
+async function startAnew(page: Page): Promise<void> {
+  await page.reload()
+  await page.getByRole('button', { name: 'Hide amounts' }).waitFor()
 }
 
 test('what is sent again, since the line broke and the exchange is slow, happens once', async () => {
   const all = Object.entries(buttons)
   const before = await Promise.all(all.map(([, button]) => countOf(button)))
-  const phones: Promise<void>[] = []
-  for (const [, button] of all) {
+  const waiting = all.map(([, button]) => button)
+  /** One button after the other. More than four phones at once would only wait for each other. */
+  async function phone(): Promise<void> {
     const cutter = await app.cutter()
     const page = await app.open({ port: cutter.port })
     await logIn(page, 'anna@example.com')
-    phones.push(sendTwice(button, page, cutter))
+    for (let next = waiting.shift(); next; next = waiting.shift()) {
+      await sendTwice(next, page, cutter)
+      await page.waitForTimeout(1000)
+      await startAnew(page)
+    }
   }
-  await Promise.all(phones)
+  await Promise.all([phone(), phone(), phone(), phone()])
   await new Promise((resolve) => setTimeout(resolve, late * 1000))
   const counted = await Promise.all(
     all.map(async ([name, button], place) => [name, (await countOf(button)) - (before[place] ?? 0)]),
@@ -227,8 +269,7 @@ test('whoever looks for what got no answer reads that it is looked for, and sees
   faults.path(path, { kind: 'late', by: 20_000 }, 1)
   await send()
   await page.waitForTimeout(1000)
-  await page.reload()
-  await page.getByRole('button', { name: 'Hide amounts' }).waitFor()
+  await startAnew(page)
   await tapShortcut(page, 'ticket')
   const list = await screenAt(page, 'ticket/index')
   await list.getByText('Looking for what you sent').waitFor()

@@ -12,7 +12,7 @@ export interface Answered extends RelayedAnswer {
 type Wanted = Pick<RelayedRequest, 'method' | 'url' | 'headers' | 'body' | 'key'> &
   Pick<HttpRequest, 'overtakes' | 'isQuestion'>
 
-/** What changes nothing may be asked for twice. */
+/** They change nothing, unless their caller says that they do, and may be asked for twice. */
 const reads = /^(get|head)$/i
 
 /** After so many ms without an answer to a change the app asks whether it got lost on its way. */
@@ -38,7 +38,7 @@ export async function relayed(
   signal?: AbortSignal,
   at = relay,
 ): Promise<Answered> {
-  const isChange = !isQuestion && !reads.test(wanted.method)
+  const isChange = !(isQuestion ?? reads.test(wanted.method))
   const request: RelayedRequest = {
     ...wanted,
     id: isChange ? requestId() : undefined,

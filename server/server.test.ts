@@ -194,7 +194,10 @@ test('an order whose phone has lost its line is carried out, and its answer wait
   expect(asked).toHaveLength(1)
 })
 
-test('an order whose connection breaks is answered once the line is back, and sent once', async () => {
+test.each([
+  ['an order', { method: 'POST' }],
+  ['a change that is sent like a question', { method: 'GET', isQuestion: false }],
+])('%s whose connection breaks is answered once the line is back, and sent once', async (_, request) => {
   const withOrigin = fetch
   let breaks = 2
   vi.stubGlobal('fetch', async (to: string, more?: RequestInit) => {
@@ -202,7 +205,7 @@ test('an order whose connection breaks is answered once the line is back, and se
     if (breaks-- > 0) throw new TypeError('Failed to fetch')
     return answer
   })
-  const { answer } = relayedHttp(`${address}/relay`).send({ method: 'POST', url: `${line}/slow` })
+  const { answer } = relayedHttp(`${address}/relay`).send({ ...request, url: `${line}/slow` })
   expect(await answer).toMatchObject({ status: 200, text: 'done' })
   expect(asked).toHaveLength(1)
   vi.stubGlobal('fetch', withOrigin)

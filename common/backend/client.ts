@@ -199,7 +199,7 @@ export function clientOf(manners: Manners): Call {
       url: withQuery(manners.address() + path, query as Parameters<typeof withQuery>[1]),
       headers: manners.headers(token),
       key,
-      isQuestion,
+      isQuestion: isQuestion ?? false,
       type: kind === 'form' ? 'application/x-www-form-urlencoded' : 'application/json',
       body: verb === 'POST' || verb === 'PUT' ? spoken : undefined,
     }
