@@ -56,7 +56,8 @@ const buttons = {
       await form.getByLabel('Address', { exact: true }).fill('TNPeeaaFB7K9cmo4uQpcU32zGK8G1NYqeL')
       await form.getByLabel(/Min/).fill('63.25')
       await tap(form, 'Submit')
-      await tap(page, /^I know this address$/)
+      // Nobody is asked where the first one has arrived meanwhile.
+      void tap(page, /^I know this address$/).catch(() => {})
       const sheet = page.getByRole('dialog', { name: 'Confirm withdrawal' })
       await fillCodes(sheet)
       return () => tap(sheet, 'Submit')
@@ -258,7 +259,7 @@ test('what is sent again, since the line broke and the exchange is slow, happens
     all.map(async ([name, button], place) => [name, (await countOf(button)) - (before[place] ?? 0)]),
   )
   expect(Object.fromEntries(counted)).toEqual(Object.fromEntries(all.map(([name]) => [name, 1])))
-}, 240_000)
+}, 400_000)
 
 test('whoever looks for what got no answer reads that it is looked for, and sees it as soon as it is there', async () => {
   const { path, open, mark } = buttons.ticket

@@ -156,6 +156,7 @@ describe('an order', () => {
     ['after a refusal', ({ sent }) => sent[0]?.answer({ code: 1 }), false],
     ['while he may have missed that it has happened at last', happenLate, true],
     ['a minute later', async (one) => (await happenLate(one), vi.advanceTimersByTime(60_000)), false],
+    ['when there won’t be an answer', ({ sent, restart }) => restart().lose(sent[0]?.key ?? ''), true],
     ['a quarter of an hour later', () => vi.advanceTimersByTime(900_000), true],
     [
       'a minute after he was told that it has happened',

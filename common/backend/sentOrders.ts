@@ -83,6 +83,7 @@ export function sentOrders(
       awaited.add(key)
       const digest = digestOf(text, key)
       if (!same) kept.set([...orders, { key, digest, at: Date.now(), sender, path, isSingle }])
+      else if (same.isLost) change(key, { isLost: undefined })
       return { key, isAgain: same !== undefined }
     },
     /** This member's orders whose outcome may still be seen. */
