@@ -101,7 +101,7 @@ export function clientOf(manners: Manners): Call {
     const first = read()
     // Something between the phone and the back end has answered in its place.
     if (!endpoint.bare && !hasCode(first)) throw new Error(say('networkError'))
-    hearTime(headers.date, askedAt)
+    hearTime(headers.date, askedAt, headers.age)
     let isTaken = false
     return {
       headers,

@@ -36,6 +36,12 @@ test('a clock that is right is never touched, and one that was put right is beli
   expect(Math.abs(ask(0, noon + 9000))).toBeLessThanOrEqual(1000)
 })
 
+test("an answer that was kept on its way for a minute doesn't put the clock back", () => {
+  vi.setSystemTime(noon + 60_000)
+  hearTime(new Date(noon).toUTCString(), noon + 59_700, '60')
+  expect(exchangeNow()).toBe(noon + 60_000)
+})
+
 test('an answer without a date says nothing', () => {
   hearTime(undefined, noon)
   hearTime('soon', noon)

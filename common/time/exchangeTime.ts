@@ -21,10 +21,11 @@ export const exchangeNow = (): number => Date.now() + lead()
 
 /**
  * Learns it from the `date` of an answer to a request that went out at `askedAt`, by this phone's clock. That date holds
- * whole seconds and was written some time in between, so a clock that may be right stays as it is.
+ * whole seconds and was written some time in between, so a clock that may be right stays as it is. Something in front of the
+ * exchange may have kept the answer for `age` seconds.
  */
-export function hearTime(date: string | undefined, askedAt: number): void {
-  const second = Date.parse(date ?? '')
+export function hearTime(date: string | undefined, askedAt: number, age?: string): void {
+  const second = Date.parse(date ?? '') + (Number(age) || 0) * 1000
   if (Number.isNaN(second)) return
   const known = lead()
   const heard = Math.max(second - Date.now(), Math.min(known, second + 1000 - askedAt))

@@ -51,7 +51,8 @@ export function openExchange(address: string): Exchange {
       const askedAt = Date.now()
       try {
         const answer = await fetchRelayed(request, { signal: AbortSignal.timeout(waitForAnswer) })
-        hearTime(answer.headers.get('date') ?? undefined, askedAt)
+        const { date, age } = Object.fromEntries(answer.headers)
+        hearTime(date, askedAt, age)
         return answer.ok ? candlesOf(await answer.json(), interval) : undefined
       } catch {
         return undefined
