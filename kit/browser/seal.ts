@@ -12,7 +12,9 @@ export interface Sealer {
 export async function openSealer(): Promise<Sealer | undefined> {
   if (!globalThis.crypto?.subtle) return undefined
   try {
-    return sealerWith(await keptKey())
+    // An iPhone may have lost touch with its own database: the next attempt finds it again. Without the key the member would
+    // be logged out.
+    return sealerWith(await keptKey().catch(keptKey))
   } catch {
     return undefined
   }
