@@ -54,10 +54,13 @@ test('the app comes up on a line that loses every file once', async () => {
   await login.getByPlaceholder('Enter your password').waitFor()
 })
 
-test('the app comes up when its page breaks off in the middle', async () => {
+test.each([
+  ['after its first packet', 1400],
+  ['in the middle', 4000],
+])('the app comes up when its page breaks off %s', async (_, bytes) => {
   const line = await app.cutter()
   const page = await app.open({ port: line.port })
-  const asked = line.cutAfter('GET / ', 4000)
+  const asked = line.cutAfter('GET / ', bytes)
   await page.reload({ waitUntil: 'commit' })
   await page.locator('[data-v-app]').waitFor()
   expect(asked.sent).toBe(2)
