@@ -265,6 +265,16 @@ describe('an order', () => {
     expect(await again).toMatchObject({ isLost: true })
   })
 
+  test('that takes the place of what was there is the same one as long as nothing else was written since', async () => {
+    const { call, sent, wish, settle } = payer()
+    const answers = [call(replacing(order), wish), call(replacing(order), { ...wish, emailCode: '2' })]
+    sent[0]?.answer({ code: 0 })
+    await settle()
+    expect(sent[1]?.key).toBe(sent[0]?.key)
+    sent[1]?.answer({ code: 0 })
+    expect((await Promise.all(answers)).map(({ code }) => code)).toEqual([0, 0])
+  })
+
   test('that takes the place of one from before a start of the app waits as long as that may still arrive', async () => {
     const one = payer()
     void one.call(replacing(order), one.wish)

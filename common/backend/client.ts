@@ -1,4 +1,3 @@
-import { uuid } from '../records/ids'
 import { parseJson } from '../records/json'
 import { withQuery } from '../texts/addresses'
 import { hearTime } from '../time/exchangeTime'
@@ -119,9 +118,8 @@ export function clientOf(manners: Manners): Call {
     const isWhole = Array.isArray(fields) || fields instanceof FormData
     const { path, rest } = fillPath(endpoint, isWhole ? {} : fields)
     const asker = manners.signer?.().id
-    // Written twice, the same is there once; and what was written in between must not stay.
-    const wish = endpoint.replaces ? uuid() : (endpoint.wish ?? fields)
-    const order = endpoint.isOrder ? manners.orders?.keyFor(path, wish, asker, endpoint.isSingle) : undefined
+    const wish = endpoint.wish ?? fields
+    const order = endpoint.isOrder ? manners.orders?.keyFor(path, wish, asker, endpoint) : undefined
     const key = order?.key
     const request = () => prepare(endpoint, path, isWhole ? fields : rest, token, key)
 

@@ -24,7 +24,7 @@ export interface Endpoint<Fields = NoFields, Answer = unknown, Bare extends bool
   readonly isOrder?: true
   /** Often wanted once more, just as it was. */
   readonly isRepeated?: true
-  /** Nobody wants another one: it turns a switch, or ends what it is about. */
+  /** Nobody wants another one: it turns a switch, writes something anew, or ends what it is about. */
   readonly isSingle?: true
   /**
    * Takes the place of what was there, so a late one must not come after a newer one: each is sent once the last has been
@@ -117,7 +117,7 @@ export const single = <Fields, Answer, Bare extends boolean>(
 /** The same call, which writes something anew: what was sent last is what holds in the end. */
 export const replacing = <Fields, Answer, Bare extends boolean>(
   endpoint: Endpoint<Fields, Answer, Bare>,
-): Endpoint<Fields, Answer, Bare> => ({ ...ordering(endpoint), replaces: true })
+): Endpoint<Fields, Answer, Bare> => ({ ...single(endpoint), replaces: true })
 
 /** The same order, known by what the member has typed: `call(wishing(entry, contracts.open), order)`. */
 export const wishing = <Fields, Answer, Bare extends boolean>(

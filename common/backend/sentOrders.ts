@@ -1,5 +1,6 @@
 import { cmac } from '@noble/ciphers/aes.js'
 import { uuid } from '../records/ids'
+import type { Endpoint } from './endpoint'
 
 /** Something that was sent and has got no answer yet. What it was can't be read off its digest. */
 export interface SentOrder {
@@ -73,12 +74,19 @@ export function sentOrders(
 
   return {
     /** The name under which it is sent: that of an open order if it is the same, and then it is sent `again`. */
-    keyFor(path: string, wish: unknown, sender = '', isSingle?: true): { key: string; isAgain: boolean } {
+    keyFor(
+      path: string,
+      wish: unknown,
+      sender = '',
+      { isSingle, replaces }: Pick<Endpoint, 'isSingle' | 'replaces'> = {},
+    ): { key: string; isAgain: boolean } {
       const text = JSON.stringify([sender, [path, wish]], (name, value) =>
         proofs.has(name) ? undefined : value,
       )
       const orders = open()
-      const same = orders.find(({ key, digest }) => digest === digestOf(text, key))
+      // What was written there in between must not stay: only the last one can be the same.
+      const last = orders.filter((order) => order.path === path && order.sender === sender).slice(-1)
+      const same = (replaces ? last : orders).find(({ key, digest }) => digest === digestOf(text, key))
       const key = same?.key ?? uuid()
       awaited.add(key)
       const digest = digestOf(text, key)

@@ -2,7 +2,7 @@ import { payees } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
 import { untilLeft, useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
-import { dataOf, outcomeOf, outcomeOfStep, tellRefusal } from '@common/asking/outcome'
+import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import type { Codes, SentChannel } from '@common/proofs/channels'
 import type { PayeeAccount, PayType } from '@common/records/c2c/payees'
@@ -62,16 +62,16 @@ export function useAccountForm(id: string, wanted: PayType | undefined) {
   const save = ({ phone: phoneCode, mail: emailCode, google: googleCode }: Codes) =>
     run(async () => {
       const account = { ...fieldsOf(draft, mayName.value), phoneCode, emailCode, googleCode }
-      const isThis = (each: PayeeAccount) => isSaved(draft, each, mayName.value)
-      const isNew = !start.data?.account || !isThis(start.data.account)
       const looked = async () => {
         const own = await dataOf(call(payees.own))
-        return own && isNew && own.some(isThis)
+        return own?.some((each) => isSaved(draft, each, mayName.value))
       }
-      // The code for a change may be used up, since it has been made before.
-      const answer = await (id
-        ? outcomeOfStep(call(payees.edit, { ...account, receiveId: id }), looked)
-        : outcomeOf(call(payees.add, { ...account, frenchCurrency }), looked))
+      const answer = await outcomeOf(
+        id
+          ? call(payees.edit, { ...account, receiveId: id })
+          : call(payees.add, { ...account, frenchCurrency }),
+        looked,
+      )
       if (!succeeded(answer)) return tellRefusal(answer)
       isProving.value = false
       sayAndLeave(t('tianjiagg'))

@@ -2,12 +2,11 @@ import { deskCard } from '@common/backend/desks'
 import { succeeded } from '@common/backend/endpoint'
 import { untilLeft, useBusy } from '@common/asking/busy'
 import { call, memberId, toast } from '@common/halves/half'
-import { dataOf, outcomeOfStep, tellRefusal } from '@common/asking/outcome'
+import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import type { Codes } from '@common/proofs/channels'
 import { addressOf } from '@common/ways'
 import { pages } from '@kit/page'
-import type { DeskCard } from '@common/records/desks'
 import { reactive, shallowRef, watch } from 'vue'
 import { sayAndLeave } from '../../page/leave'
 import { useLanguage } from '../../session/useLanguage'
@@ -40,12 +39,9 @@ export function useCard(from = '') {
     run(async () => {
       const card = { bankCardNo: typed.number, bankName: typed.bank }
       const codes = { emailCode: mail, mobileCode: phone, googleCode: google }
-      const isThis = (now?: DeskCard) => now?.bankCardNo === card.bankCardNo && now.bankName === card.bankName
-      const isNew = !isThis(load.data)
-      // Its code may be used up, since the card has been saved before.
-      const answer = await outcomeOfStep(call(deskCard.save, { ...card, ...codes }), async () => {
+      const answer = await outcomeOf(call(deskCard.save, { ...card, ...codes }), async () => {
         const now = await dataOf(call(deskCard.card))
-        return now && isNew && isThis(now)
+        return now && now.bankCardNo === card.bankCardNo && now.bankName === card.bankName
       })
       if (!succeeded(answer)) return tellRefusal(answer)
       isWaiting.value = false

@@ -55,11 +55,6 @@ export function termsOf(ad: OwnAd): Terms {
   }
 }
 
-/** Do both name the same price? Others may take some of the ad at any moment. */
-export const isPricedAs = (one: Terms, other: Terms): boolean =>
-  one.isBelow === other.isBelow &&
-  (['price', 'rate'] as const).every((name) => amountOrZero(one[name]).equals(amountOrZero(other[name])))
-
 /** What the exchange says about ads of this side, coin and currency. Nothing bounds what it says nothing about. */
 export interface Room {
   reference?: Decimal

@@ -2,7 +2,7 @@ import { adRefusals, ads, payees } from '@common/backend/c2c'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { untilLeft, useBusy } from '@common/asking/busy'
 import { call, usePage } from '@common/halves/half'
-import { dataOf, outcomeOf, outcomeOfStep, tellRefusal } from '@common/asking/outcome'
+import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { type Channel, type Codes, onlyCode, type SentChannel } from '@common/proofs/channels'
 import { type AdBounds, type AnsweredOwnAd, type OwnAd, readOwnAd } from '@common/records/c2c/ads'
@@ -15,7 +15,7 @@ import { useNewest } from '../../../deals/useNewest'
 import { useLanguage } from '../../../session/useLanguage'
 import { confirm, explain } from '../../../views/dialog/ask'
 import { fieldsOf } from './fields'
-import { isPricedAs, newTerms, problemWith, roomFor, summaryOf, termsOf, type Terms } from './terms'
+import { newTerms, problemWith, roomFor, summaryOf, termsOf, type Terms } from './terms'
 import { useLimits } from './useLimits'
 
 interface Start {
@@ -77,11 +77,10 @@ export function useAdForm(adNo: string, wanted: TradeSide | undefined) {
     newest: () => call(ads.own, { pageSize: 5 }),
     keyOf: ({ advertiseNo }: AnsweredOwnAd) => advertiseNo,
   })
-  /** Is the ad on the market as it was sent? One that is changed wasn't there before. */
-  async function isChanged(): Promise<boolean | undefined> {
-    const now = await dataOf(call(ads.ownAd, { advertiseNo: adNo }))
-    return now && now.advertiseStatus && isPricedAs(terms, termsOf(readOwnAd(now)))
-  }
+  /** After a lost answer: is the ad on the market? One that is changed wasn't there before. */
+  const isThere = adNo
+    ? async () => (await dataOf(call(ads.ownAd, { advertiseNo: adNo })))?.advertiseStatus
+    : newest.look(() => true)
 
   const { busy, run } = useBusy()
   const isProving = shallowRef(false)
@@ -90,13 +89,10 @@ export function useAdForm(adNo: string, wanted: TradeSide | undefined) {
       const { channel, code } = onlyCode(codes)
       const proof = { sendType: sendTypes[channel], verificationCode: code }
       const fields = { ...fieldsOf(terms, summary.value.price, chosen.value, start.data?.ad), ...proof }
-      // The code for a change may be used up, since it has been made before.
-      const answer = await (adNo
-        ? outcomeOfStep(call(ads.edit, { ...fields, advertiseNo: adNo }), isChanged)
-        : outcomeOf(
-            call(ads.add, fields),
-            newest.look(() => true),
-          ))
+      const answer = await outcomeOf(
+        adNo ? call(ads.edit, { ...fields, advertiseNo: adNo }) : call(ads.add, fields),
+        isThere,
+      )
       if (!succeeded(answer)) {
         // A slip with the code costs no new start.
         if (await refused(answer)) isProving.value = false
