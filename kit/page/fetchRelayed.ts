@@ -15,5 +15,7 @@ export async function fetchRelayed(
   { method = 'GET', headers = {}, signal, ...more }: Options = {},
 ): Promise<Response> {
   const { status, headers: said, bytes } = await relayed({ method, url, headers, ...more }, signal)
+  // It never left the app. No other response may have the status 0.
+  if (!status) return Response.error()
   return new Response(bytes.length ? bytes : null, { status, headers: said })
 }
