@@ -12,8 +12,11 @@ import { useLanguage } from '../session/useLanguage'
 import type { Solve } from '../proofs/captcha/proof'
 import { proven } from '../proofs/proven'
 
-/** Is it the name that is shown as "139****2222", or as "do***@example.com"? Another phone may have bound another one. */
-const isBehind = (shown: string | undefined, name: string) => name.endsWith(shown?.split('*').at(-1) ?? '')
+/** Is it the name that is shown as "86-139****2222", or as "do***@example.com"? Another phone may have bound another one. */
+function isBehind(shown: string | undefined, name: string): boolean {
+  const parts = (shown ?? '').split('*')
+  return name.endsWith(parts.at(-1) ?? '') && (!name.includes('@') || name.startsWith(parts[0] ?? ''))
+}
 
 /** An account gets its first phone number or mail address. */
 export function useBinding(kind: AccountKind, solve: Solve) {
