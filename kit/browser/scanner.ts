@@ -5,7 +5,17 @@ interface Detector {
   detect(source: ImageBitmapSource): Promise<{ rawValue: string }[]>
 }
 
-type DetectorClass = new (options: { formats: string[] }) => Detector
+type DetectorClass = new (options: { formats: 'qr_code'[] }) => Detector
+
+/** That of the browser knows no codes at all on phones without the services that it leans on. */
+export async function findDetector(): Promise<DetectorClass> {
+  const own: (DetectorClass & { getSupportedFormats(): Promise<string[]> }) | undefined = Reflect.get(
+    window,
+    'BarcodeDetector',
+  )
+  const formats = await own?.getSupportedFormats().catch((): string[] => [])
+  return own && formats?.includes('qr_code') ? own : (await import('./codes')).BarcodeDetector
+}
 
 /** Between two looks at what the camera sees. */
 const pause = 150
@@ -25,8 +35,7 @@ const view = `
 
 /** Looks for a QR code through the camera, or in a picture that the user picks. */
 export async function scanCode(): Promise<string | undefined> {
-  const Detector: DetectorClass =
-    Reflect.get(window, 'BarcodeDetector') ?? (await import('./codes')).BarcodeDetector
+  const Detector = await findDetector()
   const detector = new Detector({ formats: ['qr_code'] })
   const read = async (source: ImageBitmapSource) =>
     (await detector.detect(source).catch(() => []))[0]?.rawValue
