@@ -53,11 +53,20 @@ export class HeldView {
   }
 
   private layOver(place: Element): void {
-    const { left, top, width, height } = place.getBoundingClientRect()
-    const layer = this.box.parentElement?.getBoundingClientRect()
-    if (!layer) return
-    const [x, y] = [left - layer.left, top - layer.top]
+    const { width, height } = place.getBoundingClientRect()
+    const [x, y] = this.wayTo(place)
     this.box.style.cssText = `position: absolute; left: ${x}px; top: ${y}px; width: ${width}px; height: ${height}px`
+  }
+
+  /** From the corner of the layer. On the screen the layer may still be on its way in, and further with each look. */
+  private wayTo(place: Element): [x: number, y: number] {
+    let [x, y] = [0, 0]
+    for (let part: Element | null = place; part instanceof HTMLElement; part = part.offsetParent) {
+      if (part === this.box.parentElement) break
+      x += part.offsetLeft
+      y += part.offsetTop
+    }
+    return [x, y]
   }
 
   close(): void {
