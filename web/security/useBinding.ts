@@ -1,6 +1,6 @@
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
-import { useBusy } from '@common/asking/busy'
+import { untilLeft, useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
 import { ref } from 'vue'
 import type { AccountKind } from '../fields/account/account'
@@ -72,8 +72,9 @@ export function useBinding(kind: AccountKind, solve: Solve) {
     if (fault) return toast(t(fault))
     return run(async () => {
       const answer = await bind()
-      if (succeeded(answer)) sayAndLeave(t('shezhichenggong'))
-      else tellRefusal(answer)
+      if (!succeeded(answer)) return tellRefusal(answer)
+      sayAndLeave(t('shezhichenggong'))
+      return untilLeft
     })
   }
 

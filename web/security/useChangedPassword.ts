@@ -3,7 +3,7 @@ import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
-import { useBusy } from '@common/asking/busy'
+import { untilLeft, useBusy } from '@common/asking/busy'
 import { computed, reactive } from 'vue'
 import type { AccountKind } from '../fields/account/account'
 import { outcomeOf, tellRefusal } from '@common/asking/outcome'
@@ -50,6 +50,7 @@ export function useChangedPassword() {
       if (!succeeded(answer)) return tellRefusal(answer)
       endSession()
       sayAndLeave(t('mimxiuggg'), () => pages.replace(ways.entrance.login()))
+      return untilLeft
     })
   }
 

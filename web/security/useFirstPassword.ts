@@ -1,6 +1,6 @@
 import { succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
-import { useBusy } from '@common/asking/busy'
+import { untilLeft, useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
 import { brokenPasswordRule } from '@common/proofs/passwords'
 import { ref } from 'vue'
@@ -21,8 +21,9 @@ export function useFirstPassword() {
     if (fault) return toast(t(fault))
     await run(async () => {
       const answer = await outcomeOf(call(security.setPassword, { password: password.value }), isSet)
-      if (succeeded(answer)) sayAndLeave(t('mimxiuggg'))
-      else tellRefusal(answer)
+      if (!succeeded(answer)) return tellRefusal(answer)
+      sayAndLeave(t('mimxiuggg'))
+      return untilLeft
     })
   }
 

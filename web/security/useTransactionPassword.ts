@@ -1,6 +1,6 @@
 import { succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
-import { useBusy } from '@common/asking/busy'
+import { untilLeft, useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
 import { isTransactionPassword } from '@common/proofs/passwords'
 import type { WebTextKey } from '@common/texts/web'
@@ -52,8 +52,9 @@ export function useTransactionPassword() {
     if (fault.value) return toast(t(fault.value))
     await run(async () => {
       const answer = await requests[mode.value]()
-      if (succeeded(answer)) sayAndLeave(t('shezhichenggong'))
-      else tellOutcome(answer)
+      if (!succeeded(answer)) return void tellOutcome(answer)
+      sayAndLeave(t('shezhichenggong'))
+      return untilLeft
     })
   }
 
