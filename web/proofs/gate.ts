@@ -10,7 +10,10 @@ import ProofsPopup from './ProofsPopup.vue'
 const missing = shallowRef<{ needs: readonly Need[]; title?: string; from?: string }>()
 const isShown = shallowRef(false)
 const close = () => void (isShown.value = false)
-const open = overScreens(() => h(ProofsPopup, { show: isShown.value, ...missing.value, onClose: close }))
+const open = overScreens(
+  () => h(ProofsPopup, { show: isShown.value, ...missing.value, onClose: close }),
+  close,
+)
 
 function showNeeds(needs: readonly Need[], title?: string): void {
   missing.value = { needs, title, from: /^#([^?]*)/.exec(location.hash)?.[1] }

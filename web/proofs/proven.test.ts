@@ -2,6 +2,7 @@ import { wantsProof } from '@common/backend/security'
 import { webTexts } from '@common/texts/web'
 import { flushPromises } from '@vue/test-utils'
 import { expect, test } from 'vitest'
+import { keepSession } from '../requests/session'
 import { useRootStore } from '../session/rootStore'
 import { useUserStore } from '../session/userStore'
 import { testPage } from '../testing'
@@ -46,4 +47,16 @@ test.each([
   for (let count = 0; count < tries; count++) await tap('Submit')
   if (outcome === 'refused') await tap('Cancel')
   expect(await answer).toEqual(outcome === 'done' ? { code: 0, data: 'done' } : refusal)
+})
+
+test('a change that waits for a proof isn’t made by the next member', async () => {
+  testPage()
+  keepSession({ token: 'A', id: '7' })
+  useRootStore().setLanguage(webTexts('en'))
+  useUserStore().setSetting({ id: 7, emailVerified: 1, email: 'an***@example.com' })
+  void proven(async () => refusal)
+  const isAsked = () => document.querySelector('[role=dialog] input') !== null
+  await expect.poll(isAsked).toBe(true)
+  keepSession({ token: 'B', id: '8' })
+  await expect.poll(isAsked).toBe(false)
 })

@@ -7,12 +7,14 @@ import ProveFirst from './ProveFirst.vue'
 
 /** What waits for the proof, and the caller that waits for its answer. */
 const waiting = shallowRef<{ change: () => Promise<Envelope>; answer: (given?: Envelope) => void }>()
-const openSheet = overScreens(() =>
-  h(ProveFirst, {
-    change: waiting.value?.change,
-    onDone: (given: Envelope) => waiting.value?.answer(given),
-    onClose: () => waiting.value?.answer(),
-  }),
+const openSheet = overScreens(
+  () =>
+    h(ProveFirst, {
+      change: waiting.value?.change,
+      onDone: (given: Envelope) => waiting.value?.answer(given),
+      onClose: () => waiting.value?.answer(),
+    }),
+  () => (waiting.value = undefined),
 )
 
 /**

@@ -8,7 +8,10 @@ type Words = Omit<Question, 'answer'>
 
 /** What the dialog over the screen asks; nothing while there is none. */
 const question = shallowRef<Question>()
-const open = overScreens(() => h(AskedDialog, { question: question.value }))
+const open = overScreens(
+  () => h(AskedDialog, { question: question.value }),
+  () => (question.value = undefined),
+)
 
 function ask(words: Words): Promise<boolean> {
   open()
