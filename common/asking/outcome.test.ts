@@ -64,3 +64,16 @@ test.each<
   const said = toast.mock.calls.flat().filter((text) => text !== texts.stillLooking)
   expect(said.join()).toBe(later)
 })
+
+test('what the next member has tells him nothing about a change that the last one has sent', async () => {
+  const toast = vi.fn()
+  const { logIn } = testHalf({ toast })
+  logIn('7')
+  let isOther = false
+  void outcomeOf(Promise.resolve({ code: 500, isLost: true }), async () => isOther || undefined)
+  await vi.advanceTimersByTimeAsync(31_000)
+  isOther = true
+  logIn('8')
+  await vi.advanceTimersByTimeAsync(600_000)
+  expect(toast.mock.calls.flat()).not.toContain(texts.doneAfterAll)
+})

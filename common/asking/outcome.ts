@@ -1,5 +1,5 @@
 import { type Envelope, succeeded } from '../backend/endpoint'
-import { settle, toast } from '../halves/half'
+import { memberId, settle, toast } from '../halves/half'
 import { sleep, within } from './pauses'
 import { fill } from '../texts/fill'
 import { say, type SharedKey } from '../texts/say'
@@ -63,6 +63,9 @@ async function foundOut<Data>(
 ): Promise<Envelope<Data> | undefined> {
   if (!look) return late as Promise<Envelope<Data> | undefined>
   const start = Date.now()
+  const asker = memberId()
+  /** What another member has, who has logged in since, says nothing about it. */
+  const isHis = () => !asker || [asker, undefined].includes(memberId())
   let answer: Envelope | undefined
   let mayAnswer = true
   void late.then((its) => {
@@ -72,6 +75,7 @@ async function foundOut<Data>(
   for (let aliveSince = Infinity; Date.now() - start < longest; await sleep(pause)) {
     const reached = await Promise.race([look(), late.then((its) => (its ? true : never))])
     if (answer) return answer as Envelope<Data>
+    if (!isHis()) break
     if (reached && order) settle(order)
     if (reached) return toldBy(reached)
     aliveSince = reached === undefined ? Infinity : Math.min(aliveSince, Date.now())

@@ -198,6 +198,19 @@ describe('an order', () => {
     expect(device.stored).toBe('[]')
   })
 
+  test.each([
+    ['8', true],
+    ['', undefined],
+  ])('whose answer comes late is told to nobody else who has logged in (%s)', async (member, isTold) => {
+    const { call, sent, device } = payer()
+    const answer = call(ordering(order), { coin: 'BTC' })
+    await vi.advanceTimersByTimeAsync(30_000)
+    const { late } = await answer
+    device.member = member
+    sent[0]?.answer({ code: 0 })
+    expect(await late).toEqual({ code: 0, ...(isTold && { isTold }) })
+  })
+
   test('that takes the place of what was there waits for the one before it', async () => {
     const { call, sent, settle, wish } = payer()
     void call(replacing(order), wish)

@@ -118,6 +118,8 @@ export function clientOf(manners: Manners): Call {
     const isWhole = Array.isArray(fields) || fields instanceof FormData
     const { path, rest } = fillPath(endpoint, isWhole ? {} : fields)
     const asker = manners.signer?.().id
+    /** Whoever has logged in since is told nothing of it. */
+    const isForAnother = () => ![asker, ''].includes(manners.signer?.().id)
     const wish = endpoint.wish ?? fields
     const order = endpoint.isOrder ? manners.orders?.keyFor(path, wish, asker, endpoint) : undefined
     const key = order?.key
@@ -147,15 +149,15 @@ export function clientOf(manners: Manners): Call {
     const isOnce = (its: Envelope) => order.isAgain && Boolean(asker) && !endpoint.isSingle && succeeded(its)
     const unlessTold = (its: Envelope, isTold: boolean): Envelope => (isTold ? { ...its, isTold } : its)
     answer.then(
-      (its) => isLatest() && isOnce(its) && manners.happenedOnce?.(),
+      (its) => isLatest() && isOnce(its) && !isForAnother() && manners.happenedOnce?.(),
       (end) => manners.orders?.[end instanceof Unsent ? 'settle' : 'leave'](order.key),
     )
     return questions.change(waiting(signal, () => answer)).then(
-      (its) => unlessTold(its, !isLatest()),
+      (its) => unlessTold(its, !isLatest() || isForAnother()),
       (failure: Error) => {
         if (failure instanceof Unsent) return unsent()
         const late = answer.then(
-          (its) => unlessTold(its, !isLatest() || isOnce(its)),
+          (its) => unlessTold(its, !isLatest() || isOnce(its) || isForAnother()),
           (end) => (end instanceof Unsent ? unsent() : undefined),
         )
         return unlessTold({ ...lost(failure), order: order.key, late }, !isLatest())

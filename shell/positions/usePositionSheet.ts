@@ -1,6 +1,5 @@
 import { succeeded, type Envelope } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
-import { toast } from '@kit'
 import { computed, reactive, watch } from 'vue'
 import { useUserStore } from '../session/user'
 import { calmly, tellOutcome } from '@common/asking/outcome'
@@ -34,10 +33,7 @@ export function usePositionSheet(opened: PositionEntry) {
     /** After a success the sheet leaves. Whatever has come of it, everybody sees what is there now. */
     async send(change: Promise<Envelope>, success: string): Promise<boolean> {
       const answer = await calmly(change)
-      if (succeeded(answer)) {
-        toast(success)
-        close()
-      } else tellOutcome(answer)
+      if (tellOutcome(succeeded(answer) ? { ...answer, msg: success } : answer)) close()
       await holdings.load(opened.positionModel)
       return succeeded(answer)
     },

@@ -71,10 +71,7 @@ export function usePlacing<Field extends string>({ market, pair, pointAt, refres
 
     /** Says what has become of an order, and shows it. */
     async conclude(answer: Envelope, success: string, clear: () => void): Promise<void> {
-      if (succeeded(answer)) {
-        toast(success)
-        clear()
-      } else tellOutcome(answer)
+      if (tellOutcome(succeeded(answer) ? { ...answer, msg: success } : answer)) clear()
       const shown = refresh()
       // It may have arrived all the same: no trader orders again before he can see whether it has.
       if (answer.isLost) await shown
