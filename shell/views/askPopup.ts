@@ -1,3 +1,4 @@
+import { memberId } from '@common/halves/half'
 import { bus, createPopup, pages, phone } from '@kit'
 import type { Popup } from './popups'
 
@@ -16,12 +17,12 @@ interface Event {
 type Question<Takes> = object extends Takes ? [extras?: Takes & Event] : [extras: Takes & Event]
 
 /**
- * What waits for an answer before it opens belongs to the page on which it was asked for, and makes way for what is asked
- * for afterwards: `const isWanted = askedHere()`, and later `if (!isWanted()) return`.
+ * What waits for an answer before it opens belongs to the member who has asked for it, and to the page on which he has. It
+ * makes way for what is asked for afterwards: `const isWanted = askedHere()`, and later `if (!isWanted()) return`.
  */
 export function askedHere(): () => boolean {
-  const [place, mine] = [pages.current(), ++asked]
-  return () => pages.current() === place && asked === mine
+  const [place, member, mine] = [pages.current(), memberId(), ++asked]
+  return () => pages.current() === place && memberId() === member && asked === mine
 }
 
 /**

@@ -119,3 +119,17 @@ test.each([
   await changed
   expect([await settled, desk.leverage.value]).toEqual([isAccepted, now])
 })
+
+test('the next member begins with his own leverage, also where that of the last was accepted late', async () => {
+  useUserStore().setQuonUserInfo({ id: 1 })
+  tell(20)
+  const accept = await chooseLeverage(50)
+  useUserStore().setQuonUserInfo({})
+  settings.value = undefined
+  await accept()
+  expect(desk.leverage.value).toBe(10)
+  useUserStore().setQuonUserInfo({ id: 2 })
+  tell(5)
+  await nextTick()
+  expect(desk.leverage.value).toBe(5)
+})

@@ -22,6 +22,7 @@ export function useContractSettings(
   { settings, figures, positionModel, refresh }: ReturnType<typeof useContractAccount>,
 ) {
   const user = useUserStore()
+  const member = () => user.quonUserInfo.id
 
   /**
    * As the account tells it, and before it does, as it was changed here. Nothing until a member's account is known: his
@@ -30,7 +31,9 @@ export function useContractSettings(
   function setting<Value>(read: (settings: PositionWallet) => Value, ofGuests: Value) {
     const changed = shallowRef<Value>()
     const told = computed(() => settings.value && read(settings.value))
-    watch([() => terms.value?.id, positionModel], () => (changed.value = undefined), { flush: 'sync' })
+    watch([() => terms.value?.id, positionModel, member], () => (changed.value = undefined), {
+      flush: 'sync',
+    })
     watch([told, changed], () => told.value === changed.value && (changed.value = undefined))
     return {
       changed,
@@ -60,7 +63,10 @@ export function useContractSettings(
     const contract = terms.value
     if (!contract || value.value === undefined) return
     const holding = { contractCoinId: contract.id, positionModel: positionModel.value }
-    const isOnShow = () => contract.id === terms.value?.id && holding.positionModel === positionModel.value
+    const asker = member()
+    const isHis = () => asker === member()
+    const isOnShow = () =>
+      isHis() && contract.id === terms.value?.id && holding.positionModel === positionModel.value
     const to = await ask(contract)
     if (to === undefined) return
 
@@ -68,6 +74,7 @@ export function useContractSettings(
     /** Has what was told before been told anew? */
     const isNews = async () => (await refresh(), isOnShow() && settings.value !== known)
     const isAccepted = await inTurn(async () => {
+      if (!isHis()) return false
       if (isOnShow() && to === value.value) return true
       known = settings.value
       const answer = await outcomeOf(send(holding, to), async () =>

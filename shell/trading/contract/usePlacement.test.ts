@@ -175,6 +175,34 @@ test('what the leverage still allows leaves for nobody else either', async () =>
   expect(orders()).toHaveLength(1)
 })
 
+test('what the leverage still allows is offered to nobody who has logged in since the order left', async () => {
+  useRootStore().setConfirmOrder(0)
+  const left = new Promise<SentRequest>((resolve) => {
+    phone.http.onRequest = (request) =>
+      request.url.includes('/order/open') ? resolve(request) : request.answer({ code: 0 })
+  })
+  desk.form.amount.value = '5'
+  const placed = place('BUY')
+  const order = await left
+  useUserStore().setQuonUserInfo({ id: 2 })
+  order.answer({ code: 10101, data: { remainVolume: 3 } })
+  await placed
+  expect(orders()).toHaveLength(1)
+})
+
+test('an order that waits for the leverage never leaves for somebody else', async () => {
+  useRootStore().setConfirmOrder(0)
+  let settle = () => {}
+  settled = new Promise((resolve) => (settle = () => resolve(true)))
+  desk.form.amount.value = '5'
+  const placed = place('BUY')
+  useUserStore().setQuonUserInfo({ id: 2 })
+  desk.form.amount.value = '5'
+  settle()
+  await placed
+  expect(orders()).toEqual([])
+})
+
 test('an order on its way has nothing to do with the pair that somebody turns to meanwhile', async () => {
   const bookAt = (ask: number) => ({
     asks: [{ price: ask, amount: 1 }],
