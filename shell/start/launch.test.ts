@@ -36,6 +36,16 @@ test('a link opens its screen once', async () => {
   expect(phone.runtime.launchArguments()).toBe('')
 })
 
+test('a payment is forgotten when its payer comes back without having logged in', async () => {
+  const { payers } = await openedWith(`tarvello://open?eventName=payment&pageSign=${code}`)
+  pages.back()
+  await expect.poll(() => pages.current()).toBe(home)
+  pages.open(login)
+  useUserStore().setQuonUserInfo({ id: 7, uid: 'U7' })
+  bus.emit('quon_login')
+  expect(payers()).toBe(0)
+})
+
 test('a payment waits for its payer to log in, however often he puts the app away', async () => {
   const { phone, payers } = await openedWith(`tarvello://open?eventName=payment&pageSign=${code}`)
   expect(pages.current()).toBe(login)

@@ -1,13 +1,14 @@
 import { ways } from '@common/ways'
 import { bus, pages, phone, toast } from '@kit'
+import { watch } from 'vue'
 import { startPayment } from '../home/payments/startPayment'
 import { useTexts } from '../session/i18n'
 import { useUserStore } from '../session/user'
 import { confirm } from '../views/dialog/confirm'
 import { pageOf, readLink, strangerOn } from './link'
 
-/** The code of a payment whose payer has to log in first. */
-let unpaid: string | undefined
+/** Forgets the payment whose payer has to log in first. */
+let callOff = () => {}
 
 /** Follows the link or record that the app was opened with. It is read once each time the app comes to the foreground. */
 export function handleLaunchArguments(): void {
@@ -26,17 +27,20 @@ async function follow(page: string): Promise<void> {
     phone.openOutside(stranger.href)
 }
 
-/** A guest logs in first, and pays afterwards. */
+/** A guest logs in first, and pays afterwards. Once he has come back as a guest, nobody who logs in later is to pay. */
 export function pay(code: string): void {
   const t = useTexts().value
+  callOff()
   if (useUserStore().isLoggedIn) return void startPayment(code)
   toast(t.loginToPay)
+  const askedOn = pages.current()
   pages.open(ways.entrance.login())
-  if (unpaid === undefined)
-    bus.once('quon_login', () => {
-      const code = unpaid ?? ''
-      unpaid = undefined
-      pay(code)
-    })
-  unpaid = code
+  const stops = [
+    bus.once('quon_login', () => pay(code)),
+    watch(
+      () => pages.current() === askedOn,
+      (isBack) => isBack && callOff(),
+    ),
+  ]
+  callOff = () => stops.forEach((stop) => stop())
 }

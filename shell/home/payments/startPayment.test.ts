@@ -54,3 +54,17 @@ test.each<[string, Case, string]>([
   await over
   shownToast.value = undefined
 })
+
+test('a code that one member has scanned is paid by no other', async () => {
+  const phone = testShell()
+  await restore()
+  const page = async () => ({ default: { render: () => null } })
+  void startScreen({ pages: { '/pages/pay/payment': page }, tabs: [] })
+  useUserStore().setQuonUserInfo({ id: 7, uid: 'U7' })
+  const over = startPayment(code)
+  useUserStore().setQuonUserInfo({ id: 8, uid: 'U8' })
+  phone.http.last('/wallet/BTC').answer(wallet)
+  phone.http.last('/security/setting').answer(verified)
+  await over
+  expect([popups.length, useUserStore().userSetting]).toEqual([0, {}])
+})

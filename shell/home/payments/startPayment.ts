@@ -4,6 +4,7 @@ import { wallets } from '@common/backend/wallets'
 import { readPaymentCode } from '@common/money/paymentCode'
 import { amountOrZero } from '@common/numbers/decimal'
 import { freeIn } from '@common/records/wallets'
+import { memberId } from '@common/halves/half'
 import { readSettings } from '@common/halves/settings'
 import { toast, waiting } from '@kit'
 import { call } from '../../requests/exchange'
@@ -24,7 +25,8 @@ let isPaying = false
 export async function startPayment(code: string): Promise<void> {
   if (isPaying) return
   const texts = useTexts().value
-  if (!useUserStore().isLoggedIn) return toast(texts.loginToPay)
+  const payer = memberId()
+  if (!payer) return toast(texts.loginToPay)
   const order = readPaymentCode(code, readSettings().paySignKey)
   if (!order) return toast(texts.zhifsb)
 
@@ -36,6 +38,8 @@ export async function startPayment(code: string): Promise<void> {
       call(wallets.assetsCoin, { coin: order.coinSign }),
     ])
     waiting.close()
+    // A member who has logged in meanwhile is asked for nothing.
+    if (payer !== memberId()) return
     if (!succeeded(setting) || !setting.data) return tellRefusal(setting)
     useUserStore().setUserSetting(setting.data)
     if (setting.data.phoneVerified !== 1) return void (await askPopup(homePopups.phoneNeeded))
