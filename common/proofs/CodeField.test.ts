@@ -21,7 +21,7 @@ async function ask(answer: Envelope | undefined) {
   const button = field.get('.tool')
   await Promise.all([button.trigger('click'), button.trigger('click')])
   await flushPromises()
-  return { button, send }
+  return { field, button, send }
 }
 
 test('a code is sent once, and again only after a while', async () => {
@@ -34,6 +34,14 @@ test('a code is sent once, and again only after a while', async () => {
   expect(button.text()).toBe('Resend')
   await button.trigger('click')
   expect(send).toHaveBeenCalledTimes(2)
+})
+
+test('whoever has mistyped his number gets a code for the right one at once', async () => {
+  const { field, button } = await ask({ code: 0 })
+  await field.setProps({ to: 'right' })
+  expect([button.text(), button.attributes('disabled')]).toEqual(['Get code', undefined])
+  await field.setProps({ to: undefined })
+  expect(button.text()).toBe('60s')
 })
 
 test.each([
