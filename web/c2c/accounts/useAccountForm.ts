@@ -49,6 +49,13 @@ export function useAccountForm(id: string, wanted: PayType | undefined) {
     { once: true },
   )
 
+  /** Each way has a picture of its own: no buyer scans that of another one. */
+  const pictures = new Map<PayType, AccountDraft['picture']>()
+  function chooseWay(way: PayType): void {
+    pictures.set(draft.way, draft.picture)
+    Object.assign(draft, { way, picture: pictures.get(way) ?? [] })
+  }
+
   const isUploading = shallowRef(false)
   const isProving = shallowRef(false)
   function submit(): void {
@@ -81,6 +88,7 @@ export function useAccountForm(id: string, wanted: PayType | undefined) {
   return {
     start,
     draft,
+    chooseWay,
     mayName,
     isUploading,
     isProving,
