@@ -71,3 +71,14 @@ test('the seconds rest while the page is covered, and the end comes in time', as
   vi.advanceTimersByTime(39_500)
   expect(finish).toHaveBeenCalledOnce()
 })
+
+test('a clock that is put back on the way holds up nobody', () => {
+  const { left, isRunning, start } = countDown()
+  start(60_000)
+  vi.advanceTimersByTime(10_000)
+  vi.setSystemTime(Date.now() - 3_600_000)
+  vi.advanceTimersByTime(10_000)
+  expect(left.value).toMatchObject({ minutes: 0, seconds: 40 })
+  vi.advanceTimersByTime(40_000)
+  expect(isRunning.value).toBe(false)
+})

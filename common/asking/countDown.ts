@@ -2,6 +2,7 @@ import { computed, onScopeDispose, shallowRef, watch } from 'vue'
 import { SecondsTommss } from '../time/dates'
 import { waitUntil } from '../time/waitUntil'
 import { usePage } from '../halves/half'
+import { steadyNow } from '../time/steadyNow'
 
 export interface TimeLeft {
   days: number
@@ -41,7 +42,7 @@ export function useCountDown(finish: () => void = () => {}) {
   let stopWaiting: (() => void) | undefined
 
   function tick() {
-    left.value = Math.max(0, end - Date.now())
+    left.value = Math.max(0, end - steadyNow())
     if (left.value === 0) {
       stopWaiting = undefined
       return finish()
@@ -56,7 +57,7 @@ export function useCountDown(finish: () => void = () => {}) {
 
   function start(milliseconds: number) {
     stop()
-    end = Date.now() + milliseconds
+    end = steadyNow() + milliseconds
     tick()
   }
 

@@ -3,6 +3,7 @@ import { memberId, settle, toast } from '../halves/half'
 import { sleep, within } from './pauses'
 import { fill } from '../texts/fill'
 import { say, type SharedKey } from '../texts/say'
+import { steadyNow } from '../time/steadyNow'
 
 /** What the exchange gives; nothing when it refuses or can't be reached. */
 export async function dataOf<Data>(request: Promise<Envelope<Data>>): Promise<Data | undefined> {
@@ -62,7 +63,7 @@ async function foundOut<Data>(
   look?: Look,
 ): Promise<Envelope<Data> | undefined> {
   if (!look) return late as Promise<Envelope<Data> | undefined>
-  const start = Date.now()
+  const start = steadyNow()
   const asker = memberId()
   /** What another member has, who has logged in since, says nothing about it. */
   const isHis = () => !asker || [asker, undefined].includes(memberId())
@@ -72,14 +73,14 @@ async function foundOut<Data>(
     answer = its
     mayAnswer = false
   })
-  for (let aliveSince = Infinity; Date.now() - start < longest; await sleep(pause)) {
+  for (let aliveSince = Infinity; steadyNow() - start < longest; await sleep(pause)) {
     const reached = await Promise.race([look(), late.then((its) => (its ? true : never))])
     if (answer) return answer as Envelope<Data>
     if (!isHis()) break
     if (reached && order) settle(order)
     if (reached) return toldBy(reached)
-    aliveSince = reached === undefined ? Infinity : Math.min(aliveSince, Date.now())
-    if (!mayAnswer && Date.now() - aliveSince >= mayStillCome) break
+    aliveSince = reached === undefined ? Infinity : Math.min(aliveSince, steadyNow())
+    if (!mayAnswer && steadyNow() - aliveSince >= mayStillCome) break
   }
   return undefined
 }

@@ -1,5 +1,6 @@
 import { shallowRef } from 'vue'
 import { succeeded, type Envelope } from '../backend/endpoint'
+import { steadyNow } from '../time/steadyNow'
 
 export interface Page<Row> {
   rows: readonly Row[]
@@ -92,7 +93,7 @@ export function usePages<Row>(
   async function ask(count = 1) {
     const mine = turn
     loading.value = true
-    askedAt = Date.now()
+    askedAt = steadyNow()
     const asked = Array.from({ length: count }, (_, place) => load(next + place, size).catch(() => undefined))
     for (const answer of await Promise.all(asked)) {
       if (mine !== turn) return
@@ -146,7 +147,7 @@ export function usePages<Row>(
   /** The user looks at the list again. If he has scrolled far down he keeps his place, and what he has there. */
   function catchUp(): void {
     const isWanted = askedAt > 0 && !loading.value && next - 1 <= mostAtOnce
-    if (isWanted && Date.now() - askedAt > moment) void refresh({ quiet: true })
+    if (isWanted && steadyNow() - askedAt > moment) void refresh({ quiet: true })
   }
 
   return {

@@ -2,6 +2,7 @@ import { effectScope, getCurrentScope, onScopeDispose, type Ref, shallowRef, wat
 import type { ChannelFrame } from './c2cSocket'
 import { hearChange } from './questions'
 import { parseJson } from '../records/json'
+import { steadyNow } from '../time/steadyNow'
 
 /** In ms. */
 const beat = 10_000
@@ -77,7 +78,7 @@ export function openC2cLine({ open, isSeen, channels, hear }: LineNeeds): C2cLin
     })
     connection = opened
     unanswered = 0
-    lastBeat = Date.now()
+    lastBeat = steadyNow()
     pulse = setInterval(showLife, beat)
   }
 
@@ -92,8 +93,8 @@ export function openC2cLine({ open, isSeen, channels, hear }: LineNeeds): C2cLin
   }
 
   function showLife(): void {
-    const hasSlept = Date.now() - lastBeat > 2 * beat
-    lastBeat = Date.now()
+    const hasSlept = steadyNow() - lastBeat > 2 * beat
+    lastBeat = steadyNow()
     if (hasSlept) return connect()
     // An attempt may hang as well.
     if (!isLive.value || (isAnswering && unanswered >= mostUnanswered)) return lose()

@@ -1,4 +1,5 @@
 import { say } from '../texts/say'
+import { steadyNow } from '../time/steadyNow'
 
 /** How a caller learns of another way to the back end. */
 interface Ways {
@@ -40,9 +41,9 @@ export function openQuestions({ address, onNewWay = () => () => {}, seekNewWay =
   }
 
   async function follow<Answer>(ask: (left: AbortSignal) => Promise<Answer>): Promise<Answer> {
-    const start = Date.now()
+    const start = steadyNow()
     for (;;) {
-      const since = Date.now()
+      const since = steadyNow()
       const from = address()
       const left = new AbortController()
       let isLeft = false
@@ -50,16 +51,16 @@ export function openQuestions({ address, onNewWay = () => () => {}, seekNewWay =
         isLeft = true
         const isAlive = (heard.get(from) ?? 0) > since
         const until = since + grace[isAlive ? 'alive' : 'silent']
-        setTimeout(() => left.abort(), Math.max(0, until - Date.now()))
+        setTimeout(() => left.abort(), Math.max(0, until - steadyNow()))
       })
       try {
         const answer = await doubting(ask(left.signal))
-        heard.set(from, Date.now())
+        heard.set(from, steadyNow())
         return answer
       } catch (failure) {
         if (!isLeft) await seekNewWay()
         const isMoved = isLeft || address() !== from
-        if (!isMoved || Date.now() - start > longestWait) throw failure
+        if (!isMoved || steadyNow() - start > longestWait) throw failure
       } finally {
         stop()
       }
@@ -70,9 +71,9 @@ export function openQuestions({ address, onNewWay = () => () => {}, seekNewWay =
     ask<Answer>(question: unknown, ask: (left: AbortSignal) => Promise<Answer>): Promise<Answer> {
       const name = JSON.stringify(question)
       const same = open.get(name)
-      if (same?.changes === changes && Date.now() - same.since < fresh) return same.answer as Promise<Answer>
+      if (same?.changes === changes && steadyNow() - same.since < fresh) return same.answer as Promise<Answer>
       const answer = follow(ask)
-      open.set(name, { answer, since: Date.now(), changes })
+      open.set(name, { answer, since: steadyNow(), changes })
       const forget = () => void (open.get(name)?.answer === answer && open.delete(name))
       answer.then(forget, forget)
       return answer

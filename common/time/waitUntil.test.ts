@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { steadyNow } from './steadyNow'
 import { waitUntil } from './waitUntil'
 
 beforeEach(() => void vi.useFakeTimers())
@@ -8,16 +9,16 @@ const day = 86_400_000
 
 test.each([0, 3000, 30 * day])('a timer that rings early, after %i ms, is no reason to act early', (time) => {
   const early = (ring: () => void, time: number) => setTimeout(ring, time - 1)
-  const start = Date.now()
+  const start = steadyNow()
   const acted: number[] = []
-  waitUntil(start + time, () => acted.push(Date.now() - start), early)
+  waitUntil(start + time, () => acted.push(steadyNow() - start), early)
   vi.advanceTimersByTime(40 * day)
   expect(acted).toEqual([time])
 })
 
 test('what is called off does not happen, however often its timer has rung', () => {
   const act = vi.fn()
-  const stop = waitUntil(Date.now() + 30 * day, act)
+  const stop = waitUntil(steadyNow() + 30 * day, act)
   vi.advanceTimersByTime(29 * day)
   stop()
   vi.advanceTimersByTime(day)

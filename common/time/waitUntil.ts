@@ -1,10 +1,12 @@
+import { steadyNow } from './steadyNow'
+
 /** Longer than this, in ms, a timer can't wait: it would ring at once. */
 const longest = 2 ** 31 - 1
 
 type Timer = ReturnType<typeof setTimeout>
 
 /**
- * Does something at a moment of this machine's clock, never before it, unless the returned function is called first.
+ * Does something at a moment of `steadyNow`, never before it, unless the returned function is called first.
  * Timers go by a clock of their own and may ring a little early: a caller who then asks if it is time would hear no.
  */
 export function waitUntil(
@@ -15,8 +17,8 @@ export function waitUntil(
   let timer: Timer
   const wait = () =>
     void (timer = startTimer(
-      () => (Date.now() < moment ? wait() : act()),
-      Math.min(moment - Date.now(), longest),
+      () => (steadyNow() < moment ? wait() : act()),
+      Math.min(moment - steadyNow(), longest),
     ))
   wait()
   return () => clearTimeout(timer)

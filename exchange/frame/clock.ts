@@ -1,4 +1,5 @@
 import { exchangeZone } from '@common/time/exchangeTime'
+import { steadyNow } from '@common/time/steadyNow'
 import { waitUntil } from '@common/time/waitUntil'
 
 /** The exchange's only source of time, so that a test can turn it. */
@@ -36,7 +37,7 @@ export function systemClock(tell: (error: unknown) => void): Clock {
     }
   }
   const after = (milliseconds: number, run: () => void) =>
-    waitUntil(Date.now() + milliseconds, guarded(run), (ring, time) => setTimeout(ring, time).unref())
+    waitUntil(steadyNow() + milliseconds, guarded(run), (ring, time) => setTimeout(ring, time).unref())
   return {
     now: () => Date.now(),
     every(milliseconds, run) {

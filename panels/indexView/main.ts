@@ -1,5 +1,6 @@
 import '@common/styles/tokens.css'
 import './page.css'
+import { steadyNow } from '@common/time/steadyNow'
 import { expose, followShown, installPageScript, post, whenReady } from '@kit/page'
 import type { MarketType } from './candles'
 import { hearFingers } from './fingers'
@@ -132,10 +133,10 @@ addEventListener('online', () => {
 followShown((_, isSeen) => {
   clearTimeout(resting)
   if (!isSeen) {
-    hiddenSince = Math.min(hiddenSince, Date.now())
+    hiddenSince = Math.min(hiddenSince, steadyNow())
     resting = setTimeout(() => call('rest'), shortAbsence)
   } else {
-    if (Date.now() - hiddenSince > shortAbsence) call('wake')
+    if (steadyNow() - hiddenSince > shortAbsence) call('wake')
     hiddenSince = Infinity
   }
 })

@@ -6,6 +6,7 @@ import { latest } from '@common/asking/latest'
 import { amountOf, Decimal } from '@common/numbers/decimal'
 import type { EarnIncome } from '@common/records/earn'
 import type { SpotWallet, SwapWallet } from '@common/records/wallets'
+import { steadyNow } from '@common/time/steadyNow'
 import { bus } from '@kit'
 import { defineStore } from 'pinia'
 import { computed, shallowRef, watch } from 'vue'
@@ -134,8 +135,8 @@ export const useAccounts = defineStore('accounts', () => {
   async function refresh({ anew = false } = {}): Promise<boolean | Envelope> {
     if (!member.value) return false
     const isWanted = next()
-    const needsPrices = anew || !prices.value || Date.now() - pricedAt > priceLife
-    if (needsPrices) pricedAt = Date.now()
+    const needsPrices = anew || !prices.value || steadyNow() - pricedAt > priceLife
+    if (needsPrices) pricedAt = steadyNow()
     const [inSpot, inContracts, inEarn] = await Promise.all([
       call(wallets.assets),
       call(wallets.swapWallet),

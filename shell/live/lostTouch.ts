@@ -1,3 +1,4 @@
+import { steadyNow } from '@common/time/steadyNow'
 import { phone } from '@kit'
 import { watch } from 'vue'
 import { useRootStore } from '../session/root'
@@ -22,9 +23,9 @@ export function onLostTouch(listener: () => void): () => void {
   let leftAt = Infinity
   const stop = [
     onNewWay(listener),
-    phone.runtime.onBackground(() => (leftAt = Date.now())),
+    phone.runtime.onBackground(() => (leftAt = steadyNow())),
     phone.runtime.onForeground(() => {
-      if (Date.now() - leftAt > shortAbsence) listener()
+      if (steadyNow() - leftAt > shortAbsence) listener()
       leftAt = Infinity
     }),
   ]

@@ -1,3 +1,4 @@
+import { steadyNow } from '@common/time/steadyNow'
 import { shallowRef, type Ref } from 'vue'
 
 /** Prices that haven't moved for so long, in ms, don't pass for live ones any more. */
@@ -20,13 +21,13 @@ export function signsOfLife(source: {
   let watching: ReturnType<typeof setInterval> | undefined
 
   function hear(): void {
-    heardAt = Date.now()
+    heardAt = steadyNow()
     alarms = 0
     isLive.value = true
   }
 
   function check(): void {
-    const now = Date.now()
+    const now = steadyNow()
     // A phone that was busy or asleep has heard nothing either.
     const isLate = now - checkedAt > alarm / 2
     checkedAt = now
@@ -41,11 +42,11 @@ export function signsOfLife(source: {
   return {
     isLive: isLive as Readonly<Ref<boolean>>,
     hear,
-    isSilent: () => Date.now() - heardAt >= alarm,
+    isSilent: () => steadyNow() - heardAt >= alarm,
     /** Starts afresh. */
     expect() {
       clearInterval(watching)
-      checkedAt = Date.now()
+      checkedAt = steadyNow()
       hear()
       watching = setInterval(check, 1000)
     },

@@ -1,5 +1,6 @@
 import { transportAddress } from '@common/backend/markets'
 import { waitUntil } from '@common/time/waitUntil'
+import { steadyNow } from '@common/time/steadyNow'
 import { phone, type SocketConnection } from '@kit'
 import { type Frame, frameText, framesOf, headerOf, heartBeat } from './stomp'
 
@@ -100,7 +101,7 @@ export class socket {
   }
 
   private hear(message: string): void {
-    this.lastHeard = Date.now()
+    this.lastHeard = steadyNow()
     for (const frame of framesOf(message)) {
       if (this.isClosed) return // by the listener that heard the frame before
       if (frame.command === 'MESSAGE')
@@ -119,11 +120,11 @@ export class socket {
 
   /** Old prices must not pass for live ones: three beats of silence are a loss. */
   private expectSignsOfLife(every: number): void {
-    this.lastHeard = Date.now()
+    this.lastHeard = steadyNow()
     this.stopWatch?.()
     const look = () => {
       const end = this.lastHeard + 3 * every
-      if (Date.now() < end) this.stopWatch = waitUntil(end, look)
+      if (steadyNow() < end) this.stopWatch = waitUntil(end, look)
       else this.lose()
     }
     if (every) look()

@@ -1,4 +1,5 @@
 import type { Pair, Thumb } from '@common/records/markets'
+import { steadyNow } from '@common/time/steadyNow'
 import { computed, markRaw, shallowRef, type ShallowRef } from 'vue'
 
 /** One pair's ticker. It is replaced as a whole, so only what shows this pair is drawn again. */
@@ -52,11 +53,11 @@ export function tickerTable() {
     },
 
     /** Was it heard just now? Nobody keeps the tickers of pairs up to date that aren't on show. */
-    isFresh: (pair: Pair): boolean => Date.now() - (cells.get(pair)?.heardAt ?? -Infinity) < freshness,
+    isFresh: (pair: Pair): boolean => steadyNow() - (cells.get(pair)?.heardAt ?? -Infinity) < freshness,
 
     /** Takes over a whole list: pairs that it doesn't hold are gone. */
     replace(tickers: readonly Thumb[]): void {
-      const heardAt = Date.now()
+      const heardAt = steadyNow()
       for (const ticker of tickers) put(ticker.symbol, ticker, heardAt)
       const now = [...new Set(tickers.map(({ symbol }) => symbol))]
       const wanted = new Set(now)
@@ -69,7 +70,7 @@ export function tickerTable() {
     /** Takes over the figures of the pairs that are known; of two tickers of one pair the first counts. */
     merge(tickers: readonly Thumb[]): void {
       const merged = new Set<Pair>()
-      const heardAt = Date.now()
+      const heardAt = steadyNow()
       for (const ticker of tickers) {
         const cell = cells.get(ticker.symbol)
         if (!cell || merged.has(ticker.symbol)) continue

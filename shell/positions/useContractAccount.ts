@@ -7,6 +7,7 @@ import { bus } from '@kit'
 import { computed, shallowReactive, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { useFailures } from '@common/asking/useFailures'
 import { usePolling } from '@common/asking/usePolling'
+import { steadyNow } from '@common/time/steadyNow'
 import { call } from '../requests/exchange'
 import { useUserStore } from '../session/user'
 import { useAmountUnitStore } from './amountUnit'
@@ -142,9 +143,9 @@ export function useContractAccount(
     load: failures.asLoad(() => isLoaded.value || !member.value, refresh),
 
     positionModel,
-    hasOrdered: () => void (orderedAt = Date.now()),
+    hasOrdered: () => void (orderedAt = steadyNow()),
     /** Is what comes up now what he has just ordered? */
-    isOrdering: () => Date.now() - orderedAt < 5000,
+    isOrdering: () => steadyNow() - orderedAt < 5000,
     /** Has the member a reason to look at the trial book? */
     holdsTrial,
     /** The trial coupon that pays for new positions. */

@@ -4,6 +4,7 @@ import { parseJson, parseRecord } from '@common/records/json'
 import { hasCode } from '@common/backend/endpoint'
 import { networkReport, verdictOn } from '@common/backend/networkReport'
 import { within } from '@common/asking/pauses'
+import { steadyNow } from '@common/time/steadyNow'
 import { phone } from '@kit'
 import { answerWithin } from './carry'
 
@@ -24,12 +25,12 @@ async function answered(line: string): Promise<string> {
  * faster, since all that is under way has to be asked for again there.
  */
 export async function fastestLine(lines: string[], inUse: string): Promise<string> {
-  const start = Date.now()
+  const start = steadyNow()
   const answers = new Map(lines.map((line) => [line, answered(line)]))
   const first = await Promise.any(answers.values()).catch(() => undefined)
   if (!first) return lines[0] ?? ''
   const own = answers.get(inUse)?.catch(() => undefined)
-  return (own && (await within((Date.now() - start) / 2, own))) ?? first
+  return (own && (await within((steadyNow() - start) / 2, own))) ?? first
 }
 
 /** So long, in ms, the wanted line is alone in the race. */
@@ -50,10 +51,10 @@ export async function probed(
   url: string,
   atMost = waitForLine,
 ): Promise<{ time: number; status: number; text: string } | undefined> {
-  const start = Date.now()
+  const start = steadyNow()
   try {
     const { status, text } = await answerWithin(atMost, { method: 'GET', url, overtakes: true })
-    return { time: Date.now() - start, status, text }
+    return { time: steadyNow() - start, status, text }
   } catch {
     return undefined
   }

@@ -6,6 +6,7 @@ import { throttle } from '@common/asking/throttle'
 import { usePage } from '@kit'
 import { computed, onScopeDispose, shallowRef, watch, type Ref } from 'vue'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { steadyNow } from '@common/time/steadyNow'
 import { useTopic } from '../live/useTopic'
 import { onLostTouch, shortAbsence } from '../live/lostTouch'
 import { useSymbolStore } from '../markets/symbol'
@@ -57,7 +58,7 @@ export function useTradedPair<Terms extends { priceScale: number }>(
 
   function show(news: Prices): void {
     prices.value = news
-    heardAt = Date.now()
+    heardAt = steadyNow()
     isCurrent.value = true
   }
 
@@ -69,7 +70,7 @@ export function useTradedPair<Terms extends { priceScale: number }>(
     prices.value = ticker && { last: ticker.usdRate, mark: ticker.close }
     asked.value = undefined
     isCurrent.value = tickers.isFresh(next)
-    heardAt = isCurrent.value ? Date.now() : -Infinity
+    heardAt = isCurrent.value ? steadyNow() : -Infinity
   }
   watch(pair, turnTo, { immediate: true, flush: 'sync' })
 
@@ -92,7 +93,7 @@ export function useTradedPair<Terms extends { priceScale: number }>(
   function renew(): void {
     if (!isShown() || load.state !== 'there') return
     asked.value = undefined
-    isCurrent.value = Date.now() - heardAt < shortAbsence
+    isCurrent.value = steadyNow() - heardAt < shortAbsence
     void load.renew()
   }
   watch(isShown, renew)

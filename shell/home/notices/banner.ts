@@ -1,3 +1,4 @@
+import { steadyNow } from '@common/time/steadyNow'
 import { closePopups, createFloatingView, pages, phone } from '@kit'
 import { useTexts } from '../../session/i18n'
 import { bannerOf, type OrderFacts, pageOf, type Notice } from './notice'
@@ -39,14 +40,14 @@ export function showBanner(notice: Notice, facts?: OrderFacts) {
 
   function show(): void {
     view.show('slide-in-top')
-    shownAt = Date.now()
+    shownAt = steadyNow()
     stay(shownAt)
   }
 
   function stay(since: number): void {
     clearTimeout(timer)
     const end = since + (isHurried ? time.toBeRead : time.onScreen)
-    timer = setTimeout(() => close('shown'), end - Date.now())
+    timer = setTimeout(() => close('shown'), end - steadyNow())
   }
 
   view.onTitle(({ event }) => {

@@ -29,3 +29,15 @@ test('tickers go out twice a second at most, with a later ticker, and of each pa
   at(9000, 'A', 4)
   expect(delivered).toHaveLength(2)
 })
+
+test('prices go on when the clock of the phone is put back', () => {
+  const deliver = vi.fn()
+  const { take } = tickerBatches(deliver)
+  const tell = () => take({ symbol: 'A' } as Thumb)
+  tell()
+  vi.setSystemTime(Date.now() - 3_600_000)
+  tell()
+  vi.advanceTimersByTime(1000)
+  tell()
+  expect(deliver).toHaveBeenCalledOnce()
+})

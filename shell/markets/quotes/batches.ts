@@ -1,4 +1,5 @@
 import type { Pair, Thumb } from '@common/records/markets'
+import { steadyNow } from '@common/time/steadyNow'
 
 const pause = 500
 
@@ -19,7 +20,7 @@ export function tickerBatches(deliver: (tickers: Thumb[]) => void) {
 
   return {
     take(ticker: Thumb): void {
-      const now = Date.now()
+      const now = steadyNow()
       if (now - deliveredAt > pause) {
         flush()
         deliveredAt = now

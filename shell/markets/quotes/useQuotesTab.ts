@@ -6,6 +6,7 @@ import { computed, shallowReactive, shallowRef, watch } from 'vue'
 import { forgetOrderOnShow } from '../../session/orderOnShow'
 import { makeChartReady } from '../../webhalf/chartView'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { steadyNow } from '@common/time/steadyNow'
 import { onNewWay } from '../../live/lostTouch'
 import { useFiatStore } from '../../session/fiat'
 import { useSymbolStore } from '../symbol'
@@ -41,12 +42,12 @@ export function useQuotesTab() {
     spot: useFirstLoad(() => symbols.loadFavourites('spot'), member),
     contract: useFirstLoad(() => symbols.loadFavourites('contract'), member),
   }
-  let renewedAt = Date.now()
+  let renewedAt = steadyNow()
 
   provideInView(() => isShow.value)
 
   function renew() {
-    renewedAt = Date.now()
+    renewedAt = steadyNow()
     for (const market of ['spot', 'contract'] as const) {
       void prices[market].renew()
       if (user.isLoggedIn) void favourites[market].renew()
@@ -68,7 +69,7 @@ export function useQuotesTab() {
     isShow.value = true
     symbols.initFavLocal()
     void fiat.refresh()
-    if (Date.now() - renewedAt > staleAfter) renew()
+    if (steadyNow() - renewedAt > staleAfter) renew()
   }
 
   function hide() {

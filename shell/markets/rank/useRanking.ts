@@ -8,6 +8,7 @@ import { useInView } from '@common/views/inView'
 import { shallowRef, watch } from 'vue'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { usePage } from '@common/halves/half'
+import { steadyNow } from '@common/time/steadyNow'
 import { call } from '../../requests/exchange'
 import { useFiatStore } from '../../session/fiat'
 import { useSymbolStore } from '../symbol'
@@ -44,7 +45,7 @@ export function useRanking(type: RankType, { isRemembered = false } = {}) {
     if (items.length) rows.value = rankRows(type, items, coming?.data)
     if (isRemembered) last.set(rows.value.slice(0, remembered))
     if (type === 'HOT') useSymbolStore().setRankHotList(items)
-    loadedAt = Date.now()
+    loadedAt = steadyNow()
     return true
   }
   const ranking = useFirstLoad(load)
@@ -60,7 +61,7 @@ export function useRanking(type: RankType, { isRemembered = false } = {}) {
   }
 
   const isInView = useInView()
-  const catchUp = () => void (isInView.value && Date.now() - loadedAt > staleAfter && renew())
+  const catchUp = () => void (isInView.value && steadyNow() - loadedAt > staleAfter && renew())
   watch(isInView, catchUp)
   usePage().onReturn(catchUp)
 

@@ -2,6 +2,7 @@ import type { Market } from '@common/records/markets'
 import { usePage } from '@kit'
 import { shallowRef, watch, type Ref } from 'vue'
 import { useFirstLoad, type FirstLoad } from '@common/asking/useFirstLoad'
+import { steadyNow } from '@common/time/steadyNow'
 import { useUserStore } from '../../session/user'
 import { useSymbolStore } from '../symbol'
 
@@ -28,7 +29,7 @@ export function useFreshPairs(lookedAt: () => Market | 'all', isReady = () => tr
 
   /** Both to begin with. From then on a trader who turns to another list sees at once what has just come. */
   async function load() {
-    const isDue = (market: Market) => Date.now() - loadedAt[market] > pause / 2
+    const isDue = (market: Market) => steadyNow() - loadedAt[market] > pause / 2
     const isWanted = (market: Market) => ['all', market].includes(lookedAt()) || loadedAt[market] < 0
     const due = markets.filter((market) => isWanted(market) && isDue(market))
     const answers = await Promise.all(
@@ -36,7 +37,7 @@ export function useFreshPairs(lookedAt: () => Market | 'all', isReady = () => tr
     )
     const failure = answers.find((answer) => answer !== true)
     if (failure) return failure
-    for (const market of due) loadedAt[market] = heardAt.value = Date.now()
+    for (const market of due) loadedAt[market] = heardAt.value = steadyNow()
     return true
   }
   const pairs = useFirstLoad(load, () => isReady() || undefined)

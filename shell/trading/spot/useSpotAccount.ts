@@ -10,6 +10,7 @@ import { usePage } from '@kit'
 import { computed, type Ref, shallowRef, watch } from 'vue'
 import { useFailures } from '@common/asking/useFailures'
 import { usePolling } from '@common/asking/usePolling'
+import { steadyNow } from '@common/time/steadyNow'
 import { useOrderNews } from '../../positions/useOrderNews'
 import { call } from '../../requests/exchange'
 import { useUserStore } from '../../session/user'
@@ -48,12 +49,12 @@ export function useSpotAccount(pair: () => Pair) {
       return isRecord(answer) || answer
     }
     const askWallets = async () => {
-      if (wallets.value && Date.now() - knownAt < pauseForAll) return askForPair(isWanted)
+      if (wallets.value && steadyNow() - knownAt < pauseForAll) return askForPair(isWanted)
       const asked = (asking = {})
       const answer = await call(walletEndpoints.assets)
       if (!succeeded(answer) || !isWanted()) return answer
       wallets.value = answer.data
-      if (asked === asking) knownAt = Date.now()
+      if (asked === asking) knownAt = steadyNow()
       return answer
     }
     const outcome = allOf(await Promise.all([askOrders(), member.value !== undefined && askWallets()]))

@@ -1,6 +1,7 @@
 import { trades } from '@common/backend/c2c'
 import { type ChannelFrame, chatChannel } from '@common/backend/c2cSocket'
 import { exchangeNow } from '@common/time/exchangeTime'
+import { steadyNow } from '@common/time/steadyNow'
 import { waitUntil } from '@common/time/waitUntil'
 import { call, usePage } from '@common/halves/half'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
@@ -78,7 +79,7 @@ export function useChat(key: TradeKey) {
   const looked = shallowRef(0)
   const waits = new Set<() => void>()
   onScopeDispose(() => waits.forEach((stop) => stop()))
-  const look = () => void waits.add(waitUntil(Date.now() + longestTrip, () => (looked.value = Date.now())))
+  const look = () => void waits.add(waitUntil(steadyNow() + longestTrip, () => (looked.value = Date.now())))
 
   /** Since when there has been a line. What was on its way before may still be brought by the history. */
   const liveSince = shallowRef(0)

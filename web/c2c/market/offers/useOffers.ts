@@ -4,6 +4,7 @@ import { drawn, pageOf, usePages } from '@common/asking/paging'
 import { type Ad, readAd } from '@common/records/c2c/ads'
 import type { PayType } from '@common/records/c2c/payees'
 import { directionOf, type TradeSide } from '@common/records/c2c/sides'
+import { steadyNow } from '@common/time/steadyNow'
 import { onActivated, watch } from 'vue'
 import { marketCoin } from '../../marketCoin'
 
@@ -29,7 +30,7 @@ export function useOffers(side: TradeSide, filter: () => OfferFilter) {
   let askedAt = 0
   const offers = usePages<Ad>(async (pageNo, pageSize) => {
     const { amount, ways, isVerified } = filter()
-    if (pageNo === 1) askedAt = Date.now()
+    if (pageNo === 1) askedAt = steadyNow()
     const answer = await call(ads.offered, {
       advertiseDirection: directionOf(side),
       coinUnit: marketCoin,
@@ -44,7 +45,7 @@ export function useOffers(side: TradeSide, filter: () => OfferFilter) {
   watch(filter, () => void offers.refresh({ clear: true }))
   /** They are looked at again. */
   function catchUp(): void {
-    if (askedAt && Date.now() - askedAt > fresh) void offers.refresh({ quiet: true })
+    if (askedAt && steadyNow() - askedAt > fresh) void offers.refresh({ quiet: true })
   }
   onActivated(catchUp)
   return { ...offers, catchUp }

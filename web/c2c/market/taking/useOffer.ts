@@ -7,6 +7,7 @@ import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { type Ad, readAd } from '@common/records/c2c/ads'
 import type { PayeeAccount } from '@common/records/c2c/payees'
 import { type Figure, freeIn } from '@common/records/wallets'
+import { steadyNow } from '@common/time/steadyNow'
 import { shallowRef } from 'vue'
 import { waysOf } from '../waysOf'
 import { fittingAccounts } from './wish'
@@ -37,7 +38,7 @@ export function useOffer(advertiseNo: string) {
     if (!succeeded(answer) || !answer.data) return { ...answer, data: undefined }
     const ad = readAd(answer.data)
     if (ad.side === 'seller') void lookAtOwn(ad)
-    askedAt.value = Date.now()
+    askedAt.value = steadyNow()
     return { ...answer, data: ad }
   })
   offer.keepFresh(priceLife)

@@ -7,6 +7,7 @@ import { isSameMember } from '@common/records/c2c/sides'
 import type { Ad } from '@common/records/c2c/ads'
 import type { PayeeAccount, PayType } from '@common/records/c2c/payees'
 import { ways } from '@common/ways'
+import { steadyNow } from '@common/time/steadyNow'
 import { pages } from '@kit/page'
 import { computed, shallowRef, watch } from 'vue'
 import { areUnread } from '../../../deals/newFigures'
@@ -95,7 +96,7 @@ export function useTaking(advertiseNo: string) {
   )
   /** The member orders at no price that he hasn't seen: when it has moved he decides anew. */
   async function holds(): Promise<boolean> {
-    if (Date.now() - askedAt.value <= fresh) return true
+    if (steadyNow() - askedAt.value <= fresh) return true
     const seen = ad.value?.coinPrice
     isChecking.value = true
     await offer.renew()
