@@ -1,6 +1,7 @@
 import { cmac } from '@noble/ciphers/aes.js'
 import { uuid } from '../records/ids'
 import type { Endpoint } from './endpoint'
+import { exchangeNow } from '../time/exchangeTime'
 
 /** Something that was sent and has got no answer yet. What it was can't be read off its digest. */
 export interface SentOrder {
@@ -47,7 +48,7 @@ export function sentOrders(
   },
   onLeft = () => {},
 ) {
-  const isRecent = (time: number, limit: number) => Math.abs(Date.now() - time) < limit
+  const isRecent = (time: number, limit: number) => Math.abs(exchangeNow() - time) < limit
   const open = () =>
     (kept.get() ?? []).filter(
       ({ at, toldAt, isLost, isSingle, surprise = 60_000 }) =>
@@ -90,7 +91,7 @@ export function sentOrders(
       const key = same?.key ?? uuid()
       awaited.add(key)
       const digest = digestOf(text, key)
-      if (!same) kept.set([...orders, { key, digest, at: Date.now(), sender, path, isSingle }])
+      if (!same) kept.set([...orders, { key, digest, at: exchangeNow(), sender, path, isSingle }])
       else if (same.isLost) change(key, { isLost: undefined })
       return { key, isAgain: same !== undefined }
     },
@@ -109,14 +110,14 @@ export function sentOrders(
     /** Nobody will ever know its outcome. */
     lose: (wanted: string): void => change(wanted, { isLost: true }),
     /** The member is told now that it has happened. */
-    tell: (wanted: string): void => change(wanted, { toldAt: Date.now() }),
+    tell: (wanted: string): void => change(wanted, { toldAt: exchangeNow() }),
     /** It hasn't happened, and won't any more. The same thing again is another order. */
     settle,
     /** It has happened, and he who has sent it sees that now. */
     finish(wanted: string, surprise?: number): void {
       const order = open().find(({ key }) => key === wanted)
       if (!order || isRecent(order.at, quick)) settle(wanted)
-      else if (!order.toldAt) change(wanted, { toldAt: Date.now(), surprise })
+      else if (!order.toldAt) change(wanted, { toldAt: exchangeNow(), surprise })
     },
   }
 }

@@ -5,6 +5,7 @@ import { underway, usePage } from '../halves/half'
 import { fill } from '../texts/fill'
 import { say } from '../texts/say'
 import { formatTime } from '../time/dates'
+import { exchangeNow } from '../time/exchangeTime'
 import { useInView } from './inView'
 
 /** From one look to the next, in ms. */
@@ -29,7 +30,7 @@ export function useSought(sought: () => Sought, look: () => unknown): ComputedRe
       const open = (await underway()).filter((order) => sought().some(({ path }) => path === order.path))
       // Once more when its outcome is known.
       if (open.length || sentAt.value) void look()
-      sentAt.value = open.findLast(({ at }) => Date.now() - at > usualWait)?.at
+      sentAt.value = open.findLast(({ at }) => exchangeNow() - at > usualWait)?.at
       mayCome.value = open.length > 0
     },
     () => (sought().length && isInView.value && mayCome.value ? pause : undefined),

@@ -1,5 +1,6 @@
 import { kept } from '@common/halves/kept'
 import type { FoundShare } from '@common/records/packets'
+import { exchangeNow } from '@common/time/exchangeTime'
 import { useUserStore } from './user'
 
 /** In ms. No red packet waits longer for those who have opened it. */
@@ -12,7 +13,7 @@ const others = (key: string) => (kept.foundShares.get() ?? []).filter((share) =>
 export function keepShare(key: string): void {
   const member = useUserStore().quonUserInfo.id
   const phone = kept.finder.get()
-  save([...others(key), { key, phone, member, isGuests: member === undefined, foundAt: Date.now() }])
+  save([...others(key), { key, phone, member, isGuests: member === undefined, foundAt: exchangeNow() }])
 }
 
 /**
@@ -23,7 +24,7 @@ export function sharesOf(member: number): readonly FoundShare[] {
   // One from before the app kept them all.
   const last = kept.foundShare.get()
   if (last && !kept.foundShares.get()?.some(({ key }) => key === last)) keepShare(last)
-  const now = Date.now()
+  const now = exchangeNow()
   const all = (kept.foundShares.get() ?? [])
     .filter(({ foundAt = now }) => now - foundAt < longestWait)
     .map((share) =>

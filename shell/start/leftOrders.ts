@@ -6,6 +6,7 @@ import type { SentOrder } from '@common/backend/sentOrders'
 import { kept } from '@common/halves/kept'
 import { parseJson } from '@common/records/json'
 import { say } from '@common/texts/say'
+import { exchangeNow } from '@common/time/exchangeTime'
 import { bus, phone } from '@kit'
 import { orders } from '../requests/exchange'
 
@@ -28,14 +29,14 @@ export function followLeftOrders(): void {
     isFollowing = true
     while (left().length) {
       await Promise.all(left().map(lookFor))
-      const isNew = left().some(({ at }) => Date.now() - at < newFor)
+      const isNew = left().some(({ at }) => exchangeNow() - at < newFor)
       await sleep(isNew ? pause.new : pause.old)
     }
     isFollowing = false
   }
 
   async function lookFor({ key, at }: SentOrder): Promise<void> {
-    const answer = await answerTo(key, Date.now() - at)
+    const answer = await answerTo(key, exchangeNow() - at)
     // Sent again meanwhile, it is answered where that was done; and another member may have logged in.
     if (!answer || !left().some((order) => order.key === key)) return
     if (answer.isLost) return orders.lose(key)

@@ -1,5 +1,6 @@
 import { type Begun, keptInPages } from '@common/halves/keptInPages'
 import { hasValues } from '@common/records/json'
+import { exchangeNow } from '@common/time/exchangeTime'
 import type { Account } from '../fields/account/useAccount'
 import { type CodeRequest, toCodePage } from '../proofs/codePage'
 import { goOnToPassword } from './passwordStep'
@@ -13,7 +14,7 @@ const life = 10 * 60_000
 /** What was begun a few minutes ago, on this screen or before the phone has closed the app. */
 export function begunBefore(flow: Flow): Begun | undefined {
   const begun = keptInPages.begun.get()
-  return hasValues(begun, 'name', 'sentAt') && begun.flow === flow && Date.now() - begun.sentAt < life
+  return hasValues(begun, 'name', 'sentAt') && begun.flow === flow && exchangeNow() - begun.sentAt < life
     ? begun
     : undefined
 }
@@ -33,7 +34,7 @@ export function begin(
   options?: { needNativeHeader: 1 },
 ): void {
   const { kind, name, country, linked } = typed
-  const sentAt = Date.now()
+  const sentAt = exchangeNow()
   keptInPages.begun.set({ flow, kind, name, country, linked, invitation: request.code, sentAt })
   toCodePage(flow, kind, { ...request, sentAt }, options)
 }

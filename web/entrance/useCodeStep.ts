@@ -10,6 +10,7 @@ import { pages } from '@kit/page'
 import { computed, ref, watch } from 'vue'
 import type { AccountKind } from '../fields/account/account'
 import { outcomeOfStep } from '@common/asking/outcome'
+import { exchangeNow } from '@common/time/exchangeTime'
 import { holdsNow } from '../session/holdsNow'
 import { useLanguage } from '../session/useLanguage'
 import type { Solve } from '../proofs/captcha/proof'
@@ -37,7 +38,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
   wait()
   watch(
     () => request().sentAt,
-    (sentAt) => sentAt && start(sentAt + 60_000 - Date.now()),
+    (sentAt) => sentAt && start(sentAt + 60_000 - exchangeNow()),
   )
 
   // Numbers are remembered as they are typed, without their dialling code.
@@ -60,7 +61,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     const recipient = { kind, name: name(), country: request().country }
     const answer = await run(() => sendCode(purposes[flow], recipient, proof))
     if (!answer) return
-    if (succeeded(answer)) noteCode(flow, { isUsed: false, sentAt: Date.now() })
+    if (succeeded(answer)) noteCode(flow, { isUsed: false, sentAt: exchangeNow() })
     toast(answer.msg || t(succeeded(answer) ? 'czgg' : 'sendFail'))
     // A refused code for an own channel or a reset has to be waited for as well, one that never left hasn't.
     const isHeard = answer.code !== 500

@@ -4,6 +4,7 @@ import { isFields, parseJson } from '@common/records/json'
 import { readSettings } from '@common/halves/settings'
 import { packOf } from '@common/texts/languages'
 import type { WebTexts } from '@common/texts/web'
+import { exchangeNow } from '@common/time/exchangeTime'
 import { cookies, fetchRelayed } from '@kit/page'
 import { useRootStore } from './rootStore'
 
@@ -49,7 +50,7 @@ const waitForTexts = 30_000
 
 function isAskedFor(langCode: string): boolean {
   const [language, since] = cookies.get(asked).split(' ')
-  return language === langCode && (!since || Date.now() - Number(since) < waitForTexts)
+  return language === langCode && (!since || exchangeNow() - Number(since) < waitForTexts)
 }
 
 /**
@@ -59,7 +60,7 @@ function isAskedFor(langCode: string): boolean {
 export async function renewTexts(): Promise<void> {
   const { langCode } = useRootStore()
   if (isAskedFor(langCode)) return
-  cookies.set(asked, `${langCode} ${Date.now()}`)
+  cookies.set(asked, `${langCode} ${exchangeNow()}`)
   const answer = await fetchTexts(langCode).catch(() => undefined)
   if (!answer) return cookies.remove(asked)
   cookies.set(asked, langCode)

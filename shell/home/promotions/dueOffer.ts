@@ -2,6 +2,7 @@ import { kept } from '@common/halves/kept'
 import { succeeded } from '@common/backend/endpoint'
 import { invitations } from '@common/backend/invitations'
 import { readTime } from '@common/time/dates'
+import { exchangeNow } from '@common/time/exchangeTime'
 import { call } from '../../requests/exchange'
 import { refreshSecurity } from '../../session/refreshMember'
 import { useUserStore } from '../../session/user'
@@ -14,7 +15,7 @@ export type Offer = 'invite' | 'register' | 'welcome'
 const shownOn = { invite: kept.invitedOn, register: kept.askedToRegisterOn }
 
 const midnightOf = (time: number | Date) => new Date(time).setHours(0, 0, 0, 0)
-const isPastDay = (time: number | Date) => midnightOf(time) < midnightOf(Date.now())
+const isPastDay = (time: number | Date) => midnightOf(time) < midnightOf(exchangeNow())
 
 /** What is to be offered now: one thing a day, and nothing on a new member's first one. */
 export async function dueOffer(): Promise<Offer | undefined> {
@@ -46,5 +47,5 @@ async function isLeftAlone(): Promise<boolean> {
 
 export function markShown(offer: Offer): void {
   if (offer === 'welcome') kept.isWelcome.forget()
-  else shownOn[offer].set(midnightOf(Date.now()))
+  else shownOn[offer].set(midnightOf(exchangeNow()))
 }

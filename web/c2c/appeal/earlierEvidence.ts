@@ -1,5 +1,6 @@
 import { sleep } from '@common/asking/pauses'
 import { keptInPages } from '@common/halves/keptInPages'
+import { exchangeNow } from '@common/time/exchangeTime'
 
 interface Shown {
   images: readonly string[]
@@ -20,7 +21,7 @@ const pause = 1500
 export function earlierEvidence(orderNo: string, ask: () => Promise<Shown | undefined>) {
   const underway = () => {
     const last = sent.get()
-    return last?.orderNo === orderNo && Date.now() - last.at < longest ? last : undefined
+    return last?.orderNo === orderNo && exchangeNow() - last.at < longest ? last : undefined
   }
   return {
     /** What holds at the exchange, once the last has arrived or won't any more. Nothing when nobody can tell. */
@@ -30,7 +31,7 @@ export function earlierEvidence(orderNo: string, ask: () => Promise<Shown | unde
         if (!last || (now && isSame(last, now))) return now
       }
     },
-    send: ({ images, video }: Shown) => sent.set({ images, video, orderNo, at: Date.now() }),
+    send: ({ images, video }: Shown) => sent.set({ images, video, orderNo, at: exchangeNow() }),
     isKnown: () => sent.forget(),
   }
 }
