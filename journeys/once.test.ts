@@ -11,7 +11,7 @@ import { expect, test } from 'vitest'
 import { callerOf } from '../exchange/testing'
 import { startApp } from './app'
 import type { Cutter } from './cutting'
-import { logIn, openRoute, screenAt, tabOf, tapShortcut } from './webScreens'
+import { logIn, openRoute, rowsAtRest, screenAt, tabOf, tapShortcut } from './webScreens'
 
 const app = await startApp({ settings: { captcha: { script: '' } } })
 const { faults, settings } = app.exchange
@@ -41,6 +41,14 @@ async function fillCodes(sheet: ReturnType<Page['getByRole']>) {
   for (const get of (await ways.all()).reverse()) await get.tap()
   for (const field of await sheet.getByPlaceholder(/^Enter the (email|SMS) code/).all())
     await field.fill('123456')
+}
+
+/** What is looked for is told above the positions, which move down then. */
+async function positionOf(page: Page, pair: string): Promise<Locator> {
+  const card = page.locator('.orders-panel .position-card', { hasText: pair })
+  await card.waitFor()
+  await rowsAtRest(page)
+  return card
 }
 
 const buttons = {
@@ -105,8 +113,7 @@ const buttons = {
     mark: '99998',
     async open(page) {
       await tabOf(page, 'Futures').tap()
-      const card = page.locator('.orders-panel .position-card', { hasText: 'SOLUSDT' })
-      await tap(card, 'TP/SL')
+      await tap(await positionOf(page, 'SOLUSDT'), 'TP/SL')
       const sheet = page.getByRole('dialog', { name: 'TP/SL' })
       const stopLoss = sheet.getByRole('group', { name: 'Stop loss' })
       await stopLoss.getByLabel('Trigger price').fill('99998')
@@ -120,7 +127,7 @@ const buttons = {
     mark: '"volume":7,',
     async open(page) {
       await tabOf(page, 'Futures').tap()
-      await tap(page.locator('.orders-panel .position-card', { hasText: 'ETHUSDT' }), 'Close')
+      await tap(await positionOf(page, 'ETHUSDT'), 'Close')
       const sheet = page.getByRole('dialog', { name: 'Close' })
       await tap(sheet, 'Market')
       await sheet.getByLabel('Close size').first().fill('7')
