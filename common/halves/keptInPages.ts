@@ -17,14 +17,14 @@ export interface Begun {
   isUsed?: boolean
 }
 
-/** A phrase that somebody has said in the chat of an order, until the exchange has brought it back. */
+/** A phrase that somebody has said in the chat of an order, until the exchange has brought it back. Its times are the exchange's. */
 export interface SentPhrase {
   orderNo: string
   /** Two members may use one phone, and may even trade with each other. */
   fromUid: string
   text: string
   sentAt: number
-  /** By the exchange's clock: what was written by then isn't this one, even if it says the same. */
+  /** What was written by then isn't this one, even if it says the same. */
   after: number
 }
 

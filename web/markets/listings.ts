@@ -1,18 +1,19 @@
 import type { NewCoinItem, RankItem } from '@common/records/markets'
+import { steadyNow } from '@common/time/steadyNow'
 
 /** A coin that is about to be traded, or has just begun. */
 export interface Announcement extends NewCoinItem {
-  /** By the clock of this phone, which may differ from the exchange's. */
+  /** By `steadyNow`: the clock of this phone may differ from the exchange's, and be put right meanwhile. */
   opensAt: number
 }
 
 export const announced = (
   { newCoinList = [], currentTime }: { newCoinList?: readonly NewCoinItem[]; currentTime: number },
-  now = Date.now(),
+  now = steadyNow(),
 ): Announcement[] => newCoinList.map((coin) => ({ ...coin, opensAt: now + coin.onlineTime - currentTime }))
 
 /** In ms. */
-export const timeUntil = ({ opensAt }: Announcement): number => Math.max(0, opensAt - Date.now())
+export const timeUntil = ({ opensAt }: Announcement): number => Math.max(0, opensAt - steadyNow())
 
 export interface Row extends RankItem {
   /** Missing for a coin that is traded already. */

@@ -1,5 +1,6 @@
 import { testHalf } from '@common/halves/testing'
-import { beforeEach, expect, test } from 'vitest'
+import { keepTimeIn } from '@common/time/exchangeTime'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { shallowRef } from 'vue'
 import { afterHearing, silence } from './conversation'
 import { useUnderway } from './underway'
@@ -55,4 +56,18 @@ test('what was said again, since it seemed lost, takes the place of the first', 
   expect(chat.left()).toEqual(['Hi'])
   chat.hear(message('Hi', 5))
   expect(chat.left()).toEqual([])
+})
+
+test('what was said stays on its way when the clock of the phone is put right', () => {
+  let lead = 0
+  keepTimeIn({ get: () => String(lead), set() {} })
+  vi.useFakeTimers({ toFake: ['Date'] })
+  onTestFinished(() => {
+    vi.useRealTimers()
+    keepTimeIn({ get: () => '', set() {} })
+  })
+  open().say('Paid')
+  vi.setSystemTime(Date.now() - 3_600_000)
+  lead = 3_600_000
+  expect(open().left()).toEqual(['Paid'])
 })

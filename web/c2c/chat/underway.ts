@@ -50,7 +50,7 @@ export function useUnderway(conversation: Readonly<ShallowRef<Conversation>>) {
   /** Another page of the same order may have said something as well, or heard it come. */
   function look(): void {
     const known = kept.get() ?? []
-    const recent = known.filter(({ sentAt }) => Math.abs(Date.now() - sentAt) < longest)
+    const recent = known.filter(({ sentAt }) => Math.abs(exchangeNow() - sentAt) < longest)
     sent.value = stillUnderway(recent, messages())
     if (sent.value.length < known.length) kept.set(sent.value)
   }
@@ -61,7 +61,10 @@ export function useUnderway(conversation: Readonly<ShallowRef<Conversation>>) {
     const former = isAgain && sent.value.find((each) => isSame(each, phrase))
     const said = messages().filter((message) => isSame(phraseIn(message), phrase))
     const after = Math.max(exchangeNow() - tolerance, ...said.map(timeOf))
-    sent.value = [...sent.value.filter((each) => each !== former), { ...phrase, sentAt: Date.now(), after }]
+    sent.value = [
+      ...sent.value.filter((each) => each !== former),
+      { ...phrase, sentAt: exchangeNow(), after },
+    ]
     kept.set(sent.value)
   }
 

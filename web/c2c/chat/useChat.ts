@@ -79,12 +79,13 @@ export function useChat(key: TradeKey) {
   const looked = shallowRef(0)
   const waits = new Set<() => void>()
   onScopeDispose(() => waits.forEach((stop) => stop()))
-  const look = () => void waits.add(waitUntil(steadyNow() + longestTrip, () => (looked.value = Date.now())))
+  const look = () =>
+    void waits.add(waitUntil(steadyNow() + longestTrip, () => (looked.value = exchangeNow())))
 
   /** Since when there has been a line. What was on its way before may still be brought by the history. */
   const liveSince = shallowRef(0)
   watch(line.isLive, (isLive) => {
-    liveSince.value = isLive ? Date.now() : Infinity
+    liveSince.value = isLive ? exchangeNow() : Infinity
     if (isLive) look()
   })
 
