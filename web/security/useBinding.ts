@@ -12,10 +12,17 @@ import { useLanguage } from '../session/useLanguage'
 import type { Solve } from '../proofs/captcha/proof'
 import { proven } from '../proofs/proven'
 
-/** Is it the name that is shown as "86-139****2222", or as "do***@example.com"? Another phone may have bound another one. */
-function isBehind(shown: string | undefined, name: string): boolean {
-  const parts = (shown ?? '').split('*')
-  return name.endsWith(parts.at(-1) ?? '') && (!name.includes('@') || name.startsWith(parts[0] ?? ''))
+/**
+ * Is it the name that is shown as "86-139****2222", or as "do***@example.com"? It may also stand there in full. Another phone
+ * may have bound another one.
+ */
+function isBehind(shown: string | undefined, typed: string): boolean {
+  const name = typed.toLowerCase()
+  const parts = (shown ?? '').toLowerCase().split('*')
+  const [start = '', end = ''] = [parts[0], parts.at(-1)]
+  return name.includes('@')
+    ? name.startsWith(start) && name.endsWith(end)
+    : name.endsWith(end) || end.endsWith(name)
 }
 
 /** An account gets its first phone number or mail address. */
