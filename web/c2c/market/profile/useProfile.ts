@@ -3,7 +3,7 @@ import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { call, memberId, toast, usePage } from '@common/halves/half'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
-import { dataOf, outcomeOfStep, tellRefusal } from '@common/asking/outcome'
+import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
 import { useLanguage } from '../../../session/useLanguage'
 
 /** How others see the member in their trades with him. */
@@ -20,7 +20,7 @@ export function useProfile() {
         const now = await dataOf(call(traders.profile))
         return now && now.auditStatus === 1
       }
-      const answer = await outcomeOfStep(call(traders.rename, { nickName }), isAsked)
+      const answer = await outcomeOf(call(traders.rename, { nickName }), isAsked)
       if (succeeded(answer)) toast(t('c2c.nameSent'))
       else tellRefusal(answer)
       await profile.renew()
