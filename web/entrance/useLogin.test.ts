@@ -86,3 +86,16 @@ test.each([
   const request = requests.find(({ url }) => !url.includes('/support/country'))
   expect(Object.fromEntries(new URLSearchParams(await request?.text()))).toMatchObject(sent)
 })
+
+test('a second tap while the countries are on their way blames no line', async () => {
+  testPage(() => new Promise(() => {}))
+  useRootStore().setLanguage({ networkError: 'No connection' })
+  notice.value = undefined
+  const account = useAccount()
+  account.remember({ type: 'phone', username: '9012345678', country: '日本' })
+  const login = useLogin(account, async () => proof, true)
+  void login.submit()
+  await vi.advanceTimersByTimeAsync(100)
+  await login.submit()
+  expect(notice.value).toBeUndefined()
+})

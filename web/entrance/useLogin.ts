@@ -49,6 +49,7 @@ export function useLogin(account: Account, solve: Solve, startsWithCode: boolean
   }
 
   async function askForCode() {
+    if (busy.value) return
     // A code is sent to the whole number, and a remembered one gets its beginning from the list.
     if (account.kind === 'phone' && account.countryName !== account.country.name) {
       await run(account.countries.load.again)
