@@ -33,7 +33,7 @@ export interface Half {
   toast(text: string | undefined): void
   usePage(): Page
   memberId(): string | undefined
-  /** The app has found out what became of an order that got no answer. The same thing again is another one. */
+  /** The app has found out what became of an order that got no answer, and the member sees it. */
   settle(order: string): void
   /** Calls when another way leads to the exchange: the network is back, or another line is used. */
   onNewWay(listener: () => void): () => void

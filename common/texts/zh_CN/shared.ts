@@ -38,7 +38,7 @@ export const shared: typeof en.shared = {
   outcomeUnknown: '未收到交易所回复，操作可能已生效。请先核对当前显示的内容，再决定是否重试。',
   stillLooking: '交易所响应较慢，收到结果后会立即通知您',
   lookingFor: '正在查询您 {time} 提交的操作…',
-  happenedOnce: '你之前已提交过同样的操作，它只执行了一次。如需再来一次，请重新提交。',
+  happenedOnce: '您之前已提交过同样的操作，它只执行了一次。如需再来一次，请重新提交。',
   doneAfterAll: '您之前提交的操作已经生效',
   refusedAfterAll: '您之前提交的操作被拒绝：{reason}',
   stepTooLate: '订单在此操作到达交易所之前已结束，操作未生效',

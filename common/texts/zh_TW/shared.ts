@@ -38,7 +38,7 @@ export const shared: typeof en.shared = {
   outcomeUnknown: '未收到交易所回覆，操作可能已生效。請先核對目前顯示的內容，再決定是否重試。',
   stillLooking: '交易所回應較慢，收到結果後會立即通知您',
   lookingFor: '正在查詢您 {time} 提交的操作…',
-  happenedOnce: '你先前已提交過同樣的操作，它只執行了一次。如需再來一次，請重新提交。',
+  happenedOnce: '您先前已提交過同樣的操作，它只執行了一次。如需再來一次，請重新提交。',
   doneAfterAll: '您先前提交的操作已經生效',
   refusedAfterAll: '您先前提交的操作被拒絕：{reason}',
   stepTooLate: '訂單在此操作送達交易所之前已結束，操作未生效',
