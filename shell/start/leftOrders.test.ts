@@ -48,6 +48,14 @@ test('an order of which nobody will ever know stays open: the same thing again i
   expect(device.http.requests.filter(({ url }) => url.endsWith('/hers'))).toHaveLength(1)
 })
 
+test('what a gateway says in place of the exchange is no refusal: the same thing again is the same order', async () => {
+  const { device, open } = await openAgain()
+  device.http.last('/hers').answer({ code: 504, message: 'Gateway Timeout' }, { status: 504 })
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(shownToast.value).toBeUndefined()
+  expect(open()).toEqual(['hers', 'his'])
+})
+
 test('a guest whose log-in got no answer hears nothing of it', async () => {
   const login = { key: 'login', digest: '', at: Date.now() - 5000, sender: '' }
   const device = testShell({ stored: { sent_orders: JSON.stringify([login]) } })

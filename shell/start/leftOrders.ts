@@ -57,6 +57,8 @@ async function answerTo(key: string, age: number): Promise<Envelope | undefined>
     const answer = await phone.http.recall(kept.line.get(), key, age)
     if (!answer) return undefined
     if (!answer.status) return { code: 500, msg: say('networkError') }
+    // Something in front of the exchange has spoken in its place.
+    if (answer.status < 200 || answer.status > 299) return { code: 500, isLost: true }
     const reply = readReply({ path: '', bare: false }, parseJson(answer.text)) as Envelope
     return { ...reply, msg: reply.msg || reply.message }
   } catch {
