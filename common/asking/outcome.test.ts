@@ -65,15 +65,19 @@ test.each<
   expect(said.join()).toBe(later)
 })
 
-test('what the next member has tells him nothing about a change that the last one has sent', async () => {
+test.each([
+  ['was given up', 0],
+  ['is still waited for', 40],
+])('what the next member has says nothing about a change of the last one that %s', async (_, lostAfter) => {
   const toast = vi.fn()
   const { logIn } = testHalf({ toast })
   logIn('7')
   let isOther = false
-  void outcomeOf(Promise.resolve({ code: 500, isLost: true }), async () => isOther || undefined)
+  const known = outcomeOf(after(lostAfter, { code: 500, isLost: true }), async () => isOther || undefined)
   await vi.advanceTimersByTimeAsync(31_000)
   isOther = true
   logIn('8')
   await vi.advanceTimersByTimeAsync(600_000)
+  expect(await known).toMatchObject({ isUnknown: true })
   expect(toast.mock.calls.flat()).not.toContain(texts.doneAfterAll)
 })

@@ -37,7 +37,8 @@ const longest = 5 * 60_000
  * was told that the outcome isn't known hears it later, wherever he is by then.
  */
 export async function outcomeOf<Data>(change: Promise<Envelope<Data>>, look?: Look): Promise<Envelope<Data>> {
-  const known = change.then((answer) => (answer.isLost ? foundOut(answer, look) : answer))
+  const asker = memberId()
+  const known = change.then((answer) => (answer.isLost ? foundOut(answer, asker, look) : answer))
   const outcome = await calmly(change.then(() => within(patience, known)))
   if (outcome) return outcome
   void known.then(tellLate)
@@ -60,11 +61,11 @@ export async function outcomeOfStep(step: Promise<Envelope>, look: Look): Promis
 /** What comes first: the late answer, or what a look has found. Nothing when nobody can find it out. */
 async function foundOut<Data>(
   { late = Promise.resolve(undefined), order }: Envelope<Data>,
+  asker?: string,
   look?: Look,
 ): Promise<Envelope<Data> | undefined> {
   if (!look) return late as Promise<Envelope<Data> | undefined>
   const start = steadyNow()
-  const asker = memberId()
   /** What another member has, who has logged in since, says nothing about it. */
   const isHis = () => !asker || [asker, undefined].includes(memberId())
   let answer: Envelope | undefined
