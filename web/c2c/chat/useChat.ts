@@ -76,11 +76,14 @@ export function useChat(key: TradeKey) {
     () => (line.isLive.value && ids.value ? receiptPause : undefined),
   )
 
-  const looked = shallowRef(0)
+  /** What was on its way by then has had its time. */
+  const overdue = shallowRef(0)
   const waits = new Set<() => void>()
   onScopeDispose(() => waits.forEach((stop) => stop()))
-  const look = () =>
-    void waits.add(waitUntil(steadyNow() + longestTrip, () => (looked.value = exchangeNow())))
+  function look(): void {
+    const now = exchangeNow()
+    waits.add(waitUntil(steadyNow() + longestTrip, () => (overdue.value = now)))
+  }
 
   /** Since when there has been a line. What was on its way before may still be brought by the history. */
   const liveSince = shallowRef(0)
@@ -111,7 +114,7 @@ export function useChat(key: TradeKey) {
         .map(({ text, sentAt }) => ({
           text,
           isOwn: true,
-          isLate: looked.value - Math.max(sentAt, liveSince.value) >= longestTrip,
+          isLate: overdue.value >= Math.max(sentAt, liveSince.value),
         })),
     ]
   })

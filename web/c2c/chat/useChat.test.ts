@@ -1,0 +1,34 @@
+import type { AnsweredTrade } from '@common/records/c2c/trades'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { keepSession } from '../../requests/session'
+import { openScreen, testPage } from '../../testing'
+import { useChat } from './useChat'
+
+vi.mock('../../deals/useC2cLine', async () => {
+  const { shallowRef } = await import('vue')
+  return { useC2cLine: () => ({ isLive: shallowRef(true), say: () => true }) }
+})
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  const trade: Partial<AnsweredTrade> = {
+    otcOrderNo: '77',
+    orderStatus: 1,
+    direction: 0,
+    merchantMemberId: 8,
+  }
+  testPage(() => ({ body: { code: 0, data: trade } }))
+  keepSession({ token: 'T', id: 7 })
+})
+afterEach(() => void vi.useRealTimers())
+
+test('a phrase that never comes back can be said again, also when the clock of the phone is put right meanwhile', async () => {
+  const { say, said } = openScreen(() => useChat({ orderNo: '77', direction: 0 }))
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(say('Paid')).toBe(true)
+  await vi.advanceTimersByTimeAsync(29_000)
+  expect(said.value[0]?.isLate).toBe(false)
+  vi.setSystemTime(Date.now() - 60_000)
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(said.value[0]?.isLate).toBe(true)
+})
