@@ -38,7 +38,8 @@ export interface BridgeMessages {
   /**
    * Money leaves an account. The app sends it, and tells how that has ended where the page is gone by then: `done` says
    * that it went well. `wish` is what the member has asked for, where the fields hold more. The answer is `moneySent` with
-   * the same `id`, and `moneyAnswered` if that one still comes after an order was given up.
+   * the same `id`, and `moneyAnswered` if that one still comes after an order was given up. `moneySent` without an answer
+   * comes from an app that is older than the page and doesn't know the `kind`: the page sends it by itself.
    */
   sendMoney: { id: string; kind: Sending; fields: object; done: string; wish?: unknown }
   /** The page has found out what became of an order that got no answer. */
@@ -132,7 +133,7 @@ export interface PageFunctions {
   appUploadFail: [reason: string, idx?: number]
   oversize: [idx?: number]
   acceptCode: [text: string]
-  moneySent: [answer: Envelope, id?: string]
+  moneySent: [answer?: Envelope, id?: string]
   moneyAnswered: [order: string, answer?: Envelope]
   ordersUnderway: [orders: readonly Underway[]]
   startCamera: []

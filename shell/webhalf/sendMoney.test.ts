@@ -68,8 +68,14 @@ test('who leaves a page whose order got no answer yet hears of it all the same',
 })
 
 test('nothing else is sent in the name of a page', () => {
-  const answers = moneyAnswers(vi.fn(), { isShown: () => true, onUnload: vi.fn() })
+  const call = vi.fn()
+  const answers = moneyAnswers(call, { isShown: () => true, onUnload: vi.fn() })
   for (const wrong of [{ kind: 'toString' }, { kind: 'withdrawal' }, { fields: 'all' }])
     hear({ ...message, ...wrong }, answers)
   expect(device.http.requests).toEqual([])
+  // A newer page knows more kinds, and hears that the app leaves them to it.
+  expect(call.mock.calls).toEqual([
+    ['moneySent', undefined, 'A1'],
+    ['moneySent', undefined, 'A1'],
+  ])
 })

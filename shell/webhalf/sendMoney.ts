@@ -21,7 +21,8 @@ export function moneyAnswers(
       const endpoint: Endpoint<object> | undefined = Object.hasOwn(sendings, textOf(kind))
         ? sendings[kind as keyof typeof sendings]
         : undefined
-      if (!endpoint || !isFields(fields)) return
+      if (!endpoint) return callPage('moneySent', undefined, id)
+      if (!isFields(fields)) return
       const sender = kept.memberId.get()
       const tell = (answer: Envelope) => {
         const isForSomebodyElse = ![sender, ''].includes(kept.memberId.get())

@@ -16,7 +16,7 @@ async function sendTwo() {
   const renewal = sendMoney('renewal', { orderNo: 'E1', isAuto: false }, '')
   const redemption = sendMoney('redemption', { orderNo: 'E1' }, '')
   const [first, second] = posted.map(({ id }) => id)
-  const answer: (answer: object, id?: string) => void = Reflect.get(window, 'moneySent')
+  const answer: (answer?: object, id?: string) => void = Reflect.get(window, 'moneySent')
   return { renewal, redemption, first, second, answer }
 }
 
@@ -32,4 +32,15 @@ test('an app that was opened before its last update names no answer, and is hear
   const { redemption, answer } = await sendTwo()
   answer({ code: 0 })
   expect(await redemption).toEqual({ code: 0 })
+})
+
+test('what an older app has never heard of is sent by the page itself', async () => {
+  const ask = vi.fn(async () => ({ code: 0 }))
+  vi.doMock('./exchange', () => ({ call: ask }))
+  const { renewal, first, answer } = await sendTwo()
+  expect(ask).not.toHaveBeenCalled()
+  answer(undefined, first)
+  expect(await renewal).toEqual({ code: 0 })
+  expect(ask).toHaveBeenCalledExactlyOnceWith(expect.anything(), { orderNo: 'E1', isAuto: false })
+  vi.doUnmock('./exchange')
 })

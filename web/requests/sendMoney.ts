@@ -18,7 +18,7 @@ import { memberId } from './session'
 type Sendings = typeof sendings
 
 /** The callers of what the app is sending. On one screen a switch and a button may both wait for a slow exchange. */
-const sent = new Map<string, (answer: Envelope) => void>()
+const sent = new Map<string, (answer?: Envelope) => void>()
 
 /** The callers that wait for the late answer to an order, by its name. */
 const awaited = new Map<string, (answer?: Envelope) => void>()
@@ -35,8 +35,9 @@ export function sendMoney<Kind extends Sending>(
   wish?: unknown,
 ): Promise<Envelope<AnswerOf<Sendings[Kind]>>> {
   type Answer = Envelope<AnswerOf<Sendings[Kind]>>
-  if (!isInApp)
-    return ask<Endpoint<object>>(wishing(wish, sendings[kind] as Endpoint<object>), fields) as Promise<Answer>
+  const sendHere = () =>
+    ask<Endpoint<object>>(wishing(wish, sendings[kind] as Endpoint<object>), fields) as Promise<Answer>
+  if (!isInApp) return sendHere()
   const sender = memberId()
   /** Another member who has logged in since has a screen of his own, which isn't led to the sender's order. */
   const isHis = () => memberId() === undefined || memberId() === sender
@@ -44,6 +45,7 @@ export function sendMoney<Kind extends Sending>(
     const id = uuid()
     sent.set(id, (answer) => {
       if (!isHis()) return
+      if (!answer) return resolve(sendHere())
       hearChange()
       const { order } = answer
       const late = order && new Promise<Envelope | undefined>((tell) => awaited.set(order, tell))
