@@ -38,3 +38,21 @@ test('a list is renewed, and says what it looks for, until it is known what has 
   expect(list.text()).toBe('')
   expect(look).toHaveBeenCalledTimes(looks + 1)
 })
+
+test('what is sent from the page of its own list is looked for as well', async () => {
+  let open: Underway[] = []
+  testHalf({ underway: async () => open })
+  const list = mount({
+    setup() {
+      const text = useSought(
+        () => [tickets.add],
+        () => {},
+      )
+      return () => text.value
+    },
+  })
+  await vi.advanceTimersByTimeAsync(60_000)
+  open = [{ path: tickets.add.path, at: Date.now() }]
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(list.text()).toContain('13:06')
+})

@@ -1,7 +1,7 @@
 import { computed, type ComputedRef, shallowRef } from 'vue'
 import { usePolling } from '../asking/usePolling'
 import type { Endpoint } from '../backend/endpoint'
-import { underway, usePage } from '../halves/half'
+import { underway } from '../halves/half'
 import { fill } from '../texts/fill'
 import { say } from '../texts/say'
 import { formatTime } from '../time/dates'
@@ -18,22 +18,20 @@ export type Sought = readonly Pick<Endpoint, 'path'>[]
 
 /**
  * Whoever has got no answer is sent to a list, to see there what has become of it. As long as nobody knows, `look` renews the
- * list, and the answer says what is looked for; it is empty otherwise.
+ * list, and the answer says what is looked for; it is empty otherwise. A form may stand above its list, so something may be
+ * sent at any time: only the phone is asked whether it has been.
  */
 export function useSought(sought: () => Sought, look: () => unknown): ComputedRef<string> {
   const isInView = useInView()
   const sentAt = shallowRef<number>()
-  const mayCome = shallowRef(true)
-  usePage().onReturn(() => (mayCome.value = true))
   usePolling(
     async () => {
       const open = (await underway()).filter((order) => sought().some(({ path }) => path === order.path))
       // Once more when its outcome is known.
       if (open.length || sentAt.value) void look()
       sentAt.value = open.findLast(({ at }) => exchangeNow() - at > usualWait)?.at
-      mayCome.value = open.length > 0
     },
-    () => (sought().length && isInView.value && mayCome.value ? pause : undefined),
+    () => (sought().length && isInView.value ? pause : undefined),
   )
   return computed(() =>
     sentAt.value ? fill(say('lookingFor'), { time: formatTime(sentAt.value, 'hh:mm') }) : '',
