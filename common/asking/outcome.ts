@@ -112,14 +112,16 @@ export const tellOnce = (): void => void setTimeout(() => toast(say('happenedOnc
 
 /**
  * Says how an order or another change has gone, and whether it has gone well. What got no answer may have happened all
- * the same: its screen shows at once what is there now, and the member hears of the answer should it still come.
+ * the same: its screen shows at once what is there now, and the member hears of the answer should it still come. A
+ * screen may have words of its own for a success.
  */
-export function tellOutcome(answer: Envelope): boolean {
+export function tellOutcome(answer: Envelope, success = answer.msg): boolean {
+  const words = succeeded(answer) ? success : answer.msg
   if (answer.isTold) return succeeded(answer)
   if (answer.isLost) {
     toast(say('outcomeUnknown'))
     tellLater(answer)
-  } else if (answer.msg) toast(answer.msg)
+  } else if (words) toast(words)
   else if (!succeeded(answer)) toast(say('czsb'))
   return succeeded(answer)
 }

@@ -33,7 +33,7 @@ export function usePositionSheet(opened: PositionEntry) {
     /** After a success the sheet leaves. Whatever has come of it, everybody sees what is there now. */
     async send(change: Promise<Envelope>, success: string): Promise<boolean> {
       const answer = await calmly(change)
-      if (tellOutcome(succeeded(answer) ? { ...answer, msg: success } : answer)) close()
+      if (tellOutcome(answer, success)) close()
       await holdings.load(opened.positionModel)
       return succeeded(answer)
     },

@@ -1,5 +1,5 @@
 import { tellOutcome } from '@common/asking/outcome'
-import { type Envelope, succeeded } from '@common/backend/endpoint'
+import type { Envelope } from '@common/backend/endpoint'
 import type { Market, Pair } from '@common/records/markets'
 import { idleTime, toast } from '@kit'
 import { setConfirmation } from '../session/preferences'
@@ -71,7 +71,7 @@ export function usePlacing<Field extends string>({ market, pair, pointAt, refres
 
     /** Says what has become of an order, and shows it. */
     async conclude(answer: Envelope, success: string, clear: () => void): Promise<void> {
-      if (tellOutcome(succeeded(answer) ? { ...answer, msg: success } : answer)) clear()
+      if (tellOutcome(answer, success)) clear()
       const shown = refresh()
       // It may have arrived all the same: no trader orders again before he can see whether it has.
       if (answer.isLost) await shown

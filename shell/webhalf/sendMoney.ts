@@ -1,4 +1,4 @@
-import { type Endpoint, type Envelope, succeeded, wishing } from '@common/backend/endpoint'
+import { type Endpoint, type Envelope, wishing } from '@common/backend/endpoint'
 import { sendings } from '@common/backend/sendings'
 import { kept } from '@common/halves/kept'
 import { isFields } from '@common/records/json'
@@ -26,8 +26,7 @@ export function moneyAnswers(
       const sender = kept.memberId.get()
       const tell = (answer: Envelope) => {
         const isForSomebodyElse = ![sender, ''].includes(kept.memberId.get())
-        if (!page.isShown() && !isForSomebodyElse)
-          tellOutcome(succeeded(answer) ? { ...answer, msg: textOf(done) } : { ...answer, late: undefined })
+        if (!page.isShown() && !isForSomebodyElse) tellOutcome({ ...answer, late: undefined }, textOf(done))
       }
       const { late, ...answer } = (await call(wishing(wish, endpoint), fields)) as Envelope
       const { order } = answer

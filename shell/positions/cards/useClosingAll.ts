@@ -1,6 +1,6 @@
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
-import { bus, toast } from '@kit'
+import { bus } from '@kit'
 import { useTexts } from '../../session/i18n'
 import { askPopup } from '../../views/askPopup'
 import { tellOutcome } from '@common/asking/outcome'
@@ -31,11 +31,8 @@ export function useClosingAll(reload: () => Promise<unknown>) {
       const held = entries.filter(holdings.find)
       const answers = await Promise.all(held.map((entry) => closeWhole(entry)))
       const failure = answers.findLast((answer) => !succeeded(answer))
-      if (failure) tellOutcome(failure)
-      else {
-        toast(t.value.one_closeSuc)
+      if (tellOutcome(failure ?? answers[0] ?? { code: 0 }, t.value.one_closeSuc))
         bus.emit('quon_check_positonModel', undefined)
-      }
       await reload()
     })
 

@@ -33,11 +33,11 @@ export const heldSide = ({ direction }: Pick<PositionEntry, 'direction'>) => (di
 export const keyOf = ({ contractCoinId, direction, positionModel }: PositionEntry): string =>
   `${contractCoinId} ${direction} ${positionModel}`
 
-/** Closes all of it at the market. With another coupon that is still the same order. */
+/** Closes all of it at the market. With another coupon that is still the same order; a position opened since is another one. */
 export function closeWhole(entry: PositionEntry, couponNo = '') {
-  const { contractCoinId, positionModel } = entry
+  const { contractCoinId, positionModel, openTime } = entry
   const position = { type: heldSide(entry), contractCoinId, positionModel } as const
-  return calmly(call(wishing(position, contracts.closeAll), { ...position, couponNo }))
+  return calmly(call(wishing([position, openTime], contracts.closeAll), { ...position, couponNo }))
 }
 
 export function usePositionActions() {
@@ -57,11 +57,10 @@ export function usePositionActions() {
     if (!holdings.find(entry)) return toast(t.value.positionGone)
     const { positionModel, isTrail } = entry
     const answer = await closeWhole(entry, coupon.couponNo)
-    if (succeeded(answer)) {
-      toast(t.value.one_closeSuc)
+    if (tellOutcome(answer, t.value.one_closeSuc)) {
       if (notAgain) setConfirmation('confirmPing', false)
       bus.emit('quon_check_positonModel', isTrail)
-    } else tellOutcome(answer)
+    }
     await holdings.load(positionModel)
   }
 
