@@ -40,8 +40,8 @@ export interface ChatMessage {
   toUid: string | number
   msgContent: string
   /** A new message has the second one too, so that one delivered twice is recognised. */
-  createTime?: number
-  time?: number
+  createTime?: number | string
+  time?: number | string
 }
 
 /** What the app says on either kind of channel. */

@@ -1,5 +1,6 @@
 import type { ChatMessage } from '@common/backend/c2cSocket'
 import { hasValues } from '@common/records/json'
+import { readTime } from '@common/time/dates'
 
 /** What two people have written to each other, as far as this phone knows. */
 export interface Conversation {
@@ -10,7 +11,7 @@ export interface Conversation {
 
 export const silence: Conversation = { history: [], live: [] }
 
-export const timeOf = ({ createTime, time }: ChatMessage): number => Number(createTime ?? time ?? 0)
+export const timeOf = ({ createTime, time }: ChatMessage): number => Number(readTime(createTime ?? time) ?? 0)
 
 const isSame = (one: ChatMessage, other: ChatMessage) =>
   timeOf(one) === timeOf(other) &&

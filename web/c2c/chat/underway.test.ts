@@ -1,4 +1,5 @@
 import { testHalf } from '@common/halves/testing'
+import { writeTime } from '@common/time/dates'
 import { keepTimeIn } from '@common/time/exchangeTime'
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { shallowRef } from 'vue'
@@ -47,6 +48,13 @@ test.each([
   expect(anew.left()).toEqual(left)
   anew.hear([heard].flat())
   expect(anew.left()).toEqual(left)
+})
+
+test('what was said has arrived also where the exchange writes its time as a date', () => {
+  const chat = open()
+  chat.say('Hi')
+  chat.hear({ ...message('Hi', 5), createTime: writeTime(start + 5000) })
+  expect(chat.left()).toEqual([])
 })
 
 test('what was said again, since it seemed lost, takes the place of the first', () => {
