@@ -278,6 +278,18 @@ describe('an order', () => {
     expect(await again).toMatchObject({ isLost: true })
   })
 
+  test('that is sent again, and wants a log-in then, may have happened the first time', async () => {
+    const { call, sent, wish, settle } = payer()
+    void call(ordering(order), wish)
+    sent[0]?.fail()
+    await settle()
+    void call(ordering(order), wish)
+    sent[1]?.answer({ code: 4000 })
+    await settle()
+    void call(ordering(order), wish)
+    expect(sent[2]?.key).toBe(sent[0]?.key)
+  })
+
   test('that takes the place of what was there is the same one as long as nothing else was written since', async () => {
     const { call, sent, wish, settle } = payer()
     const answers = [call(replacing(order), wish), call(replacing(order), { ...wish, emailCode: '2' })]

@@ -1,7 +1,7 @@
 import { parseJson } from '../records/json'
 import { withQuery } from '../texts/addresses'
 import { hearTime } from '../time/exchangeTime'
-import { type Call, type Endpoint, type Envelope, fillPath, hasCode, succeeded } from './endpoint'
+import { type Call, type Endpoint, type Envelope, fillPath, hasCode, succeeded, wantsLogin } from './endpoint'
 import { say } from '../texts/say'
 import { orderAnswers, Unsent } from './orderAnswers'
 import { openQuestions } from './questions'
@@ -133,6 +133,8 @@ export function clientOf(manners: Manners): Call {
       // Who has sent it again hears that it has happened once.
       if (order && !order.isAgain && succeeded(answer))
         manners.orders?.finish(order.key, endpoint.isRepeated && glance)
+      // Whoever has to log in first hears nothing of what became of it the first time.
+      else if (order?.isAgain && wantsLogin(answer)) manners.orders?.lose(order.key)
       else if (order) manners.orders?.settle(order.key)
       return answer
     }
