@@ -1,6 +1,7 @@
 import { coinOf } from '@common/records/pairs'
 import type { NewCoinItem, RankItem, RankType } from '@common/records/markets'
 import type { ShellTexts } from '@common/texts'
+import { steadyNow } from '@common/time/steadyNow'
 
 type Text = { [Key in keyof ShellTexts]: ShellTexts[Key] extends string ? Key : never }[keyof ShellTexts]
 
@@ -27,7 +28,7 @@ export const rankTypes = Object.keys(rankings) as RankType[]
 export interface RankRow extends RankItem {
   /** Its trading has begun. */
   hasFinish: boolean
-  /** Start of trading in ms by the clock of this phone, while it is still to come. */
+  /** Start of trading by `steadyNow`, while it is still to come. */
   time?: number
 }
 
@@ -44,7 +45,7 @@ export function rankRows(
   type: RankType,
   items: readonly RankItem[],
   { currentTime, newCoinList }: Announcements = { currentTime: 0, newCoinList: [] },
-  now = Date.now(),
+  now = steadyNow(),
 ): RankRow[] {
   const coming = newCoinList.filter(({ onlineTime }) => currentTime <= onlineTime)
   return items.slice(0, longest).map((item) => {

@@ -1,0 +1,23 @@
+import { testHalf } from '@common/halves/testing'
+import { mount } from '@vue/test-utils'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { restore } from '../../session/restore'
+import { testShell } from '../../testing'
+import NewListing from './NewListing.vue'
+import { rankRows } from './rankings'
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+test('the count-down of a coin says the same after the clock of the phone was put right', async () => {
+  testShell()
+  await restore()
+  testHalf()
+  const newCoinList = [{ unit: 'NEW', name: 'New', onlineTime: 90_000 }]
+  const coin = { symbol: 'NEW', currentPrice: 2, chg: 0, priceScale: 2, volume: 10, sort: 7 }
+  const [item] = rankRows('NEW_COIN', [coin], { currentTime: 0, newCoinList })
+  vi.setSystemTime(Date.now() - 3_600_000)
+  const row = mount(NewListing, { props: { item: item ?? { ...coin, hasFinish: true } } })
+  expect(row.text()).toContain('00:01:30')
+  row.unmount()
+})
