@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { type Carried, clientOf, type Manners } from './client'
+import { contracts } from './contracts'
 import { ask, form, ordering, repeating, replacing, single } from './endpoint'
 import { hearChange } from './questions'
 import { sentOrders } from './sentOrders'
@@ -258,6 +259,18 @@ describe('an order', () => {
     void one.call(kind(order), one.wish)
     expect(one.sent[1]?.key === one.sent[0]?.key).toBe(isSame)
   })
+
+  test.each([contracts.protect, contracts.reverse])(
+    'that a trader has undone, and gives again a few seconds later, is another one: $path',
+    async (endpoint) => {
+      const one = payer()
+      void one.call(endpoint as typeof order, one.wish)
+      await happenLate(one)
+      vi.advanceTimersByTime(5000)
+      void one.call(endpoint as typeof order, one.wish)
+      expect(one.sent[1]?.key).not.toBe(one.sent[0]?.key)
+    },
+  )
 
   test('of which nobody wants another one is never said to have happened once', async () => {
     const happenedOnce = vi.fn()

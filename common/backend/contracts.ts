@@ -11,7 +11,7 @@ import {
 } from '../records/orders'
 import type { Page } from '../records/wallets'
 import { readList, readLists } from '../records/lists'
-import { ask, bareForm, bareGet, form, ordering, reading, repeating, single } from './endpoint'
+import { ask, bareForm, bareGet, form, reading, repeating, single } from './endpoint'
 import type { OrderFilter } from './orders'
 
 interface OfModel {
@@ -89,7 +89,7 @@ export const contracts = {
     }),
     readLists({ records: ['id', 'symbol'] }, inKnownUnit),
   ),
-  protect: ordering(
+  protect: repeating(
     form<Protection>('/swap/order/position-take-profit-stop-loss', {
       positionDirection: 0,
       orderSource: 'APP',
@@ -107,7 +107,7 @@ export const contracts = {
     '/swap/order/backhand-view',
     { direction: 0, ...normal },
   ),
-  reverse: ordering(
+  reverse: repeating(
     form<OfModel & { contractCoinId: number; direction?: HeldSide }>('/swap/order/backhand', {
       direction: 0,
       ...normal,
