@@ -37,11 +37,6 @@ test('a list is renewed, and says what it looks for, until it is known what has 
   await vi.advanceTimersByTimeAsync(60_000)
   expect(list.text()).toBe('')
   expect(look).toHaveBeenCalledTimes(looks + 1)
-
-  // A form on the same page sends the next one.
-  open = [{ path: tickets.add.path, at: Date.now() }]
-  await vi.advanceTimersByTimeAsync(10_000)
-  expect(list.text()).toBe('Looking for what you sent at 13:06…')
 })
 
 test('what is sent from the page of its own list is looked for as well', async () => {
