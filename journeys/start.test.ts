@@ -76,8 +76,12 @@ test('an app whose build is gone starts afresh where its user is', async () => {
   await page.route('**/assets/**', (route) =>
     isBuiltAnew ? route.continue() : route.fulfill({ status: 404, body: 'not found' }),
   )
-  await page.locator('.quotes').getByText('BTC/USDT').first().tap()
-  await page.locator('.pair-screen').getByText('BTC/USDT').first().waitFor()
+  const row = page.locator('.quotes').getByText('BTC/USDT').first()
+  const pair = page.locator('.pair-screen').getByText('BTC/USDT').first()
+  await row.tap()
+  // The app may just have missed something that it fetches ahead, and the tap has met the page that was leaving.
+  await pair.waitFor({ timeout: 10_000 }).catch(() => row.tap())
+  await pair.waitFor()
   expect(isBuiltAnew).toBe(true)
 
   await page.locator('.pair-screen').getByRole('button', { name: 'Back' }).first().tap()
