@@ -1,4 +1,5 @@
 import { contracts } from '@common/backend/contracts'
+import { wishing } from '@common/backend/endpoint'
 import { toast } from '@kit'
 import { computed, reactive, shallowRef } from 'vue'
 import { call } from '../../requests/exchange'
@@ -27,11 +28,11 @@ export function useProtecting(opened: PositionEntry) {
     sheet.run(async () => {
       hasTried.value = true
       if (targets.every((target) => isEmpty(entries[target]))) return toast(t.value.limitAllError)
-      if (isReady.value)
-        await sheet.send(
-          call(contracts.protect, protectionOf(entries, sheet.position)),
-          t.value.weituochenggong,
-        )
+      if (!isReady.value) return
+      const order = protectionOf(entries, sheet.position)
+      // A position that was opened since needs its own, even if they are the same.
+      const wish = [order, sheet.position.openTime]
+      await sheet.send(call(wishing(wish, contracts.protect), order), t.value.weituochenggong)
     })
 
   return { sheet, entries, problemOf, isReady, hasTried, confirm }
