@@ -1,15 +1,22 @@
 import { webTexts } from '@common/texts/web'
 import { flushPromises, mount } from '@vue/test-utils'
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { useRootStore } from '../session/rootStore'
 import { useUserStore } from '../session/userStore'
 import { testPage } from '../testing'
 import DocumentScreen from './DocumentScreen.vue'
+import { leavePerson, takePerson } from './person'
 
-const { open } = vi.hoisted(() => ({ open: vi.fn() }))
-vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), pages: { open } }))
+type Show = (isShown: boolean, isSeen: boolean) => void
+const { open, place } = vi.hoisted(() => ({ open: vi.fn(), place: { show: (() => {}) as Show } }))
+vi.mock('@kit/page', async (original) => ({
+  ...(await original<object>()),
+  pages: { open },
+  followShown: (tell: Show) => void (place.show = tell),
+}))
 
-test('until it is known where a member is from, his papers are from nowhere', async () => {
+async function openScreen() {
+  open.mockClear()
   const countries = ['CN', 'JP'].map((twoCode) => ({
     twoCode,
     name: twoCode,
@@ -22,12 +29,35 @@ test('until it is known where a member is from, his papers are from nowhere', as
   )
   useRootStore().setLanguage(webTexts('en'))
   const screen = mount(DocumentScreen, { attachTo: document.body })
+  onTestFinished(() => screen.unmount())
   await flushPromises()
-  const next = screen.findAll('button').find((button) => button.text() === 'Next')
+  return screen.findAll('button').find((button) => button.text() === 'Next')
+}
+
+test('until it is known where a member is from, his papers are from nowhere', async () => {
+  const next = await openScreen()
   await next?.trigger('click')
   expect(open).not.toHaveBeenCalled()
 
   useUserStore().setUserInfo({ id: 7, country: { twoCode: 'JP', areacode: '81' } })
   await next?.trigger('click')
   expect(open).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('twoCode=JP'))
+})
+
+test('whoever is quicker than the page that he comes from finds his name on the next one', async () => {
+  const next = await openScreen()
+  useUserStore().setUserInfo({ id: 7, country: { twoCode: 'JP', areacode: '81' } })
+  const ann = { name: 'Ann', surname: 'Lee', idCard: 'G1' }
+  place.show(false, false)
+  leavePerson(ann)
+  await next?.trigger('click')
+  place.show(true, true)
+  expect(takePerson()).toEqual(ann)
+
+  place.show(false, false)
+  leavePerson(ann)
+  place.show(true, true)
+  expect(takePerson()).toBeUndefined()
+  await next?.trigger('click')
+  expect(takePerson()).toEqual(ann)
 })
