@@ -1,4 +1,9 @@
 import type { PositionWallet } from '@common/records/orders'
+import { createPopup, startScreen } from '@kit'
+import Screen from '@kit/screen/Screen.vue'
+import { mount } from '@vue/test-utils'
+import { expect, onTestFinished, vi } from 'vitest'
+import { formatPosition, type PositionEntry } from './position'
 
 /** Holdings in one contract: a long of 5 at 200 with its own margin, unless told otherwise. */
 export const holdings = (fields: Partial<PositionWallet> = {}): PositionWallet => ({
@@ -60,3 +65,30 @@ export const short = {
   initUsdtSellPrincipalAmount: 20,
   lastOpenSellTime: 2,
 } satisfies Partial<PositionWallet>
+
+/** What `use` gives to a sheet over the home tab. Each call of the answer opens another one, on a long with these fields. */
+export async function sheetsWith<Parts>(use: (opened: PositionEntry) => Parts) {
+  const sheets: Parts[] = []
+  let opened: PositionEntry | undefined
+  const setup = () => {
+    if (opened) sheets.push(use(opened))
+    return () => null
+  }
+  await startScreen({
+    pages: {
+      '/home': async () => ({ default: { render: () => null } }),
+      '/sheet': async () => ({ default: { setup } }),
+    },
+    tabs: [],
+  })
+  const screen = mount(Screen)
+  onTestFinished(() => screen.unmount())
+
+  return async (fields?: Partial<PositionWallet>): Promise<Parts> => {
+    const before = sheets.length
+    ;[opened] = formatPosition(holdings(fields), undefined, 1)
+    createPopup('/sheet').show()
+    await vi.waitFor(() => expect(sheets).toHaveLength(before + 1))
+    return sheets[before] as Parts
+  }
+}
