@@ -1,6 +1,5 @@
 import { tradesOf } from '@common/backend/c2c'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
-import { untilLeft } from '@common/asking/busy'
 import { call, memberId } from '@common/halves/half'
 import { tellRefusal } from '@common/asking/outcome'
 import { deedOf, type Direction, directionOf, sideOf, takerSideOf } from '@common/records/c2c/sides'
@@ -42,6 +41,5 @@ export async function askForTrade({ orderNo, direction }: TradeKey): Promise<Env
 export async function tellMissedStep(key: TradeKey, answer: Envelope): Promise<undefined> {
   const now = answer.isLost ? undefined : (await askForTrade(key)).data
   if (!answer.msg || !now || !isOver(now.orderStatus)) return void tellRefusal(answer)
-  sayAndLeave(answer.msg)
-  return untilLeft
+  return sayAndLeave(answer.msg)
 }

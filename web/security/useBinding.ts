@@ -1,6 +1,6 @@
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
-import { untilLeft, useBusy } from '@common/asking/busy'
+import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
 import { ref } from 'vue'
 import type { AccountKind } from '../fields/account/account'
@@ -80,8 +80,7 @@ export function useBinding(kind: AccountKind, solve: Solve) {
     return run(async () => {
       const answer = await bind()
       if (!succeeded(answer)) return tellRefusal(answer)
-      sayAndLeave(t('shezhichenggong'))
-      return untilLeft
+      return sayAndLeave(t('shezhichenggong'))
     })
   }
 

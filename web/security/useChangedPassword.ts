@@ -3,7 +3,7 @@ import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
-import { untilLeft, useBusy } from '@common/asking/busy'
+import { useBusy } from '@common/asking/busy'
 import { computed, reactive } from 'vue'
 import type { AccountKind } from '../fields/account/account'
 import { outcomeOf, tellRefusal } from '@common/asking/outcome'
@@ -49,8 +49,7 @@ export function useChangedPassword() {
       )
       if (!succeeded(answer)) return tellRefusal(answer)
       endSession()
-      sayAndLeave(t('mimxiuggg'), () => pages.replace(ways.entrance.login()))
-      return untilLeft
+      return sayAndLeave(t('mimxiuggg'), () => pages.replace(ways.entrance.login()))
     })
   }
 

@@ -1,6 +1,6 @@
 import { succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
-import { untilLeft, useBusy } from '@common/asking/busy'
+import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
 import { brokenPasswordRule } from '@common/proofs/passwords'
 import { ref } from 'vue'
@@ -22,8 +22,7 @@ export function useFirstPassword() {
     await run(async () => {
       const answer = await outcomeOf(call(security.setPassword, { password: password.value }), isSet)
       if (!succeeded(answer)) return tellRefusal(answer)
-      sayAndLeave(t('mimxiuggg'))
-      return untilLeft
+      return sayAndLeave(t('mimxiuggg'))
     })
   }
 

@@ -1,6 +1,6 @@
 import { succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
-import { untilLeft, useBusy } from '@common/asking/busy'
+import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
 import { isTransactionPassword } from '@common/proofs/passwords'
 import type { WebTextKey } from '@common/texts/web'
@@ -53,8 +53,7 @@ export function useTransactionPassword() {
     await run(async () => {
       const answer = await requests[mode.value]()
       if (!succeeded(answer)) return void tellOutcome(answer)
-      sayAndLeave(t('shezhichenggong'))
-      return untilLeft
+      return sayAndLeave(t('shezhichenggong'))
     })
   }
 

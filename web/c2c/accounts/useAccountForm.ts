@@ -1,6 +1,6 @@
 import { payees } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
-import { untilLeft, useBusy } from '@common/asking/busy'
+import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
 import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
@@ -81,8 +81,7 @@ export function useAccountForm(id: string, wanted: PayType | undefined) {
       )
       if (!succeeded(answer)) return tellRefusal(answer)
       isProving.value = false
-      sayAndLeave(t('tianjiagg'))
-      return untilLeft
+      return sayAndLeave(t('tianjiagg'))
     })
 
   return {

@@ -1,6 +1,6 @@
 import { deskCard } from '@common/backend/desks'
 import { succeeded } from '@common/backend/endpoint'
-import { untilLeft, useBusy } from '@common/asking/busy'
+import { useBusy } from '@common/asking/busy'
 import { call, memberId, toast } from '@common/halves/half'
 import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
@@ -45,8 +45,7 @@ export function useCard(from = '') {
       })
       if (!succeeded(answer)) return tellRefusal(answer)
       isWaiting.value = false
-      sayAndLeave(t('czgg'), from ? () => pages.replace(addressOf(from)) : undefined)
-      return untilLeft
+      return sayAndLeave(t('czgg'), from ? () => pages.replace(addressOf(from)) : undefined)
     })
 
   return {

@@ -1,6 +1,6 @@
 import { succeeded } from '@common/backend/endpoint'
 import { tickets, type TicketReply } from '@common/backend/support'
-import { untilLeft, useBusy } from '@common/asking/busy'
+import { useBusy } from '@common/asking/busy'
 import { exchangeNow } from '@common/time/exchangeTime'
 import { call, memberId, toast, usePage } from '@common/halves/half'
 import { dataOf, outcomeOf, outcomeOfStep, tellRefusal } from '@common/asking/outcome'
@@ -33,8 +33,7 @@ export function useTicket(id: string) {
         return now && !isOpen(now)
       })
       if (!succeeded(answer)) return tellRefusal(answer)
-      sayAndLeave(t('tickets.status_closed'))
-      return untilLeft
+      return sayAndLeave(t('tickets.status_closed'))
     })
 
   const typed = reactive({ comment: '', files: [] as readonly string[], isUploading: false })
