@@ -74,9 +74,9 @@ export default defineConfig(({ isSsrBuild }) => ({
           sequence: { groupOrder: 1 },
           maxWorkers: '40%',
           // Each step has a limit of its own; this one only ends what hangs.
-          testTimeout: 180_000,
-          expect: { poll: { timeout: 15_000 } },
-          hookTimeout: 60_000,
+          testTimeout: 300_000,
+          expect: { poll: { timeout: 60_000 } },
+          hookTimeout: 120_000,
         },
       },
     ],

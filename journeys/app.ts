@@ -1,4 +1,4 @@
-import { chromium, type Page } from 'playwright-core'
+import { chromium, type Locator, type Page } from 'playwright-core'
 import { afterAll, afterEach, expect } from 'vitest'
 import type { RunningExchange } from '../exchange'
 import { startServer, type RunningServer, type ServerOptions } from '../server'
@@ -79,7 +79,10 @@ export async function startApp(options: ServerOptions = {}): Promise<RunningApp>
         locale: language,
         storageState: isNewcomer ? undefined : greetedAt(address),
       })
+      // Like all limits, it only ends what hangs.
+      context.setDefaultTimeout(60_000)
       const page = await context.newPage()
+      tapOnlyWhatRests(page)
       pages.push(page)
       page.on('pageerror', (error) => errors.push(error))
       page.on('console', (message) => {
@@ -103,4 +106,33 @@ export async function startApp(options: ServerOptions = {}): Promise<RunningApp>
       return line.slice(-6)
     },
   }
+}
+
+let isTappingCalmly = false
+
+/**
+ * While a page slides in, the test driver doesn't look whether its taps reach the frame in it: they get lost, or meet what
+ * has moved there meanwhile. Nobody aims at anything sooner than it rests, so all taps wait for that.
+ */
+function tapOnlyWhatRests(page: Page): void {
+  if (isTappingCalmly) return
+  isTappingCalmly = true
+  const locators = Object.getPrototypeOf(page.locator('html')) as Locator
+  for (const action of ['tap', 'hover'] as const) {
+    const act = locators[action]
+    locators[action] = async function (this: Locator, options) {
+      await this.waitFor({ timeout: options?.timeout })
+      await this.page().waitForFunction(framesRest, undefined, { timeout: options?.timeout })
+      return act.call(this, options)
+    }
+  }
+}
+
+/** Runs in the app. */
+function framesRest(): boolean {
+  return [...document.querySelectorAll('.kit-layer:not(.kit-covered):has(iframe)')].every(
+    (layer) =>
+      getComputedStyle(layer).transform === 'none' &&
+      (!layer.matches('.opened') || getComputedStyle(layer, '::after').visibility === 'hidden'),
+  )
 }

@@ -39,7 +39,7 @@ export async function openCutter(to: number, after = to): Promise<Cutter> {
     }
     phone.on('data', (piece) => {
       app.write(piece)
-      if (!wanted || !piece.includes(wanted.text) || piece.includes('"isAgain":true')) return
+      if (!wanted || !piece.includes(wanted.text) || piece.includes('"isStatusCheck":true')) return
       wanted.sent++
       if (wanted.isCut) return
       wanted.isCut = true

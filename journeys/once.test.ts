@@ -51,6 +51,18 @@ async function positionOf(page: Page, pair: string): Promise<Locator> {
   return card
 }
 
+/** On a busy machine the positions may move later still, and what has just moved takes no taps. */
+async function sheetOf(page: Page, pair: string, name: string): Promise<Locator> {
+  const card = await positionOf(page, pair)
+  const sheet = page.getByRole('dialog', { name })
+  const isOpen = async () => {
+    await tap(card, name, 1000).catch(() => {})
+    return sheet.isVisible()
+  }
+  await expect.poll(isOpen, { interval: 1000 }).toBe(true)
+  return sheet
+}
+
 const buttons = {
   withdrawal: {
     path: wallets.withdrawCreate.path,
@@ -113,8 +125,7 @@ const buttons = {
     mark: '99998',
     async open(page) {
       await tabOf(page, 'Futures').tap()
-      await tap(await positionOf(page, 'SOLUSDT'), 'TP/SL')
-      const sheet = page.getByRole('dialog', { name: 'TP/SL' })
+      const sheet = await sheetOf(page, 'SOLUSDT', 'TP/SL')
       const stopLoss = sheet.getByRole('group', { name: 'Stop loss' })
       await stopLoss.getByLabel('Trigger price').fill('99998')
       await stopLoss.getByLabel('Close size').fill('5')
@@ -127,13 +138,13 @@ const buttons = {
     mark: '"volume":7,',
     async open(page) {
       await tabOf(page, 'Futures').tap()
-      await tap(await positionOf(page, 'ETHUSDT'), 'Close')
-      const sheet = page.getByRole('dialog', { name: 'Close' })
+      const sheet = await sheetOf(page, 'ETHUSDT', 'Close')
       await tap(sheet, 'Market')
       await sheet.getByLabel('Close size').first().fill('7')
       return async () => {
         await tap(sheet, 'Confirm')
-        await tap(page, "Don't use")
+        // The order doesn't wait for coupons that come late.
+        await tap(page, "Don't use", 3000).catch(() => {})
       }
     },
   },

@@ -28,8 +28,8 @@ async function sendPacket(page: Page, kind: string, code = ''): Promise<Locator>
   const proof = form.getByRole('dialog', { name: 'Security verification' })
   for (const ask of (await proof.getByRole('button', { name: 'Get code' }).all()).reverse()) await ask.tap()
   for (const field of await proof.getByRole('textbox').all()) await field.fill('123456')
+  await loseAnswer(page, redPackets.create.path)
   const requests = await watchRequests(page, redPackets.create.path)
-  requests.isLost = true
   await proof.getByRole('button', { name: 'Send the red packet' }).dblclick()
   const poster = form.getByRole('dialog', { name: 'Share' })
   await poster.getByText('Scan it with the app to open it').waitFor()

@@ -20,7 +20,7 @@ export async function saidIn(response: Response) {
 }
 
 /** The app asks its server again for an answer that it hasn't got. */
-const isAgain = (request: Request) => Boolean(request.postData()?.includes('"isAgain":true'))
+const isAgain = (request: Request) => Boolean(request.postData()?.includes('"isStatusCheck":true'))
 /** A server that has none, either. */
 const hasNone = (route: Route) => route.fulfill({ body: Buffer.from(packHead({ failed: 'lost' })) })
 
@@ -47,8 +47,8 @@ export async function watchRequests(page: Page, path: string) {
   await page.route(
     ({ pathname }) => pathname === '/relay' || pathname === path,
     async (route) => {
-      if (!isCall(route.request())) return route.fallback()
       if (isAgain(route.request())) return requests.isLost ? hasNone(route) : route.fallback()
+      if (!isCall(route.request())) return route.fallback()
       requests.sent++
       requests.text = route.request().postData() ?? ''
       const held = mayLeave
@@ -70,7 +70,6 @@ export async function loseAnswer(page: Page, path: string): Promise<void> {
     ({ pathname }) => pathname === '/relay' || pathname === path,
     async (route) => {
       if (!isCall(route.request())) return route.fallback()
-      if (isAgain(route.request())) return hasNone(route)
       if (isLost) return route.fallback()
       isLost = true
       await route.fetch()

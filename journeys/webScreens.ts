@@ -11,7 +11,7 @@ export async function screenAt(page: Page, route: string): Promise<Frame> {
   const isThere = (frame: Frame) => frame.url().includes(`#/${route}`) && !frame.isDetached()
   // While its page is being opened it takes no taps yet, and one that is leaving may still be there.
   const isOpen = async () => (await page.evaluate(takesTaps)) && page.frames().some(isThere)
-  await expect.poll(isOpen, { timeout: 20_000 }).toBe(true)
+  await expect.poll(isOpen).toBe(true)
   const frame = page.frames().findLast(isThere)
   if (!frame) throw new Error(`no web screen at ${route}`)
   await hasItsGuest(frame)
@@ -156,8 +156,7 @@ export async function solvePuzzle(
 const pieceStart = 25
 
 /** All web screens are closed. */
-export const isBackHome = (page: Page) =>
-  expect.poll(() => page.locator('.web-screen').count(), { timeout: 20_000 }).toBe(0)
+export const isBackHome = (page: Page) => expect.poll(() => page.locator('.web-screen').count()).toBe(0)
 
 /** A web screen that its native page has a link to. */
 export async function openRoute(page: Page, route: string): Promise<Frame> {

@@ -20,7 +20,9 @@ export {
   usePage,
   usePopup,
   waiting,
+  watchFront,
   webCookies,
+  whenAppShown,
   whenQuiet,
 } from './screen'
 export { default as WebView } from './screen/WebView.vue'

@@ -88,13 +88,19 @@ export interface HttpRequest {
 }
 
 export interface HttpAnswer {
-  /** 0: it has got lost before the back end could act on it. */
+  /** 0: the request never left the server, and won't any more. */
   status: number
   /** Names in lower case; several `set-cookie` headers are joined by ", " in their order. */
   headers: Record<string, string>
   text: string
   bytes?: ArrayBuffer
 }
+
+/**
+ * `unknown`: another process may know it, or it has never come. `unanswered`: the back end has given no answer, and won't
+ * any more.
+ */
+export type ChangeStatus = HttpAnswer | 'underWay' | 'unknown' | 'unanswered'
 
 export interface HttpTask {
   /** Any status is an answer; no answer at all rejects. */
@@ -115,10 +121,10 @@ export interface FileUpload {
 export interface Http {
   send(request: HttpRequest): HttpTask
   /**
-   * The answer to an order that was sent with this key `age` ms ago, maybe before the app was started anew. Nothing while
-   * it isn't known yet; it rejects when there will be none. `url` tells to which back end it went.
+   * What has become of the change with this key, maybe sent before the app was started anew. `url` tells to which back end
+   * it went, `age` how many ms ago; without it, it may still be on its way. Rejects while there is no connection.
    */
-  recall(url: string, key: string, age: number): Promise<HttpAnswer | undefined>
+  changeStatus(url: string, key: string, age?: number): Promise<ChangeStatus>
   /** Sends a file as part of a form. */
   upload(upload: FileUpload): HttpTask
 }

@@ -205,7 +205,7 @@ function testHttp(): TestHttp {
         },
       }
     },
-    recall: (url, key) => http.send({ method: 'RECALL', url: `${url}/${key}` }).answer,
+    changeStatus: (url, key) => http.send({ method: 'STATUS', url: `${url}/${key}` }).answer,
     upload: ({ url, headers, fields, file }) =>
       http.send({ method: 'POST', url, headers, body: { ...fields, file } }),
   }

@@ -32,7 +32,7 @@ export function firstScreen(): Plugin {
         )
         if (path === '/index.html')
           return withStyles(html, bundle)
-            .replace('<meta name="viewport"', before(inPage(askAgain)))
+            .replace('<script>', before(inPage(askAgain)))
             .replace('<title>', before(preloadTexts(textsIn(bundle, 'shell'))))
         if (path === `/${webPage}`)
           return html.replace(

@@ -5,7 +5,7 @@ import { thisHost, type Settings } from '@common/halves/settings'
 import { startExchange, type ExchangeOptions, type RunningExchange } from '../exchange'
 import { openFiles, serveFile, type FinishedPages } from './files'
 import { relay } from './relay'
-import { sentOnes } from './sentOnes'
+import { createRequestLog } from './requestLog'
 import { completeSettings, namedOrigins, type OwnSettings } from './settings'
 import { openWatch } from './watch'
 
@@ -49,7 +49,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
   const exchangeHost = isEverywhere ? '127.0.0.1' : host
   const names = ['localhost', host.toLowerCase(), ...(own.servedAs ?? [])]
   const watch = openWatch(log)
-  const sent = sentOnes({ isAlone: !own.proxy })
+  const changes = createRequestLog({ isAlone: !own.proxy })
 
   // Under whatever name people reach this machine, the practice exchange is there, too. So all get the same pages.
   const settings = completeSettings(own, exchange?.settings(thisHost))
@@ -96,7 +96,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
           watch.refused(address.origin, 'The app has asked for it, and the settings name no such address.')
         return reached
       },
-      sent,
+      changes,
       caller: callerOf(request, own.proxy),
       stranger: (origin) =>
         watch.refused(
@@ -127,7 +127,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
       const closed = new Promise<void>((resolve) => NetServer.prototype.close.call(server, () => resolve()))
       const rested = wait(patience / 5, undefined, { ref: false })
       const sweep = setInterval(() => void rested.then(() => server.closeIdleConnections()), 100)
-      await Promise.race([closed.then(sent.settled), wait(patience, undefined, { ref: false })])
+      await Promise.race([closed.then(changes.settled), wait(patience, undefined, { ref: false })])
       clearInterval(sweep)
       server.closeAllConnections()
       await Promise.all([closed, exchange?.stop()])

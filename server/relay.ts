@@ -9,13 +9,12 @@ import type { IncomingMessage, RequestOptions, ServerResponse } from 'node:http'
 import { Agent as SecureAgent, request as secureRequest } from 'node:https'
 import { isFields, parseRecord } from '@common/records/json'
 import { packHead, type RelayedRequest } from '@kit/browser/relay'
-import type { Outcome, sentOnes } from './sentOnes'
+import type { PackedResponse, createRequestLog } from './requestLog'
 
 interface RelayOptions {
   /** The host to connect to for an address; nothing when the app has no business there. */
   reach(address: URL): string | undefined
-  /** What was sent to change something, and what has become of it. */
-  sent: ReturnType<typeof sentOnes>
+  changes: ReturnType<typeof createRequestLog>
   /** The address that the back end sees as the caller's. */
   caller?: string
   /** Hears of pages that aren't the app's own, and ask all the same. */
@@ -60,16 +59,20 @@ export async function relay(
   const text = await readText(request, largestRequest).catch(() => undefined)
   const wanted = text === undefined ? undefined : readRequest(text)
   if (!wanted) return refuse(response, 400, 'not a request')
-  const { id, isAgain, age, key } = wanted
+  const { key, isStatusCheck, age } = wanted
   const host = options.reach(wanted.address)
   if (!host) return refuse(response, 403, 'the settings name no such address')
 
   response.writeHead(200, headers)
   response.flushHeaders()
   const ways = { host, caller: options.caller, patience, largestAnswer, heard: options.heard }
-  if (!id) return pass(wanted, response, ways)
-  const { sent } = options
-  response.end(isAgain ? sent.askFor(id, age) : await sent.carryOut(id, () => carryOut(wanted, ways), key))
+  if (!key) return pass(wanted, response, ways)
+  const { changes } = options
+  response.end(
+    isStatusCheck
+      ? changes.status(key, age)
+      : await changes.submit(key, () => carryOut(wanted, ways), wanted.id),
+  )
 }
 
 interface Ways extends Pick<RelayOptions, 'caller' | 'heard'> {
@@ -79,7 +82,8 @@ interface Ways extends Pick<RelayOptions, 'caller' | 'heard'> {
   largestAnswer: number
 }
 
-type Wanted = RelayedRequest & { address: URL }
+/** `id`: pages that were opened before the last update ask for the outcome by it. */
+type Wanted = RelayedRequest & { address: URL; id?: string }
 
 /** A question: its answer passes through as it comes, and a phone that no longer waits for it has taken it back. */
 async function pass(wanted: Wanted, response: ServerResponse, ways: Ways): Promise<void> {
@@ -111,7 +115,7 @@ async function pass(wanted: Wanted, response: ServerResponse, ways: Ways): Promi
  * A change: it is carried to its end though the phone may be gone, and its whole answer is kept for a phone that asks
  * again.
  */
-async function carryOut(wanted: Wanted, ways: Ways): Promise<Outcome> {
+async function carryOut(wanted: Wanted, ways: Ways): Promise<PackedResponse> {
   try {
     const answer = await send(wanted, { ...ways, signal: AbortSignal.timeout(ways.patience) })
     const pieces: Uint8Array[] = [headOf(answer)]
@@ -120,9 +124,14 @@ async function carryOut(wanted: Wanted, ways: Ways): Promise<Outcome> {
     return Buffer.concat(pieces)
   } catch (failure) {
     ways.heard?.(wanted.address, failure)
-    return packHead({ failed: reasonOf(failure) })
+    return packHead(
+      notSent.has(failure as object) ? { status: 0, headers: {} } : { failed: reasonOf(failure) },
+    )
   }
 }
+
+/** Requests that found no connection to their back end, which can't have acted on them. */
+const notSent = new WeakSet<object>()
 
 function headOf(answer: IncomingMessage): Uint8Array {
   const said = Object.entries(answer.headers).map(([name, value]) => [name, [value].flat().join(', ')])
@@ -173,7 +182,18 @@ async function readText(request: IncomingMessage, largest: number): Promise<stri
 const methods = new Set(['GET', 'HEAD', 'POST', 'PUT', 'PATCH', 'DELETE'])
 
 function readRequest(text: string): Wanted | undefined {
-  const { method, url, headers, body = '', id, key, isAgain, age, unpacks } = parseRecord(text) ?? {}
+  const {
+    method,
+    url,
+    headers,
+    body = '',
+    key,
+    id,
+    isStatusCheck,
+    isAgain,
+    age,
+    unpacks,
+  } = parseRecord(text) ?? {}
   if (typeof method !== 'string' || typeof url !== 'string' || typeof body !== 'string') return undefined
   if (!methods.has(method) || !URL.canParse(url) || !isHeaders(headers)) return undefined
   return {
@@ -182,9 +202,9 @@ function readRequest(text: string): Wanted | undefined {
     headers,
     body,
     address: new URL(url),
+    key: [key, id].find(isName),
     id: isName(id) ? id : undefined,
-    key: isName(key) ? key : undefined,
-    isAgain: isAgain === true,
+    isStatusCheck: isStatusCheck === true || isAgain === true,
     age: typeof age === 'number' ? age : undefined,
     unpacks: unpacks === true,
   }
@@ -210,7 +230,7 @@ type Route = Pick<Ways, 'host' | 'caller'> & { signal: AbortSignal }
 
 /** Follows redirects as long as they stay with the same back end; any other is the answer itself. */
 async function send(wanted: Wanted, way: Route, redirects = 5): Promise<IncomingMessage> {
-  const { address, method, headers, body = '', id, key = id, unpacks } = wanted
+  const { address, method, headers, body = '', key, unpacks } = wanted
   const answer = await ask(address, body, {
     method,
     host: way.host,
@@ -252,8 +272,16 @@ function ask(address: URL, body: string, options: RequestOptions): Promise<Incom
       port: address.port,
       path: address.pathname + address.search,
     })
+    let isConnected = false
+    request.on('socket', (socket) => {
+      if (!socket.connecting) isConnected = true
+      else socket.once(isSecure ? 'secureConnect' : 'connect', () => (isConnected = true))
+    })
     request.on('response', resolve)
-    request.on('error', reject)
+    request.on('error', (failure) => {
+      if (!isConnected) notSent.add(failure)
+      reject(failure)
+    })
     request.end(body)
   })
 }

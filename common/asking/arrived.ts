@@ -1,4 +1,4 @@
-import { sleep } from './pauses'
+import { sleep } from '../time/pauses'
 
 /** On a bad line a part of the app may not arrive. It is asked for until it does. */
 export const arrived = <Part>(load: () => Promise<Part>): Promise<Part> =>

@@ -2,7 +2,7 @@ import { computed, reactive, shallowRef, toValue, watch, type MaybeRefOrGetter }
 import { succeeded, wantsLogin, type Envelope } from '../backend/endpoint'
 import { memberId } from '../halves/half'
 import { latest } from './latest'
-import { pauseAfter } from './pauses'
+import { pauseAfter } from '../time/pauses'
 import { useFailures } from './useFailures'
 import { usePolling } from './usePolling'
 

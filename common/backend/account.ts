@@ -8,7 +8,7 @@ import {
   type Session,
 } from '../records/member'
 import type { UploadSignature } from '../records/wallets'
-import { ask, form, multipart, ordering, reading } from './endpoint'
+import { ask, form, multipart, reading } from './endpoint'
 
 /** The session, the member's record and the proofs that the back end asks for. */
 export const account = {
@@ -53,11 +53,9 @@ export const entrance = {
     readSession,
   ),
   /** Code 600 as above, when the account has an authenticator: it offers the other channels than the one just used. */
-  loginByCode: ordering(
-    reading(
-      form<{ way: string; reference: string; code: string }, Session | TwoStep>('/uc/login/code'),
-      readSession,
-    ),
+  loginByCode: reading(
+    form<{ way: string; reference: string; code: string }, Session | TwoStep>('/uc/login/code'),
+    readSession,
   ),
 
   checkInvite: ask<{ code: string }>('/uc/register/check-invite'),

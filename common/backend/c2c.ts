@@ -35,9 +35,9 @@ export const ads = {
   add: ordering(form<NewAd>('/otc/ctc-adv/my-advertise/add')),
   edit: replacing(form<NewAd & { advertiseNo: string }>('/otc/ctc-adv/my-advertise/edit')),
   /** Takes it off the market, or puts it back there. */
-  toggle: single(form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/off-or-put')),
+  toggle: replacing(form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/off-or-put')),
   /** Takes no orders for a while, or takes them again. */
-  pause: single(form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/pause-or-recover')),
+  pause: replacing(form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/pause-or-recover')),
   remove: form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/del'),
 }
 

@@ -1,12 +1,11 @@
 import { parseJson } from '../records/json'
 import { withQuery } from '../texts/addresses'
 import { hearTime } from '../time/exchangeTime'
-import { type Call, type Endpoint, type Envelope, fillPath, hasCode, succeeded, wantsLogin } from './endpoint'
+import { type Call, type Endpoint, type Envelope, fillPath, hasCode } from './endpoint'
 import { say } from '../texts/say'
-import { orderAnswers, Unsent } from './orderAnswers'
 import { openQuestions } from './questions'
 import { readReply } from './reply'
-import type { sentOrders } from './sentOrders'
+import type { createOutbox, RawResponse } from './outbox'
 import { signedNow } from './signing'
 
 type Fields = Record<string, unknown>
@@ -25,18 +24,10 @@ export interface Carried {
   isQuestion?: boolean
 }
 
-export interface Answered {
-  /** 0: the request has got lost before anybody could act on it. */
-  status: number
-  /** Names in lower case. */
-  headers: Record<string, string>
-  text: string
-}
-
 /** How one half of the app reaches one back end, and how that wants to be spoken to. All of it is asked for anew by each request. */
 export interface Manners {
   /** Any status is an answer; none at all rejects. */
-  carry(request: Carried, signal: AbortSignal): Promise<Answered>
+  carry(request: Carried, signal: AbortSignal): Promise<RawResponse>
   /** Without a "/" at its end. */
   address(): string
   /** Of the session; empty for a guest. */
@@ -46,14 +37,12 @@ export interface Manners {
   signer?(): { id: string; key: string }
   /** In which language the fields ask for an answer, by verb; without it they say nothing about it. */
   language?(verb: Endpoint['verb']): string
-  /** Names orders, so that each happens once. */
-  orders?: ReturnType<typeof sentOrders>
-  /** An order that was open has been sent again, and has gone well. */
-  happenedOnce?(): void
+  /** Takes what changes something. */
+  outbox?: ReturnType<typeof createOutbox>
   /** An empty field and a missing one mean the same there. */
   leavesOutEmpty?: boolean
   /** Hears each answer first. `isCurrent`: the session that was asked for is still the one in use. */
-  heard?(reply: Fields, headers: Answered['headers'], isCurrent: boolean): void
+  heard?(reply: Fields, headers: RawResponse['headers'], isCurrent: boolean): void
   /** Calls when another way leads there. */
   onNewWay?(listener: () => void): () => void
   /** There was no answer: looks for another way, until it is clear whether there is one. */
@@ -64,34 +53,19 @@ export interface Manners {
 
 /** So long, in ms, an answer may take. */
 const patience = 30_000
-/** And so long that of an order: its caller doesn't wait there for it, but wants to know while he looks for it. */
-const latest = 5 * 60_000
-
-/** So long, in ms, a trader needs to see that an order has gone through. Then he may want the same again. */
-const glance = 3000
-
 /**
  * The one road to a back end, for both halves of the app: `await call(markets.rankList)`. It always resolves: with what the
  * back end says, or with code 500, `isLost` and words for the user.
  *
  * A question that gets no answer is put again as soon as another way is found; a caller who asks the same meanwhile
- * hears the same answer. Nothing else is ever sent twice.
+ * hears the same answer. Changes go through the outbox, which sends each once.
  */
 export function clientOf(manners: Manners): Call {
   const questions = openQuestions(manners)
-  /** The last change of each kind that takes the place of what was there, until it is answered. */
-  const turns = new Map<string, Promise<unknown>>()
-  const answerTo = orderAnswers<Envelope>()
 
-  async function carry(
-    request: () => Carried,
-    endpoint: Endpoint<unknown>,
-    signal?: AbortSignal,
-    time = patience,
-  ) {
+  async function carry(request: () => Carried, endpoint: Endpoint<unknown>, signal?: AbortSignal) {
     const askedAt = Date.now()
-    const { status, headers, text } = await waiting(signal, (ended) => manners.carry(request(), ended), time)
-    if (status === 0) throw new Unsent()
+    const { status, headers, text } = await waiting(signal, (ended) => manners.carry(request(), ended))
     if (status < 200 || status > 299) throw new Error(`Request failed with status code ${status}`)
     const read = () => {
       const reply = parseJson(text)
@@ -117,72 +91,33 @@ export function clientOf(manners: Manners): Call {
     const token = manners.token()
     const isWhole = Array.isArray(fields) || fields instanceof FormData
     const { path, rest } = fillPath(endpoint, isWhole ? {} : fields)
-    const asker = manners.signer?.().id
-    /** Whoever has logged in since is told nothing of it. */
-    const isForAnother = () => ![asker, ''].includes(manners.signer?.().id)
-    const wish = endpoint.wish ?? fields
-    const order = endpoint.isOrder ? manners.orders?.keyFor(path, wish, asker, endpoint) : undefined
-    const key = order?.key
-    const request = () => prepare(endpoint, path, isWhole ? fields : rest, token, key)
+    const request = (key?: string) => prepare(endpoint, path, isWhole ? fields : rest, token, key)
 
-    const hear = ({ headers, take }: Awaited<ReturnType<typeof carry>>) => {
+    const hear = ({ headers, take }: Pick<Awaited<ReturnType<typeof carry>>, 'headers' | 'take'>) => {
       const reply = take()
       if (typeof reply === 'object' && reply)
         manners.heard?.(reply as Fields, headers, manners.token() === token)
-      const answer = readReply(endpoint, reply) as Envelope
-      // Who has sent it again hears that it has happened once.
-      if (order && !order.isAgain && succeeded(answer))
-        manners.orders?.finish(order.key, endpoint.isRepeated && glance)
-      // Whoever has to log in first hears nothing of what became of it the first time.
-      else if (order?.isAgain && wantsLogin(answer)) manners.orders?.lose(order.key)
-      else if (order) manners.orders?.settle(order.key)
-      return answer
+      return readReply(endpoint, reply) as Envelope
     }
+    const sender = manners.signer?.().id ?? ''
     if (endpoint.isQuestion) {
-      const question = [endpoint.verb, path, fields, [token, asker, manners.language?.(endpoint.verb)]]
+      const question = [endpoint.verb, path, fields, [token, sender, manners.language?.(endpoint.verb)]]
       return hear(await questions.ask(question, (left) => carry(request, endpoint, left)))
     }
-    if (!order) return hear(await questions.change(carry(request, endpoint, signal), signal))
-
-    const ordered = () => carry(request, endpoint, signal, latest)
-    const sent = endpoint.replaces ? inTurn(path, ordered, asker) : ordered()
-    const { answer, isLatest } = answerTo(order.key, sent.then(hear), order.isAgain)
-    // Whoever logs in with a code twice has one session, and nothing to be told.
-    const isOnce = (its: Envelope) => order.isAgain && Boolean(asker) && !endpoint.isSingle && succeeded(its)
-    const unlessTold = (its: Envelope, isTold: boolean): Envelope => (isTold ? { ...its, isTold } : its)
-    answer.then(
-      (its) => isLatest() && isOnce(its) && !isForAnother() && manners.happenedOnce?.(),
-      (end) => manners.orders?.[end instanceof Unsent ? 'settle' : 'leave'](order.key),
-    )
-    return questions.change(waiting(signal, () => answer)).then(
-      (its) => unlessTold(its, !isLatest() || isForAnother()),
-      (failure: Error) => {
-        if (failure instanceof Unsent) return unsent()
-        const late = answer.then(
-          (its) => unlessTold(its, !isLatest() || isOnce(its) || isForAnother()),
-          (end) => (end instanceof Unsent ? unsent() : undefined),
-        )
-        return unlessTold({ ...lost(failure), order: order.key, late }, !isLatest())
-      },
-    )
+    if (!manners.outbox || fields instanceof FormData)
+      return hear(await questions.change(carry(request, endpoint, signal)))
+    const sent = manners.outbox.send({
+      endpoint,
+      path,
+      sender,
+      fingerprint: endpoint.wish ?? fields,
+      post: (key, ended) => manners.carry(request(key), ended),
+      read: ({ headers, text }) => hear({ headers, take: () => parseJson(text) }),
+    })
+    return questions.change(sent)
   }
 
-  /** One that was sent before a start of the app may still be on its way as well. */
-  function inTurn<Answer>(path: string, send: () => Promise<Answer>, asker?: string): Promise<Answer> {
-    const isLeft = () => manners.orders?.isLeftOn(path, asker)
-    const before = turns.get(path) ?? (isLeft() ? until(() => !isLeft()) : undefined)
-    const sent = before?.then(send) ?? send()
-    const isOver = sent.then(
-      () => {},
-      () => {},
-    )
-    turns.set(path, isOver)
-    return sent
-  }
-
-  const unsent = (): Envelope => ({ code: 500, msg: say('networkError') })
-  const lost = (failure: Error): Envelope =>
-    failure instanceof Unsent ? unsent() : { code: 500, msg: manners.explain(failure), isLost: true }
+  const lost = (failure: Error): Envelope => ({ code: 500, msg: manners.explain(failure), isLost: true })
 
   function prepare(
     { verb, body: kind, isQuestion }: Endpoint<unknown>,
@@ -222,21 +157,16 @@ export function clientOf(manners: Manners): Call {
     send(endpoint, fields, signal).catch(lost)) as Call
 }
 
-async function until(holds: () => boolean): Promise<void> {
-  while (!holds()) await new Promise((resolve) => setTimeout(resolve, 500))
-}
-
 /** Nobody waits longer for an answer than he has patience, or than he wants to. */
 async function waiting<Answer>(
   signal: AbortSignal | undefined,
   ask: (ended: AbortSignal) => Promise<Answer>,
-  time = patience,
 ): Promise<Answer> {
   const ending = new AbortController()
   const end = () => ending.abort(signal?.reason)
   if (signal?.aborted) end()
   signal?.addEventListener('abort', end, { once: true })
-  const timer = setTimeout(() => ending.abort(new Error('Request Timeout')), time)
+  const timer = setTimeout(() => ending.abort(new Error('Request Timeout')), patience)
   const ended = new Promise<never>((_, reject) =>
     ending.signal.addEventListener('abort', () => reject(ending.signal.reason), { once: true }),
   )

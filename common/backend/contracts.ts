@@ -11,7 +11,7 @@ import {
 } from '../records/orders'
 import type { Page } from '../records/wallets'
 import { readList, readLists } from '../records/lists'
-import { ask, bareForm, bareGet, form, reading, repeating, single } from './endpoint'
+import { ask, bareForm, bareGet, form, reading, ordering, single } from './endpoint'
 import type { OrderFilter } from './orders'
 
 interface OfModel {
@@ -27,7 +27,7 @@ export const contracts = {
   start: reading(form<{ symbol: Pair }, ContractStart>('/swap/trade-init'), readStart),
 
   /** Code 10101: more than the leverage allows; `remainVolume` contracts would pass. */
-  open: repeating(
+  open: ordering(
     form<OpeningOrder, { remainVolume: number } | undefined>('/swap/order/open', {
       type: 1,
       entrustPrice: 0,
@@ -36,7 +36,7 @@ export const contracts = {
       ...normal,
     }),
   ),
-  close: repeating(
+  close: ordering(
     form<ClosingOrder, { remainVolume: number } | undefined>('/swap/order/close', {
       type: 1,
       triggerPrice: 0,
@@ -89,7 +89,7 @@ export const contracts = {
     }),
     readLists({ records: ['id', 'symbol'] }, inKnownUnit),
   ),
-  protect: repeating(
+  protect: ordering(
     form<Protection>('/swap/order/position-take-profit-stop-loss', {
       positionDirection: 0,
       orderSource: 'APP',
@@ -97,7 +97,7 @@ export const contracts = {
     }),
   ),
   /** Adds to the margin of a position (0), or takes from it (1). */
-  adjustMargin: repeating(
+  adjustMargin: ordering(
     form<OfModel & { contractCoinId: number; direction: Side; principal: string; type: 0 | 1 }>(
       '/swap/order/ajust-principal',
       normal,
@@ -107,7 +107,7 @@ export const contracts = {
     '/swap/order/backhand-view',
     { direction: 0, ...normal },
   ),
-  reverse: repeating(
+  reverse: ordering(
     form<OfModel & { contractCoinId: number; direction?: HeldSide }>('/swap/order/backhand', {
       direction: 0,
       ...normal,

@@ -22,8 +22,6 @@ export interface Endpoint<Fields = NoFields, Answer = unknown, Bare extends bool
    * the same order, which the exchange carries out once.
    */
   readonly isOrder?: true
-  /** Often wanted once more, just as it was. */
-  readonly isRepeated?: true
   /** Nobody wants another one: it turns a switch, writes something anew, or ends what it is about. */
   readonly isSingle?: true
   /**
@@ -31,8 +29,12 @@ export interface Endpoint<Fields = NoFields, Answer = unknown, Bare extends bool
    * answered.
    */
   readonly replaces?: true
+  /** Holds a password: nothing of it lies on the phone. */
+  readonly isSecret?: true
   /** What the member has asked for, where the fields hold more than that: a price that moves on. */
   readonly wish?: unknown
+  /** Shown in place of a general notice where the user has left the form. It never lies on the phone. */
+  readonly successText?: string
   readonly types?: { fields: Fields; answer: Answer }
 }
 
@@ -49,14 +51,10 @@ export interface Envelope<Data = unknown> {
   data?: Data
   /** No answer has come. What was asked for may be done all the same. */
   isLost?: true
-  /** It has been looked for, too, and nobody knows what has become of it. */
+  /** Nobody knows what has become of a change. */
   isUnknown?: true
-  /** The member hears of it elsewhere: where he has sent it again, or that it has happened once. */
-  isTold?: true
-  /** Names an order whose outcome nobody knows, until somebody finds it out. */
-  order?: string
-  /** Its answer, if it comes after all. */
-  late?: Promise<Envelope | undefined>
+  /** The user knows already, or another one has logged in: nothing is shown. */
+  isSilent?: true
 }
 
 /** What a call resolves with: a bare payload can always be an envelope instead, which then says what failed. */
@@ -104,11 +102,6 @@ export const ordering = <Fields, Answer, Bare extends boolean>(
   endpoint: Endpoint<Fields, Answer, Bare>,
 ): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, isOrder: true })
 
-/** The same call, which a member may well send again at once, since he wants more of the same. */
-export const repeating = <Fields, Answer, Bare extends boolean>(
-  endpoint: Endpoint<Fields, Answer, Bare>,
-): Endpoint<Fields, Answer, Bare> => ({ ...ordering(endpoint), isRepeated: true })
-
 /** The same call, which can be done once: sent twice, it would be refused, or undone. */
 export const single = <Fields, Answer, Bare extends boolean>(
   endpoint: Endpoint<Fields, Answer, Bare>,
@@ -124,6 +117,17 @@ export const wishing = <Fields, Answer, Bare extends boolean>(
   wish: unknown,
   endpoint: Endpoint<Fields, Answer, Bare>,
 ): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, wish })
+
+/** The same change, which holds a password. */
+export const secret = <Fields, Answer, Bare extends boolean>(
+  endpoint: Endpoint<Fields, Answer, Bare>,
+): Endpoint<Fields, Answer, Bare> => ({ ...single(endpoint), isSecret: true })
+
+/** The same change, with words for a success that its form can't show any more. */
+export const withSuccessText = <Fields, Answer, Bare extends boolean>(
+  successText: string,
+  endpoint: Endpoint<Fields, Answer, Bare>,
+): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, successText })
 
 /** The same call, whose answers are read before a caller uses them: `reading(form('/countries'), readCountries)`. */
 export const reading = <Fields, Answer, Bare extends boolean>(

@@ -1,13 +1,13 @@
 import type { Pair, Side } from '../records/markets'
 import { readSpotOrders, type SpotOrder } from '../records/orders'
 import type { Page } from '../records/wallets'
-import { bareForm, bareGet, form, reading, repeating } from './endpoint'
+import { bareForm, bareGet, form, reading, ordering } from './endpoint'
 
 const firstPage = { pageNo: 1, pageSize: 20 }
 
 /** Orders that buy and sell coins. */
 export const orders = {
-  add: repeating(
+  add: ordering(
     form<NewSpotOrder>('/exchange/order/add', {
       price: '',
       amount: '',

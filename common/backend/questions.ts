@@ -1,4 +1,3 @@
-import { say } from '../texts/say'
 import { steadyNow } from '../time/steadyNow'
 
 /** How a caller learns of another way to the back end. */
@@ -79,27 +78,10 @@ export function openQuestions({ address, onNewWay = () => () => {}, seekNewWay =
       return answer
     },
 
-    /**
-     * Sent once, whatever becomes of it. A caller who gets no answer can look it up over the line that then lives, and
-     * needn't wait for the one that was left.
-     */
-    async change<Answer>(made: Promise<Answer>, signal?: AbortSignal): Promise<Answer> {
+    /** What was asked for before a change, or during it, says nothing about what holds now. */
+    async change<Answer>(made: Promise<Answer>): Promise<Answer> {
       hearChange()
-      const from = address()
-      let stop = () => {}
-      const isLeft = new Promise<never>((_, reject) => {
-        const leave = () => reject(new Error(say('networkError')))
-        stop = onNewWay(() => void (address() !== from && setTimeout(leave, grace.alive)))
-      })
-      try {
-        return await doubting(Promise.race([made, isLeft]))
-      } catch (failure) {
-        if (!signal?.aborted && address() === from) await seekNewWay()
-        throw failure
-      } finally {
-        stop()
-        hearChange()
-      }
+      return doubting(made).finally(hearChange)
     },
   }
 }

@@ -1,5 +1,5 @@
 import type { Figure } from '../records/wallets'
-import { ask, form } from './endpoint'
+import { ask, form, secret, single } from './endpoint'
 
 /** Which code proves a change: one sent to the phone or to the mail address that is bound now. */
 export type ProofType = 'CHANGE_PHONE' | 'CHANGE_MAIL' | 'CLOSURE_PHONE' | 'CLOSURE_MAIL'
@@ -17,7 +17,7 @@ export const security = {
   sendBindSMS: form<{ country?: string; mobile: string; code: string; type: 'BIND' }>('/uc/bind/send-sms'),
   sendBindMail: form<{ email: string }>('/uc/bind/send-mail'),
   checkBindMail: form<{ email: string; code: string }, { verifyCode: string }>('/uc/bind/check-mail-code'),
-  bindPhone: form<{ country?: string; mobile: string; verifyCode: string }>('/uc/approve/bind/phone'),
+  bindPhone: single(form<{ country?: string; mobile: string; verifyCode: string }>('/uc/approve/bind/phone')),
   bindMail: form<{ email: string; verifyCode: string }>('/uc/approve/bind/email'),
   changeBinding: form<{ type: 'PHONE' | 'MAIL'; value: string; code: string }>('/uc/approve/bind/update'),
 
@@ -27,13 +27,15 @@ export const security = {
   /** For a member who has lost it. */
   closeAuthenticator: form<{ type: ProofType; code: string }>('/uc/google/close'),
 
-  changePassword: form<{ oldPassWord: string; newPassWord: string; code?: string; phoneCode?: string }>(
-    '/uc/approve/password/update',
+  changePassword: secret(
+    form<{ oldPassWord: string; newPassWord: string; code?: string; phoneCode?: string }>(
+      '/uc/approve/password/update',
+    ),
   ),
   sendPasswordSMS: form('/uc/approve/password/send-sms'),
   sendPasswordMail: form('/uc/approve/password/send-mail'),
   /** The first one of an account that has none. */
-  setPassword: form<{ password: string }>('/uc/approve/password/set'),
+  setPassword: secret(form<{ password: string }>('/uc/approve/password/set')),
 
   sendTransactionCode: form<{ type?: string }>('/uc/approve/transaction/code', { type: 'mobile' }),
   setTransactionPassword: form<{ jyPassword: string }>('/uc/approve/transaction/password'),
@@ -68,5 +70,5 @@ export interface IdentityPapers {
 export const closure = {
   /** A ticket, or "0" and the reasons against it. */
   check: ask<object, Figure[]>('/uc/approve/closure/check'),
-  confirm: form<{ password: string; google?: string; code: string }>('/uc/approve/closure/confirm'),
+  confirm: secret(form<{ password: string; google?: string; code: string }>('/uc/approve/closure/confirm')),
 }

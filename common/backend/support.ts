@@ -1,6 +1,6 @@
 import { readList, readLists } from '../records/lists'
 import type { Page } from '../records/wallets'
-import { ask, bareForm, form, ordering, reading, repeating } from './endpoint'
+import { ask, bareForm, form, reading, ordering } from './endpoint'
 
 interface Numbered {
   limit?: number
@@ -73,7 +73,7 @@ export const tickets = {
     readLists({ content: ['id'] }),
   ),
   detail: ask<{ id: number | string }, Ticket>('/uc/feedback/detail'),
-  reply: repeating(form<{ id: number | string; comment: string; attachment?: string }>('/uc/feedback/reply')),
+  reply: ordering(form<{ id: number | string; comment: string; attachment?: string }>('/uc/feedback/reply')),
   close: form<{ id: number | string }>('/uc/feedback/close'),
 }
 

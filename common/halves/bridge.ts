@@ -3,7 +3,6 @@
  * here: `post({ action: 'browser', url } satisfies BridgeMessage)`.
  */
 import type { Envelope } from '../backend/endpoint'
-import type { Sending } from '../backend/sendings'
 import type { Underway } from './half'
 import type { KeyFor } from './kept'
 
@@ -36,14 +35,10 @@ export interface BridgeMessages {
   /** The address is encoded once. */
   browser: { url: string }
   /**
-   * Money leaves an account. The app sends it, and tells how that has ended where the page is gone by then: `done` says
-   * that it went well. `wish` is what the member has asked for, where the fields hold more. The answer is `moneySent` with
-   * the same `id`, and `moneyAnswered` if that one still comes after an order was given up. `moneySent` without an answer
-   * comes from an app that is older than the page and doesn't know the `kind`: the page sends it by itself.
+   * A change that outlives the page. The answer is `moneySent` with the same `id`; without an answer, it comes from an app that
+   * was opened before the last update, and the page sends it by itself. `kind` and `done` are for that one.
    */
-  sendMoney: { id: string; kind: Sending; fields: object; done: string; wish?: unknown }
-  /** The page has found out what became of an order that got no answer. */
-  settled: { order: string }
+  sendMoney: { id: string; endpoint: object; fields: object; kind: ''; done: '' }
   /** What has the member sent that has got no answer yet? The answer is `ordersUnderway`. */
   underway: object
   /** Pairs such as "BTC/USDT". */
@@ -134,7 +129,6 @@ export interface PageFunctions {
   oversize: [idx?: number]
   acceptCode: [text: string]
   moneySent: [answer?: Envelope, id?: string]
-  moneyAnswered: [order: string, answer?: Envelope]
   ordersUnderway: [orders: readonly Underway[]]
   startCamera: []
   selectSymbol: [symbol: { symbol: string; code: string }]

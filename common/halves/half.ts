@@ -1,5 +1,5 @@
 import type { Call } from '../backend/endpoint'
-import type { SentOrder } from '../backend/sentOrders'
+import type { OutboxEntry } from '../backend/outbox'
 import { seenIn } from '../texts/seen'
 
 /** The page that a component belongs to, as either half knows it. */
@@ -23,7 +23,7 @@ export interface Storage {
 }
 
 /** Something that the member has sent, and that has got no answer yet. */
-export type Underway = Pick<SentOrder, 'path' | 'at'>
+export type Underway = Pick<OutboxEntry, 'path' | 'at'>
 
 /** What each half of the app gives to the parts that both have. */
 export interface Half {
@@ -33,8 +33,6 @@ export interface Half {
   toast(text: string | undefined): void
   usePage(): Page
   memberId(): string | undefined
-  /** The app has found out what became of an order that got no answer, and the member sees it. */
-  settle(order: string): void
   /** Calls when another way leads to the exchange: the network is back, or another line is used. */
   onNewWay(listener: () => void): () => void
   underway(): Promise<readonly Underway[]>
@@ -69,8 +67,6 @@ export const usePage: Half['usePage'] = () => half().usePage()
 
 /** Who is logged in; nothing for a guest, and once a session has ended. Can be watched. */
 export const memberId: Half['memberId'] = () => half().memberId()
-
-export const settle: Half['settle'] = (order) => half().settle(order)
 
 export const onNewWay: Half['onNewWay'] = (listener) => half().onNewWay(listener)
 

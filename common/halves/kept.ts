@@ -2,7 +2,7 @@ import { parseJson, parseRecord } from '../records/json'
 import type { EarnIncome } from '../records/earn'
 import type { ExchangeUser, PlatformUser } from '../records/member'
 import type { AmountUnit, PositionHistory } from '../records/orders'
-import type { SentOrder } from '../backend/sentOrders'
+import type { OutboxEntry } from '../backend/outbox'
 import type { Pair } from '../records/markets'
 import type { FoundShare } from '../records/packets'
 import { storage } from './half'
@@ -170,7 +170,7 @@ export const kept = {
   favouritesTab: keep('switch_save_page', text),
   quotedPair: keep('quotes_symbol', record<{ symbol: Pair; type: string }>()),
   /** What got no answer yet. It belongs to the members who have sent it, and stays after a log-out. */
-  sentOrders: keep('sent_orders', list<SentOrder>()),
+  outbox: keep('sent_orders', list<OutboxEntry>()),
   coupon: keep('contract_couponNo', text),
   liquidated: keep('trade_break', record<PositionHistory>(), session),
 

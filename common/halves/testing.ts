@@ -27,7 +27,6 @@ export function testHalf(given: Partial<Half> = {}) {
       onReturn: (listener) => void returns.add(listener),
     }),
     memberId: () => member.value,
-    settle() {},
     onNewWay(listener) {
       ways.add(listener)
       return () => ways.delete(listener)

@@ -1,10 +1,8 @@
 import { reactive } from 'vue'
-import { dataOf, outcomeOfStep } from '../asking/outcome'
 import { succeeded } from '../backend/endpoint'
 import { wallets } from '../backend/wallets'
 import { call, toast } from '../halves/half'
 import { say } from '../texts/say'
-import { statusOf } from './chainRecords'
 
 type Id = number | string
 
@@ -22,7 +20,7 @@ export function useCancelling(done: () => void, renew = done) {
       const { id, busy } = cancelling
       if (id === undefined || busy) return
       cancelling.busy = true
-      const answer = await outcomeOfStep(call(wallets.withdrawCancel, { id }), () => isCancelled(id))
+      const answer = await call(wallets.withdrawCancel, { id })
       cancelling.busy = false
       const isDone = succeeded(answer)
       toast(isDone ? say('withdraw.cancelled') : answer.msg || say('czsb'))
@@ -32,11 +30,6 @@ export function useCancelling(done: () => void, renew = done) {
     },
   })
   return cancelling
-}
-
-async function isCancelled(id: Id): Promise<boolean | undefined> {
-  const now = await dataOf(call(wallets.withdrawDetail, { id }))
-  return now && statusOf('withdrawal', now)?.end === 'cancelled'
 }
 
 export type Cancelling = ReturnType<typeof useCancelling>

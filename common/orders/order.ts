@@ -49,6 +49,3 @@ export const isOpen = ({ status }: Progress): boolean =>
 
 export const isFilled = ({ status }: Progress): boolean =>
   status === 'COMPLETED' || status === 'ENTRUST_SUCCESS'
-
-export const isCancelled = ({ status }: Progress): boolean =>
-  ['CANCELED', 'ENTRUST_CANCEL', 'ENTRUST_MANUAL_CANCEL', 'ENTRUST_AUTO_CANCEL'].includes(status)

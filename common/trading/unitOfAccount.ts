@@ -1,4 +1,4 @@
-import { dataOf, outcomeOf } from '../asking/outcome'
+import { dataOf } from '../asking/outcome'
 import { contracts } from '../backend/contracts'
 import { type Envelope, isRecord } from '../backend/endpoint'
 import { markets } from '../backend/markets'
@@ -14,8 +14,4 @@ export async function unitOfAccount(): Promise<AmountUnit | undefined> {
 }
 
 /** Has it count in another one. */
-export const countIn = (unitType: AmountUnit): Promise<Envelope> =>
-  outcomeOf(call(contracts.setUnit, { unitType }), async () => {
-    const now = await unitOfAccount()
-    return now && now === unitType
-  })
+export const countIn = (unitType: AmountUnit): Promise<Envelope> => call(contracts.setUnit, { unitType })

@@ -1,5 +1,5 @@
 import { dataAddressOf } from './files'
-import { sleep } from '../asking/pauses'
+import { sleep } from '../time/pauses'
 
 /** As sharp as a good phone shows it. */
 const scale = 3

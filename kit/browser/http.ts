@@ -1,6 +1,6 @@
 import type { Http, HttpAnswer, HttpRequest } from '../phone'
 import { holdLine } from '../awaited'
-import { type Answered, recalled, relayed } from '../relayed'
+import { fetchStatus, type RelayedResponse, sendViaRelay } from '../relayClient'
 import { uploadFile } from './upload'
 
 /** Requests of the native pages. `relay` is where the process that serves the app takes them. */
@@ -13,9 +13,9 @@ export function relayedHttp(relay?: string): Http {
       answer.catch(() => {}) // a caller that aborts need not wait for the answer
       return { answer, abort: () => abortion.abort() }
     },
-    async recall(url, key, age) {
-      const answer = await recalled(url, key, age, relay)
-      return answer && textIn(answer)
+    async changeStatus(url, key, age) {
+      const status = await fetchStatus(url, key, age, relay)
+      return typeof status === 'string' ? status : textIn(status)
     },
     upload: uploadFile,
   }
@@ -23,7 +23,7 @@ export function relayedHttp(relay?: string): Http {
 
 async function carry(request: HttpRequest, signal: AbortSignal, relay?: string): Promise<HttpAnswer> {
   const { method, url, headers = {}, answerAs, key, isQuestion, overtakes } = request
-  const answer = await relayed(
+  const answer = await sendViaRelay(
     { method, url, headers, body: encodeBody(request), key, isQuestion, overtakes },
     signal,
     relay,
@@ -31,7 +31,7 @@ async function carry(request: HttpRequest, signal: AbortSignal, relay?: string):
   return answerAs === 'bytes' ? { ...answer, text: '', bytes: answer.bytes.slice().buffer } : textIn(answer)
 }
 
-const textIn = ({ bytes, ...answer }: Answered): HttpAnswer => ({
+const textIn = ({ bytes, ...answer }: RelayedResponse): HttpAnswer => ({
   ...answer,
   text: new TextDecoder().decode(bytes),
 })

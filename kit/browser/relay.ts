@@ -11,17 +11,12 @@ export interface RelayedRequest {
   url: string
   headers: Record<string, string>
   body?: string
-  /** Names this one request, whatever becomes of it on its way. What only reads needs none. */
-  id?: string
-  /** Sends nothing: the answer to the request with this id, or key, got lost on its way, and is wanted once more. */
-  isAgain?: boolean
-  /** How long ago, in ms, that one was sent. */
-  age?: number
-  /**
-   * Names what is asked for, if it may be asked for again: two requests with one key are one order. Without it the id says
-   * so.
-   */
+  /** The idempotency key of a change. What only reads has none. */
   key?: string
+  /** Sends nothing: asks what has become of the change with this key. */
+  isStatusCheck?: boolean
+  /** How long ago, in ms, that one was sent; missing while it may still be on its way to the server. */
+  age?: number
   /** Can the page unpack a body that is packed with gzip? */
   unpacks?: boolean
 }

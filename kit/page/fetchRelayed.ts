@@ -1,5 +1,5 @@
-import type { HttpRequest } from '../phone'
-import { relayed } from '../relayed'
+import type { ChangeStatus, HttpRequest } from '../phone'
+import { fetchStatus, sendViaRelay } from '../relayClient'
 
 interface Options extends Partial<Pick<HttpRequest, 'method' | 'headers' | 'key' | 'isQuestion'>> {
   body?: string
@@ -14,8 +14,16 @@ export async function fetchRelayed(
   url: string,
   { method = 'GET', headers = {}, signal, ...more }: Options = {},
 ): Promise<Response> {
-  const { status, headers: said, bytes } = await relayed({ method, url, headers, ...more }, signal)
+  const { status, headers: said, bytes } = await sendViaRelay({ method, url, headers, ...more }, signal)
   // It never left the app. No other response may have the status 0.
   if (!status) return Response.error()
   return new Response(bytes.length ? bytes : null, { status, headers: said })
+}
+
+/** See `changeStatus` of the phone. */
+export async function fetchChangeStatus(url: string, key: string, age?: number): Promise<ChangeStatus> {
+  const status = await fetchStatus(url, key, age)
+  return typeof status === 'string'
+    ? status
+    : { ...status, text: new TextDecoder().decode(status.bytes), bytes: undefined }
 }

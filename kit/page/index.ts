@@ -9,6 +9,7 @@ import { lastingTexts } from './texts'
  */
 export type { CookieJar, TextStore } from './link'
 export { copyText } from './copy'
+export { fetchChangeStatus } from './fetchRelayed'
 export { browserSockets as sockets } from '../browser/sockets'
 
 interface PageMessage {

@@ -1,10 +1,10 @@
-import { inject, nextTick } from 'vue'
+import { inject, nextTick, watch } from 'vue'
 import type { PageContext, PageTable, PopupContext } from '../pages'
 import { floats } from './floating'
-import { followApp } from './foreground'
+import { followApp, isAppShown } from './foreground'
 import { livePage } from './page'
 import { livePopup, popups, topPopup } from './popups'
-import { startPages } from './stack'
+import { frontPage, startPages } from './stack'
 
 export { webCookies } from './cookies'
 export { createFloatingView } from './floating'
@@ -29,6 +29,18 @@ export function startScreen(table: PageTable): Promise<void> {
 /** Does a pop-up or a floating page lie over the pages? */
 export const isCovered = (): boolean =>
   topPopup() !== undefined || floats.some(({ isShown }) => isShown.value)
+
+/** Later tells whether the page that is in front now still is. */
+export function watchFront(): () => boolean {
+  const page = frontPage()
+  return () => frontPage() === page
+}
+
+/** Settles as soon as the user can see the app. */
+export async function whenAppShown(): Promise<void> {
+  if (isAppShown.value) return
+  await new Promise<void>((resolve) => watch(isAppShown, () => resolve(), { once: true }))
+}
 
 /** Runs a step, if one is given, once the view shows what has been changed just now. */
 export const nextRender = (step = () => {}): Promise<void> => nextTick(step)

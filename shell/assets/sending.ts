@@ -1,6 +1,6 @@
-import { succeeded, type Envelope } from '@common/backend/endpoint'
+import type { Envelope } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
-import { tellLater, tellOutcome } from '@common/asking/outcome'
+import { showOutcome } from '@common/asking/outcome'
 import type { PageContext } from '@kit'
 import { defineStore } from 'pinia'
 import { useTexts } from '../session/i18n'
@@ -14,22 +14,21 @@ export const useSending = defineStore('sending', useBusy)
 
 interface Form {
   page: Pick<PageContext, 'isShown'>
-  /** Says that the money is on its way; nothing where the form leads to a page that says so. */
+  /** Says that the money is on its way. */
   done: string
   /** Where the exchange gives no reason. */
   failed: string
-  /** To the records, which tell what has become of a lost answer. */
+  /** To the records, which show what has become of it. */
   showBills(): void
 }
 
-/**
- * Tells how it has ended, wherever the member is. He doesn't send money a second time without having looked: after a lost
- * answer the records follow. A member who has gone elsewhere is left there.
- */
-export async function tellSent(answer: Envelope, { page, done, failed, showBills }: Form): Promise<void> {
-  if (!answer.isLost || !page.isShown())
-    return void tellOutcome({ ...answer, msg: succeeded(answer) ? done : answer.msg || failed })
-  tellLater(answer)
+/** Shows how a transfer has ended. Where nobody knows, it leads to the records, unless the user has gone elsewhere. */
+export async function showTransferOutcome(
+  answer: Envelope,
+  { page, done, failed, showBills }: Form,
+): Promise<void> {
+  if (!answer.isUnknown || !page.isShown())
+    return void showOutcome({ ...answer, msg: answer.msg || failed }, done)
   const { outcomeUnknown, showBills: confirm } = useTexts().value
   await explain({ text: outcomeUnknown, confirm })
   if (page.isShown()) showBills()

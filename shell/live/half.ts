@@ -1,6 +1,5 @@
 import type { Call } from '@common/backend/endpoint'
 import { installHalf } from '@common/halves/half'
-import { kept } from '@common/halves/kept'
 import { readingTime } from '@common/texts/readingTime'
 import { pages, phone, toast, usePage } from '@kit'
 import { arrived } from '@common/asking/arrived'
@@ -22,9 +21,8 @@ export const startHalf = (): void =>
       const { isLoggedIn, quonUserInfo } = useUserStore()
       return isLoggedIn ? String(quonUserInfo.id ?? quonUserInfo.uid) : undefined
     },
-    settle: async (order) => (await exchange()).orders.finish(order),
     onNewWay,
-    underway: async () => (await exchange()).orders.underway(kept.memberId.get()),
+    underway: async () => (await arrived(() => import('../requests/outbox'))).outbox.pending(),
     openPage: pages.open,
     savePicture: (picture) => phone.media.savePicture(picture, `Tarvello-${Date.now()}.png`),
     copyText: phone.clipboard.write,

@@ -8,7 +8,7 @@ import { toast } from '@kit'
 import { defineStore } from 'pinia'
 import { computed, ref, shallowRef, watch } from 'vue'
 import { useTexts } from '../session/i18n'
-import { outcomeOf, tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { tickerTable } from './tickers'
 import { keepTraded } from '../session/tradingTabs'
 import { useUserStore } from '../session/user'
@@ -105,11 +105,8 @@ export const useSymbolStore = defineStore('symbol', () => {
     type: 'add' | 'remove',
     { symbol, symbolType = 'spot' }: Favourite,
   ): Promise<boolean> {
-    const answer = await outcomeOf(requests[symbolType][type](symbol), async () => {
-      const now = rowsOf(await requests[symbolType].favourites(), 'symbol')
-      return now && now.some((each) => each.symbol === symbol) === (type === 'add')
-    })
-    if (!succeeded(answer)) tellRefusal(answer)
+    const answer = await requests[symbolType][type](symbol)
+    if (!succeeded(answer)) showError(answer)
     return succeeded(answer)
   }
 

@@ -5,7 +5,7 @@ import { type AmountUnit, knownUnit } from '@common/records/orders'
 import { defineStore } from 'pinia'
 import { shallowRef } from 'vue'
 import { useUserStore } from '../session/user'
-import { tellOutcome } from '@common/asking/outcome'
+import { showOutcome } from '@common/asking/outcome'
 import { useHoldings } from './holdings'
 
 /** What amounts of contracts are counted in. Members keep their choice, guests only as long as the app runs. */
@@ -36,7 +36,7 @@ export const useAmountUnitStore = defineStore('amountUnit', () => {
     async choose(next: AmountUnit): Promise<boolean> {
       if (user.isLoggedIn) {
         const answer = await countIn(next)
-        if (!succeeded(answer)) return tellOutcome(answer)
+        if (!succeeded(answer)) return showOutcome(answer)
         kept.contractUnit.set(next)
       }
       choices++

@@ -2,7 +2,7 @@ import { succeeded, type Envelope } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { computed, reactive, watch } from 'vue'
 import { useUserStore } from '../session/user'
-import { calmly, tellOutcome } from '@common/asking/outcome'
+import { showOutcome } from '@common/asking/outcome'
 import { usePopupPage } from '../views/usePopupPage'
 import { useHeldPosition, useHoldings, useMarkPrices } from './holdings'
 import type { PositionEntry } from './position'
@@ -32,8 +32,8 @@ export function usePositionSheet(opened: PositionEntry) {
     run: async (change: () => Promise<unknown>) => void (isOpen.value && (await run(change))),
     /** After a success the sheet leaves. Whatever has come of it, everybody sees what is there now. */
     async send(change: Promise<Envelope>, success: string): Promise<boolean> {
-      const answer = await calmly(change)
-      if (tellOutcome(answer, success)) close()
+      const answer = await change
+      if (showOutcome(answer, success)) close()
       await holdings.load(opened.positionModel)
       return succeeded(answer)
     },

@@ -1,24 +1,20 @@
-import { tellOnce } from '@common/asking/outcome'
 import { clientOf } from '@common/backend/client'
-import { type Call, type Envelope, wantsLogin } from '@common/backend/endpoint'
-import { sentOrders } from '@common/backend/sentOrders'
+import { type Call, wantsLogin } from '@common/backend/endpoint'
 import { kept, type Kept } from '@common/halves/kept'
 import { bus } from '@kit'
 import { language, native, origin } from './native'
 import { onLineMoved, seekOtherLine } from './otherLine'
+import { outbox } from './outbox'
 
 /** Where the parts of a session are read. */
 type Session = Record<'token' | 'id' | 'key', Pick<Kept<string>, 'get'>>
-
-export const orders = sentOrders(kept.sentOrders, () => bus.emit('orderLeft'))
 
 const clientWith = ({ token, id, key }: Session, isOver = () => {}) =>
   clientOf({
     ...native(kept.line, token),
     headers: (token) => ({ ...origin(), platform: 'APP', ...(token && { 'x-auth-token': token }) }),
     signer: () => ({ id: id.get(), key: key.get() }),
-    orders,
-    happenedOnce: tellOnce,
+    outbox,
     language,
     onNewWay: onLineMoved,
     seekNewWay: seekOtherLine,
@@ -44,16 +40,12 @@ declare module '@kit/bus' {
   interface BusEvents {
     /** Something was asked for that changes what the member owns. It may have happened, whatever the answer says. */
     money_moved: void
-    /** Something was sent, and its caller no longer waits for an answer. */
-    orderLeft: void
   }
 }
 
 /** `call(markets.rankList)`: every screen asks the exchange so. */
 export const call = (async (endpoint, ...fields) => {
   const answer = await ask(endpoint, ...fields)
-  const tell = () => endpoint.movesMoney && bus.emit('money_moved')
-  tell()
-  void (answer as Envelope).late?.then(tell)
+  if (endpoint.movesMoney) bus.emit('money_moved')
   return answer
 }) as Call

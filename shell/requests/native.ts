@@ -1,4 +1,5 @@
-import type { Answered, Manners } from '@common/backend/client'
+import type { Manners } from '@common/backend/client'
+import type { RawResponse } from '@common/backend/outbox'
 import { kept, type Kept } from '@common/halves/kept'
 import { phone } from '@kit'
 import { carry } from './carry'
@@ -29,7 +30,7 @@ export const origin = () => ({
 })
 
 /** There is one slot for both back ends: the first pair of the latest answer that set one. */
-function keepCookie({ 'set-cookie': header = '' }: Answered['headers']): void {
+function keepCookie({ 'set-cookie': header = '' }: RawResponse['headers']): void {
   const [pair] = header.split(';')
   if (pair) kept.cookie.set(pair)
 }

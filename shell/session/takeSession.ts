@@ -1,10 +1,10 @@
 import { forgetLastMember, forgetReplaced, kept, keptFor } from '@common/halves/kept'
 import { callPlatform } from '../requests/platform'
 import { call, callWith } from '../requests/exchange'
+import { retryOnce } from '@common/asking/outcome'
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { platform } from '@common/backend/platform'
-import { insist } from '@common/asking/outcome'
 import type { ExchangeUser, PlatformUser } from '@common/records/member'
 import { say } from '@common/texts/say'
 import { bus, toast, webCookies, type EmbeddedView } from '@kit'
@@ -38,7 +38,7 @@ export async function takeSession({ token, id = '', key = '' }: NewSession): Pro
   newest = token
   const ask = callWith({ token, id, key })
   // The log-in has gone well: no bad line is to cost the member that.
-  const answer = await insist(() => ask(account.userInfo))
+  const answer = await retryOnce(() => ask(account.userInfo))
   if (newest !== token) return false // another member has logged in since
   if (!succeeded(answer) || !answer.data) {
     if (!useUserStore().isLoggedIn) dropSession()

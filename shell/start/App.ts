@@ -3,12 +3,12 @@ import { installNumberMethods } from '@common/offered/methods'
 import { ways } from '@common/ways'
 import { callPlatform } from '../requests/platform'
 import { call } from '../requests/exchange'
+import { confirmRepeatsBy, outbox } from '../requests/outbox'
 import { account } from '@common/backend/account'
 import { platform } from '@common/backend/platform'
 import { uuid } from '@common/records/ids'
 import { bus, pages, phone, whenQuiet } from '@kit'
 import { handleLaunchArguments, pay } from './launch'
-import { followLeftOrders } from './leftOrders'
 import { parseRecord } from '@common/records/json'
 import { loadBaseConfig, type ReportPoint } from '../requests/lines'
 import { tellAtHome } from '../home/atHome'
@@ -21,6 +21,7 @@ import { relayMarkets } from '../live/relay'
 import { useAnalysisStore } from '../session/analysis'
 import { useLineWatch } from '../session/lineWatch'
 import { useRootStore } from '../session/root'
+import { confirm } from '../views/dialog/confirm'
 
 /**
  * The app as a whole: what it does once, each time it comes to the foreground, and while it is there. It comes
@@ -51,7 +52,9 @@ export class App {
     // A trader who taps meanwhile needs the phone for something else.
     whenQuiet(2000, () => this.prepareNextTaps())
     setTimeout(() => this.bringNews(), 2000)
-    followLeftOrders()
+    confirmRepeatsBy(confirm)
+    outbox.resume()
+    bus.on('quon_login', outbox.resume)
     bus.on('payment_scanned', pay)
     runtime.onForeground(() => this.onShow())
     runtime.onBackground(() => this.onHide())

@@ -1,4 +1,4 @@
-import { tellOutcome } from '@common/asking/outcome'
+import { showOutcome } from '@common/asking/outcome'
 import type { Envelope } from '@common/backend/endpoint'
 import type { Market, Pair } from '@common/records/markets'
 import { idleTime, toast } from '@kit'
@@ -71,10 +71,10 @@ export function usePlacing<Field extends string>({ market, pair, pointAt, refres
 
     /** Says what has become of an order, and shows it. */
     async conclude(answer: Envelope, success: string, clear: () => void): Promise<void> {
-      if (tellOutcome(answer, success)) clear()
-      const shown = refresh()
-      // It may have arrived all the same: no trader orders again before he can see whether it has.
-      if (answer.isLost) await shown
+      if (showOutcome(answer, success)) clear()
+      const refreshed = refresh()
+      // The order may exist all the same. The user sees whether it does before they can submit again.
+      if (answer.isUnknown) await refreshed
     },
   }
 }

@@ -1,6 +1,6 @@
 import { activities } from '@common/backend/activities'
 import { succeeded } from '@common/backend/endpoint'
-import { within } from '@common/asking/pauses'
+import { within } from '@common/time/pauses'
 import { type Coupon, usableCoupons } from '@common/records/coupons'
 import type { Market } from '@common/records/markets'
 import { call } from '../requests/exchange'

@@ -1,7 +1,7 @@
 import { tradesOf } from '@common/backend/c2c'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { call, memberId } from '@common/halves/half'
-import { tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { deedOf, type Direction, directionOf, sideOf, takerSideOf } from '@common/records/c2c/sides'
 import { isOver, readTrade, type Trade } from '@common/records/c2c/trades'
 import { ways } from '@common/ways'
@@ -40,6 +40,6 @@ export async function askForTrade({ orderNo, direction }: TradeKey): Promise<Env
  */
 export async function tellMissedStep(key: TradeKey, answer: Envelope): Promise<undefined> {
   const now = answer.isLost ? undefined : (await askForTrade(key)).data
-  if (!answer.msg || !now || !isOver(now.orderStatus)) return void tellRefusal(answer)
+  if (!answer.msg || !now || !isOver(now.orderStatus)) return void showError(answer)
   return sayAndLeave(answer.msg)
 }

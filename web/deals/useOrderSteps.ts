@@ -1,5 +1,5 @@
 import { useBusy } from '@common/asking/busy'
-import { dataOf, outcomeOfStep, type Reached, tellRefusal, toldBy } from '@common/asking/outcome'
+import { type Reached, showError, toldBy } from '@common/asking/outcome'
 import type { FirstLoad } from '@common/asking/useFirstLoad'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { toast } from '@common/halves/half'
@@ -9,12 +9,9 @@ import { useLanguage } from '../session/useLanguage'
 
 /**
  * The steps of an order between people, one at a time, each until the screen shows it: `const { busy, take } =
- * useOrderSteps(order, ask)`. `order` is what the screen shows, `ask` how the exchange is asked what holds now.
+ * useOrderSteps(order, ask)`. `order` is what the screen shows.
  */
-export function useOrderSteps<Order>(
-  order: Pick<FirstLoad<Order>, 'data' | 'renew'>,
-  ask: () => Promise<Envelope<Order>>,
-) {
+export function useOrderSteps<Order>(order: Pick<FirstLoad<Order>, 'data' | 'renew'>) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
 
@@ -37,13 +34,17 @@ export function useOrderSteps<Order>(
           (found) => found && resolve(toldBy(found)),
         )
       })
-      const looked = async () => reached(await dataOf(ask()))
-      const answer = await Promise.race([outcomeOfStep(step(), looked), shown])
-      void order.renew()
+      let answer = await Promise.race([step(), shown])
+      const renewed = order.renew()
+      if (answer.isUnknown) {
+        await renewed
+        const found = reached(order.data)
+        if (found) answer = toldBy(found)
+      }
       if (succeeded(answer)) {
         if (said) toast(t(said))
         await shown
-      } else tellRefusal(answer)
+      } else showError(answer)
       stop()
       return succeeded(answer)
     })

@@ -3,9 +3,7 @@ import { earn } from '@common/backend/earn'
 import { useBusy } from '@common/asking/busy'
 import { call } from '@common/halves/half'
 import { shallowRef, watch } from 'vue'
-import { outcomeOf, tellRefusal } from '@common/asking/outcome'
-import { sendMoney } from '../requests/sendMoney'
-import { useLanguage } from '../session/useLanguage'
+import { showError } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { useAutoSubscribe } from './useAutoSubscribe'
 
@@ -17,10 +15,8 @@ interface Redemption {
 
 /** What the member has put into a product, until he takes it back. */
 export function useHolding(orderId: string) {
-  const { t } = useLanguage()
-  const find = () => call(earn.order, { orderId })
-  const holding = useFirstLoad(find, undefined, { mayEnd: true })
-  const auto = useAutoSubscribe(async () => (await find()).data?.isAuto)
+  const holding = useFirstLoad(() => call(earn.order, { orderId }), undefined, { mayEnd: true })
+  const auto = useAutoSubscribe()
   watch(
     () => holding.data,
     (known) => known && auto.take(known.orderNo, known.isAuto),
@@ -32,16 +28,12 @@ export function useHolding(orderId: string) {
     run(async () => {
       if (!holding.data || redeemed.value) return
       const { orderNo } = holding.data
-      const redeeming = sendMoney('redemption', { orderNo }, t('finance.redemptionSuccess'))
-      const answer = await outcomeOf(redeeming, async () => {
-        const known = (await find()).data
-        return known && known.status !== 1
-      })
+      const answer = await call(earn.redeem, { orderNo })
       if (succeeded(answer)) {
         redeemed.value = answer.data ?? {}
         return
       }
-      tellRefusal(answer)
+      showError(answer)
       await holding.renew()
     })
 

@@ -9,8 +9,7 @@ import { freeIn } from '@common/records/wallets'
 import { fillOrFollow } from '@common/texts/fill'
 import { ways } from '@common/ways'
 import { computed, shallowRef } from 'vue'
-import { outcomeOf, tellRefusal } from '@common/asking/outcome'
-import { sendMoney } from '../requests/sendMoney'
+import { showError } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { useLanguage } from '../session/useLanguage'
 import { lookUp } from '../views/dialog/lookUp'
@@ -51,11 +50,11 @@ export function useSubscription(id: string) {
         isAuto: isFixed(product) && isAuto.value,
         term: product.term,
       }
-      const answer = await outcomeOf(sendMoney('subscription', wish, t('finance.congratulation')))
+      const answer = await call(earn.subscribe, wish)
       if (succeeded(answer)) made.value = answer.data ?? {}
       else if (answer.isUnknown) await lookUp(ways.records.bills({ tradeType: 'financial' }))
       else {
-        tellRefusal(answer)
+        showError(answer)
         void offer.renew()
       }
     })

@@ -1,6 +1,6 @@
 import { kept } from '@common/halves/kept'
 import { succeeded } from '@common/backend/endpoint'
-import { sleep, within } from '@common/asking/pauses'
+import { sleep, within } from '@common/time/pauses'
 import { keptInPages } from '@common/halves/keptInPages'
 import type { Session } from '@common/records/member'
 import { isPaidTo, type SettledShare } from '@common/records/packets'

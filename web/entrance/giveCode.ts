@@ -1,4 +1,3 @@
-import { insist } from '@common/asking/outcome'
 import { entrance } from '@common/backend/account'
 import { type FieldsOf, wishing } from '@common/backend/endpoint'
 import { call } from '@common/halves/half'
@@ -9,5 +8,5 @@ import { call } from '@common/halves/half'
  */
 export function giveCode(proof: FieldsOf<typeof entrance.loginByCode>) {
   const { way, reference, code } = proof
-  return insist(() => call(wishing([way, reference, code], entrance.loginByCode), proof))
+  return call(wishing([way, reference, code], entrance.loginByCode), proof)
 }

@@ -9,9 +9,7 @@ import type { Session } from '@common/records/member'
 import { pages } from '@kit/page'
 import { computed, ref, watch } from 'vue'
 import type { AccountKind } from '../fields/account/account'
-import { outcomeOfStep } from '@common/asking/outcome'
 import { exchangeNow } from '@common/time/exchangeTime'
-import { holdsNow } from '../session/holdsNow'
 import { useLanguage } from '../session/useLanguage'
 import type { Solve } from '../proofs/captcha/proof'
 import type { CodeRequest, Flow } from '../proofs/codePage'
@@ -114,8 +112,6 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     else refuse(answer)
   }
 
-  const hasNoAuthenticator = () => holdsNow(({ googleStatus }) => googleStatus !== 1)
-
   const check = ownCodeCheck('CHANGE')
   /** Proves that the member is who he is, for what he wants to change. */
   async function prove() {
@@ -123,7 +119,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     const closesAuthenticator = flow === 5 && change === 'google'
     const type = kind === 'phone' ? 'CHANGE_PHONE' : 'CHANGE_MAIL'
     const answer = closesAuthenticator
-      ? await outcomeOfStep(call(security.closeAuthenticator, { type, code: code.value }), hasNoAuthenticator)
+      ? await call(security.closeAuthenticator, { type, code: code.value })
       : await check(kind, code.value)
     if (!succeeded(answer)) return refuse(answer)
     const page = pageAfterProof(flow, kind, change)

@@ -4,7 +4,7 @@ import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
 import { ref } from 'vue'
 import type { Account } from '../fields/account/useAccount'
-import { tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { useLanguage } from '../session/useLanguage'
 import type { Proof, Solve } from '../proofs/captcha/proof'
 import type { Codes } from '@common/proofs/channels'
@@ -34,7 +34,7 @@ export function useLogin(account: Account, solve: Solve, startsWithCode: boolean
           : call(entrance.login, { ...who, code: proof?.text })
       const answer = await request
       const next = await follow(answer)
-      if (next === 'refused') tellRefusal(answer)
+      if (next === 'refused') showError(answer)
       return next
     })
 
@@ -63,7 +63,7 @@ export function useLogin(account: Account, solve: Solve, startsWithCode: boolean
     if (!proof) return
     const answer = await run(() => sendCode('LOGIN1', { kind, name }, proof))
     if (!answer) return
-    if (!succeeded(answer)) return tellRefusal(answer, 'sendFail')
+    if (!succeeded(answer)) return showError(answer, 'sendFail')
     begin(3, typed, request)
   }
 

@@ -7,7 +7,7 @@ import { keptInPages } from '@common/halves/keptInPages'
 import type { Session } from '@common/records/member'
 import { pages } from '@kit/page'
 import { ref } from 'vue'
-import { tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { useLanguage } from '../session/useLanguage'
 import { enter, readRedPacketKey } from './enter'
 import { readLoginAnswer } from './loginAnswer'
@@ -53,7 +53,7 @@ export function usePasswordStep(flow: PasswordFlow) {
   /** A guest who then goes back proves anew who he is. */
   function refuse(answer: Envelope): void {
     if (!answer.isLost) forgetPasswordRequest()
-    tellRefusal(answer)
+    showError(answer)
   }
 
   async function register() {

@@ -5,7 +5,7 @@ import { call } from '@common/halves/half'
 import { ref } from 'vue'
 import { handOverName } from '../fields/account/existingAccount'
 import type { Account } from '../fields/account/useAccount'
-import { tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import type { Solve } from '../proofs/captcha/proof'
 import { sendCode } from '../proofs/sendCode'
 import { begin, begunBefore, fillIn, goOn } from './begun'
@@ -23,7 +23,7 @@ export function useRegistration(account: Account, solve: Solve, linked: string) 
 
   async function isInvited(): Promise<boolean> {
     const answer = await call(entrance.checkInvite, { code: inviteCode.value })
-    if (!succeeded(answer)) tellRefusal(answer)
+    if (!succeeded(answer)) showError(answer)
     return succeeded(answer)
   }
 
@@ -41,7 +41,7 @@ export function useRegistration(account: Account, solve: Solve, linked: string) 
     if (answer.code === accountExists) {
       handOverName(account)
       exists.value = true
-    } else if (!succeeded(answer)) tellRefusal(answer, 'sendFail')
+    } else if (!succeeded(answer)) showError(answer, 'sendFail')
     else begin(1, { kind, name, country, linked }, request)
   }
 

@@ -1,6 +1,6 @@
 import type { TwoStep } from '@common/backend/account'
 import type { Envelope } from '@common/backend/endpoint'
-import { tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { type Channel, type Codes, onlyCode } from '@common/proofs/channels'
 import type { Session } from '@common/records/member'
 import { shallowRef } from 'vue'
@@ -28,7 +28,7 @@ export function useSecondStep(come: (session: Session) => Promise<void>) {
     const { channel, code } = onlyCode(codes)
     const proof = { way: ways[channel], reference: twoStep.value?.code ?? '', code }
     const answer = await giveCode(proof)
-    if ((await follow(answer)) !== 'enter') tellRefusal(answer)
+    if ((await follow(answer)) !== 'enter') showError(answer)
   }
 
   return { twoStep, follow, confirm }

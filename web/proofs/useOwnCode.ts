@@ -2,7 +2,7 @@ import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { toast } from '@common/halves/half'
 import type { AccountKind } from '../fields/account/account'
-import { tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import type { Solve } from './captcha/proof'
 import { sendCode } from './sendCode'
 
@@ -15,7 +15,7 @@ export function useOwnCode(purpose: 'CHANGE' | 'CLOSURE', solve: Solve) {
     const proof = await solve(purpose, '')
     const answer = proof && (await run(() => sendCode(purpose, { kind, name: '' }, proof)))
     if (!answer) return false
-    if (!succeeded(answer)) tellRefusal(answer, 'sendFail')
+    if (!succeeded(answer)) showError(answer, 'sendFail')
     // For a change the next screen says where the code has gone.
     else if (purpose === 'CLOSURE') toast(answer.msg)
     return succeeded(answer)

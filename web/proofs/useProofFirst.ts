@@ -1,7 +1,7 @@
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { wantsProof } from '@common/backend/security'
 import { useBusy } from '@common/asking/busy'
-import { tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import type { Codes, SentChannel } from '@common/proofs/channels'
 import { boundChannels } from '@common/proofs/wanted'
 import { computed } from 'vue'
@@ -35,9 +35,9 @@ export function useProofFirst(
   const confirm = ({ phone, mail = '' }: Codes) =>
     run(async () => {
       const checked = await (phone ? check('phone', phone) : check('mail', mail))
-      if (!succeeded(checked)) return tellRefusal(checked)
+      if (!succeeded(checked)) return showError(checked)
       const answer = await change()?.()
-      if (answer?.code === wantsProof) tellRefusal(answer)
+      if (answer?.code === wantsProof) showError(answer)
       else if (answer) done(answer)
     })
 

@@ -1,12 +1,12 @@
-import { tellOnce } from '@common/asking/outcome'
+import { outboxNotices, repeatQuestion } from '@common/asking/outcome'
 import { type Carried, clientOf, type Manners } from '@common/backend/client'
 import { type Endpoint, type Envelope, type ReplyOf, wantsLogin } from '@common/backend/endpoint'
-import { sentOrders } from '@common/backend/sentOrders'
+import { createOutbox } from '@common/backend/outbox'
 import { kept } from '@common/halves/kept'
 import { onNewWay } from '@common/halves/half'
 import { readSettings } from '@common/halves/settings'
 import { say } from '@common/texts/say'
-import { cookies, fetchRelayed, isInApp } from '@kit/page'
+import { cookies, fetchChangeStatus, fetchRelayed, isInApp } from '@kit/page'
 import { expose, post } from '../page/bridge'
 import { dropSession, readMemberId, readSigningKey, readToken, renewToken } from './session'
 
@@ -23,7 +23,24 @@ declare global {
   var apiUrl: string | undefined
 }
 
-export const orders = sentOrders(kept.sentOrders)
+let confirm = async (_question: { text: string; confirm: string }): Promise<boolean> => true
+
+/** The caller, who draws dialogs, says how the user is asked yes or no. */
+export const confirmRepeatsBy = (way: typeof confirm): void => void (confirm = way)
+
+/** Inside the app it holds what the page sends by itself. */
+export const outbox = createOutbox({
+  stored: kept.outbox,
+  fetchStatus: (key, age) => fetchChangeStatus(line(), key, age),
+  memberId: readMemberId,
+  watchForm() {
+    const { hash } = location
+    return () => location.hash === hash
+  },
+  whenSeen: async () => {},
+  confirmRepeat: (entry) => confirm(repeatQuestion(entry)),
+  notify: outboxNotices,
+})
 
 /** Every screen asks the exchange so. */
 export const call = clientOf({
@@ -36,8 +53,7 @@ export const call = clientOf({
   },
   signer: () => ({ id: readMemberId(), key: readSigningKey() }),
   language: (verb) => (verb === 'GET' ? readLanguage() : readLocale()),
-  orders,
-  happenedOnce: tellOnce,
+  outbox,
   leavesOutEmpty: true,
   onNewWay,
   seekNewWay,

@@ -3,9 +3,8 @@ import { security } from '@common/backend/security'
 import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
-import { outcomeOf, outcomeOfStep, tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { proven } from '../proofs/proven'
-import { holdsNow } from '../session/holdsNow'
 import { useLanguage } from '../session/useLanguage'
 import { useUserStore } from '../session/userStore'
 
@@ -25,7 +24,7 @@ export function useNewKey() {
         return asked
       })
       if (succeeded(answer) && answer.data) key.value = answer.data
-      else tellRefusal(answer)
+      else showError(answer)
       return succeeded(answer)
     })
   return { key, busy, take }
@@ -48,12 +47,8 @@ export function useAuthenticator() {
   const bind = (savedSecret: string) =>
     run(async () => {
       if (!code.value) return toast(t('qinshurgugeyzm'))
-      const answer = await proven(() =>
-        outcomeOf(call(security.bindAuthenticator, { codes: code.value, savedSecret }), () =>
-          holdsNow(({ googleStatus }) => googleStatus === 1),
-        ),
-      )
-      if (!succeeded(answer)) return tellRefusal(answer)
+      const answer = await proven(() => call(security.bindAuthenticator, { codes: code.value, savedSecret }))
+      if (!succeeded(answer)) return showError(answer)
       code.value = ''
       note(1, 'shezhichenggong')
     })
@@ -65,10 +60,8 @@ export function useAuthenticator() {
     run(async () => {
       if (!proof.password) return toast(t('loginpwd_no_null'))
       if (!proof.codes) return toast(t('qinshurgugeyzm'))
-      const answer = await outcomeOfStep(call(security.unbindAuthenticator, { ...proof }), () =>
-        holdsNow(({ googleStatus }) => googleStatus !== 1),
-      )
-      if (!succeeded(answer)) return tellRefusal(answer)
+      const answer = await call(security.unbindAuthenticator, { ...proof })
+      if (!succeeded(answer)) return showError(answer)
       isTurningOff.value = false
       note(0, 'authenticatorOff')
     })

@@ -5,7 +5,7 @@ import { call, toast } from '@common/halves/half'
 import { ref } from 'vue'
 import type { AccountKind } from '../fields/account/account'
 import { useAccount } from '../fields/account/useAccount'
-import { outcomeOfStep, tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { sayAndLeave } from '../page/leave'
 import { holdsNow } from '../session/holdsNow'
 import { useLanguage } from '../session/useLanguage'
@@ -65,12 +65,12 @@ export function useBinding(kind: AccountKind, solve: Solve) {
       exchanged = { email, code: code.value, ticket: checked.data?.verifyCode ?? '' }
     }
     const { ticket: verifyCode } = exchanged
-    return proven(() => outcomeOfStep(call(security.bindMail, { email, verifyCode }), isBound))
+    return proven(() => call(security.bindMail, { email, verifyCode }))
   }
 
   const bind = () =>
     kind === 'phone'
-      ? proven(() => outcomeOfStep(call(security.bindPhone, { ...names(), verifyCode: code.value }), isBound))
+      ? proven(() => call(security.bindPhone, { ...names(), verifyCode: code.value }))
       : bindMail(account.name)
 
   async function submit() {
@@ -79,7 +79,7 @@ export function useBinding(kind: AccountKind, solve: Solve) {
     if (fault) return toast(t(fault))
     return run(async () => {
       const answer = await bind()
-      if (!succeeded(answer)) return tellRefusal(answer)
+      if (!succeeded(answer)) return showError(answer)
       return sayAndLeave(t('shezhichenggong'))
     })
   }

@@ -6,8 +6,8 @@ import { security } from '@common/backend/security'
 import { useBusy } from '@common/asking/busy'
 import { computed, reactive } from 'vue'
 import type { AccountKind } from '../fields/account/account'
-import { outcomeOf, tellRefusal } from '@common/asking/outcome'
-import { endSession, isSessionOver } from '../session/endSession'
+import { showError } from '@common/asking/outcome'
+import { endSession } from '../session/endSession'
 import { sayAndLeave } from '../page/leave'
 import { useLanguage } from '../session/useLanguage'
 import { useUserInfo } from '../session/useUserInfo'
@@ -38,16 +38,13 @@ export function useChangedPassword() {
     if (fault.value) return toast(t(fault.value))
     const { old: oldPassWord, wanted: newPassWord, codes } = change
     await run(async () => {
-      const answer = await outcomeOf(
-        call(security.changePassword, {
-          oldPassWord,
-          newPassWord,
-          code: codes.mail,
-          phoneCode: codes.phone,
-        }),
-        isSessionOver,
-      )
-      if (!succeeded(answer)) return tellRefusal(answer)
+      const answer = await call(security.changePassword, {
+        oldPassWord,
+        newPassWord,
+        code: codes.mail,
+        phoneCode: codes.phone,
+      })
+      if (!succeeded(answer)) return showError(answer)
       endSession()
       return sayAndLeave(t('mimxiuggg'), () => pages.replace(ways.entrance.login()))
     })

@@ -4,9 +4,8 @@ import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
 import { brokenPasswordRule } from '@common/proofs/passwords'
 import { ref } from 'vue'
-import { outcomeOf, tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { sayAndLeave } from '../page/leave'
-import { holdsNow } from '../session/holdsNow'
 import { useLanguage } from '../session/useLanguage'
 
 /** The login password of an account that has none yet. */
@@ -14,14 +13,13 @@ export function useFirstPassword() {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
   const password = ref('')
-  const isSet = () => holdsNow(({ loginPwdFlag }) => loginPwdFlag)
 
   async function submit() {
     const fault = password.value ? brokenPasswordRule(password.value)?.text : 'please_write_pwd'
     if (fault) return toast(t(fault))
     await run(async () => {
-      const answer = await outcomeOf(call(security.setPassword, { password: password.value }), isSet)
-      if (!succeeded(answer)) return tellRefusal(answer)
+      const answer = await call(security.setPassword, { password: password.value })
+      if (!succeeded(answer)) return showError(answer)
       return sayAndLeave(t('mimxiuggg'))
     })
   }

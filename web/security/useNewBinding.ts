@@ -9,8 +9,8 @@ import type { AccountKind } from '../fields/account/account'
 import { handOverName } from '../fields/account/existingAccount'
 import { rememberLogin } from '../fields/account/rememberedLogin'
 import { useAccount } from '../fields/account/useAccount'
-import { outcomeOf, tellRefusal } from '@common/asking/outcome'
-import { endSession, isSessionOver } from '../session/endSession'
+import { showError } from '@common/asking/outcome'
+import { endSession } from '../session/endSession'
 import { useLanguage } from '../session/useLanguage'
 import { proven } from '../proofs/proven'
 import { sendBindingCode } from '../proofs/sendCode'
@@ -40,12 +40,9 @@ export function useNewBinding(kind: AccountKind) {
     await run(async () => {
       const type = kind === 'phone' ? 'PHONE' : 'MAIL'
       const answer = await proven(() =>
-        outcomeOf(
-          call(security.changeBinding, { type, value: account.fullName, code: code.value }),
-          isSessionOver,
-        ),
+        call(security.changeBinding, { type, value: account.fullName, code: code.value }),
       )
-      if (!succeeded(answer)) return tellRefusal(answer)
+      if (!succeeded(answer)) return showError(answer)
       endSession()
       handOverName(account)
       rememberLogin({ type: kind, username: account.name, country: account.country.name })

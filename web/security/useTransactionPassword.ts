@@ -5,7 +5,7 @@ import { call, toast } from '@common/halves/half'
 import { isTransactionPassword } from '@common/proofs/passwords'
 import type { WebTextKey } from '@common/texts/web'
 import { computed, reactive, shallowRef } from 'vue'
-import { tellOutcome } from '@common/asking/outcome'
+import { showOutcome } from '@common/asking/outcome'
 import { sayAndLeave } from '../page/leave'
 import { useLanguage } from '../session/useLanguage'
 import { useUserInfo } from '../session/useUserInfo'
@@ -52,7 +52,7 @@ export function useTransactionPassword() {
     if (fault.value) return toast(t(fault.value))
     await run(async () => {
       const answer = await requests[mode.value]()
-      if (!succeeded(answer)) return void tellOutcome(answer)
+      if (!succeeded(answer)) return void showOutcome(answer)
       return sayAndLeave(t('shezhichenggong'))
     })
   }

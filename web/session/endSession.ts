@@ -1,6 +1,5 @@
 import { forgetAtLogOut } from '@common/halves/kept'
 import { account } from '@common/backend/account'
-import { wantsLogin } from '@common/backend/endpoint'
 import { post } from '../page/bridge'
 import { call } from '../requests/exchange'
 import { forgetMember } from '../requests/session'
@@ -14,10 +13,4 @@ export function endSession(): void {
   forgetMember()
   forgetAtLogOut()
   post({ action: 'logout' })
-}
-
-/** Has the exchange ended the session already? Unknown while there is no line. */
-export async function isSessionOver(): Promise<boolean | undefined> {
-  const answer = await call(account.checkLogin)
-  return answer.isLost ? undefined : wantsLogin(answer)
 }

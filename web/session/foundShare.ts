@@ -1,7 +1,6 @@
 import { kept } from '@common/halves/kept'
 import { succeeded } from '@common/backend/endpoint'
 import { redPackets } from '@common/backend/redPackets'
-import { insist } from '@common/asking/outcome'
 import { keepEverywhere } from '../page/bridge'
 import { call } from '../requests/exchange'
 
@@ -11,7 +10,7 @@ export const rememberShare = (key: string): void => keepEverywhere(kept.foundSha
 /** Has the share paid out to the member who is logged in now. `phone` is the one that it was opened on. */
 export async function settleShare(luckyMoneyKey: string, phone: string) {
   // However often it is asked, the exchange pays once: a lost answer doesn't cost the member his money.
-  const answer = await insist(() => call(redPackets.settle, { luckyMoneyKey, secret: phone }))
+  const answer = await call(redPackets.settle, { luckyMoneyKey, secret: phone })
   if (succeeded(answer)) rememberShare('')
   return answer
 }

@@ -7,11 +7,10 @@ import { storeToRefs } from 'pinia'
 import { computed } from 'vue'
 import { useRootStore } from './rootStore'
 import { useUserStore } from './userStore'
-import { outcomeOf, tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { post } from '../page/bridge'
 import { call } from '../requests/exchange'
 import { forgetMember } from '../requests/session'
-import { isSessionOver } from './endSession'
 
 /** Who is logged in, how the account is secured, and the way out. */
 export function useUserInfo() {
@@ -23,8 +22,8 @@ export function useUserInfo() {
   /** Ends the session here and at the exchange. Without `done` the app follows and closes the page. */
   const logout = (done?: () => void) =>
     run(async () => {
-      const answer = await outcomeOf(call(account.logout), isSessionOver)
-      if (!succeeded(answer)) return tellRefusal(answer)
+      const answer = await call(account.logout)
+      if (!succeeded(answer)) return showError(answer)
       forgetMember()
       if (done) done()
       else setTimeout(() => post({ action: 'logout' }), 1000)

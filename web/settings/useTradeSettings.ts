@@ -6,7 +6,7 @@ import { keptInPages } from '@common/halves/keptInPages'
 import { countIn, unitOfAccount } from '@common/trading/unitOfAccount'
 import { type AmountUnit, knownUnit } from '@common/records/orders'
 import { computed, type Ref } from 'vue'
-import { tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { readToken } from '../requests/session'
 import { useDeviceSetting } from './deviceSetting'
 
@@ -40,7 +40,7 @@ export function useTradeSettings() {
       // A guest has no account that could mind.
       if (succeeded(answer) || !readToken()) return
       unit.choose(before)
-      tellRefusal(answer)
+      showError(answer)
     })
 
   /** A phone that the member has just logged in on doesn't know it, and he may have changed it on another. */

@@ -2,9 +2,9 @@ import type { BridgeMessage, PageFunctions } from '@common/halves/bridge'
 import { type Half, installHalf } from '@common/halves/half'
 import { copyText, followShown, isInApp, lasting, pages } from '@kit/page'
 import { shallowRef } from 'vue'
-import { orders } from '../requests/exchange'
-import { call, hearAnswers } from '../requests/sendMoney'
-import { lookForMember, memberId, readMemberId } from '../requests/session'
+import { call, listenForAnswers } from '../requests/callViaApp'
+import { confirmRepeatsBy, outbox } from '../requests/exchange'
+import { lookForMember, memberId } from '../requests/session'
 import { expose, post } from '../page/bridge'
 import { toast } from '../page/toast'
 import { whenShown } from '../page/heard'
@@ -36,24 +36,19 @@ export function startHalf(): void {
   const tellWays = () => ways.forEach((listener) => listener())
   addEventListener('online', tellWays)
   expose('lineChange', tellWays)
-  hearAnswers()
-
+  listenForAnswers()
+  confirmRepeatsBy(async (question) => (await import('../views/dialog/ask')).confirm(question))
   installHalf({
     storage,
     call,
     toast,
     usePage: () => page,
     memberId,
-    settle(order) {
-      orders.finish(order)
-      post({ action: 'settled', order })
-    },
     onNewWay(listener) {
       ways.add(listener)
       return () => ways.delete(listener)
     },
-    underway: async () =>
-      isInApp ? askApp({ action: 'underway' }, 'ordersUnderway') : orders.underway(readMemberId()),
+    underway: async () => (isInApp ? askApp({ action: 'underway' }, 'ordersUnderway') : outbox.pending()),
     openPage: pages.open,
     async savePicture(src) {
       post({ action: 'saveImg', src })
@@ -62,6 +57,7 @@ export function startHalf(): void {
     copyText,
     pasteText: () => askApp({ action: 'getClipboard', methodName: 'pasterGoogleCode' }, 'pasterGoogleCode'),
   })
+  if (!isInApp) outbox.resume()
 }
 
 /** The app answers by calling a function of the page. */

@@ -1,4 +1,4 @@
-import { pauseAfter } from '@common/asking/pauses'
+import { pauseAfter } from '@common/time/pauses'
 import { computed, shallowRef } from 'vue'
 import type { Router } from 'vue-router'
 

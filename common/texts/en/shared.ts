@@ -39,6 +39,10 @@ export const shared = {
   stillLooking: "The exchange is taking its time. We'll tell you as soon as it answers.",
   lookingFor: 'Looking for what you sent at {time}…',
   happenedOnce: 'You had sent this before, and it has happened once. Send it again if you want another one.',
+  sentBefore: 'You sent this at {time}, and it went through. Send it again?',
+  sentUnknown:
+    'You sent this at {time}, and the exchange never said whether it went through. Look first. Send it again?',
+  sendAgain: 'Send again',
   doneAfterAll: 'What you sent earlier has gone through after all.',
   refusedAfterAll: 'What you sent earlier was refused: {reason}',
   stepTooLate: 'The order had ended before this reached the exchange.',

@@ -41,6 +41,10 @@ export const shared: typeof en.shared = {
   lookingFor: '{time}に送信した内容を確認しています…',
   happenedOnce:
     '同じ内容がすでに送信されており、実行は1回だけです。もう一度実行する場合は、再度送信してください。',
+  sentBefore: '{time}に同じ内容を送信し、実行されています。もう一度送信しますか？',
+  sentUnknown:
+    '{time}に同じ内容を送信しましたが、実行されたか確認できません。先にご確認ください。もう一度送信しますか？',
+  sendAgain: 'もう一度送信',
   doneAfterAll: '先ほど送信した内容は、実行されていました。',
   refusedAfterAll: '先ほど送信した内容は拒否されました：{reason}',
   stepTooLate: 'この操作が取引所に届く前に、注文は終了していました。',

@@ -40,6 +40,10 @@ export const shared: typeof en.shared = {
   stillLooking: '거래소 응답이 늦어지고 있습니다. 결과가 확인되는 대로 알려 드리겠습니다.',
   lookingFor: '{time}에 보낸 요청을 확인하고 있습니다…',
   happenedOnce: '같은 요청을 이미 보내셨으며, 한 번만 처리되었습니다. 한 번 더 원하시면 다시 보내 주세요.',
+  sentBefore: '{time}에 같은 요청을 보내셨고 처리되었습니다. 다시 보내시겠습니까?',
+  sentUnknown:
+    '{time}에 같은 요청을 보내셨지만 처리 여부를 확인할 수 없습니다. 먼저 확인해 주세요. 다시 보내시겠습니까?',
+  sendAgain: '다시 보내기',
   doneAfterAll: '앞서 보낸 요청이 처리되었습니다.',
   refusedAfterAll: '앞서 보낸 요청이 거부되었습니다: {reason}',
   stepTooLate: '이 요청이 거래소에 도달하기 전에 주문이 이미 종료되었습니다.',

@@ -41,6 +41,10 @@ export const shared: typeof en.shared = {
   lookingFor: 'Đang tìm yêu cầu bạn gửi lúc {time}…',
   happenedOnce:
     'Bạn đã gửi yêu cầu này trước đó và nó chỉ được thực hiện một lần. Hãy gửi lại nếu bạn muốn thêm lần nữa.',
+  sentBefore: 'Bạn đã gửi yêu cầu này lúc {time} và nó đã được thực hiện. Gửi lại?',
+  sentUnknown:
+    'Bạn đã gửi yêu cầu này lúc {time} nhưng chưa rõ đã được thực hiện hay chưa. Hãy kiểm tra trước. Gửi lại?',
+  sendAgain: 'Gửi lại',
   doneAfterAll: 'Yêu cầu bạn gửi trước đó đã được thực hiện.',
   refusedAfterAll: 'Yêu cầu bạn gửi trước đó đã bị từ chối: {reason}',
   stepTooLate: 'Đơn đã kết thúc trước khi thao tác này đến được sàn.',

@@ -4,7 +4,7 @@ import { useBusy } from '@common/asking/busy'
 import { call } from '../../requests/exchange'
 import { endSession } from '../../session/endSession'
 import { useUserStore } from '../../session/user'
-import { tellOutcome } from '@common/asking/outcome'
+import { showOutcome } from '@common/asking/outcome'
 
 /** The member's own way out of his account. `left` is called once he is out. */
 export function useLogOut(left: () => void) {
@@ -16,7 +16,7 @@ export function useLogOut(left: () => void) {
       const answer = await call(account.logout)
       // A session that the exchange had ended before has ended here as well by now.
       if (!user.isLoggedIn) return
-      if (!succeeded(answer)) return void tellOutcome(answer)
+      if (!succeeded(answer)) return void showOutcome(answer)
       endSession()
       left()
     })

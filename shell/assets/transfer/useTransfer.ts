@@ -13,8 +13,8 @@ import { useTexts } from '../../session/i18n'
 import { onOtherMember } from '../../session/onOtherMember'
 import { useUserStore } from '../../session/user'
 import { confirm as ask } from '../../views/dialog/confirm'
-import { calmly, tellRefusal } from '@common/asking/outcome'
-import { tellSent, useSending } from '../sending'
+import { showError } from '@common/asking/outcome'
+import { showTransferOutcome, useSending } from '../sending'
 import {
   accountsOf,
   endsTrial,
@@ -93,7 +93,7 @@ export function useTransfer(type?: string) {
   /** Some trials end when money leaves the contract account. The member is asked first. */
   async function mayLeave(sum: Decimal): Promise<boolean> {
     const tips = await call(wallets.activityTransferTips)
-    if (!succeeded(tips)) tellRefusal(tips)
+    if (!succeeded(tips)) showError(tips)
     else if (!endsTrial(sum, tips.data)) return true
     else if (page.isShown()) return ask({ text: t.value['transfer-tips-for-contract-activity'] })
     else toast(t.value.transferFail) // on another page he is asked nothing
@@ -101,12 +101,17 @@ export function useTransfer(type?: string) {
   }
 
   async function send(transfer: WalletTransfer): Promise<void> {
-    const answer = await calmly(call(wallets.walletTrans, transfer))
+    const answer = await call(wallets.walletTrans, transfer)
     const isDone = succeeded(answer)
     // What may have been done isn't left there to be sent again.
-    if (isDone || answer.isLost) amount.value = ''
+    if (isDone || answer.isUnknown) amount.value = ''
     const shown = figures.again()
-    await tellSent(answer, { page, done: t.value.huazhuanchenggong, failed: t.value.transferFail, showBills })
+    await showTransferOutcome(answer, {
+      page,
+      done: t.value.huazhuanchenggong,
+      failed: t.value.transferFail,
+      showBills,
+    })
     await shown
   }
 

@@ -13,10 +13,10 @@ import { forgetOrderOnShow } from '../../session/orderOnShow'
 import { onOtherMember } from '../../session/onOtherMember'
 import { useUserStore } from '../../session/user'
 import { askPopup } from '../../views/askPopup'
-import { calmly, tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { may } from '../gate'
 import { assetPopups } from '../popups'
-import { tellSent, useSending } from '../sending'
+import { showTransferOutcome, useSending } from '../sending'
 import { useCoin } from './useCoin'
 import { useDestination } from './useDestination'
 import { problemWith, summaryOf, wholeAmount, type Problem, type Summary } from './withdrawal'
@@ -96,9 +96,9 @@ export function useWithdrawal(unit: string) {
       if (problem.value) return toast(textOf(problem.value))
       const { protocol } = target
       const fits = await call(wallets.checkAddressChain, { protocol, address })
-      if (!succeeded(fits)) return tellRefusal(fits)
+      if (!succeeded(fits)) return showError(fits)
       const saved = await call(wallets.checkAddress, { address })
-      if (saved.isLost) return tellRefusal(saved)
+      if (saved.isLost) return showError(saved)
       // For an address that nobody vouches for the member does it himself, after he has read what can happen.
       if (isGone() || (!succeeded(saved) && !(await askPopup(assetPopups.risk)))) return
       if (!(await may('withdrawal')) || isGone()) return
@@ -125,9 +125,9 @@ export function useWithdrawal(unit: string) {
         mobileCode: mobile,
         googleCode: google,
       }
-      const answer = await sending.run(() => calmly(call(wallets.withdrawCreate, request)))
+      const answer = await sending.run(() => call(wallets.withdrawCreate, request))
       if (!answer) return
-      const isRefused = !succeeded(answer) && !answer.isLost
+      const isRefused = !succeeded(answer) && !answer.isUnknown
       if (succeeded(answer) && page.isShown()) {
         pages.replace(ways.money.withdrawn({ id: answer.data?.id }))
         return untilLeft
@@ -137,7 +137,7 @@ export function useWithdrawal(unit: string) {
         isWaiting.value = false
         amount.value = ''
       }
-      await tellSent(answer, {
+      await showTransferOutcome(answer, {
         page,
         done: t.value.requestSubmitted,
         failed: t.value.fail,

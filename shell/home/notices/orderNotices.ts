@@ -1,4 +1,4 @@
-import { sleep } from '@common/asking/pauses'
+import { sleep } from '@common/time/pauses'
 import { bus, phone } from '@kit'
 import { watch } from 'vue'
 import { isOnShow } from '../../session/orderOnShow'

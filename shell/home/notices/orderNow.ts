@@ -1,4 +1,4 @@
-import { within } from '@common/asking/pauses'
+import { within } from '@common/time/pauses'
 import { account } from '@common/backend/account'
 import { tradesOf } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'

@@ -12,7 +12,7 @@ import { may } from '../../assets/gate'
 import { useTexts } from '../../session/i18n'
 import { useUserStore } from '../../session/user'
 import { askPopup } from '../../views/askPopup'
-import { tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { homePopups } from '../popups'
 
 /** From the first look at a code until its pop-up is closed. */
@@ -40,11 +40,11 @@ export async function startPayment(code: string): Promise<void> {
     waiting.close()
     // A member who has logged in meanwhile is asked for nothing.
     if (payer !== memberId()) return
-    if (!succeeded(setting) || !setting.data) return tellRefusal(setting)
+    if (!succeeded(setting) || !setting.data) return showError(setting)
     useUserStore().setUserSetting(setting.data)
     if (setting.data.phoneVerified !== 1) return void (await askPopup(homePopups.phoneNeeded))
     if (!(await may('payment'))) return
-    if (!succeeded(wallet) || !wallet.data) return tellRefusal(wallet)
+    if (!succeeded(wallet) || !wallet.data) return showError(wallet)
     const orderInfo = {
       ...order,
       // Who has never had the coin has nothing of it.

@@ -1,7 +1,7 @@
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { payments } from '@common/backend/payments'
 import { useBusy } from '@common/asking/busy'
-import { outcomeOf, tellOutcome } from '@common/asking/outcome'
+import { showOutcome } from '@common/asking/outcome'
 import { isNumeric } from '@common/numbers'
 import { createDecimal } from '@common/numbers/decimal'
 import type { PaymentOrder } from '@common/money/paymentCode'
@@ -56,18 +56,10 @@ export function usePayment(order: PaymentOrder & { balance: Figure }) {
       const reason = problem() ?? (code.value ? undefined : t.value.plsInputCode)
       if (reason) return toast(reason)
       phone.keyboard.hide()
-      let taken: Money | undefined
-      const answer = await outcomeOf(
-        call(payments.confirm, { orderNo: order.orderNo, code: code.value }),
-        async () => {
-          const found = await newPayment()
-          taken = found ?? undefined
-          return found === undefined ? undefined : found !== null
-        },
-      )
-      if (!succeeded(answer)) return tellOutcome(answer)
+      const answer = await call(payments.confirm, { orderNo: order.orderNo, code: code.value })
+      if (!succeeded(answer)) return showOutcome(answer)
       const isNamed = isNumeric(named.get(order.orderNo)?.amount)
-      paid.value = taken ?? (isNamed ? undefined : await newPayment()) ?? order
+      paid.value = (isNamed ? undefined : await newPayment()) ?? order
       phone.media.play('/static/public/pay.mp3')
       if (!popup.isShown()) toast(t.value.paySuccess)
     })

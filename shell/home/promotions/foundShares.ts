@@ -1,6 +1,6 @@
 import { wantsLogin, succeeded, type Envelope } from '@common/backend/endpoint'
 import { redPackets } from '@common/backend/redPackets'
-import { tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { isPaidTo } from '@common/records/packets'
 import { bus } from '@kit'
 import { onLostTouch } from '../../live/lostTouch'
@@ -31,7 +31,7 @@ export function payOutShares(): void {
       if (!succeeded(answer)) {
         refuseShare(share, id)
         // He has seen what was in it, and hears why it isn't his.
-        tellRefusal(answer)
+        showError(answer)
         continue
       }
       forgetShare(key)

@@ -1,6 +1,6 @@
 import { keptList } from '@common/halves/kept'
 import { useBusy } from '@common/asking/busy'
-import { within } from '@common/asking/pauses'
+import { within } from '@common/time/pauses'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import type { RankType } from '@common/records/markets'

@@ -3,7 +3,7 @@ import { useBusy } from '@common/asking/busy'
 import { bus } from '@kit'
 import { useTexts } from '../../session/i18n'
 import { askPopup } from '../../views/askPopup'
-import { tellOutcome } from '@common/asking/outcome'
+import { showOutcome } from '@common/asking/outcome'
 import { popups } from '../../views/popups'
 import { useHoldings } from '../holdings'
 import type { PositionEntry } from '../position'
@@ -31,7 +31,7 @@ export function useClosingAll(reload: () => Promise<unknown>) {
       const held = entries.filter(holdings.find)
       const answers = await Promise.all(held.map((entry) => closeWhole(entry)))
       const failure = answers.findLast((answer) => !succeeded(answer))
-      if (tellOutcome(failure ?? answers[0] ?? { code: 0 }, t.value.one_closeSuc))
+      if (showOutcome(failure ?? answers[0] ?? { code: 0 }, t.value.one_closeSuc))
         bus.emit('quon_check_positonModel', undefined)
       await reload()
     })

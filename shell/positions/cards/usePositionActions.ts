@@ -14,7 +14,7 @@ import { useRootStore } from '../../session/root'
 import { askedHere, askPopup } from '../../views/askPopup'
 import { explain } from '../../views/dialog/confirm'
 import { offerCoupon } from '../../views/offerCoupon'
-import { calmly, tellOutcome, tellRefusal } from '@common/asking/outcome'
+import { showOutcome, showError } from '@common/asking/outcome'
 import { popups } from '../../views/popups'
 import { useAmountUnitStore } from '../amountUnit'
 import { useHoldings } from '../holdings'
@@ -37,7 +37,7 @@ export const keyOf = ({ contractCoinId, direction, positionModel }: PositionEntr
 export function closeWhole(entry: PositionEntry, couponNo = '') {
   const { contractCoinId, positionModel, openTime } = entry
   const position = { type: heldSide(entry), contractCoinId, positionModel } as const
-  return calmly(call(wishing([position, openTime], contracts.closeAll), { ...position, couponNo }))
+  return call(wishing([position, openTime], contracts.closeAll), { ...position, couponNo })
 }
 
 export function usePositionActions() {
@@ -57,7 +57,7 @@ export function usePositionActions() {
     if (!holdings.find(entry)) return toast(t.value.positionGone)
     const { positionModel, isTrail } = entry
     const answer = await closeWhole(entry, coupon.couponNo)
-    if (tellOutcome(answer, t.value.one_closeSuc)) {
+    if (showOutcome(answer, t.value.one_closeSuc)) {
       if (notAgain) setConfirmation('confirmPing', false)
       bus.emit('quon_check_positonModel', isTrail)
     }
@@ -87,7 +87,7 @@ export function usePositionActions() {
     if (!isWanted()) return
     if (succeeded(answer) && answer.data)
       void askPopup(positionPopups.reverse, { position: entry, preview: answer.data })
-    else tellRefusal(answer)
+    else showError(answer)
   }
 
   const actions = {

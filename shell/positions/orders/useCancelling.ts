@@ -7,7 +7,7 @@ import { toast } from '@kit'
 import { shallowReactive } from 'vue'
 import { useTexts } from '../../session/i18n'
 import { confirm } from '../../views/dialog/confirm'
-import { tellOutcome } from '@common/asking/outcome'
+import { showOutcome } from '@common/asking/outcome'
 
 /** Cancels open orders, one or all, and says how that went. */
 export function useCancelling(
@@ -25,7 +25,7 @@ export function useCancelling(
     for (const order of wanted) busy.add(idOf(order))
     const answers = await Promise.all(wanted.map((order) => cancelOrder(order, model())))
     const failure = answers.findLast((answer) => !succeeded(answer))
-    if (failure) tellOutcome(failure)
+    if (failure) showOutcome(failure)
     else toast(success)
     await reload()
     for (const order of wanted) busy.delete(idOf(order))

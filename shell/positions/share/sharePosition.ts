@@ -1,7 +1,7 @@
 import { succeeded, type Envelope } from '@common/backend/endpoint'
 import type { ShareCard } from '@common/records/orders'
 import { askedHere, askPopup } from '../../views/askPopup'
-import { tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { popups } from '../../views/popups'
 import { positionPopups } from '../popups'
 
@@ -14,5 +14,5 @@ export async function sharePosition(ask: () => Promise<Envelope<ShareCard>>): Pr
   if (!isWanted()) return
   if (succeeded(answer) && answer.data)
     void askPopup(popups.share, { shareData: { ...answer.data, showProfit: kind === 1 } })
-  else tellRefusal(answer)
+  else showError(answer)
 }

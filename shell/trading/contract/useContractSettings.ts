@@ -8,7 +8,7 @@ import type { useContractAccount } from '../../positions/useContractAccount'
 import { call } from '../../requests/exchange'
 import { useUserStore } from '../../session/user'
 import { askPopup } from '../../views/askPopup'
-import { outcomeOf, tellOutcome } from '@common/asking/outcome'
+import { showOutcome } from '@common/asking/outcome'
 import { tradingPopups } from '../popups'
 
 /** All positions share their margin (0), or each has its own (1). */
@@ -55,7 +55,7 @@ export function useContractSettings(
 
   /** Asks the member, then the exchange. */
   async function change<Value>(
-    { changed, told, value }: ReturnType<typeof setting<Value>>,
+    { changed, value }: ReturnType<typeof setting<Value>>,
     ask: (contract: ContractStart) => Promise<Value | undefined>,
     send: (of: { contractCoinId: number; positionModel: PositionModel }, to: Value) => Promise<Envelope>,
   ): Promise<void> {
@@ -77,10 +77,8 @@ export function useContractSettings(
       if (!isHis()) return false
       if (isOnShow() && to === value.value) return true
       known = settings.value
-      const answer = await outcomeOf(send(holding, to), async () =>
-        (await isNews()) ? told.value === to : undefined,
-      )
-      if (!succeeded(answer)) return tellOutcome(answer)
+      const answer = await send(holding, to)
+      if (!succeeded(answer)) return showOutcome(answer)
       if (isOnShow()) changed.value = to
       known = settings.value
       return true

@@ -1,5 +1,4 @@
 import { useBusy } from '@common/asking/busy'
-import { calmly } from '@common/asking/outcome'
 import { contracts } from '@common/backend/contracts'
 import { succeeded, wishing } from '@common/backend/endpoint'
 import { figure } from '@common/numbers'
@@ -129,11 +128,9 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
     const wish = wishOf(order)
     const member = user.quonUserInfo.id
     const isHis = () => member === user.quonUserInfo.id
-    const answer = await calmly(
-      order.entry.closes
-        ? call(wishing(wish, contracts.close), closingOrder(now))
-        : call(wishing(wish, contracts.open), openingOrder(now)),
-    )
+    const answer = await (order.entry.closes
+      ? call(wishing(wish, contracts.close), closingOrder(now))
+      : call(wishing(wish, contracts.open), openingOrder(now)))
     const rest = answer.code === largerThanLeverage && Number(answer.data?.remainVolume)
     if (rest && isHis()) return offerRest(order, rest, clear)
 

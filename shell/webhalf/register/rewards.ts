@@ -5,7 +5,7 @@ import { tasks } from '@common/backend/rewards'
 import { readTime } from '@common/time/dates'
 import { exchangeNow } from '@common/time/exchangeTime'
 import { floatOperate } from '@common/numbers/arithmetic'
-import { within } from '@common/asking/pauses'
+import { within } from '@common/time/pauses'
 import type { NewcomerBenefits } from '@common/records/rewards'
 import type { Figure } from '@common/records/wallets'
 

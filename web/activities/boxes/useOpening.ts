@@ -2,7 +2,6 @@ import { succeeded } from '@common/backend/endpoint'
 import { boxes } from '@common/backend/rewards'
 import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
-import { insist } from '@common/asking/outcome'
 import type { BoxColour, BoxPrize, MysteryBox } from '@common/records/rewards'
 import { shallowRef } from 'vue'
 import { useLanguage } from '../../session/useLanguage'
@@ -20,7 +19,7 @@ export function useOpening(changed: () => void) {
     run(async () => {
       asking.value = blindBoxNo
       // A box is opened once, however often that is asked for: so a lost answer can be fetched.
-      const answer = await insist(() => call(boxes.open, { blindBoxNo }))
+      const answer = await call(boxes.open, { blindBoxNo })
       if (succeeded(answer) && answer.data) opened.value = { colour: blindBoxType, prizes: [answer.data] }
       else {
         toast(t((await isOpen(blindBoxNo)) ? 'activity.openedBefore' : 'activity.pls-try-again-later'))

@@ -4,7 +4,6 @@ import { succeeded } from '@common/backend/endpoint'
 import { call, toast } from '@common/halves/half'
 import type { BoxColour, BoxPrize } from '@common/records/rewards'
 import { shallowRef } from 'vue'
-import { outcomeOf } from '@common/asking/outcome'
 import { useLanguage } from '../../session/useLanguage'
 import type { ContractTask } from './tasks'
 
@@ -22,10 +21,7 @@ export function useContractBox(find: (task: ContractTask) => Promise<ContractTas
   const open = (task: ContractTask) =>
     run(async () => {
       asking.value = task.type
-      const answer = await outcomeOf(
-        call(tasks.openContractBox, { taskType: task.type }),
-        async () => (await find(task))?.isOpened,
-      )
+      const answer = await call(tasks.openContractBox, { taskType: task.type })
       const now = await find(task)
       const { prizes } = now ?? task
       if (!succeeded(answer) && !now?.isOpened) toast(answer.msg || t('activity.pls-try-again-later'))

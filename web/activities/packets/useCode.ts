@@ -2,12 +2,11 @@ import { succeeded } from '@common/backend/endpoint'
 import { redPackets } from '@common/backend/redPackets'
 import { useBusy } from '@common/asking/busy'
 import { call, memberId, pasteText, toast } from '@common/halves/half'
-import { outcomeOf, tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import type { PacketFind } from '@common/records/packets'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { shallowRef } from 'vue'
-import { useNewest } from '../../deals/useNewest'
 import { codeIn } from './newPacket'
 import { wordsFor } from './say'
 import { keepSentCode, takeSentCode } from './sentCode'
@@ -19,11 +18,6 @@ export function useCode() {
   const found = shallowRef<PacketFind>()
   const { busy, run } = useBusy()
 
-  const shares = useNewest({
-    newest: () => call(redPackets.received, { pageNo: 1, pageSize: 5 }),
-    keyOf: ({ openTime, amount, sendUsername }) => `${openTime} ${amount} ${sendUsername}`,
-  })
-
   const open = () =>
     run(async () => {
       const password = code.value.trim()
@@ -32,16 +26,9 @@ export function useCode() {
         keepSentCode(password)
         return pages.open(ways.entrance.login())
       }
-      /** The member has got his share, although no answer has told him of it. */
-      let share: PacketFind | undefined
-      const answer = await outcomeOf(
-        call(redPackets.openByCode, { password }),
-        shares.look((row) => Boolean((share ??= row))),
-      )
-      if (succeeded(answer)) share ??= answer.data
-      if (!share) return tellRefusal(answer)
-      found.value = share
-      shares.tellAll()
+      const answer = await call(redPackets.openByCode, { password })
+      if (succeeded(answer)) found.value = answer.data
+      else showError(answer)
     })
 
   async function paste(): Promise<void> {

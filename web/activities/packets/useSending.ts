@@ -3,18 +3,15 @@ import { type NewRedPacket, redPackets } from '@common/backend/redPackets'
 import { wallets } from '@common/backend/wallets'
 import { useBusy } from '@common/asking/busy'
 import { call, memberId, toast, usePage } from '@common/halves/half'
-import { figure, isNumeric } from '@common/numbers'
-import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
+import { isNumeric } from '@common/numbers'
+import { showError } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import type { Codes, SentChannel } from '@common/proofs/channels'
 import type { RedPacket } from '@common/records/packets'
 import { freeIn, type SpotWallet } from '@common/records/wallets'
-import { fill } from '@common/texts/fill'
 import { ways } from '@common/ways'
 import { computed, reactive, shallowRef } from 'vue'
-import { useNewest } from '../../deals/useNewest'
 import { may } from '../../proofs/gate'
-import { sendMoney } from '../../requests/sendMoney'
 import { useLanguage } from '../../session/useLanguage'
 import { useUserStore } from '../../session/userStore'
 import { lookUp } from '../../views/dialog/lookUp'
@@ -63,47 +60,20 @@ export function useSending() {
       isWaiting.value = true
     })
 
-  /** A packet whose answer got lost may be out all the same. */
-  const newest = useNewest({
-    newest: () => call(redPackets.sent, { pageNo: 1, pageSize: 5 }),
-    keyOf: ({ luckyMoneyNo }) => luckyMoneyNo,
-  })
-  const isLike =
-    ({ coin, number, totalAmount }: NewRedPacket) =>
-    (packet: RedPacket) =>
-      packet.coin === coin &&
-      packet.number === Number(number) &&
-      Number(packet.totalAmount) === Number(totalAmount)
-
   const send = ({ mail: emailCode, phone: phoneCode, google: googleCode }: Codes) =>
     run(async () => {
       const packet = checked.value
       if (!packet) return
-      const amount = `${figure(packet.totalAmount)} ${packet.coin}`
-      const sending = sendMoney(
-        'redPacket',
-        { ...packet, emailCode, phoneCode, googleCode },
-        fill(t('activity.packetSent'), { amount }),
-      )
-      let luckyMoneyNo = ''
-      const answer = await outcomeOf(
-        sending,
-        newest.look(isLike(packet), (found) => (luckyMoneyNo = found)),
-      )
-      const made = luckyMoneyNo
-        ? await dataOf(call(redPackets.one, { luckyMoneyNo }))
-        : succeeded(answer)
-          ? answer.data
-          : undefined
+      const answer = await call(redPackets.create, { ...packet, emailCode, phoneCode, googleCode })
+      const made = succeeded(answer) ? answer.data : undefined
       if (made) {
-        newest.tell(made.luckyMoneyNo)
         sent.value = { ...made, password: packet.password }
         Object.assign(wish, emptyWish)
         chosen.value = ''
       } else if (answer.isUnknown || succeeded(answer)) {
         isWaiting.value = false
         return lookUp(ways.activities.redPacketRecords({ tab: 'send' }))
-      } else tellRefusal(answer)
+      } else showError(answer)
       // A slip in a code costs no new start.
       if (made || answer.code !== wrongCode) isWaiting.value = false
       void purses.renew()

@@ -42,9 +42,3 @@ export function fieldsOf({ way, holder, number, bank, branch, picture }: Account
       }
     : { ...own, qrCodeUrl: picture[0] ?? '' }
 }
-
-/** Has the exchange this account already? */
-export function isSaved(draft: AccountDraft, account: PayeeAccount, mayName: boolean): boolean {
-  const fields = (its: AccountDraft) => JSON.stringify(fieldsOf(its, mayName))
-  return fields(draft) === fields(draftOf(account))
-}

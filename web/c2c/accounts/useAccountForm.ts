@@ -2,7 +2,7 @@ import { payees } from '@common/backend/c2c'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
-import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import type { Codes, SentChannel } from '@common/proofs/channels'
 import type { PayeeAccount, PayType } from '@common/records/c2c/payees'
@@ -10,7 +10,7 @@ import { computed, reactive, shallowRef, watch } from 'vue'
 import { sayAndLeave } from '../../page/leave'
 import { useLanguage } from '../../session/useLanguage'
 import { useUserStore } from '../../session/userStore'
-import { type AccountDraft, draftOf, emptyDraft, fieldsOf, isSaved, missingIn } from './account'
+import { type AccountDraft, draftOf, emptyDraft, fieldsOf, missingIn } from './account'
 
 const frenchCurrency = 'cny'
 
@@ -69,17 +69,10 @@ export function useAccountForm(id: string, wanted: PayType | undefined) {
   const save = ({ phone: phoneCode, mail: emailCode, google: googleCode }: Codes) =>
     run(async () => {
       const account = { ...fieldsOf(draft, mayName.value), phoneCode, emailCode, googleCode }
-      const looked = async () => {
-        const own = await dataOf(call(payees.own))
-        return own?.some((each) => isSaved(draft, each, mayName.value))
-      }
-      const answer = await outcomeOf(
-        id
-          ? call(payees.edit, { ...account, receiveId: id })
-          : call(payees.add, { ...account, frenchCurrency }),
-        looked,
-      )
-      if (!succeeded(answer)) return tellRefusal(answer)
+      const answer = await (id
+        ? call(payees.edit, { ...account, receiveId: id })
+        : call(payees.add, { ...account, frenchCurrency }))
+      if (!succeeded(answer)) return showError(answer)
       isProving.value = false
       return sayAndLeave(t('tianjiagg'))
     })

@@ -3,7 +3,7 @@ import { houseDesk } from '@common/backend/desks'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { call, toast, usePage } from '@common/halves/half'
-import { dataOf, outcomeOfStep, tellRefusal } from '@common/asking/outcome'
+import { dataOf, showError } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import type { PayeeAccount } from '@common/records/c2c/payees'
 import { shallowRef } from 'vue'
@@ -22,18 +22,12 @@ export function useAccounts() {
   usePage().onReturn(() => void accounts.renew())
 
   const { busy, run } = useBusy()
-  const remove = ({ receiveId, payAccountNo, payType }: PayeeAccount) =>
+  const remove = ({ payAccountNo, payType }: PayeeAccount) =>
     run(async () => {
       if (!(await confirm({ text: t('c2c.confirmDelPayment'), confirm: t('delete') }))) return
-      const isGone = async () => {
-        const now = await dataOf(call(payees.own))
-        const hasLeft = now && !now.some((each) => each.receiveId === receiveId)
-        if (hasLeft) void accounts.renew()
-        return hasLeft
-      }
-      const answer = await outcomeOfStep(call(payees.remove, { payAccountNo, payType }), isGone)
+      const answer = await call(payees.remove, { payAccountNo, payType })
       if (succeeded(answer)) toast(t('shancgg'))
-      else tellRefusal(answer)
+      else showError(answer)
       await accounts.renew()
     })
 

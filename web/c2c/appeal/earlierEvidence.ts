@@ -1,4 +1,4 @@
-import { sleep } from '@common/asking/pauses'
+import { sleep } from '@common/time/pauses'
 import { keptInPages } from '@common/halves/keptInPages'
 import { exchangeNow } from '@common/time/exchangeTime'
 

@@ -3,7 +3,7 @@ import { appeals, trades } from '@common/backend/c2c'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { untilLeft, useBusy } from '@common/asking/busy'
 import { call, memberId, toast, usePage } from '@common/halves/half'
-import { calmly, outcomeOf, outcomeOfStep, tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { type Appeal, sentenceKinds } from '@common/records/c2c/appeals'
 import { fill } from '@common/texts/fill'
@@ -71,7 +71,7 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
 
   /** Nothing that he has sent before, and that comes only now, gets lost by what he sends next. */
   async function joinEarlier(): Promise<void> {
-    const now = await calmly(earlier.arrived())
+    const now = await earlier.arrived()
     if (!now) return
     files.images = withChanges(now.images, before, files.images)
     if (!files.video.length) files.video = now.video
@@ -88,11 +88,6 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
   }
 
   const { busy, run } = useBusy()
-  /** Asks what is true of the appeal as the exchange has it now. */
-  const look = (isTrue: (now: Appeal | undefined) => boolean) => async () => {
-    const now = await ask()
-    return succeeded(now) ? isTrue(now.data ?? undefined) : undefined
-  }
   /** One step at a time. */
   async function take(step: Promise<Envelope>, next: string): Promise<undefined> {
     const answer = await step
@@ -100,7 +95,7 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
     if (!succeeded(answer)) {
       await known.renew()
       // What was decided meanwhile is shown here.
-      if (isStanding(appeal.value)) return tellRefusal(answer) as undefined
+      if (isStanding(appeal.value)) return showError(answer) as undefined
       return tellMissedStep({ orderNo, direction }, answer)
     }
     pages.replace(next)
@@ -115,12 +110,7 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
       if (step.value === 'add') {
         await joinEarlier()
         earlier.send(files)
-        const shown = evidence()
-        const isThere = (now?: Appeal) => {
-          const own = ownIn(now)
-          return own?.images.join(',') === shown.appealImages && own.video.join(',') === shown.appealVideo
-        }
-        return take(outcomeOf(call(appeals.addEvidence, { ...ofTrade, ...shown }), look(isThere)), done)
+        return take(call(appeals.addEvidence, { ...ofTrade, ...evidence() }), done)
       }
       const change = call(appeals.file, {
         ...ofTrade,
@@ -130,7 +120,7 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
         contractType: typed.contactType,
         contractInformation: typed.contact,
       })
-      return take(outcomeOf(change, look(isStanding)), done)
+      return take(change, done)
     })
 
   const withdraw = () =>
@@ -140,8 +130,7 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
       if (!(await confirm({ title, text, cancel: t('c2c.keep'), confirm: title }))) return
       const page = keptInPages.tradesShown.take()
       const list = ways.c2c.home({ tab: 'order', pageType: page === 'entrust' ? 'entrust' : 'order' })
-      const isOver = look((now) => !isStanding(now))
-      return take(outcomeOfStep(call(appeals.withdraw, ofTrade), isOver), list)
+      return take(call(appeals.withdraw, ofTrade), list)
     })
 
   /** What the member has shown before stays unless he takes it out. */

@@ -4,7 +4,7 @@ import { call } from '@common/halves/half'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { may } from '../../proofs/gate'
-import { tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { useLanguage } from '../../session/useLanguage'
 import { confirm } from '../../views/dialog/ask'
 
@@ -12,7 +12,7 @@ import { confirm } from '../../views/dialog/ask'
 export async function placeAd(): Promise<void> {
   if (!(await may('purchase'))) return
   const answer = await call(payees.own)
-  if (!succeeded(answer)) return tellRefusal(answer)
+  if (!succeeded(answer)) return showError(answer)
   if (answer.data?.length) return pages.open(ways.c2c.adForm({}))
   const { t } = useLanguage()
   const words = { title: t('c2c.noAccount'), text: t('c2c.addPayment'), confirm: t('c2c.toAdd') }

@@ -4,7 +4,7 @@ import { type Channel, type Codes, onlyCode, type SentChannel } from '@common/pr
 import { sideOf } from '@common/records/c2c/sides'
 import { isOver, type Trade, tradeStatus, type TradeStatus } from '@common/records/c2c/trades'
 import { useOrderSteps } from '../../deals/useOrderSteps'
-import { askForTrade, type TradeKey } from '../trade'
+import { type TradeKey } from '../trade'
 import type { useTrade } from './useTrade'
 
 /** How the exchange counts the ways on which a code comes. */
@@ -12,7 +12,7 @@ const ways: Record<Channel, 1 | 2 | 3> = { phone: 1, google: 2, mail: 3 }
 
 /** What moves money: the buyer says that he has paid, the seller lets the coins go. One at a time, each until the order shows it. */
 export function useSteps(key: TradeKey, { known }: ReturnType<typeof useTrade>) {
-  const { busy, take } = useOrderSteps(known, () => askForTrade(key))
+  const { busy, take } = useOrderSteps(known)
   const calls = tradesOf[sideOf(key.direction)]
   const gotTo =
     (...places: TradeStatus[]) =>

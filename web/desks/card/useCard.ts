@@ -2,7 +2,7 @@ import { deskCard } from '@common/backend/desks'
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { call, memberId, toast } from '@common/halves/half'
-import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import type { Codes } from '@common/proofs/channels'
 import { addressOf } from '@common/ways'
@@ -39,11 +39,8 @@ export function useCard(from = '') {
     run(async () => {
       const card = { bankCardNo: typed.number, bankName: typed.bank }
       const codes = { emailCode: mail, mobileCode: phone, googleCode: google }
-      const answer = await outcomeOf(call(deskCard.save, { ...card, ...codes }), async () => {
-        const now = await dataOf(call(deskCard.card))
-        return now && now.bankCardNo === card.bankCardNo && now.bankName === card.bankName
-      })
-      if (!succeeded(answer)) return tellRefusal(answer)
+      const answer = await call(deskCard.save, { ...card, ...codes })
+      if (!succeeded(answer)) return showError(answer)
       isWaiting.value = false
       return sayAndLeave(t('czgg'), from ? () => pages.replace(addressOf(from)) : undefined)
     })

@@ -1,15 +1,15 @@
 import { houseDesk } from '@common/backend/desks'
+import { succeeded, wishing, withSuccessText } from '@common/backend/endpoint'
 import { untilLeft, useBusy } from '@common/asking/busy'
 import { useCountDown } from '@common/asking/countDown'
 import { call, memberId, usePage } from '@common/halves/half'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
-import type { HouseOrder } from '@common/records/desks'
 import { deedOf } from '@common/records/c2c/sides'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { computed, shallowRef, watch } from 'vue'
 import { areUnread } from '../../deals/newFigures'
-import { useOrdering } from '../../deals/useOrdering'
+import { useLanguage } from '../../session/useLanguage'
 import { explain } from '../../views/dialog/ask'
 import type { Draft } from './handOver'
 import { knownCard } from './terms'
@@ -17,6 +17,7 @@ import { priceLife, useDesk } from './useDesk'
 
 /** An order with the exchange itself that is about to be placed, at a price that stands for half a minute each time. */
 export function useHousePlacing(draft: Draft) {
+  const { t } = useLanguage()
   const desk = useDesk('house', draft)
   const { load, side, coin, currency, price, sum, quantity } = desk
 
@@ -38,8 +39,6 @@ export function useHousePlacing(draft: Draft) {
   usePage().onReturn(() => side.value === 'seller' && cards.renew())
   const card = computed(() => knownCard(cards.data))
 
-  const list = side.value === 'buyer' ? houseDesk.purchases : houseDesk.sales
-  const order = useOrdering({ newest: () => call(list, { pageNo: 1, pageSize: 5 }), keyOf: ({ id }) => id })
   const { busy, run } = useBusy()
 
   const place = () =>
@@ -52,23 +51,19 @@ export function useHousePlacing(draft: Draft) {
         legalUnit: currency.value?.unit ?? '',
       }
       const [typed, bankId] = [desk.typedLast.value, card.value?.id ?? '']
-      const found = {
-        wish: [deal.coinUnit, deal.legalUnit, typed, desk[typed].value, bankId],
-        keyIn: ({ id }: { id: number | string }) => id,
-        isMeant: ({ amount, money }: HouseOrder) =>
-          Number(amount) === Number(deal.coinAmount) && Number(money) === Number(deal.legalAmount),
-      }
-      const placed = await (side.value === 'buyer'
-        ? order({ kind: 'housePurchase', fields: deal, ...found })
-        : order({ kind: 'houseSale', fields: { ...deal, bankId }, ...found }))
-      if ('key' in placed) {
-        pages.replace(ways.desks.platformOrder({ orderId: placed.key }))
+      const wish = [deal.coinUnit, deal.legalUnit, typed, desk[typed].value, bankId]
+      const answer = await (side.value === 'buyer'
+        ? call(withSuccessText(t('orderSent'), wishing(wish, houseDesk.buy)), deal)
+        : call(withSuccessText(t('orderSent'), wishing(wish, houseDesk.sell)), { ...deal, bankId }))
+      const orderId = succeeded(answer) && answer.data?.id
+      if (orderId) {
+        pages.replace(ways.desks.platformOrder({ orderId }))
         return untilLeft
       }
       // It may be the price that doesn't hold any more.
       void load.renew()
-      const isRead = explain({ text: placed.reason })
-      if (!placed.isUnknown) return undefined
+      const isRead = explain({ text: answer.msg || t('czsb') })
+      if (!answer.isUnknown) return undefined
       await isRead
       // A member who doesn't find it there comes back to the same order.
       pages.open(ways.desks.platformOrders({ type: deedOf(side.value) }))

@@ -1,15 +1,12 @@
 import { partnerDesk } from '@common/backend/desks'
+import { type Endpoint, succeeded, wishing } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { call, toast, usePage } from '@common/halves/half'
-import { dataOf } from '@common/asking/outcome'
-import { isSameAmount } from '@common/numbers/decimal'
 import { deedOf, type TradeSide } from '@common/records/c2c/sides'
-import type { PartnerOrder } from '@common/records/desks'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { shallowRef } from 'vue'
 import { areUnread } from '../../deals/newFigures'
-import { useOrdering } from '../../deals/useOrdering'
 import { may } from '../../proofs/gate'
 import { useLanguage } from '../../session/useLanguage'
 import { explain } from '../../views/dialog/ask'
@@ -35,14 +32,6 @@ export function usePartnerPlacing(desk: Desk) {
   const isUnread = areUnread(() => asked.value)
   /** Has been placed. */
   const placed = shallowRef<Shown & { id: string; link?: string }>()
-
-  const ordering = (side: TradeSide) =>
-    useOrdering({
-      newest: () =>
-        call(side === 'buyer' ? partnerDesk.purchases : partnerDesk.sales, { pageNo: 1, pageSize: 5 }),
-      keyOf: ({ otcOrderNo }: PartnerOrder) => otcOrderNo,
-    })
-  const order = { buyer: ordering('buyer'), seller: ordering('seller') }
 
   const submit = () =>
     run(async () => {
@@ -77,24 +66,19 @@ export function usePartnerPlacing(desk: Desk) {
     const amount = (side === 'buyer' ? summary.sum : summary.quantity).toFixed()
     const deal = { coinUnit: coin, legalUnit: currency, payAmount: amount }
     const typed = desk.typedLast.value
-    const outcome = await order[side]({
-      kind: side === 'buyer' ? 'partnerPurchase' : 'partnerSale',
-      fields: deal,
-      wish: [coin, currency, typed, desk[typed].value],
-      keyIn: ({ otcOrderNo }) => otcOrderNo,
-      isMeant: ({ coinUnit, legalAmountStr, coinAmountStr }) =>
-        coinUnit === coin && isSameAmount(side === 'buyer' ? legalAmountStr : coinAmountStr, amount),
-    })
+    const endpoint: Endpoint<typeof deal, { otcOrderNo: string; link?: string }, false> =
+      side === 'buyer' ? partnerDesk.buy : partnerDesk.sell
+    const answer = await call(wishing([coin, currency, typed, desk[typed].value], endpoint), deal)
     asked.value = undefined
-    if ('key' in outcome) {
+    if (succeeded(answer) && answer.data) {
       desk.clear()
-      placed.value = { ...shown, id: outcome.key, link: await linkOf(outcome, side) }
+      placed.value = { ...shown, id: answer.data.otcOrderNo, link: answer.data.link }
       return
     }
     // It may be the price that doesn't hold any more.
     void desk.load.renew()
-    const isRead = explain({ text: outcome.reason })
-    if (!outcome.isUnknown) return
+    const isRead = explain({ text: answer.msg || t('czsb') })
+    if (!answer.isUnknown) return
     await isRead
     pages.open(ways.desks.merchantOrders({ type: deedOf(side) }))
   }
@@ -109,12 +93,4 @@ export function usePartnerPlacing(desk: Desk) {
   usePage().onReturn(showOrder)
 
   return { busy, submit, asked, confirm, placed, pay: () => payPartner(placed.value?.link, t), showOrder }
-}
-
-/** Where a purchase is paid. Where its answer got lost, the order itself knows. */
-async function linkOf({ key, given }: { key: string; given?: object }, side: TradeSide) {
-  if (side === 'seller') return undefined
-  return given && 'link' in given
-    ? String(given.link)
-    : (await dataOf(call(partnerDesk.purchase, { otcOrderNo: key })))?.payLink
 }

@@ -1,15 +1,13 @@
 import { partnerDesk } from '@common/backend/desks'
-import { trades } from '@common/backend/c2c'
+import { type Endpoint, succeeded, wishing } from '@common/backend/endpoint'
+import { fastTrade } from '@common/backend/fastTrade'
+import { say } from '@common/texts/say'
 import { untilLeft, useBusy } from '@common/asking/busy'
 import { call } from '@common/halves/half'
-import { isSameAmount } from '@common/numbers/decimal'
-import { sleep } from '@common/asking/pauses'
+import { sleep } from '@common/time/pauses'
 import { deedOf, sideOf } from '@common/records/c2c/sides'
-import type { AnsweredListedTrade } from '@common/records/c2c/trades'
-import type { PartnerOrder } from '@common/records/desks'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
-import { useOrdering } from '../../deals/useOrdering'
 import { explain } from '../../views/dialog/ask'
 import { amountIn } from './keypad'
 import { currency } from './terms'
@@ -25,51 +23,31 @@ export function useFastOrder(
 ) {
   const amount = amountIn(typed)
   const isBuying = direction === 0
-  const page = { pageNo: 1, pageSize: 5 }
-  const withPartner = useOrdering({
-    newest: () => call(isBuying ? partnerDesk.purchases : partnerDesk.sales, page),
-    keyOf: ({ otcOrderNo }: PartnerOrder) => otcOrderNo,
-  })
-  const withMember = useOrdering({
-    newest: () => call(trades.taken, page),
-    keyOf: ({ otcOrderNo }: AnsweredListedTrade) => otcOrderNo,
-  })
   const { busy, run } = useBusy()
 
   async function askPartner() {
     const type = deedOf(sideOf(direction))
     const payAmount = isBuying ? (bill.value.sum?.toFixed() ?? '') : amount
     const deal = { coinUnit, legalUnit: currency, payAmount }
-    const placed = await withPartner({
-      kind: isBuying ? 'partnerPurchase' : 'partnerSale',
-      fields: deal,
-      wish: [coinUnit, amount, amountType],
-      keyIn: ({ otcOrderNo }) => otcOrderNo,
-      isMeant: ({ legalAmountStr, coinAmountStr }) =>
-        isSameAmount(isBuying ? legalAmountStr : coinAmountStr, payAmount),
-    })
-    if (!('key' in placed)) return { ...placed, list: ways.desks.merchantOrders({ type }) }
+    const endpoint: Endpoint<typeof deal, { otcOrderNo: string }, false> = isBuying
+      ? partnerDesk.buy
+      : partnerDesk.sell
+    const answer = await call(wishing([coinUnit, amount, amountType], endpoint), deal)
+    const id = succeeded(answer) && answer.data?.otcOrderNo
+    if (!id) return { answer, list: ways.desks.merchantOrders({ type }) }
     if (isBuying) await sleep(pause)
-    return { order: ways.desks.merchantOrder({ type, id: placed.key }) }
+    return { order: ways.desks.merchantOrder({ type, id }) }
   }
 
   async function askMember({ payType, payTypeName, payAccountNo, receiveId }: Choice) {
     const wish = { amount, amountType, coinUnit, payType, payAccountNo }
-    const found = {
-      keyIn: ({ orderNo }: { orderNo: string }) => orderNo,
-      isMeant: ({ convertAmount, tradeAmount }: AnsweredListedTrade) =>
-        isSameAmount(amountType === 2 ? convertAmount : tradeAmount, amount),
-    }
-    const placed = await (isBuying
-      ? withMember({
-          kind: 'quickPurchase',
-          fields: { ...wish, advertiseDirection: 0, payTypeName, receivedId: receiveId },
-          ...found,
-        })
-      : withMember({ kind: 'quickSale', fields: { ...wish, advertiseDirection: 1, receiveId }, ...found }))
-    return 'key' in placed
-      ? { order: ways.c2c.order({ orderNo: placed.key, direction, type: 'fastTrade' }) }
-      : { ...placed, list: ways.c2c.home({ tab: 'order', type: 'fastTrade' }) }
+    const answer = await (isBuying
+      ? call(fastTrade.buy, { ...wish, advertiseDirection: 0, payTypeName, receivedId: receiveId })
+      : call(fastTrade.sell, { ...wish, advertiseDirection: 1, receiveId }))
+    const orderNo = succeeded(answer) && answer.data?.orderNo
+    return orderNo
+      ? { order: ways.c2c.order({ orderNo, direction, type: 'fastTrade' }) }
+      : { answer, list: ways.c2c.home({ tab: 'order', type: 'fastTrade' }) }
   }
 
   const place = (choice: Choice) =>
@@ -80,8 +58,8 @@ export function useFastOrder(
         pages.replace(outcome.order)
         return untilLeft
       }
-      const isRead = explain({ text: outcome.reason })
-      if (!outcome.isUnknown) return undefined
+      const isRead = explain({ text: outcome.answer.msg || say('czsb') })
+      if (!outcome.answer.isUnknown) return undefined
       await isRead
       // Whoever doesn't find it there comes back to the same order.
       pages.open(outcome.list)

@@ -3,15 +3,13 @@ import { merchants, type MerchantPayment } from '@common/backend/payments'
 import { wallets } from '@common/backend/wallets'
 import { useBusy } from '@common/asking/busy'
 import { call, memberId, toast, usePage } from '@common/halves/half'
-import { outcomeOf, tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import type { Codes } from '@common/proofs/channels'
 import { ways } from '@common/ways'
 import { computed, reactive, shallowRef } from 'vue'
-import { useBills } from '../../deals/useBills'
 import { useAccount } from '../../fields/account/useAccount'
 import { may } from '../../proofs/gate'
-import { sendMoney } from '../../requests/sendMoney'
 import { useLanguage } from '../../session/useLanguage'
 import { lookUp } from '../../views/dialog/lookUp'
 import { coin, type Entered, paymentOf, problemWith } from './payment'
@@ -49,26 +47,23 @@ export function useMerchantPayment() {
       const payment = paymentOf(entered.value)
       const answer = await call(merchants.check, payment)
       if (succeeded(answer)) checked.value = { ...payment, remark: typed.remark }
-      else tellRefusal(answer)
+      else showError(answer)
     })
 
-  const bills = useBills(coin)
   const pay = ({ mail, phone, google }: Codes) =>
     run(async () => {
       const payment = checked.value
       if (!payment) return
       const codes = { emailCode: mail, mobileCode: phone, googleCode: google }
-      const sent = sendMoney('remittance', { ...payment, ...codes }, t('speedExchange.paid'))
-      const answer = await outcomeOf(sent, bills.hasLeft(payment.amount))
+      const answer = await call(merchants.pay, { ...payment, ...codes })
       if (answer.isUnknown) {
         checked.value = undefined
         return lookUp(ownBills)
       }
-      if (!succeeded(answer)) return tellRefusal(answer)
+      if (!succeeded(answer)) return showError(answer)
       toast(t('speedExchange.paid'))
       checked.value = undefined
       typed.amount = typed.remark = ''
-      bills.tellAll()
       void wallet.renew()
     })
 

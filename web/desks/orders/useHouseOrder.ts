@@ -35,7 +35,7 @@ export function useHouseOrder(orderId: string) {
   load.keepFresh(() => (order.value && isRunning(houseStanding(order.value)) ? pause : undefined))
   usePage().onReturn(() => void load.renew())
 
-  const { busy, take } = useOrderSteps(load, ask)
+  const { busy, take } = useOrderSteps(load)
   const gotTo =
     (...places: HouseStatus[]) =>
     (now: HouseOrder, before?: HouseOrder) =>

@@ -26,7 +26,7 @@ export function usePartnerOrder(side: TradeSide, otcOrderNo: string) {
   load.keepFresh(() => (isRunning(standing.value) ? pause : undefined))
   usePage().onReturn(() => void load.renew())
 
-  const { busy, take } = useOrderSteps(load, ask)
+  const { busy, take } = useOrderSteps(load)
   const got = (there: (status: PartnerStatus) => boolean) => (now: PartnerOrder) =>
     there(now.tradeStatus) || (isOver(now.tradeStatus) && 'missed')
 

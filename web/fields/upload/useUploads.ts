@@ -4,7 +4,7 @@ import { base64AsBlob } from '@common/views/files'
 import { toast } from '@common/halves/half'
 import { fill } from '@common/texts/fill'
 import { onBeforeUnmount, type Ref, shallowRef } from 'vue'
-import { tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { upload } from '../../requests/exchange'
 import { storeFile } from '../../requests/storeFile'
 import { useLanguage } from '../../session/useLanguage'
@@ -61,9 +61,9 @@ export function useUploads(files: Ref<readonly string[]>, rules: () => Rules) {
     const answer = await send(picture, own.signal)
     if (running !== own) return
     isStuck.value = Boolean(answer.isLost)
-    if (isStuck.value) return tellRefusal(answer)
+    if (isStuck.value) return showError(answer)
     drop()
-    if (!succeeded(answer) || !answer.data) return tellRefusal(answer)
+    if (!succeeded(answer) || !answer.data) return showError(answer)
     seen.set(answer.data, picture)
     keep(answer.data)
   }

@@ -5,6 +5,3 @@ export const isOpen = ({ status }: Pick<Ticket, 'status'>): boolean => status !=
 
 /** Has the member written it himself? */
 export const isOwn = ({ adminId }: Pick<TicketReply, 'adminId'>): boolean => !Number(adminId)
-
-/** What the exchange has got after a tap is at most so much older than it, in ms: clocks differ a little. */
-export const clockError = 3000

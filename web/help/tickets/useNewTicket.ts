@@ -1,9 +1,8 @@
 import { succeeded } from '@common/backend/endpoint'
 import { tickets } from '@common/backend/support'
 import { untilLeft, useBusy } from '@common/asking/busy'
-import { exchangeNow } from '@common/time/exchangeTime'
 import { call, toast } from '@common/halves/half'
-import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
+import { dataOf, showError } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import type { WebTextKey } from '@common/texts/web'
 import { ways } from '@common/ways'
@@ -11,7 +10,6 @@ import { pages } from '@kit/page'
 import { computed, reactive } from 'vue'
 import { check_email } from '../../fields/account/mailAddress'
 import { useLanguage } from '../../session/useLanguage'
-import { clockError } from './ticket'
 
 /** A new question to the staff. `kind` is the id of what it is about, where the member comes with it. */
 export function useNewTicket(kind: string) {
@@ -36,18 +34,14 @@ export function useNewTicket(kind: string) {
     run(async () => {
       const missing = problem()
       if (missing) return toast(t(missing))
-      const since = exchangeNow() - clockError
       const question = {
         type: chosen.value?.id ?? '',
         mail: typed.mail,
         comment: typed.comment.trim(),
         attachment: typed.files[0] ?? '',
       }
-      const answer = await outcomeOf(call(tickets.add, question), async () => {
-        const now = await dataOf(newest())
-        return now && Number(now.content[0]?.createTime) >= since
-      })
-      if (!succeeded(answer)) return tellRefusal(answer)
+      const answer = await call(tickets.add, question)
+      if (!succeeded(answer)) return showError(answer)
       const [ticket] = (await dataOf(newest()))?.content ?? []
       pages.replace(ticket ? ways.help.ticketSent({ id: ticket.id }) : ways.help.tickets())
       return untilLeft

@@ -1,14 +1,13 @@
 import { succeeded } from '@common/backend/endpoint'
-import { tickets, type TicketReply } from '@common/backend/support'
+import { tickets } from '@common/backend/support'
 import { useBusy } from '@common/asking/busy'
-import { exchangeNow } from '@common/time/exchangeTime'
 import { call, memberId, toast, usePage } from '@common/halves/half'
-import { dataOf, outcomeOf, outcomeOfStep, tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { computed, reactive } from 'vue'
 import { sayAndLeave } from '../../page/leave'
 import { useLanguage } from '../../session/useLanguage'
-import { clockError, isOpen, isOwn } from './ticket'
+import { isOpen } from './ticket'
 
 /** From one look for an answer to the next, in ms, as long as there can be one. */
 const pause = 10_000
@@ -28,11 +27,8 @@ export function useTicket(id: string) {
 
   const close = () =>
     run(async () => {
-      const answer = await outcomeOfStep(call(tickets.close, { id }), async () => {
-        const now = await dataOf(ask())
-        return now && !isOpen(now)
-      })
-      if (!succeeded(answer)) return tellRefusal(answer)
+      const answer = await call(tickets.close, { id })
+      if (!succeeded(answer)) return showError(answer)
       return sayAndLeave(t('tickets.status_closed'))
     })
 
@@ -43,14 +39,8 @@ export function useTicket(id: string) {
       const [comment, attachment = ''] = [typed.comment.trim(), typed.files[0]]
       if (typed.isUploading) return toast(t('tickets.stillUploading'))
       if (!comment && !attachment) return toast(t('tickets.comment_tips'))
-      const since = exchangeNow() - clockError
-      const isThis = (reply: TicketReply) =>
-        isOwn(reply) && Number(reply.createTime) >= since && reply.comment === comment
-      const answer = await outcomeOf(call(tickets.reply, { id, comment, attachment }), async () => {
-        const now = await dataOf(ask())
-        return now && (now.list ?? []).some(isThis)
-      })
-      if (!succeeded(answer)) tellRefusal(answer)
+      const answer = await call(tickets.reply, { id, comment, attachment })
+      if (!succeeded(answer)) showError(answer)
       // Also after a refusal: the staff may have closed the ticket.
       await known.renew()
       if (succeeded(answer)) Object.assign(typed, { comment: '', files: [] })

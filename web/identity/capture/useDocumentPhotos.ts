@@ -1,7 +1,7 @@
 import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { onBeforeUnmount, type Ref, shallowRef } from 'vue'
-import { tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { storeFile } from '../../requests/storeFile'
 import { useLanguage } from '../../session/useLanguage'
 import { explain } from '../../views/dialog/ask'
@@ -40,7 +40,7 @@ export function useDocumentPhotos(
       const isStored = succeeded(answer) && answer.data
       if (isStored) taken(side.value, isStored)
       else if (answer.isLost) await explain({ text: t('networkError') })
-      else tellRefusal(answer)
+      else showError(answer)
       // The last photo stays until the next view takes its place.
       if (isStored && side.value === 'back') return undefined
       if (isStored) side.value = 'back'

@@ -3,7 +3,7 @@ import { identity } from '@common/backend/security'
 import { call, toast } from '@common/halves/half'
 import { isInApp } from '@kit/page'
 import { onBeforeUnmount, shallowRef } from 'vue'
-import { tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { expose, post } from '../../page/bridge'
 import { getSystem } from '../../session/browser'
 import { storeFile } from '../../requests/storeFile'
@@ -33,7 +33,7 @@ export function useFaceVideo(passed: (face: string) => void) {
     if (left.signal.aborted) return
     if (!succeeded(answer) || !answer.data) {
       state.value = 'asking'
-      tellRefusal(answer)
+      showError(answer)
     } else if (answer.data.passed) passed(answer.data.featureImgUrl)
     else state.value = 'unclear'
   }

@@ -2,7 +2,7 @@ import { succeeded } from '@common/backend/endpoint'
 import { addressBook } from '@common/backend/transfers'
 import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
-import { dataOf, outcomeOfStep, tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { countedPage, usePages } from '@common/asking/paging'
 import type { SavedAddress } from '@common/records/wallets'
 import { showWaiting } from '../../page/toast'
@@ -22,15 +22,10 @@ export function useAddressBook(coin: string) {
     run(async () => {
       if (!(await confirm({ text: t('withdraw.confirmAddress') }))) return
       const closeWaiting = showWaiting()
-      const answer = await outcomeOfStep(call(addressBook.remove, { id }), async () => {
-        const found = await dataOf(call(addressBook.list, { pageNo: 1, pageSize: 1, id }))
-        const isGone = found && !found.records.length
-        if (isGone) void saved.refresh({ quiet: true })
-        return isGone
-      })
+      const answer = await call(addressBook.remove, { id })
       closeWaiting()
       if (succeeded(answer)) toast(t('shancgg'))
-      else tellRefusal(answer)
+      else showError(answer)
       await saved.refresh({ quiet: true })
     })
 

@@ -6,9 +6,9 @@ import { wallets } from '@common/backend/wallets'
 import { untilLeft, useBusy } from '@common/asking/busy'
 import type { CoinNetwork, SavedAddress } from '@common/records/wallets'
 import { computed, reactive, shallowRef, watch } from 'vue'
-import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
-import { sleep } from '@common/asking/pauses'
+import { sleep } from '@common/time/pauses'
 import { useLanguage } from '../../session/useLanguage'
 import { isOpen, networksOf } from '../networks/networks'
 
@@ -77,14 +77,6 @@ export function useAddressForm(coin: string, id?: string) {
     return true
   }
 
-  async function isSaved(): Promise<boolean | undefined> {
-    const book = await dataOf(call(addressBook.list, { chainSymbol: coin }))
-    const { protocol, address, tag: note } = entered
-    return book?.records.some(
-      ({ tag, ...entry }) => entry.protocol === protocol && entry.address === address && (tag ?? '') === note,
-    )
-  }
-
   const saving = useBusy()
   const save = () =>
     saving.run(async () => {
@@ -94,11 +86,8 @@ export function useAddressForm(coin: string, id?: string) {
       if (!isRight.value) return
 
       const entry = { ...entered, chainSymbol: coin }
-      const answer = await outcomeOf(
-        id ? call(addressBook.edit, { ...entry, id }) : call(addressBook.add, entry),
-        isSaved,
-      )
-      if (!succeeded(answer)) return tellRefusal(answer)
+      const answer = await (id ? call(addressBook.edit, { ...entry, id }) : call(addressBook.add, entry))
+      if (!succeeded(answer)) return showError(answer)
       toast(t(id ? 'czgg' : 'tianjiagg'))
       await sleep(500)
       pages.back()

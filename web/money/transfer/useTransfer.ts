@@ -1,19 +1,16 @@
-import { type Envelope, isRecord, succeeded } from '@common/backend/endpoint'
+import { type Envelope, isRecord, succeeded, withSuccessText } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import { type InternalTransfer, transfers } from '@common/backend/transfers'
-import { outcomeOf } from '@common/asking/outcome'
 import { wallets } from '@common/backend/wallets'
 import { untilLeft, useBusy } from '@common/asking/busy'
 import { call, toast, usePage } from '@common/halves/half'
 import { figure, isNumeric, toNumberString } from '@common/numbers'
-import { freeIn } from '@common/records/wallets'
 import { fill } from '@common/texts/fill'
+import { freeIn } from '@common/records/wallets'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { computed, reactive, shallowRef } from 'vue'
-import { useBills } from '../../deals/useBills'
 import { useAccount } from '../../fields/account/useAccount'
-import { sendMoney } from '../../requests/sendMoney'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { useLanguage } from '../../session/useLanguage'
 import { useUserStore } from '../../session/userStore'
@@ -81,15 +78,14 @@ export function useTransfer(unit: string) {
       isWaiting.value = true
     })
 
-  const bills = useBills(unit)
   const send = ({ mail, phone, google }: Codes) =>
     run(async () => {
       if (!checked.value) return
-      const { transfer, summary, terms: known } = checked.value
       const codes = { emailCode: mail, mobileCode: phone, phoneCode: phone, googleCode: google }
+      const { transfer, summary, terms: known } = checked.value
       const words = { amount: `${figure(summary.amount)} ${known.unit}`, receiver: summary.receiver }
-      const sent = sendMoney('transfer', { ...transfer, ...codes }, fill(t('internalTransfer.sent'), words))
-      const answer = await outcomeOf(sent, bills.hasLeft(transfer.amount))
+      const endpoint = withSuccessText(fill(t('internalTransfer.sent'), words), transfers.create)
+      const answer = await call(endpoint, { ...transfer, ...codes })
       if (succeeded(answer)) {
         pages.replace(ways.money.withdrawn({ from: 'internal' }))
         return untilLeft

@@ -6,7 +6,7 @@ import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
 import { cancelOrder } from '@common/trading/cancelling'
 import { isContract, isOpen, type Order } from '@common/orders/order'
-import { tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { useLanguage } from '../../session/useLanguage'
 import type { Scales } from './facts'
@@ -42,7 +42,7 @@ export function useOrder(market: 'spot' | 'contract', id: string) {
       if (!order) return
       const answer = await cancelOrder(order, isContract(order) && order.trialFeeFlag ? 2 : 1)
       if (succeeded(answer)) toast(t('chexiaochenggong'))
-      else tellRefusal(answer)
+      else showError(answer)
       await known.renew()
     })
 

@@ -6,8 +6,8 @@ import { call, toast } from '@common/halves/half'
 import { computed, reactive, ref, shallowRef } from 'vue'
 import type { AccountKind } from '../../fields/account/account'
 import { forgetLogin } from '../../fields/account/rememberedLogin'
-import { outcomeOf, tellRefusal } from '@common/asking/outcome'
-import { endSession, isSessionOver } from '../../session/endSession'
+import { showError } from '@common/asking/outcome'
+import { endSession } from '../../session/endSession'
 import { useLanguage } from '../../session/useLanguage'
 import { useUserInfo } from '../../session/useUserInfo'
 import type { Solve } from '../../proofs/captcha/proof'
@@ -52,7 +52,7 @@ export function useClosure(ticket: string, solve: Solve) {
     if (!code.value) return toast(t(isPhone ? 'duanxinyanzma' : 'qingshuryouxyzm'))
     await run(async () => {
       const answer = await check(isPhone ? 'phone' : 'mail', code.value)
-      if (!succeeded(answer)) return tellRefusal(answer)
+      if (!succeeded(answer)) return showError(answer)
       lost.value = await leftBehind()
       isProven = isLastQuestion.value = true
     })
@@ -61,11 +61,11 @@ export function useClosure(ticket: string, solve: Solve) {
   async function close() {
     if (!isReady.value) return
     await run(async () => {
-      const answer = await outcomeOf(call(closure.confirm, { ...proof, code: ticket }), isSessionOver)
+      const answer = await call(closure.confirm, { ...proof, code: ticket })
       if (answer.code === wantsProof) isProven = isLastQuestion.value = false
       const against = readCheck(answer.data).reasons
       if (against.length) return void (reasons.value = against)
-      if (!succeeded(answer)) return tellRefusal(answer)
+      if (!succeeded(answer)) return showError(answer)
       isLastQuestion.value = false
       step.value = 'closed'
       endSession()

@@ -5,7 +5,7 @@ import { call } from '@common/halves/half'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { shallowRef } from 'vue'
-import { tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { readCheck } from './closureCheck'
 
 /** May the account be closed? Then it goes on, else the reasons stay on the screen. */
@@ -16,7 +16,7 @@ export function useClosureCheck() {
   const check = () =>
     run(async () => {
       const answer = await call(closure.check)
-      if (!succeeded(answer)) return tellRefusal(answer)
+      if (!succeeded(answer)) return showError(answer)
       const { ticket, reasons: against } = readCheck(answer.data)
       // In place of this page: a member who logs in afterwards isn't led back to it.
       if (ticket) pages.replace(ways.security.closeAccountForm({ code: ticket }))

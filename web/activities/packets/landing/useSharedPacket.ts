@@ -3,7 +3,7 @@ import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { redPackets } from '@common/backend/redPackets'
 import { untilLeft, useBusy } from '@common/asking/busy'
 import { call, memberId, usePage } from '@common/halves/half'
-import { insist, tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import type { PacketFind, PacketKind } from '@common/records/packets'
 import { ways } from '@common/ways'
@@ -87,14 +87,14 @@ export function useSharedPacket(luckyMoneyNo: string, code: string) {
     run(async () => {
       const shared = { luckyMoneyNo, secret: await phone, isLogin: isMember() }
       // A phone finds one share, however often it looks: a lost answer can be fetched.
-      const answer = await insist(() => call(redPackets.openShared, shared))
-      if (!succeeded(answer) || !answer.data) return tellRefusal(answer)
+      const answer = await call(redPackets.openShared, shared)
+      if (!succeeded(answer) || !answer.data) return showError(answer)
       const found = answer.data
       rememberShare(found.luckyMoneyKey)
       if (isMember()) {
         const paid = await pay(found.luckyMoneyKey)
         // What got no answer is asked for again on the way to the assets.
-        if (!succeeded(paid) && !paid.isLost) return tellRefusal(paid)
+        if (!succeeded(paid) && !paid.isLost) return showError(paid)
       }
       if (!packet.value) return
       packet.value = { ...packet.value, found }
@@ -110,7 +110,7 @@ export function useSharedPacket(luckyMoneyNo: string, code: string) {
   const goToAssets = () =>
     run(async () => {
       const answer = isSettled ? undefined : await pay(packet.value?.found?.luckyMoneyKey ?? '')
-      if (answer && !succeeded(answer)) tellRefusal(answer)
+      if (answer && !succeeded(answer)) showError(answer)
       // Without a line he can try again. What is refused may have been paid out before: his assets tell that.
       if (answer?.isLost) return undefined
       showAssets('cash')

@@ -2,16 +2,15 @@ import { adRefusals, ads, payees } from '@common/backend/c2c'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { untilLeft, useBusy } from '@common/asking/busy'
 import { call, usePage } from '@common/halves/half'
-import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { type Channel, type Codes, onlyCode, type SentChannel } from '@common/proofs/channels'
-import { type AdBounds, type AnsweredOwnAd, type OwnAd, readOwnAd } from '@common/records/c2c/ads'
+import { type AdBounds, type OwnAd, readOwnAd } from '@common/records/c2c/ads'
 import type { PayeeAccount, PayGroup, PayType } from '@common/records/c2c/payees'
 import { directionOf, otherSide, type TradeSide } from '@common/records/c2c/sides'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { computed, reactive, shallowRef, watch } from 'vue'
-import { useNewest } from '../../../deals/useNewest'
 import { useLanguage } from '../../../session/useLanguage'
 import { confirm, explain } from '../../../views/dialog/ask'
 import { fieldsOf } from './fields'
@@ -73,15 +72,6 @@ export function useAdForm(adNo: string, wanted: TradeSide | undefined) {
       { immediate: true },
     )
 
-  const newest = useNewest({
-    newest: () => call(ads.own, { pageSize: 5 }),
-    keyOf: ({ advertiseNo }: AnsweredOwnAd) => advertiseNo,
-  })
-  /** After a lost answer: is the ad on the market? One that is changed wasn't there before. */
-  const isThere = adNo
-    ? async () => (await dataOf(call(ads.ownAd, { advertiseNo: adNo })))?.advertiseStatus
-    : newest.look(() => true)
-
   const { busy, run } = useBusy()
   const isProving = shallowRef(false)
   const send = (codes: Codes) =>
@@ -89,10 +79,7 @@ export function useAdForm(adNo: string, wanted: TradeSide | undefined) {
       const { channel, code } = onlyCode(codes)
       const proof = { sendType: sendTypes[channel], verificationCode: code }
       const fields = { ...fieldsOf(terms, summary.value.price, chosen.value, start.data?.ad), ...proof }
-      const answer = await outcomeOf(
-        adNo ? call(ads.edit, { ...fields, advertiseNo: adNo }) : call(ads.add, fields),
-        isThere,
-      )
+      const answer = await (adNo ? call(ads.edit, { ...fields, advertiseNo: adNo }) : call(ads.add, fields))
       if (!succeeded(answer)) {
         // A slip with the code costs no new start.
         if (await refused(answer)) isProving.value = false
@@ -154,7 +141,7 @@ function useSideCheck(terms: Terms, isNew: boolean) {
     const { code, msg: text = t('czsb') } = answer
     const isHalf = code === adRefusals.onlySelling || code === adRefusals.onlyBuying
     if (code === adRefusals.none || (isHalf && !isNew)) await explain({ text })
-    else if (!isHalf) tellRefusal(answer)
+    else if (!isHalf) showError(answer)
     else {
       const side = code === adRefusals.onlySelling ? 'seller' : 'buyer'
       const words = t(side === 'seller' ? 'c2c.publishSellOrder' : 'c2c.publishBuyOrder')

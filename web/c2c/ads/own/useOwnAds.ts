@@ -1,7 +1,7 @@
 import { ads } from '@common/backend/c2c'
 import { type Envelope, succeeded, wantsLogin, wishing } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
-import { sleep } from '@common/asking/pauses'
+import { sleep } from '@common/time/pauses'
 import { call, memberId, toast, usePage } from '@common/halves/half'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { countedPage, drawn, usePages } from '@common/asking/paging'
@@ -10,7 +10,7 @@ import { directionOf, type TradeSide } from '@common/records/c2c/sides'
 import { say } from '@common/texts/say'
 import type { WebTextKey } from '@common/texts/web'
 import { watch } from 'vue'
-import { dataOf, outcomeOfStep, tellRefusal } from '@common/asking/outcome'
+import { dataOf, showError } from '@common/asking/outcome'
 import { useLanguage } from '../../../session/useLanguage'
 import { confirm } from '../../../views/dialog/ask'
 import { changes, type Change } from './changes'
@@ -55,9 +55,9 @@ export function useChanges(done: () => unknown) {
         return own?.records.every((each) => each.advertiseNo !== advertiseNo) ? isDone() : undefined
       }
       const turn = () => call(wishing([advertiseNo, wanted], endpoint), { advertiseNo })
-      const answer = await until(isThere, () => outcomeOfStep(turn(), isThere))
+      const answer = await until(isThere, turn)
       if (succeeded(answer)) toast(t(said satisfies WebTextKey))
-      else tellRefusal(answer)
+      else showError(answer)
       // Refused or not: what is shown may be older than what holds.
       await done()
     })

@@ -3,7 +3,7 @@ import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { call, memberId, toast, usePage } from '@common/halves/half'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
-import { dataOf, outcomeOf, tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { useLanguage } from '../../../session/useLanguage'
 
 /** How others see the member in their trades with him. */
@@ -16,13 +16,9 @@ export function useProfile() {
   /** Resolves to whether the new name is on its way to those who look at it. */
   const rename = (nickName: string) =>
     run(async () => {
-      const isAsked = async () => {
-        const now = await dataOf(call(traders.profile))
-        return now && now.auditStatus === 1
-      }
-      const answer = await outcomeOf(call(traders.rename, { nickName }), isAsked)
+      const answer = await call(traders.rename, { nickName })
       if (succeeded(answer)) toast(t('c2c.nameSent'))
-      else tellRefusal(answer)
+      else showError(answer)
       await profile.renew()
       return succeeded(answer)
     })
@@ -31,7 +27,7 @@ export function useProfile() {
   const forgetRefusal = () =>
     run(async () => {
       const answer = await call(traders.readRefusal)
-      if (!succeeded(answer)) tellRefusal(answer)
+      if (!succeeded(answer)) showError(answer)
       await profile.renew()
     })
 

@@ -1,5 +1,5 @@
 import { memberId, toast } from '@common/halves/half'
-import { tellRefusal } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { plainFigure } from '@common/numbers'
 import { isSameAmount } from '@common/numbers/decimal'
 import { fill } from '@common/texts/fill'
@@ -91,7 +91,7 @@ export function useTaking(advertiseNo: string) {
   /** A member who is still typing hears at once that the ad has gone. */
   watch(
     () => Boolean(offer.data && refusal.value && !refusal.value.isLost),
-    (isGone) => isGone && !isChecking.value && refusal.value && tellRefusal(refusal.value),
+    (isGone) => isGone && !isChecking.value && refusal.value && showError(refusal.value),
     { flush: 'sync' },
   )
   /** The member orders at no price that he hasn't seen: when it has moved he decides anew. */
@@ -101,7 +101,7 @@ export function useTaking(advertiseNo: string) {
     isChecking.value = true
     await offer.renew()
     isChecking.value = false
-    if (refusal.value) tellRefusal(refusal.value)
+    if (refusal.value) showError(refusal.value)
     else if (!isSameAmount(ad.value?.coinPrice, seen)) toast(t('c2c.priceMoved'))
     else return true
     return false

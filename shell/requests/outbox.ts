@@ -1,0 +1,25 @@
+import { outboxNotices, repeatQuestion } from '@common/asking/outcome'
+import { createOutbox } from '@common/backend/outbox'
+import { kept } from '@common/halves/kept'
+import { bus, phone, watchFront, whenAppShown } from '@kit'
+
+let confirm = async (_question: { text: string; confirm: string }): Promise<boolean> => true
+
+/** The caller, who draws dialogs, says how the user is asked yes or no. */
+export const confirmRepeatsBy = (way: typeof confirm): void => void (confirm = way)
+
+export const outbox = createOutbox({
+  stored: kept.outbox,
+  fetchStatus: (key, age) => phone.http.changeStatus(kept.line.get(), key, age),
+  memberId: kept.memberId.get,
+  watchForm: watchFront,
+  whenSeen: whenAppShown,
+  confirmRepeat: (entry) => confirm(repeatQuestion(entry)),
+  notify: {
+    ...outboxNotices,
+    late(answer, successText) {
+      outboxNotices.late(answer, successText)
+      bus.emit('money_moved')
+    },
+  },
+})
