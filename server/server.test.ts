@@ -156,59 +156,57 @@ test('a request reaches the back end with the headers that a page can not set, a
   expect(answer.headers['set-cookie']).toBe('sid=1; Path=/; HttpOnly, b=2')
 })
 
-const change = (fields: Partial<RelayedRequest>, signal?: AbortSignal) =>
+/** Pages of the version before name a request by an id of its own. */
+type Change = Partial<RelayedRequest> & { id?: string; isAgain?: boolean }
+
+const change = (fields: Change, signal?: AbortSignal) =>
   fetch(`${address}/relay`, {
     method: 'POST',
     body: JSON.stringify({ method: 'POST', url: `${line}/order`, headers: {}, ...fields }),
     signal,
   }).then((answer) => answer.text())
 
-test('a request that a broken connection makes the browser repeat reaches the back end once', async () => {
-  const keys = () => asked.map(({ headers }) => headers['idempotency-key'])
-  const first = await change({ id: 'order-1' })
-  expect(await change({ id: 'order-1' })).toBe(first)
-  expect(keys()).toEqual(['order-1'])
-  // A user who tries again himself reaches the back end, which knows the order by its key.
-  await change({ id: 'order-2', key: 'order-1' })
-  expect(keys()).toEqual(['order-1', 'order-1'])
-  // A phone that was started anew knows nothing but the key.
-  await change({ id: 'request', key: 'order-6' })
-  expect(await change({ id: 'order-6', isAgain: true, age: 1 })).toBe(first)
+test('sends a change to the back end once, however often its key comes', async () => {
+  const first = await change({ key: 'order-1' })
+  expect(await change({ key: 'order-1' })).toBe(first)
+  expect(await change({ key: 'order-1', isStatusCheck: true, age: 1 })).toBe(first)
+  expect(asked.map(({ headers }) => headers['idempotency-key'])).toEqual(['order-1'])
 })
 
-test('an order whose phone has lost its line is carried out, and its answer waits for who asks again', async () => {
+test('sends a change of a page of the version before once, and finds it by both of its names', async () => {
+  const first = await change({ id: 'request-2', key: 'order-2' })
+  expect(await change({ id: 'request-3', key: 'order-2' })).toBe(first)
+  for (const id of ['request-2', 'order-2']) expect(await change({ id, isAgain: true, age: 1 })).toBe(first)
+  expect(asked).toHaveLength(1)
+})
+
+test('carries out a change whose phone has lost its connection, and keeps the response', async () => {
   const gone = new AbortController()
-  const lost = change({ id: 'order-3', url: `${line}/slow` }, gone.signal)
+  const lost = change({ key: 'order-3', url: `${line}/slow` }, gone.signal)
   await expect.poll(() => asked).toHaveLength(1)
   gone.abort()
   await expect(lost).rejects.toThrow()
-  const askAgain = (id: string, age?: number) => change({ id, isAgain: true, age })
-  expect(await askAgain('order-3')).toContain('underWay')
-  await expect.poll(() => askAgain('order-3')).toContain('done')
+  const status = (key: string, age?: number) => change({ key, isStatusCheck: true, age })
+  expect(await status('order-3')).toContain('underWay')
+  await expect.poll(() => status('order-3')).toContain('done')
   // An earlier process may know it.
-  expect(await askAgain('order-4', 1e9)).toContain('unknown')
-  // What has got lost on its way here isn't sent any more when it comes all the same.
-  expect(await askAgain('order-5', 1)).toContain('"status":0')
-  expect(await change({ id: 'order-5' })).toContain('"status":0')
-  expect(await change({ id: 'request-5', key: 'order-5' })).toContain('"status":0')
+  expect(await status('order-4', 1e9)).toContain('unknown')
+  // The phone has been told that it was never sent, so it isn't when it comes late.
+  expect(await status('order-5', 1)).toContain('"status":0')
+  expect(await change({ key: 'order-5' })).toContain('"status":0')
   expect(asked).toHaveLength(1)
 })
 
-test.each([
-  ['an order', { method: 'POST' }],
-  ['a change that is sent like a question', { method: 'GET', isQuestion: false }],
-])('%s whose connection breaks is answered once the line is back, and sent once', async (_, request) => {
-  const withOrigin = fetch
-  let breaks = 2
-  vi.stubGlobal('fetch', async (to: string, more?: RequestInit) => {
-    const answer = await withOrigin(to, more)
-    if (breaks-- > 0) throw new TypeError('Failed to fetch')
-    return answer
-  })
-  const { answer } = relayedHttp(`${address}/relay`).send({ ...request, url: `${line}/slow` })
-  expect(await answer).toMatchObject({ status: 200, text: 'done' })
-  expect(asked).toHaveLength(1)
-  vi.stubGlobal('fetch', withOrigin)
+test('a change that finds no connection to the back end has never been sent', async () => {
+  const closed = createServer()
+  await new Promise<void>((resolve) => closed.listen(0, '127.0.0.1', resolve))
+  const { port } = closed.address() as AddressInfo
+  await new Promise((resolve) => closed.close(resolve))
+  const own = await startServer({ folder, settings: { lines: [`http://127.0.0.1:${port}`] }, log: () => {} })
+  origin = `http://127.0.0.1:${own.port}`
+  const order = { method: 'POST', url: `http://127.0.0.1:${port}/order` }
+  expect(await relayedHttp(`${origin}/relay`).send(order).answer).toMatchObject({ status: 0 })
+  await own.stop()
 })
 
 test('the headers of an answer do not wait for the back end, so that no browser repeats a request', async () => {
@@ -355,7 +353,7 @@ test.each([
 
 test('the relay serves no foreign page', async () => {
   origin = 'http://elsewhere.example'
-  await expect(send(`${line}/coins`)).rejects.toThrow('for the app only')
+  await expect(send(`${line}/coins`)).rejects.toThrow('no answer: 403')
   expect(asked).toEqual([])
 })
 

@@ -6,7 +6,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { restore } from '../session/restore'
 import { testShell } from '../testing'
 import { popups as shared } from '../views/popups'
-import { tellSent } from './sending'
+import { showTransferOutcome } from './sending'
 
 beforeEach(async () => {
   testShell()
@@ -16,20 +16,20 @@ beforeEach(async () => {
   shownToast.value = undefined
 })
 
-const lost: Envelope = { code: 500, msg: '網路異常', isLost: true }
+const unknown: Envelope = { code: 500, msg: 'Unknown', isLost: true, isUnknown: true }
 
 test.each<[string, boolean, Envelope, string, number]>([
   ['stays', true, { code: 0 }, 'Sent', 0],
   ['stays', true, { code: 5 }, 'Not sent', 0],
-  ['stays', true, lost, '', 1],
+  ['stays', true, unknown, '', 1],
   ['has left', false, { code: 0 }, 'Sent', 0],
   ['has left', false, { code: 5, msg: 'Too much' }, 'Too much', 0],
-  ['has left', false, lost, "The exchange didn't answer", 0],
+  ['has left', false, unknown, 'Unknown', 0],
 ])(
   'who %s (%s) and gets %o hears "%s", and sees the records %i times',
   async (_, isHere, answer, told, seen) => {
     const showBills = vi.fn()
-    const over = tellSent(answer, {
+    const over = showTransferOutcome(answer, {
       page: { isShown: () => isHere },
       done: 'Sent',
       failed: 'Not sent',
