@@ -1,5 +1,6 @@
 import { listeners } from './browser/listeners'
 import type {
+  ChangeStatus,
   Clipboard,
   DeviceStorage,
   Haptics,
@@ -68,8 +69,10 @@ export interface SentRequest extends HttpRequest {
   readonly aborted: boolean
   /** Records and lists become JSON text. */
   answer(body: unknown, more?: { status?: number; headers?: Record<string, string> }): void
-  /** No answer at all. */
+  /** No answer at all, and none will come. */
   fail(): void
+  /** The connection breaks. What the back end answers to a change is still known to the app's server. */
+  cut(): void
 }
 
 export interface TestSocket {
@@ -174,12 +177,16 @@ function testStorage(stored: Record<string, string | number>): TestPhone['storag
 
 function testHttp(): TestHttp {
   const requests: SentRequest[] = []
+  /** What the app's server knows of each change. */
+  const statuses = new Map<string, ChangeStatus>()
   const http: TestHttp = {
     requests,
     last: (part = '') => latest(requests, (request) => request.url.includes(part), part),
     send(request) {
       let aborted = false
       const { promise, resolve, reject } = withResolvers<Awaited<ReturnType<Http['send']>['answer']>>()
+      const end = (status: ChangeStatus) => void (request.key && statuses.set(request.key, status))
+      end('underWay')
       const sent: SentRequest = {
         ...request,
         headers: { ...request.headers },
@@ -190,9 +197,15 @@ function testHttp(): TestHttp {
         answer(body, { status = 200, headers = {} } = {}) {
           const text = asText(body) ?? ''
           const bytes = request.answerAs === 'bytes' ? { bytes: new TextEncoder().encode(text).buffer } : {}
-          resolve({ status, headers, text, ...bytes })
+          const response = { status, headers, text, ...bytes }
+          end(response)
+          resolve(response)
         },
-        fail: () => reject(new Error('no answer')),
+        fail() {
+          end('unanswered')
+          sent.cut()
+        },
+        cut: () => reject(new Error('no answer')),
       }
       promise.catch(() => {}) // a caller that aborts a request need not wait for it
       requests.push(sent)
@@ -201,11 +214,11 @@ function testHttp(): TestHttp {
         answer: promise,
         abort() {
           aborted = true
-          sent.fail()
+          sent.cut()
         },
       }
     },
-    changeStatus: (url, key) => http.send({ method: 'STATUS', url: `${url}/${key}` }).answer,
+    changeStatus: async (_, key) => statuses.get(key) ?? 'unknown',
     upload: ({ url, headers, fields, file }) =>
       http.send({ method: 'POST', url, headers, body: { ...fields, file } }),
   }

@@ -4,6 +4,7 @@ import { bus, usePhone } from '@kit'
 import { testPhone, type TestPhone, type TestPhoneOptions, type TestSocket } from '@kit/testing'
 import { createPinia, setActivePinia } from 'pinia'
 import { startHalf } from './live/half'
+import { resetOutbox } from './requests/outbox'
 
 const lines = ['a', 'b', 'c', 'd', 'e'].map((name) => `https://${name}.lines.test`)
 
@@ -49,6 +50,7 @@ export function testShell(options: TestPhoneOptions & { settings?: Partial<Setti
   const phone = testPhone(options)
   usePhone(phone)
   startHalf()
+  resetOutbox()
   return phone
 }
 

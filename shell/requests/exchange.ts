@@ -14,7 +14,9 @@ const clientWith = ({ token, id, key }: Session, isOver = () => {}) =>
     ...native(kept.line, token),
     headers: (token) => ({ ...origin(), platform: 'APP', ...(token && { 'x-auth-token': token }) }),
     signer: () => ({ id: id.get(), key: key.get() }),
-    outbox,
+    get outbox() {
+      return outbox
+    },
     language,
     onNewWay: onLineMoved,
     seekNewWay: seekOtherLine,

@@ -8,18 +8,24 @@ let confirm = async (_question: { text: string; confirm: string }): Promise<bool
 /** The caller, who draws dialogs, says how the user is asked yes or no. */
 export const confirmRepeatsBy = (way: typeof confirm): void => void (confirm = way)
 
-export const outbox = createOutbox({
-  stored: kept.outbox,
-  fetchStatus: (key, age) => phone.http.changeStatus(kept.line.get(), key, age),
-  memberId: kept.memberId.get,
-  watchForm: watchFront,
-  whenSeen: whenAppShown,
-  confirmRepeat: (entry) => confirm(repeatQuestion(entry)),
-  notify: {
-    ...outboxNotices,
-    late(answer, successText) {
-      outboxNotices.late(answer, successText)
-      bus.emit('money_moved')
+const openOutbox = () =>
+  createOutbox({
+    stored: kept.outbox,
+    fetchStatus: (key, age) => phone.http.changeStatus(kept.line.get(), key, age),
+    memberId: kept.memberId.get,
+    watchForm: watchFront,
+    whenSeen: whenAppShown,
+    confirmRepeat: (entry) => confirm(repeatQuestion(entry)),
+    notify: {
+      ...outboxNotices,
+      late(answer, successText) {
+        outboxNotices.late(answer, successText)
+        bus.emit('money_moved')
+      },
     },
-  },
-})
+  })
+
+export let outbox = openOutbox()
+
+/** Each test starts the app anew: what an earlier one has left unanswered isn't followed. */
+export const resetOutbox = () => void (outbox = openOutbox())
