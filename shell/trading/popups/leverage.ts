@@ -17,10 +17,6 @@ export function marksUpTo(highest: number): number[] {
   return marks ? [...marks.filter((mark) => mark < highest), highest] : []
 }
 
-/** How far along the slider's track a leverage lies, from 0 to 1. */
-export const placeOf = (leverage: number | string, highest: number): number =>
-  highest > 1 ? Math.min(1, Math.max(0, (Number(leverage) - 1) / (highest - 1))) : 1
-
 /** How many contracts the balance opens; none at a leverage that is still being typed. */
 export function mostContracts(
   balance: Figure | undefined,

@@ -1,13 +1,13 @@
 import { mount } from '@vue/test-utils'
 import { beforeEach, expect, test } from 'vitest'
 import { testShell } from '../testing'
-import PercentSlider from './PercentSlider.vue'
+import MarkedSlider from './MarkedSlider.vue'
 
 beforeEach(() => void testShell())
 
 /** A slider of 200 pixels, and a finger on it. */
 function slider(props = {}) {
-  const view = mount(PercentSlider, { props: { modelValue: 0, label: 'Share', ...props } })
+  const view = mount(MarkedSlider, { props: { modelValue: 0, label: 'Share', ...props } })
   const track = view.get('.track').element
   track.getBoundingClientRect = () => new DOMRect(10, 0, 200, 2)
   track.setPointerCapture = () => {}
@@ -36,6 +36,15 @@ test('a tap near a mark means the mark; a finger that goes on to scroll the page
   await finger('down', 30)
   await finger('up', 30)
   expect(chosen()).toEqual([25, 30])
+})
+
+test('a tap on a mark gives its number on a scale that begins at 1', async () => {
+  const { finger, chosen } = slider({ modelValue: 5, min: 1, max: 125, marks: [1, 25, 100, 125], unit: 'x' })
+  for (const place of [0, 19.4, 79.8, 100]) {
+    await finger('down', place)
+    await finger('up', place)
+  }
+  expect(chosen()).toEqual([1, 25, 100, 125])
 })
 
 test('switched off it stands still', async () => {
