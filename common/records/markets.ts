@@ -43,6 +43,8 @@ export interface SpotSymbol {
   maxVolume: number
   /** Start of trading, ms. A future time counts down. */
   onlineTime: number
+  /** The part of what an order brings that the exchange takes as its fee. Some exchanges leave it out. */
+  fee?: Figure
 }
 
 const isSpotSymbol = (given: unknown): given is SpotSymbol =>

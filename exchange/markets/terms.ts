@@ -11,6 +11,9 @@ export interface ContractTerms extends ContractSymbol {
   maintenanceMarginRate: number
 }
 
+/** The part of what a spot order brings that is taken as its fee. */
+export const spotFeeRate = 0.001
+
 export const spotTerms = (listing: Listing): SpotSymbol => ({
   coinSymbol: listing.coin.code,
   baseSymbol: 'USDT',
@@ -20,6 +23,7 @@ export const spotTerms = (listing: Listing): SpotSymbol => ({
   minTurnover: 5,
   maxVolume: largestOrder(listing, 0),
   onlineTime: listing.coin.opens,
+  fee: spotFeeRate,
 })
 
 /** What is traded on a usual day, in USDT. */

@@ -1,11 +1,12 @@
 import type { Pair, Side, SpotSymbol } from '@common/records/markets'
 import type { SpotOrder as OrderRecord, SpotOrderStatus } from '@common/records/orders'
 import { Decimal } from 'decimal.js'
+import { spotFeeRate } from '../markets/terms'
 import { exact, nothing, onWire } from '../money/amounts'
 import type { Coupon } from '../money/coupons'
 
 /** Of what is bought, or of what a sale brings. */
-const feeRate = exact('0.001')
+const feeRate = exact(spotFeeRate)
 const feeDecimals = 8
 
 export interface Fill {

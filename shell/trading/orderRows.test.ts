@@ -7,7 +7,7 @@ const coins = { baseSymbol: 'USDT', coinSymbol: 'BTC' }
 const contract = { ...coins, contractType: 1, symbolPrice: '50000', limitAmount: '1200', unitType: 1 }
 const targets = { switchLimitBtn: true, limitBuy: '60000', limitSell: '' }
 
-test.each<[typeof contractRows, OrderInfo, price: string, amount: string, kind: string]>([
+test.each<[typeof contractRows, OrderInfo, ...shown: string[]]>([
   [contractRows, contract, '50,000 USDT', '1,200 Cont', t.xianjiajiaoy],
   [
     contractRows,
@@ -29,23 +29,34 @@ test.each<[typeof contractRows, OrderInfo, price: string, amount: string, kind: 
     { ...coins, direction: 1, spotType: 0, unitType: 1, tradePrice: '10' },
     t.shijia,
     '10 USDT',
+    '--',
     t.shijiajiaoy,
   ],
   [
     spotRows,
-    { ...coins, direction: 2, spotType: 0, unitType: 2, limitAmount: '0.00018', gain: '19.11' },
+    {
+      ...coins,
+      direction: 2,
+      spotType: 0,
+      unitType: 2,
+      limitAmount: '0.00018',
+      gain: '19.11',
+      fee: '0.01911',
+    },
     t.shijia,
     '0.00018 BTC ≈ 19.11 USDT',
+    '0.01911',
     t.shijiajiaoy,
   ],
   [
     spotRows,
-    { ...coins, direction: 2, spotType: 1, limitPrice: '9.5', unitType: 2, limitAmount: 3 },
+    { ...coins, direction: 2, spotType: 1, limitPrice: '9.5', unitType: 2, limitAmount: 3, fee: 0.0285 },
     '9.5 USDT',
     '3 BTC',
+    '0.0285',
     t.xianjiajiaoy,
   ],
-])('%o of %o shows %s, %s, %s', (rows, order, ...shown) => {
+])('%o of %o shows %s, %s, %s, %s', (rows, order, ...shown) => {
   expect(rows(order, t).map(({ value }) => value)).toEqual(shown)
 })
 

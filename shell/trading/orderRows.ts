@@ -22,6 +22,8 @@ export interface OrderInfo {
   tradePrice?: Figure
   /** At the market: about so much comes in, of the coin that doesn't leave. */
   gain?: Figure
+  /** What the exchange takes of the coin that comes in. */
+  fee?: Figure
 
   // Contracts
   contractType?: number | string
@@ -63,6 +65,10 @@ export function spotRows(order: OrderInfo, t: ShellTexts): Row[] {
       name: unit === 1 ? t.xiadanjine : t.number,
       value:
         written(spends ? order.tradePrice : order.limitAmount, unit === 2 ? coinSymbol : baseSymbol) + gain,
+    },
+    {
+      name: `${t.shouxf} (${Number(order.direction) === 1 ? coinSymbol : baseSymbol})`,
+      value: written(order.fee),
     },
     { name: t.leixing, value: kindOf(spotType, t) },
   ]

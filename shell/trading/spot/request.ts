@@ -1,6 +1,6 @@
 import type { NewSpotOrder } from '@common/backend/orders'
 import type { Decimal } from '@common/numbers/decimal'
-import type { Pair } from '@common/records/markets'
+import type { Pair, SpotSymbol } from '@common/records/markets'
 import type { ConfirmedOrder } from '../order'
 import { byQuantity, byValue, type Entry, limit, type SpotUnit } from './entry'
 import { cutValue, type Summary } from './summary'
@@ -35,6 +35,16 @@ export function gainOf(
   return sentUnit(entry) === byValue
     ? value.div(price).toDecimalPlaces(coinScale)
     : cutValue(quantity.times(price))
+}
+
+/** What the exchange takes of the coin that the order brings. Nothing while the price or the rate isn't known. */
+export function feeOf(
+  order: Pick<Order, 'entry' | 'sums'>,
+  { coinScale, fee }: Pick<SpotSymbol, 'coinScale' | 'fee'>,
+): Decimal | undefined {
+  const limited = order.entry.side === 'BUY' ? order.sums.quantity : totalOf(order)
+  const gain = order.entry.kind === limit ? limited : gainOf(order, coinScale)
+  return fee === undefined ? undefined : gain?.times(fee).toDecimalPlaces(8)
 }
 
 export const newOrder = ({ symbol, entry, sums, couponNo }: Order): NewSpotOrder => ({

@@ -1,6 +1,7 @@
 import { useBusy } from '@common/asking/busy'
 import { wishing } from '@common/backend/endpoint'
 import { orders } from '@common/backend/orders'
+import type { SpotSymbol } from '@common/records/markets'
 import { ways } from '@common/ways'
 import { pages } from '@kit'
 import { call } from '../../requests/exchange'
@@ -13,7 +14,7 @@ import type { OrderInfo } from '../orderRows'
 import { usePlacing } from '../usePlacing'
 import { byValue, type Entry, market } from './entry'
 import { type Field, isCovered, type Problem, problemWith } from './problem'
-import { gainOf, newOrder, sentUnit, totalOf } from './request'
+import { feeOf, gainOf, newOrder, sentUnit, totalOf } from './request'
 import type { Summary } from './summary'
 import type { SpotAccount } from './useSpotAccount'
 import type { SpotForm } from './useSpotForm'
@@ -60,7 +61,7 @@ export function usePlacement({ form, spot, account, pointAt }: Surroundings) {
 
     const clear = form.clearing()
     report()
-    const order = await agree({ symbol, entry, sums: summary }, infoOf(entry, summary))
+    const order = await agree({ symbol, entry, sums: summary }, infoOf(entry, summary, terms))
     if (!order) return
     const answer = await call(wishing(wish, orders.add), newOrder(order))
     await conclude(answer, t.value.orderSuccess, clear)
@@ -79,8 +80,8 @@ export function usePlacement({ form, spot, account, pointAt }: Surroundings) {
   }
 
   /** The order as its confirmation shows it: what leaves the account at the market stands there, however it was typed. */
-  function infoOf(entry: Entry, sums: Summary): OrderInfo {
-    const { baseSymbol, coinSymbol, coinScale = 0 } = spot.terms.value ?? {}
+  function infoOf(entry: Entry, sums: Summary, terms: SpotSymbol): OrderInfo {
+    const { baseSymbol, coinSymbol, coinScale } = terms
     const isAtMarket = entry.kind === market
     const unit = isAtMarket ? sentUnit(entry) : entry.unit
     const value = totalOf({ entry, sums }).toString()
@@ -95,6 +96,7 @@ export function usePlacement({ form, spot, account, pointAt }: Surroundings) {
       tradePrice: value,
       limitAmount: unit === byValue ? value : sums.quantity.toString(),
       gain: isAtMarket ? gainOf({ entry, sums }, coinScale)?.toString() : undefined,
+      fee: feeOf({ entry, sums }, terms)?.toString(),
     }
   }
 
