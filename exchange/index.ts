@@ -12,10 +12,9 @@ import { earnArea } from './earn'
 import { describe, openBackEnd } from './frame/backEnd'
 import type { Chance } from './frame/chance'
 import { hour, systemClock } from './frame/clock'
-import type { Clock } from './frame/clock'
+import type { ExchangeClock } from './frame/clock'
 import { faultBook } from './frame/faults'
 import { idleOperations } from './frame/idle'
-import { clockWithPast } from './frame/past'
 import { secretChance } from './frame/secrets'
 import { sessionBook } from './frame/sessions'
 import { giveCoupons, liveLately, since } from './lately'
@@ -73,7 +72,7 @@ export interface ExchangeOptions {
   host?: string
   /** The first of the seven ports in a row that it takes: five lines, the platform, the faults. Free ones where others hold them. */
   firstPort?: number
-  clock?: Clock
+  clock?: ExchangeClock
   chance?: Chance
   log?: (line: string) => void
   /** Do web pages of this origin belong to the app? Without it no web page gets at the sockets. */
@@ -106,9 +105,8 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   // Names that people give themselves must not steer the terminal of whoever reads this.
   const log =
     options.log ?? ((line: string) => console.log(`[exchange] ${line.replace(/[^\P{Cc}\n]/gu, '')}`))
-  const clock = clockWithPast(
-    options.clock ?? systemClock((error) => log(`something due has failed: ${describe(error)}`)),
-  )
+  const clock =
+    options.clock ?? systemClock((error) => log(`something due has failed: ${describe(error)}`))
 
   let platformPort = 0
   const platformAt = (hostname: string) => `http://${hostname}:${platformPort}`

@@ -1,13 +1,13 @@
 import { steadyNow } from './steadyNow'
 
-/** Longer than this, in ms, a timer can't wait: it would ring at once. */
-const longest = 2 ** 31 - 1
+/** Timers stand still while a machine sleeps, so the clock is looked at this often. */
+const maxTimerMs = 60_000
 
 type Timer = ReturnType<typeof setTimeout>
 
 /**
  * Does something at a moment of `steadyNow`, never before it, unless the returned function is called first.
- * Timers go by a clock of their own and may ring a little early: a caller who then asks if it is time would hear no.
+ * Timers go by a clock of their own and may ring a little early.
  */
 export function waitUntil(
   moment: number,
@@ -18,7 +18,7 @@ export function waitUntil(
   const wait = () =>
     void (timer = startTimer(
       () => (steadyNow() < moment ? wait() : act()),
-      Math.min(moment - steadyNow(), longest),
+      Math.min(moment - steadyNow(), maxTimerMs),
     ))
   wait()
   return () => clearTimeout(timer)

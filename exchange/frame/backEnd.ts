@@ -5,7 +5,7 @@ import { isFields } from '@common/records/json'
 import { WebSocketServer } from 'ws'
 import type { WebSocket } from 'ws'
 import type { Chance } from './chance'
-import type { Clock } from './clock'
+import type { ExchangeClock } from './clock'
 import { Refusal } from './frame'
 import type { Call, Frame, MemberCall } from './frame'
 import type { Sessions } from './sessions'
@@ -22,7 +22,7 @@ import { Routes } from './routes'
 import { allowOrigin, send, sendJson } from './sending'
 
 export interface BackEndOptions {
-  clock: Clock
+  clock: ExchangeClock
   chance: Chance
   log: (line: string) => void
   sessions: Sessions
@@ -148,6 +148,7 @@ export function openBackEnd(options: BackEndOptions) {
       member: caller instanceof Refusal ? undefined : caller,
     }
     const act = async (): Promise<Said> => {
+      clock.catchUp()
       const answer = isTurnedAway ? caller : await handler(call)
       return {
         status: answer instanceof Refusal ? answer.status : 200,
@@ -162,6 +163,7 @@ export function openBackEnd(options: BackEndOptions) {
   /** Answers one request that came in on a line, or on the one port of a back end without lines (0). */
   async function handle(request: IncomingMessage, response: ServerResponse, line: number): Promise<void> {
     allowOrigin(request, response)
+    response.setHeader('Date', new Date(clock.now()).toUTCString())
     const { delay = 0, dead, mute, cut } = faults.ofLine(line)
     if (dead) return void request.socket.destroy()
     if (mute) return

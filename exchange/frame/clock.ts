@@ -2,14 +2,24 @@ import { exchangeZone } from '@common/time/exchangeTime'
 import { steadyNow } from '@common/time/steadyNow'
 import { waitUntil } from '@common/time/waitUntil'
 
-/** The exchange's only source of time, so that a test can turn it. */
+/** What an area sees of the exchange's only clock. */
 export interface Clock {
-  /** Milliseconds since 1970. */
+  /** Milliseconds since 1970. Never goes back. */
   now(): number
   /** Runs something again and again until the returned function is called. */
   every(milliseconds: number, run: () => void): () => void
-  /** Runs something once so much time has passed on this very clock: what was to be over by then is over. */
+  /** Runs something once, when `now()` has reached that time. */
   after(milliseconds: number, run: () => void): () => void
+}
+
+export interface ExchangeClock extends Clock {
+  /** Runs everything that is due. Called before each request, so that no deadline is ever seen to be exceeded. */
+  catchUp(): void
+  /**
+   * Sets the clock back and returns to the present: `turn` lets so many milliseconds pass. Gives an exchange that has
+   * just started a history.
+   */
+  relive(from: number, happen: (turn: (milliseconds: number) => void) => void): void
 }
 
 export const hour = 3_600_000
@@ -24,65 +34,111 @@ export function monthOf(time: number): number {
   return Date.UTC(there.getUTCFullYear(), there.getUTCMonth()) - exchangeZone
 }
 
+interface Appointment {
+  at: number
+  run: () => void
+}
+
 /**
- * The time of this machine. What fails when its time has come is told, and the exchange goes on. No appointment keeps a
- * stopped exchange's process alive.
+ * Runs appointments in order, and each at its own time by `now()`: a machine that has slept for hours catches up as if
+ * it had been awake. `expect` gets the time of the next one.
  */
-export function systemClock(tell: (error: unknown) => void): Clock {
+function createSchedule(present: () => number, expect: (next: number) => void = () => {}) {
+  /** The next one is the last. */
+  const appointments: Appointment[] = []
+  let past: number | undefined
+  const now = () => past ?? present()
+
+  function runUntil(end: number): void {
+    for (let next = appointments.at(-1); next && next.at <= end; next = appointments.at(-1)) {
+      appointments.pop()
+      past = next.at
+      next.run()
+    }
+  }
+  function returnToPresent(): void {
+    try {
+      runUntil(present())
+    } finally {
+      past = undefined
+      const next = appointments.at(-1)
+      if (next) expect(next.at)
+    }
+  }
+
+  return {
+    now,
+    after(milliseconds: number, run: () => void): () => void {
+      const appointment = { at: now() + milliseconds, run }
+      let place = appointments.length
+      while (place && (appointments[place - 1]?.at ?? 0) <= appointment.at) place--
+      appointments.splice(place, 0, appointment)
+      if (past === undefined && appointments.at(-1) === appointment) expect(appointment.at)
+      return () => {
+        const index = appointments.indexOf(appointment)
+        if (index >= 0) appointments.splice(index, 1)
+      }
+    },
+    catchUp(): void {
+      if (past === undefined) returnToPresent()
+    },
+    relive(from: number, happen: (turn: (milliseconds: number) => void) => void): void {
+      past = from
+      happen((milliseconds) => {
+        const end = Math.min(now() + milliseconds, present())
+        runUntil(end)
+        past = end
+      })
+      returnToPresent()
+    },
+  }
+}
+
+/** The time of this machine. Errors of appointments are reported. None of them keeps a stopped exchange's process alive. */
+export function systemClock(report: (error: unknown) => void): ExchangeClock {
   const guarded = (run: () => void) => () => {
     try {
       run()
     } catch (error) {
-      tell(error)
+      report(error)
     }
   }
-  const after = (milliseconds: number, run: () => void) =>
-    waitUntil(steadyNow() + milliseconds, guarded(run), (ring, time) => setTimeout(ring, time).unref())
+  let stopWaiting = () => {}
+  const schedule = createSchedule(steadyNow, (next) => {
+    stopWaiting()
+    stopWaiting = waitUntil(next, schedule.catchUp, (ring, time) => setTimeout(ring, time).unref())
+  })
   return {
-    now: () => Date.now(),
+    ...schedule,
+    every(milliseconds, run) {
+      const timer = setInterval(guarded(run), milliseconds).unref()
+      return () => clearInterval(timer)
+    },
+    after: (milliseconds, run) => schedule.after(milliseconds, guarded(run)),
+  }
+}
+
+/** A clock that stands still until it is turned. */
+export function handClock(
+  start = Date.UTC(2027, 0, 1),
+): ExchangeClock & { turn(milliseconds: number): void } {
+  let present = start
+  const schedule = createSchedule(() => present)
+  return {
+    ...schedule,
     every(milliseconds, run) {
       let stop: () => void
       const goOn = () =>
-        void (stop = after(milliseconds, () => {
+        void (stop = schedule.after(milliseconds, () => {
           goOn()
           run()
         }))
       goOn()
       return () => stop()
     },
-    after,
-  }
-}
-
-interface Appointment {
-  at: number
-  run: () => void
-  again?: number
-}
-
-/** A clock that stands still until it is turned. What falls due in between runs in its order, at its time. */
-export function handClock(start = Date.UTC(2027, 0, 1)): Clock & { turn(milliseconds: number): void } {
-  let now = start
-  const appointments = new Set<Appointment>()
-  const keep = (appointment: Appointment) => {
-    appointments.add(appointment)
-    return () => void appointments.delete(appointment)
-  }
-  return {
-    now: () => now,
-    every: (milliseconds, run) => keep({ at: now + milliseconds, run, again: milliseconds }),
-    after: (milliseconds, run) => keep({ at: now + milliseconds, run }),
     turn(milliseconds) {
-      const until = now + milliseconds
-      for (;;) {
-        const next = [...appointments].sort((a, b) => a.at - b.at)[0]
-        if (!next || next.at > until) break
-        now = next.at
-        if (next.again) next.at += next.again
-        else appointments.delete(next)
-        next.run()
-      }
-      now = until
+      present += milliseconds
+      schedule.catchUp()
     },
   }
 }
