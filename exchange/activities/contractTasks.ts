@@ -11,6 +11,7 @@ import type { Journal } from '../money/journal'
 import { contractFree } from '../money/purses'
 import type { Awards } from './awards'
 import { notYet } from './boxes'
+import { addDeed } from './deeds'
 import type { Deed } from './deeds'
 import { contentRecord } from './prizes'
 import type { Content } from './prizes'
@@ -77,6 +78,8 @@ const list: readonly Task[] = [
     contents: [coins(150), trial(300)],
   },
 ]
+
+const tradeTargets = list.flatMap(({ deed, amount }) => (deed === 'contractTrade' ? amount : []))
 
 /** Coins, and the face value of coupons. */
 const worthOf = ({ contents }: Task) => contents.reduce((sum, { amount = 0 }) => sum.plus(amount), nothing)
@@ -196,10 +199,11 @@ export function contractTasksArea(frame: Frame, journal: Journal, awards: Awards
   })
 
   return {
-    count({ member, kind, worth }: Deed): void {
+    count(deed: Deed): void {
+      const { member, kind, worth } = deed
       if (!runs()) return
       const tally = tallyOf(member)
-      if (kind === 'contractTrade') tally.contractTrade = tally.contractTrade.plus(worth)
+      if (kind === 'contractTrade') tally.contractTrade = addDeed(tally.contractTrade, deed, tradeTargets)
       if (kind === 'toContracts') {
         const cameBack = worth.lessThan(tally.takenOut) ? worth : tally.takenOut
         tally.takenOut = tally.takenOut.minus(cameBack)

@@ -14,6 +14,8 @@ export interface Deed {
   readonly kind: DeedKind
   /** In USDT. */
   readonly worth: Decimal
+  /** By less than this, in USDT, a trade falls short of what the member has ordered. */
+  readonly lot?: Decimal
   /** What the member has paid for a trade himself. */
   readonly fee?: { readonly coin: string; readonly amount: Decimal }
 }
@@ -27,15 +29,30 @@ export function watchDeeds(
   journal.read((bill) => {
     const kind = kindOf(bill)
     if (!kind) return
-    const { member, coin, amount, fee = nothing, coupon = nothing, turnover } = bill
+    const { member, coin, amount, fee = nothing, coupon = nothing, turnover, lot } = bill
     const price = coin === 'USDT' ? exact(1) : exact(coins.price(coin))
     tell({
       member,
       kind,
       worth: turnover ?? amount.abs().times(price),
+      lot,
       fee: turnover && { coin, amount: fee.minus(coupon) },
     })
   })
+}
+
+/**
+ * The sum of what a member has done for a task. Orders are rounded down to whole lots, so a trade that misses one of the
+ * targets by less than a lot reaches it.
+ */
+export function addDeed(
+  sum: Decimal,
+  { worth, lot = nothing }: Pick<Deed, 'worth' | 'lot'>,
+  targets: readonly number[],
+): Decimal {
+  const next = sum.plus(worth)
+  const missed = targets.find((target) => next.lessThan(target) && next.plus(lot).greaterThan(target))
+  return missed === undefined ? next : exact(missed)
 }
 
 function kindOf({ kind, account, turnover, isRoundTrip }: BookedBill): DeedKind | undefined {

@@ -35,6 +35,23 @@ test('each step pays once, in its order, and what was done early counts in its t
   expect(progress()).toMatchObject({ rechargeBonus: 30, spotBonus: 20, swapBonus: 0, myTotalBonus: 60 })
 })
 
+test('a purchase for exactly the sum of a task reaches it, though orders are rounded down to whole lots', () => {
+  const { payIn, buy, progress, journal, ask, anna } = newcomer()
+  payIn(300)
+  buy(anna, 100)
+  expect(
+    journal
+      .bills(anna.user.id)
+      .find(({ turnover }) => turnover)
+      ?.turnover?.lessThan(100),
+  ).toBe(true)
+  expect(progress()).toMatchObject({ spotBonus: 20, spotProgress: '0 USDT' })
+  expect(ask(tasks.tradesProgress, {}, anna)).toMatchObject({
+    firstSpotTradeFinishStatus: true,
+    todaySpotTradeAmount: 100,
+  })
+})
+
 test.each(purchases)('coins that are %s count as paid in', (kind) => {
   const { journal, progress, anna } = newcomer()
   journal.move(outside.market, free(anna.user.id), 'USDT', 100, { received: { kind } })

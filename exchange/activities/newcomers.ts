@@ -8,6 +8,7 @@ import type { Translated } from '../frame/wording'
 import { exact, nothing, onWire } from '../money/amounts'
 import type { Members } from '../members/register'
 import type { Awards } from './awards'
+import { addDeed } from './deeds'
 import type { Deed } from './deeds'
 
 /** What the app congratulates its new members on. */
@@ -185,11 +186,12 @@ export function newcomersArea(frame: Frame, members: Members, awards: Awards) {
       if (clock.now() < endOf(member)) pay(member, welcome.verified)
     },
     /** What was done before its turn counts as soon as that comes. */
-    count({ member, kind, worth }: Deed): void {
-      const step = steps.find(({ deed }) => deed === kind)
+    count(deed: Deed): void {
+      const { member, kind } = deed
+      const step = steps.find((each) => each.deed === kind)
       if (!step || clock.now() >= endOf(member)) return
       const way = wayOf(member)
-      way.done[step.deed] = way.done[step.deed].plus(worth)
+      way.done[step.deed] = addDeed(way.done[step.deed], deed, [step.amount])
       for (let next = steps[way.paid]; next && missing(way, next).isZero(); next = steps[way.paid]) {
         way.paid += 1
         pay(member, next)

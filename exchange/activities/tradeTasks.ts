@@ -7,6 +7,7 @@ import { inAll } from '../frame/wording'
 import { nothing, onWire } from '../money/amounts'
 import { couponFor } from '../money/coupons'
 import type { Awards } from './awards'
+import { addDeed } from './deeds'
 import type { Deed } from './deeds'
 
 /** In USDT: so much has to be traded once, and a trial coupon of so much comes for it. */
@@ -99,26 +100,31 @@ export function tradeTasksArea(frame: Frame, awards: Awards) {
   })
 
   return {
-    count({ member, kind, worth }: Deed): void {
+    count(deed: Deed): void {
+      const { member, kind } = deed
       if (kind !== 'spotTrade' && kind !== 'contractTrade') return
       const tally = tallyOf(member)
       const { [kind]: before, today } = tally
       /** A target is reached once: by the trade that gets past it. */
-      const reaches = (amount: number, from: Decimal) =>
-        from.lessThan(amount) && from.plus(worth).greaterThanOrEqualTo(amount)
+      const reaches = (amount: number, from: Decimal, to: Decimal) =>
+        from.lessThan(amount) && to.greaterThanOrEqualTo(amount)
 
-      tally[kind] = before.plus(worth)
       const { amount, prize, name } = firsts[kind]
-      if (reaches(amount, before))
+      tally[kind] = addDeed(before, deed, [amount])
+      if (reaches(amount, before, tally[kind]))
         awards.give(
           member,
           { name, bill: 'taskReward' },
           { coupon: couponFor.trial, days: trialDays, amount: prize },
         )
       if (kind === 'contractTrade') return
-      tally.today = today.plus(worth)
+      tally.today = addDeed(
+        today,
+        deed,
+        levels.map((level) => level.amount),
+      )
       for (const level of levels)
-        if (reaches(level.amount, today))
+        if (reaches(level.amount, today, tally.today))
           awards.give(member, { name: daily, bill: 'taskReward' }, { box: level.box })
     },
   }

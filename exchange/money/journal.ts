@@ -43,6 +43,8 @@ export interface Bill {
   readonly fee?: Decimal
   /** What was traded, in USDT. Nothing where a coupon has paid for the position. */
   readonly turnover?: Decimal
+  /** What the smallest step of the traded quantity was worth, in USDT. */
+  readonly lot?: Decimal
   /** The part of the fee that a coupon has paid. */
   readonly coupon?: Decimal
   readonly bonus?: Decimal

@@ -100,7 +100,8 @@ export function spotTrading(clock: Pick<Clock, 'now'>, journal: Journal, markets
     order.filled = order.filled.plus(amount)
     order.value = order.value.plus(value)
 
-    const { coinSymbol, baseSymbol } = terms
+    const { coinSymbol, baseSymbol, coinScale } = terms
+    const lot = value.div(amount).times(exact(10).pow(-coinScale))
     const [gives, given, gets, got] =
       side === 'BUY' ? [baseSymbol, value, coinSymbol, amount] : [coinSymbol, amount, baseSymbol, value]
     const bill = { kind: side === 'BUY' ? 'buy' : 'sell', name: pair } as const
@@ -112,7 +113,7 @@ export function spotTrading(clock: Pick<Clock, 'now'>, journal: Journal, markets
         free(member),
         gets,
         got.minus(charged),
-        { received: { ...bill, fee, coupon, turnover: value } },
+        { received: { ...bill, fee, coupon, turnover: value, lot } },
       ],
       [outside.market, house.fees, gets, charged],
     )

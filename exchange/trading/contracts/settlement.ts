@@ -73,6 +73,7 @@ export function openSettlement(clock: Pick<Clock, 'now'>, journal: Journal, acco
             // Trial funds pay fees as well.
             coupon: holding.model === 2 ? fee : order.coupon && byCoupon,
             turnover: turnoverOf(holding, { value }),
+            lot: value.div(contracts),
             trial: trialOf(holding, [order.coupon]),
           },
         },
@@ -123,6 +124,7 @@ export function openSettlement(clock: Pick<Clock, 'now'>, journal: Journal, acco
       coupon: model === 2 ? orNothing(fee.minus(orNothing(profit))) : order.coupon && byCoupon,
       profit,
       turnover: turnoverOf(holding, { value }),
+      lot: value.div(contracts),
       trial: trialOf(holding, position.trials),
     } as const
     move([purse, account, nothing, { received: bill }])
