@@ -129,6 +129,22 @@ test.each([
   expect(owns(anna.user.id, 'USDT')).toEqual([balance, '0'])
 })
 
+test.each([
+  ['buys', '0', 7.05, 7.05, false],
+  ['buys', '0', 7.06, 7.042, true],
+  ['sells', '1', 6.95, 6.95, false],
+  ['sells', '1', 6.94, 6.958, true],
+])(
+  'a member who %s by card (%s) gets the better price after fees: a merchant’s %d or a partner’s',
+  (_, advertiseDirection, ofMerchant, bestPrice, isChipPay) => {
+    const { ask, anna } = desksForTests(() => [{ payType: 1, price: exact(ofMerchant) }])
+    const wish = { coinUnit: 'USDT', amountType: '2', amount: '710', advertiseDirection }
+    expect(ask(fastTrade.offers, wish, anna)).toMatchObject([
+      { payType: 1, bestPrice, isChipPay, isOptimal: true },
+    ])
+  },
+)
+
 test('an appeal holds an order still until it is taken back', () => {
   const { ask, anna, desks, clock, owns } = deskForTests()
   const { otcOrderNo } = ask(partnerDesk.sell, { ...house, payAmount: '100' }, anna)

@@ -16,8 +16,9 @@ import { no } from './words'
 const bounds = { least: 100, most: 20_000 }
 const offered = ['USDT', 'DIVE']
 const bankCard: PayType = 1
+const payTypes: readonly PayType[] = [bankCard, 2, 3]
 
-/** Buying and selling at the best price of all: bank cards go to the exchange's partners, the rest to other members. */
+/** Buying and selling at the best price of all: that of the exchange's partners, who take bank cards, or of a member. */
 export function fastBuyingArea(frame: Frame, market: MembersMarket, partners: Partners): void {
   /** No member gets less than it says, however he pays. */
   const price = (coin: string, side: TradeSide) =>
@@ -57,26 +58,30 @@ export function fastBuyingArea(frame: Frame, market: MembersMarket, partners: Pa
     const ofPartner = partners.prices.quote(member.user.id, wish.coin, side)
     const sum = wish.sum ?? exact(wish.amount ?? 0).times(ofPartner)
     const isTaken = !sum.lessThan(partners.bounds.least) && !sum.greaterThan(partners.bounds.most)
-    const offers = [
-      ...(isTaken ? [{ payType: bankCard, price: ofPartner }] : []),
-      ...market.offers(member, wish).filter(({ payType }) => payType !== bankCard || !isTaken),
-    ]
-    const isOfPartner = ({ payType }: { payType: PayType }) => isTaken && payType === bankCard
-    const inTheEnd = (offer: (typeof offers)[number]) =>
-      isOfPartner(offer) ? partners.priceAfterFee(offer.price, side) : offer.price
-    const better = side === 'buyer' ? -1 : 1
-    const [best] = [...offers].sort((a, b) => better * inTheEnd(b).comparedTo(inTheEnd(a)))
-    return offers.map((offer) => ({
+    const ofPartners = {
+      payType: bankCard,
+      price: ofPartner,
+      afterFee: partners.priceAfterFee(ofPartner, side),
+      isChipPay: true,
+    }
+    const ofMembers = market
+      .offers(member, wish)
+      .map((offer) => ({ ...offer, afterFee: offer.price, isChipPay: false }))
+    const better = side === 'buyer' ? 1 : -1
+    const all = [...(isTaken ? [ofPartners] : []), ...ofMembers].sort(
+      (a, b) => better * a.afterFee.comparedTo(b.afterFee),
+    )
+    const bestOf = (payType: PayType) => all.find((offer) => offer.payType === payType) ?? []
+    return payTypes.flatMap(bestOf).map((offer) => ({
       payType: offer.payType,
       payTypeName: inLanguage(market.payTypeNames[offer.payType], language),
       bestPrice: onWire(offer.price),
-      isOptimal: offer === best,
-      isChipPay: isOfPartner(offer),
+      isOptimal: offer === all[0],
+      isChipPay: offer.isChipPay,
     }))
   })
 
-  const payTypeFrom = (text?: string): PayType | undefined =>
-    ([1, 2, 3] as const).find((each) => String(each) === text)
+  const payTypeFrom = (text?: string): PayType | undefined => payTypes.find((each) => String(each) === text)
 
   frame.answerMember(fastTrade.buy, ({ fields, member }) => {
     const [wish, payType] = [read(fields, 'buyer'), payTypeFrom(fields.payType)]

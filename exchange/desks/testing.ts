@@ -5,8 +5,13 @@ import { membersForTests } from '../money/testing'
 import { desksArea } from './index'
 import type { MembersMarket } from './membersMarket'
 
+const usualOffers: MembersMarket['offers'] = (_, { side }) => [
+  { payType: 2, price: exact(side === 'buyer' ? 7 : 7.1) },
+  { payType: 1, price: exact(7) },
+]
+
 /** The desks with two members who may trade there, and a coin price of 7 yuan that only the test moves. */
-export function desksForTests() {
+export function desksForTests(offers: MembersMarket['offers'] = usualOffers) {
   const exchange = membersForTests()
   const { frame, journal, members, codes, money, anna, ben } = exchange
   for (const { security } of [anna, ben])
@@ -20,10 +25,7 @@ export function desksForTests() {
       bank: 'River Bank',
       holder: 'Anna Lin',
     }),
-    offers: (_, { side }) => [
-      { payType: 2, price: exact(side === 'buyer' ? 7 : 7.1) },
-      { payType: 1, price: exact(7) },
-    ],
+    offers,
     take: (_, { payType, coin }) => ({ orderNo: `${coin} ${payType}` }),
   }
   const both = {
