@@ -105,8 +105,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   // Names that people give themselves must not steer the terminal of whoever reads this.
   const log =
     options.log ?? ((line: string) => console.log(`[exchange] ${line.replace(/[^\P{Cc}\n]/gu, '')}`))
-  const clock =
-    options.clock ?? systemClock((error) => log(`something due has failed: ${describe(error)}`))
+  const clock = options.clock ?? systemClock((error) => log(`something due has failed: ${describe(error)}`))
 
   let platformPort = 0
   const platformAt = (hostname: string) => `http://${hostname}:${platformPort}`

@@ -9,58 +9,17 @@ import { transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
 import type { Pair } from '@common/records/markets'
 import { expect, test } from 'vitest'
-import { activitiesArea } from './activities'
-import { redPacketsArea } from './activities/redPackets'
-import { bestOffers } from './bestOffers'
-import { c2cArea } from './c2c'
-import { openAccounts } from './c2c/lately'
-import { desksArea } from './desks'
-import { earnArea } from './earn'
 import { seededChance } from './frame/chance'
-import { moneyCodes } from './members/moneyCodes'
-import { ownCodes } from './members/ownCodes'
 import type { Account } from './members/register'
 import { nothing } from './money/amounts'
 import { couponFor } from './money/coupons'
 import type { BookedBill } from './money/journal'
 import { accounts, contractFree, free, type AccountKind } from './money/purses'
-import { membersForTests, rightCode } from './money/testing'
-import { messagesArea } from './platform/messages'
-import { contractsArea } from './trading/contracts'
-import { spotArea } from './trading/spot'
+import { rightCode } from './money/testing'
+import { wholeExchange } from './testing'
 
 const pairs = ['BTC/USDT', 'ETH/USDT', 'DOGE/USDT', 'ELON/USDT', 'USDC/USDT'] as const
 const coins = ['USDT', ...pairs.map((pair) => pair.replace('/USDT', ''))]
-
-/** Everything that moves money, over one journal, and two members who may do all of it. */
-function wholeExchange() {
-  const exchange = membersForTests(({ frame, journal, markets, coupons }) =>
-    contractsArea(frame, journal, markets, coupons),
-  )
-  const { frame, journal, markets, coupons, members, codes, money, anna, ben } = exchange
-  const known = { journal, members, coins: money.coins, coupons }
-  const both = {
-    own: ownCodes(frame, members, { codes }),
-    money: moneyCodes(frame, members, { codes }),
-  }
-  spotArea(frame, journal, markets, coupons)
-  earnArea(frame, journal, money.coins)
-  const activities = activitiesArea(frame, frame, known)
-  redPacketsArea(frame, { ...known, codes: both.money })
-  const c2c = c2cArea(frame, frame, {
-    ...known,
-    codes: both.own,
-    mailbox: messagesArea(frame),
-    memberOf: () => undefined,
-  })
-  desksArea(frame, frame, journal, { ...known, codes: both, market: bestOffers(c2c) })
-  for (const member of [anna, ben]) {
-    Object.assign(member.security, { realVerified: 1, realName: 'Anna Lin' })
-    openAccounts(c2c, member, `6222000${member.user.id}`)
-    activities.registered(member)
-  }
-  return { ...exchange, activities, c2c }
-}
 
 /** What a bill has changed. Those of contracts count contracts; a liquidation's loss holds its fee. */
 const moneyIn = ({

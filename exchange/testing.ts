@@ -3,10 +3,24 @@ import { fillPath, form } from '@common/backend/endpoint'
 import type { Endpoint } from '@common/backend/endpoint'
 import type { Session } from '@common/records/member'
 import { signature } from '@common/backend/signing'
-import { practicePassword } from './members/cast'
+import { activitiesArea } from './activities'
+import { redPacketsArea } from './activities/redPackets'
+import { bestOffers } from './bestOffers'
+import { c2cArea } from './c2c'
+import { openAccounts } from './c2c/lately'
+import { desksArea } from './desks'
+import { earnArea } from './earn'
 import { handClock } from './frame/clock'
+import type { HandClock } from './frame/clock'
 import { startExchange } from './index'
 import type { ExchangeOptions } from './index'
+import { practicePassword } from './members/cast'
+import { moneyCodes } from './members/moneyCodes'
+import { ownCodes } from './members/ownCodes'
+import { membersForTests } from './money/testing'
+import { messagesArea } from './platform/messages'
+import { contractsArea } from './trading/contracts'
+import { spotArea } from './trading/spot'
 
 export interface Reply {
   code: number
@@ -65,4 +79,35 @@ export async function exchangeForTests(options: ExchangeOptions = {}) {
     lastCode: () => said.findLast((each) => each.startsWith('code for'))?.slice(-6) ?? '',
     said,
   }
+}
+
+/** Everything that moves money, over one journal, and two members who may do all of it. */
+export function wholeExchange(ownClock?: HandClock) {
+  const exchange = membersForTests(
+    ({ frame, journal, markets, coupons }) => contractsArea(frame, journal, markets, coupons),
+    ownClock,
+  )
+  const { frame, journal, markets, coupons, members, codes, money, anna, ben } = exchange
+  const known = { journal, members, coins: money.coins, coupons }
+  const both = {
+    own: ownCodes(frame, members, { codes }),
+    money: moneyCodes(frame, members, { codes }),
+  }
+  spotArea(frame, journal, markets, coupons)
+  earnArea(frame, journal, money.coins)
+  const activities = activitiesArea(frame, frame, known)
+  redPacketsArea(frame, { ...known, codes: both.money })
+  const c2c = c2cArea(frame, frame, {
+    ...known,
+    codes: both.own,
+    mailbox: messagesArea(frame),
+    memberOf: () => undefined,
+  })
+  desksArea(frame, frame, journal, { ...known, codes: both, market: bestOffers(c2c) })
+  for (const member of [anna, ben]) {
+    Object.assign(member.security, { realVerified: 1, realName: 'Anna Lin' })
+    openAccounts(c2c, member, `6222000${member.user.id}`)
+    activities.registered(member)
+  }
+  return { ...exchange, activities, c2c }
 }

@@ -16,6 +16,15 @@ test.each([0, 3000, 30 * day])('a timer that rings early, after %i ms, is no rea
   expect(acted).toEqual([time])
 })
 
+test('acts within a minute after a sleep, during which timers stand still', () => {
+  const act = vi.fn()
+  waitUntil(steadyNow() + day, act)
+  vi.advanceTimersByTime(1_000)
+  vi.setSystemTime(Date.now() + day)
+  vi.advanceTimersByTime(60_000)
+  expect(act).toHaveBeenCalledOnce()
+})
+
 test('what is called off does not happen, however often its timer has rung', () => {
   const act = vi.fn()
   const stop = waitUntil(steadyNow() + 30 * day, act)

@@ -30,7 +30,7 @@ const pace: Record<Temper, { step: [number, number]; answer: [number, number] } 
 }
 /** When the support decides over an appeal. */
 const hearing = 120 * second
-/** When a character looks at a member's new ad, and at one that has been taken already. */
+/** When a character looks at a member's new ad, and how often after that. */
 const firstVisit = [15, 40] as const
 const nextVisit = [90, 240] as const
 /** No character takes an ad whose price is so much worse than that of the coin. */
@@ -53,7 +53,23 @@ export function living(frame: Frame, { traders, payees, ads, trades, prices, cha
   const any = <Choice>(choices: readonly Choice[]): Choice | undefined =>
     choices[Math.floor(chance() * choices.length)]
 
+  /** By the number of an order or an ad: what happens there next, unless something else does before. */
   const planned = new Map<string, () => void>()
+  function cancel(number: string): void {
+    planned.get(number)?.()
+    planned.delete(number)
+  }
+  function schedule(number: string, delayMs: number, act: () => void): void {
+    cancel(number)
+    planned.set(
+      number,
+      clock.after(delayMs, () => {
+        planned.delete(number)
+        act()
+      }),
+    )
+  }
+
   let nextMove: Move | undefined
   let nextVerdict: AtFault | undefined
 
@@ -77,9 +93,12 @@ export function living(frame: Frame, { traders, payees, ads, trades, prices, cha
   const languageIn = ({ taker, merchant }: Trade) => (taker.character ? merchant : taker).language
 
   function plan(trade: Trade): void {
-    planned.get(trade.no)?.()
-    planned.delete(trade.no)
+    cancel(trade.no)
+    const { status, buyer, releaseBy = 0 } = trade
+    if (status === tradeStatus.appealed) return schedule(trade.no, hearing, () => decide(trade))
     const trader = mover(trade)
+    if (trader === trade.seller && !trader.character && buyer.character)
+      return schedule(trade.no, releaseBy - clock.now(), () => appeal(trade, buyer))
     if (!trader?.character) return
     const { temper } = trader.character
     const move = nextMove ?? (temper === 'absent' ? 'waits' : 'acts')
@@ -89,17 +108,12 @@ export function living(frame: Frame, { traders, payees, ads, trades, prices, cha
     const wait = between((pace[temper] ?? pace.quick)?.step ?? [0, 0])
     // A seller who has been paid can say that he hasn't. A buyer only pays.
     const act = isQuarrel && trade.status === tradeStatus.paid ? appeal : step
-    planned.set(
-      trade.no,
-      clock.after(wait, () => act(trade, trader)),
-    )
+    schedule(trade.no, wait, () => act(trade, trader))
   }
 
   trades.onStep((trade, what) => {
     plan(trade)
     if (what === 'placed') greet(trade)
-    if (what === 'appealed') clock.after(hearing, () => decide(trade))
-    if (!isRunning(trade) && !trade.merchant.character) expectVisitor(trade.ad, nextVisit)
   })
 
   function decide(trade: Trade, atFault = nextVerdict): void {
@@ -139,15 +153,19 @@ export function living(frame: Frame, { traders, payees, ads, trades, prices, cha
     sayLater(trade, other, replies[side][place] ?? 1)
   })
 
-  /** A character looks at a member's ad after a while, and takes a part of it if he likes the price. */
+  /** Characters look at a member's ad every few minutes, and take a part of it if the price is fair. */
   function expectVisitor(ad: Ad, when: readonly [number, number]): void {
-    clock.after(between(when), () => {
-      const isBusy = trades
-        .all()
-        .some((trade) => trade.ad === ad && trade.taker.character && isRunning(trade))
-      const worse = ads.priceOf(ad).div(prices.reference(ad.terms.coin)).minus(1).toNumber()
-      if (isBusy || (ad.terms.side === 'seller' ? worse : -worse) > worstPrice) return
-      visit(ad)
+    schedule(ad.no, between(when), () => {
+      if (!ad.isOnline) return
+      const { owner, terms } = ad
+      const its = trades.all().filter(({ merchant }) => merchant === owner)
+      const isBusy = its.some((trade) => trade.ad === ad && trade.taker.character && isRunning(trade))
+      // Orders that an absent owner can't pay would only ruin their completion rate.
+      const isAway = its.some(({ endedAt = 0 }) => endedAt > owner.seenAt)
+      const worse = ads.priceOf(ad).div(prices.reference(terms.coin)).minus(1).toNumber()
+      const isFair = (terms.side === 'seller' ? worse : -worse) <= worstPrice
+      if (!isBusy && !isAway && isFair) visit(ad)
+      expectVisitor(ad, nextVisit)
     })
   }
   function visit(ad: Ad): boolean {
@@ -181,8 +199,7 @@ export function living(frame: Frame, { traders, payees, ads, trades, prices, cha
       nextMove = waiting.length ? undefined : next
       for (const trade of waiting) {
         const trader = mover(trade)
-        planned.get(trade.no)?.()
-        planned.delete(trade.no)
+        cancel(trade.no)
         if (trader && next === 'acts') step(trade, trader)
         if (trader && next === 'appeals') appeal(trade, trader)
       }

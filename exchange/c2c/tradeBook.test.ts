@@ -178,6 +178,34 @@ test('an order under appeal waits for its verdict, and only who has filed it tak
   expect(statusOf(orderNo, anna)).toBe(appealed)
 })
 
+test('gives each appeal its own time for a verdict', () => {
+  const { anna, ben, clock, ask } = market
+  const { orderNo, order } = annaBuysFromBen()
+  pay(order)
+  complain(order)
+  clock.turn(minute)
+  ask(appeals.withdraw, order, anna)
+  const words = { reasonType: '1', problemDesc: 'No money', contractInformation: 'ben' }
+  ask(appeals.file, { ...order, ...words }, ben)
+  clock.turn(2 * minute - 1)
+  expect(statusOf(orderNo, anna)).toBe(appealed)
+  clock.turn(1)
+  expect(statusOf(orderNo, anna)).toBe(completed)
+})
+
+test('gives the coins to a buyer who has paid when the seller never releases them', () => {
+  const { ben, c2c, clock } = market
+  annaBuysFromBen()
+  expect(c2c.control.visit(ben.user.id)).toBe(true)
+  const [trade] = c2c.trades.all()
+  clock.turn(minute)
+  expect(trade?.status).toBe(paid)
+  clock.turn(15 * minute)
+  expect(trade).toMatchObject({ status: appealed, appeal: { by: trade?.buyer } })
+  clock.turn(2 * minute)
+  expect(trade).toMatchObject({ status: completed, appeal: { verdict: { coinsTo: 'buyer' } } })
+})
+
 test('the price that a buyer was shown holds for his order, also when the market moves meanwhile', () => {
   const { anna, ask, clock } = market
   const filter = { advertiseDirection: '0', coinUnit: 'USDT' }

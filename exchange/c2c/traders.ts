@@ -24,6 +24,8 @@ export interface Trader {
   readonly character?: Character
   /** In which others write to him: that of his last call. */
   language: string
+  /** When that was. */
+  seenAt: number
   /** Orders that were completed, and all that have ended. */
   completed: number
   ended: number
@@ -66,7 +68,7 @@ export function tradersArea(frame: Frame, members: Members) {
     const { name, realName, isVerified, completed, rate } = character
     const id = firstId + place
     const trader = { id, uid: String(id * 37 + 5_000_000), name, realName, isVerified, character }
-    return { ...trader, language: '', completed, ended: Math.round(completed / rate) }
+    return { ...trader, language: '', seenAt: 0, completed, ended: Math.round(completed / rate) }
   })
   for (const trader of cast) known.set(trader.id, trader)
 
@@ -89,6 +91,7 @@ export function tradersArea(frame: Frame, members: Members) {
         return security?.certifiedBusinessStatus === 1
       },
       language: '',
+      seenAt: 0,
       completed: 0,
       ended: 0,
     }
@@ -141,6 +144,7 @@ export function tradersArea(frame: Frame, members: Members) {
     caller({ member, language }: Pick<MemberCall<object>, 'member' | 'language'>): Trader {
       const trader = of(member.user.id)
       trader.language = language
+      trader.seenAt = frame.clock.now()
       return trader
     },
   }

@@ -60,6 +60,7 @@ export function openHoldings(clock: Clock, journal: Journal, products: readonly 
 
   /** Income comes about in the product and leaves it at once, so that the bills of both accounts add up. */
   function pay({ member, id, product: { coin } }: Holding, income: Decimal): void {
+    if (income.isZero()) return
     const earned = { received: { kind: 'income' } } as const
     journal.moveAll(
       [house.marketing, earning(member, id), coin.code, income, earned],

@@ -118,10 +118,12 @@ export function systemClock(report: (error: unknown) => void): ExchangeClock {
   }
 }
 
+export interface HandClock extends ExchangeClock {
+  turn(milliseconds: number): void
+}
+
 /** A clock that stands still until it is turned. */
-export function handClock(
-  start = Date.UTC(2027, 0, 1),
-): ExchangeClock & { turn(milliseconds: number): void } {
+export function handClock(start = Date.UTC(2027, 0, 1)): HandClock {
   let present = start
   const schedule = createSchedule(() => present)
   return {

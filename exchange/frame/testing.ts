@@ -11,8 +11,7 @@ type Text = Record<string, string>
 type Caller = number | Member | 'guest'
 
 /** A frame without a network: a test turns the clock, asks, and reads what a socket would get. */
-export function frameForTests(start?: number) {
-  const clock = handClock(start)
+export function frameForTests(clock = handClock()) {
   const answers = new Map<string, (call: AnyCall) => unknown>()
   const plains = new Map<string, Parameters<Frame['plain']>[1]>()
   const sockets = new Map<string, (peer: SocketPeer, path: string) => void>()

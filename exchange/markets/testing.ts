@@ -1,9 +1,13 @@
+import { handClock } from '../frame/clock'
 import { frameForTests } from '../frame/testing'
 import { marketsArea } from './index'
 import type { MarketOptions } from './index'
 
 /** The markets on a frame without a network. */
-export function marketsForTests(options: MarketOptions = {}) {
-  const test = frameForTests(Date.UTC(2027, 0, 1, 9, 41, 17, 250))
+export function marketsForTests(
+  options: MarketOptions = {},
+  clock = handClock(Date.UTC(2027, 0, 1, 9, 41, 17, 250)),
+) {
+  const test = frameForTests(clock)
   return { ...test, markets: marketsArea(test.frame, options) }
 }

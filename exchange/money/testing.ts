@@ -1,3 +1,4 @@
+import type { HandClock } from '../frame/clock'
 import { marketsForTests } from '../markets/testing'
 import { codeBook } from '../members/proofs/codes'
 import { memberRegister } from '../members/register'
@@ -8,8 +9,8 @@ import { openJournal } from './journal'
 import { contractFree, free, outside } from './purses'
 
 /** Markets, a journal and coupons on a frame without a network; the areas on top are the test's own. */
-export function moneyForTests() {
-  const test = marketsForTests()
+export function moneyForTests(clock?: HandClock) {
+  const test = marketsForTests({}, clock)
   const journal = openJournal(test.clock)
   return {
     ...test,
@@ -34,8 +35,8 @@ const noContracts = ({ journal }: Money): ContractMoney => ({
 })
 
 /** The same with two members who have bound everything, and all ways on which their money comes and goes. */
-export function membersForTests(openContracts = noContracts) {
-  const exchange = moneyForTests()
+export function membersForTests(openContracts = noContracts, ownClock?: HandClock) {
+  const exchange = moneyForTests(ownClock)
   const { frame, journal, markets, clock } = exchange
   const members = memberRegister(clock, frame.chance)
   const codes = codeBook(clock, frame.chance, frame.log)

@@ -1,0 +1,114 @@
+// @vitest-environment node
+import { ads, tradesOf } from '@common/backend/c2c'
+import { contracts } from '@common/backend/contracts'
+import { earn } from '@common/backend/earn'
+import { redPackets } from '@common/backend/redPackets'
+import { wallets } from '@common/backend/wallets'
+import { tradeStatus } from '@common/records/c2c/trades'
+import { afterEach, expect, test, vi } from 'vitest'
+import { seededChance } from './frame/chance'
+import { day, hour, midnightAfter, systemClock } from './frame/clock'
+import { exact } from './money/amounts'
+import type { BillKind } from './money/billKinds'
+import { accounts } from './money/purses'
+import { rightCode } from './money/testing'
+import { wholeExchange } from './testing'
+
+const minute = 60_000
+const start = Date.UTC(2027, 0, 1, 1)
+afterEach(() => void vi.useRealTimers())
+
+/** A machine whose date changes while its timers don't: it was put right, or the machine has slept. */
+function laptop() {
+  vi.useFakeTimers({
+    now: start,
+    toFake: ['Date', 'performance', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'],
+  })
+  const errors: unknown[] = []
+  const clock = {
+    ...systemClock((error) => errors.push(error)),
+    turn: (milliseconds: number) => void vi.advanceTimersByTime(milliseconds),
+  }
+  const jump = (milliseconds: number) => void vi.setSystemTime(Date.now() + milliseconds)
+  return { clock, errors, jump }
+}
+
+test('in thirty days on a clock that is set back, put ahead and asleep every deadline is kept', () => {
+  const { clock, errors, jump } = laptop()
+  const { anna, ben, ask, give, journal, markets, c2c } = wholeExchange(clock)
+  const chance = seededChance(20_270_104)
+  const any = <Choice>(choices: readonly Choice[]) => choices[Math.floor(chance() * choices.length)] as Choice
+  const coins = ['USDT', 'BTC']
+  for (const { user } of [anna, ben]) for (const coin of coins) give(user.id, coin, 1_000_000)
+
+  // Of the smaller one no single day brings a whole unit.
+  for (const [symbol, count] of [
+    ['USDT', '1000'],
+    ['BTC', '0.0002'],
+  ] as const) {
+    const [product] = ask(earn.products, { symbol, type: '1' }, anna).content
+    ask(earn.subscribe, { id: String(product?.id), count }, anna)
+  }
+  ask(wallets.walletTrans, { unit: 'USDT', from: '0', to: '1', amount: '100000' }, anna)
+  const contractCoinId = String(markets.contractTerms('BTC/USDT')?.id)
+  const position = { contractCoinId, type: '0', entrustPrice: '0', leverage: '1', turnover: '1000' }
+  ask(contracts.open, { ...position, direction: '0' }, anna)
+  const opened = clock.now()
+
+  // Ben leaves two ads alone.
+  const owner = c2c.traders.of(ben.user.id)
+  const payees = c2c.payees.of(ben.user.id).map(({ id }) => id)
+  const terms = { coin: 'USDT', rate: exact(0), size: exact(5_000), least: exact(100), most: exact(3_000) }
+  for (const side of ['buyer', 'seller'] as const)
+    c2c.ads.place(owner, { ...terms, side, payees, minutes: 15, remark: '' })
+
+  const overdue = () =>
+    c2c.trades
+      .all()
+      .filter(({ status, payBy, releaseBy = Infinity, seller }) =>
+        status === tradeStatus.unpaid
+          ? payBy <= clock.now()
+          : status === tradeStatus.paid && !seller.character && releaseBy <= clock.now(),
+      )
+  while (clock.now() < start + 30 * day) {
+    const offers = ask(ads.offered, { advertiseDirection: '0', coinUnit: 'USDT' }, anna).records
+    const { advertiseNo, minLimit } = any(offers.filter((offer) => offer.payTypes?.includes('1')))
+    const wish = { advertiseNo, amountType: '2', amount: String(minLimit), payType: '1' }
+    ask(tradesOf.buyer.place, wish, anna)
+    clock.turn(minute)
+    ask(redPackets.sendCode, { sendType: '1' }, anna)
+    const packet = { coin: 'USDT', totalAmount: '10', number: '1', expiration: '1', type: '1' }
+    ask(redPackets.create, { ...packet, emailCode: rightCode, googleCode: rightCode }, anna)
+
+    jump(any([-hour, -1_000, 20 * minute, 9 * hour]))
+    clock.turn(minute)
+    expect(overdue()).toEqual([])
+    clock.turn(any([minute, hour, 7 * hour]))
+  }
+
+  expect(errors).toEqual([])
+  expect(Object.values(journal.sums()).filter((sum) => !sum.isZero())).toEqual([])
+  const expired = c2c.trades.all().filter(({ status }) => status === tradeStatus.expired)
+  expect(expired.length).toBeGreaterThan(50)
+  expect(expired.filter(({ endedAt, payBy }) => endedAt !== payBy)).toEqual([])
+  expect(expired.filter(({ buyer }) => buyer === owner)).toHaveLength(1)
+
+  const timesOf = (kind: BillKind, coin = 'USDT') =>
+    journal
+      .bills(anna.user.id)
+      .filter((bill) => bill.kind === kind && bill.coin === coin && bill.account !== accounts.spot)
+      .map(({ time }) => time)
+  const every = (interval: number, first: number) =>
+    Array.from(
+      { length: Math.ceil((clock.now() - first) / interval) },
+      (_, place) => first + place * interval,
+    )
+  expect(timesOf('funding')).toEqual(every(8 * hour, Math.ceil(opened / (8 * hour)) * 8 * hour))
+  expect(timesOf('income')).toEqual(every(day, midnightAfter(opened) + day))
+  const { records } = ask(redPackets.sent, { pageSize: '1000' }, anna)
+  expect(
+    records.filter(({ expireTime, refundAmount }) => expireTime <= clock.now() !== Number(refundAmount) > 0),
+  ).toEqual([])
+  const empty = journal.bills(anna.user.id).filter(({ kind, amount }) => kind === 'income' && amount.isZero())
+  expect(empty).toEqual([])
+})
