@@ -1,5 +1,14 @@
 import { inAll } from './frame/wording'
 
+const moneyStaysIn = inAll(
+  '<p>Nothing can leave your account for 24 hours. If it wasn’t you who changed it, write to support at once.</p>',
+  '<p>为保障资产安全，24小时后方可提币。如非本人操作，请立即联系客服。</p>',
+  '<p>為保障資產安全，24小時後方可提幣。如非本人操作，請立即聯絡客服。</p>',
+  '<p>安全のため、出金は24時間後に再開されます。心当たりがない場合は、すぐにサポートへご連絡ください。</p>',
+  '<p>안전을 위해 24시간 후 출금할 수 있습니다. 본인이 변경하지 않았다면 즉시 고객센터에 문의하세요.</p>',
+  '<p>Bạn có thể rút tiền lại sau 24 giờ. Nếu không phải bạn đổi, hãy liên hệ hỗ trợ ngay.</p>',
+)
+
 /** What members are told about their papers, their phones, what leaves their account, and what still has to be paid. */
 export const accountLetters = {
   papersPassed: {
@@ -83,14 +92,18 @@ export const accountLetters = {
       '비밀번호가 변경되었습니다',
       'Mật khẩu của bạn đã được thay đổi',
     ),
-    content: inAll(
-      '<p>Nothing can leave your account for 24 hours. If it wasn’t you who changed it, write to support at once.</p>',
-      '<p>为保障资产安全，24小时后方可提币。如非本人操作，请立即联系客服。</p>',
-      '<p>為保障資產安全，24小時後方可提幣。如非本人操作，請立即聯絡客服。</p>',
-      '<p>安全のため、出金は24時間後に再開されます。心当たりがない場合は、すぐにサポートへご連絡ください。</p>',
-      '<p>안전을 위해 24시간 후 출금할 수 있습니다. 본인이 변경하지 않았다면 즉시 고객센터에 문의하세요.</p>',
-      '<p>Bạn có thể rút tiền lại sau 24 giờ. Nếu không phải bạn đổi, hãy liên hệ hỗ trợ ngay.</p>',
+    content: moneyStaysIn,
+  },
+  newSecuritySettings: {
+    title: inAll(
+      'Your security settings were changed',
+      '您的安全设置已修改',
+      '您的安全設定已變更',
+      'セキュリティ設定が変更されました',
+      '보안 설정이 변경되었습니다',
+      'Cài đặt bảo mật của bạn đã được thay đổi',
     ),
+    content: moneyStaysIn,
   },
   purchaseToPay: {
     title: inAll(

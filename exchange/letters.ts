@@ -56,7 +56,13 @@ export function writeLetters(mailbox: Mailbox, events: Events): void {
       reason: reason ?? '',
     }),
   )
-  members.onNewPassword(({ user }) => write(user.id, accountLetters.newPassword, {}))
+  members.onSecurityChange(({ user }, change) =>
+    write(
+      user.id,
+      change === 'password' ? accountLetters.newPassword : accountLetters.newSecuritySettings,
+      {},
+    ),
+  )
   sessions.onSecondPhone(({ user }) => write(user.id, accountLetters.secondPhone, {}))
   withdrawals.onSent(({ member, amount, network, address }) =>
     write(member, accountLetters.withdrawalSent, {

@@ -44,6 +44,9 @@ export interface CodeRequest {
   validatetype?: string
 }
 
+/** The code of a refusal: a code was sent there less than a minute ago, and it still counts. */
+export const codeSentBefore = 603
+
 /** Registration, log-in and forgotten passwords. */
 export const entrance = {
   /** Code 600 asks for a second step, code 601 for a captcha first. A guest who asks twice comes in all the same. */

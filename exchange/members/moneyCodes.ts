@@ -37,11 +37,7 @@ export function moneyCodes(frame: Frame, members: Members, proofs: Pick<Proofs, 
           : sent.length === 1
             ? own.checkShown(member, given.googleCode)
             : own.wrong
-      if (refusal) {
-        // A caller who has one of the codes doesn't get to try the other one for ever.
-        if (refusal === own.wrong) for (const channel of sent) own.miss(purpose, member, channel)
-        return refusal
-      }
+      if (refusal) return refusal
       for (const channel of sent) own.check(purpose, member, channel, codeOf[channel])
       return undefined
     },

@@ -14,6 +14,8 @@ export interface Account extends Member {
   mail?: string
   /** Salted and hashed; missing while the account has none. */
   password?: string
+  /** A code from there alone has set the password, and its member hasn't logged in by anything else yet. */
+  passwordResetBy?: keyof Name
   /** Kept like the other one; missing while none is set. */
   transactionPassword?: string
   /** Secret of the bound authenticator, and the half minute whose code was used last. */
@@ -62,13 +64,16 @@ const hasMail =
   ({ mail }: Account) =>
     mail === address.toLowerCase()
 
+/** `settings`: a phone number, an address or an authenticator. */
+type SecurityChange = 'password' | 'settings'
+
 export type Members = ReturnType<typeof memberRegister>
 
 export function memberRegister(clock: Clock, chance: Chance) {
   const accounts: Account[] = []
   const find = (test: (account: Account) => boolean) =>
     accounts.find((account) => !account.isClosed && test(account))
-  const readers: ((account: Account) => void)[] = []
+  const listeners: ((account: Account, change: SecurityChange) => void)[] = []
   const byPhone = (phone: PhoneNumber) => find(hasPhone(phone))
   const byMail = (address: string) => find(hasMail(address))
 
@@ -92,18 +97,20 @@ export function memberRegister(clock: Clock, chance: Chance) {
 
     close: (account: Account) => void (account.isClosed = true),
 
-    /** In place of one that was forgotten, or may have been seen. */
-    changePassword(account: Account, hashed: string): void {
+    /** The first one, or in place of one that was forgotten or may have been seen. */
+    setPassword(account: Account, hashed: string, resetBy?: keyof Name): void {
       account.password = hashed
-      this.keepMoneyIn(account)
-      for (const read of readers) read(account)
+      account.passwordResetBy = resetBy
+      account.security.loginPwdFlag = true
+      this.keepMoneyIn(account, 'password')
     },
-    onNewPassword: (read: (account: Account) => void) => void readers.push(read),
 
     /** For a day after a change of what secures an account, in case it wasn't the member who changed it. */
-    keepMoneyIn(account: Account): void {
+    keepMoneyIn(account: Account, change: SecurityChange = 'settings'): void {
       account.lockedUntil = clock.now() + 24 * 60 * 60_000
+      for (const listener of listeners) listener(account, change)
     },
+    onSecurityChange: (listener: (typeof listeners)[number]) => void listeners.push(listener),
 
     /** A phone number or an address, the first one or in place of another; a member who was called so is renamed. */
     bind(account: Account, { phone, mail = '' }: Name): void {

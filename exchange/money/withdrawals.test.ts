@@ -85,14 +85,20 @@ test('a code pays for one withdrawal; a slip in the other code does not use it u
   expect(refused()).toMatch(/code is wrong/)
 })
 
-test('five wrong codes of the authenticator end the one that was sent by mail', () => {
-  const { anna, refused, ask, clock } = withdrawalsForTests()
+test('a caller who has the code from the mail tries five codes of the phone, and then has to wait', () => {
+  const { anna, refused, refusal, ask, clock } = withdrawalsForTests()
+  const sendSms = () => refusal(wallets.withdrawCode, { type: '2' }, anna)
+  const both = { googleCode: '', mobileCode: '123456' }
   ask(wallets.withdrawCode, { type: '1' }, anna)
-  for (let tries = 0; tries < 5; tries++) expect(refused({ googleCode: '000000' })).toMatch(/code is wrong/)
-  expect(refused()).toMatch(/code is wrong/)
+  expect(sendSms()).toBeUndefined()
+  for (let tries = 0; tries < 5; tries++)
+    expect(refused({ ...both, mobileCode: '000000' })).toMatch(/code is wrong/)
+  expect([refused(both), sendSms()]).toEqual([
+    expect.stringMatching(/code is wrong/),
+    expect.stringMatching(/too often/),
+  ])
   clock.turn(30_000)
-  ask(wallets.withdrawCode, { type: '1' }, anna)
-  ask(wallets.withdrawCreate, { ...request, ...codes }, anna)
+  expect([sendSms(), refused(both)]).toEqual([undefined, undefined])
 })
 
 test('what is sent to another member’s address arrives with him', () => {

@@ -6,6 +6,7 @@ import { brokenPasswordRule } from '@common/proofs/passwords'
 import { ref } from 'vue'
 import { showError } from '@common/asking/outcome'
 import { sayAndLeave } from '../page/leave'
+import { proven } from '../proofs/proven'
 import { useLanguage } from '../session/useLanguage'
 
 /** The login password of an account that has none yet. */
@@ -18,7 +19,7 @@ export function useFirstPassword() {
     const fault = password.value ? brokenPasswordRule(password.value)?.text : 'please_write_pwd'
     if (fault) return toast(t(fault))
     await run(async () => {
-      const answer = await call(security.setPassword, { password: password.value })
+      const answer = await proven(() => call(security.setPassword, { password: password.value }))
       if (!succeeded(answer)) return showError(answer)
       return sayAndLeave(t('mimxiuggg'))
     })

@@ -253,6 +253,20 @@ test('two members have the same number in two countries, and no code of one open
   expect((await office.ask(entrance.checkResetSMS, { mobile: number, country: abroad, code })).code).toBe(0)
 })
 
+test('a reset that was begun before the password was changed arrives too late', async () => {
+  const email = 'gina@example.com'
+  const begin = async () => {
+    await office.ask(entrance.resetSendMail, { email, check: await proofFor('RESET', email) })
+    const { data } = await office.ask(entrance.checkResetMail, { email, code: office.lastCode() })
+    return (data as { verifyCode: string }).verifyCode
+  }
+  const finish = async (smsCode: string, newPassWord: string) =>
+    (await office.ask(entrance.resetPassword, { type: 0, email, newPassWord, smsCode })).code
+  const [older, newer] = [await begin(), await begin()]
+  expect([await finish(newer, 'Newer777'), await finish(older, 'Older777')]).toEqual([0, 1])
+  expect((await office.ask(entrance.login, { username: email, password: 'Newer777' })).code).toBe(0)
+})
+
 test('a new password ends the old sessions and keeps the money in for a day', async () => {
   const email = 'ben@example.com'
   const session = await office.logIn(email)

@@ -18,9 +18,16 @@ const triesWithoutCaptcha = 3
 const mostNames = 10_000
 
 /** Gives a member his session. */
-export const enter = (account: Account, sessions: Sessions): Session => {
+const enter = (account: Account, sessions: Sessions): Session => {
   const { token, key } = sessions.open(account, account.sessionLife)
   return { token, key, id: account.user.id }
+}
+
+/** The member has just typed a code, and needs no other one to add what the account hasn't got yet. */
+export function enterWithCode(account: Account, sessions: Sessions): Session {
+  const session = enter(account, sessions)
+  sessions.prove(session.token, 'FIRST')
+  return session
 }
 
 /** By password, with a second step where the account asks for one, or by code. */
@@ -70,7 +77,7 @@ export function loginArea(frame: Frame, members: Members, sessions: Sessions, pr
       const account = members.called(name)
       if (!account) return no.unknownAccount
       const refusal = codes.check('LOGIN1', written(name), code)
-      return refusal ?? (account.authenticator ? secondStep(account, way) : enter(account, sessions))
+      return refusal ?? (account.authenticator ? secondStep(account, way) : enterWithCode(account, sessions))
     }
     const step = steps.of(reference)
     if (!step) return no.secondStepOver
@@ -84,6 +91,6 @@ export function loginArea(frame: Frame, members: Members, sessions: Sessions, pr
           : codes.wrong
     if (refusal) return refusal
     step.end()
-    return enter(account, sessions)
+    return enterWithCode(account, sessions)
   })
 }

@@ -1,16 +1,26 @@
 import { entrance } from '@common/backend/account'
 import { brokenPasswordRule } from '@common/proofs/passwords'
 import type { Frame } from '../../frame/frame'
+import { channels, revokeCodes, targetOf } from '../ownCodes'
 import type { Members, Name } from '../register'
 import type { Proofs } from '../proofs'
 import { hashPassword } from '../../frame/secrets'
 import type { Sessions } from '../../frame/sessions'
 import { phoneNamed, written } from './names'
+import { isSecondStepOf } from './secondStep'
 import { no } from './words'
 
-/** The way back in for a member who has forgotten his password. */
+/** The way back in for a member who has forgotten their password. */
 export function recoveryArea(frame: Frame, members: Members, sessions: Sessions, proofs: Proofs) {
   const { codes, tickets, puzzles } = proofs
+
+  // A reset that arrives late would put an older password in place of this one.
+  members.onSecurityChange((account, change) => {
+    if (change !== 'password') return
+    const names = channels.map((channel) => targetOf(account, channel))
+    revokeCodes(account, proofs)
+    tickets.revoke((about) => names.includes(about) || isSecondStepOf(account, about))
+  })
 
   /** `typed` is how the page calls him: the puzzle was solved under that name. */
   const sendCode = (name: Name, typed?: string, check?: string) => {
@@ -39,8 +49,7 @@ export function recoveryArea(frame: Frame, members: Members, sessions: Sessions,
     if (!fields.newPassWord || brokenPasswordRule(fields.newPassWord)) return no.weakPassword
     const password = await hashPassword(fields.newPassWord)
     if (!tickets.take('RESET', written(name), fields.smsCode)) return no.missingStep
-    account.security.loginPwdFlag = true
-    members.changePassword(account, password)
+    members.setPassword(account, password, name.phone ? 'phone' : 'mail')
     sessions.endAll(account)
   })
 }

@@ -7,7 +7,7 @@ import type { Account, Members, Name } from '../register'
 import type { Proofs } from '../proofs'
 import { hashPassword } from '../../frame/secrets'
 import type { Sessions } from '../../frame/sessions'
-import { enter } from './login'
+import { enterWithCode } from './login'
 import { isMail, phoneNamed, written } from './names'
 import { no } from './words'
 
@@ -61,10 +61,7 @@ export function registrationArea(
       invitedBy: host?.user.id ?? hostOf(form.luckyMoneyKey),
     })
     greet(account)
-    const session = enter(account, sessions)
-    // He has just typed a code from there: nobody asks him for another one before he adds a phone or an address.
-    sessions.prove(session.token, 'FIRST')
-    return session
+    return enterWithCode(account, sessions)
   }
 
   frame.answer(entrance.checkInvite, ({ fields }) =>

@@ -4,7 +4,7 @@ import { refuse } from '../../frame/frame'
 import type { Refusal } from '../../frame/frame'
 import type { Account } from '../register'
 import { wrongCode } from './codes'
-import { noSlips, oneMore } from './slips'
+import { noSlips, oneMore, tooManySlips } from './slips'
 
 const base32 = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567'
 const step = 30_000
@@ -35,15 +35,6 @@ const usedCode = refuse({
   vn: 'Mã này đã được sử dụng. Ứng dụng xác thực sẽ hiện mã mới trong vòng 30 giây.',
 })
 
-const resting = refuse({
-  en: 'The code was wrong too often. Please wait a while and try again.',
-  zh_CN: '验证码错误次数过多，请稍后再试',
-  zh_TW: '驗證碼錯誤次數過多，請稍後再試',
-  jp: 'コードの誤入力が続きました。しばらくしてからもう一度お試しください。',
-  kor: '코드를 여러 번 잘못 입력했습니다. 잠시 후 다시 시도해 주세요.',
-  vn: 'Bạn đã nhập sai mã quá nhiều lần. Vui lòng đợi một lát rồi thử lại.',
-})
-
 /**
  * Takes a code once, or says why it doesn't count; a neighbouring half minute's does, too, as clocks differ. A member
  * who gives the same one twice is no stranger who guesses.
@@ -55,7 +46,7 @@ export function checkShownCode(
 ): Refusal | undefined {
   const { authenticator, authenticatorStep = 0, authenticatorSlips: slips = noSlips } = account
   if (!authenticator || !code) return wrongCode
-  if (now < slips.restUntil) return resting
+  if (now < slips.restUntil) return tooManySlips
   const shown = [0, -1, 1]
     .map((away) => now + away * step)
     .filter((time) => codeAt(authenticator, time) === code)

@@ -41,5 +41,8 @@ export function ticketBook(clock: Clock, chance: Chance) {
       issued.delete(text ?? '')
       return true
     },
+    revoke(isRevoked: (about: string) => boolean): void {
+      for (const [text, { about }] of issued) if (isRevoked(about)) issued.delete(text)
+    },
   }
 }

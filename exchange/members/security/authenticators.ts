@@ -66,9 +66,10 @@ export function authenticatorsArea(frame: Frame, { members, sessions, proofs, ow
     return own.checkShown(member, code) ?? unbind(member)
   })
 
-  /** For a member who has lost it. */
+  /** For a member who has lost it. A channel that has reset the password doesn't remove the authenticator as well. */
   frame.answerMember(security.closeAuthenticator, ({ fields: { type, code }, member }) => {
     const proof = proofTypeOf(type)
+    if (proof && proof.channel === members.of(member).passwordResetBy) return no.resetChannel
     const refusal = proof?.purpose === 'CHANGE' ? own.check('CHANGE', member, proof.channel, code) : own.wrong
     return refusal ?? unbind(member)
   })

@@ -3,7 +3,7 @@ import type { Frame } from '../../frame/frame'
 import { isMail, phoneNamed, written } from '../entrance/names'
 import { no as refused } from '../entrance/words'
 import type { Account, Name } from '../register'
-import type { SecurityBooks } from './books'
+import { mayAdd, type SecurityBooks } from './books'
 import { no } from './words'
 
 /** Codes for a new number or address go there and hold for nothing else. */
@@ -12,9 +12,6 @@ const purpose = 'BIND'
 /** The phone number and the mail address of an account: the first ones, and others in their place. */
 export function bindingsArea(frame: Frame, { members, sessions, proofs }: SecurityBooks) {
   const { codes, tickets, puzzles } = proofs
-
-  /** A newcomer has shown who he is when he registered, as far as it goes. */
-  const mayAdd = (token?: string) => sessions.isProven(token, 'CHANGE') || sessions.isProven(token, 'FIRST')
 
   /** A thief who holds an unlocked phone must not make the account his own with a number of his. */
   function bindFirst(account: Account, name: Name, token?: string): void {
@@ -26,7 +23,7 @@ export function bindingsArea(frame: Frame, { members, sessions, proofs }: Securi
   frame.answerMember(security.sendBindSMS, ({ fields: { country, mobile, code }, member, token }) => {
     const phone = phoneNamed(mobile, country)
     if (!phone) return refused.badPhone
-    if (!mayAdd(token)) return refused.notProven
+    if (!mayAdd(sessions, token)) return refused.notProven
     if (!puzzles.solved(purpose, mobile, code, member)) return refused.captchaFailed
     return members.byPhone(phone) ? refused.taken : codes.send(purpose, written({ phone }))
   })
@@ -35,7 +32,7 @@ export function bindingsArea(frame: Frame, { members, sessions, proofs }: Securi
     const phone = phoneNamed(mobile, country)
     if (!phone) return refused.badPhone
     if (account.phone) return no.phoneBound
-    if (!mayAdd(token)) return refused.notProven
+    if (!mayAdd(sessions, token)) return refused.notProven
     if (members.byPhone(phone)) return refused.taken
     const refusal = codes.check(purpose, written({ phone }), verifyCode)
     return refusal ?? bindFirst(account, { phone }, token)
@@ -43,7 +40,7 @@ export function bindingsArea(frame: Frame, { members, sessions, proofs }: Securi
 
   frame.answerMember(security.sendBindMail, ({ fields: { email }, token }) => {
     if (!isMail(email)) return refused.badMail
-    if (!mayAdd(token)) return refused.notProven
+    if (!mayAdd(sessions, token)) return refused.notProven
     return members.byMail(email) ? refused.taken : codes.send(purpose, email)
   })
   frame.answerMember(
@@ -54,7 +51,7 @@ export function bindingsArea(frame: Frame, { members, sessions, proofs }: Securi
   frame.answerMember(security.bindMail, ({ fields: { email = '', verifyCode }, member, token }) => {
     const account = members.of(member)
     if (account.mail) return no.mailBound
-    if (!mayAdd(token)) return refused.notProven
+    if (!mayAdd(sessions, token)) return refused.notProven
     if (members.byMail(email)) return refused.taken
     if (!tickets.take(purpose, email.toLowerCase(), verifyCode)) return refused.missingStep
     return bindFirst(account, { mail: email }, token)

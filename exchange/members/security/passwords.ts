@@ -4,7 +4,7 @@ import type { Frame } from '../../frame/frame'
 import { hashPassword } from '../../frame/secrets'
 import { no as refused } from '../entrance/words'
 import { channels, targetOf } from '../ownCodes'
-import type { SecurityBooks } from './books'
+import { mayAdd, type SecurityBooks } from './books'
 import { checkOwnPassword } from './ownPassword'
 import { no } from './words'
 
@@ -27,18 +27,20 @@ export function passwordsArea(frame: Frame, { members, sessions, own }: Security
     const password = await hashPassword(newPassWord)
     // From here on nothing waits: of two requests with the same codes the second finds them used.
     for (const channel of wanted) if (own.check('PASSWORD', member, channel, given[channel])) return own.wrong
-    members.changePassword(account, password)
+    members.setPassword(account, password)
     sessions.endAll(account)
     return undefined
   })
 
-  frame.answerMember(security.setPassword, async ({ fields: { password = '' }, member }) => {
+  frame.answerMember(security.setPassword, async ({ fields: { password = '' }, member, token }) => {
     const account = members.of(member)
+    if (account.password) return no.hasPassword
+    if (!mayAdd(sessions, token)) return refused.notProven
     if (brokenPasswordRule(password)) return refused.weakPassword
     const hashed = await hashPassword(password)
     if (account.password) return no.hasPassword
-    account.password = hashed
-    account.security.loginPwdFlag = true
+    members.setPassword(account, hashed)
+    sessions.endProof(token)
     return undefined
   })
 

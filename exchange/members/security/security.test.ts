@@ -1,9 +1,12 @@
 // @vitest-environment node
 import { account, entrance } from '@common/backend/account'
+import { messages } from '@common/backend/messages'
 import { orders } from '@common/backend/orders'
 import { redPackets } from '@common/backend/redPackets'
 import { closure, security, wantsProof } from '@common/backend/security'
 import type { SecurityRecord, Session } from '@common/records/member'
+import type { Message } from '@common/records/messages'
+import type { Page } from '@common/records/wallets'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { exchangeForTests } from '../../testing'
 import { practicePassword } from '../cast'
@@ -218,7 +221,14 @@ test('who has come without a password gets his first one, and one to pay with th
   expect((await recordOf(session)).loginPwdFlag).toBe(false)
   const set = async (wanted: string) =>
     (await office.ask(security.setPassword, { password: wanted }, session)).code
+  // An hour later the phone may be in other hands.
+  office.clock.turn(60 * 60_000)
+  expect(await set(password)).toBe(wantsProof)
+  await prove(session)
   expect([await set('short'), await set(password), await set('Another99')]).toEqual([1, 0, 1])
+  expect(await recordOf(session)).toMatchObject({ allowWithdrawalCountdown: 86_400 })
+  const { data: letters } = await office.ask(messages.list, { pageNo: 1, pageSize: 9 }, session)
+  expect((letters as Page<Message>).content[0]?.title).toBe('Your password was changed')
   expect((await office.ask(entrance.login, { username, password })).code).toBe(0)
 
   const pay = (path: keyof typeof security, fields: object) =>

@@ -34,6 +34,14 @@ export const no = {
     kor: '키가 만료되었습니다. 인증 앱을 다시 설정해 주세요.',
     vn: 'Khóa này đã hết hạn. Vui lòng thiết lập lại ứng dụng xác thực.',
   }),
+  resetChannel: refuse({
+    en: 'Your password was reset with a code from there. Please use another way, or write to support.',
+    zh_CN: '您曾通过此方式重置密码，请使用其他验证方式或联系客服',
+    zh_TW: '您曾透過此方式重設密碼，請使用其他驗證方式或聯絡客服',
+    jp: 'この方法はパスワードの再設定に使用されました。別の方法を使うか、サポートへご連絡ください。',
+    kor: '이 방법으로 비밀번호를 재설정했습니다. 다른 방법을 사용하거나 고객센터에 문의하세요.',
+    vn: 'Bạn đã đặt lại mật khẩu bằng cách này. Hãy dùng cách khác hoặc liên hệ hỗ trợ.',
+  }),
   wrongPassword: refuse({
     en: 'The password is wrong.',
     zh_CN: '密码错误',
