@@ -10,6 +10,8 @@ import { numberFields } from './scripts/numberFields.ts'
 
 /** In pixels. Nobody has a narrower phone: a screen that seems to be narrower is one that somebody has zoomed in. */
 const narrowest = 320
+/** In pixels. Up to this width screens show one thing after the other: `@media (--zoomed-in)`, `heightFor`. */
+const zoomedInWidth = 290
 
 /**
  * Sizes are written in 1/750 of the screen's width; `--rpx` is one of them (see kit/styles/base.css). Letters never get
@@ -17,6 +19,9 @@ const narrowest = 320
  */
 const rpx: PostcssPlugin = {
   postcssPlugin: 'rpx',
+  AtRule: {
+    media: (rule) => void (rule.params = rule.params.replace('--zoomed-in', `max-width: ${zoomedInWidth}px`)),
+  },
   Declaration(declaration) {
     if (!declaration.value.includes('rpx')) return
     declaration.value = declaration.value.replace(/(-?\d*\.?\d+)rpx\b/g, (_, count: string) => {
@@ -30,7 +35,7 @@ const rpx: PostcssPlugin = {
 const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 
 export default defineConfig(({ isSsrBuild }) => ({
-  define: { appVersion: JSON.stringify(app.version) },
+  define: { appVersion: JSON.stringify(app.version), zoomedInWidth },
   // All components are written with `setup`, so the first screen needn't bring what others would need.
   plugins: [vue({ features: { optionsAPI: false } }), numberFields(), firstScreen(), compress()],
   resolve: {

@@ -1,6 +1,9 @@
+/** In pixels, from the configuration of the build. */
+declare const zoomedInWidth: number
+
 /**
- * No phone is so narrow: the user has zoomed in, and there is room for one thing after the other. Styles ask by
- * `@media (max-width: 240px)`; lists that know where their rows lie ask here how high these are.
+ * A row's height for lists that calculate where their rows lie: the user may have zoomed in so far that things stand
+ * below each other. Styles ask by `@media (--zoomed-in)`.
  */
 export const heightFor = (height: number, zoomedIn: number): number =>
-  globalThis.innerWidth <= 240 ? zoomedIn : height
+  globalThis.innerWidth <= zoomedInWidth ? zoomedIn : height
