@@ -5,6 +5,7 @@ import { testFetch } from '@kit/page/testing'
 import { createPinia, setActivePinia } from 'pinia'
 import { onTestFinished, vi } from 'vitest'
 import { effectScope } from 'vue'
+import { resetOutbox } from './requests/exchange'
 import { startHalf } from './start/half'
 
 const settings: Partial<Settings> = {
@@ -28,6 +29,7 @@ export function testPage(answer: (request: Request) => Answer | Promise<Answer> 
   for (const name of ['quon_token', 'quon_key', 'quon_id', 'quon_texts']) cookies.remove(name)
   setActivePinia(createPinia())
   hearChange() // no answer of an earlier test serves this one
+  resetOutbox()
   startHalf()
 
   const requests: Request[] = []

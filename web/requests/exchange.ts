@@ -28,19 +28,25 @@ let confirm = async (_question: { text: string; confirm: string }): Promise<bool
 /** The caller, who draws dialogs, says how the user is asked yes or no. */
 export const confirmRepeatsBy = (way: typeof confirm): void => void (confirm = way)
 
+const openOutbox = () =>
+  createOutbox({
+    stored: kept.outbox,
+    fetchStatus: (key, age) => fetchChangeStatus(line(), key, age),
+    memberId: readMemberId,
+    watchForm() {
+      const { hash } = location
+      return () => location.hash === hash
+    },
+    whenSeen: async () => {},
+    confirmRepeat: (entry) => confirm(repeatQuestion(entry)),
+    notify: outboxNotices,
+  })
+
 /** Inside the app it holds what the page sends by itself. */
-export const outbox = createOutbox({
-  stored: kept.outbox,
-  fetchStatus: (key, age) => fetchChangeStatus(line(), key, age),
-  memberId: readMemberId,
-  watchForm() {
-    const { hash } = location
-    return () => location.hash === hash
-  },
-  whenSeen: async () => {},
-  confirmRepeat: (entry) => confirm(repeatQuestion(entry)),
-  notify: outboxNotices,
-})
+export let outbox = openOutbox()
+
+/** Each test opens a page anew: what an earlier one has left unanswered isn't followed. */
+export const resetOutbox = () => void (outbox = openOutbox())
 
 /** Every screen asks the exchange so. */
 export const call = clientOf({
@@ -53,7 +59,9 @@ export const call = clientOf({
   },
   signer: () => ({ id: readMemberId(), key: readSigningKey() }),
   language: (verb) => (verb === 'GET' ? readLanguage() : readLocale()),
-  outbox,
+  get outbox() {
+    return outbox
+  },
   leavesOutEmpty: true,
   onNewWay,
   seekNewWay,
