@@ -4,7 +4,7 @@ import { bus, usePhone } from '@kit'
 import { testPhone, type TestPhone, type TestPhoneOptions, type TestSocket } from '@kit/testing'
 import { createPinia, setActivePinia } from 'pinia'
 import { startHalf } from './live/half'
-import { resetOutbox } from './requests/outbox'
+import { confirmRepeatsBy, resetOutbox } from './requests/outbox'
 
 const lines = ['a', 'b', 'c', 'd', 'e'].map((name) => `https://${name}.lines.test`)
 
@@ -52,6 +52,13 @@ export function testShell(options: TestPhoneOptions & { settings?: Partial<Setti
   startHalf()
   resetOutbox()
   return phone
+}
+
+/** The user wants whatever they are asked about once more. Gives how often they were asked since the last time. */
+export function countRepeatQuestions(): () => number {
+  let count = 0
+  confirmRepeatsBy(async () => (count++, true))
+  return () => [count, (count = 0)][0] ?? 0
 }
 
 /** Lets the exchange say something about a topic, over the latest connection of its market. */

@@ -11,7 +11,7 @@ import {
 } from '../records/orders'
 import type { Page } from '../records/wallets'
 import { readList, readLists } from '../records/lists'
-import { ask, bareForm, bareGet, form, reading, ordering, single } from './endpoint'
+import { ask, bareForm, bareGet, form, ordering, reading, replacing, single } from './endpoint'
 import type { OrderFilter } from './orders'
 
 interface OfModel {
@@ -114,15 +114,17 @@ export const contracts = {
     }),
   ),
 
-  setLeverage: form<OfModel & { contractCoinId: number; leverage: number; direction: 1 }>(
-    '/swap/order/modify-leverage',
-    normal,
+  setLeverage: replacing(
+    form<OfModel & { contractCoinId: number; leverage: number; direction: 1 }>(
+      '/swap/order/modify-leverage',
+      normal,
+    ),
   ),
   /** 0: all positions share their margin, 1: each has its own. */
-  setMarginMode: form<OfModel & { contractCoinId: number; targetPattern: 0 | 1 }>(
-    '/swap/order/switch-pattern',
+  setMarginMode: replacing(
+    form<OfModel & { contractCoinId: number; targetPattern: 0 | 1 }>('/swap/order/switch-pattern'),
   ),
-  setUnit: form<{ unitType: AmountUnit }>('/swap/preference/modify-setting'),
+  setUnit: replacing(form<{ unitType: AmountUnit }>('/swap/preference/modify-setting')),
 }
 
 export interface ContractStart extends ContractSymbol {

@@ -1,11 +1,11 @@
 import { contracts } from '../backend/contracts'
-import { type Envelope } from '../backend/endpoint'
+import type { Envelope } from '../backend/endpoint'
 import { orders } from '../backend/orders'
 import { call } from '../halves/half'
 import type { PositionModel } from '../records/orders'
 import { isContract, type Order } from '../orders/order'
 
-/** Takes an open order back. What has been cancelled before, here or on another phone, is cancelled. */
+/** Cancels an open order. */
 export const cancelOrder = (order: Order, positionModel: PositionModel): Promise<Envelope> =>
   isContract(order)
     ? call(contracts.cancel, { entrustId: order.id, positionModel })

@@ -1,16 +1,8 @@
 import type { Envelope } from '@common/backend/endpoint'
-import { useBusy } from '@common/asking/busy'
 import { showOutcome } from '@common/asking/outcome'
 import type { PageContext } from '@kit'
-import { defineStore } from 'pinia'
 import { useTexts } from '../session/i18n'
 import { explain } from '../views/dialog/confirm'
-
-/**
- * The member's money leaves an account once at a time, from the tap to the answer, whatever page he has gone to
- * meanwhile: `sending.run(() => call(…))`.
- */
-export const useSending = defineStore('sending', useBusy)
 
 interface Form {
   page: Pick<PageContext, 'isShown'>
@@ -30,6 +22,6 @@ export async function showTransferOutcome(
   if (!answer.isUnknown || !page.isShown())
     return void showOutcome({ ...answer, msg: answer.msg || failed }, done)
   const { outcomeUnknown, showBills: confirm } = useTexts().value
-  await explain({ text: outcomeUnknown, confirm })
+  if (!answer.isSilent) await explain({ text: outcomeUnknown, confirm })
   if (page.isShown()) showBills()
 }

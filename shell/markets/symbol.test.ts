@@ -109,18 +109,19 @@ describe('favourites', () => {
     const results = [
       symbols.addFav({ symbol: 'XRP/USDT' }),
       symbols.removeFav({ symbol: 'BTC/USDT' }),
-      symbols.setFav({ symbol: 'BTC/USDT', type: 'remove' }),
+      symbols.setFav({ symbol: 'ETH/USDT', type: 'remove' }),
     ]
     for (const request of phone.http.requests) request.answer({ code: 1, message: 'too many' })
     expect(await Promise.all(results)).toEqual([false, false, false])
     expect(symbols.favSpotLocal).toEqual(['ETH/USDT', 'BTC/USDT'])
   })
 
-  test('one that has gone through without an answer is found, and told as done', async () => {
-    const done = useSymbolStore().setFav({ symbol: 'XRP/USDT' })
+  test('one whose outcome is unknown is shown as the exchange has it', async () => {
+    const symbols = useSymbolStore()
+    const done = symbols.setFav({ symbol: 'XRP/USDT' })
     phone.http.onRequest = ({ answer }) => answer([{ symbol: 'XRP/USDT' }])
     phone.http.last('/exchange/favor/add').fail()
-    expect(await done).toBe(true)
+    expect([await done, symbols.spotFavList]).toEqual([false, ['XRP/USDT']])
   })
 
   test('a list that was asked for before a change does not undo it', async () => {

@@ -107,6 +107,7 @@ export const useSymbolStore = defineStore('symbol', () => {
   ): Promise<boolean> {
     const answer = await requests[symbolType][type](symbol)
     if (!succeeded(answer)) showError(answer)
+    if (answer.isUnknown) await loadFavourites(symbolType)
     return succeeded(answer)
   }
 

@@ -1,5 +1,6 @@
 import type { SentRequest } from '@kit/testing'
 import { expect, test } from 'vitest'
+import { countRepeatQuestions } from '../../testing'
 import { type Answers, openForm } from '../testing'
 import { useTransfer } from './useTransfer'
 
@@ -42,18 +43,69 @@ test('what is refused stays in the form, to be sent again', async () => {
   expect(form.left()).toHaveLength(2)
 })
 
-test('what got no answer isn’t told as done, and is the same transfer when it is sent again', async () => {
+test('a transfer that is never answered leads to the records, and is asked about before it is sent again', async () => {
+  const questions = countRepeatQuestions()
   const form = await open('contract', { '/swap/wallet/trans': undefined })
-  for (const amount of ['12.5', '12.5', '13']) {
-    form.amount.value = amount
+  for (const [amount, times] of [
+    ['12.5', 0],
+    ['12.5', 1],
+    ['13', 0],
+  ]) {
+    form.amount.value = String(amount)
     const sent = form.confirm()
     await expect.poll(form.told).toMatch(/didn't answer/)
-    expect(form.amount.value).toBe('')
+    expect([form.amount.value, questions()]).toEqual(['', times])
     await form.answer(undefined)
     await sent
   }
-  const [one, again, other] = form.keys('/swap/wallet/trans')
-  expect([one, other]).toEqual([again, expect.not.stringContaining(String(again))])
+})
+
+test('what is typed while a transfer is on its way belongs to the next one', async () => {
+  let answer = () => {}
+  const form = await open('contract', {
+    '/swap/wallet/trans': (request: SentRequest) => (answer = () => request.answer({ code: 0 })),
+  })
+  form.amount.value = '12.5'
+  const sent = form.confirm()
+  await expect.poll(form.left).toHaveLength(1)
+  form.amount.value = '30'
+  answer()
+  await sent
+  expect([form.told(), form.amount.value]).toEqual(['Transferred', '30'])
+})
+
+test.each([
+  ['has grown', 900, '100.5'],
+  ['has shrunk', 60, '60'],
+])(
+  '"all" of a balance that %s since it was confirmed is never more than stood there',
+  async (_, now, amount) => {
+    let spot: object = inSpot
+    const form = await open('contract', {
+      '/uc/asset/wallet/USDT': (request: SentRequest) => request.answer(spot),
+      '/swap/wallet/trans': { code: 0 },
+    })
+    form.takeAll()
+    expect(form.amount.value).toBe('100.5')
+    spot = { code: 0, data: { ...inSpot.data, balance: now, balanceStr: String(now) } }
+    await form.confirm()
+    expect(form.left()).toEqual([expect.objectContaining({ amount })])
+  },
+)
+
+test('the amount and the direction that were confirmed are those that leave', async () => {
+  let answer = () => {}
+  const form = await open('cash', {
+    '/swap/wallet/activity-transfer-tips': (request: SentRequest) => (answer = () => request.answer(noTrial)),
+    '/swap/wallet/trans': { code: 0 },
+  })
+  form.amount.value = '12.5'
+  const sent = form.confirm()
+  form.turn()
+  form.amount.value = '30'
+  answer()
+  await sent
+  expect(form.left()).toEqual([expect.objectContaining({ from: 1, to: 0, amount: '12.5' })])
 })
 
 test('nothing leaves for somebody else who has logged in meanwhile', async () => {

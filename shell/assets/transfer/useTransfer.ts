@@ -1,3 +1,4 @@
+import { useBusy } from '@common/asking/busy'
 import { succeeded } from '@common/backend/endpoint'
 import { wallets, type WalletTransfer } from '@common/backend/wallets'
 import { hasValues } from '@common/records/json'
@@ -14,7 +15,7 @@ import { onOtherMember } from '../../session/onOtherMember'
 import { useUserStore } from '../../session/user'
 import { confirm as ask } from '../../views/dialog/confirm'
 import { showError } from '@common/asking/outcome'
-import { showTransferOutcome, useSending } from '../sending'
+import { showTransferOutcome } from '../sending'
 import {
   accountsOf,
   endsTrial,
@@ -54,7 +55,7 @@ export function useTransfer(type?: string) {
   const page = usePage()
   const user = useUserStore()
   const funds = useFunds()
-  const sending = useSending()
+  const { busy, run } = useBusy()
   const figures = useFirstLoad(funds.load, () => user.quonUserInfo.id)
   figures.keepFresh(pause)
 
@@ -77,17 +78,19 @@ export function useTransfer(type?: string) {
   }
 
   const confirm = () =>
-    sending.run(async () => {
+    run(async () => {
+      // As it was confirmed: the user may go on typing.
       const [entered, from, member] = [typedAmount(amount.value), source.value, user.quonUserInfo.id]
+      const isAll = takesAll.value
       if (!entered?.greaterThan(0)) return toast(t.value.canNotBeEmpty)
       if (!funds.accounts) await figures.again()
       if (!funds.accounts) return toast(t.value.networkError)
       if (from === 'contract' && !(await mayLeave(entered))) return
-      if (takesAll.value) await figures.again()
+      if (isAll) await figures.again()
       // A member who has logged in meanwhile never asked for this.
       if (member !== user.quonUserInfo.id) return
-      const spare = takesAll.value && typedAmount(amount.value)
-      await send(transferOf(spare ? Decimal.min(spare, entered) : entered, from, funds.accounts))
+      const sum = isAll ? Decimal.min(entered, wholeAmount(funds.accounts[from])) : entered
+      await send(transferOf(sum, from, funds.accounts))
     })
 
   /** Some trials end when money leaves the contract account. The member is asked first. */
@@ -101,10 +104,11 @@ export function useTransfer(type?: string) {
   }
 
   async function send(transfer: WalletTransfer): Promise<void> {
+    const text = typed.value
     const answer = await call(wallets.walletTrans, transfer)
-    const isDone = succeeded(answer)
-    // What may have been done isn't left there to be sent again.
-    if (isDone || answer.isUnknown) amount.value = ''
+    const mayBeDone = succeeded(answer) || answer.isUnknown
+    // What was typed meanwhile belongs to the next one.
+    if (mayBeDone && typed.value === text) amount.value = ''
     const shown = figures.again()
     await showTransferOutcome(answer, {
       page,
@@ -124,7 +128,7 @@ export function useTransfer(type?: string) {
     available: computed(() => funds.accounts?.[source.value]),
     picture: computed(() => funds.accounts?.picture),
     amount,
-    busy: computed(() => sending.busy),
+    busy,
     turn,
     takeAll: () => void (takesAll.value = true),
     confirm,

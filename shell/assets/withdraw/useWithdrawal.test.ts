@@ -2,6 +2,7 @@ import { ways } from '@common/ways'
 import { pages } from '@kit'
 import type { SentRequest } from '@kit/testing'
 import { expect, test } from 'vitest'
+import { countRepeatQuestions } from '../../testing'
 import { type Answers, openForm } from '../testing'
 import { useWithdrawal } from './useWithdrawal'
 
@@ -82,9 +83,10 @@ test('after a refusal the form is as it was, and the next codes send it', async 
   ])
 })
 
-test('what got no answer isn’t told as sent, and is the same withdrawal when it is sent again', async () => {
+test('a withdrawal that is never answered leads to the records, and is asked about before it is sent again', async () => {
+  const questions = countRepeatQuestions()
   const first = await open({ '/uc/withdraw/create': undefined })
-  async function lose(form: Form, amount: string, mail: string) {
+  const lose = async (form: Form, amount: string, mail: string) => {
     await fill(form, amount)
     await form.check()
     const sent = form.send({ ...codes, mail })
@@ -93,12 +95,28 @@ test('what got no answer isn’t told as sent, and is the same withdrawal when i
     await first.answer(true)
     await sent
     expect(pages.current()).toBe(ways.records.chain.path)
+    return questions()
   }
-  await lose(first, '25.5', '11')
-  await lose(await first.open(), '25.5', '12')
-  await lose(await first.open(), '26', '13')
-  const [one, again, other] = first.keys('/uc/withdraw/create')
-  expect([one, other]).toEqual([again, expect.not.stringContaining(String(again))])
+  expect(await lose(first, '25.5', '11')).toBe(0)
+  expect(await lose(await first.open(), '25.5', '12')).toBe(1)
+  expect(await lose(await first.open(), '26', '13')).toBe(0)
+})
+
+test('what is typed while the address is being checked doesn’t leave', async () => {
+  const checks: SentRequest[] = []
+  const form = await open({
+    '/uc/withdraw/create': { code: 0, data: { id: 7 } },
+    '/uc/withdraw/check-address': (request: SentRequest) => void checks.push(request),
+  })
+  const checked = form.check()
+  await expect.poll(() => checks).toHaveLength(1)
+  Object.assign(form.destination.entered, { address: 'rFriend', memo: '9' })
+  form.amount.value = '30'
+  checks[0]?.answer({ code: 0 })
+  await checked
+  void form.send(codes)
+  await expect.poll(form.left).toHaveLength(1)
+  expect(form.left()).toEqual([expect.objectContaining({ address: 'rShop', memoTag: '104', money: '25.5' })])
 })
 
 test('nothing leaves for somebody else who has logged in meanwhile', async () => {
@@ -130,4 +148,23 @@ test.each([
   const form = await open({}, network)
   form.takeAll()
   expect(form.amount.value).toBe(amount)
+})
+
+test('a balance that comes late is not shown to the next member', async () => {
+  const late: SentRequest[] = []
+  const form = await openForm(() => useWithdrawal('XRP'), {
+    '/uc/coin/list': {
+      code: 0,
+      data: { coinList: [{ unit: 'XRP', name: 'Ripple', withdrawScale: 6 }], coinextList: [ripple] },
+    },
+    '/uc/coin/balance': (request: SentRequest) => void late.push(request),
+  })
+  await expect.poll(() => late.length).toBe(1)
+  form.logIn(2)
+  await expect.poll(() => late.length).toBe(2)
+  late[1]?.answer({ code: 0, data: '5' })
+  await expect.poll(() => form.balance.value).toBe('5')
+  late[0]?.answer({ code: 0, data: '100' })
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(form.balance.value).toBe('5')
 })

@@ -16,7 +16,7 @@ import { askPopup } from '../../views/askPopup'
 import { showError } from '@common/asking/outcome'
 import { may } from '../gate'
 import { assetPopups } from '../popups'
-import { showTransferOutcome, useSending } from '../sending'
+import { showTransferOutcome } from '../sending'
 import { useCoin } from './useCoin'
 import { useDestination } from './useDestination'
 import { problemWith, summaryOf, wholeAmount, type Problem, type Summary } from './withdrawal'
@@ -35,7 +35,6 @@ export function useWithdrawal(unit: string) {
   const t = useTexts()
   const page = usePage()
   const user = useUserStore()
-  const sending = useSending()
 
   const amount = shallowRef('')
   const { coin, networks, balance, price, picture, rate, load } = useCoin(unit)
@@ -125,8 +124,7 @@ export function useWithdrawal(unit: string) {
         mobileCode: mobile,
         googleCode: google,
       }
-      const answer = await sending.run(() => call(wallets.withdrawCreate, request))
-      if (!answer) return
+      const answer = await call(wallets.withdrawCreate, request)
       const isRefused = !succeeded(answer) && !answer.isUnknown
       if (succeeded(answer) && page.isShown()) {
         pages.replace(ways.money.withdrawn({ id: answer.data?.id }))
@@ -162,7 +160,7 @@ export function useWithdrawal(unit: string) {
         destination.entered.address && network.value && summary.value.amount && balance.value !== undefined,
       ),
     ),
-    busy: computed(() => busy.value || sending.busy),
+    busy,
     check,
     checked,
     isWaiting,

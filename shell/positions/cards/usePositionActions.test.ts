@@ -11,7 +11,7 @@ import { useHoldings } from '../holdings'
 import type { PositionEntry } from '../position'
 import { holdings, short } from '../testing'
 import { useClosingAll } from './useClosingAll'
-import { closeWhole, usePositionActions } from './usePositionActions'
+import { usePositionActions } from './usePositionActions'
 
 let phone: TestPhone
 let scope = effectScope()
@@ -62,17 +62,4 @@ test('of all positions those are closed that are still there', async () => {
   const all = scope.run(() => useClosingAll(async () => {}))
   await confirmLate(async (entries) => void (await all?.closeAll(entries)), 'contract_allping')
   expect(closed()).toEqual([1])
-})
-
-test('closing a position again is the same order when nobody knows of the first one, and another one for a newer position', async () => {
-  const { onRequest } = phone.http
-  phone.http.onRequest = (request) =>
-    request.url.includes('/swap/order/close-all') ? request.fail() : onRequest?.(request)
-  const [position] = useHoldings().entries(1) ?? []
-  if (!position) throw new Error('no position')
-  await closeWhole(position)
-  await closeWhole(position)
-  await closeWhole({ ...position, openTime: position.openTime + 60_000 })
-  const [one, again, other] = closings().map(({ key }) => key)
-  expect([one, other]).toEqual([again, expect.not.stringContaining(String(again))])
 })

@@ -1,6 +1,5 @@
-import { bus, createPopup, startScreen } from '@kit'
+import { createPopup, startScreen } from '@kit'
 import type { PositionWallet } from '@common/records/orders'
-import { topPopup } from '@kit/screen/popups'
 import Screen from '@kit/screen/Screen.vue'
 import type { SentRequest, TestPhone } from '@kit/testing'
 import { mount, type VueWrapper } from '@vue/test-utils'
@@ -57,27 +56,6 @@ test.each([
   aboutCoupons.answer({ code: 0, data: { records: [] } })
   await new Promise((resolve) => setTimeout(resolve))
   expect(sent()).toHaveLength(times)
-})
-
-test('what got no answer is the same order when it is sent again, with another coupon or none', async () => {
-  const coupon = { couponNo: '5', tickerType: 3, useFlag: 0, couponStatus: 1 }
-  let records = [coupon]
-  phone.http.onRequest = (request) =>
-    request.url.includes('coupon') ? request.answer({ code: 0, data: { records } }) : request.fail()
-  await screen.get('.price button').trigger('click')
-  await screen.findAll('input').at(-1)?.setValue('3')
-  await screen.get('form').trigger('submit')
-  await vi.waitFor(() => expect(topPopup()?.window.extras.eventName).toBe('selectSwapPingCoupon'))
-  bus.emit('selectSwapPingCoupon', coupon)
-  await vi.waitFor(() => expect(sent()).toHaveLength(1))
-
-  records = [] // it is in use now
-  await vi.waitFor(async () => {
-    await screen.get('form').trigger('submit')
-    expect(sent()).toHaveLength(2)
-  })
-  const [first, second] = sent()
-  expect([first?.body, second?.key]).toEqual([expect.objectContaining({ couponNo: '5' }), first?.key])
 })
 
 test('an amount in USDT says how many contracts it closes, before and afterwards', async () => {

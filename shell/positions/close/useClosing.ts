@@ -75,7 +75,7 @@ export function useClosing(opened: PositionEntry) {
       const coupon = isTrail ? {} : await offerCoupon('contract', 'selectSwapPingCoupon')
       // A trader who has left the sheet meanwhile doesn't want to close any more.
       if (!coupon || !sheet.isOpen) return
-      const success = `${isAtMarket.value ? t.value.one_closeSuc : t.value.weituochenggong} · ${closed}`
+      const success = `${order.type === 0 ? t.value.one_closeSuc : t.value.weituochenggong} · ${closed}`
       if (await sheet.send(call(wishing(wish, contracts.close), { ...order, ...coupon }), success))
         bus.emit('quon_check_positonModel', isTrail)
     })

@@ -99,26 +99,26 @@ test('two changes follow each other, and whoever orders waits for both', async (
   const settled = desk.settled()
   void accept()
   const request = await next
-  expect(desk.leverage.value).toBe(30)
+  await vi.waitFor(() => expect(desk.leverage.value).toBe(30))
   request.answer({ code: 0 })
   expect([await settled, desk.leverage.value]).toEqual([true, 20])
 })
 
-test.each([
-  ['has been carried out', 30, true],
-  ['has come to nothing', 20, false],
-])('a change whose answer is lost is looked up: it %s', async (_, now, isAccepted) => {
-  useUserStore().setQuonUserInfo({ id: 1 })
-  tell(20)
-  news = () => tell(now)
-  const sent = new Promise<SentRequest>((resolve) => (phone.http.onRequest = resolve))
-  const changed = choose(30)
-  const request = await sent
-  const settled = desk.settled()
-  request.fail()
-  await changed
-  expect([await settled, desk.leverage.value]).toEqual([isAccepted, now])
-})
+test.each([30, 20])(
+  'after a change that is never answered, the tab shows %ix as the account does, and no order waits',
+  async (now) => {
+    useUserStore().setQuonUserInfo({ id: 1 })
+    tell(20)
+    news = () => tell(now)
+    const sent = new Promise<SentRequest>((resolve) => (phone.http.onRequest = resolve))
+    const changed = choose(30)
+    const request = await sent
+    const settled = desk.settled()
+    request.fail()
+    await changed
+    expect([await settled, await desk.settled(), desk.leverage.value]).toEqual([false, true, now])
+  },
+)
 
 test('the next member begins with his own leverage, also where that of the last was accepted late', async () => {
   useUserStore().setQuonUserInfo({ id: 1 })

@@ -46,11 +46,9 @@ export function useContractSettings(
   const marginMode = setting<MarginSharing>(({ usdtPattern }) => (usdtPattern === 'CROSSED' ? 0 : 1), 0)
 
   const underWay = new Set<Promise<boolean>>()
-  /** Changes follow each other: the last one counts, and none gets lost. */
-  async function inTurn(change: () => Promise<boolean>): Promise<boolean> {
-    const mine = Promise.all(underWay).then(change)
-    underWay.add(mine)
-    return mine.finally(() => underWay.delete(mine))
+  function track(change: Promise<boolean>): Promise<boolean> {
+    underWay.add(change)
+    return change.finally(() => underWay.delete(change))
   }
 
   /** Asks the member, then the exchange. */
@@ -68,23 +66,20 @@ export function useContractSettings(
     const isOnShow = () =>
       isHis() && contract.id === terms.value?.id && holding.positionModel === positionModel.value
     const to = await ask(contract)
-    if (to === undefined) return
+    if (to === undefined || !isHis()) return
+    if (isOnShow() && to === value.value && !underWay.size) return
 
-    let known = settings.value
-    /** Has what was told before been told anew? */
-    const isNews = async () => (await refresh(), isOnShow() && settings.value !== known)
-    const isAccepted = await inTurn(async () => {
-      if (!isHis()) return false
-      if (isOnShow() && to === value.value) return true
-      known = settings.value
-      const answer = await send(holding, to)
-      if (!succeeded(answer)) return showOutcome(answer)
-      if (isOnShow()) changed.value = to
-      known = settings.value
-      return true
-    })
+    await track(
+      send(holding, to).then((answer) => {
+        if (!succeeded(answer)) return showOutcome(answer)
+        if (isOnShow()) changed.value = to
+        return true
+      }),
+    )
+    const known = settings.value
+    await refresh()
     // What the account tells now is newer: an order that was on its way may have brought the old leverage back.
-    if ((await isNews()) && isAccepted && changed.value === to) changed.value = undefined
+    if (isOnShow() && settings.value !== known && changed.value === to) changed.value = undefined
   }
 
   return {

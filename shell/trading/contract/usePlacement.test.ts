@@ -7,7 +7,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { useI18nStore } from '../../session/i18n'
 import { useRootStore } from '../../session/root'
 import { useUserStore } from '../../session/user'
-import { testShell } from '../../testing'
+import { countRepeatQuestions, testShell } from '../../testing'
 import { market } from './entry'
 import { formForTests } from './testing'
 import { usePlacement } from './usePlacement'
@@ -117,26 +117,31 @@ test.each([
   ])
 })
 
-test('what got no answer isn’t told as ordered, and is the same order when it is sent again', async () => {
+test('an order that is never answered stays in the form, and is asked about before it is sent again', async () => {
   useRootStore().setConfirmOrder(0)
+  const questions = countRepeatQuestions()
   answers = [undefined, undefined, undefined]
   desk.form.chooseKind(market)
-  for (const amount of ['5', '5', '6']) {
-    desk.form.amount.value = amount
+  for (const [amount, asked] of [
+    ['5', 0],
+    ['5', 1],
+    ['6', 0],
+  ]) {
+    desk.form.amount.value = String(amount)
     await place('BUY')
-    expect([shownToast.value?.text, desk.form.amount.value]).toEqual([
+    expect([shownToast.value?.text, desk.form.amount.value, questions()]).toEqual([
       expect.stringContaining("didn't answer"),
       amount,
+      asked,
     ])
     // The price that it has become is no other order.
     desk.prices.value = { last: 501, mark: 501 }
   }
-  const [one, again, other] = orders().map(({ key }) => key)
-  expect([one, other]).toEqual([again, expect.not.stringContaining(String(again))])
 })
 
-test('a price that nobody has typed may be another one when the order is sent again', async () => {
+test('a price that the form suggests makes no other order, and a typed one does', async () => {
   useRootStore().setConfirmOrder(0)
+  const questions = countRepeatQuestions()
   answers = [undefined, undefined, undefined]
   desk.form.price.value = ''
   for (const last of [500, 501]) {
@@ -146,11 +151,11 @@ test('a price that nobody has typed may be another one when the order is sent ag
     desk.form.amount.value = '5'
     await place('BUY')
   }
+  expect(questions()).toBe(1)
   desk.form.price.value = '502'
   await place('BUY')
+  expect(questions()).toBe(0)
   expect(bodies().map(({ entrustPrice }) => entrustPrice)).toEqual(['500', '501', '502'])
-  const [one, again, other] = orders().map(({ key }) => key)
-  expect([one, other]).toEqual([again, expect.not.stringContaining(String(again))])
 })
 
 test('nothing leaves for somebody else who has logged in before the order was confirmed', async () => {
@@ -290,4 +295,16 @@ test('an order waits for the leverage that was chosen just before, and isn’t p
     desk.form.chooseMode(false)
     expect(bodies().map(({ leverage }) => leverage)).toEqual(leverages)
   }
+})
+
+test('the targets that are confirmed are those that are sent', async () => {
+  desk.form.toggleTargets()
+  Object.assign(desk.form.entry, { amount: '5', takeProfit: '510', stopLoss: '490' })
+  const placed = place('BUY')
+  await expect.poll(() => topPopup()?.window.extras.eventName).toBe('contract_order_confirm')
+  const { limitBuy, limitSell } = Object(topPopup()?.window.extras.orderInfo)
+  await answer('contract_order_confirm', false)
+  await placed
+  expect(bodies()).toEqual([expect.objectContaining({ takeProfitPrice: limitBuy, stopLossPrice: limitSell })])
+  expect([limitBuy, limitSell]).toEqual(['510', '490'])
 })

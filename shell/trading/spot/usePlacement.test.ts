@@ -8,7 +8,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { useI18nStore } from '../../session/i18n'
 import { useRootStore } from '../../session/root'
 import { useUserStore } from '../../session/user'
-import { testShell } from '../../testing'
+import { countRepeatQuestions, testShell } from '../../testing'
 import { market } from './entry'
 import { usePlacement } from './usePlacement'
 import { type SpotForm, useSpotForm } from './useSpotForm'
@@ -112,15 +112,21 @@ test.each([
   ])
 })
 
-test('what got no answer isn’t told as ordered, and is the same order when it is sent again', async () => {
+test('an order that is never answered stays in the form, and is asked about before it is sent again', async () => {
   useRootStore().setConfirmOrder(0)
+  const questions = countRepeatQuestions()
   outcome = undefined
-  for (const amount of ['0.5', '0.5', '0.6']) {
-    form.amount.value = amount
+  for (const [amount, times] of [
+    ['0.5', 0],
+    ['0.5', 1],
+    ['0.6', 0],
+  ]) {
+    form.amount.value = String(amount)
     await place()
-    expect([shownToast.value?.text, form.amount.value]).toEqual([
+    expect([shownToast.value?.text, form.amount.value, questions()]).toEqual([
       expect.stringContaining("didn't answer"),
       amount,
+      times,
     ])
     // As soon as the line is back the form suggests another price.
     prices.value = { last: 401, mark: 401 }
@@ -128,10 +134,6 @@ test('what got no answer isn’t told as ordered, and is the same order when it 
     await nextTick()
   }
   expect(sent().map(({ price }) => price)).toEqual(['400', '401', '401'])
-  const [one, again, other] = phone.http.requests
-    .filter(({ url }) => url.includes('/exchange/order/add'))
-    .map(({ key }) => key)
-  expect([one, other]).toEqual([again, expect.not.stringContaining(String(again))])
 })
 
 test('nothing leaves for somebody else who has logged in before the order was confirmed', async () => {
