@@ -91,15 +91,20 @@ export function clientOf(manners: Manners): Call {
     const token = manners.token()
     const isWhole = Array.isArray(fields) || fields instanceof FormData
     const { path, rest } = fillPath(endpoint, isWhole ? {} : fields)
-    const request = (key?: string) => prepare(endpoint, path, isWhole ? fields : rest, token, key)
+    // What waits for its turn leaves in the session that it was asked for in.
+    const signer = manners.signer?.()
+    const sender = signer?.id ?? ''
+    const request = (key?: string) => prepare(endpoint, path, isWhole ? fields : rest, { token, signer, key })
 
-    const hear = ({ headers, take }: Pick<Awaited<ReturnType<typeof carry>>, 'headers' | 'take'>) => {
+    const hear = (
+      { headers, take }: Pick<Awaited<ReturnType<typeof carry>>, 'headers' | 'take'>,
+      isOwn = true,
+    ) => {
       const reply = take()
       if (typeof reply === 'object' && reply)
-        manners.heard?.(reply as Fields, headers, manners.token() === token)
+        manners.heard?.(reply as Fields, headers, isOwn && manners.token() === token)
       return readReply(endpoint, reply) as Envelope
     }
-    const sender = manners.signer?.().id ?? ''
     if (endpoint.isQuestion) {
       const question = [endpoint.verb, path, fields, [token, sender, manners.language?.(endpoint.verb)]]
       return hear(await questions.ask(question, (left) => carry(request, endpoint, left)))
@@ -112,7 +117,7 @@ export function clientOf(manners: Manners): Call {
       sender,
       fingerprint: endpoint.wish ?? fields,
       post: (key, ended) => manners.carry(request(key), ended),
-      read: ({ headers, text }) => hear({ headers, take: () => parseJson(text) }),
+      read: ({ headers, text }, isOwn) => hear({ headers, take: () => parseJson(text) }, isOwn),
     })
     return questions.change(sent)
   }
@@ -123,10 +128,8 @@ export function clientOf(manners: Manners): Call {
     { verb, body: kind, isQuestion }: Endpoint<unknown>,
     path: string,
     fields: Fields | readonly unknown[] | FormData,
-    token: string,
-    key?: string,
+    { token, signer, key }: { token: string; signer?: { id: string; key: string }; key?: string },
   ): Carried {
-    const signer = manners.signer?.()
     const signed = signer && { v: signedNow(signer.id, signer.key) }
     const isRecord = !Array.isArray(fields) && !(fields instanceof FormData)
     const spoken = isRecord && (verb === 'GET' || verb === 'POST') ? complete(fields as Fields, verb) : fields

@@ -41,7 +41,8 @@ export interface Change {
   /** What the user has asked for. */
   fingerprint: unknown
   post(key: string, signal: AbortSignal): Promise<RawResponse>
-  read(response: RawResponse): Envelope
+  /** `isOwn`: the response belongs to this very request. One from an earlier session says nothing about the one in use. */
+  read(response: RawResponse, isOwn: boolean): Envelope
 }
 
 export interface OutboxOptions {
@@ -78,19 +79,21 @@ const lateExecutionMs = 120_000
 /** How long the user is asked before sending the same again. */
 const confirmForMs = { told: 60_000, lost: 10 * 60_000 }
 
-/** They only prove who asks: with other ones it is still the same order. */
+/** They only prove who asks: with other ones it is still the same order. Anything else they may be what it is about. */
 const proofs = new Set('code emailCode mobileCode phoneCode googleCode verificationCode sendType'.split(' '))
 
 /** Missing: it will never be known. */
 type Outcome = RawResponse | undefined
 
+/** A form that waits for an outcome. Of several only the last one shows it. */
+type Form = (outcome: Outcome, isLast: boolean) => void
+
 interface Followed {
   entry: OutboxEntry
   outcome: Promise<Outcome>
-  /** The forms that wait for it. */
-  forms: number
-  /** The number of the last form that has asked for it: only that one shows it. */
-  lastForm: number
+  isKnown: boolean
+  /** In the order in which they have asked for it. */
+  forms: Set<Form>
 }
 
 /**
@@ -100,30 +103,39 @@ interface Followed {
 export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
   /** Since the app was started. */
   const followed = new Map<string, Followed>()
-  /** Those that don't lie on the phone: small things, and what holds a password, which could be guessed from its digest. */
-  const fleeting = new Map<string, OutboxEntry>()
+  /**
+   * Never stored: small things, what holds a password, which could be guessed from its digest, and what a guest sends,
+   * since the response to a log-in can be fetched with its key.
+   */
+  const unstored = new Map<string, OutboxEntry>()
 
   const isRecent = (time: number, limit: number) => Math.abs(exchangeNow() - time) < limit
   const isOpen = ({ at, toldAt, isLost }: OutboxEntry) =>
     toldAt ? isRecent(toldAt, confirmForMs.told) : isRecent(at, isLost ? confirmForMs.lost : lifetimeMs)
-  const entries = () => [...(stored.get() ?? []).filter(isOpen), ...fleeting.values()]
-  const save = (next: readonly OutboxEntry[]) => stored.set(next.filter(({ key }) => !fleeting.has(key)))
+  const entries = () => [...(stored.get() ?? []), ...unstored.values()].filter(isOpen)
+  const save = (next: readonly OutboxEntry[]) => stored.set(next.filter(({ key }) => !unstored.has(key)))
 
   function update(key: string, news: Partial<OutboxEntry>): void {
     save(entries().map((entry) => (entry.key === key ? { ...entry, ...news } : entry)))
   }
   function remove(key: string): void {
-    if (!fleeting.delete(key)) save(entries().filter((entry) => entry.key !== key))
+    if (!unstored.delete(key)) save(entries().filter((entry) => entry.key !== key))
     followed.delete(key)
   }
 
   function add(change: Change): OutboxEntry {
     const { endpoint, path, sender } = change
     const key = uuid()
-    const digest = digestOf(change, key)
-    const entry = { key, digest, at: exchangeNow(), sender, path, isSingle: endpoint.isSingle }
-    if (endpoint.isOrder && !endpoint.isSecret) save([...entries(), entry])
-    else fleeting.set(key, entry)
+    const entry = {
+      key,
+      digest: digestOf(change, key),
+      at: exchangeNow(),
+      sender,
+      path,
+      isSingle: endpoint.isSingle,
+    }
+    if (endpoint.isOrder && !endpoint.isSecret && sender) save([...entries(), entry])
+    else unstored.set(key, entry)
     return entry
   }
 
@@ -162,54 +174,71 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
     posting?: Promise<RawResponse>,
     endpoint: Pick<Endpoint, 'isOrder' | 'successText'> = { isOrder: true },
   ): Followed {
-    const its: Followed = { entry, forms: 0, lastForm: 0, outcome: findOutcome(entry, posting) }
+    const its: Followed = { entry, forms: new Set(), isKnown: false, outcome: findOutcome(entry, posting) }
     followed.set(entry.key, its)
     void its.outcome.then(async (outcome) => {
+      its.isKnown = true
       await options.whenSeen()
-      // Another form, or another tab, has shown it.
-      if (its.forms || !entries().some(({ key }) => key === entry.key)) return
-      if (options.memberId() !== entry.sender) return void followed.delete(entry.key)
-      const answer = readOutcome(outcome, (response) => readAny(entry.path, response))
-      close(entry, answer, false)
-      if (endpoint.isOrder) notify.late(answer, endpoint.successText)
+      const forms = [...its.forms]
+      its.forms.clear()
+      forms.forEach((form, index) => form(outcome, index === forms.length - 1))
+      if (!forms.length) showLate(entry, outcome, endpoint)
     })
     return its
   }
 
+  /** No form waits for it any more. */
+  function showLate(
+    entry: OutboxEntry,
+    outcome: Outcome,
+    { isOrder, successText }: Pick<Endpoint, 'isOrder' | 'successText'>,
+  ): void {
+    // Another tab has shown it.
+    if (!entries().some(({ key }) => key === entry.key)) return
+    if (!isSender(entry.sender)) return leaveToSender(entry, isOrder)
+    const answer = readOutcome(outcome, (response) => readAny(entry.path, response))
+    close(entry, answer, false)
+    if (isOrder) notify.late(answer, successText)
+  }
+
+  /** A guest may have become a member by what was sent. */
+  const isSender = (sender: string) => !sender || options.memberId() === sender
+
+  /** What matters to them is followed again once they have logged in. */
+  const leaveToSender = ({ key }: OutboxEntry, isOrder?: true): void =>
+    isOrder ? void followed.delete(key) : remove(key)
+
   function close(entry: OutboxEntry, answer: Envelope, hasReachedForm: boolean): void {
     const isDone = hasReachedForm || !succeeded(answer) || entry.isSingle
-    if (fleeting.has(entry.key) || (isDone && !answer.isUnknown)) remove(entry.key)
+    if (unstored.has(entry.key) || (isDone && !answer.isUnknown)) remove(entry.key)
     else if (answer.isUnknown) update(entry.key, { isLost: true })
     else update(entry.key, { toldAt: exchangeNow() })
   }
 
   /** The outcome as a form gets it; after a while that it isn't known yet. */
-  async function waitFor(
-    its: Followed,
-    { read, sender }: Change,
-    isFormShown: () => boolean,
-  ): Promise<Envelope> {
-    its.forms++
-    const form = ++its.lastForm
-    const timer = setTimeout(notify.slow, slowNoticeMs)
-    const known = its.outcome.then(async (outcome) => {
-      await options.whenSeen()
-      return { outcome }
+  const waitFor = (its: Followed, change: Change, isOwn: boolean, isFormShown: () => boolean) =>
+    new Promise<Envelope>((resolve) => {
+      const { entry, forms } = its
+      const { isOrder } = change.endpoint
+      const slow = setTimeout(() => isOrder && notify.slow(), slowNoticeMs)
+      const timeout = setTimeout(async () => {
+        await options.whenSeen()
+        if (!its.isKnown && forms.delete(form)) resolve(unknown())
+      }, formTimeoutMs)
+
+      function form(outcome: Outcome, isLast: boolean): void {
+        clearTimeout(slow)
+        clearTimeout(timeout)
+        if (!isSender(entry.sender)) {
+          leaveToSender(entry, isOrder)
+          return resolve({ code: 500, isSilent: true })
+        }
+        const answer = readOutcome(outcome, (response) => change.read(response, isOwn))
+        if (isLast) close(entry, answer, isFormShown())
+        resolve(isLast ? answer : { ...answer, isSilent: true })
+      }
+      forms.add(form)
     })
-    const found = await within(formTimeoutMs, known)
-    clearTimeout(timer)
-    its.forms--
-    if (!found) return unknown()
-    const answer = readOutcome(found.outcome, read)
-    if (sender && options.memberId() !== sender) {
-      // Followed again once they have logged in.
-      followed.delete(its.entry.key)
-      return { ...answer, isSilent: true }
-    }
-    if (form !== its.lastForm) return { ...answer, isSilent: true }
-    close(its.entry, answer, isFormShown())
-    return answer
-  }
 
   /** Nothing when it has to be sent now. */
   async function repeat(
@@ -220,11 +249,12 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
     if (entry.toldAt || entry.isLost) {
       if (await options.confirmRepeat(entry)) return void remove(entry.key)
       const outcome = entry.isLost ? undefined : (followed.get(entry.key)?.outcome ?? findOutcome(entry))
-      return { ...readOutcome(await outcome, change.read), isSilent: true }
+      const answer = readOutcome(await outcome, (response) => change.read(response, false))
+      return { ...answer, isSilent: true }
     }
-    const answer = await waitFor(followed.get(entry.key) ?? follow(entry), change, isFormShown)
+    const answer = await waitFor(followed.get(entry.key) ?? follow(entry), change, false, isFormShown)
     // Nothing has happened: what the user has typed now may be right.
-    if (!succeeded(answer) && !answer.isUnknown) return undefined
+    if (!succeeded(answer) && !answer.isUnknown && !answer.isSilent) return undefined
     if (succeeded(answer) && change.endpoint.isOrder && !change.endpoint.isSingle) notify.duplicate()
     return answer
   }
@@ -245,7 +275,7 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
       }
       const posting = before.length ? Promise.all(before).then(post) : post()
       const its = follow(entry, posting, change.endpoint)
-      return waitFor(its, change, isFormShown)
+      return waitFor(its, change, true, isFormShown)
     },
 
     /** Follows what this member has sent before the app was started. */
@@ -285,11 +315,11 @@ function readAny(path: string, { text }: RawResponse): Envelope {
 }
 
 function digestOf(
-  { sender, path, fingerprint }: Omit<Change, 'endpoint' | 'post' | 'read'>,
+  { endpoint, sender, path, fingerprint }: Omit<Change, 'post' | 'read'>,
   key: string,
 ): string {
   const text = JSON.stringify([sender, [path, fingerprint]], (name, value) =>
-    proofs.has(name) ? undefined : value,
+    endpoint.isOrder && proofs.has(name) ? undefined : value,
   )
   return btoa(String.fromCharCode(...cmac(new TextEncoder().encode(text), bytesOf(key))))
 }
