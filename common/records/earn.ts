@@ -27,6 +27,9 @@ export interface EarnProduct {
   dateAutoSubscribe?: number
 }
 
+/** Earning, redeemed. A newer exchange may have others. */
+export type EarnStatus = 1 | 2
+
 export interface EarnOrder {
   id: number
   /** Names it when it is redeemed. */
@@ -37,8 +40,7 @@ export interface EarnOrder {
   term: number
   count: Figure
   apy: number
-  /** Earning, redeemed. */
-  status: 1 | 2
+  status: EarnStatus
   /** Goes on as a flexible one when its term is over. */
   isAuto: boolean
   dateCreated: number
@@ -57,7 +59,7 @@ export interface EarnHolding {
   usdtValue: Figure
   apy: number
   apyGap: number
-  orderList: { id: number; term: number; status: 1 | 2; count: Figure; profit: Figure }[]
+  orderList: { id: number; term: number; status: EarnStatus; count: Figure; profit: Figure }[]
 }
 
 /** In USDT. */

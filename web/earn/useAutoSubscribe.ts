@@ -5,8 +5,8 @@ import { call } from '@common/halves/half'
 import { computed, shallowRef } from 'vue'
 import { showError } from '@common/asking/outcome'
 
-/** The switch of a holding. It moves once the exchange has moved it. */
-export function useAutoSubscribe() {
+/** The switch of a holding. It moves once the exchange has moved it; `renew` fetches the holding when that isn't certain. */
+export function useAutoSubscribe(renew?: () => Promise<unknown>) {
   const orderNo = shallowRef('')
   const isOn = shallowRef(false)
   const { busy, run } = useBusy()
@@ -14,8 +14,12 @@ export function useAutoSubscribe() {
   const change = (isAuto: boolean) =>
     run(async () => {
       const answer = await call(earn.setAutoSubscribe, { orderNo: orderNo.value, isAuto })
-      if (succeeded(answer)) isOn.value = isAuto
-      else showError(answer)
+      if (succeeded(answer)) {
+        isOn.value = isAuto
+        return
+      }
+      showError(answer)
+      await renew?.()
     })
 
   return {

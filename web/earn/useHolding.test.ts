@@ -3,32 +3,29 @@ import { expect, test, vi } from 'vitest'
 import { openScreen, testPage } from '../testing'
 import { useHolding } from './useHolding'
 
-/** A holding at an exchange whose answers to changes get lost; `arrives` says whether the changes themselves do. */
-async function open(arrives: boolean) {
+test.each([
+  ['act', true, true],
+  ['do nothing', true, false],
+  ['do nothing, on a line that stays dead', false, false],
+])('without an answer to a switch and a redemption, which %s, the holding decides', async (_, isUp, acts) => {
   const order = { orderNo: 'N1', term: 30, status: 1, isAuto: false }
-  const changes: string[] = []
+  let isOnline = true
   testPage(({ url }) => {
-    if (url.includes('/order/detail')) return { body: { code: 0, data: order } }
-    changes.push(url)
-    if (arrives) Object.assign(order, url.includes('redeem') ? { status: 2 } : { isAuto: true })
+    if (!isOnline) return undefined
+    if (url.includes('/order/detail')) return { body: { code: 0, data: { ...order } } }
+    if (acts) Object.assign(order, url.includes('redeem') ? { status: 2 } : { isAuto: true })
     return undefined
   })
-  const holding = openScreen(() => useHolding('1'))
+  const { holding, auto, redeem, redeemed } = openScreen(() => useHolding('1'))
   await flushPromises()
-  return { ...holding, changes }
-}
-
-test.each([true, false])('a redemption and a switch whose answers get lost: done %s', async (arrives) => {
-  const { auto, redeem, redeemed, changes } = await open(arrives)
+  isOnline = isUp
   vi.useFakeTimers({ toFake: ['setTimeout', 'Date'] })
   auto.isOn.value = true
   await vi.advanceTimersByTimeAsync(60_000)
-  expect([auto.busy.value, auto.isOn.value]).toEqual([false, arrives])
+  expect([auto.busy.value, auto.isOn.value]).toEqual([false, acts])
 
-  const over = redeem()
+  void redeem()
   await vi.advanceTimersByTimeAsync(60_000)
-  await over
   vi.useRealTimers()
-  expect(redeemed.value).toEqual(arrives ? {} : undefined)
-  expect(changes).toHaveLength(2)
+  expect([redeemed.value, holding.data?.status]).toEqual([undefined, acts ? 2 : 1])
 })

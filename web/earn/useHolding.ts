@@ -7,7 +7,7 @@ import { showError } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { useAutoSubscribe } from './useAutoSubscribe'
 
-/** When a redemption was asked for, and when it is paid out. Both are missing when the answer got lost. */
+/** When a redemption was asked for, and when it is paid out. */
 interface Redemption {
   dateSumbit?: number
   datePass?: number
@@ -16,7 +16,7 @@ interface Redemption {
 /** What the member has put into a product, until he takes it back. */
 export function useHolding(orderId: string) {
   const holding = useFirstLoad(() => call(earn.order, { orderId }), undefined, { mayEnd: true })
-  const auto = useAutoSubscribe()
+  const auto = useAutoSubscribe(() => holding.renew())
   watch(
     () => holding.data,
     (known) => known && auto.take(known.orderNo, known.isAuto),

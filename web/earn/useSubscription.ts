@@ -52,7 +52,7 @@ export function useSubscription(id: string) {
       }
       const answer = await call(earn.subscribe, wish)
       if (succeeded(answer)) made.value = answer.data ?? {}
-      else if (answer.isUnknown) await lookUp(ways.records.bills({ tradeType: 'financial' }))
+      else if (answer.isUnknown) await lookUp(answer, ways.records.bills({ tradeType: 'financial' }))
       else {
         showError(answer)
         void offer.renew()
