@@ -49,11 +49,6 @@ export const keptInPages = {
   person: keep('KYC_PERSON', record<Record<'name' | 'surname' | 'idCard' | 'member', string>>()),
   /** Which list of trades an order was opened from. */
   tradesShown: keep('C2C_ORDER_PAGE_TYPE', text),
-  /** What was shown last in an appeal, until the app knows that it has arrived. */
-  sentEvidence: keep(
-    'C2C_EVIDENCE',
-    record<{ orderNo: string; images: readonly string[]; video: readonly string[]; at: number }>(),
-  ),
   /** They belong to their orders and to who has said them, and stay after a log-out. */
   sentPhrases: keep('C2C_PHRASES', list<SentPhrase>()),
   showsOwnAds: keep('C2C_ACTIVE_TAB', yesOrNo(false)),

@@ -1,41 +1,30 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { appeals } from '@common/backend/c2c'
 import { testHalf } from '@common/halves/testing'
-import { earlierEvidence, withChanges } from './earlierEvidence'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { waitForPendingEvidence, withChanges } from './pendingEvidence'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-test('evidence waits for what was shown before, though its form was left and the exchange is slow', async () => {
-  testHalf()
-  let atExchange = { images: ['receipt'], video: [] }
-  const open = (orderNo: string) => earlierEvidence(orderNo, async () => atExchange)
-  open('1').send({ images: ['receipt', 'chat'], video: [] })
-
-  expect(await open('2').arrived()).toEqual(atExchange)
-  let known: unknown
-  void open('1')
-    .arrived()
-    .then((now) => (known = now))
-  await vi.advanceTimersByTimeAsync(25_000)
-  expect(known).toBeUndefined()
-  atExchange = { images: ['receipt', 'chat'], video: [] }
-  await vi.advanceTimersByTimeAsync(2000)
-  expect(known).toEqual(atExchange)
-})
-
-test('evidence that never arrives keeps nobody waiting for good', async () => {
-  testHalf()
-  const evidence = earlierEvidence('1', async () => undefined)
-  evidence.send({ images: ['chat'], video: [] })
-  const arrived = evidence.arrived()
-  await vi.advanceTimersByTimeAsync(62_000)
-  expect(await arrived).toBeUndefined()
+test.each([
+  ['arrives after 25 s', 25, 27],
+  ['never arrives', Infinity, 62],
+])('the next evidence waits for the last, which %s', async (_, arrivesAfter, settlesWithin) => {
+  const start = Date.now()
+  const isPending = () => Date.now() - start < arrivesAfter * 1000
+  testHalf({ underway: async () => (isPending() ? [{ path: appeals.addEvidence.path, at: start }] : []) })
+  let isSettled = false
+  void waitForPendingEvidence().then(() => (isSettled = true))
+  await vi.advanceTimersByTimeAsync(Math.min(arrivesAfter, 59) * 1000 - 1000)
+  expect(isSettled).toBe(false)
+  await vi.advanceTimersByTimeAsync(settlesWithin * 1000)
+  expect(isSettled).toBe(true)
 })
 
 test.each([
   ['adds to what has come meanwhile', ['a'], ['a', 'late'], ['a', 'new'], ['a', 'late', 'new']],
   ['takes one out', ['a', 'b'], ['a', 'b', 'late'], ['b'], ['b', 'late']],
   ['shows again what has got lost', ['a', 'lost'], ['a'], ['a', 'lost'], ['a', 'lost']],
-])('somebody who %s', (_, before, now, chosen, shown) => {
+])('a user who %s', (_, before, now, chosen, shown) => {
   expect(withChanges(now, before, chosen)).toEqual(shown)
 })

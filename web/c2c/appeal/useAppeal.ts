@@ -15,7 +15,7 @@ import { useLanguage } from '../../session/useLanguage'
 import { confirm } from '../../views/dialog/ask'
 import { askForTrade, tellMissedStep } from '../trade'
 import { evidenceOf, isDecided, isOwn, isStanding } from './appeal'
-import { earlierEvidence, withChanges } from './earlierEvidence'
+import { waitForPendingEvidence, withChanges } from './pendingEvidence'
 
 interface Query {
   orderNo: string
@@ -64,17 +64,17 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
   const uploads = reactive({ image: false, video: false })
 
   const evidence = () => ({ appealImages: files.images.join(','), appealVideo: files.video.join(',') })
-  const ownIn = (now?: Appeal) => now && evidenceOf(now, memberId()).own
-  const earlier = earlierEvidence(orderNo, async () => ownIn((await ask()).data))
-  /** What the member had shown when he began to add something. */
+  /** What the user had shown when they began to add something. */
   let before: readonly string[] = []
 
-  /** Nothing that he has sent before, and that comes only now, gets lost by what he sends next. */
+  /** Keeps what was sent before and has arrived only now. */
   async function joinEarlier(): Promise<void> {
-    const now = await earlier.arrived()
+    await waitForPendingEvidence()
+    const { data: now } = await ask()
     if (!now) return
-    files.images = withChanges(now.images, before, files.images)
-    if (!files.video.length) files.video = now.video
+    const { images, video } = evidenceOf(now, memberId()).own
+    files.images = withChanges(images, before, files.images)
+    if (!files.video.length) files.video = video
   }
   const isUploading = (): WebTextKey | false => (uploads.image || uploads.video) && 'c2c.stillUploading'
   /** The first thing that is missing. */
@@ -91,7 +91,6 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
   /** One step at a time. */
   async function take(step: Promise<Envelope>, next: string): Promise<undefined> {
     const answer = await step
-    if (!answer.isUnknown) earlier.isKnown()
     if (!succeeded(answer)) {
       await known.renew()
       // What was decided meanwhile is shown here.
@@ -109,7 +108,6 @@ export function useAppeal({ orderNo, directionName, editType }: Query) {
       if (missing) return toast(t(missing))
       if (step.value === 'add') {
         await joinEarlier()
-        earlier.send(files)
         return take(call(appeals.addEvidence, { ...ofTrade, ...evidence() }), done)
       }
       const change = call(appeals.file, {
