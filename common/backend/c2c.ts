@@ -38,7 +38,7 @@ export const ads = {
   toggle: replacing(form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/off-or-put')),
   /** Takes no orders for a while, or takes them again. */
   pause: replacing(form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/pause-or-recover')),
-  remove: form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/del'),
+  remove: single(form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/del')),
 }
 
 /** Why a member can't place an ad: not at all, only one that sells, only one that buys. */
@@ -89,8 +89,8 @@ export const tradesOf = {
   buyer: {
     place: ordering(form<Taking, { orderNo: string }>('/otc/ctc-buy-order/add')),
     trade: ask<{ orderNo: string }, AnsweredTrade>('/otc/ctc-buy-order/detail'),
-    declarePaid: form<Declaration>('/otc/ctc-buy-order/confirm-transfer'),
-    release: form<Release>('/otc/ctc-buy-order/release-coin', { verifyType: 1 }),
+    declarePaid: single(form<Declaration>('/otc/ctc-buy-order/confirm-transfer')),
+    release: single(form<Release>('/otc/ctc-buy-order/release-coin', { verifyType: 1 })),
   },
   seller: {
     place: ordering(
@@ -99,12 +99,14 @@ export const tradesOf = {
       ),
     ),
     trade: ask<{ orderNo: string }, AnsweredTrade>('/otc/ctc-sell-order/detail'),
-    declarePaid: form<Declaration>('/otc/ctc-sell-order/confirm-transfer'),
-    release: form<Release>('/otc/ctc-sell-order/release-coin', { newVersionDeal: 1 }),
+    declarePaid: single(form<Declaration>('/otc/ctc-sell-order/confirm-transfer')),
+    release: single(form<Release>('/otc/ctc-sell-order/release-coin', { newVersionDeal: 1 })),
   },
 }
 /** Only a taker who buys can cancel. The reason is in his own words, or in those of his language. */
-export const cancelPurchase = form<{ orderNo: string; cancelReason: string }>('/otc/ctc-buy-order/cancel')
+export const cancelPurchase = single(
+  form<{ orderNo: string; cancelReason: string }>('/otc/ctc-buy-order/cancel'),
+)
 
 /** Where one side of an order says that something has gone wrong. `direction` is the taker's. */
 export const appeals = {
@@ -122,7 +124,7 @@ export const appeals = {
   ),
   /** Takes the place of all that the member has shown before. */
   addEvidence: replacing(form<OfTrade & Evidence>('/otc/ctc-appeal/add-certificate')),
-  withdraw: form<OfTrade>('/otc/ctc-appeal/cancel-appeal'),
+  withdraw: single(form<OfTrade>('/otc/ctc-appeal/cancel-appeal')),
 }
 
 /** Accounts on which a member is paid by others. */
@@ -139,13 +141,13 @@ export const payees = {
   add: single(form<NewPayee & { frenchCurrency: string }>('/otc/ctc-receive-info/add')),
   /** An account keeps its currency. */
   edit: replacing(form<NewPayee & { receiveId: number | string }>('/otc/ctc-receive-info/edit')),
-  remove: form<{ payAccountNo?: string; payType: PayType }>('/otc/ctc-receive-info/del'),
+  remove: single(form<{ payAccountNo?: string; payType: PayType }>('/otc/ctc-receive-info/del')),
 }
 
 /** How others see the member. */
 export const traders = {
   profile: ask<object, TraderProfile>('/otc/ctc-mine/account-statistics'),
-  rename: form<{ nickName: string }>('/otc/ctc-mine/edit-nickname'),
+  rename: replacing(form<{ nickName: string }>('/otc/ctc-mine/edit-nickname')),
   /** The member knows that his new name was refused. */
   readRefusal: form('/otc/ctc-mine/close-remark'),
 }

@@ -9,7 +9,7 @@ import {
   readPartnerOrder,
 } from '../records/desks'
 import { readLists } from '../records/lists'
-import { ask, form, ordering, reading, replacing } from './endpoint'
+import { ask, form, ordering, reading, replacing, single } from './endpoint'
 
 /** Coins for a currency, bought from and sold to the exchange itself. */
 export const houseDesk = {
@@ -25,10 +25,10 @@ export const houseDesk = {
 
   order: reading(ask<OfHouseOrder, HouseOrder>('/otc/ctcOrder/order-details'), readHouseOrder),
   /** The member has paid, and shows a picture of it. */
-  declarePaid: form<OfHouseOrder & { img: string }>('/otc/ctcOrder/buy-confirm'),
-  cancel: form<OfHouseOrder>('/otc/ctcOrder/buyOrder-cancel'),
+  declarePaid: single(form<OfHouseOrder & { img: string }>('/otc/ctcOrder/buy-confirm')),
+  cancel: single(form<OfHouseOrder>('/otc/ctcOrder/buyOrder-cancel')),
   /** The money for a sale has come. */
-  confirmReceipt: form<OfHouseOrder>('/otc/ctcOrder/sell-confirm'),
+  confirmReceipt: single(form<OfHouseOrder>('/otc/ctcOrder/sell-confirm')),
   purchases: orderList<HouseOrder, { status?: number }>('/otc/ctcOrder/history-buy', 'id'),
   sales: orderList<HouseOrder, { status?: number }>('/otc/ctcOrder/history-sell', 'id'),
 }
@@ -46,10 +46,10 @@ export const partnerDesk = {
 
   purchase: reading(ask<OfPartnerOrder, PartnerOrder>('/otc/buy/coin/order-detail'), readPartnerOrder),
   sale: reading(ask<OfPartnerOrder, PartnerOrder>('/otc/sell/coin/order-detail'), readPartnerOrder),
-  endPurchaseAppeal: form<OfPartnerOrder>('/otc/buy/coin/cancel-appeal'),
-  endSaleAppeal: form<OfPartnerOrder>('/otc/sell/coin/cancel-appeal'),
+  endPurchaseAppeal: single(form<OfPartnerOrder>('/otc/buy/coin/cancel-appeal')),
+  endSaleAppeal: single(form<OfPartnerOrder>('/otc/sell/coin/cancel-appeal')),
   /** The money for a sale has come. */
-  confirmReceipt: form<OfPartnerOrder>('/otc/sell/coin/confirm-arrive'),
+  confirmReceipt: single(form<OfPartnerOrder>('/otc/sell/coin/confirm-arrive')),
   purchases: orderList<PartnerOrder, { tradeStatus?: number }>('/otc/buy/coin/order-list', 'otcOrderNo'),
   sales: orderList<PartnerOrder, { tradeStatus?: number }>('/otc/sell/coin/order-list', 'otcOrderNo'),
 }

@@ -80,7 +80,9 @@ const lateExecutionMs = 120_000
 const confirmForMs = { told: 60_000, lost: 10 * 60_000 }
 
 /** They only prove who asks: with other ones it is still the same order. Anything else they may be what it is about. */
-const proofs = new Set('code emailCode mobileCode phoneCode googleCode verificationCode sendType'.split(' '))
+const proofs = new Set(
+  'code emailCode mobileCode phoneCode googleCode verificationCode sendType verifyType'.split(' '),
+)
 
 /** Missing: it will never be known. */
 type Outcome = RawResponse | undefined

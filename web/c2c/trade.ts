@@ -6,6 +6,7 @@ import { deedOf, type Direction, directionOf, sideOf, takerSideOf } from '@commo
 import { isOver, readTrade, type Trade } from '@common/records/c2c/trades'
 import { ways } from '@common/ways'
 import { sayAndLeave } from '../page/leave'
+import { lookUp } from '../views/dialog/lookUp'
 
 /** An order as its address names it. The taker's side tells on which paths the exchange keeps it. */
 export interface TradeKey {
@@ -35,10 +36,11 @@ export async function askForTrade({ orderNo, direction }: TradeKey): Promise<Env
 }
 
 /**
- * Says why a step wasn't taken. Where the order has ended meanwhile there is none left to take: then it leads back to the
- * order, which shows how.
+ * Shows why a step wasn't taken. Where the order has ended meanwhile, or the outcome is unknown, it leads back to the order,
+ * which shows what holds.
  */
 export async function tellMissedStep(key: TradeKey, answer: Envelope): Promise<undefined> {
+  if (answer.isUnknown) return lookUp(answer)
   const now = answer.isLost ? undefined : (await askForTrade(key)).data
   if (!answer.msg || !now || !isOver(now.orderStatus)) return void showError(answer)
   return sayAndLeave(answer.msg)

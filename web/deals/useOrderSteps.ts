@@ -1,26 +1,30 @@
 import { useBusy } from '@common/asking/busy'
 import { type Reached, showError, toldBy } from '@common/asking/outcome'
 import type { FirstLoad } from '@common/asking/useFirstLoad'
-import { type Envelope, succeeded } from '@common/backend/endpoint'
-import { toast } from '@common/halves/half'
+import { type Endpoint, type Envelope, succeeded, withSuccessText } from '@common/backend/endpoint'
+import { call, toast } from '@common/halves/half'
 import type { WebTextKey } from '@common/texts/web'
+import { within } from '@common/time/pauses'
 import { watch } from 'vue'
 import { useLanguage } from '../session/useLanguage'
 
+const renewalTimeoutMs = 3000
+
 /**
- * The steps of an order between people, one at a time, each until the screen shows it: `const { busy, take } =
- * useOrderSteps(order, ask)`. `order` is what the screen shows.
+ * The steps of an order, one at a time, each until the screen shows it: `const { busy, take } = useOrderSteps(order)`.
+ * `order` is what the screen shows.
  */
 export function useOrderSteps<Order>(order: Pick<FirstLoad<Order>, 'data' | 'renew'>) {
   const { t } = useLanguage()
   const { busy, run } = useBusy()
 
   /**
-   * Answers whether the order has got where the step leads; then `said` says so. A lost answer is looked up; one that is
-   * only late is overtaken by the order itself, which is asked for meanwhile.
+   * Resolves to whether the order has got where the step leads; `said` is shown then. The screen fetches the order
+   * meanwhile, which may show it before a slow response does.
    */
-  const take = (
-    step: () => Promise<Envelope>,
+  const take = <Fields extends object>(
+    endpoint: Endpoint<Fields>,
+    fields: Fields,
     hasReached: (now: Order, before: Order | undefined) => Reached,
     said?: WebTextKey,
   ) =>
@@ -34,12 +38,14 @@ export function useOrderSteps<Order>(order: Pick<FirstLoad<Order>, 'data' | 'ren
           (found) => found && resolve(toldBy(found)),
         )
       })
-      let answer = await Promise.race([step(), shown])
+      const step: Promise<Envelope> = call(said ? withSuccessText(t(said), endpoint) : endpoint, fields)
+      let answer = await Promise.race([step, shown])
       const renewed = order.renew()
-      if (answer.isUnknown) {
-        await renewed
+      if (!succeeded(answer)) {
+        // Another phone may have taken the step before.
+        await within(renewalTimeoutMs, renewed)
         const found = reached(order.data)
-        if (found) answer = toldBy(found)
+        if (found === true || (found && answer.isUnknown)) answer = toldBy(found)
       }
       if (succeeded(answer)) {
         if (said) toast(t(said))

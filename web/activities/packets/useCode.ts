@@ -7,6 +7,7 @@ import type { PacketFind } from '@common/records/packets'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { shallowRef } from 'vue'
+import { lookUp } from '../../views/dialog/lookUp'
 import { codeIn } from './newPacket'
 import { wordsFor } from './say'
 import { keepSentCode, takeSentCode } from './sentCode'
@@ -28,7 +29,9 @@ export function useCode() {
       }
       const answer = await call(redPackets.openByCode, { password })
       if (succeeded(answer)) found.value = answer.data
+      else if (answer.isUnknown) return lookUp(answer, ways.activities.redPacketRecords({ tab: 'receive' }))
       else showError(answer)
+      return undefined
     })
 
   async function paste(): Promise<void> {

@@ -1,8 +1,12 @@
+import { ways } from '@common/ways'
 import { flushPromises } from '@vue/test-utils'
-import { afterEach, describe, expect, test, vi } from 'vitest'
-import { type Answers, pageOfMember } from '../../proofs/testing'
+import { expect, test, vi } from 'vitest'
+import { pageOfMember } from '../../proofs/testing'
 import { openScreen } from '../../testing'
 import { useSending } from './useSending'
+
+const { replace } = vi.hoisted(() => ({ replace: vi.fn() }))
+vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), pages: { replace } }))
 
 const wallet = (coinId: string, balance: string) => ({
   coinId,
@@ -11,7 +15,6 @@ const wallet = (coinId: string, balance: string) => ({
 })
 const answers = {
   '/uc/asset/wallet': { code: 0, data: [wallet('USDT', '50'), wallet('XRP', '100')] },
-  '/activity/lucky-money/mine': { code: 0, data: { records: [], total: 0 } },
 }
 const codes = { mail: '11', phone: '22', google: '' }
 
@@ -30,8 +33,8 @@ async function openForm() {
 }
 
 /** A member who sends 25.5 XRP to three people who know a word. `answer`: what the exchange says to that. */
-async function open(answer: () => object | undefined, more: Answers = {}) {
-  const sent = pageOfMember({ ...answers, ...more, '/lucky-money/create': answer })
+async function open(answer: () => object | undefined) {
+  const sent = pageOfMember({ ...answers, '/lucky-money/create': answer })
   const form = await openForm()
   return { form, left: () => sent('/lucky-money/create') }
 }
@@ -76,38 +79,13 @@ test.each([
   expect(await left()).toHaveLength(2)
 })
 
-describe('a packet that gets no answer', () => {
-  afterEach(() => void vi.useRealTimers())
-
-  async function lose(form: ReturnType<typeof useSending>) {
-    await form.check()
-    vi.useFakeTimers()
-    void form.send(codes)
-    await vi.advanceTimersByTimeAsync(40_000)
-    vi.useRealTimers()
-  }
-
-  test('is there if it stands among those that were sent', async () => {
-    let records: object[] = []
-    const packet = { luckyMoneyNo: 'P7', coin: 'XRP', number: 3, totalAmount: '25.5' }
-    const { form, left } = await open(() => void (records = [packet]), {
-      '/activity/lucky-money/mine': () => ({ code: 0, data: { records, total: 1 } }),
-      '/lucky-money/detail': { code: 0, data: packet },
-    })
-    await lose(form)
-    expect(form.sent.value).toMatchObject({ luckyMoneyNo: 'P7', password: 'lucky' })
-    expect(await left()).toHaveLength(1)
-  })
-
-  test('isn’t told as sent where nobody knows, and is the same one when it is sent again', async () => {
-    const { left } = await open(() => undefined)
-    for (const amount of ['25.5', '25.5', '26']) {
-      const form = await openForm()
-      form.wish.totalAmount = amount
-      await lose(form)
-      expect([form.sent.value, form.isWaiting.value]).toEqual([undefined, false])
-    }
-    const [one, again, other] = (await left()).map(({ key }) => key)
-    expect([one, other]).toEqual([again, expect.not.stringContaining(String(again))])
-  })
+test('leads to the packets that were sent when the outcome is unknown', async () => {
+  const { form } = await open(() => undefined)
+  await form.check()
+  void form.send(codes)
+  const button = await vi.waitUntil(() => document.querySelector<HTMLElement>('[role=dialog] button'))
+  expect([form.isWaiting.value, form.sent.value]).toEqual([false, undefined])
+  button.click()
+  await flushPromises()
+  expect(replace.mock.calls).toEqual([[ways.activities.redPacketRecords({ tab: 'send' })]])
 })

@@ -72,7 +72,7 @@ export function useSending() {
         chosen.value = ''
       } else if (answer.isUnknown || succeeded(answer)) {
         isWaiting.value = false
-        return lookUp(ways.activities.redPacketRecords({ tab: 'send' }))
+        return lookUp(answer, ways.activities.redPacketRecords({ tab: 'send' }))
       } else showError(answer)
       // A slip in a code costs no new start.
       if (made || answer.code !== wrongCode) isWaiting.value = false

@@ -10,6 +10,7 @@ import { computed, reactive, shallowRef, watch } from 'vue'
 import { sayAndLeave } from '../../page/leave'
 import { useLanguage } from '../../session/useLanguage'
 import { useUserStore } from '../../session/userStore'
+import { lookUp } from '../../views/dialog/lookUp'
 import { type AccountDraft, draftOf, emptyDraft, fieldsOf, missingIn } from './account'
 
 const frenchCurrency = 'cny'
@@ -72,6 +73,7 @@ export function useAccountForm(id: string, wanted: PayType | undefined) {
       const answer = await (id
         ? call(payees.edit, { ...account, receiveId: id })
         : call(payees.add, { ...account, frenchCurrency }))
+      if (answer.isUnknown) return lookUp(answer)
       if (!succeeded(answer)) return showError(answer)
       isProving.value = false
       return sayAndLeave(t('tianjiagg'))

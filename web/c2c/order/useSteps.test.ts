@@ -1,29 +1,31 @@
+import type { Direction } from '@common/records/c2c/sides'
 import type { AnsweredTrade, TradeStatus } from '@common/records/c2c/trades'
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { keepSession } from '../../requests/session'
 import { openScreen, testPage } from '../../testing'
 import { useSteps } from './useSteps'
 import { useTrade } from './useTrade'
 
-const key = { orderNo: '77', direction: 0 as const }
+type Steps = ReturnType<typeof useSteps>
 const silence = new Promise<undefined>(() => {})
 
 /** What the exchange knows, and what becomes of its answers. */
+let direction: Direction
 let status: TradeStatus
-let declaring: () => { body: unknown } | Promise<undefined> | undefined
+let answer: () => { body: unknown } | Promise<undefined> | undefined
 let isLineDown: boolean
 let asked: number
 
 beforeEach(() => {
   vi.useFakeTimers()
-  ;[status, isLineDown, asked] = [1, false, 0]
+  ;[direction, status, isLineDown, asked] = [0, 1, false, 0]
   testPage(({ url }) => {
-    if (url.includes('confirm-transfer')) return declaring()
+    if (/confirm-transfer|release-coin/.test(url)) return answer()
     asked++
     const trade: Partial<AnsweredTrade> = {
       otcOrderNo: '77',
       orderStatus: status,
-      direction: 0,
+      direction,
       merchantMemberId: 8,
       timeOutTime: 1,
     }
@@ -35,6 +37,7 @@ afterEach(() => void vi.useRealTimers())
 
 const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000)
 async function open() {
+  const key = { orderNo: '77', direction }
   const page = openScreen(() => {
     const order = useTrade(key)
     return { order, steps: useSteps(key, order) }
@@ -56,22 +59,40 @@ test('an order is asked for until it is over, though nobody but its buyer is to 
   expect(asked).toBe(before)
 })
 
-test.each([
-  ['goes well', () => ((status = 2), { body: { code: 0 } }), true],
-  ['gets no answer, but has arrived', () => void (status = 2), true],
-  ['waits for an answer that never comes, but has arrived', () => ((status = 2), silence), true],
-  ['needs its time after the line was cut', () => void setTimeout(() => (status = 2), 8000), true],
-  ['is lost', () => undefined, false],
-  ['comes too late for the order, which has expired', () => void (status = 5), false],
-  ['is overtaken by the end of the order', () => ((status = 5), silence), false],
-  ['is refused, since another phone came first', () => ((status = 2), { body: { code: 1 } }), true],
-  ['is refused', () => ({ body: { code: 1, message: 'too late' } }), false],
-])('a declared payment that %s', async (_, declared, isTold) => {
-  const { order, steps } = await open()
-  declaring = declared
-  const outcome = steps.declare()
-  expect(await steps.declare()).toBeUndefined() // one at a time
-  await pass(30)
-  expect(await outcome).toBe(isTold)
-  expect([order.trade.value?.orderStatus, steps.busy.value]).toEqual([status, false])
+const steps = {
+  declaration: {
+    side: { direction: 0, orderStatus: 1, next: 2 },
+    take: ({ declare }: Steps) => declare(),
+  },
+  release: {
+    side: { direction: 1, orderStatus: 2, next: 6 },
+    take: ({ release }: Steps) => release({ mail: '', phone: '11', google: '' }),
+  },
+} as const
+const outcomes: [string, (next: TradeStatus) => typeof answer, boolean][] = [
+  ['goes well', (next) => () => ((status = next), { body: { code: 0 } }), true],
+  ['gets no answer, but has arrived', (next) => () => void (status = next), true],
+  ['waits for an answer, but has arrived', (next) => () => ((status = next), silence), true],
+  ['gets no answer', () => () => undefined, false],
+  ['comes too late for an order that has expired', () => () => void (status = 5), false],
+  ['waits for an answer while the order expires', () => () => ((status = 5), silence), false],
+  [
+    'is refused, since another phone came first',
+    (next) => () => ((status = next), { body: { code: 1 } }),
+    true,
+  ],
+  ['is refused', () => () => ({ body: { code: 1, message: 'wrong code' } }), false],
+]
+
+describe.each(['declaration', 'release'] as const)('a %s that', (name) => {
+  test.each(outcomes)('%s', async (_, answerTo, isDone) => {
+    const { side, take } = steps[name]
+    ;[direction, status, answer] = [side.direction, side.orderStatus, answerTo(side.next)]
+    const { order, steps: its } = await open()
+    const outcome = take(its)
+    expect(await take(its)).toBeUndefined() // one at a time
+    await pass(30)
+    expect(await outcome).toBe(isDone)
+    expect([order.trade.value?.orderStatus, its.busy.value]).toEqual([status, false])
+  })
 })

@@ -23,7 +23,8 @@ export function useSteps(key: TradeKey, { known }: ReturnType<typeof useTrade>) 
     busy,
     declare: (proof?: string) =>
       take(
-        () => call(calls.declarePaid, { otcOrderNo: key.orderNo, transferImages: proof }),
+        calls.declarePaid,
+        { otcOrderNo: key.orderNo, transferImages: proof },
         gotTo(tradeStatus.paid, tradeStatus.completed),
         'c2c.declared',
       ),
@@ -31,7 +32,8 @@ export function useSteps(key: TradeKey, { known }: ReturnType<typeof useTrade>) 
       const { channel, code } = onlyCode(codes)
       const proof = { verifyType: ways[channel], code }
       return take(
-        () => call(calls.release, { otcOrderNo: key.orderNo, ...proof }),
+        calls.release,
+        { otcOrderNo: key.orderNo, ...proof },
         gotTo(tradeStatus.completed),
         'c2c.released',
       )

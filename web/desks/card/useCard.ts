@@ -11,6 +11,7 @@ import { reactive, shallowRef, watch } from 'vue'
 import { sayAndLeave } from '../../page/leave'
 import { useLanguage } from '../../session/useLanguage'
 import { useUserStore } from '../../session/userStore'
+import { lookUp } from '../../views/dialog/lookUp'
 
 /** The bank card to which the partners pay a member. It changes for one right code. */
 export function useCard(from = '') {
@@ -40,6 +41,7 @@ export function useCard(from = '') {
       const card = { bankCardNo: typed.number, bankName: typed.bank }
       const codes = { emailCode: mail, mobileCode: phone, googleCode: google }
       const answer = await call(deskCard.save, { ...card, ...codes })
+      if (answer.isUnknown) return lookUp(answer, from && addressOf(from), t('okay'))
       if (!succeeded(answer)) return showError(answer)
       isWaiting.value = false
       return sayAndLeave(t('czgg'), from ? () => pages.replace(addressOf(from)) : undefined)

@@ -58,7 +58,7 @@ export function useMerchantPayment() {
       const answer = await call(merchants.pay, { ...payment, ...codes })
       if (answer.isUnknown) {
         checked.value = undefined
-        return lookUp(ownBills)
+        return lookUp(answer, ownBills)
       }
       if (!succeeded(answer)) return showError(answer)
       toast(t('speedExchange.paid'))

@@ -14,8 +14,11 @@ const pause = 4000
 
 /** An order with the exchange itself, as it is now, and what its member can do with it. */
 export function useHouseOrder(orderId: string) {
-  const ask = () => call(houseDesk.order, { orderId })
-  const load = useFirstLoad(ask, () => (orderId ? memberId() : undefined), { mayEnd: true })
+  const load = useFirstLoad(
+    () => call(houseDesk.order, { orderId }),
+    () => (orderId ? memberId() : undefined),
+    { mayEnd: true },
+  )
   const order = computed(() => load.data)
   const status = computed(() => order.value?.status)
 
@@ -47,9 +50,8 @@ export function useHouseOrder(orderId: string) {
     /** Until the deadline of the buyer or seller who is to act; nothing while there is none. */
     left: computed(() => (isCounting.value ? left.value : undefined)),
     busy,
-    cancel: () => take(() => call(houseDesk.cancel, { orderId }), gotTo('CANCELED')),
-    declarePaid: (img: string) =>
-      take(() => call(houseDesk.declarePaid, { orderId, img }), gotTo('PAID', 'COMPLETED')),
-    confirmReceipt: () => take(() => call(houseDesk.confirmReceipt, { orderId }), gotTo('COMPLETED')),
+    cancel: () => take(houseDesk.cancel, { orderId }, gotTo('CANCELED')),
+    declarePaid: (img: string) => take(houseDesk.declarePaid, { orderId, img }, gotTo('PAID', 'COMPLETED')),
+    confirmReceipt: () => take(houseDesk.confirmReceipt, { orderId }, gotTo('COMPLETED')),
   }
 }

@@ -18,8 +18,11 @@ const isOver = (status: PartnerStatus) =>
 /** An order with one of the partners, as it is now, and what its member can do with it. */
 export function usePartnerOrder(side: TradeSide, otcOrderNo: string) {
   const { t } = useLanguage()
-  const ask = () => call(side === 'seller' ? partnerDesk.sale : partnerDesk.purchase, { otcOrderNo })
-  const load = useFirstLoad(ask, () => (otcOrderNo ? memberId() : undefined), { mayEnd: true })
+  const load = useFirstLoad(
+    () => call(side === 'seller' ? partnerDesk.sale : partnerDesk.purchase, { otcOrderNo }),
+    () => (otcOrderNo ? memberId() : undefined),
+    { mayEnd: true },
+  )
   const order = computed(() => load.data)
   const standing = computed(() => order.value && partnerStanding(side, order.value))
 
@@ -38,13 +41,15 @@ export function usePartnerOrder(side: TradeSide, otcOrderNo: string) {
     pay: () => payPartner(order.value?.payLink, t),
     confirmReceipt: () =>
       take(
-        () => call(partnerDesk.confirmReceipt, { otcOrderNo }),
+        partnerDesk.confirmReceipt,
+        { otcOrderNo },
         got((status) => status === partnerStatus.done),
       ),
     endAppeal() {
       const { endSaleAppeal, endPurchaseAppeal } = partnerDesk
       return take(
-        () => call(side === 'seller' ? endSaleAppeal : endPurchaseAppeal, { otcOrderNo }),
+        side === 'seller' ? endSaleAppeal : endPurchaseAppeal,
+        { otcOrderNo },
         got((status) => status !== partnerStatus.appealed),
         'appealCancelSuccess',
       )

@@ -103,18 +103,15 @@ test('a changed entry keeps what nobody has touched', async () => {
   expect(saved).toEqual(['edit TRC20 T1'])
 })
 
-test.each([
-  ['mine', true],
-  ['another', false],
-])('after a lost answer the book tells whether "%s" was saved', async (tag, isDone) => {
+test('leads back to the address book when the outcome is unknown', async () => {
   isLost = true
   const { entered, saving, save } = await open()
-  Object.assign(entered, { address: 'T1', tag })
-  vi.useFakeTimers({ toFake: ['setTimeout', 'Date'] })
+  entered.address = 'T1'
   void save()
   await flushPromises()
   await checks[0]?.answer(0)
-  await vi.advanceTimersByTimeAsync(60_000)
-  expect([saved.length, saving.busy.value]).toEqual([1, isDone])
-  vi.useRealTimers()
+  const button = await vi.waitUntil(() => document.querySelector<HTMLElement>('[role=dialog] button'))
+  button.click()
+  await flushPromises()
+  expect([saved.length, saving.busy.value]).toEqual([1, true])
 })

@@ -6,10 +6,11 @@ import { wallets } from '@common/backend/wallets'
 import { untilLeft, useBusy } from '@common/asking/busy'
 import type { CoinNetwork, SavedAddress } from '@common/records/wallets'
 import { computed, reactive, shallowRef, watch } from 'vue'
-import { showError } from '@common/asking/outcome'
+import { showOutcome } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { sleep } from '@common/time/pauses'
 import { useLanguage } from '../../session/useLanguage'
+import { lookUp } from '../../views/dialog/lookUp'
 import { isOpen, networksOf } from '../networks/networks'
 
 interface Start {
@@ -87,8 +88,8 @@ export function useAddressForm(coin: string, id?: string) {
 
       const entry = { ...entered, chainSymbol: coin }
       const answer = await (id ? call(addressBook.edit, { ...entry, id }) : call(addressBook.add, entry))
-      if (!succeeded(answer)) return showError(answer)
-      toast(t(id ? 'czgg' : 'tianjiagg'))
+      if (answer.isUnknown) return lookUp(answer)
+      if (!showOutcome(answer, t(id ? 'czgg' : 'tianjiagg'))) return undefined
       await sleep(500)
       pages.back()
       return untilLeft

@@ -1,7 +1,9 @@
 import { flushPromises } from '@vue/test-utils'
+import type { Country } from '@common/records/member'
 import { ways } from '@common/ways'
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
-import { pageOfMember } from '../../proofs/testing'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { learnNumbers } from '../../fields/account/phoneNumber'
+import { type Answers, pageOfMember } from '../../proofs/testing'
 import { speak } from '../../session/dictionary'
 import { openScreen } from '../../testing'
 import { useTransfer } from './useTransfer'
@@ -31,16 +33,9 @@ async function openForm() {
   return form
 }
 
-/** A member who sends 25.5 XRP to another one. `answer`: what the exchange says to that. */
-async function open(
-  answer: () => object | undefined = () => ({ code: 0 }),
-  bills: () => object = () => ({ code: 0, data: { content: [] } }),
-) {
-  const sent = pageOfMember({
-    ...answers,
-    '/uc/internal-transfer/create': answer,
-    '/uc/member-bill/bill-list': bills,
-  })
+/** A member who sends 25.5 XRP to another one, and what the exchange answers to that. */
+async function open(answer: () => object | undefined = () => ({ code: 0 }), more: Answers = {}) {
+  const sent = pageOfMember({ ...answers, ...more, '/uc/internal-transfer/create': answer })
   await speak('en_US')
   const form = await openForm()
   return { form, left: () => sent('/uc/internal-transfer/create') }
@@ -51,15 +46,20 @@ const dialog = () => document.querySelector('[role=dialog]')
 test.each([
   ['uid', { uid: '600123' }],
   ['email', { email: 'cleo@example.com' }],
-  ['phone', { areaCode: '86', mobile: '13800000001' }],
-] as const)('what was checked is what leaves, once, for the member with this %s', async (way, receiver) => {
-  const { form, left } = await open()
+  ['phone', { areaCode: '44', mobile: '7911123456' }],
+] as const)('sends what was checked, once, to the member with this %s', async (way, receiver) => {
+  const typeNext = () => {
+    Object.assign(form.typed, { way: 'uid', uid: '7', amount: '30', remark: '' })
+    Object.assign(form.account, { tel: '1', mail: 'other@example.com' })
+    return { code: 0 }
+  }
+  const { form, left } = await open(undefined, { '/uc/internal-transfer/check': typeNext })
+  await learnNumbers()
+  form.account.country = { areaCode: '44', twoCode: 'GB' } as Country
+  Object.assign(form.account, { mail: 'cleo@example.com', tel: '07911123456' })
   form.typed.way = way
-  form.account.mail = 'cleo@example.com'
-  form.account.tel = '13800000001'
   await form.check()
   expect(form.isWaiting.value).toBe(true)
-  Object.assign(form.typed, { uid: '7', amount: '30', remark: '' })
   void form.send(codes)
   void form.send(codes)
   await vi.waitUntil(() => log.replaced.length)
@@ -92,41 +92,15 @@ test('after a refusal the form is as it was, and the next codes send it', async 
   ])
 })
 
-describe('a transfer that gets no answer', () => {
-  afterEach(() => void vi.useRealTimers())
-
-  async function lose(form: ReturnType<typeof useTransfer>, amount = '25.5') {
-    form.typed.amount = amount
-    await form.check()
-    vi.useFakeTimers()
-    void form.send(codes)
-    await vi.advanceTimersByTimeAsync(40_000)
-    vi.useRealTimers()
-  }
-
-  test('has gone well if it stands among the bills', async () => {
-    let bills: object[] = []
-    const { form, left } = await open(
-      () => void (bills = [{ createTime: 5, amount: '-25.5' }]),
-      () => ({ code: 0, data: { content: bills } }),
-    )
-    await lose(form)
-    expect(log.replaced).toEqual([ways.money.withdrawn({ from: 'internal' })])
-    expect(await left()).toHaveLength(1)
-  })
-
-  test('isn’t told as sent where nobody knows, and is the same one when it is sent again', async () => {
-    const { form, left } = await open(() => undefined)
-    await lose(form)
-    expect([dialog()?.textContent, form.isWaiting.value, log.replaced]).toEqual([
-      expect.stringContaining("didn't answer"),
-      false,
-      [],
-    ])
-    for (const amount of ['25.5', '26']) await lose(await openForm(), amount)
-    const [one, again, other] = (await left()).map(({ key }) => key)
-    expect([one, other]).toEqual([again, expect.not.stringContaining(String(again))])
-  })
+test('leads to the bills when the outcome is unknown', async () => {
+  const { form } = await open(() => undefined)
+  await form.check()
+  void form.send(codes)
+  await vi.waitUntil(() => dialog()?.textContent?.includes("didn't answer"))
+  expect([form.isWaiting.value, log.replaced]).toEqual([false, []])
+  dialog()?.querySelector('button')?.click()
+  await flushPromises()
+  expect(log.replaced).toEqual([ways.records.bills({ tradeType: 'spot', secondType: 55 })])
 })
 
 test('"All" is the whole balance, as the field takes it', async () => {

@@ -92,7 +92,7 @@ export function useTransfer(unit: string) {
       }
       if (!answer.isUnknown) return tellWhy(answer)
       isWaiting.value = false
-      return lookUp(ownBills)
+      return lookUp(answer, ownBills)
     })
 
   /** The balance or the fee may have changed since they were shown. */

@@ -1,15 +1,18 @@
 import { untilLeft } from '@common/asking/busy'
+import type { Envelope } from '@common/backend/endpoint'
 import { pages } from '@kit/page'
 import { useLanguage } from '../../session/useLanguage'
 import { explain } from './ask'
 
 /**
- * After money was sent and no answer came: it may have moved all the same, so the member doesn't send it again without
- * having looked. The list at `address` takes the place of the screen.
+ * After a change whose outcome is unknown: leads to the screen that shows it. That is the one below, or the one at `address`,
+ * which replaces this one.
  */
-export async function lookUp(address: string): Promise<undefined> {
+export async function lookUp({ isSilent }: Envelope, address?: string, confirm?: string): Promise<undefined> {
   const { t } = useLanguage()
-  await explain({ text: t('outcomeUnknown'), confirm: t('showBills') })
-  pages.replace(address)
+  if (!isSilent)
+    await explain({ text: t('outcomeUnknown'), ...(address && { confirm: confirm ?? t('showBills') }) })
+  if (address) pages.replace(address)
+  else pages.back()
   return untilLeft
 }

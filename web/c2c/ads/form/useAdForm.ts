@@ -13,6 +13,7 @@ import { pages } from '@kit/page'
 import { computed, reactive, shallowRef, watch } from 'vue'
 import { useLanguage } from '../../../session/useLanguage'
 import { confirm, explain } from '../../../views/dialog/ask'
+import { lookUp } from '../../../views/dialog/lookUp'
 import { fieldsOf } from './fields'
 import { newTerms, problemWith, roomFor, summaryOf, termsOf, type Terms } from './terms'
 import { useLimits } from './useLimits'
@@ -80,6 +81,7 @@ export function useAdForm(adNo: string, wanted: TradeSide | undefined) {
       const proof = { sendType: sendTypes[channel], verificationCode: code }
       const fields = { ...fieldsOf(terms, summary.value.price, chosen.value, start.data?.ad), ...proof }
       const answer = await (adNo ? call(ads.edit, { ...fields, advertiseNo: adNo }) : call(ads.add, fields))
+      if (answer.isUnknown) return lookUp(answer, ways.c2c.home({ tab: 'entrust' }), t('c2c.entrust'))
       if (!succeeded(answer)) {
         // A slip with the code costs no new start.
         if (await refused(answer)) isProving.value = false

@@ -77,7 +77,9 @@ async function until(isThere: () => Promise<boolean | undefined>, turn: () => Pr
     if (turns) await sleep(Math.random() * 1500)
     if (await isThere()) return { code: 0 }
     const answer = await turn()
-    if (!succeeded(answer) || (await isThere()) !== false) return answer
+    const isDone = await isThere()
+    if (isDone) return { code: 0 }
+    if (isDone === undefined || !succeeded(answer)) return answer
   }
   return { code: 500, msg: say('outcomeUnknown') }
 }
