@@ -22,7 +22,8 @@ export function tradePrices(clock: Pick<Clock, 'now'>, coins: Pick<Coins, 'price
   }
   return {
     reference,
+    /** From the price that the form of an ad shows, which has no more decimals. */
     floating: (coin: string, rate: Decimal): Decimal =>
-      reference(coin).times(rate.plus(1)).toDecimalPlaces(priceScale),
+      reference(coin).toDecimalPlaces(priceScale).times(rate.plus(1)).toDecimalPlaces(priceScale),
   }
 }

@@ -206,6 +206,23 @@ test('gives the coins to a buyer who has paid when the seller never releases the
   expect(trade).toMatchObject({ status: completed, appeal: { verdict: { coinsTo: 'buyer' } } })
 })
 
+test('publishes a floating ad at the price that follows from the one its form has shown', () => {
+  const { anna, c2c, ask, clock } = market
+  const [card] = c2c.payees.of(anna.user.id)
+  const limits = { orderAmount: '500', minLimit: '100', maxLimit: '3500', receiveIds: String(card?.id) }
+  const unit = { coinUnit: 'USDT', frenchCurrency: 'CNY' }
+  for (let turn = 0; turn < 20; turn++) {
+    clock.turn(7 * minute)
+    ask(ads.sendCode, { sendType: '2' }, anna)
+    const [{ cnyRate = 0 } = {}] = ask(ads.bounds, { advertiseDirection: '0' }, anna).coinSelectVOS
+    const code = { sendType: '2', verificationCode: rightCode }
+    const terms = { ...unit, ...limits, priceType: '2', floatRate: '0.007' }
+    ask(ads.add, { advertiseDirection: '0', ...terms, ...code }, anna)
+    const [ad] = ask(ads.own, {}, anna).records
+    expect(ad?.coinPrice).toBe(Math.floor(Math.round(Number(cnyRate) * 100 * 1007) / 1000) / 100)
+  }
+})
+
 test('the price that a buyer was shown holds for his order, also when the market moves meanwhile', () => {
   const { anna, ask, clock } = market
   const filter = { advertiseDirection: '0', coinUnit: 'USDT' }

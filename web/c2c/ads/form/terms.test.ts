@@ -72,6 +72,7 @@ test('a floating price follows that of the coin, up and down', () => {
   const floating = { ...newTerms, pricing: 'floating' as const }
   expect(String(priceOf({ ...floating, rate: '2' }, room))).toBe('7.14')
   expect(String(priceOf({ ...floating, rate: '2', isBelow: true }, room))).toBe('6.86')
+  expect(String(priceOf({ ...floating, rate: '0.99' }, room))).toBe('7.06')
 })
 
 test('limits are filled from price and amount, to the last cent, up to what one order may cost', () => {

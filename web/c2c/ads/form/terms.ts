@@ -92,11 +92,11 @@ export function rateOf({ rate, isBelow }: Pick<Terms, 'rate' | 'isBelow'>): Deci
   return isBelow ? typed?.negated() : typed
 }
 
-/** What a coin costs by these terms. */
+/** What a coin costs by these terms. The exchange cuts floating prices to cents. */
 export function priceOf(terms: Terms, { reference }: Room): Decimal | undefined {
   if (terms.pricing === 'fixed') return typedAmount(terms.price)
   const rate = rateOf(terms) ?? createDecimal(0)
-  return reference?.times(rate.plus(100)).div(100)
+  return reference?.times(rate.plus(100)).div(100).toDecimalPlaces(2)
 }
 
 /** What follows from the terms: price and value of the whole ad, and how many coins one order is about. */
