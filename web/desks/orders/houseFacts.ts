@@ -7,7 +7,8 @@ import { fill } from '@common/texts/fill'
 import type { TextOf, WebTextKey } from '@common/texts/web'
 import type { Payee } from '../../deals/payee'
 import type { Fact } from '../../views/fact'
-import { sideOfHouse } from './standing'
+import { completedText } from './completedText'
+import { houseStanding, sideOfHouse } from './standing'
 
 /** Zero and nothing say the same: it isn't known. */
 const known = (value: Figure) => figure(Number(value) ? value : undefined)
@@ -38,12 +39,14 @@ export function houseFacts(order: HouseOrder, t: TextOf, { isPartnerNamed = fals
 export const payeeOfHouse = ({ payMode, realName, cardNo, bank }: HouseOrder): Payee | undefined =>
   payMode === byBankCard ? { way: 1, name: realName, account: cardNo, bank } : undefined
 
-/** What has become of an order, in a sentence. */
-export function houseOutcome(order: HouseOrder, t: TextOf): string {
+/** What has become of an order, and a sentence about it. */
+export function houseOutcome(order: HouseOrder, t: TextOf): { title: string; text: string } {
   const { status, amount, unit, cancelReason } = order
-  const isPurchase = sideOfHouse(order) === 'buyer'
-  if (status === 'PAID') return fill(t('fsTrade.waitReleaseTip'), { minute: 30 })
-  if (status === 'COMPLETED') return `${t(isPurchase ? 'hasArrived' : 'haveSold')} ${figure(amount)} ${unit}`
-  if (status !== 'CANCELED' && status !== 'REJECT') return ''
-  return cancelReason || t(isPurchase ? 'fsTrade.cancelOrderTip' : 'fsTrade.cancelOrderTip2')
+  const side = sideOfHouse(order)
+  const name = t(houseStanding(order).name)
+  if (status === 'PAID') return { title: name, text: fill(t('fsTrade.waitReleaseTip'), { minute: 30 }) }
+  if (status === 'COMPLETED') return { title: completedText(side, amount, unit, t), text: name }
+  if (status !== 'CANCELED' && status !== 'REJECT') return { title: name, text: '' }
+  const reason = t(side === 'buyer' ? 'fsTrade.cancelOrderTip' : 'fsTrade.cancelOrderTip2')
+  return { title: name, text: cancelReason || reason }
 }

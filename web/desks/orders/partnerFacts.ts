@@ -6,6 +6,7 @@ import { type PartnerOrder, partnerStatus } from '@common/records/desks'
 import { fill } from '@common/texts/fill'
 import type { TextOf, WebTextKey } from '@common/texts/web'
 import type { Fact } from '../../views/fact'
+import { completedText } from './completedText'
 
 const { failed, done, waitsForMember, waitsForPartner, returned, appealed } = partnerStatus
 
@@ -47,7 +48,7 @@ export function partnerFacts(side: TradeSide, order: PartnerOrder, t: TextOf): F
 /** What has happened, and what comes next. */
 export function partnerOutcome(
   side: TradeSide,
-  { tradeStatus, remark, coinUnit }: PartnerOrder,
+  { tradeStatus, remark, coinUnit, arriveCoinAmountStr }: PartnerOrder,
   t: TextOf,
 ): { title?: string; text: string } {
   const help = t('questionsOrderContactCustomerService')
@@ -65,7 +66,7 @@ export function partnerOutcome(
     case appealed:
       return { title: t('appealStatusRemarkTitle'), text: t('appealStatusRemarkText') }
     case done:
-      return { title: remark && t('jiaoychg'), text: help }
+      return { title: completedText(side, arriveCoinAmountStr, coinUnit, t), text: help }
     default:
       return { text: help }
   }
