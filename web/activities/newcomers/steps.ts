@@ -24,7 +24,7 @@ export function currentStep({ rechargeBonus, spotBonus, swapBonus }: Progress): 
 
 /** What a new member does for his rewards: open steps first, each kind in its order. */
 export function stepsOf(benefits: Partial<NewcomerBenefits>, progress: Progress, isMember: boolean): Step[] {
-  const hasPaidIn = isMember && Number(progress.rechargeAmount) > 0
+  const leftOf = (text?: string) => (isMember && text) || ''
   const { rechargeBonus, spotBonus, swapBonus } = progress
   const steps: Step[] = [
     {
@@ -34,7 +34,7 @@ export function stepsOf(benefits: Partial<NewcomerBenefits>, progress: Progress,
       info: 'activity.rechargeStepInfo',
       reward: benefits.rechargeBonus,
       isDone: Number(rechargeBonus) > 0,
-      left: isMember ? (progress.rechargeProgress ?? '') : '',
+      left: leftOf(progress.rechargeProgress),
     },
     {
       name: 'spot',
@@ -43,7 +43,7 @@ export function stepsOf(benefits: Partial<NewcomerBenefits>, progress: Progress,
       info: 'activity.spotStepInfo',
       reward: benefits.spotTradeBonus,
       isDone: Number(spotBonus) > 0,
-      left: hasPaidIn ? (progress.spotProgress ?? '') : '',
+      left: leftOf(progress.spotProgress),
     },
     {
       name: 'futures',
@@ -52,7 +52,7 @@ export function stepsOf(benefits: Partial<NewcomerBenefits>, progress: Progress,
       info: 'activity.futuresStepInfo',
       reward: benefits.swapTradeBonus,
       isDone: Number(swapBonus) > 0,
-      left: hasPaidIn ? (progress.swapProgress ?? '') : '',
+      left: leftOf(progress.swapProgress),
     },
   ]
   const earned = [rechargeBonus, spotBonus, swapBonus].map((bonus) => Number(bonus) || 0)
