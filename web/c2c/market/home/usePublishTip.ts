@@ -1,10 +1,23 @@
 import { keptInPages } from '@common/halves/keptInPages'
 import { shallowRef } from 'vue'
 
-/** On the first three visits a few words say that everybody can place ads. */
+const maxVisits = 3
+/** Older versions count up to this. */
+const lastCount = 5
+
+/** Tells the user on their first visits that they can place ads, until they have tapped the button for it. */
 export function usePublishTip() {
-  const visits = keptInPages.visitsToMarket.get()
-  if (visits < 5) keptInPages.visitsToMarket.set(visits + 1)
-  const isShown = shallowRef(visits < 3)
-  return { isShown, close: () => void (isShown.value = false) }
+  const { visitsToMarket } = keptInPages
+  const visits = visitsToMarket.get()
+  if (visits < lastCount) visitsToMarket.set(visits + 1)
+  const isShown = shallowRef(visits < maxVisits)
+  const close = () => void (isShown.value = false)
+  return {
+    isShown,
+    close,
+    closeForGood() {
+      close()
+      visitsToMarket.set(lastCount)
+    },
+  }
 }
