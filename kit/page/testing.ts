@@ -21,9 +21,7 @@ export function testFetch(answer: (request: Request) => Response | Promise<Respo
     )
     const coming = Promise.resolve(answer(new Request(url, request))).then(pack)
     if (key)
-      void coming
-        .catch(() => packHead({ failed: 'lost' }).slice())
-        .then((packed) => changes.set(key, packed))
+      void coming.catch(() => packHead({ failed: 'lost' }).slice()).then((packed) => changes.set(key, packed))
     return new Response(await Promise.race([coming, calledOff]))
   }
 }
