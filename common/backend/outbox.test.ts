@@ -8,10 +8,10 @@ afterEach(() => void vi.useRealTimers())
 const order = ordering(form('/order'))
 const done = { code: 0, data: { id: 1 } }
 const refused = { code: 500, msg: 'wrong code' }
-const response = (body: object, status = 200): RawResponse => ({
+const response = (body: object | string, status = 200): RawResponse => ({
   status,
   headers: {},
-  text: JSON.stringify(body),
+  text: typeof body === 'string' ? body : JSON.stringify(body),
 })
 
 /** A phone, the form in front, and a server that carries out each key once. */
@@ -27,7 +27,12 @@ function phone() {
     questions: 0,
   }
   const server = new Map<string, RawResponse | 'underWay' | 'unanswered'>()
-  const sent: { key: string; fields: object; answer(body: object, status?: number): void; cut(): void }[] = []
+  const sent: {
+    key: string
+    fields: object
+    answer(body: object | string, status?: number): void
+    cut(): void
+  }[] = []
 
   function start() {
     const outbox = createOutbox({
@@ -49,7 +54,7 @@ function phone() {
         late: ({ code, isUnknown }) => void device.seen.push(isUnknown ? 'unknown' : `late ${code}`),
       },
     })
-    return (fields: object, endpoint: Endpoint<unknown> = order, path = '/order') =>
+    const call = (fields: object, endpoint: Endpoint<unknown> = order, path = '/order') =>
       outbox.send({
         endpoint,
         path,
@@ -68,8 +73,9 @@ function phone() {
               cut: () => reject(new Error('cut')),
             })
           }),
-        read: ({ text }) => JSON.parse(text),
+        read: ({ text }, isOwn) => ({ ...JSON.parse(text), ...(!isOwn && { isOld: true }) }),
       })
+    return Object.assign(call, outbox)
   }
   return { device, server, sent, start, call: start(), pass: (ms: number) => vi.advanceTimersByTimeAsync(ms) }
 }
@@ -88,6 +94,52 @@ test.each([0, 8000, 25_000])(
     expect([device.questions, device.stored]).toEqual([0, []])
   },
 )
+
+const codes = (value: string) =>
+  Object.fromEntries(
+    'code emailCode mobileCode phoneCode googleCode verificationCode sendType'
+      .split(' ')
+      .map((name) => [name, value]),
+  )
+const logIn = form('/order')
+
+test.each([
+  ['an order with other codes of any kind', order, { amount: 5, ...codes('2') }, 1],
+  ['an order for another amount', order, { amount: 6, ...codes('1') }, 2],
+  ['an edit like the last one', replacing(order), { amount: 5, ...codes('2') }, 1],
+  ['a log-in with another code', logIn, { amount: 5, ...codes('2') }, 2],
+  ['a log-in with the same code', logIn, { amount: 5, ...codes('1') }, 1],
+])('%s is sent while the first one is under way', async (_, endpoint, fields, times) => {
+  const { call, sent, pass } = phone()
+  void call({ amount: 5, ...codes('1') }, endpoint)
+  await pass(15_000)
+  void call(fields, endpoint)
+  await pass(0)
+  expect(sent).toHaveLength(times)
+})
+
+test('what a guest sends is never stored, and neither is anything that the user has typed', () => {
+  const { call, device } = phone()
+  void call({ note: 'secret' })
+  expect(JSON.stringify(device.stored)).not.toContain('secret')
+  device.stored = []
+  device.member = ''
+  void call({ note: 'secret' })
+  expect(device.stored).toEqual([])
+})
+
+test.each([
+  ['a gateway', 502, '<h1>Bad gateway</h1>'],
+  ['a hotel', 200, '<h1>Welcome</h1>'],
+])('a response of %s in place of the exchange leaves the outcome unknown', async (_, status, text) => {
+  const { call, sent, pass, device } = phone()
+  const answer = call({ amount: 5 })
+  sent[0]?.answer(text, status)
+  expect(await answer).toMatchObject({ isUnknown: true })
+  void call({ amount: 5 })
+  await pass(0)
+  expect([device.questions, sent.length]).toEqual([1, 2])
+})
 
 describe('a change whose connection breaks', () => {
   test.each([
@@ -131,7 +183,8 @@ describe('after a restart, a change under way', () => {
     const answer = call({ amount: 5, emailCode: '2' })
     server.set(sent[0]?.key ?? '', response(done))
     await pass(2000)
-    expect(await answer).toEqual(done)
+    // It says nothing about the session that is in use now.
+    expect(await answer).toEqual({ ...done, isOld: true })
     expect([sent.length, device.seen, device.stored]).toEqual([1, ['once'], []])
   })
 
@@ -226,14 +279,25 @@ test('edits are sent one after the other, and the last one wins', async () => {
   expect(sent.map(({ fields }) => fields)).toEqual([{ name: 'A' }, { name: 'B' }, { name: 'A' }])
 })
 
-test('another member sees nothing of it', async () => {
+test.each([
+  ['in front of the form', 0],
+  ['after the form has given up', 31_000],
+])('another user sees nothing of it %s, and its sender does at the next log-in', async (_, ms) => {
   const { call, sent, pass, device } = phone()
   const answer = call({ amount: 5 })
+  await pass(ms)
+  device.seen = []
   device.member = '8'
   sent[0]?.answer(done)
   await pass(0)
-  expect(await answer).toMatchObject({ isSilent: true })
+  expect(await answer).toMatchObject(ms ? { isUnknown: true } : { code: 500, isSilent: true })
+  call.resume()
+  await pass(5000)
   expect(device.seen).toEqual([])
+  device.member = '7'
+  call.resume()
+  await pass(5000)
+  expect(device.seen).toEqual(['late 0'])
 })
 
 test('an answer that comes while the app is in the background waits for the user', async () => {
@@ -242,8 +306,9 @@ test('an answer that comes while the app is in the background waits for the user
   device.whenSeen = new Promise((resolve) => (comeBack = resolve))
   let isTold = false
   void call({ amount: 5 }).then(() => (isTold = true))
+  await pass(2000)
   sent[0]?.answer(done)
-  await pass(5000)
+  await pass(60_000)
   expect([isTold, device.stored.length]).toEqual([false, 1])
   comeBack()
   await pass(0)
@@ -257,7 +322,7 @@ test('of two forms that have sent the same, the last one shows the outcome', asy
   const last = call({ amount: 5 })
   sent[0]?.answer(done)
   await pass(0)
-  expect([await first, await last]).toEqual([{ ...done, isSilent: true }, done])
+  expect([await first, await last]).toMatchObject([{ ...done, isSilent: true }, done])
   expect([device.stored, sent.length]).toEqual([[], 1])
 })
 

@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
-import { succeeded } from '../backend/endpoint'
+import { showOutcome } from '../asking/outcome'
 import { wallets } from '../backend/wallets'
-import { call, toast } from '../halves/half'
+import { call } from '../halves/half'
 import { say } from '../texts/say'
 
 type Id = number | string
@@ -22,8 +22,7 @@ export function useCancelling(done: () => void, renew = done) {
       cancelling.busy = true
       const answer = await call(wallets.withdrawCancel, { id })
       cancelling.busy = false
-      const isDone = succeeded(answer)
-      toast(isDone ? say('withdraw.cancelled') : answer.msg || say('czsb'))
+      const isDone = showOutcome(answer, say('withdraw.cancelled'))
       cancelling.id = undefined
       if (isDone || answer.isUnknown) done()
       else renew()

@@ -136,7 +136,7 @@ describe('an answer of the exchange', () => {
   })
 })
 
-describe('without an answer a call resolves with code 500 and says why', () => {
+describe('without an answer a question resolves with code 500 and says why', () => {
   test.each([
     [
       'no connection',
@@ -152,20 +152,22 @@ describe('without an answer a call resolves with code 500 and says why', () => {
   ])('%s', async (_, happen, msg) => {
     const { http } = testShell({ stored })
     const ended = endings()
-    const answer = call(terms)
+    const answer = call(ask('/terms'))
     happen(http)
+    await vi.runAllTimersAsync()
     expect(await answer).toEqual({ code: 500, msg, isLost: true })
     expect(ended()).toBe(0)
   })
 
   test('and a request that was given up is taken back', async () => {
     const { http } = testShell({ stored })
-    const answer = call(terms)
+    const answer = call(ask('/terms'))
     vi.advanceTimersByTime(29_999)
     expect(http.last().aborted).toBe(false)
     vi.advanceTimersByTime(1)
-    await answer
     expect(http.last().aborted).toBe(true)
+    await vi.runAllTimersAsync()
+    await answer
   })
 })
 
