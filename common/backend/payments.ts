@@ -4,8 +4,8 @@ import { ask, form, json, moving, ordering, reading, single } from './endpoint'
 
 /** Merchant orders that a member pays in the app. */
 export const payments = {
-  /** The answer may say what the order really asks for. */
-  sendCode: form<{ orderNo: string }, { coinSign?: string; amount?: Figure } | undefined>('/uc/pay/code'),
+  /** The response may name what the order really asks for, and who is paid. */
+  sendCode: form<{ orderNo: string }, Partial<PaymentTerms> | undefined>('/uc/pay/code'),
   confirm: single(moving(form<{ orderNo: string; code: string }>('/uc/pay/confirmPay'))),
 }
 
@@ -23,6 +23,12 @@ export const merchants = {
       >('/uc/pay/merchant-transfer'),
     ),
   ),
+}
+
+export interface PaymentTerms {
+  coinSign: string
+  amount: Figure
+  merchantName: string
 }
 
 export interface Merchant {

@@ -18,7 +18,11 @@ test('a code from the phone pays the order that it was sent for, once', () => {
   const [small = '', large = ''] = ['1', '1500'].map(
     (amount) => readPaymentCode(till.ask('USDT', amount) ?? '', key)?.orderNo,
   )
-  expect(ask(payments.sendCode, { orderNo: small }, anna)).toEqual({ coinSign: 'USDT', amount: 1 })
+  expect(ask(payments.sendCode, { orderNo: small }, anna)).toEqual({
+    coinSign: 'USDT',
+    amount: 1,
+    merchantName: 'Corner Café',
+  })
   const pay = (orderNo: string) => refusal(payments.confirm, { orderNo, code: rightCode }, anna)
   expect(pay(large)).toMatch(/verification code/)
   expect(pay(small)).toBeUndefined()

@@ -74,7 +74,7 @@ export function paymentsArea(frame: Frame, platform: Frame, journal: Journal, { 
     const order = unpaid(member, fields.orderNo)
     if (!('coin' in order)) return order
     const refusal = codes.send(purposeOf(fields.orderNo), member, 'phone')
-    const asked = { coinSign: order.coin, amount: onWire(order.amount) }
+    const asked = { coinSign: order.coin, amount: onWire(order.amount), merchantName }
     return refusal ? refuse(refusal.message, refusal.code, asked) : asked
   })
   frame.answerMember(payments.confirm, ({ fields, member }) => {

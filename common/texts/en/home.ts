@@ -42,7 +42,7 @@ export const home = {
   phoneAuth: 'Code sent to your phone',
   plsInputCode: 'Enter the code',
   paySelect: 'Your balance is too small. Add funds first.',
-  payMismatch: "This code shows a different amount than its order. Please don't pay.",
+  payMismatch: "This code doesn't match its order. Please don't pay.",
   getPayCode: 'Get a code first. With it the exchange confirms what this order costs.',
   paymentNow: 'Pay now',
   toBuy: 'Add funds',

@@ -44,7 +44,7 @@ export const home: typeof en.home = {
   phoneAuth: 'SMS認証コード',
   plsInputCode: 'コードを入力',
   paySelect: '残高が不足しています。先に入金してください。',
-  payMismatch: 'コードの金額が注文と一致しません。お支払いにならないでください。',
+  payMismatch: 'このコードは注文の内容と一致しません。支払わないでください。',
   getPayCode: '先に認証コードを取得してください。あわせて取引所がお支払い額を確認します。',
   paymentNow: '支払う',
   toBuy: '入金する',

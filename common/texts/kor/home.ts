@@ -44,7 +44,7 @@ export const home: typeof en.home = {
   phoneAuth: 'SMS 인증 코드',
   plsInputCode: '코드 입력',
   paySelect: '잔액이 부족합니다. 먼저 입금하세요.',
-  payMismatch: '코드에 표시된 금액이 주문과 다릅니다. 결제하지 마세요.',
+  payMismatch: '결제 코드가 주문 내용과 일치하지 않습니다. 결제하지 마세요.',
   getPayCode: '먼저 인증 코드를 받아 주세요. 거래소가 결제 금액을 함께 확인합니다.',
   paymentNow: '결제하기',
   toBuy: '입금하기',

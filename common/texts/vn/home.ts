@@ -44,7 +44,7 @@ export const home: typeof en.home = {
   phoneAuth: 'Mã gửi đến điện thoại',
   plsInputCode: 'Nhập mã',
   paySelect: 'Số dư không đủ. Hãy nạp thêm trước.',
-  payMismatch: 'Số tiền trong mã khác với đơn hàng. Vui lòng không thanh toán.',
+  payMismatch: 'Mã này không khớp với đơn hàng. Vui lòng đừng thanh toán.',
   getPayCode: 'Vui lòng lấy mã trước. Sàn sẽ xác nhận số tiền của đơn này cùng với mã.',
   paymentNow: 'Thanh toán',
   toBuy: 'Nạp tiền',

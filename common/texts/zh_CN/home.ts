@@ -44,7 +44,7 @@ export const home: typeof en.home = {
   phoneAuth: '短信验证码',
   plsInputCode: '请输入验证码',
   paySelect: '余额不足，请先充币',
-  payMismatch: '付款码显示的金额与订单不符，请勿支付',
+  payMismatch: '付款码与订单不符，请勿支付',
   getPayCode: '请先获取验证码，以便交易所确认订单金额',
   paymentNow: '立即支付',
   toBuy: '去充币',

@@ -44,7 +44,7 @@ export const home: typeof en.home = {
   phoneAuth: '簡訊驗證碼',
   plsInputCode: '請輸入驗證碼',
   paySelect: '餘額不足，請先充幣',
-  payMismatch: '付款碼顯示的金額與訂單不符，請勿付款',
+  payMismatch: '付款碼與訂單不符，請勿支付',
   getPayCode: '請先取得驗證碼，以便交易所確認訂單金額',
   paymentNow: '立即付款',
   toBuy: '去充幣',

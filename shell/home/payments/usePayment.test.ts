@@ -21,9 +21,10 @@ async function scan(orderNo: string) {
 
 test.each([
   ['says nothing more', { code: 0 }, 1500],
-  ['asks for the same', { code: 0, data: { coinSign: 'USDT', amount: '1.00' } }, 1],
+  ['asks for the same', { code: 0, data: { coinSign: 'USDT', amount: '1.00', merchantName: 'Bakery' } }, 1],
   ['was asked for a moment ago', { code: 1, data: { coinSign: 'USDT', amount: 1 } }, 1],
   ['asks for more', { code: 0, data: { coinSign: 'USDT', amount: 1500 } }, undefined],
+  ['pays another merchant', { code: 0, data: { merchantName: 'Casino' } }, undefined],
   ['asks for another coin', { code: 0, data: { coinSign: 'BTC', amount: 1 } }, undefined],
   ['says nothing', undefined, undefined],
 ])('an order that %s, at the first sheet and at the next', async (orderNo, said, taken) => {

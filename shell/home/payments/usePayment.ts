@@ -1,5 +1,5 @@
 import { type Envelope, succeeded } from '@common/backend/endpoint'
-import { payments } from '@common/backend/payments'
+import { payments, type PaymentTerms } from '@common/backend/payments'
 import { useBusy } from '@common/asking/busy'
 import { showOutcome } from '@common/asking/outcome'
 import { isNumeric } from '@common/numbers'
@@ -12,17 +12,19 @@ import { call } from '../../requests/exchange'
 import { useTexts } from '../../session/i18n'
 import { watchPayments } from './paymentsMade'
 
-type Money = Pick<PaymentOrder, 'coinSign' | 'amount'>
+type Money = Pick<PaymentTerms, 'coinSign' | 'amount'>
 
 /**
- * What the exchange has said that each order takes, for as long as the app runs. Whoever has the key can write a code that
- * shows less, and have it scanned twice.
+ * The terms of each order as the exchange has named them, for as long as the app runs. The key for payment codes is public, so
+ * a code can show another amount or merchant, and be scanned twice.
  */
-const named = new Map<string, Partial<Money>>()
+const named = new Map<string, Partial<PaymentTerms>>()
 
-/** Is it what the code shows? An exchange that names nothing takes nobody's word for it but its own. */
-const isSame = (order: Money, { coinSign = order.coinSign, amount }: Partial<Money>) =>
-  coinSign === order.coinSign && (!isNumeric(amount) || createDecimal(amount).equals(order.amount))
+/** Does the code show what the exchange has named? Some exchanges name nothing. */
+const isSame = (order: PaymentTerms, { coinSign, amount, merchantName }: Partial<PaymentTerms>) =>
+  (coinSign ?? order.coinSign) === order.coinSign &&
+  (merchantName ?? order.merchantName) === order.merchantName &&
+  (!isNumeric(amount) || createDecimal(amount).equals(order.amount))
 
 /** Pays a merchant's order from the spot account, with a code that goes to the member's phone. */
 export function usePayment(order: PaymentOrder & { balance: Figure }) {
