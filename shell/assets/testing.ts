@@ -11,6 +11,7 @@ import { restore } from '../session/restore'
 import { useUserStore } from '../session/user'
 import { testShell } from '../testing'
 import { popups } from '../views/popups'
+import { assetPopups } from './popups'
 
 /** What the exchange says, by a part of the address: nothing is no answer, and a function answers when it likes. */
 export type Answers = Record<string, object | ((request: SentRequest) => void) | undefined>
@@ -40,7 +41,12 @@ export async function openForm<Parts extends object>(setup: () => Parts, answers
   }
 
   const page = (setup: () => unknown) => async () => ({ default: defineComponent(() => (setup(), () => [])) })
-  const others = [ways.money.withdrawn.path, ways.records.chain.path, popups.dialog.path]
+  const others = [
+    ways.money.withdrawn.path,
+    ways.records.chain.path,
+    popups.dialog.path,
+    assetPopups.network.path,
+  ]
   const home = ways.markets.home.path
   const form = ways.money.assets.path
   let opened: (parts: Parts) => void

@@ -32,7 +32,10 @@ async function open(answers: Answers = {}, network: object = {}) {
       code: 0,
       data: {
         coinList: [{ unit: 'XRP', name: 'Ripple', withdrawScale: 6 }],
-        coinextList: [{ ...ripple, ...network }],
+        coinextList: [
+          { ...ripple, ...network },
+          { ...ripple, protocol: 'BEP20' },
+        ],
       },
     },
     '/uc/coin/balance': { code: 0, data: '100.1234567' },
@@ -112,11 +115,15 @@ test('what is typed while the address is being checked doesn’t leave', async (
   await expect.poll(() => checks).toHaveLength(1)
   Object.assign(form.destination.entered, { address: 'rFriend', memo: '9' })
   form.amount.value = '30'
+  void form.destination.chooseNetwork()
+  await form.answer('BEP20')
   checks[0]?.answer({ code: 0 })
   await checked
   void form.send(codes)
   await expect.poll(form.left).toHaveLength(1)
-  expect(form.left()).toEqual([expect.objectContaining({ address: 'rShop', memoTag: '104', money: '25.5' })])
+  expect(form.left()).toEqual([
+    expect.objectContaining({ coinprotocol: 'XRP', address: 'rShop', memoTag: '104', money: '25.5' }),
+  ])
 })
 
 test('nothing leaves for somebody else who has logged in meanwhile', async () => {

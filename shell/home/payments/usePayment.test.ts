@@ -28,15 +28,16 @@ test.each([
   ['asks for another coin', { code: 0, data: { coinSign: 'BTC', amount: 1 } }, undefined],
   ['says nothing', undefined, undefined],
 ])('an order that %s, at the first sheet and at the next', async (orderNo, said, taken) => {
-  testShell().http.onRequest = ({ url, answer, fail }) => {
-    const isPaid = asked.some((each) => each.includes('confirmPay'))
-    asked.push(url)
+  const { http } = testShell()
+  const payments = () => http.requests.filter(({ url }) => url.includes('confirmPay')).map(({ body }) => body)
+  let isPaid = false
+  http.onRequest = ({ url, answer, fail }) => {
+    isPaid ||= url.includes('confirmPay')
     if (url.includes('bill-list')) answer({ code: 0, data: { content: isPaid ? [bill] : [] } })
     else if (!url.includes('/uc/pay/code')) answer({ code: 0, data: null })
     else if (said) answer(said)
     else fail()
   }
-  const asked: string[] = []
   await restore()
   const first = await scan(orderNo)
   await first.pay()
@@ -46,7 +47,8 @@ test.each([
 
   const next = await scan(orderNo)
   await next.pay()
-  expect(asked.some((url) => url.includes('confirmPay'))).toBe(taken !== undefined)
+  const paid = expect.objectContaining({ orderNo, code: '123456' })
+  expect(payments()).toEqual(taken === undefined ? [] : [paid])
   // The receipt names what has left the account.
   expect(next.paid.value?.amount).toEqual(taken === 1500 ? '1500' : taken)
   next.close()

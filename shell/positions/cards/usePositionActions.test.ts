@@ -17,21 +17,24 @@ let phone: TestPhone
 let scope = effectScope()
 /** What the exchange holds for the member. */
 let held: object[]
+let coupons: object[]
 const closings = () => phone.http.requests.filter(({ url }) => url.includes('/swap/order/close-all'))
 const closed = () => closings().map(({ body }) => (body as Record<string, unknown>).type)
 
 beforeEach(async () => {
   phone = testShell()
   const page = async () => ({ default: { render: () => null } })
-  await startScreen({ pages: { '/pages/exchange/components/trade/dialog': page, '/home': page }, tabs: [] })
+  const paths = ['/pages/exchange/components/trade/dialog', '/pages/activity/coupon-dialog', '/home']
+  await startScreen({ pages: Object.fromEntries(paths.map((path) => [path, page])), tabs: [] })
   await useI18nStore().setLangCode('en_US')
   useUserStore().setQuonUserInfo({ id: 1 })
   useRootStore().setConfirmPing(1)
   held = [holdings(short)]
+  coupons = []
   phone.http.onRequest = ({ url, answer }) =>
     answer({
       code: 0,
-      data: url.includes('position-list') ? held : url.includes('coupon') ? {} : { balance: 1 },
+      data: url.includes('position-list') ? held : { balance: 1, records: coupons },
     })
   await useHoldings().load(1)
   scope = effectScope()
@@ -62,4 +65,19 @@ test('of all positions those are closed that are still there', async () => {
   const all = scope.run(() => useClosingAll(async () => {}))
   await confirmLate(async (entries) => void (await all?.closeAll(entries)), 'contract_allping')
   expect(closed()).toEqual([1])
+})
+
+test('a whole position is closed with the chosen coupon', async () => {
+  useRootStore().setConfirmPing(0)
+  const coupon = { couponNo: '5', tickerType: 3, useFlag: 0, couponStatus: 1 }
+  coupons = [coupon]
+  const [position] = useHoldings().entries(1) ?? []
+  const closing = position && scope.run(usePositionActions)?.actions.closeAll(position)
+  await vi.waitFor(() => expect(popups.at(-1)?.window.extras.eventName).toBe('selectSwapAllPingCoupon'))
+  bus.emit('selectSwapAllPingCoupon', coupon)
+  popups.at(-1)?.window.close()
+  await closing
+  expect(closings().map(({ body }) => body)).toEqual([
+    expect.objectContaining({ contractCoinId: 7, positionModel: 1, couponNo: '5' }),
+  ])
 })

@@ -1,5 +1,6 @@
-import { createPopup, startScreen } from '@kit'
+import { bus, createPopup, startScreen } from '@kit'
 import type { PositionWallet } from '@common/records/orders'
+import { topPopup } from '@kit/screen/popups'
 import Screen from '@kit/screen/Screen.vue'
 import type { SentRequest, TestPhone } from '@kit/testing'
 import { mount, type VueWrapper } from '@vue/test-utils'
@@ -43,19 +44,34 @@ beforeEach(async () => {
 })
 afterEach(() => screen.unmount())
 
-test.each([
-  ['leaves the sheet', () => sheet.close(), 0],
-  ['waits', () => {}, 1],
-])('whoever %s while his coupons are looked up', async (_, act, times) => {
-  const asked = new Promise<SentRequest>((resolve) => (phone.http.onRequest = resolve))
+test.each<[string, () => unknown, string[]]>([
+  ['leaves the sheet', () => sheet.close(), []],
+  ['goes on typing', () => screen.findAll('input').at(-1)?.setValue('4'), ['3']],
+])(
+  'a user who %s while coupons are looked up closes what they confirmed, or nothing',
+  async (_, act, volumes) => {
+    const asked = new Promise<SentRequest>((resolve) => (phone.http.onRequest = resolve))
+    await screen.get('.price button').trigger('click')
+    await screen.findAll('input').at(-1)?.setValue('3')
+    await screen.get('form').trigger('submit')
+    const aboutCoupons = await asked
+    await act()
+    aboutCoupons.answer({ code: 0, data: { records: [] } })
+    await new Promise((resolve) => setTimeout(resolve))
+    expect(sent().map(({ body }) => Object(body).volume)).toEqual(volumes)
+  },
+)
+
+test('the chosen coupon pays', async () => {
+  const coupon = { couponNo: '5', tickerType: 3, useFlag: 0, couponStatus: 1 }
+  phone.http.onRequest = (request) => request.answer({ code: 0, data: { records: [coupon] } })
   await screen.get('.price button').trigger('click')
   await screen.findAll('input').at(-1)?.setValue('3')
   await screen.get('form').trigger('submit')
-  const aboutCoupons = await asked
-  act()
-  aboutCoupons.answer({ code: 0, data: { records: [] } })
-  await new Promise((resolve) => setTimeout(resolve))
-  expect(sent()).toHaveLength(times)
+  await vi.waitFor(() => expect(topPopup()?.window.extras.eventName).toBe('selectSwapPingCoupon'))
+  bus.emit('selectSwapPingCoupon', coupon)
+  await vi.waitFor(() => expect(sent()).toHaveLength(1))
+  expect(sent()[0]?.body).toMatchObject({ couponNo: '5', volume: '3' })
 })
 
 test('an amount in USDT says how many contracts it closes, before and afterwards', async () => {

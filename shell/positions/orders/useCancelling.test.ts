@@ -1,4 +1,4 @@
-import type { SpotOrder } from '@common/records/orders'
+import type { ContractOrder, SpotOrder } from '@common/records/orders'
 import { startScreen } from '@kit'
 import { popups } from '@kit/screen/popups'
 import { expect, test, vi } from 'vitest'
@@ -27,4 +27,18 @@ test('whoever sees only the orders of one pair doesn’t cancel the others unask
 
   await cancelAll([btc, eth])
   expect(cancelled()).toHaveLength(2)
+})
+
+test('each order is cancelled in its own account', async () => {
+  const { http } = testShell()
+  await useI18nStore().setLangCode('en_US')
+  http.onRequest = ({ answer }) => answer({ code: 0 })
+  const { cancel } = useCancelling(
+    () => 2,
+    async () => {},
+  )
+  await cancel({ id: 5, entrustType: 'OPEN' } as unknown as ContractOrder)
+  expect(http.last('/swap/order/cancel').body).toMatchObject({ entrustId: 5, positionModel: 2 })
+  await cancel({ orderId: 'E7' } as SpotOrder)
+  expect(http.last('/exchange/order/cancel').url).toContain('/cancel/E7?')
 })

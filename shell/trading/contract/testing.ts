@@ -40,7 +40,7 @@ export function formForTests() {
       couponNo: shallowRef(''),
       refresh: async () => {},
     },
-    trial: { isTrial: shallowRef(false), worth: shallowRef(0) },
+    trial: { isTrial: shallowRef(false), worth: shallowRef(0), useNext() {}, load() {} },
   }
   const form = useContractForm({ ...surroundings, unit } as unknown as Surroundings)
   return { ...surroundings, pair, unit, terms, prices, form }

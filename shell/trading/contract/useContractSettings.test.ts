@@ -14,6 +14,7 @@ let phone: TestPhone
 let scope = effectScope()
 const settings = shallowRef<PositionWallet>()
 const tell = (usdtBuyLeverage: number) => (settings.value = holdings({ usdtBuyLeverage }))
+const terms = shallowRef<ContractStart>()
 let desk: ReturnType<typeof useContractSettings>
 /** What the account tells when it is asked anew. */
 let news = () => {}
@@ -22,7 +23,12 @@ beforeEach(async () => {
   phone = testShell()
   const page = async () => ({ default: { render: () => null } })
   await startScreen({
-    pages: { '/pages/exchange/components/trade/level-new': page, '/home': page },
+    pages: Object.fromEntries(
+      ['level-new', 'contract-type']
+        .map((name) => `/pages/exchange/components/trade/${name}`)
+        .concat('/home')
+        .map((path) => [path, page]),
+    ),
     tabs: [],
   })
   settings.value = undefined
@@ -34,7 +40,7 @@ beforeEach(async () => {
     refresh: async () => news(),
   } as unknown as Parameters<typeof useContractSettings>[1]
   scope = effectScope()
-  const terms = shallowRef({ id: 7, maxLeverage: 100 } as ContractStart)
+  terms.value = { id: 7, maxLeverage: 100 } as ContractStart
   scope.run(() => (desk = useContractSettings(terms, account)))
 })
 afterEach(() => scope.stop())
@@ -62,11 +68,32 @@ async function chooseLeverage(leverage: number) {
 
 async function choose(leverage: number) {
   const changed = desk.chooseLeverage('500')
-  await vi.waitFor(() => expect(popups.at(-1)?.window.extras.eventName).toBe('level_change'))
-  bus.emit('level_change', leverage)
-  popups.at(-1)?.window.close()
+  await answer('level_change', leverage)
   await changed
 }
+
+async function answer(eventName: string, value: unknown) {
+  await vi.waitFor(() => expect(popups.at(-1)?.window.extras.eventName).toBe(eventName))
+  bus.emit(eventName, value)
+  popups.at(-1)?.window.close()
+}
+
+test('a change is about the contract that it was chosen for', async () => {
+  useUserStore().setQuonUserInfo({ id: 1 })
+  tell(20)
+  phone.http.onRequest = (request) => request.answer({ code: 0 })
+  for (const [ask, eventName, value, field] of [
+    [() => desk.chooseLeverage('500'), 'level_change', 30, 'leverage'],
+    [desk.chooseMarginMode, 'ordertype_change', 0, 'targetPattern'],
+  ] as const) {
+    const changed = ask()
+    terms.value = { id: 8 } as ContractStart
+    await answer(eventName, value)
+    await changed
+    expect(phone.http.last().body).toMatchObject({ contractCoinId: 7, [field]: value })
+    terms.value = { id: 7 } as ContractStart
+  }
+})
 
 test('what the account says counts, also where it knew of a change before its answer came', async () => {
   useUserStore().setQuonUserInfo({ id: 1 })

@@ -75,10 +75,11 @@ test('prices that move on change nothing in an order that is being confirmed', a
   const placed = place('BUY')
   await expect.poll(() => topPopup()?.window.extras.eventName).toBe('contract_order_confirm')
   desk.prices.value = { last: 600, mark: 600 }
+  desk.leverage.value = 60
   desk.form.price.value = '700'
   await answer('contract_order_confirm', false)
   await placed
-  expect(bodies()).toEqual([expect.objectContaining({ entrustPrice: '500', volume: '199' })])
+  expect(bodies()).toEqual([expect.objectContaining({ entrustPrice: '500', volume: '199', leverage: 10 })])
   expect(desk.form.amount.value).toBe('')
 })
 
@@ -230,6 +231,29 @@ test('an order on its way has nothing to do with the pair that somebody turns to
   await placed
   expect(bodies()).toEqual([expect.objectContaining({ contractCoinId: 7, entrustPrice: '501' })])
   expect(desk.form.amount.value).toBe('7')
+})
+
+test.each([
+  ['BUY', '502'],
+  ['SELL', '497'],
+] as const)('at the best price, a %s takes the first one of the other side', async (side, entrustPrice) => {
+  useRootStore().setConfirmOrder(0)
+  desk.form.toggleBest()
+  desk.form.amount.value = '5'
+  desk.contract.book.value = { asks: [{ price: 501, amount: 1 }], bids: [{ price: 498, amount: 1 }] }
+  const placed = place(side)
+  desk.contract.book.value = { asks: [{ price: 502, amount: 1 }], bids: [{ price: 497, amount: 1 }] }
+  await placed
+  expect(bodies()).toEqual([expect.objectContaining({ entrustPrice })])
+})
+
+test('a trial is traded with its coupon, in its own account', async () => {
+  useRootStore().setConfirmOrder(0)
+  desk.trial.worth.value = 10
+  desk.account.couponNo.value = '9'
+  desk.trial.isTrial.value = true
+  await place('BUY')
+  expect(bodies()).toEqual([expect.objectContaining({ positionModel: 2, couponNo: '9' })])
 })
 
 test('where the leverage allows less, that can be ordered in its place, with the same coupon', async () => {

@@ -17,6 +17,7 @@ let phone: TestPhone
 let scope = effectScope()
 let form: SpotForm
 let place: ReturnType<typeof usePlacement>['place']
+const pair = shallowRef('BTC/USDT')
 const prices = shallowRef({ last: 400, mark: 400 })
 /** Changes whenever the exchange is asked for the price. */
 const asked = shallowRef<object>()
@@ -38,6 +39,7 @@ beforeEach(async () => {
   await useI18nStore().setLangCode('en_US')
   useUserStore().setQuonUserInfo({ id: 1 })
   useRootStore().setConfirmOrder(1)
+  pair.value = 'BTC/USDT'
   prices.value = { last: 400, mark: 400 }
   coupons = { code: 0, data: { records: [] } }
   outcome = { code: 0 }
@@ -59,7 +61,7 @@ beforeEach(async () => {
       maxVolume: 0,
     })
     const spot = {
-      pair: shallowRef('BTC/USDT'),
+      pair,
       terms,
       prices,
       asked,
@@ -95,6 +97,21 @@ test('prices that move on change nothing in an order that is being confirmed', a
     expect.objectContaining({ symbol: 'BTC/USDT', type: 'MARKET_PRICE', direction: 'BUY', amount: '200' }),
   ])
   expect([form.amount.value, phone.storage.get('quon_confirm_order')]).toEqual(['', '0'])
+})
+
+test('what is entered while an order is being confirmed belongs to the next one', async () => {
+  Object.assign(form.entry, { amount: '0.5', price: '390' })
+  const placed = place()
+  await expect.poll(() => question()?.eventName).toBe('spot_order_confirm')
+  pair.value = 'ETH/USDT'
+  Object.assign(form.entry, { side: 'SELL', kind: market })
+  form.amount.value = '0.7'
+  await answer('spot_order_confirm', false)
+  await placed
+  expect(sent()).toEqual([
+    expect.objectContaining({ symbol: 'BTC/USDT', type: 'LIMIT_PRICE', direction: 'BUY', amount: '0.5' }),
+  ])
+  expect(form.amount.value).toBe('0.7')
 })
 
 test.each([
