@@ -189,7 +189,9 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     journal,
     ...money,
     isAwaited: (member) =>
-      [desks, c2c].some((market) => market.isOpenFor(member.user.id)) || packets.isAwaitedBy(member),
+      [desks, c2c].some((market) => market.isOpenFor(member.user.id)) ||
+      packets.isAwaitedBy(member) ||
+      money.deposits.isAwaitedBy(member.user.id),
   })
   const { withdrawals } = money
   writeLetters(mailbox, { journal, coupons, c2c, desks, identity, members, sessions, withdrawals })

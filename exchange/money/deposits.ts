@@ -152,6 +152,8 @@ export function depositsArea(frame: Frame, journal: Journal) {
   return {
     /** A sender pays a member on a chain. */
     arrive,
+    /** Has something arrived that isn't credited yet? */
+    isAwaitedBy: (member: number): boolean => of(member).some((deposit) => status(deposit) === 0),
     /** The member who gets what is paid to an address, if it is one of a member here. */
     ownerOf: (protocol: Protocol, address: string, memo = ''): number | undefined =>
       owners.get(`${protocol} ${address === sharedAddress(protocol) ? memo : nameOfAddress(address)}`),

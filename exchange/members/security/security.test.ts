@@ -184,7 +184,9 @@ test('who owns something stays; who owns nothing can leave, and his address is f
     office.exchange.faults.deposit('ben@new.example', 'USDT', amount)
     office.clock.turn(60_000)
   }
-  pay('9')
+  office.exchange.faults.deposit('ben@new.example', 'USDT', '9')
+  expect(await check(session)).toEqual(['0', 'awaited'])
+  office.clock.turn(60_000)
   const [code = ''] = await check(session)
   expect(parseInt(code, 10)).toBeGreaterThan(0)
   const leave = async (password = practicePassword) =>
