@@ -240,6 +240,10 @@ test('a trial coupon pays for a position, keeps what it lent, and gives away wha
   expect(Number(account().trialFeePosition)).toBeGreaterThan(90)
   expect(ask(activities.coupons).records.map(({ useFlag }) => useFlag)).toEqual([1])
 
+  // It can't be reversed, and isn't closed by the attempt.
+  const reversal = { contractCoinId: id(btc), direction: '0', positionModel: '2' }
+  expect(refusal(contracts.reverse, reversal)).toMatch(/coupon/)
+
   move(btc, 1.02)
   const [gaining] = ask(contracts.positions, { positionModel: '2' })
   expect(account()).toMatchObject({ equity: 10_000, totalProfitAndLoss: gaining?.usdtBuyProfitAndLoss })

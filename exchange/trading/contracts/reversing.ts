@@ -35,6 +35,7 @@ function expected(floor: Floor, position: Position): number {
 }
 
 export function previewReversal(floor: Floor, position: Position): ReversalPreview | Refusal {
+  if (position.holding.model === 2) return no.trialCoupon
   const { contract, leverage, crossed } = position.holding
   const volume = expected(floor, position)
   if (!position.contracts) return no.position
@@ -53,6 +54,8 @@ export function previewReversal(floor: Floor, position: Position): ReversalPrevi
 /** Closes a position and opens as large a one on the other side. */
 export function reverse(floor: Floor, position: Position): Refusal | undefined {
   const { contract, member, model } = position.holding
+  // Each trial position needs a coupon of its own.
+  if (model === 2) return no.trialCoupon
   const wanted = expected(floor, position)
   if (position.contracts && wanted < 1) return no.size
   const closed = closeAll(floor, position)
