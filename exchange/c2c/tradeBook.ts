@@ -112,8 +112,8 @@ export function openTradeBook(clock: Clock, journal: Journal, ads: AdBook) {
     const { owner, terms } = ad
     if (!ads.isOpen(ad)) return no.unknownAd
     if (owner === taker) return no.ownAd
-    const amount = wish.amount ?? wish.sum?.div(price).toDecimalPlaces(8) ?? nothing
-    const sum = wish.sum ?? amount.times(price).toDecimalPlaces(2)
+    const amount = (wish.amount ?? wish.sum?.div(price) ?? nothing).toDecimalPlaces(8)
+    const sum = (wish.sum ?? amount.times(price)).toDecimalPlaces(2)
     const [left, room] = [ads.leftOf(ad), price.times(slack)]
     if (sum.lessThan(terms.least.minus(room)) || sum.greaterThan(terms.most.plus(room)) || sum.isZero())
       return outsideLimits(

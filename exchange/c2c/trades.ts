@@ -45,16 +45,11 @@ export function tradeAnswers(frame: Frame, means: Means): void {
     if (!isKnown(member)) return no.verifyFirst
     const ad = ads.find(fields.advertiseNo)
     if (!ad) return no.unknownAd
-    const amount = amountFrom(fields.amount)?.toDecimalPlaces(8)
+    const amount = amountFrom(fields.amount)
     if (!amount) return no.badAmount
     const price = ads.priceFor(ad, taker)
     if (price instanceof Refusal) return price
-    return {
-      ad,
-      taker,
-      price,
-      ...(fields.amountType === '1' ? { amount } : { sum: amount.toDecimalPlaces(2) }),
-    }
+    return { ad, taker, price, ...(fields.amountType === '1' ? { amount } : { sum: amount }) }
   }
   const numberOf = (trade: Trade | Refusal) => (trade instanceof Refusal ? trade : { orderNo: trade.no })
 
