@@ -31,8 +31,12 @@ export async function sendViaRelay(
 ): Promise<RelayedResponse> {
   const isChange = !(isQuestion ?? reads.test(request.method))
   const key = isChange ? (request.key ?? randomKey()) : undefined
-  const go = () =>
-    exchange({ ...request, key, unpacks }, at, { signal, credentials: overtakes ? 'same-origin' : 'omit' })
+  const go = async () => {
+    const credentials = overtakes ? 'same-origin' : 'omit'
+    const response = await post({ ...request, key, unpacks }, at, { signal, credentials })
+    if (!response.ok) throw new Error(`no answer: ${response.status}`)
+    return unpackHead(await response.arrayBuffer())
+  }
   const { head, body } = await (overtakes ? go() : inLane(go, signal))
   if ('status' in head) return unpack(head, body)
   throw new Error(`no answer: ${'failed' in head ? head.failed : head.open}`)
@@ -51,26 +55,27 @@ export async function fetchStatus(
   const question = { method: 'POST', url, headers: {}, key, isStatusCheck: true, age, unpacks }
   const end = new AbortController()
   const timer = setTimeout(() => end.abort(), statusTimeoutMs)
-  const asked = exchange(question, at, { signal: end.signal, credentials: 'same-origin' })
-  const { head, body } = await asked.finally(() => clearTimeout(timer))
-  if ('status' in head) return unpack(head, body)
-  return 'open' in head ? head.open : 'unanswered'
+  try {
+    const response = await post(question, at, { signal: end.signal, credentials: 'same-origin' })
+    // What stands in front of the server has no process to ask just now, or keeps the phone away from it.
+    if (response.status >= 500) throw new Error(`no answer: ${response.status}`)
+    if (!response.ok) return 'unknown'
+    const { head, body } = unpackHead(await response.arrayBuffer())
+    if ('status' in head) return await unpack(head, body)
+    return 'open' in head ? head.open : 'unanswered'
+  } finally {
+    clearTimeout(timer)
+  }
 }
 
-async function exchange(
-  request: RelayedRequest,
-  at: string,
-  options: Pick<RequestInit, 'signal' | 'credentials'>,
-) {
-  const response = await fetch(at, {
+const post = (request: RelayedRequest, at: string, options: Pick<RequestInit, 'signal' | 'credentials'>) =>
+  // A balancer sends all that has the same beginning to one process. Its log must not hold a whole key.
+  fetch(request.key ? `${at}?key=${request.key.slice(0, 8)}` : at, {
     method: 'POST',
     headers: { 'content-type': 'application/json' },
     body: JSON.stringify(request),
     ...options,
   })
-  if (!response.ok) throw new Error(`no answer: ${response.status}`)
-  return unpackHead(await response.arrayBuffer())
-}
 
 async function unpack(head: RelayedAnswer, body: Uint8Array<ArrayBuffer>): Promise<RelayedResponse> {
   if (head.headers['content-encoding'] !== 'gzip') return { ...head, bytes: body }

@@ -49,7 +49,8 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
   const exchangeHost = isEverywhere ? '127.0.0.1' : host
   const names = ['localhost', host.toLowerCase(), ...(own.servedAs ?? [])]
   const watch = openWatch(log)
-  const changes = createRequestLog({ isAlone: !own.proxy })
+  // Other processes may lead to the same back end, but none to the exchange inside this one.
+  const changes = createRequestLog({ isAlone: exchange !== undefined })
 
   // Under whatever name people reach this machine, the practice exchange is there, too. So all get the same pages.
   const settings = completeSettings(own, exchange?.settings(thisHost))
@@ -71,7 +72,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
 
   let isEnding = false
   // A proxy that keeps its connections gives them up before this side does, or an order would meet one that is closing.
-  const server = createServer({ keepAliveTimeout: 75_000 }, (request, response) => {
+  const server = createServer({ keepAliveTimeout: 75_000, requestTimeout: 60_000 }, (request, response) => {
     if (isEnding) response.shouldKeepAlive = false
     const { host, hostname } = calledAt(request)
     if (!isServedAs(hostname, names)) {
@@ -88,7 +89,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
     openedAt.delete(host)
     openedAt.add(host)
     if (openedAt.size > 100) openedAt.delete(openedAt.values().next().value ?? '')
-    if (request.url !== '/relay') return serveFile(files, request, response, pages)
+    if (!/^\/relay(\?|$)/.test(request.url ?? '')) return serveFile(files, request, response, pages)
     void relay(request, response, {
       reach(address) {
         const reached = hostOf(address, hostname)

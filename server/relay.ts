@@ -56,23 +56,24 @@ export async function relay(
   if (origin && !isOwnPage) options.stranger?.(origin)
   if (request.method !== 'POST' || !isOwnPage) return refuse(response, 403, 'for the app only')
 
-  const text = await readText(request, largestRequest).catch(() => undefined)
+  const text = await readText(request, largestRequest, options.caller).catch(() => undefined)
   const wanted = text === undefined ? undefined : readRequest(text)
   if (!wanted) return refuse(response, 400, 'not a request')
-  const { key, isStatusCheck, age } = wanted
   const host = options.reach(wanted.address)
   if (!host) return refuse(response, 403, 'the settings name no such address')
 
   response.writeHead(200, headers)
   response.flushHeaders()
   const ways = { host, caller: options.caller, patience, largestAnswer, heard: options.heard }
-  if (!key) return pass(wanted, response, ways)
-  const { changes } = options
-  response.end(
-    isStatusCheck
-      ? changes.status(key, age)
-      : await changes.submit(key, () => carryOut(wanted, ways), wanted.id),
-  )
+  const { key, id = key, isStatusCheck, age } = wanted
+  if (!key || !id) return pass(wanted, response, ways)
+  const { changes, caller } = options
+  if (isStatusCheck) return void response.end(changes.status(id, age, caller))
+  const send = () => carryOut(wanted, ways)
+  const sendOnce = () => changes.submit(key, send, caller)
+  // Those pages keep the keys of log-ins on the phone, where no outcome may be found by them.
+  const isGuest = !Object.keys(wanted.headers).some((name) => name.toLowerCase() === 'x-auth-token')
+  response.end(await (id === key ? sendOnce() : changes.submit(id, isGuest ? send : sendOnce, caller)))
 }
 
 interface Ways extends Pick<RelayOptions, 'caller' | 'heard'> {
@@ -82,7 +83,7 @@ interface Ways extends Pick<RelayOptions, 'caller' | 'heard'> {
   largestAnswer: number
 }
 
-/** `id`: pages that were opened before the last update ask for the outcome by it. */
+/** `id`: pages of the version before name each request, beside its key, and ask for the outcome by that. */
 type Wanted = RelayedRequest & { address: URL; id?: string }
 
 /** A question: its answer passes through as it comes, and a phone that no longer waits for it has taken it back. */
@@ -168,15 +169,30 @@ function isFromOwnPage({ headers }: IncomingMessage): boolean {
   return URL.canParse(origin) && new URL(origin).host === host
 }
 
-async function readText(request: IncomingMessage, largest: number): Promise<string> {
+/** So much of requests that haven't come whole may one caller leave here. A usual one has less than 1 kB. */
+const maxUnfinishedBytes = 8 << 20
+const unfinishedBytes = new Map<string, number>()
+
+async function readText(request: IncomingMessage, largest: number, caller = ''): Promise<string> {
   const pieces: Buffer[] = []
   let size = 0
-  for await (const piece of request as AsyncIterable<Buffer>) {
-    size += piece.length
-    if (size > largest) throw new Error('the request is too large')
-    pieces.push(piece)
+  const count = (more: number) => {
+    const all = (unfinishedBytes.get(caller) ?? 0) + more
+    if (all) unfinishedBytes.set(caller, all)
+    else unfinishedBytes.delete(caller)
+    return all
   }
-  return Buffer.concat(pieces).toString()
+  try {
+    for await (const piece of request as AsyncIterable<Buffer>) {
+      pieces.push(piece)
+      size += piece.length
+      if (count(piece.length) > maxUnfinishedBytes || size > largest)
+        throw new Error('the request is too large')
+    }
+    return Buffer.concat(pieces).toString()
+  } finally {
+    count(-size)
+  }
 }
 
 const methods = new Set(['GET', 'HEAD', 'POST', 'PUT', 'PATCH', 'DELETE'])

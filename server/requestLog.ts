@@ -1,18 +1,21 @@
-import { packHead } from '@kit/browser/relay'
+import { isIPv6 } from 'node:net'
+import { packHead, unpackHead } from '@kit/browser/relay'
 
 /** How a change has ended, as the phone gets it. */
 export type PackedResponse = Uint8Array
 
 interface Entry {
   at: number
+  caller: string
   coming: Promise<PackedResponse>
   /** Missing while the change is under way. */
   response?: PackedResponse
-  id?: string
 }
 
 /** Memory that one entry takes besides its response. */
 const minEntryBytes = 500
+
+const notSent = packHead({ status: 0, headers: {} })
 
 interface LogOptions {
   /** All phones use this process, so a key that it doesn't know was never sent. */
@@ -28,46 +31,66 @@ interface LogOptions {
 export function createRequestLog({ isAlone, lifetimeMs = 60 * 60_000, maxBytes = 64 << 20 }: LogOptions) {
   /** The oldest ones first. */
   const entries = new Map<string, Entry>()
-  /** The key of each request that was sent by a page of the version before, by its id. */
-  const keys = new Map<string, string>()
+  const bytesOf = new Map<string, number>()
   let bytes = 0
   /** Whatever was sent since then is known here. */
   let completeSince = performance.now()
 
-  function add(key: string, coming: Promise<PackedResponse>, id?: string): Promise<PackedResponse> {
-    const entry: Entry = { at: performance.now(), coming, id }
+  function count(caller: string, more: number): void {
+    bytes += more
+    const all = (bytesOf.get(caller) ?? 0) + more
+    if (all) bytesOf.set(caller, all)
+    else bytesOf.delete(caller)
+  }
+
+  function add(key: string, coming: Promise<PackedResponse>, address: string): void {
+    const caller = networkOf(address)
+    const entry: Entry = { at: performance.now(), caller, coming }
     entries.set(key, entry)
-    if (id) keys.set(id, key)
-    return coming.then((response) => {
+    void coming.then((response) => {
       entry.response = response
-      bytes += minEntryBytes + response.length
+      count(caller, minEntryBytes + response.length)
       removeOld()
-      return response
     })
   }
 
+  function remove(key: string, { at, caller, response }: Entry): void {
+    if (!response) return
+    if (response !== notSent) completeSince = Math.max(completeSince, at)
+    entries.delete(key)
+    count(caller, -minEntryBytes - response.length)
+  }
+
+  /** Where there is no room left, the caller who takes the most of it makes it. */
   function removeOld(): void {
-    for (const [key, { at, response, id }] of entries) {
-      if (performance.now() - at < lifetimeMs && bytes <= maxBytes) return
-      if (!response) continue
-      completeSince = Math.max(completeSince, at)
-      entries.delete(key)
-      if (id) keys.delete(id)
-      bytes -= minEntryBytes + response.length
+    for (const [key, entry] of entries) {
+      if (performance.now() - entry.at < lifetimeMs) break
+      remove(key, entry)
+    }
+    if (bytes <= maxBytes) return
+    const [largest] = [...bytesOf].reduce((one, other) => (other[1] > one[1] ? other : one))
+    for (const [key, entry] of entries) {
+      if (bytes <= maxBytes * 0.9) return
+      if (entry.caller === largest) remove(key, entry)
     }
   }
 
   return {
-    submit: (key: string, send: () => Promise<PackedResponse>, id?: string): Promise<PackedResponse> =>
-      entries.get(key)?.coming ?? add(key, send(), id),
+    /** Sends a new change, and waits for one that has come before. */
+    submit(key: string, send: () => Promise<PackedResponse>, caller = ''): Promise<PackedResponse> {
+      const known = entries.get(key)
+      if (known) return known.coming
+      const response = send()
+      add(key, response.then(withoutSession), caller)
+      return response
+    },
 
-    /** `age`: how long ago, in ms, the phone gave the request up. One that hasn't come by then is never sent any more. */
-    status(key: string, age = Infinity): PackedResponse {
-      const entry = entries.get(keys.get(key) ?? key)
+    /** `age`: how long ago, in ms, the phone has sent the request. One that hasn't come by then is never sent any more. */
+    status(key: string, age = Infinity, caller = ''): PackedResponse {
+      const entry = entries.get(key)
       if (entry) return entry.response ?? packHead({ open: 'underWay' })
       if (!isAlone || performance.now() - age < completeSince) return packHead({ open: 'unknown' })
-      const notSent = packHead({ status: 0, headers: {} })
-      void add(key, Promise.resolve(notSent))
+      add(key, Promise.resolve(notSent), caller)
       return notSent
     },
 
@@ -75,4 +98,20 @@ export function createRequestLog({ isAlone, lifetimeMs = 60 * 60_000, maxBytes =
     settled: async (): Promise<void> =>
       void (await Promise.all([...entries.values()].map(({ coming }) => coming))),
   }
+}
+
+/** Keys lie open on phones, so none of them may lead to a session. */
+function withoutSession(response: PackedResponse): PackedResponse {
+  const { head, body } = unpackHead(new Uint8Array(response).buffer)
+  if (!('headers' in head)) return response
+  const { authorization: _, 'set-cookie': __, ...headers } = head.headers
+  return Buffer.concat([packHead({ ...head, headers }), body])
+}
+
+/** Whoever has one address of version 6 has at least as many as share its first half. */
+function networkOf(address: string): string {
+  if (!isIPv6(address)) return address
+  const [start = [], end = []] = address.split('::').map((part) => (part ? part.split(':') : []))
+  const zeros = Array<string>(8 - start.length - end.length).fill('0')
+  return [...start, ...zeros, ...end].slice(0, 4).join(':')
 }

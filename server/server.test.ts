@@ -167,18 +167,26 @@ const change = (fields: Change, signal?: AbortSignal) =>
   }).then((answer) => answer.text())
 
 test('sends a change to the back end once, however often its key comes', async () => {
-  const first = await change({ key: 'order-1' })
-  expect(await change({ key: 'order-1' })).toBe(first)
-  expect(await change({ key: 'order-1', isStatusCheck: true, age: 1 })).toBe(first)
+  expect(await change({ key: 'order-1' })).toContain('"status":200')
+  expect(await change({ key: 'order-1' })).toContain('"status":200')
+  expect(await change({ key: 'order-1', isStatusCheck: true, age: 1 })).toContain('"status":200')
   expect(asked.map(({ headers }) => headers['idempotency-key'])).toEqual(['order-1'])
 })
 
-test('sends a change of a page of the version before once, and finds it by both of its names', async () => {
-  const first = await change({ id: 'request-2', key: 'order-2' })
-  expect(await change({ id: 'request-3', key: 'order-2' })).toBe(first)
-  for (const id of ['request-2', 'order-2']) expect(await change({ id, isAgain: true, age: 1 })).toBe(first)
-  expect(asked).toHaveLength(1)
-})
+test.each([
+  ['a member', { 'X-Auth-Token': 't' }, 1, '"status":200'],
+  ['a guest, whose log-in it may be', {}, 2, 'unknown'],
+])(
+  'a page of the version before finds a response by the key on the phone for %s',
+  async (_, headers, times, found) => {
+    const [key, id] = [`order-of-${times}`, `request-of-${times}`]
+    await change({ id, key, headers })
+    expect(await change({ id, isAgain: true, age: 1 })).toContain('"status":200')
+    await change({ id: `${id}-again`, key, headers })
+    expect(asked).toHaveLength(times)
+    expect(await change({ id: key, isAgain: true, age: 1 })).toContain(found)
+  },
+)
 
 test('carries out a change whose phone has lost its connection, and keeps the response', async () => {
   const gone = new AbortController()
@@ -189,12 +197,8 @@ test('carries out a change whose phone has lost its connection, and keeps the re
   const status = (key: string, age?: number) => change({ key, isStatusCheck: true, age })
   expect(await status('order-3')).toContain('underWay')
   await expect.poll(() => status('order-3')).toContain('done')
-  // An earlier process may know it.
-  expect(await status('order-4', 1e9)).toContain('unknown')
-  // The phone has been told that it was never sent, so it isn't when it comes late.
-  expect(await status('order-5', 1)).toContain('"status":0')
-  expect(await change({ key: 'order-5' })).toContain('"status":0')
-  expect(asked).toHaveLength(1)
+  // Another process may have sent it.
+  expect(await status('order-4', 1)).toContain('unknown')
 })
 
 test('a change that finds no connection to the back end has never been sent', async () => {
@@ -207,6 +211,26 @@ test('a change that finds no connection to the back end has never been sent', as
   const order = { method: 'POST', url: `http://127.0.0.1:${port}/order` }
   expect(await relayedHttp(`${origin}/relay`).send(order).answer).toMatchObject({ status: 0 })
   await own.stop()
+})
+
+test('unfinished requests of one caller hold a few MB at most', async () => {
+  let refused = 0
+  const unfinished = Array.from({ length: 12 }, () => {
+    const headers = { host: address.slice(7), origin, 'content-length': 1 << 20 }
+    const request = plainRequest({
+      port: app.port,
+      host: '127.0.0.1',
+      path: '/relay',
+      method: 'POST',
+      headers,
+    })
+    request.on('error', () => {}).on('close', () => refused++)
+    request.write('x'.repeat(900_000))
+    return request
+  })
+  await expect.poll(() => refused).toBeGreaterThan(0)
+  unfinished.forEach((request) => request.destroy())
+  await expect.poll(() => send(`${line}/coins`)).toMatchObject({ status: 200 })
 })
 
 test('the headers of an answer do not wait for the back end, so that no browser repeats a request', async () => {

@@ -9,7 +9,7 @@ export function testFetch(answer: (request: Request) => Response | Promise<Respo
 
   return async (address: string, given: RequestInit = {}): Promise<Response> => {
     const options = { ...given, signal: undefined }
-    if (address !== '/relay') return answer(new Request(address, options))
+    if (!address.startsWith('/relay')) return answer(new Request(address, options))
     const { url, key, isStatusCheck, ...request } = JSON.parse(String(options.body))
     if (isStatusCheck) return new Response(changes.get(key) ?? packHead({ open: 'unknown' }).slice())
     if (key) {

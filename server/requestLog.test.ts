@@ -1,0 +1,60 @@
+// @vitest-environment node
+import { packHead } from '@kit/browser/relay'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { createRequestLog } from './requestLog'
+
+beforeEach(() => void vi.useFakeTimers({ now: 0, toFake: ['performance'] }))
+afterEach(() => void vi.useRealTimers())
+
+const textOf = (response: Uint8Array) => new TextDecoder().decode(response)
+const answer =
+  (headers = {}) =>
+  async () =>
+    packHead({ status: 200, headers })
+
+test('a change that had to be forgotten may have been carried out', async () => {
+  const log = createRequestLog({ isAlone: true, maxBytes: 1 })
+  vi.advanceTimersByTime(60_000)
+  await log.submit('a', answer())
+  await log.settled()
+  vi.advanceTimersByTime(1000)
+  expect(textOf(log.status('a', 1500))).toContain('unknown')
+  expect(textOf(log.status('b', 500))).toContain('"status":0')
+})
+
+test('a change that comes after the phone was told that it was never sent isn’t sent any more', async () => {
+  const log = createRequestLog({ isAlone: true })
+  vi.advanceTimersByTime(60_000)
+  expect(textOf(log.status('a', 1))).toContain('"status":0')
+  const send = vi.fn(answer())
+  expect(textOf(await log.submit('a', send))).toContain('"status":0')
+  expect(send).not.toHaveBeenCalled()
+})
+
+test('a process that isn’t alone never says that a change was not sent', () => {
+  vi.advanceTimersByTime(60_000)
+  expect(textOf(createRequestLog({ isAlone: false }).status('a', 1))).toContain('unknown')
+})
+
+test('a caller who fills the log pushes out nothing of others', async () => {
+  const log = createRequestLog({ isAlone: true, maxBytes: 20_000 })
+  vi.advanceTimersByTime(60_000)
+  await log.submit('order', answer({ of: 'anna' }), '10.0.0.1')
+  for (let made = 0; made < 500; made++) {
+    const caller = `2001:db8::1:${made.toString(16)}`
+    if (made % 2) log.status(`made-up-${made}`, 1, caller)
+    else await log.submit(`made-up-${made}`, answer(), caller)
+  }
+  await log.settled()
+  expect(textOf(log.status('order'))).toContain('anna')
+  expect(textOf(log.status('made-up-0'))).toContain('unknown')
+})
+
+test('no kept response leads to a session', async () => {
+  const log = createRequestLog({ isAlone: true })
+  const session = { authorization: 'T2', 'set-cookie': 'sid=2', date: 'today' }
+  expect(textOf(await log.submit('a', answer(session)))).toContain('T2')
+  await log.settled()
+  for (const kept of [await log.submit('a', answer()), log.status('a')])
+    expect(textOf(kept)).toBe(textOf(packHead({ status: 200, headers: { date: 'today' } })))
+})
