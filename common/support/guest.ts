@@ -1,4 +1,5 @@
-import { introduction, type News, type Order } from './chat'
+import type { News, Order } from './chat'
+import { introduction } from './introduction'
 import type { Command } from './service'
 
 /**

@@ -3,12 +3,18 @@ import { day } from '../frame/clock'
 import type { Frame } from '../frame/frame'
 import { countedPage } from '../frame/pages'
 import { inAll, inLanguage } from '../frame/wording'
-import { bodyOf, type Article } from './article'
+import type { Translated } from '../frame/wording'
 
-export interface Notice extends Article {
+export interface Notice {
   /** In days, when the exchange starts. */
   age: number
+  title: Translated
+  /** Paragraphs. */
+  text: readonly Translated[]
 }
+
+export const bodyOf = ({ text }: Notice, language: string): string =>
+  text.map((paragraph) => `<p>${inLanguage(paragraph, language)}</p>`).join('')
 
 /** What everybody can read, the newest first. Each has a page of its own under its place in this list. */
 export const notices: readonly Notice[] = [

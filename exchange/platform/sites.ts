@@ -6,9 +6,9 @@ import { day } from '../frame/clock'
 import { notThere } from '../frame/frame'
 import type { Frame, PlainAnswer } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
-import { bodyOf } from './article'
-import { articleIn, shelves } from './help'
-import { notices, type Notice } from './notices'
+import { articleList, readArticle } from './help'
+import { findArticles } from './help/findArticles'
+import { bodyOf, notices, type Notice } from './notices'
 
 /** Categories by which the app asks for them. */
 const ofNotices = '8195216295695'
@@ -33,11 +33,13 @@ export function sitesArea(frame: Frame): void {
     return page(title ?? noticeCenter, list.join('') + (title ? '' : untitled), language)
   }
 
-  frame.plain('/sites/help/', async (path) => {
+  frame.plain('/sites/help/', async (path, query) => {
     const [, locale = '', kind, id = ''] = /\/hc\/([\w-]+)(?:\/(\w+)\/(\w+))?/.exec(path) ?? []
     const [language = '', region = ''] = locale.split('-')
     const langCode = `${language}_${region.toUpperCase()}`
     const home = `/sites/help/hc/${locale}`
+    const question = query.get('question')
+    if (question !== null) return searchResult(question, langCode)
     if (kind === 'articles') return articlePage(id, langCode)
     if (id === ofNotices) return noticesPage(langCode)
     return id === ofMoney ? moneyPage(langCode, home) : helpPage(langCode, home)
@@ -67,26 +69,27 @@ export function sitesArea(frame: Frame): void {
 
 const linksTo = async (numbers: readonly number[], language: string, home: string) => {
   const links = numbers.map(async (id) => {
-    const article = await articleIn(String(id), language)
+    const article = await readArticle(String(id), language)
     return `<li><a href="${home}/articles/${id}" data-id="${id}">${article?.title}</a></li>`
   })
   return `<ul>${(await Promise.all(links)).join('')}</ul>`
 }
 
-/** The same shelves as in the app. There an article opens in the app's own page. */
+/** The same sections as in the app. There an article opens in the app's own page. */
 async function helpPage(language: string, home: string): Promise<PlainAnswer> {
   const texts = webTexts(language)
   const sections = categories.map(async ({ id, title }) => {
-    const numbers = (shelves[id] ?? []).map(([number]) => number)
+    const numbers = (articleList[id] ?? []).map(([number]) => number)
     return numbers.length
       ? `<section><h2>${texts[title]}</h2>${await linksTo(numbers, language, home)}</section>`
       : ''
   })
   const hint = texts.pleaseEnterYourQuestion
-  const field = `<input type="search" maxlength="15" placeholder="${hint}" aria-label="${hint}">`
+  const field = `<input type="search" maxlength="200" placeholder="${hint}" aria-label="${hint}">`
+  const nothing = `<p id="nothing" role="status" hidden>${texts.noFinds}</p>`
   return page(
     texts.HelpCenterTitle,
-    [field, ...(await Promise.all(sections)), search, opener].join(''),
+    [field, nothing, ...(await Promise.all(sections)), search, opener].join(''),
     language,
   )
 }
@@ -101,8 +104,13 @@ async function moneyPage(language: string, home: string): Promise<PlainAnswer> {
   )
 }
 
+function searchResult(question: string, language: string): PlainAnswer {
+  const { ids, isClear } = findArticles(question, language)
+  return { type: 'application/json;charset=UTF-8', body: JSON.stringify(ids.slice(0, isClear ? 1 : 5)) }
+}
+
 async function articlePage(id: string, language: string): Promise<PlainAnswer> {
-  const article = await articleIn(id, language)
+  const article = await readArticle(id, language)
   return article ? page(article.title, article.content, language) : notThere
 }
 
@@ -139,14 +147,26 @@ const looks = `
   [hidden] { display: none; }`
 
 const search = `<script>
-  document.querySelector('input').addEventListener('input', ({ target }) => {
-    const wanted = target.value.toLocaleLowerCase()
+  const nothing = document.getElementById('nothing')
+  let latest = 0
+  document.querySelector('input').addEventListener('input', async ({ target }) => {
+    const question = target.value.trim()
+    const current = ++latest
+    await new Promise((resolve) => setTimeout(resolve, question ? 250 : 0))
+    if (current !== latest) return
+    const found = question && (await find(question))
+    if (current !== latest) return
+    const isWanted = ({ dataset, textContent }) =>
+      !question || found?.includes(dataset.id) || textContent.toLowerCase().includes(question.toLowerCase())
     for (const section of document.querySelectorAll('section')) {
       const rows = [...section.querySelectorAll('li')]
-      for (const row of rows) row.hidden = !row.textContent.toLocaleLowerCase().includes(wanted)
+      for (const row of rows) row.hidden = !isWanted(row.firstChild)
       section.hidden = rows.every((row) => row.hidden)
     }
+    nothing.hidden = Boolean(document.querySelector('section:not([hidden])'))
   })
+  const find = (question) =>
+    fetch('?' + new URLSearchParams({ question })).then((response) => response.json()).catch(() => [])
 </script>`
 
 /** The app around the page has written its title already. */

@@ -1,6 +1,7 @@
 import type { Frame, PlainAnswer } from '../frame/frame'
-import { inAll, inLanguage } from '../frame/wording'
-import { bestArticle } from './help/bestArticle'
+import { inAll, inLanguage, type Translated } from '../frame/wording'
+import { readArticle } from './help'
+import { findArticles } from './help/findArticles'
 
 const words = {
   hello: inAll(
@@ -10,6 +11,14 @@ const words = {
     'こんにちは。ご質問を短い言葉でお書きください。',
     '안녕하세요! 궁금한 점을 짧게 적어 주세요.',
     'Xin chào! Hãy viết ngắn gọn điều bạn muốn hỏi.',
+  ),
+  unclear: inAll(
+    'Please choose what you mean. If nothing fits, ask in other words.',
+    '请选择您想了解的问题。如果都不符合，请换一种说法。',
+    '請選擇您想了解的問題。如果都不符合，請換一種說法。',
+    'ご質問に近いものをお選びください。当てはまらない場合は、別の言葉でお書きください。',
+    '궁금한 내용을 골라 주세요. 맞는 것이 없으면 다른 말로 적어 주세요.',
+    'Hãy chọn điều bạn muốn hỏi. Nếu không đúng, vui lòng diễn đạt cách khác.',
   ),
   unknown: inAll(
     'We can’t answer that right away. Please write us a ticket: somebody will look into it.',
@@ -54,10 +63,22 @@ export function supportChat(frame: Frame): void {
       ),
     ),
   )
+  /** Takes a question, or the id of an article that the user has chosen. */
   frame.plain('/support/answer', async (_, query) => {
     const language = languageOf(query)
-    const found = await bestArticle(query.get('question') ?? '', language)
-    return json(found ?? { content: `<p>${inLanguage(words.unknown, language)}</p>` })
+    const say = (text: Translated) => `<p>${inLanguage(text, language)}</p>`
+    const chosen = query.get('article')
+    const { ids, isClear } = chosen
+      ? { ids: [chosen], isClear: true }
+      : findArticles(query.get('question') ?? '', language)
+    const articles = await Promise.all(ids.slice(0, isClear ? 1 : 2).map((id) => readArticle(id, language)))
+    const [best] = articles
+    if (!best) return json({ content: say(words.unknown) })
+    if (isClear) return json(best)
+    return json({
+      content: say(words.unclear),
+      choices: articles.map((article, index) => ({ id: ids[index], title: article?.title })),
+    })
   })
 }
 
@@ -99,8 +120,10 @@ const script = `(() => {
       [role=log] > div { width: fit-content; max-width: 82%; margin-bottom: 12px; padding: 10px 14px;
         border-radius: 16px; background: #fff; }
       [role=log] > .own { margin-left: auto; background: #375de8; color: #fff; }
-      b { font-weight: 600; } p, ol { margin: 0; } p + *, ol + *, b + p, b + ol { margin-top: 8px; }
-      ol { padding-left: 1.4em; }
+      b { font-weight: 600; } p, ol { margin: 0; } p + *, ol + *, b + p, b + ol, li + li { margin-top: 8px; }
+      ol { padding-left: 1.4em; list-style: decimal; }
+      [role=log] button { display: block; width: 100%; height: auto; min-height: 44px; margin-top: 8px; padding: 10px 14px;
+        border-radius: 12px; background: #eef2ff; color: #2b4ecb; text-align: start; }
       form { display: flex; gap: 8px; padding: 8px 16px 16px; background: #fff; }
       input { flex: 1; min-width: 0; height: 44px; padding: 0 16px; border: 0; border-radius: 22px;
         background: #f2f4f8; font: inherit; font-size: 16px; }
@@ -117,25 +140,33 @@ const script = `(() => {
     }
     const say = (text, more) => append(make('div', text, more))
     say(words.hello)
+    const answer = async (text, query) => {
+      if (send.disabled) return false
+      send.disabled = true
+      const own = say(text, { className: 'own' })
+      try {
+        const [{ title, content, choices = [] }] = await Promise.all([ask('answer', query), pause(900)])
+        const bubble = make('div')
+        bubble.innerHTML = content
+        if (title) bubble.prepend(make('b', title))
+        for (const { id, title } of choices)
+          bubble.append(make('button', title, { type: 'button', onclick: () => answer(title, { article: id }) }))
+        append(bubble)
+        return true
+      } catch {
+        own.remove()
+        say(words.lost)
+        return false
+      } finally {
+        send.disabled = false
+      }
+    }
     form.onsubmit = async (event) => {
       event.preventDefault()
       const question = field.value.trim()
       if (!question || send.disabled) return
-      send.disabled = true
-      const own = say(question, { className: 'own' })
       field.value = ''
-      try {
-        const [{ title, content }] = await Promise.all([ask('answer', { question }), pause(900)])
-        const answer = make('div')
-        answer.innerHTML = content
-        if (title) answer.prepend(make('b', title))
-        append(answer)
-      } catch {
-        own.remove()
-        if (!field.value) field.value = question
-        say(words.lost)
-      }
-      send.disabled = false
+      if (!(await answer(question, { question })) && !field.value) field.value = question
     }
     tell('visible')
   }

@@ -18,7 +18,7 @@ export const money: typeof en.money = {
   lianshangWithdraw: '链上提币',
 
   // How far one is
-  didNotArrive: '未到账',
+  didNotArrive: '确认中',
   hasArrived: '已到账',
   reject: '已拒绝',
   chulxinx: '审核中',

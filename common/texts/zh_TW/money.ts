@@ -18,7 +18,7 @@ export const money: typeof en.money = {
   lianshangWithdraw: '鏈上提幣',
 
   // How far one is
-  didNotArrive: '未到帳',
+  didNotArrive: '確認中',
   hasArrived: '已到帳',
   reject: '已拒絕',
   chulxinx: '審核中',

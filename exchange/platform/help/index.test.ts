@@ -1,8 +1,8 @@
 import { packOf } from '@common/texts/languages'
 import { expect, test } from 'vitest'
-import { articleIn, shelves } from '.'
+import { articleList, readArticle } from '.'
 
-const numbers = [...Object.values(shelves).flatMap((shelf) => shelf.map(([id]) => id)), 12, 32, 168, 169]
+const numbers = [...Object.values(articleList).flatMap((list) => list.map(([id]) => id)), 12, 32, 168, 169]
 const buttons = /<b>(.*?)<\/b>/g
 
 /** However a language writes them: "0.1%", "0,1%", "50,000". */
@@ -14,8 +14,8 @@ test.each(['zh_CN', 'zh_TW', 'jp', 'ko_KR', 'vi_VN'])(
   async (language) => {
     expect(packOf(language)).not.toBe('en')
     for (const id of numbers) {
-      const english = await articleIn(String(id), 'en')
-      const own = await articleIn(String(id), language)
+      const english = await readArticle(String(id), 'en')
+      const own = await readArticle(String(id), language)
       expect(figuresIn(own?.content ?? ''), own?.title).toEqual(figuresIn(english?.content ?? ''))
       expect(own?.content.match(buttons)?.length).toBe(english?.content.match(buttons)?.length)
       expect(`${own?.content}${english?.content}`).not.toMatch(/<b><\/b>|[{}]/)

@@ -1,32 +1,29 @@
 import { loadTexts } from '@common/texts'
-import { packOf, type Pack } from '@common/texts/languages'
+import { packOf } from '@common/texts/languages'
 import { textAt } from '@common/texts/say'
 import { webTexts } from '@common/texts/web'
 import { escaped } from '../../frame/wording'
-import type { Written } from './article'
-import { en, type ArticleName } from './en'
-import { jp } from './jp'
-import { kor } from './kor'
-import { vn } from './vn'
-import { zh_CN } from './zh_CN'
-import { zh_TW } from './zh_TW'
+import { helpTexts, type ArticleName } from './texts'
 
-const packs: { [Name in Pack]?: Record<ArticleName, Written> } = { en, zh_CN, zh_TW, jp, kor, vn }
-
-/** What stands on the shelves of the help centre, in this order, each with its number. */
-export const shelves: Readonly<Record<number, readonly (readonly [number, ArticleName])[]>> = {
+/** Articles by category, in the order in which they are listed, each with its number. */
+export const articleList: Readonly<Record<number, readonly (readonly [number, ArticleName])[]>> = {
   0: [
     [101, 'start'],
     [102, 'deposit'],
     [103, 'buy'],
     [104, 'withdraw'],
+    [106, 'identity'],
     [105, 'secure'],
+    [107, 'invite'],
+    [108, 'language'],
   ],
   1: [
     [111, 'code'],
     [116, 'lostAuthenticator'],
     [112, 'missing'],
     [113, 'locked'],
+    [117, 'contact'],
+    [118, 'closeAccount'],
     [114, 'packets'],
     [115, 'boxes'],
   ],
@@ -48,6 +45,23 @@ export const shelves: Readonly<Record<number, readonly (readonly [number, Articl
     [185, 'paidTooLate'],
     [184, 'bestPrice'],
   ],
+
+  // Below the rewards for newcomers, red packets and the futures activity
+  11: [
+    [1101, 'newcomerRewards'],
+    [1102, 'newcomerSteps'],
+    [1103, 'newcomerAwards'],
+  ],
+  13: [
+    [1301, 'unopenedPackets'],
+    [1302, 'packetsForGuests'],
+    [1303, 'packetShares'],
+  ],
+  15: [
+    [1501, 'boxTimes'],
+    [1502, 'boxDeposits'],
+    [1503, 'boxTurnover'],
+  ],
 }
 
 /** Those that only links lead to. The app asks for the terms of trades under one number in Chinese, and under another in all other languages. */
@@ -58,24 +72,23 @@ const unlisted: readonly (readonly [number, ArticleName])[] = [
   [169, 'tradeTerms'],
 ]
 
-const byNumber = new Map<string, ArticleName>(
-  [...Object.values(shelves).flat(), ...unlisted].map(([id, name]) => [String(id), name]),
-)
+const numbered = [...Object.values(articleList).flat(), ...unlisted]
+const names = new Map(numbered.map(([id, name]) => [String(id), name]))
+const ids = new Map(numbered.map(([id, name]) => [name, String(id)]))
 
-export interface ShownArticle {
+export const articleId = (name: ArticleName): string => ids.get(name) ?? ''
+
+interface Article {
   title: string
   /** Markup. */
   content: string
 }
 
-/** An article by its number, in the reader's language. */
-export async function articleIn(id: string, language: string): Promise<ShownArticle | undefined> {
-  const name = byNumber.get(id)
-  return name && articleNamed(name, language)
-}
-
-export async function articleNamed(name: ArticleName, language: string): Promise<ShownArticle> {
-  const { title, text }: Written = (packs[packOf(language)] ?? en)[name]
+/** An article in the user's language. */
+export async function readArticle(id: string, language: string): Promise<Article | undefined> {
+  const name = names.get(id)
+  if (!name) return undefined
+  const { title, text } = helpTexts(packOf(language)).articles[name]
   const dictionary = { ...webTexts(language), ...(await loadTexts(language)) }
   const named = (words: string) =>
     escaped(words).replace(/\{([\w.]+)\}/g, (_, key: string) => `<b>${escaped(textAt(dictionary, key))}</b>`)

@@ -11,7 +11,7 @@ export const bindings: typeof en.bindings = {
   shezhigoogle: '認証アプリの設定',
   googleValidateText:
     '認証アプリは30秒ごとに新しいコードを表示します。オフラインでも使えます。パスワードが漏れても、他の人はログインできません。',
-  noHasGoogle: '認証アプリをお持ちでない場合',
+  noHasGoogle: '認証アプリをお持ちでない場合は、',
   downGoogle: 'アプリストアから入手してください。',
   googleStep1: '認証アプリを開き、アカウントを追加します。',
   googleStep2: 'アプリでこのQRコードを読み取ります。',

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { introduction } from './chat'
+import { introduction } from './introduction'
 
 const anna = { name: 'anna', uid: 'U7', device: 'device-1' }
 const facts = { name: 'anna', uid: 'U7', contact: 'device-1', comment: 'uid: U7' }
