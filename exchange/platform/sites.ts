@@ -106,7 +106,7 @@ async function moneyPage(language: string, home: string): Promise<PlainAnswer> {
 
 function searchResult(question: string, language: string): PlainAnswer {
   const { ids, isClear } = findArticles(question, language)
-  return { type: 'application/json;charset=UTF-8', body: JSON.stringify(ids.slice(0, isClear ? 1 : 5)) }
+  return { type: 'application/json;charset=UTF-8', body: JSON.stringify(ids.slice(0, isClear ? 1 : 3)) }
 }
 
 async function articlePage(id: string, language: string): Promise<PlainAnswer> {

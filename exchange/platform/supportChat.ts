@@ -1,3 +1,4 @@
+import { codeOf } from '@common/texts/languages'
 import type { Frame, PlainAnswer } from '../frame/frame'
 import { inAll, inLanguage, type Translated } from '../frame/wording'
 import { readArticle } from './help'
@@ -57,11 +58,12 @@ export function supportChat(frame: Frame): void {
 
   frame.plain('/support/chat.js', () => ({ type: 'text/javascript;charset=UTF-8', body: script }))
   frame.plain('/support/words', (_, query) =>
-    json(
-      Object.fromEntries(
+    json({
+      ...Object.fromEntries(
         Object.entries(words).map(([name, text]) => [name, inLanguage(text, languageOf(query))]),
       ),
-    ),
+      lang: codeOf(languageOf(query)).replace('_', '-'),
+    }),
   )
   /** Takes a question, or the id of an article that the user has chosen. */
   frame.plain('/support/answer', async (_, query) => {
@@ -105,6 +107,7 @@ const script = `(() => {
       words = await ask('words').catch(() => undefined)
       if (!words) await pause(Math.min(1000 * 2 ** tries, 15000))
     }
+    document.documentElement.lang = words.lang
     const log = make('div', '', { role: 'log' })
     const form = make('form')
     const field = make('input', '', { placeholder: words.hint, maxLength: 200, autocomplete: 'off', enterKeyHint: 'send' })

@@ -91,7 +91,9 @@ export async function readArticle(id: string, language: string): Promise<Article
   const { title, text } = helpTexts(packOf(language)).articles[name]
   const dictionary = { ...webTexts(language), ...(await loadTexts(language)) }
   const named = (words: string) =>
-    escaped(words).replace(/\{([\w.]+)\}/g, (_, key: string) => `<b>${escaped(textAt(dictionary, key))}</b>`)
+    escaped(words)
+      .replace(/(\d) (?=[A-Z]{3})/g, '$1\u00a0') // "1 USDT" stays on one line
+      .replace(/\{([\w.]+)\}/g, (_, key: string) => `<b>${escaped(textAt(dictionary, key))}</b>`)
   const parts = text.map((part) =>
     typeof part === 'string'
       ? `<p>${named(part)}</p>`
