@@ -81,7 +81,9 @@ const confirmForMs = { told: 60_000, lost: 10 * 60_000 }
 
 /** They only prove who asks: with other ones it is still the same order. Anything else they may be what it is about. */
 const proofs = new Set(
-  'code emailCode mobileCode phoneCode googleCode verificationCode sendType verifyType'.split(' '),
+  'code codes emailCode mobileCode phoneCode googleCode verificationCode verifyCode sendType verifyType'.split(
+    ' ',
+  ),
 )
 
 /** Missing: it will never be known. */

@@ -1,5 +1,5 @@
 import type { Figure } from '../records/wallets'
-import { ask, form, secret, single } from './endpoint'
+import { ask, form, secret, single, wishing } from './endpoint'
 
 /** Which code proves a change: one sent to the phone or to the mail address that is bound now. */
 export type ProofType = 'CHANGE_PHONE' | 'CHANGE_MAIL' | 'CLOSURE_PHONE' | 'CLOSURE_MAIL'
@@ -18,14 +18,16 @@ export const security = {
   sendBindMail: form<{ email: string }>('/uc/bind/send-mail'),
   checkBindMail: form<{ email: string; code: string }, { verifyCode: string }>('/uc/bind/check-mail-code'),
   bindPhone: single(form<{ country?: string; mobile: string; verifyCode: string }>('/uc/approve/bind/phone')),
-  bindMail: form<{ email: string; verifyCode: string }>('/uc/approve/bind/email'),
-  changeBinding: form<{ type: 'PHONE' | 'MAIL'; value: string; code: string }>('/uc/approve/bind/update'),
+  bindMail: single(form<{ email: string; verifyCode: string }>('/uc/approve/bind/email')),
+  changeBinding: single(
+    form<{ type: 'PHONE' | 'MAIL'; value: string; code: string }>('/uc/approve/bind/update'),
+  ),
 
   createAuthenticator: form<object, { secret: string; link: string }>('/uc/google/create'),
-  bindAuthenticator: form<{ codes: string; savedSecret: string }>('/uc/google/bind'),
-  unbindAuthenticator: form<{ password: string; codes: string }>('/uc/google/unbind'),
+  bindAuthenticator: single(form<{ codes: string; savedSecret: string }>('/uc/google/bind')),
+  unbindAuthenticator: wishing({}, single(form<{ password: string; codes: string }>('/uc/google/unbind'))),
   /** For a member who has lost it. */
-  closeAuthenticator: form<{ type: ProofType; code: string }>('/uc/google/close'),
+  closeAuthenticator: single(form<{ type: ProofType; code: string }>('/uc/google/close')),
 
   changePassword: secret(
     form<{ oldPassWord: string; newPassWord: string; code?: string; phoneCode?: string }>(
@@ -38,12 +40,12 @@ export const security = {
   setPassword: secret(form<{ password: string }>('/uc/approve/password/set')),
 
   sendTransactionCode: form<{ type?: string }>('/uc/approve/transaction/code', { type: 'mobile' }),
-  setTransactionPassword: form<{ jyPassword: string }>('/uc/approve/transaction/password'),
-  updateTransactionPassword: form<{ newPassword: string; oldPassword: string }>(
-    '/uc/approve/transaction/password/update',
+  setTransactionPassword: secret(form<{ jyPassword: string }>('/uc/approve/transaction/password')),
+  updateTransactionPassword: secret(
+    form<{ newPassword: string; oldPassword: string }>('/uc/approve/transaction/password/update'),
   ),
-  resetTransactionPassword: form<{ newPassword: string; code: string }>(
-    '/uc/approve/transaction/password/reset',
+  resetTransactionPassword: secret(
+    form<{ newPassword: string; code: string }>('/uc/approve/transaction/password/reset'),
   ),
 }
 
@@ -70,5 +72,8 @@ export interface IdentityPapers {
 export const closure = {
   /** A ticket, or "0" and the reasons against it. */
   check: ask<object, Figure[]>('/uc/approve/closure/check'),
-  confirm: secret(form<{ password: string; google?: string; code: string }>('/uc/approve/closure/confirm')),
+  confirm: wishing(
+    {},
+    single(form<{ password: string; google?: string; code: string }>('/uc/approve/closure/confirm')),
+  ),
 }

@@ -15,6 +15,8 @@ export interface Begun {
   linked?: string
   sentAt: number
   isUsed?: boolean
+  /** It was asked for, and maybe never sent. */
+  isUnsent?: boolean
 }
 
 /** A phrase that somebody has said in the chat of an order, until the exchange has brought it back. Its times are the exchange's. */

@@ -1,3 +1,5 @@
+import { codeSentBefore } from '@common/backend/account'
+import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { type Begun, keptInPages } from '@common/halves/keptInPages'
 import { hasValues } from '@common/records/json'
 import { exchangeNow } from '@common/time/exchangeTime'
@@ -26,17 +28,27 @@ export function fillIn(account: Account, { kind, name, country }: Begun): void {
   account.tel = name
 }
 
-/** The code is out: the next screen takes it. */
-export function begin(
+/**
+ * Sends a code, after which the next screen takes it. The name is noted first: it's still there when the page is opened anew
+ * before the answer has come. Returns why no code is out.
+ */
+export async function begin(
   flow: Flow,
-  typed: Typed,
+  { kind, name, country, linked }: Typed,
   request: CodeRequest,
+  send: () => Promise<Envelope>,
   options?: { needNativeHeader: 1 },
-): void {
-  const { kind, name, country, linked } = typed
-  const sentAt = exchangeNow()
-  keptInPages.begun.set({ flow, kind, name, country, linked, invitation: request.code, sentAt })
-  toCodePage(flow, kind, { ...request, sentAt }, options)
+): Promise<Envelope | undefined> {
+  const note = (more: Pick<Begun, 'isUnsent'>) => {
+    const sentAt = exchangeNow()
+    keptInPages.begun.set({ flow, kind, name, country, linked, invitation: request.code, sentAt, ...more })
+    return sentAt
+  }
+  note({ isUnsent: true })
+  const answer = await send()
+  if (!succeeded(answer) && answer.code !== codeSentBefore) return answer
+  toCodePage(flow, kind, { ...request, sentAt: note({}) }, options)
+  return undefined
 }
 
 /** Goes on with what was begun for this very account, without another code. False when there is nothing. */
@@ -48,7 +60,7 @@ export function goOn(
 ): boolean {
   const { kind, name, country } = typed
   const begun = begunBefore(flow)
-  if (begun?.kind !== kind || begun.name !== name) return false
+  if (begun?.kind !== kind || begun.name !== name || begun.isUnsent) return false
   if (kind === 'phone' && begun.country?.name !== country.name) return false
   if (begun.isUsed) return flow !== 3 && goOnToPassword(flow === 1 ? 'register' : 'reset', request)
   toCodePage(flow, kind, { ...request, sentAt: begun.sentAt }, options)

@@ -13,7 +13,6 @@ import { exchangeNow } from '@common/time/exchangeTime'
 import { useLanguage } from '../session/useLanguage'
 import type { Solve } from '../proofs/captcha/proof'
 import type { CodeRequest, Flow } from '../proofs/codePage'
-import { ownCodeCheck } from '../proofs/ownCodeCheck'
 import { sendCode } from '../proofs/sendCode'
 import { noteCode } from './begun'
 import { pageAfterProof, purposes } from './codeStep'
@@ -112,7 +111,6 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     else refuse(answer)
   }
 
-  const check = ownCodeCheck('CHANGE')
   /** Proves that the member is who he is, for what he wants to change. */
   async function prove() {
     const { change } = request()
@@ -120,7 +118,7 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     const type = kind === 'phone' ? 'CHANGE_PHONE' : 'CHANGE_MAIL'
     const answer = closesAuthenticator
       ? await call(security.closeAuthenticator, { type, code: code.value })
-      : await check(kind, code.value)
+      : await call(security.checkCode, { type, code: code.value })
     if (!succeeded(answer)) return refuse(answer)
     const page = pageAfterProof(flow, kind, change)
     // Its code is used up: the member doesn't come back to this screen.

@@ -1,5 +1,4 @@
 import { entrance } from '@common/backend/account'
-import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
 import { ref } from 'vue'
@@ -61,10 +60,8 @@ export function useLogin(account: Account, solve: Solve, startsWithCode: boolean
     if (goOn(3, typed, request)) return
     const proof = await solve('LOGIN1', name)
     if (!proof) return
-    const answer = await run(() => sendCode('LOGIN1', { kind, name }, proof))
-    if (!answer) return
-    if (!succeeded(answer)) return showError(answer, 'sendFail')
-    begin(3, typed, request)
+    const refusal = await run(() => begin(3, typed, request, () => sendCode('LOGIN1', { kind, name }, proof)))
+    if (refusal) showError(refusal, 'sendFail')
   }
 
   return {

@@ -9,8 +9,9 @@ import { pages } from '@kit/page'
 import { ref } from 'vue'
 import { showError } from '@common/asking/outcome'
 import { useLanguage } from '../session/useLanguage'
+import { begunBefore } from './begun'
 import { enter, readRedPacketKey } from './enter'
-import { readLoginAnswer } from './loginAnswer'
+import { accountExists, offerLogin } from './offerLogin'
 import { forgetPasswordRequest, type PasswordFlow, readPasswordRequest } from './passwordStep'
 
 /** The last step: a new member gets his password and is logged in, or an old one gets a new password. */
@@ -23,19 +24,6 @@ export function usePasswordStep(flow: PasswordFlow) {
 
   /** Once there is an account, another tap only tells the app about it again. */
   let session: Session | undefined
-
-  let wasLost = false
-  /**
-   * After a lost answer the account, or its new password, may be there all the same. The exchange would only say that
-   * the code is used up, so the door itself tells: does it open with this password?
-   */
-  async function openDoor({ isLost }: Envelope) {
-    wasLost ||= isLost === true
-    if (!wasLost) return undefined
-    const who = { username: mobile || email, password: password.value, country }
-    const step = readLoginAnswer(await call(entrance.login, who))
-    return step.next === 'enter' || step.next === 'secondStep' ? step : undefined
-  }
 
   function askForAccount() {
     const member = {
@@ -50,23 +38,22 @@ export function usePasswordStep(flow: PasswordFlow) {
       : call(entrance.registerMail, { ...member, email, username: email })
   }
 
-  /** A guest who then goes back proves anew who he is. */
+  /** Guests who then go back prove anew who they are, unless the exchange hasn't answered at all. */
   function refuse(answer: Envelope): void {
-    if (!answer.isLost) forgetPasswordRequest()
+    if (answer.code !== 500) forgetPasswordRequest()
     showError(answer)
   }
 
   async function register() {
+    const kind = type ? 'phone' : 'mail'
     if (!session) {
       const answer = await askForAccount()
       if (succeeded(answer)) session = answer.data
-      else {
-        const door = await openDoor(answer)
-        if (door?.next === 'enter') session = door.session
-      }
+      // They have registered a moment ago, maybe with another password.
+      if (answer.code === accountExists)
+        return offerLogin({ kind, name: mobile || email, country: begunBefore(1)?.country })
       if (!session) return refuse(answer)
     }
-    const kind = type ? 'phone' : 'mail'
     await enter(session, { type: kind, username: mobile || email, country }, 'register')
   }
 
@@ -79,7 +66,7 @@ export function usePasswordStep(flow: PasswordFlow) {
       newPassWord: password.value,
       smsCode: registCode,
     })
-    if (!succeeded(answer) && !(await openDoor(answer))) return refuse(answer)
+    if (!succeeded(answer)) return refuse(answer)
     forgetPasswordRequest()
     keptInPages.begun.forget()
     return pages.back()

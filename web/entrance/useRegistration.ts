@@ -3,14 +3,12 @@ import { succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { call } from '@common/halves/half'
 import { ref } from 'vue'
-import { handOverName } from '../fields/account/existingAccount'
 import type { Account } from '../fields/account/useAccount'
 import { showError } from '@common/asking/outcome'
 import type { Solve } from '../proofs/captcha/proof'
 import { sendCode } from '../proofs/sendCode'
 import { begin, begunBefore, fillIn, goOn } from './begun'
-
-const accountExists = 5001
+import { accountExists, offerLogin } from './offerLogin'
 
 /** The first step of a registration: a code is sent, and the next page takes it. */
 export function useRegistration(account: Account, solve: Solve, linked: string) {
@@ -18,8 +16,6 @@ export function useRegistration(account: Account, solve: Solve, linked: string) 
   const before = begunBefore(1)
   if (before) fillIn(account, before)
   const inviteCode = ref(before?.linked === linked ? (before.invitation ?? '') : linked)
-  /** There is an account with this name already, most likely the guest's own. */
-  const exists = ref(false)
 
   async function isInvited(): Promise<boolean> {
     const answer = await call(entrance.checkInvite, { code: inviteCode.value })
@@ -36,14 +32,13 @@ export function useRegistration(account: Account, solve: Solve, linked: string) 
     if (goOn(1, account, request)) return
     const proof = await solve('REGISTER', name)
     if (!proof) return
-    const answer = await run(() => sendCode('REGISTER', { kind, name, country: country.name }, proof))
-    if (!answer) return
-    if (answer.code === accountExists) {
-      handOverName(account)
-      exists.value = true
-    } else if (!succeeded(answer)) showError(answer, 'sendFail')
-    else begin(1, { kind, name, country, linked }, request)
+    const recipient = { kind, name, country: country.name }
+    const refusal = await run(() =>
+      begin(1, { kind, name, country, linked }, request, () => sendCode('REGISTER', recipient, proof)),
+    )
+    if (refusal?.code === accountExists) await offerLogin({ kind, name, country })
+    else if (refusal) showError(refusal, 'sendFail')
   }
 
-  return { busy, inviteCode, exists, submit }
+  return { busy, inviteCode, submit }
 }

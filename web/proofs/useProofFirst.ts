@@ -1,13 +1,13 @@
 import { type Envelope, succeeded } from '@common/backend/endpoint'
-import { wantsProof } from '@common/backend/security'
+import { security, wantsProof } from '@common/backend/security'
 import { useBusy } from '@common/asking/busy'
 import { showError } from '@common/asking/outcome'
+import { call } from '@common/halves/half'
 import type { Codes, SentChannel } from '@common/proofs/channels'
 import { boundChannels } from '@common/proofs/wanted'
 import { computed } from 'vue'
 import { useUserStore } from '../session/userStore'
 import type { Solve } from './captcha/proof'
-import { ownCodeCheck } from './ownCodeCheck'
 import { sendCode } from './sendCode'
 
 /** A code shows that the account is the member's, and `change`, which has waited for that, is carried out at once. */
@@ -31,10 +31,10 @@ export function useProofFirst(
     return proof && sendCode('CHANGE', { kind, name: '' }, proof)
   }
 
-  const check = ownCodeCheck('CHANGE')
   const confirm = ({ phone, mail = '' }: Codes) =>
     run(async () => {
-      const checked = await (phone ? check('phone', phone) : check('mail', mail))
+      const type = phone ? 'CHANGE_PHONE' : 'CHANGE_MAIL'
+      const checked = await call(security.checkCode, { type, code: phone || mail })
       if (!succeeded(checked)) return showError(checked)
       const answer = await change()?.()
       if (answer?.code === wantsProof) showError(answer)

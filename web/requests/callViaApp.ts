@@ -1,3 +1,4 @@
+import { outboxNotices } from '@common/asking/outcome'
 import type { Call, Endpoint, Envelope } from '@common/backend/endpoint'
 import { hearChange } from '@common/backend/questions'
 import { uuid } from '@common/records/ids'
@@ -31,6 +32,10 @@ async function callViaApp(endpoint: Endpoint<object>, fields: object): Promise<E
 /** From now on the app's answers are heard. */
 export const listenForAnswers = (): unknown =>
   expose('moneySent', (answer, id = '') => {
-    callers.get(id)?.(answer)
+    const caller = callers.get(id)
     callers.delete(id)
+    if (caller) return caller(answer)
+    // The page has been loaded anew since it asked.
+    hearChange()
+    if (answer && !answer.isSilent) outboxNotices.late(answer)
   })

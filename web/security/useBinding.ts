@@ -7,23 +7,9 @@ import type { AccountKind } from '../fields/account/account'
 import { useAccount } from '../fields/account/useAccount'
 import { showError } from '@common/asking/outcome'
 import { sayAndLeave } from '../page/leave'
-import { holdsNow } from '../session/holdsNow'
 import { useLanguage } from '../session/useLanguage'
 import type { Solve } from '../proofs/captcha/proof'
 import { proven } from '../proofs/proven'
-
-/**
- * Is it the name that is shown as "86-139****2222", or as "do***@example.com"? It may also stand there in full. Another phone
- * may have bound another one.
- */
-function isBehind(shown: string | undefined, typed: string): boolean {
-  const name = typed.toLowerCase()
-  const parts = (shown ?? '').toLowerCase().split('*')
-  const [start = '', end = ''] = [parts[0], parts.at(-1)]
-  return name.includes('@')
-    ? name.startsWith(start) && name.endsWith(end)
-    : name.endsWith(end) || end.endsWith(name)
-}
 
 /** An account gets its first phone number or mail address. */
 export function useBinding(kind: AccountKind, solve: Solve) {
@@ -47,21 +33,13 @@ export function useBinding(kind: AccountKind, solve: Solve) {
     return answer
   }
 
-  const isBound = () =>
-    holdsNow(({ phoneVerified, mobilePhone, emailVerified, email }) =>
-      kind === 'phone'
-        ? phoneVerified === 1 && isBehind(mobilePhone, account.name)
-        : emailVerified === 1 && isBehind(email, account.name),
-    )
-
   /** A code for an address is exchanged for a ticket once; when the next step fails, the ticket still holds. */
   let exchanged = { email: '', code: '', ticket: '' }
 
   async function bindMail(email: string): Promise<Envelope> {
     if (exchanged.email !== email || exchanged.code !== code.value) {
       const checked = await call(security.checkBindMail, { email, code: code.value })
-      // Its code may be used up, since the address is bound already.
-      if (!succeeded(checked)) return (await isBound()) ? { code: 0 } : checked
+      if (!succeeded(checked)) return checked
       exchanged = { email, code: code.value, ticket: checked.data?.verifyCode ?? '' }
     }
     const { ticket: verifyCode } = exchanged

@@ -1,7 +1,7 @@
 import { call, toast } from '@common/halves/half'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
-import { succeeded } from '@common/backend/endpoint'
+import { succeeded, wishing } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
 import { useBusy } from '@common/asking/busy'
 import { computed, reactive } from 'vue'
@@ -38,7 +38,7 @@ export function useChangedPassword() {
     if (fault.value) return toast(t(fault.value))
     const { old: oldPassWord, wanted: newPassWord, codes } = change
     await run(async () => {
-      const answer = await call(security.changePassword, {
+      const answer = await call(wishing(newPassWord, security.changePassword), {
         oldPassWord,
         newPassWord,
         code: codes.mail,

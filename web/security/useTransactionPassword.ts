@@ -1,11 +1,11 @@
-import { succeeded } from '@common/backend/endpoint'
+import { succeeded, wishing } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
 import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
 import { isTransactionPassword } from '@common/proofs/passwords'
 import type { WebTextKey } from '@common/texts/web'
 import { computed, reactive, shallowRef } from 'vue'
-import { showOutcome } from '@common/asking/outcome'
+import { showError } from '@common/asking/outcome'
 import { sayAndLeave } from '../page/leave'
 import { useLanguage } from '../session/useLanguage'
 import { useUserInfo } from '../session/useUserInfo'
@@ -44,7 +44,10 @@ export function useTransactionPassword() {
   const requests = {
     set: () => call(security.setTransactionPassword, { jyPassword: entry.wanted }),
     change: () =>
-      call(security.updateTransactionPassword, { newPassword: entry.wanted, oldPassword: entry.old }),
+      call(wishing(entry.wanted, security.updateTransactionPassword), {
+        newPassword: entry.wanted,
+        oldPassword: entry.old,
+      }),
     forgotten: () => call(security.resetTransactionPassword, { newPassword: entry.wanted, code: entry.code }),
   }
 
@@ -52,7 +55,7 @@ export function useTransactionPassword() {
     if (fault.value) return toast(t(fault.value))
     await run(async () => {
       const answer = await requests[mode.value]()
-      if (!succeeded(answer)) return void showOutcome(answer)
+      if (!succeeded(answer)) return showError(answer)
       return sayAndLeave(t('shezhichenggong'))
     })
   }

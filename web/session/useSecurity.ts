@@ -1,5 +1,14 @@
 import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { security } from '@common/backend/security'
+import { useSought } from '@common/views/useSought'
 import { useUserStore } from './userStore'
 
-/** How the member's account is secured, as `Loaded` wants it. Whatever else shows it learns of it as well. */
-export const useSecurity = () => useFirstLoad(useUserStore().getSetting)
+/**
+ * How the member's account is secured, as `Loaded` wants it. Whatever else shows it learns of it as well. It's renewed as long as
+ * the outcome of a change isn't known.
+ */
+export function useSecurity() {
+  const settings = useFirstLoad(useUserStore().getSetting)
+  useSought(() => Object.values(security), settings.renew)
+  return settings
+}

@@ -4,10 +4,12 @@ import type { Country } from '@common/records/member'
 import type { Account } from './useAccount'
 import { keepEverywhere } from '../../page/bridge'
 
+export type KnownName = Pick<Account, 'kind' | 'name'> & { country?: Country }
+
 /** Registration has met an account that exists: its name goes on to the log-in, so the guest doesn't type it twice. */
-export function handOverName({ kind, name, country }: Account): void {
+export function handOverName({ kind, name, country }: KnownName): void {
   keepEverywhere(kept.knownName, name)
-  if (kind === 'phone') keepEverywhere(kept.knownCountry, JSON.stringify(country))
+  if (kind === 'phone' && country) keepEverywhere(kept.knownCountry, JSON.stringify(country))
 }
 
 /** Fills in the name that registration has handed over for this kind of account. */

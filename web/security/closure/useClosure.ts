@@ -1,5 +1,5 @@
 import { succeeded } from '@common/backend/endpoint'
-import { closure, wantsProof } from '@common/backend/security'
+import { closure, security, wantsProof } from '@common/backend/security'
 import { useBusy } from '@common/asking/busy'
 import { useCountDown } from '@common/asking/countDown'
 import { call, toast } from '@common/halves/half'
@@ -11,7 +11,6 @@ import { endSession } from '../../session/endSession'
 import { useLanguage } from '../../session/useLanguage'
 import { useUserInfo } from '../../session/useUserInfo'
 import type { Solve } from '../../proofs/captcha/proof'
-import { ownCodeCheck } from '../../proofs/ownCodeCheck'
 import { useOwnCode } from '../../proofs/useOwnCode'
 import { readCheck } from './closureCheck'
 import { leftBehind } from './leftBehind'
@@ -29,7 +28,6 @@ export function useClosure(ticket: string, solve: Solve) {
   const code = ref('')
   /** His code was right. It is used up, and holds for as long as the exchange says: closing the last sheet costs nothing. */
   let isProven = false
-  const check = ownCodeCheck('CLOSURE')
   const isLastQuestion = shallowRef(false)
   /** The coins that go with the account. */
   const lost = shallowRef('')
@@ -51,7 +49,8 @@ export function useClosure(ticket: string, solve: Solve) {
     const isPhone = kind.value === 'phone'
     if (!code.value) return toast(t(isPhone ? 'duanxinyanzma' : 'qingshuryouxyzm'))
     await run(async () => {
-      const answer = await check(isPhone ? 'phone' : 'mail', code.value)
+      const type = isPhone ? 'CLOSURE_PHONE' : 'CLOSURE_MAIL'
+      const answer = await call(security.checkCode, { type, code: code.value })
       if (!succeeded(answer)) return showError(answer)
       lost.value = await leftBehind()
       isProven = isLastQuestion.value = true

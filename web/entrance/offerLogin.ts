@@ -1,0 +1,18 @@
+import { fill } from '@common/texts/fill'
+import { ways } from '@common/ways'
+import { pages } from '@kit/page'
+import { handOverName, type KnownName } from '../fields/account/existingAccount'
+import { useLanguage } from '../session/useLanguage'
+import { confirm } from '../views/dialog/ask'
+
+/** The code of a refusal: there is an account with this name already, most likely the guest's own. */
+export const accountExists = 5001
+
+/** Asks whether to log in instead of registering, and leads there. */
+export async function offerLogin(known: KnownName): Promise<void> {
+  const { t } = useLanguage()
+  handOverName(known)
+  const text = fill(t('haveRegister'), { type: t(known.kind === 'phone' ? 'shoujihaoma' : 'mailbox') })
+  if (await confirm({ text, confirm: t('verifyP.toLogin') }))
+    pages.replace(ways.entrance.login({ type: known.kind, loginType: '2' }))
+}
