@@ -49,7 +49,7 @@ export interface Envelope<Data = unknown> {
   msg?: string
   message?: string
   data?: Data
-  /** No answer has come. What was asked for may be done all the same. */
+  /** No answer has come. What was asked for hasn't happened, unless the outcome `isUnknown`. */
   isLost?: true
   /** Nobody knows what has become of a change. */
   isUnknown?: true

@@ -308,7 +308,8 @@ const unknown = (): Envelope => ({ code: 500, msg: say('outcomeUnknown'), isUnkn
 
 function readOutcome(outcome: Outcome, read: (response: RawResponse) => Envelope): Envelope {
   if (!outcome || outcome.status >= 500) return unknown()
-  if (outcome.status < 200 || outcome.status > 299) return { code: 500, msg: say('networkError') }
+  if (outcome.status < 200 || outcome.status > 299)
+    return { code: 500, msg: say('networkError'), isLost: true }
   // Something in front of the exchange has answered in its place.
   return hasCode(parseJson(outcome.text)) ? read(outcome) : unknown()
 }

@@ -20,13 +20,9 @@ test.each([
   ['belongs to the new member', { code: 0, data: gift }, '{"amount":1.5,"coin":"USDT"}', null],
   ['is somebody else’s', { code: 0, data: { ...gift, openMemberId: 8 } }, '', null],
   ['is refused', { code: 1 }, '', 'packet'],
-  ['is paid though the first answer gets lost', 'lost', '{"amount":1.5,"coin":"USDT"}', null],
   ['gets no answer in time', undefined, '', 'packet'],
 ])('a red packet from before the log-in %s', async (_, answer, redPacketData, key) => {
-  const requests = testPage(() => {
-    if (answer !== 'lost') return answer ? { body: answer } : new Promise(() => {})
-    return requests.length > 1 ? { body: { code: 0, data: gift } } : undefined
-  })
+  const requests = testPage(() => (answer ? { body: answer } : new Promise(() => {})))
   localStorage.setItem('RD_ID', 'packet')
   localStorage.setItem('RD_UID', 'device')
   localStorage.setItem('RD_TYPE', '3')

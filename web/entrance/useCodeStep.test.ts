@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { webTexts } from '@common/texts/web'
+import { useRootStore } from '../session/rootStore'
 import { testPage } from '../testing'
 import type { Flow } from '../proofs/codePage'
 import { useCodeStep } from './useCodeStep'
@@ -55,26 +57,24 @@ test('a log-in that the app could not take over is offered again, though its cod
 })
 
 test.each([
-  [0, 1],
-  [1, 0],
-])(
-  'after a lost answer the member goes on once his authenticator is off (status %i)',
-  async (status, pages) => {
-    testPage(({ url }) =>
-      url.includes('/security/setting') ? { body: { code: 0, data: { googleStatus: status } } } : undefined,
-    )
-    replace.mockClear()
-    const request = { mail: 'anna@example.com', change: 'google' }
-    const { code, submit } = useCodeStep(
-      5,
-      'mail',
-      () => request,
-      async () => undefined,
-    )
-    code.value = '123456'
-    const done = submit()
-    await vi.runAllTimersAsync()
-    await done
-    expect(replace).toHaveBeenCalledTimes(pages)
-  },
-)
+  ['is off', { code: 0 }, 1],
+  ['stays on', { code: 1, msg: 'Wrong code' }, 0],
+  ['may be off', undefined, 0],
+])('leaves for the next page only if the authenticator %s', async (_, answer, times) => {
+  testPage(() => answer && { body: answer })
+  useRootStore().setLanguage(webTexts('en'))
+  replace.mockClear()
+  const request = { mail: 'anna@example.com', change: 'google' }
+  const { code, fault, submit } = useCodeStep(
+    5,
+    'mail',
+    () => request,
+    async () => undefined,
+  )
+  code.value = '123456'
+  const done = submit()
+  await vi.runAllTimersAsync()
+  await done
+  expect(replace).toHaveBeenCalledTimes(times)
+  expect(fault.value === '').toBe(times === 1)
+})

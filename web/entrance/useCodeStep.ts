@@ -17,7 +17,6 @@ import { sendCode } from '../proofs/sendCode'
 import { noteCode } from './begun'
 import { pageAfterProof, purposes } from './codeStep'
 import { enter } from './enter'
-import { giveCode } from './giveCode'
 import { toPasswordPage } from './passwordStep'
 import { useSecondStep } from './useSecondStep'
 
@@ -105,7 +104,8 @@ export function useCodeStep(flow: Flow, kind: AccountKind, request: () => CodeRe
     )
 
   async function logIn() {
-    const answer = answered ?? (await giveCode({ way: kind, reference: name(), code: code.value }))
+    const answer =
+      answered ?? (await call(entrance.loginByCode, { way: kind, reference: name(), code: code.value }))
     if (succeeded(answer) || answer.code === 600) noteCode(flow, { isUsed: true })
     if (['enter', 'secondStep'].includes(await follow(answer))) answered ??= answer
     else refuse(answer)

@@ -38,9 +38,9 @@ export function usePasswordStep(flow: PasswordFlow) {
       : call(entrance.registerMail, { ...member, email, username: email })
   }
 
-  /** Guests who then go back prove anew who they are, unless the exchange hasn't answered at all. */
+  /** Guests who then go back prove anew who they are. */
   function refuse(answer: Envelope): void {
-    if (answer.code !== 500) forgetPasswordRequest()
+    if (!answer.isLost) forgetPasswordRequest()
     showError(answer)
   }
 

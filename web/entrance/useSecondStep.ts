@@ -1,10 +1,10 @@
-import type { TwoStep } from '@common/backend/account'
+import { entrance, type TwoStep } from '@common/backend/account'
 import type { Envelope } from '@common/backend/endpoint'
 import { showError } from '@common/asking/outcome'
+import { call } from '@common/halves/half'
 import { type Channel, type Codes, onlyCode } from '@common/proofs/channels'
 import type { Session } from '@common/records/member'
 import { shallowRef } from 'vue'
-import { giveCode } from './giveCode'
 import { readLoginAnswer } from './loginAnswer'
 
 const ways: Record<Channel, string> = { google: 'google', phone: 'phone2', mail: 'mail2' }
@@ -27,7 +27,7 @@ export function useSecondStep(come: (session: Session) => Promise<void>) {
   async function confirm(codes: Codes) {
     const { channel, code } = onlyCode(codes)
     const proof = { way: ways[channel], reference: twoStep.value?.code ?? '', code }
-    const answer = await giveCode(proof)
+    const answer = await call(entrance.loginByCode, proof)
     if ((await follow(answer)) !== 'enter') showError(answer)
   }
 

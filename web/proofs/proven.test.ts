@@ -15,8 +15,6 @@ const wrong = { body: { code: 1, msg: 'Wrong' } }
 test.each([
   ['is right', [right], 'done'],
   ['is wrong at first', [wrong, right], 'done'],
-  // The exchange has taken the code all the same, and doesn't take it again.
-  ['gets lost and has counted', [undefined, wrong], 'done'],
   ['is never right', [wrong], 'refused'],
 ])('a change that waits for a proof goes on when the code %s', async (_, checks, outcome) => {
   let isProven = false

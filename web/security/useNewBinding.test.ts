@@ -11,18 +11,13 @@ vi.mock('@kit/page', async (original) => ({ ...(await original<object>()), post 
 vi.mock('../views/dialog/ask', () => ({ explain }))
 
 const heard = () => notice.value?.text ?? ''
-const done = { body: { code: 0 } }
-const over = { body: { code: 4000 } }
-const lost = undefined
 
 test.each([
-  ['is confirmed', done, lost, true],
-  ['gets lost, and the session is over', lost, over, true],
-  ['gets lost, and the session still lives', lost, done, false],
-  ['gets lost, and so does everything after it', lost, lost, false],
-  ['is refused', { body: { code: 1, msg: 'No' } }, done, false],
-])('a change that %s', async (_, answer, later, ends) => {
-  testPage(({ url }) => (url.includes('/bind/update') ? answer : later))
+  ['is confirmed', { body: { code: 0 } }, true],
+  ['gets no answer', undefined, false],
+  ['is refused', { body: { code: 1, msg: 'No' } }, false],
+])('a change that %s', async (_, answer, ends) => {
+  testPage(({ url }) => (url.includes('/bind/update') ? answer : { body: { code: 0 } }))
   useRootStore().setLanguage(webTexts('en'))
   post.mockClear()
   notice.value = undefined

@@ -51,7 +51,7 @@ test.each([
   expect(heard()).toBe(words)
 })
 
-test('the unit is the account’s, whatever the phone knows of it, and stays when only the answer got lost', async () => {
+test('shows the unit of the account, whatever the phone knows of it, also when the outcome of a change is unknown', async () => {
   let unitType = 3
   testPage(async (request) => {
     if (request.url.includes('symbol-info')) return { body: { id: 7 } }

@@ -41,6 +41,7 @@ export function useTradeSettings() {
       if (succeeded(answer) || !readToken()) return
       unit.choose(before)
       showError(answer)
+      if (answer.isUnknown) await catchUp()
     })
 
   /** A phone that the member has just logged in on doesn't know it, and he may have changed it on another. */

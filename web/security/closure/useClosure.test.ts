@@ -7,7 +7,7 @@ const done = { code: 0 }
 const refused = { code: 1, msg: 'No' }
 
 /** A member who has typed the code that was sent to him. */
-function leaving(checks: unknown[], confirmation: unknown = done) {
+function leaving(checks: unknown[], confirmation?: unknown) {
   const requests = testPage(({ url }) => {
     const body = url.includes('/check-code') ? checks.shift() : confirmation
     return body ? { body } : undefined
@@ -29,14 +29,6 @@ test('whoever closes the last sheet finds it again, though his code is used up',
   expect(requests.filter(({ url }) => url.includes('/check-code'))).toHaveLength(1)
 })
 
-test('a right code whose answer gets lost is not typed in vain', async () => {
-  const { isLastQuestion, checkCode } = leaving([undefined, refused])
-  await checkCode()
-  expect(isLastQuestion.value).toBe(false)
-  await checkCode()
-  expect(isLastQuestion.value).toBe(true)
-})
-
 test.each([
   ['wants a new proof', { code: wantsProof }, { isAsked: false, reasons: undefined, step: 'channel' }],
   [
@@ -44,6 +36,7 @@ test.each([
     { ...refused, data: ['0', 'assets'] },
     { isAsked: true, reasons: ['assets'], step: 'channel' },
   ],
+  ['may have closed it, and says nothing', undefined, { isAsked: true, reasons: undefined, step: 'channel' }],
   ['finds the password wrong', refused, { isAsked: true, reasons: undefined, step: 'channel' }],
   ['agrees', done, { isAsked: false, reasons: undefined, step: 'closed' }],
 ])('the exchange %s', async (_, confirmation, expected) => {
