@@ -14,7 +14,7 @@ export const addressBook = {
   ),
   add: single(form<NewAddress>('/uc/withdraw-address-book/add')),
   edit: replacing(form<NewAddress & { id: number | string }>('/uc/withdraw-address-book/edit')),
-  remove: form<{ id: number | string }>('/uc/withdraw-address-book/delete'),
+  remove: single(form<{ id: number | string }>('/uc/withdraw-address-book/delete')),
 }
 
 export interface NewAddress {

@@ -14,7 +14,7 @@ const product = { id: 1, symbol: 'USDT', type: 1, term: 0, apy: 0.05, apyGap: 0,
 
 async function open(answer: () => { body: unknown } | undefined) {
   let sent = 0
-  testPage(({ url }) => {
+  const requests = testPage(({ url }) => {
     if (url.includes('/product/detail')) return { body: { code: 0, data: product } }
     if (url.includes('/uc/asset/wallet')) return { body: { code: 0, data: { balanceStr: '1000' } } }
     sent++
@@ -23,16 +23,21 @@ async function open(answer: () => { body: unknown } | undefined) {
   const form = openScreen(() => useSubscription('1'))
   await flushPromises()
   form.amount.value = '100'
-  return { form, sent: () => sent }
+  return {
+    form,
+    sent: () => sent,
+    fields: async () => Object.fromEntries(new URLSearchParams(await requests.at(-1)?.text())),
+  }
 }
 
 test('coins are put in once, however often somebody taps', async () => {
-  const { form, sent } = await open(() => ({ body: { code: 0 } }))
+  const { form, sent, fields } = await open(() => ({ body: { code: 0 } }))
   void form.subscribe()
   void form.subscribe()
   await flushPromises()
   await form.subscribe()
   expect([sent(), form.made.value]).toEqual([1, {}])
+  expect(await fields()).toMatchObject({ id: '1', count: '100', isAuto: 'false', term: '0' })
 })
 
 test('what got no answer is looked up and never sent again', async () => {

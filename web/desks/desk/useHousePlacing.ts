@@ -11,6 +11,7 @@ import { computed, shallowRef, watch } from 'vue'
 import { areUnread } from '../../deals/newFigures'
 import { useLanguage } from '../../session/useLanguage'
 import { explain } from '../../views/dialog/ask'
+import { lookUp } from '../../views/dialog/lookUp'
 import type { Draft } from './handOver'
 import { knownCard } from './terms'
 import { priceLife, useDesk } from './useDesk'
@@ -60,13 +61,10 @@ export function useHousePlacing(draft: Draft) {
         pages.replace(ways.desks.platformOrder({ orderId }))
         return untilLeft
       }
+      if (answer.isUnknown) return lookUp(answer, ways.desks.platformOrders({ type: deedOf(side.value) }))
       // It may be the price that doesn't hold any more.
       void load.renew()
-      const isRead = explain({ text: answer.msg || t('czsb') })
-      if (!answer.isUnknown) return undefined
-      await isRead
-      // A member who doesn't find it there comes back to the same order.
-      pages.open(ways.desks.platformOrders({ type: deedOf(side.value) }))
+      void explain({ text: answer.msg || t('czsb') })
       return undefined
     })
 

@@ -10,6 +10,7 @@ import { areUnread } from '../../deals/newFigures'
 import { may } from '../../proofs/gate'
 import { useLanguage } from '../../session/useLanguage'
 import { explain } from '../../views/dialog/ask'
+import { lookUp } from '../../views/dialog/lookUp'
 import { payPartner } from '../payPartner'
 import { whatIsWrong } from './limits'
 import { type Summary, summaryOf } from './summary'
@@ -35,12 +36,11 @@ export function usePartnerPlacing(desk: Desk) {
 
   const submit = () =>
     run(async () => {
+      const [wanted, problem] = [inForm(), whatIsWrong(desk, t)]
       if (!(await may(desk.side.value === 'buyer' ? 'purchase' : 'sale', ['phone']))) return
-      const problem = whatIsWrong(desk, t)
       if (problem) return toast(problem)
-      const wanted = inForm()
       if (wanted?.summary.asks) asked.value = wanted
-      else if (wanted) await place(wanted)
+      else if (wanted) await placeIfCurrent(wanted)
     })
 
   /** What the form comes to at the price of now. */
@@ -50,16 +50,16 @@ export function usePartnerPlacing(desk: Desk) {
     return summary && { side, coin: coin.unit, currency, summary }
   }
 
-  /** Partners stand by the price that they have named last. A member who still reads an older one decides anew. */
   const confirm = () =>
-    run(async () => {
-      const shown = asked.value
-      if (!shown || isUnread()) return
-      const now = inForm()
-      if (JSON.stringify(now) === JSON.stringify(shown)) return place(shown)
-      asked.value = now
-      toast(t('confirmChangeRate'))
-    })
+    run(async () => void (asked.value && !isUnread() && (await placeIfCurrent(asked.value))))
+
+  /** Partners stand by the price that they have named last. A user who has read an older one decides anew. */
+  async function placeIfCurrent(shown: Shown): Promise<void> {
+    const now = inForm()
+    if (JSON.stringify(now) === JSON.stringify(shown)) return place(shown)
+    asked.value = now
+    toast(t('confirmChangeRate'))
+  }
 
   async function place(shown: Shown): Promise<void> {
     const { side, coin, currency, summary } = shown
@@ -75,12 +75,10 @@ export function usePartnerPlacing(desk: Desk) {
       placed.value = { ...shown, id: answer.data.otcOrderNo, link: answer.data.link }
       return
     }
+    if (answer.isUnknown) return lookUp(answer, ways.desks.merchantOrders({ type: deedOf(side) }))
     // It may be the price that doesn't hold any more.
     void desk.load.renew()
-    const isRead = explain({ text: answer.msg || t('czsb') })
-    if (!answer.isUnknown) return
-    await isRead
-    pages.open(ways.desks.merchantOrders({ type: deedOf(side) }))
+    void explain({ text: answer.msg || t('czsb') })
   }
 
   function showOrder(): void {

@@ -9,6 +9,7 @@ import { deedOf, sideOf } from '@common/records/c2c/sides'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { explain } from '../../views/dialog/ask'
+import { lookUp } from '../../views/dialog/lookUp'
 import { amountIn } from './keypad'
 import { currency } from './terms'
 import type { Choice, Offers, Order } from './useOffers'
@@ -58,11 +59,8 @@ export function useFastOrder(
         pages.replace(outcome.order)
         return untilLeft
       }
-      const isRead = explain({ text: outcome.answer.msg || say('czsb') })
-      if (!outcome.answer.isUnknown) return undefined
-      await isRead
-      // Whoever doesn't find it there comes back to the same order.
-      pages.open(outcome.list)
+      if (outcome.answer.isUnknown) return lookUp(outcome.answer, outcome.list)
+      void explain({ text: outcome.answer.msg || say('czsb') })
       return undefined
     })
 

@@ -1,9 +1,9 @@
-import { succeeded } from '@common/backend/endpoint'
+import { succeeded, withSuccessText } from '@common/backend/endpoint'
 import { merchants, type MerchantPayment } from '@common/backend/payments'
 import { wallets } from '@common/backend/wallets'
 import { useBusy } from '@common/asking/busy'
 import { call, memberId, toast, usePage } from '@common/halves/half'
-import { showError } from '@common/asking/outcome'
+import { showError, showOutcome } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import type { Codes } from '@common/proofs/channels'
 import { ways } from '@common/ways'
@@ -55,13 +55,13 @@ export function useMerchantPayment() {
       const payment = checked.value
       if (!payment) return
       const codes = { emailCode: mail, mobileCode: phone, googleCode: google }
-      const answer = await call(merchants.pay, { ...payment, ...codes })
+      const paid = t('speedExchange.paid')
+      const answer = await call(withSuccessText(paid, merchants.pay), { ...payment, ...codes })
       if (answer.isUnknown) {
         checked.value = undefined
         return lookUp(answer, ownBills)
       }
-      if (!succeeded(answer)) return showError(answer)
-      toast(t('speedExchange.paid'))
+      if (!showOutcome(answer, paid)) return undefined
       checked.value = undefined
       typed.amount = typed.remark = ''
       void wallet.renew()

@@ -9,6 +9,7 @@ import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { useLanguage } from '../../../session/useLanguage'
 import { confirm, explain } from '../../../views/dialog/ask'
+import { lookUp } from '../../../views/dialog/lookUp'
 
 /** Places an order on an ad and goes on to it. One at a time, and after a success none until the member comes back here. */
 export function usePlacing() {
@@ -35,14 +36,12 @@ export function usePlacing() {
         await new Promise<void>((resolve) => (comeBack = resolve))
         return true
       }
-      const { msg: text = t('czsb'), code, isUnknown } = answer
+      if (answer.isUnknown) return lookUp(answer, ways.c2c.home({ tab: 'order' }), t('c2c.order'))
+      const { msg: text = t('czsb'), code } = answer
       if (code === orderBlocked) {
         if (await confirm({ text, confirm: t('c2c.toUnbind'), cancel: t('okay') }))
           pages.open(ways.help.ticketForm({ type: '9' }))
-      } else {
-        await explain({ text })
-        if (isUnknown) pages.open(ways.c2c.home({ tab: 'order' }))
-      }
+      } else await explain({ text })
       return false
     })
 

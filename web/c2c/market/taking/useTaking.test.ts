@@ -73,6 +73,15 @@ test('nobody buys at a price that he hasn’t seen, and nobody buys twice', asyn
   expect([placed, open.mock.calls.length]).toEqual([['700'], 1])
 })
 
+test('orders what stood in the form at the tap, whatever is typed while the price is checked', async () => {
+  const taking = await begin()
+  await pass(20)
+  void taking.submit()
+  taking.sum.value = '900'
+  await pass(1)
+  expect(placed).toEqual(['700'])
+})
+
 test('an ad that has left the market meanwhile takes no order, and says so to whoever is still typing', async () => {
   const taking = await begin()
   isGone = true

@@ -107,28 +107,39 @@ export function useTaking(advertiseNo: string) {
     return false
   }
 
+  /** What the user agrees to with a tap. The price may take a while to be checked, and they may type on meanwhile. */
+  function orderInForm() {
+    const payType = ad.value?.side === 'buyer' ? way.value : account.value?.payType
+    const amount = deal.value[typedLast.value]
+    const amountType = typedLast.value === 'sum' ? 2 : 1
+    if (!payType || !amount) return undefined
+    return { wish: { amount: amount.toFixed(), amountType, payType } as const, payee: account.value }
+  }
+
   async function submit(): Promise<void> {
     if (!ad.value || isChecking.value || busy.value) return
     if (isOwn.value) return toast(t('c2c.orderBySelf'))
     if (problem.value) return toast(fill(t(problem.value.text), { amount: problem.value.amount ?? '' }))
     if (isUnread()) return toast(t('c2c.priceMoved'))
     formerPrice.value = undefined
+    const order = orderInForm()
     if (!(await holds())) return
-    if (ad.value.side === 'buyer') return send()
+    if (ad.value.side === 'buyer') return send(order)
     if (!accounts.value) toast(t('networkError'))
     else if (accounts.value.length) isConfirming.value = true
     else await offerAccount()
   }
 
   /** A seller may have looked for his account for a while. */
-  const confirmSale = async () => void (!isChecking.value && !isUnread() && (await holds()) && (await send()))
+  async function confirmSale(): Promise<void> {
+    if (isChecking.value || isUnread()) return
+    const order = orderInForm()
+    if (await holds()) await send(order)
+  }
 
-  async function send(): Promise<void> {
-    const payType = ad.value?.side === 'buyer' ? way.value : account.value?.payType
-    const amount = deal.value[typedLast.value]
-    if (!ad.value || !payType || !amount) return
-    const wish = { amount: amount.toFixed(), amountType: typedLast.value === 'sum' ? 2 : 1, payType } as const
-    const isPlaced = await place(ad.value, wish, account.value)
+  async function send(order: ReturnType<typeof orderInForm>): Promise<void> {
+    if (!ad.value || !order) return
+    const isPlaced = await place(ad.value, order.wish, order.payee)
     isConfirming.value = false
     // Nothing here invites to place it again.
     if (isPlaced) clear()

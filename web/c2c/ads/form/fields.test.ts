@@ -1,0 +1,49 @@
+import { createDecimal } from '@common/numbers/decimal'
+import type { OwnAd } from '@common/records/c2c/ads'
+import type { PayeeAccount } from '@common/records/c2c/payees'
+import { expect, test } from 'vitest'
+import { fieldsOf } from './fields'
+import { newTerms, type Terms } from './terms'
+
+const terms: Terms = { ...newTerms, side: 'seller', amount: '500', least: '100', most: '3500' }
+const accounts = [
+  { payType: 3, receiveId: 12 },
+  { payType: 1, receiveId: 11 },
+] as PayeeAccount[]
+
+test('sends an ad as it stands in the form, and what the form leaves out as it was', () => {
+  const ad = { side: 'buyer', payTimeOutTime: 15, registerDayLimit: 7, tradeCountLimit: 3 } as OwnAd
+  expect(fieldsOf({ ...terms, price: '7.1' }, createDecimal('7.1'), accounts, ad)).toEqual({
+    advertiseDirection: 0,
+    coinUnit: 'USDT',
+    frenchCurrency: 'CNY',
+    priceType: 1,
+    coinPrice: '7.1',
+    orderAmount: '500',
+    minLimit: '100',
+    maxLimit: '3500',
+    receiveIds: '11,12',
+    handicapFlag: true,
+    payTimeOutTime: 15,
+    registerDayLimit: 7,
+    tradeCountLimit: 3,
+  })
+})
+
+test.each([
+  [
+    { pricing: 'floating', rate: '2' },
+    { priceType: 2, floatRate: '0.02' },
+  ],
+  [
+    { pricing: 'floating', rate: '2', isBelow: true },
+    { priceType: 2, floatRate: '-0.02' },
+  ],
+  [
+    { pricing: 'fixed', rate: '2' },
+    { priceType: 1, floatRate: undefined },
+  ],
+] as const)('sends an ad with %o with %o', (change, fields) => {
+  const sent = fieldsOf({ ...terms, ...change }, undefined, [])
+  expect(sent).toMatchObject({ advertiseDirection: 1, ...fields })
+})
