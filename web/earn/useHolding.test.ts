@@ -1,5 +1,6 @@
 import { flushPromises } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
+import { keepSession } from '../requests/session'
 import { openScreen, testPage } from '../testing'
 import { useHolding } from './useHolding'
 
@@ -16,6 +17,7 @@ test.each([
     if (acts) Object.assign(order, url.includes('redeem') ? { status: 2 } : { isAuto: true })
     return undefined
   })
+  keepSession({ token: 'T', id: 7 })
   const { holding, auto, redeem, redeemed } = openScreen(() => useHolding('1'))
   await flushPromises()
   isOnline = isUp

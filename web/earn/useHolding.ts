@@ -1,7 +1,7 @@
 import { succeeded } from '@common/backend/endpoint'
 import { earn } from '@common/backend/earn'
 import { useBusy } from '@common/asking/busy'
-import { call } from '@common/halves/half'
+import { call, memberId } from '@common/halves/half'
 import { shallowRef, watch } from 'vue'
 import { showError } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
@@ -15,7 +15,7 @@ interface Redemption {
 
 /** What the member has put into a product, until he takes it back. */
 export function useHolding(orderId: string) {
-  const holding = useFirstLoad(() => call(earn.order, { orderId }), undefined, { mayEnd: true })
+  const holding = useFirstLoad(() => call(earn.order, { orderId }), memberId, { mayEnd: true })
   const auto = useAutoSubscribe(() => holding.renew())
   watch(
     () => holding.data,

@@ -1,6 +1,7 @@
 import { ways } from '@common/ways'
 import { flushPromises } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
+import { keepSession } from '../requests/session'
 import { openScreen, testPage } from '../testing'
 import { useSubscription } from './useSubscription'
 
@@ -20,6 +21,7 @@ async function open(answer: () => { body: unknown } | undefined) {
     sent++
     return answer()
   })
+  keepSession({ token: 'T', id: 7 })
   const form = openScreen(() => useSubscription('1'))
   await flushPromises()
   form.amount.value = '100'

@@ -2,7 +2,7 @@ import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { earn } from '@common/backend/earn'
 import { wallets } from '@common/backend/wallets'
 import { useBusy } from '@common/asking/busy'
-import { call, toast, usePage } from '@common/halves/half'
+import { call, memberId, toast, usePage } from '@common/halves/half'
 import { isNumeric, toNumberString } from '@common/numbers'
 import type { EarnProduct, EarnSubscription } from '@common/records/earn'
 import { freeIn } from '@common/records/wallets'
@@ -24,7 +24,7 @@ interface Offer {
 /** Puts coins into a product, once. */
 export function useSubscription(id: string) {
   const { t } = useLanguage()
-  const offer = useFirstLoad(() => askForOffer(id))
+  const offer = useFirstLoad(() => askForOffer(id), memberId)
   usePage().onReturn(() => void offer.renew())
 
   const amount = shallowRef('')

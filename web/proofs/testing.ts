@@ -27,8 +27,11 @@ export function pageOfMember(answers: Answers) {
       requests
         .filter(({ url }) => url.includes(part))
         .map(async (request): Promise<Record<string, string | null>> => ({
-          ...Object.fromEntries(new URLSearchParams(await request.clone().text())),
+          ...fieldsIn(await request.clone().text()),
           key: request.headers.get('idempotency-key'),
         })),
     )
 }
+
+const fieldsIn = (body: string): Record<string, string> =>
+  body.startsWith('{') ? JSON.parse(body) : Object.fromEntries(new URLSearchParams(body))

@@ -14,12 +14,13 @@ let direction: Direction
 let status: TradeStatus
 let answer: () => { body: unknown } | Promise<undefined> | undefined
 let isLineDown: boolean
+let requests: Request[]
 let asked: number
 
 beforeEach(() => {
   vi.useFakeTimers()
   ;[direction, status, isLineDown, asked] = [0, 1, false, 0]
-  testPage(({ url }) => {
+  requests = testPage(({ url }) => {
     if (/confirm-transfer|release-coin/.test(url)) return answer()
     asked++
     const trade: Partial<AnsweredTrade> = {
@@ -83,6 +84,20 @@ const outcomes: [string, (next: TradeStatus) => typeof answer, boolean][] = [
   ],
   ['is refused', () => () => ({ body: { code: 1, message: 'wrong code' } }), false],
 ]
+
+test.each([
+  ['phone', '1'],
+  ['google', '2'],
+  ['mail', '3'],
+])('releases coins with a code by %s', async (channel, verifyType) => {
+  ;[direction, status, answer] = [1, 2, () => ((status = 6), { body: { code: 0 } })]
+  const { steps: its } = await open()
+  void its.release({ mail: '', phone: '', google: '', [channel]: '11' })
+  await pass(10)
+  const release = requests.find(({ url }) => url.includes('release-coin'))
+  const fields = Object.fromEntries(new URLSearchParams(await release?.text()))
+  expect(fields).toMatchObject({ otcOrderNo: '77', verifyType, code: '11' })
+})
 
 describe.each(['declaration', 'release'] as const)('a %s that', (name) => {
   test.each(outcomes)('%s', async (_, answerTo, isDone) => {

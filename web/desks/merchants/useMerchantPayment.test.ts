@@ -1,33 +1,42 @@
+import type { Country } from '@common/records/member'
 import { webTexts } from '@common/texts/web'
 import { flushPromises } from '@vue/test-utils'
 import { expect, test } from 'vitest'
+import { learnNumbers } from '../../fields/account/phoneNumber'
 import { notice } from '../../page/toast'
+import { pageOfMember } from '../../proofs/testing'
 import { useRootStore } from '../../session/rootStore'
-import { openScreen, testPage } from '../../testing'
+import { openScreen } from '../../testing'
 import { useMerchantPayment } from './useMerchantPayment'
 
 test.each([
   ['is answered', { code: 0 }, 'Paid', undefined],
   ['is refused', { code: 5, msg: 'Wrong code' }, 'Wrong code', '12.5'],
-])('a payment that %s is told so, and nobody has to look it up', async (_, answer, told, left) => {
-  const requests = testPage(({ url }) => ({
-    body: url.includes('/uc/pay/merchant-transfer') ? answer : { code: 0, data: { content: [] } },
-  }))
+])('a payment that %s leaves as it was checked', async (_, answer, told, left) => {
+  const sent = pageOfMember({
+    '/uc/pay/merchant-transfer-check': { code: 0 },
+    '/uc/pay/merchant-transfer': answer,
+  })
   useRootStore().setLanguage(webTexts('en'))
-  const payment = openScreen(useMerchantPayment)
-  const order = {
-    areaCode: '86',
-    mobile: '139',
-    merchantId: 1,
+  await learnNumbers()
+  const { account, typed, check, checked, pay } = openScreen(useMerchantPayment)
+  account.country = { areaCode: '44', twoCode: 'GB' } as Country
+  account.tel = '07911123456'
+  Object.assign(typed, { amount: '12.5', remark: 'Tea', merchant: 2 })
+  await check()
+  Object.assign(typed, { amount: '900', remark: '', merchant: 1 })
+  await pay({ mail: '1', phone: '2', google: '3' })
+  await flushPromises()
+  expect([notice.value?.text, checked.value?.amount]).toEqual([told, left])
+  expect((await sent('/uc/pay/merchant-transfer')).at(-1)).toMatchObject({
+    areaCode: '44',
+    mobile: '7911123456',
+    merchantId: 2,
     coinSign: 'DIVE',
     amount: '12.5',
     remark: 'Tea',
-  }
-  payment.checked.value = order
-  await payment.pay({ mail: '1', google: '2' })
-  await flushPromises()
-  expect(notice.value?.text).toBe(told)
-  expect(payment.checked.value?.amount).toBe(left)
-  const paid = requests.find(({ url }) => url.includes('/uc/pay/merchant-transfer'))
-  expect(await paid?.json()).toMatchObject({ ...order, emailCode: '1', googleCode: '2' })
+    emailCode: '1',
+    mobileCode: '2',
+    googleCode: '3',
+  })
 })

@@ -4,6 +4,7 @@ import { ways } from '@common/ways'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { learnNumbers } from '../../fields/account/phoneNumber'
 import { type Answers, pageOfMember } from '../../proofs/testing'
+import { keepSession } from '../../requests/session'
 import { speak } from '../../session/dictionary'
 import { openScreen } from '../../testing'
 import { useTransfer } from './useTransfer'
@@ -107,4 +108,7 @@ test('"All" is the whole balance, as the field takes it', async () => {
   const { form } = await open()
   form.takeAll()
   expect(form.typed.amount).toBe('100.12345678')
+  // It isn't that of a user who logs in afterwards.
+  keepSession({ token: 'T2', id: 2 })
+  expect(form.terms.data).toBeUndefined()
 })

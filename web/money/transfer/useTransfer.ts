@@ -3,7 +3,7 @@ import { markets } from '@common/backend/markets'
 import { type InternalTransfer, transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
 import { untilLeft, useBusy } from '@common/asking/busy'
-import { call, toast, usePage } from '@common/halves/half'
+import { call, memberId, toast, usePage } from '@common/halves/half'
 import { figure, isNumeric, toNumberString } from '@common/numbers'
 import { fill } from '@common/texts/fill'
 import { freeIn } from '@common/records/wallets'
@@ -34,7 +34,7 @@ const ownBills = ways.records.bills({ tradeType: 'spot', secondType: 55 })
 /** A coin on its way to another member. What is confirmed with codes is exactly what was checked before. */
 export function useTransfer(unit: string) {
   const { t } = useLanguage()
-  const terms = useFirstLoad(() => askForTerms(unit))
+  const terms = useFirstLoad(() => askForTerms(unit), memberId)
   usePage().onReturn(() => void terms.renew())
   void useUserStore().getSetting() // asked for again when it is needed
 

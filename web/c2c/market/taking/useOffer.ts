@@ -1,14 +1,13 @@
 import { ads, payees } from '@common/backend/c2c'
 import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
-import { call, usePage } from '@common/halves/half'
-import { dataOf } from '@common/asking/outcome'
+import { call, memberId, usePage } from '@common/halves/half'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { type Ad, readAd } from '@common/records/c2c/ads'
 import type { PayeeAccount } from '@common/records/c2c/payees'
 import { type Figure, freeIn } from '@common/records/wallets'
 import { steadyNow } from '@common/time/steadyNow'
-import { shallowRef } from 'vue'
+import { computed, shallowRef } from 'vue'
 import { waysOf } from '../waysOf'
 import { fittingAccounts } from './wish'
 
@@ -18,31 +17,49 @@ export const priceLife = 45_000
 /** The ad that the member is about to take, with its price as it is now. A seller also needs his coins and accounts. */
 export function useOffer(advertiseNo: string) {
   const askedAt = shallowRef(0)
-  const balance = shallowRef<Figure>()
-  const accounts = shallowRef<readonly PayeeAccount[]>()
   /** Why the ad wasn't to be had when it was asked for last. */
   const refusal = shallowRef<Envelope>()
-
-  async function lookAtOwn(ad: Ad): Promise<void> {
-    const [wallet, groups] = await Promise.all([
-      dataOf(call(wallets.assetsCoin, { coin: ad.coinUnit })),
-      dataOf(call(payees.groups, { frenchCurrency: ad.frenchCurrency })),
-    ])
-    if (wallet) balance.value = freeIn(wallet)
-    if (groups) accounts.value = fittingAccounts(groups, waysOf(ad))
-  }
 
   const offer = useFirstLoad(async () => {
     const answer = await call(ads.ad, { advertiseNo })
     refusal.value = succeeded(answer) && answer.data ? undefined : answer
     if (!succeeded(answer) || !answer.data) return { ...answer, data: undefined }
-    const ad = readAd(answer.data)
-    if (ad.side === 'seller') void lookAtOwn(ad)
     askedAt.value = steadyNow()
-    return { ...answer, data: ad }
+    return { ...answer, data: readAd(answer.data) }
   })
   offer.keepFresh(priceLife)
-  usePage().onReturn(() => void offer.renew())
 
-  return { offer, refusal, askedAt, balance, accounts }
+  const own = useFirstLoad(
+    () => loadOwn(offer.data),
+    () => (offer.data?.side === 'seller' ? memberId() : undefined),
+  )
+  own.keepFresh(priceLife)
+  usePage().onReturn(() => {
+    void offer.renew()
+    if (own.data) void own.renew()
+  })
+
+  return {
+    offer,
+    refusal,
+    askedAt,
+    balance: computed(() => own.data?.balance),
+    accounts: computed(() => own.data?.accounts),
+  }
+}
+
+interface SellerData {
+  balance?: Figure
+  accounts: readonly PayeeAccount[]
+}
+
+async function loadOwn(ad?: Ad): Promise<Envelope<SellerData>> {
+  const [wallet, groups] = await Promise.all([
+    call(wallets.assetsCoin, { coin: ad?.coinUnit }),
+    call(payees.groups, { frenchCurrency: ad?.frenchCurrency }),
+  ])
+  if (!ad || !succeeded(wallet)) return { ...wallet, data: undefined }
+  if (!succeeded(groups) || !groups.data) return { ...groups, data: undefined }
+  const accounts = fittingAccounts(groups.data, waysOf(ad))
+  return { code: 0, data: { balance: wallet.data && freeIn(wallet.data), accounts } }
 }
