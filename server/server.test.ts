@@ -224,7 +224,7 @@ test('unfinished requests of one caller hold a few MB at most', async () => {
       method: 'POST',
       headers,
     })
-    request.on('error', () => {}).on('close', () => refused++)
+    request.on('error', () => refused++).on('response', () => refused++)
     request.write('x'.repeat(900_000))
     return request
   })
