@@ -27,6 +27,8 @@ export interface Faults {
   path(path: string, trouble: Trouble, times?: number): void
   /** How all answers are written from now on; an empty record brings back the usual way. */
   answers(how: Writing): void
+  /** Does the exchange know idempotency keys? One that doesn't carries out whatever comes twice. */
+  keys(areKnown: boolean): void
   /** Cuts the open web sockets of one line, or of all. */
   dropSockets(line?: number): void
   /** Ends everybody's session. */
@@ -78,7 +80,7 @@ export interface Faults {
   offerUpdate(news: string): void
   /** Every code is "123456", and a puzzle tells where its gap is. For tests that can't read the log. */
   fixedCodes(on: boolean): void
-  /** All lines and paths work again, and answers are written as usual. */
+  /** All lines and paths work again, answers are written as usual, and keys are known. */
   clear(): void
 }
 
@@ -96,6 +98,7 @@ const usage = `Things that can go wrong, on demand. Every call is a POST:
                                    texts: all answers write numbers as texts, and null for what isn't there; status, way:
                                    the app has never heard of that of an order, or of how people are paid; none of
                                    them: as before
+  /keys?known=0                    the exchange ignores idempotency keys: what comes twice happens twice; known=1: as before
   /sockets?line=2                  cuts the web sockets of a line, or of all
   /sessions?state=ended            ends everybody's session; or state=expired
   /codes?fixed=1                   every code is 123456, and puzzles tell where their gap is; fixed=0: as before
@@ -132,7 +135,7 @@ const usage = `Things that can go wrong, on demand. Every call is a POST:
   /activity?ends=newcomers         nobody is new any more; or ends=contracts: boxes for deposits can be opened
   /packets?time=over               the time of all red packets is over: what nobody has fetched goes back
   /update?brings=Dark+colours      there is a newer version of the app, and what it brings; without brings: none
-  /clear                           lines and paths work again, and answers are written as usual
+  /clear                           lines and paths work again, answers are written as usual, and keys are known
 `
 
 /**
@@ -196,6 +199,9 @@ function carryOut(faults: Faults, action: string, query: URLSearchParams): boole
         newWay: query.get('way') === 'new',
       })
       return true
+    case '/keys':
+      faults.keys(query.get('known') !== '0')
+      return query.has('known')
     case '/sockets':
       faults.dropSockets(number('line'))
       return true

@@ -232,6 +232,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     line: troubles.line,
     path: troubles.path,
     answers: troubles.answers,
+    keys: troubles.keys,
     clear: troubles.clear,
     dropSockets: exchange.dropSockets,
     endSessions: (state) => sessions.endAll(undefined, state),

@@ -256,28 +256,36 @@ async function startAnew(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Hide amounts' }).waitFor()
 }
 
-test('what is sent again, since the line broke and the exchange is slow, happens once', async () => {
-  const all = Object.entries(buttons)
-  const before = await Promise.all(all.map(([, button]) => countOf(button)))
-  const waiting = all.map(([, button]) => button)
-  /** One button after the other. More than four phones at once would only wait for each other. */
-  async function phone(): Promise<void> {
-    const cutter = await app.cutter()
-    const page = await app.open({ port: cutter.port })
-    await logIn(page, 'anna@example.com')
-    for (let next = waiting.shift(); next; next = waiting.shift()) {
-      await sendTwice(next, page, cutter)
-      await page.waitForTimeout(1000)
-      await startAnew(page)
+test.each([
+  ['knows idempotency keys', true],
+  ['ignores them', false],
+])(
+  'what is sent again over a broken line happens once at a slow exchange that %s',
+  async (_, areKeysKnown) => {
+    faults.keys(areKeysKnown)
+    const all = Object.entries(buttons)
+    const before = await Promise.all(all.map(([, button]) => countOf(button)))
+    const waiting = all.map(([, button]) => button)
+    /** One button after the other. More than four phones at once would only wait for each other. */
+    async function phone(): Promise<void> {
+      const cutter = await app.cutter()
+      const page = await app.open({ port: cutter.port })
+      await logIn(page, 'anna@example.com')
+      for (let next = waiting.shift(); next; next = waiting.shift()) {
+        await sendTwice(next, page, cutter)
+        await page.waitForTimeout(1000)
+        await startAnew(page)
+      }
     }
-  }
-  await Promise.all([phone(), phone(), phone(), phone()])
-  await new Promise((resolve) => setTimeout(resolve, late * 1000))
-  const counted = await Promise.all(
-    all.map(async ([name, button], place) => [name, (await countOf(button)) - (before[place] ?? 0)]),
-  )
-  expect(Object.fromEntries(counted)).toEqual(Object.fromEntries(all.map(([name]) => [name, 1])))
-}, 400_000)
+    await Promise.all([phone(), phone(), phone(), phone()])
+    await new Promise((resolve) => setTimeout(resolve, late * 1000))
+    const counted = await Promise.all(
+      all.map(async ([name, button], place) => [name, (await countOf(button)) - (before[place] ?? 0)]),
+    )
+    expect(Object.fromEntries(counted)).toEqual(Object.fromEntries(all.map(([name]) => [name, 1])))
+  },
+  400_000,
+)
 
 test('whoever looks for what got no answer reads that it is looked for, and sees it as soon as it is there', async () => {
   const { path, open, mark } = buttons.ticket

@@ -9,7 +9,7 @@ import type { Endpoint } from '@common/backend/endpoint'
 import { wallets } from '@common/backend/wallets'
 import { isFields } from '@common/records/json'
 import type { Session } from '@common/records/member'
-import type { SwapWallet } from '@common/records/wallets'
+import type { SpotWallet, SwapWallet } from '@common/records/wallets'
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { WebSocket } from 'ws'
 import { exchangeForTests } from '../testing'
@@ -83,6 +83,23 @@ test('an answer can be no JSON, late, or never come', async () => {
   await expect(fetch(`${office.line}/uc/check/login`, { signal: AbortSignal.timeout(100) })).rejects.toThrow(
     /timeout/,
   )
+})
+
+test.each([
+  [true, 1],
+  [false, 2],
+])('a change that comes twice with one key: keys are known %s, done %i times', async (areKnown, times) => {
+  office.exchange.faults.keys(areKnown)
+  const anna = await office.logIn()
+  const held = async () =>
+    Number(((await office.ask(wallets.assetsCoin, { coin: 'USDT' }, anna)).data as SpotWallet).balance)
+  const before = await held()
+  const transfer = { from: 0, to: 1, unit: 'USDT', amount: '5' } as const
+  for (let sent = 0; sent < 2; sent++)
+    expect(await office.ask(wallets.walletTrans, transfer, anna, `once-${areKnown}`)).toMatchObject({
+      code: 0,
+    })
+  expect(before - (await held())).toBeCloseTo(5 * times)
 })
 
 test('a caller who hangs up leaves nothing in the log', async () => {

@@ -156,8 +156,10 @@ export function openBackEnd(options: BackEndOptions) {
       }
     }
     const key = request.headers['idempotency-key']
-    if (!key || verb === 'GET' || endpoint.isQuestion || isTurnedAway) return act()
-    return once([call.member?.user.id ?? '', verb, url.pathname, String(key)], act)
+    if (!key || faults.ignoresKeys() || verb === 'GET' || endpoint.isQuestion || isTurnedAway) return act()
+    // A guest may get a session: only for the same proofs once more.
+    const sender = call.member?.user.id ?? JSON.stringify(fields)
+    return once([sender, verb, url.pathname, String(key)], act)
   }
 
   /** Answers one request that came in on a line, or on the one port of a back end without lines (0). */

@@ -37,13 +37,16 @@ export function faultBook(clock: Clock) {
   const lines = new Map<number, LineTrouble>()
   let paths: PathTrouble[] = []
   let writing: Writing = {}
+  let ignoresKeys = false
   return {
     line: (number: number, trouble: LineTrouble) => void lines.set(number, trouble),
     path(path: string, trouble: Trouble, times = Infinity) {
       paths = [...paths.filter((each) => each.path !== path), { path, trouble, left: times }]
     },
     answers: (how: Writing) => void (writing = how),
+    keys: (areKnown: boolean) => void (ignoresKeys = !areKnown),
     clear() {
+      ignoresKeys = false
       lines.clear()
       paths = []
       writing = {}
@@ -60,6 +63,7 @@ export function faultBook(clock: Clock) {
       if (met.left <= 0) paths = paths.filter((each) => each !== met)
       return met.trouble
     },
+    ignoresKeys: () => ignoresKeys,
     written: (path: string, answer: unknown): unknown => writtenAs(writing, path, answer),
     wait: (milliseconds: number) =>
       milliseconds > 0
