@@ -174,7 +174,7 @@ function calledAt({ headers }: IncomingMessage): Pick<URL, 'host' | 'hostname'> 
 }
 
 /** Texts of the settings can't end the element that holds them. */
-function writeSettings(page: string, settings: Settings, version: string): string {
+export function writeSettings(page: string, settings: Settings, version: string): string {
   const text = JSON.stringify(settings).replaceAll('<', '\\u003c')
   return page.replace(
     '</head>',
