@@ -23,6 +23,9 @@ const app = await startApp()
 const openAbove = (screen: Frame, path: string) =>
   screen.evaluate((path) => parent.linkOf?.(window)?.open(path), path)
 
+const openPartner = (screen: Frame) =>
+  openAbove(screen, `/pages/exchange/browser?title=Partner&url=${encodeURIComponent(address)}`)
+
 async function partnerOn(page: Page): Promise<Frame> {
   await expect.poll(() => page.frame({ url: address })).not.toBe(null)
   return page.frame({ url: address }) as Frame
@@ -31,7 +34,7 @@ async function partnerOn(page: Page): Promise<Frame> {
 test('a page of an outside service hears nothing of what is typed above it, and keeps what was typed into it', async () => {
   const page = await app.open()
   const about = await openRoute(page, 'about')
-  await openAbove(about, `/pages/exchange/browser?title=Partner&url=${encodeURIComponent(address)}`)
+  await openPartner(about)
   const partner = await partnerOn(page)
   const typed = () =>
     partner.evaluate(() => [...document.querySelectorAll('input')].map(({ value }) => value))
@@ -52,4 +55,29 @@ test('a page of an outside service hears nothing of what is typed above it, and 
   await page.keyboard.press('Escape')
   await partner.locator('#name').waitFor()
   expect(await typed()).toEqual(['A', ''])
+})
+
+test('a page of an outside service steers nothing from below, and can neither fill the screen nor ask for a password', async () => {
+  const page = await app.open()
+  const questions: string[] = []
+  page.on('dialog', (dialog) => {
+    questions.push(dialog.message())
+    void dialog.dismiss()
+  })
+  await openPartner(await openRoute(page, 'about'))
+  const partner = await partnerOn(page)
+  await partner.locator('#name').tap()
+  const canFillScreen = await partner.evaluate(() => {
+    prompt('Your password')
+    return document.fullscreenEnabled
+  })
+  expect([canFillScreen, questions]).toEqual([false, []])
+
+  const ask = () => partner.evaluate(() => parent.postMessage({ action: 'article', id: 1 }, '*'))
+  await ask()
+  await screenAt(page, 'helpDetail')
+  await ask()
+  await partner.evaluate(() => parent.postMessage({ action: 'spot', coin: 'BTC/USDT' }, '*'))
+  await page.waitForTimeout(1000)
+  expect(page.frames().filter((frame) => frame.url().includes('#/helpDetail'))).toHaveLength(1)
 })

@@ -16,10 +16,11 @@ beforeEach(() => {
 })
 
 /** A frame whose page the test chooses. As in a browser, the app can't look into one of another site. */
-function frameOf(target: string, isShown = () => true) {
+function frameOf(target: string, isShown = () => true, isBelow = () => false) {
   let current = 'about:blank'
   const page = {
     JSON,
+    document,
     reportError: vi.fn(),
     addEventListener() {},
     get location() {
@@ -35,6 +36,7 @@ function frameOf(target: string, isShown = () => true) {
     outsideMessage: (message, origin) => heard.push([origin, message]),
     title: (event) => heard.push(event.event),
     isShown,
+    isBelow,
   })
   frame.load(target)
   const link = window.linkOf?.(page as unknown as Window)
@@ -143,14 +145,21 @@ test('a page that others cover leads nobody anywhere, and leaves once it is in f
   vi.restoreAllMocks()
 })
 
-test('another site is heard only as such', () => {
-  const { page, heard } = frameOf('https://other.example/')
+test('another site is heard only as such, and only as long as nothing is above it', () => {
+  let isBelow = false
+  const { page, heard } = frameOf(
+    'https://other.example/',
+    () => true,
+    () => isBelow,
+  )
   const data = { action: 'spot', coin: 'BTC_USDT' }
   const tell = (source: unknown, origin: string) =>
     dispatchEvent(Object.assign(new Event('message'), { source, origin, data }))
   tell(page, 'https://other.example')
   tell(page, home) // pages of the package have a better way
   tell(window, 'https://other.example')
+  isBelow = true
+  tell(page, 'https://other.example')
   expect(heard).toEqual([['https://other.example', data]])
 })
 

@@ -5,7 +5,7 @@ import { lastingTexts } from '../page/texts'
 import { holdFirstStep, holdStep, pressBack, pressEscape } from './backpress'
 import { webCookies } from './cookies'
 import { isAppShown } from './foreground'
-import { keepFocusIn, restGuests } from './guests'
+import { keepFocusIn, markBelow } from './guests'
 import { urlOf } from '../url'
 import { measures } from './measures'
 import { nameScreen } from './name'
@@ -24,6 +24,8 @@ interface FrameListeners {
   dimmed?(isDimmed: boolean): void
   /** Asked by the page: is the native page around it in front? */
   isShown?(): boolean
+  /** Is another page above that one, or a pop-up? */
+  isBelow?(): boolean
 }
 
 export interface Frame extends EmbeddedView {
@@ -36,6 +38,8 @@ export interface Frame extends EmbeddedView {
   load(address: string): void
   /** The native page around it has come to the front, or has left it; or the app has. */
   tellShown(isShown: boolean): void
+  /** Call it when the answer of `isBelow` changes. */
+  followBelow(): void
   /** Has the page close the panel that it shows. */
   closePanel(): void
   close(): void
@@ -97,6 +101,7 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
   }
 
   const isShown = () => listeners.isShown?.() ?? true
+  const isBelow = () => listeners.isBelow?.() ?? false
   const isSeen = () => isShown() && isAppShown.value
   /** Nobody waits for what comes to a page that isn't seen. */
   let letGo = () => {}
@@ -119,9 +124,16 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     (value: Value) =>
       isLeaving(element) || step(value)
 
+  function followBelow(): void {
+    if (isLeaving(element)) return
+    const page = ownPage()
+    if (page) markBelow(page.document.documentElement, isBelow())
+  }
+
   const link: PageLink = {
     started() {
       hasStarted = true
+      followBelow()
       if (element.contentWindow) keepFocusIn(element.contentWindow)
     },
     touched: holdFirstStep,
@@ -144,8 +156,6 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     back: whenShown(unlessLeaving(pages.back)),
     pressBack: inTurn(unlessLeaving<void>(pressBack)),
     drawn: inTurn<void>(() => {
-      const page = ownPage()
-      if (page && !isShown()) restGuests(page.document.documentElement, false)
       listeners.drawn?.()
       void nameScreen()
     }),
@@ -166,8 +176,9 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     isSeen,
   }
 
+  /** What is below others steers nothing: the user may be typing a withdrawal there. */
   function hearOutside({ source, origin, data }: MessageEvent): void {
-    if (source !== element.contentWindow || origin === location.origin) return
+    if (source !== element.contentWindow || origin === location.origin || isBelow()) return
     const message = parseRecord(JSON.stringify(data))
     if (message) listeners.outsideMessage(message, origin)
   }
@@ -231,6 +242,7 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
       leave?.()
       leave = undefined
     },
+    followBelow,
     reload: () => void (target && go(target)),
     closePanel() {
       const page = ownPage()

@@ -1,30 +1,13 @@
 import { focused } from './focus'
-import { urlOf } from '../url'
-
-/** Pages of outside services run in frames that the app can't look into, some of them inside its own web views. */
-function guestsIn(place: Element | Document): HTMLIFrameElement[] {
-  return [...place.getElementsByTagName('iframe')].flatMap((frame) => {
-    const page = pageIn(frame)
-    return page ? guestsIn(page) : frame
-  })
-}
-
-/** One of our pages. What is still on its way is known by its address. */
-function pageIn(frame: HTMLIFrameElement): Document | null {
-  const isOurs = !frame.src || urlOf(frame.src)?.origin === location.origin
-  return isOurs ? frame.contentDocument : null
-}
 
 /**
- * What isn't on top gets neither the focus nor a key, however often its scripts ask for them: else it would read the
- * password that is typed into the page above it. What the user has begun there is still there when he returns.
+ * Frames of outside services in this layer or page aren't displayed as long as something else is above it, see
+ * `[data-below]` in kit/styles/base.css.
  */
-export function restGuests(layer: Element, isOnTop: boolean): void {
-  for (const guest of guestsIn(layer)) {
-    guest.hidden = !isOnTop
-    // At once: Chromium lets it go on in a page that goes to sleep before this was drawn.
-    guest.getClientRects()
-  }
+export function markBelow(place: Element, isBelow: boolean): void {
+  place.toggleAttribute('data-below', isBelow)
+  // At once: until the next picture such a frame could still take the focus.
+  place.querySelector('iframe:not(.kit-own)')?.getClientRects()
 }
 
 /**

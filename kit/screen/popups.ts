@@ -42,6 +42,9 @@ export const popups = shallowReactive<LivePopup[]>([])
 
 export const topPopup = () => popups.findLast(({ isOpen }) => isOpen.value)
 
+/** Is a pop-up above this page? */
+export const isBelowPopup = (page?: LivePage): boolean => (topPopup()?.page ?? page) !== page
+
 /** The user is asked nothing above the pages any more: what was open there ends without an answer. */
 export function closePopups(): void {
   for (const { window } of popups) window.close('none')
