@@ -2,11 +2,11 @@ import { inAll } from './frame/wording'
 
 const moneyStaysIn = inAll(
   '<p>Nothing can leave your account for 24 hours. If it wasn’t you who changed it, write to support at once.</p>',
-  '<p>为保障资产安全，24小时后方可提币。如非本人操作，请立即联系客服。</p>',
-  '<p>為保障資產安全，24小時後方可提幣。如非本人操作，請立即聯絡客服。</p>',
-  '<p>安全のため、出金は24時間後に再開されます。心当たりがない場合は、すぐにサポートへご連絡ください。</p>',
-  '<p>안전을 위해 24시간 후 출금할 수 있습니다. 본인이 변경하지 않았다면 즉시 고객센터에 문의하세요.</p>',
-  '<p>Bạn có thể rút tiền lại sau 24 giờ. Nếu không phải bạn đổi, hãy liên hệ hỗ trợ ngay.</p>',
+  '<p>24 小时内账户资产无法转出。如非本人操作，请立即联系客服。</p>',
+  '<p>24 小時內帳戶資產無法轉出。如非本人操作，請立即聯絡客服。</p>',
+  '<p>今後24時間は資産を外部へ送れません。心当たりがない場合は、すぐにサポートへご連絡ください。</p>',
+  '<p>앞으로 24시간 동안 자산을 외부로 보낼 수 없습니다. 본인이 변경하지 않았다면 즉시 고객센터에 문의하세요.</p>',
+  '<p>Trong 24 giờ tới, bạn không thể chuyển tài sản đi. Nếu không phải bạn đổi, hãy liên hệ hỗ trợ ngay.</p>',
 )
 
 /** What members are told about their papers, their phones, what leaves their account, and what still has to be paid. */
