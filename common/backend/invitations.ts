@@ -15,7 +15,7 @@ export const invitations = {
   /** Whether friends can be invited now, and newcomers are given something. */
   campaigns: get<
     object,
-    { activityInviteEnable: boolean; activityRegisterEnable: boolean; activityStartTime: string }
+    { activityInviteEnable: boolean; activityRegisterEnable: boolean; activityStartTime: number }
   >('/uc/invite/config'),
   advert: get<object, { isAdv: boolean }>('/uc/invite/adv'),
   /** Parts of a friend's fees that go to the member who has invited him, and back to himself. */

@@ -73,8 +73,7 @@ export const markets = {
   ),
   newCoins: reading(
     get<object, { currentTime: number; newCoinList: NewCoinItem[] }>('/uc/coin/new-coin-online-info'),
-    // Times are reckoned with, and some back ends write them as texts.
-    readLists({ newCoinList: ['unit'] }, (coin) => ({ ...coin, onlineTime: Number(coin.onlineTime) })),
+    readLists({ newCoinList: ['unit'] }),
   ),
   zones: reading(get<object, QuotesLabel[]>('/exchange/exchange-coin/label-list'), readList('label')),
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { account } from './account'
+import { tradesOf } from './c2c'
 import { contracts } from './contracts'
 import { bareGet, form, reading } from './endpoint'
 import { readReply } from './reply'
@@ -102,6 +103,16 @@ test('numbers that are written as texts are numbers again, and no amount or id l
     ],
   })
 })
+
+test.each(['2026-01-01 08:00:00', '2026-01-01T00:00:00Z', '1767225600000', 1767225600000])(
+  'reads a time given as %j in ms, and leaves durations alone',
+  (time) => {
+    const trade = { timeOutTime: time, releaseTimeOutTime: '900000', orderNo: '1767225600' }
+    expect(readReply(tradesOf.buyer.trade, { code: 0, data: trade })).toMatchObject({
+      data: { timeOutTime: 1767225600000, releaseTimeOutTime: 900000, orderNo: '1767225600' },
+    })
+  },
+)
 
 test('a price of the market is a number, where the same name stands for an amount elsewhere', () => {
   const [row, trade] = [

@@ -1,5 +1,6 @@
 import { isNumeric } from '../numbers'
 import { say } from '../texts/say'
+import { readTime } from '../time/dates'
 import { type Endpoint, type Envelope, hasCode, succeeded } from './endpoint'
 
 /** The fields that the types of the answers call a number: codes, scales, counts, times, and prices of the market. */
@@ -37,9 +38,9 @@ export function readReply(
 const isSuccess = (reply: unknown) => succeeded(reply) || succeeded(reply, 200)
 
 /**
- * Back ends write numbers as texts where they like, and `null` for what isn't there. Amounts, order numbers and ids stay as
- * they are: as numbers some of them would lose their last digits. What was just parsed belongs to nobody else, so it is
- * changed in place; answers hold thousands of rows.
+ * Back ends write numbers as texts where they like, times as dates, and `null` for what isn't there. Amounts, order numbers
+ * and ids stay as they are: as numbers some of them would lose their last digits. What was just parsed belongs to nobody
+ * else, so it is changed in place; answers hold thousands of rows.
  */
 function readFields(given: unknown, numbersHere: readonly string[] = []): void {
   if (typeof given !== 'object' || given === null) return
@@ -55,8 +56,9 @@ function readFields(given: unknown, numbersHere: readonly string[] = []): void {
   }
 }
 
-/** Dates and words stay texts, and so does a number that is too long to be one. */
+/** A date becomes a time in ms. Words stay texts, and so does a number that is too long to be one. */
 function asNumber(value: unknown): unknown {
+  if (typeof value === 'string' && /^\d{4}[-/]\d/.test(value)) return readTime(value)?.getTime() ?? value
   const number = isNumeric(value) ? Number(value) : NaN
   return Math.abs(number) <= Number.MAX_SAFE_INTEGER ? number : value
 }

@@ -7,7 +7,7 @@ import { textOf } from './bills'
 sayFrom(() => ({ ...money, cont: 'Cont' }))
 
 const bill = (fields: Partial<BillRecord>): BillRecord => ({
-  createTime: '2024-03-05 09:07:03',
+  createTime: Date.parse('2024-03-05T09:07:03+08:00'),
   coinUnit: 'USDT',
   tradeType: 1,
   firstLevelBillType: 1,

@@ -95,7 +95,7 @@ export interface HouseOrder {
   /** Of an order that was cancelled or refused. */
   cancelReason?: string
   /** "2024-03-05 14:07:09", nobody knows in which zone. */
-  createTime?: string
+  createTime?: number
   /** Seconds after that: by then the member pays, the exchange pays, the member says that the money has come. */
   buyUnpayTimeout?: number
   sellUnpayTimeout?: number

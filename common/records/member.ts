@@ -33,7 +33,7 @@ export interface SecurityRecord {
   id: number
   username: string
   avatar?: string
-  createTime: string
+  createTime: number
   phoneVerified: Flag
   emailVerified: Flag
   googleStatus: Flag

@@ -1,4 +1,3 @@
-import { readTime } from '../time/dates'
 import { hasValues } from './json'
 import { readPage } from './wallets'
 
@@ -39,7 +38,7 @@ export const readArticles = readPage<ArticleSummary>((given) =>
 export const readMessages = readPage<Message>((given) =>
   hasValues(given, 'time')
     ? {
-        time: Number(readTime(given.time)),
+        time: Number(given.time),
         title: String(given.title ?? ''),
         content: String(given.content ?? ''),
         jumpFlag: Number(given.jumpFlag) || 0,

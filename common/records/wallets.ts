@@ -165,8 +165,7 @@ export const accounts = { spot: 1, contract: 2, defi: 3, earn: 4 } as const
 export type AccountKind = (typeof accounts)[keyof typeof accounts]
 
 export interface BillRecord {
-  /** In ms, or as a date. */
-  createTime: number | `${string}-${string}`
+  createTime: number
   coinUnit: string
   exchangeName?: string
   tradeType: AccountKind

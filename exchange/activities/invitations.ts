@@ -1,7 +1,6 @@
 import { invitations } from '@common/backend/invitations'
 import type { InviteReward } from '@common/backend/invitations'
 import { withQuery } from '@common/texts/addresses'
-import { writeTime } from '@common/time/dates'
 import type { Decimal } from 'decimal.js'
 import { day, midnightAfter } from '../frame/clock'
 import type { Frame } from '../frame/frame'
@@ -57,7 +56,7 @@ interface Office {
 /** Members bring their friends, and earn from what these trade. */
 export function invitationsArea(frame: Frame, { journal, members, coins, awards }: Office) {
   const { clock } = frame
-  const since = writeTime(clock.now() - day)
+  const since = clock.now() - day
   /** By host, the latest first. */
   const rewards = new Map<number, Earned[]>()
   const earnedBy = (host: number): readonly Earned[] => rewards.get(host) ?? []

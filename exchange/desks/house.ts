@@ -1,5 +1,4 @@
 import { houseDesk } from '@common/backend/desks'
-import { writeTime } from '@common/time/dates'
 import type { TradeSide } from '@common/records/c2c/sides'
 import { byBankCard, type DeskCard, type HouseOrder, type HouseStatus } from '@common/records/desks'
 import { Refusal } from '../frame/frame'
@@ -163,7 +162,7 @@ export function houseArea(frame: Frame, journal: Journal, { market, pace }: Othe
       realName: card?.holder,
       acceptorName: clerks[id % clerks.length],
       cancelReason: reason && inLanguage(reason, language),
-      createTime: writeTime(createdAt),
+      createTime: createdAt,
       buyUnpayTimeout: seconds,
       sellUnpayTimeout: seconds,
       sellConfirmTimeout: 2 * seconds,

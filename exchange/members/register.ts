@@ -1,5 +1,4 @@
 import type { ExchangeUser, SecurityRecord } from '@common/records/member'
-import { writeTime } from '@common/time/dates'
 import type { Chance } from '../frame/chance'
 import type { Clock } from '../frame/clock'
 import type { Member } from '../frame/frame'
@@ -150,7 +149,7 @@ export function memberRegister(clock: Clock, chance: Chance) {
           id,
           username,
           avatar: '',
-          createTime: writeTime(createdAt),
+          createTime: createdAt,
           phoneVerified: phone ? 1 : 0,
           emailVerified: mail ? 1 : 0,
           googleStatus: 0,

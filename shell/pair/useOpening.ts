@@ -1,6 +1,5 @@
 import { useCountDown } from '@common/asking/countDown'
 import { exchangeNow } from '@common/time/exchangeTime'
-import { readTime } from '@common/time/dates'
 import { shallowRef, watch } from 'vue'
 
 /** Counts down to the start of trading, if that is still to come, and calls `begin` at that moment. */
@@ -14,7 +13,7 @@ export function useOpening(opensAt: () => number, begin: () => void) {
     opensAt,
     (time) => {
       stop()
-      const wait = (readTime(time)?.getTime() ?? 0) - exchangeNow()
+      const wait = time - exchangeNow()
       isOpen.value = wait <= 0
       if (wait > 0) start(wait)
     },

@@ -11,8 +11,8 @@ export interface Appeal {
   opponentAppealImages: string
   initiatorAppealVideo: string
   opponentAppealVideo: string
-  initiatorTime?: number | string
-  opponentTime?: number | string
+  initiatorTime?: number
+  opponentTime?: number
   /** Under way, withdrawn, decided. */
   appealStatus: 1 | 2 | 3
   appealResult: 0 | 1 | 2 | 3

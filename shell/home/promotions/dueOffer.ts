@@ -1,7 +1,6 @@
 import { kept } from '@common/halves/kept'
 import { succeeded } from '@common/backend/endpoint'
 import { invitations } from '@common/backend/invitations'
-import { readTime } from '@common/time/dates'
 import { exchangeNow } from '@common/time/exchangeTime'
 import { call } from '../../requests/exchange'
 import { refreshSecurity } from '../../session/refreshMember'
@@ -35,8 +34,7 @@ export async function dueOffer(): Promise<Offer | undefined> {
 /** The home tab has usually asked for it by then. */
 async function isMemberSinceYesterday(): Promise<boolean> {
   const { createTime = (await refreshSecurity())?.createTime } = useUserStore().userSetting
-  const since = readTime(createTime)
-  return since !== undefined && isPastDay(since)
+  return createTime !== undefined && isPastDay(createTime)
 }
 
 /** The exchange may spare a member the invitation. */

@@ -2,7 +2,6 @@ import { call } from '../../requests/exchange'
 import { succeeded } from '@common/backend/endpoint'
 import { invitations } from '@common/backend/invitations'
 import { tasks } from '@common/backend/rewards'
-import { readTime } from '@common/time/dates'
 import { exchangeNow } from '@common/time/exchangeTime'
 import { floatOperate } from '@common/numbers/arithmetic'
 import { within } from '@common/time/pauses'
@@ -14,13 +13,12 @@ const waitForPromotion = 2000
 
 interface Campaign {
   activityRegisterEnable: boolean
-  activityStartTime: string
+  activityStartTime: number
 }
 
 /** Do those who register now get something for it? */
 export function rewardsNewcomers({ activityRegisterEnable, activityStartTime }: Campaign): boolean {
-  const start = readTime(activityStartTime)
-  return activityRegisterEnable && start !== undefined && exchangeNow() > start.getTime()
+  return activityRegisterEnable && exchangeNow() > activityStartTime
 }
 
 /** The same, for somebody who has just registered. */

@@ -5,7 +5,7 @@ import { timeLeft } from './deadline'
 const placed = Date.parse('2024-03-05T14:00:00+08:00')
 const minute = 60_000
 const order = {
-  createTime: '2024-03-05 14:00:00',
+  createTime: placed,
   buyUnpayTimeout: 900,
   sellUnpayTimeout: 1800,
   sellConfirmTimeout: 3600,

@@ -1,4 +1,3 @@
-import { readTime } from '@common/time/dates'
 import type { HouseOrder } from '@common/records/desks'
 import { sideOfHouse } from './standing'
 
@@ -19,7 +18,7 @@ function timeFor(order: HouseOrder): number | undefined {
 
 /** So many ms are left of it; nothing where an order that still waits should have ended, or comes from the future. */
 export function timeLeft(order: HouseOrder, now: number): number | undefined {
-  const [time, placed] = [timeFor(order), readTime(order.createTime)?.getTime()]
+  const [time, placed] = [timeFor(order), order.createTime]
   if (time === undefined || placed === undefined) return undefined
   const left = placed + time - now
   return left > 0 && left <= time ? left : undefined

@@ -14,7 +14,7 @@ const order: HouseOrder = {
   amount: 100,
   price: 7,
   money: 700,
-  createTime: '2027-01-01 12:00:00',
+  createTime: Date.parse('2027-01-01T12:00:00+08:00'),
   buyUnpayTimeout: 10,
   sellUnpayTimeout: 10,
   sellConfirmTimeout: 60,
