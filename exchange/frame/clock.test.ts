@@ -1,5 +1,7 @@
-import { expect, test } from 'vitest'
-import { handClock } from './clock'
+import { afterEach, expect, test, vi } from 'vitest'
+import { handClock, hour, systemClock } from './clock'
+
+afterEach(() => void vi.useRealTimers())
 
 test('what happened in the past is over, and what it left behind falls due in the present', () => {
   const clock = handClock(100_000)
@@ -21,4 +23,25 @@ test('what happened in the past is over, and what it left behind falls due in th
     ['unwaited', 19_000],
     ['late', 105_000],
   ])
+})
+
+test('runs what was due during a sleep in order, each at its own time, before the next request', () => {
+  vi.useFakeTimers()
+  const clock = systemClock(() => {})
+  const start = clock.now()
+  const rung: [string, number][] = []
+  const ring = (name: string) => () => void rung.push([name, clock.now() - start])
+  clock.after(2 * hour, ring('second'))
+  clock.after(hour, () => {
+    ring('first')()
+    clock.after(3 * hour, ring('third'))
+  })
+  vi.setSystemTime(Date.now() + 8 * hour)
+  clock.catchUp()
+  expect(rung).toEqual([
+    ['first', hour],
+    ['second', 2 * hour],
+    ['third', 4 * hour],
+  ])
+  expect(clock.now() - start).toBe(8 * hour)
 })

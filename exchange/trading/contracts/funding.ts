@@ -23,16 +23,11 @@ const interval = 8 * hour
 
 /** Longs pay shorts, or the other way round. Somebody has to ask for the next time while there are positions. */
 export function openFunding({ clock, markets, holdings, accounts, settlement, dealer }: Payers) {
-  /** When they pay next. */
-  let due: number | undefined
+  let isExpected = false
 
-  /** What is paid belongs to the hours that were to end then, however late it is. */
-  function ring(at: number): void {
-    due = undefined
-    pay(at - 1)
-  }
-
-  function pay(lastMoment: number): void {
+  function pay(): void {
+    // It belongs to the hours that end now.
+    const lastMoment = clock.now() - 1
     for (const its of holdings.all())
       for (const holding of its)
         for (const position of sides(holding)) {
@@ -47,10 +42,12 @@ export function openFunding({ clock, markets, holdings, accounts, settlement, de
 
   return {
     expect(): void {
-      if (due !== undefined) return
-      const now = clock.now()
-      const next = (due = now - (now % interval) + interval)
-      clock.after(next - now, () => ring(next))
+      if (isExpected) return
+      isExpected = true
+      clock.after(interval - (clock.now() % interval), () => {
+        isExpected = false
+        pay()
+      })
     },
   }
 }

@@ -196,21 +196,6 @@ test('longs and shorts pay each other at 0, 8 and 16 o’clock in UTC+8', () => 
   expect(fundings()).toHaveLength(3)
 })
 
-test('a timer that rings a moment too late takes the rate that was shown, once', () => {
-  const { order, clock, journal, markets } = trader()
-  const { after } = clock
-  clock.after = (milliseconds, run) => after(milliseconds + 2, run)
-  order(btc, 'long')
-  const interval = 8 * 3_600_000
-  clock.turn(interval - (clock.now() % interval) - 10)
-  const shown = markets.fundingRate(btc) ?? 0
-  expect(markets.fundingRate(btc, clock.now() + 10)).not.toBe(shown)
-  clock.turn(1_000)
-  const fundings = journal.bills(1).filter(({ kind }) => kind === 'funding')
-  const value = 0.1 * (markets.markPrice(btc) ?? 0)
-  expect(fundings.map(({ amount }) => amount.toNumber() / value)).toEqual([expect.closeTo(-shown, 6)])
-})
-
 test.each([
   ['TAO/USDT', 75, 'long'],
   ['ELON/USDT', 20, 'short'],
