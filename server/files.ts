@@ -2,7 +2,8 @@ import { createHash } from 'node:crypto'
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { extname, join, sep } from 'node:path'
-import { brotliCompressSync, constants, gzipSync } from 'node:zlib'
+import { buffer } from 'node:stream/consumers'
+import { constants, createBrotliCompress, createGzip } from 'node:zlib'
 import { guestPolicy, isForGuests, policyOf } from './policy'
 
 const types: Record<string, string> = {
@@ -87,29 +88,26 @@ function readIfThere(path: string): Buffer | undefined {
   return statSync(path, { throwIfNoEntry: false }) && readFileSync(path)
 }
 
-/**
- * Pages with the settings of one site in them, packed. Packing takes longer than all else, and orders of others would
- * wait for it.
- */
+/** Pages with the settings of one site in them, compressed once. */
 export interface FinishedPages {
   /** Has the last word on the text of a page, unless guests read it. */
   finish(page: string): string
   /** A page whose address names it can be kept. */
   readonly version: string
   /** By path and encoding. */
-  readonly bodies: Map<string, BuiltFile['bodies']>
+  readonly bodies: Map<string, Promise<BuiltFile['bodies']>>
 }
 
 /** The parts of a page are there for longer. */
 const keptPage = 'private, max-age=604800, immutable'
 
 /** Answers with a file of the app. */
-export function serveFile(
+export async function serveFile(
   files: Files,
   request: IncomingMessage,
   response: ServerResponse,
   pages: FinishedPages,
-): void {
+): Promise<void> {
   const [path = '/', query] = (request.url ?? '').split('?')
   const isRead = request.method === 'GET' || request.method === 'HEAD'
   const file = isRead ? files.find(path === '/' ? '/index.html' : path) : undefined
@@ -120,7 +118,7 @@ export function serveFile(
   const { policy } = file
   const accepted = String(request.headers['accept-encoding'] ?? '')
   const encoding = accepted.includes('br') && (policy || file.bodies.br) ? 'br' : 'gzip'
-  const bodies = policy && !isForGuests(path) ? finished(path, file, encoding, pages) : file.bodies
+  const bodies = policy && !isForGuests(path) ? await finished(path, file, encoding, pages) : file.bodies
   const packed = accepted.includes(encoding) ? bodies[encoding] : undefined
 
   // The app itself is always the newest.
@@ -153,14 +151,25 @@ function finished(
   file: BuiltFile,
   encoding: 'br' | 'gzip',
   { finish, bodies }: FinishedPages,
-): BuiltFile['bodies'] {
+): Promise<BuiltFile['bodies']> {
   const key = `${encoding} ${path}`
   const known = bodies.get(key)
   if (known) return known
   const identity = Buffer.from(finish(file.bodies.identity.toString()))
-  const packed =
-    encoding === 'br' ? { br: brotliCompressSync(identity, quick) } : { gzip: gzipSync(identity) }
-  const fresh = { identity, ...packed }
+  const fresh = compressPage(identity, encoding).then((packed) => ({ identity, [encoding]: packed }))
   bodies.set(key, fresh)
   return fresh
+}
+
+/**
+ * The first script of a page requests again what gets lost, so a browser has to be able to read it however soon the page
+ * breaks off: it is flushed before the rest is compressed.
+ */
+function compressPage(page: Buffer, encoding: 'br' | 'gzip'): Promise<Buffer> {
+  const compressor = encoding === 'br' ? createBrotliCompress(quick) : createGzip()
+  const endOfScript = page.indexOf('</script>') + '</script>'.length
+  compressor.write(page.subarray(0, endOfScript))
+  compressor.flush()
+  compressor.end(page.subarray(endOfScript))
+  return buffer(compressor)
 }

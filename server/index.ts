@@ -89,7 +89,7 @@ export async function startServer(options: ServerOptions = {}): Promise<RunningS
     openedAt.delete(host)
     openedAt.add(host)
     if (openedAt.size > 100) openedAt.delete(openedAt.values().next().value ?? '')
-    if (!/^\/relay(\?|$)/.test(request.url ?? '')) return serveFile(files, request, response, pages)
+    if (!/^\/relay(\?|$)/.test(request.url ?? '')) return void serveFile(files, request, response, pages)
     void relay(request, response, {
       reach(address) {
         const reached = hostOf(address, hostname)
