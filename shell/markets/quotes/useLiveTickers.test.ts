@@ -12,7 +12,7 @@ test('whoever comes back sees no prices from before he left', async () => {
   const symbols = useSymbolStore()
   const at = (close: number) => ({ symbol: 'BTC/USDT', close }) as Thumb
   symbols.setSpotList([at(1)])
-  showPageWith(useLiveTickers)
+  showPageWith(() => useLiveTickers(() => true))
   await vi.advanceTimersByTimeAsync(100)
   const hear = (close: number) => {
     const socket = phone.sockets.last('/market/market-ws')

@@ -6,16 +6,17 @@ import { useTopic } from '../../live/useTopic'
 import { useSymbolStore } from '../symbol'
 import { tickerBatches } from './batches'
 
-/** Keeps the prices of both markets moving while the page is shown, and tells whether they still do. */
-export function useLiveTickers(): Readonly<Record<Market, boolean>> {
+/** Keeps the prices of the markets in view moving while the page is shown, and tells whether they still do. */
+export function useLiveTickers(isInView: (market: Market) => boolean): Readonly<Record<Market, boolean>> {
   const symbols = useSymbolStore()
   const { isSeen } = usePage()
 
   function follow(market: Market) {
     const { take, flush } = tickerBatches((list) => symbols.updateAllThumb({ list, type: market }))
     // What was heard last would else be shown when somebody comes back, in place of newer prices.
-    watch(isSeen, flush, { flush: 'sync' })
-    return useTopic<Thumb>(market, topics.thumb(lineOf[market]), take).isLive
+    watch(() => isSeen() && isInView(market), flush, { flush: 'sync' })
+    const topic = topics.thumb(lineOf[market])
+    return useTopic<Thumb>(market, () => (isInView(market) ? topic : undefined), take).isLive
   }
   return reactive({ spot: follow('spot'), contract: follow('contract') })
 }

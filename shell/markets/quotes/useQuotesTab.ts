@@ -7,7 +7,7 @@ import { forgetOrderOnShow } from '../../session/orderOnShow'
 import { makeChartReady } from '../../webhalf/chartView'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { steadyNow } from '@common/time/steadyNow'
-import { onNewWay } from '../../live/lostTouch'
+import { onNewWay, shortAbsence } from '../../live/lostTouch'
 import { useFiatStore } from '../../session/fiat'
 import { useSymbolStore } from '../symbol'
 import { useUserStore } from '../../session/user'
@@ -16,7 +16,8 @@ import { useLiveTickers } from './useLiveTickers'
 export type Tab = 'optional' | 'spot' | 'contract' | 'rank'
 type SubTab = 'spot' | 'contract'
 
-/** Lists older than this, in ms, are loaded again when the tab is shown: quiet pairs have no ticker to renew them. */
+const markets = ['spot', 'contract'] as const
+/** Favourites older than this, in ms, are loaded again when the tab is shown. */
 const staleAfter = 60_000
 
 /** What the quotes tab shows, and what keeps it up to date while it is in front. */
@@ -25,8 +26,6 @@ export function useQuotesTab() {
   const user = useUserStore()
   const symbols = useSymbolStore()
   const fiat = useFiatStore()
-  const isLive = useLiveTickers()
-
   const activeTab = shallowRef<Tab>(user.isLoggedIn ? 'optional' : 'spot')
   const activeOptionalSub = shallowRef<SubTab>('spot')
   /** Favourites belong to a member: without one there is no page for them. */
@@ -46,12 +45,32 @@ export function useQuotesTab() {
 
   provideInView(() => isShow.value)
 
+  function isInView(market: Market): boolean {
+    if (activeTab.value !== 'optional')
+      return market === (activeTab.value === 'contract' ? 'contract' : 'spot')
+    const chosen = { spot: symbols.spotFavList, contract: symbols.contractFavList }
+    return market === activeOptionalSub.value && chosen[market].length > 0
+  }
+  const isLive = useLiveTickers(isInView)
+
+  /** When the prices of each market were left. Pairs without trades have no ticker that would renew them later. */
+  const leftAt = { spot: Infinity, contract: Infinity }
+  const isFollowed = (market: Market) => page.isSeen() && isInView(market)
+
+  function catchUp(market: Market): void {
+    if (!isFollowed(market)) return void (leftAt[market] = Math.min(leftAt[market], steadyNow()))
+    if (steadyNow() - leftAt[market] > shortAbsence) void prices[market].renew()
+    leftAt[market] = Infinity
+  }
+  for (const market of markets)
+    watch(
+      () => isFollowed(market),
+      () => catchUp(market),
+    )
+
   function renew() {
     renewedAt = steadyNow()
-    for (const market of ['spot', 'contract'] as const) {
-      void prices[market].renew()
-      if (user.isLoggedIn) void favourites[market].renew()
-    }
+    for (const market of markets) if (user.isLoggedIn) void favourites[market].renew()
   }
 
   /** The user has pulled a list down. */
@@ -98,6 +117,10 @@ export function useQuotesTab() {
     phone.network.onChange(({ connected }) => (hasNetwork.value = connected)),
     onNewWay(() => {
       renewedAt = 0 // answers may have been lost
+      for (const market of markets) {
+        leftAt[market] = -Infinity
+        catchUp(market)
+      }
       if (isShow.value) show()
     }),
   ]
