@@ -7,6 +7,7 @@ import { compress } from './scripts/compress.ts'
 import { firstScreen } from './scripts/firstScreen.ts'
 import { localPages } from './scripts/localPages.ts'
 import { numberFields } from './scripts/numberFields.ts'
+import { parts } from './scripts/parts.ts'
 
 /** In pixels. Nobody has a narrower phone: a screen that seems to be narrower is one that somebody has zoomed in. */
 const narrowest = 320
@@ -37,7 +38,7 @@ const here = (path: string) => fileURLToPath(new URL(path, import.meta.url))
 export default defineConfig(({ isSsrBuild }) => ({
   define: { appVersion: JSON.stringify(app.version), zoomedInWidth },
   // All components are written with `setup`, so the first screen needn't bring what others would need.
-  plugins: [vue({ features: { optionsAPI: false } }), numberFields(), firstScreen(), compress()],
+  plugins: [parts(), vue({ features: { optionsAPI: false } }), numberFields(), firstScreen(), compress()],
   resolve: {
     alias: [
       { find: /^@kit$/, replacement: here('./kit/index.ts') },
@@ -50,7 +51,6 @@ export default defineConfig(({ isSsrBuild }) => ({
     outDir: 'dist/app',
     copyPublicDir: !isSsrBuild,
     target: 'es2022',
-    modulePreload: { polyfill: false },
     rollupOptions: { input: localPages() },
   },
   test: {

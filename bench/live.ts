@@ -2,7 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { topics } from '@common/backend/markets'
 import { startServer } from '../server'
 import { follow } from './crowd'
-import { openSlowLine } from './slowLine'
+import { openSlowLine } from '../journeys/slowLine'
 import type { Bench } from './stand'
 
 const seconds = 20

@@ -1,7 +1,7 @@
 import { withStand, type Bench } from './stand'
 
 const benches = Object.values(
-  import.meta.glob<Bench>(['./*.ts', '!./{run,stand,member,frames,finger,screens,slowLine}.ts'], {
+  import.meta.glob<Bench>(['./*.ts', '!./{run,stand,member,frames,finger,screens}.ts'], {
     eager: true,
     import: 'default',
   }),

@@ -9,8 +9,17 @@ export interface RunningApp {
   readonly exchange: RunningExchange
   /** What the exchange has written down so far. */
   readonly log: readonly string[]
-  /** Opens the app on a phone of its own: nobody is logged in, and only a newcomer is greeted. */
-  open(how?: { language?: string; path?: string; isNewcomer?: boolean; port?: number }): Promise<Page>
+  /**
+   * Opens the app on a phone of its own: nobody is logged in, and only a newcomer is greeted. `over` a `slowLine` it settles as
+   * soon as the page begins to come.
+   */
+  open(how?: {
+    language?: string
+    path?: string
+    isNewcomer?: boolean
+    port?: number
+    over?: string
+  }): Promise<Page>
   /**
    * A line of its own, which can be cut. Phones that `open` at its port use it. After a cut, a second process serves them
    * if they are `movedOn`.
@@ -69,7 +78,7 @@ export async function startApp(options: ServerOptions = {}): Promise<RunningApp>
   return {
     exchange,
     log,
-    async open({ language = 'en-US', path = '/', isNewcomer = false, port = server.port } = {}) {
+    async open({ language = 'en-US', path = '/', isNewcomer = false, port = server.port, over } = {}) {
       const address = `http://localhost:${port}`
       const context = await browser.newContext({
         viewport: { width: 375, height: 812 },
@@ -78,6 +87,7 @@ export async function startApp(options: ServerOptions = {}): Promise<RunningApp>
         isMobile: true,
         locale: language,
         storageState: isNewcomer ? undefined : greetedAt(address),
+        proxy: over ? { server: over } : undefined,
       })
       // Like all limits, it only ends what hangs.
       context.setDefaultTimeout(60_000)
@@ -90,7 +100,7 @@ export async function startApp(options: ServerOptions = {}): Promise<RunningApp>
         if (/^(?!.*inline event handler).*Content Security Policy/s.test(message.text()))
           errors.push(new Error(message.text()))
       })
-      await page.goto(address + path)
+      await page.goto(address + path, { waitUntil: over ? 'commit' : 'load' })
       return page
     },
     async cutter({ movedOn } = { movedOn: false }) {

@@ -3,6 +3,7 @@ export * from './phone'
 export * from './pages'
 export { holdLine } from './awaited'
 export { bus, type BusEvents } from './bus'
+export { fetchFiles, preload } from './parts'
 export {
   alert,
   closePopups,
@@ -14,6 +15,7 @@ export {
   nameScreen,
   nextRender,
   pages,
+  spareTime,
   startScreen,
   tabBar,
   toast,

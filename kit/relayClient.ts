@@ -1,4 +1,5 @@
 import { unpackHead, type RelayedAnswer, type RelayedRequest } from './browser/relay'
+import { fetchWithRetry } from './connection'
 import { inLane } from './lanes'
 import type { ChangeStatus, HttpRequest } from './phone'
 
@@ -70,12 +71,15 @@ export async function fetchStatus(
 
 const post = (request: RelayedRequest, at: string, options: Pick<RequestInit, 'signal' | 'credentials'>) =>
   // A balancer sends all that has the same beginning to one process. Its log must not hold a whole key.
-  fetch(request.key ? `${at}?key=${request.key.slice(0, 8)}` : at, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json' },
-    body: JSON.stringify(request),
-    ...options,
-  })
+  (!request.key || request.isStatusCheck ? fetchWithRetry : fetch)(
+    request.key ? `${at}?key=${request.key.slice(0, 8)}` : at,
+    {
+      method: 'POST',
+      headers: { 'content-type': 'application/json' },
+      body: JSON.stringify(request),
+      ...options,
+    },
+  )
 
 async function unpack(head: RelayedAnswer, body: Uint8Array<ArrayBuffer>): Promise<RelayedResponse> {
   if (head.headers['content-encoding'] !== 'gzip') return { ...head, bytes: body }

@@ -1,6 +1,8 @@
 import type { SocketHandlers, Sockets } from '../phone'
 import type { News, Order } from './socketThread'
 import { browserSockets } from './sockets'
+// A file of its own could get lost, and all sockets with it.
+import SocketThread from './socketThread?worker&inline'
 
 /**
  * Web sockets on a thread of their own. A browser spends far more on the arrival of a message than the app on reading
@@ -14,11 +16,11 @@ export function threadedSockets(): Sockets {
   let lastId = 0
 
   function start(): Worker {
-    const worker = new Worker(new URL('./socketThread.ts', import.meta.url), { type: 'module' })
+    const worker = new SocketThread()
     worker.onmessage = ({ data }: MessageEvent<News[]>) => {
       for (const [id, event, text] of data) listeners.get(id)?.(event, text)
     }
-    // A thread whose file was lost on a bad line takes its connections along. The next one starts it anew.
+    // A thread that fails takes its connections along. The next one starts it anew.
     worker.onerror = () => {
       worker.terminate()
       thread = undefined

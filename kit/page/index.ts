@@ -10,6 +10,7 @@ import { lastingTexts } from './texts'
 export type { CookieJar, TextStore } from './link'
 export { copyText } from './copy'
 export { fetchChangeStatus } from './fetchRelayed'
+export { fetchFiles } from '../parts'
 export { browserSockets as sockets } from '../browser/sockets'
 
 interface PageMessage {

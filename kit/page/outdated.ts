@@ -7,8 +7,7 @@ const pause = 5000
  */
 export function whenOutdated(afresh: () => void): void {
   let lastLook = -pause
-  // The bundler's own word for code that couldn't be had.
-  addEventListener('vite:preloadError', async () => {
+  addEventListener('partlost', async () => {
     if (performance.now() - lastLook < pause) return
     lastLook = performance.now()
     if (await isGone()) afresh()

@@ -18,6 +18,8 @@ interface FrameListeners {
   /** From any other page, which may claim whatever it likes. */
   outsideMessage(message: WebMessage, origin: string): void
   title(event: TitleEvent): void
+  /** The scripts of a page of the package run. */
+  started?(): void
   /** A page of the package shows something. */
   drawn?(): void
   /** A panel of such a page dims it, or no longer does. */
@@ -134,6 +136,7 @@ export function openFrame(element: HTMLIFrameElement, listeners: FrameListeners)
     started() {
       hasStarted = true
       followBelow()
+      listeners.started?.()
       if (element.contentWindow) keepFocusIn(element.contentWindow)
     },
     touched: holdFirstStep,

@@ -1,5 +1,6 @@
 import { shallowReactive, shallowRef } from 'vue'
 import type { Navigator, PageTable } from '../pages'
+import { preload } from '../parts'
 import { drop } from './drop'
 import { giveFocus, takeFocus } from './focus'
 import { idleTime, move, nextPaint, spareTime, type Motion } from './motion'
@@ -107,7 +108,7 @@ async function fetchTabs(): Promise<void> {
 /** What fails here is asked for again, and told, when the page is opened. */
 async function prepare(path: string): Promise<void> {
   const loader = loaderOf(path)
-  if (loader) await fetchPage(loader).catch(() => {})
+  if (loader) await preload(() => fetchPage(loader)).catch(() => {})
 }
 
 function createTab(index: number): LivePage | undefined {

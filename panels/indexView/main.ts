@@ -1,11 +1,12 @@
 import '@common/styles/tokens.css'
 import './page.css'
 import { steadyNow } from '@common/time/steadyNow'
-import { expose, followShown, installPageScript, post, whenReady } from '@kit/page'
+import { expose, fetchFiles, followShown, installPageScript, post, whenReady } from '@kit/page'
 import type { MarketType } from './candles'
 import { hearFingers } from './fingers'
 import type { News } from './chart'
 import type { Steps } from './thread'
+import threadFile from './thread?worker&url'
 
 /**
  * The page that shows candles to a native page, which leads it by calling these functions. The chart itself lives on
@@ -22,10 +23,11 @@ const thread = startThread()
 const call = <Name extends keyof Steps>(name: Name, ...values: Parameters<Steps[Name]>) =>
   void thread.then((worker) => worker.postMessage([name, ...values]))
 
-/** On a bad line its file may have to be asked for more than once. */
-function startThread(): Promise<Worker> {
+/** On a bad line its file may have to be requested more than once. */
+async function startThread(): Promise<Worker> {
+  await fetchFiles([threadFile]).catch(() => {})
   return new Promise((resolve) => {
-    const worker = new Worker(new URL('./thread.ts', import.meta.url), { type: 'module' })
+    const worker = new Worker(threadFile, { type: 'module' })
     worker.onmessage = () => resolve(worker)
     worker.onerror = () => setTimeout(() => resolve(startThread()), 2000)
   })

@@ -1,9 +1,9 @@
 import { topics } from '@common/backend/markets'
 import { parseJson } from '@common/records/json'
 import type { Market } from '@common/records/markets'
-import { phone } from '@kit'
+import { holdLine, phone } from '@kit'
 import { defineStore } from 'pinia'
-import { markRaw, nextTick } from 'vue'
+import { markRaw } from 'vue'
 import { useLineWatch } from '../session/lineWatch'
 import { useRootStore } from '../session/root'
 import { signsOfLife } from './signsOfLife'
@@ -32,14 +32,14 @@ function marketFeed(market: Market) {
   let line: socket | undefined
   let isAway = false
   let closing: ReturnType<typeof setTimeout> | undefined
+  /** Nothing is preloaded until the first prices are there. */
+  let letGo = () => {}
   const life = signsOfLife({
-    isQuiet: () => Boolean(line?.socketStatus) && !heard.has(steady[market]),
-    async silent() {
-      const mute = line
-      const isAlive = await useLineWatch().check()
-      await nextTick() // the app may have moved to another line
-      // Where the line is well, the connection has died without a word.
-      if (isAlive && line === mute && mute?.socketStatus && life.isSilent()) open()
+    isQuiet: () => isAway || (Boolean(line?.socketStatus) && !heard.has(steady[market])),
+    silent() {
+      void useLineWatch().check()
+      // The line may be well, and only this connection dead.
+      open()
     },
   })
 
@@ -47,6 +47,7 @@ function marketFeed(market: Market) {
     return (
       line?.subscribe(topic, (text) => {
         life.hear()
+        letGo()
         const body = parseJson(text)
         if (typeof body !== 'object' || !body) return
         for (const listener of listeners) tell(listener, body)
@@ -57,6 +58,8 @@ function marketFeed(market: Market) {
   /** Starts on the exchange's line in use, in place of an earlier connection. */
   function open(): void {
     line?.close()
+    letGo()
+    if (heard.has(steady[market])) letGo = holdLine()
     line = new socket(useRootStore().exchangeUrl + endpoints[market])
     line.on('loss', () => void useLineWatch().check())
     line.on('error', () => line?.reconnection())
@@ -66,6 +69,7 @@ function marketFeed(market: Market) {
 
   function close(): void {
     life.rest()
+    letGo()
     line?.close()
     line = undefined
   }

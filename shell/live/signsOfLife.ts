@@ -42,7 +42,6 @@ export function signsOfLife(source: {
   return {
     isLive: isLive as Readonly<Ref<boolean>>,
     hear,
-    isSilent: () => steadyNow() - heardAt >= alarm,
     /** Starts afresh. */
     expect() {
       clearInterval(watching)

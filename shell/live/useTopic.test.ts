@@ -98,6 +98,7 @@ describe('a page', () => {
     expect(isLive.value).toBe(true)
     await after(2000)
     expect(isLive.value).toBe(false)
+    spot().open()
     sayOf(phone, thumbs, {})
     expect(isLive.value).toBe(true)
 
@@ -173,7 +174,10 @@ describe('the socket of a market', () => {
     phone.runtime.toBackground()
     await after(5000)
     phone.runtime.toForeground()
-    await after(20_000)
+    for (let second = 0; second < 10; second++) {
+      sayOf(phone, thumbs, {})
+      await after(1000)
+    }
     expect(spot().isOpen).toBe(true)
 
     phone.runtime.toBackground()

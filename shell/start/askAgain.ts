@@ -30,7 +30,7 @@ export function askAgain(): void {
       )
       if (hasStarted()) return
       // How much of a script has come, nobody knows.
-      isLost ||= isWhole() ? performance.now() > 20_000 * 2 ** failures : !hasGrown()
+      isLost ||= isWhole() ? performance.now() > 10_000 * 2 ** failures : !hasGrown()
       // What is lost would keep its connections, and leave none for what is asked for next.
       if (isLost) stop()
       if (isLost && answers) {

@@ -1,4 +1,5 @@
-import { whenQuiet, type WebMessage } from '@kit'
+import { preload, whenQuiet, type WebMessage } from '@kit'
+import { fetchLocalPage } from './fetchFiles'
 import { HeldView } from './heldView'
 
 const chartPage = '/hybrid/html/indexView.html'
@@ -20,7 +21,8 @@ export function makeChartReady(): void {
   callOff = whenQuiet(calm, prepare)
 }
 
-function prepare(): void {
+async function prepare(): Promise<void> {
+  await preload(() => fetchLocalPage(chartPage))
   if (spare || !navigator.onLine) return
   const held = (spare = new HeldView(backRoom(), chartPage))
   isReady = false

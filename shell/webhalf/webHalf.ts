@@ -1,9 +1,10 @@
 import { kept } from '@common/halves/kept'
 import { ways } from '@common/ways'
 import { webHost } from '@common/ways/way'
-import { bus, layAhead, nextRender, pages, whenQuiet, type PageContext } from '@kit'
+import { bus, layAhead, nextRender, pages, preload, whenQuiet, type PageContext } from '@kit'
 import { watch } from 'vue'
 import { entryPage, nameOf, type Destination } from './entryPage'
+import { fetchWebHalf } from './fetchFiles'
 import { HeldView, type ViewListeners } from './heldView'
 
 /** A started web half on a screen that waits for the app to say where to go. */
@@ -53,6 +54,8 @@ function startWhenCalm(calm: number): void {
 }
 
 async function startSpare(): Promise<void> {
+  // The browser would fetch them all at once.
+  await preload(() => fetchWebHalf(false))
   if (spare?.held.isLost) dropSpare()
   if (spare || !navigator.onLine) return
   // The native pages that such screens open in are needed at the same moment.
