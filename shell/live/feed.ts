@@ -121,6 +121,7 @@ function marketFeed(market: Market) {
         if (!listeners.delete(listener) || listeners.size) return
         line?.unsubscribe(topic.subscription)
         heard.delete(name)
+        if (name === steady[market]) letGo()
         restUnlessWanted()
       }
     },

@@ -8,7 +8,7 @@ import { account } from '@common/backend/account'
 import { platform } from '@common/backend/platform'
 import { uuid } from '@common/records/ids'
 import { bus, pages, phone, whenQuiet } from '@kit'
-import { handleLaunchArguments, pay } from './launch'
+import { handleLaunchArguments } from './launch'
 import { parseRecord } from '@common/records/json'
 import { loadBaseConfig, type ReportPoint } from '../requests/lines'
 import { tellAtHome } from '../home/atHome'
@@ -55,7 +55,6 @@ export class App {
     confirmRepeatsBy(confirm)
     outbox.resume()
     bus.on('quon_login', outbox.resume)
-    bus.on('payment_scanned', pay)
     runtime.onForeground(() => this.onShow())
     runtime.onBackground(() => this.onHide())
     this.onShow()

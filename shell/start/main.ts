@@ -5,6 +5,7 @@ import { keepTimeIn } from '@common/time/exchangeTime'
 import { ways } from '@common/ways'
 import { webHost } from '@common/ways/way'
 import { within } from '@common/time/pauses'
+import { bus } from '@kit/bus'
 import { phone, usePhone } from '@kit/phone'
 import { browserPhone } from '@kit/browser'
 import { whenOutdated } from '@kit/page/outdated'
@@ -81,6 +82,8 @@ async function start(): Promise<void> {
   tabTexts.removeItem('failures')
   returnToPlace()
   repeatEarlyTap()
+  // A code may be scanned before the rest of the app is there.
+  bus.on('payment_scanned', async (code) => (await arrived(() => import('./launch'))).pay(code))
   void startTheRest()
 }
 
