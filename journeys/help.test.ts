@@ -45,6 +45,12 @@ test('the staff answers in the chat, and a question that got lost is there to be
   expect(await field.inputValue()).toBe('How do I withdraw?')
   await chat.getByRole('button', { name: 'Send' }).tap()
   await chat.getByText('How do I withdraw coins?').waitFor()
+
+  await field.fill('password')
+  await chat.getByRole('button', { name: 'Send' }).tap()
+  await chat.getByRole('button', { name: 'How do I protect my account?' }).waitFor()
+  await chat.getByRole('button', { name: 'I have lost my authenticator' }).tap()
+  await chat.getByText('nothing can leave your account').waitFor()
   await chat.getByRole('button', { name: 'End chat' }).tap()
   await expect.poll(() => page.locator('iframe[src*="support"]').count()).toBe(0)
 })
