@@ -1,3 +1,4 @@
+import { kept } from '@common/halves/kept'
 import type { Settings } from '@common/halves/settings'
 import { hearChange } from '@common/backend/questions'
 import { bus, usePhone } from '@kit'
@@ -5,6 +6,7 @@ import { testPhone, type TestPhone, type TestPhoneOptions, type TestSocket } fro
 import { createPinia, setActivePinia } from 'pinia'
 import { startHalf } from './live/half'
 import { confirmRepeatsBy, resetOutbox } from './requests/outbox'
+import { useUserStore } from './session/user'
 
 const lines = ['a', 'b', 'c', 'd', 'e'].map((name) => `https://${name}.lines.test`)
 
@@ -52,6 +54,12 @@ export function testShell(options: TestPhoneOptions & { settings?: Partial<Setti
   startHalf()
   resetOutbox()
   return phone
+}
+
+/** A member has logged in, or another one in their place. */
+export function logInAs(id: number): void {
+  kept.memberId.set(String(id))
+  useUserStore().setQuonUserInfo({ id })
 }
 
 /** The user wants whatever they are asked about once more. Gives how often they were asked since the last time. */

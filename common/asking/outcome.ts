@@ -23,11 +23,17 @@ export function showOutcome(answer: Envelope, success = answer.msg): boolean {
   return succeeded(answer)
 }
 
-/** Shows why something was refused; `otherwise` when the exchange gives no reason. */
-export const showError = (
-  { isSilent, isUnknown, isLost, msg }: Envelope,
-  otherwise: SharedKey = 'czsb',
-): void => (isSilent ? undefined : toast(isLost && !isUnknown ? say('networkError') : msg || say(otherwise)))
+/** Why something has failed. Only what got no response is due to the connection; `otherwise`: the exchange gives no reason. */
+export function errorText(answer: Envelope, otherwise: SharedKey = 'czsb'): string {
+  if (answer.isLost && !answer.isUnknown) return say('networkError')
+  return (!succeeded(answer) && answer.msg) || say(otherwise)
+}
+
+export const showError = (answer: Envelope, otherwise?: SharedKey): void =>
+  answer.isSilent ? undefined : toast(errorText(answer, otherwise))
+
+/** The same for what `useFirstLoad` hasn't got, and something is needed of it now. */
+export const showLoadError = ({ reason }: { reason: string }): void => toast(reason || say('networkError'))
 
 /** A form shows first what it has done. */
 const duplicateNoticeDelayMs = 2500

@@ -1,4 +1,8 @@
 import { expect, test, vi } from 'vitest'
+import type { Envelope } from '../backend/endpoint'
+import { testHalf } from '../halves/testing'
+import { sayFrom } from '../texts/say'
+import { webTexts } from '../texts/web'
 import { gateWith, waitingTime } from './gate'
 
 test.each([
@@ -20,11 +24,29 @@ test.each([
   const showNeeds = vi.fn()
   const may = gateWith({
     security: () => ({ id: 7, allowWithdrawal: true }),
-    renew: async () => (place = next),
+    renew: async () => ((place = next), { code: 0 }),
     place: () => place,
     confirm: async () => false,
     showNeeds,
   })
   expect(await may('payment')).toBe(false)
   expect(showNeeds).toHaveBeenCalledTimes(asked)
+})
+
+test.each<[string, Envelope, string]>([
+  ['the exchange refuses to say', { code: 500, msg: 'Maintenance until noon' }, 'Maintenance until noon'],
+  ['there is no connection', { code: 500, msg: 'Timeout', isLost: true }, webTexts('en').networkError],
+])('where %s what a user may do, they read why', async (_, answer, shown) => {
+  const toast = vi.fn()
+  testHalf({ toast })
+  sayFrom(() => webTexts('en'))
+  const may = gateWith({
+    security: () => ({}),
+    renew: async () => answer,
+    place: () => '/withdraw',
+    confirm: async () => false,
+    showNeeds: vi.fn(),
+  })
+  expect(await may('withdrawal')).toBe(false)
+  expect(toast.mock.calls).toEqual([[shown]])
 })

@@ -1,3 +1,5 @@
+import { showError } from '../asking/outcome'
+import type { Envelope } from '../backend/endpoint'
 import { openPage, toast } from '../halves/half'
 import type { SecurityRecord } from '../records/member'
 import { fill } from '../texts/fill'
@@ -8,7 +10,7 @@ import { barrierTo, type Deed, deeds, type Need } from './permissions'
 /** How a half of the app knows a member and talks to him. */
 interface Guide {
   security(): Partial<SecurityRecord>
-  renew(): Promise<unknown>
+  renew(): Promise<Envelope>
   /** Where he is. If he has gone elsewhere meanwhile he is asked nothing there, and has to wish for it anew. */
   place(): unknown
   confirm(question: { text: string; confirm: string }): Promise<boolean>
@@ -29,10 +31,10 @@ export const gateWith =
   async (deed, needs) => {
     // What stood in the way a while ago may be gone: the member has just seen to it.
     const asked = place()
-    if (barrierTo(deed, security(), needs)) await renew()
+    const renewed = barrierTo(deed, security(), needs) && (await renew())
     if (place() !== asked) return false
     const barrier = barrierTo(deed, security(), needs)
-    if (barrier?.is === 'unknown') toast(say('networkError'))
+    if (barrier?.is === 'unknown' && renewed) showError(renewed)
     if (barrier?.is === 'locked') toast(waitText(barrier.seconds))
     if (barrier?.is === 'unproven') {
       const rule = deeds[deed]

@@ -8,8 +8,7 @@ import { mount } from '@vue/test-utils'
 import { expect, onTestFinished } from 'vitest'
 import { defineComponent } from 'vue'
 import { restore } from '../session/restore'
-import { useUserStore } from '../session/user'
-import { testShell } from '../testing'
+import { logInAs, testShell } from '../testing'
 import { popups } from '../views/popups'
 import { assetPopups } from './popups'
 
@@ -30,8 +29,7 @@ export async function openForm<Parts extends object>(setup: () => Parts, answers
   const phone = testShell({ stored: { quon_lang_code: 'en_US' } })
   await restore()
   shownToast.value = undefined
-  const member = (id: number) => useUserStore().setQuonUserInfo({ id })
-  member(1)
+  logInAs(1)
   const known: Answers = { '/uc/approve/security/setting': { code: 0, data: security }, ...answers }
   phone.http.onRequest = (request) => {
     const [part, answer] = Object.entries(known).find(([part]) => request.url.includes(part)) ?? []
@@ -72,7 +70,7 @@ export async function openForm<Parts extends object>(setup: () => Parts, answers
     phone,
     /** The same form, opened anew. */
     open,
-    logIn: member,
+    logIn: logInAs,
     /** What has left the phone for this address. */
     sent: (part: string) =>
       phone.http.requests.filter(({ url }) => url.includes(part)).map(({ body }) => body),

@@ -3,8 +3,7 @@ import type { TestPhone } from '@kit/testing'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { useI18nStore } from '../session/i18n'
-import { useUserStore } from '../session/user'
-import { countRepeatQuestions, testShell } from '../testing'
+import { countRepeatQuestions, logInAs, testShell } from '../testing'
 import { closeWhole } from './cards/usePositionActions'
 import { useClosing } from './close/useClosing'
 import { useHoldings } from './holdings'
@@ -23,7 +22,7 @@ let isAnswered: boolean
 beforeEach(async () => {
   phone = testShell({ stored: { quon_lang_code: 'en_US' } })
   await useI18nStore().setLangCode('en_US')
-  useUserStore().setQuonUserInfo({ id: 1 })
+  logInAs(1)
   coupons = []
   isAnswered = true
   phone.http.onRequest = ({ url, key, answer, fail }) => {

@@ -1,7 +1,7 @@
 import { kept } from '@common/halves/kept'
 import { call } from '../requests/exchange'
 import { account } from '@common/backend/account'
-import { succeeded } from '@common/backend/endpoint'
+import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { latest } from '@common/asking/latest'
 import type { SecurityRecord } from '@common/records/member'
 import { phone } from '@kit'
@@ -33,11 +33,11 @@ export async function refreshRecord(): Promise<void> {
   kept.member.set(answer.data)
 }
 
-/** How the account is secured and what it may do; nothing when that can't be had. */
-export async function refreshSecurity(): Promise<SecurityRecord | undefined> {
+/** How the account is secured and what it may do. */
+export async function refreshSecurity(): Promise<Envelope<SecurityRecord>> {
   const wanted = askForSecurity()
   const answer = await call(account.userSetting)
-  if (!wanted() || !succeeded(answer) || !answer.data) return undefined
-  useUserStore().setUserSetting(answer.data)
-  return answer.data
+  if (!wanted()) return { code: 500, isSilent: true }
+  if (succeeded(answer) && answer.data) useUserStore().setUserSetting(answer.data)
+  return answer
 }

@@ -1,13 +1,12 @@
 import { forgetLastMember, forgetReplaced, kept, keptFor } from '@common/halves/kept'
 import { callPlatform } from '../requests/platform'
 import { call, callWith } from '../requests/exchange'
-import { retryOnce } from '@common/asking/outcome'
+import { retryOnce, showError } from '@common/asking/outcome'
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { platform } from '@common/backend/platform'
 import type { ExchangeUser, PlatformUser } from '@common/records/member'
-import { say } from '@common/texts/say'
-import { bus, toast, webCookies, type EmbeddedView } from '@kit'
+import { bus, webCookies, type EmbeddedView } from '@kit'
 import { useUserStore } from './user'
 import { dropSession, sessionOfPages } from './endSession'
 import { keepPhoneName } from './foundShares'
@@ -42,7 +41,7 @@ export async function takeSession({ token, id = '', key = '' }: NewSession): Pro
   if (newest !== token) return false // another member has logged in since
   if (!succeeded(answer) || !answer.data) {
     if (!useUserStore().isLoggedIn) dropSession()
-    toast(answer.isLost ? say('networkError') : answer.msg || say('czsb'))
+    showError(answer)
     return false
   }
   makeRoomFor(answer.data)

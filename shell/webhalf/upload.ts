@@ -3,6 +3,7 @@ import { call } from '../requests/exchange'
 import { account } from '@common/backend/account'
 import { succeeded } from '@common/backend/endpoint'
 import { signedUpload } from '@common/backend/signedUpload'
+import { errorText } from '@common/asking/outcome'
 import { say } from '@common/texts/say'
 import { phone, waiting } from '@kit'
 import { urlOf } from '@kit/url'
@@ -16,8 +17,7 @@ export async function upload(file: File, folder: Folder, signal: AbortSignal): P
   waiting.show()
   try {
     const { data, ...answer } = await call(account.uploadSignature, { dir: folder })
-    if (answer.isLost) return { reason: say('networkError') }
-    if (!succeeded(answer) || !data) return { reason: answer.message ?? answer.msg ?? '' }
+    if (!succeeded(answer) || !data) return { reason: errorText(answer) }
     if (signal.aborted) return { reason: '' }
 
     const { address, ...upload } = signedUpload(data, file.name)

@@ -1,15 +1,16 @@
 import { callPlatform } from '../requests/platform'
 import { platform } from '@common/backend/platform'
-import { succeeded } from '@common/backend/endpoint'
+import { type ReplyOf, succeeded } from '@common/backend/endpoint'
+import { showError } from '@common/asking/outcome'
 import { phone, toast } from '@kit'
 import { shallowRef } from 'vue'
 import { useTexts } from '../session/i18n'
 
 /** What there is to install, if the platform says so. */
-export async function newestPackage() {
-  const answer = await callPlatform(platform.checkDodu)
-  return succeeded(answer, 200) ? answer.data : undefined
-}
+export const newestPackage = async () => packageIn(await callPlatform(platform.checkDodu))
+
+const packageIn = (answer: ReplyOf<typeof platform.checkDodu>) =>
+  succeeded(answer, 200) ? answer.data : undefined
 
 /** Looks for a newer package of the app and installs it. */
 export function useUpdate() {
@@ -20,9 +21,11 @@ export function useUpdate() {
   const progress = shallowRef<number>()
 
   async function check(): Promise<void> {
-    const found = await newestPackage()
+    const answer = await callPlatform(platform.checkDodu)
+    const found = packageIn(answer)
     if (found?.dodu) news.value = found.text ?? []
-    else toast(found ? t.value.already_new : t.value.networkError)
+    else if (found) toast(t.value.already_new)
+    else showError(answer)
   }
 
   async function install(): Promise<void> {

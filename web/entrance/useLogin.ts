@@ -3,7 +3,7 @@ import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
 import { ref } from 'vue'
 import type { Account } from '../fields/account/useAccount'
-import { showError } from '@common/asking/outcome'
+import { showError, showLoadError } from '@common/asking/outcome'
 import { useLanguage } from '../session/useLanguage'
 import type { Proof, Solve } from '../proofs/captcha/proof'
 import type { Codes } from '@common/proofs/channels'
@@ -52,7 +52,7 @@ export function useLogin(account: Account, solve: Solve, startsWithCode: boolean
     // A code is sent to the whole number, and a remembered one gets its beginning from the list.
     if (account.kind === 'phone' && account.countryName !== account.country.name) {
       await run(account.countries.load.again)
-      if (!account.countries.list.length) return toast(t('networkError'))
+      if (!account.countries.list.length) return showLoadError(account.countries.load)
     }
     const { kind, fullName: name, country } = account
     const typed = { kind, name: account.name, country }

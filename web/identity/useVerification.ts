@@ -8,7 +8,7 @@ import { ways } from '@common/ways'
 import { isInApp, pages } from '@kit/page'
 import { computed, onBeforeUnmount, reactive, shallowRef } from 'vue'
 import { useCountries } from '../fields/countries/useCountries'
-import { dataOf } from '@common/asking/outcome'
+import { dataOf, showLoadError } from '@common/asking/outcome'
 import { expose, post } from '../page/bridge'
 import { readMemberId, readSigningKey, readToken } from '../requests/session'
 import { useLanguage } from '../session/useLanguage'
@@ -57,7 +57,8 @@ export function useVerification({ twoCode = '', cardType: document, ...query }: 
       if (missing) return toast(t(missing))
       if (!countries.list.length) await countries.load.again()
       if (country.value) stage.value = 'guide'
-      else toast(t(countries.list.length ? 'czsb' : 'networkError'))
+      else if (countries.list.length) toast(t('czsb'))
+      else showLoadError(countries.load)
     })
 
   // The app asks the phone for its camera, and says nothing when the member doesn't want that.

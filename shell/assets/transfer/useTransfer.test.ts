@@ -137,3 +137,13 @@ test.each([
   await confirmed
   expect(form.left()).toHaveLength(times)
 })
+
+test('a balance that the exchange refuses to tell is not put down to the connection', async () => {
+  const form = await openForm(() => useTransfer(), {
+    '/uc/asset/wallet/USDT': { code: 500, message: 'Maintenance until noon' },
+    '/swap/wallet/v2/list': inContracts,
+  })
+  form.amount.value = '5'
+  await form.confirm()
+  expect(form.told()).toBe('Maintenance until noon')
+})

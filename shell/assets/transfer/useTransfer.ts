@@ -1,5 +1,5 @@
 import { useBusy } from '@common/asking/busy'
-import { succeeded } from '@common/backend/endpoint'
+import { type Envelope, succeeded } from '@common/backend/endpoint'
 import { wallets, type WalletTransfer } from '@common/backend/wallets'
 import { hasValues } from '@common/records/json'
 import { latest } from '@common/asking/latest'
@@ -14,7 +14,7 @@ import { useTexts } from '../../session/i18n'
 import { onOtherMember } from '../../session/onOtherMember'
 import { useUserStore } from '../../session/user'
 import { confirm as ask } from '../../views/dialog/confirm'
-import { showError } from '@common/asking/outcome'
+import { showError, showLoadError } from '@common/asking/outcome'
 import { showTransferOutcome } from '../sending'
 import {
   accountsOf,
@@ -37,10 +37,12 @@ const useFunds = defineStore('transferFunds', () => {
   const next = latest(member)
   watch(member, () => (accounts.value = undefined), { flush: 'sync' })
 
-  async function load(): Promise<boolean> {
+  async function load(): Promise<boolean | Envelope> {
     const isWanted = next()
     const [spot, contract] = await Promise.all([call(wallets.assetsCoin), call(wallets.swapWallet)])
-    if (!isWanted() || !succeeded(spot) || !succeeded(contract)) return false
+    if (!isWanted()) return false
+    if (!succeeded(spot)) return { ...spot, data: undefined }
+    if (!succeeded(contract)) return { ...contract, data: undefined }
     if (!hasValues(spot.data, 'balance') || !hasValues(contract.data, 'balance')) return false
     accounts.value = accountsOf(spot.data, contract.data)
     return true
@@ -84,7 +86,7 @@ export function useTransfer(type?: string) {
       const isAll = takesAll.value
       if (!entered?.greaterThan(0)) return toast(t.value.canNotBeEmpty)
       if (!funds.accounts) await figures.again()
-      if (!funds.accounts) return toast(t.value.networkError)
+      if (!funds.accounts) return showLoadError(figures)
       if (from === 'contract' && !(await mayLeave(entered))) return
       if (isAll) await figures.again()
       // A member who has logged in meanwhile never asked for this.

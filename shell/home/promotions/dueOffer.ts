@@ -33,7 +33,7 @@ export async function dueOffer(): Promise<Offer | undefined> {
 
 /** The home tab has usually asked for it by then. */
 async function isMemberSinceYesterday(): Promise<boolean> {
-  const { createTime = (await refreshSecurity())?.createTime } = useUserStore().userSetting
+  const { createTime = (await refreshSecurity()).data?.createTime } = useUserStore().userSetting
   return createTime !== undefined && isPastDay(createTime)
 }
 

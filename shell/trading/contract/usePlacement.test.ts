@@ -6,8 +6,7 @@ import { effectScope, nextTick } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { useI18nStore } from '../../session/i18n'
 import { useRootStore } from '../../session/root'
-import { useUserStore } from '../../session/user'
-import { countRepeatQuestions, testShell } from '../../testing'
+import { countRepeatQuestions, logInAs, testShell } from '../../testing'
 import { market } from './entry'
 import { formForTests } from './testing'
 import { usePlacement } from './usePlacement'
@@ -33,7 +32,7 @@ beforeEach(async () => {
   const asked = [...paths, '/pages/activity/coupon-dialog', '/home']
   await startScreen({ pages: Object.fromEntries(asked.map((path) => [path, page])), tabs: [] })
   await useI18nStore().setLangCode('en_US')
-  useUserStore().setQuonUserInfo({ id: 1 })
+  logInAs(1)
   useRootStore().setConfirmOrder(1)
   answers = []
   shownToast.value = undefined
@@ -163,7 +162,7 @@ test('nothing leaves for somebody else who has logged in before the order was co
   desk.form.amount.value = '5'
   const placed = place('BUY')
   await expect.poll(() => topPopup()?.window.extras.eventName).toBe('contract_order_confirm')
-  useUserStore().setQuonUserInfo({ id: 2 })
+  logInAs(2)
   await answer('contract_order_confirm', false)
   await placed
   expect(orders()).toEqual([])
@@ -175,7 +174,7 @@ test('what the leverage still allows leaves for nobody else either', async () =>
   desk.form.amount.value = '5'
   const placed = place('BUY')
   await expect.poll(() => topPopup()?.window.extras.eventName).toBe('confirm_level')
-  useUserStore().setQuonUserInfo({ id: 2 })
+  logInAs(2)
   await answer('confirm_level', false)
   await placed
   expect(orders()).toHaveLength(1)
@@ -190,7 +189,7 @@ test('what the leverage still allows is offered to nobody who has logged in sinc
   desk.form.amount.value = '5'
   const placed = place('BUY')
   const order = await left
-  useUserStore().setQuonUserInfo({ id: 2 })
+  logInAs(2)
   order.answer({ code: 10101, data: { remainVolume: 3 } })
   await placed
   expect(orders()).toHaveLength(1)
@@ -202,7 +201,7 @@ test('an order that waits for the leverage never leaves for somebody else', asyn
   settled = new Promise((resolve) => (settle = () => resolve(true)))
   desk.form.amount.value = '5'
   const placed = place('BUY')
-  useUserStore().setQuonUserInfo({ id: 2 })
+  logInAs(2)
   desk.form.amount.value = '5'
   settle()
   await placed

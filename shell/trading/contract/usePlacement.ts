@@ -126,13 +126,11 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
     const isOnShow = () => order.contract.id === contract.terms.value?.id
     const now = isOnShow() ? withBestPrice(order) : order
     const wish = wishOf(order)
-    const member = user.quonUserInfo.id
-    const isHis = () => member === user.quonUserInfo.id
     const answer = await (order.entry.closes
       ? call(wishing(wish, contracts.close), closingOrder(now))
       : call(wishing(wish, contracts.open), openingOrder(now)))
     const rest = answer.code === largerThanLeverage && Number(answer.data?.remainVolume)
-    if (rest && isHis()) return offerRest(order, rest, clear)
+    if (rest) return offerRest(order, rest, clear)
 
     if (succeeded(answer) && !order.entry.closes) account.hasOrdered()
     if (order.positionModel === 2) void (succeeded(answer) ? trial.useNext() : trial.load())

@@ -17,7 +17,7 @@ export function useTerms(): void {
   page.onShow(async () => {
     const member = user.quonUserInfo.id
     if (!member) return
-    const security = await refreshSecurity()
+    const { data: security } = await refreshSecurity()
     if (String(security?.swapSignDisclaimer) !== '0') return
     const answer = await call(account.getSwapTerm, { langCode: useI18nStore().langCode })
     if (!succeeded(answer) || !answer.data || asked.has(member) || member !== user.quonUserInfo.id) return

@@ -8,7 +8,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { useI18nStore } from '../../session/i18n'
 import { useRootStore } from '../../session/root'
 import { useUserStore } from '../../session/user'
-import { countRepeatQuestions, testShell } from '../../testing'
+import { countRepeatQuestions, logInAs, testShell } from '../../testing'
 import { market } from './entry'
 import { usePlacement } from './usePlacement'
 import { type SpotForm, useSpotForm } from './useSpotForm'
@@ -37,7 +37,7 @@ beforeEach(async () => {
   const opened = [...paths, '/pages/activity/coupon-dialog', '/home']
   await startScreen({ pages: Object.fromEntries(opened.map((path) => [path, page])), tabs: [] })
   await useI18nStore().setLangCode('en_US')
-  useUserStore().setQuonUserInfo({ id: 1 })
+  logInAs(1)
   useRootStore().setConfirmOrder(1)
   pair.value = 'BTC/USDT'
   prices.value = { last: 400, mark: 400 }
@@ -157,7 +157,7 @@ test('nothing leaves for somebody else who has logged in before the order was co
   form.amount.value = '0.5'
   const placed = place()
   await expect.poll(() => question()?.eventName).toBe('spot_order_confirm')
-  useUserStore().setQuonUserInfo({ id: 2 })
+  logInAs(2)
   await answer('spot_order_confirm', false)
   await placed
   expect(sent()).toEqual([])

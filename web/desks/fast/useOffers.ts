@@ -3,6 +3,7 @@ import { partnerDesk } from '@common/backend/desks'
 import { succeeded } from '@common/backend/endpoint'
 import { fastTrade } from '@common/backend/fastTrade'
 import { call, memberId, openPage, toast, usePage } from '@common/halves/half'
+import { showLoadError } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { figure } from '@common/numbers'
 import { sumText } from '@common/numbers/fiatAmounts'
@@ -114,7 +115,7 @@ export function useOffers(order: Order, first?: First) {
   )
   function tellWhatIsMissing(): void {
     if (load.needsLogin) return openPage(ways.entrance.login())
-    if (!load.data) return toast(load.reason || t('networkError'))
+    if (!load.data) return showLoadError(load)
     toast(t(chosen.value ? 'fast-coin-buying.unBindPayment' : 'fast-coin-buying.choose-payment'))
   }
 

@@ -6,7 +6,7 @@ import { wallets } from '@common/backend/wallets'
 import { untilLeft, useBusy } from '@common/asking/busy'
 import type { CoinNetwork, SavedAddress } from '@common/records/wallets'
 import { computed, reactive, shallowRef, watch } from 'vue'
-import { showOutcome } from '@common/asking/outcome'
+import { showError, showOutcome } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { sleep } from '@common/time/pauses'
 import { useLanguage } from '../../session/useLanguage'
@@ -59,23 +59,21 @@ export function useAddressForm(coin: string, id?: string) {
   })
 
   /** What is being asked: a member who taps "save" leaves the field with the same tap. */
-  let asked: { protocol: string; address: string; answer: Promise<boolean> } | undefined
+  let asked: { protocol: string; address: string; answer: Promise<Envelope> } | undefined
 
-  /** False when the exchange hasn't answered. */
-  async function check(): Promise<boolean> {
+  async function check(): Promise<Envelope | undefined> {
     const { protocol, address } = entered
-    if (!address || !protocol || isRight.value !== undefined) return true
+    if (!address || !protocol || isRight.value) return undefined
     if (asked?.protocol !== protocol || asked.address !== address)
       asked = { protocol, address, answer: judge(protocol, address) }
     return asked.answer
   }
 
-  async function judge(protocol: string, address: string): Promise<boolean> {
+  async function judge(protocol: string, address: string): Promise<Envelope> {
     const answer = await call(wallets.checkAddressChain, { protocol, address })
     asked = undefined
-    if (answer.isLost) return false
-    verdict.value = { protocol, address, isRight: succeeded(answer) }
-    return true
+    if (!answer.isLost) verdict.value = { protocol, address, isRight: succeeded(answer) }
+    return answer
   }
 
   const saving = useBusy()
@@ -83,8 +81,8 @@ export function useAddressForm(coin: string, id?: string) {
     saving.run(async () => {
       if (!entered.address) return toast(t('pleaseEnterAddress'))
       if (!entered.protocol) return toast(t('selectNetwork'))
-      if (!(await check())) return toast(t('networkError'))
-      if (!isRight.value) return
+      const checked = await check()
+      if (!isRight.value) return checked && showError(checked)
 
       const entry = { ...entered, chainSymbol: coin }
       const answer = await (id ? call(addressBook.edit, { ...entry, id }) : call(addressBook.add, entry))

@@ -8,7 +8,7 @@ import type { CoinNetwork } from '@common/records/wallets'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
 import { computed, shallowRef, watch } from 'vue'
-import { dataOf } from '@common/asking/outcome'
+import { dataOf, showLoadError } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import { useLanguage } from '../../session/useLanguage'
 import { isOpen, networksOf } from '../networks/networks'
@@ -43,7 +43,7 @@ export function useCoinChooser(preselected?: string) {
     if (isWaiting.value) return void (afterwards = () => choose(unit, isFound))
     isChoosingNetwork.value = networks.value.length > 0 && coinsNamed(coins.value, [unit]).length > 0
     if (isChoosingNetwork.value && isFound) remember(unit)
-    else if (allNetworks.state === 'failed') toast(t('networkError'))
+    else if (allNetworks.state === 'failed') showLoadError(allNetworks)
     else if (!isChoosingNetwork.value) toast(t('rechargeSelectTetworkErrorTips'))
   }
   let afterwards = () => {}

@@ -45,6 +45,7 @@ export function useOffer(advertiseNo: string) {
     askedAt,
     balance: computed(() => own.data?.balance),
     accounts: computed(() => own.data?.accounts),
+    own,
   }
 }
 

@@ -1,5 +1,5 @@
 import { memberId, toast } from '@common/halves/half'
-import { showError } from '@common/asking/outcome'
+import { showError, showLoadError } from '@common/asking/outcome'
 import { plainFigure } from '@common/numbers'
 import { isSameAmount } from '@common/numbers/decimal'
 import { fill } from '@common/texts/fill'
@@ -28,7 +28,7 @@ const fresh = 10_000
 /** An order on another member's ad, from the first digit to the order itself. */
 export function useTaking(advertiseNo: string) {
   const { t } = useLanguage()
-  const { offer, refusal, askedAt, balance, accounts } = useOffer(advertiseNo)
+  const { offer, refusal, askedAt, balance, accounts, own } = useOffer(advertiseNo)
   const { busy, place } = usePlacing()
   const known = handedOver(advertiseNo)
   const ad = computed(() => offer.data ?? known)
@@ -125,7 +125,8 @@ export function useTaking(advertiseNo: string) {
     const order = orderInForm()
     if (!(await holds())) return
     if (ad.value.side === 'buyer') return send(order)
-    if (!accounts.value) toast(t('networkError'))
+    if (!accounts.value) await own.again()
+    if (!accounts.value) showLoadError(own)
     else if (accounts.value.length) isConfirming.value = true
     else await offerAccount()
   }
