@@ -9,6 +9,9 @@ import { useUserStore } from '../../session/user'
 import type { useAccounts } from '../../assets/accounts'
 import { usePrivacy } from '../../assets/privacy'
 
+/** Prices move, and money may come. */
+const pollIntervalMs = 10_000
+
 /**
  * What the member owns, in his currency: at first what was known last time, then what the exchange says. The accounts
  * themselves come once the first screen stands.
@@ -41,16 +44,12 @@ export function useTotal() {
     wanted,
   )
 
-  const refresh = async () => void (wanted() && (await load.renew()))
-
-  const page = usePage()
-  page.onShow(privacy.look)
-  // Also when the member comes back to the app: money may have come meanwhile.
-  watch(page.isSeen, (isSeen) => void (isSeen && load.state === 'there' && refresh()))
+  load.keepFresh(pollIntervalMs)
+  usePage().onShow(privacy.look)
 
   return {
     privacy,
-    refresh,
+    refresh: async () => void (wanted() && (await load.renew())),
     text: computed(() =>
       privacy.shown(figure(total.value, 2, { sign: root.quonCurrencySymbol, isPadded: true })),
     ),
