@@ -82,7 +82,7 @@ export interface HttpRequest {
   /** Two requests with one key are one order. */
   key?: string
   /** Changes nothing, whatever its method says: a caller needs no answer that it no longer waits for. */
-  isQuestion?: boolean
+  isReadOnly?: boolean
   /** Goes out even while many others wait for their answers. */
   overtakes?: boolean
 }

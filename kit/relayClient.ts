@@ -11,7 +11,7 @@ export interface RelayedResponse extends RelayedAnswer {
 }
 
 type Request = Pick<RelayedRequest, 'method' | 'url' | 'headers' | 'body' | 'key'> &
-  Pick<HttpRequest, 'overtakes' | 'isQuestion'>
+  Pick<HttpRequest, 'overtakes' | 'isReadOnly'>
 
 const reads = /^(get|head)$/i
 const unpacks = 'DecompressionStream' in globalThis
@@ -26,11 +26,11 @@ const statusTimeoutMs = 5000
  * same, and it finds one that the others have left free.
  */
 export async function sendViaRelay(
-  { overtakes, isQuestion, ...request }: Request,
+  { overtakes, isReadOnly, ...request }: Request,
   signal?: AbortSignal,
   at = relay,
 ): Promise<RelayedResponse> {
-  const isChange = !(isQuestion ?? reads.test(request.method))
+  const isChange = !(isReadOnly ?? reads.test(request.method))
   const key = isChange ? (request.key ?? randomKey()) : undefined
   const go = async () => {
     const credentials = overtakes ? 'same-origin' : 'omit'

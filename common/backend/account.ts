@@ -8,15 +8,15 @@ import {
   type Session,
 } from '../records/member'
 import type { UploadSignature } from '../records/wallets'
-import { ask, form, multipart, reading } from './endpoint'
+import { ask, form, multipart } from './endpoint'
 
 /** The session, the member's record and the proofs that the back end asks for. */
 export const account = {
   checkLogin: ask<object, boolean>('/uc/check/login'),
-  userInfo: reading(ask<object, ExchangeUser>('/uc/member/my-info'), readUser),
+  userInfo: ask<object, ExchangeUser>('/uc/member/my-info', { parse: readUser }),
   logout: form('/uc/loginout'),
   userSetting: ask<object, SecurityRecord>('/uc/approve/security/setting'),
-  countries: reading(ask<object, Country[]>('/uc/support/country'), readCountries),
+  countries: ask<object, Country[]>('/uc/support/country', { parse: readCountries }),
 
   getSwapTerm: ask<{ langCode?: string }, { id: number; content: string }>(
     '/uc/approve/account/get-swap-disclaimer',
@@ -27,8 +27,8 @@ export const account = {
     '/uc/getYZMPic',
   ),
   solvePuzzle: form<{ username?: string; type: string; code: number | string }, string>('/uc/checkYZMPic'),
-  sendSMS: form<CodeRequest>('/uc/approve/sendSMS', { validatetype: 'geetest' }),
-  sendMail: form<CodeRequest>('/uc/approve/sendMail', { validatetype: 'geetest' }),
+  sendSMS: form<CodeRequest>('/uc/approve/sendSMS', { defaults: { validatetype: 'geetest' } }),
+  sendMail: form<CodeRequest>('/uc/approve/sendMail', { defaults: { validatetype: 'geetest' } }),
 
   uploadSignature: form<{ dir?: string }, UploadSignature>('/uc/oss/signature'),
   uploadImage: multipart<object, string>('/uc/upload/oss/image'),
@@ -50,16 +50,14 @@ export const codeSentBefore = 603
 /** Registration, log-in and forgotten passwords. */
 export const entrance = {
   /** Code 600 asks for a second step, code 601 for a captcha first. A guest who asks twice comes in all the same. */
-  login: reading(ask<Credentials & { code?: string }, Session | TwoStep>('/uc/login'), readSession),
-  loginByCaptcha: reading(
-    form<Credentials & { validate: string }, Session | TwoStep>('/uc/login/captcha'),
-    readSession,
-  ),
+  login: ask<Credentials & { code?: string }, Session | TwoStep>('/uc/login', { parse: readSession }),
+  loginByCaptcha: form<Credentials & { validate: string }, Session | TwoStep>('/uc/login/captcha', {
+    parse: readSession,
+  }),
   /** Code 600 as above, when the account has an authenticator: it offers the other channels than the one just used. */
-  loginByCode: reading(
-    form<{ way: string; reference: string; code: string }, Session | TwoStep>('/uc/login/code'),
-    readSession,
-  ),
+  loginByCode: form<{ way: string; reference: string; code: string }, Session | TwoStep>('/uc/login/code', {
+    parse: readSession,
+  }),
 
   checkInvite: ask<{ code: string }>('/uc/register/check-invite'),
   registerSendSMS: form<{
@@ -76,8 +74,10 @@ export const entrance = {
     { type: number; registCode: string; country?: string; mobile?: string; email?: string },
     { verifyCode: string }
   >('/uc/register/check-code'),
-  registerPhone: reading(form<Registration & { phone: string }, Session>('/uc/register/phone'), readSession),
-  registerMail: reading(form<Registration & { email: string }, Session>('/uc/register/email'), readSession),
+  registerPhone: form<Registration & { phone: string }, Session>('/uc/register/phone', {
+    parse: readSession,
+  }),
+  registerMail: form<Registration & { email: string }, Session>('/uc/register/email', { parse: readSession }),
 
   resetSendSMS: form<{ country?: string; mobile: string; check: string }>('/uc/reset/send-sms'),
   resetSendMail: form<{ email: string; check: string }>('/uc/reset/send-mail'),

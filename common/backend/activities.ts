@@ -1,21 +1,18 @@
 import { type CouponPage, readCoupons } from '../records/coupons'
-import { ask, get, reading } from './endpoint'
+import { ask, get } from './endpoint'
 
 /** Coupons and advertisements. */
 export const activities = {
   /** Those that count (1), or those of the past (0). */
-  coupons: reading(
-    get<{ progressFlag?: 0 | 1; pageNo?: number; pageSize?: number }, CouponPage>(
-      '/activity/coupon/my-coupon-list',
-      { progressFlag: 1, pageNo: 1, pageSize: 200 },
-    ),
-    readCoupons,
+  coupons: get<{ progressFlag?: 0 | 1; pageNo?: number; pageSize?: number }, CouponPage>(
+    '/activity/coupon/my-coupon-list',
+    { defaults: { progressFlag: 1, pageNo: 1, pageSize: 200 }, parse: readCoupons },
   ),
   /** Locations: 0 home, 3 personal page, 4 C2C. */
   advertisements: ask<
     { pageNo?: number; pageSize?: number; advertiseLocation?: number },
     { content: Advertisement[] }
-  >('/uc/advertise/pageQuery', { pageNo: 1, pageSize: 10, advertiseLocation: 3 }),
+  >('/uc/advertise/pageQuery', { defaults: { pageNo: 1, pageSize: 10, advertiseLocation: 3 } }),
 }
 
 export interface Advertisement {

@@ -1,5 +1,5 @@
 import { readList, readLists } from '../records/lists'
-import { get, reading } from './endpoint'
+import { get } from './endpoint'
 
 /** A line at the top of the trading tabs, with a page behind it. */
 export interface SystemNotice {
@@ -31,25 +31,31 @@ export interface FoundAnnouncement {
 
 /** What the platform back end writes. The app's own help centre has its articles from the exchange. */
 export const articles = {
-  systemNotices: reading(
-    get<{ pageNo?: number; pageSize?: number }, SystemNotice[]>('/api/notice/system', {
+  systemNotices: get<{ pageNo?: number; pageSize?: number }, SystemNotice[]>('/api/notice/system', {
+    defaults: {
       pageNo: 1,
       pageSize: 5,
-    }),
-    readList('id', 'title'),
-  ),
+    },
+    parse: readList('id', 'title'),
+  }),
   /** The newest comes first. */
-  announcements: reading(
-    get<{ pageNo?: number; pageSize?: number }, { articles: Announcement[]; count: number }>('/notice/list', {
-      pageNo: 1,
-      pageSize: 5,
-    }),
-    readLists({ articles: ['title'] }),
+  announcements: get<{ pageNo?: number; pageSize?: number }, { articles: Announcement[]; count: number }>(
+    '/notice/list',
+    {
+      defaults: {
+        pageNo: 1,
+        pageSize: 5,
+      },
+      parse: readLists({ articles: ['title'] }),
+    },
   ),
-  searchAnnouncements: reading(
-    get<{ keyword: string; type?: 'notice' }, { results: FoundAnnouncement[] }>('/api/notice/search', {
-      type: 'notice',
-    }),
-    readLists({ results: ['name'] }),
+  searchAnnouncements: get<{ keyword: string; type?: 'notice' }, { results: FoundAnnouncement[] }>(
+    '/api/notice/search',
+    {
+      defaults: {
+        type: 'notice',
+      },
+      parse: readLists({ results: ['name'] }),
+    },
   ),
 }

@@ -5,40 +5,41 @@ import type { TraderProfile } from '../records/c2c/profile'
 import type { Direction } from '../records/c2c/sides'
 import type { AnsweredListedTrade, AnsweredTrade } from '../records/c2c/trades'
 import { readList, readLists } from '../records/lists'
-import { ask, form, get, ordering, reading, replacing, single } from './endpoint'
+import { ask, form, get } from './endpoint'
 
 /** Ads of members who buy coins from other members and sell to them. */
 export const ads = {
   /** Those on which the member would buy, or sell. */
-  offered: reading(
-    ask<AdFilter, List<AnsweredAd>>('/otc/ctc-adv/page', { pageNo: 1, pageSize: 20, sort: 'desc' }),
-    readLists({ records: ['advertiseNo', 'coinPrice'] }),
-  ),
+  offered: ask<AdFilter, List<AnsweredAd>>('/otc/ctc-adv/page', {
+    defaults: { pageNo: 1, pageSize: 20, sort: 'desc' },
+    parse: readLists({ records: ['advertiseNo', 'coinPrice'] }),
+  }),
   ad: ask<{ advertiseNo: string }, AnsweredAd>('/otc/ctc-adv/detail'),
 
-  own: reading(
-    get<
-      { pageNo?: number; pageSize?: number; advertiseStatus?: boolean; advertiseDirection?: Direction },
-      List<AnsweredOwnAd>
-    >('/otc/ctc-adv/my-advertise/list', { pageNo: 1, pageSize: 20 }),
-    readLists({ records: ['advertiseNo', 'coinPrice'] }),
-  ),
+  own: get<
+    { pageNo?: number; pageSize?: number; advertiseStatus?: boolean; advertiseDirection?: Direction },
+    List<AnsweredOwnAd>
+  >('/otc/ctc-adv/my-advertise/list', {
+    defaults: { pageNo: 1, pageSize: 20 },
+    parse: readLists({ records: ['advertiseNo', 'coinPrice'] }),
+  }),
   ownAd: get<{ advertiseNo: string }, AnsweredOwnAd>('/otc/ctc-adv/my-advertise/detail'),
-  bounds: reading(
-    get<{ advertiseDirection: Direction }, AdBounds>('/otc/ctc-index/order-config-select'),
-    readLists({ coinSelectVOS: ['unit'], frenchCurrencyVOS: ['name'], priceTypeSelectVOS: ['type'] }),
-  ),
+  bounds: get<{ advertiseDirection: Direction }, AdBounds>('/otc/ctc-index/order-config-select', {
+    parse: readLists({ coinSelectVOS: ['unit'], frenchCurrencyVOS: ['name'], priceTypeSelectVOS: ['type'] }),
+  }),
   /** May the member place an ad on that side? See `adRefusals`. */
   check: get<{ advertiseDirection: Direction }>('/otc/ctc-adv/my-advertise/release-advertise-config'),
   /** By mail, by phone. */
   sendCode: form<{ sendType: 1 | 2 }>('/otc/ctc-adv/my-advertise/send-verification-code'),
-  add: ordering(form<NewAd>('/otc/ctc-adv/my-advertise/add')),
-  edit: replacing(form<NewAd & { advertiseNo: string }>('/otc/ctc-adv/my-advertise/edit')),
+  add: form<NewAd>('/otc/ctc-adv/my-advertise/add', { tracking: 'repeatable' }),
+  edit: form<NewAd & { advertiseNo: string }>('/otc/ctc-adv/my-advertise/edit', { tracking: 'lastWins' }),
   /** Takes it off the market, or puts it back there. */
-  toggle: replacing(form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/off-or-put')),
+  toggle: form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/off-or-put', { tracking: 'lastWins' }),
   /** Takes no orders for a while, or takes them again. */
-  pause: replacing(form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/pause-or-recover')),
-  remove: single(form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/del')),
+  pause: form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/pause-or-recover', {
+    tracking: 'lastWins',
+  }),
+  remove: form<{ advertiseNo: string }>('/otc/ctc-adv/my-advertise/del', { tracking: 'once' }),
 }
 
 /** Why a member can't place an ad: not at all, only one that sells, only one that buys. */
@@ -48,20 +49,20 @@ export const orderBlocked = 5003
 
 /** Orders between members. Which of the first two lists holds them says who has placed the ad. */
 export const trades = {
-  taken: reading(
-    ask<TradeFilter, List<AnsweredListedTrade>>('/otc/ctc-trade-order/history', {
+  taken: ask<TradeFilter, List<AnsweredListedTrade>>('/otc/ctc-trade-order/history', {
+    defaults: {
       pageNo: 1,
       pageSize: 20,
-    }),
-    readLists({ records: ['otcOrderNo'] }),
-  ),
-  onOwnAds: reading(
-    ask<TradeFilter, List<AnsweredListedTrade>>('/otc/ctc-advertise-order/history', {
+    },
+    parse: readLists({ records: ['otcOrderNo'] }),
+  }),
+  onOwnAds: ask<TradeFilter, List<AnsweredListedTrade>>('/otc/ctc-advertise-order/history', {
+    defaults: {
       pageNo: 1,
       pageSize: 20,
-    }),
-    readLists({ records: ['otcOrderNo'] }),
-  ),
+    },
+    parse: readLists({ records: ['otcOrderNo'] }),
+  }),
   /** One of the member's sales that has been paid and waits for its coins, if there is any. */
   paidSale: ask<object, { orderNo: string } | undefined>('/otc/ctc-order-chat/order/ctc-notice'),
   /** Has the member an order that he should bring to its end first? See `unfinished`. */
@@ -71,9 +72,9 @@ export const trades = {
   unreadMessages: ask<{ otcOrderNo: string }, { noReadMsgNum?: number }>(
     '/otc/ctc-order-chat/order/no-read-msg-num',
   ),
-  sentences: reading(
-    ask<{ templateType: SentenceKind }, ReadySentence[]>('/otc/ctc-fixed-template/template-type-list'),
-    readList('content'),
+  sentences: ask<{ templateType: SentenceKind }, ReadySentence[]>(
+    '/otc/ctc-fixed-template/template-type-list',
+    { parse: readList('content') },
   ),
   /** By phone, by mail. */
   sendReleaseCode: form<{ otcOrderNo: string; sendType: 1 | 3 }>(
@@ -87,67 +88,73 @@ export const unfinished = { fast: 1100, purchase: 1101, sale: 1102, appeal: 1103
 /** The steps of an order, on different paths for takers who buy and for those who sell: `tradesOf[takerSide].trade`. */
 export const tradesOf = {
   buyer: {
-    place: ordering(form<Taking, { orderNo: string }>('/otc/ctc-buy-order/add')),
+    place: form<Taking, { orderNo: string }>('/otc/ctc-buy-order/add', { tracking: 'repeatable' }),
     trade: ask<{ orderNo: string }, AnsweredTrade>('/otc/ctc-buy-order/detail'),
-    declarePaid: single(form<Declaration>('/otc/ctc-buy-order/confirm-transfer')),
-    release: single(form<Release>('/otc/ctc-buy-order/release-coin', { verifyType: 1 })),
+    declarePaid: form<Declaration>('/otc/ctc-buy-order/confirm-transfer', { tracking: 'once' }),
+    release: form<Release>('/otc/ctc-buy-order/release-coin', {
+      defaults: { verifyType: 1 },
+      tracking: 'once',
+    }),
   },
   seller: {
-    place: ordering(
-      form<Taking & { payAccountNo: string; receiveId: number | string }, { orderNo: string }>(
-        '/otc/ctc-sell-order/add',
-      ),
+    place: form<Taking & { payAccountNo: string; receiveId: number | string }, { orderNo: string }>(
+      '/otc/ctc-sell-order/add',
+      { tracking: 'repeatable' },
     ),
     trade: ask<{ orderNo: string }, AnsweredTrade>('/otc/ctc-sell-order/detail'),
-    declarePaid: single(form<Declaration>('/otc/ctc-sell-order/confirm-transfer')),
-    release: single(form<Release>('/otc/ctc-sell-order/release-coin', { newVersionDeal: 1 })),
+    declarePaid: form<Declaration>('/otc/ctc-sell-order/confirm-transfer', { tracking: 'once' }),
+    release: form<Release>('/otc/ctc-sell-order/release-coin', {
+      defaults: { newVersionDeal: 1 },
+      tracking: 'once',
+    }),
   },
 }
 /** Only a taker who buys can cancel. The reason is in his own words, or in those of his language. */
-export const cancelPurchase = single(
-  form<{ orderNo: string; cancelReason: string }>('/otc/ctc-buy-order/cancel'),
-)
+export const cancelPurchase = form<{ orderNo: string; cancelReason: string }>('/otc/ctc-buy-order/cancel', {
+  tracking: 'once',
+})
 
 /** Where one side of an order says that something has gone wrong. `direction` is the taker's. */
 export const appeals = {
   appeal: ask<OfTrade, Appeal | undefined>('/otc/ctc-appeal/appeal-detail'),
-  file: single(
-    form<
-      OfTrade &
-        Evidence & {
-          reasonType: number | string
-          problemDesc: string
-          contractType: Appeal['contractType']
-          contractInformation: string
-        }
-    >('/otc/ctc-appeal/add-appeal'),
-  ),
+  file: form<
+    OfTrade &
+      Evidence & {
+        reasonType: number | string
+        problemDesc: string
+        contractType: Appeal['contractType']
+        contractInformation: string
+      }
+  >('/otc/ctc-appeal/add-appeal', { tracking: 'once' }),
   /** Takes the place of all that the member has shown before. */
-  addEvidence: replacing(form<OfTrade & Evidence>('/otc/ctc-appeal/add-certificate')),
-  withdraw: single(form<OfTrade>('/otc/ctc-appeal/cancel-appeal')),
+  addEvidence: form<OfTrade & Evidence>('/otc/ctc-appeal/add-certificate', { tracking: 'lastWins' }),
+  withdraw: form<OfTrade>('/otc/ctc-appeal/cancel-appeal', { tracking: 'once' }),
 }
 
 /** Accounts on which a member is paid by others. */
 export const payees = {
-  own: reading(ask<object, PayeeAccount[]>('/otc/ctc-receive-info/list'), readList('receiveId', 'payType')),
+  own: ask<object, PayeeAccount[]>('/otc/ctc-receive-info/list', { parse: readList('receiveId', 'payType') }),
   /** All ways of paying in a currency, each with the member's own accounts. */
-  groups: reading(
-    get<{ frenchCurrency?: string }, PayGroup[]>('/otc/ctc-receive-info/pay-and-receive-list'),
-    readList('payType'),
-  ),
+  groups: get<{ frenchCurrency?: string }, PayGroup[]>('/otc/ctc-receive-info/pay-and-receive-list', {
+    parse: readList('payType'),
+  }),
   account: get<{ receiveId: number | string }, PayeeAccount>('/otc/ctc-receive-info/detail'),
   /** By mail, by phone. */
   sendCode: form<{ sendType: '1' | '2' }>('/otc/ctc-receive-info/send-verification-code'),
-  add: single(form<NewPayee & { frenchCurrency: string }>('/otc/ctc-receive-info/add')),
+  add: form<NewPayee & { frenchCurrency: string }>('/otc/ctc-receive-info/add', { tracking: 'once' }),
   /** An account keeps its currency. */
-  edit: replacing(form<NewPayee & { receiveId: number | string }>('/otc/ctc-receive-info/edit')),
-  remove: single(form<{ payAccountNo?: string; payType: PayType }>('/otc/ctc-receive-info/del')),
+  edit: form<NewPayee & { receiveId: number | string }>('/otc/ctc-receive-info/edit', {
+    tracking: 'lastWins',
+  }),
+  remove: form<{ payAccountNo?: string; payType: PayType }>('/otc/ctc-receive-info/del', {
+    tracking: 'once',
+  }),
 }
 
 /** How others see the member. */
 export const traders = {
   profile: ask<object, TraderProfile>('/otc/ctc-mine/account-statistics'),
-  rename: replacing(form<{ nickName: string }>('/otc/ctc-mine/edit-nickname')),
+  rename: form<{ nickName: string }>('/otc/ctc-mine/edit-nickname', { tracking: 'lastWins' }),
   /** The member knows that his new name was refused. */
   readRefusal: form('/otc/ctc-mine/close-remark'),
 }

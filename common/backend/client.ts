@@ -21,7 +21,7 @@ export interface Carried {
   /** Two requests with one key are one order. Without it each is one of its own. */
   key?: string
   /** Changes nothing, whatever its method says. */
-  isQuestion?: boolean
+  isReadOnly?: boolean
 }
 
 /** How one half of the app reaches one back end, and how that wants to be spoken to. All of it is asked for anew by each request. */
@@ -105,7 +105,7 @@ export function clientOf(manners: Manners): Call {
         manners.heard?.(reply as Fields, headers, isOwn && manners.token() === token)
       return readReply(endpoint, reply) as Envelope
     }
-    if (endpoint.isQuestion) {
+    if (endpoint.isReadOnly) {
       const question = [endpoint.verb, path, fields, [token, sender, manners.language?.(endpoint.verb)]]
       return hear(await questions.ask(question, (left) => carry(request, endpoint, left)))
     }
@@ -115,7 +115,7 @@ export function clientOf(manners: Manners): Call {
       endpoint,
       path,
       sender,
-      fingerprint: endpoint.wish ?? fields,
+      fingerprint: endpoint.fingerprint ?? fields,
       post: (key, ended) => manners.carry(request(key), ended),
       read: ({ headers, text }, isOwn) => hear({ headers, take: () => parseJson(text) }, isOwn),
     })
@@ -125,7 +125,7 @@ export function clientOf(manners: Manners): Call {
   const lost = (failure: Error): Envelope => ({ code: 500, msg: manners.explain(failure), isLost: true })
 
   function prepare(
-    { verb, body: kind, isQuestion }: Endpoint<unknown>,
+    { verb, body: kind, isReadOnly }: Endpoint<unknown>,
     path: string,
     fields: Fields | readonly unknown[] | FormData,
     { token, signer, key }: { token: string; signer?: { id: string; key: string }; key?: string },
@@ -139,7 +139,7 @@ export function clientOf(manners: Manners): Call {
       url: withQuery(manners.address() + path, query as Parameters<typeof withQuery>[1]),
       headers: manners.headers(token),
       key,
-      isQuestion: isQuestion ?? false,
+      isReadOnly: isReadOnly ?? false,
       type: kind === 'form' ? 'application/x-www-form-urlencoded' : 'application/json',
       body: verb === 'POST' || verb === 'PUT' ? spoken : undefined,
     }

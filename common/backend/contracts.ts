@@ -11,7 +11,7 @@ import {
 } from '../records/orders'
 import type { Page } from '../records/wallets'
 import { readList, readLists } from '../records/lists'
-import { ask, bareForm, bareGet, form, ordering, reading, replacing, single } from './endpoint'
+import { ask, bareForm, bareGet, form } from './endpoint'
 import type { OrderFilter } from './orders'
 
 interface OfModel {
@@ -24,107 +24,110 @@ export type HeldSide = 0 | 1
 /** Orders, positions and settings of perpetual contracts. */
 export const contracts = {
   /** All that the tab needs of a pair to begin with. */
-  start: reading(form<{ symbol: Pair }, ContractStart>('/swap/trade-init'), readStart),
+  start: form<{ symbol: Pair }, ContractStart>('/swap/trade-init', { parse: readStart }),
 
   /** Code 10101: more than the leverage allows; `remainVolume` contracts would pass. */
-  open: ordering(
-    form<OpeningOrder, { remainVolume: number } | undefined>('/swap/order/open', {
+  open: form<OpeningOrder, { remainVolume: number } | undefined>('/swap/order/open', {
+    defaults: {
       type: 1,
       entrustPrice: 0,
       direction: 0,
       orderSource: 'APP',
       ...normal,
-    }),
-  ),
-  close: ordering(
-    form<ClosingOrder, { remainVolume: number } | undefined>('/swap/order/close', {
+    },
+    tracking: 'repeatable',
+  }),
+  close: form<ClosingOrder, { remainVolume: number } | undefined>('/swap/order/close', {
+    defaults: {
       type: 1,
       triggerPrice: 0,
       orderSource: 'APP',
       ...normal,
-    }),
+    },
+    tracking: 'repeatable',
+  }),
+  closeAll: form<OfModel & { type: HeldSide; contractCoinId: number; couponNo?: string }>(
+    '/swap/order/close-all',
+    { defaults: normal, tracking: 'once' },
   ),
-  closeAll: single(
-    form<OfModel & { type: HeldSide; contractCoinId: number; couponNo?: string }>(
-      '/swap/order/close-all',
-      normal,
-    ),
-  ),
-  cancel: form<OfModel & { entrustId: number | string }>('/swap/order/cancel', normal),
-  current: reading(
-    bareForm<ContractOrderFilter, Page<ContractOrder>>('/swap/order/current', {
+  cancel: form<OfModel & { entrustId: number | string }>('/swap/order/cancel', { defaults: normal }),
+  current: bareForm<ContractOrderFilter, Page<ContractOrder>>('/swap/order/current', {
+    defaults: {
       pageNo: 1,
       pageSize: 20,
       ...normal,
-    }),
-    readLists({ content: ['id', 'symbol'] }, inKnownUnit),
-  ),
-  history: reading(
-    bareForm<ContractOrderFilter, Page<ContractOrder>>('/swap/order/history', {
+    },
+    parse: readLists({ content: ['id', 'symbol'] }, inKnownUnit),
+  }),
+  history: bareForm<ContractOrderFilter, Page<ContractOrder>>('/swap/order/history', {
+    defaults: {
       pageNo: 1,
       pageSize: 20,
       ...normal,
-    }),
-    readLists({ content: ['id', 'symbol'] }, inKnownUnit),
-  ),
-  detail: reading(bareGet<{ id: string }, ContractOrder>('/swap/order/{id}'), (given) =>
-    hasValues(given, 'id', 'symbol') ? inKnownUnit(given as unknown as ContractOrder) : undefined,
-  ),
+    },
+    parse: readLists({ content: ['id', 'symbol'] }, inKnownUnit),
+  }),
+  detail: bareGet<{ id: string }, ContractOrder>('/swap/order/{id}', {
+    parse: (given) =>
+      hasValues(given, 'id', 'symbol') ? inKnownUnit(given as unknown as ContractOrder) : undefined,
+  }),
 
-  positions: reading(
-    ask<PositionFilter, PositionWallet[]>('/swap/order/position-list', {
+  positions: ask<PositionFilter, PositionWallet[]>('/swap/order/position-list', {
+    defaults: {
       pageNo: 1,
       pageSize: 20,
       type: 0,
       ...normal,
-    }),
-    (given) => readHeld(given)?.map(inKnownUnit),
+    },
+    parse: (given) => readHeld(given)?.map(inKnownUnit),
+  }),
+  positionHistory: ask<PositionFilter, { records: PositionHistory[]; pages: number }>(
+    '/swap/order/positionHistory',
+    {
+      defaults: {
+        pageNo: 1,
+        pageSize: 20,
+        type: 0,
+        ...normal,
+      },
+      parse: readLists({ records: ['id', 'symbol'] }, inKnownUnit),
+    },
   ),
-  positionHistory: reading(
-    ask<PositionFilter, { records: PositionHistory[]; pages: number }>('/swap/order/positionHistory', {
-      pageNo: 1,
-      pageSize: 20,
-      type: 0,
-      ...normal,
-    }),
-    readLists({ records: ['id', 'symbol'] }, inKnownUnit),
-  ),
-  protect: ordering(
-    form<Protection>('/swap/order/position-take-profit-stop-loss', {
+  protect: form<Protection>('/swap/order/position-take-profit-stop-loss', {
+    defaults: {
       positionDirection: 0,
       orderSource: 'APP',
       ...normal,
-    }),
-  ),
+    },
+    tracking: 'repeatable',
+  }),
   /** Adds to the margin of a position (0), or takes from it (1). */
-  adjustMargin: ordering(
-    form<OfModel & { contractCoinId: number; direction: Side; principal: string; type: 0 | 1 }>(
-      '/swap/order/ajust-principal',
-      normal,
-    ),
+  adjustMargin: form<OfModel & { contractCoinId: number; direction: Side; principal: string; type: 0 | 1 }>(
+    '/swap/order/ajust-principal',
+    { defaults: normal, tracking: 'repeatable' },
   ),
   previewReversal: ask<OfModel & { contractCoinId: number; direction?: HeldSide }, ReversalPreview>(
     '/swap/order/backhand-view',
-    { direction: 0, ...normal },
+    { defaults: { direction: 0, ...normal } },
   ),
-  reverse: ordering(
-    form<OfModel & { contractCoinId: number; direction?: HeldSide }>('/swap/order/backhand', {
+  reverse: form<OfModel & { contractCoinId: number; direction?: HeldSide }>('/swap/order/backhand', {
+    defaults: {
       direction: 0,
       ...normal,
-    }),
-  ),
+    },
+    tracking: 'repeatable',
+  }),
 
-  setLeverage: replacing(
-    form<OfModel & { contractCoinId: number; leverage: number; direction: 1 }>(
-      '/swap/order/modify-leverage',
-      normal,
-    ),
+  setLeverage: form<OfModel & { contractCoinId: number; leverage: number; direction: 1 }>(
+    '/swap/order/modify-leverage',
+    { defaults: normal, tracking: 'lastWins' },
   ),
   /** 0: all positions share their margin, 1: each has its own. */
-  setMarginMode: replacing(
-    form<OfModel & { contractCoinId: number; targetPattern: 0 | 1 }>('/swap/order/switch-pattern'),
+  setMarginMode: form<OfModel & { contractCoinId: number; targetPattern: 0 | 1 }>(
+    '/swap/order/switch-pattern',
+    { tracking: 'lastWins' },
   ),
-  setUnit: replacing(form<{ unitType: AmountUnit }>('/swap/preference/modify-setting')),
+  setUnit: form<{ unitType: AmountUnit }>('/swap/preference/modify-setting', { tracking: 'lastWins' }),
 }
 
 export interface ContractStart extends ContractSymbol {

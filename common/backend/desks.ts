@@ -9,66 +9,64 @@ import {
   readPartnerOrder,
 } from '../records/desks'
 import { readLists } from '../records/lists'
-import { ask, form, ordering, reading, replacing, single } from './endpoint'
+import { ask, form } from './endpoint'
 
 /** Coins for a currency, bought from and sold to the exchange itself. */
 export const houseDesk = {
-  terms: reading(
-    ask<object, HouseTerms>('/otc/ctcOrder/ctc-config'),
-    readLists({ coinList: ['unit'], legalList: ['unit'] }),
-  ),
-  card: reading(ask<object, DeskCard>('/otc/ctcOrder/user-bank'), readCard),
-  buy: ordering(form<HouseDeal, { id: number | string }>('/otc/ctcOrder/buy')),
-  sell: ordering(
-    form<HouseDeal & { bankId: number | string }, { id: number | string }>('/otc/ctcOrder/sell'),
-  ),
+  terms: ask<object, HouseTerms>('/otc/ctcOrder/ctc-config', {
+    parse: readLists({ coinList: ['unit'], legalList: ['unit'] }),
+  }),
+  card: ask<object, DeskCard>('/otc/ctcOrder/user-bank', { parse: readCard }),
+  buy: form<HouseDeal, { id: number | string }>('/otc/ctcOrder/buy', { tracking: 'repeatable' }),
+  sell: form<HouseDeal & { bankId: number | string }, { id: number | string }>('/otc/ctcOrder/sell', {
+    tracking: 'repeatable',
+  }),
 
-  order: reading(ask<OfHouseOrder, HouseOrder>('/otc/ctcOrder/order-details'), readHouseOrder),
+  order: ask<OfHouseOrder, HouseOrder>('/otc/ctcOrder/order-details', { parse: readHouseOrder }),
   /** The member has paid, and shows a picture of it. */
-  declarePaid: single(form<OfHouseOrder & { img: string }>('/otc/ctcOrder/buy-confirm')),
-  cancel: single(form<OfHouseOrder>('/otc/ctcOrder/buyOrder-cancel')),
+  declarePaid: form<OfHouseOrder & { img: string }>('/otc/ctcOrder/buy-confirm', { tracking: 'once' }),
+  cancel: form<OfHouseOrder>('/otc/ctcOrder/buyOrder-cancel', { tracking: 'once' }),
   /** The money for a sale has come. */
-  confirmReceipt: single(form<OfHouseOrder>('/otc/ctcOrder/sell-confirm')),
+  confirmReceipt: form<OfHouseOrder>('/otc/ctcOrder/sell-confirm', { tracking: 'once' }),
   purchases: orderList<HouseOrder, { status?: number }>('/otc/ctcOrder/history-buy', 'id'),
   sales: orderList<HouseOrder, { status?: number }>('/otc/ctcOrder/history-sell', 'id'),
 }
 
 /** The same with the exchange's partners. */
 export const partnerDesk = {
-  terms: reading(
-    ask<object, PartnerTerms>('/otc/buy/coin/coin-price'),
-    readLists({ coinList: ['unit'], legalList: ['legalUnit'] }),
-  ),
+  terms: ask<object, PartnerTerms>('/otc/buy/coin/coin-price', {
+    parse: readLists({ coinList: ['unit'], legalList: ['legalUnit'] }),
+  }),
   /** For so much money. At `link` the member pays the partner. */
-  buy: ordering(form<PartnerDeal, { otcOrderNo: string; link: string }>('/otc/buy/coin/optional-buy')),
+  buy: form<PartnerDeal, { otcOrderNo: string; link: string }>('/otc/buy/coin/optional-buy', {
+    tracking: 'repeatable',
+  }),
   /** So many coins. */
-  sell: ordering(form<PartnerDeal, { otcOrderNo: string }>('/otc/sell/coin/fast-sell')),
+  sell: form<PartnerDeal, { otcOrderNo: string }>('/otc/sell/coin/fast-sell', { tracking: 'repeatable' }),
 
-  purchase: reading(ask<OfPartnerOrder, PartnerOrder>('/otc/buy/coin/order-detail'), readPartnerOrder),
-  sale: reading(ask<OfPartnerOrder, PartnerOrder>('/otc/sell/coin/order-detail'), readPartnerOrder),
-  endPurchaseAppeal: single(form<OfPartnerOrder>('/otc/buy/coin/cancel-appeal')),
-  endSaleAppeal: single(form<OfPartnerOrder>('/otc/sell/coin/cancel-appeal')),
+  purchase: ask<OfPartnerOrder, PartnerOrder>('/otc/buy/coin/order-detail', { parse: readPartnerOrder }),
+  sale: ask<OfPartnerOrder, PartnerOrder>('/otc/sell/coin/order-detail', { parse: readPartnerOrder }),
+  endPurchaseAppeal: form<OfPartnerOrder>('/otc/buy/coin/cancel-appeal', { tracking: 'once' }),
+  endSaleAppeal: form<OfPartnerOrder>('/otc/sell/coin/cancel-appeal', { tracking: 'once' }),
   /** The money for a sale has come. */
-  confirmReceipt: single(form<OfPartnerOrder>('/otc/sell/coin/confirm-arrive')),
+  confirmReceipt: form<OfPartnerOrder>('/otc/sell/coin/confirm-arrive', { tracking: 'once' }),
   purchases: orderList<PartnerOrder, { tradeStatus?: number }>('/otc/buy/coin/order-list', 'otcOrderNo'),
   sales: orderList<PartnerOrder, { tradeStatus?: number }>('/otc/sell/coin/order-list', 'otcOrderNo'),
 }
 
 /** The card to which the partners pay. */
 export const deskCard = {
-  card: reading(ask<object, DeskCard>('/otc/bank/bank-detail'), readCard),
+  card: ask<object, DeskCard>('/otc/bank/bank-detail', { parse: readCard }),
   /** By mail, by phone. */
   sendCode: form<{ type: 1 | 2 }>('/uc/mobile/bind-bank/code'),
   /** For one right code, wherever it comes from. */
-  save: replacing(
-    form<{
-      bankCardNo: string
-      bankName: string
-      emailCode?: string
-      googleCode?: string
-      mobileCode?: string
-    }>('/otc/bank/bank-add'),
-  ),
+  save: form<{
+    bankCardNo: string
+    bankName: string
+    emailCode?: string
+    googleCode?: string
+    mobileCode?: string
+  }>('/otc/bank/bank-add', { tracking: 'lastWins' }),
 }
 
 interface HouseDeal {
@@ -93,9 +91,8 @@ interface OfPartnerOrder {
 }
 
 function orderList<Order extends object, Filter>(path: string, id: keyof Order & string) {
-  return reading(
-    ask<{ pageNo?: number; pageSize?: number } & Filter, { records: Order[]; total: number }>(path, {}),
-    // The compiler can't see through the name of a field that is still open.
-    readLists({ records: [id] } as object),
-  )
+  return ask<{ pageNo?: number; pageSize?: number } & Filter, { records: Order[]; total: number }>(path, {
+    defaults: {},
+    parse: readLists({ records: [id] } as object),
+  })
 }

@@ -2,41 +2,46 @@
  * One description of an endpoint serves its client and the practice exchange: verb, path, where the fields go and
  * what comes back. `Fields` and `Answer` exist only for the compiler.
  */
-export interface Endpoint<Fields = NoFields, Answer = unknown, Bare extends boolean = boolean> {
+export interface Endpoint<
+  Fields = NoFields,
+  Answer = unknown,
+  Bare extends boolean = boolean,
+> extends EndpointOptions<Fields, Answer> {
   readonly verb: 'GET' | 'POST' | 'PUT' | 'DELETE'
   /** Parts in braces are filled from the fields of the same name. */
   readonly path: string
   readonly body: 'none' | 'form' | 'json' | 'multipart'
   /** Answers its payload itself, without an envelope. */
   readonly bare: Bare
-  /** What the back end hears where a caller says nothing. */
-  readonly defaults?: Partial<Fields>
-  /** Checks what a success gives, and may mend it. Nothing comes back for what isn't what the call promises. */
-  readonly read?: (given: unknown) => Answer | undefined
-  /** Changes nothing, however often it is asked: the same question is sent once for all who ask it, and again when it gets lost. */
-  readonly isQuestion?: true
-  /** The member's accounts hold something else afterwards. */
-  readonly movesMoney?: true
-  /**
-   * Happens once more each time that it is sent, as an order does. Until its outcome is known, the same thing sent again is
-   * the same order, which the exchange carries out once.
-   */
-  readonly isOrder?: true
-  /** Nobody wants another one: it turns a switch, writes something anew, or ends what it is about. */
-  readonly isSingle?: true
-  /**
-   * Takes the place of what was there, so a late one must not come after a newer one: each is sent once the last has been
-   * answered.
-   */
-  readonly replaces?: true
-  /** Holds a password: nothing of it lies on the phone. */
-  readonly isSecret?: true
-  /** What the member has asked for, where the fields hold more than that: a price that moves on. */
-  readonly wish?: unknown
-  /** Shown in place of a general notice where the user has left the form. It never lies on the phone. */
-  readonly successText?: string
   readonly types?: { fields: Fields; answer: Answer }
 }
+
+/** A call site can set some of them, too: `call({ ...contracts.open, fingerprint }, order)`. */
+export interface EndpointOptions<Fields = NoFields, Answer = unknown> {
+  /** Fields that the back end gets where a caller leaves them out. */
+  readonly defaults?: Partial<Fields>
+  /** Checks the payload of a success, and may correct it. Returns nothing for what isn't the promised type. */
+  readonly parse?: (given: unknown) => Answer | undefined
+  /** Changes nothing, so equal requests share one response, and a lost one is sent again. */
+  readonly isReadOnly?: boolean
+  /** The app fetches the member's balances again afterwards. */
+  readonly movesMoney?: true
+  /** A change without it is forgotten when its page closes. */
+  readonly tracking?: Tracking
+  /** What the user has asked for, where the fields hold more than that, such as a price that moves on. */
+  readonly fingerprint?: unknown
+  /** Replaces the general notice where the user has left the form. Never stored. */
+  readonly successText?: string
+}
+
+/**
+ * How the outbox follows a change until the user knows its outcome:
+ * - `repeatable`: an order. The user may want the same again.
+ * - `once`: turns a switch, or ends what it is about. Sent twice, it would be refused, or undone.
+ * - `lastWins`: writes something anew, so each is sent after the one before has an outcome.
+ * - `secret`: once, and holds a password, so nothing is stored.
+ */
+export type Tracking = 'repeatable' | 'once' | 'lastWins' | 'secret'
 
 export type NoFields = object
 
@@ -61,79 +66,31 @@ export interface Envelope<Data = unknown> {
 export type ReplyOf<E> =
   E extends Endpoint<infer _, infer Answer, true> ? Answer | Envelope : Envelope<AnswerOf<E>>
 
-type Described<Bare extends boolean> = <Fields = NoFields, Answer = unknown>(
+type CreateEndpoint<Bare extends boolean> = <Fields = NoFields, Answer = unknown>(
   path: string,
-  defaults?: Partial<Fields>,
+  options?: EndpointOptions<Fields, Answer>,
 ) => Endpoint<Fields, Answer, Bare>
 
-const described =
+const endpointWith =
   <Bare extends boolean>(
     verb: Endpoint['verb'],
     body: Endpoint['body'],
     bare: Bare,
-    isQuestion?: true,
-  ): Described<Bare> =>
-  (path, defaults) => ({ verb, path, body, bare, defaults, isQuestion })
+    isReadOnly = false,
+  ): CreateEndpoint<Bare> =>
+  (path, options) => ({ verb, path, body, bare, isReadOnly, ...options })
 
-export const get = described('GET', 'none', false, true)
-export const form = described('POST', 'form', false)
-/** A question that this back end wants to be sent like a form. */
-export const ask = described('POST', 'form', false, true)
-export const json = described('POST', 'json', false)
-export const put = described('PUT', 'json', false)
-export const remove = described('DELETE', 'none', false)
-export const multipart = described('POST', 'multipart', false)
+export const get = endpointWith('GET', 'none', false, true)
+export const form = endpointWith('POST', 'form', false)
+/** A read that this back end takes as a form. */
+export const ask = endpointWith('POST', 'form', false, true)
+export const json = endpointWith('POST', 'json', false)
+export const put = endpointWith('PUT', 'json', false)
+export const remove = endpointWith('DELETE', 'none', false)
+export const multipart = endpointWith('POST', 'multipart', false)
 /** Market data comes without an envelope. */
-export const bareGet = described('GET', 'none', true, true)
-export const bareForm = described('POST', 'form', true, true)
-
-/** The same call, which changes something though its verb doesn't say so. */
-export const changing = <Fields, Answer, Bare extends boolean>(
-  endpoint: Endpoint<Fields, Answer, Bare>,
-): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, isQuestion: undefined })
-
-/** The same call, after which the app asks for the member's balances again. */
-export const moving = <Fields, Answer, Bare extends boolean>(
-  endpoint: Endpoint<Fields, Answer, Bare>,
-): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, movesMoney: true })
-
-/** The same call, which places an order, pays or writes something: sent twice, it would happen twice. */
-export const ordering = <Fields, Answer, Bare extends boolean>(
-  endpoint: Endpoint<Fields, Answer, Bare>,
-): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, isOrder: true })
-
-/** The same call, which can be done once: sent twice, it would be refused, or undone. */
-export const single = <Fields, Answer, Bare extends boolean>(
-  endpoint: Endpoint<Fields, Answer, Bare>,
-): Endpoint<Fields, Answer, Bare> => ({ ...ordering(endpoint), isSingle: true })
-
-/** The same call, which writes something anew: what was sent last is what holds in the end. */
-export const replacing = <Fields, Answer, Bare extends boolean>(
-  endpoint: Endpoint<Fields, Answer, Bare>,
-): Endpoint<Fields, Answer, Bare> => ({ ...single(endpoint), replaces: true })
-
-/** The same order, known by what the member has typed: `call(wishing(entry, contracts.open), order)`. */
-export const wishing = <Fields, Answer, Bare extends boolean>(
-  wish: unknown,
-  endpoint: Endpoint<Fields, Answer, Bare>,
-): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, wish })
-
-/** The same change, which holds a password. */
-export const secret = <Fields, Answer, Bare extends boolean>(
-  endpoint: Endpoint<Fields, Answer, Bare>,
-): Endpoint<Fields, Answer, Bare> => ({ ...single(endpoint), isSecret: true })
-
-/** The same change, with words for a success that its form can't show any more. */
-export const withSuccessText = <Fields, Answer, Bare extends boolean>(
-  successText: string,
-  endpoint: Endpoint<Fields, Answer, Bare>,
-): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, successText })
-
-/** The same call, whose answers are read before a caller uses them: `reading(form('/countries'), readCountries)`. */
-export const reading = <Fields, Answer, Bare extends boolean>(
-  endpoint: Endpoint<Fields, Answer, Bare>,
-  read: (given: unknown) => NoInfer<Answer> | undefined,
-): Endpoint<Fields, Answer, Bare> => ({ ...endpoint, read })
+export const bareGet = endpointWith('GET', 'none', true, true)
+export const bareForm = endpointWith('POST', 'form', true, true)
 
 /**
  * Adds the call's defaults to its fields, fills the braces of its path, URL-encoded, and returns the fields that are

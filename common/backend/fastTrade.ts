@@ -2,7 +2,7 @@ import type { PayType } from '../records/c2c/payees'
 import type { Direction } from '../records/c2c/sides'
 import { readList } from '../records/lists'
 import type { Figure } from '../records/wallets'
-import { form, get, ordering, reading } from './endpoint'
+import { form, get } from './endpoint'
 
 /** Buying and selling at the best price of all ads, without choosing one. It ends in an order between two members. */
 export const fastTrade = {
@@ -15,33 +15,27 @@ export const fastTrade = {
     '/otc/ctc-fast/otc-amount-limit',
   ),
   /** Only the first one counts. */
-  currencies: reading(
-    get<object, FastCurrency[]>('/otc/ctc-fast/french-currency-select'),
-    readList('maxOrderFrenchCurrencyAmount'),
-  ),
-  offers: reading(
-    get<Wish & { advertiseDirection: Direction }, FastOffer[]>('/otc/ctc-fast/pay-info-list'),
-    readList('payType'),
-  ),
-  buy: ordering(
-    form<
-      Wish & {
-        advertiseDirection: 0
-        payType: PayType
-        payTypeName: string
-        payAccountNo?: string
-        /** Spelt so. */
-        receivedId?: number | string
-      },
-      { orderNo: string }
-    >('/otc/ctc-fast/buy-order/add'),
-  ),
-  sell: ordering(
-    form<
-      Wish & { advertiseDirection: 1; payType: PayType; payAccountNo?: string; receiveId: number | string },
-      { orderNo: string }
-    >('/otc/ctc-fast/sell-order/add'),
-  ),
+  currencies: get<object, FastCurrency[]>('/otc/ctc-fast/french-currency-select', {
+    parse: readList('maxOrderFrenchCurrencyAmount'),
+  }),
+  offers: get<Wish & { advertiseDirection: Direction }, FastOffer[]>('/otc/ctc-fast/pay-info-list', {
+    parse: readList('payType'),
+  }),
+  buy: form<
+    Wish & {
+      advertiseDirection: 0
+      payType: PayType
+      payTypeName: string
+      payAccountNo?: string
+      /** Spelt so. */
+      receivedId?: number | string
+    },
+    { orderNo: string }
+  >('/otc/ctc-fast/buy-order/add', { tracking: 'repeatable' }),
+  sell: form<
+    Wish & { advertiseDirection: 1; payType: PayType; payAccountNo?: string; receiveId: number | string },
+    { orderNo: string }
+  >('/otc/ctc-fast/sell-order/add', { tracking: 'repeatable' }),
 }
 
 interface Wish {

@@ -1,6 +1,6 @@
 import { readLists } from '../records/lists'
 import type { Figure } from '../records/wallets'
-import { ask, get, reading } from './endpoint'
+import { ask, get } from './endpoint'
 
 interface Numbered {
   limit?: number
@@ -26,14 +26,14 @@ export const invitations = {
   own: get<object, { receivedRewardAmount: Figure; promotionPrefix: string; promotionCode: string }>(
     '/activity/welfare-center/invite-benefits-reward',
   ),
-  friends: reading(
-    ask<Numbered, { records: InvitedFriend[]; pages: number }>('/uc/invite/list', usual),
-    readLists({ records: ['invitedAccount'] }),
-  ),
-  rewards: reading(
-    ask<Numbered, { records: InviteReward[]; pages: number }>('/uc/invite/reward-list', usual),
-    readLists({ records: ['invitedAccount'] }),
-  ),
+  friends: ask<Numbered, { records: InvitedFriend[]; pages: number }>('/uc/invite/list', {
+    defaults: usual,
+    parse: readLists({ records: ['invitedAccount'] }),
+  }),
+  rewards: ask<Numbered, { records: InviteReward[]; pages: number }>('/uc/invite/reward-list', {
+    defaults: usual,
+    parse: readLists({ records: ['invitedAccount'] }),
+  }),
   total: ask<object, { memberCount: number; sumAmount: Figure }>('/uc/invite/total'),
 }
 

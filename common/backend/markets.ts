@@ -18,7 +18,7 @@ import {
   type TradePlate,
 } from '../records/markets'
 import { readList, readLists } from '../records/lists'
-import { ask, bareGet, form, get, reading } from './endpoint'
+import { ask, bareGet, form, get } from './endpoint'
 
 interface Listing {
   pageNo?: number
@@ -32,50 +32,56 @@ interface CandleRange {
   to: number
 }
 
-const tickers = (path: string) => reading(bareGet<Listing, Thumb[]>(path, wholeList), readList('symbol'))
-export const book = (path: string) => reading(bareGet<{ symbol: Pair }, TradePlate>(path), readPlate)
+const tickers = (path: string) =>
+  bareGet<Listing, Thumb[]>(path, { defaults: wholeList, parse: readList('symbol') })
+export const book = (path: string) => bareGet<{ symbol: Pair }, TradePlate>(path, { parse: readPlate })
 
 /** Prices, books, trades, rankings and rates. All but the favourites answer without a session. */
 export const markets = {
   spotMarket: tickers('/market/symbol-thumb-trend'),
   contractMarket: tickers('/swap/symbol-thumb'),
-  spotSymbolInfo: reading(bareGet<{ symbol: Pair }, SpotSymbol>('/market/symbol-info'), readSpotSymbol),
+  spotSymbolInfo: bareGet<{ symbol: Pair }, SpotSymbol>('/market/symbol-info', { parse: readSpotSymbol }),
   contractSymbolInfo: bareGet<{ symbol: Pair }, ContractSymbol>('/swap/symbol-info'),
   spotPlateMini: book('/market/exchange-plate-mini'),
   contractPlateMini: book('/swap/exchange-plate-mini'),
-  spotTrades: bareGet<{ symbol: Pair; size?: number }, LatestTrade[]>('/market/latest-trade', { size: 20 }),
-  contractTrades: bareGet<{ symbol: Pair; size?: number }, LatestTrade[]>('/swap/latest-trade', { size: 20 }),
+  spotTrades: bareGet<{ symbol: Pair; size?: number }, LatestTrade[]>('/market/latest-trade', {
+    defaults: { size: 20 },
+  }),
+  contractTrades: bareGet<{ symbol: Pair; size?: number }, LatestTrade[]>('/swap/latest-trade', {
+    defaults: { size: 20 },
+  }),
   spotHistory: bareGet<CandleRange, CandleRow[]>('/market/history'),
   contractHistory: bareGet<CandleRange, CandleRow[]>('/swap/history'),
   coinInfo: bareGet<{ unit: string }, CoinInformation>('/market/coin-info'),
   contractSpecification: ask<{ symbol: Pair }, ContractSpecification>('/swap/coin/symbol-info'),
 
   usdtRate: get<{ currency?: string }, number | string>('/market/exchange-rate/{currency}/usdt', {
-    currency: 'cny',
+    defaults: {
+      currency: 'cny',
+    },
   }),
   coinRate: get<{ currency?: string; coin: string }, number | string>(
     '/market/exchange-rate/{currency}/{coin}',
-    { currency: 'usd' },
+    { defaults: { currency: 'usd' } },
   ),
-  allCurrencyRates: reading(
-    get<object, CurrencyRate[]>('/uc/currency/findAll'),
-    readList('fullName', 'rate'),
-  ),
+  allCurrencyRates: get<object, CurrencyRate[]>('/uc/currency/findAll', {
+    parse: readList('fullName', 'rate'),
+  }),
 
-  rankList: reading(
-    ask<Listing & { topType?: RankType; inverted?: boolean }, RankItem[]>('/market/top', {
+  rankList: ask<Listing & { topType?: RankType; inverted?: boolean }, RankItem[]>('/market/top', {
+    defaults: {
       topType: 'HOT',
       pageNo: 1,
       pageSize: 20,
       inverted: false,
-    }),
-    readList('symbol'),
+    },
+    parse: readList('symbol'),
+  }),
+  newCoins: get<object, { currentTime: number; newCoinList: NewCoinItem[] }>(
+    '/uc/coin/new-coin-online-info',
+    { parse: readLists({ newCoinList: ['unit'] }) },
   ),
-  newCoins: reading(
-    get<object, { currentTime: number; newCoinList: NewCoinItem[] }>('/uc/coin/new-coin-online-info'),
-    readLists({ newCoinList: ['unit'] }),
-  ),
-  zones: reading(get<object, QuotesLabel[]>('/exchange/exchange-coin/label-list'), readList('label')),
+  zones: get<object, QuotesLabel[]>('/exchange/exchange-coin/label-list', { parse: readList('label') }),
 
   spotFavourites: bareGet<object, { symbol: Pair }[]>('/exchange/favor/find'),
   contractFavourites: bareGet<object, { symbol: Pair }[]>('/swap/contract/favor/find'),

@@ -1,21 +1,20 @@
 import { readArticles, readMessages, type ArticleSummary, type Message } from '../records/messages'
 import type { Page } from '../records/wallets'
-import { ask, form, reading } from './endpoint'
+import { ask, form } from './endpoint'
 
 /** What the exchange tells its members, and its help centre. */
 export const messages = {
   unreadCount: ask<object, number>('/uc/message/unreadCount'),
-  list: reading(ask<{ pageNo: number; pageSize: number }, Page<Message>>('/uc/message/page'), readMessages),
+  list: ask<{ pageNo: number; pageSize: number }, Page<Message>>('/uc/message/page', { parse: readMessages }),
   markAllRead: form<{ readNotice?: true; readPrivate?: true }>('/uc/message/markAllRead', {
-    readNotice: true,
-    readPrivate: true,
+    defaults: {
+      readNotice: true,
+      readPrivate: true,
+    },
   }),
-  articles: reading(
-    ask<{ pageNo?: number; pageSize?: number; cate?: number | string; lang?: string }, Page<ArticleSummary>>(
-      '/uc/ancillary/more/help/page',
-      { pageNo: 1, pageSize: 20 },
-    ),
-    readArticles,
-  ),
+  articles: ask<
+    { pageNo?: number; pageSize?: number; cate?: number | string; lang?: string },
+    Page<ArticleSummary>
+  >('/uc/ancillary/more/help/page', { defaults: { pageNo: 1, pageSize: 20 }, parse: readArticles }),
   article: ask<{ id: number | string }, { title: string; content: string }>('/uc/ancillary/more/help/detail'),
 }

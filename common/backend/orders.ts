@@ -1,41 +1,36 @@
 import type { Pair, Side } from '../records/markets'
 import { readSpotOrders, type SpotOrder } from '../records/orders'
 import type { Page } from '../records/wallets'
-import { bareForm, bareGet, form, reading, ordering } from './endpoint'
+import { bareForm, bareGet, form } from './endpoint'
 
 const firstPage = { pageNo: 1, pageSize: 20 }
 
 /** Orders that buy and sell coins. */
 export const orders = {
-  add: ordering(
-    form<NewSpotOrder>('/exchange/order/add', {
+  add: form<NewSpotOrder>('/exchange/order/add', {
+    defaults: {
       price: '',
       amount: '',
       type: 'LIMIT_PRICE',
       direction: 'BUY',
       useDiscount: 0,
       orderSource: 'APP',
-    }),
-  ),
+    },
+    tracking: 'repeatable',
+  }),
   cancel: form<{ orderId: string }>('/exchange/order/cancel/{orderId}'),
   /** Of a pair, or of all with an empty `symbol`. Guests may ask, and have none. */
-  current: reading(
-    bareForm<{ symbol?: Pair; pageNo?: number; pageSize?: number }, Page<SpotOrder>>(
-      '/exchange/order/current',
-      { symbol: '', ...firstPage },
-    ),
-    readSpotOrders,
+  current: bareForm<{ symbol?: Pair; pageNo?: number; pageSize?: number }, Page<SpotOrder>>(
+    '/exchange/order/current',
+    { defaults: { symbol: '', ...firstPage }, parse: readSpotOrders },
   ),
-  personalCurrent: reading(
-    bareForm<OrderFilter, Page<SpotOrder>>('/exchange/order/personal/current', firstPage),
-    readSpotOrders,
-  ),
-  personalHistory: reading(
-    bareForm<OrderFilter & { status?: string }, Page<SpotOrder>>(
-      '/exchange/order/personal/history',
-      firstPage,
-    ),
-    readSpotOrders,
+  personalCurrent: bareForm<OrderFilter, Page<SpotOrder>>('/exchange/order/personal/current', {
+    defaults: firstPage,
+    parse: readSpotOrders,
+  }),
+  personalHistory: bareForm<OrderFilter & { status?: string }, Page<SpotOrder>>(
+    '/exchange/order/personal/history',
+    { defaults: firstPage, parse: readSpotOrders },
   ),
   detail: bareGet<{ id: string }, SpotOrder>('/exchange/order/{id}'),
 }

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
-import { type Endpoint, form, ordering, replacing, single } from './endpoint'
+import { type Endpoint, form } from './endpoint'
 import { createOutbox, type OutboxEntry, type RawResponse } from './outbox'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-const order = ordering(form('/order'))
+const order = form('/order', { tracking: 'repeatable' })
 const done = { code: 0, data: { id: 1 } }
 const refused = { code: 500, msg: 'wrong code' }
 const response = (body: object | string, status = 200): RawResponse => ({
@@ -106,7 +106,7 @@ const logIn = form('/order')
 test.each([
   ['an order with other codes of any kind', order, { amount: 5, ...codes('2') }, 1],
   ['an order for another amount', order, { amount: 6, ...codes('1') }, 2],
-  ['an edit like the last one', replacing(order), { amount: 5, ...codes('2') }, 1],
+  ['an edit like the last one', { ...order, tracking: 'lastWins' } as const, { amount: 5, ...codes('2') }, 1],
   ['a log-in with another code', logIn, { amount: 5, ...codes('2') }, 2],
   ['a log-in with the same code', logIn, { amount: 5, ...codes('1') }, 1],
 ])('%s is sent while the first one is under way', async (_, endpoint, fields, times) => {
@@ -247,8 +247,8 @@ describe('an outcome that reaches no form', () => {
   })
 
   test('asks nothing where nobody wants another one', async () => {
-    const { call, sent, pass, device } = await late(single(order))
-    void call({ amount: 5 }, single(order))
+    const { call, sent, pass, device } = await late({ ...order, tracking: 'once' })
+    void call({ amount: 5 }, { ...order, tracking: 'once' })
     await pass(0)
     expect([device.questions, sent.length]).toEqual([0, 2])
   })
@@ -268,7 +268,7 @@ describe('an outcome that reaches no form', () => {
 
 test('edits are sent one after the other, and the last one wins', async () => {
   const { call, sent, pass } = phone()
-  const edit = replacing(form('/edit'))
+  const edit = form('/edit', { tracking: 'lastWins' })
   for (const name of ['A', 'B', 'A']) void call({ name }, edit, '/edit')
   await pass(10_000)
   expect(sent).toHaveLength(1)
@@ -328,7 +328,7 @@ test('of two forms that have sent the same, the last one shows the outcome', asy
 
 test('nothing of a password lies on the phone, and its late outcome is shown all the same', async () => {
   const { call, sent, pass, device } = phone()
-  void call({ password: 'a' }, { ...single(order), isSecret: true })
+  void call({ password: 'a' }, { ...order, tracking: 'secret' })
   expect(device.stored).toEqual([])
   await pass(31_000)
   sent[0]?.answer(done)

@@ -5,7 +5,7 @@ import { parseJson } from '../records/json'
 import { say } from '../texts/say'
 import { exchangeNow } from '../time/exchangeTime'
 import { steadyNow } from '../time/steadyNow'
-import { type Endpoint, type Envelope, hasCode, succeeded } from './endpoint'
+import { type Endpoint, type Envelope, hasCode, succeeded, type Tracking } from './endpoint'
 import { readReply } from './reply'
 
 /** A change whose outcome hasn't reached the user yet. What was sent can't be read off its digest. */
@@ -136,9 +136,9 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
       at: exchangeNow(),
       sender,
       path,
-      isSingle: endpoint.isSingle,
+      isSingle: isSingle(endpoint) || undefined,
     }
-    if (endpoint.isOrder && !endpoint.isSecret && sender) save([...entries(), entry])
+    if (endpoint.tracking && endpoint.tracking !== 'secret' && sender) save([...entries(), entry])
     else unstored.set(key, entry)
     return entry
   }
@@ -147,7 +147,7 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
   function findSame(change: Change): OutboxEntry | undefined {
     const { endpoint, path, sender } = change
     const before = entries().filter((entry) => entry.path === path && entry.sender === sender)
-    return (endpoint.replaces ? before.slice(-1) : before).find(
+    return (endpoint.tracking === 'lastWins' ? before.slice(-1) : before).find(
       ({ key, digest }) => digest === digestOf(change, key),
     )
   }
@@ -176,7 +176,7 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
   function follow(
     entry: OutboxEntry,
     posting?: Promise<RawResponse>,
-    endpoint: Pick<Endpoint, 'isOrder' | 'successText'> = { isOrder: true },
+    endpoint: Pick<Endpoint, 'tracking' | 'successText'> = { tracking: 'repeatable' },
   ): Followed {
     const its: Followed = { entry, forms: new Set(), isKnown: false, outcome: findOutcome(entry, posting) }
     followed.set(entry.key, its)
@@ -195,22 +195,22 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
   function showLate(
     entry: OutboxEntry,
     outcome: Outcome,
-    { isOrder, successText }: Pick<Endpoint, 'isOrder' | 'successText'>,
+    { tracking, successText }: Pick<Endpoint, 'tracking' | 'successText'>,
   ): void {
     // Another tab has shown it.
     if (!entries().some(({ key }) => key === entry.key)) return
-    if (!isSender(entry.sender)) return leaveToSender(entry, isOrder)
+    if (!isSender(entry.sender)) return leaveToSender(entry, tracking)
     const answer = readOutcome(outcome, (response) => readAny(entry.path, response))
     close(entry, answer, false)
-    if (isOrder) notify.late(answer, successText)
+    if (tracking) notify.late(answer, successText)
   }
 
   /** A guest may have become a member by what was sent. */
   const isSender = (sender: string) => !sender || options.memberId() === sender
 
   /** What matters to them is followed again once they have logged in. */
-  const leaveToSender = ({ key }: OutboxEntry, isOrder?: true): void =>
-    isOrder ? void followed.delete(key) : remove(key)
+  const leaveToSender = ({ key }: OutboxEntry, tracking?: Tracking): void =>
+    tracking ? void followed.delete(key) : remove(key)
 
   function close(entry: OutboxEntry, answer: Envelope, hasReachedForm: boolean): void {
     const isDone = hasReachedForm || !succeeded(answer) || entry.isSingle
@@ -223,8 +223,8 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
   const waitFor = (its: Followed, change: Change, isOwn: boolean, isFormShown: () => boolean) =>
     new Promise<Envelope>((resolve) => {
       const { entry, forms } = its
-      const { isOrder } = change.endpoint
-      const slow = setTimeout(() => isOrder && notify.slow(), slowNoticeMs)
+      const { tracking } = change.endpoint
+      const slow = setTimeout(() => tracking && notify.slow(), slowNoticeMs)
       const timeout = setTimeout(async () => {
         await options.whenSeen()
         if (!its.isKnown && forms.delete(form)) resolve(unknown())
@@ -234,7 +234,7 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
         clearTimeout(slow)
         clearTimeout(timeout)
         if (!isSender(entry.sender)) {
-          leaveToSender(entry, isOrder)
+          leaveToSender(entry, tracking)
           return resolve({ code: 500, isSilent: true })
         }
         const answer = readOutcome(outcome, (response) => change.read(response, isOwn))
@@ -259,7 +259,7 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
     const answer = await waitFor(followed.get(entry.key) ?? follow(entry), change, false, isFormShown)
     // Nothing has happened: what the user has typed now may be right.
     if (!succeeded(answer) && !answer.isUnknown && !answer.isSilent) return undefined
-    if (succeeded(answer) && change.endpoint.isOrder && !change.endpoint.isSingle) notify.duplicate()
+    if (succeeded(answer) && change.endpoint.tracking === 'repeatable') notify.duplicate()
     return answer
   }
 
@@ -270,7 +270,7 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
         const answer = await repeat(same, change, isFormShown)
         if (answer) return answer
       }
-      const before = change.endpoint.replaces ? openOn(change) : []
+      const before = change.endpoint.tracking === 'lastWins' ? openOn(change) : []
       const entry = add(change)
       const post = () => {
         const end = new AbortController()
@@ -304,6 +304,9 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
   }
 }
 
+const isSingle = ({ tracking }: Pick<Endpoint, 'tracking'>): boolean =>
+  tracking !== undefined && tracking !== 'repeatable'
+
 const unknown = (): Envelope => ({ code: 500, msg: say('outcomeUnknown'), isUnknown: true, isLost: true })
 
 function readOutcome(outcome: Outcome, read: (response: RawResponse) => Envelope): Envelope {
@@ -324,7 +327,7 @@ function digestOf(
   key: string,
 ): string {
   const text = JSON.stringify([sender, [path, fingerprint]], (name, value) =>
-    endpoint.isOrder && proofs.has(name) ? undefined : value,
+    endpoint.tracking && proofs.has(name) ? undefined : value,
   )
   return btoa(String.fromCharCode(...cmac(new TextEncoder().encode(text), bytesOf(key))))
 }

@@ -1,28 +1,27 @@
 import { readList } from '../records/lists'
 import type { Figure } from '../records/wallets'
-import { ask, form, json, moving, ordering, reading, single } from './endpoint'
+import { ask, form, json } from './endpoint'
 
 /** Merchant orders that a member pays in the app. */
 export const payments = {
   /** The response may name what the order really asks for, and who is paid. */
   sendCode: form<{ orderNo: string }, Partial<PaymentTerms> | undefined>('/uc/pay/code'),
-  confirm: single(moving(form<{ orderNo: string; code: string }>('/uc/pay/confirmPay'))),
+  confirm: form<{ orderNo: string; code: string }>('/uc/pay/confirmPay', {
+    tracking: 'once',
+    movesMoney: true,
+  }),
 }
 
 /** Members pay somebody by his phone number; a merchant hands the money over. */
 export const merchants = {
-  all: reading(ask<object, Merchant[]>('/uc/pay/merchant-list'), readList('id', 'merchantName')),
+  all: ask<object, Merchant[]>('/uc/pay/merchant-list', { parse: readList('id', 'merchantName') }),
   /** Would it be taken? Changes nothing. */
   check: json<MerchantPayment>('/uc/pay/merchant-transfer-check'),
   /** By mail, by phone. */
   sendCode: form<{ type: 1 | 2 }>('/uc/pay/transfer-code'),
-  pay: ordering(
-    moving(
-      json<
-        MerchantPayment & { remark?: string; emailCode?: string; mobileCode?: string; googleCode?: string }
-      >('/uc/pay/merchant-transfer'),
-    ),
-  ),
+  pay: json<
+    MerchantPayment & { remark?: string; emailCode?: string; mobileCode?: string; googleCode?: string }
+  >('/uc/pay/merchant-transfer', { tracking: 'repeatable', movesMoney: true }),
 }
 
 export interface PaymentTerms {

@@ -16,5 +16,5 @@ export const platform = {
     channelId?: number
     password?: string
     remark?: string
-  }>('/user/add', { channelId: 0 }),
+  }>('/user/add', { defaults: { channelId: 0 } }),
 }

@@ -7,7 +7,7 @@ import type {
   RedPacket,
   SettledShare,
 } from '../records/packets'
-import { ask, form, get, moving, ordering, reading, single } from './endpoint'
+import { ask, form, get } from './endpoint'
 
 interface Paged {
   pageNo: number
@@ -23,37 +23,46 @@ export const redPackets = {
   /** To the member's mail address (1) or phone (2). */
   sendCode: form<{ sendType: 1 | 2 }>('/activity/lucky-money/send-verification-code'),
   /** The code 501 stands for a wrong verification code. */
-  create: ordering(moving(form<NewRedPacket, RedPacket>('/activity/lucky-money/create'))),
+  create: form<NewRedPacket, RedPacket>('/activity/lucky-money/create', {
+    tracking: 'repeatable',
+    movesMoney: true,
+  }),
 
   one: ask<{ luckyMoneyNo: string }, RedPacket>('/activity/lucky-money/detail'),
-  openings: reading(
-    ask<Paged & { luckyMoneyNo: string }, Counted<PacketOpening>>('/activity/lucky-money-record/detail'),
-    readLists({ records: [] }),
+  openings: ask<Paged & { luckyMoneyNo: string }, Counted<PacketOpening>>(
+    '/activity/lucky-money-record/detail',
+    { parse: readLists({ records: [] }) },
   ),
-  sent: reading(
-    ask<Paged, Counted<RedPacket>>('/activity/lucky-money/mine'),
-    readLists({ records: ['luckyMoneyNo'] }),
-  ),
-  received: reading(
-    ask<Paged, Counted<ReceivedShare>>('/activity/lucky-money-record/receive'),
-    readLists({ records: [] }),
-  ),
+  sent: ask<Paged, Counted<RedPacket>>('/activity/lucky-money/mine', {
+    parse: readLists({ records: ['luckyMoneyNo'] }),
+  }),
+  received: ask<Paged, Counted<ReceivedShare>>('/activity/lucky-money-record/receive', {
+    parse: readLists({ records: [] }),
+  }),
 
   /** Pays a share of the packet with this code at once. */
-  openByCode: single(moving(form<{ password: string }, PacketFind>('/activity/lucky-money/password/open'))),
+  openByCode: form<{ password: string }, PacketFind>('/activity/lucky-money/password/open', {
+    tracking: 'once',
+    movesMoney: true,
+  }),
 
   // A link is followed by people who may have no account yet. `secret` names their phone.
   /** What is behind a link; the code 1002 stands for a packet that opens with a code. */
   shared: get<SharedPacket, Pick<RedPacket, 'type' | 'username'>>('/activity/lucky-money/share', {
-    isLogin: false,
+    defaults: {
+      isLogin: false,
+    },
   }),
   /** Keeps a share for the phone, until its finder has logged in. */
   openShared: form<SharedPacket, PacketFind & { luckyMoneyKey: string }>('/activity/lucky-money/share/open', {
-    isLogin: false,
+    defaults: {
+      isLogin: false,
+    },
   }),
   /** Pays the share that was kept for the phone, once. */
-  settle: moving(
-    form<{ luckyMoneyKey: string; secret: string }, SettledShare>('/activity/lucky-money/secret/settle'),
+  settle: form<{ luckyMoneyKey: string; secret: string }, SettledShare>(
+    '/activity/lucky-money/secret/settle',
+    { movesMoney: true },
   ),
 }
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { account } from './account'
 import { tradesOf } from './c2c'
 import { contracts } from './contracts'
-import { bareGet, form, reading } from './endpoint'
+import { bareGet, form } from './endpoint'
 import { readReply } from './reply'
 import { markets } from './markets'
 import { orders } from './orders'
@@ -56,9 +56,9 @@ test.each([
   ],
   ['nobody', account.userInfo, { code: 0, data: {} }, unread],
   ['a refusal', account.userInfo, { code: 4000, msg: 'gone' }, { code: 4000, msg: 'gone' }],
-  ['a bare list', reading(bareGet('/list'), list), [1], [1]],
-  ['junk without an envelope', reading(bareGet('/list'), list), 'down for maintenance', unread],
-  ['a refusal without an envelope', reading(bareGet('/list'), list), { code: 1 }, { code: 1 }],
+  ['a bare list', bareGet('/list', { parse: list }), [1], [1]],
+  ['junk without an envelope', bareGet('/list', { parse: list }), 'down for maintenance', unread],
+  ['a refusal without an envelope', bareGet('/list', { parse: list }), { code: 1 }, { code: 1 }],
   ['nothing at all', form('/any'), null, lost],
   ['the page of a gateway', form('/any'), '<html>Bad gateway</html>', lost],
   ['nothing in place of a page', contracts.current, null, unread],

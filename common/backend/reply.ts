@@ -22,14 +22,14 @@ const numbers = new Set(everywhere)
  * phone: nobody knows what has become of the call.
  */
 export function readReply(
-  { path, read, bare }: Pick<Endpoint, 'path' | 'read' | 'bare'>,
+  { path, parse, bare }: Pick<Endpoint, 'path' | 'parse' | 'bare'>,
   reply: unknown,
 ): unknown {
   if (!bare && !hasCode(reply)) return { code: 500, msg: say('networkError'), isLost: true }
   readFields(reply, only[path])
   if (hasCode(reply)) reply.code = asNumber(reply.code)
-  if (!read || !(bare ? !hasCode(reply) : isSuccess(reply))) return reply
-  const answer = reply === null ? undefined : read(bare ? reply : (reply as Envelope).data)
+  if (!parse || !(bare ? !hasCode(reply) : isSuccess(reply))) return reply
+  const answer = reply === null ? undefined : parse(bare ? reply : (reply as Envelope).data)
   if (answer === undefined) return { code: 500, msg: say('czsb') }
   return bare ? answer : { ...(reply as Envelope), data: answer }
 }

@@ -11,7 +11,7 @@ import type {
   TradeTasks,
   TradeTasksProgress,
 } from '../records/rewards'
-import { changing, form, get, reading } from './endpoint'
+import { form, get } from './endpoint'
 
 interface Paged {
   pageNo?: number
@@ -26,10 +26,9 @@ interface Counted<Row> {
 
 /** Mystery boxes that a member has won. */
 export const boxes = {
-  list: reading(
-    get<Paged, Counted<MysteryBox>>('/activity/blind-box/my-blind-box-list'),
-    readLists({ records: ['blindBoxNo', 'blindBoxType'] }),
-  ),
+  list: get<Paged, Counted<MysteryBox>>('/activity/blind-box/my-blind-box-list', {
+    parse: readLists({ records: ['blindBoxNo', 'blindBoxType'] }),
+  }),
   open: form<{ blindBoxNo: string }, BoxPrize>('/activity/blind-box/open-blind-box'),
   /** The newest one that the member hasn't been told of; nothing when he knows them all. */
   news: form<object, Pick<MysteryBox, 'blindBoxNo' | 'blindBoxType'> & { blindBoxTypeName: string }>(
@@ -40,9 +39,9 @@ export const boxes = {
 }
 
 /** Everything that a member has been given: for tasks (1), or for invitations (2). */
-export const awards = reading(
-  get<Paged & { awardType: 1 | 2 }, Counted<Award>>('/activity/award-detail/award-detail-list'),
-  readLists({ records: [] }),
+export const awards = get<Paged & { awardType: 1 | 2 }, Counted<Award>>(
+  '/activity/award-detail/award-detail-list',
+  { parse: readLists({ records: [] }) },
 )
 
 /** What members can earn by what they do. */
@@ -50,20 +49,20 @@ export const tasks = {
   newcomerBenefits: get<object, NewcomerBenefits>('/activity/welfare-center/new-member-benefits'),
   newcomerProgress: get<object, NewcomerProgress>('/activity/welfare-center/new-member-benefits-stat'),
   /** The member has seen the reward that the progress tells of. */
-  newcomerRewardSeen: changing(get('/activity/welfare-center/new-member-benefits-read')),
+  newcomerRewardSeen: get('/activity/welfare-center/new-member-benefits-read', { isReadOnly: false }),
   /** He has read that he is no newcomer any more. */
-  newcomerEndSeen: changing(get('/activity/welfare-center/new-member-tip-read')),
-  trades: reading(
-    get<object, TradeTasks>('/activity/welfare-center/advanced-task'),
-    readLists({ dailySpotTradeChallenges: ['tradeAmount', 'blindBoxType'] }),
-  ),
+  newcomerEndSeen: get('/activity/welfare-center/new-member-tip-read', { isReadOnly: false }),
+  trades: get<object, TradeTasks>('/activity/welfare-center/advanced-task', {
+    parse: readLists({ dailySpotTradeChallenges: ['tradeAmount', 'blindBoxType'] }),
+  }),
   tradesProgress: get<object, TradeTasksProgress>('/activity/welfare-center/advanced-task-reward'),
   contracts: get<object, ContractTasks>('/activity/welfare-center/contract-welfare'),
   contractsProgress: get<object, ContractTasksProgress>('/activity/welfare-center/contract-welfare-reward'),
   /** Opens the box of a task: 17 to 19 for deposits, 20 to 22 for trades. */
-  openContractBox: changing(get<{ taskType: number }>('/activity/welfare-center/contract-welfare-read')),
-  past: reading(
-    get<Paged, Counted<PastActivity>>('/activity/welfare-center/past-activity-list'),
-    readLists({ records: ['activityName'] }),
-  ),
+  openContractBox: get<{ taskType: number }>('/activity/welfare-center/contract-welfare-read', {
+    isReadOnly: false,
+  }),
+  past: get<Paged, Counted<PastActivity>>('/activity/welfare-center/past-activity-list', {
+    parse: readLists({ records: ['activityName'] }),
+  }),
 }

@@ -1,5 +1,5 @@
 import type { Figure } from '../records/wallets'
-import { ask, form, secret, single, wishing } from './endpoint'
+import { ask, form } from './endpoint'
 
 /** Which code proves a change: one sent to the phone or to the mail address that is bound now. */
 export type ProofType = 'CHANGE_PHONE' | 'CHANGE_MAIL' | 'CLOSURE_PHONE' | 'CLOSURE_MAIL'
@@ -17,35 +17,45 @@ export const security = {
   sendBindSMS: form<{ country?: string; mobile: string; code: string; type: 'BIND' }>('/uc/bind/send-sms'),
   sendBindMail: form<{ email: string }>('/uc/bind/send-mail'),
   checkBindMail: form<{ email: string; code: string }, { verifyCode: string }>('/uc/bind/check-mail-code'),
-  bindPhone: single(form<{ country?: string; mobile: string; verifyCode: string }>('/uc/approve/bind/phone')),
-  bindMail: single(form<{ email: string; verifyCode: string }>('/uc/approve/bind/email')),
-  changeBinding: single(
-    form<{ type: 'PHONE' | 'MAIL'; value: string; code: string }>('/uc/approve/bind/update'),
-  ),
+  bindPhone: form<{ country?: string; mobile: string; verifyCode: string }>('/uc/approve/bind/phone', {
+    tracking: 'once',
+  }),
+  bindMail: form<{ email: string; verifyCode: string }>('/uc/approve/bind/email', { tracking: 'once' }),
+  changeBinding: form<{ type: 'PHONE' | 'MAIL'; value: string; code: string }>('/uc/approve/bind/update', {
+    tracking: 'once',
+  }),
 
   createAuthenticator: form<object, { secret: string; link: string }>('/uc/google/create'),
-  bindAuthenticator: single(form<{ codes: string; savedSecret: string }>('/uc/google/bind')),
-  unbindAuthenticator: wishing({}, single(form<{ password: string; codes: string }>('/uc/google/unbind'))),
+  bindAuthenticator: form<{ codes: string; savedSecret: string }>('/uc/google/bind', { tracking: 'once' }),
+  unbindAuthenticator: form<{ password: string; codes: string }>('/uc/google/unbind', {
+    fingerprint: {},
+    tracking: 'once',
+  }),
   /** For a member who has lost it. */
-  closeAuthenticator: single(form<{ type: ProofType; code: string }>('/uc/google/close')),
+  closeAuthenticator: form<{ type: ProofType; code: string }>('/uc/google/close', { tracking: 'once' }),
 
-  changePassword: secret(
-    form<{ oldPassWord: string; newPassWord: string; code?: string; phoneCode?: string }>(
-      '/uc/approve/password/update',
-    ),
+  changePassword: form<{ oldPassWord: string; newPassWord: string; code?: string; phoneCode?: string }>(
+    '/uc/approve/password/update',
+    { tracking: 'secret' },
   ),
   sendPasswordSMS: form('/uc/approve/password/send-sms'),
   sendPasswordMail: form('/uc/approve/password/send-mail'),
   /** The first one of an account that has none. */
-  setPassword: secret(form<{ password: string }>('/uc/approve/password/set')),
+  setPassword: form<{ password: string }>('/uc/approve/password/set', { tracking: 'secret' }),
 
-  sendTransactionCode: form<{ type?: string }>('/uc/approve/transaction/code', { type: 'mobile' }),
-  setTransactionPassword: secret(form<{ jyPassword: string }>('/uc/approve/transaction/password')),
-  updateTransactionPassword: secret(
-    form<{ newPassword: string; oldPassword: string }>('/uc/approve/transaction/password/update'),
+  sendTransactionCode: form<{ type?: string }>('/uc/approve/transaction/code', {
+    defaults: { type: 'mobile' },
+  }),
+  setTransactionPassword: form<{ jyPassword: string }>('/uc/approve/transaction/password', {
+    tracking: 'secret',
+  }),
+  updateTransactionPassword: form<{ newPassword: string; oldPassword: string }>(
+    '/uc/approve/transaction/password/update',
+    { tracking: 'secret' },
   ),
-  resetTransactionPassword: secret(
-    form<{ newPassword: string; code: string }>('/uc/approve/transaction/password/reset'),
+  resetTransactionPassword: form<{ newPassword: string; code: string }>(
+    '/uc/approve/transaction/password/reset',
+    { tracking: 'secret' },
   ),
 }
 
@@ -72,8 +82,8 @@ export interface IdentityPapers {
 export const closure = {
   /** A ticket, or "0" and the reasons against it. */
   check: ask<object, Figure[]>('/uc/approve/closure/check'),
-  confirm: wishing(
-    {},
-    single(form<{ password: string; google?: string; code: string }>('/uc/approve/closure/confirm')),
-  ),
+  confirm: form<{ password: string; google?: string; code: string }>('/uc/approve/closure/confirm', {
+    fingerprint: {},
+    tracking: 'once',
+  }),
 }

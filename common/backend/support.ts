@@ -1,6 +1,6 @@
 import { readList, readLists } from '../records/lists'
 import type { Page } from '../records/wallets'
-import { ask, bareForm, form, reading, ordering } from './endpoint'
+import { ask, bareForm, form } from './endpoint'
 
 interface Numbered {
   limit?: number
@@ -10,18 +10,18 @@ const usual = { limit: 20 }
 
 /** The member's messages, from the exchange and from the members he trades with. */
 export const inbox = {
-  home: reading(
-    ask<Numbered, InboxSummary>('/uc/message/home', usual),
-    readLists({ ctcList: ['otcOrderNo'] }),
-  ),
-  conversations: reading(
-    ask<Numbered, { records: Conversation[]; total: number }>('/uc/message/ctc-page', usual),
-    readLists({ records: ['otcOrderNo'] }),
-  ),
-  search: reading(
-    ask<Numbered & { query: string }, { content: MessageHit[] }>('/uc/message/query', usual),
-    readLists({ content: ['type'] }),
-  ),
+  home: ask<Numbered, InboxSummary>('/uc/message/home', {
+    defaults: usual,
+    parse: readLists({ ctcList: ['otcOrderNo'] }),
+  }),
+  conversations: ask<Numbered, { records: Conversation[]; total: number }>('/uc/message/ctc-page', {
+    defaults: usual,
+    parse: readLists({ records: ['otcOrderNo'] }),
+  }),
+  search: ask<Numbered & { query: string }, { content: MessageHit[] }>('/uc/message/query', {
+    defaults: usual,
+    parse: readLists({ content: ['type'] }),
+  }),
   /** The message stands where other answers have their words for the user. */
   message: bareForm<{ sid: string }, { message: { title: string; content: string } }>('/uc/message/detail'),
 }
@@ -59,21 +59,21 @@ export interface MessageHit {
 /** Questions to the exchange's staff. */
 export const tickets = {
   /** The choices of a named list; "tickets" are the kinds of question. */
-  choices: reading(
-    ask<{ code: string }, { id: number; content: string }[]>('/uc/dictionary/children'),
-    readList('id', 'content'),
+  choices: ask<{ code: string }, { id: number; content: string }[]>('/uc/dictionary/children', {
+    parse: readList('id', 'content'),
+  }),
+  add: form<{ type: number | string; mail?: string; comment: string; attachment?: string }>(
+    '/uc/feedback/add',
+    { tracking: 'repeatable' },
   ),
-  add: ordering(
-    form<{ type: number | string; mail?: string; comment: string; attachment?: string }>('/uc/feedback/add'),
-  ),
-  list: reading(
-    ask<{ pageNo: number; pageSize: number; status?: number; day?: number }, Page<Ticket>>(
-      '/uc/feedback/page',
-    ),
-    readLists({ content: ['id'] }),
+  list: ask<{ pageNo: number; pageSize: number; status?: number; day?: number }, Page<Ticket>>(
+    '/uc/feedback/page',
+    { parse: readLists({ content: ['id'] }) },
   ),
   detail: ask<{ id: number | string }, Ticket>('/uc/feedback/detail'),
-  reply: ordering(form<{ id: number | string; comment: string; attachment?: string }>('/uc/feedback/reply')),
+  reply: form<{ id: number | string; comment: string; attachment?: string }>('/uc/feedback/reply', {
+    tracking: 'repeatable',
+  }),
   close: form<{ id: number | string }>('/uc/feedback/close'),
 }
 

@@ -1,20 +1,22 @@
 import { readLists, readTexts } from '../records/lists'
 import type { Figure, SavedAddress } from '../records/wallets'
-import { ask, form, get, moving, ordering, reading, replacing, single } from './endpoint'
+import { ask, form, get } from './endpoint'
 
 /** Addresses that a member withdraws to. */
 export const addressBook = {
   /** Of a coin, or the one entry with an `id`. */
-  list: reading(
-    ask<
-      { pageNo?: number; pageSize?: number; chainSymbol?: string; id?: number | string },
-      { records: SavedAddress[]; pages: number }
-    >('/uc/withdraw-address-book/page', { pageNo: 1, pageSize: 50 }),
-    readLists({ records: ['id', 'address'] }),
-  ),
-  add: single(form<NewAddress>('/uc/withdraw-address-book/add')),
-  edit: replacing(form<NewAddress & { id: number | string }>('/uc/withdraw-address-book/edit')),
-  remove: single(form<{ id: number | string }>('/uc/withdraw-address-book/delete')),
+  list: ask<
+    { pageNo?: number; pageSize?: number; chainSymbol?: string; id?: number | string },
+    { records: SavedAddress[]; pages: number }
+  >('/uc/withdraw-address-book/page', {
+    defaults: { pageNo: 1, pageSize: 50 },
+    parse: readLists({ records: ['id', 'address'] }),
+  }),
+  add: form<NewAddress>('/uc/withdraw-address-book/add', { tracking: 'once' }),
+  edit: form<NewAddress & { id: number | string }>('/uc/withdraw-address-book/edit', {
+    tracking: 'lastWins',
+  }),
+  remove: form<{ id: number | string }>('/uc/withdraw-address-book/delete', { tracking: 'once' }),
 }
 
 export interface NewAddress {
@@ -28,7 +30,7 @@ export interface NewAddress {
 
 /** Addresses for deposits, and money that goes from member to member. */
 export const transfers = {
-  popularCoins: reading(get<object, string[]>('/uc/recharge/popular-coins'), readTexts),
+  popularCoins: get<object, string[]>('/uc/recharge/popular-coins', { parse: readTexts }),
   /** Nothing is answered while the member has no address on that network. */
   readAddress: ask<{ protocol: string }, { address: string }>('/uc/recharge/address-read'),
   createAddress: form<{ protocol: string }, { address: string }>('/uc/recharge/address-create'),
@@ -39,7 +41,10 @@ export const transfers = {
   ),
   sendCode: form<{ type: 1 | 2 }>('/uc/internal-transfer/code'),
   check: form<InternalTransfer>('/uc/internal-transfer/check'),
-  create: ordering(moving(form<InternalTransfer>('/uc/internal-transfer/create'))),
+  create: form<InternalTransfer>('/uc/internal-transfer/create', {
+    tracking: 'repeatable',
+    movesMoney: true,
+  }),
 }
 
 export interface InternalTransfer {

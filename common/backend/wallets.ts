@@ -12,71 +12,79 @@ import {
   type WithdrawEntry,
 } from '../records/wallets'
 import { readLists, readTexts } from '../records/lists'
-import { ask, bareForm, form, get, json, moving, ordering, reading } from './endpoint'
+import { ask, bareForm, form, get, json } from './endpoint'
 
 const firstPage = { pageNo: 1, pageSize: 10 }
 
 /** Spot and contract accounts, money in and out, and the bills about it. */
 export const wallets = {
-  assets: reading(ask<object, SpotWallet[]>('/uc/asset/wallet'), readWallets),
-  assetsCoin: get<{ coin?: string }, SpotWallet>('/uc/asset/wallet/{coin}', { coin: 'USDT' }),
+  assets: ask<object, SpotWallet[]>('/uc/asset/wallet', { parse: readWallets }),
+  assetsCoin: get<{ coin?: string }, SpotWallet>('/uc/asset/wallet/{coin}', { defaults: { coin: 'USDT' } }),
   contractAssetsDetail: ask<{ contractCoinId: number; positionModel?: PositionModel }, PositionWallet>(
     '/swap/wallet/detail',
     {
-      positionModel: 1,
+      defaults: {
+        positionModel: 1,
+      },
     },
   ),
   /** Coins that he holds on chains, outside the exchange's own accounts. */
   onChains: get<{ pageNo?: number; pageSize?: number; symbol?: string }, Page<{ symbol: string }>>(
     '/defi/asset/page',
-    { pageNo: 1, pageSize: 1000 },
+    { defaults: { pageNo: 1, pageSize: 1000 } },
   ),
   swapWallet: ask<object, SwapWallet>('/swap/wallet/v2/list'),
-  walletTrans: ordering(moving(form<WalletTransfer>('/swap/wallet/trans'))),
+  walletTrans: form<WalletTransfer>('/swap/wallet/trans', { tracking: 'repeatable', movesMoney: true }),
   activityTransferTips: json<
     object,
     { validStatus: boolean; activityStatus: number; profitAmount: number | string }
   >('/swap/wallet/activity-transfer-tips'),
 
-  withdrawCoinList: reading(get<object, CoinsAndNetworks>('/uc/coin/list'), readCoinsAndNetworks),
+  withdrawCoinList: get<object, CoinsAndNetworks>('/uc/coin/list', { parse: readCoinsAndNetworks }),
   coinBalance: get<{ coinName: string }, number | string>('/uc/coin/balance'),
   withdrawCode: form<{ type: 1 | 2 }>('/uc/withdraw/code'),
-  withdrawCreate: ordering(moving(form<WithdrawRequest, { id: number }>('/uc/withdraw/create'))),
-  withdrawList: reading(
-    ask<TransferFilter, Page<WithdrawEntry>>('/uc/withdraw/list', firstPage),
-    readLists({ content: ['id'] }),
-  ),
+  withdrawCreate: form<WithdrawRequest, { id: number }>('/uc/withdraw/create', {
+    tracking: 'repeatable',
+    movesMoney: true,
+  }),
+  withdrawList: ask<TransferFilter, Page<WithdrawEntry>>('/uc/withdraw/list', {
+    defaults: firstPage,
+    parse: readLists({ content: ['id'] }),
+  }),
   withdrawDetail: ask<{ id: number | string }, WithdrawEntry>('/uc/withdraw/detail'),
-  withdrawCancel: moving(form<{ id: number | string }>('/uc/withdraw/cancel')),
+  withdrawCancel: form<{ id: number | string }>('/uc/withdraw/cancel', { movesMoney: true }),
   checkAddressChain: ask<{ protocol: string; address: string }>('/uc/withdraw/check-address'),
   checkAddress: ask<{ address: string }>('/uc/withdraw-address-book/check'),
-  rechargeList: reading(
-    ask<TransferFilter, Page<RechargeEntry>>('/uc/recharge/list', firstPage),
-    readLists({ content: ['id'] }),
-  ),
+  rechargeList: ask<TransferFilter, Page<RechargeEntry>>('/uc/recharge/list', {
+    defaults: firstPage,
+    parse: readLists({ content: ['id'] }),
+  }),
   rechargeDetail: ask<{ id: number | string }, RechargeEntry>('/uc/recharge/info'),
   rechargeRecord: get<object, RechargeEntry>('/uc/recharge/getLast48HourRecharge'),
 
-  billList: reading(
-    ask<BillFilter, Page<BillRecord>>('/uc/member-bill/bill-list', firstPage),
-    readLists({ content: [] }),
-  ),
-  billTypes: reading(
-    ask<{ tradeType?: number }, { firstLevelBillTypeList: BillType[]; secondLevelBillTypeList: BillType[] }>(
-      '/uc/member-bill/bill-type',
-    ),
-    readLists({ firstLevelBillTypeList: ['billType'], secondLevelBillTypeList: ['billType'] }),
-  ),
-  unitList: reading(get<object, string[]>('/uc/coin/unitSelect'), readTexts),
+  billList: ask<BillFilter, Page<BillRecord>>('/uc/member-bill/bill-list', {
+    defaults: firstPage,
+    parse: readLists({ content: [] }),
+  }),
+  billTypes: ask<
+    { tradeType?: number },
+    { firstLevelBillTypeList: BillType[]; secondLevelBillTypeList: BillType[] }
+  >('/uc/member-bill/bill-type', {
+    parse: readLists({ firstLevelBillTypeList: ['billType'], secondLevelBillTypeList: ['billType'] }),
+  }),
+  unitList: get<object, string[]>('/uc/coin/unitSelect', { parse: readTexts }),
   /** Of the margin account. */
-  marginRecords: reading(
-    bareForm<MarginFilter, { rows: MarginRecord[]; total: number }>('/user/lend-view/fundRecord', {
-      offset: 0,
-      limit: 20,
-      orderNum: '',
-      time: '1=WEEK',
-    }),
-    readLists({ rows: [] }),
+  marginRecords: bareForm<MarginFilter, { rows: MarginRecord[]; total: number }>(
+    '/user/lend-view/fundRecord',
+    {
+      defaults: {
+        offset: 0,
+        limit: 20,
+        orderNum: '',
+        time: '1=WEEK',
+      },
+      parse: readLists({ rows: [] }),
+    },
   ),
 }
 

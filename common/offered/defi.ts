@@ -4,16 +4,20 @@ import { form, get, json } from '../backend/endpoint'
 export const defi = {
   asset: get<{ first: string; second: string }>('/defi/asset/coin/{second}/{first}'),
   records: get<Numbered & { symbol?: string; startTime?: string; endTime?: string }>('/defi/record/page', {
-    pageNo: 1,
-    pageSize: 20,
-    symbol: '',
+    defaults: {
+      pageNo: 1,
+      pageSize: 20,
+      symbol: '',
+    },
   }),
   coins: get<Numbered & Partial<OnChain> & { network?: string; symbol?: string }>('/defi/asset/coin/page', {
-    pageNo: 1,
-    pageSize: 50,
+    defaults: {
+      pageNo: 1,
+      pageSize: 50,
+    },
   }),
   /** Who holds most of a coin. */
-  holders: get<OnChain & { top?: number }>('/defi/asset/position/top', { top: 10 }),
+  holders: get<OnChain & { top?: number }>('/defi/asset/position/top', { defaults: { top: 10 } }),
   networks: get('/defi/network/list'),
 
   hotQuotations: get('/defi/quotation/hot'),
@@ -41,10 +45,10 @@ export const defi = {
     tokenOutChainId: ChainId
     amount: string
     type?: string
-  }>('/defi/order/quote', { type: 'EXACT_INPUT' }),
+  }>('/defi/order/quote', { defaults: { type: 'EXACT_INPUT' } }),
   order: form<NewDefiOrder>('/defi/order/add'),
   orders: get<{ status?: string; symbol?: string; type?: string }>('/defi/order/list'),
-  pastOrders: get<Numbered>('/defi/order/page', { pageNo: 1, pageSize: 20 }),
+  pastOrders: get<Numbered>('/defi/order/page', { defaults: { pageNo: 1, pageSize: 20 } }),
   orderDetail: get<{ id: string }>('/defi/order/detail/{id}'),
   cancelOrder: form<{ id: string }>('/defi/order/cancel/{id}'),
   trades: get<{ symbol: string }>('/defi/trade/list'),

@@ -3,10 +3,12 @@ import { bareGet, form } from '../backend/endpoint'
 /** Calls about orders that the exchange still answers, and that no screen needs any more. */
 export const formerTrades = {
   list: form<{ offset?: number; limit?: number; type?: number; entrustNum?: string }>('/trades/user/list', {
-    offset: 0,
-    limit: 20,
-    type: 0,
-    entrustNum: '',
+    defaults: {
+      offset: 0,
+      limit: 20,
+      type: 0,
+      entrustNum: '',
+    },
   }),
   spotFills: bareGet<{ id: string }>('/exchange/order/detail/{id}'),
 
@@ -16,7 +18,7 @@ export const formerTrades = {
   coinBalance: form<{ coinCode: string }>('/contractedone/user/getMoneyByCode'),
   accountBalance: form<{ coinCode: string; accountSource?: string }>(
     '/contractedone/user/getAccountBalance',
-    { accountSource: 'contract' },
+    { defaults: { accountSource: 'contract' } },
   ),
   /** Of one contract. Today a member has one unit for all of them. */
   setUnit: form<{ contractCoinId: number; type: number }>('/swap/wallet/modify-unit-type'),

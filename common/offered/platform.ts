@@ -12,11 +12,11 @@ export const platformSite = {
   login: json<{ user: string; password: string }>('/user/login'),
   register: json<{ user: string; password: string }>('/user/register'),
   verifyRegister: json<{ email: string; verifyCode: string }>('/user/register/verify'),
-  sendCode: json<{ email: string; type?: number }>('/user/sendCode', { type: 1 }),
+  sendCode: json<{ email: string; type?: number }>('/user/sendCode', { defaults: { type: 1 } }),
   resetPassword: json<{ email: string; verifyCode: string; password: string }>('/user/resetPassword'),
   logout: json('/user/logout'),
   bindExchangeCode: json<{ exchangeCode: string }>('/user/exchange'),
-  wallet: get<{ tradeType?: number; type?: number }>('/user/wallet', { tradeType: 1, type: 3 }),
+  wallet: get<{ tradeType?: number; type?: number }>('/user/wallet', { defaults: { tradeType: 1, type: 3 } }),
   deleteUser: remove<{ id: number | string }>('/user/delete/{id}'),
   userInfo: get('/user'),
   modifyUserInfo: put<{ avatar?: string; nickname?: string }>('/user'),
@@ -36,17 +36,19 @@ const firstPage = { page: 1, limit: 20 }
 export const platformArticles = {
   categories: get<{ page?: number; limit?: number; level?: number; parentId?: number | string }>(
     '/article/category',
-    firstPage,
+    { defaults: firstPage },
   ),
   ofCategory: get<{ categoryId: number | string; page?: number; limit?: number }>(
     '/article/list/{categoryId}',
-    firstPage,
+    { defaults: firstPage },
   ),
   article: get<{ id: number | string }>('/article/{id}'),
   newCoinNotice: get('/api/notice/newCoin'),
   sections: get('/api/help/list'),
   ofSection: get<{ sectionId: number | string; pageNo?: number; pageSize?: number }>('/api/help/article', {
-    pageNo: 1,
-    pageSize: 200,
+    defaults: {
+      pageNo: 1,
+      pageSize: 200,
+    },
   }),
 }

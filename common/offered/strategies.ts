@@ -27,29 +27,33 @@ export const strategies = {
   smallestAmounts: get('/strategy/symbolMinval'),
   /** Of so many days. */
   profit: get<{ id: Id; symbol: string; backtestPeriod?: number }>('/strategy/profit/{id}', {
-    backtestPeriod: 7,
+    defaults: {
+      backtestPeriod: 7,
+    },
   }),
   /** Its path is misspelt on the other side too. */
-  fillGrid: json<Grid>('/stragety/asyncData', { type: 1, ...spot }),
+  fillGrid: json<Grid>('/stragety/asyncData', { defaults: { type: 1, ...spot } }),
 
-  start: json<Start>('/strategy/start', spot),
-  startMock: json<Start & { activityId?: Id }>('/strategy/startMock', spot),
+  start: json<Start>('/strategy/start', { defaults: spot }),
+  startMock: json<Start & { activityId?: Id }>('/strategy/startMock', { defaults: spot }),
   stop: json<{ taskId: Id }>('/strategy/stop'),
   close: json<{ taskId: Id; memberPackageId?: Id }>('/strategy/close'),
   restart: json<{ taskId: Id; activityId?: Id; memberPackageId?: Id }>('/strategy/restart'),
-  closeReason: json<{ id: Id; dataType?: number }>('/strategy/closeReason', { dataType: 1 }),
+  closeReason: json<{ id: Id; dataType?: number }>('/strategy/closeReason', { defaults: { dataType: 1 } }),
   remove: remove<{ id: Id }>('/strategy/{id}'),
 
-  ownHome: get<OnMarket & { status?: Id }>('/strategy/user/index', spot),
+  ownHome: get<OnMarket & { status?: Id }>('/strategy/user/index', { defaults: spot }),
   own: get<{ status?: number; page?: number; limit?: number; type?: Id; activityId?: Id }>(
     '/strategy/user/list',
-    { status: 2, page: 1, limit: 20 },
+    { defaults: { status: 2, page: 1, limit: 20 } },
   ),
-  ownDetail: get<{ id: Id; isCombo?: 0 | 1 }>('/strategy/user/{id}', { isCombo: 0 }),
+  ownDetail: get<{ id: Id; isCombo?: 0 | 1 }>('/strategy/user/{id}', { defaults: { isCombo: 0 } }),
   orders: get<{ id: Id; page?: number; limit?: number; isCombo?: 0 | 1 }>('/strategy/user/order/{id}', {
-    isCombo: 0,
+    defaults: {
+      isCombo: 0,
+    },
   }),
-  assets: get<OnMarket & { type?: number }>('/strategy/assets', { type: 1, ...spot }),
+  assets: get<OnMarket & { type?: number }>('/strategy/assets', { defaults: { type: 1, ...spot } }),
 
   combination: get<{ id: Id }>('/strategy/combo/{id}'),
   startCombination: json<
@@ -61,7 +65,7 @@ export const strategies = {
       lever?: number
       packageStrategy?: object[]
     }
-  >('/strategy/combo', { lever: 1, packageStrategy: [], ...spot }),
+  >('/strategy/combo', { defaults: { lever: 1, packageStrategy: [], ...spot } }),
   stopCombination: remove<{ id: Id }>('/strategy/combo/{id}'),
 
   /** How a strategy would have done. */
@@ -78,12 +82,16 @@ export const strategies = {
     intelligenceSymbol?: Id
   }>('/strategy/backtrace/start'),
   tests: get<{ strategyId: Id; page?: number; limit?: number }>('/strategy/backtrace/history', {
-    page: 1,
-    limit: 20,
+    defaults: {
+      page: 1,
+      limit: 20,
+    },
   }),
   test: get<{ taskId: Id }>('/strategy/backtrace/detail'),
   testOrders: get<{ taskId: Id; page?: number; limit?: number }>('/strategy/backtrace/orderList'),
-  runningTests: get<{ strategyId: Id; status?: number }>('/strategy/backtrace/unfinish', { status: 2 }),
+  runningTests: get<{ strategyId: Id; status?: number }>('/strategy/backtrace/unfinish', {
+    defaults: { status: 2 },
+  }),
   removeTest: remove<{ id: Id }>('/strategy/backtrace/{id}'),
 }
 

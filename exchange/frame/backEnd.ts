@@ -45,7 +45,7 @@ interface Said {
 }
 type Handler = (call: AnyCall) => unknown
 interface Operation {
-  endpoint: Pick<Endpoint, 'bare' | 'isQuestion'>
+  endpoint: Pick<Endpoint, 'bare' | 'isReadOnly'>
   membersOnly: boolean
   handler: Handler
   takesFile?: TakesFile
@@ -156,7 +156,7 @@ export function openBackEnd(options: BackEndOptions) {
       }
     }
     const key = request.headers['idempotency-key']
-    if (!key || faults.ignoresKeys() || verb === 'GET' || endpoint.isQuestion || isTurnedAway) return act()
+    if (!key || faults.ignoresKeys() || verb === 'GET' || endpoint.isReadOnly || isTurnedAway) return act()
     // A guest may get a session: only for the same proofs once more.
     const sender = call.member?.user.id ?? JSON.stringify(fields)
     return once([sender, verb, url.pathname, String(key)], act)

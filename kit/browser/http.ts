@@ -22,9 +22,9 @@ export function relayedHttp(relay?: string): Http {
 }
 
 async function carry(request: HttpRequest, signal: AbortSignal, relay?: string): Promise<HttpAnswer> {
-  const { method, url, headers = {}, answerAs, key, isQuestion, overtakes } = request
+  const { method, url, headers = {}, answerAs, key, isReadOnly, overtakes } = request
   const answer = await sendViaRelay(
-    { method, url, headers, body: encodeBody(request), key, isQuestion, overtakes },
+    { method, url, headers, body: encodeBody(request), key, isReadOnly, overtakes },
     signal,
     relay,
   )

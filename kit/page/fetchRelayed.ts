@@ -1,7 +1,7 @@
 import type { ChangeStatus, HttpRequest } from '../phone'
 import { fetchStatus, sendViaRelay } from '../relayClient'
 
-interface Options extends Partial<Pick<HttpRequest, 'method' | 'headers' | 'key' | 'isQuestion'>> {
+interface Options extends Partial<Pick<HttpRequest, 'method' | 'headers' | 'key' | 'isReadOnly'>> {
   body?: string
   signal?: AbortSignal
 }

@@ -21,14 +21,14 @@ export async function answerWithin(milliseconds: number, request: HttpRequest): 
 
 /** Takes requests of the app to a back end the way of the phone. */
 export const carry: Manners['carry'] = async (
-  { method, url, headers, type, body, key, isQuestion },
+  { method, url, headers, type, body, key, isReadOnly },
   signal,
 ) => {
   const task = phone.http.send({
     method,
     url,
     key,
-    isQuestion,
+    isReadOnly,
     headers: { 'Content-Type': type, ...headers },
     // A list is a body of its own, to which nothing can be added.
     body: Array.isArray(body) ? JSON.stringify(body) : (body as HttpRequest['body']),

@@ -1,7 +1,7 @@
 import { useBusy } from '@common/asking/busy'
 import { type Reached, showError, toldBy } from '@common/asking/outcome'
 import type { FirstLoad } from '@common/asking/useFirstLoad'
-import { type Endpoint, type Envelope, succeeded, withSuccessText } from '@common/backend/endpoint'
+import { type Endpoint, type Envelope, succeeded } from '@common/backend/endpoint'
 import { call, toast } from '@common/halves/half'
 import type { WebTextKey } from '@common/texts/web'
 import { within } from '@common/time/pauses'
@@ -38,7 +38,7 @@ export function useOrderSteps<Order>(order: Pick<FirstLoad<Order>, 'data' | 'ren
           (found) => found && resolve(toldBy(found)),
         )
       })
-      const step: Promise<Envelope> = call(said ? withSuccessText(t(said), endpoint) : endpoint, fields)
+      const step: Promise<Envelope> = call(said ? { ...endpoint, successText: t(said) } : endpoint, fields)
       let answer = await Promise.race([step, shown])
       const renewed = order.renew()
       if (!succeeded(answer)) {

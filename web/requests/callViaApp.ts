@@ -12,13 +12,13 @@ const callers = new Map<string, (answer?: Envelope) => void>()
 
 /** How screens ask the exchange. What a member orders goes through the app's outbox, which outlives the page. */
 export const call = ((endpoint: Endpoint<object>, fields: object = {}, signal?: AbortSignal) =>
-  endpoint.isOrder && isInApp && memberId()
+  endpoint.tracking && isInApp && memberId()
     ? callViaApp(endpoint, fields)
     : callDirectly(endpoint, fields, signal)) as Call
 
 async function callViaApp(endpoint: Endpoint<object>, fields: object): Promise<Envelope> {
   const id = uuid()
-  const { read, ...described } = endpoint
+  const { parse, ...described } = endpoint
   const answer = await new Promise<Envelope | undefined>((resolve) => {
     callers.set(id, resolve)
     post({ action: 'sendMoney', id, kind: '', endpoint: described, fields, done: '' })
@@ -26,7 +26,7 @@ async function callViaApp(endpoint: Endpoint<object>, fields: object): Promise<E
   // An app that was opened before its last update doesn't know how to send it.
   if (!answer) return callDirectly(endpoint, fields) as Promise<Envelope>
   hearChange()
-  return read && answer.code === 0 ? { ...answer, data: read(answer.data) } : answer
+  return parse && answer.code === 0 ? { ...answer, data: parse(answer.data) } : answer
 }
 
 /** From now on the app's answers are heard. */

@@ -86,7 +86,7 @@ export const lost = (): Envelope<never> => ({ code: 500, msg: say('networkError'
 
 /** Files go straight to where they belong. */
 export async function carry(
-  { method, url, headers, type, body, key, isQuestion }: Carried,
+  { method, url, headers, type, body, key, isReadOnly }: Carried,
   signal: AbortSignal,
 ) {
   const isFile = body instanceof FormData
@@ -98,7 +98,7 @@ export async function carry(
         headers: body ? { ...headers, 'content-type': `${type};charset=UTF-8` } : headers,
         body: body && encoded,
         key,
-        isQuestion,
+        isReadOnly,
         signal,
       })
   return {

@@ -1,7 +1,7 @@
 import { call, toast } from '@common/halves/half'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
-import { succeeded, wishing } from '@common/backend/endpoint'
+import { succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
 import { useBusy } from '@common/asking/busy'
 import { computed, reactive } from 'vue'
@@ -38,12 +38,15 @@ export function useChangedPassword() {
     if (fault.value) return toast(t(fault.value))
     const { old: oldPassWord, wanted: newPassWord, codes } = change
     await run(async () => {
-      const answer = await call(wishing(newPassWord, security.changePassword), {
-        oldPassWord,
-        newPassWord,
-        code: codes.mail,
-        phoneCode: codes.phone,
-      })
+      const answer = await call(
+        { ...security.changePassword, fingerprint: newPassWord },
+        {
+          oldPassWord,
+          newPassWord,
+          code: codes.mail,
+          phoneCode: codes.phone,
+        },
+      )
       if (!succeeded(answer)) return showError(answer)
       endSession()
       return sayAndLeave(t('mimxiuggg'), () => pages.replace(ways.entrance.login()))

@@ -1,4 +1,4 @@
-import { succeeded, wishing } from '@common/backend/endpoint'
+import { succeeded } from '@common/backend/endpoint'
 import { security } from '@common/backend/security'
 import { useBusy } from '@common/asking/busy'
 import { call, toast } from '@common/halves/half'
@@ -44,10 +44,13 @@ export function useTransactionPassword() {
   const requests = {
     set: () => call(security.setTransactionPassword, { jyPassword: entry.wanted }),
     change: () =>
-      call(wishing(entry.wanted, security.updateTransactionPassword), {
-        newPassword: entry.wanted,
-        oldPassword: entry.old,
-      }),
+      call(
+        { ...security.updateTransactionPassword, fingerprint: entry.wanted },
+        {
+          newPassword: entry.wanted,
+          oldPassword: entry.old,
+        },
+      ),
     forgotten: () => call(security.resetTransactionPassword, { newPassword: entry.wanted, code: entry.code }),
   }
 

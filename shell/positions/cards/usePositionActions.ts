@@ -1,6 +1,6 @@
 import { contracts } from '@common/backend/contracts'
 import { useBusyEach } from '@common/asking/busy'
-import { succeeded, wishing } from '@common/backend/endpoint'
+import { succeeded } from '@common/backend/endpoint'
 import { positions } from '@common/backend/positions'
 import { figure, toNumberString } from '@common/numbers'
 import { createDecimal } from '@common/numbers/decimal'
@@ -37,7 +37,7 @@ export const keyOf = ({ contractCoinId, direction, positionModel }: PositionEntr
 export function closeWhole(entry: PositionEntry, couponNo = '') {
   const { contractCoinId, positionModel, openTime } = entry
   const position = { type: heldSide(entry), contractCoinId, positionModel } as const
-  return call(wishing([position, openTime], contracts.closeAll), { ...position, couponNo })
+  return call({ ...contracts.closeAll, fingerprint: [position, openTime] }, { ...position, couponNo })
 }
 
 export function usePositionActions() {

@@ -1,5 +1,4 @@
 import { contracts } from '@common/backend/contracts'
-import { wishing } from '@common/backend/endpoint'
 import { bus, toast } from '@kit'
 import { computed, reactive, shallowRef } from 'vue'
 import { call } from '../../requests/exchange'
@@ -76,7 +75,7 @@ export function useClosing(opened: PositionEntry) {
       // A trader who has left the sheet meanwhile doesn't want to close any more.
       if (!coupon || !sheet.isOpen) return
       const success = `${order.type === 0 ? t.value.one_closeSuc : t.value.weituochenggong} · ${closed}`
-      if (await sheet.send(call(wishing(wish, contracts.close), { ...order, ...coupon }), success))
+      if (await sheet.send(call({ ...contracts.close, fingerprint: wish }, { ...order, ...coupon }), success))
         bus.emit('quon_check_positonModel', isTrail)
     })
 

@@ -1,5 +1,4 @@
 import { contracts } from '@common/backend/contracts'
-import { wishing } from '@common/backend/endpoint'
 import { toast } from '@kit'
 import { computed, reactive, shallowRef } from 'vue'
 import { call } from '../../requests/exchange'
@@ -32,7 +31,7 @@ export function useProtecting(opened: PositionEntry) {
       const order = protectionOf(entries, sheet.position)
       // A position that was opened since needs its own, even if they are the same.
       const wish = [order, sheet.position.openTime]
-      await sheet.send(call(wishing(wish, contracts.protect), order), t.value.weituochenggong)
+      await sheet.send(call({ ...contracts.protect, fingerprint: wish }, order), t.value.weituochenggong)
     })
 
   return { sheet, entries, problemOf, isReady, hasTried, confirm }

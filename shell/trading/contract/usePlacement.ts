@@ -1,6 +1,6 @@
 import { useBusy } from '@common/asking/busy'
 import { contracts } from '@common/backend/contracts'
-import { succeeded, wishing } from '@common/backend/endpoint'
+import { succeeded } from '@common/backend/endpoint'
 import { figure } from '@common/numbers'
 import { createDecimal } from '@common/numbers/decimal'
 import { inUnit } from '@common/orders/units'
@@ -127,8 +127,8 @@ export function usePlacement({ form, contract, account, trial, amountUnit, settl
     const now = isOnShow() ? withBestPrice(order) : order
     const wish = wishOf(order)
     const answer = await (order.entry.closes
-      ? call(wishing(wish, contracts.close), closingOrder(now))
-      : call(wishing(wish, contracts.open), openingOrder(now)))
+      ? call({ ...contracts.close, fingerprint: wish }, closingOrder(now))
+      : call({ ...contracts.open, fingerprint: wish }, openingOrder(now)))
     const rest = answer.code === largerThanLeverage && Number(answer.data?.remainVolume)
     if (rest) return offerRest(order, rest, clear)
 

@@ -1,5 +1,4 @@
 import { useBusy } from '@common/asking/busy'
-import { wishing } from '@common/backend/endpoint'
 import { orders } from '@common/backend/orders'
 import type { SpotSymbol } from '@common/records/markets'
 import { ways } from '@common/ways'
@@ -63,7 +62,7 @@ export function usePlacement({ form, spot, account, pointAt }: Surroundings) {
     report()
     const order = await agree({ symbol, entry, sums: summary }, infoOf(entry, summary, terms))
     if (!order) return
-    const answer = await call(wishing(wish, orders.add), newOrder(order))
+    const answer = await call({ ...orders.add, fingerprint: wish }, newOrder(order))
     await conclude(answer, t.value.orderSuccess, clear)
   }
 

@@ -1,5 +1,5 @@
 import { houseDesk } from '@common/backend/desks'
-import { succeeded, wishing, withSuccessText } from '@common/backend/endpoint'
+import { succeeded } from '@common/backend/endpoint'
 import { untilLeft, useBusy } from '@common/asking/busy'
 import { useCountDown } from '@common/asking/countDown'
 import { call, memberId, usePage } from '@common/halves/half'
@@ -54,8 +54,8 @@ export function useHousePlacing(draft: Draft) {
       const [typed, bankId] = [desk.typedLast.value, card.value?.id ?? '']
       const wish = [deal.coinUnit, deal.legalUnit, typed, desk[typed].value, bankId]
       const answer = await (side.value === 'buyer'
-        ? call(withSuccessText(t('orderSent'), wishing(wish, houseDesk.buy)), deal)
-        : call(withSuccessText(t('orderSent'), wishing(wish, houseDesk.sell)), { ...deal, bankId }))
+        ? call({ ...houseDesk.buy, fingerprint: wish, successText: t('orderSent') }, deal)
+        : call({ ...houseDesk.sell, fingerprint: wish, successText: t('orderSent') }, { ...deal, bankId }))
       const orderId = succeeded(answer) && answer.data?.id
       if (orderId) {
         pages.replace(ways.desks.platformOrder({ orderId }))

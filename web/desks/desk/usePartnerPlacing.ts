@@ -1,5 +1,5 @@
 import { partnerDesk } from '@common/backend/desks'
-import { type Endpoint, succeeded, wishing } from '@common/backend/endpoint'
+import { type Endpoint, succeeded } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { call, toast, usePage } from '@common/halves/half'
 import { deedOf, type TradeSide } from '@common/records/c2c/sides'
@@ -68,7 +68,7 @@ export function usePartnerPlacing(desk: Desk) {
     const typed = desk.typedLast.value
     const endpoint: Endpoint<typeof deal, { otcOrderNo: string; link?: string }, false> =
       side === 'buyer' ? partnerDesk.buy : partnerDesk.sell
-    const answer = await call(wishing([coin, currency, typed, desk[typed].value], endpoint), deal)
+    const answer = await call({ ...endpoint, fingerprint: [coin, currency, typed, desk[typed].value] }, deal)
     asked.value = undefined
     if (succeeded(answer) && answer.data) {
       desk.clear()

@@ -1,5 +1,5 @@
 import { partnerDesk } from '@common/backend/desks'
-import { type Endpoint, succeeded, wishing } from '@common/backend/endpoint'
+import { type Endpoint, succeeded } from '@common/backend/endpoint'
 import { fastTrade } from '@common/backend/fastTrade'
 import { say } from '@common/texts/say'
 import { untilLeft, useBusy } from '@common/asking/busy'
@@ -33,7 +33,7 @@ export function useFastOrder(
     const endpoint: Endpoint<typeof deal, { otcOrderNo: string }, false> = isBuying
       ? partnerDesk.buy
       : partnerDesk.sell
-    const answer = await call(wishing([coinUnit, amount, amountType], endpoint), deal)
+    const answer = await call({ ...endpoint, fingerprint: [coinUnit, amount, amountType] }, deal)
     const id = succeeded(answer) && answer.data?.otcOrderNo
     if (!id) return { answer, list: ways.desks.merchantOrders({ type }) }
     if (isBuying) await sleep(pause)

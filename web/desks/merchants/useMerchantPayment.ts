@@ -1,4 +1,4 @@
-import { succeeded, withSuccessText } from '@common/backend/endpoint'
+import { succeeded } from '@common/backend/endpoint'
 import { merchants, type MerchantPayment } from '@common/backend/payments'
 import { wallets } from '@common/backend/wallets'
 import { useBusy } from '@common/asking/busy'
@@ -56,7 +56,7 @@ export function useMerchantPayment() {
       if (!payment) return
       const codes = { emailCode: mail, mobileCode: phone, googleCode: google }
       const paid = t('speedExchange.paid')
-      const answer = await call(withSuccessText(paid, merchants.pay), { ...payment, ...codes })
+      const answer = await call({ ...merchants.pay, successText: paid }, { ...payment, ...codes })
       if (answer.isUnknown) {
         checked.value = undefined
         return lookUp(answer, ownBills)

@@ -1,4 +1,4 @@
-import { type Envelope, isRecord, succeeded, withSuccessText } from '@common/backend/endpoint'
+import { type Envelope, isRecord, succeeded } from '@common/backend/endpoint'
 import { markets } from '@common/backend/markets'
 import { type InternalTransfer, transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
@@ -84,7 +84,7 @@ export function useTransfer(unit: string) {
       const codes = { emailCode: mail, mobileCode: phone, phoneCode: phone, googleCode: google }
       const { transfer, summary, terms: known } = checked.value
       const words = { amount: `${figure(summary.amount)} ${known.unit}`, receiver: summary.receiver }
-      const endpoint = withSuccessText(fill(t('internalTransfer.sent'), words), transfers.create)
+      const endpoint = { ...transfers.create, successText: fill(t('internalTransfer.sent'), words) }
       const answer = await call(endpoint, { ...transfer, ...codes })
       if (succeeded(answer)) {
         pages.replace(ways.money.withdrawn({ from: 'internal' }))

@@ -1,5 +1,5 @@
 import { ads } from '@common/backend/c2c'
-import { type Envelope, succeeded, wantsLogin, wishing } from '@common/backend/endpoint'
+import { type Envelope, succeeded, wantsLogin } from '@common/backend/endpoint'
 import { useBusy } from '@common/asking/busy'
 import { sleep } from '@common/time/pauses'
 import { call, memberId, toast, usePage } from '@common/halves/half'
@@ -54,7 +54,7 @@ export function useChanges(done: () => unknown) {
         const own = await dataOf(call(ads.own, { pageSize: 100 }))
         return own?.records.every((each) => each.advertiseNo !== advertiseNo) ? isDone() : undefined
       }
-      const turn = () => call(wishing([advertiseNo, wanted], endpoint), { advertiseNo })
+      const turn = () => call({ ...endpoint, fingerprint: [advertiseNo, wanted] }, { advertiseNo })
       const answer = await until(isThere, turn)
       if (succeeded(answer)) toast(t(said satisfies WebTextKey))
       else showError(answer)
