@@ -116,7 +116,7 @@ const script = `(() => {
     field.setAttribute('aria-label', words.hint)
     form.append(field, send)
     document.body.append(make('style', \`
-      html, body { height: 100%; margin: 0; }
+      html, body { height: 100%; margin: 0; } :lang(ko) { word-break: keep-all; }
       body { display: flex; flex-direction: column; background: #f6f7fa; color: #333;
         font: 15px/1.5 system-ui, sans-serif; }
       [role=log] { flex: 1; overflow-y: auto; padding: 16px; overflow-wrap: anywhere; }
