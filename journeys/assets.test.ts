@@ -119,7 +119,7 @@ async function openWithdrawal(page: Page) {
 async function openConfirmation(page: Page) {
   const { form, balance } = await openWithdrawal(page)
   await form.getByLabel('Address', { exact: true }).fill(address)
-  await form.getByLabel(/Min/).fill('100')
+  await form.getByLabel('Amount', { exact: true }).fill('100')
   await form.getByRole('button', { name: 'Submit' }).tap()
   await page.getByRole('button', { name: /^I know this address$/ }).tap()
   const sheet = page.getByRole('dialog', { name: 'Confirm withdrawal' })

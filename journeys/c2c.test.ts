@@ -60,7 +60,7 @@ test('two members trade with each other on two phones', async () => {
   const ad = await screenAt(ginas, 'c2c/entrustForm')
   await ad.getByRole('tab', { name: 'Sell' }).tap()
   await ad.getByLabel('Price of one coin').fill('6.5')
-  await ad.getByLabel('At least 10').fill('300')
+  await ad.getByLabel('Amount').fill('300')
   await ad.getByRole('button', { name: 'Next' }).tap()
   await ad.getByRole('checkbox').first().tap()
   await ad.getByRole('button', { name: 'Next' }).tap()

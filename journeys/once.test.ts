@@ -74,7 +74,7 @@ const buttons = {
       await page.getByRole('button', { name: /On-chain withdrawal/ }).tap()
       const form = page.locator('form', { has: page.getByLabel('Address', { exact: true }) })
       await form.getByLabel('Address', { exact: true }).fill('TNPeeaaFB7K9cmo4uQpcU32zGK8G1NYqeL')
-      await form.getByLabel(/Min/).fill('63.25')
+      await form.getByLabel('Amount', { exact: true }).fill('63.25')
       await tap(form, 'Submit')
       // Nobody is asked where the first one has arrived meanwhile.
       void tap(page, /^I know this address$/).catch(() => {})
@@ -155,9 +155,9 @@ const buttons = {
     async open(page) {
       await tap(await openRoute(page, 'activity/redPacket'), 'Get started')
       const form = await screenAt(page, 'activity/redpacket/push')
-      await form.getByLabel('1-1000').fill('2')
+      await form.getByLabel('Number of shares').fill('2')
       await form.getByLabel('Enter the total amount').fill('23.5')
-      await form.getByLabel('1-7').fill('1')
+      await form.getByLabel('Expiry').fill('1')
       await tap(form, 'Send the red packet')
       const sheet = form.getByRole('dialog', { name: 'Security verification' })
       await fillCodes(sheet)

@@ -16,7 +16,7 @@ test('a member does everything with an exchange that writes numbers as texts, an
   await page.getByRole('button', { name: /On-chain withdrawal/ }).tap()
   const form = page.locator('form', { has: page.getByLabel('Address', { exact: true }) })
   await form.getByRole('button', { name: 'All' }).tap()
-  await expect.poll(() => form.getByLabel(/Min/).inputValue()).toMatch(/^[\d,]+(\.\d+)?$/)
+  await expect.poll(() => form.getByLabel('Amount', { exact: true }).inputValue()).toMatch(/^[\d,]+(\.\d+)?$/)
 
   await tapShortcut(page, 'finance')
   const products = await screenAt(page, 'financial/index')

@@ -15,6 +15,7 @@ export async function nameScreen(): Promise<void> {
   const name = page.isTab ? textOf(stack.selectedTab.value) : headingOf(page)
   document.title = [name, app].filter(Boolean).join(' · ')
   page.element.setAttribute('aria-label', name)
+  for (const view of page.element.querySelectorAll('iframe')) view.title = name
 }
 
 /** Of the page itself, or of the web view that fills it. */
