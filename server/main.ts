@@ -1,6 +1,6 @@
 import { networkInterfaces } from 'node:os'
 import { startServer } from '.'
-import { leftOut, readOwnSettings, tooPlain } from './settings'
+import { leftOut, readOwnSettings, readPort, tooPlain } from './settings'
 
 const { HOST: host, PORT: port = '4800', SETTINGS: settingsFile = 'settings.json' } = process.env
 
@@ -11,7 +11,7 @@ const timeToFinish = 25_000
 for (const log of [process.stdout, process.stderr]) log.on('error', () => {})
 
 try {
-  const wanted = Number(port)
+  const wanted = readPort(port)
   const settings = readOwnSettings(settingsFile)
   // The exchange takes the ports next to the app's, the same at every start: the app remembers its line.
   const server = await startServer({

@@ -17,7 +17,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { relayedHttp } from '@kit/browser/http'
 import type { RelayedRequest } from '@kit/browser/relay'
 import { startServer, type RunningServer } from '.'
-import { completeSettings, leftOut, readOwnSettings, tooPlain } from './settings'
+import { completeSettings, leftOut, readOwnSettings, readPort, tooPlain } from './settings'
 
 const place = mkdtempSync(join(tmpdir(), 'served-'))
 const folder = join(place, 'app')
@@ -442,7 +442,12 @@ test.each([
   [{ lines: 'http://a' }, '"lines" must be a list'],
   [{ lines: ['http://a'] }, 'beside "lines" there must be "platform", "objectStore"'],
   [{ ...others, lines: [] }, '"lines" must hold an address'],
-  [{ lines: ['exchange.test'] }, '"lines" must be a whole address, and not "exchange.test"'],
+  [
+    { lines: ['exchange.test'] },
+    '"lines" must be a whole address without "?" or "#", and not "exchange.test"',
+  ],
+  [{ platform: 'http://a/?x=1' }, '"platform" must be a whole address without "?" or "#"'],
+  [[], 'it must hold names with their values'],
   [{ ownSites: ['https://a.test'] }, '"ownSites" must be a host'],
   [{ servedAs: ['a.test:8080'] }, '"servedAs" must be the name of a host, without a port'],
   [{ servedAs: ['*.a.test'] }, '"servedAs" must be the name of a host, without a port'],
@@ -451,6 +456,10 @@ test.each([
   const file = join(place, 'settings.json')
   writeFileSync(file, JSON.stringify(settings))
   expect(() => readOwnSettings(file)).toThrow(reason)
+})
+
+test.each(['', 'abc', '-1', '65530'])('a port that can not work is refused with a reason: "%s"', (port) => {
+  expect(() => readPort(port)).toThrow(`and not "${port}"`)
 })
 
 test('what the settings of another back end leave out is known', () => {

@@ -50,9 +50,16 @@ const address: Kind = {
   fits: (text) => isAddress(text, /^https?:\/\//i),
 }
 /** Paths are put after it. */
-const base: Kind = { ...address, tidy: (text) => text.replace(/\/+$/, '') }
-const folder: Kind = { ...address, tidy: (text) => text.replace(/\/*$/, '/') }
-const socket: Kind = { ...base, fits: (text) => isAddress(text, /^(https?|wss?):\/\//i) }
+const base: Kind = {
+  called: 'a whole address without "?" or "#"',
+  fits: (text) => address.fits(text) && !/[?#]/.test(text),
+  tidy: (text) => text.replace(/\/+$/, ''),
+}
+const folder: Kind = { ...base, tidy: (text) => text.replace(/\/*$/, '/') }
+const socket: Kind = {
+  ...base,
+  fits: (text) => isAddress(text, /^(https?|wss?):\/\//i) && !/[?#]/.test(text),
+}
 
 const kinds: KindsOf<Settings> = {
   lines: [base],
@@ -77,6 +84,14 @@ const kinds: KindsOf<Settings> = {
 
 /** Without these, nobody can use the app of another back end. */
 const needed = ['platform', 'objectStore', 'reports', 'countries', 'dictionary', 'c2cSocket'] as const
+
+/** The practice exchange takes the seven ports after it. */
+const maxPort = 65_535 - 7
+
+export function readPort(text: string): number {
+  if (/^\d+$/.test(text) && Number(text) <= maxPort) return Number(text)
+  throw new Error(`PORT must be a number up to ${maxPort}, and not "${text}". Without it the app takes 4800`)
+}
 
 /** Reads the file and says what is wrong with it, rather than leave the app to stumble over it. */
 export function readOwnSettings(file: string): OwnSettings {
@@ -105,7 +120,8 @@ function* misfits(value: unknown, pattern: unknown, name = ''): Generator<string
   } else if (isKind(pattern)) {
     if (typeof value !== 'string') yield `"${name}" must be a text`
     else if (value && !pattern.fits(value)) yield `"${name}" must be ${pattern.called}, and not "${value}"`
-  } else if (!isFields(value)) yield `"${name}" must be a record`
+  } else if (!isFields(value))
+    yield name ? `"${name}" must be a record` : 'it must hold names with their values, as in {"lines": [ … ]}'
   else
     for (const [each, inner] of Object.entries(value)) {
       if (isFields(pattern) && Object.hasOwn(pattern, each)) yield* misfits(inner, pattern[each], each)
