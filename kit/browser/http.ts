@@ -21,8 +21,18 @@ export function relayedHttp(relay?: string): Http {
   }
 }
 
+let lastTask: Promise<void> = Promise.resolve()
+
+/** Screens ask for several things at once. To send them all in one task would cost a frame. */
+function ownTask(): Promise<void> {
+  const free = lastTask
+  lastTask = free.then(() => new Promise((resolve) => setTimeout(resolve)))
+  return free
+}
+
 async function carry(request: HttpRequest, signal: AbortSignal, relay?: string): Promise<HttpAnswer> {
   const { method, url, headers = {}, answerAs, key, isReadOnly, overtakes } = request
+  if (isReadOnly) await ownTask()
   const answer = await sendViaRelay(
     { method, url, headers, body: encodeBody(request), key, isReadOnly, overtakes },
     signal,

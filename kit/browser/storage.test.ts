@@ -30,13 +30,15 @@ test('secrets come back after a restart, and never lie on the device in the clea
   expect((await start()).get('token')).toBe('')
 })
 
-test('the latest of several quick writes stays', async () => {
+test('the latest of several quick writes stays, and is the only one that is encrypted', async () => {
+  const seal = vi.spyOn(sealer, 'seal')
   const storage = await start()
   storage.set('token', 'first')
   storage.set('token', 'second')
   storage.set('key', 'gone')
   storage.remove('key')
   await storage.settled()
+  expect(seal).toHaveBeenCalledExactlyOnceWith('token', 'second')
   const again = await start()
   expect([again.get('token'), again.get('key')]).toEqual(['second', ''])
 })

@@ -27,7 +27,9 @@ export async function browserStorage(secrets: string[], openSeal = openSealer): 
   }
 
   async function keepSealed(key: string, text: string): Promise<void> {
-    const sealed = await (await (sealer ??= openSeal()))?.seal(key, text)
+    const opened = await (sealer ??= openSeal())
+    if (held.get(key) !== text) return // there is a newer value
+    const sealed = await opened?.seal(key, text)
     if (held.get(key) === text && !(sealed && write(key, sealed))) forget(key)
   }
 
@@ -54,7 +56,7 @@ export async function browserStorage(secrets: string[], openSeal = openSealer): 
         else held.set(key, text)
       } else if (held.get(key) !== text) {
         held.set(key, text)
-        writing = Promise.allSettled([writing, keepSealed(key, text)])
+        writing = Promise.allSettled([writing, keepSealed(key, text)]).then(() => {})
       }
     },
     remove(key) {

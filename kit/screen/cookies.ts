@@ -31,9 +31,13 @@ export const webCookies: CookieJar = {
     return brief.get(name) ?? (cookie && cookie.until > Date.now() ? cookie.value : '')
   },
   set(name, value, days) {
-    webCookies.remove(name)
-    if (days === undefined) brief.set(name, String(value))
-    else keep({ ...kept(), [name]: { value: String(value), until: Date.now() + days * 86_400_000 } })
+    if (days === undefined) {
+      webCookies.remove(name)
+      brief.set(name, String(value))
+    } else {
+      brief.delete(name)
+      keep({ ...kept(), [name]: { value: String(value), until: Date.now() + days * 86_400_000 } })
+    }
   },
   remove(name) {
     brief.delete(name)
