@@ -59,6 +59,18 @@ test.each([
   expect([load.mock.calls.length - asked, list.state]).toEqual([1, 'there'])
 })
 
+test('renews what came before an outage, until it has succeeded', async () => {
+  load.mockResolvedValue(true)
+  await open()
+  await after(60_000)
+  load.mockResolvedValueOnce(false)
+  half.findNewWay()
+  await after(0)
+  expect([load.mock.calls.length, list.state]).toEqual([2, 'there'])
+  await after(60_000)
+  expect(load).toHaveBeenCalledTimes(3)
+})
+
 test('another member starts afresh at once, whatever comes late for the last one', async () => {
   const answers: ((went: boolean) => void)[] = []
   load.mockImplementation(() => new Promise((resolve) => void answers.push(resolve)))

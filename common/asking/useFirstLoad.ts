@@ -1,6 +1,6 @@
-import { computed, reactive, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
+import { computed, onScopeDispose, reactive, shallowRef, toValue, watch, type MaybeRefOrGetter } from 'vue'
 import { succeeded, wantsLogin, type Envelope } from '../backend/endpoint'
-import { memberId } from '../halves/half'
+import { memberId, onNewWay } from '../halves/half'
 import { latest } from './latest'
 import { pauseAfter } from '../time/pauses'
 import { useFailures } from './useFailures'
@@ -42,7 +42,7 @@ export interface FirstLoad<Data = unknown> {
  * the member's own says `memberId`: a guest is led to the log-in.
  * `mayEnd`: an order, say, that asks people to act. When the exchange no longer answers for it, twice in a row, it isn't
  * shown any more. All else stays as it was while its renewal is refused, and everything does while answers get lost.
- * When to renew what has come once is up to the screen: `usePage().onReturn(order.renew)`, `order.keepFresh(5000)`.
+ * After an outage it renews what has come by itself. When else to do so is up to the screen: `usePage().onReturn(order.renew)`, `order.keepFresh(5000)`.
  */
 export function useFirstLoad<Data>(
   load: () => Promise<boolean | Envelope<Data>>,
@@ -55,6 +55,8 @@ export function useFirstLoad<Data>(
   const freshness = shallowRef<MaybeRefOrGetter<number | undefined>>()
   /** How often in a row the exchange hasn't answered for what is shown. */
   const doubts = shallowRef(0)
+  /** How many attempts it takes to renew what is from before an outage; 0 when nothing is. */
+  const renewals = shallowRef(0)
   const next = latest()
   let turn = 0
 
@@ -71,18 +73,19 @@ export function useFirstLoad<Data>(
       isThere.value = true
       data.value = answer?.data
       failures.clear()
-      doubts.value = 0
+      doubts.value = renewals.value = 0
     } else if (!isThere.value) failures.add(outcome)
     else if (mayEnd && answer && !answer.isLost && !wantsLogin(answer) && ++doubts.value > 1) {
       forget()
       failures.add(answer)
     }
+    if (renewals.value) renewals.value++
   }
 
   function forget(): void {
     isThere.value = false
     data.value = undefined
-    doubts.value = 0
+    doubts.value = renewals.value = 0
     failures.clear()
   }
 
@@ -100,13 +103,15 @@ export function useFirstLoad<Data>(
   function pause(): number | undefined {
     if (about() === undefined || needsLogin()) return undefined
     if (!isThere.value) return pauseAfter(failures.count)
-    return doubts.value ? pauseAfter(doubts.value) : toValue(freshness.value)
+    const attempts = doubts.value || renewals.value
+    return attempts ? pauseAfter(attempts) : toValue(freshness.value)
   }
 
   const { askNow, askAfresh } = usePolling(
     async () => void ((!isThere.value || pause() !== undefined) && (await ask())),
     pause,
   )
+  onScopeDispose(onNewWay(() => void (renewals.value = isThere.value ? 1 : 0)))
 
   return reactive({
     state: computed(() => (isThere.value ? 'there' : failures.areNews ? 'failed' : 'loading')),

@@ -56,6 +56,15 @@ test('the next page follows when the end comes into sight', async () => {
   expect(rowsOf(view)).toEqual(['record 1', 'record 2', 'record 3'])
 })
 
+test('renews its records after an outage', async () => {
+  const view = list({ rows: [1], isLast: true }, { rows: [2, 1], isLast: true })
+  await reachEnd()
+  await new Promise((resolve) => setTimeout(resolve, 350))
+  half.findNewWay()
+  await flushPromises()
+  expect(rowsOf(view)).toEqual(['record 2', 'record 1'])
+})
+
 test('two records that are alike stay two when others come on top of them', async () => {
   const view = list({ rows: [1, 1, 2] }, { rows: [3, 1, 1] })
   await reachEnd()

@@ -68,6 +68,7 @@ test('a price that was heard long ago isn’t shown as a live one', async () => 
   pair.choose({ symbol: 'ETH/USDT', type: 'spot', priceScale: 2 })
   pair.choose({ symbol: 'BTC/USDT', type: 'spot', priceScale: 2 })
   expect([pair.priceObject?.currentPrice, pair.isLive]).toEqual([90_000, false])
+  phone.sockets.last('market-ws').open()
   sayOf(phone, '/topic/market/thumb', { symbol: 'BTC/USDT', usdRate: 91_000 })
   await settled()
   expect([pair.priceObject?.currentPrice, pair.isLive]).toEqual([91_000, true])
