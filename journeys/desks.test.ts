@@ -105,7 +105,7 @@ test('a partner is paid on a page of its own, and the order knows it at once', a
   await pay.click()
   await cashier.getByText('You can go back to the app').waitFor()
   await leave()
-  await order.getByText('Completed').waitFor()
+  await order.getByText(/^Credited 0\.01\d* BTC$/).waitFor()
   await order.getByText('Settled amount').waitFor()
 })
 
@@ -150,7 +150,8 @@ test('who sells to the exchange has his coins held until he says that the money 
 
 test('coins at the best price of all end in an order with a partner or a member', async () => {
   const { page, desk: fast } = await enter('fast-coin-buying')
-  for (const key of ['7', '1', '0']) await fast.getByRole('button', { name: key, exact: true }).tap()
+  // So little no merchant sells by card for less than the partners.
+  for (const key of ['1', '5', '0']) await fast.getByRole('button', { name: key, exact: true }).tap()
   await fast.getByRole('button', { name: 'Choose how to pay' }).tap()
   const ways = await screenAt(page, 'fast-coin-buying/paymentMethod')
   await ways.getByRole('button', { name: /^Bank card/ }).tap()
@@ -175,7 +176,7 @@ test('coins at the best price of all end in an order with a partner or a member'
     .getByRole('button', { name: 'Buy USDT' })
     .tap()
   const trade = await screenAt(page, 'c2c/business')
-  await trade.getByText('¥ 710.00').first().waitFor()
+  await trade.getByText('¥ 150.00').first().waitFor()
 })
 
 test('a payment by phone number leaves once, though its connection breaks', async () => {
