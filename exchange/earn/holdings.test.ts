@@ -60,9 +60,9 @@ test('a flexible product pays every midnight, from the first whole day until it 
 })
 
 test.each([
-  ['is paid with its income when its term is over', {}, '10004.10958904'],
-  ['goes on as a flexible one when that was wanted', { isAuto: 'true' }, '9000'],
-])('a fixed product %s', (_, more, balance) => {
+  ['is paid with its income when its term is over', {}, '10004.10958904', '10004.10958904'],
+  ['goes on as a flexible one at once when that was wanted', { isAuto: 'true' }, '9000', '9000.13754925'],
+])('a fixed product %s', (_, more, balance, nextDay) => {
   const { subscribe, ask, clock, owns } = earnForTests()
   const { dateAutoSubscribe = 0 } = subscribe(30, more)
   clock.turn(dateAutoSubscribe - clock.now() - 1)
@@ -72,6 +72,8 @@ test.each([
   expect(owns(anna, 'USDT')[0]).toBe(balance)
   const flexible = ask(earn.holdings, { type: '1' }, anna).records
   expect(flexible.map(({ count }) => count)).toEqual(balance === '9000' ? [1004.10958904] : [])
+  clock.turn(day)
+  expect(owns(anna, 'USDT')[0]).toBe(nextDay)
 })
 
 test('who ends a fixed term early gets back what he put in', () => {

@@ -25,8 +25,11 @@ export interface Holding {
   paidAt?: number
 }
 
+/** What begins at midnight, as the successor of a fixed product does, earns from then on. */
+const firstMidnight = (createdAt: number) => midnightAfter(createdAt - 1)
+
 export const endOf = ({ createdAt, product }: Pick<Holding, 'createdAt' | 'product'>) =>
-  midnightAfter(createdAt) + product.term * day
+  firstMidnight(createdAt) + product.term * day
 
 const incomeOf = ({ product: { apy, gap }, amount }: Holding, days: number): Decimal =>
   amount.times(exact(apy).plus(gap)).times(days).div(365).toDecimalPlaces(8)
@@ -49,7 +52,7 @@ export function openHoldings(clock: Clock, journal: Journal, products: readonly 
 
   function endDay(holding: Holding): void {
     const { product, createdAt, income } = holding
-    const days = Math.round((clock.now() - midnightAfter(createdAt)) / day)
+    const days = Math.round((clock.now() - firstMidnight(createdAt)) / day)
     if (days < 1) return
     holding.income = incomeOf(holding, days)
     holding.yesterday = holding.income.minus(income)
