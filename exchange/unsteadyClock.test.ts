@@ -15,7 +15,8 @@ import { rightCode } from './money/testing'
 import { wholeExchange } from './testing'
 
 const minute = 60_000
-const start = Date.UTC(2027, 0, 1, 1)
+/** Later than the real date, as the clock never goes back. */
+const start = Date.UTC(2100, 0, 1, 1)
 afterEach(() => void vi.useRealTimers())
 
 /** A machine whose date changes while its timers don't: it was put right, or the machine has slept. */
