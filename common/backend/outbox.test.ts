@@ -214,14 +214,15 @@ describe('after a restart, a change under way', () => {
 })
 
 describe('an outcome that reaches no form', () => {
-  async function late(endpoint = order) {
+  async function late(endpoint = order, body: object | string = done, seen = 'late 0') {
     const one = phone()
     const answer = one.call({ amount: 5 }, endpoint)
     await one.pass(31_000)
     expect(await answer).toMatchObject({ isUnknown: true })
-    one.sent[0]?.answer(done)
+    one.sent[0]?.answer(body)
     await one.pass(2000)
-    expect(one.device.seen).toEqual(['slow', 'late 0'])
+    // The form has said already that nothing is known.
+    expect(one.device.seen).toEqual(seen ? ['slow', seen] : ['slow'])
     return one
   }
 
@@ -246,8 +247,11 @@ describe('an outcome that reaches no form', () => {
     expect([device.questions, sent.length]).toEqual([0, 2])
   })
 
-  test('asks nothing where nobody wants another one', async () => {
-    const { call, sent, pass, device } = await late({ ...order, tracking: 'once' })
+  test.each([
+    ['that went through', done, 'late 0'],
+    ['whose outcome will never be known', '', ''],
+  ])('asks nothing about a change %s where nobody wants another one', async (_, body, seen) => {
+    const { call, sent, pass, device } = await late({ ...order, tracking: 'once' }, body, seen)
     void call({ amount: 5 }, { ...order, tracking: 'once' })
     await pass(0)
     expect([device.questions, sent.length]).toEqual([0, 2])

@@ -96,6 +96,8 @@ interface Followed {
   entry: OutboxEntry
   outcome: Promise<Outcome>
   isKnown: boolean
+  /** A form has shown that nothing is known. */
+  hasFormGivenUp: boolean
   /** In the order in which they have asked for it. */
   forms: Set<Form>
 }
@@ -178,7 +180,13 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
     posting?: Promise<RawResponse>,
     endpoint: Pick<Endpoint, 'tracking' | 'successText'> = { tracking: 'repeatable' },
   ): Followed {
-    const its: Followed = { entry, forms: new Set(), isKnown: false, outcome: findOutcome(entry, posting) }
+    const its: Followed = {
+      entry,
+      outcome: findOutcome(entry, posting),
+      isKnown: false,
+      hasFormGivenUp: false,
+      forms: new Set(),
+    }
     followed.set(entry.key, its)
     void its.outcome.then(async (outcome) => {
       its.isKnown = true
@@ -186,14 +194,14 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
       const forms = [...its.forms]
       its.forms.clear()
       forms.forEach((form, index) => form(outcome, index === forms.length - 1))
-      if (!forms.length) showLate(entry, outcome, endpoint)
+      if (!forms.length) showLate(its, outcome, endpoint)
     })
     return its
   }
 
   /** No form waits for it any more. */
   function showLate(
-    entry: OutboxEntry,
+    { entry, hasFormGivenUp }: Followed,
     outcome: Outcome,
     { tracking, successText }: Pick<Endpoint, 'tracking' | 'successText'>,
   ): void {
@@ -202,7 +210,7 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
     if (!isSender(entry.sender)) return leaveToSender(entry, tracking)
     const answer = readOutcome(outcome, (response) => readAny(entry.path, response))
     close(entry, answer, false)
-    if (tracking) notify.late(answer, successText)
+    if (tracking && !(answer.isUnknown && hasFormGivenUp)) notify.late(answer, successText)
   }
 
   /** A guest may have become a member by what was sent. */
@@ -227,7 +235,9 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
       const slow = setTimeout(() => tracking && notify.slow(), slowNoticeMs)
       const timeout = setTimeout(async () => {
         await options.whenSeen()
-        if (!its.isKnown && forms.delete(form)) resolve(unknown())
+        if (its.isKnown || !forms.delete(form)) return
+        its.hasFormGivenUp = true
+        resolve(unknown())
       }, formTimeoutMs)
 
       function form(outcome: Outcome, isLast: boolean): void {
@@ -251,7 +261,8 @@ export function createOutbox({ stored, notify, ...options }: OutboxOptions) {
     isFormShown: () => boolean,
   ): Promise<Envelope | undefined> {
     if (entry.toldAt || entry.isLost) {
-      if (await options.confirmRepeat(entry)) return void remove(entry.key)
+      // The exchange refuses a second one, if the first has gone through.
+      if (entry.isSingle || (await options.confirmRepeat(entry))) return void remove(entry.key)
       const outcome = entry.isLost ? undefined : (followed.get(entry.key)?.outcome ?? findOutcome(entry))
       const answer = readOutcome(await outcome, (response) => change.read(response, false))
       return { ...answer, isSilent: true }
