@@ -4,7 +4,7 @@ import { expect, test } from 'vitest'
 import { startApp } from './app'
 import { openFutures } from './futures'
 import { watchRequests } from './requests'
-import { screenAt, toldAfter } from './webScreens'
+import { rowsAtRest, screenAt, toldAfter } from './webScreens'
 
 const app = await startApp()
 
@@ -17,6 +17,7 @@ async function openPositions() {
   const page = await app.open()
   await openFutures(page)
   await cardOf(page, 'ETHUSDT').waitFor()
+  await rowsAtRest(page)
   return page
 }
 
