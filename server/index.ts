@@ -156,15 +156,15 @@ const isServedAs = (hostname: string, names: string[]) =>
   isIP(hostname.replace(/^\[|\]$/g, '')) > 0 || names.includes(hostname)
 
 /**
- * The address of the caller. A proxy that the settings name says for whom it asks, after all that the caller himself
- * has claimed; no other sender is believed.
+ * The address of the caller. Each proxy that the settings name adds from whom it has the request, after all that the
+ * caller has claimed; no other sender is believed.
  */
 function callerOf({ socket, headers }: IncomingMessage, proxy = ''): string {
-  const plain = (address = '') => address.replace(/^::ffff:/, '')
-  const peer = plain(socket.remoteAddress)
-  if (!proxy || peer !== plain(proxy)) return peer
-  const claimed = String(headers['x-forwarded-for'] ?? '').split(',')
-  return plain(claimed.at(-1)?.trim()) || peer
+  const plain = (address = '') => address.trim().replace(/^::ffff:/, '')
+  const proxies = proxy.split(',').map(plain)
+  const senders = [...String(headers['x-forwarded-for'] ?? '').split(','), socket.remoteAddress].map(plain)
+  while (senders.length > 1 && proxies.includes(senders.at(-1) ?? '') && senders.at(-2)) senders.pop()
+  return senders.at(-1) ?? ''
 }
 
 /** The name or address by which the visitor reached this machine, with and without the port. */

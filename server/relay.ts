@@ -122,8 +122,7 @@ async function carryOut(wanted: Wanted, ways: Ways): Promise<PackedResponse> {
     const pieces: Uint8Array[] = [headOf(answer)]
     for await (const piece of piecesOf(answer, ways.largestAnswer)) pieces.push(piece)
     ways.heard?.(wanted.address)
-    // Small buffers are slices of a shared block of 8 KB, and each one that is kept would keep its whole block.
-    return new Uint8Array(Buffer.concat(pieces))
+    return Buffer.concat(pieces)
   } catch (failure) {
     ways.heard?.(wanted.address, failure)
     return packHead(

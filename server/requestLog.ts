@@ -105,7 +105,8 @@ function withoutSession(response: PackedResponse): PackedResponse {
   const { head, body } = unpackHead(new Uint8Array(response).buffer)
   if (!('headers' in head)) return response
   const { authorization: _, 'set-cookie': __, ...headers } = head.headers
-  return Buffer.concat([packHead({ ...head, headers }), body])
+  // Small buffers are slices of a shared block of 8 KB, and each one that is kept would keep its whole block.
+  return new Uint8Array(Buffer.concat([packHead({ ...head, headers }), body]))
 }
 
 /** Whoever has one address of version 6 has at least as many as share its first half. */

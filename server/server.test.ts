@@ -246,32 +246,28 @@ test('the headers of an answer do not wait for the back end, so that no browser 
   gone.abort()
 })
 
-test('the back end learns who asks from the one proxy that the settings name, and from nobody else', async () => {
-  const claims = { 'x-forwarded-for': '6.6.6.6, 10.1.1.1' }
-  const body = JSON.stringify({
-    method: 'GET',
-    url: `${line}/coins`,
-    headers: Object.fromEntries(
-      ['X-Forwarded-For', 'X-Real-IP', 'Forwarded', 'True-Client-IP', 'CF-Connecting-IPv6'].map((name) => [
-        name,
-        '6.6.6.6',
-      ]),
-    ),
-  })
-  const askThrough = async (at: string) => {
-    await fetch(`${at}/relay`, { method: 'POST', body, headers: { ...claims, origin: at } })
-    await expect.poll(() => asked.length).toBe(1)
-    const { headers = {} } = asked.pop() ?? {}
-    expect(JSON.stringify(headers)).not.toContain('6.6.6.6')
-    return headers['x-forwarded-for']
-  }
-  expect(await askThrough(address)).toBe('127.0.0.1')
-
-  const behind = await startServer({ folder, settings: { lines: [line], proxy: '127.0.0.1' } })
-  origin = `http://127.0.0.1:${behind.port}`
-  expect(await askThrough(origin)).toBe('10.1.1.1')
-  await behind.stop()
-})
+test.each([
+  [undefined, '127.0.0.1'],
+  ['127.0.0.1', '10.1.1.1'],
+  ['127.0.0.1, 10.1.1.1', '10.2.2.2'],
+])(
+  'names the caller to the back end as the proxies %s do, and believes no other sender',
+  async (proxy, caller) => {
+    const own = await startServer({ folder, settings: { lines: [line], proxy } })
+    origin = `http://127.0.0.1:${own.port}`
+    const names = ['X-Forwarded-For', 'X-Real-IP', 'Forwarded', 'True-Client-IP', 'CF-Connecting-IPv6']
+    const headers = Object.fromEntries(names.map((name) => [name, '6.6.6.6']))
+    await fetch(`${origin}/relay`, {
+      method: 'POST',
+      body: JSON.stringify({ method: 'GET', url: `${line}/coins`, headers }),
+      headers: { 'x-forwarded-for': '6.6.6.6, 10.2.2.2, 10.1.1.1' },
+    })
+    expect(asked).toHaveLength(1)
+    expect(asked[0]?.headers['x-forwarded-for']).toBe(caller)
+    expect(JSON.stringify(asked)).not.toContain('6.6.6.6')
+    await own.stop()
+  },
+)
 
 test('who ends the app waits for what is under way', async () => {
   const own = await startServer({ folder, settings: { lines: [line] } })

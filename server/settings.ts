@@ -9,7 +9,7 @@ export type OwnSettings = {
 } & {
   /** The names under which people open the app, beside `localhost` and addresses. No page needs to know them. */
   servedAs?: string[]
-  /** The address of the one proxy in front of the app that is believed when it says for whom it asks. */
+  /** The addresses of the proxies in front of the app that are believed when they say for whom they ask. */
   proxy?: string
 }
 
@@ -38,10 +38,10 @@ const name: Kind = {
   called: 'the name of a host, without a port or a "*"',
   fits: (text) => isHost(text) && !/[:*]/.test(text),
 }
-const ip: Kind = {
+const ips: Kind = {
   ...text,
-  called: 'the address of a machine such as "10.0.0.2"',
-  fits: (text) => isIP(text) > 0,
+  called: 'the address of a machine such as "10.0.0.2", or several with commas between them',
+  fits: (text) => text.split(',').every((address) => isIP(address.trim()) > 0),
 }
 const key: Kind = { ...text, called: '16 characters long', fits: ({ length }) => length === 16 }
 const address: Kind = {
@@ -97,7 +97,7 @@ export function readPort(text: string): number {
 export function readOwnSettings(file: string): OwnSettings {
   if (!existsSync(file)) throw new Error(`there is no settings file ${file}`)
   const own = readJson(file)
-  const faults = [...misfits(own, { ...kinds, servedAs: [name], proxy: ip })]
+  const faults = [...misfits(own, { ...kinds, servedAs: [name], proxy: ips })]
   if (!faults.length) faults.push(...gaps(own as OwnSettings))
   if (faults.length) throw new Error(`${file}: ${faults.join('; ')}`)
   return own as OwnSettings
