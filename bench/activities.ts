@@ -1,29 +1,29 @@
 import type { Frame, Page } from 'playwright-core'
-import { frameTimesOfScrolls, readFrames, watchFrames } from './frames'
-import { asMember } from './member'
-import type { Bench } from './stand'
-import { timeOfScreen } from './web'
+import { measureScrollFrames, readFrames, watchFrames } from './frames'
+import { withMember } from './member'
+import type { Bench } from './context'
+import { measureScreenOpening } from './web'
 
 const rounds = 4
 
-/** The welfare centre, a mystery box that opens, and what a member with a thousand friends has been given. */
+/** The welfare centre, the opening of a mystery box, and the rewards of a user with 500 friends. */
 export default {
   name: 'activities',
-  run: ({ phone, figure }) =>
-    asMember(phone, {}, async (member) => {
+  run: ({ openPhone, report }) =>
+    withMember(openPhone, {}, async (member) => {
       const { page, exchange } = member
       const shown: number[] = []
       for (let round = 0; round < rounds; round++) {
-        shown.push(await timeOfScreen(member, 'reward'))
+        shown.push(await measureScreenOpening(member, 'reward'))
         await page.waitForTimeout(2000)
         await page.keyboard.press('Escape')
         await page.waitForTimeout(3000)
       }
-      figure('activities: the welfare centre', shown, 'ms', { atMost: 240 })
+      report('activities: the welfare centre', shown, 'ms', { atMost: 240 })
 
       await page.evaluate(watchFrames)
-      await timeOfScreen(member, 'blind')
-      const boxes = await screenWith(page, '.box-row')
+      await measureScreenOpening(member, 'blind')
+      const boxes = await findScreenWith(page, '.box-row')
       await page.waitForTimeout(3000)
       const opening: number[] = []
       for (let round = 0; round < 2; round++) {
@@ -35,12 +35,12 @@ export default {
         await boxes.locator('.pop-up .shade').tap({ position: { x: 20, y: 20 } })
         await page.waitForTimeout(1500)
       }
-      figure('activities: a frame while a box opens', opening, 'ms', { atMost: 18.2 })
+      report('activities: a frame while a box opens', opening, 'ms', { atMost: 18.2 })
       await page.keyboard.press('Escape')
       await page.waitForTimeout(3000)
 
-      await timeOfScreen(member, 'invite')
-      const invitation = await screenWith(page, '.way-to-invite')
+      await measureScreenOpening(member, 'invite')
+      const invitation = await findScreenWith(page, '.way-to-invite')
       await invitation.locator('.way-to-invite').tap()
       await page.waitForTimeout(2000)
       const posters: number[] = []
@@ -55,39 +55,39 @@ export default {
         tasks.push((await page.evaluate(readFrames)).longestTask)
         await page.waitForTimeout(1500)
       }
-      figure('activities: a poster', posters, 'ms', { atMost: 1000 })
-      figure('activities: longest task while it is drawn', tasks, 'ms', { atMost: 50 })
+      report('activities: a poster', posters, 'ms', { atMost: 1000 })
+      report('activities: longest task while it is drawn', tasks, 'ms', { atMost: 50 })
       await page.keyboard.press('Escape')
       await page.waitForTimeout(1000)
       await page.keyboard.press('Escape')
       await page.waitForTimeout(3000)
 
-      // Each friend brings a gift and a box.
+      // Each friend brings two rewards: a gift and a box.
       for (let friend = 0; friend < 500; friend++) exchange.faults.followInvitation('anna@example.com')
-      await timeOfScreen(member, 'rewardRecord')
-      const awards = await screenWith(page, '.award-row')
+      await measureScreenOpening(member, 'rewardRecord')
+      const awards = await findScreenWith(page, '.award-row')
       await awards.getByRole('tab').last().tap()
-      await awards.evaluate(readToTheEnd)
-      const frames = await frameTimesOfScrolls(member, rounds)
-      figure('activities: a frame while 1,000 records scroll', frames, 'ms', { atMost: 18.2 })
+      await awards.evaluate(loadWholeList)
+      const frames = await measureScrollFrames(member, rounds)
+      report('activities: a frame while 1,000 records scroll', frames, 'ms', { atMost: 18.2 })
     }),
 } satisfies Bench
 
-async function screenWith(page: Page, row: string): Promise<Frame> {
+async function findScreenWith(page: Page, row: string): Promise<Frame> {
   for (;;) {
     for (const frame of page.frames()) if (await frame.locator(row).count()) return frame
     await page.waitForTimeout(100)
   }
 }
 
-/** Runs in the screen: all pages of its last list come, and it goes back to the top. */
-async function readToTheEnd(): Promise<void> {
+/** Runs in the screen: loads all pages of its last list and scrolls back to the top. */
+async function loadWholeList(): Promise<void> {
   const scroller = [...document.querySelectorAll('.scroller')].at(-1)
   if (!scroller) return
-  for (let height = 0, still = 0; still < 20;) {
+  for (let height = 0, unchangedChecks = 0; unchangedChecks < 20;) {
     scroller.scrollTop = scroller.scrollHeight
     await new Promise((resolve) => setTimeout(resolve, 100))
-    still = scroller.scrollHeight === height ? still + 1 : 0
+    unchangedChecks = scroller.scrollHeight === height ? unchangedChecks + 1 : 0
     height = scroller.scrollHeight
   }
   scroller.scrollTop = 0

@@ -1,27 +1,26 @@
 import { tapShortcut } from '../journeys/shortcut'
-import { frameTimesOfScrolls, scroll, watchFrames } from './frames'
-import { asMember } from './member'
-import type { Bench } from './stand'
-import { markTap, screenAt, timeTo } from './screens'
+import { measureScrollFrames, scrollDownAndUp, watchFrames } from './frames'
+import { withMember } from './member'
+import type { Bench } from './context'
+import { markTap, findWebScreen, measureTapMarkTo } from './screens'
 
 const rounds = 4
 
-/** The market between members with 500 ads on each side. */
+/** The C2C market with 500 ads on each side. */
 export default {
   name: 'c2c',
-  run: ({ phone, figure }) =>
-    asMember(phone, { ads: 500 }, async ({ page, devtools }) => {
+  run: ({ openPhone, report }) =>
+    withMember(openPhone, { ads: 500 }, async ({ page, devtools }) => {
       const markets: number[] = []
       const forms: number[] = []
       for (let round = 0; round < rounds; round++) {
-        const shown = page.evaluate(timeTo, '.offer')
+        const shown = page.evaluate(measureTapMarkTo, '.offer')
         await tapShortcut(page, 'p2p')
         markets.push(await shown)
-        const market = screenAt(page, 'c2c')
-        // A member who comes for the first time reads a little before he goes on.
+        const market = findWebScreen(page, 'c2c')
         await page.waitForTimeout(2500)
         await market.evaluate(markTap)
-        const opened = page.evaluate(timeTo, '.price strong')
+        const opened = page.evaluate(measureTapMarkTo, '.price strong')
         await market.locator('.offer').nth(2).tap()
         forms.push(await opened)
         await page.waitForTimeout(1000)
@@ -30,24 +29,24 @@ export default {
         await page.keyboard.press('Escape')
         await page.waitForTimeout(2500)
       }
-      figure('c2c: from the tap to the ads', markets, 'ms', { atMost: 350 })
-      figure('c2c: from an ad to its order form', forms, 'ms', { atMost: 260 })
+      report('c2c: from the tap to the ads', markets, 'ms', { atMost: 350 })
+      report('c2c: from an ad to its order form', forms, 'ms', { atMost: 260 })
 
       await tapShortcut(page, 'p2p')
       await page.waitForTimeout(3000)
       await page.evaluate(watchFrames)
-      // All pages of the list come on the way down.
-      for (let turn = 0; turn < 6; turn++) await scroll({ page, devtools })
-      const frames = await frameTimesOfScrolls({ page, devtools }, rounds)
-      figure('c2c: a frame while 500 ads scroll', frames, 'ms', { atMost: 18.2 })
+      // Loads all pages of the list.
+      for (let turn = 0; turn < 6; turn++) await scrollDownAndUp({ page, devtools })
+      const frames = await measureScrollFrames({ page, devtools }, rounds)
+      report('c2c: a frame while 500 ads scroll', frames, 'ms', { atMost: 18.2 })
 
       await tapShortcut(page, 'setup', false)
       await page.waitForTimeout(2000)
-      let asked = 0
+      let requests = 0
       page.on('request', (request) => {
-        if (request.url().includes('/otc/')) asked++
+        if (request.url().includes('/otc/')) requests++
       })
       await page.waitForTimeout(35_000)
-      figure('c2c: questions of a covered market', asked, '', { atMost: 0 })
+      report('c2c: questions of a covered market', requests, '', { atMost: 0 })
     }),
 } satisfies Bench

@@ -1,16 +1,16 @@
 import type { Frame, Page, Worker } from 'playwright-core'
-import { swipe } from './finger'
-import type { Bench, Phone } from './stand'
+import { swipe } from './swipe'
+import type { Bench, Phone } from './context'
 
-/** The candles of a pair: how soon they are there, how soon they follow a choice, how smoothly they move. */
+/** The candles of a pair: how soon they appear, how soon another interval is drawn, how smoothly they move. */
 export default {
   name: 'chart',
-  async run({ address, phone, figure }) {
+  async run({ address, openPhone, report }) {
     const opened: number[] = []
     const chosen: number[] = []
     const moved: number[] = []
     for (let round = 0; round < 3; round++) {
-      const device = await phone()
+      const device = await openPhone()
       const { page } = device
       await page.addInitScript(reportCandles)
       await page.goto(address)
@@ -20,66 +20,69 @@ export default {
 
       for (const row of [0, 1, 2]) {
         await page.waitForTimeout(6000) // the user reads the list
-        const drawn = page.evaluate(fromTapToCandles)
+        const drawn = page.evaluate(measureNextTapToCandles)
         await pairs.nth(row).tap()
         opened.push(await drawn)
         await page.waitForTimeout(1000)
         if (row < 2) await page.getByRole('button', { name: 'Back' }).tap()
       }
       for (const interval of ['15m', '4H', '1D', '1m']) {
-        const drawn = page.evaluate(nextCandles)
+        const drawn = page.evaluate(waitForCandles)
         await page.getByRole('button', { name: interval, exact: true }).tap()
-        chosen.push((await drawn) - (await threadOf(page).evaluate(lastAnswer)))
+        chosen.push((await drawn) - (await findChartWorker(page).evaluate(lastResponseTime)))
         await page.waitForTimeout(500)
       }
-      await addStudies(page)
-      await fetchCandles(page, 5000)
-      await threadOf(page).evaluate(slowDown, 4)
-      for (let time = 0; time < 4; time++) moved.push(await pan(device))
+      await addIndicators(page)
+      await loadCandles(page, 5000)
+      await findChartWorker(page).evaluate(slowDown, 4)
+      for (let time = 0; time < 4; time++) moved.push(await measurePanning(device))
       await device.close()
     }
-    figure('chart: from the tap on a pair to its candles', opened, 'ms', { atMost: 180 })
-    figure('chart: from the answer to other candles', chosen, 'ms', { atMost: 35 })
-    figure('chart: one frame while 5,000 candles move', moved, 'ms', { atMost: 18 })
+    report('chart: from the tap on a pair to its candles', opened, 'ms', { atMost: 180 })
+    report('chart: from the answer to other candles', chosen, 'ms', { atMost: 35 })
+    report('chart: one frame while 5,000 candles move', moved, 'ms', { atMost: 18 })
   },
 } satisfies Bench
 
-const chartOf = (page: Page): Frame => {
+const findChart = (page: Page): Frame => {
   const chart = page.frames().findLast((frame) => frame.url().includes('/indexView.html?'))
   if (!chart) throw new Error('there is no chart')
   return chart
 }
 
-/** The thread on which the candles are drawn. */
-function threadOf(page: Page): Worker {
-  const thread = page.workers().findLast((worker) => worker.url().includes('/thread-'))
-  if (!thread) throw new Error('there is no chart')
-  return thread
+/** Returns the worker that draws the candles. */
+function findChartWorker(page: Page): Worker {
+  const worker = page.workers().findLast((worker) => worker.url().includes('/thread-'))
+  if (!worker) throw new Error('there is no chart')
+  return worker
 }
 
-async function addStudies(page: Page): Promise<void> {
+async function addIndicators(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Indicators' }).tap()
   const sheet = page.getByRole('dialog')
-  for (const study of ['MA', 'EMA', 'BOLL', 'MACD', 'RSI'])
-    await sheet.getByRole('button', { name: study, exact: true }).tap()
+  for (const indicator of ['MA', 'EMA', 'BOLL', 'MACD', 'RSI'])
+    await sheet.getByRole('button', { name: indicator, exact: true }).tap()
   await sheet.getByRole('button', { name: 'Confirm' }).tap()
   await sheet.waitFor({ state: 'detached' })
 }
 
-/** Turns back in time until so many candles are there. */
-async function fetchCandles(page: Page, count: number): Promise<void> {
+/** Scrolls back in time until so many candles are loaded. */
+async function loadCandles(page: Page, count: number): Promise<void> {
   await page.mouse.move(150, 400)
-  const thread = threadOf(page)
-  // So many come with each answer.
-  const wanted = (await thread.evaluate(countAnswers)) + count / 300
-  while ((await thread.evaluate(countAnswers)) < wanted) await page.mouse.wheel(-1000, 0)
-  // A finger that moves the chart doesn't point at a candle, as a mouse does.
+  const worker = findChartWorker(page)
+  const candlesPerResponse = 300
+  const responses = (await worker.evaluate(countResponses)) + count / candlesPerResponse
+  while ((await worker.evaluate(countResponses)) < responses) await page.mouse.wheel(-1000, 0)
+  // A mouse left over the chart would keep a candle selected.
   await page.mouse.move(0, 0)
 }
 
-/** Moves the candles to and fro for a second and tells how long a frame took, of the page or of the chart. */
-async function pan({ page, devtools }: Phone): Promise<number> {
-  const frames = Promise.all([chartOf(page).evaluate(timeOfFrame), threadOf(page).evaluate(timeOfFrame)])
+/** Moves the candles to and fro for a second. Resolves with the frame time of the page or of the chart, whichever is longer. */
+async function measurePanning({ page, devtools }: Phone): Promise<number> {
+  const frames = Promise.all([
+    findChart(page).evaluate(measureFrame),
+    findChartWorker(page).evaluate(measureFrame),
+  ])
   const [left, right] = [
     { x: 60, y: 400 },
     { x: 260, y: 400 },
@@ -89,13 +92,13 @@ async function pan({ page, devtools }: Phone): Promise<number> {
   return Math.max(...(await frames))
 }
 
-// All that follows runs in the app. Its frames have clocks of their own, so times are counted from 1970.
+// All that follows runs in the app. Each of its frames has a time origin of its own, so times are since the epoch.
 
-interface Reporting {
+interface ReportingWindow {
   candlesDrawn?(time: number): void
 }
 
-/** Runs in every page before all else: the chart tells the app when candles are to be seen. */
+/** Runs in every page before its scripts: calls `candlesDrawn` of the app when the chart shows candles. */
 function reportCandles(): void {
   if (!location.pathname.endsWith('/indexView.html')) return
   addEventListener('DOMContentLoaded', () => {
@@ -104,10 +107,10 @@ function reportCandles(): void {
     const observer = new MutationObserver(() => {
       if (chart.dataset.waiting) return
       requestAnimationFrame(() => {
-        // The message comes after the frame has been painted.
+        // Messages are handled after the frame has been painted.
         const { port1, port2 } = new MessageChannel()
         port1.onmessage = () =>
-          (parent as Reporting).candlesDrawn?.(performance.timeOrigin + performance.now())
+          (parent as ReportingWindow).candlesDrawn?.(performance.timeOrigin + performance.now())
         port2.postMessage(undefined)
       })
     })
@@ -115,33 +118,33 @@ function reportCandles(): void {
   })
 }
 
-function nextCandles(): Promise<number> {
-  return new Promise((resolve) => ((window as Reporting).candlesDrawn = resolve))
+function waitForCandles(): Promise<number> {
+  return new Promise((resolve) => ((window as ReportingWindow).candlesDrawn = resolve))
 }
 
-function fromTapToCandles(): Promise<number> {
+function measureNextTapToCandles(): Promise<number> {
   return new Promise((resolve) =>
     addEventListener(
       'click',
       ({ timeStamp }) =>
-        ((window as Reporting).candlesDrawn = (time) => resolve(time - performance.timeOrigin - timeStamp)),
+        ((window as ReportingWindow).candlesDrawn = (time) =>
+          resolve(time - performance.timeOrigin - timeStamp)),
       { capture: true, once: true },
     ),
   )
 }
 
-function lastAnswer(): number {
-  const answer = performance.getEntriesByType('resource').findLast(({ name }) => name.endsWith('/relay'))
-  return performance.timeOrigin + ((answer as PerformanceResourceTiming | undefined)?.responseEnd ?? NaN)
+function lastResponseTime(): number {
+  const response = performance.getEntriesByType('resource').findLast(({ name }) => name.endsWith('/relay'))
+  return performance.timeOrigin + ((response as PerformanceResourceTiming | undefined)?.responseEnd ?? NaN)
 }
 
-function countAnswers(): number {
+function countResponses(): number {
   return performance.getEntriesByType('resource').filter(({ name }) => name.endsWith('/relay')).length
 }
 
 /**
- * Only pages can be slowed down from outside. The chart's thread waits by itself after each drawing, until that has
- * taken so many times as long.
+ * Slows down the chart's worker by waiting after each drawing: the browser's CPU throttling reaches only pages.
  */
 function slowDown(times: number): void {
   const nextFrame = requestAnimationFrame
@@ -154,7 +157,7 @@ function slowDown(times: number): void {
     })
 }
 
-async function timeOfFrame(): Promise<number> {
+async function measureFrame(): Promise<number> {
   const nextFrame = () => new Promise<number>((resolve) => requestAnimationFrame(resolve))
   const start = await nextFrame()
   let frames = 0

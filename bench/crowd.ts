@@ -3,21 +3,21 @@ import { once } from 'node:events'
 import { setTimeout as wait } from 'node:timers/promises'
 import { markets, topics, transportAddress } from '@common/backend/markets'
 import { WebSocket } from 'ws'
-import type { Bench } from './stand'
+import type { Bench } from './context'
 
-const phones = 1000
-/** So many of them are listened to: a bench that reads all that 1,000 phones get has no time for anything else. */
-const heard = 10
-const seconds = 10
-/** Beside those of the app that a developer may have open. */
+const phoneCount = 1000
+/** Reading the messages of all phones would keep this process too busy to measure. */
+const countedPhones = 10
+const measuredSeconds = 10
+/** Not a port of the app that a developer may have open. */
 const port = 4870
 const exchange = `http://127.0.0.1:${port + 1}`
 const feeds = { '/market/market-ws': topics.thumb('market'), '/swap/swap-ws': topics.thumb('swap') }
 
-/** How many people follow the prices of one practice exchange, and whether it still has time for them. */
+/** How many prices a second the practice exchange sends to 1,000 phones, and how soon it responds meanwhile. */
 export default {
   name: 'crowd',
-  async run({ figure }) {
+  async run({ report }) {
     const app = spawn(process.execPath, ['dist/server/main.js'], {
       env: { ...process.env, PORT: String(port) },
     })
@@ -26,25 +26,27 @@ export default {
       while (!String(await once(app.stdout, 'data')).includes('The app runs at'));
       let prices = 0
       const count = (message: Buffer) => (prices += String(message).split('MESSAGE').length - 1)
-      for (let phone = 0; phone < phones; phone++)
+      for (let phone = 0; phone < phoneCount; phone++)
         for (const [address, topic] of Object.entries(feeds)) {
-          const socket = await follow(exchange + address, topic, phone < heard)
+          const socket = await subscribe(exchange + address, topic, phone < countedPhones)
           sockets.push(socket)
-          if (phone < heard) socket.on('message', count)
+          if (phone < countedPhones) socket.on('message', count)
         }
 
-      const answers: number[] = []
+      const responseTimes: number[] = []
       prices = 0
-      const since = performance.now()
-      while (performance.now() - since < seconds * 1000) {
-        const asked = performance.now()
+      const startedAt = performance.now()
+      while (performance.now() - startedAt < measuredSeconds * 1000) {
+        const requestedAt = performance.now()
         await (await fetch(exchange + markets.newCoins.path)).text()
-        answers.push(performance.now() - asked)
+        responseTimes.push(performance.now() - requestedAt)
         await wait(50)
       }
-      const each = (prices / heard / (performance.now() - since)) * 1000
-      figure(`crowd: prices a second on each of ${phones} phones`, each, '', { atLeast: 450 })
-      figure('crowd: an answer meanwhile', answers, 'ms', { atMost: 100 })
+      const pricesPerSecond = (prices / countedPhones / (performance.now() - startedAt)) * 1000
+      report(`crowd: prices a second on each of ${phoneCount} phones`, pricesPerSecond, '', {
+        atLeast: 450,
+      })
+      report('crowd: an answer meanwhile', responseTimes, 'ms', { atMost: 100 })
     } finally {
       for (const socket of sockets) socket.terminate()
       app.kill('SIGKILL')
@@ -52,9 +54,9 @@ export default {
   },
 } satisfies Bench
 
-/** To unpack what the bench doesn't listen to takes as long as to listen. */
-export async function follow(address: string, topic: string, isHeard: boolean): Promise<WebSocket> {
-  const socket = new WebSocket(transportAddress(address), { perMessageDeflate: isHeard })
+/** Opens a socket that follows a topic. Without compression this process spends no time on unpacking. */
+export async function subscribe(address: string, topic: string, isCompressed: boolean): Promise<WebSocket> {
+  const socket = new WebSocket(transportAddress(address), { perMessageDeflate: isCompressed })
   await once(socket, 'open')
   for (const frame of ['CONNECT\n', `SUBSCRIBE\nid:sub-1\ndestination:${topic}\n`])
     socket.send(JSON.stringify([`${frame}\n\0`]))

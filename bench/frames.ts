@@ -1,10 +1,9 @@
-import { swipe } from './finger'
-import type { Phone } from './stand'
+import { swipe } from './swipe'
+import type { Phone } from './context'
 
-export type Turn = Pick<Phone, 'page' | 'devtools'>
+export type OpenPage = Pick<Phone, 'page' | 'devtools'>
 
-/** A thumb swipes down a long page and up again, and lets it glide each time. */
-export async function scroll({ page, devtools }: Turn): Promise<void> {
+export async function scrollDownAndUp({ page, devtools }: OpenPage): Promise<void> {
   const high = { x: 180, y: 250 }
   const low = { x: 180, y: 650 }
   const swipes = [
@@ -17,42 +16,42 @@ export async function scroll({ page, devtools }: Turn): Promise<void> {
   }
 }
 
-interface Watched {
+interface FrameLog {
   frames: number[]
   tasks: number[]
 }
 
-/** Runs in the page. */
+/** Runs in the page: records its frames and long tasks for `readFrames`. */
 export function watchFrames(): void {
-  const watched: Watched = { frames: [], tasks: [] }
-  Object.assign(window, { watched })
+  const frameLog: FrameLog = { frames: [], tasks: [] }
+  Object.assign(window, { frameLog })
   new PerformanceObserver((list) => {
-    for (const { duration } of list.getEntries()) watched.tasks.push(duration)
+    for (const { duration } of list.getEntries()) frameLog.tasks.push(duration)
   }).observe({ type: 'longtask' })
-  const next = (time: number) => {
-    watched.frames.push(time)
-    requestAnimationFrame(next)
+  const record = (time: number) => {
+    frameLog.frames.push(time)
+    requestAnimationFrame(record)
   }
-  requestAnimationFrame(next)
+  requestAnimationFrame(record)
 }
 
-/** Runs in the page: what has been seen since the last time. */
+/** Runs in the page: returns what was recorded since the last call. */
 export function readFrames() {
-  const { frames, tasks } = (window as unknown as { watched: Watched }).watched
-  const seen = frames.splice(0)
+  const { frames, tasks } = (window as unknown as { frameLog: FrameLog }).frameLog
+  const frameTimes = frames.splice(0)
   return {
-    frameTime: ((seen.at(-1) ?? NaN) - (seen[0] ?? NaN)) / (seen.length - 1),
+    frameTime: ((frameTimes.at(-1) ?? NaN) - (frameTimes[0] ?? NaN)) / (frameTimes.length - 1),
     longestTask: Math.max(0, ...tasks.splice(0)),
   }
 }
 
-/** The frame time of each of so many turns of `scroll`, in a page that watches its frames. */
-export async function frameTimesOfScrolls(turn: Turn, rounds: number): Promise<number[]> {
+/** Measures the frame time of `scrollDownAndUp`, so many times. `watchFrames` must run in the page. */
+export async function measureScrollFrames(openPage: OpenPage, rounds: number): Promise<number[]> {
   const times: number[] = []
   for (let round = 0; round < rounds; round++) {
-    await turn.page.evaluate(readFrames)
-    await scroll(turn)
-    times.push((await turn.page.evaluate(readFrames)).frameTime)
+    await openPage.page.evaluate(readFrames)
+    await scrollDownAndUp(openPage)
+    times.push((await openPage.page.evaluate(readFrames)).frameTime)
   }
   return times
 }

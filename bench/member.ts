@@ -1,29 +1,29 @@
 import type { Page } from 'playwright-core'
 import type { ExchangeOptions, RunningExchange } from '../exchange'
 import { startServer } from '../server'
-import type { Phone, Stand } from './stand'
+import type { Phone, BenchContext } from './context'
 
 interface Member extends Phone {
   exchange: RunningExchange
 }
 
-/** The phone of the member who has everything, on a practice exchange of his own that is as busy as it is told. */
-export async function asMember(
-  phone: Stand['phone'],
-  busyness: ExchangeOptions,
+/** Opens the phone of a logged-in user on a practice exchange of its own. */
+export async function withMember(
+  openPhone: BenchContext['openPhone'],
+  exchangeOptions: ExchangeOptions,
   use: (member: Member) => Promise<void>,
 ): Promise<void> {
-  const server = await startServer({ exchange: { log: () => {}, ...busyness } })
+  const server = await startServer({ exchange: { log: () => {}, ...exchangeOptions } })
   const address = `http://localhost:${server.port}`
-  const his = await phone({ at: address })
+  const device = await openPhone({ address })
   try {
     if (!server.exchange) throw new Error('a bench needs the practice exchange')
-    await logIn(his.page, address)
-    // What follows a log-in by itself is over by then.
-    await his.page.waitForTimeout(4000)
-    await use({ ...his, exchange: server.exchange })
+    await logIn(device.page, address)
+    // The requests that follow a login end.
+    await device.page.waitForTimeout(4000)
+    await use({ ...device, exchange: server.exchange })
   } finally {
-    await his.close()
+    await device.close()
     await server.stop()
   }
 }
@@ -39,8 +39,8 @@ export async function logIn(page: Page, address: string): Promise<void> {
   await login?.getByRole('button', { name: 'Log in', exact: true }).tap()
 }
 
-/** What the phone keeps for the member stays, and so does his session: no copy of its storage would have its key. */
-export async function forgetFiles({ page, devtools }: Phone): Promise<void> {
+/** Empties the HTTP cache. The session stays: its key can't be copied to a new phone. */
+export async function clearBrowserCache({ page, devtools }: Phone): Promise<void> {
   await page.goto('about:blank')
   await devtools.send('Network.clearBrowserCache')
 }

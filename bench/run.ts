@@ -1,17 +1,17 @@
-import { withStand, type Bench } from './stand'
+import { withBenchContext, type Bench } from './context'
 
 const benches = Object.values(
-  import.meta.glob<Bench>(['./*.ts', '!./{run,stand,member,frames,finger,screens}.ts'], {
+  import.meta.glob<Bench>(['./*.ts', '!./{run,context,member,frames,swipe,screens}.ts'], {
     eager: true,
     import: 'default',
   }),
 )
-const wanted = process.argv.slice(2)
-const chosen = benches.filter(({ name }) => !wanted.length || wanted.includes(name))
+const requestedNames = process.argv.slice(2)
+const selected = benches.filter(({ name }) => !requestedNames.length || requestedNames.includes(name))
 
-if (chosen.length)
-  await withStand(async (stand) => {
-    for (const bench of chosen) await bench.run(stand)
+if (selected.length)
+  await withBenchContext(async (context) => {
+    for (const bench of selected) await bench.run(context)
   })
 else {
   console.error(`There is: ${benches.map(({ name }) => name).join(', ')}.`)

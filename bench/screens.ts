@@ -1,34 +1,36 @@
 import type { Frame, Page } from 'playwright-core'
 
-/** The web screen that was opened last on a route. */
-export function screenAt(page: Page, route: string): Frame {
-  const frame = page.frames().findLast((each) => each.url().includes(`#/${route}`) && !each.isDetached())
+/** Returns the web screen that was opened last on a route. */
+export function findWebScreen(page: Page, route: string): Frame {
+  const frame = page
+    .frames()
+    .findLast((candidate) => candidate.url().includes(`#/${route}`) && !candidate.isDetached())
   if (!frame) throw new Error(`no web screen at ${route}`)
   return frame
 }
 
-/** Runs in a web screen: the next tap there counts for the whole app. */
+/** Runs in a web screen: its next tap is the one that `measureTapMarkTo` starts from. */
 export function markTap(): void {
   addEventListener('click', () => parent.performance.mark('tap'), { capture: true, once: true })
 }
 
-/** Runs in the app: from the mark "tap" that is still to come to the frame in which the screen on top shows this. */
-export function timeTo(selector: string): Promise<number> {
+/** Runs in the app: measures from the next mark "tap" to the frame in which a web screen shows the element. */
+export function measureTapMarkTo(selector: string): Promise<number> {
   const taps = () => performance.getEntriesByName('tap')
-  const before = taps().length
+  const tapsBefore = taps().length
   return new Promise((resolve) => {
-    const look = () => {
-      const isThere = [...document.querySelectorAll('iframe')].some((screen) =>
+    const check = () => {
+      const isShown = [...document.querySelectorAll('iframe')].some((screen) =>
         screen.contentDocument?.querySelector(selector),
       )
       const isCovered = [...document.querySelectorAll('.web-screen')].at(-1)?.querySelector('.cover')
-      if (taps().length <= before || !isThere || isCovered) return requestAnimationFrame(look)
-      // The message comes after the frame has been laid out and painted.
+      if (taps().length <= tapsBefore || !isShown || isCovered) return requestAnimationFrame(check)
+      // Messages are handled after the frame has been painted.
       const { port1, port2 } = new MessageChannel()
       port1.onmessage = () => resolve(performance.now() - (taps().at(-1)?.startTime ?? NaN))
       port2.postMessage(undefined)
       return 0
     }
-    look()
+    check()
   })
 }

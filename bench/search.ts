@@ -1,13 +1,13 @@
 import { startServer } from '../server'
-import type { Bench } from './stand'
+import type { Bench } from './context'
 
-/** From a typed letter to the frame that shows what it finds among 1,500 pairs. */
+/** From a typed letter to the frame that shows its results among 1,500 pairs. */
 export default {
   name: 'search',
-  async run({ phone, figure }) {
+  async run({ openPhone, report }) {
     const server = await startServer({ exchange: { log: () => {}, markets: { pairs: 1500 } } })
     const address = `http://localhost:${server.port}`
-    const { page, close } = await phone({ at: address })
+    const { page, close } = await openPhone({ address })
     try {
       await page.goto(address)
       await page.locator('.kit-tab-item').nth(1).tap()
@@ -15,21 +15,21 @@ export default {
       await page.getByRole('button', { name: 'Search' }).tap()
       const field = page.getByRole('searchbox')
 
-      await page.evaluate(watchLetters)
+      await page.evaluate(watchInputDelay)
 
       for (const tab of ['All', 'Spot']) {
         await field.fill('t')
         await page.locator('.search-results').getByRole('tab', { name: tab }).tap()
         await page.waitForTimeout(2000)
         await field.focus()
-        await page.evaluate(readTimes)
+        await page.evaluate(readInputDelays)
         for (const letter of 'eaorinsu')
           for (const key of [letter, 'Backspace']) {
             await page.keyboard.press(key)
             await page.waitForTimeout(300)
           }
-        const times = await page.evaluate(readTimes)
-        figure(`search: from a letter to its finds, ${tab}`, times, 'ms', { atMost: 50 })
+        const times = await page.evaluate(readInputDelays)
+        report(`search: from a letter to its finds, ${tab}`, times, 'ms', { atMost: 50 })
       }
     } finally {
       await close()
@@ -38,19 +38,19 @@ export default {
   },
 } satisfies Bench
 
-/** Runs in the page. */
-export function watchLetters(): void {
+/** Runs in the page: records the time from each input to its frame, for `readInputDelays`. */
+export function watchInputDelay(): void {
   const times: number[] = []
   Object.assign(window, { times })
-  const note = ({ timeStamp }: Event) =>
+  const record = ({ timeStamp }: Event) =>
     requestAnimationFrame(() => {
-      // The message comes after the frame has been laid out and painted.
+      // Messages are handled after the frame has been painted.
       const { port1, port2 } = new MessageChannel()
       port1.onmessage = () => times.push(performance.now() - timeStamp)
       port2.postMessage(undefined)
     })
-  addEventListener('input', note, { capture: true })
+  addEventListener('input', record, { capture: true })
 }
 
-/** Runs in the page: what has been seen since the last time. */
-export const readTimes = () => (window as unknown as { times: number[] }).times.splice(0)
+/** Runs in the page: returns what was recorded since the last call. */
+export const readInputDelays = () => (window as unknown as { times: number[] }).times.splice(0)

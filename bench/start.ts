@@ -1,93 +1,94 @@
 import type { BrowserContextOptions } from 'playwright-core'
-import { forgetFiles, logIn } from './member'
-import type { Bench, Phone, Stand } from './stand'
+import { clearBrowserCache, logIn } from './member'
+import type { Bench, Phone, BenchContext } from './context'
 
 const rounds = 9
 
-type Held = BrowserContextOptions['storageState']
-const nothing: Held = { cookies: [], origins: [] }
+type StoredState = BrowserContextOptions['storageState']
+const emptyStorage: StoredState = { cookies: [], origins: [] }
 
-/** From the navigation to a first screen that has come to rest. */
+/** From the navigation until the first screen is complete. */
 export default {
   name: 'start',
-  async run(stand) {
-    const start = async (holds?: Held) => {
-      const phone = await stand.phone({ holds })
-      const seen = await oneStart(stand, phone)
+  async run(context) {
+    const start = async (storageState?: StoredState) => {
+      const phone = await context.openPhone({ storageState })
+      const result = await measureStart(context, phone)
       await phone.close()
-      return seen
+      return result
     }
     await start() // the browser itself warms up
-    await measure(stand, 'start', start)
-    await measure(stand, "newcomer's start", () => start(nothing))
+    await measure(context, 'start', start)
+    await measure(context, "newcomer's start", () => start(emptyStorage))
 
-    const his = await stand.phone()
-    await logIn(his.page, stand.address)
-    await his.page.waitForTimeout(5000)
-    await measure(stand, "member's start", async () => {
-      await forgetFiles(his)
-      return oneStart(stand, his)
+    const device = await context.openPhone()
+    await logIn(device.page, context.address)
+    await device.page.waitForTimeout(5000)
+    await measure(context, "member's start", async () => {
+      await clearBrowserCache(device)
+      return measureStart(context, device)
     })
-    await his.close()
+    await device.close()
   },
 } satisfies Bench
 
-async function measure(stand: Stand, name: string, start: () => ReturnType<typeof oneStart>) {
+async function measure(context: BenchContext, name: string, start: () => ReturnType<typeof measureStart>) {
   const starts: Awaited<ReturnType<typeof start>>[] = []
   for (let round = 0; round < rounds; round++) starts.push(await start())
-  const all = (value: keyof (typeof starts)[number]) => starts.map((start) => start[value])
+  const valuesOf = (value: keyof (typeof starts)[number]) => starts.map((start) => start[value])
 
-  stand.figure(`${name}: first paint`, all('firstPaint'), 'ms')
-  stand.figure(`${name}: largest paint`, all('largestPaint'), 'ms', { atMost: 270 })
-  stand.figure(`${name}: blocked time`, all('blocked'), 'ms', { atMost: 50 })
-  stand.figure(`${name}: script before the first screen`, all('script'), 'kB', { atMost: 110 })
-  stand.figure(`${name}: layout shift`, all('shift'), '', { atMost: 0 })
-  stand.figure(`${name}: heap`, all('heap'), 'MB')
+  context.report(`${name}: first paint`, valuesOf('firstPaint'), 'ms')
+  context.report(`${name}: largest paint`, valuesOf('largestPaint'), 'ms', { atMost: 270 })
+  context.report(`${name}: blocked time`, valuesOf('blocked'), 'ms', { atMost: 50 })
+  context.report(`${name}: script before the first screen`, valuesOf('script'), 'kB', { atMost: 110 })
+  context.report(`${name}: layout shift`, valuesOf('shift'), '', { atMost: 0 })
+  context.report(`${name}: heap`, valuesOf('heap'), 'MB')
 }
 
-async function oneStart({ address }: Stand, { page, devtools }: Phone) {
+async function measureStart({ address }: BenchContext, { page, devtools }: Phone) {
   await page.addInitScript(watchEntries)
   await page.goto(address)
   await page.waitForTimeout(2500)
-  const seen = await page.evaluate(readEntries)
-  const heap = await usedHeap(devtools)
-  return { ...seen, heap }
+  const result = await page.evaluate(readEntries)
+  const heap = await measureHeapMb(devtools)
+  return { ...result, heap }
 }
 
-/** In MB, without what is only waiting to be collected. */
-export async function usedHeap(devtools: Phone['devtools']): Promise<number> {
+/** Collects the garbage first. */
+export async function measureHeapMb(devtools: Phone['devtools']): Promise<number> {
   await devtools.send('HeapProfiler.collectGarbage')
   const { usedSize } = await devtools.send('Runtime.getHeapUsage')
   return usedSize / 1e6
 }
 
-interface Watched {
+interface EntryLog {
   entries: PerformanceEntry[]
 }
 
-/** Runs in the page before all else. */
+/** Runs in the page before its scripts. */
 function watchEntries(): void {
   const entries: PerformanceEntry[] = []
-  Object.assign(window, { entries } satisfies Watched)
+  Object.assign(window, { entries } satisfies EntryLog)
   for (const type of ['paint', 'largest-contentful-paint', 'longtask', 'layout-shift'])
     new PerformanceObserver((list) => entries.push(...list.getEntries())).observe({ type, buffered: true })
 }
 
-/** Runs in the page at the end. */
 function readEntries() {
-  const { entries } = window as unknown as Watched
-  const of = (type: string) => entries.filter(({ entryType }) => entryType === type)
+  const { entries } = window as unknown as EntryLog
+  const entriesOf = (type: string) => entries.filter(({ entryType }) => entryType === type)
   const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0)
-  const largestPaint = of('largest-contentful-paint').at(-1)?.startTime ?? NaN
+  const largestPaint = entriesOf('largest-contentful-paint').at(-1)?.startTime ?? NaN
   const scripts = performance
     .getEntriesByType('resource')
     .filter(({ name, startTime }) => name.endsWith('.js') && startTime < largestPaint)
   return {
-    firstPaint: of('paint').find(({ name }) => name === 'first-contentful-paint')?.startTime ?? NaN,
+    firstPaint: entriesOf('paint').find(({ name }) => name === 'first-contentful-paint')?.startTime ?? NaN,
     largestPaint,
-    // What a task takes beyond 50 ms is felt.
-    blocked: sum(of('longtask').map(({ duration }) => duration - 50)),
+    // Total blocking time: what each task takes beyond 50 ms.
+    blocked: sum(entriesOf('longtask').map(({ duration }) => duration - 50)),
     script: sum(scripts.map((script) => (script as PerformanceResourceTiming).encodedBodySize)) / 1000,
-    shift: sum(of('layout-shift').map((entry) => (entry as PerformanceEntry & { value: number }).value)),
+    shift: sum(
+      entriesOf('layout-shift').map((entry) => (entry as PerformanceEntry & { value: number }).value),
+    ),
   }
 }
