@@ -5,7 +5,7 @@ import { defineConfig } from 'vitest/config'
 import app from './package.json' with { type: 'json' }
 import { compress } from './scripts/compress.ts'
 import { firstScreen } from './scripts/firstScreen.ts'
-import { localPages } from './scripts/localPages.ts'
+import { listLocalPages } from './scripts/localPages.ts'
 import { numberFields } from './scripts/numberFields.ts'
 import { parts } from './scripts/parts.ts'
 
@@ -51,7 +51,7 @@ export default defineConfig(({ isSsrBuild }) => ({
     outDir: 'dist/app',
     copyPublicDir: !isSsrBuild,
     target: 'es2022',
-    rollupOptions: { input: localPages() },
+    rollupOptions: { input: listLocalPages() },
   },
   test: {
     projects: [

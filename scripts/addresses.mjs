@@ -2,13 +2,13 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path/posix'
 
-/** A native page, a web screen in its host, and the route of a web screen. */
-const written = /(['"`])\/pages\/|common\?page=|\bpath: '\/\w/
+/** The address of a native page, of a web screen in its host, and the route of a web screen. */
+const addressPattern = /(['"`])\/pages\/|common\?page=|\bpath: '\/\w/
 
-// Screens come by their addresses through `ways`, which knows what each of them wants to be told.
-const problems = ['shell', 'web', 'common'].flatMap((room) =>
-  readdirSync(room, { recursive: true, encoding: 'utf8' })
-    .map((name) => join(room, name.replaceAll('\\', '/')))
+// `ways` checks the parameters of each address, which a written one would escape.
+const problems = ['shell', 'web', 'common'].flatMap((folder) =>
+  readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .map((name) => join(folder, name.replaceAll('\\', '/')))
     .filter(
       (file) =>
         /\.(ts|vue)$/.test(file) && !/\.test\.ts$|^common\/(ways|backend)\/|^shell\/pages\//.test(file),
@@ -17,7 +17,7 @@ const problems = ['shell', 'web', 'common'].flatMap((room) =>
 )
 if (problems.length) {
   console.error(
-    `${problems.join('\n')}\n\nAddresses stand in common/ways, those of pop-ups in popups.ts, and their screens in shell/pages.`,
+    `${problems.join('\n')}\n\nOnly common/ways, popups.ts and shell/pages may contain addresses.`,
   )
   process.exitCode = 1
 }
@@ -27,9 +27,9 @@ if (problems.length) {
  * @param {string} text
  */
 function problemsIn(file, text) {
-  const describesPopups = /\bpopup[<(]/.test(text)
-  const lines = describesPopups ? [] : text.split('\n')
-  return lines.flatMap((line, at) =>
-    written.test(line) ? [`${file}:${at + 1} writes an address: ${line.trim()}`] : [],
+  const definesPopups = /\bpopup[<(]/.test(text)
+  const lines = definesPopups ? [] : text.split('\n')
+  return lines.flatMap((line, index) =>
+    addressPattern.test(line) ? [`${file}:${index + 1} writes an address: ${line.trim()}`] : [],
   )
 }

@@ -1,9 +1,9 @@
 // @ts-check
-import { build, chromium, installPackages, make, stop } from './prepare.mjs'
+import { build, chromium, installPackages, buildEntries, stop } from './prepare.mjs'
 
 installPackages()
 build()
 process.env.CHROMIUM = chromium()
-const folder = 'node_modules/.bench'
-if (!make(folder, 'bench/run.ts')) stop('The benches could not be built.')
-await import(`../${folder}/bench/run.js`)
+const buildFolder = 'node_modules/.bench'
+if (!buildEntries(buildFolder, 'bench/run.ts')) stop('The benches could not be built.')
+await import(`../${buildFolder}/bench/run.js`)

@@ -4,33 +4,33 @@ import { dirname, resolve } from 'node:path'
 import { build } from 'vite'
 
 /**
- * `node scripts/build.mjs FOLDER ENTRY…` builds, side by side, the app (`index.html`) and programs for Node.js, each
- * into a folder of its own. A process of its own, because the environment decides how a build turns out.
+ * `node scripts/build.mjs FOLDER ENTRY…` builds the app (`index.html`) and programs for Node.js, each into a folder of its
+ * own. It runs in a process of its own because NODE_ENV changes the result.
  */
 const [folder = 'dist', ...entries] = process.argv.slice(2)
 
 const app = 'index.html'
-const painter = 'scripts/firstPicture.ts'
+const firstPicture = 'scripts/firstPicture.ts'
 const hasApp = entries.includes(app)
-const outDirOf = (/** @type {string} */ entry) => `${folder}/${entry === app ? 'app' : dirname(entry)}`
+const outputFolder = (/** @type {string} */ entry) => `${folder}/${entry === app ? 'app' : dirname(entry)}`
 
 await Promise.all(
-  [...entries, ...(hasApp ? [painter] : [])].map((entry) => {
+  [...entries, ...(hasApp ? [firstPicture] : [])].map((entry) => {
     const ssr = entry !== app && entry
     const rollupOptions = { checks: { bundlerTimings: false } }
     return build({
       logLevel: 'warn',
-      build: { outDir: outDirOf(entry), emptyOutDir: true, ssr, rollupOptions },
+      build: { outDir: outputFolder(entry), emptyOutDir: true, ssr, rollupOptions },
     })
   }),
 )
 
 if (hasApp) {
-  // The screen's code leaves a word for web views at the window as soon as it is loaded.
+  // The kit's screen sets properties of `window` when it is loaded.
   Object.assign(globalThis, { window: globalThis })
-  const { drawFirstPicture } = await import(resolve(outDirOf(painter), 'firstPicture.js'))
-  await drawFirstPicture(`${outDirOf(app)}/${app}`)
-  rmSync(outDirOf(painter), { recursive: true })
-  // What a page does by itself later on, such as asking for prices, it does in vain here.
+  const { drawFirstPicture } = await import(resolve(outputFolder(firstPicture), 'firstPicture.js'))
+  await drawFirstPicture(`${outputFolder(app)}/${app}`)
+  rmSync(outputFolder(firstPicture), { recursive: true })
+  // The rendered pages would keep requesting prices.
   process.exit()
 }

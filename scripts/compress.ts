@@ -4,9 +4,9 @@ import { promisify } from 'node:util'
 import { brotliCompress, gzip } from 'node:zlib'
 import type { Plugin } from 'vite'
 
-const packs = { br: promisify(brotliCompress), gz: promisify(gzip) }
+const compressors = { br: promisify(brotliCompress), gz: promisify(gzip) }
 
-/** Lays a packed copy beside every built file that gets smaller by it, so that the server packs nothing. */
+/** Writes a compressed copy beside each built file, so that the server doesn't compress anything. */
 export function compress(): Plugin {
   let folder = ''
   return {
@@ -20,8 +20,8 @@ export function compress(): Plugin {
         .filter((file) => statSync(file).size > 1000)
       await Promise.all(
         files.flatMap((file) =>
-          Object.entries(packs).map(async ([ending, pack]) =>
-            writeFileSync(`${file}.${ending}`, await pack(readFileSync(file))),
+          Object.entries(compressors).map(async ([extension, compressFile]) =>
+            writeFileSync(`${file}.${extension}`, await compressFile(readFileSync(file))),
           ),
         ),
       )

@@ -2,7 +2,7 @@
 import { createServer, createServerModuleRunner } from 'vite'
 import { installPackages } from './prepare.mjs'
 
-/** `npm run dev` shows a saved change in the browser without a build. The practice exchange has to be started anew for one. */
+/** `npm run dev` shows a saved change in the browser without a build. Changes to the practice exchange need a restart. */
 installPackages()
 
 const port = Number(process.env.PORT || 4800)
@@ -11,7 +11,7 @@ const port = Number(process.env.PORT || 4800)
 let writeSettings
 
 const server = await createServer({
-  // Pages that are opened later on would bring packages that the first one doesn't know, and reload the app.
+  // Packages that are first found in a page opened later would reload the app.
   optimizeDeps: { entries: ['index.html', 'hybrid/*/*.html'] },
   server: {
     port,

@@ -1,24 +1,24 @@
 import { afterAll } from 'vitest'
 
 /**
- * What a test leaves waiting ends with its file. On a busy machine it would still ring, in a world whose `window` is gone,
- * and the test that had passed would fail.
+ * Ends the timers that a test file leaves open. On a busy machine they would fire after `window` is gone, and fail a test
+ * that had passed.
  */
 const { setTimeout, setInterval, clearTimeout } = globalThis
-const waiting = new Set<NodeJS.Timeout>()
+const openTimers = new Set<NodeJS.Timeout>()
 
-function counted<Begin extends typeof setTimeout | typeof setInterval>(begin: Begin): Begin {
-  const count = {
-    apply(its: Begin, self: unknown, given: Parameters<Begin>) {
-      const timer = Reflect.apply(its, self, given) as NodeJS.Timeout
-      waiting.add(timer)
+function trackTimers<SetTimer extends typeof setTimeout | typeof setInterval>(setTimer: SetTimer): SetTimer {
+  const handler = {
+    apply(target: SetTimer, thisValue: unknown, values: Parameters<SetTimer>) {
+      const timer = Reflect.apply(target, thisValue, values) as NodeJS.Timeout
+      openTimers.add(timer)
       return timer
     },
   }
-  return new Proxy(begin, count)
+  return new Proxy(setTimer, handler)
 }
 
-globalThis.setTimeout = counted(setTimeout)
-globalThis.setInterval = counted(setInterval)
+globalThis.setTimeout = trackTimers(setTimeout)
+globalThis.setInterval = trackTimers(setInterval)
 
-afterAll(() => waiting.forEach((timer) => clearTimeout(timer)))
+afterAll(() => openTimers.forEach((timer) => clearTimeout(timer)))

@@ -19,25 +19,29 @@ import { useUserStore } from '../shell/session/user'
 import { nameTabs, tabs } from '../shell/start/tabs'
 
 /**
- * Lays the first screen into the page, as the app itself draws it, so that people see it before any script has run.
- * The page fills in the texts of its language, and shows a newcomer and a member what they are to see.
+ * Renders the first screen into the page, so that it shows before the app's scripts have run. An inline script fills in the
+ * texts of the user's language and chooses the picture for a newcomer, a guest or a member.
  */
 export async function drawFirstPicture(page: string): Promise<void> {
   const guest = await draw({ isMember: false })
   const member = await draw({ isMember: true })
   const newcomer = await draw({ start: ways.entrance.guide() })
-  const names = new Set(Array.from((guest + member + newcomer).matchAll(place), ([, name = '']) => name))
+  const names = new Set(
+    Array.from((guest + member + newcomer).matchAll(textPlaceholder), ([, name = '']) => name),
+  )
   const texts: Record<string, Record<string, string>> = {}
   for (const { value: language } of languages) {
-    const all = await loadTexts(language)
-    texts[language] = Object.fromEntries(Array.from(names, (name) => [name, escaped(textAt(all, name))]))
+    const dictionary = await loadTexts(language)
+    texts[language] = Object.fromEntries(
+      Array.from(names, (name) => [name, escapeHtml(findText(dictionary, name))]),
+    )
   }
   const script =
-    `{const texts=${inScript(texts)}[document.documentElement.lang.replace('-','_')]||{};` +
-    `const picture=!localStorage['device:${seenGuide().key}']?${inScript(newcomer)}:` +
-    `localStorage['device:${kept.member.key}']?${inScript(member)}:${inScript(guest)};` +
+    `{const texts=${toScriptJson(texts)}[document.documentElement.lang.replace('-','_')]||{};` +
+    `const picture=!localStorage['device:${seenGuide().key}']?${toScriptJson(newcomer)}:` +
+    `localStorage['device:${kept.member.key}']?${toScriptJson(member)}:${toScriptJson(guest)};` +
     `const app=document.getElementById('app');` +
-    `app.innerHTML=picture.replace(${place},(_,name)=>texts[name]||'');` +
+    `app.innerHTML=picture.replace(${textPlaceholder},(_,name)=>texts[name]||'');` +
     `app.onclick=({clientX,clientY})=>app.earlyTap=[clientX,clientY]}`
   const images = new Set(
     Array.from((guest + member).matchAll(/<img [^>]*?\bsrc="([^"]+)"/g), ([, source = '']) => source),
@@ -49,14 +53,14 @@ export async function drawFirstPicture(page: string): Promise<void> {
   writeFileSync(page, html)
 }
 
-/** What only the phone knows, such as a total: it keeps its place, and the app fills it in. */
-const live = /(<span class="live"[^>]*>)[^<]*(<\/span>)/g
+/** Values from the phone's storage, such as a total. They are left empty, and the app fills them in. */
+const phoneOnlyText = /(<span class="live"[^>]*>)[^<]*(<\/span>)/g
 
-/** Where a text of the dictionary belongs. */
-const place = /⟦([\w.]+)⟧/g
+/** Stands for a text of the dictionary. */
+const textPlaceholder = /⟦([\w.]+)⟧/g
 
 async function draw({ isMember = false, start }: { isMember?: boolean; start?: string }): Promise<string> {
-  // Settings are written into the page when it is served.
+  // The server writes the settings into the page.
   const settings = { textContent: JSON.stringify({ lines: [] }) }
   Object.assign(globalThis, {
     document: { getElementById: () => settings, location: {} },
@@ -65,7 +69,7 @@ async function draw({ isMember = false, start }: { isMember?: boolean; start?: s
   usePhone(testPhone())
   startHalf()
   const app = createSSRApp(Screen).use(createPinia())
-  const texts = places(await loadTexts('en_US')) as ShellTexts
+  const texts = withPlaceholders(await loadTexts('en_US')) as ShellTexts
   useI18nStore().language = texts
   if (isMember) useUserStore().setQuonUserInfo({ id: 1 })
   nameTabs(texts)
@@ -74,21 +78,21 @@ async function draw({ isMember = false, start }: { isMember?: boolean; start?: s
     [ways.entrance.guide.path]: async () => ({ default: Guide }),
   }
   await startScreen({ pages, tabs, start })
-  return (await renderToString(app)).replace(live, '$1$2')
+  return (await renderToString(app)).replace(phoneOnlyText, '$1$2')
 }
 
-/** The same dictionary with the name of each text in its place. */
-function places(texts: object, path = ''): object {
+/** Replaces each text of a dictionary with the placeholder of its name. */
+function withPlaceholders(texts: object, path = ''): object {
   return Object.fromEntries(
     Object.entries(texts).map(([name, text]) => [
       name,
-      typeof text === 'string' ? `⟦${path}${name}⟧` : places(text, `${path}${name}.`),
+      typeof text === 'string' ? `⟦${path}${name}⟧` : withPlaceholders(text, `${path}${name}.`),
     ]),
   )
 }
 
-const textAt = (texts: object, name: string): string =>
-  String(name.split('.').reduce<unknown>((group, part) => Reflect.get(Object(group), part), texts))
+const findText = (texts: object, name: string): string =>
+  String(name.split('.').reduce<unknown>((group, key) => Reflect.get(Object(group), key), texts))
 
-const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`)
-const inScript = (value: unknown) => JSON.stringify(value).replaceAll('<', '\\u003c')
+const escapeHtml = (text: string) => text.replace(/[&<>"]/g, (char) => `&#${char.charCodeAt(0)};`)
+const toScriptJson = (value: unknown) => JSON.stringify(value).replaceAll('<', '\\u003c')

@@ -4,12 +4,12 @@ import { minifySync, type Plugin, type Rollup } from 'vite'
 import { forgetLostPreloads } from '../kit/page/lostPreloads.ts'
 import { languageOf } from '../shell/session/language.ts'
 import { askAgain } from '../shell/start/askAgain.ts'
-import { localPages } from './localPages.ts'
+import { listLocalPages } from './localPages.ts'
 import { languages, packOf } from '../common/texts/languages.ts'
 
 /**
- * Brings the first screen at once: its looks inside the page, its script in few files, beside it the texts of the
- * user's language.
+ * Speeds up the first screen: its styles are part of the page, its script comes in few files, and the texts of the user's
+ * language are preloaded.
  */
 export function firstScreen(): Plugin {
   return {
@@ -18,28 +18,30 @@ export function firstScreen(): Plugin {
     config: () => ({
       build: {
         rollupOptions: {
-          output: { codeSplitting: { groups: [nativeHalf(), nextTaps(), webHalf(), webScreens()] } },
+          output: {
+            codeSplitting: { groups: [shellChunks(), nextScreenChunks(), webAppChunks(), webScreenChunks()] },
+          },
         },
       },
     }),
     transformIndexHtml: {
       order: 'post',
-      handler(built, { path, bundle = {} }) {
-        const before = (script: string) => (title: string) => `<script>${script}</script>\n    ${title}`
-        const html = built.replace(
+      handler(page, { path, bundle = {} }) {
+        const insertBefore = (script: string) => (title: string) => `<script>${script}</script>\n    ${title}`
+        const html = page.replace(
           '<meta charset="utf-8" />',
-          (line) => `${line}\n    <script>${inPage(forgetLostPreloads)}</script>`,
+          (line) => `${line}\n    <script>${toInlineScript(forgetLostPreloads)}</script>`,
         )
         if (path === '/index.html')
-          return withStyles(html, bundle)
-            .replace('<script>', before(inPage(askAgain)))
-            .replace('<title>', before(preloadTexts(textsIn(bundle, 'shell'))))
+          return inlineStyles(html, bundle)
+            .replace('<script>', insertBefore(toInlineScript(askAgain)))
+            .replace('<title>', insertBefore(preloadTextsScript(findTextChunks(bundle, 'shell'))))
         if (path === `/${webPage}`)
           return html.replace(
             '<title>',
             (title) =>
-              filesOf({ texts: textsIn(bundle, 'web'), logIn: logInFiles(bundle, html) }) +
-              before(preloadScreen)(title),
+              fileListScript({ texts: findTextChunks(bundle, 'web'), logIn: loginFiles(bundle, html) }) +
+              insertBefore(preloadWebScreenScript)(title),
           )
         return html
       },
@@ -49,11 +51,11 @@ export function firstScreen(): Plugin {
 
 type Texts = Record<string, string[]>
 
-/** The files with the texts of each language. */
-const textsIn = (bundle: Rollup.OutputBundle, half: 'shell' | 'web'): Texts =>
+/** Returns the files with the texts of each language. */
+const findTextChunks = (bundle: Rollup.OutputBundle, side: 'shell' | 'web'): Texts =>
   Object.fromEntries(
     languages.map(({ value: code }) => {
-      const source = `common/texts/${packOf(code)}/${half}.ts`
+      const source = `common/texts/${packOf(code)}/${side}.ts`
       const chunk = Object.values(bundle).find(
         (file) => file.type === 'chunk' && file.facadeModuleId?.endsWith(source),
       )
@@ -61,8 +63,8 @@ const textsIn = (bundle: Rollup.OutputBundle, half: 'shell' | 'web'): Texts =>
     }),
   )
 
-/** All that the log-in needs and the page doesn't name itself. */
-function logInFiles(bundle: Rollup.OutputBundle, html: string): string[] {
+/** Returns the files that the login needs beyond those that the page names. */
+function loginFiles(bundle: Rollup.OutputBundle, html: string): string[] {
   const isChunk = (file?: Rollup.OutputAsset | Rollup.OutputChunk) => file?.type === 'chunk'
   const entrance = Object.values(bundle)
     .filter(isChunk)
@@ -74,35 +76,35 @@ function logInFiles(bundle: Rollup.OutputBundle, html: string): string[] {
   return [...new Set(files)].filter((file) => !html.includes(file))
 }
 
-/** The links stay, switched off: later chunks that name the same files see that their styles are there. */
-const withStyles = (html: string, bundle: Rollup.OutputBundle) =>
+/** Keeps the links, disabled, so that later chunks that need the same files don't load them again. */
+const inlineStyles = (html: string, bundle: Rollup.OutputBundle) =>
   html.replace(/<link rel="stylesheet"[^>]* href="\/([^"]+)">/g, (link, file: string) => {
     const sheet = bundle[file]
     return sheet?.type === 'asset' ? `<style>${sheet.source}</style>${link.replace('>', ' disabled>')}` : link
   })
 
-const otherPages = localPages().filter((page) => page !== 'index.html')
+const otherPages = listLocalPages().filter((page) => page !== 'index.html')
 
-/** The native half's script in one piece, and beside it what other pages need as well. */
-function nativeHalf(): Rollup.CodeSplittingGroup {
-  let native: Set<string> | undefined
-  let web: Set<string> | undefined
+/** Puts the shell's start into one chunk, except for what other pages share. */
+function shellChunks(): Rollup.CodeSplittingGroup {
+  let shellModules: Set<string> | undefined
+  let webModules: Set<string> | undefined
   return {
     debugName: 'native half',
     name(module, graph) {
-      native ??= allOf(['shell/start/main.ts'], graph)
-      // A page that loads a piece of the native half's script runs all of it, so no other page may ever need one.
-      web ??= allOf(otherPages, graph, { later: true })
-      if (!native.has(module)) return null
-      return web.has(module) ? 'shared' : 'start'
+      shellModules ??= collectModules(['shell/start/main.ts'], graph)
+      // A page that imports one module of the start chunk runs all of it, so none may be shared.
+      webModules ??= collectModules(otherPages, graph, { includesDynamic: true })
+      if (!shellModules.has(module)) return null
+      return webModules.has(module) ? 'shared' : 'start'
     },
   }
 }
 
-const inScript = (value: unknown) => JSON.stringify(value)
+const toScriptJson = (value: unknown) => JSON.stringify(value)
 
-/** Where people go from the first screen. What one place has brought is there for the places after it. */
-const places = {
+/** What the user opens from the first screen. Each group leaves out the modules of the groups before it. */
+const screenGroups = {
   lines: ['requests/lines.ts'],
   home: ['home/HomeNews.vue', 'session/refreshMember.ts'],
   entrance: ['webhalf/LoginHost.vue', 'webhalf/RegisterHost.vue'],
@@ -116,129 +118,135 @@ const places = {
 }
 
 /**
- * Each place in few files instead of a hundred small ones, of which every one would have to come over a bad line. What the
- * log-in needs as well lies apart, so that it brings nothing else along.
+ * Puts each screen group into a few chunks: on a bad connection a hundred small files take long. What the login needs is
+ * apart, so that the login loads nothing else.
  */
-function nextTaps(): Rollup.CodeSplittingGroup {
-  let needed: [name: string, modules: Set<string>][] | undefined
-  let web: Set<string> | undefined
-  let logIn: Set<string> | undefined
+function nextScreenChunks(): Rollup.CodeSplittingGroup {
+  let groupModules: [name: string, modules: Set<string>][] | undefined
+  let webModules: Set<string> | undefined
+  let loginModules: Set<string> | undefined
   return {
     debugName: 'next taps',
     includeDependenciesRecursively: false,
     name(module, graph) {
-      needed ??= Object.entries(places).map(([name, files]) => [
+      groupModules ??= Object.entries(screenGroups).map(([name, files]) => [
         name,
-        allOf(
+        collectModules(
           files.map((file) => `shell/${file}`),
           graph,
         ),
       ])
-      // The other half takes nothing from here but what it needs as well.
-      web ??= allOf(otherPages, graph, { later: true })
-      logIn ??= allOf([webPage, ...routesOf('entrance', graph)], graph)
-      const place = needed.find(([, modules]) => modules.has(module))?.[0]
+      // Pages of the web app load only the shared chunks.
+      webModules ??= collectModules(otherPages, graph, { includesDynamic: true })
+      loginModules ??= collectModules([webPage, ...findScreens('entrance', graph)], graph)
+      const place = groupModules.find(([, modules]) => modules.has(module))?.[0]
       if (!place) return null
-      if (logIn.has(module)) return place === 'home' || place === 'lines' ? 'home-login' : 'hosts-login'
-      return `${place}${web.has(module) ? '-shared' : ''}`
+      if (loginModules.has(module))
+        return place === 'home' || place === 'lines' ? 'home-login' : 'hosts-login'
+      return `${place}${webModules.has(module) ? '-shared' : ''}`
     },
   }
 }
 
 const webPage = 'hybrid/html/single.html'
-const pagesBesideWeb = ['shell/start/main.ts', ...otherPages.filter((page) => page !== webPage)]
+const otherEntries = ['shell/start/main.ts', ...otherPages.filter((page) => page !== webPage)]
 
-/** What starts the web half and belongs to it alone. Its screens would otherwise break it into many small pieces. */
-function webHalf(): Rollup.CodeSplittingGroup {
-  let web: Set<string> | undefined
-  let others: Set<string> | undefined
+/** Puts what starts the web app into one chunk, which its screens would otherwise split into many. */
+function webAppChunks(): Rollup.CodeSplittingGroup {
+  let webModules: Set<string> | undefined
+  let otherModules: Set<string> | undefined
   return {
     debugName: 'web half',
     includeDependenciesRecursively: false,
     name(module, graph) {
-      web ??= allOf([webPage], graph)
-      others ??= allOf(pagesBesideWeb, graph, { later: true })
-      return web.has(module) && !others.has(module) ? 'web' : null
+      webModules ??= collectModules([webPage], graph)
+      otherModules ??= collectModules(otherEntries, graph, { includesDynamic: true })
+      return webModules.has(module) && !otherModules.has(module) ? 'web' : null
     },
   }
 }
 
 /**
- * The screens of each area of the web half in few files, beside those with what several areas need. The first screen of an
- * area, through which most people come, doesn't wait for the others.
+ * Puts the web screens of each folder into few chunks, and what several folders need into others. The first screen of a
+ * folder, where most users begin, has a chunk without the rest.
  */
-function webScreens(): Rollup.CodeSplittingGroup {
-  let areas: [name: string, modules: Set<string>][] | undefined
-  let firsts: Map<string, Set<string>> | undefined
-  let others: Set<string> | undefined
-  let start: Set<string> | undefined
+function webScreenChunks(): Rollup.CodeSplittingGroup {
+  let folderModules: [name: string, modules: Set<string>][] | undefined
+  let firstScreenModules: Map<string, Set<string>> | undefined
+  let otherModules: Set<string> | undefined
+  let startModules: Set<string> | undefined
   return {
     debugName: 'web screens',
     includeDependenciesRecursively: false,
     name(module, graph) {
-      areas ??= readdirSync('web').map((area) => [area, allOf(routesOf(area, graph), graph)])
-      others ??= allOf(pagesBesideWeb, graph, { later: true })
-      const needing = areas.filter(([, modules]) => modules.has(module)).map(([name]) => name)
-      if (!needing.length) return null
-      // Most people come through the log-in, and what it has brought is there for the screens after it.
-      start ??= allOf([webPage], graph)
+      folderModules ??= readdirSync('web').map((folder) => [
+        folder,
+        collectModules(findScreens(folder, graph), graph),
+      ])
+      otherModules ??= collectModules(otherEntries, graph, { includesDynamic: true })
+      const usingFolders = folderModules.filter(([, modules]) => modules.has(module)).map(([name]) => name)
+      if (!usingFolders.length) return null
+      // Most users log in first, so what the login shares with other screens is loaded then.
+      startModules ??= collectModules([webPage], graph)
       const place =
-        needing.includes('entrance') || start.has(module)
+        usingFolders.includes('entrance') || startModules.has(module)
           ? 'entrance'
-          : needing.length > 1
+          : usingFolders.length > 1
             ? 'screens'
-            : needing[0]
-      firsts ??= new Map(areas.map(([name]) => [name, allOf(routesOf(name, graph).slice(0, 1), graph)]))
-      const isLater = place === needing[0] && !firsts.get(place ?? '')?.has(module)
-      return `web-${place}${isLater ? '-later' : ''}${others.has(module) ? '-shared' : ''}`
+            : usingFolders[0]
+      firstScreenModules ??= new Map(
+        folderModules.map(([name]) => [name, collectModules(findScreens(name, graph).slice(0, 1), graph)]),
+      )
+      const isLater = place === usingFolders[0] && !firstScreenModules.get(place ?? '')?.has(module)
+      return `web-${place}${isLater ? '-later' : ''}${otherModules.has(module) ? '-shared' : ''}`
     },
   }
 }
 
-/** The screens of an area of the web half. */
-const routesOf = (area: string, graph: Rollup.ChunkingContext): readonly string[] =>
-  graph.getModuleInfo(resolve(`web/${area}/routes.ts`))?.dynamicallyImportedIds ?? []
+/** Returns the modules of the screens that a folder's routes name. */
+const findScreens = (folder: string, graph: Rollup.ChunkingContext): readonly string[] =>
+  graph.getModuleInfo(resolve(`web/${folder}/routes.ts`))?.dynamicallyImportedIds ?? []
 
-/** The entries and all that has to be there before they run; with `later` also what they may load afterwards. */
-function allOf(
+/** Returns the entries and all modules that they import; with `includesDynamic` also those that they import dynamically. */
+function collectModules(
   entries: readonly string[],
   graph: Rollup.ChunkingContext,
-  { later = false } = {},
+  { includesDynamic = false } = {},
 ): Set<string> {
   const modules = new Set(entries.map((entry) => resolve(entry)))
-  // goes on over what is added meanwhile
+  // The loop includes the modules that it adds.
   for (const module of modules) {
     const info = graph.getModuleInfo(module)
     for (const imported of info?.importedIds ?? []) modules.add(imported)
-    if (later) for (const imported of info?.dynamicallyImportedIds ?? []) modules.add(imported)
+    if (includesDynamic) for (const imported of info?.dynamicallyImportedIds ?? []) modules.add(imported)
   }
   return modules
 }
 
-/** Runs while the page is still being read. */
-const inPage = (script: () => void) => minifySync('script.js', `(${script})()`).code
+/** Returns code that runs while the browser parses the page. */
+const toInlineScript = (script: () => void) => minifySync('script.js', `(${script})()`).code
 
-/** Code of a page that asks for files before the scripts that need them do. `files` is code as well. */
-const preload = (files: string) =>
+/** Returns code that preloads files; `files` is the code of an array. */
+const preloadScript = (files: string) =>
   `for(const file of ${files}){const isStyle=file.endsWith('.css');` +
   `document.head.append(Object.assign(document.createElement('link'),` +
   `{rel:isStyle?'preload':'modulepreload',as:isStyle?'style':'script',crossOrigin:'',href:'/'+file}))}`
 
-/** The native half reads them as well, while the page around a web screen is still on its way. */
-const filesOf = (files: { texts: Texts; logIn: string[] }) =>
+/** The shell reads this list too, to preload files before the page of a web screen has loaded. */
+const fileListScript = (files: { texts: Texts; logIn: string[] }) =>
   `<script type="application/json" id="files">${JSON.stringify(files)}</script>\n    `
 
-/** The texts of a web screen, and most guests see the log-in first. */
-const preloadScreen =
+/** Preloads the texts of a web screen, and the login where it opens first. */
+const preloadWebScreenScript =
   `{const {page,langCode}=Object.fromEntries(new URLSearchParams(location.hash.slice(1)||location.search));` +
   `const {texts,logIn}=JSON.parse(document.getElementById('files').textContent);` +
-  preload(`[...texts[langCode]??[],...page==='login'||page==='register'?logIn:[]]`) +
+  preloadScript(`[...texts[langCode]??[],...page==='login'||page==='register'?logIn:[]]`) +
   `}`
 
-/** Only the page itself knows the language, so it asks for its texts by itself. */
-const preloadTexts = (texts: Texts) =>
+/** Runs in the page, because the language is stored on the phone. */
+const preloadTextsScript = (texts: Texts) =>
   `{const languageOf=${languageOf};` +
   `const language=localStorage['device:quon_lang_code']||languageOf(navigator.language);` +
   `document.documentElement.lang=language.replace('_','-');` +
-  preload(`${inScript(texts)}[language]??[]`) +
+  preloadScript(`${toScriptJson(texts)}[language]??[]`) +
   `}`

@@ -4,153 +4,155 @@ import { basename, dirname, join } from 'node:path/posix'
 import ts from 'typescript'
 
 /**
- * Which part may call which. What stands on a line calls the lines below it: never its neighbours, and nothing above.
- * Files that lie in a room itself stand above its floors.
+ * Which folder may import which. The folders of a line may import those of the lines below it, but neither each other nor
+ * those above. Files directly in a top folder are above all of its layers.
  *
  * @type {Record<string, string[]>}
  */
-const floors = {
+const layers = {
   house: ['bench', 'journeys', 'scripts server', 'shell web panels exchange', 'kit common'],
 
   common: [
-    'offered', // what no screen uses, for callers outside the app; loaded only when one of them asks
+    'offered', // for callers outside the app; loaded on demand
     'banners help money proofs support trading',
-    'views', // parts without a subject
-    'asking', // first loads, lists that grow, polling, what must not run twice, lost answers
-    'halves', // what each half gives to both, the bridge, the settings
-    'backend', // every call of the back end, and how it is signed
-    'orders', // an order in words, the units of quantities
-    'records', // what answers hold
+    'views', // components for any screen
+    'asking', // loading, paging, polling, retries, unanswered requests
+    'halves', // what the shell and the web app provide to shared code, the bridge, the settings
+    'backend', // every call of the back end, and its signature
+    'orders', // the description of an order, units of quantities
+    'records', // types of responses
     'ways', // the address of every screen
     'time numbers pictures styles',
-    'texts', // words in six languages, and texts from outside
+    'texts', // dictionaries in all languages, and the handling of foreign texts
   ],
 
   shell: [
     'start', // main, App, launch, tabs
-    'pages', // the table of all pages, and what some of them tell the screen of a subject
+    'pages', // the table of all pages
     'home trading',
     'positions assets account',
     'pair',
     'markets',
-    'webhalf', // hosts of the web half
-    'views', // parts without a subject
-    'live', // the one door to live data
-    'session', // member, language, currency, settings of the device
+    'webhalf', // hosts of the web app
+    'views', // components for any screen
+    'live', // live data
+    'session', // user, language, currency, settings of the device
     'requests',
   ],
 
   web: [
     'start',
     'entrance security identity settings money records earn markets c2c desks activities messages help',
-    'deals', // what c2c and desks share: sums at a price, whom to pay, proof of a payment
-    'proofs', // captcha, codes, two-step, the sheet that asks for them
+    'deals', // what c2c and desks share: amounts at a price, payment methods, payment proofs
+    'proofs', // captcha, codes, two-step verification, their sheet
     'fields',
     'views',
-    'session', // member, language, how the account is secured
+    'session', // user, language, security of the account
     'requests',
-    'page', // notices, ways to other screens, messages to the app
+    'page', // toasts, navigation, messages to the app
   ],
 
   exchange: [
-    'activities c2c desks earn', // what members do with their money
+    'activities c2c desks earn',
     'trading', // spot orders, contracts, positions, liquidation
-    'money', // the journal, wallets, transfers, withdrawals, bills, coupons
+    'money', // the ledger, wallets, transfers, withdrawals, bills, coupons
     'platform markets members',
-    'frame', // back ends, sessions, clock, chance, faults
+    'frame', // back ends, sessions, clock, random numbers, faults
   ],
 }
 
 /**
- * Rooms that see only parts of the kit, or none.
+ * Top folders that may import only some parts of the kit, or none.
  *
  * @type {Record<string, string[]>}
  */
 const kitFor = { web: ['page', 'styles'], panels: ['page', 'styles'], exchange: [] }
 
-const rooms = levelsOf('house')
-const levels = Object.fromEntries(Object.keys(floors).map((room) => [room, levelsOf(room)]))
+const topLevels = readLevels('house')
+const levelsByFolder = Object.fromEntries(
+  Object.keys(layers).map((topFolder) => [topFolder, readLevels(topFolder)]),
+)
 
-const problems = [...rooms.keys()].flatMap((room) =>
-  readdirSync(room, { recursive: true, encoding: 'utf8' })
+const problems = [...topLevels.keys()].flatMap((topFolder) =>
+  readdirSync(topFolder, { recursive: true, encoding: 'utf8' })
     .filter((name) => /\.(ts|mjs|vue)$/.test(name))
-    .flatMap((name) => problemsIn(join(room, name.replaceAll('\\', '/')))),
+    .flatMap((name) => findProblems(join(topFolder, name.replaceAll('\\', '/')))),
 )
 if (problems.length) {
-  console.error(`${problems.join('\n')}\n\nThe floors of the house stand in scripts/floors.mjs.`)
+  console.error(`${problems.join('\n')}\n\nThe layers are listed in ${import.meta.filename}.`)
   process.exitCode = 1
 }
 
 /** @param {string} file */
-function problemsIn(file) {
-  const [room = '', folder = '', ...deeper] = file.split('/')
-  if (levels[room] && deeper.length && !levels[room].has(folder))
-    return [`${file}: ${room}/${folder} has no floor yet. Give it its line in the table.`]
+function findProblems(file) {
+  const [topFolder = '', folder = '', ...deeper] = file.split('/')
+  if (levelsByFolder[topFolder] && deeper.length && !levelsByFolder[topFolder].has(folder))
+    return [`${file}: ${topFolder}/${folder} has no layer yet. Add it to the table.`]
 
   const text = scriptOf(file)
   return ts.preProcessFile(text, true, true).importedFiles.flatMap(({ fileName, pos }) => {
-    const called = pathOf(fileName, file)
-    const problem = called && problemWith(file, called)
-    return problem ? [`${file}:${text.slice(0, pos).split('\n').length} calls ${called}: ${problem}`] : []
+    const imported = resolveImport(fileName, file)
+    const problem = imported && findProblem(file, imported)
+    return problem ? [`${file}:${text.slice(0, pos).split('\n').length} imports ${imported}: ${problem}`] : []
   })
 }
 
 /**
  * @param {string} file
- * @param {string} called
+ * @param {string} imported
  */
-function problemWith(file, called) {
-  const [room = '', folder = ''] = file.split('/')
-  const [otherRoom = '', otherFolder = ''] = called.split('/')
-  if (room !== otherRoom) {
-    const parts = otherRoom === 'kit' ? kitFor[room] : undefined
-    if (parts && !parts.includes(otherFolder))
-      return `${room} may call ${parts.map((part) => `kit/${part}`).join(' and ') || 'nothing'} of the kit.`
-    return rooms.has(otherRoom) ? order(rooms, room, otherRoom) : undefined
+function findProblem(file, imported) {
+  const [topFolder = '', folder = ''] = file.split('/')
+  const [otherTopFolder = '', otherFolder = ''] = imported.split('/')
+  if (topFolder !== otherTopFolder) {
+    const allowedParts = otherTopFolder === 'kit' ? kitFor[topFolder] : undefined
+    if (allowedParts && !allowedParts.includes(otherFolder))
+      return `${topFolder} may import ${allowedParts.map((part) => `kit/${part}`).join(' and ') || 'nothing'} of the kit.`
+    return topLevels.has(otherTopFolder) ? checkOrder(topLevels, topFolder, otherTopFolder) : undefined
   }
-  const inside = levels[room]
-  // What tests share may use what other tests share.
-  const isForTests = /(\.test|\/testing)\.ts$/.test(file) && basename(called) === 'testing'
-  return !inside || isForTests ? undefined : order(inside, folder, otherFolder)
+  const folderLevels = levelsByFolder[topFolder]
+  // Test helpers may import each other.
+  const isForTests = /(\.test|\/testing)\.ts$/.test(file) && basename(imported) === 'testing'
+  return !folderLevels || isForTests ? undefined : checkOrder(folderLevels, folder, otherFolder)
 }
 
 /**
- * What is wrong when one calls the other.
+ * Returns what is wrong with an import, if anything.
  *
  * @param {Map<string, number>} levels
- * @param {string} one
- * @param {string} other
+ * @param {string} importer
+ * @param {string} importedFolder
  */
-function order(levels, one, other) {
-  const [from, to] = [levels.get(one) ?? -1, levels.get(other) ?? -1]
-  if (one === other || from < to || (from < 0 && to < 0)) return undefined
+function checkOrder(levels, importer, importedFolder) {
+  const [from, to] = [levels.get(importer) ?? -1, levels.get(importedFolder) ?? -1]
+  if (importer === importedFolder || from < to || (from < 0 && to < 0)) return undefined
   return from === to
-    ? `${one} and ${other} are neighbours, who don't know each other. What both need lies on a floor below.`
-    : `it stands above ${one}. What ${one} needs of it lies on a floor below, or is handed down.`
+    ? `${importer} and ${importedFolder} are on the same layer. Move what both need to a layer below.`
+    : `it is above ${importer}. Move what ${importer} needs to a layer below, or pass it in.`
 }
 
-/** @param {string} room */
-function levelsOf(room) {
+/** @param {string} topFolder */
+function readLevels(topFolder) {
   return new Map(
-    (floors[room] ?? []).flatMap((line, level) =>
+    (layers[topFolder] ?? []).flatMap((line, level) =>
       line.split(' ').map((name) => /** @type {const} */ ([name, level])),
     ),
   )
 }
 
 /**
- * From the root of the project; nothing for a package.
+ * Returns the path from the root of the project, or nothing for a package.
  *
  * @param {string} name as it is imported
  * @param {string} file
  */
-function pathOf(name, file) {
+function resolveImport(name, file) {
   if (name.startsWith('.')) return join(dirname(file), name)
   return /^@(kit|common)(\/|$)/.test(name) ? name.slice(1) : undefined
 }
 
 /**
- * The code of a file, each line in its place.
+ * Returns the script of a file with its line numbers unchanged.
  *
  * @param {string} file
  */

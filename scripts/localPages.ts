@@ -1,10 +1,10 @@
 import { readdirSync } from 'node:fs'
 
-/** Pages that a web view can load from the package, and those in which scripts of outside services run. */
+/** The pages for web views, and those that run scripts of other services. */
 const folders = ['hybrid/html', 'hybrid/guests']
 
-/** Every page the build makes, the native half first. */
-export const localPages = (): string[] => [
+/** Lists every page of the build, the shell first. */
+export const listLocalPages = (): string[] => [
   'index.html',
   ...folders.flatMap((folder) =>
     readdirSync(folder)

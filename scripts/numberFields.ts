@@ -4,44 +4,43 @@ import { join } from 'node:path'
 import type { Plugin } from 'vite'
 import type { NumberFields } from '../common/backend/reply.ts'
 
-const rooms = ['common/records', 'common/backend']
-const kept = 'node_modules/.cache/numberFields.json'
+const sourceFolders = ['common/records', 'common/backend']
+const cacheFile = 'node_modules/.cache/numberFields.json'
 
 /**
- * Tells the reader of answers (common/backend/reply.ts) which fields are numbers by the types of the answers that hold them:
- * codes, scales, counts and times, and prices of the market. So a type says all there is to say about a field. Amounts and
- * ids that may be texts aren't among them, for these keep their last digit only as texts.
+ * Finds the fields that the types of responses declare as numbers: codes, scales, counts, times and market prices. The
+ * parser in common/backend/reply.ts turns only these into numbers, because amounts and ids would lose digits.
  */
 export const numberFields = (): Plugin => ({
   name: 'number-fields',
-  config: async () => ({ define: { numberFields: JSON.stringify(await fieldsOfNumbers()) } }),
+  config: async () => ({ define: { numberFields: JSON.stringify(await findNumberFields()) } }),
 })
 
-async function fieldsOfNumbers(): Promise<NumberFields> {
-  const files = rooms.flatMap((room) =>
-    readdirSync(room, { recursive: true, encoding: 'utf8' })
+async function findNumberFields(): Promise<NumberFields> {
+  const files = sourceFolders.flatMap((folder) =>
+    readdirSync(folder, { recursive: true, encoding: 'utf8' })
       .filter((name) => /(?<!\.test)\.ts$/.test(name))
-      .map((name) => join(room, name)),
+      .map((name) => join(folder, name)),
   )
   const state = createHash('sha1')
   for (const file of [...files, 'scripts/numberFields.ts']) state.update(readFileSync(file))
   const key = state.digest('hex')
   try {
-    const known = JSON.parse(readFileSync(kept, 'utf8')) as { key: string; fields: NumberFields }
-    if (known.key === key) return known.fields
+    const cached = JSON.parse(readFileSync(cacheFile, 'utf8')) as { key: string; fields: NumberFields }
+    if (cached.key === key) return cached.fields
   } catch {
-    // No run has asked for them before.
+    // There is no cache yet.
   }
-  const fields = await fieldsIn(
+  const fields = await readNumberFields(
     files.filter((file) => readFileSync(file, 'utf8').includes("from './endpoint'")),
   )
   mkdirSync('node_modules/.cache', { recursive: true })
-  writeFileSync(kept, JSON.stringify({ key, fields }))
+  writeFileSync(cacheFile, JSON.stringify({ key, fields }))
   return fields
 }
 
-/** Asks the compiler, which takes a second. */
-async function fieldsIn(files: string[]): Promise<NumberFields> {
+/** Reads the fields with the TypeScript compiler, which takes a second. */
+async function readNumberFields(files: string[]): Promise<NumberFields> {
   const { default: ts } = await import('typescript')
   const program = ts.createProgram(files, {
     strict: true,
@@ -58,10 +57,10 @@ async function fieldsIn(files: string[]): Promise<NumberFields> {
       ({ flags }) => !(flags & (ts.TypeFlags.Undefined | ts.TypeFlags.Null)),
     )
 
-  /** By path, what the fields of an answer are, however deep they lie in it. */
-  const answers = new Map<string, Map<string, 'number' | 'text'>>()
+  /** The fields of each response at any depth, by the path of its call. */
+  const responses = new Map<string, Map<string, 'number' | 'text'>>()
 
-  function readAnswer(answer: Type) {
+  function readResponse(response: Type) {
     const fields = new Map<string, 'number' | 'text'>()
     const seen = new Set<Type>()
     function read(type: Type): void {
@@ -75,40 +74,40 @@ async function fieldsIn(files: string[]): Promise<NumberFields> {
       }
     }
     function readField(name: string, type: Type): void {
-      const is = (kind: number) => partsOf(type).some(({ flags }) => flags & kind)
-      if (is(ts.TypeFlags.String)) fields.set(name, 'text')
-      else if (is(ts.TypeFlags.NumberLike) && !fields.has(name)) fields.set(name, 'number')
+      const hasFlag = (kind: number) => partsOf(type).some(({ flags }) => flags & kind)
+      if (hasFlag(ts.TypeFlags.String)) fields.set(name, 'text')
+      else if (hasFlag(ts.TypeFlags.NumberLike) && !fields.has(name)) fields.set(name, 'number')
       read(type)
     }
-    read(answer)
+    read(response)
     return fields
   }
 
-  type Code = Parameters<typeof ts.forEachChild>[0]
-  function readCode(code: Code): void {
-    const path = ts.isCallExpression(code) && code.arguments[0]
+  type Node = Parameters<typeof ts.forEachChild>[0]
+  function visit(node: Node): void {
+    const path = ts.isCallExpression(node) && node.arguments[0]
     if (path && ts.isStringLiteral(path)) {
-      const types = checker.getTypeAtLocation(code).getProperty('types')
-      const answer = types && checker.getTypeOfSymbol(types).getNonNullableType().getProperty('answer')
-      if (answer) answers.set(path.text, readAnswer(checker.getTypeOfSymbol(answer)))
+      const types = checker.getTypeAtLocation(node).getProperty('types')
+      const response = types && checker.getTypeOfSymbol(types).getNonNullableType().getProperty('answer')
+      if (response) responses.set(path.text, readResponse(checker.getTypeOfSymbol(response)))
     }
-    ts.forEachChild(code, readCode)
+    ts.forEachChild(node, visit)
   }
   for (const file of files) {
     const source = program.getSourceFile(file)
-    if (source) readCode(source)
+    if (source) visit(source)
   }
 
   const namesOf = (kind: 'number' | 'text', fields: Iterable<[string, string]>) =>
-    [...fields].flatMap(([name, is]) => (is === kind ? [name] : []))
-  const all = [...answers.values()].flatMap((fields) => [...fields])
-  const texts = new Set(namesOf('text', all))
-  const only = [...answers].map(([path, fields]) => [
+    [...fields].flatMap(([name, type]) => (type === kind ? [name] : []))
+  const allFields = [...responses.values()].flatMap((fields) => [...fields])
+  const texts = new Set(namesOf('text', allFields))
+  const exceptions = [...responses].map(([path, fields]) => [
     path,
     namesOf('number', fields).filter((name) => texts.has(name)),
   ])
   return {
-    everywhere: [...new Set(namesOf('number', all))].filter((name) => !texts.has(name)).sort(),
-    only: Object.fromEntries(only.filter(([, names]) => names?.length)),
+    everywhere: [...new Set(namesOf('number', allFields))].filter((name) => !texts.has(name)).sort(),
+    only: Object.fromEntries(exceptions.filter(([, names]) => names?.length)),
   }
 }

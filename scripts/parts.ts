@@ -1,6 +1,6 @@
 import type { Plugin } from 'vite'
 
-/** Has the app's own loader bring the files of every `import()`, in place of the bundler's. */
+/** Loads the files of every `import()` with the app's own loader, which retries them, instead of the bundler's. */
 export const parts = (): Plugin => ({
   name: 'parts',
   apply: 'build',
@@ -9,7 +9,7 @@ export const parts = (): Plugin => ({
     build: {
       modulePreload: {
         polyfill: false,
-        // The bundler leaves out a part of one file only.
+        // The bundler leaves out chunks of a single file.
         resolveDependencies: (file, others, { hostType }) =>
           hostType === 'js' ? [...new Set([file, ...others])] : others,
       },

@@ -3,12 +3,12 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path/posix'
 
 /**
- * What the oldest phones lack on which the app runs: iOS 16.4, Chrome 110 and Firefox 115 (the README names them). An
- * element that is only looked for first, as in `'moveBefore' in element`, does no harm.
+ * What the oldest supported browsers lack: iOS 16.4, Chrome 110 and Firefox 115 (see the README). Feature tests such as
+ * `'moveBefore' in element` are allowed.
  *
  * @type {[pattern: RegExp, help: string][]}
  */
-const missing = [
+const missingFeatures = [
   [/\bURL\.canParse\b/, 'iOS 17: take `urlOf` of @kit/url'],
   [/\bAbortSignal\.any\b/, 'iOS 17.4: take `anyOf` of web/requests'],
   [/\bPromise\.(withResolvers|try)\b/, 'iOS 17.4'],
@@ -25,12 +25,12 @@ const missing = [
   [/\bcrypto\.randomUUID\b/, 'missing over plain http: take `uuid` of @common/ids'],
   [
     /^(export )?(const [^=]+= )?await /,
-    'WebKit hands over such a module before it has run: use an async function',
+    'WebKit provides such a module before it has run: use an async function',
   ],
 ]
 
 /**
- * The same for styles. What is only nicer where it is known, as `text-wrap`, does no harm.
+ * The same for styles. Styles that only refine the layout, such as `text-wrap`, are allowed.
  *
  * @type {[pattern: RegExp, help: string][]}
  */
@@ -44,14 +44,14 @@ const missingStyles = [
   [/@(property|scope|starting-style)\b/, 'Firefox 128'],
 ]
 
-const problems = ['kit', 'common', 'shell', 'web', 'panels'].flatMap((room) =>
-  readdirSync(room, { recursive: true, encoding: 'utf8' })
-    .map((name) => join(room, name.replaceAll('\\', '/')))
+const problems = ['kit', 'common', 'shell', 'web', 'panels'].flatMap((folder) =>
+  readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .map((name) => join(folder, name.replaceAll('\\', '/')))
     .filter((file) => /\.(ts|vue|css)$/.test(file) && !/(\.test|\/testing)\.ts$/.test(file))
     .flatMap((file) => problemsIn(file, readFileSync(file, 'utf8').split('\n'))),
 )
 if (problems.length) {
-  console.error(`${problems.join('\n')}\n\nWhat older phones lack stands in scripts/phones.mjs.`)
+  console.error(`${problems.join('\n')}\n\nWhat older browsers lack is listed in ${import.meta.filename}.`)
   process.exitCode = 1
 }
 
@@ -66,9 +66,9 @@ function isComment(line) {
  */
 function problemsIn(file, lines) {
   const styles = file.endsWith('.css') ? 0 : lines.findIndex((line) => line.startsWith('<style'))
-  return lines.flatMap((line, at) =>
-    (styles >= 0 && at >= styles ? missingStyles : missing)
+  return lines.flatMap((line, index) =>
+    (styles >= 0 && index >= styles ? missingStyles : missingFeatures)
       .filter(([pattern]) => pattern.test(line) && !isComment(line))
-      .map(([, help]) => `${file}:${at + 1} ${line.trim()}\n  ${help}`),
+      .map(([, help]) => `${file}:${index + 1} ${line.trim()}\n  ${help}`),
   )
 }

@@ -16,27 +16,27 @@ import {
 import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
 
-/** All that the project's commands need before they can do their work. Runs on a machine that has only Node.js. */
+/** Prepares what the project's commands need. Works on a machine that has only Node.js. */
 
 process.chdir(fileURLToPath(new URL('..', import.meta.url)))
 
-/** Brings the packages of the lock file, unless they are all there. */
+/** Installs the packages of the lock file, unless they are all there. */
 export function installPackages() {
   const [major = 0, minor = 0] = process.versions.node.split('.').map(Number)
   if (major < 20 || (major === 20 && minor < 19))
     stop(`This needs Node.js 20.19 or newer; here runs ${process.versions.node}.`)
   if (hasPackages()) return
   console.log('Installing packages …')
-  // A machine set up for production would leave out what builds the app.
-  if (!run(['npm', 'ci', '--include=dev', '--no-audit', '--no-fund', ...soon]))
+  // With NODE_ENV=production npm would leave out the build tools.
+  if (!run(['npm', 'ci', '--include=dev', '--no-audit', '--no-fund', ...fastRetries]))
     stop(
       'The packages could not be installed. The first start brings them from the npm registry, so it needs a network. ' +
         'What has already come is kept for the next try.',
     )
 }
 
-/** Left to itself, npm says nothing for minutes when there is no network. */
-const soon = ['--fetch-retry-mintimeout=500', '--fetch-retry-maxtimeout=2000']
+/** By default npm retries for minutes without output when there is no network. */
+const fastRetries = ['--fetch-retry-mintimeout=500', '--fetch-retry-maxtimeout=2000']
 
 function hasPackages() {
   const installedList = 'node_modules/.package-lock.json'
@@ -49,54 +49,54 @@ function hasPackages() {
   )
 }
 
-const built = 'dist'
+const buildFolder = 'dist'
 const sources =
   /^(kit|common|shell|web|panels|exchange|server|hybrid|public|scripts)$|^(index\.html|vite\.config\.ts|package(-lock)?\.json)$/
 
-/** Builds the app and its server when their sources have changed since the last time. */
+/** Builds the app and its server when their sources have changed since the last build. */
 export function build() {
-  const state = stateOfSources()
-  const note = join(built, 'sources.txt')
-  if (existsSync(note) && readFileSync(note, 'utf8') === state) return
+  const sourceHash = hashSources()
+  const hashFile = join(buildFolder, 'sources.txt')
+  if (existsSync(hashFile) && readFileSync(hashFile, 'utf8') === sourceHash) return
   console.log('Building the app …')
-  // No process that serves or builds the app at the same time meets half a build.
-  const fresh = `node_modules/.build-${process.pid}`
-  if (!make(fresh, 'index.html', 'server/main.ts')) {
-    rmSync(fresh, { recursive: true, force: true })
+  // Another process may serve or build the app at the same time, and must not find half a build.
+  const newFolder = `node_modules/.build-${process.pid}`
+  if (!buildEntries(newFolder, 'index.html', 'server/main.ts')) {
+    rmSync(newFolder, { recursive: true, force: true })
     stop('The app could not be built.')
   }
-  writeFileSync(join(fresh, 'sources.txt'), state)
-  keepEarlierParts(fresh)
-  const old = `${fresh}-old`
-  if (existsSync(built)) renameSync(built, old)
-  renameSync(fresh, built)
-  rmSync(old, { recursive: true, force: true })
+  writeFileSync(join(newFolder, 'sources.txt'), sourceHash)
+  keepEarlierChunks(newFolder)
+  const oldFolder = `${newFolder}-old`
+  if (existsSync(buildFolder)) renameSync(buildFolder, oldFolder)
+  renameSync(newFolder, buildFolder)
+  rmSync(oldFolder, { recursive: true, force: true })
 }
 
-/** So long, in ms, a user may have the app open and still get the parts of the build that he has opened. */
-const longestVisit = 30 * 24 * 3_600_000
+/** A user who has the app open gets the chunks of its build for this long. */
+const maxSessionMs = 30 * 24 * 3_600_000
 
 /**
- * An app that is open loads its screens when they are opened, and they have other names in each build.
- * @param {string} fresh
+ * An open app loads chunks of its own build later on, and their names differ between builds.
+ * @param {string} newFolder
  */
-function keepEarlierParts(fresh) {
-  const kept = join(fresh, 'earlier/assets')
-  mkdirSync(kept, { recursive: true })
+function keepEarlierChunks(newFolder) {
+  const earlierFolder = join(newFolder, 'earlier/assets')
+  mkdirSync(earlierFolder, { recursive: true })
   const now = Date.now()
-  for (const folder of ['app/assets', 'earlier/assets'].map((name) => join(built, name))) {
+  for (const folder of ['app/assets', 'earlier/assets'].map((name) => join(buildFolder, name))) {
     for (const name of existsSync(folder) ? readdirSync(folder) : []) {
-      if (existsSync(join(fresh, 'app/assets', name)) || existsSync(join(kept, name))) continue
-      // They have been of no use to newcomers since this time.
-      const since = folder.includes('earlier') ? statSync(join(folder, name)).mtimeMs : now
-      if (now - since > longestVisit) continue
-      copyFileSync(join(folder, name), join(kept, name))
-      utimesSync(join(kept, name), now / 1000, since / 1000)
+      if (existsSync(join(newFolder, 'app/assets', name)) || existsSync(join(earlierFolder, name))) continue
+      // The modification time is when a newer build replaced the chunk.
+      const replacedAt = folder.includes('earlier') ? statSync(join(folder, name)).mtimeMs : now
+      if (now - replacedAt > maxSessionMs) continue
+      copyFileSync(join(folder, name), join(earlierFolder, name))
+      utimesSync(join(earlierFolder, name), now / 1000, replacedAt / 1000)
     }
   }
 }
 
-function stateOfSources() {
+function hashSources() {
   const hash = createHash('sha256')
   const files = readdirSync('.')
     .filter((name) => sources.test(name))
@@ -112,15 +112,15 @@ function stateOfSources() {
 }
 
 /**
- * Builds entries as they are meant for use, wherever it is called from. Did it succeed?
+ * Builds entries for production. Returns whether that succeeded.
  * @param {string} folder
  * @param {string[]} entries
  */
-export function make(folder, ...entries) {
+export function buildEntries(folder, ...entries) {
   return run([process.execPath, 'scripts/build.mjs', folder, ...entries], { NODE_ENV: 'production' })
 }
 
-/** The browser that tests and measurements run in: the one named by CHROMIUM, one on the path, or a new one. */
+/** Returns the browser for tests and benches: the one named by CHROMIUM, one on the path, or a newly installed one. */
 export function chromium() {
   return process.env.CHROMIUM ?? browserOnPath() ?? installChromium()
 }
@@ -135,8 +135,8 @@ function browserOnPath() {
 function installChromium() {
   console.log("Installing Chromium from the system's packages …")
   const asRoot = process.getuid?.() === 0 ? [] : ['sudo']
-  /** @param {string[]} words */
-  const apt = (...words) => run([...asRoot, 'apt-get', ...words])
+  /** @param {string[]} args */
+  const apt = (...args) => run([...asRoot, 'apt-get', ...args])
   apt('update')
   apt('install', '--yes', '--no-install-recommends', 'chromium')
   return (
@@ -146,14 +146,12 @@ function installChromium() {
 }
 
 /**
- * Runs a command with its output on the screen. Did it succeed?
- * @param {string[]} words
+ * Runs a command and shows its output. Returns whether it succeeded.
+ * @param {string[]} args
  */
-export function run([command = '', ...words], environment = {}) {
+export function run([command = '', ...args], environment = {}) {
   const env = { ...process.env, ...environment }
-  return (
-    spawnSync(command, words, { stdio: 'inherit', env, shell: process.platform === 'win32' }).status === 0
-  )
+  return spawnSync(command, args, { stdio: 'inherit', env, shell: process.platform === 'win32' }).status === 0
 }
 
 /**

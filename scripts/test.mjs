@@ -36,12 +36,12 @@ function readReport() {
     const { numPassedTests, numFailedTests, testResults } = JSON.parse(readFileSync(report, 'utf8'))
     /** @type {{ status: string; assertionResults: { status: string }[] }[]} */
     const files = testResults
-    // A file that breaks before its first test has none to count.
-    const broken = files.filter(
+    // A file that fails before its first test has no failed test to count.
+    const brokenFiles = files.filter(
       ({ status, assertionResults }) =>
         status === 'failed' && !assertionResults.some((test) => test.status === 'failed'),
     )
-    return { passed: numPassedTests, failed: numFailedTests + broken.length }
+    return { passed: numPassedTests, failed: numFailedTests + brokenFiles.length }
   } catch {
     return { passed: 0, failed: 0 }
   } finally {
