@@ -1,7 +1,7 @@
 import type { C2c } from './c2c'
 import { payTypeNames } from './c2c/words'
 import type { MembersMarket } from './desks/membersMarket'
-import { no } from './desks/words'
+import { errors } from './desks/words'
 
 /** The market between members as the desks see it: cheapest first, and without a choice among ads. */
 export const bestOffers = ({ prices, payees, fast }: C2c): MembersMarket => ({
@@ -14,5 +14,5 @@ export const bestOffers = ({ prices, payees, fast }: C2c): MembersMarket => ({
   },
   offers: ({ user }, wish) => (wish.coin === 'USDT' ? fast.prices(user.id, wish.side, wish) : []),
   take: ({ user }, { payee, ...wish }) =>
-    fast.take(user.id, wish.side, { ...wish, receiveId: Number(payee) }) ?? no.noOffer,
+    fast.take(user.id, wish.side, { ...wish, receiveId: Number(payee) }) ?? errors.noOffer,
 })

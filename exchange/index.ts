@@ -111,7 +111,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   const platformAt = (hostname: string) => `http://${hostname}:${platformPort}`
   const members = memberRegister(clock, chance)
   const sessions = sessionBook(clock, chance)
-  const journal = openJournal(clock)
+  const ledger = openJournal(clock)
   const troubles = faultBook(clock)
   const both = {
     clock,
@@ -125,7 +125,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   const exchange = openBackEnd({ ...both, success: 0 })
   const platform = openBackEnd({ ...both, success: 200 })
 
-  const coupons = couponsArea(exchange.frame)
+  const coupons = couponsArea(exchange.context)
   const { anna, cleo, gina } = await practiceMembers(members, clock.now(), log)
   giveCoupons(coupons, anna)
   const tickets = ticketBook(clock, chance)
@@ -133,39 +133,39 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
   const proofs: Proofs = {
     tickets,
     codes,
-    puzzles: puzzlesArea(exchange.frame, tickets, codes),
-    captchas: captchaService(platform.frame, tickets),
+    puzzles: puzzlesArea(exchange.context, tickets, codes),
+    captchas: captchaService(platform.context, tickets),
   }
-  accountsArea(exchange.frame, sessions)
-  loginArea(exchange.frame, members, sessions, proofs)
-  recoveryArea(exchange.frame, members, sessions, proofs)
-  sendingArea(exchange.frame, members, sessions, proofs)
-  securityArea(exchange.frame, members, sessions, proofs)
-  const markets = marketsArea(exchange.frame, options.markets)
-  const contracts = contractsArea(exchange.frame, journal, markets, coupons)
-  const spot = spotArea(exchange.frame, journal, markets, coupons)
-  const money = moneyArea(exchange.frame, journal, { members, proofs, markets, contracts })
-  const activities = activitiesArea(exchange.frame, platform.frame, {
-    journal,
+  accountsArea(exchange.context, sessions)
+  loginArea(exchange.context, members, sessions, proofs)
+  recoveryArea(exchange.context, members, sessions, proofs)
+  sendingArea(exchange.context, members, sessions, proofs)
+  securityArea(exchange.context, members, sessions, proofs)
+  const markets = marketsArea(exchange.context, options.markets)
+  const contracts = contractsArea(exchange.context, ledger, markets, coupons)
+  const spot = spotArea(exchange.context, ledger, markets, coupons)
+  const money = moneyArea(exchange.context, ledger, { members, proofs, markets, contracts })
+  const activities = activitiesArea(exchange.context, platform.context, {
+    ledger,
     members,
     coins: money.coins,
     coupons,
   })
-  const forMoney = moneyCodes(exchange.frame, members, proofs)
-  const packets = redPacketsArea(exchange.frame, { journal, members, coins: money.coins, codes: forMoney })
-  registrationArea(exchange.frame, members, sessions, proofs, {
+  const forMoney = moneyCodes(exchange.context, members, proofs)
+  const packets = redPacketsArea(exchange.context, { ledger, members, coins: money.coins, codes: forMoney })
+  registrationArea(exchange.context, members, sessions, proofs, {
     greet: activities.registered,
     hostOf: packets.hostOf,
   })
-  const identity = identityArea(exchange.frame)
+  const identity = identityArea(exchange.context)
   identity.onReview(({ user }, refusal) => {
     if (!refusal) activities.verified(user.id)
   })
-  const earn = earnArea(exchange.frame, journal, money.coins)
-  const own = ownCodes(exchange.frame, members, proofs)
-  const mailbox = messagesArea(exchange.frame, (id) => members.byId(id)?.createdAt ?? 0)
-  const c2c = c2cArea(exchange.frame, platform.frame, {
-    journal,
+  const earn = earnArea(exchange.context, ledger, money.coins)
+  const own = ownCodes(exchange.context, members, proofs)
+  const mailbox = messagesArea(exchange.context, (id) => members.byId(id)?.createdAt ?? 0)
+  const c2c = c2cArea(exchange.context, platform.context, {
+    ledger,
     members,
     codes: own,
     coins: money.coins,
@@ -173,20 +173,20 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     memberOf: (token) => sessions.of(token)?.member,
     adsOnEachSide: options.ads,
   })
-  const support = supportDesk(exchange.frame, mailbox)
+  const support = supportDesk(exchange.context, mailbox)
   openAccounts(c2c, anna, '6222020000000001')
   openAccounts(c2c, gina, '6222020000000007')
-  const desks = desksArea(exchange.frame, platform.frame, journal, {
+  const desks = desksArea(exchange.context, platform.context, ledger, {
     members,
     coins: money.coins,
     codes: { own, money: forMoney },
     market: bestOffers(c2c),
   })
-  closureArea(exchange.frame, {
+  closureArea(exchange.context, {
     members,
     sessions,
     proofs,
-    journal,
+    ledger,
     ...money,
     isAwaited: (member) =>
       [desks, c2c].some((market) => market.isOpenFor(member.user.id)) ||
@@ -194,10 +194,10 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
       money.deposits.isAwaitedBy(member.user.id),
   })
   const { withdrawals } = money
-  writeLetters(mailbox, { journal, coupons, c2c, desks, identity, members, sessions, withdrawals })
+  writeLetters(mailbox, { ledger, coupons, c2c, desks, identity, members, sessions, withdrawals })
   clock.relive(clock.now() - since, (turn) => {
     fillMailbox(mailbox, anna.user.id, options.messages ?? 0)
-    liveLately({ clock, journal, markets, money, spot, earn, openBox: activities.openBox }, anna, cleo)
+    liveLately({ clock, ledger, markets, money, spot, earn, openBox: activities.openBox }, anna, cleo)
     tradeWithOthers(c2c, clock, since, anna)
     tradeAtDesks(desks, clock, since, anna)
     fileTickets(support, clock, since, anna.user.id, anna.mail ?? '')
@@ -209,21 +209,21 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     tradeMuch(contracts, anna.user.id, pairs.slice(0, options.positions ?? 0))
   })
   const reports: unknown[] = []
-  sharedLinks(platform.frame, options.appPort)
-  const { offerUpdate } = platformArea(platform.frame, { country: options.country ?? 'CN', reports })
-  paymentsArea(exchange.frame, platform.frame, journal, {
+  sharedLinks(platform.context, options.appPort)
+  const { offerUpdate } = platformArea(platform.context, { country: options.country ?? 'CN', reports })
+  paymentsArea(exchange.context, platform.context, ledger, {
     codes: own,
     coins: money.coins,
     key: paySignKey,
   })
-  uploadsArea(exchange.frame, platform.frame)
-  articlesArea(exchange.frame)
-  sitesArea(platform.frame)
-  supportChat(platform.frame)
-  advertisementsArea(exchange.frame, platform.frame)
-  noticesArea(platform.frame)
-  coinPictures(platform.frame)
-  objectStore(platform.frame)
+  uploadsArea(exchange.context, platform.context)
+  articlesArea(exchange.context)
+  sitesArea(platform.context)
+  supportChat(platform.context)
+  advertisementsArea(exchange.context, platform.context)
+  noticesArea(platform.context)
+  coinPictures(platform.context)
+  objectStore(platform.context)
   idleOperations(exchange, platform)
 
   const named = (name: string) =>

@@ -16,9 +16,9 @@ import type { Coupons } from './money/coupons'
 import { feeFor } from './money/networks'
 import { free, house } from './money/purses'
 
-interface Office {
+interface Dependencies {
   clock: Clock
-  journal: Journal
+  ledger: Journal
   markets: Markets
   money: Money
   spot: SpotTrading
@@ -44,7 +44,7 @@ export function giveCoupons(coupons: Coupons, { user }: Account): void {
  * days. The clock stands at their beginning.
  */
 export function liveLately(
-  { clock, journal, markets, money, spot, earn, openBox }: Office,
+  { clock, ledger, markets, money, spot, earn, openBox }: Dependencies,
   anna: Account,
   friend: Account,
 ): void {
@@ -83,7 +83,7 @@ export function liveLately(
   }
 
   const win = (kind: BillKind, amount: number) =>
-    journal.move(house.marketing, free(member), 'USDT', amount, { received: { kind } })
+    ledger.move(house.marketing, free(member), 'USDT', amount, { received: { kind } })
 
   function save(code: string, term: number, amount: number): void {
     const product = earn.products.find((each) => each.coin.code === code && each.term === term)

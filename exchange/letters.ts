@@ -14,7 +14,7 @@ import type { Journal } from './money/journal'
 import type { Mailbox } from './platform/messages'
 
 interface Events {
-  journal: Journal
+  ledger: Journal
   coupons: Coupons
   c2c: C2c
   desks: Desks
@@ -32,11 +32,11 @@ interface Draft {
 
 /** Members are told of what happens to their accounts, their money, their coupons and their orders while they are away. */
 export function writeLetters(mailbox: Mailbox, events: Events): void {
-  const { journal, coupons, c2c, desks, identity, members, sessions, withdrawals } = events
+  const { ledger, coupons, c2c, desks, identity, members, sessions, withdrawals } = events
   function write(member: number, { title, content }: Draft, words: Record<string, Wording>, more = {}): void {
     mailbox.tell(member, { title: filled(title, words), content: filled(content, words), ...more })
   }
-  journal.read(({ member, kind, coin, amount, name = '', partner = '', note, price, isOwnWish }) => {
+  ledger.read(({ member, kind, coin, amount, name = '', partner = '', note, price, isOwnWish }) => {
     const draft = aboutBills[kind]
     if (!draft || isOwnWish) return
     const sum = `${amount.abs().toFixed()} ${coin}`

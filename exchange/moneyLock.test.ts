@@ -13,14 +13,14 @@ import { moneyCodes } from './members/moneyCodes'
 import { ownCodes } from './members/ownCodes'
 
 test('for a day after a change of what secures an account nothing leaves it, in no way', () => {
-  const { anna, frame, journal, members, codes, money, refusal, clock } = c2cForTests()
-  const till = paymentsArea(frame, frame, journal, {
-    codes: ownCodes(frame, members, { codes }),
+  const { anna, context, ledger, members, codes, money, refusal, clock } = c2cForTests()
+  const till = paymentsArea(context, context, ledger, {
+    codes: ownCodes(context, members, { codes }),
     coins: money.coins,
     key: paySignKey,
   })
-  const forMoney = moneyCodes(frame, members, { codes })
-  redPacketsArea(frame, { journal, members, coins: money.coins, codes: forMoney })
+  const forMoney = moneyCodes(context, members, { codes })
+  redPacketsArea(context, { ledger, members, coins: money.coins, codes: forMoney })
   const order = readPaymentCode(till.ask() ?? '', paySignKey)
   const refusals = () => [
     refusal(wallets.withdrawCreate, { coinName: 'Tether', money: '10' }, anna),

@@ -41,7 +41,7 @@ const timeout = 240_000
 
 test('whatever members do, no coin is lost and no reward comes twice', { timeout }, () => {
   const exchange = wholeExchange()
-  const { anna, ben, journal, markets, money, clock, ask, refusal, give, c2c, activities } = exchange
+  const { anna, ben, ledger, markets, money, clock, ask, refusal, give, c2c, activities } = exchange
   const members = [anna, ben]
   const chance = seededChance(20_270_102)
   const below = (end: number) => Math.floor(chance() * end)
@@ -200,7 +200,7 @@ test('whatever members do, no coin is lost and no reward comes twice', { timeout
     if (turn === 3_000) activities.end('contracts')
   }
   expect([...done].filter(([, times]) => times < 2)).toEqual([])
-  const sums = () => Object.values(journal.sums()).filter((sum) => !sum.isZero())
+  const sums = () => Object.values(ledger.sums()).filter((sum) => !sum.isZero())
   expect(sums()).toEqual([])
 
   for (const member of members) {
@@ -222,15 +222,15 @@ test('whatever members do, no coin is lost and no reward comes twice', { timeout
     expect(firsts).toEqual([2, 1, 2, 2])
     for (const coin of coins) {
       const billed = (account: AccountKind) =>
-        journal
+        ledger
           .bills(id)
           .filter((bill) => bill.coin === coin && bill.account === account)
           .reduce((sum, bill) => sum.plus(moneyIn(bill)), nothing)
           .toFixed()
-      expect(journal.total(id, 'held', coin).toFixed()).toBe('0')
-      expect(journal.balance(free(id), coin).toFixed()).toBe(billed(accounts.spot))
-      expect(journal.balance(contractFree(id), coin).toFixed()).toBe(billed(accounts.contract))
-      expect(journal.total(id, 'earning', coin).toFixed()).toBe(billed(accounts.earn))
+      expect(ledger.total(id, 'held', coin).toFixed()).toBe('0')
+      expect(ledger.balance(free(id), coin).toFixed()).toBe(billed(accounts.spot))
+      expect(ledger.balance(contractFree(id), coin).toFixed()).toBe(billed(accounts.contract))
+      expect(ledger.total(id, 'earning', coin).toFixed()).toBe(billed(accounts.earn))
     }
   }
 })

@@ -84,26 +84,26 @@ export async function exchangeForTests(options: ExchangeOptions = {}) {
 /** Everything that moves money, over one journal, and two members who may do all of it. */
 export function wholeExchange(ownClock?: HandClock) {
   const exchange = membersForTests(
-    ({ frame, journal, markets, coupons }) => contractsArea(frame, journal, markets, coupons),
+    ({ context, ledger, markets, coupons }) => contractsArea(context, ledger, markets, coupons),
     ownClock,
   )
-  const { frame, journal, markets, coupons, members, codes, money, anna, ben } = exchange
-  const known = { journal, members, coins: money.coins, coupons }
+  const { context, ledger, markets, coupons, members, codes, money, anna, ben } = exchange
+  const known = { ledger, members, coins: money.coins, coupons }
   const both = {
-    own: ownCodes(frame, members, { codes }),
-    money: moneyCodes(frame, members, { codes }),
+    own: ownCodes(context, members, { codes }),
+    money: moneyCodes(context, members, { codes }),
   }
-  spotArea(frame, journal, markets, coupons)
-  earnArea(frame, journal, money.coins)
-  const activities = activitiesArea(frame, frame, known)
-  redPacketsArea(frame, { ...known, codes: both.money })
-  const c2c = c2cArea(frame, frame, {
+  spotArea(context, ledger, markets, coupons)
+  earnArea(context, ledger, money.coins)
+  const activities = activitiesArea(context, context, known)
+  redPacketsArea(context, { ...known, codes: both.money })
+  const c2c = c2cArea(context, context, {
     ...known,
     codes: both.own,
-    mailbox: messagesArea(frame),
+    mailbox: messagesArea(context),
     memberOf: () => undefined,
   })
-  desksArea(frame, frame, journal, { ...known, codes: both, market: bestOffers(c2c) })
+  desksArea(context, context, ledger, { ...known, codes: both, market: bestOffers(c2c) })
   for (const member of [anna, ben]) {
     Object.assign(member.security, { realVerified: 1, realName: 'Anna Lin' })
     openAccounts(c2c, member, `6222000${member.user.id}`)

@@ -36,7 +36,7 @@ function laptop() {
 
 test('in thirty days on a clock that is set back, put ahead and asleep every deadline is kept', () => {
   const { clock, errors, jump } = laptop()
-  const { anna, ben, ask, give, journal, markets, c2c } = wholeExchange(clock)
+  const { anna, ben, ask, give, ledger, markets, c2c } = wholeExchange(clock)
   const chance = seededChance(20_270_104)
   const any = <Choice>(choices: readonly Choice[]) => choices[Math.floor(chance() * choices.length)] as Choice
   const coins = ['USDT', 'BTC']
@@ -88,14 +88,14 @@ test('in thirty days on a clock that is set back, put ahead and asleep every dea
   }
 
   expect(errors).toEqual([])
-  expect(Object.values(journal.sums()).filter((sum) => !sum.isZero())).toEqual([])
+  expect(Object.values(ledger.sums()).filter((sum) => !sum.isZero())).toEqual([])
   const expired = c2c.trades.all().filter(({ status }) => status === tradeStatus.expired)
   expect(expired.length).toBeGreaterThan(50)
   expect(expired.filter(({ endedAt, payBy }) => endedAt !== payBy)).toEqual([])
   expect(expired.filter(({ buyer }) => buyer === owner)).toHaveLength(1)
 
   const timesOf = (kind: BillKind, coin = 'USDT') =>
-    journal
+    ledger
       .bills(anna.user.id)
       .filter((bill) => bill.kind === kind && bill.coin === coin && bill.account !== accounts.spot)
       .map(({ time }) => time)
@@ -110,6 +110,6 @@ test('in thirty days on a clock that is set back, put ahead and asleep every dea
   expect(
     records.filter(({ expireTime, refundAmount }) => expireTime <= clock.now() !== Number(refundAmount) > 0),
   ).toEqual([])
-  const empty = journal.bills(anna.user.id).filter(({ kind, amount }) => kind === 'income' && amount.isZero())
+  const empty = ledger.bills(anna.user.id).filter(({ kind, amount }) => kind === 'income' && amount.isZero())
   expect(empty).toEqual([])
 })

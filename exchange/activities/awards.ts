@@ -30,16 +30,16 @@ export interface Occasion {
 export type Awards = ReturnType<typeof awardsArea>
 
 interface Sources {
-  journal: Journal
+  ledger: Journal
   coupons: Coupons
   boxes: Boxes
 }
 
 /** Everything that members are given: coins, coupons and boxes. */
-export function awardsArea(frame: Frame, { journal, coupons, boxes }: Sources) {
+export function awardsArea(context: Frame, { ledger, coupons, boxes }: Sources) {
   const given = new Map<number, Award[]>()
 
-  frame.answerMember(awards, ({ fields, member: { user }, language }) => {
+  context.answerMember(awards, ({ fields, member: { user }, language }) => {
     const wanted = (given.get(user.id) ?? []).filter(
       ({ isForFriends }) => isForFriends === (fields.awardType === '2'),
     )
@@ -51,10 +51,10 @@ export function awardsArea(frame: Frame, { journal, coupons, boxes }: Sources) {
       if ('box' in prize) boxes.add(member, prize.box, prize.from)
       else if ('coupon' in prize) coupons.grant(member, prize.coupon, prize.days, prize.amount)
       else
-        journal.move(house.marketing, free(member), prize.coin, prize.amount, {
+        ledger.move(house.marketing, free(member), prize.coin, prize.amount, {
           received: { kind: bill, name },
         })
-      const award = { name, isForFriends: bill === 'inviteReward', prize, time: frame.clock.now() }
+      const award = { name, isForFriends: bill === 'inviteReward', prize, time: context.clock.now() }
       given.set(member, [award, ...(given.get(member) ?? [])])
     },
   }

@@ -58,9 +58,9 @@ test('who takes deposits out again is warned before, and has none that count aft
 })
 
 test('money that goes to and fro counts once', () => {
-  const { transfer, progress, journal, anna } = takingPart(1_000)
+  const { transfer, progress, ledger, anna } = takingPart(1_000)
   // Anna has had this for longer than the activity runs.
-  journal.move(outside.chains, contractFree(anna.user.id), 'USDT', 9_000)
+  ledger.move(outside.chains, contractFree(anna.user.id), 'USDT', 9_000)
   for (let times = 0; times < 4; times++) {
     transfer(1, 1_000)
     transfer(0, 1_000)

@@ -108,8 +108,8 @@ interface Tally {
 }
 
 /** For a while, members win boxes by what they bring to the contract account and by what they trade there. */
-export function contractTasksArea(frame: Frame, journal: Journal, awards: Awards) {
-  const { clock } = frame
+export function contractTasksArea(context: Frame, ledger: Journal, awards: Awards) {
+  const { clock } = context
   const began = clock.now() - beganBefore
   let ends = began + length
   const runs = () => clock.now() >= began && clock.now() < ends
@@ -129,10 +129,10 @@ export function contractTasksArea(frame: Frame, journal: Journal, awards: Awards
 
   /** What a member has in the contract account, his positions' margins included. */
   const owned = (member: number) =>
-    journal
+    ledger
       .balance(contractFree(member), 'USDT')
-      .plus(journal.total(member, 'margin', 'USDT'))
-      .plus(journal.total(member, 'orderMargin', 'USDT'))
+      .plus(ledger.total(member, 'margin', 'USDT'))
+      .plus(ledger.total(member, 'orderMargin', 'USDT'))
 
   const status = () => (runs() ? 1 : 2)
 
@@ -142,7 +142,7 @@ export function contractTasksArea(frame: Frame, journal: Journal, awards: Awards
     return isReached && (task.deed === 'contractTrade' || (!tally.isVoid && !runs()))
   }
 
-  frame.answer(tasks.contracts, ({ member, language }) => {
+  context.answer(tasks.contracts, ({ member, language }) => {
     const tally = member && tallyOf(member.user.id)
     const record: ContractTasks = {
       contractWelfarePrizeAmount: onWire(sum(list)),
@@ -164,7 +164,7 @@ export function contractTasksArea(frame: Frame, journal: Journal, awards: Awards
     return record
   })
 
-  frame.answer(tasks.contractsProgress, ({ member }) => {
+  context.answer(tasks.contractsProgress, ({ member }) => {
     const tally = member && tallyOf(member.user.id)
     return {
       receiveContractWelfarePrizeAmount: onWire(sum([...(tally?.opened ?? [])])),
@@ -176,7 +176,7 @@ export function contractTasksArea(frame: Frame, journal: Journal, awards: Awards
     }
   })
 
-  frame.answerMember(tasks.openContractBox, ({ fields, member: { user } }) => {
+  context.answerMember(tasks.openContractBox, ({ fields, member: { user } }) => {
     const task = list.find(({ type }) => String(type) === fields.taskType)
     const tally = tallyOf(user.id)
     if (!task || !canOpen(task, tally)) return notYet
@@ -188,7 +188,7 @@ export function contractTasksArea(frame: Frame, journal: Journal, awards: Awards
   })
 
   /** A transfer that would make his deposits void is worth a question. */
-  frame.answerMember(wallets.activityTransferTips, ({ member: { user } }) => {
+  context.answerMember(wallets.activityTransferTips, ({ member: { user } }) => {
     const { isVoid, toContracts } = tallyOf(user.id)
     const more = owned(user.id).minus(toContracts)
     return {

@@ -22,11 +22,11 @@ export interface Deed {
 
 /** Tells of everything that members do, as soon as its money has moved. */
 export function watchDeeds(
-  journal: Pick<Journal, 'read'>,
+  ledger: Pick<Journal, 'read'>,
   coins: Pick<Coins, 'price'>,
   tell: (deed: Deed) => void,
 ): void {
-  journal.read((bill) => {
+  ledger.read((bill) => {
     const kind = kindOf(bill)
     if (!kind) return
     const { member, coin, amount, fee = nothing, coupon = nothing, turnover, lot } = bill

@@ -16,8 +16,8 @@ import { openingArea } from './opening'
 import { pastArea } from './past'
 import { tradeTasksArea } from './tradeTasks'
 
-interface Office {
-  journal: Journal
+interface Dependencies {
+  ledger: Journal
   members: Members
   coins: Coins
   coupons: Coupons
@@ -26,18 +26,22 @@ interface Office {
 export type Activities = ReturnType<typeof activitiesArea>
 
 /** What members are given for what they do: for tasks, and for the friends whom they bring. */
-export function activitiesArea(frame: Frame, platform: Frame, { journal, members, coins, coupons }: Office) {
-  const boxes = openBoxes(frame.clock)
-  const awards = awardsArea(frame, { journal, coupons, boxes })
-  const opening = openingArea(frame, boxes, awards)
-  const newcomers = newcomersArea(frame, members, awards)
-  const contracts = contractTasksArea(frame, journal, awards)
-  const invitations = invitationsArea(frame, { journal, members, coins, awards })
-  const counting = [newcomers, tradeTasksArea(frame, awards), contracts, invitations]
-  pastArea(frame, platform)
+export function activitiesArea(
+  context: Frame,
+  platform: Frame,
+  { ledger, members, coins, coupons }: Dependencies,
+) {
+  const boxes = openBoxes(context.clock)
+  const awards = awardsArea(context, { ledger, coupons, boxes })
+  const opening = openingArea(context, boxes, awards)
+  const newcomers = newcomersArea(context, members, awards)
+  const contracts = contractTasksArea(context, ledger, awards)
+  const invitations = invitationsArea(context, { ledger, members, coins, awards })
+  const counting = [newcomers, tradeTasksArea(context, awards), contracts, invitations]
+  pastArea(context, platform)
 
   const happened = (deed: Deed) => counting.forEach(({ count }) => count(deed))
-  watchDeeds(journal, coins, happened)
+  watchDeeds(ledger, coins, happened)
 
   return {
     /** A member who has left and comes back is welcome, and has had his gifts. */

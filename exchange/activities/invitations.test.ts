@@ -4,7 +4,7 @@ import { expect, test } from 'vitest'
 import { activitiesForTests } from './testing'
 
 test('a friend who follows an invitation brings a gift, and a part of every fee that he pays', () => {
-  const { activities, anna, ben, ask, buy, give, journal, owns, clock } = activitiesForTests()
+  const { activities, anna, ben, ask, buy, give, ledger, owns, clock } = activitiesForTests()
   ben.invitedBy = anna.user.id
   activities.registered(ben)
   expect(owns(anna.user.id, 'DOGE')[0]).toBe('30')
@@ -15,11 +15,11 @@ test('a friend who follows an invitation brings a gift, and a part of every fee 
 
   give(ben.user.id, 'USDT', 2_000)
   buy(ben, 2_000)
-  const bought = journal.bills(ben.user.id).find(({ kind, fee }) => kind === 'buy' && fee)
+  const bought = ledger.bills(ben.user.id).find(({ kind, fee }) => kind === 'buy' && fee)
   const part = (rate: number) => bought?.fee?.times(rate).toDecimalPlaces(8).toFixed()
   expect(owns(anna.user.id, 'BTC')[0]).toBe(part(0.2))
   expect(
-    journal
+    ledger
       .bills(ben.user.id)
       .findLast(({ kind }) => kind === 'feeRebate')
       ?.amount.toFixed(),

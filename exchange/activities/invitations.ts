@@ -46,16 +46,16 @@ interface Earned {
   readonly worth: Decimal
 }
 
-interface Office {
-  journal: Journal
+interface Dependencies {
+  ledger: Journal
   members: Members
   coins: Pick<Coins, 'price'>
   awards: Awards
 }
 
 /** Members bring their friends, and earn from what these trade. */
-export function invitationsArea(frame: Frame, { journal, members, coins, awards }: Office) {
-  const { clock } = frame
+export function invitationsArea(context: Frame, { ledger, members, coins, awards }: Dependencies) {
+  const { clock } = context
   const since = clock.now() - day
   /** By host, the latest first. */
   const rewards = new Map<number, Earned[]>()
@@ -68,14 +68,14 @@ export function invitationsArea(frame: Frame, { journal, members, coins, awards 
     rewards.set(host, [{ friend, time: clock.now(), coin, amount, worth }, ...earnedBy(host)])
   }
 
-  frame.answer(invitations.campaigns, ({ member }) => ({
+  context.answer(invitations.campaigns, ({ member }) => ({
     activityInviteEnable: true,
     activityRegisterEnable: !member || !members.of(member).isReturning,
     activityStartTime: since,
   }))
-  frame.answerMember(invitations.advert, () => ({ isAdv: true }))
-  frame.answer(invitations.rates, () => ({ inviteRebate: forHost, invitedRebate: forFriend }))
-  frame.answerMember(invitations.own, ({ member: { user }, objectStore }) => {
+  context.answerMember(invitations.advert, () => ({ isAdv: true }))
+  context.answer(invitations.rates, () => ({ inviteRebate: forHost, invitedRebate: forFriend }))
+  context.answerMember(invitations.own, ({ member: { user }, objectStore }) => {
     const { promotionCode = '' } = user
     return {
       receivedRewardAmount: onWire(worthOf(earnedBy(user.id))),
@@ -88,14 +88,14 @@ export function invitationsArea(frame: Frame, { journal, members, coins, awards 
     pageNo,
     pageSize,
   })
-  frame.answerMember(invitations.friends, ({ fields, member: { user } }) =>
+  context.answerMember(invitations.friends, ({ fields, member: { user } }) =>
     countedPage(members.invitedBy(user.id), page(fields), (friend) => ({
       invitedAccount: nameOf(friend),
       registrationTime: friend.createdAt,
       totalRewardAmountStr: worthOf(earnedBy(user.id).filter((earned) => earned.friend === friend)).toFixed(),
     })),
   )
-  frame.answerMember(invitations.rewards, ({ fields, member: { user } }) =>
+  context.answerMember(invitations.rewards, ({ fields, member: { user } }) =>
     countedPage(earnedBy(user.id), page(fields), ({ friend, time, coin, amount, worth }): InviteReward => ({
       invitedAccount: nameOf(friend),
       rewardTime: time,
@@ -104,7 +104,7 @@ export function invitationsArea(frame: Frame, { journal, members, coins, awards 
       rewardUsdtAmountStr: worth.toFixed(),
     })),
   )
-  frame.answerMember(invitations.total, ({ member: { user } }) => ({
+  context.answerMember(invitations.total, ({ member: { user } }) => ({
     memberCount: members.invitedBy(user.id).length,
     sumAmount: onWire(worthOf(earnedBy(user.id))),
   }))
@@ -128,7 +128,7 @@ export function invitationsArea(frame: Frame, { journal, members, coins, awards 
       const part = (rate: number) => amount.times(rate).toDecimalPlaces(feeDecimals)
       const [hosts, friends] = [part(forHost), part(forFriend)]
       if (hosts.isZero()) return
-      journal.moveAll(
+      ledger.moveAll(
         [house.fees, free(host), coin, hosts, { received: { kind: 'inviteReward', name: nameOf(friend) } }],
         [house.fees, free(member), coin, friends, { received: { kind: 'feeRebate' } }],
       )

@@ -36,11 +36,11 @@ test('each step pays once, in its order, and what was done early counts in its t
 })
 
 test('a purchase for exactly the sum of a task reaches it, though orders are rounded down to whole lots', () => {
-  const { payIn, buy, progress, journal, ask, anna } = newcomer()
+  const { payIn, buy, progress, ledger, ask, anna } = newcomer()
   payIn(300)
   buy(anna, 100)
   expect(
-    journal
+    ledger
       .bills(anna.user.id)
       .find(({ turnover }) => turnover)
       ?.turnover?.lessThan(100),
@@ -53,8 +53,8 @@ test('a purchase for exactly the sum of a task reaches it, though orders are rou
 })
 
 test.each(purchases)('coins that are %s count as paid in', (kind) => {
-  const { journal, progress, anna } = newcomer()
-  journal.move(outside.market, free(anna.user.id), 'USDT', 100, { received: { kind } })
+  const { ledger, progress, anna } = newcomer()
+  ledger.move(outside.market, free(anna.user.id), 'USDT', 100, { received: { kind } })
   expect(progress()).toMatchObject({ rechargeAmount: 100, rechargeBonus: 30 })
 })
 

@@ -93,8 +93,8 @@ interface Progress {
 }
 
 /** What new members are given, and what for. */
-export function newcomersArea(frame: Frame, members: Members, awards: Awards) {
-  const { clock } = frame
+export function newcomersArea(context: Frame, members: Members, awards: Awards) {
+  const { clock } = context
   const ways = new Map<number, Progress>()
   /** Members who are new at that moment no longer are. */
   let endedAt = 0
@@ -129,7 +129,7 @@ export function newcomersArea(frame: Frame, members: Members, awards: Awards) {
     return left.isNegative() ? nothing : left
   }
 
-  frame.answer(tasks.newcomerBenefits, () => ({
+  context.answer(tasks.newcomerBenefits, () => ({
     maxTotalBonus: `${all} USDT`,
     registerBonus: welcome.registered.bonus,
     kycBonus: welcome.verified.bonus,
@@ -139,7 +139,7 @@ export function newcomersArea(frame: Frame, members: Members, awards: Awards) {
     coinUnit: 'USDT',
   }))
 
-  frame.answer(tasks.newcomerProgress, ({ member }): NewcomerProgress => {
+  context.answer(tasks.newcomerProgress, ({ member }): NewcomerProgress => {
     const way = member ? wayOf(member.user.id) : undefined
     const end = member ? endOf(member.user.id) : 0
     const left = Math.max(0, end - clock.now())
@@ -169,11 +169,11 @@ export function newcomersArea(frame: Frame, members: Members, awards: Awards) {
   })
 
   /** A second phone may say the same again. */
-  frame.answerMember(tasks.newcomerRewardSeen, ({ member: { user } }) => {
+  context.answerMember(tasks.newcomerRewardSeen, ({ member: { user } }) => {
     const way = wayOf(user.id)
     way.seen = way.told
   })
-  frame.answerMember(tasks.newcomerEndSeen, ({ member: { user } }) => {
+  context.answerMember(tasks.newcomerEndSeen, ({ member: { user } }) => {
     wayOf(user.id).hasReadEnd = true
   })
 

@@ -58,8 +58,8 @@ const no = {
 }
 
 /** Mystery boxes and what is in them. */
-export function openingArea(frame: Frame, boxes: Boxes, awards: Awards) {
-  const { clock, chance } = frame
+export function openingArea(context: Frame, boxes: Boxes, awards: Awards) {
+  const { clock, chance } = context
   let next: ContentKind | undefined
 
   function draw(colour: BoxColour): Content {
@@ -81,7 +81,7 @@ export function openingArea(frame: Frame, boxes: Boxes, awards: Awards) {
     return box.content
   }
 
-  frame.answerMember(calls.list, ({ fields, member: { user } }) =>
+  context.answerMember(calls.list, ({ fields, member: { user } }) =>
     countedPage(boxes.of(user.id), fields, (box): MysteryBox => ({
       blindBoxNo: box.no,
       blindBoxType: box.colour,
@@ -93,13 +93,13 @@ export function openingArea(frame: Frame, boxes: Boxes, awards: Awards) {
   )
   const find = (member: number, number?: string) => boxes.of(member).find((box) => box.no === number)
 
-  frame.answerMember(calls.open, ({ fields, member: { user }, language }) => {
+  context.answerMember(calls.open, ({ fields, member: { user }, language }) => {
     const box = find(user.id, fields.blindBoxNo)
     const found = box ? open(user.id, box) : no.unknown
     return found instanceof Refusal ? found : contentRecord(found, language)
   })
 
-  frame.answerMember(calls.news, ({ member: { user }, language }) => {
+  context.answerMember(calls.news, ({ member: { user }, language }) => {
     const [newest] = boxes.of(user.id).filter((box) => !box.isTold && !box.content)
     if (!newest || newest.from < clock.now() - news) return undefined
     return {
@@ -109,7 +109,7 @@ export function openingArea(frame: Frame, boxes: Boxes, awards: Awards) {
     }
   })
   /** A member who has heard of one will find those that came before it, too. */
-  frame.answerMember(calls.told, ({ fields, member: { user } }) => {
+  context.answerMember(calls.told, ({ fields, member: { user } }) => {
     const its = boxes.of(user.id)
     const newest = its.findIndex((box) => box.no === fields.blindBoxNo)
     if (newest >= 0) for (const box of its.slice(newest)) box.isTold = true

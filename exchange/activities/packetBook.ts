@@ -11,7 +11,7 @@ import type { Journal } from '../money/journal'
 import { shownTo } from '../money/memberTransfers'
 import { free, held, house } from '../money/purses'
 import type { Purse } from '../money/purses'
-import { no } from './packetWords'
+import { errors } from './packetWords'
 
 /** What a sender wants to send out. */
 export interface Wish {
@@ -61,13 +61,13 @@ interface Finder {
   member?: Account
 }
 
-type Desk = Pick<Frame, 'clock' | 'chance'> & { journal: Journal; coins: Coins }
+type Desk = Pick<Frame, 'clock' | 'chance'> & { ledger: Journal; coins: Coins }
 
 /**
  * All packets with their coins. Each phone and each member gets one share, and each share is paid once. What nobody has
  * fetched in time goes back.
  */
-export function packetBook({ clock, chance, journal, coins }: Desk) {
+export function packetBook({ clock, chance, ledger, coins }: Desk) {
   const packets: Packet[] = []
 
   /** Where its coins are until they are paid out: the sender sees them as held. */
@@ -89,7 +89,7 @@ export function packetBook({ clock, chance, journal, coins }: Desk) {
       isOver: false,
     }
     const paid = { kind: 'packetSent', name: code } as const
-    const refusal = journal.move(sourceOf(wish), purseOf(packet), coin, total, { paid })
+    const refusal = ledger.move(sourceOf(wish), purseOf(packet), coin, total, { paid })
     if (refusal) return refusal
     packets.unshift(packet)
     clock.after(days * day, () => end(packet))
@@ -102,10 +102,10 @@ export function packetBook({ clock, chance, journal, coins }: Desk) {
     packet.isOver = true
     packet.endsAt = Math.min(packet.endsAt, clock.now())
     packet.shares = packet.shares.filter(({ member }) => member)
-    packet.returned = packet.left = journal.balance(purseOf(packet), packet.coin)
+    packet.returned = packet.left = ledger.balance(purseOf(packet), packet.coin)
     const received = { kind: 'packetReturned' } as const
     if (!packet.left.isZero())
-      journal.move(purseOf(packet), sourceOf(packet), packet.coin, packet.left, { received })
+      ledger.move(purseOf(packet), sourceOf(packet), packet.coin, packet.left, { received })
   }
 
   /** By chance a share is up to twice the average of what is left: so the last finder is as lucky as the first. */
@@ -131,17 +131,17 @@ export function packetBook({ clock, chance, journal, coins }: Desk) {
     )
 
   function whyNot(packet: Packet, { device, member }: Finder): Refusal | undefined {
-    if (packet.isOver) return no.over
+    if (packet.isOver) return errors.over
     const own = ownShares(packet, { device, member })
     const isTaken = (share: Share) => share.member ?? (member && share.finder && share.finder !== member)
-    if (own.some(isTaken)) return no.taken
-    if (!own.length && packet.shares.length === packet.count) return no.empty
+    if (own.some(isTaken)) return errors.taken
+    if (!own.length && packet.shares.length === packet.count) return errors.empty
     return member && whyNotHim(packet, member)
   }
 
   function whyNotHim({ sender, createdAt, isForNewMembers, isForFriends }: Packet, member: Account) {
-    if (isForNewMembers && member.createdAt < createdAt) return no.onlyNew
-    return isForFriends && member.invitedBy !== sender?.user.id ? no.onlyFriends : undefined
+    if (isForNewMembers && member.createdAt < createdAt) return errors.onlyNew
+    return isForFriends && member.invitedBy !== sender?.user.id ? errors.onlyFriends : undefined
   }
 
   /** Takes a share out, if this finder may have one. If he opens it again he finds the same, on another phone too. */
@@ -163,14 +163,14 @@ export function packetBook({ clock, chance, journal, coins }: Desk) {
   function pay(share: Share, member: Account): Refusal | undefined {
     const { packet, amount } = share
     if (share.member) return undefined
-    if (packet.isOver) return no.over
-    if (share.finder && share.finder !== member) return no.unknown
-    if (packet.shares.some((each) => each.member === member)) return no.taken
+    if (packet.isOver) return errors.over
+    if (share.finder && share.finder !== member) return errors.unknown
+    if (packet.shares.some((each) => each.member === member)) return errors.taken
     const refusal = whyNotHim(packet, member)
     if (refusal) return refusal
     share.member = member
     const received = { kind: 'packetReceived', name: packet.from } as const
-    return journal.move(purseOf(packet), free(member.user.id), packet.coin, amount, { received })
+    return ledger.move(purseOf(packet), free(member.user.id), packet.coin, amount, { received })
   }
 
   const shares = () => packets.flatMap((packet) => packet.shares)

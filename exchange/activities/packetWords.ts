@@ -2,7 +2,7 @@ import { refuse } from '../frame/frame'
 import { inAll } from '../frame/wording'
 
 /** Why nothing comes out of a red packet, or why one can't be sent. */
-export const no = {
+export const errors = {
   unknown: refuse({
     en: 'This red packet is not available.',
     zh_CN: '该红包不存在或已失效',

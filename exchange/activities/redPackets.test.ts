@@ -10,12 +10,12 @@ const terms = { coin: 'USDT', totalAmount: '10', number: '3', expiration: '1', t
 
 function packetsForTests() {
   const desk = membersForTests()
-  const { frame, journal, members, codes, money, clock, ask, refusal, give, anna } = desk
-  const { hostOf } = redPacketsArea(frame, {
-    journal,
+  const { context, ledger, members, codes, money, clock, ask, refusal, give, anna } = desk
+  const { hostOf } = redPacketsArea(context, {
+    ledger,
     members,
     coins: money.coins,
-    codes: moneyCodes(frame, members, { codes }),
+    codes: moneyCodes(context, members, { codes }),
   })
   give(anna.user.id, 'USDT', 1000)
 
@@ -43,7 +43,7 @@ function packetsForTests() {
       ask(redPackets.settle, { luckyMoneyKey, secret }, by),
     has: (member: Account) => desk.owns(member.user.id, 'USDT')[0],
     /** Every coin is somewhere, and only there. */
-    isWhole: () => Object.values(journal.sums()).every((sum) => sum.isZero()),
+    isWhole: () => Object.values(ledger.sums()).every((sum) => sum.isZero()),
   }
 }
 
@@ -88,7 +88,7 @@ test.each([
   ['1', '10', 1000, 'USDT'],
   ['2', '10', 3, 'USDT'],
 ])('the shares of a packet of kind %s with %s in %i add up to it', (type, totalAmount, number, coin) => {
-  const { anna, send, open, give, ask, refusal, clock, journal } = packetsForTests()
+  const { anna, send, open, give, ask, refusal, clock, ledger } = packetsForTests()
   give(anna.user.id, 'BTC', 1)
   const { luckyMoneyNo } = send({ type, totalAmount, number: String(number), coin })
   const found = Array.from({ length: number }, (_, phone) => Number(open(luckyMoneyNo, `${phone}`).amount))
@@ -101,7 +101,7 @@ test.each([
     remainNumber: number,
     refundAmount: Number(totalAmount),
   })
-  expect(journal.total(anna.user.id, 'held', coin).isZero()).toBe(true)
+  expect(ledger.total(anna.user.id, 'held', coin).isZero()).toBe(true)
 })
 
 test('after its time the rest of a packet goes back, and nothing comes out any more', () => {

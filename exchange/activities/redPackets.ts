@@ -16,7 +16,7 @@ import { shownTo } from '../money/memberTransfers'
 import { free } from '../money/purses'
 import { packetBook } from './packetBook'
 import type { Packet, Share, Wish } from './packetBook'
-import { no } from './packetWords'
+import { errors } from './packetWords'
 
 /** The exchange's own red packet, for everybody. */
 export const welcomePacket = 'WELCOME'
@@ -26,16 +26,16 @@ const purpose = 'RED_PACKET'
 const smallest = 10
 const kinds: readonly PacketKind[] = [1, 2, 3]
 
-interface Office {
-  journal: Journal
+interface Dependencies {
+  ledger: Journal
   members: Members
   coins: Coins
   codes: MoneyCodes
 }
 
 /** Members send coins to many people at once. Links are opened also by those who have no account yet. */
-export function redPacketsArea(frame: Frame, { journal, members, coins, codes }: Office) {
-  const book = packetBook({ ...frame, journal, coins })
+export function redPacketsArea(context: Frame, { ledger, members, coins, codes }: Dependencies) {
+  const book = packetBook({ ...context, ledger, coins })
   book.send({ coin: 'USDT', total: exact(5000), count: 1000, days: 7, kind: 2 }, welcomePacket)
 
   /** A whole number within limits. */
@@ -49,12 +49,12 @@ export function redPacketsArea(frame: Frame, { journal, members, coins, codes }:
     const total = amountFrom(fields.totalAmount)
     const coin = coins.byCode(fields.coin)
     const kind = kinds.find((each) => String(each) === fields.type)
-    if (!count || !days || !total || total.decimalPlaces() > 4 || !coin || !kind) return no.badTerms
-    if (total.times(coins.price(coin.code)).lessThan(smallest)) return no.tooSmall
-    if (total.greaterThan(journal.balance(free(member.user.id), coin.code))) return balanceTooSmall
+    if (!count || !days || !total || total.decimalPlaces() > 4 || !coin || !kind) return errors.badTerms
+    if (total.times(coins.price(coin.code)).lessThan(smallest)) return errors.tooSmall
+    if (total.greaterThan(ledger.balance(free(member.user.id), coin.code))) return balanceTooSmall
     const code = kind === 3 ? (fields.password ?? '').trim() : undefined
-    if (code !== undefined && (code.length < 4 || code.length > 20)) return no.badCode
-    if (code && book.byCode(code)?.isOver === false) return no.codeUsed
+    if (code !== undefined && (code.length < 4 || code.length > 20)) return errors.badCode
+    if (code && book.byCode(code)?.isOver === false) return errors.codeUsed
     return {
       sender: members.of(member),
       coin: coin.code,
@@ -68,10 +68,10 @@ export function redPacketsArea(frame: Frame, { journal, members, coins, codes }:
     }
   }
 
-  frame.answerMember(redPackets.sendCode, ({ fields, member }) =>
+  context.answerMember(redPackets.sendCode, ({ fields, member }) =>
     codes.send(purpose, member, fields.sendType),
   )
-  frame.answerMember(redPackets.create, ({ fields, member }) => {
+  context.answerMember(redPackets.create, ({ fields, member }) => {
     const wish = read(fields, member)
     if (wish instanceof Refusal) return wish
     const { emailCode, phoneCode: mobileCode, googleCode } = fields
@@ -81,10 +81,10 @@ export function redPacketsArea(frame: Frame, { journal, members, coins, codes }:
     return packet instanceof Refusal ? packet : recordOf(packet)
   })
 
-  frame.answerMember(redPackets.sent, ({ fields, member }) =>
+  context.answerMember(redPackets.sent, ({ fields, member }) =>
     countedPage(book.sentBy(member), fields, recordOf),
   )
-  frame.answerMember(redPackets.received, ({ fields, member }) =>
+  context.answerMember(redPackets.received, ({ fields, member }) =>
     countedPage(book.receivedBy(member), fields, ({ packet, amount, openedAt }) => ({
       sendUsername: packet.from,
       amount: onWire(amount),
@@ -96,13 +96,13 @@ export function redPacketsArea(frame: Frame, { journal, members, coins, codes }:
   /** What became of a packet is its sender's business alone. */
   const own = (member: Member, number?: string) =>
     book.sentBy(member).find((packet) => packet.number === number)
-  frame.answerMember(redPackets.one, ({ fields, member }) => {
+  context.answerMember(redPackets.one, ({ fields, member }) => {
     const packet = own(member, fields.luckyMoneyNo)
-    return packet ? recordOf(packet) : no.unknown
+    return packet ? recordOf(packet) : errors.unknown
   })
-  frame.answerMember(redPackets.openings, ({ fields, member }) => {
+  context.answerMember(redPackets.openings, ({ fields, member }) => {
     const packet = own(member, fields.luckyMoneyNo)
-    if (!packet) return no.unknown
+    if (!packet) return errors.unknown
     return countedPage(packet.shares.toReversed(), fields, ({ member: finder, amount, openedAt }) => ({
       openUsername: finder ? shownTo(finder) : '',
       amount: onWire(amount),
@@ -112,14 +112,14 @@ export function redPacketsArea(frame: Frame, { journal, members, coins, codes }:
 
   /** Codes are short words. Nobody tries one after the other. */
   const slips = new Map<number, Slips>()
-  frame.answerMember(redPackets.openByCode, ({ fields, member }) => {
+  context.answerMember(redPackets.openByCode, ({ fields, member }) => {
     const { id } = member.user
     const own = slips.get(id) ?? noSlips
-    if (frame.clock.now() < own.restUntil) return no.guessing
+    if (context.clock.now() < own.restUntil) return errors.guessing
     const packet = book.byCode((fields.password ?? '').trim())
     if (!packet) {
-      slips.set(id, oneMore(own, frame.clock.now()))
-      return no.wrongCode
+      slips.set(id, oneMore(own, context.clock.now()))
+      return errors.wrongCode
     }
     const account = members.of(member)
     const share = book.open(packet, { member: account })
@@ -134,23 +134,23 @@ export function redPacketsArea(frame: Frame, { journal, members, coins, codes }:
     device: fields.secret || undefined,
     member: member && members.of(member),
   })
-  frame.answer(redPackets.shared, (call) => {
+  context.answer(redPackets.shared, (call) => {
     const packet = book.find(call.fields.luckyMoneyNo)
-    if (!packet) return no.unknown
-    const refusal = book.whyNot(packet, finderOf(call)) ?? (packet.code ? no.codeNeeded : undefined)
+    if (!packet) return errors.unknown
+    const refusal = book.whyNot(packet, finderOf(call)) ?? (packet.code ? errors.codeNeeded : undefined)
     return refusal ?? { type: packet.kind, username: packet.from }
   })
-  frame.answer(redPackets.openShared, (call) => {
+  context.answer(redPackets.openShared, (call) => {
     const packet = book.find(call.fields.luckyMoneyNo)
-    if (!packet || !call.fields.secret) return no.unknown
-    if (packet.code) return no.codeNeeded
+    if (!packet || !call.fields.secret) return errors.unknown
+    if (packet.code) return errors.codeNeeded
     const share = book.open(packet, finderOf(call))
     return share instanceof Refusal ? share : { ...findOf(share), luckyMoneyKey: share.key }
   })
-  frame.answerMember(redPackets.settle, ({ fields, member }) => {
+  context.answerMember(redPackets.settle, ({ fields, member }) => {
     const account = members.of(member)
     const share = book.share(fields.luckyMoneyKey, { device: fields.secret, member: account })
-    if (!share) return no.unknown
+    if (!share) return errors.unknown
     return book.pay(share, account) ?? { ...findOf(share), openMemberId: share.member?.user.id }
   })
 

@@ -7,9 +7,9 @@ import { activitiesArea } from './index'
 /** Members, their money and a spot market, with everything that brings rewards. */
 export function activitiesForTests() {
   const desk = membersForTests()
-  const { frame, journal, markets, coupons, members, money, ask } = desk
-  spotArea(frame, journal, markets, coupons)
-  const activities = activitiesArea(frame, frame, { journal, members, coins: money.coins, coupons })
+  const { context, ledger, markets, coupons, members, money, ask } = desk
+  spotArea(context, ledger, markets, coupons)
+  const activities = activitiesArea(context, context, { ledger, members, coins: money.coins, coupons })
   return {
     ...desk,
     activities,

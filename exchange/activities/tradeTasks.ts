@@ -65,8 +65,8 @@ interface Tally {
 }
 
 /** Rewards for the first trades, and every day for those on the spot market. */
-export function tradeTasksArea(frame: Frame, awards: Awards) {
-  const { clock } = frame
+export function tradeTasksArea(context: Frame, awards: Awards) {
+  const { clock } = context
   const tallies = new Map<number, Tally>()
 
   function tallyOf(member: number): Tally {
@@ -78,7 +78,7 @@ export function tradeTasksArea(frame: Frame, awards: Awards) {
     return tally
   }
 
-  frame.answer(tasks.trades, () => ({
+  context.answer(tasks.trades, () => ({
     coinUnit: 'USDT',
     firstSpotTradeAmount: firsts.spotTrade.amount,
     firstSpotTradePrizeAmount: firsts.spotTrade.prize,
@@ -90,7 +90,7 @@ export function tradeTasksArea(frame: Frame, awards: Awards) {
       coinUnit: 'USDT',
     })),
   }))
-  frame.answerMember(tasks.tradesProgress, ({ member: { user } }) => {
+  context.answerMember(tasks.tradesProgress, ({ member: { user } }) => {
     const { spotTrade, contractTrade, today } = tallyOf(user.id)
     return {
       firstSpotTradeFinishStatus: spotTrade.greaterThanOrEqualTo(firsts.spotTrade.amount),

@@ -12,7 +12,7 @@ import { currency } from './payees'
 import type { Payee, Payees } from './payees'
 import type { Prices } from './prices'
 import type { Trader } from './traders'
-import { no } from './words'
+import { errors } from './words'
 
 /** What a member says when he places an ad. */
 export interface AdTerms {
@@ -54,15 +54,15 @@ const quoteLife = 60_000
 
 export type AdBook = ReturnType<typeof openAdBook>
 
-interface Means {
+interface Dependencies {
   clock: Clock
-  journal: Journal
+  ledger: Journal
   payees: Pick<Payees, 'byId'>
   prices: Prices
 }
 
 /** All ads. The coins that a member sells lie aside for as long as his ad is on the market. */
-export function openAdBook({ clock, journal, payees, prices }: Means) {
+export function openAdBook({ clock, ledger, payees, prices }: Dependencies) {
   const book = new Map<string, Ad>()
   const listeners: ((ad: Ad) => void)[] = []
   /** By ad and reader: the price that he was told last. */
@@ -78,7 +78,7 @@ export function openAdBook({ clock, journal, payees, prices }: Means) {
     const { owner, terms, left } = ad
     if (terms.side === 'seller' && !owner.character) {
       const [from, to] = isOnline ? [free(owner.id), purseOf(ad)] : [purseOf(ad), free(owner.id)]
-      const refusal = journal.move(from, to, terms.coin, left)
+      const refusal = ledger.move(from, to, terms.coin, left)
       if (refusal) return refusal
     }
     ad.isOnline = isOnline
@@ -148,7 +148,7 @@ export function openAdBook({ clock, journal, payees, prices }: Means) {
     /** Other terms hold for everybody from then on: a taker who has only seen the old ones has to look again. */
     priceFor(ad: Ad, reader: Trader): Decimal | Refusal {
       const quote = quotes.get(`${ad.no} ${reader.id}`)
-      if (quote && quote.terms !== ad.terms) return no.otherTerms
+      if (quote && quote.terms !== ad.terms) return errors.otherTerms
       return quote && quote.until > clock.now() ? quote.price : priceOf(ad)
     },
     /** The most that one order may cost now. */
@@ -158,12 +158,12 @@ export function openAdBook({ clock, journal, payees, prices }: Means) {
     },
 
     toggle(ad: Ad): Refusal | undefined {
-      if (ad.isOnline && !ad.tied.isZero()) return no.running
-      if (!ad.isOnline && !payeesOf(ad).length) return no.unknownAccount
+      if (ad.isOnline && !ad.tied.isZero()) return errors.running
+      if (!ad.isOnline && !payeesOf(ad).length) return errors.unknownAccount
       return setOnline(ad, !ad.isOnline)
     },
     edit(ad: Ad, terms: AdTerms): Refusal | undefined {
-      if (ad.isOnline) return no.offlineFirst
+      if (ad.isOnline) return errors.offlineFirst
       // Once placed, it stays an ad of that side and coin.
       const { terms: old, left } = ad
       ad.terms = { ...terms, side: old.side, coin: old.coin }
@@ -173,7 +173,7 @@ export function openAdBook({ clock, journal, payees, prices }: Means) {
       return refusal
     },
     remove(ad: Ad): Refusal | undefined {
-      if (ad.isOnline) return no.offlineFirst
+      if (ad.isOnline) return errors.offlineFirst
       book.delete(ad.no)
       return undefined
     },

@@ -11,34 +11,34 @@ import { tradedCoins } from './offers'
 import type { Payees } from './payees'
 import { widestPrice, widestRate } from './prices'
 import type { Prices } from './prices'
-import { no } from './words'
+import { errors } from './words'
 
 export const smallestAd = 10
 /** Of one order, in the currency. */
 export const bounds = { least: 100, most: 500_000 }
 const usualMinutes = 15
 
-interface Means {
-  journal: Journal
+interface Dependencies {
+  ledger: Journal
   payees: Payees
   prices: Prices
 }
 
 /** Reads what a member wants to offer, or says what is wrong with it. */
 export const termsReader =
-  ({ journal, payees, prices }: Means) =>
+  ({ ledger, payees, prices }: Dependencies) =>
   (fields: Call<NewAd>['fields'], member: Member): AdTerms | Refusal => {
     const { user } = member
     const { coinUnit: coin = '', priceType, receiveIds = '', remark = '' } = fields
-    if (!tradedCoins.includes(coin)) return no.unknownAd
+    if (!tradedCoins.includes(coin)) return errors.unknownAd
     const chosen = receiveIds.split(',').map(Number)
     const accounts = payees.of(user.id).filter(({ id }) => chosen.includes(id))
-    if (!accounts.length) return no.unknownAccount
+    if (!accounts.length) return errors.unknownAccount
 
     const rate = exact(/^-?\d*\.?\d+$/.test(fields.floatRate ?? '') ? (fields.floatRate ?? 0) : 0)
     const price = priceType === '1' ? amountFrom(fields.coinPrice) : prices.floating(coin, rate)
     const reference = prices.reference(coin)
-    if (!price || price.decimalPlaces() > 2 || rate.abs().greaterThan(widestRate)) return no.badPrice
+    if (!price || price.decimalPlaces() > 2 || rate.abs().greaterThan(widestRate)) return errors.badPrice
     // What the form compares with is rounded, and may have moved since.
     if (
       price
@@ -47,7 +47,7 @@ export const termsReader =
         .div(reference)
         .greaterThan(widestPrice + 0.01)
     )
-      return no.badPrice
+      return errors.badPrice
 
     const [size, least, most] = [fields.orderAmount, fields.minLimit, fields.maxLimit].map(amountFrom)
     const isFair =
@@ -59,11 +59,11 @@ export const termsReader =
       !most.greaterThan(bounds.most) &&
       !least.greaterThan(most) &&
       !least.greaterThan(size.times(price))
-    if (!isFair) return no.badAmount
+    if (!isFair) return errors.badAmount
     const isSale = sideOf(fields.advertiseDirection) === 'seller'
     const lock = isSale && moneyLock(member)
     if (lock) return lock
-    if (isSale && size.greaterThan(journal.balance(free(user.id), coin))) return balanceTooSmall
+    if (isSale && size.greaterThan(ledger.balance(free(user.id), coin))) return balanceTooSmall
     return {
       side: sideOf(fields.advertiseDirection),
       coin,

@@ -20,7 +20,7 @@ import { widestRate } from './prices'
 import type { Prices } from './prices'
 import { isOnline, rateOf } from './traders'
 import type { Trader, Traders } from './traders'
-import { no } from './words'
+import { errors } from './words'
 
 const purpose = 'AD'
 
@@ -29,8 +29,8 @@ const priceTypes: Record<1 | 2, Translated> = {
   2: { en: 'Floating', zh_CN: '浮动', zh_TW: '浮動', jp: '変動', kor: '변동', vn: 'Thả nổi' },
 }
 
-interface Means {
-  journal: Journal
+interface Dependencies {
+  ledger: Journal
   codes: OwnCodes
   traders: Traders
   payees: Payees
@@ -39,8 +39,11 @@ interface Means {
 }
 
 /** What the market shows of ads, and what members do with their own. */
-export function adAnswers(frame: Frame, { journal, codes, traders, payees, ads, prices }: Means): void {
-  const { clock } = frame
+export function adAnswers(
+  context: Frame,
+  { ledger, codes, traders, payees, ads, prices }: Dependencies,
+): void {
+  const { clock } = context
   const offeredOn = (side: TradeSide, coin: string) =>
     ads
       .all()
@@ -88,13 +91,13 @@ export function adAnswers(frame: Frame, { journal, codes, traders, payees, ads, 
       transactionCount: owner.completed,
       transactionRate: rateOf(owner),
       tradeEnable: owner !== viewer,
-      disableReason: owner === viewer ? inLanguage(no.ownAd.message, viewer.language) : '',
+      disableReason: owner === viewer ? inLanguage(errors.ownAd.message, viewer.language) : '',
       orderPayTime: terms.minutes * 60_000,
       remark: inLanguage(remark, viewer.language),
     }
   }
 
-  frame.answerMember(endpoints.offered, (call) => {
+  context.answerMember(endpoints.offered, (call) => {
     const { coinUnit = '', amount, payTypes, merchantType } = call.fields
     const viewer = traders.caller(call)
     const side = otherSide(sideOf(call.fields.advertiseDirection))
@@ -108,9 +111,9 @@ export function adAnswers(frame: Frame, { journal, codes, traders, payees, ads, 
     )
     return countedPage(bestFirst(found, side), call.fields, (ad) => offered(ad, viewer))
   })
-  frame.answerMember(endpoints.ad, (call) => {
+  context.answerMember(endpoints.ad, (call) => {
     const ad = ads.find(call.fields.advertiseNo)
-    if (!ad || !ads.isOpen(ad)) return no.unknownAd
+    if (!ad || !ads.isOpen(ad)) return errors.unknownAd
     const viewer = traders.caller(call)
     ads.quote(ad, viewer)
     return { ...offered(ad, viewer), appAdvertiseDirection: directionOf(otherSide(ad.terms.side)) }
@@ -146,7 +149,7 @@ export function adAnswers(frame: Frame, { journal, codes, traders, payees, ads, 
     return ownAds(caller).find(({ no: number }) => number === call.fields.advertiseNo)
   }
 
-  frame.answerMember(endpoints.own, (call) => {
+  context.answerMember(endpoints.own, (call) => {
     const { advertiseStatus, advertiseDirection } = call.fields
     const chosen = ownAds(traders.caller(call)).filter(
       ({ isOnline: online, terms }) =>
@@ -155,26 +158,26 @@ export function adAnswers(frame: Frame, { journal, codes, traders, payees, ads, 
     )
     return countedPage(chosen, call.fields, (ad) => own(ad, call.language, call.objectStore))
   })
-  frame.answerMember(endpoints.ownAd, (call) => {
+  context.answerMember(endpoints.ownAd, (call) => {
     const ad = ownAd(call)
-    return ad ? own(ad, call.language, call.objectStore) : no.unknownAd
+    return ad ? own(ad, call.language, call.objectStore) : errors.unknownAd
   })
-  frame.answerMember(endpoints.toggle, (call) => {
+  context.answerMember(endpoints.toggle, (call) => {
     const ad = ownAd(call)
-    return ad ? ads.toggle(ad) : no.unknownAd
+    return ad ? ads.toggle(ad) : errors.unknownAd
   })
-  frame.answerMember(endpoints.pause, (call) => {
+  context.answerMember(endpoints.pause, (call) => {
     const ad = ownAd(call)
-    if (!ad?.isOnline) return no.unknownAd
+    if (!ad?.isOnline) return errors.unknownAd
     ad.isTrading = !ad.isTrading
     return undefined
   })
-  frame.answerMember(endpoints.remove, (call) => {
+  context.answerMember(endpoints.remove, (call) => {
     const ad = ownAd(call)
-    return ad ? ads.remove(ad) : no.unknownAd
+    return ad ? ads.remove(ad) : errors.unknownAd
   })
 
-  frame.answerMember(endpoints.bounds, ({ fields, member: { user }, language }): AdBounds => {
+  context.answerMember(endpoints.bounds, ({ fields, member: { user }, language }): AdBounds => {
     const side = sideOf(fields.advertiseDirection)
     return {
       coinSelectVOS: tradedCoins.map((unit) => {
@@ -184,7 +187,7 @@ export function adAnswers(frame: Frame, { journal, codes, traders, payees, ads, 
           unit,
           cnyRate: onWire(reference),
           minAdvertiseAmount: smallestAd,
-          exchangeBalance: onWire(journal.balance(free(user.id), unit)),
+          exchangeBalance: onWire(ledger.balance(free(user.id), unit)),
           lowestAdvertisePrice: onWire(best ? ads.priceOf(best) : reference),
         }
       }),
@@ -204,28 +207,28 @@ export function adAnswers(frame: Frame, { journal, codes, traders, payees, ads, 
     }
   })
   const mayPlace = (member: Member): Refusal | undefined =>
-    isKnown(member) ? undefined : new Refusal(no.verifyFirst.message, adRefusals.none)
-  frame.answerMember(endpoints.check, ({ member }) => mayPlace(member))
-  frame.answerMember(endpoints.sendCode, ({ fields, member }) =>
+    isKnown(member) ? undefined : new Refusal(errors.verifyFirst.message, adRefusals.none)
+  context.answerMember(endpoints.check, ({ member }) => mayPlace(member))
+  context.answerMember(endpoints.sendCode, ({ fields, member }) =>
     codes.send(purpose, member, fields.sendType === '2' ? 'phone' : 'mail'),
   )
 
-  const read = termsReader({ journal, payees, prices })
+  const read = termsReader({ ledger, payees, prices })
   function checkCode(member: Member, { sendType, verificationCode }: Call<NewAd>['fields']) {
     if (sendType === '3') return codes.checkShown(member, verificationCode)
     return codes.check(purpose, member, sendType === '2' ? 'phone' : 'mail', verificationCode)
   }
 
-  frame.answerMember(endpoints.add, (call) => {
+  context.answerMember(endpoints.add, (call) => {
     const terms = mayPlace(call.member) ?? read(call.fields, call.member)
     const refusal = terms instanceof Refusal ? terms : checkCode(call.member, call.fields)
     if (terms instanceof Refusal || refusal) return refusal
     const ad = ads.place(traders.caller(call), terms)
     return ad instanceof Refusal ? ad : undefined
   })
-  frame.answerMember(endpoints.edit, (call) => {
+  context.answerMember(endpoints.edit, (call) => {
     const ad = ownAd(call)
-    if (!ad) return no.unknownAd
+    if (!ad) return errors.unknownAd
     const terms = read(call.fields, call.member)
     const refusal = terms instanceof Refusal ? terms : checkCode(call.member, call.fields)
     if (terms instanceof Refusal || refusal) return refusal

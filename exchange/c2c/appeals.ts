@@ -10,7 +10,7 @@ import { sentencesOf } from './chatWords'
 import { nameIn, partnerOf, sideIn } from './tradeBook'
 import type { Appeal, Evidence, Trade, TradeBook } from './tradeBook'
 import type { Trader, Traders } from './traders'
-import { no } from './words'
+import { errors } from './words'
 
 const atFault: Record<'buyer' | 'seller' | 'nobody', Translated> = {
   buyer: { en: 'Buyer', zh_CN: '买家', zh_TW: '買家', jp: '買い手', kor: '구매자', vn: 'Người mua' },
@@ -45,24 +45,24 @@ const coinsTo: Record<'buyer' | 'seller', Translated> = {
 const results = { buyer: 1, seller: 2, nobody: 3 } as const
 
 /** Orders in which one side says that something has gone wrong. */
-export function appealAnswers(frame: Frame, traders: Traders, trades: TradeBook): void {
+export function appealAnswers(context: Frame, traders: Traders, trades: TradeBook): void {
   const known = (call: MemberCall<{ otcOrderNo: string }>): [Trade, Trader] | undefined => {
     const caller = traders.caller(call)
     const trade = trades.find(call.fields.otcOrderNo, caller)
     return trade && [trade, caller]
   }
 
-  frame.answerMember(endpoints.appeal, (call) => {
+  context.answerMember(endpoints.appeal, (call) => {
     const [trade, caller] = known(call) ?? []
-    if (!trade || !caller) return no.unknownTrade
+    if (!trade || !caller) return errors.unknownTrade
     return trade.appeal && record(trade, trade.appeal, caller, call)
   })
-  frame.answerMember(endpoints.file, (call) => {
+  context.answerMember(endpoints.file, (call) => {
     const [trade, caller] = known(call) ?? []
-    if (!trade || !caller) return no.unknownTrade
+    if (!trade || !caller) return errors.unknownTrade
     const { reasonType, problemDesc = '', contractType, contractInformation = '' } = call.fields
     const reason = sentencesOf(sentenceKinds.reason[sideIn(trade, caller)])[Number(reasonType) - 1]
-    if (!reason || !problemDesc.trim() || !contractInformation.trim()) return no.incomplete
+    if (!reason || !problemDesc.trim() || !contractInformation.trim()) return errors.incomplete
     return trades.appeal(trade, {
       by: caller,
       reason,
@@ -74,22 +74,22 @@ export function appealAnswers(frame: Frame, traders: Traders, trades: TradeBook)
       evidence: new Map([[caller, evidenceIn(call)]]),
     })
   })
-  frame.answerMember(endpoints.addEvidence, (call) => {
+  context.answerMember(endpoints.addEvidence, (call) => {
     const [trade, caller] = known(call) ?? []
-    if (!trade?.appeal || !caller) return no.unknownTrade
-    if (trade.appeal.withdrawnAt || trade.appeal.verdict) return no.movedOn
+    if (!trade?.appeal || !caller) return errors.unknownTrade
+    if (trade.appeal.withdrawnAt || trade.appeal.verdict) return errors.movedOn
     trade.appeal.evidence.set(caller, evidenceIn(call))
     return undefined
   })
-  frame.answerMember(endpoints.withdraw, (call) => {
+  context.answerMember(endpoints.withdraw, (call) => {
     const [trade, caller] = known(call) ?? []
-    return trade && caller ? trades.withdraw(trade, caller) : no.unknownTrade
+    return trade && caller ? trades.withdraw(trade, caller) : errors.unknownTrade
   })
 
   const evidenceIn = (call: MemberCall<Record<'appealImages' | 'appealVideo', string>>): Evidence => ({
     images: ownUploads(call.fields.appealImages, call).slice(0, 5).join(),
     video: ownUploads(call.fields.appealVideo, call)[0] ?? '',
-    at: frame.clock.now(),
+    at: context.clock.now(),
   })
 }
 

@@ -7,11 +7,11 @@ import { openNotices } from './notices'
 
 /** The token of member 7 is "T7", as long as his session lasts. */
 function open() {
-  const { frame, connect } = frameForTests()
+  const { context, connect } = frameForTests()
   const sessions = new Set(['T7', 'T8'])
   const memberOf = (token = '') =>
     sessions.has(token) ? ({ user: { uid: token.slice(1) } } as Member) : undefined
-  const notices = openNotices(frame, openChannels(frame, memberOf))
+  const notices = openNotices(context, openChannels(context, memberOf))
   const socket = connect(c2cSocketPath)
   const say = (event: string, fromUid: string, token?: string) =>
     socket.sayRaw(JSON.stringify({ event, channel: noticeChannels.chat, fromUid, token }))

@@ -15,7 +15,7 @@ export interface FastWish {
   sum?: Decimal
 }
 
-interface Means {
+interface Dependencies {
   traders: Traders
   payees: Payees
   ads: AdBook
@@ -23,7 +23,7 @@ interface Means {
 }
 
 /** Trades at the best price of all ads, without choosing one. */
-export function fastTrades({ traders, payees, ads, trades }: Means) {
+export function fastTrades({ traders, payees, ads, trades }: Dependencies) {
   /** For each way of paying the best ad that takes so much. */
   function bestAds(member: number, side: TradeSide, { coin, amount, sum }: FastWish): Map<PayType, Ad> {
     const best = new Map<PayType, Ad>()

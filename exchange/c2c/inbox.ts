@@ -11,7 +11,7 @@ import type { Trade, TradeBook } from './tradeBook'
 import { isOnline } from './traders'
 import type { Trader, Traders } from './traders'
 
-interface Means {
+interface Dependencies {
   mailbox: Mailbox
   traders: Traders
   trades: TradeBook
@@ -21,7 +21,7 @@ interface Means {
 const textOf = (markup: string) => markup.replace(/<[^>]*>/g, ' ').trim()
 
 /** All that others write to a member at a glance: the exchange, and the people that he trades with. */
-export function inboxAnswers(frame: Frame, { mailbox, traders, trades, chat }: Means): void {
+export function inboxAnswers(context: Frame, { mailbox, traders, trades, chat }: Dependencies): void {
   const tradesOf = (reader: Trader) =>
     trades.all().filter((trade) => trade.taker === reader || trade.merchant === reader)
   /** Those in which something was said, the latest first. */
@@ -43,7 +43,7 @@ export function inboxAnswers(frame: Frame, { mailbox, traders, trades, chat }: M
     return {
       ...about(trade),
       name: nameIn(trade, partner),
-      online: Boolean(partner.character) && isOnline(partner, frame.clock.now()),
+      online: Boolean(partner.character) && isOnline(partner, context.clock.now()),
       unreadCount: chat.unread(trade, reader),
       createTime: at,
       msgContent: last.msgContent,
@@ -56,7 +56,7 @@ export function inboxAnswers(frame: Frame, { mailbox, traders, trades, chat }: M
     pageSize: limit,
   })
 
-  frame.answerMember(inbox.home, (call) => {
+  context.answerMember(inbox.home, (call) => {
     const reader = traders.caller(call)
     const [newest] = mailbox.of(reader.id)
     const talks = talksOf(reader)
@@ -74,18 +74,18 @@ export function inboxAnswers(frame: Frame, { mailbox, traders, trades, chat }: M
       total,
     }
   })
-  frame.answerMember(inbox.conversations, (call) => {
+  context.answerMember(inbox.conversations, (call) => {
     const reader = traders.caller(call)
     return countedPage(talksOf(reader), asked(call.fields), (talk) => conversation(reader, talk))
   })
 
   /** Of everything that the message centre shows. */
-  frame.answerMember(messages.unreadCount, (call) => {
+  context.answerMember(messages.unreadCount, (call) => {
     const reader = traders.caller(call)
     return mailbox.unread(reader.id) + unreadOf(reader)
   })
 
-  frame.answerMember(inbox.search, (call) => {
+  context.answerMember(inbox.search, (call) => {
     const { query = '', page = '0', limit = '20' } = call.fields
     const wanted = query.toLocaleLowerCase()
     const holds = (...texts: string[]) => texts.some((text) => text.toLocaleLowerCase().includes(wanted))

@@ -26,8 +26,8 @@ import { tradersArea } from './traders'
 import type { Trader } from './traders'
 import { tradeAnswers } from './trades'
 
-interface Means {
-  journal: Journal
+interface Dependencies {
+  ledger: Journal
   members: Members
   codes: OwnCodes
   coins: Coins
@@ -41,27 +41,27 @@ export type C2c = ReturnType<typeof c2cArea>
 
 /** Members buy coins from other people and sell to them. */
 export function c2cArea(
-  frame: Frame,
+  context: Frame,
   platform: Frame,
-  { journal, members, codes, coins, mailbox, memberOf, adsOnEachSide = 0 }: Means,
+  { ledger, members, codes, coins, mailbox, memberOf, adsOnEachSide = 0 }: Dependencies,
 ) {
-  const { clock } = frame
-  const traders = tradersArea(frame, members)
+  const { clock } = context
+  const traders = tradersArea(context, members)
   const prices = tradePrices(clock, coins)
-  const payees = payeesArea(frame, {
+  const payees = payeesArea(context, {
     codes,
     isInUse: ({ id }) => ads.all().some((ad) => ad.isOnline && ad.terms.payees.includes(id)),
   })
-  const ads = openAdBook({ clock, journal, payees, prices })
-  const trades = openTradeBook(clock, journal, ads)
-  const channels = openChannels(frame, memberOf)
-  const notices = openNotices(frame, channels)
+  const ads = openAdBook({ clock, ledger, payees, prices })
+  const trades = openTradeBook(clock, ledger, ads)
+  const channels = openChannels(context, memberOf)
+  const notices = openNotices(context, channels)
   const chat = openChat(clock, channels, trades)
 
-  adAnswers(frame, { journal, codes, traders, payees, ads, prices })
-  tradeAnswers(frame, { codes, traders, payees, ads, trades, chat, notices })
-  appealAnswers(frame, traders, trades)
-  inboxAnswers(frame, { mailbox, traders, trades, chat })
+  adAnswers(context, { ledger, codes, traders, payees, ads, prices })
+  tradeAnswers(context, { codes, traders, payees, ads, trades, chat, notices })
+  appealAnswers(context, traders, trades)
+  inboxAnswers(context, { mailbox, traders, trades, chat })
   tradePictures(platform)
 
   function tell(trade: Trade, to: Trader, kind: NoticeKind): void {
@@ -80,7 +80,7 @@ export function c2cArea(
   })
   chat.onSaid((trade, from) => tell(trade, partnerOf(trade, from), 'chat'))
 
-  const market = living(frame, { traders, payees, ads, trades, prices, chat })
+  const market = living(context, { traders, payees, ads, trades, prices, chat })
   openMarket(traders, payees, ads, adsOnEachSide)
 
   return {

@@ -36,7 +36,7 @@ const nextVisit = [90, 240] as const
 /** No character takes an ad whose price is so much worse than that of the coin. */
 const worstPrice = 0.03
 
-interface Means {
+interface Dependencies {
   traders: Traders
   payees: Payees
   ads: AdBook
@@ -46,8 +46,8 @@ interface Means {
 }
 
 /** The characters of the market keep their side of an order, or don't; they answer, and take members' ads. */
-export function living(frame: Frame, { traders, payees, ads, trades, prices, chat }: Means) {
-  const { clock, chance } = frame
+export function living(context: Frame, { traders, payees, ads, trades, prices, chat }: Dependencies) {
+  const { clock, chance } = context
   const between = ([least, most]: readonly [number, number]) =>
     Math.round((least + chance() * (most - least)) * second)
   const any = <Choice>(choices: readonly Choice[]): Choice | undefined =>

@@ -8,7 +8,7 @@ import { noiseAt } from '../markets/noise'
 import type { OwnCodes } from '../members/ownCodes'
 import { payPicture, scanPicture, wholeAddress } from './pictures'
 import type { Trader } from './traders'
-import { no, payTypeNames } from './words'
+import { errors, payTypeNames } from './words'
 
 /** An account that a seller is paid to. */
 export interface Payee {
@@ -35,14 +35,14 @@ const isName = (text: string) => text !== '' && text.length <= 60
 
 export type Payees = ReturnType<typeof payeesArea>
 
-interface Means {
+interface Dependencies {
   codes: OwnCodes
   /** Does an ad on the market use it? */
   isInUse: (payee: Payee) => boolean
 }
 
 /** Accounts that members and characters are paid to. */
-export function payeesArea(frame: Frame, { codes, isInUse }: Means) {
+export function payeesArea(context: Frame, { codes, isInUse }: Dependencies) {
   /** The newest last. An edited account keeps its place. */
   const book = new Map<number, Payee>()
   let count = 0
@@ -76,19 +76,19 @@ export function payeesArea(frame: Frame, { codes, isInUse }: Means) {
       }
     })
 
-  frame.answerMember(payees.own, ({ member, language, objectStore }) =>
+  context.answerMember(payees.own, ({ member, language, objectStore }) =>
     of(member.user.id).map((payee) => record(payee, language, objectStore)),
   )
-  frame.answerMember(payees.groups, ({ member, language, objectStore }) =>
+  context.answerMember(payees.groups, ({ member, language, objectStore }) =>
     groups(of(member.user.id), language, objectStore),
   )
   const find = (member: Member, id?: string) => of(member.user.id).find((payee) => String(payee.id) === id)
-  frame.answerMember(payees.account, ({ fields, member, language, objectStore }) => {
+  context.answerMember(payees.account, ({ fields, member, language, objectStore }) => {
     const payee = find(member, fields.receiveId)
-    return payee ? record(payee, language, objectStore) : no.unknownAccount
+    return payee ? record(payee, language, objectStore) : errors.unknownAccount
   })
 
-  frame.answerMember(payees.sendCode, ({ fields, member }) =>
+  context.answerMember(payees.sendCode, ({ fields, member }) =>
     codes.send(purpose, member, fields.sendType === '2' ? 'phone' : 'mail'),
   )
   type Given = Call<{
@@ -127,13 +127,13 @@ export function payeesArea(frame: Frame, { codes, isInUse }: Means) {
       !payType ||
       (payType === 1 ? !isNumber(number) || !isName(bank) : !isOld && !isOwnUpload(picture, call))
     )
-      return no.incomplete
+      return errors.incomplete
     const isSame = (payee: Payee) =>
       payee !== old && payee.payType === payType && (payType !== 1 || payee.number === number)
-    if (of(member.user.id).some(isSame)) return no.accountExists
+    if (of(member.user.id).some(isSame)) return errors.accountExists
     const { realName, certifiedBusinessStatus } = member.security
     const [named, branch] = [plainText(fields.realName), plainText(fields.payBankBranchName)]
-    if ([named, branch].some((text) => text && !isName(text))) return no.incomplete
+    if ([named, branch].some((text) => text && !isName(text))) return errors.incomplete
     return {
       owner: member.user.id,
       payType,
@@ -143,7 +143,7 @@ export function payeesArea(frame: Frame, { codes, isInUse }: Means) {
     }
   }
 
-  frame.answerMember(payees.add, (call) => {
+  context.answerMember(payees.add, (call) => {
     const { fields, member } = call
     const wanted = read(call)
     if (!('owner' in wanted)) return wanted
@@ -151,23 +151,23 @@ export function payeesArea(frame: Frame, { codes, isInUse }: Means) {
     if (!refusal) add(wanted)
     return refusal
   })
-  frame.answerMember(payees.edit, (call) => {
+  context.answerMember(payees.edit, (call) => {
     const { fields, member } = call
     const old = find(member, fields.receiveId)
-    if (!old) return no.unknownAccount
+    if (!old) return errors.unknownAccount
     const wanted = read(call, old)
     if (!('owner' in wanted)) return wanted
     const refusal = checkCode(member, fields)
     if (!refusal) book.set(old.id, { ...wanted, id: old.id })
     return refusal
   })
-  frame.answerMember(payees.remove, ({ fields, member }) => {
+  context.answerMember(payees.remove, ({ fields, member }) => {
     const payee = of(member.user.id).find(
       ({ payType, number = '' }) =>
         String(payType) === fields.payType && (payType !== 1 || number === fields.payAccountNo),
     )
-    if (!payee) return no.unknownAccount
-    if (isInUse(payee)) return no.accountInUse
+    if (!payee) return errors.unknownAccount
+    if (isInUse(payee)) return errors.accountInUse
     book.delete(payee.id)
     return undefined
   })

@@ -9,7 +9,7 @@ import { faulty, moves } from './living'
 import { c2cForTests } from './testing'
 
 test('after a storm of ads, orders, time-outs, appeals and verdicts no coin is lost, and every bill adds up', () => {
-  const { c2c, journal, clock, ask, refusal, give, ...market } = c2cForTests()
+  const { c2c, ledger, clock, ask, refusal, give, ...market } = c2cForTests()
   const members = [market.anna, market.ben]
   for (const { user } of members) give(user.id, 'USDT', 90_000)
   const chance = seededChance(20_270_103)
@@ -101,7 +101,7 @@ test('after a storm of ads, orders, time-outs, appeals and verdicts no coin is l
   expect(done).toBeGreaterThan(800)
   const ends = c2c.trades.all().map(({ status, appeal }) => appeal?.verdict?.atFault ?? status)
   expect(ends).toEqual(expect.arrayContaining([4, 5, 6, ...faulty]))
-  expect(Object.values(journal.sums()).filter((sum) => !sum.isZero())).toEqual([])
+  expect(Object.values(ledger.sums()).filter((sum) => !sum.isZero())).toEqual([])
 
   for (let turn = 0; turn < 20 && c2c.trades.all().some(({ status }) => status < 4); turn++) {
     for (const trade of c2c.trades.all()) {
@@ -114,8 +114,8 @@ test('after a storm of ads, orders, time-outs, appeals and verdicts no coin is l
     for (const ad of ask(ads.own, { pageSize: '1000' }, member).records)
       if (ad.advertiseStatus) ask(ads.toggle, { advertiseNo: ad.advertiseNo }, member)
   for (const { user } of members) {
-    const billed = journal.bills(user.id).reduce((sum, { amount }) => sum.plus(amount), nothing)
-    expect(journal.total(user.id, 'held', 'USDT').toFixed()).toBe('0')
-    expect(journal.balance(free(user.id), 'USDT').toFixed()).toBe(billed.toFixed())
+    const billed = ledger.bills(user.id).reduce((sum, { amount }) => sum.plus(amount), nothing)
+    expect(ledger.total(user.id, 'held', 'USDT').toFixed()).toBe('0')
+    expect(ledger.balance(free(user.id), 'USDT').toFixed()).toBe(billed.toFixed())
   }
 })

@@ -8,16 +8,16 @@ import { openAccounts } from './lately'
 /** The market between people, and two members who know each other's phones. Both have coins and accounts. */
 export function c2cForTests() {
   const test = membersForTests()
-  const { frame, journal, members, codes, money, anna, ben, give } = test
+  const { context, ledger, members, codes, money, anna, ben, give } = test
   for (const [account, name] of [
     [anna, 'Anna Lin'],
     [ben, 'Ben Zhou'],
   ] as const)
     Object.assign(account.security, { realVerified: 1, realName: name })
-  const own = ownCodes(frame, members, { codes })
-  const mailbox = messagesArea(frame)
-  const c2c = c2cArea(frame, frame, {
-    journal,
+  const own = ownCodes(context, members, { codes })
+  const mailbox = messagesArea(context)
+  const c2c = c2cArea(context, context, {
+    ledger,
     members,
     codes: own,
     coins: money.coins,

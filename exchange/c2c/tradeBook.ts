@@ -12,7 +12,7 @@ import type { Purse } from '../money/purses'
 import type { Ad, AdBook } from './adBook'
 import type { Payee } from './payees'
 import type { Trader } from './traders'
-import { expired, no, onlyLeft, outsideLimits } from './words'
+import { expired, errors, onlyLeft, outsideLimits } from './words'
 
 const { unpaid, paid, appealed, cancelled, completed } = tradeStatus
 
@@ -99,7 +99,7 @@ export type TradeBook = ReturnType<typeof openTradeBook>
  * Orders between two traders, from the first to the last step. The seller's coins lie aside until they are released,
  * and go back where they came from when the order fails.
  */
-export function openTradeBook(clock: Clock, journal: Journal, ads: AdBook) {
+export function openTradeBook(clock: Clock, ledger: Journal, ads: AdBook) {
   const book = new Map<string, Trade>()
   const listeners = new Set<(trade: Trade, step: Step) => void>()
   const tell = (trade: Trade, step: Step) => listeners.forEach((hear) => hear(trade, step))
@@ -110,8 +110,8 @@ export function openTradeBook(clock: Clock, journal: Journal, ads: AdBook) {
 
   function place({ ad, taker, payee, price, isFast = false, ...wish }: Wish): Trade | Refusal {
     const { owner, terms } = ad
-    if (!ads.isOpen(ad)) return no.unknownAd
-    if (owner === taker) return no.ownAd
+    if (!ads.isOpen(ad)) return errors.unknownAd
+    if (owner === taker) return errors.ownAd
     const amount = (wish.amount ?? wish.sum?.div(price) ?? nothing).toDecimalPlaces(8)
     const sum = (wish.sum ?? amount.times(price)).toDecimalPlaces(2)
     const [left, room] = [ads.leftOf(ad), price.times(slack)]
@@ -141,7 +141,7 @@ export function openTradeBook(clock: Clock, journal: Journal, ads: AdBook) {
       status: unpaid,
       payBy: 0,
     }
-    const refusal = journal.move(sourceOf(trade), purseOf(trade), terms.coin, amount)
+    const refusal = ledger.move(sourceOf(trade), purseOf(trade), terms.coin, amount)
     if (refusal) return refusal
     ads.tie(ad, amount)
     book.set(trade.no, trade)
@@ -161,7 +161,7 @@ export function openTradeBook(clock: Clock, journal: Journal, ads: AdBook) {
   }
 
   function giveBack(trade: Trade, status: TradeStatus, reason: Wording, step: Step): void {
-    journal.move(purseOf(trade), sourceOf(trade), trade.ad.terms.coin, trade.amount)
+    ledger.move(purseOf(trade), sourceOf(trade), trade.ad.terms.coin, trade.amount)
     ads.giveBack(trade.ad, trade.amount)
     end(trade, status)
     // The coins stay where they were because the buyer didn't pay.
@@ -171,7 +171,7 @@ export function openTradeBook(clock: Clock, journal: Journal, ads: AdBook) {
   }
   function handOver(trade: Trade): void {
     const { buyer, seller, ad, amount, sum } = trade
-    journal.move(purseOf(trade), homeOf(buyer), ad.terms.coin, amount, {
+    ledger.move(purseOf(trade), homeOf(buyer), ad.terms.coin, amount, {
       paid: { kind: 'soldToMember', partner: nameIn(trade, buyer) },
       received: { kind: 'boughtFromMember', partner: nameIn(trade, seller) },
     })
@@ -201,7 +201,7 @@ export function openTradeBook(clock: Clock, journal: Journal, ads: AdBook) {
     onStep: (hear: (trade: Trade, step: Step) => void) => void listeners.add(hear),
 
     declarePaid(trade: Trade, by: Trader, proof?: string): Refusal | undefined {
-      if (by !== trade.buyer || trade.status !== unpaid) return no.movedOn
+      if (by !== trade.buyer || trade.status !== unpaid) return errors.movedOn
       trade.status = paid
       trade.proof = proof
       trade.paidAt = clock.now()
@@ -212,23 +212,23 @@ export function openTradeBook(clock: Clock, journal: Journal, ads: AdBook) {
     /** May this trader release the coins now? */
     mayRelease: (trade: Trade, by: Trader): boolean => by === trade.seller && trade.status === paid,
     release(trade: Trade, by: Trader): Refusal | undefined {
-      if (by !== trade.seller || trade.status !== paid) return no.movedOn
+      if (by !== trade.seller || trade.status !== paid) return errors.movedOn
       handOver(trade)
       tell(trade, 'released')
       return undefined
     },
     /** A taker who buys may change his mind until he has paid. */
     cancel(trade: Trade, by: Trader, reason: string): Refusal | undefined {
-      if (by !== trade.buyer || by !== trade.taker || trade.status !== unpaid) return no.movedOn
+      if (by !== trade.buyer || by !== trade.taker || trade.status !== unpaid) return errors.movedOn
       giveBack(trade, cancelled, reason, 'cancelled')
       return undefined
     },
 
     appeal(trade: Trade, appeal: Omit<Appeal, 'before'>): Refusal | undefined {
       const isEarly = trade.status === unpaid && appeal.by === trade.seller
-      if (isEarly || (trade.status !== unpaid && trade.status !== paid)) return no.movedOn
+      if (isEarly || (trade.status !== unpaid && trade.status !== paid)) return errors.movedOn
       const { by, withdrawnAt = -Infinity } = trade.appeal ?? {}
-      if (by === appeal.by && clock.now() - withdrawnAt < appealPause) return no.appealedLately
+      if (by === appeal.by && clock.now() - withdrawnAt < appealPause) return errors.appealedLately
       trade.appeal = { ...appeal, before: trade.status }
       trade.status = appealed
       tell(trade, 'appealed')
@@ -237,7 +237,7 @@ export function openTradeBook(clock: Clock, journal: Journal, ads: AdBook) {
     /** The order goes on where it was, with all the time that this step has. */
     withdraw(trade: Trade, by: Trader): Refusal | undefined {
       const { appeal } = trade
-      if (trade.status !== appealed || appeal?.by !== by) return no.movedOn
+      if (trade.status !== appealed || appeal?.by !== by) return errors.movedOn
       appeal.withdrawnAt = clock.now()
       trade.status = appeal.before
       if (trade.status === unpaid) waitForPayment(trade)

@@ -8,7 +8,7 @@ import { moneyLock } from '../members/moneyLock'
 import type { Members } from '../members/register'
 import { characters } from './cast'
 import type { Character } from './cast'
-import { no } from './words'
+import { errors } from './words'
 
 /** One side of an order: a member, or a character of the practice exchange. */
 export interface Trader {
@@ -60,7 +60,7 @@ interface Nickname {
 export type Traders = ReturnType<typeof tradersArea>
 
 /** All who trade with each other, and how others see them. */
-export function tradersArea(frame: Frame, members: Members) {
+export function tradersArea(context: Frame, members: Members) {
   const known = new Map<number, Trader>()
   const nicknames = new Map<number, Nickname>()
 
@@ -107,7 +107,7 @@ export function tradersArea(frame: Frame, members: Members) {
     return nickname
   }
 
-  frame.answerMember(traders.profile, ({ member: { user }, language }) => {
+  context.answerMember(traders.profile, ({ member: { user }, language }) => {
     const { name, review, isRefusalRead } = nicknameOf(user.id)
     const { completed } = of(user.id)
     return {
@@ -119,13 +119,13 @@ export function tradersArea(frame: Frame, members: Members) {
       transactionRate: rateOf(of(user.id)),
     }
   })
-  frame.answerMember(traders.rename, ({ fields, member: { user } }) => {
+  context.answerMember(traders.rename, ({ fields, member: { user } }) => {
     const wanted = plainText(fields.nickName)
     const nickname = nicknameOf(user.id)
-    if (!wanted || [...wanted].length > 16) return no.badName
-    if (nickname.review === 'running') return no.nameUnderReview
+    if (!wanted || [...wanted].length > 16) return errors.badName
+    if (nickname.review === 'running') return errors.nameUnderReview
     nickname.review = 'running'
-    frame.clock.after(reviewTime, () => {
+    context.clock.after(reviewTime, () => {
       const isRefused = unwanted.test(wanted)
       nickname.review = isRefused ? 'refused' : undefined
       nickname.isRefusalRead = !isRefused
@@ -133,7 +133,7 @@ export function tradersArea(frame: Frame, members: Members) {
     })
     return undefined
   })
-  frame.answerMember(traders.readRefusal, ({ member: { user } }) => {
+  context.answerMember(traders.readRefusal, ({ member: { user } }) => {
     nicknameOf(user.id).isRefusalRead = true
   })
 
@@ -144,7 +144,7 @@ export function tradersArea(frame: Frame, members: Members) {
     caller({ member, language }: Pick<MemberCall<object>, 'member' | 'language'>): Trader {
       const trader = of(member.user.id)
       trader.language = language
-      trader.seenAt = frame.clock.now()
+      trader.seenAt = context.clock.now()
       return trader
     },
   }

@@ -20,11 +20,11 @@ import { isRunning, takerSide } from './tradeBook'
 import type { Trade, TradeBook } from './tradeBook'
 import { listRecord, tradeRecord } from './tradeRecords'
 import type { Trader, Traders } from './traders'
-import { finishFirst, no } from './words'
+import { finishFirst, errors } from './words'
 
 const purpose = 'RELEASE_COIN'
 
-interface Means {
+interface Dependencies {
   codes: OwnCodes
   traders: Traders
   payees: Payees
@@ -35,38 +35,38 @@ interface Means {
 }
 
 /** What members ask and do in their orders. */
-export function tradeAnswers(frame: Frame, means: Means): void {
+export function tradeAnswers(context: Frame, means: Dependencies): void {
   const { codes, traders, payees, ads, trades, chat, notices } = means
 
   function takenAd(
     { fields, member }: MemberCall<{ advertiseNo: string; amount: string; amountType: number }>,
     taker: Trader,
   ) {
-    if (!isKnown(member)) return no.verifyFirst
+    if (!isKnown(member)) return errors.verifyFirst
     const ad = ads.find(fields.advertiseNo)
-    if (!ad) return no.unknownAd
+    if (!ad) return errors.unknownAd
     const amount = amountFrom(fields.amount)
-    if (!amount) return no.badAmount
+    if (!amount) return errors.badAmount
     const price = ads.priceFor(ad, taker)
     if (price instanceof Refusal) return price
     return { ad, taker, price, ...(fields.amountType === '1' ? { amount } : { sum: amount }) }
   }
   const numberOf = (trade: Trade | Refusal) => (trade instanceof Refusal ? trade : { orderNo: trade.no })
 
-  frame.answerMember(tradesOf.buyer.place, (call) => {
+  context.answerMember(tradesOf.buyer.place, (call) => {
     const wish = takenAd(call, traders.caller(call))
     if (wish instanceof Refusal) return wish
-    if (wish.ad.terms.side !== 'seller') return no.unknownAd
+    if (wish.ad.terms.side !== 'seller') return errors.unknownAd
     const payee = ads.payeesOf(wish.ad).find(({ payType }) => String(payType) === call.fields.payType)
-    return payee ? numberOf(trades.place({ ...wish, payee })) : no.otherPayment
+    return payee ? numberOf(trades.place({ ...wish, payee })) : errors.otherPayment
   })
-  frame.answerMember(tradesOf.seller.place, (call) => {
+  context.answerMember(tradesOf.seller.place, (call) => {
     const wish = moneyLock(call.member) ?? takenAd(call, traders.caller(call))
     if (wish instanceof Refusal) return wish
-    if (wish.ad.terms.side !== 'buyer') return no.unknownAd
+    if (wish.ad.terms.side !== 'buyer') return errors.unknownAd
     const payee = payees.of(wish.taker.id).find(({ id }) => String(id) === call.fields.receiveId)
-    if (!payee) return no.unknownAccount
-    if (!ads.payTypesOf(wish.ad).includes(payee.payType)) return no.otherPayment
+    if (!payee) return errors.unknownAccount
+    if (!ads.payTypesOf(wish.ad).includes(payee.payType)) return errors.otherPayment
     return numberOf(trades.place({ ...wish, payee }))
   })
 
@@ -81,33 +81,33 @@ export function tradeAnswers(frame: Frame, means: Means): void {
   }
 
   for (const side of ['buyer', 'seller'] as const) {
-    frame.answerMember(tradesOf[side].trade, (call) => {
+    context.answerMember(tradesOf[side].trade, (call) => {
       const [trade] = known(call, call.fields.orderNo, side) ?? []
-      return trade ? tradeRecord(trade, call) : no.unknownTrade
+      return trade ? tradeRecord(trade, call) : errors.unknownTrade
     })
-    frame.answerMember(tradesOf[side].declarePaid, (call) => {
+    context.answerMember(tradesOf[side].declarePaid, (call) => {
       const [trade, caller] = known(call, call.fields.otcOrderNo, side) ?? []
       const proof = ownUploads(call.fields.transferImages, call).join()
-      return trade && caller ? trades.declarePaid(trade, caller, proof) : no.unknownTrade
+      return trade && caller ? trades.declarePaid(trade, caller, proof) : errors.unknownTrade
     })
-    frame.answerMember(tradesOf[side].release, (call) => {
+    context.answerMember(tradesOf[side].release, (call) => {
       const [trade, caller] = known(call, call.fields.otcOrderNo, side) ?? []
-      if (!trade || !caller) return no.unknownTrade
-      if (!trades.mayRelease(trade, caller)) return no.movedOn
+      if (!trade || !caller) return errors.unknownTrade
+      if (!trades.mayRelease(trade, caller)) return errors.movedOn
       return moneyLock(call.member) ?? checkCode(call.member, call.fields) ?? trades.release(trade, caller)
     })
   }
-  frame.answerMember(cancelPurchase, (call) => {
+  context.answerMember(cancelPurchase, (call) => {
     const [trade, caller] = known(call, call.fields.orderNo) ?? []
     return trade && caller
       ? trades.cancel(trade, caller, (call.fields.cancelReason ?? '').slice(0, 100))
-      : no.unknownTrade
+      : errors.unknownTrade
   })
 
-  frame.answerMember(endpoints.sendReleaseCode, (call) => {
+  context.answerMember(endpoints.sendReleaseCode, (call) => {
     const [trade, caller] = known(call, call.fields.otcOrderNo) ?? []
-    if (!trade || !caller) return no.unknownTrade
-    if (!trades.mayRelease(trade, caller)) return no.movedOn
+    if (!trade || !caller) return errors.unknownTrade
+    if (!trades.mayRelease(trade, caller)) return errors.movedOn
     return (
       moneyLock(call.member) ??
       codes.send(purpose, call.member, call.fields.sendType === '3' ? 'mail' : 'phone')
@@ -121,18 +121,18 @@ export function tradeAnswers(frame: Frame, means: Means): void {
     return codes.check(purpose, member, verifyType === '3' ? 'mail' : 'phone', code)
   }
 
-  frame.answerMember(endpoints.taken, (call) => {
+  context.answerMember(endpoints.taken, (call) => {
     const caller = traders.caller(call)
     const its = trades.all().filter(({ taker }) => taker === caller)
     return countedPage(its.filter(wanted(call.fields)), call.fields, listRecord)
   })
-  frame.answerMember(endpoints.onOwnAds, (call) => {
+  context.answerMember(endpoints.onOwnAds, (call) => {
     const caller = traders.caller(call)
     const its = trades.all().filter(({ merchant }) => merchant === caller)
     return countedPage(its.filter(wanted(call.fields)), call.fields, listRecord)
   })
 
-  frame.answerMember(endpoints.paidSale, (call) => {
+  context.answerMember(endpoints.paidSale, (call) => {
     const caller = traders.caller(call)
     const waiting = trades
       .all()
@@ -142,7 +142,7 @@ export function tradeAnswers(frame: Frame, means: Means): void {
     const orderNo = waiting?.no ?? notices.untoldSale(caller.uid)
     return orderNo ? { orderNo } : undefined
   })
-  frame.answerMember(endpoints.check, (call) => {
+  context.answerMember(endpoints.check, (call) => {
     const caller = traders.caller(call)
     const running = trades.all().filter((trade) => trade.taker === caller && isRunning(trade))
     const tests: [keyof typeof unfinished, (trade: Trade) => boolean][] = [
@@ -158,11 +158,11 @@ export function tradeAnswers(frame: Frame, means: Means): void {
     }
     return undefined
   })
-  frame.answerMember(endpoints.unreadMessages, (call) => {
+  context.answerMember(endpoints.unreadMessages, (call) => {
     const [trade, caller] = known(call, call.fields.otcOrderNo) ?? []
-    return trade && caller ? { noReadMsgNum: chat.unread(trade, caller) } : no.unknownTrade
+    return trade && caller ? { noReadMsgNum: chat.unread(trade, caller) } : errors.unknownTrade
   })
-  frame.answerMember(endpoints.sentences, ({ fields, language }) => {
+  context.answerMember(endpoints.sentences, ({ fields, language }) => {
     const templateType = Number(fields.templateType) as SentenceKind
     return sentencesOf(templateType).map((sentence, place) => ({
       content: inLanguage(sentence, language),

@@ -4,7 +4,7 @@ import type { Refusal } from '../frame/frame'
 import type { Translated } from '../frame/wording'
 
 /** Why something isn't done between members. */
-export const no = {
+export const errors = {
   unknownAd: refuse({
     en: 'This ad is no longer available.',
     zh_CN: '该广告已下架',

@@ -3,31 +3,31 @@ import type { Frame, Member } from '../frame/frame'
 import { plainText } from '../frame/plainText'
 import type { OwnCodes } from '../members/ownCodes'
 import type { Card, MembersMarket } from './membersMarket'
-import { no } from './words'
+import { errors } from './words'
 
 const purpose = 'BANK_CARD'
 
-interface Means {
+interface Dependencies {
   codes: OwnCodes
   market: Pick<MembersMarket, 'cardOf'>
 }
 
 /** The card to which the partners pay: the one that a member has chosen for it, else one that members pay him to. */
-export function cardArea(frame: Frame, { codes, market }: Means) {
+export function cardArea(context: Frame, { codes, market }: Dependencies) {
   const chosen = new Map<number, Card>()
   const cardOf = (member: Member): Card | undefined => chosen.get(member.user.id) ?? market.cardOf(member)
 
-  frame.answerMember(deskCard.card, ({ member }) => {
+  context.answerMember(deskCard.card, ({ member }) => {
     const card = cardOf(member)
     return { bankCardNo: card?.number, bankName: card?.bank }
   })
-  frame.answerMember(deskCard.sendCode, ({ fields, member }) =>
+  context.answerMember(deskCard.sendCode, ({ fields, member }) =>
     codes.send(purpose, member, fields.type === '2' ? 'phone' : 'mail'),
   )
-  frame.answerMember(deskCard.save, ({ fields, member }) => {
+  context.answerMember(deskCard.save, ({ fields, member }) => {
     const { emailCode, googleCode, mobileCode } = fields
     const [number, bank] = [plainText(fields.bankCardNo), plainText(fields.bankName)]
-    if (!/^\d{8,30}$/.test(number) || !bank || bank.length > 60) return no.badCard
+    if (!/^\d{8,30}$/.test(number) || !bank || bank.length > 60) return errors.badCard
     const refusal = googleCode
       ? codes.checkShown(member, googleCode)
       : codes.check(purpose, member, emailCode ? 'mail' : 'phone', emailCode ?? mobileCode)

@@ -15,7 +15,7 @@ const house = { coinUnit: 'USDT', legalUnit: 'CNY' }
 
 function deskForTests() {
   const exchange = desksForTests()
-  const { anna, ask, refusal, owns, give, journal } = exchange
+  const { anna, ask, refusal, owns, give, ledger } = exchange
   give(anna.user.id, 'USDT', 1000)
   const terms = () => ask(houseDesk.terms, {}, anna)
   const price = (side: 'buyPrice' | 'sellPrice') => exact(terms().coinList[0]?.[side] ?? 0)
@@ -35,7 +35,7 @@ function deskForTests() {
     no: (endpoint: Parameters<typeof refusal>[0], fields: Record<string, string>) =>
       refusal(endpoint, fields, anna),
     balance: () => owns(anna.user.id, 'USDT'),
-    bills: () => journal.bills(anna.user.id).map(({ kind, amount }) => `${kind} ${amount.toFixed()}`),
+    bills: () => ledger.bills(anna.user.id).map(({ kind, amount }) => `${kind} ${amount.toFixed()}`),
   }
 }
 
@@ -162,7 +162,7 @@ test('an appeal holds an order still until it is taken back', () => {
 })
 
 test('whatever happens at the desks, every bill adds up and no coin is lost', () => {
-  const { anna, ben, ask, refusal, plain, desks, clock, journal, give, deal } = deskForTests()
+  const { anna, ben, ask, refusal, plain, desks, clock, ledger, give, deal } = deskForTests()
   const coins = ['USDT', 'BTC', 'ETH', 'DIVE']
   for (const { user } of [anna, ben]) for (const coin of coins) give(user.id, coin, 2_000)
   const chance = seededChance(21)
@@ -241,14 +241,14 @@ test('whatever happens at the desks, every bill adds up and no coin is lost', ()
       .records)
       ask(partnerDesk.endSaleAppeal, { otcOrderNo }, member)
   clock.turn(60 * minute)
-  expect(Object.values(journal.sums()).filter((sum) => !sum.isZero())).toEqual([])
+  expect(Object.values(ledger.sums()).filter((sum) => !sum.isZero())).toEqual([])
   for (const { user } of [anna, ben])
     for (const coin of coins) {
-      const billed = journal
+      const billed = ledger
         .bills(user.id)
         .filter((bill) => bill.coin === coin)
         .reduce((sum, { amount }) => sum.plus(amount), nothing)
-      expect(journal.total(user.id, 'held', coin).toFixed()).toBe('0')
-      expect(journal.balance(free(user.id), coin).toFixed()).toBe(billed.toFixed())
+      expect(ledger.total(user.id, 'held', coin).toFixed()).toBe('0')
+      expect(ledger.balance(free(user.id), coin).toFixed()).toBe(billed.toFixed())
     }
 })

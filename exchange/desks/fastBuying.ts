@@ -10,7 +10,7 @@ import { moneyLock } from '../members/moneyLock'
 import { amountFrom, exact, onWire } from '../money/amounts'
 import type { MembersMarket, Wish } from './membersMarket'
 import type { Partners } from './partners'
-import { no } from './words'
+import { errors } from './words'
 
 /** In yuan, for one order. */
 const bounds = { least: 100, most: 20_000 }
@@ -19,7 +19,7 @@ const bankCard: PayType = 1
 const payTypes: readonly PayType[] = [bankCard, 2, 3]
 
 /** Buying and selling at the best price of all: that of the exchange's partners, who take bank cards, or of a member. */
-export function fastBuyingArea(frame: Frame, market: MembersMarket, partners: Partners): void {
+export function fastBuyingArea(context: Frame, market: MembersMarket, partners: Partners): void {
   /** No member gets less than it says, however he pays. */
   const price = (coin: string, side: TradeSide) =>
     onWire(
@@ -27,17 +27,17 @@ export function fastBuyingArea(frame: Frame, market: MembersMarket, partners: Pa
         .priceAfterFee(partners.prices.now(coin, side), side)
         .toDecimalPlaces(3, side === 'buyer' ? Decimal.ROUND_UP : Decimal.ROUND_DOWN),
     )
-  frame.answerMember(fastTrade.rates, () => ({
+  context.answerMember(fastTrade.rates, () => ({
     'usdt-buy-rate': price('USDT', 'buyer'),
     'usdt-sell-rate': price('USDT', 'seller'),
     'dive-buy-rate': price('DIVE', 'buyer'),
     'dive-sell-rate': price('DIVE', 'seller'),
   }))
-  frame.answerMember(fastTrade.limits, () => ({
+  context.answerMember(fastTrade.limits, () => ({
     'buy-min-limit': bounds.least,
     'sell-min-limit': bounds.least,
   }))
-  frame.answerMember(fastTrade.currencies, () => [
+  context.answerMember(fastTrade.currencies, () => [
     { minOrderFrenchCurrencyAmount: bounds.least, maxOrderFrenchCurrencyAmount: bounds.most },
   ])
 
@@ -45,13 +45,13 @@ export function fastBuyingArea(frame: Frame, market: MembersMarket, partners: Pa
 
   function read({ coinUnit, amount: typed, amountType }: Wanted, side: TradeSide): Wish | Refusal {
     const coin = offered.find((each) => each === coinUnit)
-    if (!coin) return no.unknownCoin
+    if (!coin) return errors.unknownCoin
     const amount = amountFrom(typed)
-    if (!amount) return no.badAmount
+    if (!amount) return errors.badAmount
     return amountType === '2' ? { side, coin, sum: amount } : { side, coin, amount }
   }
 
-  frame.answerMember(fastTrade.offers, ({ fields, member, language }) => {
+  context.answerMember(fastTrade.offers, ({ fields, member, language }) => {
     const side = fields.advertiseDirection === '1' ? 'seller' : 'buyer'
     const wish = read(fields, side)
     if (wish instanceof Refusal) return wish
@@ -83,16 +83,16 @@ export function fastBuyingArea(frame: Frame, market: MembersMarket, partners: Pa
 
   const payTypeFrom = (text?: string): PayType | undefined => payTypes.find((each) => String(each) === text)
 
-  frame.answerMember(fastTrade.buy, ({ fields, member }) => {
+  context.answerMember(fastTrade.buy, ({ fields, member }) => {
     const [wish, payType] = [read(fields, 'buyer'), payTypeFrom(fields.payType)]
     if (wish instanceof Refusal) return wish
-    if (!isKnown(member)) return no.provePerson
-    return payType ? market.take(member, { ...wish, payType }) : no.noOffer
+    if (!isKnown(member)) return errors.provePerson
+    return payType ? market.take(member, { ...wish, payType }) : errors.noOffer
   })
-  frame.answerMember(fastTrade.sell, ({ fields, member }) => {
+  context.answerMember(fastTrade.sell, ({ fields, member }) => {
     const [wish, payType] = [moneyLock(member) ?? read(fields, 'seller'), payTypeFrom(fields.payType)]
     if (wish instanceof Refusal) return wish
-    if (!isKnown(member)) return no.provePerson
-    return payType ? market.take(member, { ...wish, payType, payee: fields.receiveId }) : no.noOffer
+    if (!isKnown(member)) return errors.provePerson
+    return payType ? market.take(member, { ...wish, payType, payee: fields.receiveId }) : errors.noOffer
   })
 }

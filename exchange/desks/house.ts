@@ -14,7 +14,7 @@ import { house as purses } from '../money/purses'
 import type { Card, MembersMarket } from './membersMarket'
 import { openOrders, type Order, type Pace } from './orders'
 import { deskPrices } from './prices'
-import { no, outsideBounds } from './words'
+import { errors, outsideBounds } from './words'
 
 /** In yuan, for one order. */
 const bounds = { least: 100, most: 50_000 }
@@ -32,16 +32,16 @@ const clerks = ['Harbour', 'Willow', 'Northgate', 'Amber']
 /** In the order in which lists are filtered by them. */
 const statuses = ['UNPAID', 'PAID', 'COMPLETED', 'CANCELED', 'REJECT'] as const satisfies HouseStatus[]
 
-interface Others {
+interface Dependencies {
   market: Pick<MembersMarket, 'price' | 'cardOf'>
   pace: Pace
 }
 
 /** The exchange's own desk: members transfer money to its account, and it transfers money to theirs. */
-export function houseArea(frame: Frame, journal: Journal, { market, pace }: Others) {
-  const { clock } = frame
+export function houseArea(context: Frame, ledger: Journal, { market, pace }: Dependencies) {
+  const { clock } = context
   const prices = deskPrices(clock, market.price, margin)
-  const orders = openOrders(clock, journal, pace, {
+  const orders = openOrders(clock, ledger, pace, {
     purse: purses.desk,
     name: 'Tarvello',
     kinds: { buyer: 'boughtDirectly', seller: 'soldDirectly' },
@@ -55,9 +55,9 @@ export function houseArea(frame: Frame, journal: Journal, { market, pace }: Othe
     bankName: card?.bank ?? '',
     realName: card?.holder ?? '',
   })
-  frame.answerMember(houseDesk.card, ({ member }) => cardRecord(market.cardOf(member)))
+  context.answerMember(houseDesk.card, ({ member }) => cardRecord(market.cardOf(member)))
 
-  frame.answerMember(houseDesk.terms, ({ member, objectStore, language }) => ({
+  context.answerMember(houseDesk.terms, ({ member, objectStore, language }) => ({
     bankInfo: cardRecord(market.cardOf(member)),
     coinList: [
       {
@@ -91,43 +91,44 @@ export function houseArea(frame: Frame, journal: Journal, { market, pace }: Othe
   type Wanted = Call<Partial<Record<'coinAmount' | 'coinUnit' | 'legalAmount' | 'legalUnit', string>>>
 
   function place({ fields }: Wanted, member: Member, side: TradeSide, card: Card) {
-    if (!isOpen[side]) return no.closed
-    if (!isKnown(member)) return no.provePerson
-    if (fields.coinUnit !== coin || fields.legalUnit !== 'CNY') return no.unknownCoin
+    if (!isOpen[side]) return errors.closed
+    if (!isKnown(member)) return errors.provePerson
+    if (fields.coinUnit !== coin || fields.legalUnit !== 'CNY') return errors.unknownCoin
     const [amount, sum] = [amountFrom(fields.coinAmount), amountFrom(fields.legalAmount)]
-    if (!amount || !sum || amount.decimalPlaces() > decimals || sum.decimalPlaces() > 2) return no.badAmount
+    if (!amount || !sum || amount.decimalPlaces() > decimals || sum.decimalPlaces() > 2)
+      return errors.badAmount
     if (sum.lessThan(bounds.least) || sum.greaterThan(bounds.most))
       return outsideBounds(`${bounds.least} CNY`, `${bounds.most} CNY`)
     const price = prices.behind(amount, sum, decimals, member.user.id, coin, side)
-    if (!price) return no.newPrice
+    if (!price) return errors.newPrice
     const order = orders.place({ member: member.user.id, side, coin, price, amount, sum, fee: nothing, card })
     return order instanceof Refusal ? order : { id: order.id }
   }
-  frame.answerMember(houseDesk.buy, (call) => place(call, call.member, 'buyer', ownCard))
-  frame.answerMember(houseDesk.sell, (call) => {
+  context.answerMember(houseDesk.buy, (call) => place(call, call.member, 'buyer', ownCard))
+  context.answerMember(houseDesk.sell, (call) => {
     const [lock, card] = [moneyLock(call.member), market.cardOf(call.member)]
     if (lock) return lock
     return card && String(card.id) === call.fields.bankId
       ? place(call, call.member, 'seller', card)
-      : no.noCard
+      : errors.noCard
   })
 
   const find = (member: Member, id?: string, sides: TradeSide[] = ['buyer', 'seller']) =>
     sides.flatMap((side) => orders.of(member, side)).find((order) => String(order.id) === id)
 
-  frame.answerMember(houseDesk.declarePaid, ({ fields, member }) =>
-    fields.img ? orders.move(find(member, fields.orderId, ['buyer']), orders.handOn) : no.noProof,
+  context.answerMember(houseDesk.declarePaid, ({ fields, member }) =>
+    fields.img ? orders.move(find(member, fields.orderId, ['buyer']), orders.handOn) : errors.noProof,
   )
-  frame.answerMember(houseDesk.cancel, ({ fields, member }) =>
+  context.answerMember(houseDesk.cancel, ({ fields, member }) =>
     orders.move(find(member, fields.orderId, ['buyer']), (order) => orders.fail(order, 'failed')),
   )
-  frame.answerMember(houseDesk.confirmReceipt, ({ fields, member }) =>
+  context.answerMember(houseDesk.confirmReceipt, ({ fields, member }) =>
     orders.move(find(member, fields.orderId, ['seller']), orders.complete),
   )
 
-  frame.answerMember(houseDesk.order, ({ fields, member, ...call }) => {
+  context.answerMember(houseDesk.order, ({ fields, member, ...call }) => {
     const order = find(member, fields.orderId)
-    return order ? record(order, call) : no.unknownOrder
+    return order ? record(order, call) : errors.unknownOrder
   })
   const list =
     (side: TradeSide) =>
@@ -136,8 +137,8 @@ export function houseArea(frame: Frame, journal: Journal, { market, pace }: Othe
       const chosen = orders.of(member, side).filter((order) => !fields.status || statusOf(order) === wanted)
       return countedPage(chosen, fields, (order) => record(order, call))
     }
-  frame.answerMember(houseDesk.purchases, list('buyer'))
-  frame.answerMember(houseDesk.sales, list('seller'))
+  context.answerMember(houseDesk.purchases, list('buyer'))
+  context.answerMember(houseDesk.sales, list('seller'))
 
   function record(
     order: Order,

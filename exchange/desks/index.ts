@@ -13,7 +13,7 @@ import { merchantsArea } from './merchants'
 import type { Pace } from './orders'
 import { partnersArea } from './partners'
 
-interface Others {
+interface Dependencies {
   members: Members
   coins: Coins
   codes: { own: OwnCodes; money: MoneyCodes }
@@ -35,18 +35,18 @@ export type OrderStep = (typeof orderSteps)[number]
 export type Desks = ReturnType<typeof desksArea>
 
 /** Coins for money at a price that stands: with the exchange itself, with its partners, and whoever is cheapest. */
-export function desksArea(frame: Frame, platform: Frame, journal: Journal, others: Others) {
+export function desksArea(context: Frame, platform: Frame, ledger: Journal, others: Dependencies) {
   const { members, coins, codes } = others
   const pace: Pace = { patience: 8_000, deadline: 15 * 60_000 }
   let shift = 1
   const market = { ...others.market, price: (coin: string) => others.market.price(coin).times(shift) }
 
-  const cardOf = cardArea(frame, { codes: codes.own, market })
-  const house = houseArea(frame, journal, { market, pace })
-  const partners = partnersArea(frame, journal, { coins, market, cardOf, pace })
+  const cardOf = cardArea(context, { codes: codes.own, market })
+  const house = houseArea(context, ledger, { market, pace })
+  const partners = partnersArea(context, ledger, { coins, market, cardOf, pace })
   cashierArea(platform, partners)
-  fastBuyingArea(frame, market, partners)
-  merchantsArea(frame, journal, { coins, members, codes: codes.money })
+  fastBuyingArea(context, market, partners)
+  merchantsArea(context, ledger, { coins, members, codes: codes.money })
 
   return {
     house,

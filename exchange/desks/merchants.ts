@@ -9,7 +9,7 @@ import type { Coins } from '../money/coins'
 import { balanceTooSmall } from '../money/journal'
 import type { Journal } from '../money/journal'
 import { free, outside } from '../money/purses'
-import { no } from './words'
+import { errors } from './words'
 
 const purpose = 'MERCHANT'
 const known = ['Harbour Exchange', 'Willow Money', 'Corner Café'].map((merchantName, place) => ({
@@ -17,45 +17,49 @@ const known = ['Harbour Exchange', 'Willow Money', 'Corner Café'].map((merchant
   merchantName,
 }))
 
-interface Others {
+interface Dependencies {
   coins: Coins
   members: Members
   codes: MoneyCodes
 }
 
 /** Merchants who take a member's coins and hand their worth to a receiver, whom he names by phone number. */
-export function merchantsArea(frame: Frame, journal: Journal, { coins, members, codes }: Others): void {
-  frame.answerMember(merchants.all, () => known)
-  frame.answerMember(merchants.sendCode, ({ fields, member }) => codes.send(purpose, member, fields.type))
+export function merchantsArea(
+  context: Frame,
+  ledger: Journal,
+  { coins, members, codes }: Dependencies,
+): void {
+  context.answerMember(merchants.all, () => known)
+  context.answerMember(merchants.sendCode, ({ fields, member }) => codes.send(purpose, member, fields.type))
 
   function read(fields: Call<MerchantPayment>['fields'], member: Member) {
     const { areaCode, mobile = '', merchantId, coinSign } = fields
     const lock = moneyLock(member)
     if (lock) return lock
     const merchant = known.find(({ id }) => String(id) === merchantId)
-    if (!merchant) return no.unknownMerchant
+    if (!merchant) return errors.unknownMerchant
     const { phone } = members.of(member)
     const isHimself = phone?.number === mobile && phone.areaCode === areaCode
     if (!/^\d{5,12}$/.test(mobile) || !/^\d{1,4}$/.test(areaCode ?? '') || isHimself)
-      return no.unknownReceiver
+      return errors.unknownReceiver
     const coin = coins.byCode(coinSign)
     const amount = amountFrom(fields.amount)
-    if (!coin || !amount || amount.decimalPlaces() > 2) return no.badAmount
-    if (amount.greaterThan(journal.balance(free(member.user.id), coin.code))) return balanceTooSmall
+    if (!coin || !amount || amount.decimalPlaces() > 2) return errors.badAmount
+    if (amount.greaterThan(ledger.balance(free(member.user.id), coin.code))) return balanceTooSmall
     return { merchant, coin, amount }
   }
 
-  frame.answerMember(merchants.check, ({ fields, member }) => {
+  context.answerMember(merchants.check, ({ fields, member }) => {
     const payment = read(fields, member)
     return payment instanceof Refusal ? payment : undefined
   })
-  frame.answerMember(merchants.pay, ({ fields, member }) => {
+  context.answerMember(merchants.pay, ({ fields, member }) => {
     const payment = read(fields, member)
     if (payment instanceof Refusal) return payment
     const { merchant, coin, amount } = payment
     return (
       codes.check(purpose, member, fields) ??
-      journal.move(free(member.user.id), outside.market, coin.code, amount, {
+      ledger.move(free(member.user.id), outside.market, coin.code, amount, {
         paid: { kind: 'payment', name: merchant.merchantName },
       })
     )

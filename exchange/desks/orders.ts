@@ -8,7 +8,7 @@ import type { Journal } from '../money/journal'
 import { free, held, house } from '../money/purses'
 import type { Purse } from '../money/purses'
 import type { Card } from './membersMarket'
-import { no, reasons } from './words'
+import { errors, reasons } from './words'
 
 /** What a member and a desk have agreed upon. */
 export interface Deal {
@@ -66,12 +66,7 @@ const refusedSales = 5
 export type DeskOrders = ReturnType<typeof openOrders>
 
 /** The orders of one desk. What members sell lies aside until they have their money, or goes back. */
-export function openOrders(
-  clock: Clock,
-  journal: Journal,
-  pace: Pace,
-  { purse, name, kinds, firstId }: Desk,
-) {
+export function openOrders(clock: Clock, ledger: Journal, pace: Pace, { purse, name, kinds, firstId }: Desk) {
   const orders: Order[] = []
   const readers: ((order: Order) => void)[] = []
   /** What happens to an order if neither side does anything. */
@@ -109,7 +104,7 @@ export function openOrders(
     }
     const refusal =
       order.side === 'seller'
-        ? journal.move(free(order.member), aside(order), order.coin, order.amount)
+        ? ledger.move(free(order.member), aside(order), order.coin, order.amount)
         : undefined
     if (refusal) return refusal
     orders.push(order)
@@ -141,17 +136,17 @@ export function openOrders(
     forget(order)
     order.state = 'done'
     if (side === 'buyer')
-      journal.move(purse, free(member), coin, amount.minus(fee), {
+      ledger.move(purse, free(member), coin, amount.minus(fee), {
         received: { kind: kinds.buyer, name, fee },
       })
-    else journal.move(aside(order), purse, coin, amount, { paid: { kind: kinds.seller, name, fee } })
-    journal.move(purse, house.fees, coin, fee)
+    else ledger.move(aside(order), purse, coin, amount, { paid: { kind: kinds.seller, name, fee } })
+    ledger.move(purse, house.fees, coin, fee)
   }
 
   function fail(order: Order, state: 'failed' | 'refused', reason?: Translated): void {
     forget(order)
     Object.assign(order, { state, reason })
-    if (order.side === 'seller') journal.move(aside(order), free(order.member), order.coin, order.amount)
+    if (order.side === 'seller') ledger.move(aside(order), free(order.member), order.coin, order.amount)
   }
 
   /** A purchase that wasn't paid is off, as is a sale; money that has been sent is believed to have come. */
@@ -175,8 +170,8 @@ export function openOrders(
       orders.filter((order) => order.member === member.user.id && order.side === side).reverse(),
     /** Lets a member do something with his order, as long as it is his move. */
     move(order: Order | undefined, act: (order: Order) => void): Refusal | undefined {
-      if (!order) return no.unknownOrder
-      if (order.state !== 'member') return no.movedOn
+      if (!order) return errors.unknownOrder
+      if (order.state !== 'member') return errors.movedOn
       act(order)
       return undefined
     },
@@ -190,8 +185,8 @@ export function openOrders(
       Object.assign(order, { before: order.state, state: 'appealed' })
     },
     endAppeal(order: Order | undefined): Refusal | undefined {
-      if (!order) return no.unknownOrder
-      if (order.state !== 'appealed') return no.movedOn
+      if (!order) return errors.unknownOrder
+      if (order.state !== 'appealed') return errors.movedOn
       order.since = clock.now()
       turnTo(order, order.before === 'desk' ? 'desk' : 'member')
       return undefined

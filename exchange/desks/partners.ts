@@ -17,7 +17,7 @@ import { outside } from '../money/purses'
 import type { Card, MembersMarket } from './membersMarket'
 import { openOrders, type Order, type Pace, type State } from './orders'
 import { deskPrices } from './prices'
-import { no, outsideBounds } from './words'
+import { errors, outsideBounds } from './words'
 
 /** In yuan, for one purchase; sales are worth about as much. */
 const bounds = { least: 100, most: 200_000 }
@@ -25,7 +25,7 @@ const margin = 0.006
 const feeRate = 0.002
 const offered = ['USDT', 'BTC', 'ETH', 'DIVE']
 
-interface Others {
+interface Dependencies {
   coins: Coins
   market: Pick<MembersMarket, 'price'>
   cardOf: (member: Member) => Card | undefined
@@ -37,10 +37,10 @@ type Caller = Pick<MemberCall<object>, 'language' | 'objectStore'>
 export type Partners = ReturnType<typeof partnersArea>
 
 /** Companies that sell coins to members, who pay them on pages of theirs, and that buy coins from members. */
-export function partnersArea(frame: Frame, journal: Journal, { coins, market, cardOf, pace }: Others) {
-  const { clock, chance } = frame
+export function partnersArea(context: Frame, ledger: Journal, { coins, market, cardOf, pace }: Dependencies) {
+  const { clock, chance } = context
   const prices = deskPrices(clock, market.price, margin)
-  const orders = openOrders(clock, journal, pace, {
+  const orders = openOrders(clock, ledger, pace, {
     purse: outside.market,
     name: 'Harbour Pay',
     kinds: { buyer: 'boughtFromPartner', seller: 'soldToPartner' },
@@ -55,7 +55,7 @@ export function partnersArea(frame: Frame, journal: Journal, { coins, market, ca
     return { least: worth(bounds.least), most: worth(bounds.most) }
   }
 
-  frame.answerMember(partnerDesk.terms, ({ member, objectStore, language }) => {
+  context.answerMember(partnerDesk.terms, ({ member, objectStore, language }) => {
     const card = cardOf(member)
     return {
       bankInfo: {
@@ -100,19 +100,19 @@ export function partnersArea(frame: Frame, journal: Journal, { coins, market, ca
 
   /** `given` is money in a purchase, coins in a sale. */
   function read({ fields, member }: Wanted) {
-    if (!member.security.phoneVerified) return no.provePerson
+    if (!member.security.phoneVerified) return errors.provePerson
     const coin = offered.find((each) => each === fields.coinUnit)
-    if (!coin || fields.legalUnit !== 'CNY') return no.unknownCoin
+    if (!coin || fields.legalUnit !== 'CNY') return errors.unknownCoin
     const given = amountFrom(fields.payAmount)
-    return given ? { coin, given } : no.badAmount
+    return given ? { coin, given } : errors.badAmount
   }
   const feeOf = (amount: Decimal) => amount.times(feeRate).toDecimalPlaces(8)
 
-  frame.answerMember(partnerDesk.buy, (call) => {
+  context.answerMember(partnerDesk.buy, (call) => {
     const wanted = read(call)
     if (wanted instanceof Refusal) return wanted
     const { coin, given: sum } = wanted
-    if (!sum.isInteger()) return no.badAmount
+    if (!sum.isInteger()) return errors.badAmount
     if (sum.lessThan(bounds.least) || sum.greaterThan(bounds.most))
       return outsideBounds(`${bounds.least} CNY`, `${bounds.most} CNY`)
     const member = call.member.user.id
@@ -124,13 +124,13 @@ export function partnersArea(frame: Frame, journal: Journal, { coins, market, ca
     return { otcOrderNo: order.no, link: linkTo(order, call) }
   })
 
-  frame.answerMember(partnerDesk.sell, (call) => {
+  context.answerMember(partnerDesk.sell, (call) => {
     const wanted = moneyLock(call.member) ?? read(call)
     if (wanted instanceof Refusal) return wanted
     const card = cardOf(call.member)
-    if (!card) return no.noCard
+    if (!card) return errors.noCard
     const { coin, given: amount } = wanted
-    if (amount.decimalPlaces() > coins.decimals(coin)) return no.badAmount
+    if (amount.decimalPlaces() > coins.decimals(coin)) return errors.badAmount
     const { least, most } = boundsOf(coin)
     const named = (limit: Decimal) => withCoin(limit, { code: coin, name: '' })
     if (amount.lessThan(least) || amount.greaterThan(most)) return outsideBounds(named(least), named(most))
@@ -144,13 +144,13 @@ export function partnersArea(frame: Frame, journal: Journal, { coins, market, ca
   const find = (member: Member, side: TradeSide, number?: string) =>
     orders.of(member, side).find((order) => order.no === number)
 
-  frame.answerMember(partnerDesk.confirmReceipt, ({ fields, member }) =>
+  context.answerMember(partnerDesk.confirmReceipt, ({ fields, member }) =>
     orders.move(find(member, 'seller', fields.otcOrderNo), orders.complete),
   )
-  frame.answerMember(partnerDesk.endPurchaseAppeal, ({ fields, member }) =>
+  context.answerMember(partnerDesk.endPurchaseAppeal, ({ fields, member }) =>
     orders.endAppeal(find(member, 'buyer', fields.otcOrderNo)),
   )
-  frame.answerMember(partnerDesk.endSaleAppeal, ({ fields, member }) =>
+  context.answerMember(partnerDesk.endSaleAppeal, ({ fields, member }) =>
     orders.endAppeal(find(member, 'seller', fields.otcOrderNo)),
   )
 
@@ -158,10 +158,10 @@ export function partnersArea(frame: Frame, journal: Journal, { coins, market, ca
     (side: TradeSide) =>
     ({ fields, member, ...call }: MemberCall<{ otcOrderNo: string }>) => {
       const order = find(member, side, fields.otcOrderNo)
-      return order ? record(order, call) : no.unknownOrder
+      return order ? record(order, call) : errors.unknownOrder
     }
-  frame.answerMember(partnerDesk.purchase, detail('buyer'))
-  frame.answerMember(partnerDesk.sale, detail('seller'))
+  context.answerMember(partnerDesk.purchase, detail('buyer'))
+  context.answerMember(partnerDesk.sale, detail('seller'))
   const list =
     (side: TradeSide) =>
     ({
@@ -173,8 +173,8 @@ export function partnersArea(frame: Frame, journal: Journal, { coins, market, ca
       const chosen = orders.of(member, side).filter((order) => !wanted || String(statusOf(order)) === wanted)
       return countedPage(chosen, fields, (order) => record(order, call))
     }
-  frame.answerMember(partnerDesk.purchases, list('buyer'))
-  frame.answerMember(partnerDesk.sales, list('seller'))
+  context.answerMember(partnerDesk.purchases, list('buyer'))
+  context.answerMember(partnerDesk.sales, list('seller'))
 
   function record(order: Order, call: Caller): PartnerOrder {
     const { side, coin, price, amount, sum, fee, card, reason, createdAt } = order

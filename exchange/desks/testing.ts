@@ -13,7 +13,7 @@ const usualOffers: MembersMarket['offers'] = (_, { side }) => [
 /** The desks with two members who may trade there, and a coin price of 7 yuan that only the test moves. */
 export function desksForTests(offers: MembersMarket['offers'] = usualOffers) {
   const exchange = membersForTests()
-  const { frame, journal, members, codes, money, anna, ben } = exchange
+  const { context, ledger, members, codes, money, anna, ben } = exchange
   for (const { security } of [anna, ben])
     Object.assign(security, { phoneVerified: 1, realVerified: 1, realName: 'Anna Lin' })
   const market: MembersMarket = {
@@ -29,11 +29,11 @@ export function desksForTests(offers: MembersMarket['offers'] = usualOffers) {
     take: (_, { payType, coin }) => ({ orderNo: `${coin} ${payType}` }),
   }
   const both = {
-    own: ownCodes(frame, members, { codes }),
-    money: moneyCodes(frame, members, { codes }),
+    own: ownCodes(context, members, { codes }),
+    money: moneyCodes(context, members, { codes }),
   }
   return {
     ...exchange,
-    desks: desksArea(frame, frame, journal, { members, coins: money.coins, codes: both, market }),
+    desks: desksArea(context, context, ledger, { members, coins: money.coins, codes: both, market }),
   }
 }

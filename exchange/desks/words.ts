@@ -2,7 +2,7 @@ import { refuse } from '../frame/frame'
 import type { Translated } from '../frame/wording'
 
 /** Why a desk doesn't take an order, or can't do what is asked with one. */
-export const no = {
+export const errors = {
   closed: refuse({
     en: 'This desk is closed at the moment.',
     zh_CN: '该服务暂时关闭',

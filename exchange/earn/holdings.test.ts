@@ -9,8 +9,8 @@ const anna = 7
 
 function earnForTests() {
   const exchange = moneyForTests()
-  const { frame, journal, markets, ask, give } = exchange
-  const { products } = earnArea(frame, journal, coinBook(markets))
+  const { context, ledger, markets, ask, give } = exchange
+  const { products } = earnArea(context, ledger, coinBook(markets))
   // A twentieth a year, which is 0.1369863 USDT a day for a thousand.
   for (const product of products) Object.assign(product, { apy: 0.05, gap: 0 })
   give(anna, 'USDT', 10_000)
@@ -24,7 +24,7 @@ function earnForTests() {
     product,
     subscribe: (term: number, more = {}) =>
       ask(earn.subscribe, { id: String(product(term).id), count: '1000', ...more }, anna),
-    bills: () => journal.bills(anna).map(({ kind, amount, account }) => `${account} ${kind} ${amount}`),
+    bills: () => ledger.bills(anna).map(({ kind, amount, account }) => `${account} ${kind} ${amount}`),
   }
 }
 

@@ -35,7 +35,7 @@ const incomeOf = ({ product: { apy, gap }, amount }: Holding, days: number): Dec
   amount.times(exact(apy).plus(gap)).times(days).div(365).toDecimalPlaces(8)
 
 /** What members have put into earn products. It earns from midnight to midnight. */
-export function openHoldings(clock: Clock, journal: Journal, products: readonly Product[]) {
+export function openHoldings(clock: Clock, ledger: Journal, products: readonly Product[]) {
   const holdings: Holding[] = []
   let expected = false
 
@@ -65,7 +65,7 @@ export function openHoldings(clock: Clock, journal: Journal, products: readonly 
   function pay({ member, id, product: { coin } }: Holding, income: Decimal): void {
     if (income.isZero()) return
     const earned = { received: { kind: 'income' } } as const
-    journal.moveAll(
+    ledger.moveAll(
       [house.marketing, earning(member, id), coin.code, income, earned],
       [earning(member, id), free(member), coin.code, income, { paid: { kind: 'transferOut' }, ...earned }],
     )
@@ -83,7 +83,7 @@ export function openHoldings(clock: Clock, journal: Journal, products: readonly 
     const { member, product, amount, id } = holding
     holding.status = 'paid'
     product.left = product.left.plus(amount)
-    journal.move(earning(member, id), free(member), product.coin.code, amount, {
+    ledger.move(earning(member, id), free(member), product.coin.code, amount, {
       paid: { kind: 'redeemed' },
       received: { kind: 'redeemed' },
     })
@@ -91,7 +91,7 @@ export function openHoldings(clock: Clock, journal: Journal, products: readonly 
 
   function subscribe(member: number, product: Product, amount: Decimal, goesOn = false): Holding | Refusal {
     const id = holdings.length + 1
-    const refusal = journal.move(free(member), earning(member, id), product.coin.code, amount, {
+    const refusal = ledger.move(free(member), earning(member, id), product.coin.code, amount, {
       paid: { kind: 'subscribed' },
       received: { kind: 'subscribed' },
     })

@@ -14,15 +14,15 @@ import { endOf, openHoldings } from './holdings'
 import type { Holding } from './holdings'
 import { openProducts } from './products'
 import type { Product } from './products'
-import { atLeast, atMost, no } from './words'
+import { atLeast, atMost, errors } from './words'
 
 export type Earn = ReturnType<typeof earnArea>
 
 /** Coins that earn more of them. */
-export function earnArea(frame: Frame, journal: Journal, coins: Coins) {
-  const { clock } = frame
+export function earnArea(context: Frame, ledger: Journal, coins: Coins) {
+  const { clock } = context
   const products = openProducts(coins)
-  const holdings = openHoldings(clock, journal, products)
+  const holdings = openHoldings(clock, ledger, products)
   const inUSDT = (amount: Decimal, { coin }: Product) =>
     amount.times(coins.price(coin.code)).toDecimalPlaces(8)
   const icon = (objectStore: string, { coin }: Product) => `${objectStore}coins/${coin.code}.svg`
@@ -50,7 +50,7 @@ export function earnArea(frame: Frame, journal: Journal, coins: Coins) {
     }
   }
 
-  frame.answerMember(earn.products, ({ fields, objectStore }) => {
+  context.answerMember(earn.products, ({ fields, objectStore }) => {
     const chosen = products.filter(
       ({ coin, term }) =>
         (!fields.type || (fields.type === '0') === term > 0) &&
@@ -58,14 +58,14 @@ export function earnArea(frame: Frame, journal: Journal, coins: Coins) {
     )
     return pageOf(chosen, fields, (product) => productRecord(product, objectStore))
   })
-  frame.answerMember(earn.product, ({ fields, objectStore }) => {
+  context.answerMember(earn.product, ({ fields, objectStore }) => {
     const product = find(fields.id)
-    return product ? productRecord(product, objectStore) : no.unknownProduct
+    return product ? productRecord(product, objectStore) : errors.unknownProduct
   })
 
-  frame.answerMember(earn.subscribe, ({ fields, member: { user } }) => {
+  context.answerMember(earn.subscribe, ({ fields, member: { user } }) => {
     const product = find(fields.id)
-    if (!product) return no.unknownProduct
+    if (!product) return errors.unknownProduct
     const { least, most, left, term, coin } = product
     const amount = amountFrom(fields.count)
     if (!amount || amount.decimalPlaces() > 8) return notAnAmount
@@ -88,21 +88,21 @@ export function earnArea(frame: Frame, journal: Journal, coins: Coins) {
   const held = ({ user }: Member, number?: string) =>
     holdings.of(user.id).find((holding) => holding.number === number)
 
-  frame.answerMember(earn.setAutoSubscribe, ({ fields, member }) => {
+  context.answerMember(earn.setAutoSubscribe, ({ fields, member }) => {
     const holding = held(member, fields.orderNo)
-    if (holding?.status !== 'earning' || !holding.product.term) return no.notEarning
+    if (holding?.status !== 'earning' || !holding.product.term) return errors.notEarning
     holding.goesOn = fields.isAuto === 'true'
     return undefined
   })
-  frame.answerMember(earn.redeem, ({ fields, member }) => {
+  context.answerMember(earn.redeem, ({ fields, member }) => {
     const holding = held(member, fields.orderNo)
-    if (holding?.status !== 'earning') return no.notEarning
+    if (holding?.status !== 'earning') return errors.notEarning
     return { dateSumbit: clock.now(), datePass: holdings.redeem(holding) }
   })
 
-  frame.answerMember(earn.order, ({ fields, member, objectStore }): EarnOrder | Refusal => {
+  context.answerMember(earn.order, ({ fields, member, objectStore }): EarnOrder | Refusal => {
     const holding = holdings.of(member.user.id).find(({ id }) => String(id) === fields.orderId)
-    if (!holding) return no.notEarning
+    if (!holding) return errors.notEarning
     const { id, number, product, amount, status, goesOn, createdAt, paidAt, yesterday, income } = holding
     return {
       id,
@@ -127,7 +127,7 @@ export function earnArea(frame: Frame, journal: Journal, coins: Coins) {
   const sum = (its: readonly Holding[], of: (holding: Holding) => Decimal) =>
     its.reduce((total, holding) => total.plus(of(holding)), nothing)
 
-  frame.answerMember(earn.holdings, ({ fields, member, objectStore }) => {
+  context.answerMember(earn.holdings, ({ fields, member, objectStore }) => {
     const chosen = shown(member).filter(
       ({ product: { term, coin } }) =>
         (!fields.type || (fields.type === '0') === term > 0) &&
@@ -160,7 +160,7 @@ export function earnArea(frame: Frame, journal: Journal, coins: Coins) {
     }
   }
 
-  frame.answerMember(earn.income, ({ member }) => {
+  context.answerMember(earn.income, ({ member }) => {
     const all = holdings.of(member.user.id)
     return {
       walletTotal: onWire(sum(shown(member), ({ amount, product }) => inUSDT(amount, product))),

@@ -1,7 +1,7 @@
 import { refuse } from '../frame/frame'
 import type { Translated } from '../frame/wording'
 
-export const no = {
+export const errors = {
   unknownProduct: refuse({
     en: 'This product is no longer available.',
     zh_CN: '该产品已下架',

@@ -88,7 +88,7 @@ export function openBackEnd(options: BackEndOptions) {
   ) => operations.add(endpoint.verb, endpoint.path, { endpoint, membersOnly, handler, takesFile })
 
   // The compiler has checked fields and answer against the endpoint; from here on they are texts and JSON.
-  const frame: Frame = {
+  const context: Frame = {
     clock,
     chance,
     log,
@@ -224,7 +224,7 @@ export function openBackEnd(options: BackEndOptions) {
   }
 
   return {
-    frame,
+    context,
     upgrade,
     handle: (request: IncomingMessage, response: ServerResponse, line = 0) =>
       void handle(request, response, line).catch((error: unknown) => {

@@ -8,7 +8,7 @@ import type { Wording } from './wording'
 
 /**
  * What every area of the practice exchange stands on. An area is a function in a file of its own that takes the
- * frame and says what it answers: `export function marketsArea(frame: Frame) { frame.answer(...) }`.
+ * frame and says what it answers: `export function marketsArea(context: Frame) { context.answer(...) }`.
  */
 export interface Frame {
   readonly clock: Clock

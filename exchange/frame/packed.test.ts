@@ -14,7 +14,7 @@ test.each([false, true])(
     ])
     const server = new WebSocketServer({ port: 0, host: '127.0.0.1', perMessageDeflate: sameForAll })
     server.on('connection', (_, { socket }) => {
-      for (const text of texts) socket.write(new Packed(text).frame(unpacks))
+      for (const text of texts) socket.write(new Packed(text).context(unpacks))
     })
     await once(server, 'listening')
     const client = new WebSocket(`ws://127.0.0.1:${(server.address() as AddressInfo).port}`)

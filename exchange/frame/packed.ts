@@ -7,7 +7,7 @@ export class Packed {
   constructor(readonly text: string) {}
 
   /** As the line takes it; compressed if the client `unpacks` it. */
-  frame(unpacks: boolean): Buffer {
+  context(unpacks: boolean): Buffer {
     return unpacks
       ? (this.made.small ??= frameOf(compressed(this.text), wholeText | isCompressed))
       : (this.made.plain ??= frameOf(Buffer.from(this.text), wholeText))

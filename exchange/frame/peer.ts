@@ -23,7 +23,7 @@ export const peerOf = (
     if (socket.bufferedAmount > mostUnread) socket.terminate()
     else if (socket.readyState !== socket.OPEN) return
     else if (typeof text === 'string') socket.send(text, { compress: false })
-    else line.write(text.frame(socket.extensions.includes('permessage-deflate')))
+    else line.write(text.context(socket.extensions.includes('permessage-deflate')))
   },
   close: (code, reason) => socket.close(code, reason),
   onMessage: (listener) =>

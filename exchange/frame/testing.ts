@@ -17,7 +17,7 @@ export function frameForTests(clock = handClock()) {
   const sockets = new Map<string, (peer: SocketPeer, path: string) => void>()
   const answer = (endpoint: { verb: string; path: string }, handler: unknown) =>
     void answers.set(`${endpoint.verb} ${endpoint.path}`, handler as (call: AnyCall) => unknown)
-  const frame: Frame = {
+  const context: Frame = {
     clock,
     chance: seededChance(7),
     log: () => {},
@@ -38,7 +38,7 @@ export function frameForTests(clock = handClock()) {
     return answers.get(`${endpoint.verb} ${endpoint.path}`)?.(call)
   }
   return {
-    frame,
+    context,
     clock,
     /** The answer of an endpoint that is expected to give one. */
     ask<Fields, Answer>(endpoint: Endpoint<Fields, Answer>, fields?: Text, member?: Caller): Answer {

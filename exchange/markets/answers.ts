@@ -23,15 +23,15 @@ type OfPair<Answer, More = object> = Endpoint<{ symbol: Pair } & More, Answer>
 const newsLife = day
 
 /** Everything that can be asked of the markets without a session. */
-export function marketAnswers(frame: Frame, board: Board) {
-  const now = () => frame.clock.now()
+export function marketAnswers(context: Frame, board: Board) {
+  const now = () => context.clock.now()
 
   function answerPair<Fields extends { symbol: Pair }, Answer>(
     market: Market,
     endpoint: Endpoint<Fields, Answer>,
     answer: (listing: Listing, fields: Texts<Fields>) => Answer,
   ) {
-    frame.answer(endpoint, ({ fields }) => {
+    context.answer(endpoint, ({ fields }) => {
       const listing = board.find(market, fields.symbol)
       return listing ? answer(listing, fields) : refuse(words.unknownPair)
     })
@@ -47,7 +47,7 @@ export function marketAnswers(frame: Frame, board: Board) {
       history: OfPair<CandleRow[], { resolution: string; from: number; to: number }>
     },
   ) {
-    frame.answer(endpoints.list, ({ fields }) => {
+    context.answer(endpoints.list, ({ fields }) => {
       const { from, count } = pageOf(fields)
       return board
         .listed(market)
@@ -58,7 +58,7 @@ export function marketAnswers(frame: Frame, board: Board) {
     answerPair(market, endpoints.trades, (listing, { size }) =>
       latestTrades(listing, now(), Math.min(100, Number(size ?? 20) || 0)),
     )
-    frame.answer(endpoints.history, ({ fields }) => {
+    context.answer(endpoints.history, ({ fields }) => {
       const listing = board.find(market, fields.symbol)
       const period = periods.find(({ resolution }) => resolution === fields.resolution)
       if (!listing) return refuse(words.unknownPair)
@@ -85,13 +85,13 @@ export function marketAnswers(frame: Frame, board: Board) {
     contractSpecification(contract, board.spotOf(contract), now()),
   )
 
-  frame.answer(markets.coinInfo, ({ fields, objectStore }) => {
+  context.answer(markets.coinInfo, ({ fields, objectStore }) => {
     if (fields.unit === quoteCoin.code) return quoteCoinInformation(picture(objectStore, quoteCoin.code))
     const listing = board.find('spot', `${fields.unit}/USDT`)
     if (!listing) return refuse(words.unknownCoin)
     return coinInformation(listing, now(), picture(objectStore, listing.coin.code))
   })
-  frame.answer(markets.newCoins, ({ objectStore }) => ({
+  context.answer(markets.newCoins, ({ objectStore }) => ({
     currentTime: now(),
     newCoinList: board
       .listed('spot')
@@ -104,20 +104,20 @@ export function marketAnswers(frame: Frame, board: Board) {
         onlineTime: coin.opens,
       })),
   }))
-  frame.answer(markets.rankList, ({ fields, objectStore }) => {
+  context.answer(markets.rankList, ({ fields, objectStore }) => {
     if (!isRankType(fields.topType)) return refuse(words.noSuchRanking)
     const { from, count } = pageOf(fields)
     return ranking(fields.topType, board.listed('spot'), now(), fields.inverted === 'true')
       .slice(from, from + count)
       .map((item) => ({ ...item, logoUrl: picture(objectStore, item.symbol.replace(/\/.*/, '')) }))
   })
-  frame.answer(markets.zones, () =>
+  context.answer(markets.zones, () =>
     [...new Set(board.listed('spot').flatMap(({ coin }) => coin.zones))].map((label) => ({ label })),
   )
 
-  frame.answer(markets.allCurrencyRates, allRates)
-  frame.answer(markets.usdtRate, ({ fields }) => fiatRate(fields.currency) ?? refuse(words.unknownCurrency))
-  frame.answer(markets.coinRate, ({ fields }) => {
+  context.answer(markets.allCurrencyRates, allRates)
+  context.answer(markets.usdtRate, ({ fields }) => fiatRate(fields.currency) ?? refuse(words.unknownCurrency))
+  context.answer(markets.coinRate, ({ fields }) => {
     const rate = fiatRate(fields.currency)
     const price = board.coinPrice(fields.coin ?? '')
     if (rate === undefined) return refuse(words.unknownCurrency)

@@ -10,7 +10,7 @@ import { words } from './words'
 const mostFavourites = 500
 
 /** Each member keeps two lists: one for spot pairs, one for contracts. */
-export function favourites(frame: Frame, board: Board) {
+export function favourites(context: Frame, board: Board) {
   keep('spot', markets.spotFavourites, markets.addSpotFavourite, markets.removeSpotFavourite)
   keep('contract', markets.contractFavourites, markets.addContractFavourite, markets.removeContractFavourite)
 
@@ -21,10 +21,10 @@ export function favourites(frame: Frame, board: Board) {
     remove: Endpoint<{ symbol: Pair }>,
   ) {
     const lists = new Map<number, Set<Pair>>()
-    frame.answerMember(find, ({ member }) =>
+    context.answerMember(find, ({ member }) =>
       [...(lists.get(member.user.id) ?? [])].map((symbol) => ({ symbol })),
     )
-    frame.answerMember(add, ({ member, fields }) => {
+    context.answerMember(add, ({ member, fields }) => {
       const listing = board.find(market, fields.symbol)
       if (!listing) return refuse(words.unknownPair)
       const list = lists.get(member.user.id) ?? new Set()
@@ -32,7 +32,7 @@ export function favourites(frame: Frame, board: Board) {
       lists.set(member.user.id, list.add(listing.pair))
       return undefined
     })
-    frame.answerMember(remove, ({ member, fields }) => {
+    context.answerMember(remove, ({ member, fields }) => {
       lists.get(member.user.id)?.delete(fields.symbol ?? '')
     })
   }

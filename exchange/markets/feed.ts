@@ -48,12 +48,16 @@ export interface Pace {
 }
 
 /** The live side of both markets: their topics, each at its own pace and only while somebody listens. */
-export function openFeed(frame: Frame, board: Board, { tickersASecond, bookChangesASecond = 4 }: Pace = {}) {
-  const { clock } = frame
+export function openFeed(
+  context: Frame,
+  board: Board,
+  { tickersASecond, bookChangesASecond = 4 }: Pace = {},
+) {
+  const { clock } = context
   const pulse = startPulse(clock)
   const lines = {
-    spot: openTopics(frame, '/market/market-ws', (topic) => follow('spot', topic)),
-    contract: openTopics(frame, '/swap/swap-ws', (topic) => follow('contract', topic)),
+    spot: openTopics(context, '/market/market-ws', (topic) => follow('spot', topic)),
+    contract: openTopics(context, '/swap/swap-ws', (topic) => follow('contract', topic)),
   }
 
   function follow(market: Market, topic: string): (() => void) | undefined {

@@ -59,13 +59,13 @@ export interface Markets {
 }
 
 /** Prices, books, trades, candles, rankings and everything else that all can see, and each member's favourites. */
-export function marketsArea(frame: Frame, options: MarketOptions = {}): Markets {
-  const { clock } = frame
-  const seed = Math.floor(frame.chance() * 2 ** 32)
+export function marketsArea(context: Frame, options: MarketOptions = {}): Markets {
+  const { clock } = context
+  const seed = Math.floor(context.chance() * 2 ** 32)
   const board = openBoard(clock, makeListings({ ...options, seed, now: clock.now() }))
-  const feed = openFeed(frame, board, options)
-  marketAnswers(frame, board)
-  favourites(frame, board)
+  const feed = openFeed(context, board, options)
+  marketAnswers(context, board)
+  favourites(context, board)
 
   const ask =
     <Answer>(answer: (listing: Listing, now: number) => Answer) =>

@@ -9,5 +9,5 @@ export function marketsForTests(
   clock = handClock(Date.UTC(2027, 0, 1, 9, 41, 17, 250)),
 ) {
   const test = frameForTests(clock)
-  return { ...test, markets: marketsArea(test.frame, options) }
+  return { ...test, markets: marketsArea(test.context, options) }
 }

@@ -38,20 +38,20 @@ const longestName = 100
  * listener, and its answer is called when the last one has gone: nobody works for a topic without listeners.
  */
 export function openTopics(
-  frame: Frame,
+  context: Frame,
   address: string,
   follow: (topic: string) => (() => void) | undefined,
 ): Topics {
   const topics = new Map<string, Topic>()
   let messages = 0
 
-  frame.plain(`${address}/info`, () => ({
+  context.plain(`${address}/info`, () => ({
     type: 'application/json;charset=UTF-8',
     body: JSON.stringify({
       websocket: true,
       origins: ['*:*'],
       cookie_needed: false,
-      entropy: seedOf(address, frame.clock.now()),
+      entropy: seedOf(address, context.clock.now()),
     }),
   }))
 
@@ -73,11 +73,11 @@ export function openTopics(
     topic.leave?.()
   }
 
-  frame.socket(`${address}/`, (peer, path) => {
+  context.socket(`${address}/`, (peer, path) => {
     if (!/^\/[^/.]+\/[^/.]+\/websocket$/.test(path.slice(address.length))) return peer.close()
     const client: Client = { peer, connected: false }
     const subscriptions = new Map<string, Subscription>()
-    const beats = [frame.clock.every(25_000, () => peer.send('h'))]
+    const beats = [context.clock.every(25_000, () => peer.send('h'))]
     const send = (text: string) => peer.send(`a${JSON.stringify([text])}`)
 
     function take({ command, headers }: ClientFrame): void {
@@ -90,7 +90,7 @@ export function openTopics(
           const { ours, theirs } = heartBeats(headers.get('heart-beat'))
           client.connected = true
           send(writeFrame('CONNECTED', { version: '1.1', 'heart-beat': `${ours},${theirs}` }))
-          if (ours) beats.push(frame.clock.every(ours, () => send('\n')))
+          if (ours) beats.push(context.clock.every(ours, () => send('\n')))
           break
         }
         case 'SUBSCRIBE': {

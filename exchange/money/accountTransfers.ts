@@ -33,17 +33,17 @@ const noAmount = refuse({
 })
 
 /** A member moves money between his own accounts. */
-export function accountTransfers(frame: Frame, journal: Journal, contracts: ContractMoney) {
+export function accountTransfers(context: Frame, ledger: Journal, contracts: ContractMoney) {
   function move(member: number, toContracts: boolean, amount: Decimal): Refusal | undefined {
     if (!toContracts && amount.greaterThan(contracts.spendable(member))) return balanceTooSmall
     const [giver, taker] = toContracts ? [free, contractFree] : [contractFree, free]
     const bills = { paid: { kind: 'transferOut' }, received: { kind: 'transferIn' } } as const
-    const refusal = journal.move(giver(member), taker(member), 'USDT', amount, bills)
+    const refusal = ledger.move(giver(member), taker(member), 'USDT', amount, bills)
     if (!refusal) contracts.moneyMoved(member)
     return refusal
   }
 
-  frame.answerMember(
+  context.answerMember(
     wallets.walletTrans,
     ({ fields: { unit, from, to, amount: asked }, member: { user } }) => {
       const toContracts = from === '0' && to === '1'

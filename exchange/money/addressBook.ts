@@ -8,7 +8,7 @@ import { countedPage } from '../frame/pages'
 import { nameOfAddress } from './chains'
 import type { Coins } from './coins'
 import type { Networks } from './networks'
-import { no } from './withdrawalWords'
+import { errors } from './withdrawalWords'
 
 interface Entry extends SavedAddress {
   /** The coin's code. */
@@ -55,7 +55,7 @@ const entryRecord = ({ id, address, protocol, protocolName, tag }: Entry): Saved
 })
 
 /** Addresses that members keep to withdraw to. */
-export function addressBookArea(frame: Frame, coins: Coins, networks: Networks) {
+export function addressBookArea(context: Frame, coins: Coins, networks: Networks) {
   const books = new Map<number, Entry[]>()
   const of = (member: number) => books.get(member) ?? []
   let made = 0
@@ -63,7 +63,7 @@ export function addressBookArea(frame: Frame, coins: Coins, networks: Networks) 
   function read(fields: Call<NewAddress>['fields'], others: Entry[]): Omit<Entry, 'id'> | Refusal {
     const { address = '', chainSymbol: coin = '', protocol, tag } = fields
     const network = networks.find(coins.byCode(coin), protocol)
-    if (!network?.chain.valid.test(address)) return no.badAddress
+    if (!network?.chain.valid.test(address)) return errors.badAddress
     // Where many share an address, the member's words about it tell whose it is.
     const isSaved = others.some(
       (each) =>
@@ -76,14 +76,14 @@ export function addressBookArea(frame: Frame, coins: Coins, networks: Networks) 
     return { coin, address, tag, protocol: network.protocol, protocolName: network.chain.name }
   }
 
-  frame.answerMember(addressBook.list, ({ fields, member }) => {
+  context.answerMember(addressBook.list, ({ fields, member }) => {
     const { id, chainSymbol } = fields
     const chosen = of(member.user.id).filter((entry) =>
       id ? String(entry.id) === id : !chainSymbol || entry.coin === chainSymbol,
     )
     return countedPage(chosen, fields, entryRecord)
   })
-  frame.answerMember(addressBook.add, ({ fields, member: { user } }) => {
+  context.answerMember(addressBook.add, ({ fields, member: { user } }) => {
     const book = of(user.id)
     const entry = read(fields, book)
     if (entry instanceof Refusal) return entry
@@ -91,7 +91,7 @@ export function addressBookArea(frame: Frame, coins: Coins, networks: Networks) 
     books.set(user.id, [{ ...entry, id: ++made }, ...book])
     return undefined
   })
-  frame.answerMember(addressBook.edit, ({ fields, member: { user } }) => {
+  context.answerMember(addressBook.edit, ({ fields, member: { user } }) => {
     const book = of(user.id)
     const old = book.find(({ id }) => String(id) === fields.id)
     if (!old) return words.unknown
@@ -106,7 +106,7 @@ export function addressBookArea(frame: Frame, coins: Coins, networks: Networks) 
     )
     return undefined
   })
-  frame.answerMember(addressBook.remove, ({ fields, member: { user } }) => {
+  context.answerMember(addressBook.remove, ({ fields, member: { user } }) => {
     const left = of(user.id).filter(({ id }) => String(id) !== fields.id)
     if (left.length === of(user.id).length) return words.unknown
     books.set(user.id, left)
@@ -114,7 +114,7 @@ export function addressBookArea(frame: Frame, coins: Coins, networks: Networks) 
   })
 
   /** The app warns of an address that the member hasn't saved. */
-  frame.answerMember(wallets.checkAddress, ({ fields, member }) =>
+  context.answerMember(wallets.checkAddress, ({ fields, member }) =>
     of(member.user.id).some((entry) => isSame(entry, fields.address)) ? undefined : words.unknown,
   )
 }

@@ -12,11 +12,11 @@ import { contractFree, free, held, outside } from './purses'
 const anna = 7
 
 test('money moves between the accounts of a member as far as his positions let it go', () => {
-  const { frame, journal, markets, give, ask, refusal } = moneyForTests()
-  billsArea(frame, journal, coinBook(markets))
+  const { context, ledger, markets, give, ask, refusal } = moneyForTests()
+  billsArea(context, ledger, coinBook(markets))
   let needed = 0
-  accountTransfers(frame, journal, {
-    spendable: (member) => journal.balance(contractFree(member), 'USDT').minus(needed),
+  accountTransfers(context, ledger, {
+    spendable: (member) => ledger.balance(contractFree(member), 'USDT').minus(needed),
     moneyMoved: () => {},
   })
   give(anna, 'USDT', 100)
@@ -31,7 +31,7 @@ test('money moves between the accounts of a member as far as his positions let i
   ] as const)
     expect(refusal(wallets.walletTrans, move(1, amount), anna)).toBe(text)
   ask(wallets.walletTrans, move(1, '10.00000001'), anna)
-  expect(journal.balance(free(anna), 'USDT').toFixed()).toBe('50')
+  expect(ledger.balance(free(anna), 'USDT').toFixed()).toBe('50')
 
   const rows = (tradeType: string) =>
     ask(wallets.billList, { tradeType }, anna).content.map((bill) => [
@@ -50,15 +50,15 @@ test('money moves between the accounts of a member as far as his positions let i
 })
 
 test('bills are found by account, coin, kind, group and day, and their types name what there is', () => {
-  const { frame, journal, markets, clock, ask } = moneyForTests()
-  billsArea(frame, journal, coinBook(markets))
+  const { context, ledger, markets, clock, ask } = moneyForTests()
+  billsArea(context, ledger, coinBook(markets))
   const day = () => writeTime(clock.now()).slice(0, 10)
   const fee = exact(1)
-  journal.move(outside.chains, free(anna), 'ETH', 5, { received: { kind: 'deposit' } })
+  ledger.move(outside.chains, free(anna), 'ETH', 5, { received: { kind: 'deposit' } })
   const first = day()
   clock.turn(3 * 86_400_000)
-  journal.move(free(anna), held(anna, 1), 'ETH', 3, { paid: { kind: 'withdrawal', fee } })
-  journal.move(outside.market, free(anna), 'BTC', 2, { received: { kind: 'buy', name: 'BTC/USDT', fee } })
+  ledger.move(free(anna), held(anna, 1), 'ETH', 3, { paid: { kind: 'withdrawal', fee } })
+  ledger.move(outside.market, free(anna), 'BTC', 2, { received: { kind: 'buy', name: 'BTC/USDT', fee } })
 
   const found = (filter: { [Name in keyof BillFilter]: string }) =>
     ask(wallets.billList, filter, anna).content.map(({ secondLevelBillType }) => secondLevelBillType)

@@ -12,12 +12,12 @@ import type { BookedBill, Journal } from './journal'
 import { accounts } from './purses'
 
 /** What a member reads about his money: every movement that has changed one of his accounts. */
-export function billsArea(frame: Frame, journal: Journal, coins: Pick<Coins, 'all'>) {
-  frame.answer(wallets.unitList, () => coins.all().map(({ code }) => code))
+export function billsArea(context: Frame, ledger: Journal, coins: Pick<Coins, 'all'>) {
+  context.answer(wallets.unitList, () => coins.all().map(({ code }) => code))
   // Nobody here holds coins on a chain.
-  frame.answerMember(wallets.onChains, () => ({ content: [], totalElements: 0 }))
+  context.answerMember(wallets.onChains, () => ({ content: [], totalElements: 0 }))
 
-  frame.answer(wallets.billTypes, ({ fields, language }) => {
+  context.answer(wallets.billTypes, ({ fields, language }) => {
     const kinds = Object.values(billKinds).filter(
       ({ accounts }) => !fields.tradeType || accounts.some((account) => String(account) === fields.tradeType),
     )
@@ -38,10 +38,10 @@ export function billsArea(frame: Frame, journal: Journal, coins: Pick<Coins, 'al
   })
 
   // Nobody can borrow here.
-  frame.answerMember(wallets.marginRecords, () => ({ rows: [], total: 0 }))
+  context.answerMember(wallets.marginRecords, () => ({ rows: [], total: 0 }))
 
-  frame.answerMember(wallets.billList, ({ fields, member, language }) => {
-    const bills = journal.bills(member.user.id).filter(passes(fields)).reverse()
+  context.answerMember(wallets.billList, ({ fields, member, language }) => {
+    const bills = ledger.bills(member.user.id).filter(passes(fields)).reverse()
     return pageOf(bills, fields, (bill) => billRecord(bill, language))
   })
 }

@@ -15,11 +15,11 @@ import type { Proofs } from '../members/proofs'
 import type { Account, Members } from '../members/register'
 import { checkOwnPassword } from '../members/security/ownPassword'
 
-interface Office {
+interface Dependencies {
   members: Members
   sessions: Sessions
   proofs: Proofs
-  journal: Journal
+  ledger: Journal
   coins: Coins
   networks: Networks
   /** Is an order of his open, or something on its way to him that no purse shows yet? */
@@ -39,15 +39,15 @@ const blocked: Translated = {
 }
 
 /** Members who leave. Each reason against it has a name that the app has a text for. */
-export function closureArea(frame: Frame, office: Office) {
-  const { members, sessions, proofs, journal, coins, networks, isAwaited } = office
+export function closureArea(context: Frame, office: Dependencies) {
+  const { members, sessions, proofs, ledger, coins, networks, isAwaited } = office
   const { tickets } = proofs
-  const own = ownCodes(frame, members, proofs)
+  const own = ownCodes(context, members, proofs)
 
   const worth = (member: number, ...kinds: MemberPurse['kind'][]) =>
     coins
       .all()
-      .flatMap(({ code }) => kinds.map((kind) => journal.total(member, kind, code).times(coins.price(code))))
+      .flatMap(({ code }) => kinds.map((kind) => ledger.total(member, kind, code).times(coins.price(code))))
       .reduce((sum, value) => sum.plus(value), nothing)
 
   /**
@@ -55,15 +55,15 @@ export function closureArea(frame: Frame, office: Office) {
    * made of it, and what is too little for every network goes with the account.
    */
   function canTakeOut(member: number): boolean {
-    const bills = journal.bills(member)
+    const bills = ledger.bills(member)
     if (!bills.some(({ kind }) => brought.includes(kind))) return false
     return coins.all().some((coin) => {
       const given = bills
         .filter(({ kind, coin: its }) => its === coin.code && gifts.includes(kind))
         .reduce((sum, { amount }) => sum.plus(amount), nothing)
-      const own = journal
+      const own = ledger
         .total(member, 'free', coin.code)
-        .plus(journal.total(member, 'contract', coin.code))
+        .plus(ledger.total(member, 'contract', coin.code))
         .minus(given)
       const least = Math.min(...networks.of(coin).map(({ leastWithdrawal }) => leastWithdrawal))
       return own.greaterThanOrEqualTo(least)
@@ -83,15 +83,15 @@ export function closureArea(frame: Frame, office: Office) {
   }
 
   /** A ticket begins with a number above 0. */
-  frame.answerMember(closure.check, ({ member }) => {
+  context.answerMember(closure.check, ({ member }) => {
     const reasons = [...reasonsAgainst(members.of(member))]
     return reasons.length ? ['0', ...reasons] : [`1${tickets.issue('closure', String(member.user.id))}`]
   })
 
-  frame.answerMember(closure.confirm, async ({ fields: { password, google, code }, member, token }) => {
+  context.answerMember(closure.confirm, async ({ fields: { password, google, code }, member, token }) => {
     const account = members.of(member)
     if (!sessions.isProven(token, 'CLOSURE')) return no.notProven
-    const refusal = await checkOwnPassword(account, 'password', password, frame.clock)
+    const refusal = await checkOwnPassword(account, 'password', password, context.clock)
     if (refusal) return refusal
     const wrongCode = account.authenticator && own.checkShown(member, google)
     if (wrongCode) return wrongCode

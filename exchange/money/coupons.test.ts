@@ -6,8 +6,8 @@ import { couponFor, couponsArea, payWith } from './coupons'
 import { frameForTests } from '../frame/testing'
 
 test('a coupon pays fees until it is spent, for its owner and its purpose alone', () => {
-  const { frame, clock, ask } = frameForTests()
-  const coupons = couponsArea(frame)
+  const { context, clock, ask } = frameForTests()
+  const coupons = couponsArea(context)
   const shown = (progressFlag: string) =>
     ask(activities.coupons, { progressFlag }, 7).records.map(({ couponStatus }) => couponStatus)
   const { no } = coupons.grant(7, couponFor.spotFees, 30, 10)

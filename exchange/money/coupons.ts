@@ -34,13 +34,13 @@ export interface Coupon {
 export type Coupons = ReturnType<typeof couponsArea>
 
 /** Coupons that pay fees, and those that pay a position to try contracts with. */
-export function couponsArea(frame: Frame) {
+export function couponsArea(context: Frame) {
   const owned = new Map<number, Coupon[]>()
   const listeners: ((member: number, coupon: Coupon) => void)[] = []
-  const { clock } = frame
+  const { clock } = context
   const of = (member: number) => owned.get(member) ?? []
 
-  frame.answerMember(activities.coupons, ({ fields, member, language }) => {
+  context.answerMember(activities.coupons, ({ fields, member, language }) => {
     const past = fields.progressFlag === '0'
     const shown = of(member.user.id).filter((coupon) => isPast(coupon, clock) === past)
     return countedPage(shown, fields, (coupon) => record(coupon, clock, language))

@@ -61,8 +61,8 @@ const tooSmall = (amount: string): Translated => ({
 export type Deposits = ReturnType<typeof depositsArea>
 
 /** Addresses of the members' own, and what arrives there: it is credited once enough blocks have confirmed it. */
-export function depositsArea(frame: Frame, journal: Journal) {
-  const { clock, chance } = frame
+export function depositsArea(context: Frame, ledger: Journal) {
+  const { clock, chance } = context
   /** What names a member on a chain: an address of his own or, where all share one, a memo. */
   const names = new Map<string, string>()
   const owners = new Map<string, number>()
@@ -77,13 +77,13 @@ export function depositsArea(frame: Frame, journal: Journal) {
     return name
   }
 
-  frame.answer(transfers.popularCoins, () => popular)
-  frame.answerMember(transfers.readAddress, ({ fields: { protocol }, member: { user } }) => {
+  context.answer(transfers.popularCoins, () => popular)
+  context.answerMember(transfers.readAddress, ({ fields: { protocol }, member: { user } }) => {
     if (!isProtocol(protocol)) return unknownNetwork
     const address = names.get(`${user.id} ${protocol}`)
     return address ? { address } : undefined
   })
-  frame.answerMember(transfers.createAddress, ({ fields: { protocol }, member: { user } }) =>
+  context.answerMember(transfers.createAddress, ({ fields: { protocol }, member: { user } }) =>
     isProtocol(protocol) ? { address: nameOf(user.id, protocol) } : unknownNetwork,
   )
 
@@ -112,17 +112,17 @@ export function depositsArea(frame: Frame, journal: Journal) {
   }
   const of = (member: number) => deposits.filter((deposit) => deposit.member === member).reverse()
 
-  frame.answerMember(wallets.rechargeList, ({ fields, member, language, objectStore }) => {
+  context.answerMember(wallets.rechargeList, ({ fields, member, language, objectStore }) => {
     const chosen = of(member.user.id).filter((deposit) =>
       passes(fields, { coin: deposit.network.coin, time: deposit.seenAt, status: status(deposit) }),
     )
     return pageOf(chosen, fields, (deposit) => record(deposit, language, objectStore))
   })
-  frame.answerMember(wallets.rechargeDetail, ({ fields, member, language, objectStore }) => {
+  context.answerMember(wallets.rechargeDetail, ({ fields, member, language, objectStore }) => {
     const deposit = of(member.user.id).find(({ id }) => String(id) === fields.id)
     return deposit ? record(deposit, language, objectStore) : unknownDeposit
   })
-  frame.answerMember(wallets.rechargeRecord, ({ member, language, objectStore }) => {
+  context.answerMember(wallets.rechargeRecord, ({ member, language, objectStore }) => {
     const [last] = of(member.user.id)
     const isNew = last && clock.now() - last.seenAt < twoDays
     return isNew ? record(last, language, objectStore) : undefined
@@ -145,7 +145,7 @@ export function depositsArea(frame: Frame, journal: Journal) {
     clock.after(chain.confirms * chain.blockTime, () => {
       deposit.creditedAt = clock.now()
       const received = { kind: 'deposit', isRoundTrip: sentFromHere !== undefined } as const
-      journal.move(outside.chains, free(member), coin.code, amount, { received })
+      ledger.move(outside.chains, free(member), coin.code, amount, { received })
     })
   }
 

@@ -16,7 +16,7 @@ import { networksArea } from './networks'
 import { walletsArea } from './wallets'
 import { withdrawalsArea } from './withdrawals'
 
-interface Others {
+interface Dependencies {
   members: Members
   proofs: Pick<Proofs, 'codes'>
   markets: Markets
@@ -26,17 +26,21 @@ interface Others {
 export type Money = ReturnType<typeof moneyArea>
 
 /** What members own, and all ways on which it comes, moves and goes. */
-export function moneyArea(frame: Frame, journal: Journal, { members, proofs, markets, contracts }: Others) {
+export function moneyArea(
+  context: Frame,
+  ledger: Journal,
+  { members, proofs, markets, contracts }: Dependencies,
+) {
   const coins = coinBook(markets)
-  const networks = networksArea(frame, coins)
-  const codes = moneyCodes(frame, members, proofs)
-  const deposits = depositsArea(frame, journal)
-  const withdrawals = withdrawalsArea(frame, journal, { coins, networks, deposits, codes })
-  walletsArea(frame, journal, coins, networks)
-  billsArea(frame, journal, coins)
-  addressBookArea(frame, coins, networks)
-  const moveBetweenAccounts = accountTransfers(frame, journal, contracts)
-  const sendToMember = memberTransfersArea(frame, journal, { coins, members, codes })
+  const networks = networksArea(context, coins)
+  const codes = moneyCodes(context, members, proofs)
+  const deposits = depositsArea(context, ledger)
+  const withdrawals = withdrawalsArea(context, ledger, { coins, networks, deposits, codes })
+  walletsArea(context, ledger, coins, networks)
+  billsArea(context, ledger, coins)
+  addressBookArea(context, coins, networks)
+  const moveBetweenAccounts = accountTransfers(context, ledger, contracts)
+  const sendToMember = memberTransfersArea(context, ledger, { coins, members, codes })
   return {
     coins,
     networks,

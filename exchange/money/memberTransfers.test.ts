@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { membersForTests, rightCode } from './testing'
 
 test('members send each other coins; beyond what is free in a month each transfer costs a fee', () => {
-  const { anna, ben, ask, refusal, give, owns, clock, journal } = membersForTests()
+  const { anna, ben, ask, refusal, give, owns, clock, ledger } = membersForTests()
   give(anna.user.id, 'USDT', 50_000)
   const to = { way: 'email', email: 'ben@example.com', coinName: 'Tether' }
   const send = (amount: string) => {
@@ -28,7 +28,7 @@ test('members send each other coins; beyond what is free in a month each transfe
   send('100')
   expect(owns(anna.user.id, 'USDT')).toEqual(['29900', '0'])
   expect(owns(ben.user.id, 'USDT')).toEqual(['20099', '0'])
-  expect(journal.bills(ben.user.id).at(-1)).toMatchObject({
+  expect(ledger.bills(ben.user.id).at(-1)).toMatchObject({
     kind: 'receivedFromMember',
     partner: '138****0001',
   })

@@ -60,21 +60,25 @@ interface Transfer {
   readonly note?: string
 }
 
-interface Means {
+interface Dependencies {
   coins: Coins
   members: Members
   codes: MoneyCodes
 }
 
 /** Members send each other coins, at once and without a chain. */
-export function memberTransfersArea(frame: Frame, journal: Journal, { coins, members, codes }: Means) {
+export function memberTransfersArea(
+  context: Frame,
+  ledger: Journal,
+  { coins, members, codes }: Dependencies,
+) {
   let sent = 0
   const inCoin = (usdt: number, { code }: KnownCoin) => exact((usdt / coins.price(code)).toPrecision(1))
 
   /** What a member has sent since the first of the month, in USDT. */
   function sentThisMonth(member: number): number {
-    const begun = monthOf(frame.clock.now())
-    return journal
+    const begun = monthOf(context.clock.now())
+    return ledger
       .bills(member)
       .filter(({ kind, time }) => kind === 'sentToMember' && time >= begun)
       .reduce((sum, { amount, coin }) => sum - amount.toNumber() * coins.price(coin), 0)
@@ -82,7 +86,7 @@ export function memberTransfersArea(frame: Frame, journal: Journal, { coins, mem
   const feeOf = (member: number, coin: KnownCoin) =>
     sentThisMonth(member) < freeEachMonth ? exact(0) : inCoin(feeBeyond, coin)
 
-  frame.answerMember(transfers.fee, ({ fields, member: { user } }) => {
+  context.answerMember(transfers.fee, ({ fields, member: { user } }) => {
     const coin = coins.byName(fields.coinName)
     if (!coin) return refuse(marketWords.unknownCoin)
     return {
@@ -113,17 +117,17 @@ export function memberTransfersArea(frame: Frame, journal: Journal, { coins, mem
     const least = inCoin(smallest, coin)
     const fee = feeOf(user.id, coin)
     if (amount.lessThan(least) || !amount.greaterThan(fee)) return tooSmall(withCoin(least, coin))
-    if (amount.greaterThan(journal.balance(free(user.id), coin.code))) return balanceTooSmall
+    if (amount.greaterThan(ledger.balance(free(user.id), coin.code))) return balanceTooSmall
     return { coin, to, amount, fee, note: fields.remark?.slice(0, longestNote) }
   }
 
-  frame.answerMember(transfers.check, ({ fields, member }) => {
+  context.answerMember(transfers.check, ({ fields, member }) => {
     const transfer = read(fields, member)
     return transfer instanceof Refusal ? transfer : undefined
   })
-  frame.answerMember(transfers.sendCode, ({ fields, member }) => codes.send(purpose, member, fields.type))
+  context.answerMember(transfers.sendCode, ({ fields, member }) => codes.send(purpose, member, fields.type))
 
-  frame.answerMember(transfers.create, ({ fields, member }) => {
+  context.answerMember(transfers.create, ({ fields, member }) => {
     const transfer = read(fields, member)
     if (transfer instanceof Refusal) return transfer
     const refusal = codes.check(purpose, member, fields)
@@ -135,7 +139,7 @@ export function memberTransfersArea(frame: Frame, journal: Journal, { coins, mem
     const onItsWay = held(from.user.id, `transfer ${++sent}`)
     const paid = { kind: 'sentToMember', fee, partner: shownTo(to) } as const
     const received = { kind: 'receivedFromMember', partner: shownTo(from), note } as const
-    return journal.moveAll(
+    return ledger.moveAll(
       [free(from.user.id), onItsWay, coin.code, amount, { paid }],
       [onItsWay, free(to.user.id), coin.code, amount.minus(fee), { received }],
       [onItsWay, house.fees, coin.code, fee],

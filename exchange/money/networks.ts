@@ -76,7 +76,7 @@ const closedToWithdrawals = new Set(['USDT MATIC', 'BTC BEP20'])
 export type Networks = ReturnType<typeof networksArea>
 
 /** On which chains coins come and go, and what that costs. */
-export function networksArea(frame: Frame, coins: Coins) {
+export function networksArea(context: Frame, coins: Coins) {
   const known = new Map<string, Network>()
 
   function network(coin: KnownCoin, protocol: Protocol): Network {
@@ -88,7 +88,7 @@ export function networksArea(frame: Frame, coins: Coins) {
   const of = (coin: KnownCoin): Network[] =>
     (homes[coin.code] ?? ofTokens).map((protocol) => network(coin, protocol))
 
-  frame.answer(wallets.withdrawCoinList, ({ language, objectStore }) => ({
+  context.answer(wallets.withdrawCoinList, ({ language, objectStore }) => ({
     coinList: coins.all().map(({ code, name }) => ({
       unit: code,
       name,

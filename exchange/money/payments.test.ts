@@ -8,9 +8,9 @@ import { membersForTests, rightCode } from './testing'
 const key = '0123456789abcdef'
 
 test('a code from the phone pays the order that it was sent for, once', () => {
-  const { frame, journal, members, codes, money, ask, refusal, give, owns, anna, ben } = membersForTests()
-  const till = paymentsArea(frame, frame, journal, {
-    codes: ownCodes(frame, members, { codes }),
+  const { context, ledger, members, codes, money, ask, refusal, give, owns, anna, ben } = membersForTests()
+  const till = paymentsArea(context, context, ledger, {
+    codes: ownCodes(context, members, { codes }),
     coins: money.coins,
     key,
   })

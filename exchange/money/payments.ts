@@ -39,7 +39,7 @@ const paidAlready = refuse({
   vn: 'Đơn này đã được thanh toán.',
 })
 
-interface Means {
+interface Dependencies {
   codes: OwnCodes
   coins: Coins
   key: string
@@ -49,14 +49,19 @@ interface Means {
  * Merchants whom members pay from their spot account. A page of the exchange's own shows a new order as a code to scan:
  * `/till?coin=USDT&amount=12.5`.
  */
-export function paymentsArea(frame: Frame, platform: Frame, journal: Journal, { codes, coins, key }: Means) {
+export function paymentsArea(
+  context: Frame,
+  platform: Frame,
+  ledger: Journal,
+  { codes, coins, key }: Dependencies,
+) {
   const orders = new Map<string, Order>()
 
   function ask(code = 'USDT', amount = '12.5'): string | undefined {
     const coin = coins.byCode(code)
     const asked = amountFrom(amount)
     if (!coin || !asked) return undefined
-    const orderNo = `P${frame.clock.now()}${orders.size}`
+    const orderNo = `P${context.clock.now()}${orders.size}`
     orders.set(orderNo, { coin: coin.code, amount: asked })
     const order = { orderNo, coinSign: coin.code, merchantId: 1, merchantName, amount: asked.toFixed() }
     return writePaymentCode(order, key)
@@ -70,21 +75,21 @@ export function paymentsArea(frame: Frame, platform: Frame, journal: Journal, { 
     return order.paidBy === undefined ? order : paidAlready
   }
 
-  frame.answerMember(payments.sendCode, ({ fields, member }) => {
+  context.answerMember(payments.sendCode, ({ fields, member }) => {
     const order = unpaid(member, fields.orderNo)
     if (!('coin' in order)) return order
     const refusal = codes.send(purposeOf(fields.orderNo), member, 'phone')
     const asked = { coinSign: order.coin, amount: onWire(order.amount), merchantName }
     return refusal ? refuse(refusal.message, refusal.code, asked) : asked
   })
-  frame.answerMember(payments.confirm, ({ fields, member }) => {
+  context.answerMember(payments.confirm, ({ fields, member }) => {
     // A member who asks again, since he got no answer, has paid.
     if (orders.get(fields.orderNo ?? '')?.paidBy === member.user.id) return undefined
     const order = unpaid(member, fields.orderNo)
     if (!('coin' in order)) return order
     const refusal =
       codes.check(purposeOf(fields.orderNo), member, 'phone', fields.code) ??
-      journal.move(free(member.user.id), outside.market, order.coin, order.amount, {
+      ledger.move(free(member.user.id), outside.market, order.coin, order.amount, {
         paid: { kind: 'payment', name: merchantName },
       })
     if (!refusal) order.paidBy = member.user.id

@@ -11,17 +11,17 @@ import { contractFree, free, outside } from './purses'
 /** Markets, a journal and coupons on a frame without a network; the areas on top are the test's own. */
 export function moneyForTests(clock?: HandClock) {
   const test = marketsForTests({}, clock)
-  const journal = openJournal(test.clock)
+  const ledger = openJournal(test.clock)
   return {
     ...test,
-    journal,
-    coupons: couponsArea(test.frame),
+    ledger,
+    coupons: couponsArea(test.context),
     give: (member: number, coin: string, amount: number) =>
-      void journal.move(outside.chains, free(member), coin, amount, { received: { kind: 'deposit' } }),
+      void ledger.move(outside.chains, free(member), coin, amount, { received: { kind: 'deposit' } }),
     /** What a member can spend, and what is held for him. */
     owns: (member: number, coin: string): [string, string] => [
-      journal.balance(free(member), coin).toFixed(),
-      journal.total(member, 'held', coin).toFixed(),
+      ledger.balance(free(member), coin).toFixed(),
+      ledger.total(member, 'held', coin).toFixed(),
     ],
   }
 }
@@ -29,17 +29,17 @@ export function moneyForTests(clock?: HandClock) {
 type Money = ReturnType<typeof moneyForTests>
 
 /** Nobody trades contracts. */
-const noContracts = ({ journal }: Money): ContractMoney => ({
-  spendable: (member) => journal.balance(contractFree(member), 'USDT'),
+const noContracts = ({ ledger }: Money): ContractMoney => ({
+  spendable: (member) => ledger.balance(contractFree(member), 'USDT'),
   moneyMoved: () => {},
 })
 
 /** The same with two members who have bound everything, and all ways on which their money comes and goes. */
 export function membersForTests(openContracts = noContracts, ownClock?: HandClock) {
   const exchange = moneyForTests(ownClock)
-  const { frame, journal, markets, clock } = exchange
-  const members = memberRegister(clock, frame.chance)
-  const codes = codeBook(clock, frame.chance, frame.log)
+  const { context, ledger, markets, clock } = exchange
+  const members = memberRegister(clock, context.chance)
+  const codes = codeBook(clock, context.chance, context.log)
   codes.fix(true)
   const enter = (number: string, mail: string) => {
     const account = members.add({
@@ -58,7 +58,7 @@ export function membersForTests(openContracts = noContracts, ownClock?: HandCloc
     codes,
     anna: enter('13800000001', 'anna@example.com'),
     ben: enter('13800000002', 'ben@example.com'),
-    money: moneyArea(frame, journal, { members, proofs: { codes }, markets, contracts }),
+    money: moneyArea(context, ledger, { members, proofs: { codes }, markets, contracts }),
   }
 }
 

@@ -13,21 +13,21 @@ import { free } from './purses'
 const unknownCoin = refuse(words.unknownCoin)
 
 /** What the members own in the spot account. */
-export function walletsArea(frame: Frame, journal: Journal, coins: Coins, networks: Networks) {
+export function walletsArea(context: Frame, ledger: Journal, coins: Coins, networks: Networks) {
   function wallet(
     coin: KnownCoin,
     place: number,
     { member: { user }, objectStore, language }: MemberCall<object>,
   ): SpotWallet {
     const member = user.id
-    const available = journal.balance(free(member), coin.code)
+    const available = ledger.balance(free(member), coin.code)
     const chains = networks.of(coin)
     return {
       id: member * 1000 + place,
       coinId: coin.code,
       balance: onWire(available),
       balanceStr: available.toFixed(),
-      frozenBalance: onWire(journal.total(member, 'held', coin.code)),
+      frozenBalance: onWire(ledger.total(member, 'held', coin.code)),
       coin: {
         unit: coin.code,
         name: coin.name,
@@ -41,8 +41,8 @@ export function walletsArea(frame: Frame, journal: Journal, coins: Coins, networ
     }
   }
   /** All of them, empty ones too: a member chooses among them what to deposit. */
-  frame.answerMember(wallets.assets, (call) => coins.all().map((coin, place) => wallet(coin, place, call)))
-  frame.answerMember(wallets.assetsCoin, (call) => {
+  context.answerMember(wallets.assets, (call) => coins.all().map((coin, place) => wallet(coin, place, call)))
+  context.answerMember(wallets.assetsCoin, (call) => {
     const coin = coins.byCode(call.fields.coin)
     return coin ? wallet(coin, coins.all().indexOf(coin), call) : unknownCoin
   })

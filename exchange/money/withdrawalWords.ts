@@ -3,7 +3,7 @@ import type { Translated } from '../frame/wording'
 import { words } from '../markets/words'
 
 /** Why a withdrawal isn't taken. */
-export const no = {
+export const errors = {
   unknownCoin: refuse(words.unknownCoin),
   closed: refuse({
     en: 'Withdrawals on this network are suspended.',

@@ -21,12 +21,12 @@ function withdrawalsForTests() {
     withdraw,
     refused: (more = {}) => refusal(wallets.withdrawCreate, { ...request, ...codes, ...more }, anna),
     status: (id: string) => ask(wallets.withdrawDetail, { id }, anna).status,
-    bills: () => exchange.journal.bills(anna.user.id).map(({ kind, amount }) => `${kind} ${amount}`),
+    bills: () => exchange.ledger.bills(anna.user.id).map(({ kind, amount }) => `${kind} ${amount}`),
   }
 }
 
 test('a withdrawal is held, reviewed and sent less its fee', () => {
-  const { anna, withdraw, status, owns, clock, ask, bills, journal } = withdrawalsForTests()
+  const { anna, withdraw, status, owns, clock, ask, bills, ledger } = withdrawalsForTests()
   const id = withdraw()
   // One in a thousand, and 1 USDT at least.
   expect(ask(wallets.withdrawDetail, { id }, anna)).toMatchObject({ fee: 5, realMoney: 4995, hash: '' })
@@ -37,7 +37,7 @@ test('a withdrawal is held, reviewed and sent less its fee', () => {
   expect([status(id), ...owns(anna.user.id, 'USDT')]).toEqual([2, '5000', '0'])
   expect(ask(wallets.withdrawDetail, { id }, anna).hash).toMatch(/^[0-9a-f]{64}$/)
   expect(bills()).toEqual(['deposit 10000', 'withdrawal -5000'])
-  expect(journal.sums().USDT?.toFixed()).toBe('0')
+  expect(ledger.sums().USDT?.toFixed()).toBe('0')
 })
 
 test.each([

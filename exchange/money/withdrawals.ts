@@ -20,7 +20,7 @@ import type { Journal } from './journal'
 import { explorer, feeFor, minutesOf } from './networks'
 import type { Network, Networks } from './networks'
 import { free, held, house, outside } from './purses'
-import { largestWithdrawal, no, reasons, smallestWithdrawal } from './withdrawalWords'
+import { largestWithdrawal, errors, reasons, smallestWithdrawal } from './withdrawalWords'
 
 /** So long a person looks at it, and so long it waits to be sent. */
 const reviewTime = 30_000
@@ -54,20 +54,20 @@ export interface WithdrawalMeans {
 }
 
 /** Coins that leave the exchange: asked for with two codes, reviewed, sent, and sometimes refused. */
-export function withdrawalsArea(frame: Frame, journal: Journal, means: WithdrawalMeans) {
-  const { clock, chance } = frame
+export function withdrawalsArea(context: Frame, ledger: Journal, means: WithdrawalMeans) {
+  const { clock, chance } = context
   const { coins, networks, deposits, codes } = means
   const withdrawals: Withdrawal[] = []
   const readers: ((withdrawal: Withdrawal) => void)[] = []
   let nextOutcome: Outcome | undefined
 
-  frame.answerMember(wallets.coinBalance, ({ fields, member }) => {
+  context.answerMember(wallets.coinBalance, ({ fields, member }) => {
     const coin = coins.byName(fields.coinName)
-    return coin ? onWire(journal.balance(free(member.user.id), coin.code)) : no.unknownCoin
+    return coin ? onWire(ledger.balance(free(member.user.id), coin.code)) : errors.unknownCoin
   })
-  frame.answerMember(wallets.withdrawCode, ({ fields, member }) => codes.send(purpose, member, fields.type))
-  frame.answer(wallets.checkAddressChain, ({ fields: { protocol, address = '' } }) =>
-    isProtocol(protocol) && chainOf(protocol).valid.test(address) ? undefined : no.badAddress,
+  context.answerMember(wallets.withdrawCode, ({ fields, member }) => codes.send(purpose, member, fields.type))
+  context.answer(wallets.checkAddressChain, ({ fields: { protocol, address = '' } }) =>
+    isProtocol(protocol) && chainOf(protocol).valid.test(address) ? undefined : errors.badAddress,
   )
 
   /** What is asked for, or the first thing against it. */
@@ -77,23 +77,23 @@ export function withdrawalsArea(frame: Frame, journal: Journal, means: Withdrawa
     const lock = moneyLock(member)
     if (lock) return lock
     const coin = coins.byName(coinName)
-    if (!coin) return no.unknownCoin
+    if (!coin) return errors.unknownCoin
     const network = networks.find(coin, coinprotocol)
-    if (!network?.takesWithdrawals) return no.closed
-    if (!network.chain.valid.test(address)) return no.badAddress
+    if (!network?.takesWithdrawals) return errors.closed
+    if (!network.chain.valid.test(address)) return errors.badAddress
 
     const amount = amountFrom(money)
-    if (!amount || amount.decimalPlaces() > coins.decimals(coin.code)) return no.badAmount
+    if (!amount || amount.decimalPlaces() > coins.decimals(coin.code)) return errors.badAmount
     const { leastWithdrawal: least, mostWithdrawal: most } = network
     if (amount.lessThan(least)) return smallestWithdrawal(withCoin(least, coin))
     if (amount.greaterThan(most)) return largestWithdrawal(withCoin(most, coin))
     if (!security.realVerified && amount.times(coins.price(coin.code)).greaterThan(mostWithoutPapers))
-      return no.papersFirst
-    if (amount.greaterThan(journal.balance(free(user.id), coin.code))) return balanceTooSmall
+      return errors.papersFirst
+    if (amount.greaterThan(ledger.balance(free(user.id), coin.code))) return balanceTooSmall
     return { member: user.id, network, address, memo, amount, fee: feeFor(network, amount) }
   }
 
-  frame.answerMember(wallets.withdrawCreate, ({ fields, member }) => {
+  context.answerMember(wallets.withdrawCreate, ({ fields, member }) => {
     const wanted = read(fields, member)
     const refusal = wanted instanceof Refusal ? wanted : codes.check(purpose, member, fields)
     if (wanted instanceof Refusal || refusal) return refusal
@@ -105,7 +105,7 @@ export function withdrawalsArea(frame: Frame, journal: Journal, means: Withdrawa
     const withdrawal: Withdrawal = { ...wanted, id, askedAt: clock.now(), status: 0 }
     const { member, network, amount, fee } = withdrawal
     const bill = { kind: 'withdrawal', fee } as const
-    const refusal = journal.move(free(member), purseOf(withdrawal), network.coin.code, amount, { paid: bill })
+    const refusal = ledger.move(free(member), purseOf(withdrawal), network.coin.code, amount, { paid: bill })
     if (refusal) return refusal
     withdrawals.push(withdrawal)
     const outcome = nextOutcome ?? (isBurnt(withdrawal.address) ? 'rejected' : 'sent')
@@ -128,7 +128,7 @@ export function withdrawalsArea(frame: Frame, journal: Journal, means: Withdrawa
     const { member, network, amount, fee } = withdrawal
     withdrawal.status = status
     withdrawal.reason = reason
-    journal.move(purseOf(withdrawal), free(member), network.coin.code, amount, {
+    ledger.move(purseOf(withdrawal), free(member), network.coin.code, amount, {
       received: { kind: 'withdrawalReturned', fee: fee.negated(), isOwnWish: status === 4 },
     })
   }
@@ -140,7 +140,7 @@ export function withdrawalsArea(frame: Frame, journal: Journal, means: Withdrawa
     withdrawal.status = 2
     withdrawal.sentAt = clock.now()
     withdrawal.hash = newHash(chance)
-    journal.moveAll(
+    ledger.moveAll(
       [purseOf(withdrawal), outside.chains, coin.code, arrives],
       [purseOf(withdrawal), house.fees, coin.code, fee],
     )
@@ -174,20 +174,20 @@ export function withdrawalsArea(frame: Frame, journal: Journal, means: Withdrawa
   const of = (member: number) => withdrawals.filter((withdrawal) => withdrawal.member === member).reverse()
   const find = (member: Member, id?: string) => of(member.user.id).find((each) => String(each.id) === id)
 
-  frame.answerMember(wallets.withdrawList, ({ fields, member, language, objectStore }) => {
+  context.answerMember(wallets.withdrawList, ({ fields, member, language, objectStore }) => {
     const chosen = of(member.user.id).filter(({ network, askedAt, status }) =>
       passes(fields, { coin: network.coin, time: askedAt, status }),
     )
     return pageOf(chosen, fields, (withdrawal) => record(withdrawal, language, objectStore))
   })
-  frame.answerMember(wallets.withdrawDetail, ({ fields, member, language, objectStore }) => {
+  context.answerMember(wallets.withdrawDetail, ({ fields, member, language, objectStore }) => {
     const withdrawal = find(member, fields.id)
-    return withdrawal ? record(withdrawal, language, objectStore) : no.unknownWithdrawal
+    return withdrawal ? record(withdrawal, language, objectStore) : errors.unknownWithdrawal
   })
-  frame.answerMember(wallets.withdrawCancel, ({ fields, member }) => {
+  context.answerMember(wallets.withdrawCancel, ({ fields, member }) => {
     const withdrawal = find(member, fields.id)
-    if (!withdrawal) return no.unknownWithdrawal
-    if (withdrawal.status !== 0) return no.tooLate
+    if (!withdrawal) return errors.unknownWithdrawal
+    if (withdrawal.status !== 0) return errors.tooLate
     giveBack(withdrawal, 4)
     return undefined
   })

@@ -17,8 +17,8 @@ const unknown = refuse(
 )
 
 /** Help articles, and the questions below activities. */
-export function articlesArea(frame: Frame) {
-  frame.answer(messages.articles, async ({ fields, language }) => {
+export function articlesArea(context: Frame) {
+  context.answer(messages.articles, async ({ fields, language }) => {
     const list = (articleList[Number(fields.cate)] ?? []).map(async ([id], sort) => {
       const article = await readArticle(String(id), language)
       return { id, imgUrl: '', sort, title: '', ...article }
@@ -26,7 +26,7 @@ export function articlesArea(frame: Frame) {
     return pageOf(await Promise.all(list), fields, (article) => article)
   })
 
-  frame.answer(
+  context.answer(
     messages.article,
     async ({ fields: { id = '' }, language }) => (await readArticle(id, language)) ?? unknown,
   )

@@ -69,8 +69,8 @@ export type Mailbox = ReturnType<typeof messagesArea>
  * What the exchange tells its members: everybody alike, or one of them about his own affairs. `cameAt` says when somebody
  * has become a member: what had been written by then waits for him.
  */
-export function messagesArea(frame: Frame, cameAt: (member: number) => number = () => 0) {
-  const { clock } = frame
+export function messagesArea(context: Frame, cameAt: (member: number) => number = () => 0) {
+  const { clock } = context
   const start = clock.now()
   const toAll = greetings.map(({ age, ...letter }, id): SentLetter => ({
     ...letter,
@@ -96,7 +96,7 @@ export function messagesArea(frame: Frame, cameAt: (member: number) => number = 
   }
   const markRead = (member: number) => void readUntil.set(member, clock.now())
 
-  frame.answerMember(messages.list, ({ fields, member, language }) =>
+  context.answerMember(messages.list, ({ fields, member, language }) =>
     pageOf(of(member.user.id), fields, ({ time, title, content, isAboutCoupons }) => ({
       time,
       title: inLanguage(title, language),
@@ -104,14 +104,14 @@ export function messagesArea(frame: Frame, cameAt: (member: number) => number = 
       jumpFlag: isAboutCoupons ? 1 : 0,
     })),
   )
-  frame.answerMember(inbox.message, ({ fields, member, language }) => {
+  context.answerMember(inbox.message, ({ fields, member, language }) => {
     const letter = of(member.user.id).find(({ id }) => String(id) === fields.sid)
     if (!letter) return refuse('no such message')
     return {
       message: { title: inLanguage(letter.title, language), content: inLanguage(letter.content, language) },
     }
   })
-  frame.answerMember(messages.markAllRead, ({ member }) => markRead(member.user.id))
+  context.answerMember(messages.markAllRead, ({ member }) => markRead(member.user.id))
 
   return {
     of,

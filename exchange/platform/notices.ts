@@ -142,8 +142,8 @@ export const notices: readonly Notice[] = [
 ]
 
 /** News of the exchange: lists, and a search over them. */
-export function noticesArea(frame: Frame) {
-  const start = frame.clock.now()
+export function noticesArea(context: Frame) {
+  const start = context.clock.now()
 
   const record = (notice: Notice, language: string, objectStore: string) => {
     const title = inLanguage(notice.title, language)
@@ -158,11 +158,11 @@ export function noticesArea(frame: Frame) {
     }
   }
 
-  frame.answer(articles.announcements, ({ fields, language, objectStore }) => {
+  context.answer(articles.announcements, ({ fields, language, objectStore }) => {
     const { records, total } = countedPage(notices, fields, (notice) => record(notice, language, objectStore))
     return { articles: records, count: total }
   })
-  frame.answer(articles.searchAnnouncements, ({ fields: { keyword = '' }, language, objectStore }) => {
+  context.answer(articles.searchAnnouncements, ({ fields: { keyword = '' }, language, objectStore }) => {
     const wanted = keyword.toLocaleLowerCase()
     const found = notices
       .map((notice) => record(notice, language, objectStore))

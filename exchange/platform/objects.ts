@@ -5,8 +5,8 @@ import { notThere } from '../frame/frame'
 import type { Frame, PlainAnswer } from '../frame/frame'
 
 /** The object store: the app's base configuration, and flags. Other areas put coins, banners and uploads into it. */
-export function objectStore(frame: Frame) {
-  frame.plain('/objects/', (path) => {
+export function objectStore(context: Frame) {
+  context.plain('/objects/', (path) => {
     if (path === '/objects/base.json') return { type: 'application/json', body: '{"defi":{}}' }
     const [, flag] = /^\/objects\/country\/([A-Z]{2})\.png$/.exec(path) ?? []
     return flag ? flagPicture(flag) : notThere

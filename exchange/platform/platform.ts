@@ -19,15 +19,15 @@ const playMoney: Wording = {
 const keptReports = 50
 
 /** The platform back end, and the small services that share its address. */
-export function platformArea(frame: Frame, { country, reports }: { country: string; reports: unknown[] }) {
-  frame.answer(platform.lumoConfig, () => JSON.stringify({ appStatus: true, googleStatus: true }))
+export function platformArea(context: Frame, { country, reports }: { country: string; reports: unknown[] }) {
+  context.answer(platform.lumoConfig, () => JSON.stringify({ appStatus: true, googleStatus: true }))
   // The practice exchange gives out no packages: it can only say that there is one.
   let news: string[] = []
-  frame.answer(platform.checkDodu, () => ({ dodu: news.length > 0, bool: '', text: news }))
+  context.answer(platform.checkDodu, () => ({ dodu: news.length > 0, bool: '', text: news }))
   // Members live at the exchange. The platform hears of each log-in and keeps nothing that anybody reads.
-  frame.answer(platform.addUser, () => undefined)
-  frame.answer(platform.hasStrategies, () => false)
-  frame.answer(articles.systemNotices, ({ language, objectStore }) => [
+  context.answer(platform.addUser, () => undefined)
+  context.answer(platform.hasStrategies, () => false)
+  context.answer(articles.systemNotices, ({ language, objectStore }) => [
     {
       id: 1,
       title: inLanguage(playMoney, language),
@@ -35,10 +35,10 @@ export function platformArea(frame: Frame, { country, reports }: { country: stri
     },
   ])
 
-  frame.answer(get<{ langCode: string }>('/api/getLanguage'), ({ language }) => webTexts(language))
-  frame.answer(get('/api/getLanguageDic'), () => languages)
-  frame.plain('/IPCountry', () => ({ type: 'text/plain', body: country }))
-  frame.answer(json('/api/network'), ({ body }) => {
+  context.answer(get<{ langCode: string }>('/api/getLanguage'), ({ language }) => webTexts(language))
+  context.answer(get('/api/getLanguageDic'), () => languages)
+  context.plain('/IPCountry', () => ({ type: 'text/plain', body: country }))
+  context.answer(json('/api/network'), ({ body }) => {
     reports.push(body)
     if (reports.length > keptReports) reports.shift()
   })

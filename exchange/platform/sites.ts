@@ -17,8 +17,8 @@ const ofMoney = '8257083835407'
 const aboutMoney = [102, 104, 112, 113, 131, 132]
 
 /** The web sites that the practice settings name: help, notices, and the exchange's accounts on social networks. */
-export function sitesArea(frame: Frame): void {
-  const start = frame.clock.now()
+export function sitesArea(context: Frame): void {
+  const start = context.clock.now()
   const writtenOn = (notice: Notice, language: string) => {
     const date = new Date(start - notice.age * day)
     return `<time>${date.toLocaleDateString(tagOf(language), { dateStyle: 'medium', timeZone: 'Asia/Shanghai' })}</time>`
@@ -33,7 +33,7 @@ export function sitesArea(frame: Frame): void {
     return page(title ?? noticeCenter, list.join('') + (title ? '' : untitled), language)
   }
 
-  frame.plain('/sites/help/', async (path, query) => {
+  context.plain('/sites/help/', async (path, query) => {
     const [, locale = '', kind, id = ''] = /\/hc\/([\w-]+)(?:\/(\w+)\/(\w+))?/.exec(path) ?? []
     const [language = '', region = ''] = locale.split('-')
     const langCode = `${language}_${region.toUpperCase()}`
@@ -45,7 +45,7 @@ export function sitesArea(frame: Frame): void {
     return id === ofMoney ? moneyPage(langCode, home) : helpPage(langCode, home)
   })
 
-  frame.plain('/sites/notice', (path, query, liked) => {
+  context.plain('/sites/notice', (path, query, liked) => {
     const language = query.get('lang') || liked
     const number = path.split('/')[3]
     if (!number) return noticesPage(language)
@@ -56,15 +56,15 @@ export function sitesArea(frame: Frame): void {
   })
 
   // How trades between members work: for those who buy, or who sell (4).
-  frame.plain('/sites/share/video', (_, query, language) =>
+  context.plain('/sites/share/video', (_, query, language) =>
     articlePage(query.get('type') === '4' ? '182' : '181', language),
   )
 
-  frame.plain('/sites/community/', (path, _, language) =>
+  context.plain('/sites/community/', (path, _, language) =>
     noticesPage(language, `Tarvello · ${path.split('/').at(-1)?.replace(/\W/g, '')}`),
   )
 
-  frame.plain('/sites/', () => ({ type: 'text/html;charset=UTF-8', body: elsewhere }))
+  context.plain('/sites/', () => ({ type: 'text/html;charset=UTF-8', body: elsewhere }))
 }
 
 const linksTo = async (numbers: readonly number[], language: string, home: string) => {

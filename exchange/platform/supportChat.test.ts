@@ -3,8 +3,8 @@ import { frameForTests } from '../frame/testing'
 import { supportChat } from './supportChat'
 
 async function ask(query: Record<string, string>) {
-  const { frame, plain } = frameForTests()
-  supportChat(frame)
+  const { context, plain } = frameForTests()
+  supportChat(context)
   const response = await plain('/support/answer', query)
   return JSON.parse(String(response?.body)) as {
     title?: string

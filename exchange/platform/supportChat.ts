@@ -49,15 +49,15 @@ const words = {
 const languages: Partial<Record<string, string>> = { en: 'en', tw: 'zh_TW', ja: 'jp', ko: 'kor', '': 'vn' }
 
 /** Stands in for the outside chat service: its staff have read the articles of the help centre. */
-export function supportChat(frame: Frame): void {
+export function supportChat(context: Frame): void {
   const json = (value: unknown): PlainAnswer => ({
     type: 'application/json;charset=UTF-8',
     body: JSON.stringify(value),
   })
   const languageOf = (query: URLSearchParams) => languages[query.get('language') ?? 'zh'] ?? 'zh_CN'
 
-  frame.plain('/support/chat.js', () => ({ type: 'text/javascript;charset=UTF-8', body: script }))
-  frame.plain('/support/words', (_, query) =>
+  context.plain('/support/chat.js', () => ({ type: 'text/javascript;charset=UTF-8', body: script }))
+  context.plain('/support/words', (_, query) =>
     json({
       ...Object.fromEntries(
         Object.entries(words).map(([name, text]) => [name, inLanguage(text, languageOf(query))]),
@@ -66,7 +66,7 @@ export function supportChat(frame: Frame): void {
     }),
   )
   /** Takes a question, or the id of an article that the user has chosen. */
-  frame.plain('/support/answer', async (_, query) => {
+  context.plain('/support/answer', async (_, query) => {
     const language = languageOf(query)
     const say = (text: Translated) => `<p>${inLanguage(text, language)}</p>`
     const chosen = query.get('article')

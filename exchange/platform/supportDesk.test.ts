@@ -7,7 +7,7 @@ import { supportDesk } from './supportDesk'
 
 function deskForTests() {
   const test = frameForTests()
-  const desk = supportDesk(test.frame, messagesArea(test.frame))
+  const desk = supportDesk(test.context, messagesArea(test.context))
   const { ask } = test
   return {
     ...test,

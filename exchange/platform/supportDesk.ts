@@ -42,8 +42,8 @@ const pace = [15_000, 45_000] as const
 export type SupportDesk = ReturnType<typeof supportDesk>
 
 /** Members write to the support, and the staff answer after a while. */
-export function supportDesk(frame: Frame, mailbox: Mailbox) {
-  const { clock, chance } = frame
+export function supportDesk(context: Frame, mailbox: Mailbox) {
+  const { clock, chance } = context
   /** The newest first. */
   const book: OpenTicket[] = []
 
@@ -102,12 +102,12 @@ export function supportDesk(frame: Frame, mailbox: Mailbox) {
   const find = (member: number, id = '') =>
     book.find((ticket) => ticket.member === member && String(ticket.id) === id)
 
-  frame.answer(tickets.choices, ({ fields, language }) =>
+  context.answer(tickets.choices, ({ fields, language }) =>
     fields.code === 'tickets'
       ? kinds.map(({ id, name }) => ({ id, content: inLanguage(name, language) }))
       : [],
   )
-  frame.answerMember(tickets.add, ({ fields, member }) => {
+  context.answerMember(tickets.add, ({ fields, member }) => {
     const kind = kinds.find(({ id }) => String(id) === fields.type)
     const comment = fields.comment?.trim().slice(0, longest)
     if (!kind || !comment) return isIncomplete
@@ -119,7 +119,7 @@ export function supportDesk(frame: Frame, mailbox: Mailbox) {
     })
     return undefined
   })
-  frame.answerMember(tickets.list, ({ fields, member, language }) => {
+  context.answerMember(tickets.list, ({ fields, member, language }) => {
     const { status, day: days = '0' } = fields
     const since = Number(days) ? clock.now() - Number(days) * day : 0
     const found = book.filter(
@@ -128,7 +128,7 @@ export function supportDesk(frame: Frame, mailbox: Mailbox) {
     )
     return pageOf(found, fields, (ticket) => written(ticket, language))
   })
-  frame.answerMember(tickets.detail, ({ fields, member, language }) => {
+  context.answerMember(tickets.detail, ({ fields, member, language }) => {
     const ticket = find(member.user.id, fields.id)
     if (!ticket) return noTicket
     const list = ticket.replies.map(({ from, at, comment, attachment }) => ({
@@ -139,7 +139,7 @@ export function supportDesk(frame: Frame, mailbox: Mailbox) {
     }))
     return { ...written(ticket, language), list }
   })
-  frame.answerMember(tickets.reply, ({ fields, member }) => {
+  context.answerMember(tickets.reply, ({ fields, member }) => {
     const ticket = find(member.user.id, fields.id)
     if (!ticket) return noTicket
     if (ticket.closedAt) return isClosed
@@ -148,7 +148,7 @@ export function supportDesk(frame: Frame, mailbox: Mailbox) {
     reply(ticket, comment, attachment)
     return undefined
   })
-  frame.answerMember(tickets.close, ({ fields, member }) => {
+  context.answerMember(tickets.close, ({ fields, member }) => {
     const ticket = find(member.user.id, fields.id)
     return ticket ? close(ticket) : noTicket
   })

@@ -12,7 +12,7 @@ const symbol = 'BTC/USDT'
 
 function spotForTests() {
   const exchange = moneyForTests()
-  spotArea(exchange.frame, exchange.journal, exchange.markets, exchange.coupons)
+  spotArea(exchange.context, exchange.ledger, exchange.markets, exchange.coupons)
   const order = (member: number, direction: string, amount: number, price?: number, more = {}) => {
     const type = price ? 'LIMIT_PRICE' : 'MARKET_PRICE'
     exchange.ask(
@@ -30,7 +30,7 @@ function spotForTests() {
 }
 
 test('a buy at the market pays what the book asks, and gets back what buys no whole step', () => {
-  const { give, owns, order, markets, journal } = spotForTests()
+  const { give, owns, order, markets, ledger } = spotForTests()
   give(anna, 'USDT', 100_000)
   const asked = markets.book('spot', symbol)?.ask.items ?? []
   const { detail, tradedAmount, avgPrice, fee, status } = order(anna, 'BUY', 90_000)()
@@ -45,7 +45,7 @@ test('a buy at the market pays what the book asks, and gets back what buys no wh
   expect(exact(fee).toNumber()).toBeCloseTo(Number(tradedAmount) / 1000, 7)
   expect(owns(anna, 'USDT')).toEqual([exact(100_000).minus(paid).toFixed(), '0'])
   expect(owns(anna, 'BTC')).toEqual([exact(tradedAmount).minus(fee).toFixed(), '0'])
-  expect(journal.bills(anna).map(({ kind, coin, amount }) => [kind, coin, amount.toFixed()])).toEqual([
+  expect(ledger.bills(anna).map(({ kind, coin, amount }) => [kind, coin, amount.toFixed()])).toEqual([
     ['deposit', 'USDT', '100000'],
     ['buy', 'USDT', paid.negated().toFixed()],
     ['buy', 'BTC', owns(anna, 'BTC')[0]],

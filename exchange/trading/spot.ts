@@ -21,16 +21,16 @@ import { words } from './words'
 type Asked<Fields> = Call<Fields>['fields']
 
 /** Buying and selling coins. */
-export function spotArea(frame: Frame, journal: Journal, markets: Markets, coupons: Coupons) {
-  const trading = spotTrading(frame.clock, journal, markets)
+export function spotArea(context: Frame, ledger: Journal, markets: Markets, coupons: Coupons) {
+  const trading = spotTrading(context.clock, ledger, markets)
 
-  frame.answerMember(orders.add, ({ fields, member }) => {
+  context.answerMember(orders.add, ({ fields, member }) => {
     const { symbol: pair = '', couponNo } = fields
     const terms = markets.spotTerms(pair)
     if (!terms) return refuse(marketWords.unknownPair)
     if (!markets.isOpen('spot', pair)) return refuse(words.notOpen)
     const lastPrice = markets.lastPrice('spot', pair) ?? 0
-    const balance = journal.balance(free(member.user.id), terms.baseSymbol)
+    const balance = ledger.balance(free(member.user.id), terms.baseSymbol)
     const wanted = readSpotOrder(fields, { terms, lastPrice, balance })
     if (wanted instanceof Refusal) return wanted
     const { spotFees, spotTrading: trades } = couponFor
@@ -42,24 +42,24 @@ export function spotArea(frame: Frame, journal: Journal, markets: Markets, coupo
 
   const find = (member: number, id?: string) => trading.of(member).find((order) => order.id === id)
 
-  frame.answerMember(orders.cancel, ({ fields, member }) => {
+  context.answerMember(orders.cancel, ({ fields, member }) => {
     const order = find(member.user.id, fields.orderId)
     if (!order) return refuse(words.unknownOrder)
     if (!isOpen(order)) return refuse(words.alreadyEnded)
     trading.cancel(order)
     return undefined
   })
-  frame.answerMember(orders.detail, ({ fields, member }) => {
+  context.answerMember(orders.detail, ({ fields, member }) => {
     const order = find(member.user.id, fields.id)
     return order ? orderRecord(order) : refuse(words.unknownOrder)
   })
 
   /** Guests may ask for the open orders, which the trading tab does all the time. */
-  frame.answer(orders.current, ({ fields, member }) =>
+  context.answer(orders.current, ({ fields, member }) =>
     pageOf(member ? chosen(trading.of(member.user.id).filter(isOpen), fields) : [], fields, orderRecord),
   )
   const answerList = (endpoint: Endpoint<OrderFilter, Page<OrderRecord>>, open: boolean) =>
-    frame.answerMember(endpoint, ({ fields, member }) => {
+    context.answerMember(endpoint, ({ fields, member }) => {
       const its = trading.of(member.user.id).filter((order) => isOpen(order) === open)
       return pageOf(chosen(its, fields), fields, orderRecord)
     })

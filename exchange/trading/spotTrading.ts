@@ -22,7 +22,7 @@ export type SpotTrading = ReturnType<typeof spotTrading>
  * Members' orders. One that finds takers in the book is filled at their prices at once; what is left of it waits at its
  * own price, gets what is traded there, and all that it still wants when the price goes past it.
  */
-export function spotTrading(clock: Pick<Clock, 'now'>, journal: Journal, markets: Markets) {
+export function spotTrading(clock: Pick<Clock, 'now'>, ledger: Journal, markets: Markets) {
   const desks = new Map<Pair, { book: SpotBook; watch(): void }>()
   const orders = new Map<number, SpotOrder[]>()
   let placed = 0
@@ -137,12 +137,12 @@ export function spotTrading(clock: Pick<Clock, 'now'>, journal: Journal, markets
 
   function release(order: SpotOrder): void {
     const { coin, amount } = needs(order)
-    const spare = journal.balance(purseOf(order), coin).minus(isOpen(order) ? amount : nothing)
+    const spare = ledger.balance(purseOf(order), coin).minus(isOpen(order) ? amount : nothing)
     settle([purseOf(order), free(order.member), coin, spare])
   }
 
   function settle(...movements: Movement[]): void {
-    if (journal.moveAll(...movements)) throw new Error('a spot order holds less than it gives')
+    if (ledger.moveAll(...movements)) throw new Error('a spot order holds less than it gives')
   }
 
   return {
@@ -160,7 +160,7 @@ export function spotTrading(clock: Pick<Clock, 'now'>, journal: Journal, markets
         value: nothing,
       }
       const { coin, amount } = needs(order)
-      const refusal = journal.move(free(order.member), purseOf(order), coin, amount)
+      const refusal = ledger.move(free(order.member), purseOf(order), coin, amount)
       if (refusal) return refusal
       if (order.coupon) order.coupon.inUse = true
       const its = orders.get(order.member) ?? []

@@ -16,7 +16,7 @@ const sum = (amounts: Decimal[]) => amounts.reduce((total, amount) => total.plus
 
 /** What the members' contract accounts are worth at this moment, and how far they are from a liquidation. */
 export function contractAccounts(
-  journal: Journal,
+  ledger: Journal,
   holdings: Holdings,
   { markPrice }: Pick<Markets, 'markPrice'>,
 ) {
@@ -31,10 +31,10 @@ export function contractAccounts(
     marks.set(pair, changed)
     return changed
   }
-  const margin = ({ purse }: Position): Decimal => journal.balance(purse, 'USDT')
+  const margin = ({ purse }: Position): Decimal => ledger.balance(purse, 'USDT')
   /** Less than nothing where crossed positions have lost what others of them have gained and not brought yet. */
   const free = (member: number): Decimal =>
-    journal.balance(contractFree(member), 'USDT').plus(journal.balance(advanced(member), 'USDT'))
+    ledger.balance(contractFree(member), 'USDT').plus(ledger.balance(advanced(member), 'USDT'))
   const profit = ({ long, contracts, openPrice, holding }: Position, price: Decimal): Decimal =>
     profitOf(long, contracts, openPrice, price, holding.contract)
 
@@ -91,7 +91,7 @@ export function contractAccounts(
     /** What crossed positions have gained together and not brought yet, beyond what was advanced on it. */
     gainsToCome(member: number): Decimal {
       const gained = sum(crossed(member).map((position) => profit(position, mark(position))))
-      return orNothing(gained.plus(journal.balance(advanced(member), 'USDT')))
+      return orNothing(gained.plus(ledger.balance(advanced(member), 'USDT')))
     },
     /** The mark price at which a position is liquidated. */
     liquidationPrice: (position: Position) => dangerOf(position),

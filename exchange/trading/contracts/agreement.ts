@@ -16,12 +16,12 @@ const otherTerms = refuse({
 })
 
 /** What a member signs before he trades contracts for the first time. */
-export function agreementArea(frame: Frame) {
-  frame.answer(account.getSwapTerm, ({ language }) => ({
+export function agreementArea(context: Frame) {
+  context.answer(account.getSwapTerm, ({ language }) => ({
     id: termsId,
     content: inLanguage(terms, language),
   }))
-  frame.answerMember(account.signSwapTerm, ({ fields, member }) => {
+  context.answerMember(account.signSwapTerm, ({ fields, member }) => {
     if (fields.id !== String(termsId)) return otherTerms
     member.security.swapSignDisclaimer = 1
     return undefined

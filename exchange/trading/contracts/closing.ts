@@ -6,7 +6,7 @@ import type { Floor } from './floor'
 import type { Order } from './orders'
 import { closable } from './positions'
 import type { Position } from './positions'
-import { no } from './words'
+import { errors } from './words'
 
 export interface Closure {
   position: Position
@@ -22,9 +22,9 @@ export function close(
   floor: Floor,
   { position, contracts, price, triggerPrice, coupon }: Closure,
 ): Order | Refusal {
-  if (!position.contracts) return no.position
-  if (contracts < 1) return no.size
-  if (contracts > closable(position)) return no.closable
+  if (!position.contracts) return errors.position
+  if (contracts < 1) return errors.size
+  if (contracts > closable(position)) return errors.closable
   const { member, model } = position.holding
   return floor.dealer.accept({
     position,
@@ -42,7 +42,7 @@ export function close(
 
 /** Closes all of a position at the market, and ends the orders that were to close it. */
 export function closeAll(floor: Floor, position: Position, coupon?: Coupon): Order | Refusal {
-  if (!position.contracts) return no.position
+  if (!position.contracts) return errors.position
   floor.dealer.endClosings(position)
   return close(floor, { position, contracts: position.contracts, coupon })
 }

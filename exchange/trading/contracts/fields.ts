@@ -5,7 +5,7 @@ import { Refusal, refuse } from '../../frame/frame'
 import { amountFrom, exact } from '../../money/amounts'
 import type { Contract } from './positions'
 import { priceStep } from '../words'
-import { no } from './words'
+import { errors } from './words'
 
 type Written = { readonly [Name in keyof OpeningOrder]?: string }
 
@@ -17,7 +17,7 @@ export const isGiven = (text?: string): text is string => Boolean(text) && Numbe
 /** A price that this contract can have. Numbers below a millionth are written as "8.7e-7". */
 export function priceFrom(text: string, { priceScale }: Contract): Decimal | Refusal {
   const price = /^\d(\.\d{1,15})?e-\d{1,2}$/.test(text) ? exact(text) : amountFrom(text)
-  if (!price) return no.price
+  if (!price) return errors.price
   return price.decimalPlaces() <= priceScale ? price : refuse(priceStep(priceScale))
 }
 
@@ -35,7 +35,7 @@ export function orderPrices(
   if (type === '0') return {}
   const price = isGiven(entrustPrice) ? priceFrom(entrustPrice, contract) : undefined
   if (price instanceof Refusal) return price
-  if (type === '1') return price ? { price } : no.price
-  const trigger = isGiven(triggerPrice) ? priceFrom(triggerPrice, contract) : no.triggerPrice
+  if (type === '1') return price ? { price } : errors.price
+  const trigger = isGiven(triggerPrice) ? priceFrom(triggerPrice, contract) : errors.triggerPrice
   return trigger instanceof Refusal ? trigger : { price, triggerPrice: trigger }
 }

@@ -29,17 +29,12 @@ export type Prices = Pick<
 export type Floor = ReturnType<typeof openFloor>
 
 /** Everything that trading in contracts needs, for all members together. */
-export function openFloor(
-  clock: Clock,
-  journal: Journal,
-  markets: Prices,
-  changed: (member: number) => void,
-) {
+export function openFloor(clock: Clock, ledger: Journal, markets: Prices, changed: (member: number) => void) {
   const holdings = openHoldings()
-  const accounts = contractAccounts(journal, holdings, markets)
+  const accounts = contractAccounts(ledger, holdings, markets)
   const books = openOrderBooks(clock)
   const closings = openClosings()
-  const settlement = openSettlement(clock, journal, accounts)
+  const settlement = openSettlement(clock, ledger, accounts)
   const dealer = openDealer({
     clock,
     markets,
@@ -68,7 +63,7 @@ export function openFloor(
 
   return {
     clock,
-    journal,
+    ledger,
     markets,
     holdings,
     accounts,

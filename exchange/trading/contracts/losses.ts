@@ -8,11 +8,11 @@ import { orNothing, smaller } from './margin'
 import type { Position } from './positions'
 
 /** All of it is USDT. */
-export function contractMoney(journal: Journal) {
+export function contractMoney(ledger: Journal) {
   return {
-    balance: (purse: Purse): Decimal => journal.balance(purse, 'USDT'),
+    balance: (purse: Purse): Decimal => ledger.balance(purse, 'USDT'),
     move(...movements: [Purse, Purse, Decimal, Movement[4]?][]): void {
-      const refused = journal.moveAll(
+      const refused = ledger.moveAll(
         ...movements.map(([from, to, amount, reason]): Movement => [from, to, 'USDT', amount, reason]),
       )
       if (refused) throw new Error('a trade was settled with money that is not there')

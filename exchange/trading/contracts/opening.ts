@@ -12,7 +12,7 @@ import { isOpen } from './orders'
 import type { Order } from './orders'
 import type { Contract, Position } from './positions'
 import { setLeverage } from './settings'
-import { no } from './words'
+import { errors } from './words'
 
 export interface Opening {
   member: number
@@ -36,8 +36,8 @@ export function open(floor: Floor, wish: Opening): Order | Refusal {
   const position = long ? holding.long : holding.short
   const last = exact(floor.markets.lastPrice('contract', contract.symbol) ?? 0)
   const contracts = contractsIn(wish.size, price ?? last, contract)
-  if (contracts < 1) return no.size
-  if (wish.model === 2 && !coupon) return no.trialCoupon
+  if (contracts < 1) return errors.size
+  if (wish.model === 2 && !coupon) return errors.trialCoupon
 
   const problem =
     wrongSide(wish, price ?? last) ??
@@ -52,15 +52,15 @@ export function open(floor: Floor, wish: Opening): Order | Refusal {
   const wanted = { position, opens: true, contracts, unit, price, trigger, takeProfit, stopLoss, coupon }
   const order = floor.dealer.accept(wanted, cost)
   if (isOpen(order) || order.filled) return order
-  return price ? balanceTooSmall : no.takers
+  return price ? balanceTooSmall : errors.takers
 }
 
 /** Prices that would close the position as soon as it is open. */
 function wrongSide({ long, takeProfit, stopLoss }: Opening, price: Decimal): Refusal | undefined {
   const isAhead = (target: Decimal) => (long ? target.greaterThan(price) : target.lessThan(price))
   const isBehind = (target: Decimal) => (long ? target.lessThan(price) : target.greaterThan(price))
-  if (takeProfit && !isAhead(takeProfit)) return no.takeProfit
-  return stopLoss && !isBehind(stopLoss) ? no.stopLoss : undefined
+  if (takeProfit && !isAhead(takeProfit)) return errors.takeProfit
+  return stopLoss && !isBehind(stopLoss) ? errors.stopLoss : undefined
 }
 
 /** What the account has to keep for an order: all that it may cost, or all that is there when the price has just moved. */
@@ -83,7 +83,7 @@ function costFor(floor: Floor, wish: Opening, contracts: number, last: Decimal):
 function withinLeverage(position: Position, contracts: number): Refusal | undefined {
   const remainVolume = roomFor(position)
   if (contracts <= remainVolume) return undefined
-  return remainVolume > 0 ? refuse(no.large.message, 10101, { remainVolume }) : no.room
+  return remainVolume > 0 ? refuse(errors.large.message, 10101, { remainVolume }) : errors.room
 }
 
 /** How many contracts the leverage still allows, open orders included. */

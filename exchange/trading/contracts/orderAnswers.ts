@@ -13,12 +13,12 @@ import type { Floor } from './floor'
 import { open } from './opening'
 import type { Order } from './orders'
 import { orderRecord } from './records'
-import { no } from './words'
+import { errors } from './words'
 
 const feeCoupons: CouponPurpose[] = [couponFor.contractFees, couponFor.contractTrading]
 
 /** What members say and ask about their orders. */
-export function orderAnswers(frame: Frame, floor: Floor, markets: Markets, coupons: Coupons) {
+export function orderAnswers(context: Frame, floor: Floor, markets: Markets, coupons: Coupons) {
   const { books, dealer, holdings } = floor
   /** An order that was taken has nothing more to say. */
   const said = (outcome: Order | Refusal) => (outcome instanceof Refusal ? outcome : undefined)
@@ -26,10 +26,10 @@ export function orderAnswers(frame: Frame, floor: Floor, markets: Markets, coupo
   const couponOf = (member: number, no: string | undefined, purposes = feeCoupons) =>
     no ? coupons.usable(member, no, ...purposes) : undefined
 
-  frame.answer(contracts.start, ({ fields: { symbol } }) => {
+  context.answer(contracts.start, ({ fields: { symbol } }) => {
     const terms = symbol && markets.contractTerms(symbol)
     const book = symbol && markets.book('contract', symbol)
-    if (!terms || !book) return no.contract
+    if (!terms || !book) return errors.contract
     return {
       ...terms,
       price: markets.lastPrice('contract', symbol) ?? 0,
@@ -38,11 +38,11 @@ export function orderAnswers(frame: Frame, floor: Floor, markets: Markets, coupo
     }
   })
 
-  frame.answerMember(contracts.open, ({ fields, member: { user } }) => {
+  context.answerMember(contracts.open, ({ fields, member: { user } }) => {
     const model = modelFrom(fields.positionModel)
     const contract = floor.contractOf(fields.contractCoinId)
-    if (!contract) return no.contract
-    if (!markets.isOpen('contract', contract.symbol)) return no.openYet
+    if (!contract) return errors.contract
+    if (!markets.isOpen('contract', contract.symbol)) return errors.openYet
     const prices = orderPrices(fields, contract)
     if (prices instanceof Refusal) return prices
     const [takeProfit, stopLoss] = [fields.takeProfitPrice, fields.stopLossPrice].map((price) =>
@@ -72,9 +72,9 @@ export function orderAnswers(frame: Frame, floor: Floor, markets: Markets, coupo
     )
   })
 
-  frame.answerMember(contracts.close, ({ fields, member: { user } }) => {
+  context.answerMember(contracts.close, ({ fields, member: { user } }) => {
     const contract = floor.contractOf(fields.contractCoinId)
-    if (!contract) return no.contract
+    if (!contract) return errors.contract
     const prices = orderPrices(fields, contract)
     if (prices instanceof Refusal) return prices
     const coupon = couponOf(user.id, fields.couponNo)
@@ -91,19 +91,19 @@ export function orderAnswers(frame: Frame, floor: Floor, markets: Markets, coupo
     )
   })
 
-  frame.answerMember(contracts.closeAll, ({ fields, member: { user } }) => {
+  context.answerMember(contracts.closeAll, ({ fields, member: { user } }) => {
     const contract = floor.contractOf(fields.contractCoinId)
-    if (!contract) return no.contract
+    if (!contract) return errors.contract
     const coupon = couponOf(user.id, fields.couponNo)
     if (coupon instanceof Refusal) return coupon
     const holding = holdings.of(user.id, modelFrom(fields.positionModel), contract)
     return said(closeAll(floor, Number(fields.type) === 0 ? holding.long : holding.short, coupon))
   })
 
-  frame.answerMember(contracts.cancel, ({ fields, member: { user } }) => {
+  context.answerMember(contracts.cancel, ({ fields, member: { user } }) => {
     const order = books.find(user.id, fields.entrustId ?? '')
-    if (!order) return no.order
-    return dealer.cancel(order) ? undefined : no.openOrder
+    if (!order) return errors.order
+    return dealer.cancel(order) ? undefined : errors.openOrder
   })
 
   const ofModel = (
@@ -116,15 +116,15 @@ export function orderAnswers(frame: Frame, floor: Floor, markets: Markets, coupo
         (!contractCoinId || holding.contract.id === Number(contractCoinId)),
     )
 
-  frame.answerMember(contracts.current, ({ fields, member: { user } }) =>
+  context.answerMember(contracts.current, ({ fields, member: { user } }) =>
     pageOf(chosen(ofModel(books.open(user.id), fields), fields), fields, orderRecord),
   )
-  frame.answerMember(contracts.history, ({ fields, member: { user } }) =>
+  context.answerMember(contracts.history, ({ fields, member: { user } }) =>
     pageOf(chosen(ofModel(books.past(user.id), fields), fields), fields, orderRecord),
   )
-  frame.answerMember(contracts.detail, ({ fields, member: { user } }) => {
+  context.answerMember(contracts.detail, ({ fields, member: { user } }) => {
     const order = books.find(user.id, fields.id ?? '')
-    return order ? orderRecord(order) : no.order
+    return order ? orderRecord(order) : errors.order
   })
 }
 

@@ -94,13 +94,13 @@ test('at its very price an order gets what is traded there, and the rest goes on
 })
 
 test('a waiting order stands in the book that all see, and other members trade with it', () => {
-  const { ask, buy, journal, markets, contractCoinId, position, current } = trader()
+  const { ask, buy, ledger, markets, contractCoinId, position, current } = trader()
   const best = markets.book('contract', pair)?.bid.items[0]?.price ?? 0
   const price = Number((best + 0.01).toFixed(2))
   buy({ entrustPrice: String(price) })
   expect(ask(market.contractPlateMini, { symbol: pair }).bid.items[0]).toEqual({ price, amount: 0.05 })
 
-  journal.move(outside.chains, contractFree(2), 'USDT', 1_000)
+  ledger.move(outside.chains, contractFree(2), 'USDT', 1_000)
   const sale = { type: '0', contractCoinId, leverage: '10', direction: '1', volume: '20' }
   ask(contracts.open, sale, 2)
   expect(ask(contracts.positions, {}, 2)[0]?.usdtSellPrice).toBe(price)

@@ -14,10 +14,10 @@ import { protect } from './protecting'
 import { previewReversal, reverse } from './reversing'
 import { adjustMargin, setLeverage, setMarginMode } from './settings'
 import { sides } from './positions'
-import { no } from './words'
+import { errors } from './words'
 
 /** What members ask about their positions, and how they set them up. */
-export function positionAnswers(frame: Frame, floor: Floor) {
+export function positionAnswers(context: Frame, floor: Floor) {
   const { accounts, holdings, closings } = floor
   const unitOf = (member: number, model: number) => (model === 2 ? 1 : floor.unitOf(member))
 
@@ -27,15 +27,15 @@ export function positionAnswers(frame: Frame, floor: Floor) {
     return contract && holdings.of(member, modelFrom(fields.positionModel), contract)
   }
 
-  frame.answerMember(wallets.swapWallet, ({ member: { user }, objectStore }) =>
+  context.answerMember(wallets.swapWallet, ({ member: { user }, objectStore }) =>
     accountRecord(floor, user.id, `${objectStore}coins/USDT.svg`),
   )
-  frame.answerMember(wallets.contractAssetsDetail, ({ fields, member: { user } }) => {
+  context.answerMember(wallets.contractAssetsDetail, ({ fields, member: { user } }) => {
     const holding = holdingOf(user.id, fields)
-    return holding ? holdingRecord(holding, unitOf(user.id, holding.model), accounts) : no.contract
+    return holding ? holdingRecord(holding, unitOf(user.id, holding.model), accounts) : errors.contract
   })
 
-  frame.answerMember(contracts.positions, ({ fields, member: { user } }) => {
+  context.answerMember(contracts.positions, ({ fields, member: { user } }) => {
     const model = modelFrom(fields.positionModel)
     const newest = (holding: (typeof held)[number]) =>
       Math.max(...sides(holding).map(({ addedAt }) => addedAt))
@@ -52,7 +52,7 @@ export function positionAnswers(frame: Frame, floor: Floor) {
     ).records
   })
 
-  frame.answerMember(contracts.positionHistory, ({ fields, member: { user } }) => {
+  context.answerMember(contracts.positionHistory, ({ fields, member: { user } }) => {
     const model = modelFrom(fields.positionModel)
     const closed = closings
       .of(user.id)
@@ -63,9 +63,9 @@ export function positionAnswers(frame: Frame, floor: Floor) {
     )
   })
 
-  frame.answerMember(contracts.protect, ({ fields, member: { user } }) => {
+  context.answerMember(contracts.protect, ({ fields, member: { user } }) => {
     const contract = fields.symbol && floor.contract(fields.symbol)
-    if (!contract) return no.contract
+    if (!contract) return errors.contract
     const holding = holdings.of(user.id, modelFrom(fields.positionModel), contract)
     const position = Number(fields.positionDirection ?? 0) === 0 ? holding.long : holding.short
     const part = (price?: string, volume?: string, amount?: string, turnover?: string) => ({
@@ -87,47 +87,47 @@ export function positionAnswers(frame: Frame, floor: Floor) {
     })
   })
 
-  frame.answerMember(contracts.adjustMargin, ({ fields, member: { user } }) => {
+  context.answerMember(contracts.adjustMargin, ({ fields, member: { user } }) => {
     const holding = holdingOf(user.id, fields)
-    if (!holding) return no.contract
+    if (!holding) return errors.contract
     const position = fields.direction === 'SELL' ? holding.short : holding.long
     return adjustMargin(floor, position, amountFrom(fields.principal), fields.type === '1')
   })
-  frame.answerMember(contracts.previewReversal, ({ fields, member: { user } }) => {
+  context.answerMember(contracts.previewReversal, ({ fields, member: { user } }) => {
     const holding = holdingOf(user.id, fields)
-    if (!holding) return no.contract
+    if (!holding) return errors.contract
     return previewReversal(floor, Number(fields.direction ?? 0) === 0 ? holding.long : holding.short)
   })
-  frame.answerMember(contracts.reverse, ({ fields, member: { user } }) => {
+  context.answerMember(contracts.reverse, ({ fields, member: { user } }) => {
     const holding = holdingOf(user.id, fields)
-    if (!holding) return no.contract
+    if (!holding) return errors.contract
     return reverse(floor, Number(fields.direction ?? 0) === 0 ? holding.long : holding.short)
   })
 
-  frame.answerMember(contracts.setLeverage, ({ fields, member: { user } }) => {
+  context.answerMember(contracts.setLeverage, ({ fields, member: { user } }) => {
     const holding = holdingOf(user.id, fields)
-    return holding ? setLeverage(floor, holding, Number(fields.leverage)) : no.contract
+    return holding ? setLeverage(floor, holding, Number(fields.leverage)) : errors.contract
   })
-  frame.answerMember(contracts.setMarginMode, ({ fields, member: { user } }) => {
+  context.answerMember(contracts.setMarginMode, ({ fields, member: { user } }) => {
     const holding = holdingOf(user.id, fields)
-    return holding ? setMarginMode(floor, holding, fields.targetPattern === '0') : no.contract
+    return holding ? setMarginMode(floor, holding, fields.targetPattern === '0') : errors.contract
   })
   // Guests send it too. A word about their session could end one that has just begun.
-  frame.answer(contracts.setUnit, ({ fields, member }) => {
+  context.answer(contracts.setUnit, ({ fields, member }) => {
     const unit = Number(fields.unitType)
     if (!member) return refuse(sessionGone.message)
-    if (!isUnit(unit)) return no.unit
+    if (!isUnit(unit)) return errors.unit
     return floor.setUnit(member.user.id, unit)
   })
 
-  frame.answerMember(positions.share, ({ fields, member: { user } }) => {
+  context.answerMember(positions.share, ({ fields, member: { user } }) => {
     const holding = holdings.ofMember(user.id).find(({ id }) => id === Number(fields.walletId))
     const position = fields.direction === 'SELL' ? holding?.short : holding?.long
-    return position?.contracts ? openShareCard(position, accounts, user.promotionCode ?? '') : no.position
+    return position?.contracts ? openShareCard(position, accounts, user.promotionCode ?? '') : errors.position
   })
-  frame.answerMember(positions.shareClosed, ({ fields, member: { user } }) => {
+  context.answerMember(positions.shareClosed, ({ fields, member: { user } }) => {
     const closing = closings.of(user.id).find(({ id }) => id === Number(fields.historyId))
-    return closing ? closedShareCard(closing, user.promotionCode ?? '') : no.position
+    return closing ? closedShareCard(closing, user.promotionCode ?? '') : errors.position
   })
 }
 

@@ -36,7 +36,7 @@ const [btc, eth] = ['BTC/USDT', 'ETH/USDT']
 test.each(['long', 'short'] as const)(
   'an own margin is all that a %s can lose, and it is lost at the price that was told',
   (side) => {
-    const { order, move, account, positions, closed, journal } = trader()
+    const { order, move, account, positions, closed, ledger } = trader()
     order(btc, side)
     const [position] = positions()
     const [margin, told] =
@@ -52,7 +52,7 @@ test.each(['long', 'short'] as const)(
     const [record] = closed()
     expect(record).toMatchObject({ closeType: 2, profitAndLoss: -Number(margin) })
     expect(Number(record?.closeAveragePrice) / Number(told)).toBeCloseTo(1, 2)
-    expect(journal.balance(house.insurance, 'USDT').greaterThan(0)).toBe(true)
+    expect(ledger.balance(house.insurance, 'USDT').greaterThan(0)).toBe(true)
   },
 )
 
@@ -182,11 +182,11 @@ test('less leverage takes margin from the account, and none is taken that is not
 })
 
 test('longs and shorts pay each other at 0, 8 and 16 o’clock in UTC+8', () => {
-  const { order, clock, journal, markets } = trader()
+  const { order, clock, ledger, markets } = trader()
   order(btc, 'long')
   const hour = 3_600_000
   clock.turn(8 * hour - (clock.now() % (8 * hour)) - 1)
-  const fundings = () => journal.bills(1).filter(({ kind }) => kind === 'funding')
+  const fundings = () => ledger.bills(1).filter(({ kind }) => kind === 'funding')
   expect(fundings()).toEqual([])
   const rate = markets.fundingRate(btc) ?? 0
   clock.turn(1)
@@ -200,8 +200,8 @@ test.each([
   ['TAO/USDT', 75, 'long'],
   ['ELON/USDT', 20, 'short'],
 ] as const)('all of %s that can be had at %ix still stands after it was opened', (pair, leverage, side) => {
-  const { order, clock, positions, journal, ask } = trader()
-  journal.move(outside.chains, contractFree(1), 'USDT', 1e9)
+  const { order, clock, positions, ledger, ask } = trader()
+  ledger.move(outside.chains, contractFree(1), 'USDT', 1e9)
   const { maxShare } = ask(contracts.start, { symbol: pair })
   order(pair, side, { leverage: String(leverage), volume: String(maxShare) })
   clock.turn(1_000)
@@ -209,7 +209,7 @@ test.each([
 })
 
 test('a trial coupon pays for a position, keeps what it lent, and gives away what that has gained', () => {
-  const { ask, refusal, order, coupons, id, account, positions, journal, move } = trader()
+  const { ask, refusal, order, coupons, id, account, positions, ledger, move } = trader()
   const coupon = coupons.grant(1, couponFor.trial, 7, 100)
   const price = ask(contracts.start, { symbol: btc }).price
   const volume = String(Math.floor(100 / (price * 0.001 * (1 / 20 + 0.0005))))
@@ -238,7 +238,7 @@ test('a trial coupon pays for a position, keeps what it lent, and gives away wha
   expect(Number(account().balance)).toBeLessThan(10_000 + profit)
   expect(ask(activities.coupons).records).toEqual([])
   expect(account().trialFeePosition).toBe(0)
-  expect(journal.sums().USDT?.toNumber()).toBe(0)
+  expect(ledger.sums().USDT?.toNumber()).toBe(0)
 })
 
 test('a coupon pays fees, and is free for the next order once this one has ended', () => {

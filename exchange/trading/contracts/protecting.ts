@@ -5,7 +5,7 @@ import { contractsIn } from './margin'
 import type { Size } from './margin'
 import type { NewOrder } from './orders'
 import type { Position } from './positions'
-import { no } from './words'
+import { errors } from './words'
 
 interface Part {
   price?: Decimal | Refusal
@@ -20,7 +20,7 @@ export function protect(
 ): Refusal | undefined {
   const { accounts, dealer } = floor
   const { contract, member, model } = position.holding
-  if (!position.contracts) return no.position
+  if (!position.contracts) return errors.position
   const mark = accounts.mark(position)
   const orders: NewOrder[] = []
   for (const protects of ['profit', 'loss'] as const) {
@@ -28,15 +28,15 @@ export function protect(
     if (price instanceof Refusal) return price
     const contracts = contractsIn(size, position.openPrice, contract)
     if (!price && !contracts) continue
-    if (!price) return no.triggerPrice
-    if (contracts < 1) return no.size
-    if (contracts > position.contracts) return no.closable
+    if (!price) return errors.triggerPrice
+    if (contracts < 1) return errors.size
+    if (contracts > position.contracts) return errors.closable
     const rises = (protects === 'profit') === position.long
-    if (rises ? price.lessThanOrEqualTo(mark) : price.greaterThanOrEqualTo(mark)) return no.reached
+    if (rises ? price.lessThanOrEqualTo(mark) : price.greaterThanOrEqualTo(mark)) return errors.reached
     const unit = model === 2 ? 1 : floor.unitOf(member)
     orders.push({ position, opens: false, contracts, unit, protects, trigger: { price, rises } })
   }
-  if (!orders.length) return no.triggerPrice
+  if (!orders.length) return errors.triggerPrice
   for (const order of orders) dealer.accept(order)
   return undefined
 }

@@ -216,7 +216,7 @@ export function closedShareCard(closing: Closing, promotionCode: string): ShareC
 }
 
 /** The contract account of a member. Trial positions are worth nothing in it. */
-export function accountRecord({ accounts, journal }: Floor, member: number, picture: string): SwapWallet {
+export function accountRecord({ accounts, ledger }: Floor, member: number, picture: string): SwapWallet {
   const sum = (positions: Position[], figure: (position: Position) => Decimal) =>
     positions.reduce((total, position) => total.plus(figure(position)), nothing)
   const gain = (position: Position) => accounts.profit(position, accounts.mark(position))
@@ -227,7 +227,7 @@ export function accountRecord({ accounts, journal }: Floor, member: number, pict
   const crossed = accounts.crossed(member)
   const free = accounts.free(member)
   const margins = sum(normal, accounts.margin)
-  const used = margins.plus(journal.total(member, 'orderMargin', 'USDT'))
+  const used = margins.plus(ledger.total(member, 'orderMargin', 'USDT'))
   const profit = sum(normal, gain)
   const spendable = onWire(accounts.spendable(member))
   return {

@@ -7,7 +7,7 @@ import type { Floor } from './floor'
 import { orNothing, valueFor, valueOf } from './margin'
 import { open, roomFor } from './opening'
 import type { Position } from './positions'
-import { no } from './words'
+import { errors } from './words'
 
 const lastPrice = ({ markets }: Floor, { holding: { contract } }: Position): Decimal =>
   exact(markets.lastPrice('contract', contract.symbol) ?? 0)
@@ -35,11 +35,11 @@ function expected(floor: Floor, position: Position): number {
 }
 
 export function previewReversal(floor: Floor, position: Position): ReversalPreview | Refusal {
-  if (position.holding.model === 2) return no.trialCoupon
+  if (position.holding.model === 2) return errors.trialCoupon
   const { contract, leverage, crossed } = position.holding
   const volume = expected(floor, position)
-  if (!position.contracts) return no.position
-  if (volume < 1) return no.size
+  if (!position.contracts) return errors.position
+  if (volume < 1) return errors.size
   return {
     direction: position.long ? 'SELL' : 'BUY',
     leverage,
@@ -55,9 +55,9 @@ export function previewReversal(floor: Floor, position: Position): ReversalPrevi
 export function reverse(floor: Floor, position: Position): Refusal | undefined {
   const { contract, member, model } = position.holding
   // Each trial position needs a coupon of its own.
-  if (model === 2) return no.trialCoupon
+  if (model === 2) return errors.trialCoupon
   const wanted = expected(floor, position)
-  if (position.contracts && wanted < 1) return no.size
+  if (position.contracts && wanted < 1) return errors.size
   const closed = closeAll(floor, position)
   if (closed instanceof Refusal) return closed
   // A large position doesn't find the best price for all of it, and gives back less than that.

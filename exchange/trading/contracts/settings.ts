@@ -8,7 +8,7 @@ import { left } from './orders'
 import type { Order } from './orders'
 import { sides } from './positions'
 import type { Holding, Position } from './positions'
-import { no } from './words'
+import { errors } from './words'
 
 /** The margin that a position is opened with. */
 const firstMargin = ({ contracts, openPrice, holding }: Position, leverage = holding.leverage): Decimal =>
@@ -21,14 +21,14 @@ const ordersOf = ({ books }: Floor, holding: Holding): Order[] =>
 export function setLeverage(floor: Floor, holding: Holding, leverage: number): Refusal | undefined {
   const { accounts, settlement } = floor
   const { contract, member, crossed, model } = holding
-  if (!Number.isInteger(leverage) || leverage < 1 || leverage > contract.maxLeverage) return no.leverage
+  if (!Number.isInteger(leverage) || leverage < 1 || leverage > contract.maxLeverage) return errors.leverage
   if (leverage === holding.leverage) return undefined
 
   const openings = ordersOf(floor, holding).filter(({ opens }) => opens)
   const positions = sides(holding).filter(({ contracts }) => contracts > 0)
-  if (model === 2 && openings.length + positions.length) return no.trialLeverage
+  if (model === 2 && openings.length + positions.length) return errors.trialLeverage
   const most = mostContracts(contract.tiers, leverage)
-  if (sides(holding).some(({ contracts, ordered }) => contracts + ordered > most)) return no.largePosition
+  if (sides(holding).some(({ contracts, ordered }) => contracts + ordered > most)) return errors.largePosition
 
   const changes = [
     ...openings.map((order) => ({
@@ -58,9 +58,9 @@ const worthOf = (order: Order): Decimal =>
 /** Crossed positions share the margin of the account. */
 export function setMarginMode(floor: Floor, holding: Holding, crossed: boolean): Refusal | undefined {
   if (crossed === holding.crossed) return undefined
-  if (holding.model === 2) return no.trialCrossed
+  if (holding.model === 2) return errors.trialCrossed
   if (sides(holding).some(({ contracts }) => contracts > 0) || ordersOf(floor, holding).length)
-    return no.modeNow
+    return errors.modeNow
   holding.crossed = crossed
   floor.dealer.settled(holding.long)
   return undefined
@@ -75,12 +75,12 @@ export function adjustMargin(
 ): Refusal | undefined {
   const { accounts, dealer, settlement } = floor
   const { crossed, model, member } = position.holding
-  if (!position.contracts) return no.position
-  if (crossed || model === 2) return no.ownMargin
-  if (!amount) return no.amount
+  if (!position.contracts) return errors.position
+  if (crossed || model === 2) return errors.ownMargin
+  if (!amount) return errors.amount
   if (out) {
     const added = accounts.margin(position).minus(firstMargin(position))
-    if (amount.greaterThan(added) || accounts.isLost(position, amount)) return no.marginNeeded
+    if (amount.greaterThan(added) || accounts.isLost(position, amount)) return errors.marginNeeded
   } else if (amount.greaterThan(accounts.spendable(member))) return balanceTooSmall
   settlement.shift(member, position.purse, out ? amount.negated() : amount)
   dealer.settled(position)

@@ -26,21 +26,21 @@ interface Held {
 /** A member with some money, and a market at 1,000 and 500 USDT that takes every order at its very price. */
 function trader(money: number) {
   const clock = handClock()
-  const journal = openJournal(clock)
+  const ledger = openJournal(clock)
   const { market, jump } = jumpingMarket()
   let offered = 1
   market.orders = function* (_, pair) {
     yield { price: (market.lastPrice('contract', pair) ?? 0) * offered, amount: 1e6 }
   }
-  const floor = openFloor(clock, journal, market, () => {})
-  journal.move(outside.chains, contractFree(1), 'USDT', money, { received: { kind: 'transferIn' } })
+  const floor = openFloor(clock, ledger, market, () => {})
+  ledger.move(outside.chains, contractFree(1), 'USDT', money, { received: { kind: 'transferIn' } })
   const holding = (pair: Pair, model: 1 | 2 = 1) => {
     const contract = floor.contract(pair)
     if (!contract) throw new Error(`no contract ${pair}`)
     return floor.holdings.of(1, model, contract)
   }
   return {
-    journal,
+    ledger,
     floor,
     jump,
     holding,
@@ -57,9 +57,9 @@ function trader(money: number) {
       close(floor, { position: holding(pair, model)[side], contracts }),
     equity: () => Number(accountRecord(floor, 1, '').equity),
     records: () => floor.closings.of(1).map((closing) => closingRecord(closing, 1)),
-    balance: () => journal.balance(contractFree(1), 'USDT').toNumber(),
-    insurance: () => journal.balance(house.insurance, 'USDT').toNumber(),
-    sum: () => journal.sums().USDT?.toString(),
+    balance: () => ledger.balance(contractFree(1), 'USDT').toNumber(),
+    insurance: () => ledger.balance(house.insurance, 'USDT').toNumber(),
+    sum: () => ledger.sums().USDT?.toString(),
   }
 }
 
@@ -84,7 +84,7 @@ test.each<[string, number, Held[], [Pair, number][], number]>([
   ],
   ['the gains of its opposite', 205, [long(btc, 100), short(btc, 100)], [[btc, 0.6]], 100],
 ])('what a crossed position has lost is paid by %s', (_, money, held, jumps, contracts) => {
-  const { open, jump, close, equity, insurance, sum, balance, journal, floor } = trader(money)
+  const { open, jump, close, equity, insurance, sum, balance, ledger, floor } = trader(money)
   for (const each of held) open(each)
   for (const [pair, factor] of jumps) jump(pair, factor)
   const before = equity()
@@ -99,7 +99,7 @@ test.each<[string, number, Held[], [Pair, number][], number]>([
       floor.holdings.ofMember(1).find(({ contract }) => contract.symbol === pair)?.[side].contracts ?? 0,
     )
   expect(balance()).toBe(equity())
-  expect(balance()).toBe(billed(journal, 1).toNumber())
+  expect(balance()).toBe(billed(ledger, 1).toNumber())
   expect([insurance(), sum()]).toEqual([0, '0'])
 })
 
@@ -117,18 +117,18 @@ test('parts that are closed at a loss leave the rest its margin', () => {
 })
 
 test('nobody loses more of an own margin than there is, and nobody is told so', () => {
-  const { open, offer, close, balance, journal, records, insurance, sum } = trader(1_000)
+  const { open, offer, close, balance, ledger, records, insurance, sum } = trader(1_000)
   open({ pair: btc, side: 'long', contracts: 100 })
   offer(0.85)
   close(btc, 'long', 100)
   expect(records()).toMatchObject([{ profitAndLoss: -100, profitRate: -100 }])
   expect(balance()).toBe(899.5)
-  expect(billed(journal, 1).toNumber()).toBe(899.5)
+  expect(billed(ledger, 1).toNumber()).toBe(899.5)
   expect([insurance(), sum()]).toEqual([-50.425, '0'])
 })
 
 test('what was bought at several prices is reckoned at its exact average', () => {
-  const { open, jump, close, records, journal, balance } = trader(1_000)
+  const { open, jump, close, records, ledger, balance } = trader(1_000)
   const part = (contracts: number) => open({ pair: btc, side: 'long', contracts })
   part(1)
   jump(btc, 1.00001)
@@ -138,7 +138,7 @@ test('what was bought at several prices is reckoned at its exact average', () =>
   // Bought for 30.0002, sold for 3 times 10.1001.
   const gained = records().reduce((all, { profitAndLoss }) => all.plus(profitAndLoss), exact(0))
   expect(gained.toNumber()).toBeCloseTo(0.3001, 7)
-  expect(balance()).toBe(billed(journal, 1).toNumber())
+  expect(balance()).toBe(billed(ledger, 1).toNumber())
 })
 
 test.each<[string, Held[], [Pair, number][]]>([
@@ -163,7 +163,7 @@ test.each<[string, Held[], [Pair, number][]]>([
     ],
   ],
 ])('a %s is liquidated at the price that was told, before it is worth nothing', (_, held, jumps) => {
-  const { open, jump, floor, holding, records, equity, journal, sum } = trader(300)
+  const { open, jump, floor, holding, records, equity, ledger, sum } = trader(300)
   for (const each of held) open(each)
   for (const [pair, factor] of jumps.slice(0, -1)) jump(pair, factor)
   const position = holding(btc)[held[0]?.side ?? 'long']
@@ -177,23 +177,23 @@ test.each<[string, Held[], [Pair, number][]]>([
   expect(position.long ? -beyond : beyond).toBeGreaterThan(0)
   expect(equity()).toBeLessThan(before)
   expect(equity()).toBeGreaterThanOrEqual(0)
-  expect([sum(), journal.bills(1).some(({ kind, price }) => kind === 'liquidation' && price)]).toEqual([
+  expect([sum(), ledger.bills(1).some(({ kind, price }) => kind === 'liquidation' && price)]).toEqual([
     '0',
     true,
   ])
 })
 
 test('a liquidation leaves to the other crossed positions what they need', () => {
-  const { open, jump, equity, floor, journal, records } = trader(300)
+  const { open, jump, equity, floor, ledger, records } = trader(300)
   open(long(btc, 100))
   open(long(eth, 100))
   // 1,500 USDT have to keep 0.55 % of their value.
   jump(btc, 0.706)
   expect(records()).toMatchObject([{ symbol: btc, closeType: 2 }])
   expect(floor.accounts.held(1)).toHaveLength(1)
-  const owned = floor.accounts.free(1).plus(journal.total(1, 'margin', 'USDT'))
+  const owned = floor.accounts.free(1).plus(ledger.total(1, 'margin', 'USDT'))
   expect(owned.toNumber()).toBe(equity())
-  expect(owned.toNumber()).toBe(billed(journal, 1).toNumber())
+  expect(owned.toNumber()).toBe(billed(ledger, 1).toNumber())
 })
 
 test.each([
@@ -203,7 +203,7 @@ test.each([
 ])(
   'a trial position that has %s changes nothing else in the account, and its bills say so',
   (_, factor, brought) => {
-    const { open, jump, close, balance, journal } = trader(10)
+    const { open, jump, close, balance, ledger } = trader(10)
     const coupon: Coupon = {
       no: '1',
       purpose: couponFor.trial,
@@ -217,8 +217,8 @@ test.each([
     jump(btc, factor)
     close(btc, 'long', 100, 2)
     expect(balance()).toBeCloseTo(10 + brought, 7)
-    expect(balance()).toBe(billed(journal, 1).toNumber())
-    expect(journal.bills(1).map(({ kind, trial }) => [kind, trial?.toNumber()])).toEqual([
+    expect(balance()).toBe(billed(ledger, 1).toNumber())
+    expect(ledger.bills(1).map(({ kind, trial }) => [kind, trial?.toNumber()])).toEqual([
       ['transferIn', undefined],
       ['openLong', 120],
       ['closeLong', 120],

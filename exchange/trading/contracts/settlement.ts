@@ -38,8 +38,8 @@ const feeCoupon = ({ coupon }: Order) => (coupon?.purpose === couponFor.trial ? 
 export type Settlement = ReturnType<typeof openSettlement>
 
 /** All money that fills move. */
-export function openSettlement(clock: Pick<Clock, 'now'>, journal: Journal, accounts: Accounts) {
-  const { balance, move } = contractMoney(journal)
+export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Journal, accounts: Accounts) {
+  const { balance, move } = contractMoney(ledger)
   const { charge, repay } = openLosses({ balance, move }, accounts)
 
   /** What contracts of a position have gained, or lost. */

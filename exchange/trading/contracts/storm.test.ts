@@ -22,11 +22,11 @@ test('whatever members and prices do, no money appears and none is lost', { time
   const chance = seededChance(20_270_101)
   const below = (end: number) => Math.floor(chance() * end)
   const clock = handClock()
-  const journal = openJournal(clock)
+  const ledger = openJournal(clock)
   const { market, jump } = jumpingMarket()
-  const floor = openFloor(clock, journal, market, () => {})
+  const floor = openFloor(clock, ledger, market, () => {})
   const members = [1, 2, 3, 4, 5]
-  for (const member of members) journal.move(outside.chains, free(member), 'USDT', 1_000_000)
+  for (const member of members) ledger.move(outside.chains, free(member), 'USDT', 1_000_000)
   const taken: Record<string, number> = {}
 
   function act(member: number, what: number): unknown {
@@ -85,7 +85,7 @@ test('whatever members and prices do, no money appears and none is lost', { time
         const out = what === 12
         if (out && floor.accounts.spendable(member).lessThan(amount)) return undefined
         const [from, to] = out ? [contractFree(member), free(member)] : [free(member), contractFree(member)]
-        journal.move(from, to, 'USDT', amount, {
+        ledger.move(from, to, 'USDT', amount, {
           paid: { kind: 'transferOut' },
           received: { kind: 'transferIn' },
         })
@@ -106,23 +106,23 @@ test('whatever members and prices do, no money appears and none is lost', { time
   function look(): void {
     // With the next price everything that was due has happened.
     for (const pair of pairs) jump(pair, 1)
-    expect(journal.sums().USDT?.toString()).toBe('0')
+    expect(ledger.sums().USDT?.toString()).toBe('0')
     for (const member of members) {
       const orders = floor.books.open(member)
       const positions = floor.holdings.ofMember(member).flatMap(sides)
       const sum = (amounts: { toString(): string }[]) =>
         amounts.reduce((a, b) => exact(a.toString()).plus(b.toString()), exact(0)).toString()
       expect(sum(positions.filter(({ contracts }) => contracts).map(floor.accounts.margin))).toBe(
-        journal.total(member, 'margin', 'USDT').toString(),
+        ledger.total(member, 'margin', 'USDT').toString(),
       )
       expect(sum(orders.map(floor.settlement.held))).toBe(
-        journal.total(member, 'orderMargin', 'USDT').toString(),
+        ledger.total(member, 'orderMargin', 'USDT').toString(),
       )
-      const owned = journal
+      const owned = ledger
         .total(member, 'margin', 'USDT')
-        .plus(journal.total(member, 'orderMargin', 'USDT'))
+        .plus(ledger.total(member, 'orderMargin', 'USDT'))
         .plus(floor.accounts.free(member))
-      expect(owned.toString()).toBe(billed(journal, member).toString())
+      expect(owned.toString()).toBe(billed(ledger, member).toString())
       for (const position of positions) {
         const closings = orders.filter(
           (order) => order.position === position && !order.opens && order.price && !sleeps(order),

@@ -11,11 +11,11 @@ import { contractsArea } from './index'
 /** Contracts on a real market, whose clock the test turns. Member 1 has 10,000 USDT in his contract account. */
 export function contractsForTests(money = 10_000) {
   const office = moneyForTests()
-  const { frame, journal, markets, coupons } = office
-  journal.move(outside.chains, contractFree(1), 'USDT', money)
+  const { context, ledger, markets, coupons } = office
+  ledger.move(outside.chains, contractFree(1), 'USDT', money)
   return {
     ...office,
-    floor: contractsArea(frame, journal, markets, coupons),
+    floor: contractsArea(context, ledger, markets, coupons),
     id: (pair: Pair) => String(markets.contractTerms(pair)?.id),
   }
 }
@@ -91,8 +91,8 @@ export function jumpingMarket() {
 }
 
 /** What the bills of a member's contract account say together. Those of trades count contracts. */
-export const billed = (journal: Journal, member: number): Decimal =>
-  journal
+export const billed = (ledger: Journal, member: number): Decimal =>
+  ledger
     .bills(member)
     .filter(({ account }) => account === accounts.contract)
     .reduce((sum, { kind, amount, fee = nothing, coupon = nothing, profit = nothing, trial }) => {

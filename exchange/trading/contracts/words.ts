@@ -3,7 +3,7 @@ import { words as marketWords } from '../../markets/words'
 import { words } from '../words'
 
 /** Why the exchange doesn't do what a member wants of his contracts. */
-export const no = {
+export const errors = {
   contract: refuse(marketWords.unknownPair),
   openYet: refuse(words.notOpen),
   price: refuse(words.noPrice),
