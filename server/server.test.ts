@@ -257,11 +257,12 @@ test.each([
     origin = `http://127.0.0.1:${own.port}`
     const names = ['X-Forwarded-For', 'X-Real-IP', 'Forwarded', 'True-Client-IP', 'CF-Connecting-IPv6']
     const headers = Object.fromEntries(names.map((name) => [name, '6.6.6.6']))
-    await fetch(`${origin}/relay`, {
+    const answer = await fetch(`${origin}/relay`, {
       method: 'POST',
       body: JSON.stringify({ method: 'GET', url: `${line}/coins`, headers }),
       headers: { 'x-forwarded-for': '6.6.6.6, 10.2.2.2, 10.1.1.1' },
     })
+    await answer.arrayBuffer()
     expect(asked).toHaveLength(1)
     expect(asked[0]?.headers['x-forwarded-for']).toBe(caller)
     expect(JSON.stringify(asked)).not.toContain('6.6.6.6')
