@@ -5,6 +5,7 @@ import { call, memberId } from '@common/halves/half'
 import { shallowRef, watch } from 'vue'
 import { showError } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
+import { useLanguage } from '../session/useLanguage'
 import { useAutoSubscribe } from './useAutoSubscribe'
 
 /** When a redemption was asked for, and when it is paid out. */
@@ -22,13 +23,14 @@ export function useHolding(orderId: string) {
     (known) => known && auto.take(known.orderNo, known.isAuto),
   )
 
+  const { t } = useLanguage()
   const redeemed = shallowRef<Redemption>()
   const { busy, run } = useBusy()
   const redeem = () =>
     run(async () => {
       if (!holding.data || redeemed.value) return
       const { orderNo } = holding.data
-      const answer = await call(earn.redeem, { orderNo })
+      const answer = await call({ ...earn.redeem, successText: t('finance.redemptionSuccess') }, { orderNo })
       if (succeeded(answer)) {
         redeemed.value = answer.data ?? {}
         return

@@ -50,7 +50,7 @@ export function useSubscription(id: string) {
         isAuto: isFixed(product) && isAuto.value,
         term: product.term,
       }
-      const answer = await call(earn.subscribe, wish)
+      const answer = await call({ ...earn.subscribe, successText: t('finance.congratulation') }, wish)
       if (succeeded(answer)) made.value = answer.data ?? {}
       else if (answer.isUnknown) await lookUp(answer, ways.records.bills({ tradeType: 'financial' }))
       else {

@@ -3,12 +3,13 @@ import { type NewRedPacket, redPackets } from '@common/backend/redPackets'
 import { wallets } from '@common/backend/wallets'
 import { useBusy } from '@common/asking/busy'
 import { call, memberId, toast, usePage } from '@common/halves/half'
-import { isNumeric } from '@common/numbers'
+import { figure, isNumeric } from '@common/numbers'
 import { showError } from '@common/asking/outcome'
 import { useFirstLoad } from '@common/asking/useFirstLoad'
 import type { Codes, SentChannel } from '@common/proofs/channels'
 import type { RedPacket } from '@common/records/packets'
 import { freeIn, type SpotWallet } from '@common/records/wallets'
+import { fill } from '@common/texts/fill'
 import { ways } from '@common/ways'
 import { computed, reactive, shallowRef } from 'vue'
 import { may } from '../../proofs/gate'
@@ -64,7 +65,9 @@ export function useSending() {
     run(async () => {
       const packet = checked.value
       if (!packet) return
-      const answer = await call(redPackets.create, { ...packet, emailCode, phoneCode, googleCode })
+      const amount = `${figure(packet.totalAmount)} ${packet.coin}`
+      const endpoint = { ...redPackets.create, successText: fill(t('activity.packetSent'), { amount }) }
+      const answer = await call(endpoint, { ...packet, emailCode, phoneCode, googleCode })
       const made = succeeded(answer) ? answer.data : undefined
       if (made) {
         sent.value = { ...made, password: packet.password }

@@ -68,7 +68,8 @@ export function usePartnerPlacing(desk: Desk) {
     const typed = desk.typedLast.value
     const endpoint: Endpoint<typeof deal, { otcOrderNo: string; link?: string }, false> =
       side === 'buyer' ? partnerDesk.buy : partnerDesk.sell
-    const answer = await call({ ...endpoint, fingerprint: [coin, currency, typed, desk[typed].value] }, deal)
+    const wish = [coin, currency, typed, desk[typed].value]
+    const answer = await call({ ...endpoint, fingerprint: wish, successText: t('orderSent') }, deal)
     asked.value = undefined
     if (succeeded(answer) && answer.data) {
       desk.clear()

@@ -1,13 +1,13 @@
 import { partnerDesk } from '@common/backend/desks'
 import { type Endpoint, succeeded } from '@common/backend/endpoint'
 import { fastTrade } from '@common/backend/fastTrade'
-import { say } from '@common/texts/say'
 import { untilLeft, useBusy } from '@common/asking/busy'
 import { call } from '@common/halves/half'
 import { sleep } from '@common/time/pauses'
 import { deedOf, sideOf } from '@common/records/c2c/sides'
 import { ways } from '@common/ways'
 import { pages } from '@kit/page'
+import { useLanguage } from '../../session/useLanguage'
 import { explain } from '../../views/dialog/ask'
 import { lookUp } from '../../views/dialog/lookUp'
 import { amountIn } from './keypad'
@@ -22,6 +22,8 @@ export function useFastOrder(
   { direction, coinUnit, amount: typed, amountType }: Order,
   { holds, bill }: Pick<Offers, 'holds' | 'bill'>,
 ) {
+  const { t } = useLanguage()
+  const successText = t('orderSent')
   const amount = amountIn(typed)
   const isBuying = direction === 0
   const { busy, run } = useBusy()
@@ -33,7 +35,8 @@ export function useFastOrder(
     const endpoint: Endpoint<typeof deal, { otcOrderNo: string }, false> = isBuying
       ? partnerDesk.buy
       : partnerDesk.sell
-    const answer = await call({ ...endpoint, fingerprint: [coinUnit, amount, amountType] }, deal)
+    const wish = [coinUnit, amount, amountType]
+    const answer = await call({ ...endpoint, fingerprint: wish, successText }, deal)
     const id = succeeded(answer) && answer.data?.otcOrderNo
     if (!id) return { answer, list: ways.desks.merchantOrders({ type }) }
     if (isBuying) await sleep(pause)
@@ -43,8 +46,11 @@ export function useFastOrder(
   async function askMember({ payType, payTypeName, payAccountNo, receiveId }: Choice) {
     const wish = { amount, amountType, coinUnit, payType, payAccountNo }
     const answer = await (isBuying
-      ? call(fastTrade.buy, { ...wish, advertiseDirection: 0, payTypeName, receivedId: receiveId })
-      : call(fastTrade.sell, { ...wish, advertiseDirection: 1, receiveId }))
+      ? call(
+          { ...fastTrade.buy, successText },
+          { ...wish, advertiseDirection: 0, payTypeName, receivedId: receiveId },
+        )
+      : call({ ...fastTrade.sell, successText }, { ...wish, advertiseDirection: 1, receiveId }))
     const orderNo = succeeded(answer) && answer.data?.orderNo
     return orderNo
       ? { order: ways.c2c.order({ orderNo, direction, type: 'fastTrade' }) }
@@ -60,7 +66,7 @@ export function useFastOrder(
         return untilLeft
       }
       if (outcome.answer.isUnknown) return lookUp(outcome.answer, outcome.list)
-      void explain({ text: outcome.answer.msg || say('czsb') })
+      void explain({ text: outcome.answer.msg || t('czsb') })
       return undefined
     })
 

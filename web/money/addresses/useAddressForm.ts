@@ -85,9 +85,12 @@ export function useAddressForm(coin: string, id?: string) {
       if (!isRight.value) return checked && showError(checked)
 
       const entry = { ...entered, chainSymbol: coin }
-      const answer = await (id ? call(addressBook.edit, { ...entry, id }) : call(addressBook.add, entry))
+      const saved = t(id ? 'czgg' : 'tianjiagg')
+      const answer = await (id
+        ? call({ ...addressBook.edit, successText: saved }, { ...entry, id })
+        : call({ ...addressBook.add, successText: saved }, entry))
       if (answer.isUnknown) return lookUp(answer)
-      if (!showOutcome(answer, t(id ? 'czgg' : 'tianjiagg'))) return undefined
+      if (!showOutcome(answer, saved)) return undefined
       await sleep(500)
       pages.back()
       return untilLeft

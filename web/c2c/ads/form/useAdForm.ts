@@ -80,7 +80,9 @@ export function useAdForm(adNo: string, wanted: TradeSide | undefined) {
       const { channel, code } = onlyCode(codes)
       const proof = { sendType: sendTypes[channel], verificationCode: code }
       const fields = { ...fieldsOf(terms, summary.value.price, chosen.value, start.data?.ad), ...proof }
-      const answer = await (adNo ? call(ads.edit, { ...fields, advertiseNo: adNo }) : call(ads.add, fields))
+      const answer = await (adNo
+        ? call({ ...ads.edit, successText: t('c2c.published') }, { ...fields, advertiseNo: adNo })
+        : call({ ...ads.add, successText: t('c2c.published') }, fields))
       if (answer.isUnknown) return lookUp(answer, ways.c2c.home({ tab: 'entrust' }), t('c2c.entrust'))
       if (!succeeded(answer)) {
         // A slip with the code costs no new start.

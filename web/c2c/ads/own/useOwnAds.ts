@@ -8,7 +8,6 @@ import { countedPage, drawn, usePages } from '@common/asking/paging'
 import { type OwnAd, readOwnAd } from '@common/records/c2c/ads'
 import { directionOf, type TradeSide } from '@common/records/c2c/sides'
 import { say } from '@common/texts/say'
-import type { WebTextKey } from '@common/texts/web'
 import { watch } from 'vue'
 import { dataOf, showError } from '@common/asking/outcome'
 import { useLanguage } from '../../../session/useLanguage'
@@ -54,9 +53,10 @@ export function useChanges(done: () => unknown) {
         const own = await dataOf(call(ads.own, { pageSize: 100 }))
         return own?.records.every((each) => each.advertiseNo !== advertiseNo) ? isDone() : undefined
       }
-      const turn = () => call({ ...endpoint, fingerprint: [advertiseNo, wanted] }, { advertiseNo })
+      const turn = () =>
+        call({ ...endpoint, fingerprint: [advertiseNo, wanted], successText: t(said) }, { advertiseNo })
       const answer = await until(isThere, turn)
-      if (succeeded(answer)) toast(t(said satisfies WebTextKey))
+      if (succeeded(answer)) toast(t(said))
       else showError(answer)
       // Refused or not: what is shown may be older than what holds.
       await done()

@@ -27,8 +27,8 @@ export function usePlacing() {
         receiveId: payee?.receiveId ?? '',
       }
       const answer = await (ad.side === 'buyer'
-        ? call(tradesOf.buyer.place, taking)
-        : call(tradesOf.seller.place, { ...taking, ...account }))
+        ? call({ ...tradesOf.buyer.place, successText: t('orderSent') }, taking)
+        : call({ ...tradesOf.seller.place, successText: t('orderSent') }, { ...taking, ...account }))
       const orderNo = succeeded(answer) && answer.data?.orderNo
       if (orderNo) {
         toast(t('c2c.orderSuccess'))
