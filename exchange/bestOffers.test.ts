@@ -15,6 +15,6 @@ test('a card that was just added is not the one that the desks pay', () => {
     number: '6222',
     bank: 'B',
   } as const
-  c2c.payees.add(added)
+  c2c.paymentMethods.add(added)
   expect(market.cardOf(anna)).toEqual(known)
 })

@@ -4,15 +4,15 @@ import type { MembersMarket } from './desks/membersMarket'
 import { errors } from './desks/words'
 
 /** The market between members as the desks see it: cheapest first, and without a choice among ads. */
-export const bestOffers = ({ prices, payees, fast }: C2c): MembersMarket => ({
+export const bestOffers = ({ prices, paymentMethods, fast }: C2c): MembersMarket => ({
   price: prices.reference,
   payTypeNames,
   /** The one that he has had for longest: a card that was just added waits until the others are gone. */
   cardOf({ user }) {
-    const card = payees.of(user.id).find(({ payType }) => payType === 1)
+    const card = paymentMethods.of(user.id).find(({ payType }) => payType === 1)
     return card && { id: card.id, number: card.number ?? '', bank: card.bank ?? '', holder: card.holder }
   },
-  offers: ({ user }, wish) => (wish.coin === 'USDT' ? fast.prices(user.id, wish.side, wish) : []),
-  take: ({ user }, { payee, ...wish }) =>
-    fast.take(user.id, wish.side, { ...wish, receiveId: Number(payee) }) ?? errors.noOffer,
+  offers: ({ user }, request) => (request.coin === 'USDT' ? fast.prices(user.id, request.side, request) : []),
+  take: ({ user }, { paymentMethod, ...request }) =>
+    fast.take(user.id, request.side, { ...request, receiveId: Number(paymentMethod) }) ?? errors.noOffer,
 })

@@ -1,8 +1,8 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { NoticeKind } from '@common/backend/c2cSocket'
 import type { Pair } from '@common/records/markets'
-import { faulty, moves } from './c2c/living'
-import type { AtFault, Move } from './c2c/living'
+import { atFaultSides, botMoves } from './c2c/living'
+import type { AtFault, BotMove } from './c2c/living'
 import { deedKinds } from './activities/deeds'
 import type { DeedKind } from './activities/deeds'
 import type { ContentKind } from './activities/opening'
@@ -49,7 +49,7 @@ export interface Faults {
    * What the other side does in the members' orders that wait for it, or else in the next one: its step at once, nothing
    * any more, or an appeal.
    */
-  otherSide(move: Move): void
+  otherSide(move: BotMove): void
   /** The side that is at fault in the appeals that are open, or else in the next one. */
   verdict(atFault: AtFault): void
   /** The deadlines of all orders between members pass now. */
@@ -233,8 +233,8 @@ function carryOut(faults: Faults, action: string, query: URLSearchParams): boole
       const visited = query.get('visit')
       if (visited) return faults.takeAd(visited)
       const known = {
-        move: moves.find((each) => each === move),
-        atFault: faulty.find((each) => each === atFault),
+        move: botMoves.find((each) => each === move),
+        atFault: atFaultSides.find((each) => each === atFault),
       }
       if (known.move) faults.otherSide(known.move)
       if (known.atFault) faults.verdict(known.atFault)

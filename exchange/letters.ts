@@ -81,7 +81,7 @@ export function writeLetters(mailbox: Mailbox, events: Events): void {
     for (const trader of [trade.buyer, trade.seller]) {
       // The trader who has appealed knows that.
       const isNews = step === 'decided' || trader !== trade.appeal?.by
-      if (about && isNews && !trader.character) write(trader.id, about, words)
+      if (about && isNews && !trader.bot) write(trader.id, about, words)
     }
   })
 }

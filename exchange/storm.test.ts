@@ -177,10 +177,10 @@ test('whatever members do, no coin is lost and no reward comes twice', { timeout
       return refusal(houseDesk.sell, { ...deal(member, 'sellPrice', worth), bankId }, member)
     },
     tradeFast(member, worth) {
-      const wish = { coinUnit: 'USDT', amountType: '1', amount: worth.toFixed(2), payType: '2' }
-      const [payee] = c2c.payees.of(member.user.id).filter(({ payType }) => payType === 2)
-      if (chance() < 0.5) return refusal(fastTrade.buy, wish, member)
-      return refusal(fastTrade.sell, { ...wish, receiveId: String(payee?.id) }, member)
+      const request = { coinUnit: 'USDT', amountType: '1', amount: worth.toFixed(2), payType: '2' }
+      const [paymentMethod] = c2c.paymentMethods.of(member.user.id).filter(({ payType }) => payType === 2)
+      if (chance() < 0.5) return refusal(fastTrade.buy, request, member)
+      return refusal(fastTrade.sell, { ...request, receiveId: String(paymentMethod?.id) }, member)
     },
   }
   const contractOf = (position?: { symbol: Pair }) =>

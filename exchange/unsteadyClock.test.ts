@@ -58,10 +58,16 @@ test('in thirty days on a clock that is set back, put ahead and asleep every dea
 
   // Ben leaves two ads alone.
   const owner = c2c.traders.of(ben.user.id)
-  const payees = c2c.payees.of(ben.user.id).map(({ id }) => id)
-  const terms = { coin: 'USDT', rate: exact(0), size: exact(5_000), least: exact(100), most: exact(3_000) }
+  const paymentMethods = c2c.paymentMethods.of(ben.user.id).map(({ id }) => id)
+  const terms = {
+    coin: 'USDT',
+    rate: exact(0),
+    size: exact(5_000),
+    minOrder: exact(100),
+    maxOrder: exact(3_000),
+  }
   for (const side of ['buyer', 'seller'] as const)
-    c2c.ads.place(owner, { ...terms, side, payees, minutes: 15, remark: '' })
+    c2c.ads.place(owner, { ...terms, side, paymentMethods, minutes: 15, remark: '' })
 
   const overdue = () =>
     c2c.trades
@@ -69,13 +75,13 @@ test('in thirty days on a clock that is set back, put ahead and asleep every dea
       .filter(({ status, payBy, releaseBy = Infinity, seller }) =>
         status === tradeStatus.unpaid
           ? payBy <= clock.now()
-          : status === tradeStatus.paid && !seller.character && releaseBy <= clock.now(),
+          : status === tradeStatus.paid && !seller.bot && releaseBy <= clock.now(),
       )
   while (clock.now() < start + 30 * day) {
     const offers = ask(ads.offered, { advertiseDirection: '0', coinUnit: 'USDT' }, anna).records
     const { advertiseNo, minLimit } = any(offers.filter((offer) => offer.payTypes?.includes('1')))
-    const wish = { advertiseNo, amountType: '2', amount: String(minLimit), payType: '1' }
-    ask(tradesOf.buyer.place, wish, anna)
+    const request = { advertiseNo, amountType: '2', amount: String(minLimit), payType: '1' }
+    ask(tradesOf.buyer.place, request, anna)
     clock.turn(minute)
     ask(redPackets.sendCode, { sendType: '1' }, anna)
     const packet = { coin: 'USDT', totalAmount: '10', number: '1', expiration: '1', type: '1' }

@@ -114,13 +114,13 @@ export function packetBook({ clock, chance, ledger, coins }: Desk) {
     if (waiting === 1) return left
     const decimals = Math.max(4, coins.decimals(coin))
     if (kind === 2) return total.div(count).toDecimalPlaces(decimals)
-    const least = exact(10).pow(-decimals)
-    const most = left.minus(least.times(waiting - 1))
+    const min = exact(10).pow(-decimals)
+    const max = left.minus(min.times(waiting - 1))
     const drawn = left
       .div(waiting)
       .times(0.1 + 1.8 * chance())
       .toDecimalPlaces(decimals)
-    return drawn.greaterThan(most) ? most : drawn.lessThan(least) ? least : drawn
+    return drawn.greaterThan(max) ? max : drawn.lessThan(min) ? min : drawn
   }
 
   const ownShares = (packet: Packet, { device, member }: Finder) =>

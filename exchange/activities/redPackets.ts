@@ -39,8 +39,8 @@ export function redPacketsArea(context: Frame, { ledger, members, coins, codes }
   book.send({ coin: 'USDT', total: exact(5000), count: 1000, days: 7, kind: 2 }, welcomePacket)
 
   /** A whole number within limits. */
-  const countFrom = (text = '', most: number) =>
-    /^\d{1,4}$/.test(text) && Number(text) >= 1 && Number(text) <= most ? Number(text) : undefined
+  const countFrom = (text = '', max: number) =>
+    /^\d{1,4}$/.test(text) && Number(text) >= 1 && Number(text) <= max ? Number(text) : undefined
 
   function read(fields: Call<NewRedPacket>['fields'], member: Member): Wish | Refusal {
     const lock = moneyLock(member)

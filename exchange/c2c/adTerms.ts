@@ -9,57 +9,57 @@ import { free } from '../money/purses'
 import type { AdTerms } from './adBook'
 import { tradedCoins } from './offers'
 import type { Payees } from './payees'
-import { widestPrice, widestRate } from './prices'
+import { maxPriceGap, maxFloatRate } from './prices'
 import type { Prices } from './prices'
 import { errors } from './words'
 
-export const smallestAd = 10
-/** Of one order, in the currency. */
-export const bounds = { least: 100, most: 500_000 }
-const usualMinutes = 15
+export const minAdSize = 10
+/** Limits of one order, in the currency. */
+export const orderLimits = { min: 100, max: 500_000 }
+const defaultMinutes = 15
 
 interface Dependencies {
   ledger: Journal
-  payees: Payees
+  paymentMethods: Payees
   prices: Prices
 }
 
-/** Reads what a member wants to offer, or says what is wrong with it. */
-export const termsReader =
-  ({ ledger, payees, prices }: Dependencies) =>
+/** Parses the terms of an ad, or returns what is wrong with them. */
+export const createTermsParser =
+  ({ ledger, paymentMethods, prices }: Dependencies) =>
   (fields: Call<NewAd>['fields'], member: Member): AdTerms | Refusal => {
     const { user } = member
     const { coinUnit: coin = '', priceType, receiveIds = '', remark = '' } = fields
     if (!tradedCoins.includes(coin)) return errors.unknownAd
-    const chosen = receiveIds.split(',').map(Number)
-    const accounts = payees.of(user.id).filter(({ id }) => chosen.includes(id))
+    const chosenIds = receiveIds.split(',').map(Number)
+    const accounts = paymentMethods.of(user.id).filter(({ id }) => chosenIds.includes(id))
     if (!accounts.length) return errors.unknownAccount
 
     const rate = exact(/^-?\d*\.?\d+$/.test(fields.floatRate ?? '') ? (fields.floatRate ?? 0) : 0)
     const price = priceType === '1' ? amountFrom(fields.coinPrice) : prices.floating(coin, rate)
     const reference = prices.reference(coin)
-    if (!price || price.decimalPlaces() > 2 || rate.abs().greaterThan(widestRate)) return errors.badPrice
-    // What the form compares with is rounded, and may have moved since.
+    if (!price || price.decimalPlaces() > 2 || rate.abs().greaterThan(maxFloatRate)) return errors.badPrice
+    // The form compares with a rounded price, which may have moved since.
     if (
       price
         .minus(reference)
         .abs()
         .div(reference)
-        .greaterThan(widestPrice + 0.01)
+        .greaterThan(maxPriceGap + 0.01)
     )
       return errors.badPrice
 
-    const [size, least, most] = [fields.orderAmount, fields.minLimit, fields.maxLimit].map(amountFrom)
-    const isFair =
+    const [size, minOrder, max] = [fields.orderAmount, fields.minLimit, fields.maxLimit].map(amountFrom)
+    const isValid =
       size &&
-      least &&
-      most &&
-      !size.lessThan(smallestAd) &&
-      !least.lessThan(bounds.least) &&
-      !most.greaterThan(bounds.most) &&
-      !least.greaterThan(most) &&
-      !least.greaterThan(size.times(price))
-    if (!isFair) return errors.badAmount
+      minOrder &&
+      max &&
+      !size.lessThan(minAdSize) &&
+      !minOrder.lessThan(orderLimits.min) &&
+      !max.greaterThan(orderLimits.max) &&
+      !minOrder.greaterThan(max) &&
+      !minOrder.greaterThan(size.times(price))
+    if (!isValid) return errors.badAmount
     const isSale = sideOf(fields.advertiseDirection) === 'seller'
     const lock = isSale && moneyLock(member)
     if (lock) return lock
@@ -69,10 +69,10 @@ export const termsReader =
       coin,
       ...(priceType === '1' ? { price } : { rate }),
       size: size.toDecimalPlaces(8),
-      least,
-      most: most.toDecimalPlaces(2),
-      payees: accounts.map(({ id }) => id),
-      minutes: Number(fields.payTimeOutTime) || usualMinutes,
+      minOrder,
+      maxOrder: max.toDecimalPlaces(2),
+      paymentMethods: accounts.map(({ id }) => id),
+      minutes: Number(fields.payTimeOutTime) || defaultMinutes,
       remark: remark.slice(0, 500),
       days: Number(fields.registerDayLimit) || undefined,
       trades: Number(fields.tradeCountLimit) || undefined,

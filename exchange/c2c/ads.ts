@@ -12,11 +12,11 @@ import { free } from '../money/purses'
 import { isKnown } from '../members/isKnown'
 import type { OwnCodes } from '../members/ownCodes'
 import type { Ad, AdBook } from './adBook'
-import { bounds, smallestAd, termsReader } from './adTerms'
+import { orderLimits, minAdSize, createTermsParser } from './adTerms'
 import { remarks } from './cast'
 import { tradedCoins } from './offers'
 import type { Payees } from './payees'
-import { widestRate } from './prices'
+import { maxFloatRate } from './prices'
 import type { Prices } from './prices'
 import { isOnline, rateOf } from './traders'
 import type { Trader, Traders } from './traders'
@@ -33,15 +33,14 @@ interface Dependencies {
   ledger: Journal
   codes: OwnCodes
   traders: Traders
-  payees: Payees
+  paymentMethods: Payees
   ads: AdBook
   prices: Prices
 }
 
-/** What the market shows of ads, and what members do with their own. */
-export function adAnswers(
+export function serveAds(
   context: Frame,
-  { ledger, codes, traders, payees, ads, prices }: Dependencies,
+  { ledger, codes, traders, paymentMethods, ads, prices }: Dependencies,
 ): void {
   const { clock } = context
   const offeredOn = (side: TradeSide, coin: string) =>
@@ -50,8 +49,8 @@ export function adAnswers(
       .filter(
         (ad) => ads.isOpen(ad) && ad.terms.side === side && ad.terms.coin === coin && isWorthShowing(ad),
       )
-  const isWorthShowing = (ad: Ad) => !ads.mostOf(ad).lessThan(ad.terms.least)
-  /** The best price for the taker comes first; of equal ones the merchant with more experience. */
+  const isWorthShowing = (ad: Ad) => !ads.maxOrderOf(ad).lessThan(ad.terms.minOrder)
+  /** The taker's best price first; equal prices by the merchant's experience. */
   function bestFirst(found: readonly Ad[], side: TradeSide): Ad[] {
     const sign = side === 'seller' ? 1 : -1
     return found
@@ -60,7 +59,7 @@ export function adAnswers(
       .map(({ ad }) => ad)
   }
 
-  const shared = (ad: Ad) => ({
+  const sharedFields = (ad: Ad) => ({
     advertiseNo: ad.no,
     advertiseDirection: directionOf(ad.terms.side),
     coinUnit: ad.terms.coin,
@@ -70,18 +69,18 @@ export function adAnswers(
     floatRate: onWire(ad.terms.rate ?? exact(0)),
     orderAmount: onWire(ad.terms.size),
     remainAmount: onWire(ads.leftOf(ad)),
-    tradeAmount: onWire(ad.tied),
-    minLimit: onWire(ad.terms.least),
-    receiveIds: ad.terms.payees.join(),
+    tradeAmount: onWire(ad.reserved),
+    minLimit: onWire(ad.terms.minOrder),
+    receiveIds: ad.terms.paymentMethods.join(),
   })
 
-  function offered(ad: Ad, viewer: Trader): AnsweredAd {
+  function offeredAd(ad: Ad, viewer: Trader): AnsweredAd {
     const { owner, terms } = ad
     const remark = Object.entries(remarks).find(([name]) => name === terms.remark)?.[1] ?? terms.remark
     return {
-      ...shared(ad),
+      ...sharedFields(ad),
       id: ad.id,
-      maxLimit: onWire(ads.mostOf(ad)),
+      maxLimit: onWire(ads.maxOrderOf(ad)),
       payTypes: ads.payTypesOf(ad).join(),
       payInfos: ads.payTypesOf(ad).map((payType) => ({ payType })),
       memberId: owner.id,
@@ -105,26 +104,26 @@ export function adAnswers(
     const wanted = payTypes?.split(',')
     const found = offeredOn(side, coinUnit).filter(
       (ad) =>
-        (!sum || (!sum.lessThan(ad.terms.least) && !sum.greaterThan(ads.mostOf(ad)))) &&
+        (!sum || (!sum.lessThan(ad.terms.minOrder) && !sum.greaterThan(ads.maxOrderOf(ad)))) &&
         (!wanted || ads.payTypesOf(ad).some((payType) => wanted.includes(String(payType)))) &&
         (merchantType !== '1' || ad.owner.isVerified),
     )
-    return countedPage(bestFirst(found, side), call.fields, (ad) => offered(ad, viewer))
+    return countedPage(bestFirst(found, side), call.fields, (ad) => offeredAd(ad, viewer))
   })
   context.answerMember(endpoints.ad, (call) => {
     const ad = ads.find(call.fields.advertiseNo)
     if (!ad || !ads.isOpen(ad)) return errors.unknownAd
     const viewer = traders.caller(call)
     ads.quote(ad, viewer)
-    return { ...offered(ad, viewer), appAdvertiseDirection: directionOf(otherSide(ad.terms.side)) }
+    return { ...offeredAd(ad, viewer), appAdvertiseDirection: directionOf(otherSide(ad.terms.side)) }
   })
 
-  function own(ad: Ad, language: string, objectStore: string): AnsweredOwnAd {
+  function ownAdRecord(ad: Ad, language: string, objectStore: string): AnsweredOwnAd {
     const { terms, traded, turnover } = ad
-    const groups = payees.groups(ads.payeesOf(ad), language, objectStore)
+    const groups = paymentMethods.groups(ads.paymentMethodsOf(ad), language, objectStore)
     return {
-      ...shared(ad),
-      maxLimit: onWire(terms.most),
+      ...sharedFields(ad),
+      maxLimit: onWire(terms.maxOrder),
       ctcPayTypeList: groups.filter(({ receiveInfos }) => receiveInfos),
       advertiseStatus: ad.isOnline,
       advertiseTradeStatus: ad.isTrading,
@@ -156,11 +155,11 @@ export function adAnswers(
         (!advertiseStatus || String(online) === advertiseStatus) &&
         (!advertiseDirection || sideOf(advertiseDirection) === terms.side),
     )
-    return countedPage(chosen, call.fields, (ad) => own(ad, call.language, call.objectStore))
+    return countedPage(chosen, call.fields, (ad) => ownAdRecord(ad, call.language, call.objectStore))
   })
   context.answerMember(endpoints.ownAd, (call) => {
     const ad = ownAd(call)
-    return ad ? own(ad, call.language, call.objectStore) : errors.unknownAd
+    return ad ? ownAdRecord(ad, call.language, call.objectStore) : errors.unknownAd
   })
   context.answerMember(endpoints.toggle, (call) => {
     const ad = ownAd(call)
@@ -186,7 +185,7 @@ export function adAnswers(
         return {
           unit,
           cnyRate: onWire(reference),
-          minAdvertiseAmount: smallestAd,
+          minAdvertiseAmount: minAdSize,
           exchangeBalance: onWire(ledger.balance(free(user.id), unit)),
           lowestAdvertisePrice: onWire(best ? ads.priceOf(best) : reference),
         }
@@ -194,33 +193,33 @@ export function adAnswers(
       frenchCurrencyVOS: [
         {
           name: ads.currency,
-          minOrderFrenchCurrencyAmount: bounds.least,
-          maxOrderFrenchCurrencyAmount: bounds.most,
+          minOrderFrenchCurrencyAmount: orderLimits.min,
+          maxOrderFrenchCurrencyAmount: orderLimits.max,
         },
       ],
       priceTypeSelectVOS: ([1, 2] as const).map((type) => ({
         type,
         typeName: inLanguage(priceTypes[type], language),
-        minFloatRate: -widestRate,
-        maxFloatRate: widestRate,
+        minFloatRate: -maxFloatRate,
+        maxFloatRate: maxFloatRate,
       })),
     }
   })
-  const mayPlace = (member: Member): Refusal | undefined =>
+  const checkIdentity = (member: Member): Refusal | undefined =>
     isKnown(member) ? undefined : new Refusal(errors.verifyFirst.message, adRefusals.none)
-  context.answerMember(endpoints.check, ({ member }) => mayPlace(member))
+  context.answerMember(endpoints.check, ({ member }) => checkIdentity(member))
   context.answerMember(endpoints.sendCode, ({ fields, member }) =>
     codes.send(purpose, member, fields.sendType === '2' ? 'phone' : 'mail'),
   )
 
-  const read = termsReader({ ledger, payees, prices })
+  const parseTerms = createTermsParser({ ledger, paymentMethods, prices })
   function checkCode(member: Member, { sendType, verificationCode }: Call<NewAd>['fields']) {
     if (sendType === '3') return codes.checkShown(member, verificationCode)
     return codes.check(purpose, member, sendType === '2' ? 'phone' : 'mail', verificationCode)
   }
 
   context.answerMember(endpoints.add, (call) => {
-    const terms = mayPlace(call.member) ?? read(call.fields, call.member)
+    const terms = checkIdentity(call.member) ?? parseTerms(call.fields, call.member)
     const refusal = terms instanceof Refusal ? terms : checkCode(call.member, call.fields)
     if (terms instanceof Refusal || refusal) return refusal
     const ad = ads.place(traders.caller(call), terms)
@@ -229,7 +228,7 @@ export function adAnswers(
   context.answerMember(endpoints.edit, (call) => {
     const ad = ownAd(call)
     if (!ad) return errors.unknownAd
-    const terms = read(call.fields, call.member)
+    const terms = parseTerms(call.fields, call.member)
     const refusal = terms instanceof Refusal ? terms : checkCode(call.member, call.fields)
     if (terms instanceof Refusal || refusal) return refusal
     return ads.edit(ad, terms)

@@ -5,14 +5,14 @@ import type { Call, Frame, MemberCall } from '../frame/frame'
 import { ownUploads } from '../frame/ownUpload'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
-import { wholeAddress } from './pictures'
-import { sentencesOf } from './chatWords'
+import { absoluteUrl } from './pictures'
+import { findSentences } from './chatWords'
 import { nameIn, partnerOf, sideIn } from './tradeBook'
 import type { Appeal, Evidence, Trade, TradeBook } from './tradeBook'
 import type { Trader, Traders } from './traders'
 import { errors } from './words'
 
-const atFault: Record<'buyer' | 'seller' | 'nobody', Translated> = {
+const atFaultTexts: Record<'buyer' | 'seller' | 'nobody', Translated> = {
   buyer: { en: 'Buyer', zh_CN: '买家', zh_TW: '買家', jp: '買い手', kor: '구매자', vn: 'Người mua' },
   seller: { en: 'Seller', zh_CN: '卖家', zh_TW: '賣家', jp: '売り手', kor: '판매자', vn: 'Người bán' },
   nobody: {
@@ -24,7 +24,7 @@ const atFault: Record<'buyer' | 'seller' | 'nobody', Translated> = {
     vn: 'Không bên nào',
   },
 }
-const coinsTo: Record<'buyer' | 'seller', Translated> = {
+const coinsToTexts: Record<'buyer' | 'seller', Translated> = {
   buyer: {
     en: 'To the buyer',
     zh_CN: '划转给买家',
@@ -42,26 +42,25 @@ const coinsTo: Record<'buyer' | 'seller', Translated> = {
     vn: 'Trả lại người bán',
   },
 }
-const results = { buyer: 1, seller: 2, nobody: 3 } as const
+const resultCodes = { buyer: 1, seller: 2, nobody: 3 } as const
 
-/** Orders in which one side says that something has gone wrong. */
-export function appealAnswers(context: Frame, traders: Traders, trades: TradeBook): void {
-  const known = (call: MemberCall<{ otcOrderNo: string }>): [Trade, Trader] | undefined => {
+export function serveAppeals(context: Frame, traders: Traders, trades: TradeBook): void {
+  const findTrade = (call: MemberCall<{ otcOrderNo: string }>): [Trade, Trader] | undefined => {
     const caller = traders.caller(call)
     const trade = trades.find(call.fields.otcOrderNo, caller)
     return trade && [trade, caller]
   }
 
   context.answerMember(endpoints.appeal, (call) => {
-    const [trade, caller] = known(call) ?? []
+    const [trade, caller] = findTrade(call) ?? []
     if (!trade || !caller) return errors.unknownTrade
-    return trade.appeal && record(trade, trade.appeal, caller, call)
+    return trade.appeal && appealRecord(trade, trade.appeal, caller, call)
   })
   context.answerMember(endpoints.file, (call) => {
-    const [trade, caller] = known(call) ?? []
+    const [trade, caller] = findTrade(call) ?? []
     if (!trade || !caller) return errors.unknownTrade
     const { reasonType, problemDesc = '', contractType, contractInformation = '' } = call.fields
-    const reason = sentencesOf(sentenceKinds.reason[sideIn(trade, caller)])[Number(reasonType) - 1]
+    const reason = findSentences(sentenceKinds.reason[sideIn(trade, caller)])[Number(reasonType) - 1]
     if (!reason || !problemDesc.trim() || !contractInformation.trim()) return errors.incomplete
     return trades.appeal(trade, {
       by: caller,
@@ -75,35 +74,35 @@ export function appealAnswers(context: Frame, traders: Traders, trades: TradeBoo
     })
   })
   context.answerMember(endpoints.addEvidence, (call) => {
-    const [trade, caller] = known(call) ?? []
+    const [trade, caller] = findTrade(call) ?? []
     if (!trade?.appeal || !caller) return errors.unknownTrade
     if (trade.appeal.withdrawnAt || trade.appeal.verdict) return errors.movedOn
     trade.appeal.evidence.set(caller, evidenceIn(call))
     return undefined
   })
   context.answerMember(endpoints.withdraw, (call) => {
-    const [trade, caller] = known(call) ?? []
+    const [trade, caller] = findTrade(call) ?? []
     return trade && caller ? trades.withdraw(trade, caller) : errors.unknownTrade
   })
 
   const evidenceIn = (call: MemberCall<Record<'appealImages' | 'appealVideo', string>>): Evidence => ({
     images: ownUploads(call.fields.appealImages, call).slice(0, 5).join(),
     video: ownUploads(call.fields.appealVideo, call)[0] ?? '',
-    at: context.clock.now(),
+    addedAt: context.clock.now(),
   })
 }
 
-function record(
+function appealRecord(
   trade: Trade,
   { by, reason, text, contact, evidence, withdrawnAt, verdict }: Appeal,
   reader: Trader,
   { language, objectStore }: Pick<Call<object>, 'language' | 'objectStore'>,
 ): Answered {
   const [own, others] = [evidence.get(by), evidence.get(partnerOf(trade, by))]
-  const pictures = (shown?: Evidence) =>
+  const wholeAddresses = (shown?: Evidence) =>
     (shown?.images ?? '')
       .split(',')
-      .map((picture) => wholeAddress(picture, objectStore))
+      .map((picture) => absoluteUrl(picture, objectStore))
       .join()
   return {
     initiatorMemberId: by.id,
@@ -111,17 +110,17 @@ function record(
     problemDesc: text,
     contractType: contact.type,
     contractInformation: by === reader ? contact.address : '',
-    initiatorAppealImages: pictures(own),
-    opponentAppealImages: pictures(others),
+    initiatorAppealImages: wholeAddresses(own),
+    opponentAppealImages: wholeAddresses(others),
     initiatorAppealVideo: own?.video ?? '',
     opponentAppealVideo: others?.video ?? '',
-    initiatorTime: own?.at,
-    opponentTime: others?.at,
+    initiatorTime: own?.addedAt,
+    opponentTime: others?.addedAt,
     appealStatus: withdrawnAt ? 2 : verdict ? 3 : 1,
-    appealResult: verdict ? results[verdict.atFault] : 0,
-    appealResultName: verdict ? inLanguage(atFault[verdict.atFault], language) : '',
+    appealResult: verdict ? resultCodes[verdict.atFault] : 0,
+    appealResultName: verdict ? inLanguage(atFaultTexts[verdict.atFault], language) : '',
     assetResult: verdict ? (verdict.coinsTo === 'buyer' ? 1 : 2) : 0,
-    assetResultName: verdict ? inLanguage(coinsTo[verdict.coinsTo], language) : '',
+    assetResultName: verdict ? inLanguage(coinsToTexts[verdict.coinsTo], language) : '',
     arbitrationResultDesc: verdict ? inLanguage(verdict.reason, language) : '',
     buyName: nameIn(trade, trade.buyer),
     sellName: nameIn(trade, trade.seller),

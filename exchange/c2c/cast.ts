@@ -1,36 +1,32 @@
 import type { PayType } from '@common/records/c2c/payees'
 import type { Translated } from '../frame/wording'
 
-/**
- * How a character trades: most are quick. One takes minutes for everything, one never moves at all, and one says that
- * the other side hasn't kept its word.
- */
+/** Most bots act within seconds, slow ones within minutes, absent ones never; quarrelsome ones appeal. */
 export type Temper = 'quick' | 'slow' | 'absent' | 'quarrelsome'
 
-/** A made-up trader, who trades with members and isn't one himself. */
+/** A simulated trader. */
 export interface Character {
   name: string
   realName: string
   temper: Temper
   isVerified: boolean
-  /** Completed trades, and which part of all that is. */
+  /** Completed trades, and their share of all. */
   completed: number
   rate: number
-  pays: readonly PayType[]
-  /** Where he sells and where he buys, in percent above and below the coin's price. */
-  sells?: number
-  buys?: number
+  payTypes: readonly PayType[]
+  /** Distance from the coin's price in percent, above for sales and below for purchases. */
+  sellMarkup?: number
+  buyMarkup?: number
   /** In coins; the limits of one order are in the currency. */
   size: number
-  limits: readonly [least: number, most: number]
+  limits: readonly [min: number, max: number]
   minutes: 10 | 15 | 30
   remark?: keyof typeof remarks
 }
 
 const [card, weChat, alipay] = [1, 2, 3] as const
 
-/** Name, real name, completed trades, rate in percent, ways of paying, sells at, buys at, coins, limits, minutes. */
-type Line = [
+type BotRow = [
   name: string,
   realName: string,
   completed: number,
@@ -39,8 +35,8 @@ type Line = [
   sells: number | undefined,
   buys: number | undefined,
   size: number,
-  least: number,
-  most: number,
+  min: number,
+  max: number,
   minutes: Character['minutes'],
   more?: Partial<Character>,
 ]
@@ -48,7 +44,7 @@ const verified = { isVerified: true }
 const none = undefined
 
 // prettier-ignore
-const lines: Line[] = [
+const rows: BotRow[] = [
   ['北岸', '林晓北', 8_412, 99.2, [card, weChat, alipay], 0.12, -0.15, 42_000, 500, 50_000, 15, { ...verified, remark: 'ownName' }],
   ['Lantern Trade', '周灯', 12_930, 98.7, [card, alipay], 0.18, -0.1, 86_000, 1_000, 100_000, 15, { ...verified, remark: 'ownName' }],
   ['青禾', '何青', 3_207, 97.9, [weChat, alipay], 0.2, -0.3, 9_800, 100, 8_000, 15, { ...verified, remark: 'noNote' }],
@@ -92,19 +88,19 @@ const lines: Line[] = [
   ['拾光', '石光', 926, 96.5, [alipay], none, -0.5, 4_400, 100, 4_000, 15],
 ]
 
-export const characters: readonly Character[] = lines.map(
-  ([name, realName, completed, rate, pays, sells, buys, size, least, most, minutes, more]) => ({
+export const characters: readonly Character[] = rows.map(
+  ([name, realName, completed, rate, payTypes, sellMarkup, buyMarkup, size, min, max, minutes, more]) => ({
     name,
     realName,
     temper: 'quick',
     isVerified: false,
     completed,
     rate: rate / 100,
-    pays,
-    sells,
-    buys,
+    payTypes,
+    sellMarkup,
+    buyMarkup,
     size,
-    limits: [least, most],
+    limits: [min, max],
     minutes,
     ...more,
   }),

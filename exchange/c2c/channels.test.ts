@@ -5,7 +5,7 @@ import { frameForTests } from '../frame/testing'
 import { openChannels } from './channels'
 import { openNotices } from './notices'
 
-/** The token of member 7 is "T7", as long as his session lasts. */
+/** Member 7 has the token "T7". */
 function open() {
   const { context, connect } = frameForTests()
   const sessions = new Set(['T7', 'T8'])
@@ -13,49 +13,49 @@ function open() {
     sessions.has(token) ? ({ user: { uid: token.slice(1) } } as Member) : undefined
   const notices = openNotices(context, openChannels(context, memberOf))
   const socket = connect(c2cSocketPath)
-  const say = (event: string, fromUid: string, token?: string) =>
+  const send = (event: string, fromUid: string, token?: string) =>
     socket.sayRaw(JSON.stringify({ event, channel: noticeChannels.chat, fromUid, token }))
-  return { ...socket, say, notices, sessions }
+  return { ...socket, send, notices, sessions }
 }
 
-test('only the member himself hears what is for him, and only while his session lasts', () => {
-  const { say, notices, read, sessions, peer } = open()
-  const heard = () => {
-    notices.tell('7', 'chat')
+test('sends notices only to their member, and only while the session lasts', () => {
+  const { send, notices, read, sessions, peer } = open()
+  const countMessages = () => {
+    notices.notify('7', 'chat')
     return read().length
   }
-  say('addChannel', '7')
-  say('addChannel', '7', 'T8')
-  expect(heard()).toBe(0)
-  say('addChannel', '7', 'T7')
-  expect(heard()).toBe(2) // what he has missed, and this one
+  send('addChannel', '7')
+  send('addChannel', '7', 'T8')
+  expect(countMessages()).toBe(0)
+  send('addChannel', '7', 'T7')
+  expect(countMessages()).toBe(2) // the missed notice and this one
   sessions.delete('T7')
-  expect(heard()).toBe(0)
-  say('addChannel', '8', 'T8') // whoever had his session has one of his own
-  expect([heard(), peer.closed]).toEqual([0, true])
+  expect(countMessages()).toBe(0)
+  send('addChannel', '8', 'T8') // the same connection with another member's session
+  expect([countMessages(), peer.closed]).toEqual([0, true])
 })
 
-test('whoever joins with names without an end, or under names without an end, is let go', () => {
+test('disconnects a client that joins with overlong names or too many of them', () => {
   const one = open()
-  one.say('addChannel', 'x'.repeat(60_000))
+  one.send('addChannel', 'x'.repeat(60_000))
   expect(one.peer.closed).toBe(true)
 
   const other = open()
-  for (let uid = 0; uid < 200; uid++) other.say('addChannel', String(uid))
+  for (let uid = 0; uid < 200; uid++) other.send('addChannel', String(uid))
   expect(other.peer.closed).toBe(false)
-  other.say('addChannel', 'one more')
+  other.send('addChannel', 'one more')
   expect(other.peer.closed).toBe(true)
 })
 
-test('a member who has left a channel hears nothing more there, and can join again', () => {
-  const { say, notices, read } = open()
-  const tell = () => notices.tell('7', 'chat')
-  say('addChannel', '7', 'T7')
-  tell()
+test('stops sending to a channel that the member has left, until they join again', () => {
+  const { send, notices, read } = open()
+  const notify = () => notices.notify('7', 'chat')
+  send('addChannel', '7', 'T7')
+  notify()
   expect(read()).toHaveLength(1)
-  say('removeChannel', '7')
-  tell()
+  send('removeChannel', '7')
+  notify()
   expect(read()).toHaveLength(0)
-  say('addChannel', '7')
+  send('addChannel', '7')
   expect(JSON.parse(read()[0] ?? '')).toHaveLength(2)
 })

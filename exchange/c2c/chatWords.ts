@@ -2,7 +2,7 @@ import { sentenceKinds, type SentenceKind } from '@common/records/c2c/appeals'
 import type { TradeSide } from '@common/records/c2c/sides'
 import type { Translated } from '../frame/wording'
 
-/** What people can say to each other in a chat. Both sides' sentences answer each other by their places. */
+/** Suggested chat phrases. Both sides' phrases answer each other by index. */
 export const phrases: Record<TradeSide, readonly Translated[]> = {
   buyer: [
     {
@@ -106,13 +106,12 @@ export const phrases: Record<TradeSide, readonly Translated[]> = {
   ],
 }
 
-/** By the place of what a member has said: the place of what the character answers. */
+/** By the index of a member's phrase: the index of the bot's reply. */
 export const replies: Record<TradeSide, readonly number[]> = {
   buyer: [0, 1, 1, 1, 4, 5],
   seller: [0, 5, 3, 3, 5, 5],
 }
 
-/** Why a buyer or a seller appeals. */
 export const reasons: Record<TradeSide, readonly Translated[]> = {
   buyer: [
     {
@@ -186,7 +185,7 @@ export const reasons: Record<TradeSide, readonly Translated[]> = {
   ],
 }
 
-/** What the support says when it has decided. */
+/** Explanations of the support's decision. */
 export const verdicts: Record<TradeSide | 'nobody', Translated> = {
   buyer: {
     en: 'The payment could not be proved. The coins go back to the seller.',
@@ -214,7 +213,7 @@ export const verdicts: Record<TradeSide | 'nobody', Translated> = {
   },
 }
 
-export function sentencesOf(kind: SentenceKind): readonly Translated[] {
+export function findSentences(kind: SentenceKind): readonly Translated[] {
   for (const side of ['buyer', 'seller'] as const) {
     if (sentenceKinds.phrase[side] === kind) return phrases[side]
     if (sentenceKinds.reason[side] === kind) return reasons[side]

@@ -8,7 +8,7 @@ import type { Payees } from './payees'
 import type { TradeBook } from './tradeBook'
 import type { Traders } from './traders'
 
-export interface FastWish {
+export interface FastRequest {
   coin: string
   /** In coins or in the currency. */
   amount?: Decimal
@@ -17,15 +17,15 @@ export interface FastWish {
 
 interface Dependencies {
   traders: Traders
-  payees: Payees
+  paymentMethods: Payees
   ads: AdBook
   trades: TradeBook
 }
 
 /** Trades at the best price of all ads, without choosing one. */
-export function fastTrades({ traders, payees, ads, trades }: Dependencies) {
-  /** For each way of paying the best ad that takes so much. */
-  function bestAds(member: number, side: TradeSide, { coin, amount, sum }: FastWish): Map<PayType, Ad> {
+export function createFastTrades({ traders, paymentMethods, ads, trades }: Dependencies) {
+  /** The best ad for each payment type that accepts this amount. */
+  function bestAds(member: number, side: TradeSide, { coin, amount, sum }: FastRequest): Map<PayType, Ad> {
     const best = new Map<PayType, Ad>()
     const isBetter = (ad: Ad, than?: Ad) =>
       !than || ads.priceOf(ad)[side === 'buyer' ? 'lessThan' : 'greaterThan'](ads.priceOf(than))
@@ -34,30 +34,38 @@ export function fastTrades({ traders, payees, ads, trades }: Dependencies) {
       const { terms, owner } = ad
       const isOpen = ads.isOpen(ad) && owner.id !== member
       const fits = terms.coin === coin && terms.side === otherSide(side)
-      if (!isOpen || !fits || cost.lessThan(terms.least) || cost.greaterThan(ads.mostOf(ad))) continue
+      if (!isOpen || !fits || cost.lessThan(terms.minOrder) || cost.greaterThan(ads.maxOrderOf(ad))) continue
       for (const payType of ads.payTypesOf(ad)) if (isBetter(ad, best.get(payType))) best.set(payType, ad)
     }
     return best
   }
 
   return {
-    prices: (member: number, side: TradeSide, wish: FastWish) =>
-      [...bestAds(member, side, wish)].map(([payType, ad]) => ({ payType, price: ads.priceOf(ad) })),
-    /** Nothing when no merchant trades so. A member who sells says to which account he is paid. */
+    prices: (member: number, side: TradeSide, request: FastRequest) =>
+      [...bestAds(member, side, request)].map(([payType, ad]) => ({ payType, price: ads.priceOf(ad) })),
+    /** Returns nothing when no merchant matches. A seller passes the payment method to be paid on. */
     take(
       member: number,
       side: TradeSide,
-      wish: FastWish & { payType: PayType; receiveId?: number },
+      request: FastRequest & { payType: PayType; receiveId?: number },
     ): { orderNo: string } | Refusal | undefined {
-      const { amount, sum, payType: way, receiveId } = wish
-      const ad = bestAds(member, side, wish).get(way)
-      const accounts = side === 'seller' ? payees.of(member) : ad ? ads.payeesOf(ad) : []
-      const payee = accounts.find(
-        ({ id, payType }) => payType === way && (side === 'buyer' || id === receiveId),
+      const { amount, sum, payType: wanted, receiveId } = request
+      const ad = bestAds(member, side, request).get(wanted)
+      const accounts = side === 'seller' ? paymentMethods.of(member) : ad ? ads.paymentMethodsOf(ad) : []
+      const paymentMethod = accounts.find(
+        ({ id, payType }) => payType === wanted && (side === 'buyer' || id === receiveId),
       )
-      if (!ad || !payee) return undefined
+      if (!ad || !paymentMethod) return undefined
       const taker = traders.of(member)
-      const trade = trades.place({ ad, taker, payee, price: ads.priceOf(ad), amount, sum, isFast: true })
+      const trade = trades.place({
+        ad,
+        taker,
+        paymentMethod,
+        price: ads.priceOf(ad),
+        amount,
+        sum,
+        isFast: true,
+      })
       return trade instanceof Refusal ? trade : { orderNo: trade.no }
     },
   }

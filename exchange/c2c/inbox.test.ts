@@ -4,19 +4,19 @@ import { Refusal } from '../frame/frame'
 import { exact } from '../money/amounts'
 import { c2cForTests } from './testing'
 
-test('a member sees who has written to him and what he has not read yet, and finds it again', () => {
+test('lists conversations with their unread messages, and finds them by text', () => {
   const { c2c, anna, ben, clock, ask } = c2cForTests()
-  const { ads, trades, chat, payees, traders } = c2c
+  const { ads, trades, chat, paymentMethods, traders } = c2c
   const ad = ads.all().find(({ terms }) => terms.side === 'seller')
-  const [payee] = ad ? ads.payeesOf(ad) : payees.of(ben.user.id)
-  if (!ad || !payee) throw new Error('nobody sells')
+  const [paymentMethod] = ad ? ads.paymentMethodsOf(ad) : paymentMethods.of(ben.user.id)
+  if (!ad || !paymentMethod) throw new Error('no sell ad')
   const reader = traders.of(anna.user.id)
-  const trade = trades.place({ ad, taker: reader, payee, sum: ad.terms.least, price: exact(7) })
+  const trade = trades.place({ ad, taker: reader, paymentMethod, sum: ad.terms.minOrder, price: exact(7) })
   if (trade instanceof Refusal) throw new Error('not placed')
 
-  chat.say(trade, ad.owner, 'Hello there')
+  chat.send(trade, ad.owner, 'Hello there')
   clock.turn(1000)
-  chat.say(trade, reader, 'I have PAID')
+  chat.send(trade, reader, 'I have PAID')
   const home = () => ask(inbox.home, { page: '1' }, anna)
   expect(home()).toMatchObject({
     unReadCtcCount: 1,

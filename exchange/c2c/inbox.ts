@@ -20,30 +20,30 @@ interface Dependencies {
 
 const textOf = (markup: string) => markup.replace(/<[^>]*>/g, ' ').trim()
 
-/** All that others write to a member at a glance: the exchange, and the people that he trades with. */
-export function inboxAnswers(context: Frame, { mailbox, traders, trades, chat }: Dependencies): void {
+/** The message centre: the exchange's messages and the chats of C2C orders. */
+export function serveInbox(context: Frame, { mailbox, traders, trades, chat }: Dependencies): void {
   const tradesOf = (reader: Trader) =>
     trades.all().filter((trade) => trade.taker === reader || trade.merchant === reader)
-  /** Those in which something was said, the latest first. */
-  const talksOf = (reader: Trader) =>
+  /** Chats with at least one message, the latest first. */
+  const chatsOf = (reader: Trader) =>
     tradesOf(reader)
       .flatMap((trade) => {
-        const said = chat.said(trade, reader)
-        const last = said.at(-1)
-        return last ? [{ trade, said, last, at: last.createTime }] : []
+        const history = chat.messages(trade, reader)
+        const last = history.at(-1)
+        return last ? [{ trade, history, last, at: last.createTime }] : []
       })
       .toSorted((one, other) => other.at - one.at)
 
-  const about = (trade: Trade) => ({
+  const orderFields = (trade: Trade) => ({
     orderDirection: directionOf(takerSide(trade)),
     otcOrderNo: trade.no,
   })
-  const conversation = (reader: Trader, { trade, last, at }: ReturnType<typeof talksOf>[number]) => {
+  const conversation = (reader: Trader, { trade, last, at }: ReturnType<typeof chatsOf>[number]) => {
     const partner = partnerOf(trade, reader)
     return {
-      ...about(trade),
+      ...orderFields(trade),
       name: nameIn(trade, partner),
-      online: Boolean(partner.character) && isOnline(partner, context.clock.now()),
+      online: Boolean(partner.bot) && isOnline(partner, context.clock.now()),
       unreadCount: chat.unread(trade, reader),
       createTime: at,
       msgContent: last.msgContent,
@@ -51,7 +51,7 @@ export function inboxAnswers(context: Frame, { mailbox, traders, trades, chat }:
   }
   const unreadOf = (reader: Trader) =>
     tradesOf(reader).reduce((sum, trade) => sum + chat.unread(trade, reader), 0)
-  const asked = ({ page, limit }: MemberCall<{ page: number; limit?: number }>['fields']) => ({
+  const toPageFields = ({ page, limit }: MemberCall<{ page: number; limit?: number }>['fields']) => ({
     pageNo: page,
     pageSize: limit,
   })
@@ -59,11 +59,13 @@ export function inboxAnswers(context: Frame, { mailbox, traders, trades, chat }:
   context.answerMember(inbox.home, (call) => {
     const reader = traders.caller(call)
     const [newest] = mailbox.of(reader.id)
-    const talks = talksOf(reader)
-    const { records, total } = countedPage(talks, asked(call.fields), (talk) => conversation(reader, talk))
+    const talks = chatsOf(reader)
+    const { records, total } = countedPage(talks, toPageFields(call.fields), (talk) =>
+      conversation(reader, talk),
+    )
     const latest = talks
       .find(({ trade }) => chat.unread(trade, reader))
-      ?.said.findLast(({ toUid }) => toUid === reader.uid)
+      ?.history.findLast(({ toUid }) => toUid === reader.uid)
     return {
       newest: newest && { time: newest.time, content: textOf(inLanguage(newest.title, call.language)) },
       unReadCount: mailbox.unread(reader.id),
@@ -76,10 +78,9 @@ export function inboxAnswers(context: Frame, { mailbox, traders, trades, chat }:
   })
   context.answerMember(inbox.conversations, (call) => {
     const reader = traders.caller(call)
-    return countedPage(talksOf(reader), asked(call.fields), (talk) => conversation(reader, talk))
+    return countedPage(chatsOf(reader), toPageFields(call.fields), (talk) => conversation(reader, talk))
   })
 
-  /** Of everything that the message centre shows. */
   context.answerMember(messages.unreadCount, (call) => {
     const reader = traders.caller(call)
     return mailbox.unread(reader.id) + unreadOf(reader)
@@ -88,24 +89,26 @@ export function inboxAnswers(context: Frame, { mailbox, traders, trades, chat }:
   context.answerMember(inbox.search, (call) => {
     const { query = '', page = '0', limit = '20' } = call.fields
     const wanted = query.toLocaleLowerCase()
-    const holds = (...texts: string[]) => texts.some((text) => text.toLocaleLowerCase().includes(wanted))
+    const matches = (...texts: string[]) => texts.some((text) => text.toLocaleLowerCase().includes(wanted))
     const reader = traders.caller(call)
-    const letters: MessageHit[] = mailbox.of(reader.id).map(({ title, content, time }) => ({
+    const notifications: MessageHit[] = mailbox.of(reader.id).map(({ title, content, time }) => ({
       type: 0,
       title: inLanguage(title, call.language),
       content: textOf(inLanguage(content, call.language)),
       time,
     }))
-    const phrases: MessageHit[] = talksOf(reader).flatMap(({ trade, said }) =>
-      said.map(({ msgContent, createTime }) => ({
-        ...about(trade),
+    const chatMessages: MessageHit[] = chatsOf(reader).flatMap(({ trade, history }) =>
+      history.map(({ msgContent, createTime }) => ({
+        ...orderFields(trade),
         type: 1 as const,
         title: nameIn(trade, partnerOf(trade, reader)),
         content: msgContent,
         time: createTime,
       })),
     )
-    const found = [...letters, ...phrases].filter(({ title, content }) => wanted && holds(title, content))
+    const found = [...notifications, ...chatMessages].filter(
+      ({ title, content }) => wanted && matches(title, content),
+    )
     const from = Number(page) * Number(limit)
     return {
       content: found.toSorted((one, other) => other.time - one.time).slice(from, from + Number(limit)),

@@ -6,25 +6,25 @@ import type { Coins } from '../money/coins'
 import type { Journal } from '../money/journal'
 import type { Mailbox } from '../platform/messages'
 import { openAdBook } from './adBook'
-import { adAnswers } from './ads'
-import { appealAnswers } from './appeals'
+import { serveAds } from './ads'
+import { serveAppeals } from './appeals'
 import { openChannels } from './channels'
 import type { MemberOf } from './channels'
 import { openChat } from './chat'
-import { fastTrades } from './fast'
-import { inboxAnswers } from './inbox'
+import { createFastTrades } from './fast'
+import { serveInbox } from './inbox'
 import { living } from './living'
 import { openNotices } from './notices'
 import type { NoticeDetails } from './notices'
-import { openMarket } from './offers'
+import { placeBotAds } from './offers'
 import { payeesArea } from './payees'
-import { tradePictures } from './pictures'
-import { tradePrices } from './prices'
+import { servePictures } from './pictures'
+import { createPrices } from './prices'
 import { isRunning, nameIn, openTradeBook, partnerOf } from './tradeBook'
 import type { Trade } from './tradeBook'
 import { tradersArea } from './traders'
 import type { Trader } from './traders'
-import { tradeAnswers } from './trades'
+import { serveTrades } from './trades'
 
 interface Dependencies {
   ledger: Journal
@@ -33,13 +33,13 @@ interface Dependencies {
   coins: Coins
   mailbox: Mailbox
   memberOf: MemberOf
-  /** So many ads at least are on either side of the market. */
+  /** The minimum of ads on either side of the market. */
   adsOnEachSide?: number
 }
 
 export type C2c = ReturnType<typeof c2cArea>
 
-/** Members buy coins from other people and sell to them. */
+/** The market where members trade with each other. */
 export function c2cArea(
   context: Frame,
   platform: Frame,
@@ -47,26 +47,26 @@ export function c2cArea(
 ) {
   const { clock } = context
   const traders = tradersArea(context, members)
-  const prices = tradePrices(clock, coins)
-  const payees = payeesArea(context, {
+  const prices = createPrices(clock, coins)
+  const paymentMethods = payeesArea(context, {
     codes,
-    isInUse: ({ id }) => ads.all().some((ad) => ad.isOnline && ad.terms.payees.includes(id)),
+    isInUse: ({ id }) => ads.all().some((ad) => ad.isOnline && ad.terms.paymentMethods.includes(id)),
   })
-  const ads = openAdBook({ clock, ledger, payees, prices })
+  const ads = openAdBook({ clock, ledger, paymentMethods, prices })
   const trades = openTradeBook(clock, ledger, ads)
   const channels = openChannels(context, memberOf)
   const notices = openNotices(context, channels)
   const chat = openChat(clock, channels, trades)
 
-  adAnswers(context, { ledger, codes, traders, payees, ads, prices })
-  tradeAnswers(context, { codes, traders, payees, ads, trades, chat, notices })
-  appealAnswers(context, traders, trades)
-  inboxAnswers(context, { mailbox, traders, trades, chat })
-  tradePictures(platform)
+  serveAds(context, { ledger, codes, traders, paymentMethods, ads, prices })
+  serveTrades(context, { codes, traders, paymentMethods, ads, trades, chat, notices })
+  serveAppeals(context, traders, trades)
+  serveInbox(context, { mailbox, traders, trades, chat })
+  servePictures(platform)
 
-  function tell(trade: Trade, to: Trader, kind: NoticeKind): void {
-    if (!to.character)
-      notices.tell(to.uid, kind, {
+  function notify(trade: Trade, to: Trader, kind: NoticeKind): void {
+    if (!to.bot)
+      notices.notify(to.uid, kind, {
         from: nameIn(trade, partnerOf(trade, to)),
         orderNo: trade.no,
         buys: to === trade.buyer,
@@ -75,33 +75,32 @@ export function c2cArea(
   }
   trades.onStep((trade, step) => {
     if (step !== 'placed') notices.forget(trade.no)
-    if (step === 'placed' && trade.merchant === trade.buyer) tell(trade, trade.buyer, 'transfer')
-    if (step === 'paid') tell(trade, trade.seller, 'release')
+    if (step === 'placed' && trade.merchant === trade.buyer) notify(trade, trade.buyer, 'transfer')
+    if (step === 'paid') notify(trade, trade.seller, 'release')
   })
-  chat.onSaid((trade, from) => tell(trade, partnerOf(trade, from), 'chat'))
+  chat.onSent((trade, from) => notify(trade, partnerOf(trade, from), 'chat'))
 
-  const market = living(context, { traders, payees, ads, trades, prices, chat })
-  openMarket(traders, payees, ads, adsOnEachSide)
+  const market = living(context, { traders, paymentMethods, ads, trades, prices, chat })
+  placeBotAds(traders, paymentMethods, ads, adsOnEachSide)
 
   return {
     traders,
-    payees,
+    paymentMethods,
     prices,
     ads,
     trades,
     chat,
-    /** Is the member in a trade, or does he offer one? */
+    /** Is the member in a running trade, or offering one? */
     isOpenFor: (member: number) =>
       ads.all().some((ad) => ad.isOnline && ad.owner.id === member) ||
       trades.all().some((trade) => isRunning(trade) && [trade.buyer.id, trade.seller.id].includes(member)),
-    fast: fastTrades({ traders, payees, ads, trades }),
+    fast: createFastTrades({ traders, paymentMethods, ads, trades }),
 
-    /** For the address of the faults. */
+    /** For the control page. */
     control: {
       ...market,
-      notice: (uid: string, kind: NoticeKind, details?: NoticeDetails) => notices.tell(uid, kind, details),
+      notice: (uid: string, kind: NoticeKind, details?: NoticeDetails) => notices.notify(uid, kind, details),
       visit: (member: number) => market.visit(traders.of(member)),
-      /** All deadlines that run now pass at once. */
       passDeadlines: () => trades.all().filter(isRunning).forEach(trades.passDeadline),
     },
   }

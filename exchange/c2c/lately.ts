@@ -7,21 +7,21 @@ import type { Account } from '../members/register'
 import { exact } from '../money/amounts'
 import type { C2c } from './index'
 import { currency } from './payees'
-import { receiptPicture, scanPicture } from './pictures'
+import { receiptPicture, paymentCodePicture } from './pictures'
 import type { Trade } from './tradeBook'
 
 const minute = 60_000
 
-/** Where a member is paid who has been here for a while. */
-export function openAccounts({ payees }: C2c, { user, security }: Account, number: string): void {
+/** Adds the payment methods of a member with a history. */
+export function openAccounts({ paymentMethods }: C2c, { user, security }: Account, number: string): void {
   const shared = { owner: user.id, currency, holder: security.realName }
-  payees.add({ ...shared, payType: 1, number, bank: 'Harbour Bank', branch: 'Old Town' })
-  payees.add({ ...shared, payType: 3, picture: scanPicture(`3-${user.id}`) })
+  paymentMethods.add({ ...shared, payType: 1, number, bank: 'Harbour Bank', branch: 'Old Town' })
+  paymentMethods.add({ ...shared, payType: 3, picture: paymentCodePicture(`3-${user.id}`) })
 }
 
-/** What a member has bought from others and sold to them lately. The clock stands so long before the present. */
+/** Plays a member's past C2C trades. The clock stands `since` ms before the present. */
 export function tradeWithOthers(
-  { traders, payees, ads, trades, chat }: C2c,
+  { traders, paymentMethods, ads, trades, chat }: C2c,
   clock: Clock,
   since: number,
   { user }: Account,
@@ -30,10 +30,10 @@ export function tradeWithOthers(
 
   function take(side: TradeSide, merchant: string, sum: number, payType: PayType): Trade | undefined {
     const ad = ads.all().find(({ owner, terms }) => owner.name === merchant && terms.side !== side)
-    const accounts = ad && side === 'buyer' ? ads.payeesOf(ad) : payees.of(user.id)
-    const payee = accounts.find((each) => each.payType === payType)
-    if (!ad || !payee) return undefined
-    const trade = trades.place({ ad, taker: member, payee, sum: exact(sum), price: ads.priceOf(ad) })
+    const accounts = ad && side === 'buyer' ? ads.paymentMethodsOf(ad) : paymentMethods.of(user.id)
+    const paymentMethod = accounts.find((each) => each.payType === payType)
+    if (!ad || !paymentMethod) return undefined
+    const trade = trades.place({ ad, taker: member, paymentMethod, sum: exact(sum), price: ads.priceOf(ad) })
     return trade instanceof Refusal ? undefined : trade
   }
   function buy(merchant: string, sum: number, payType: PayType): void {

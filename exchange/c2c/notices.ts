@@ -3,26 +3,27 @@ import { day } from '../frame/clock'
 import type { Frame } from '../frame/frame'
 import type { Channels, Listener } from './channels'
 
-/** What a notice says beside its kind; the rest is made up. */
+/** What a notice contains beside its kind. Defaults are made up. */
 export interface NoticeDetails {
-  /** Whom the member trades with. */
+  /** The other side of the trade. */
   from?: string
   orderNo?: string
-  /** Does the member buy? Without a word he does where he is to pay. */
+  /** Does the member buy? By default only if they have to pay. */
   buys?: boolean
-  /** Is the order one on his own ad? */
+  /** Is the order on the member's own ad? */
   onOwnAd?: boolean
 }
 
 export const isNoticeKind = (text: unknown): text is NoticeKind =>
   typeof text === 'string' && Object.hasOwn(noticeChannels, text)
 
-/** What a member hasn't taken notice of in a day isn't news any more. */
-const lasting = day
+const lifetimeMs = day
 
 export type Notices = ReturnType<typeof openNotices>
 
-/** Members hear of their orders wherever they are in the app, and again until they say that they know. */
+/**
+ * Sends order notices to every connection of a member, and again on reconnect until they are marked as read.
+ */
 export function openNotices({ clock, log }: Pick<Frame, 'clock' | 'log'>, channels: Channels) {
   /** By channel and uid. */
   const listeners = new Map<string, Set<Listener>>()
@@ -35,23 +36,23 @@ export function openNotices({ clock, log }: Pick<Frame, 'clock' | 'log'>, channe
   }
 
   for (const channel of Object.values(noticeChannels))
-    channels.hear(channel, ({ event, fromUid, msgId, otcOrderNo }, peer) => {
+    channels.onMessage(channel, ({ event, fromUid, msgId, otcOrderNo }, peer) => {
       const key = `${channel} ${fromUid}`
-      const waiting = (unread.get(key) ?? []).filter(({ at }) => at > clock.now() - lasting)
+      const waiting = (unread.get(key) ?? []).filter(({ at }) => at > clock.now() - lifetimeMs)
       if (event === 'removeChannel') leave(key, peer)
       if (event === 'addChannel') {
         listeners.set(key, (listeners.get(key) ?? new Set()).add(peer))
         if (waiting.length) peer.send(JSON.stringify(waiting.map(({ notice }) => notice)))
       }
       if (event === 'msgRead') {
-        const isMeant = (notice: OrderNotice) =>
+        const isMarked = (notice: OrderNotice) =>
           msgId === undefined
             ? String(notice.otcOrderNo) === String(otcOrderNo)
             : String(notice.msgId) === String(msgId)
         if (waiting.length)
           unread.set(
             key,
-            waiting.filter(({ notice }) => !isMeant(notice)),
+            waiting.filter(({ notice }) => !isMarked(notice)),
           )
         log(`${fromUid} knows of ${String(msgId ?? otcOrderNo)}`)
       }
@@ -61,8 +62,7 @@ export function openNotices({ clock, log }: Pick<Frame, 'clock' | 'log'>, channe
   })
 
   return {
-    /** Tells a member that something has happened in an order of his. */
-    tell(uid: string, kind: NoticeKind, details: NoticeDetails = {}): void {
+    notify(uid: string, kind: NoticeKind, details: NoticeDetails = {}): void {
       const { from = 'Mia', buys = kind === 'transfer', onOwnAd = false } = details
       const { orderNo = String(clock.now() * 100 + (++count % 100)) } = details
       const channel = noticeChannels[kind]
@@ -80,13 +80,13 @@ export function openNotices({ clock, log }: Pick<Frame, 'clock' | 'log'>, channe
       unread.set(key, [...(unread.get(key) ?? []), { notice, at: clock.now() }].slice(-20))
       for (const peer of listeners.get(key) ?? []) peer.send(JSON.stringify(notice))
     },
-    /** One of the member's sales that he has been told of, and hasn't taken notice yet. */
-    untoldSale: (uid: string): string | undefined =>
+    /** The latest of the member's sales with an unread release notice. */
+    unreadSale: (uid: string): string | undefined =>
       unread
         .get(`${noticeChannels.release} ${uid}`)
         ?.findLast(({ notice }) => !notice.buyFlag)
         ?.notice.otcOrderNo.toString(),
-    /** The order has gone on: nobody has to be reminded of what it waited for. */
+    /** Removes notices of a step that is over. */
     forget(orderNo: string): void {
       for (const [key, notices] of unread)
         unread.set(

@@ -5,36 +5,34 @@ import type { Character } from './cast'
 import type { Payees } from './payees'
 import type { Traders } from './traders'
 
-/** How many coins a character trades for each USDT that he would trade. */
-const sizes: Record<string, number> = { USDT: 1, DIVE: 7 }
-export const tradedCoins = Object.keys(sizes)
+/** Coins of each kind that a bot trades for each USDT. */
+const coinsPerUsdt: Record<string, number> = { USDT: 1, DIVE: 7 }
+export const tradedCoins = Object.keys(coinsPerUsdt)
 
-/**
- * The characters open their trades: each has an ad on every side that he trades on. More ads than that are a little
- * worse each time.
- */
-export function openMarket(traders: Traders, payees: Payees, ads: AdBook, onEachSide = 0): void {
-  const accounts = new Map(traders.cast.map((trader) => [trader, payees.open(trader).map(({ id }) => id)]))
+/** Every bot places an ad on each side it trades on. Additional ads have slightly worse prices. */
+export function placeBotAds(traders: Traders, paymentMethods: Payees, ads: AdBook, onEachSide = 0): void {
+  const accounts = new Map(
+    traders.bots.map((trader) => [trader, paymentMethods.open(trader).map(({ id }) => id)]),
+  )
   for (const coin of tradedCoins)
     for (const side of ['seller', 'buyer'] as const) {
-      const willing = traders.cast.filter(
-        ({ character }, place) =>
-          character && awayOf(character, side) && (coin === 'USDT' || place % 3 === 0),
+      const owners = traders.bots.filter(
+        ({ bot }, place) => bot && markupOf(bot, side) && (coin === 'USDT' || place % 3 === 0),
       )
-      const count = Math.max(willing.length, coin === 'USDT' ? onEachSide : 0)
+      const count = Math.max(owners.length, coin === 'USDT' ? onEachSide : 0)
       for (let place = 0; place < count; place++) {
-        const owner = willing[place % willing.length]
-        if (!owner?.character) continue
-        const { limits, minutes, remark = '', size } = owner.character
-        const more = Math.floor(place / willing.length) * (side === 'seller' ? 0.4 : -0.4)
+        const owner = owners[place % owners.length]
+        if (!owner?.bot) continue
+        const { limits, minutes, remark = '', size } = owner.bot
+        const more = Math.floor(place / owners.length) * (side === 'seller' ? 0.4 : -0.4)
         ads.place(owner, {
           side,
           coin,
-          rate: exact((((awayOf(owner.character, side) ?? 0) + more) / 100).toFixed(4)),
-          size: exact(size).times(sizes[coin] ?? 1),
-          least: exact(limits[0]),
-          most: exact(limits[1]),
-          payees: accounts.get(owner) ?? [],
+          rate: exact((((markupOf(owner.bot, side) ?? 0) + more) / 100).toFixed(4)),
+          size: exact(size).times(coinsPerUsdt[coin] ?? 1),
+          minOrder: exact(limits[0]),
+          maxOrder: exact(limits[1]),
+          paymentMethods: accounts.get(owner) ?? [],
           minutes,
           remark,
         })
@@ -42,5 +40,5 @@ export function openMarket(traders: Traders, payees: Payees, ads: AdBook, onEach
     }
 }
 
-const awayOf = ({ sells, buys }: Character, side: TradeSide): number | undefined =>
-  side === 'seller' ? sells : buys
+const markupOf = ({ sellMarkup, buyMarkup }: Character, side: TradeSide): number | undefined =>
+  side === 'seller' ? sellMarkup : buyMarkup

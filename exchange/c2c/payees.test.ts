@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { rightCode } from '../money/testing'
 import { c2cForTests } from './testing'
 
-test('what payers scan lies where nobody can put another picture in its place', () => {
+test("accepts payment codes only from the member's own uploads", () => {
   const { anna, ask, refusal, clock, c2c } = c2cForTests()
   const save = (endpoint: typeof payees.add | typeof payees.edit, qrCodeUrl: string, receiveId = '') => {
     clock.turn(31_000)
@@ -15,6 +15,6 @@ test('what payers scan lies where nobody can put another picture in its place', 
   expect(save(payees.add, 'https://elsewhere.test/code.png')).toBeTruthy()
   expect(save(payees.add, 'http://store/uploads/Photo/1/code.png')).toBeTruthy()
   expect(save(payees.add, own)).toBeUndefined()
-  const { id } = c2c.payees.of(anna.user.id).find(({ payType }) => payType === 2) ?? {}
+  const { id } = c2c.paymentMethods.of(anna.user.id).find(({ payType }) => payType === 2) ?? {}
   expect(save(payees.edit, own, String(id))).toBeUndefined()
 })

@@ -6,11 +6,11 @@ import { plainText } from '../frame/plainText'
 import { inLanguage } from '../frame/wording'
 import { noiseAt } from '../markets/noise'
 import type { OwnCodes } from '../members/ownCodes'
-import { payPicture, scanPicture, wholeAddress } from './pictures'
+import { payTypeIcon, paymentCodePicture, absoluteUrl } from './pictures'
 import type { Trader } from './traders'
 import { errors, payTypeNames } from './words'
 
-/** An account that a seller is paid to. */
+/** How a seller is paid. */
 export interface Payee {
   readonly id: number
   readonly owner: number
@@ -20,7 +20,7 @@ export interface Payee {
   readonly number?: string
   readonly bank?: string
   readonly branch?: string
-  /** To scan. */
+  /** A payment code to scan. */
   readonly picture?: string
 }
 
@@ -29,7 +29,7 @@ const purpose = 'RECEIVE_ACCOUNT'
 export const currency = 'CNY'
 const banks = ['Harbour Bank', 'River Bank', 'Northern Trust & Savings', 'Bank of the Lakes']
 
-/** Nobody reads more, and nothing is cut: it would be somebody else's account. */
+/** Rejects what is too long: a shortened number could be another account. */
 const isNumber = (text: string) => /^\S{1,40}$/.test(text)
 const isName = (text: string) => text !== '' && text.length <= 60
 
@@ -37,55 +37,55 @@ export type Payees = ReturnType<typeof payeesArea>
 
 interface Dependencies {
   codes: OwnCodes
-  /** Does an ad on the market use it? */
-  isInUse: (payee: Payee) => boolean
+  /** Does an ad that is online use it? */
+  isInUse: (method: Payee) => boolean
 }
 
-/** Accounts that members and characters are paid to. */
+/** The payment methods of members and bots. */
 export function payeesArea(context: Frame, { codes, isInUse }: Dependencies) {
-  /** The newest last. An edited account keeps its place. */
+  /** The newest last. An edited one keeps its place. */
   const book = new Map<number, Payee>()
   let count = 0
-  const of = (owner: number) => [...book.values()].filter((payee) => payee.owner === owner)
-  const add = (payee: Omit<Payee, 'id'>): Payee => {
-    const added = { ...payee, id: 11 + count++ }
+  const of = (owner: number) => [...book.values()].filter((method) => method.owner === owner)
+  const add = (method: Omit<Payee, 'id'>): Payee => {
+    const added = { ...method, id: 11 + count++ }
     book.set(added.id, added)
     return added
   }
 
-  const record = (payee: Payee, language: string, objectStore: string): PayeeAccount => ({
-    receiveId: payee.id,
-    payType: payee.payType,
-    payTypeName: inLanguage(payTypeNames[payee.payType], language),
-    payLogo: payPicture(payee.payType, objectStore),
-    realName: payee.holder,
-    payAccountNo: payee.number ?? '',
-    payBankName: payee.bank ?? '',
-    payBankBranchName: payee.branch ?? '',
-    qrCodeUrl: wholeAddress(payee.picture, objectStore),
-    frenchCurrency: payee.currency,
+  const record = (method: Payee, language: string, objectStore: string): PayeeAccount => ({
+    receiveId: method.id,
+    payType: method.payType,
+    payTypeName: inLanguage(payTypeNames[method.payType], language),
+    payLogo: payTypeIcon(method.payType, objectStore),
+    realName: method.holder,
+    payAccountNo: method.number ?? '',
+    payBankName: method.bank ?? '',
+    payBankBranchName: method.branch ?? '',
+    qrCodeUrl: absoluteUrl(method.picture, objectStore),
+    frenchCurrency: method.currency,
   })
   const groups = (owned: readonly Payee[], language: string, objectStore: string) =>
     payTypes.map((payType) => {
-      const its = owned.filter((payee) => payee.payType === payType)
+      const own = owned.filter((method) => method.payType === payType)
       return {
         payType,
         payTypeName: inLanguage(payTypeNames[payType], language),
-        payLogo: payPicture(payType, objectStore),
-        ...(its.length && { receiveInfos: its.map((payee) => record(payee, language, objectStore)) }),
+        payLogo: payTypeIcon(payType, objectStore),
+        ...(own.length && { receiveInfos: own.map((method) => record(method, language, objectStore)) }),
       }
     })
 
   context.answerMember(payees.own, ({ member, language, objectStore }) =>
-    of(member.user.id).map((payee) => record(payee, language, objectStore)),
+    of(member.user.id).map((method) => record(method, language, objectStore)),
   )
   context.answerMember(payees.groups, ({ member, language, objectStore }) =>
     groups(of(member.user.id), language, objectStore),
   )
-  const find = (member: Member, id?: string) => of(member.user.id).find((payee) => String(payee.id) === id)
+  const find = (member: Member, id?: string) => of(member.user.id).find((method) => String(method.id) === id)
   context.answerMember(payees.account, ({ fields, member, language, objectStore }) => {
-    const payee = find(member, fields.receiveId)
-    return payee ? record(payee, language, objectStore) : errors.unknownAccount
+    const method = find(member, fields.receiveId)
+    return method ? record(method, language, objectStore) : errors.unknownAccount
   })
 
   context.answerMember(payees.sendCode, ({ fields, member }) =>
@@ -106,7 +106,7 @@ export function payeesArea(context: Frame, { codes, isInUse }: Dependencies) {
     ]: string
   }>['fields']
 
-  /** One right code is enough, whichever it is. */
+  /** One correct code is enough. */
   function checkCode(member: Member, { phoneCode, emailCode, googleCode }: Given): Refusal | undefined {
     const wrongShown = googleCode ? codes.checkShown(member, googleCode) : codes.wrong
     if (!wrongShown) return undefined
@@ -122,14 +122,14 @@ export function payeesArea(context: Frame, { codes, isInUse }: Dependencies) {
     const payType = payTypes.find((each) => String(each) === fields.payType)
     const [number, bank] = [plainText(fields.payAccountNo).replaceAll(' ', ''), plainText(fields.payBankName)]
     const { qrCodeUrl: picture = '' } = fields
-    const isOld = picture !== '' && picture === wholeAddress(old?.picture, objectStore)
+    const isOld = picture !== '' && picture === absoluteUrl(old?.picture, objectStore)
     if (
       !payType ||
       (payType === 1 ? !isNumber(number) || !isName(bank) : !isOld && !isOwnUpload(picture, call))
     )
       return errors.incomplete
-    const isSame = (payee: Payee) =>
-      payee !== old && payee.payType === payType && (payType !== 1 || payee.number === number)
+    const isSame = (method: Payee) =>
+      method !== old && method.payType === payType && (payType !== 1 || method.number === number)
     if (of(member.user.id).some(isSame)) return errors.accountExists
     const { realName, certifiedBusinessStatus } = member.security
     const [named, branch] = [plainText(fields.realName), plainText(fields.payBankBranchName)]
@@ -162,13 +162,13 @@ export function payeesArea(context: Frame, { codes, isInUse }: Dependencies) {
     return refusal
   })
   context.answerMember(payees.remove, ({ fields, member }) => {
-    const payee = of(member.user.id).find(
+    const method = of(member.user.id).find(
       ({ payType, number = '' }) =>
         String(payType) === fields.payType && (payType !== 1 || number === fields.payAccountNo),
     )
-    if (!payee) return errors.unknownAccount
-    if (isInUse(payee)) return errors.accountInUse
-    book.delete(payee.id)
+    if (!method) return errors.unknownAccount
+    if (isInUse(method)) return errors.accountInUse
+    book.delete(method.id)
     return undefined
   })
 
@@ -178,9 +178,9 @@ export function payeesArea(context: Frame, { codes, isInUse }: Dependencies) {
     add,
     record,
     groups,
-    /** A character's own accounts, one for each way in which he is paid. */
-    open({ id: owner, realName: holder, character }: Trader): Payee[] {
-      return (character?.pays ?? []).map((payType) =>
+    /** Adds one payment method for each payment type of a bot. */
+    open({ id: owner, realName: holder, bot }: Trader): Payee[] {
+      return (bot?.payTypes ?? []).map((payType) =>
         add({
           owner,
           payType,
@@ -188,7 +188,7 @@ export function payeesArea(context: Frame, { codes, isInUse }: Dependencies) {
           holder,
           ...(payType === 1
             ? { number: cardNumber(owner), bank: banks[owner % banks.length] }
-            : { picture: scanPicture(`${payType}-${owner}`) }),
+            : { picture: paymentCodePicture(`${payType}-${owner}`) }),
         }),
       )
     },

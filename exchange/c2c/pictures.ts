@@ -4,35 +4,35 @@ import { drawCode } from '../platform/codePicture'
 
 const folder = 'pay/'
 
-/** The mark of a way of paying. */
-export const payPicture = (payType: PayType, objectStore: string) => `${objectStore}${folder}${payType}.svg`
-/** What a payer scans, for a character. Its name is what the code holds. */
-export const scanPicture = (name: string) => `${folder}scan/${name}.svg`
-/** What a character shows as the picture of his payment. */
+export const payTypeIcon = (payType: PayType, objectStore: string) => `${objectStore}${folder}${payType}.svg`
+/** The payment code of a bot. Its name is what the code contains. */
+export const paymentCodePicture = (name: string) => `${folder}scan/${name}.svg`
+/** The payment receipt of a bot. */
 export const receiptPicture = (sum: string) => `${folder}receipt/${sum}.svg`
-/** Pictures of members have whole addresses. Those of characters lie wherever their reader finds the object store. */
-export const wholeAddress = (picture = '', objectStore: string) =>
+/** Members' pictures have absolute addresses; those of bots are relative to the object store. */
+export const absoluteUrl = (picture = '', objectStore: string) =>
   !picture || /^https?:\/\//.test(picture) ? picture : `${objectStore}${picture}`
 
-const marks: Record<string, [colour: string, shape: string]> = {
+const icons: Record<string, [colour: string, shape: string]> = {
   1: ['#f0a23b', 'M5 9h22v14H5zM5 13h22M9 19h5'],
   2: ['#2aae67', 'M16 7c6 0 10 4 10 8s-4 8-10 8l-5 3 1-4c-4-1-6-4-6-7 0-4 4-8 10-8z'],
   3: ['#2f7de1', 'M8 12h16M16 8v4M11 16h10c-1 4-5 8-11 8M12 18c3 1 8 3 13 6'],
 }
 
-/** Pictures that only trades between people need, drawn when they are asked for. */
-export function tradePictures(platform: Frame): void {
+/** Draws the pictures that only C2C trades need. */
+export function servePictures(platform: Frame): void {
   platform.plain(`/objects/${folder}`, (path): PlainAnswer => {
     const [, kind = '', name = ''] = /\/pay\/(?:(\w+)\/)?([\w.-]+)\.svg$/.exec(path) ?? []
-    const body = kind === 'scan' ? scan(name) : kind === 'receipt' ? receipt(name) : mark(name)
+    const body =
+      kind === 'scan' ? drawPaymentCode(name) : kind === 'receipt' ? drawReceipt(name) : drawIcon(name)
     return body
       ? { type: 'image/svg+xml', body, lasting: true }
       : { type: 'text/plain', body: 'Not found', status: 404 }
   })
 }
 
-function mark(name: string): string | undefined {
-  const [colour, shape] = marks[name] ?? []
+function drawIcon(name: string): string | undefined {
+  const [colour, shape] = icons[name] ?? []
   return (
     colour &&
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32"><rect width="32" height="32" rx="8" fill="${colour}"/>` +
@@ -40,7 +40,7 @@ function mark(name: string): string | undefined {
   )
 }
 
-function scan(name: string): string {
+function drawPaymentCode(name: string): string {
   const { size, dots } = drawCode(`practice-pay:${name}`)
   return (
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="-4 -4 ${size + 8} ${size + 8}" width="600" height="600" shape-rendering="crispEdges">` +
@@ -48,7 +48,7 @@ function scan(name: string): string {
   )
 }
 
-const receipt = (sum: string) =>
+const drawReceipt = (sum: string) =>
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 420" width="600" height="840" font-family="system-ui,sans-serif" text-anchor="middle">' +
   '<path fill="#f4f6fa" d="M0 0h300v420H0z"/><path fill="#fff" d="M24 60h252v300H24z"/>' +
   '<circle cx="150" cy="126" r="26" fill="#2aae67"/><path d="m138 126 9 9 16-18" fill="none" stroke="#fff" stroke-width="4"/>' +

@@ -5,30 +5,30 @@ import type { Account } from '../members/register'
 import { nothing } from '../money/amounts'
 import { free } from '../money/purses'
 import { rightCode } from '../money/testing'
-import { faulty, moves } from './living'
+import { atFaultSides, botMoves } from './living'
 import { c2cForTests } from './testing'
 
-test('after a storm of ads, orders, time-outs, appeals and verdicts no coin is lost, and every bill adds up', () => {
+test('keeps balances and bills consistent through random ads, orders, time-outs, appeals and verdicts', () => {
   const { c2c, ledger, clock, ask, refusal, give, ...market } = c2cForTests()
   const members = [market.anna, market.ben]
   for (const { user } of members) give(user.id, 'USDT', 90_000)
   const chance = seededChance(20_270_103)
   const below = (end: number) => Math.floor(chance() * end)
-  const any = <Choice>(choices: readonly Choice[]): Choice => choices[below(choices.length)] as Choice
+  const pickOne = <Choice>(choices: readonly Choice[]): Choice => choices[below(choices.length)] as Choice
   const code = { sendType: '2', verificationCode: rightCode }
 
-  /** Most of it succeeds; what doesn't must leave everything as it was. */
+  /** Many actions fail; those must leave everything unchanged. */
   function act(member: Account): string | undefined {
-    const direction = any(['0', '1'])
+    const direction = pickOne(['0', '1'])
     const running = [
       ...ask(trades.taken, { isFinish: '0' }, member).records,
       ...ask(trades.onOwnAds, { isFinish: '0' }, member).records,
     ]
-    const trade = any(running)
+    const trade = pickOne(running)
     const side = trade?.direction === 1 ? 'seller' : 'buyer'
     const order = { orderNo: trade?.otcOrderNo ?? '', otcOrderNo: trade?.otcOrderNo ?? '', direction: '0' }
-    const ad = any(ask(ads.own, {}, member).records)?.advertiseNo ?? ''
-    const accounts = c2c.payees.of(member.user.id)
+    const ad = pickOne(ask(ads.own, {}, member).records)?.advertiseNo ?? ''
+    const accounts = c2c.paymentMethods.of(member.user.id)
     switch (below(14)) {
       case 0: {
         clock.turn(31_000)
@@ -50,22 +50,22 @@ test('after a storm of ads, orders, time-outs, appeals and verdicts no coin is l
       case 1:
         return refusal(ads.toggle, { advertiseNo: ad }, member)
       case 2:
-        return refusal(any([ads.pause, ads.remove]), { advertiseNo: ad }, member)
+        return refusal(pickOne([ads.pause, ads.remove]), { advertiseNo: ad }, member)
       case 3:
       case 4:
       case 5:
       case 6: {
         const offers = ask(ads.offered, { advertiseDirection: direction, coinUnit: 'USDT' }, member).records
-        const offer = any(offers)
-        const payee = any(accounts)
-        const wish = {
+        const offer = pickOne(offers)
+        const paymentMethod = pickOne(accounts)
+        const request = {
           advertiseNo: offer?.advertiseNo ?? '',
           amountType: '2',
           amount: (Number(offer?.minLimit) * (1 + chance())).toFixed(below(3)),
         }
         return direction === '0'
-          ? refusal(tradesOf.buyer.place, { ...wish, payType: any(['1', '2', '3']) }, member)
-          : refusal(tradesOf.seller.place, { ...wish, receiveId: String(payee?.id) }, member)
+          ? refusal(tradesOf.buyer.place, { ...request, payType: pickOne(['1', '2', '3']) }, member)
+          : refusal(tradesOf.seller.place, { ...request, receiveId: String(paymentMethod?.id) }, member)
       }
       case 7:
       case 8:
@@ -80,12 +80,12 @@ test('after a storm of ads, orders, time-outs, appeals and verdicts no coin is l
         return refusal(cancelPurchase, { ...order, cancelReason: 'changed my mind' }, member)
       case 12: {
         const words = { reasonType: '1', problemDesc: 'Something is wrong', contractInformation: 'me' }
-        return refusal(any([appeals.file, appeals.withdraw]), { ...order, ...words }, member)
+        return refusal(pickOne([appeals.file, appeals.withdraw]), { ...order, ...words }, member)
       }
       default:
-        any([
-          () => c2c.control.move(any(moves)),
-          () => c2c.control.judge(any(faulty)),
+        pickOne([
+          () => c2c.control.move(pickOne(botMoves)),
+          () => c2c.control.judge(pickOne(atFaultSides)),
           () => c2c.control.visit(member.user.id),
           c2c.control.passDeadlines,
         ])()
@@ -95,12 +95,12 @@ test('after a storm of ads, orders, time-outs, appeals and verdicts no coin is l
 
   let done = 0
   for (let turn = 0; turn < 2_000; turn++) {
-    if (act(any(members)) === undefined) done++
+    if (act(pickOne(members)) === undefined) done++
     if (chance() < 0.3) clock.turn(below(120_000))
   }
   expect(done).toBeGreaterThan(800)
   const ends = c2c.trades.all().map(({ status, appeal }) => appeal?.verdict?.atFault ?? status)
-  expect(ends).toEqual(expect.arrayContaining([4, 5, 6, ...faulty]))
+  expect(ends).toEqual(expect.arrayContaining([4, 5, 6, ...atFaultSides]))
   expect(Object.values(ledger.sums()).filter((sum) => !sum.isZero())).toEqual([])
 
   for (let turn = 0; turn < 20 && c2c.trades.all().some(({ status }) => status < 4); turn++) {
@@ -108,7 +108,7 @@ test('after a storm of ads, orders, time-outs, appeals and verdicts no coin is l
       c2c.trades.passDeadline(trade)
       c2c.trades.release(trade, trade.seller)
     }
-    c2c.control.judge(any(faulty))
+    c2c.control.judge(pickOne(atFaultSides))
   }
   for (const member of members)
     for (const ad of ask(ads.own, { pageSize: '1000' }, member).records)

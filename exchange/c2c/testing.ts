@@ -5,7 +5,7 @@ import { messagesArea } from '../platform/messages'
 import { c2cArea } from './index'
 import { openAccounts } from './lately'
 
-/** The market between people, and two members who know each other's phones. Both have coins and accounts. */
+/** A C2C market with two verified members who have coins and payment methods. */
 export function c2cForTests() {
   const test = membersForTests()
   const { context, ledger, members, codes, money, anna, ben, give } = test

@@ -13,10 +13,10 @@ beforeEach(() => {
   market = c2cForTests()
 })
 
-/** Ben sells 500 USDT, for more than a stranger would pay. Anna buys 100 of them. */
+/** Ben sells 500 USDT at a price no bot accepts. Anna buys 100 of them. */
 function annaBuysFromBen() {
   const { c2c, anna, ben, ask, clock } = market
-  const [card] = c2c.payees.of(ben.user.id)
+  const [card] = c2c.paymentMethods.of(ben.user.id)
   clock.turn(31_000)
   ask(ads.sendCode, { sendType: '2' }, ben)
   const terms = {
@@ -30,8 +30,8 @@ function annaBuysFromBen() {
   const code = { sendType: '2', verificationCode: rightCode }
   ask(ads.add, { advertiseDirection: '1', ...terms, ...limits, ...code }, ben)
   const [ad] = ask(ads.own, {}, ben).records
-  const wish = { advertiseNo: ad?.advertiseNo ?? '', amount: '750', amountType: '2', payType: '1' }
-  const { orderNo } = ask(tradesOf.buyer.place, wish, anna)
+  const request = { advertiseNo: ad?.advertiseNo ?? '', amount: '750', amountType: '2', payType: '1' }
+  const { orderNo } = ask(tradesOf.buyer.place, request, anna)
   return { ad, orderNo, order: { orderNo, otcOrderNo: orderNo, direction: '0' } }
 }
 const statusOf = (orderNo: string, member: Account) =>
@@ -43,7 +43,7 @@ function release(order: { otcOrderNo: string }, seller: Account): string | undef
   return refusal(tradesOf.buyer.release, { ...order, verifyType: '1', code: rightCode }, seller)
 }
 
-test('other terms of an ad hold for every order from then on, once its reader has seen them', () => {
+test('applies edited terms to new orders only after the taker has seen them', () => {
   const { anna, ben, c2c, ask, refusal, clock } = market
   const { ad, order } = annaBuysFromBen()
   const { advertiseNo = '' } = ad ?? {}
@@ -60,42 +60,42 @@ test('other terms of an ad hold for every order from then on, once its reader ha
     orderAmount: '500',
     minLimit: '300',
     maxLimit: '3500',
-    receiveIds: String(c2c.payees.of(ben.user.id)[0]?.id),
+    receiveIds: String(c2c.paymentMethods.of(ben.user.id)[0]?.id),
   }
   const code = { sendType: '2', verificationCode: rightCode }
   ask(ads.edit, { advertiseNo, advertiseDirection: '1', ...terms, ...code }, ben)
 
-  const wish = { advertiseNo, amount: '760', amountType: '2', payType: '1' }
-  expect(refusal(tradesOf.buyer.place, wish, anna)).toMatch(/have changed/)
+  const request = { advertiseNo, amount: '760', amountType: '2', payType: '1' }
+  expect(refusal(tradesOf.buyer.place, request, anna)).toMatch(/have changed/)
   ask(ads.ad, { advertiseNo }, anna)
-  expect(refusal(tradesOf.buyer.place, { ...wish, amount: '200' }, anna)).toMatch(/between 300/)
-  const { orderNo } = ask(tradesOf.buyer.place, wish, anna)
+  expect(refusal(tradesOf.buyer.place, { ...request, amount: '200' }, anna)).toMatch(/between 300/)
+  const { orderNo } = ask(tradesOf.buyer.place, request, anna)
   expect(ask(tradesOf.buyer.trade, { orderNo }, anna).tradePrice).toBe(7.6)
 })
 
-test('whoever has changed his security settings releases nothing for a day', () => {
+test('blocks the release of coins for a day after a change of security settings', () => {
   const { anna, ben, ask, members, refusal, clock } = market
   const { ad, order } = annaBuysFromBen()
   ask(tradesOf.buyer.declarePaid, order, anna)
   const look = () => refusal(ads.ad, { advertiseNo: ad?.advertiseNo ?? '' }, anna)
   expect(look()).toBeUndefined()
   members.keepMoneyIn(ben)
-  // No buyer pays for what the seller can't let go.
+  // No buyer may pay for coins that the seller can't release.
   expect(look()).toMatch(/no longer available/)
-  const wish = { ...order, verifyType: '2', code: rightCode }
-  expect(refusal(tradesOf.buyer.release, wish, ben)).toMatch(/24 hours/)
+  const request = { ...order, verifyType: '2', code: rightCode }
+  expect(refusal(tradesOf.buyer.release, request, ben)).toMatch(/24 hours/)
   clock.turn(24 * 60 * minute)
-  expect(refusal(tradesOf.buyer.release, wish, ben)).toBeUndefined()
+  expect(refusal(tradesOf.buyer.release, request, ben)).toBeUndefined()
 })
 
-test('coins that are on sale lie aside until the seller has released them', () => {
+test('holds coins on sale until the seller releases them', () => {
   const { anna, ben, owns, refusal, clock } = market
   const { orderNo, order } = annaBuysFromBen()
   expect(owns(ben.user.id, 'USDT')).toEqual(['9500', '500'])
 
   expect(refusal(tradesOf.buyer.declarePaid, order, ben)).toMatch(/moved on/)
   expect(refusal(tradesOf.buyer.declarePaid, order, anna)).toBeUndefined()
-  // A declaration whose answer was lost comes again.
+  // A repeated declaration after a lost response.
   expect(refusal(tradesOf.buyer.declarePaid, order, anna)).toMatch(/moved on/)
   expect(refusal(cancelPurchase, { orderNo, cancelReason: 'x' }, anna)).toMatch(/moved on/)
   expect(refusal(tradesOf.buyer.release, { ...order, code: rightCode }, anna)).toMatch(/moved on/)
@@ -116,19 +116,19 @@ const complain: Ending = (order) => {
 }
 test.each<[string, status: number, annaOwns: string, ...Ending[]]>([
   [
-    'the buyer changes his mind',
+    'the buyer cancels',
     cancelled,
     '10000',
     ({ orderNo }) => market.ask(cancelPurchase, { orderNo, cancelReason: 'x' }, market.anna),
   ],
-  ['nobody pays in time', expired, '10000', () => market.clock.turn(15 * minute)],
-  ['a deadline is made to pass', expired, '10000', () => market.c2c.control.passDeadlines()],
+  ['the payment deadline passes', expired, '10000', () => market.clock.turn(15 * minute)],
+  ['the deadline is skipped', expired, '10000', () => market.c2c.control.passDeadlines()],
   ['the seller is at fault', completed, '10100', pay, complain, () => market.c2c.control.judge('seller')],
   ['the buyer is at fault', completed, '10000', pay, complain, () => market.c2c.control.judge('buyer')],
-  ['nobody shows a receipt', completed, '10000', pay, complain, () => market.clock.turn(2 * minute)],
-  ['nobody is at fault', completed, '10000', complain, () => market.c2c.control.judge('nobody')],
+  ['neither side shows a receipt', completed, '10000', pay, complain, () => market.clock.turn(2 * minute)],
+  ['neither side is at fault', completed, '10000', complain, () => market.c2c.control.judge('nobody')],
   [
-    'an appeal is withdrawn, and nobody pays',
+    'an appeal is withdrawn, and no payment follows',
     expired,
     '10000',
     complain,
@@ -136,7 +136,7 @@ test.each<[string, status: number, annaOwns: string, ...Ending[]]>([
     (order) => market.ask(appeals.withdraw, order, market.anna),
     () => market.clock.turn(15 * minute),
   ],
-])('the coins are where they belong after an order in which %s', (_, status, annaOwns, ...endings) => {
+])('settles the coins correctly when %s', (_, status, annaOwns, ...endings) => {
   const { anna, ben, owns } = market
   const { orderNo, order, ad } = annaBuysFromBen()
   for (const end of endings) end(order)
@@ -148,19 +148,19 @@ test.each<[string, status: number, annaOwns: string, ...Ending[]]>([
   expect(rest).toMatchObject({ remainAmount: Number(left), tradeAmount: 0 })
 })
 
-test('whoever breaks a purchase off answers for it, and not the merchant', () => {
+test('counts a cancelled purchase against the buyer, not the merchant', () => {
   const { ask, anna, ben } = market
   const { orderNo, order, ad } = annaBuysFromBen()
   ask(cancelPurchase, { orderNo, cancelReason: 'x' }, anna)
-  const wish = { advertiseNo: ad?.advertiseNo ?? '', amount: '750', amountType: '2', payType: '1' }
-  const next = ask(tradesOf.buyer.place, wish, anna).orderNo
+  const request = { advertiseNo: ad?.advertiseNo ?? '', amount: '750', amountType: '2', payType: '1' }
+  const next = ask(tradesOf.buyer.place, request, anna).orderNo
   pay({ ...order, orderNo: next, otcOrderNo: next })
   release({ otcOrderNo: next }, ben)
   const rateOf = (member: Account) => ask(traders.profile, {}, member).transactionRate
   expect([rateOf(anna), rateOf(ben)]).toEqual([0.5, 1])
 })
 
-test('an order under appeal waits for its verdict, and only who has filed it takes it back', () => {
+test('blocks an order under appeal until its verdict, and lets only the appellant withdraw', () => {
   const { anna, ben, refusal, clock, ask } = market
   const { orderNo, order } = annaBuysFromBen()
   pay(order)
@@ -208,7 +208,7 @@ test('gives the coins to a buyer who has paid when the seller never releases the
 
 test('publishes a floating ad at the price that follows from the one its form has shown', () => {
   const { anna, c2c, ask, clock } = market
-  const [card] = c2c.payees.of(anna.user.id)
+  const [card] = c2c.paymentMethods.of(anna.user.id)
   const limits = { orderAmount: '500', minLimit: '100', maxLimit: '3500', receiveIds: String(card?.id) }
   const unit = { coinUnit: 'USDT', frenchCurrency: 'CNY' }
   for (let turn = 0; turn < 20; turn++) {
@@ -223,14 +223,14 @@ test('publishes a floating ad at the price that follows from the one its form ha
   }
 })
 
-test('the price that a buyer was shown holds for his order, also when the market moves meanwhile', () => {
+test('keeps the price that the buyer has seen while the market moves', () => {
   const { anna, ask, clock } = market
   const filter = { advertiseDirection: '0', coinUnit: 'USDT' }
   const [offer] = ask(ads.offered, filter, anna).records
-  const wish = { advertiseNo: offer?.advertiseNo ?? '', amount: '700', amountType: '2', payType: '1' }
-  const shown = ask(ads.ad, wish, anna).coinPrice
+  const request = { advertiseNo: offer?.advertiseNo ?? '', amount: '700', amountType: '2', payType: '1' }
+  const shown = ask(ads.ad, request, anna).coinPrice
   clock.turn(50_000)
-  const { orderNo } = ask(tradesOf.buyer.place, wish, anna)
+  const { orderNo } = ask(tradesOf.buyer.place, request, anna)
   expect(ask(tradesOf.buyer.trade, { orderNo }, anna)).toMatchObject({
     orderStatus: unpaid,
     tradePrice: shown,

@@ -25,8 +25,8 @@ export interface Trade {
   readonly taker: Trader
   readonly buyer: Trader
   readonly seller: Trader
-  /** The account that the seller is paid to, as it was when the order came. */
-  readonly payee: Payee
+  /** The seller's payment method at the time of the order. */
+  readonly paymentMethod: Payee
   readonly price: Decimal
   /** In coins, and in the currency. */
   readonly amount: Decimal
@@ -48,25 +48,23 @@ export interface Trade {
 export interface Evidence {
   images: string
   video: string
-  at?: number
+  addedAt?: number
 }
 
 export interface Appeal {
-  /** The side that has filed it. */
   readonly by: Trader
   readonly reason: Wording
   readonly text: string
   readonly contact: { type: 1 | 2 | 3; address: string }
   readonly evidence: Map<Trader, Evidence>
-  /** Where the order goes on when it is withdrawn. */
-  readonly before: TradeStatus
+  /** The status to return to when the appeal is withdrawn. */
+  readonly statusBefore: TradeStatus
   withdrawnAt?: number
   verdict?: Verdict
 }
 
 export interface Verdict {
   atFault: TradeSide | 'nobody'
-  /** The side that gets the coins. */
   coinsTo: TradeSide
   reason: Wording
 }
@@ -74,51 +72,53 @@ export interface Verdict {
 export interface Wish {
   ad: Ad
   taker: Trader
-  /** Either of them; the price gives the other one. */
+  /** One of them; the price gives the other. */
   amount?: Decimal
   sum?: Decimal
-  payee: Payee
+  paymentMethod: Payee
   price: Decimal
   isFast?: boolean
 }
 
-/** What has just happened in an order. */
 export type Step =
   'placed' | 'paid' | 'released' | 'cancelled' | 'expired' | 'appealed' | 'withdrawn' | 'decided'
 
-/** So long a seller is expected to take, in ms. */
-const releaseTime = 15 * 60_000
-/** A member who takes an appeal back can't file another one for so long, in ms. */
-const appealPause = 5 * 60_000
-/** What a page may exceed a limit by: it rounds limits of quantities to so many coins. */
-const slack = 0.01
+const releaseTimeMs = 15 * 60_000
+/** How long a member who has withdrawn an appeal can't file another. */
+const appealCooldownMs = 5 * 60_000
+/** In coins: pages round limits of quantities by up to this much. */
+const limitTolerance = 0.01
 
 export type TradeBook = ReturnType<typeof openTradeBook>
 
 /**
- * Orders between two traders, from the first to the last step. The seller's coins lie aside until they are released,
- * and go back where they came from when the order fails.
+ * C2C trades and their status changes. The seller's coins are held in escrow until release, and returned if
+ * the trade fails.
  */
 export function openTradeBook(clock: Clock, ledger: Journal, ads: AdBook) {
   const book = new Map<string, Trade>()
   const listeners = new Set<(trade: Trade, step: Step) => void>()
-  const tell = (trade: Trade, step: Step) => listeners.forEach((hear) => hear(trade, step))
+  const notify = (trade: Trade, step: Step) => listeners.forEach((listener) => listener(trade, step))
 
-  const purseOf = ({ seller, no: number }: Trade) => held(seller.id, `trade ${number}`)
+  const escrowOf = ({ seller, no: number }: Trade) => held(seller.id, `trade ${number}`)
   const sourceOf = ({ ad, seller, merchant }: Trade): Purse =>
-    seller === merchant ? ads.purseOf(ad) : homeOf(seller)
+    seller === merchant ? ads.purseOf(ad) : accountOf(seller)
 
-  function place({ ad, taker, payee, price, isFast = false, ...wish }: Wish): Trade | Refusal {
+  function place({ ad, taker, paymentMethod, price, isFast = false, ...request }: Wish): Trade | Refusal {
     const { owner, terms } = ad
     if (!ads.isOpen(ad)) return errors.unknownAd
     if (owner === taker) return errors.ownAd
-    const amount = (wish.amount ?? wish.sum?.div(price) ?? nothing).toDecimalPlaces(8)
-    const sum = (wish.sum ?? amount.times(price)).toDecimalPlaces(2)
-    const [left, room] = [ads.leftOf(ad), price.times(slack)]
-    if (sum.lessThan(terms.least.minus(room)) || sum.greaterThan(terms.most.plus(room)) || sum.isZero())
+    const amount = (request.amount ?? request.sum?.div(price) ?? nothing).toDecimalPlaces(8)
+    const sum = (request.sum ?? amount.times(price)).toDecimalPlaces(2)
+    const [left, tolerance] = [ads.leftOf(ad), price.times(limitTolerance)]
+    if (
+      sum.lessThan(terms.minOrder.minus(tolerance)) ||
+      sum.greaterThan(terms.maxOrder.plus(tolerance)) ||
+      sum.isZero()
+    )
       return outsideLimits(
-        `${terms.least.toFixed()} ${ads.currency}`,
-        `${terms.most.toFixed()} ${ads.currency}`,
+        `${terms.minOrder.toFixed()} ${ads.currency}`,
+        `${terms.maxOrder.toFixed()} ${ads.currency}`,
       )
     if (amount.greaterThan(left)) return onlyLeft(withCoin(left, { code: terms.coin, name: '' }))
 
@@ -132,7 +132,7 @@ export function openTradeBook(clock: Clock, ledger: Journal, ads: AdBook) {
       taker,
       buyer,
       seller,
-      payee,
+      paymentMethod,
       price,
       amount,
       sum,
@@ -141,12 +141,12 @@ export function openTradeBook(clock: Clock, ledger: Journal, ads: AdBook) {
       status: unpaid,
       payBy: 0,
     }
-    const refusal = ledger.move(sourceOf(trade), purseOf(trade), terms.coin, amount)
+    const refusal = ledger.move(sourceOf(trade), escrowOf(trade), terms.coin, amount)
     if (refusal) return refusal
-    ads.tie(ad, amount)
+    ads.reserve(ad, amount)
     book.set(trade.no, trade)
     waitForPayment(trade)
-    tell(trade, 'placed')
+    notify(trade, 'placed')
     return trade
   }
 
@@ -161,17 +161,17 @@ export function openTradeBook(clock: Clock, ledger: Journal, ads: AdBook) {
   }
 
   function giveBack(trade: Trade, status: TradeStatus, reason: Wording, step: Step): void {
-    ledger.move(purseOf(trade), sourceOf(trade), trade.ad.terms.coin, trade.amount)
+    ledger.move(escrowOf(trade), sourceOf(trade), trade.ad.terms.coin, trade.amount)
     ads.giveBack(trade.ad, trade.amount)
     end(trade, status)
-    // The coins stay where they were because the buyer didn't pay.
+    // The buyer is responsible, unless neither side is at fault.
     if (trade.appeal?.verdict?.atFault !== 'nobody') trade.buyer.ended += 1
     trade.reason = reason
-    tell(trade, step)
+    notify(trade, step)
   }
-  function handOver(trade: Trade): void {
+  function complete(trade: Trade): void {
     const { buyer, seller, ad, amount, sum } = trade
-    ledger.move(purseOf(trade), homeOf(buyer), ad.terms.coin, amount, {
+    ledger.move(escrowOf(trade), accountOf(buyer), ad.terms.coin, amount, {
       paid: { kind: 'soldToMember', partner: nameIn(trade, buyer) },
       received: { kind: 'boughtFromMember', partner: nameIn(trade, seller) },
     })
@@ -187,7 +187,7 @@ export function openTradeBook(clock: Clock, ledger: Journal, ads: AdBook) {
     trade.endedAt = clock.now()
   }
 
-  /** An order, for its buyer and its seller alone. */
+  /** Finds a trade. With a trader, only one of their own. */
   function find(number = '', trader?: Trader): Trade | undefined {
     const trade = book.get(number)
     return trade && (!trader || trader === trade.taker || trader === trade.merchant) ? trade : undefined
@@ -198,63 +198,61 @@ export function openTradeBook(clock: Clock, ledger: Journal, ads: AdBook) {
     find,
     /** The newest first. */
     all: (): Trade[] => [...book.values()].reverse(),
-    onStep: (hear: (trade: Trade, step: Step) => void) => void listeners.add(hear),
+    onStep: (listener: (trade: Trade, step: Step) => void) => void listeners.add(listener),
 
     declarePaid(trade: Trade, by: Trader, proof?: string): Refusal | undefined {
       if (by !== trade.buyer || trade.status !== unpaid) return errors.movedOn
       trade.status = paid
       trade.proof = proof
       trade.paidAt = clock.now()
-      trade.releaseBy = clock.now() + releaseTime
-      tell(trade, 'paid')
+      trade.releaseBy = clock.now() + releaseTimeMs
+      notify(trade, 'paid')
       return undefined
     },
-    /** May this trader release the coins now? */
-    mayRelease: (trade: Trade, by: Trader): boolean => by === trade.seller && trade.status === paid,
+    canRelease: (trade: Trade, by: Trader): boolean => by === trade.seller && trade.status === paid,
     release(trade: Trade, by: Trader): Refusal | undefined {
       if (by !== trade.seller || trade.status !== paid) return errors.movedOn
-      handOver(trade)
-      tell(trade, 'released')
+      complete(trade)
+      notify(trade, 'released')
       return undefined
     },
-    /** A taker who buys may change his mind until he has paid. */
+    /** Only a buyer who took the ad can cancel, and only before paying. */
     cancel(trade: Trade, by: Trader, reason: string): Refusal | undefined {
       if (by !== trade.buyer || by !== trade.taker || trade.status !== unpaid) return errors.movedOn
       giveBack(trade, cancelled, reason, 'cancelled')
       return undefined
     },
 
-    appeal(trade: Trade, appeal: Omit<Appeal, 'before'>): Refusal | undefined {
+    appeal(trade: Trade, appeal: Omit<Appeal, 'statusBefore'>): Refusal | undefined {
       const isEarly = trade.status === unpaid && appeal.by === trade.seller
       if (isEarly || (trade.status !== unpaid && trade.status !== paid)) return errors.movedOn
       const { by, withdrawnAt = -Infinity } = trade.appeal ?? {}
-      if (by === appeal.by && clock.now() - withdrawnAt < appealPause) return errors.appealedLately
-      trade.appeal = { ...appeal, before: trade.status }
+      if (by === appeal.by && clock.now() - withdrawnAt < appealCooldownMs) return errors.appealedLately
+      trade.appeal = { ...appeal, statusBefore: trade.status }
       trade.status = appealed
-      tell(trade, 'appealed')
+      notify(trade, 'appealed')
       return undefined
     },
-    /** The order goes on where it was, with all the time that this step has. */
+    /** Returns the trade to its earlier step, with the full time for it. */
     withdraw(trade: Trade, by: Trader): Refusal | undefined {
       const { appeal } = trade
       if (trade.status !== appealed || appeal?.by !== by) return errors.movedOn
       appeal.withdrawnAt = clock.now()
-      trade.status = appeal.before
+      trade.status = appeal.statusBefore
       if (trade.status === unpaid) waitForPayment(trade)
-      else trade.releaseBy = clock.now() + releaseTime
-      tell(trade, 'withdrawn')
+      else trade.releaseBy = clock.now() + releaseTimeMs
+      notify(trade, 'withdrawn')
       return undefined
     },
     decide(trade: Trade, verdict: Verdict): void {
       if (trade.status !== appealed || !trade.appeal) return
       trade.appeal.verdict = verdict
       if (verdict.coinsTo === 'buyer') {
-        handOver(trade)
-        tell(trade, 'decided')
+        complete(trade)
+        notify(trade, 'decided')
       } else giveBack(trade, completed, verdict.reason, 'decided')
     },
 
-    /** The deadline of an order that runs passes at this moment. */
     passDeadline(trade: Trade): void {
       if (trade.status === unpaid) {
         trade.payBy = clock.now()
@@ -264,14 +262,14 @@ export function openTradeBook(clock: Clock, ledger: Journal, ads: AdBook) {
   }
 }
 
-/** The characters of the practice exchange, who are no members, have their money outside. */
-const homeOf = ({ id, character }: Trader): Purse => (character ? outside.market : free(id))
+/** Bots aren't members; their money is outside the exchange. */
+const accountOf = ({ id, bot }: Trader): Purse => (bot ? outside.market : free(id))
 
 export const sideIn = (trade: Trade, trader: Trader): TradeSide =>
   trader === trade.buyer ? 'buyer' : 'seller'
 export const takerSide = ({ ad }: Trade): TradeSide => otherSide(ad.terms.side)
 export const isRunning = ({ status }: Trade): boolean => !isOver(status)
-/** Under which name the other one knows him everywhere: merchants by that of their ads, takers by their verified one. */
+/** Merchants appear under their ad name, takers under their verified name. */
 export const nameIn = ({ merchant }: Trade, trader: Trader): string =>
   trader === merchant ? trader.name : trader.realName
 export const partnerOf = ({ buyer, seller }: Trade, trader: Trader): Trader =>

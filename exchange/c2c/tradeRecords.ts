@@ -3,41 +3,39 @@ import { type AnsweredListedTrade, type AnsweredTrade, tradeStatus } from '@comm
 import type { Call } from '../frame/frame'
 import { inLanguage } from '../frame/wording'
 import { onWire } from '../money/amounts'
-import { wholeAddress } from './pictures'
+import { absoluteUrl } from './pictures'
 import { takerSide } from './tradeBook'
 import type { Trade } from './tradeBook'
 
-const faults = { buyer: 1, seller: 2, nobody: 3 } as const
+const resultCodes = { buyer: 1, seller: 2, nobody: 3 } as const
 
-const deal = (trade: Trade) => ({
+const sharedFields = (trade: Trade) => ({
   otcOrderNo: trade.no,
   orderStatus: trade.status,
   direction: directionOf(takerSide(trade)),
   coinUnit: trade.ad.terms.coin,
-  frenchCurrency: trade.payee.currency,
+  frenchCurrency: trade.paymentMethod.currency,
   tradePrice: onWire(trade.price),
   tradeAmount: onWire(trade.amount),
   convertAmount: onWire(trade.sum),
   createTime: trade.createdAt,
   timeOutTime: trade.payBy,
-  appealResult: trade.appeal?.verdict ? faults[trade.appeal.verdict.atFault] : (0 as const),
+  appealResult: trade.appeal?.verdict ? resultCodes[trade.appeal.verdict.atFault] : (0 as const),
   merchantName: trade.merchant.name,
   tradeRealName: trade.taker.realName,
 })
 
-/** An order in a list. */
-export const listRecord = (trade: Trade): AnsweredListedTrade => ({ id: trade.id, ...deal(trade) })
+export const listedTrade = (trade: Trade): AnsweredListedTrade => ({ id: trade.id, ...sharedFields(trade) })
 
-/** An order on its own page. */
-export function tradeRecord(
+export function tradeDetails(
   trade: Trade,
   { language, objectStore }: Pick<Call<object>, 'language' | 'objectStore'>,
 ) {
-  const { merchant, taker, seller, payee, appeal, status } = trade
-  const picture = wholeAddress(payee.picture, objectStore)
+  const { merchant, taker, seller, paymentMethod, appeal, status } = trade
+  const picture = absoluteUrl(paymentMethod.picture, objectStore)
   const isOpen = status === tradeStatus.completed || status <= tradeStatus.appealed
   const record: AnsweredTrade = {
-    ...deal(trade),
+    ...sharedFields(trade),
     advertiseNo: trade.ad.no,
     advertiseId: trade.ad.id,
     merchantMemberId: merchant.id,
@@ -46,26 +44,26 @@ export function tradeRecord(
     tradeUId: taker.uid,
     merchantRealName: merchant.realName,
     tradeKycName: taker.realName,
-    // Only the seller's account has a place in an order.
+    // The record has fields for the seller's payment method only.
     ...(seller === merchant
       ? {
-          merchantPayType: payee.payType,
-          merchantPayAccountNo: payee.number,
-          merchantPayBankName: payee.bank,
+          merchantPayType: paymentMethod.payType,
+          merchantPayAccountNo: paymentMethod.number,
+          merchantPayBankName: paymentMethod.bank,
           merchantQrCodeUrl: picture,
         }
       : {
-          tradePayType: payee.payType,
-          tradePayAccountNo: payee.number,
-          tradePayBankName: payee.bank,
+          tradePayType: paymentMethod.payType,
+          tradePayAccountNo: paymentMethod.number,
+          tradePayBankName: paymentMethod.bank,
           tradeQrCodeUrl: picture,
         }),
-    qrCodeRealName: picture && payee.holder,
+    qrCodeRealName: picture && paymentMethod.holder,
     releaseTimeOutTime: trade.releaseBy,
     confirmPayTime: trade.paidAt,
     releaseTime: status === tradeStatus.completed ? trade.endedAt : undefined,
     cancelTime: isOpen ? undefined : trade.endedAt,
-    transferImages: wholeAddress(trade.proof, objectStore),
+    transferImages: absoluteUrl(trade.proof, objectStore),
     cancelReason: !isOpen && trade.reason ? inLanguage(trade.reason, language) : '',
     appealFlag: appeal ? 1 : 0,
     assetResult: appeal?.verdict ? (appeal.verdict.coinsTo === 'buyer' ? 1 : 2) : 0,

@@ -7,7 +7,7 @@ test.each([
   ['阿明', true],
   ['Tarvello Help', false],
   ['Mia\u202e 0001', false],
-])('%j as a nickname: %s', (nickName, isTaken) => {
+])('accepts %j as a nickname: %s', (nickName, isTaken) => {
   const { ask, clock, anna } = c2cForTests()
   ask(traders.rename, { nickName }, anna)
   clock.turn(30_000)

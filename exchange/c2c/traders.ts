@@ -10,33 +10,32 @@ import { characters } from './cast'
 import type { Character } from './cast'
 import { errors } from './words'
 
-/** One side of an order: a member, or a character of the practice exchange. */
+/** One side of a trade: a member or a bot. */
 export interface Trader {
   readonly id: number
-  /** His name in notices and chats. */
+  /** Identifies the trader in notices and chats. */
   readonly uid: string
   readonly name: string
   readonly realName: string
   readonly isVerified: boolean
-  /** Nothing leaves him for now. */
+  /** Withdrawals are locked. */
   readonly isLocked?: boolean
-  /** Members decide for themselves. */
-  readonly character?: Character
-  /** In which others write to him: that of his last call. */
+  /** Set for bots only. */
+  readonly bot?: Character
+  /** That of the last request. */
   language: string
-  /** When that was. */
+  /** The time of the last request. */
   seenAt: number
-  /** Orders that were completed, and all that have ended. */
+  /** Completed orders, and all that have ended. */
   completed: number
   ended: number
 }
 
-/** Far from the members' ids. */
+/** Far above the members' ids. */
 const firstId = 900_001
-/** So long a person looks at a new name. */
-const reviewTime = 30_000
-/** The staff refuse this word, and names that pass for the exchange itself. */
-const unwanted = /bad|tarvello/i
+const reviewTimeMs = 30_000
+/** Reviewers refuse this word, and names that imitate the exchange. */
+const forbiddenNames = /bad|tarvello/i
 const refusedName: Translated = {
   en: 'The nickname contains words that are not allowed.',
   zh_CN: '昵称包含违规词汇',
@@ -46,10 +45,10 @@ const refusedName: Translated = {
   vn: 'Biệt danh có từ ngữ không được phép.',
 }
 
-/** Characters are there for most of the day, each at times of his own. */
-const shift = 20 * 60_000
-export const isOnline = ({ id, character }: Trader, now: number): boolean =>
-  character?.temper === 'absent' || noiseAt(id, Math.floor(now / shift)) < 0.8
+/** Each bot is online most of the day, in shifts of its own. */
+const shiftMs = 20 * 60_000
+export const isOnline = ({ id, bot }: Trader, now: number): boolean =>
+  bot?.temper === 'absent' || noiseAt(id, Math.floor(now / shiftMs)) < 0.8
 
 interface Nickname {
   name?: string
@@ -59,18 +58,18 @@ interface Nickname {
 
 export type Traders = ReturnType<typeof tradersArea>
 
-/** All who trade with each other, and how others see them. */
+/** All traders, and their nicknames. */
 export function tradersArea(context: Frame, members: Members) {
-  const known = new Map<number, Trader>()
+  const tradersById = new Map<number, Trader>()
   const nicknames = new Map<number, Nickname>()
 
-  const cast = characters.map((character, place): Trader => {
-    const { name, realName, isVerified, completed, rate } = character
+  const botTraders = characters.map((bot, place): Trader => {
+    const { name, realName, isVerified, completed, rate } = bot
     const id = firstId + place
-    const trader = { id, uid: String(id * 37 + 5_000_000), name, realName, isVerified, character }
+    const trader = { id, uid: String(id * 37 + 5_000_000), name, realName, isVerified, bot }
     return { ...trader, language: '', seenAt: 0, completed, ended: Math.round(completed / rate) }
   })
-  for (const trader of cast) known.set(trader.id, trader)
+  for (const trader of botTraders) tradersById.set(trader.id, trader)
 
   function memberAsTrader(id: number): Trader {
     const account = members.byId(id)
@@ -97,8 +96,8 @@ export function tradersArea(context: Frame, members: Members) {
     }
   }
   function of(id: number): Trader {
-    const trader = known.get(id) ?? memberAsTrader(id)
-    known.set(id, trader)
+    const trader = tradersById.get(id) ?? memberAsTrader(id)
+    tradersById.set(id, trader)
     return trader
   }
   const nicknameOf = (id: number): Nickname => {
@@ -125,8 +124,8 @@ export function tradersArea(context: Frame, members: Members) {
     if (!wanted || [...wanted].length > 16) return errors.badName
     if (nickname.review === 'running') return errors.nameUnderReview
     nickname.review = 'running'
-    context.clock.after(reviewTime, () => {
-      const isRefused = unwanted.test(wanted)
+    context.clock.after(reviewTimeMs, () => {
+      const isRefused = forbiddenNames.test(wanted)
       nickname.review = isRefused ? 'refused' : undefined
       nickname.isRefusalRead = !isRefused
       if (!isRefused) nickname.name = wanted
@@ -139,8 +138,8 @@ export function tradersArea(context: Frame, members: Members) {
 
   return {
     of,
-    cast,
-    /** The member who asks something. */
+    bots: botTraders,
+    /** Returns the trader who sends the request, and updates when they were last seen. */
     caller({ member, language }: Pick<MemberCall<object>, 'member' | 'language'>): Trader {
       const trader = of(member.user.id)
       trader.language = language
@@ -150,6 +149,6 @@ export function tradersArea(context: Frame, members: Members) {
   }
 }
 
-/** Which part of his orders a trader has brought to a good end. */
+/** The share of a trader's orders that were completed. */
 export const rateOf = ({ completed, ended }: Trader): number =>
   ended ? Math.round((completed / ended) * 10_000) / 10_000 : 0

@@ -15,10 +15,10 @@ import type { AdBook } from './adBook'
 import type { Chat } from './chat'
 import type { Notices } from './notices'
 import type { Payees } from './payees'
-import { sentencesOf } from './chatWords'
+import { findSentences } from './chatWords'
 import { isRunning, takerSide } from './tradeBook'
 import type { Trade, TradeBook } from './tradeBook'
-import { listRecord, tradeRecord } from './tradeRecords'
+import { listedTrade, tradeDetails } from './tradeRecords'
 import type { Trader, Traders } from './traders'
 import { finishFirst, errors } from './words'
 
@@ -27,18 +27,17 @@ const purpose = 'RELEASE_COIN'
 interface Dependencies {
   codes: OwnCodes
   traders: Traders
-  payees: Payees
+  paymentMethods: Payees
   ads: AdBook
   trades: TradeBook
   chat: Chat
   notices: Notices
 }
 
-/** What members ask and do in their orders. */
-export function tradeAnswers(context: Frame, means: Dependencies): void {
-  const { codes, traders, payees, ads, trades, chat, notices } = means
+export function serveTrades(context: Frame, dependencies: Dependencies): void {
+  const { codes, traders, paymentMethods, ads, trades, chat, notices } = dependencies
 
-  function takenAd(
+  function parseRequest(
     { fields, member }: MemberCall<{ advertiseNo: string; amount: string; amountType: number }>,
     taker: Trader,
   ) {
@@ -51,26 +50,30 @@ export function tradeAnswers(context: Frame, means: Dependencies): void {
     if (price instanceof Refusal) return price
     return { ad, taker, price, ...(fields.amountType === '1' ? { amount } : { sum: amount }) }
   }
-  const numberOf = (trade: Trade | Refusal) => (trade instanceof Refusal ? trade : { orderNo: trade.no })
+  const toOrderNo = (trade: Trade | Refusal) => (trade instanceof Refusal ? trade : { orderNo: trade.no })
 
   context.answerMember(tradesOf.buyer.place, (call) => {
-    const wish = takenAd(call, traders.caller(call))
-    if (wish instanceof Refusal) return wish
-    if (wish.ad.terms.side !== 'seller') return errors.unknownAd
-    const payee = ads.payeesOf(wish.ad).find(({ payType }) => String(payType) === call.fields.payType)
-    return payee ? numberOf(trades.place({ ...wish, payee })) : errors.otherPayment
+    const request = parseRequest(call, traders.caller(call))
+    if (request instanceof Refusal) return request
+    if (request.ad.terms.side !== 'seller') return errors.unknownAd
+    const paymentMethod = ads
+      .paymentMethodsOf(request.ad)
+      .find(({ payType }) => String(payType) === call.fields.payType)
+    return paymentMethod ? toOrderNo(trades.place({ ...request, paymentMethod })) : errors.otherPayment
   })
   context.answerMember(tradesOf.seller.place, (call) => {
-    const wish = moneyLock(call.member) ?? takenAd(call, traders.caller(call))
-    if (wish instanceof Refusal) return wish
-    if (wish.ad.terms.side !== 'buyer') return errors.unknownAd
-    const payee = payees.of(wish.taker.id).find(({ id }) => String(id) === call.fields.receiveId)
-    if (!payee) return errors.unknownAccount
-    if (!ads.payTypesOf(wish.ad).includes(payee.payType)) return errors.otherPayment
-    return numberOf(trades.place({ ...wish, payee }))
+    const request = moneyLock(call.member) ?? parseRequest(call, traders.caller(call))
+    if (request instanceof Refusal) return request
+    if (request.ad.terms.side !== 'buyer') return errors.unknownAd
+    const paymentMethod = paymentMethods
+      .of(request.taker.id)
+      .find(({ id }) => String(id) === call.fields.receiveId)
+    if (!paymentMethod) return errors.unknownAccount
+    if (!ads.payTypesOf(request.ad).includes(paymentMethod.payType)) return errors.otherPayment
+    return toOrderNo(trades.place({ ...request, paymentMethod }))
   })
 
-  const known = <Fields>(
+  const findTrade = <Fields>(
     call: MemberCall<Fields>,
     number: string | undefined,
     side?: TradeSide,
@@ -82,32 +85,32 @@ export function tradeAnswers(context: Frame, means: Dependencies): void {
 
   for (const side of ['buyer', 'seller'] as const) {
     context.answerMember(tradesOf[side].trade, (call) => {
-      const [trade] = known(call, call.fields.orderNo, side) ?? []
-      return trade ? tradeRecord(trade, call) : errors.unknownTrade
+      const [trade] = findTrade(call, call.fields.orderNo, side) ?? []
+      return trade ? tradeDetails(trade, call) : errors.unknownTrade
     })
     context.answerMember(tradesOf[side].declarePaid, (call) => {
-      const [trade, caller] = known(call, call.fields.otcOrderNo, side) ?? []
+      const [trade, caller] = findTrade(call, call.fields.otcOrderNo, side) ?? []
       const proof = ownUploads(call.fields.transferImages, call).join()
       return trade && caller ? trades.declarePaid(trade, caller, proof) : errors.unknownTrade
     })
     context.answerMember(tradesOf[side].release, (call) => {
-      const [trade, caller] = known(call, call.fields.otcOrderNo, side) ?? []
+      const [trade, caller] = findTrade(call, call.fields.otcOrderNo, side) ?? []
       if (!trade || !caller) return errors.unknownTrade
-      if (!trades.mayRelease(trade, caller)) return errors.movedOn
+      if (!trades.canRelease(trade, caller)) return errors.movedOn
       return moneyLock(call.member) ?? checkCode(call.member, call.fields) ?? trades.release(trade, caller)
     })
   }
   context.answerMember(cancelPurchase, (call) => {
-    const [trade, caller] = known(call, call.fields.orderNo) ?? []
+    const [trade, caller] = findTrade(call, call.fields.orderNo) ?? []
     return trade && caller
       ? trades.cancel(trade, caller, (call.fields.cancelReason ?? '').slice(0, 100))
       : errors.unknownTrade
   })
 
   context.answerMember(endpoints.sendReleaseCode, (call) => {
-    const [trade, caller] = known(call, call.fields.otcOrderNo) ?? []
+    const [trade, caller] = findTrade(call, call.fields.otcOrderNo) ?? []
     if (!trade || !caller) return errors.unknownTrade
-    if (!trades.mayRelease(trade, caller)) return errors.movedOn
+    if (!trades.canRelease(trade, caller)) return errors.movedOn
     return (
       moneyLock(call.member) ??
       codes.send(purpose, call.member, call.fields.sendType === '3' ? 'mail' : 'phone')
@@ -123,13 +126,13 @@ export function tradeAnswers(context: Frame, means: Dependencies): void {
 
   context.answerMember(endpoints.taken, (call) => {
     const caller = traders.caller(call)
-    const its = trades.all().filter(({ taker }) => taker === caller)
-    return countedPage(its.filter(wanted(call.fields)), call.fields, listRecord)
+    const own = trades.all().filter(({ taker }) => taker === caller)
+    return countedPage(own.filter(createTradeFilter(call.fields)), call.fields, listedTrade)
   })
   context.answerMember(endpoints.onOwnAds, (call) => {
     const caller = traders.caller(call)
-    const its = trades.all().filter(({ merchant }) => merchant === caller)
-    return countedPage(its.filter(wanted(call.fields)), call.fields, listRecord)
+    const own = trades.all().filter(({ merchant }) => merchant === caller)
+    return countedPage(own.filter(createTradeFilter(call.fields)), call.fields, listedTrade)
   })
 
   context.answerMember(endpoints.paidSale, (call) => {
@@ -139,7 +142,7 @@ export function tradeAnswers(context: Frame, means: Dependencies): void {
       .find(
         ({ taker, seller, status }) => taker === caller && seller === caller && status === tradeStatus.paid,
       )
-    const orderNo = waiting?.no ?? notices.untoldSale(caller.uid)
+    const orderNo = waiting?.no ?? notices.unreadSale(caller.uid)
     return orderNo ? { orderNo } : undefined
   })
   context.answerMember(endpoints.check, (call) => {
@@ -159,12 +162,12 @@ export function tradeAnswers(context: Frame, means: Dependencies): void {
     return undefined
   })
   context.answerMember(endpoints.unreadMessages, (call) => {
-    const [trade, caller] = known(call, call.fields.otcOrderNo) ?? []
+    const [trade, caller] = findTrade(call, call.fields.otcOrderNo) ?? []
     return trade && caller ? { noReadMsgNum: chat.unread(trade, caller) } : errors.unknownTrade
   })
   context.answerMember(endpoints.sentences, ({ fields, language }) => {
     const templateType = Number(fields.templateType) as SentenceKind
-    return sentencesOf(templateType).map((sentence, place) => ({
+    return findSentences(templateType).map((sentence, place) => ({
       content: inLanguage(sentence, language),
       selectType: place + 1,
       templateType,
@@ -172,8 +175,8 @@ export function tradeAnswers(context: Frame, means: Dependencies): void {
   })
 }
 
-/** Of those that run: in progress, under appeal. Of the others: completed, cancelled. */
-const wanted =
+/** Filters running trades into in progress and under appeal, others into completed and cancelled. */
+const createTradeFilter =
   ({ isFinish, status }: Call<{ isFinish: number; status: number }>['fields']) =>
   (trade: Trade): boolean => {
     const { unpaid, paid, appealed, completed } = tradeStatus

@@ -3,7 +3,6 @@ import { refuse } from '../frame/frame'
 import type { Refusal } from '../frame/frame'
 import type { Translated } from '../frame/wording'
 
-/** Why something isn't done between members. */
 export const errors = {
   unknownAd: refuse({
     en: 'This ad is no longer available.',
@@ -151,14 +150,14 @@ export const errors = {
   }),
 } satisfies Record<string, Refusal>
 
-export const outsideLimits = (least: string, most: string): Refusal =>
+export const outsideLimits = (min: string, max: string): Refusal =>
   refuse({
-    en: `One order has to be between ${least} and ${most}.`,
-    zh_CN: `单笔限额为 ${least} - ${most}`,
-    zh_TW: `單筆限額為 ${least} - ${most}`,
-    jp: `1回の注文は${least}～${most}の範囲で入力してください。`,
-    kor: `1회 주문 한도는 ${least}~${most}입니다.`,
-    vn: `Mỗi đơn phải từ ${least} đến ${most}.`,
+    en: `One order has to be between ${min} and ${max}.`,
+    zh_CN: `单笔限额为 ${min} - ${max}`,
+    zh_TW: `單筆限額為 ${min} - ${max}`,
+    jp: `1回の注文は${min}～${max}の範囲で入力してください。`,
+    kor: `1회 주문 한도는 ${min}~${max}입니다.`,
+    vn: `Mỗi đơn phải từ ${min} đến ${max}.`,
   })
 export const onlyLeft = (amount: string): Refusal =>
   refuse({
@@ -190,7 +189,7 @@ export const payTypeNames = {
   3: { en: 'Alipay', zh_CN: '支付宝', zh_TW: '支付寶', jp: 'Alipay', kor: 'Alipay', vn: 'Alipay' },
 } satisfies Record<number, Translated>
 
-/** Why an order has ended without anybody's doing. */
+/** The reason shown for an expired order. */
 export const expired: Translated = {
   en: 'The payment was not made in time.',
   zh_CN: '买家未在规定时间内付款',
@@ -200,7 +199,7 @@ export const expired: Translated = {
   vn: 'Người mua không thanh toán đúng hạn.',
 }
 
-/** Why a member can't begin another order. */
+/** Why a member can't place another order. */
 export const finishFirst: Record<keyof typeof unfinished, Translated> = {
   fast: {
     en: 'You have an unfinished Quick buy or Quick sell order.',

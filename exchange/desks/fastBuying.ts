@@ -13,7 +13,7 @@ import type { Partners } from './partners'
 import { errors } from './words'
 
 /** In yuan, for one order. */
-const bounds = { least: 100, most: 20_000 }
+const bounds = { min: 100, max: 20_000 }
 const offered = ['USDT', 'DIVE']
 const bankCard: PayType = 1
 const payTypes: readonly PayType[] = [bankCard, 2, 3]
@@ -34,11 +34,11 @@ export function fastBuyingArea(context: Frame, market: MembersMarket, partners: 
     'dive-sell-rate': price('DIVE', 'seller'),
   }))
   context.answerMember(fastTrade.limits, () => ({
-    'buy-min-limit': bounds.least,
-    'sell-min-limit': bounds.least,
+    'buy-min-limit': bounds.min,
+    'sell-min-limit': bounds.min,
   }))
   context.answerMember(fastTrade.currencies, () => [
-    { minOrderFrenchCurrencyAmount: bounds.least, maxOrderFrenchCurrencyAmount: bounds.most },
+    { minOrderFrenchCurrencyAmount: bounds.min, maxOrderFrenchCurrencyAmount: bounds.max },
   ])
 
   type Wanted = Call<Record<'coinUnit' | 'amount' | 'amountType', string>>['fields']
@@ -57,7 +57,7 @@ export function fastBuyingArea(context: Frame, market: MembersMarket, partners: 
     if (wish instanceof Refusal) return wish
     const ofPartner = partners.prices.quote(member.user.id, wish.coin, side)
     const sum = wish.sum ?? exact(wish.amount ?? 0).times(ofPartner)
-    const isTaken = !sum.lessThan(partners.bounds.least) && !sum.greaterThan(partners.bounds.most)
+    const isTaken = !sum.lessThan(partners.bounds.min) && !sum.greaterThan(partners.bounds.max)
     const ofPartners = {
       payType: bankCard,
       price: ofPartner,
@@ -93,6 +93,8 @@ export function fastBuyingArea(context: Frame, market: MembersMarket, partners: 
     const [wish, payType] = [moneyLock(member) ?? read(fields, 'seller'), payTypeFrom(fields.payType)]
     if (wish instanceof Refusal) return wish
     if (!isKnown(member)) return errors.provePerson
-    return payType ? market.take(member, { ...wish, payType, payee: fields.receiveId }) : errors.noOffer
+    return payType
+      ? market.take(member, { ...wish, payType, paymentMethod: fields.receiveId })
+      : errors.noOffer
   })
 }

@@ -17,7 +17,7 @@ import { deskPrices } from './prices'
 import { errors, outsideBounds } from './words'
 
 /** In yuan, for one order. */
-const bounds = { least: 100, most: 50_000 }
+const bounds = { min: 100, max: 50_000 }
 const margin = 0.004
 const coin = 'USDT'
 const decimals = 2
@@ -77,10 +77,10 @@ export function houseArea(context: Frame, ledger: Journal, { market, pace }: Dep
         unit: 'CNY',
         legalUnit: 'CNY',
         imgUrl: `${objectStore}country/CN.png`,
-        minBuy: bounds.least,
-        maxBuy: bounds.most,
-        minSell: bounds.least,
-        maxSell: bounds.most,
+        minBuy: bounds.min,
+        maxBuy: bounds.max,
+        minSell: bounds.min,
+        maxSell: bounds.max,
         quantityScale: 2,
       },
     ],
@@ -97,8 +97,8 @@ export function houseArea(context: Frame, ledger: Journal, { market, pace }: Dep
     const [amount, sum] = [amountFrom(fields.coinAmount), amountFrom(fields.legalAmount)]
     if (!amount || !sum || amount.decimalPlaces() > decimals || sum.decimalPlaces() > 2)
       return errors.badAmount
-    if (sum.lessThan(bounds.least) || sum.greaterThan(bounds.most))
-      return outsideBounds(`${bounds.least} CNY`, `${bounds.most} CNY`)
+    if (sum.lessThan(bounds.min) || sum.greaterThan(bounds.max))
+      return outsideBounds(`${bounds.min} CNY`, `${bounds.max} CNY`)
     const price = prices.behind(amount, sum, decimals, member.user.id, coin, side)
     if (!price) return errors.newPrice
     const order = orders.place({ member: member.user.id, side, coin, price, amount, sum, fee: nothing, card })

@@ -23,7 +23,10 @@ export interface MembersMarket {
   /** The best price for each way of paying in which a merchant takes the other side. */
   offers(member: Member, wish: Wish): readonly { payType: PayType; price: Decimal }[]
   /** An order on the best ad. A member who sells says where he is paid. */
-  take(member: Member, wish: Wish & { payType: PayType; payee?: string }): { orderNo: string } | Refusal
+  take(
+    member: Member,
+    wish: Wish & { payType: PayType; paymentMethod?: string },
+  ): { orderNo: string } | Refusal
 }
 
 export interface Card {

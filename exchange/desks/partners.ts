@@ -20,7 +20,7 @@ import { deskPrices } from './prices'
 import { errors, outsideBounds } from './words'
 
 /** In yuan, for one purchase; sales are worth about as much. */
-const bounds = { least: 100, most: 200_000 }
+const bounds = { min: 100, max: 200_000 }
 const margin = 0.006
 const feeRate = 0.002
 const offered = ['USDT', 'BTC', 'ETH', 'DIVE']
@@ -50,9 +50,9 @@ export function partnersArea(context: Frame, ledger: Journal, { coins, market, c
   const keys = new Map<Order, string>()
 
   /** Of a sale, in the coin. */
-  function boundsOf(coin: string): Record<'least' | 'most', Decimal> {
+  function boundsOf(coin: string): Record<'min' | 'max', Decimal> {
     const worth = (yuan: number) => exact(Number(exact(yuan).div(market.price(coin)).toPrecision(1)))
-    return { least: worth(bounds.least), most: worth(bounds.most) }
+    return { min: worth(bounds.min), max: worth(bounds.max) }
   }
 
   context.answerMember(partnerDesk.terms, ({ member, objectStore, language }) => {
@@ -64,7 +64,7 @@ export function partnersArea(context: Frame, ledger: Journal, { coins, market, c
         realName: card?.holder ?? '',
       },
       coinList: offered.map((unit) => {
-        const { least, most } = boundsOf(unit)
+        const { min, max } = boundsOf(unit)
         const coin = coins.byCode(unit)
         return {
           unit,
@@ -74,8 +74,8 @@ export function partnersArea(context: Frame, ledger: Journal, { coins, market, c
           buyPrice: onWire(prices.quote(member.user.id, unit, 'buyer')),
           sellPrice: onWire(prices.quote(member.user.id, unit, 'seller')),
           quantityScale: coins.decimals(unit),
-          minCoinAmount: onWire(least),
-          maxCoinAmount: onWire(most),
+          minCoinAmount: onWire(min),
+          maxCoinAmount: onWire(max),
           buyFeeRate: feeRate,
           sellFeeRate: feeRate,
         }
@@ -87,10 +87,10 @@ export function partnersArea(context: Frame, ledger: Journal, { coins, market, c
           name: 'Chinese Yuan',
           nameCn: '人民币',
           imgUrl: `${objectStore}country/CN.png`,
-          payMinCny: bounds.least,
-          payMaxCny: bounds.most,
-          payMinCnyStr: bounds.least.toLocaleString('en'),
-          payMaxCnyStr: bounds.most.toLocaleString('en'),
+          payMinCny: bounds.min,
+          payMaxCny: bounds.max,
+          payMinCnyStr: bounds.min.toLocaleString('en'),
+          payMaxCnyStr: bounds.max.toLocaleString('en'),
         },
       ],
     }
@@ -113,8 +113,8 @@ export function partnersArea(context: Frame, ledger: Journal, { coins, market, c
     if (wanted instanceof Refusal) return wanted
     const { coin, given: sum } = wanted
     if (!sum.isInteger()) return errors.badAmount
-    if (sum.lessThan(bounds.least) || sum.greaterThan(bounds.most))
-      return outsideBounds(`${bounds.least} CNY`, `${bounds.most} CNY`)
+    if (sum.lessThan(bounds.min) || sum.greaterThan(bounds.max))
+      return outsideBounds(`${bounds.min} CNY`, `${bounds.max} CNY`)
     const member = call.member.user.id
     const price = prices.seen(member, coin, 'buyer')
     const amount = sum.div(price).toDecimalPlaces(coins.decimals(coin))
@@ -131,9 +131,9 @@ export function partnersArea(context: Frame, ledger: Journal, { coins, market, c
     if (!card) return errors.noCard
     const { coin, given: amount } = wanted
     if (amount.decimalPlaces() > coins.decimals(coin)) return errors.badAmount
-    const { least, most } = boundsOf(coin)
+    const { min, max } = boundsOf(coin)
     const named = (limit: Decimal) => withCoin(limit, { code: coin, name: '' })
-    if (amount.lessThan(least) || amount.greaterThan(most)) return outsideBounds(named(least), named(most))
+    if (amount.lessThan(min) || amount.greaterThan(max)) return outsideBounds(named(min), named(max))
     const member = call.member.user.id
     const price = prices.seen(member, coin, 'seller')
     const sum = amount.times(price).toDecimalPlaces(2)

@@ -109,14 +109,14 @@ export const errors = {
   }),
 }
 
-export const outsideBounds = (least: string, most: string) =>
+export const outsideBounds = (min: string, max: string) =>
   refuse({
-    en: `One order can be between ${least} and ${most}.`,
-    zh_CN: `单笔限额为 ${least} - ${most}`,
-    zh_TW: `單筆限額為 ${least} - ${most}`,
-    jp: `1回の注文は${least}から${most}までです。`,
-    kor: `1회 주문은 ${least}부터 ${most}까지 가능합니다.`,
-    vn: `Mỗi đơn từ ${least} đến ${most}.`,
+    en: `One order can be between ${min} and ${max}.`,
+    zh_CN: `单笔限额为 ${min} - ${max}`,
+    zh_TW: `單筆限額為 ${min} - ${max}`,
+    jp: `1回の注文は${min}から${max}までです。`,
+    kor: `1회 주문은 ${min}부터 ${max}까지 가능합니다.`,
+    vn: `Mỗi đơn từ ${min} đến ${max}.`,
   })
 
 /** What orders that have failed say of it. */

@@ -29,7 +29,7 @@ export function earnArea(context: Frame, ledger: Journal, coins: Coins) {
   const find = (id?: string) => products.find((product) => String(product.id) === id)
 
   function productRecord(product: Product, objectStore: string): EarnProduct {
-    const { id, coin, apy, gap, term, least, most, size, left } = product
+    const { id, coin, apy, gap, term, min, max, size, left } = product
     const now = clock.now()
     return {
       id,
@@ -39,8 +39,8 @@ export function earnArea(context: Frame, ledger: Journal, coins: Coins) {
       term,
       apy,
       apyGap: gap,
-      countMin: onWire(least),
-      countMax: onWire(most),
+      countMin: onWire(min),
+      countMax: onWire(max),
       count: onWire(left),
       countIncome: onWire(size),
       dateSubscribe: now,
@@ -66,11 +66,11 @@ export function earnArea(context: Frame, ledger: Journal, coins: Coins) {
   context.answerMember(earn.subscribe, ({ fields, member: { user } }) => {
     const product = find(fields.id)
     if (!product) return errors.unknownProduct
-    const { least, most, left, term, coin } = product
+    const { min, max, left, term, coin } = product
     const amount = amountFrom(fields.count)
     if (!amount || amount.decimalPlaces() > 8) return notAnAmount
-    if (amount.lessThan(least)) return refuse(atLeast(withCoin(least, coin)))
-    if (!most.isZero() && amount.greaterThan(most)) return refuse(atMost(withCoin(most, coin)))
+    if (amount.lessThan(min)) return refuse(atLeast(withCoin(min, coin)))
+    if (!max.isZero() && amount.greaterThan(max)) return refuse(atMost(withCoin(max, coin)))
     if (amount.greaterThan(left)) return refuse(atMost(withCoin(left, coin)))
     const holding = holdings.subscribe(user.id, product, amount, fields.isAuto === 'true')
     if (holding instanceof Refusal) return holding

@@ -36,8 +36,8 @@ export interface Product {
   /** In days; 0: flexible. */
   readonly term: number
   /** Of one subscription. */
-  readonly least: Decimal
-  readonly most: Decimal
+  readonly min: Decimal
+  readonly max: Decimal
   readonly size: Decimal
   left: Decimal
 }
@@ -54,8 +54,8 @@ export function openProducts(coins: Coins): Product[] {
       apy,
       gap,
       term,
-      least: worth(10),
-      most: term ? worth(50_000) : exact(0),
+      min: worth(10),
+      max: term ? worth(50_000) : exact(0),
       size,
       left: size,
     }

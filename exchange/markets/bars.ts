@@ -29,9 +29,9 @@ export function lengthen(bar: Bar, next: Bar): void {
 /**
  * Cuts a bar into equal stretches of time that add up to exactly this bar again: the first opens where it opens, the
  * last closes where it closes, one reaches its high, one its low, and their volumes make up its volume.
- * Each stretch gets at least `least` lots.
+ * Each stretch gets at least `minOrder` lots.
  */
-export function cut(bar: Bar, pieces: number, least: number, seed: number): Bar[] {
+export function cut(bar: Bar, pieces: number, min: number, seed: number): Bar[] {
   const chance = seededChance(seed)
   const turns = turningPoints(bar, chance)
   const prices = wander(bar, pieces, turns.low * pieces, turns.high * pieces, chance)
@@ -54,7 +54,7 @@ export function cut(bar: Bar, pieces: number, least: number, seed: number): Bar[
     weights[piece] = (0.3 + chance()) * (0.4 + (high - low) / range)
     bars.push({ open, high, low, close, volume: 0 })
   }
-  const volumes = share(bar.volume, weights, least)
+  const volumes = share(bar.volume, weights, min)
   bars.forEach((made, piece) => (made.volume = volumes[piece] ?? 0))
   return bars
 }
@@ -120,15 +120,15 @@ function wander(bar: Bar, steps: number, lowAt: number, highAt: number, chance: 
 }
 
 /** Deals out whole lots by weight, without losing one. */
-function share(lots: number, weights: Float64Array, least: number): Float64Array {
+function share(lots: number, weights: Float64Array, min: number): Float64Array {
   const total = weights.reduce((sum, weight) => sum + weight, 0)
-  const free = lots - least * weights.length
+  const free = lots - min * weights.length
   let weighed = 0
   let dealt = 0
   return weights.map((weight) => {
     weighed += weight
     const before = dealt
     dealt = Math.round((free * weighed) / total)
-    return least + dealt - before
+    return min + dealt - before
   })
 }

@@ -112,13 +112,13 @@ export function openFeed(
   }
 
   /** What was traded since the step before. */
-  function news(listing: Listing, tell: (trades: Trade[]) => void, most = Infinity): Job {
+  function news(listing: Listing, tell: (trades: Trade[]) => void, max = Infinity): Job {
     const { tape } = listing
     let known = Math.max(tape.latestSlot(clock.now()), tape.firstSlot - 1)
     return (now) => {
       const latest = tape.latestSlot(now)
       if (latest <= known) return
-      const first = Math.max(known + 1, latest + 1 - most)
+      const first = Math.max(known + 1, latest + 1 - max)
       known = latest
       tell(Array.from({ length: latest + 1 - first }, (_, place) => tape.trade(first + place)))
     }

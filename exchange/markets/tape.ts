@@ -97,7 +97,7 @@ export class Tape {
   push(now: number, factor: number, steps: number): void {
     const next = Math.max(this.latestSlot(now) + 1, this.firstSlot)
     for (let step = 0; step < steps; step++) this.shifts.add(next + step, factor ** (1 / steps))
-    for (const hear of this.pushed) hear()
+    for (const listener of this.pushed) listener()
   }
 
   /** The trades from one slot up to, but without, another as one bar; nothing when there were none. */

@@ -97,10 +97,10 @@ export function contractSpecification(contract: Listing, spot: Listing, now: num
 /** Larger positions get less leverage and need more margin. */
 export function marginTiers(contract: Listing): MarginTier[] {
   const steps = leverages(contract).filter((leverage) => leverage >= 5)
-  const most = mostContracts(contract)
+  const max = mostContracts(contract)
   return steps.reverse().map((maxLeverage, tier) => ({
-    minVolume: tier ? most * tier : 0,
-    volume: most * (tier + 1),
+    minVolume: tier ? max * tier : 0,
+    volume: max * (tier + 1),
     maintenanceMarginRate: maintenance(maxLeverage),
     maxLeverage,
   }))

@@ -65,8 +65,8 @@ export function closureArea(context: Frame, office: Dependencies) {
         .total(member, 'free', coin.code)
         .plus(ledger.total(member, 'contract', coin.code))
         .minus(given)
-      const least = Math.min(...networks.of(coin).map(({ leastWithdrawal }) => leastWithdrawal))
-      return own.greaterThanOrEqualTo(least)
+      const min = Math.min(...networks.of(coin).map(({ leastWithdrawal }) => leastWithdrawal))
+      return own.greaterThanOrEqualTo(min)
     })
   }
 

@@ -59,10 +59,10 @@ export function couponsArea(context: Frame) {
         inUse: false,
       }
       owned.set(member, [coupon, ...of(member)])
-      for (const hear of listeners) hear(member, coupon)
+      for (const listener of listeners) listener(member, coupon)
       return coupon
     },
-    onGrant: (hear: (member: number, coupon: Coupon) => void) => void listeners.push(hear),
+    onGrant: (listener: (member: number, coupon: Coupon) => void) => void listeners.push(listener),
     /** A coupon that the member named, when he can use it for one of these purposes now. */
     usable(member: number, no: string, ...purposes: CouponPurpose[]): Coupon | Refusal {
       const coupon = of(member).find((each) => each.no === no)

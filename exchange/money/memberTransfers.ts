@@ -43,7 +43,7 @@ const toHimself = refuse({
 })
 const tooSmall = (amount: string) =>
   refuse({
-    en: `Please send at least ${amount}.`,
+    en: `Please send at min ${amount}.`,
     zh_CN: `单笔最少 ${amount}`,
     zh_TW: `單筆最少 ${amount}`,
     jp: `最小${amount}から送金できます。`,
@@ -114,9 +114,9 @@ export function memberTransfersArea(
     if (to.user.id === user.id) return toHimself
     const amount = amountFrom(fields.amount)
     if (!amount || amount.decimalPlaces() > 8) return notAnAmount
-    const least = inCoin(smallest, coin)
+    const min = inCoin(smallest, coin)
     const fee = feeOf(user.id, coin)
-    if (amount.lessThan(least) || !amount.greaterThan(fee)) return tooSmall(withCoin(least, coin))
+    if (amount.lessThan(min) || !amount.greaterThan(fee)) return tooSmall(withCoin(min, coin))
     if (amount.greaterThan(ledger.balance(free(user.id), coin.code))) return balanceTooSmall
     return { coin, to, amount, fee, note: fields.remark?.slice(0, longestNote) }
   }

@@ -84,9 +84,9 @@ export function withdrawalsArea(context: Frame, ledger: Journal, means: Withdraw
 
     const amount = amountFrom(money)
     if (!amount || amount.decimalPlaces() > coins.decimals(coin.code)) return errors.badAmount
-    const { leastWithdrawal: least, mostWithdrawal: most } = network
-    if (amount.lessThan(least)) return smallestWithdrawal(withCoin(least, coin))
-    if (amount.greaterThan(most)) return largestWithdrawal(withCoin(most, coin))
+    const { leastWithdrawal: min, mostWithdrawal: max } = network
+    if (amount.lessThan(min)) return smallestWithdrawal(withCoin(min, coin))
+    if (amount.greaterThan(max)) return largestWithdrawal(withCoin(max, coin))
     if (!security.realVerified && amount.times(coins.price(coin.code)).greaterThan(mostWithoutPapers))
       return errors.papersFirst
     if (amount.greaterThan(ledger.balance(free(user.id), coin.code))) return balanceTooSmall

@@ -62,8 +62,8 @@ export function supportDesk(context: Frame, mailbox: Mailbox) {
     replies.unshift({ from, at: clock.now(), comment, attachment })
   }
   function expectAnswer(ticket: OpenTicket): void {
-    const [least, most] = pace
-    clock.after(least + chance() * (most - least), () => void (isWaiting(ticket) && answer(ticket)))
+    const [min, max] = pace
+    clock.after(min + chance() * (max - min), () => void (isWaiting(ticket) && answer(ticket)))
   }
 
   function file(member: number, { attachment = '', ...question }: Question): OpenTicket {

@@ -45,8 +45,8 @@ export function readSpotOrder(
   if (limit && maxVolume > 0 && amount.greaterThan(maxVolume))
     return refuse(largestOrder(`${maxVolume} ${coinSymbol}`))
   // What a form makes from an amount in the quote coin is cut to a step, and the market may have moved since.
-  const least = limit ? exact(minTurnover) : exact(minTurnover).times(0.98).minus(step.times(price))
-  if (amount.times(price).lessThan(least)) return refuse(smallestOrder(`${minTurnover} ${baseSymbol}`))
+  const min = limit ? exact(minTurnover) : exact(minTurnover).times(0.98).minus(step.times(price))
+  if (amount.times(price).lessThan(min)) return refuse(smallestOrder(`${minTurnover} ${baseSymbol}`))
 
   // The quantity that the whole balance buys is rounded up by the form: it means one step less.
   const less = amount.minus(step)

@@ -30,8 +30,8 @@ export function openLosses({ balance, move }: ReturnType<typeof contractMoney>, 
   function charge({ holding, purse }: Position, to: Purse, amount: Decimal, kept = nothing): Decimal {
     const { crossed, member } = holding
     let owed = amount
-    function take(from: Purse, most: Decimal): void {
-      const part = smaller(owed, most)
+    function take(from: Purse, max: Decimal): void {
+      const part = smaller(owed, max)
       if (part.isZero()) return
       move([from, to, part])
       owed = owed.minus(part)

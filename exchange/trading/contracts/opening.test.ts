@@ -32,10 +32,10 @@ test('all that the form calls possible is taken, on every contract', () => {
         type === '0'
           ? usdRate
           : Number((usdRate * (direction === '0' ? 0.99 : 1.01)).toFixed(terms.priceScale))
-      const most = possible(balance, price, leverage, shareNumber, openFee)
-      if (!most) continue
-      const coins = new Decimal(most).times(shareNumber)
-      const size = { volume: String(most), amount: coins.toFixed(), turnover: coins.times(price).toFixed() }[
+      const max = possible(balance, price, leverage, shareNumber, openFee)
+      if (!max) continue
+      const coins = new Decimal(max).times(shareNumber)
+      const size = { volume: String(max), amount: coins.toFixed(), turnover: coins.times(price).toFixed() }[
         unit
       ]
       const order = { type, contractCoinId: String(id), leverage: String(leverage), direction, [unit]: size }
@@ -43,11 +43,11 @@ test('all that the form calls possible is taken, on every contract', () => {
       const [taken] = [...ask(contracts.current).content, ...ask(contracts.history).content]
       expect([symbol, taken?.volume, taken?.status]).toEqual([
         symbol,
-        most,
+        max,
         type === '0' ? 'ENTRUST_SUCCESS' : 'ENTRUST_ING',
       ])
       if (type === '0') {
-        expect(taken?.tradedVolume).toBe(most)
+        expect(taken?.tradedVolume).toBe(max)
         ask(contracts.closeAll, { contractCoinId: String(id), type: direction })
       } else ask(contracts.cancel, { entrustId: String(taken?.id) })
     }

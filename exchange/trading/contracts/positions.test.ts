@@ -152,17 +152,17 @@ test.each([
   [btc, 20, 0.99],
   // So many of them are not to be had at the best price.
   ['DOGE/USDT', 50, 0.5],
-])('whoever has all his money in %s at %ix can reverse it as far as that goes', (pair, leverage, least) => {
+])('whoever has all his money in %s at %ix can reverse it as far as that goes', (pair, leverage, min) => {
   const { ask, order, positions, id, account } = trader()
   const { price, shareNumber, openFee } = ask(contracts.start, { symbol: pair })
   const one = price * Number(shareNumber) * (1 / leverage + Number(openFee))
-  const most = String(Math.floor(Number(account().balance) / one))
-  order(pair, 'long', { volume: most, leverage: String(leverage) })
+  const max = String(Math.floor(Number(account().balance) / one))
+  order(pair, 'long', { volume: max, leverage: String(leverage) })
   const { volume } = ask(contracts.previewReversal, { contractCoinId: id(pair), direction: '0' })
-  expect(Number(volume)).toBeLessThan(Number(most))
+  expect(Number(volume)).toBeLessThan(Number(max))
   ask(contracts.reverse, { contractCoinId: id(pair), direction: '0' })
   expect(positions()[0]?.usdtBuyPosition).toBe(0)
-  expect(Number(positions()[0]?.usdtSellPosition)).toBeGreaterThan(Number(volume) * least)
+  expect(Number(positions()[0]?.usdtSellPosition)).toBeGreaterThan(Number(volume) * min)
 })
 
 test('less leverage takes margin from the account, and none is taken that is not there', () => {

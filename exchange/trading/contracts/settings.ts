@@ -27,8 +27,8 @@ export function setLeverage(floor: Floor, holding: Holding, leverage: number): R
   const openings = ordersOf(floor, holding).filter(({ opens }) => opens)
   const positions = sides(holding).filter(({ contracts }) => contracts > 0)
   if (model === 2 && openings.length + positions.length) return errors.trialLeverage
-  const most = mostContracts(contract.tiers, leverage)
-  if (sides(holding).some(({ contracts, ordered }) => contracts + ordered > most)) return errors.largePosition
+  const max = mostContracts(contract.tiers, leverage)
+  if (sides(holding).some(({ contracts, ordered }) => contracts + ordered > max)) return errors.largePosition
 
   const changes = [
     ...openings.map((order) => ({
