@@ -17,7 +17,7 @@ test('the article about fees names those that the exchange takes', async () => {
   const coins = (await ask(wallets.withdrawCoinList, {})).data as { coinextList: CoinNetwork[] }
   const tron = coins.coinextList.find((each) => each.coinName === 'Tether' && each.protocol === 'TRC20')
   expect(content).toContain(
-    `${Number(tron?.withdrawFee) * 100}%, but at min ${tron?.minWithdrawFee}\u00a0USDT`,
+    `${Number(tron?.withdrawFee) * 100}%, but at least ${tron?.minWithdrawFee}\u00a0USDT`,
   )
 
   const contract = (await ask(markets.contractSymbolInfo, {

@@ -161,7 +161,7 @@ test('a sender can keep a packet for new members, or for his friends', () => {
 })
 
 test.each([
-  [{ totalAmount: '9.9999' }, /at min 10 USDT/],
+  [{ totalAmount: '9.9999' }, /at least 10 USDT/],
   [{ totalAmount: '1000.0001' }, /too small/],
   [{ totalAmount: '10.00001' }, /4 decimals/],
   [{ number: '1001' }, /1 to 1000/],

@@ -22,7 +22,7 @@ export const errors = {
 
 /** Both with the coin: "10 USDT". */
 export const atLeast = (amount: string): Translated => ({
-  en: `Please subscribe at min ${amount}.`,
+  en: `Please subscribe at least ${amount}.`,
   zh_CN: `单笔最少申购 ${amount}`,
   zh_TW: `單筆最少申購 ${amount}`,
   jp: `申込は${amount}からです。`,
@@ -30,7 +30,7 @@ export const atLeast = (amount: string): Translated => ({
   vn: `Vui lòng đăng ký ít nhất ${amount}.`,
 })
 export const atMost = (amount: string): Translated => ({
-  en: `At max ${amount} can be subscribed now.`,
+  en: `At most ${amount} can be subscribed now.`,
   zh_CN: `目前最多可申购 ${amount}`,
   zh_TW: `目前最多可申購 ${amount}`,
   jp: `現在申し込めるのは${amount}までです。`,

@@ -17,7 +17,7 @@ test('members send each other coins; beyond what is free in a month each transfe
     [{ way: 'phone', areaCode: '86', mobile: '13800000001' }, /yourself/],
     [{ email: 'anna@example.com' }, /yourself/],
     [{ way: 'uid', uid: anna.user.uid }, /yourself/],
-    [{ amount: '0.5' }, /at min 1 USDT/],
+    [{ amount: '0.5' }, /at least 1 USDT/],
     [{ amount: '50000.01' }, /too small/],
   ] as const)
     expect(refusal(transfers.check, { ...to, amount: '10', ...more }, anna)).toMatch(text)

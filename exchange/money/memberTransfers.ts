@@ -43,7 +43,7 @@ const toHimself = refuse({
 })
 const tooSmall = (amount: string) =>
   refuse({
-    en: `Please send at min ${amount}.`,
+    en: `Please send at least ${amount}.`,
     zh_CN: `单笔最少 ${amount}`,
     zh_TW: `單筆最少 ${amount}`,
     jp: `最小${amount}から送金できます。`,

@@ -33,7 +33,7 @@ test('a signed picture can be read by everybody', async () => {
 
 test('a file is never written over; the same one may come twice', async () => {
   const signed = await signature()
-  const key = `${signed.dir}paymentMethod.png`
+  const key = `${signed.dir}payee.png`
   expect((await upload(signed, key)).status).toBe(200)
   expect((await upload(signed, key, picture('image/png', 'stranger'))).status).toBe(409)
   expect((await upload(signed, key)).status).toBe(200)
