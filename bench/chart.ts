@@ -52,7 +52,7 @@ const findChart = (page: Page): Frame => {
 
 /** Returns the worker that draws the candles. */
 function findChartWorker(page: Page): Worker {
-  const worker = page.workers().findLast((worker) => worker.url().includes('/thread-'))
+  const worker = page.workers().findLast((worker) => worker.url().includes('/worker-'))
   if (!worker) throw new Error('there is no chart')
   return worker
 }

@@ -1,26 +1,26 @@
 import { numberFormat } from '@common/numbers'
 import uPlot from 'uplot'
 import 'uplot/dist/uPlot.min.css'
-import { priceText, type Depth } from './depth'
+import { formatPrice, type Depth } from './depth'
 
-/** So pale that the labels below the areas can be read. */
-const area = (colour: string) => ({
+/** The fill is pale, so that labels on it stay readable. */
+const areaStyle = (colour: string) => ({
   stroke: colour,
   fill: `${colour}12`,
   width: 1.5,
   points: { show: false },
 })
-const short = (amount: number) => numberFormat(amount, { average: true })
+const formatShort = (amount: number) => numberFormat(amount, { average: true })
 
 export interface DepthChart {
   draw(depth: Depth, decimals: number): void
 }
 
-/** Two areas that meet in the middle. A finger on them reads a price and what waits up to it. */
-export function openDepthChart(place: HTMLElement): DepthChart {
+/** Creates a chart of two areas that meet in the middle. Touching it shows a price and the amount up to it. */
+export function openDepthChart(container: HTMLElement): DepthChart {
   let depth: Depth = { prices: [], bids: [], asks: [] }
   let priceScale = 0
-  const size = () => ({ width: place.clientWidth, height: place.clientHeight })
+  const size = () => ({ width: container.clientWidth, height: container.clientHeight })
   const amountAt = (index: number) => depth.bids[index] ?? depth.asks[index] ?? 0
 
   const plot = new uPlot(
@@ -40,23 +40,23 @@ export function openDepthChart(place: HTMLElement): DepthChart {
           font: '11px sans-serif',
           grid: { show: false },
           ticks: { show: false },
-          values: (_, amounts) => amounts.map((amount) => (amount ? short(amount) : '')),
+          values: (_, amounts) => amounts.map((amount) => (amount ? formatShort(amount) : '')),
         },
       ],
-      series: [{}, area('#35b966'), area('#e54e6f')],
+      series: [{}, areaStyle('#35b966'), areaStyle('#e54e6f')],
       cursor: {
         drag: { x: false, y: false },
-        // The cross stands on the line.
+        // The crosshair snaps to the line.
         move: (chart, left, top) => {
           if (left < 0) return [left, top]
           const index = chart.posToIdx(left)
           return [chart.valToPos(index, 'x'), chart.valToPos(amountAt(index), 'y')]
         },
       },
-      hooks: { setCursor: [label] },
+      hooks: { setCursor: [showLabels] },
     },
     [[], [], []],
-    place,
+    container,
   )
 
   const labels = ['price', 'amount'].map((name) => {
@@ -66,27 +66,27 @@ export function openDepthChart(place: HTMLElement): DepthChart {
     return element
   })
 
-  function label({ cursor: { idx, left = -1, top = 0 } }: uPlot): void {
+  function showLabels({ cursor: { idx, left = -1, top = 0 } }: uPlot): void {
     const [price, amount] = labels
     if (!price || !amount) return
     price.hidden = amount.hidden = idx == null || left < 0
     if (idx == null) return
-    price.textContent = priceText(depth.prices[idx], priceScale)
-    amount.textContent = short(amountAt(idx))
-    const half = price.offsetWidth / 2
-    price.style.left = `${Math.min(Math.max(left, half), plot.over.clientWidth - half)}px`
+    price.textContent = formatPrice(depth.prices[idx], priceScale)
+    amount.textContent = formatShort(amountAt(idx))
+    const halfWidth = price.offsetWidth / 2
+    price.style.left = `${Math.min(Math.max(left, halfWidth), plot.over.clientWidth - halfWidth)}px`
     amount.style.top = `${top}px`
   }
 
-  const follow = ({ touches: [finger] }: TouchEvent) => {
-    if (finger) plot.setCursor({ left: finger.clientX - place.getBoundingClientRect().left, top: 0 })
+  const moveCursor = ({ touches: [touch] }: TouchEvent) => {
+    if (touch) plot.setCursor({ left: touch.clientX - container.getBoundingClientRect().left, top: 0 })
   }
-  place.addEventListener('touchstart', follow, { passive: true })
-  place.addEventListener('touchmove', follow, { passive: true })
+  container.addEventListener('touchstart', moveCursor, { passive: true })
+  container.addEventListener('touchmove', moveCursor, { passive: true })
   for (const end of ['touchend', 'touchcancel'] as const)
-    place.addEventListener(end, () => plot.setCursor({ left: -10, top: -10 }))
+    container.addEventListener(end, () => plot.setCursor({ left: -10, top: -10 }))
 
-  new ResizeObserver(() => place.clientWidth && plot.setSize(size())).observe(place)
+  new ResizeObserver(() => container.clientWidth && plot.setSize(size())).observe(container)
 
   return {
     draw(next, decimals) {

@@ -6,9 +6,9 @@ import './page.css'
 import { asMarkup } from '@common/texts/asMarkup'
 import { installPageScript, report, whenReady } from '@kit/page'
 import { driver, type Config, type DriveStep } from 'driver.js'
-import { receive } from '../received'
+import { exposeForJson } from '../exposeForJson'
 
-/** Walks the user through places of the native screen below, which it dims. */
+/** A tour of the native screen below. */
 
 interface Box {
   width: number
@@ -17,55 +17,54 @@ interface Box {
   top: number
 }
 
-/** After the places are drawn, in ms. */
-const pause = 100
+/** Gives the browser time to lay out the targets. */
+const startDelayMs = 100
 
 installPageScript()
-let texts: Record<string, string> = {}
-receive('setLanguage', (given: typeof texts) => void (texts = given))
+let dictionary: Record<string, string> = {}
+exposeForJson('setLanguage', (texts: typeof dictionary) => void (dictionary = texts))
 
-/** How the next place is lit. */
-const lit = (stagePadding: number, stageRadius: number): Config => ({ stagePadding, stageRadius })
+const highlightStyle = (stagePadding: number, stageRadius: number): Config => ({ stagePadding, stageRadius })
 
-function placeOf({ width, height, left, top }: Box): HTMLElement {
-  const place = document.createElement('i')
+function createTarget({ width, height, left, top }: Box): HTMLElement {
+  const target = document.createElement('i')
   const box = { width, height, left, top }
-  for (const [side, size] of Object.entries(box)) place.style.setProperty(side, `${size}px`)
-  return place
+  for (const [side, size] of Object.entries(box)) target.style.setProperty(side, `${size}px`)
+  return target
 }
 
-receive('setPosition', (boxes: Box[]) => {
-  const places = boxes.map(placeOf)
-  document.getElementById('places')?.replaceChildren(...places)
-  const isLong = boxes.length > 1
-  const step = (text: number, at: number): DriveStep => ({
-    element: places[at],
+exposeForJson('setPosition', (boxes: Box[]) => {
+  const targets = boxes.map(createTarget)
+  document.getElementById('places')?.replaceChildren(...targets)
+  const hasManySteps = boxes.length > 1
+  const step = (text: number, index: number): DriveStep => ({
+    element: targets[index],
     popover: {
-      title: asMarkup(texts[`defiStep${text}title`]),
-      description: asMarkup(texts[`defiStep${text}desc`]),
+      title: asMarkup(dictionary[`defiStep${text}title`]),
+      description: asMarkup(dictionary[`defiStep${text}desc`]),
       side: 'bottom',
-      align: at % 3 ? 'center' : 'end',
+      align: index % 3 ? 'center' : 'end',
       popoverClass: `step-${text}`,
     },
   })
   const tour = driver({
-    steps: isLong ? [1, 2, 3, 4].map((text) => step(text, text - 1)) : [step(5, 0)],
-    ...lit(8, isLong ? 100 : 15),
+    steps: hasManySteps ? [1, 2, 3, 4].map((text) => step(text, text - 1)) : [step(5, 0)],
+    ...highlightStyle(8, hasManySteps ? 100 : 15),
     allowClose: false,
     allowKeyboardControl: false,
     popoverOffset: 18,
     showButtons: ['next'],
     showProgress: true,
     progressText: '{{current}} / {{total}}',
-    nextBtnText: asMarkup(texts.next),
-    doneBtnText: asMarkup(texts.queren),
+    nextBtnText: asMarkup(dictionary.next),
+    doneBtnText: asMarkup(dictionary.queren),
     onNextClick() {
-      tour.setConfig({ ...tour.getConfig(), ...lit(10, tour.getActiveIndex() === 1 ? 15 : 100) })
+      tour.setConfig({ ...tour.getConfig(), ...highlightStyle(10, tour.getActiveIndex() === 1 ? 15 : 100) })
       tour.moveNext()
     },
     onDestroyed: () => report('setDefiFirst', 1),
   })
-  setTimeout(() => tour.drive(), pause)
+  setTimeout(() => tour.drive(), startDelayMs)
 })
 
 whenReady(() => report('ready', 1))

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { newRows, updatedRows, type Entry, type Row } from './rates'
+import { formatRows, updateRows, type Entry, type Row } from './rates'
 
 const row = (...rates: Partial<Entry>[]): Row => {
   const entries = rates.map((rate) => ({ exchangeName: 'A', exchangeLogo: '', ...rate }))
@@ -14,16 +14,16 @@ test.each([
   [0, '', '-', '-', ''],
   [0.02, -0.01, '0.0200%', '-0.0100%', 'green'],
 ])(
-  '%s and predicted %s read %s, %s in "%s"',
+  'shows %s and predicted %s as %s and %s in "%s"',
   (rate, predictedRate, rateName, predictedRateName, txtClass) => {
-    const [shown] = newRows([row({ rate, predictedRate })])
+    const [shown] = formatRows([row({ rate, predictedRate })])
     expect(shown?.uMarginList[0]).toMatchObject({ rateName, predictedRateName, txtClass, bgClass: '' })
   },
 )
 
-test('only rates that have changed flash', () => {
-  const old = newRows([row({ rate: 1 }, { rate: 2 }, { rate: 3 })])
-  const next = updatedRows([row({ rate: 1.1 }, { rate: 2 }, { rate: -3 })], old)
+test('highlights only rates that have changed', () => {
+  const old = formatRows([row({ rate: 1 }, { rate: 2 }, { rate: 3 })])
+  const next = updateRows([row({ rate: 1.1 }, { rate: 2 }, { rate: -3 })], old)
   expect(next?.[0]?.cMarginList.map(({ bgClass }) => bgClass)).toEqual(['green', '', 'red'])
-  expect(updatedRows([row({ rate: 1 })], old)).toBeUndefined()
+  expect(updateRows([row({ rate: 1 })], old)).toBeUndefined()
 })

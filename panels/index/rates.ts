@@ -1,6 +1,6 @@
 import { createDecimal, Decimal } from '@common/numbers/decimal'
 
-/** What one exchange charges, in percent, with what the table shows of it. */
+/** The funding rate of one exchange, in percent, and its formatting. */
 export interface Entry {
   exchangeName: string
   exchangeLogo: string
@@ -9,7 +9,7 @@ export interface Entry {
   rateName?: string
   predictedRateName?: string
   txtClass?: Colour
-  /** A rate that has just gone up or down. */
+  /** Highlights a rate that has just risen or fallen. */
   bgClass?: '' | 'green' | 'red'
 }
 type Colour = '' | 'red' | 'deep-green' | 'green'
@@ -21,53 +21,54 @@ export interface Row {
   cMarginList: Entry[]
 }
 
-/** Most contracts charge so much, which is nothing to be coloured. */
-const usual = 0.01
+/** The rate of most contracts, which has no colour. */
+const usualRate = 0.01
 
-function shown(rate: Entry['rate'], colour: Colour): [text: string, colour: Colour] {
+function formatRate(rate: Entry['rate'], colour: Colour): [text: string, colour: Colour] {
   const value = Number(rate)
   if (!value) return ['-', colour]
   const text = `${createDecimal(value).toFixed(4, Decimal.ROUND_HALF_UP)}%`
-  if (value === usual) return [text, colour]
-  return [text, value > usual ? 'red' : value < 0 ? 'green' : 'deep-green']
+  if (value === usualRate) return [text, colour]
+  return [text, value > usualRate ? 'red' : value < 0 ? 'green' : 'deep-green']
 }
 
-/** The colour of the prediction counts, where there is one. */
-function written(entry: Entry): Entry {
-  const [rateName, rateColour] = shown(entry.rate, entry.txtClass ?? '')
-  const [predictedRateName, txtClass] = shown(entry.predictedRate, rateColour)
+/** The predicted rate determines the colour, if there is one. */
+function formatEntry(entry: Entry): Entry {
+  const [rateName, rateColour] = formatRate(entry.rate, entry.txtClass ?? '')
+  const [predictedRateName, txtClass] = formatRate(entry.predictedRate, rateColour)
   return { ...entry, rateName, predictedRateName, txtClass, bgClass: '' }
 }
 
-/** Flashes where its rate differs from the one in the same place before. */
-function flashing(entry: Entry, old: Entry | undefined): Entry {
+function highlightChange(entry: Entry, old: Entry | undefined): Entry {
   const change = Number(entry.rate ?? 0) - Number(old?.rate ?? 0)
   return { ...entry, bgClass: change > 0 ? 'green' : change < 0 ? 'red' : '' }
 }
 
 const lists = ['uMarginList', 'cMarginList'] as const
 
-const changed = (
+const mapEntries = (
   row: Row,
-  change: (entry: Entry, list: (typeof lists)[number], at: number) => Entry,
+  change: (entry: Entry, list: (typeof lists)[number], index: number) => Entry,
 ): Row => ({
   ...row,
-  uMarginList: row.uMarginList.map((entry, at) => change(entry, 'uMarginList', at)),
-  cMarginList: row.cMarginList.map((entry, at) => change(entry, 'cMarginList', at)),
+  uMarginList: row.uMarginList.map((entry, index) => change(entry, 'uMarginList', index)),
+  cMarginList: row.cMarginList.map((entry, index) => change(entry, 'cMarginList', index)),
 })
 
-export const newRows = (rows: readonly Row[]): Row[] => rows.map((row) => changed(row, written))
+export const formatRows = (rows: readonly Row[]): Row[] => rows.map((row) => mapEntries(row, formatEntry))
 
-/** The same rows with new rates; nothing when one of them has lost an exchange. */
-export function updatedRows(rows: readonly Row[], old: readonly Row[]): Row[] | undefined {
-  const isWhole = rows.every((row, place) =>
-    lists.every((list) => row[list].length >= (old[place]?.[list].length ?? 0)),
+/** Returns the rows with changes highlighted, or nothing if a row has fewer exchanges than before. */
+export function updateRows(rows: readonly Row[], old: readonly Row[]): Row[] | undefined {
+  const isComplete = rows.every((row, rowIndex) =>
+    lists.every((list) => row[list].length >= (old[rowIndex]?.[list].length ?? 0)),
   )
-  if (!isWhole) return undefined
-  return rows.map((row, place) =>
-    changed(row, (entry, list, at) => flashing(written(entry), old[place]?.[list][at])),
+  if (!isComplete) return undefined
+  return rows.map((row, rowIndex) =>
+    mapEntries(row, (entry, list, index) =>
+      highlightChange(formatEntry(entry), old[rowIndex]?.[list][index]),
+    ),
   )
 }
 
-export const calmRows = (rows: readonly Row[]): Row[] =>
-  rows.map((row) => changed(row, (entry) => ({ ...entry, bgClass: '' })))
+export const clearHighlights = (rows: readonly Row[]): Row[] =>
+  rows.map((row) => mapEntries(row, (entry) => ({ ...entry, bgClass: '' })))

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { candlesOf, liveCandle, renewed, type Candle, type MarketType } from './candles'
-import { intervalOf } from './intervals'
+import { parseCandles, parseLiveCandle, mergeCandles, type Candle, type MarketType } from './candles'
+import { findInterval } from './intervals'
 
 const hours = 3_600_000
 
@@ -10,10 +10,10 @@ test.each([
   ['1D', 8],
   ['1W', 8],
   ['1M', 8],
-])('a candle of %s stands %i hours later', (name, later) => {
-  const [candle] = candlesOf([[24 * hours, 1, 4, 0.5, 2, 10]], intervalOf(name)) ?? []
+])('shifts a candle of %s by %i hours', (name, shiftHours) => {
+  const [candle] = parseCandles([[24 * hours, 1, 4, 0.5, 2, 10]], findInterval(name)) ?? []
   expect(candle).toEqual({
-    timestamp: (24 + later) * hours,
+    timestamp: (24 + shiftHours) * hours,
     open: 1,
     high: 4,
     low: 0.5,
@@ -22,16 +22,16 @@ test.each([
   })
 })
 
-test('candles whose figures are texts are the same', () => {
+test('parses candles whose numbers are strings', () => {
   const row = [24 * hours, 1, 4, 0.5, 2, 10]
-  expect(candlesOf([row.map(String)], intervalOf('1D'))).toEqual(candlesOf([row], intervalOf('1D')))
+  expect(parseCandles([row.map(String)], findInterval('1D'))).toEqual(parseCandles([row], findInterval('1D')))
 })
 
 test.each([
-  ['no list: there are none', null, []],
-  ['a refusal: nobody knows', { code: 500, msg: 'busy' }, undefined],
-])('an answer that is %s', (_, answer, candles) => {
-  expect(candlesOf(answer, intervalOf('1'))).toEqual(candles)
+  ['no candles from a response without a list', null, []],
+  ['nothing from an error code', { code: 500, msg: 'busy' }, undefined],
+])('returns %s', (_, response, candles) => {
+  expect(parseCandles(response, findInterval('1'))).toEqual(candles)
 })
 
 const prices = { openPrice: 1, highestPrice: 4, lowestPrice: 0.5, closePrice: 2 }
@@ -48,9 +48,9 @@ test.each<[interval: string, market: MarketType, message: object]>([
   ['4H', 'contract', contract('4hour')],
   ['4H', 'spot', spot('240min')],
   ['60', 'spot', spot('1hour', new Date(1_700_000_000_000).toISOString())],
-])('a live candle of %s on the %s market is understood: %j', (interval, market, message) => {
-  const series = { pair: 'BTC/USDT', market, interval: intervalOf(interval) }
-  expect(liveCandle(JSON.stringify(message), series)).toEqual({
+])('parses a live candle of %s on the %s market: %j', (interval, market, message) => {
+  const series = { pair: 'BTC/USDT', market, interval: findInterval(interval) }
+  expect(parseLiveCandle(JSON.stringify(message), series)).toEqual({
     timestamp: 1_700_000_000_000,
     open: 1,
     high: 4,
@@ -65,11 +65,11 @@ test.each<[market: MarketType, message: string]>([
   ['spot', JSON.stringify(spot('1min'))],
   ['spot', 'null'],
   ['contract', '<html>'],
-])('a %s message without the candle on show changes nothing: %s', (market, message) => {
-  expect(liveCandle(message, { pair: 'BTC/USDT', market, interval: intervalOf('15') })).toBeUndefined()
+])('ignores a %s message without the chosen candle: %s', (market, message) => {
+  expect(parseLiveCandle(message, { pair: 'BTC/USDT', market, interval: findInterval('15') })).toBeUndefined()
 })
 
-test('candles that were told late stand between the others', () => {
-  const at = (...times: number[]) => times.map((timestamp) => ({ timestamp }) as Candle)
-  expect(renewed(at(1, 2, 5), at(2, 3, 4))).toEqual(at(1, 2, 3, 4, 5))
+test('sorts candles that arrive late between the others', () => {
+  const candlesAt = (...times: number[]) => times.map((timestamp) => ({ timestamp }) as Candle)
+  expect(mergeCandles(candlesAt(1, 2, 5), candlesAt(2, 3, 4))).toEqual(candlesAt(1, 2, 3, 4, 5))
 })

@@ -13,26 +13,28 @@ export interface Candle {
   volume: number
 }
 
-/** What the chart shows. */
+/** What the chart shows candles of. */
 export interface Series {
   pair: string
   market: MarketType
   interval: Interval
 }
 
-/** Candles with those that stand in for some of them, fill a gap between them, or follow them. */
-export function renewed(candles: readonly Candle[], news: readonly Candle[]): Candle[] {
-  const from = news[0]?.timestamp ?? Infinity
-  const kept = candles.filter(({ timestamp }) => timestamp < from)
-  const rest = new Map([...candles.slice(kept.length), ...news].map((candle) => [candle.timestamp, candle]))
-  return [...kept, ...[...rest.values()].sort((one, other) => one.timestamp - other.timestamp)]
+/** Merges candles with newer versions, missing ones and following ones, in order of time. */
+export function mergeCandles(candles: readonly Candle[], updates: readonly Candle[]): Candle[] {
+  const from = updates[0]?.timestamp ?? Infinity
+  const unchanged = candles.filter(({ timestamp }) => timestamp < from)
+  const rest = new Map(
+    [...candles.slice(unchanged.length), ...updates].map((candle) => [candle.timestamp, candle]),
+  )
+  return [...unchanged, ...[...rest.values()].sort((a, b) => a.timestamp - b.timestamp)]
 }
 
-/** The candles of an answer, in its order; nothing when it says what went wrong instead. */
-export function candlesOf(answer: unknown, { shift }: Interval): Candle[] | undefined {
-  if (!Array.isArray(answer)) return isFields(answer) && answer.code ? undefined : []
-  return answer.map(([time, open, high, low, close, volume]) => ({
-    timestamp: Number(time) + shift,
+/** Parses the candles of a response. Returns nothing for an error code. */
+export function parseCandles(response: unknown, { shiftMs }: Interval): Candle[] | undefined {
+  if (!Array.isArray(response)) return isFields(response) && response.code ? undefined : []
+  return response.map(([time, open, high, low, close, volume]) => ({
+    timestamp: Number(time) + shiftMs,
     open: Number(open),
     high: Number(high),
     low: Number(low),
@@ -41,17 +43,17 @@ export function candlesOf(answer: unknown, { shift }: Interval): Candle[] | unde
   }))
 }
 
-/** The candle on show, if this message of a live topic brings it. */
-export function liveCandle(body: string, { market, interval }: Series): Candle | undefined {
+/** Returns the candle of a live message if it belongs to the series. */
+export function parseLiveCandle(body: string, { market, interval }: Series): Candle | undefined {
   const message = parseRecord(body)
   const candle =
     market === 'contract'
-      ? interval.live.includes(String(message?.period)) && message
-      : interval.live.map((name) => message?.[name]).find(isFields)
+      ? interval.liveNames.includes(String(message?.period)) && message
+      : interval.liveNames.map((name) => message?.[name]).find(isFields)
   const time = candle && readTime(candle.time as string | number)
   if (!time) return undefined
   return {
-    timestamp: time.getTime() + interval.shift,
+    timestamp: time.getTime() + interval.shiftMs,
     open: Number(candle.openPrice),
     high: Number(candle.highestPrice),
     low: Number(candle.lowestPrice),

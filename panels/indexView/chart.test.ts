@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { openChart, type News } from './chart'
+import { openChart, type ChartEvent } from './chart'
 import type { Drawing, Scene } from './drawing'
 
 beforeEach(() => void vi.useFakeTimers({ now: 1e12 }))
@@ -8,43 +8,43 @@ afterEach(() => void vi.useRealTimers())
 vi.mock('./exchange', () => ({
   openExchange: () => ({
     now: () => Date.now(),
-    async history(_: unknown, from: number) {
+    async fetchHistory(_: unknown, from: number) {
       return [{ timestamp: from, open: 1, high: 3, low: 1, close: 2, volume: 5 }]
     },
-    live: () => () => {},
+    subscribe: () => () => {},
   }),
 }))
 
-/** A chart whose drawing only remembers what it was shown. */
-async function open(clearsStudies = false) {
+/** Opens a chart with a drawing that only stores its scene. */
+async function openTestChart(clearsStudies = false) {
   const scene: Partial<Scene> = {}
-  const news: News[] = []
-  const nothing = () => {}
+  const events: ChartEvent[] = []
+  const noop = () => {}
   const drawing: Drawing = {
-    show: (change) => Object.assign(scene, change),
-    restart: nothing,
-    grow: nothing,
-    resize: nothing,
+    update: (change) => Object.assign(scene, change),
+    showNewest: noop,
+    addCandles: noop,
+    resize: noop,
     isMoving: () => false,
-    hold: nothing,
-    move: nothing,
-    release: nothing,
-    zoom: nothing,
-    point: nothing,
-    leave: nothing,
+    hold: noop,
+    move: noop,
+    release: noop,
+    zoom: noop,
+    showCrosshair: noop,
+    hideCrosshair: noop,
   }
   const start = { pair: 'BTC/USDT', market: 'spot', priceScale: 2, interval: '60', address: '' } as const
-  const place = { theme: 1, timezone: '', language: '' }
-  const chart = openChart(drawing, { ...start, ...place, clearsStudies }, (each) => news.push(each))
+  const locale = { theme: 1, timezone: '', language: '' }
+  const chart = openChart(drawing, { ...start, ...locale, clearsStudies }, (event) => events.push(event))
   await vi.advanceTimersByTimeAsync(20)
-  /** What it says from now on. */
-  const hear = () => news.splice(0)
-  return { chart, scene, hear }
+  /** Returns the events since the last call. */
+  const takeEvents = () => events.splice(0)
+  return { chart, scene, takeEvents }
 }
 
-test('studies that a native page has asked for go one by one, the chart’s own only with all others', async () => {
-  const { chart, hear } = await open()
-  hear()
+test('removes the studies of a native page one by one, and the chart’s own only with all others', async () => {
+  const { chart, takeEvents } = await openTestChart()
+  takeEvents()
   for (const key of ['MA25', 'MACD', 'MACD', 'unknown']) chart.createStudy(key)
   for (const key of ['MACD', 'Volume']) chart.removeStudy(key)
   chart.getAllStudies()
@@ -52,7 +52,7 @@ test('studies that a native page has asked for go one by one, the chart’s own 
   chart.removeAllStudies()
   chart.getAllStudies()
   const ids = { own: 'study1', average: 'study2' }
-  expect(hear()).toEqual([
+  expect(takeEvents()).toEqual([
     {
       action: 'getAllStudies',
       list: [
@@ -65,25 +65,25 @@ test('studies that a native page has asked for go one by one, the chart’s own 
   ])
 })
 
-test('candles never stand under another pair, and a new interval keeps the old ones until its own are there', async () => {
-  const { chart, scene, hear } = await open()
-  expect(hear()).toEqual([{ waitsFor: 'pair' }, { action: 'subscriber' }])
+test('removes the candles at once when the pair changes, and keeps them until those of a new interval have loaded', async () => {
+  const { chart, scene, takeEvents } = await openTestChart()
+  expect(takeEvents()).toEqual([{ waitsFor: 'pair' }, { action: 'subscriber' }])
 
   chart.showPair('BTC/USDT', 'spot', 3)
-  expect([hear(), scene.decimals, scene.candles?.length]).toEqual([[], 3, 1])
+  expect([takeEvents(), scene.decimals, scene.candles?.length]).toEqual([[], 3, 1])
 
   chart.showPair('BTC/USDT', 'contract', 1)
-  expect([hear(), scene.candles]).toEqual([[{ action: 'loading' }, { waitsFor: 'pair' }], []])
+  expect([takeEvents(), scene.candles]).toEqual([[{ action: 'loading' }, { waitsFor: 'pair' }], []])
   await vi.advanceTimersByTimeAsync(20)
-  expect([hear(), scene.candles?.length]).toEqual([[{ action: 'subscriber' }], 1])
+  expect([takeEvents(), scene.candles?.length]).toEqual([[{ action: 'subscriber' }], 1])
 
   chart.showInterval('1')
-  expect([hear(), scene.candles?.length]).toEqual([[{ waitsFor: 'interval' }], 1])
+  expect([takeEvents(), scene.candles?.length]).toEqual([[{ waitsFor: 'interval' }], 1])
   await vi.advanceTimersByTimeAsync(20)
-  expect([hear(), scene.length]).toEqual([[{ action: 'subscriber' }], 60_000])
+  expect([takeEvents(), scene.candleMs]).toEqual([[{ action: 'subscriber' }], 60_000])
 })
 
-test('a native page that wants no studies gets none', async () => {
-  const { scene } = await open(true)
+test('removes its own study for a native page that clears studies', async () => {
+  const { scene } = await openTestChart(true)
   expect(scene.studies).toEqual([])
 })

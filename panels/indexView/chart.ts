@@ -1,158 +1,156 @@
-import { renewed, type Candle, type MarketType, type Series } from './candles'
+import { mergeCandles, type Candle, type MarketType, type Series } from './candles'
 import { openFeed, type Feed } from './datafeed'
 import type { Drawing } from './drawing'
 import { openExchange } from './exchange'
-import { intervalOf } from './intervals'
-import { trendOf } from './looks'
-import type { Studied } from './sheet'
-import { studyOf, type Study } from './studies'
-import { clockOf } from './times'
+import { findInterval } from './intervals'
+import { trendColours } from './styles'
+import type { CalculatedStudy } from './drawContext'
+import { findStudy, type Study } from './studies'
+import { createClock } from './times'
 
 export interface ChartStart {
   pair: string
   market: MarketType
   priceScale: number
-  /** As the native page calls it. */
+  /** Its name in native pages. */
   interval: string | null
   /** Of the exchange. */
   address: string
-  /** The studies that were there go when live candles begin. */
+  /** Removes all studies when live candles begin. */
   clearsStudies: boolean
   theme: number
   timezone: string
   language: string
 }
 
-/** What the page hears: something for the native page, or that the candles on show aren't the wanted ones yet. */
-export type News = { action: string; list?: object[] } | { waitsFor: 'pair' | 'interval' }
+/** A message for the native page, or a sign that the chart doesn't show the chosen candles yet. */
+export type ChartEvent = { action: string; list?: object[] } | { waitsFor: 'pair' | 'interval' }
 
-/** With so few candles left before those on show, it is time for older ones; studies may want more. */
-const soonAtTheEnd = 100
+/** Older candles are loaded when fewer than this are left before the visible ones. Studies may need more. */
+const minOlderCandles = 100
 
-interface ChartStudy extends Studied {
+interface ChartStudy extends CalculatedStudy {
   id: string
-  /** By which a native page has asked for it; the chart's own has none. */
+  /** The native page's name for it. The chart's own study has none. */
   key?: string
 }
 
 export type CandleChart = ReturnType<typeof openChart>
 
-/** The chart of one pair, which may change, with its studies. */
-export function openChart(drawing: Drawing, start: ChartStart, tell: (news: News) => void) {
-  const series: Series = { pair: start.pair, market: start.market, interval: intervalOf(start.interval) }
+export function openChart(drawing: Drawing, start: ChartStart, emit: (event: ChartEvent) => void) {
+  const series: Series = { pair: start.pair, market: start.market, interval: findInterval(start.interval) }
   const exchange = openExchange(start.address)
   let candles: readonly Candle[] = []
-  let first: readonly Candle[] = []
+  let firstCandles: readonly Candle[] = []
   let studies: readonly ChartStudy[] = []
   let lastId = 0
-  drawing.show({
+  drawing.update({
     decimals: start.priceScale,
-    clock: clockOf(start.timezone),
+    clock: createClock(start.timezone),
     language: start.language,
-    trend: trendOf(start.theme),
+    trendColours: trendColours(start.theme),
   })
-  addStudy(studyOf('Volume'))
-  tell({ waitsFor: 'pair' })
-  let feed = follow()
+  addStudy(findStudy('Volume'))
+  emit({ waitsFor: 'pair' })
+  let feed = subscribe()
 
-  function follow(): Feed {
+  function subscribe(): Feed {
     return openFeed({ ...series }, exchange, {
-      begin(next) {
-        drawing.show({ length: series.interval.length })
-        drawing.restart()
-        first = next
+      onFirstCandles(next) {
+        drawing.update({ candleMs: series.interval.maxCandleMs })
+        drawing.showNewest()
+        firstCandles = next
         showCandles(next)
       },
-      prepend: (older) => showCandles([...older, ...candles]),
-      update(news) {
-        const next = renewed(candles, news)
-        drawing.grow(next.length - candles.length)
+      onOlderCandles: (older) => showCandles([...older, ...candles]),
+      onCandles(event) {
+        const next = mergeCandles(candles, event)
+        drawing.addCandles(next.length - candles.length)
         showCandles(next)
       },
       isMoving: drawing.isMoving,
-      subscribed() {
-        tell({ action: 'subscriber' })
+      onSubscribed() {
+        emit({ action: 'subscriber' })
         if (start.clearsStudies) showStudies([])
       },
-      failed: () => tell({ action: 'failed' }),
-      outdated: startOver,
+      onFailed: () => emit({ action: 'failed' }),
+      onOutdated: restart,
     })
   }
 
-  function startOver(): void {
-    feed.end()
-    feed = follow()
+  function restart(): void {
+    feed.close()
+    feed = subscribe()
   }
 
   function showCandles(next: readonly Candle[]): void {
     candles = next
-    if (!first.length) first = candles
-    drawing.show({ candles })
-    showStudies(studies.map((each) => ({ ...each, lines: each.study.calculate(candles, first) })))
+    if (!firstCandles.length) firstCandles = candles
+    drawing.update({ candles })
+    showStudies(studies.map((item) => ({ ...item, lines: item.study.calculate(candles, firstCandles) })))
   }
 
   function showStudies(next: readonly ChartStudy[]): void {
     studies = next
-    drawing.show({ studies })
+    drawing.update({ studies })
   }
 
   function addStudy(study: Study | undefined, key?: string): void {
     if (!study) return
     const id = `study${++lastId}`
-    showStudies([...studies, { id, key, study, lines: study.calculate(candles, first) }])
+    showStudies([...studies, { id, key, study, lines: study.calculate(candles, firstCandles) }])
   }
 
   return {
-    /** The user sees this candle and those behind it. */
-    reach(candle: number): void {
-      const wanted = Math.max(soonAtTheEnd, ...studies.map(({ study }) => study.past ?? 0))
-      if (candle < wanted) feed.fetchOlder()
+    /** Loads older candles if few are left before this one, the first on screen. */
+    loadBefore(candle: number): void {
+      const minOlder = Math.max(minOlderCandles, ...studies.map(({ study }) => study.lookback ?? 0))
+      if (candle < minOlder) feed.fetchOlder()
     },
 
     showPair(pair: string, market: MarketType, decimals: number): void {
-      drawing.show({ decimals })
+      drawing.update({ decimals })
       if (pair === series.pair && market === series.market) return
-      if (market !== series.market) tell({ action: 'loading' })
-      tell({ waitsFor: 'pair' })
+      if (market !== series.market) emit({ action: 'loading' })
+      emit({ waitsFor: 'pair' })
       Object.assign(series, { pair, market })
-      first = []
+      firstCandles = []
       showCandles([])
-      startOver()
+      restart()
     },
     showInterval(name: string): void {
-      if (intervalOf(name) === series.interval) return
-      series.interval = intervalOf(name)
-      if (candles.length) tell({ waitsFor: 'interval' })
-      startOver()
+      if (findInterval(name) === series.interval) return
+      series.interval = findInterval(name)
+      if (candles.length) emit({ waitsFor: 'interval' })
+      restart()
     },
     refresh: () => feed.refresh(),
-    /** The user hasn't seen the chart for a while. */
-    rest: () => exchange.rest(),
-    /** After that, after a sleep, or a time without network. */
-    wake(): void {
+    /** Closes the live connection while the chart is hidden. */
+    pause: () => exchange.pause(),
+    /** Reconnects after `pause`, a sleep of the phone, or a time without network. */
+    resume(): void {
       exchange.reconnect()
       feed.refresh()
     },
-    /** The app talks to the exchange at another address now. */
     changeLine(address: string): void {
-      exchange.moveTo(address)
+      exchange.changeLine(address)
       feed.refresh()
     },
-    setTheme: (theme: number) => drawing.show({ trend: trendOf(theme) }),
-    setLanguage: (language: string) => drawing.show({ language }),
+    setTheme: (theme: number) => drawing.update({ trendColours: trendColours(theme) }),
+    setLanguage: (language: string) => drawing.update({ language }),
 
     createStudy(key: string): void {
-      if (!studies.some((each) => each.key === key)) addStudy(studyOf(key), key)
+      if (!studies.some((item) => item.key === key)) addStudy(findStudy(key), key)
     },
-    removeStudy: (key: string) => showStudies(studies.filter((each) => each.key !== key)),
+    removeStudy: (key: string) => showStudies(studies.filter((item) => item.key !== key)),
     removeAllStudies: () => showStudies([]),
     getAllStudies(): void {
       const list = studies.map(({ id, study }) => ({ id, name: study.name }))
-      tell({ action: 'getAllStudies', list })
+      emit({ action: 'getAllStudies', list })
     },
     getAllStudiesChartMap(): void {
       const list = studies.flatMap(({ id, key }) => (key ? [{ name: key, id }] : []))
-      tell({ action: 'getAllStudiesChartMap', list })
+      emit({ action: 'getAllStudiesChartMap', list })
     },
   }
 }

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Candle } from './candles'
 import { openFeed, type CandleSource } from './datafeed'
-import { intervalOf } from './intervals'
+import { findInterval } from './intervals'
 
 const minute = 60_000
 const now = 1_000 * minute
@@ -17,134 +17,134 @@ const candle = (at: number, close = 1): Candle => ({
 beforeEach(() => void vi.useFakeTimers({ now }))
 afterEach(() => vi.useRealTimers())
 
-/** A feed with its back end and its chart in the hands of a test; times are in minutes. */
-function stand() {
-  const asked: { pair: string; from: number; to: number; answer: (candles?: Candle[]) => void }[] = []
-  const live: { pair: string; hear: (candle: Candle) => void; missed: () => void }[] = []
-  const clock = { lead: 0 }
+/** Creates a fake exchange and chart for a feed. Times are in minutes. */
+function setUp() {
+  const requests: { pair: string; from: number; to: number; respond: (candles?: Candle[]) => void }[] = []
+  const live: { pair: string; onCandle: (candle: Candle) => void; onGap: () => void }[] = []
+  const clock = { leadMs: 0 }
   const source: CandleSource = {
-    now: () => Date.now() + clock.lead,
-    history: ({ pair }, from, to) =>
-      new Promise((answer) => asked.push({ pair, from: from / minute, to: to / minute, answer })),
-    live({ pair }, hear, missed) {
-      live.push({ pair, hear, missed })
+    now: () => Date.now() + clock.leadMs,
+    fetchHistory: ({ pair }, from, to) =>
+      new Promise((respond) => requests.push({ pair, from: from / minute, to: to / minute, respond })),
+    subscribe({ pair }, onCandle, onGap) {
+      live.push({ pair, onCandle, onGap })
       return () => {}
     },
   }
-  const drawn: [time: number, close: number][] = []
-  const taken: number[][] = []
-  const take = (candles: Candle[]) => taken.push(candles.map(({ timestamp }) => timestamp / minute))
+  const updated: [time: number, close: number][] = []
+  const loaded: number[][] = []
+  const record = (candles: Candle[]) => loaded.push(candles.map(({ timestamp }) => timestamp / minute))
   const listener = {
-    begin: take,
-    prepend: take,
-    update(candles: Candle[]) {
-      for (const { timestamp, close } of candles) drawn.push([timestamp / minute, close])
+    onFirstCandles: record,
+    onOlderCandles: record,
+    onCandles(candles: Candle[]) {
+      for (const { timestamp, close } of candles) updated.push([timestamp / minute, close])
     },
     isMoving: vi.fn(() => false),
-    subscribed: vi.fn(),
-    failed: vi.fn(),
-    outdated: vi.fn(),
+    onSubscribed: vi.fn(),
+    onFailed: vi.fn(),
+    onOutdated: vi.fn(),
   }
 
   return {
-    follow: (pair = 'BTC/USDT') =>
-      openFeed({ pair, market: 'spot', interval: intervalOf('1') }, source, listener),
-    asked,
+    openTestFeed: (pair = 'BTC/USDT') =>
+      openFeed({ pair, market: 'spot', interval: findInterval('1') }, source, listener),
+    requests,
     clock,
     live,
     listener,
-    drawn,
-    taken,
-    /** Lets answers arrive and one frame pass. */
+    updated,
+    loaded,
+    /** Lets responses arrive and one frame pass. */
     pass: (time = 20) => vi.advanceTimersByTimeAsync(time),
-    async answer(...candles: Candle[]) {
-      asked.at(-1)?.answer(candles)
+    async respond(...candles: Candle[]) {
+      requests.at(-1)?.respond(candles)
       await vi.advanceTimersByTimeAsync(20)
     },
   }
 }
 
-test('the last candles come first, older ones when they are wanted, until there are none', async () => {
-  const { follow, asked, answer, taken } = stand()
-  const feed = follow()
-  feed.fetchOlder() // not before there are any
-  expect(asked).toMatchObject([{ from: 700, to: 1001 }])
-  await answer(candle(998), candle(999))
+test('loads the newest candles first, and older ones on demand until there are none', async () => {
+  const { openTestFeed, requests, respond, loaded } = setUp()
+  const feed = openTestFeed()
+  feed.fetchOlder() // ignored before the first candles
+  expect(requests).toMatchObject([{ from: 700, to: 1001 }])
+  await respond(candle(998), candle(999))
 
   feed.fetchOlder()
-  feed.fetchOlder() // they are on their way
-  expect(asked.slice(1)).toMatchObject([{ from: 698 }])
-  await answer(candle(997), candle(998)) // the exchange is not exact about the end
+  feed.fetchOlder() // ignored while older candles load
+  expect(requests.slice(1)).toMatchObject([{ from: 698 }])
+  await respond(candle(997), candle(998)) // one is from outside the range
   feed.fetchOlder()
-  await answer()
+  await respond()
   feed.fetchOlder()
-  expect(asked).toHaveLength(3)
-  expect(taken).toEqual([[998, 999], [997]])
+  expect(requests).toHaveLength(3)
+  expect(loaded).toEqual([[998, 999], [997]])
 })
 
-test('candles that can not be had are reported and asked for again, at once when somebody hurries', async () => {
-  const { follow, asked, answer, listener, pass } = stand()
-  const feed = follow()
-  asked[0]?.answer(undefined)
+test('reports a failure and retries, at once after a refresh', async () => {
+  const { openTestFeed, requests, respond, listener, pass } = setUp()
+  const feed = openTestFeed()
+  requests[0]?.respond(undefined)
   await pass(900)
-  expect([asked.length, listener.failed.mock.calls.length]).toEqual([1, 1])
+  expect([requests.length, listener.onFailed.mock.calls.length]).toEqual([1, 1])
   await pass(200)
-  asked[1]?.answer(undefined)
+  requests[1]?.respond(undefined)
   await pass()
   feed.refresh()
   await pass()
-  expect(asked).toHaveLength(3)
-  await answer(candle(999))
-  expect(listener.subscribed).toHaveBeenCalledOnce()
+  expect(requests).toHaveLength(3)
+  await respond(candle(999))
+  expect(listener.onSubscribed).toHaveBeenCalledOnce()
 })
 
-test('late candles of one pair never reach the chart of the next', async () => {
-  const { follow, asked, live, drawn, taken, pass } = stand()
-  follow().end()
-  follow('ETH/USDT')
-  asked[0]?.answer([candle(1)])
-  asked[1]?.answer([candle(999)])
+test('ignores late candles of the previous pair', async () => {
+  const { openTestFeed, requests, live, updated, loaded, pass } = setUp()
+  openTestFeed().close()
+  openTestFeed('ETH/USDT')
+  requests[0]?.respond([candle(1)])
+  requests[1]?.respond([candle(999)])
   await pass()
-  live[0]?.hear(candle(999, 5))
-  live[1]?.hear(candle(999, 6))
+  live[0]?.onCandle(candle(999, 5))
+  live[1]?.onCandle(candle(999, 6))
   await pass()
-  expect(taken).toEqual([[999]])
-  expect(drawn).toEqual([[999, 6]])
+  expect(loaded).toEqual([[999]])
+  expect(updated).toEqual([[999, 6]])
 })
 
-test('live candles wait for the first ones, and while the chart is moved', async () => {
-  const { follow, answer, live, drawn, listener, pass } = stand()
-  follow()
-  live[0]?.hear(candle(998, 2))
-  live[0]?.hear(candle(999, 2))
-  await answer(candle(998), candle(999))
-  expect(drawn).toEqual([[999, 2]])
+test('delays live candles until the first ones have loaded, and while the user moves the chart', async () => {
+  const { openTestFeed, respond, live, updated, listener, pass } = setUp()
+  openTestFeed()
+  live[0]?.onCandle(candle(998, 2))
+  live[0]?.onCandle(candle(999, 2))
+  await respond(candle(998), candle(999))
+  expect(updated).toEqual([[999, 2]])
 
   listener.isMoving.mockReturnValue(true)
-  live[0]?.hear(candle(999, 3))
-  live[0]?.hear(candle(999, 4))
-  live[0]?.hear(candle(1000, 5))
+  live[0]?.onCandle(candle(999, 3))
+  live[0]?.onCandle(candle(999, 4))
+  live[0]?.onCandle(candle(1000, 5))
   await pass(500)
-  expect(drawn).toHaveLength(1)
+  expect(updated).toHaveLength(1)
   listener.isMoving.mockReturnValue(false)
   await pass()
-  expect(drawn.slice(1)).toEqual([
+  expect(updated.slice(1)).toEqual([
     [999, 4],
     [1000, 5],
   ])
 })
 
-test('what nobody heard, in a sleep or while the line was down, is fetched before the live candles go on', async () => {
-  const { follow, asked, answer, live, drawn, pass } = stand()
-  follow()
-  await answer(candle(999))
+test('loads missing candles after a gap before it shows live ones', async () => {
+  const { openTestFeed, requests, respond, live, updated, pass } = setUp()
+  openTestFeed()
+  await respond(candle(999))
 
-  live[0]?.hear(candle(1003, 9))
+  live[0]?.onCandle(candle(1003, 9))
   await pass()
-  expect(asked[1]).toMatchObject({ from: 999 })
-  live[0]?.hear(candle(1003, 10))
-  await answer(candle(999, 5), candle(1000), candle(1001), candle(1002), candle(1003, 8))
-  expect(drawn).toEqual([
+  expect(requests[1]).toMatchObject({ from: 999 })
+  live[0]?.onCandle(candle(1003, 10))
+  await respond(candle(999, 5), candle(1000), candle(1001), candle(1002), candle(1003, 8))
+  expect(updated).toEqual([
     [999, 5],
     [1000, 1],
     [1001, 1],
@@ -152,31 +152,31 @@ test('what nobody heard, in a sleep or while the line was down, is fetched befor
     [1003, 10],
   ])
 
-  live[0]?.missed()
-  await answer(candle(1003, 11), candle(1004))
-  expect(drawn.slice(5)).toEqual([
+  live[0]?.onGap()
+  await respond(candle(1003, 11), candle(1004))
+  expect(updated.slice(5)).toEqual([
     [1003, 11],
     [1004, 1],
   ])
 })
 
-test('a candle that has ended is asked for once more, since its last trades may never have been told', async () => {
-  const { follow, asked, answer, live, drawn, pass } = stand()
-  follow()
-  await answer(candle(999))
-  live[0]?.hear(candle(1000, 2))
+test('loads a closed candle again, with a delay', async () => {
+  const { openTestFeed, requests, respond, live, updated, pass } = setUp()
+  openTestFeed()
+  await respond(candle(999))
+  live[0]?.onCandle(candle(1000, 2))
   await pass()
-  expect(asked).toHaveLength(1) // all phones would ask at the same moment
+  expect(requests).toHaveLength(1) // otherwise all phones would send it at the same moment
   await pass(4000)
-  expect(asked[1]).toMatchObject({ from: 999 })
-  expect(asked[1]?.to).toBeLessThan(1000)
-  live[0]?.hear(candle(1001, 3)) // another one ends meanwhile
+  expect(requests[1]).toMatchObject({ from: 999 })
+  expect(requests[1]?.to).toBeLessThan(1000)
+  live[0]?.onCandle(candle(1001, 3)) // another one closes meanwhile
   await pass()
-  await answer(candle(999, 7))
+  await respond(candle(999, 7))
   await pass(4000)
-  expect(asked[2]).toMatchObject({ from: 1000 })
-  await answer(candle(1000, 8))
-  expect(drawn).toEqual([
+  expect(requests[2]).toMatchObject({ from: 1000 })
+  await respond(candle(1000, 8))
+  expect(updated).toEqual([
     [1000, 2],
     [1001, 3],
     [999, 7],
@@ -187,22 +187,22 @@ test('a candle that has ended is asked for once more, since its last trades may 
 test.each([
   ['hours behind', 300],
   ['hours ahead', -300],
-])('a phone that is %s shows the candles of the exchange', async (_, lead) => {
-  const { follow, asked, answer, clock, taken } = stand()
-  follow()
-  clock.lead = lead * minute // the answer tells
-  await answer()
-  expect(asked[1]).toMatchObject({ from: 700 + lead, to: 1001 + lead })
-  await answer(candle(999 + lead))
-  expect(taken).toEqual([[999 + lead]])
+])('shows the newest candles on a phone whose clock is %s', async (_, leadMinutes) => {
+  const { openTestFeed, requests, respond, clock, loaded } = setUp()
+  openTestFeed()
+  clock.leadMs = leadMinutes * minute // the response corrects the clock
+  await respond()
+  expect(requests[1]).toMatchObject({ from: 700 + leadMinutes, to: 1001 + leadMinutes })
+  await respond(candle(999 + leadMinutes))
+  expect(loaded).toEqual([[999 + leadMinutes]])
 })
 
-test('after a long night the chart starts afresh', async () => {
-  const { follow, answer, drawn, listener } = stand()
-  const feed = follow()
-  await answer(candle(999))
+test('reports a feed as outdated when too many candles are missing', async () => {
+  const { openTestFeed, respond, updated, listener } = setUp()
+  const feed = openTestFeed()
+  await respond(candle(999))
   feed.refresh()
-  await answer(...Array.from({ length: 300 }, (_, minutes) => candle(999 + minutes)))
-  expect(listener.outdated).toHaveBeenCalledOnce()
-  expect(drawn).toEqual([])
+  await respond(...Array.from({ length: 300 }, (_, minutes) => candle(999 + minutes)))
+  expect(listener.onOutdated).toHaveBeenCalledOnce()
+  expect(updated).toEqual([])
 })

@@ -2,172 +2,169 @@ import { sleep } from '@common/time/pauses'
 import type { Candle, Series } from './candles'
 
 export interface CandleSource {
-  /** What time it is there, as far as its answers have told. Phones may believe whatever they like. */
+  /** The time of the exchange. The phone's clock may be wrong. */
   now(): number
-  /** The candles that begin within a stretch of time, the oldest first; nothing when the exchange couldn't be asked. */
-  history(series: Series, from: number, to: number): Promise<Candle[] | undefined>
-  /** Hands over live candles until the answer is called. `missed`: the line was down, some have passed unheard. */
-  live(series: Series, hear: (candle: Candle) => void, missed: () => void): () => void
+  /** Resolves with the candles that begin in this period, the oldest first, or with nothing after a failure. */
+  fetchHistory(series: Series, from: number, to: number): Promise<Candle[] | undefined>
+  /** Delivers live candles until the returned function is called. `onGap`: the connection was lost, candles may be missing. */
+  subscribe(series: Series, onCandle: (candle: Candle) => void, onGap: () => void): () => void
 }
 
-/** The chart that shows the candles. */
 interface FeedListener {
-  /** The first ones. */
-  begin(candles: Candle[]): void
-  /** Some that stand before those on show. */
-  prepend(candles: Candle[]): void
-  /** Some that are on show as they are now, or newer ones. */
-  update(candles: Candle[]): void
-  /** While the user moves the chart live candles wait: they would push it, and hold it up with their studies. */
+  onFirstCandles(candles: Candle[]): void
+  onOlderCandles(candles: Candle[]): void
+  /** New versions of known candles, and newer ones. */
+  onCandles(candles: Candle[]): void
+  /** Live candles wait while the user moves the chart: they would shift it and slow it down. */
   isMoving(): boolean
-  /** The candles are there, and live ones follow. */
-  subscribed(): void
-  /** The first candles couldn't be had. They are asked for again and again. */
-  failed(): void
-  /** So much was missed that the chart had better start afresh. */
-  outdated(): void
+  onSubscribed(): void
+  /** The first candles couldn't be loaded. The feed keeps trying. */
+  onFailed(): void
+  /** So many candles are missing that the chart should open a new feed. */
+  onOutdated(): void
 }
 
 export interface Feed {
-  /** Asks for older candles, unless they are on their way already, or there are none. */
+  /** Loads older candles, unless they are being loaded or there are none. */
   fetchOlder(): void
-  /** Asks at once for what is missing: the first candles, or those since the last one. */
+  /** Loads at once what is missing: the first candles, or those since the last one. */
   refresh(): void
-  end(): void
+  close(): void
 }
 
-/** So many are asked for at once. */
-const batch = 300
-/** A chart takes so many new ones, and stays where the finger holds it. */
-const mostAtOnce = 100
-const longestPause = 5000
-/** All phones that show a pair see its candles end at the same moment. So many ms later each of them has asked. */
-const shortestWait = 1000
-const longestWait = 4000
+const candlesPerRequest = 300
+const maxNewCandles = 100
+const maxRetryDelayMs = 5000
+/** All phones see a candle close at the same moment. A random delay spreads their requests. */
+const minRefetchDelayMs = 1000
+const maxRefetchDelayMs = 4000
 
-/** The candles of one series, from the first request until the chart turns to another. */
+/** Loads and follows the candles of one series until it is closed. */
 export function openFeed(series: Series, source: CandleSource, listener: FeedListener): Feed {
-  const { length } = series.interval
-  let hasBegun = false
-  let hasEnded = false
+  const { maxCandleMs } = series.interval
+  let hasCandles = false
+  let isClosed = false
   let oldest = Infinity
   let newest = 0
-  let canAskOlder = true
-  /** Live candles that the chart doesn't have yet. */
-  let waiting: Candle[] = []
+  let canFetchOlder = true
+  /** Live candles that the chart doesn't show yet. */
+  let pending: Candle[] = []
   let frame = 0
   let isCatchingUp = false
-  let isCompleting = false
-  let hurry = () => {}
-  const stop = source.live(series, hear, () => void catchUp())
-  void begin()
+  let isRefetching = false
+  let retryNow = () => {}
+  const unsubscribe = source.subscribe(series, receive, () => void catchUp())
+  void loadFirst()
 
-  /** Doesn't give up. Nothing: the chart shows something else by now. */
-  async function ask(from: number, to: number, tell?: () => void): Promise<Candle[] | undefined> {
-    for (let pause = 1000; !hasEnded; pause = Math.min(2 * pause, longestPause)) {
-      const candles = await source.history(series, from, to)
-      if (hasEnded) break
+  /** Retries until it succeeds. Resolves with nothing once the feed is closed. */
+  async function fetchCandles(
+    from: number,
+    to: number,
+    onFailure?: () => void,
+  ): Promise<Candle[] | undefined> {
+    for (let delayMs = 1000; !isClosed; delayMs = Math.min(2 * delayMs, maxRetryDelayMs)) {
+      const candles = await source.fetchHistory(series, from, to)
+      if (isClosed) break
       if (candles) return candles
-      tell?.()
+      onFailure?.()
       await new Promise<void>((resolve) => {
-        hurry = resolve
-        setTimeout(resolve, pause)
+        retryNow = resolve
+        setTimeout(resolve, delayMs)
       })
     }
     return undefined
   }
 
-  async function begin(): Promise<void> {
-    const askNow = (now: number) => ask(now - batch * length, now + length, listener.failed)
+  async function loadFirst(): Promise<void> {
+    const fetchLatest = (now: number) =>
+      fetchCandles(now - candlesPerRequest * maxCandleMs, now + maxCandleMs, listener.onFailed)
     const now = source.now()
-    let candles = await askNow(now)
-    // The first answer has told what time it is.
-    if (candles && Math.abs(source.now() - now) > length) candles = await askNow(source.now())
+    let candles = await fetchLatest(now)
+    // The first response corrects the clock.
+    if (candles && Math.abs(source.now() - now) > maxCandleMs) candles = await fetchLatest(source.now())
     if (!candles) return
     oldest = candles[0]?.timestamp ?? Infinity
     newest = candles.at(-1)?.timestamp ?? 0
-    canAskOlder = candles.length > 0
-    hasBegun = true
-    listener.begin(candles)
-    listener.subscribed()
-    showWaiting()
+    canFetchOlder = candles.length > 0
+    hasCandles = true
+    listener.onFirstCandles(candles)
+    listener.onSubscribed()
+    showPending()
   }
 
   async function fetchOlder(): Promise<void> {
-    if (!hasBegun || !canAskOlder) return
-    canAskOlder = false
-    const answer = await ask(oldest - batch * length, oldest - 1)
-    // Not every back end takes a range as exactly as it is meant.
-    const candles = answer?.filter(({ timestamp }) => timestamp < oldest)
+    if (!hasCandles || !canFetchOlder) return
+    canFetchOlder = false
+    const response = await fetchCandles(oldest - candlesPerRequest * maxCandleMs, oldest - 1)
+    // Some back ends return candles from outside the range.
+    const candles = response?.filter(({ timestamp }) => timestamp < oldest)
     if (!candles?.[0]) return
     oldest = candles[0].timestamp
-    canAskOlder = true
-    listener.prepend(candles)
+    canFetchOlder = true
+    listener.onOlderCandles(candles)
   }
 
-  function hear(candle: Candle): void {
-    if (waiting.at(-1)?.timestamp === candle.timestamp) waiting.pop()
-    waiting.push(candle)
-    if (hasBegun && !isCatchingUp) frame ||= requestAnimationFrame(showWaiting)
+  function receive(candle: Candle): void {
+    if (pending.at(-1)?.timestamp === candle.timestamp) pending.pop()
+    pending.push(candle)
+    if (hasCandles && !isCatchingUp) frame ||= requestAnimationFrame(showPending)
   }
 
-  function showWaiting(): void {
-    frame = listener.isMoving() ? requestAnimationFrame(showWaiting) : 0
+  function showPending(): void {
+    frame = listener.isMoving() ? requestAnimationFrame(showPending) : 0
     if (frame) return
-    const [next] = waiting
-    if (newest && next && next.timestamp > newest + length) void catchUp()
-    else add(waiting.splice(0))
+    const [next] = pending
+    if (newest && next && next.timestamp > newest + maxCandleMs) void catchUp()
+    else add(pending.splice(0))
   }
 
   function add(candles: Candle[]): void {
-    if (candles.length > mostAtOnce) return listener.outdated()
-    // Of a candle that comes more than once the last is how it stands.
-    const last = new Map(candles.map((candle) => [candle.timestamp, candle]))
-    const news = [...last.values()].filter(({ timestamp }) => timestamp >= newest)
-    const before = newest
-    newest = news.at(-1)?.timestamp ?? newest
-    if (news.length) listener.update(news)
-    if (before && newest > before) void complete(before)
+    if (candles.length > maxNewCandles) return listener.onOutdated()
+    // Of several versions of a candle the last one counts.
+    const latest = new Map(candles.map((candle) => [candle.timestamp, candle]))
+    const updates = [...latest.values()].filter(({ timestamp }) => timestamp >= newest)
+    const previous = newest
+    newest = updates.at(-1)?.timestamp ?? newest
+    if (updates.length) listener.onCandles(updates)
+    if (previous && newest > previous) void refetchClosed(previous)
   }
 
   /**
-   * Live candles are told now and then, so one that has ended may lack its last trades. It is asked for once more: all
-   * studies count with it from now on.
+   * Loads closed candles again: their last live version may lack the last trades.
    */
-  async function complete(from: number): Promise<void> {
-    if (isCompleting) return
-    isCompleting = true
-    const wait = shortestWait + Math.random() * (longestWait - shortestWait)
-    await sleep(wait)
-    const running = newest
-    const candles = await ask(from, running - 1)
-    isCompleting = false
-    if (candles?.length) listener.update(candles)
-    if (newest > running) void complete(running)
+  async function refetchClosed(from: number): Promise<void> {
+    if (isRefetching) return
+    isRefetching = true
+    await sleep(minRefetchDelayMs + Math.random() * (maxRefetchDelayMs - minRefetchDelayMs))
+    const current = newest
+    const candles = await fetchCandles(from, current - 1)
+    isRefetching = false
+    if (candles?.length) listener.onCandles(candles)
+    if (newest > current) void refetchClosed(current)
   }
 
-  /** The last candle on show may have ended while the chart didn't listen, so it is asked for as well. */
+  /** Loads what is missing, from the newest known candle on: it may have closed in the meantime. */
   async function catchUp(): Promise<void> {
-    if (!hasBegun || isCatchingUp) return
+    if (!hasCandles || isCatchingUp) return
     isCatchingUp = true
-    const candles = await ask(newest, source.now() + length)
+    const candles = await fetchCandles(newest, source.now() + maxCandleMs)
     isCatchingUp = false
     if (!candles) return
-    add([...candles, ...waiting.splice(0)])
-    if (!hasEnded) listener.subscribed()
+    add([...candles, ...pending.splice(0)])
+    if (!isClosed) listener.onSubscribed()
   }
 
   return {
     fetchOlder: () => void fetchOlder(),
     refresh() {
-      hurry()
+      retryNow()
       void catchUp()
     },
-    end() {
-      hasEnded = true
-      stop()
+    close() {
+      isClosed = true
+      unsubscribe()
       cancelAnimationFrame(frame)
-      hurry()
+      retryNow()
     },
   }
 }

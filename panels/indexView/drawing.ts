@@ -1,109 +1,104 @@
-import type { ChartMoves } from './fingers'
-import { trendOf, type Looks } from './looks'
+import type { ChartGestures } from './fingers'
+import { trendColours, type ChartStyles } from './styles'
 import { openPen } from './pen'
-import { drawPicture } from './picture'
-import type { Subject } from './sheet'
-import { clockOf } from './times'
-import { firstView, grown, moved, shownCandles, zoomed } from './view'
+import { drawChart } from './drawChart'
+import type { ChartState } from './drawContext'
+import { createClock } from './times'
+import { initialView, addCandles, moveView, visibleCandles, zoomView } from './view'
 
 export interface Size {
   width: number
   height: number
-  /** Dots of the screen in a pixel. */
   ratio: number
 }
 
-/** What is drawn, but for where one looks. */
-export type Scene = Omit<Subject, 'view' | 'point' | 'looks'>
+/** What the chart shows, without the position and the crosshair. */
+export type Scene = Omit<ChartState, 'view' | 'crosshair' | 'styles'>
 
-export interface Drawing extends ChartMoves {
-  /** Something in the scene is another now. */
-  show(change: Partial<Scene>): void
-  /** Turns to the newest candles. */
-  restart(): void
-  /** There are so many more candles. */
-  grow(by: number): void
+export interface Drawing extends ChartGestures {
+  update(change: Partial<Scene>): void
+  showNewest(): void
+  addCandles(by: number): void
   resize(size: Size): void
   isMoving(): boolean
 }
 
-/** A chart that was thrown goes on for about so many ms. */
-const glide = 325
-/** So slow, in pixels a millisecond, it has come to rest. */
-const rest = 0.02
+/** The chart slows down by the factor e in this time after a swipe. */
+const glideMs = 325
+/** In pixels a millisecond. */
+const minSpeed = 0.02
 
-/** Draws whenever something has changed, once a frame. `reached` hears of the first candle on show. */
+/** Draws the chart after each change, at most once a frame. `onFirstVisible` gets the first candle on screen. */
 export function openDrawing(
   canvas: OffscreenCanvas,
-  looks: Looks,
-  reached: (candle: number) => void,
+  styles: ChartStyles,
+  onFirstVisible: (candle: number) => void,
 ): Drawing {
-  const pen = openPen(canvas, looks)
+  const pen = openPen(canvas, styles)
   const scene: Scene = {
     candles: [],
-    length: 0,
+    candleMs: 0,
     decimals: 2,
     studies: [],
-    clock: clockOf(''),
+    clock: createClock(''),
     language: '',
-    trend: trendOf(1),
+    trendColours: trendColours(1),
   }
   let size: Size = { width: 0, height: 0, ratio: 1 }
-  /** Of the figures beside the candles. It only grows, so that nothing moves. */
-  let margin = 0
-  let view = firstView
-  let point: Subject['point']
+  /** For the prices beside the candles. It only grows, so that the candles don't jump. */
+  let priceWidth = 0
+  let view = initialView
+  let crosshair: ChartState['crosshair']
   let isDragged = false
   let speed = 0
   let lastFrame = 0
   let frame = 0
 
-  const room = () => ({ width: size.width - margin, count: scene.candles.length })
+  const plotArea = () => ({ width: size.width - priceWidth, candleCount: scene.candles.length })
   const redraw = () => void (frame ||= requestAnimationFrame(draw))
 
   function draw(now: number): void {
     frame = 0
-    if (speed) follow(now)
+    if (speed) glide(now)
     if (!size.width || !size.height) return
     pen.clear(size.width, size.height, size.ratio)
-    const needed = drawPicture(pen, { ...scene, view, point, looks }, room().width, size.height)
-    if (needed > margin) {
-      margin = needed
+    const neededWidth = drawChart(pen, { ...scene, view, crosshair, styles }, plotArea().width, size.height)
+    if (neededWidth > priceWidth) {
+      priceWidth = neededWidth
       return draw(now)
     }
-    reached(shownCandles(view, room())[0])
+    onFirstVisible(visibleCandles(view, plotArea())[0])
   }
 
-  /** The chart goes on by itself, slower and slower. */
-  function follow(now: number): void {
-    const time = Math.min(now - lastFrame, 50)
+  function glide(now: number): void {
+    const elapsedMs = Math.min(now - lastFrame, 50)
     lastFrame = now
-    const next = moved(view, speed * time, room())
-    const isAtTheEnd = time > 0 && next.past === view.past
-    view = next
-    speed = isAtTheEnd ? 0 : speed * Math.exp(-time / glide)
-    if (Math.abs(speed) < rest) speed = 0
+    const newView = moveView(view, speed * elapsedMs, plotArea())
+    const isAtTheEnd = elapsedMs > 0 && newView.offset === view.offset
+    view = newView
+    speed = isAtTheEnd ? 0 : speed * Math.exp(-elapsedMs / glideMs)
+    if (Math.abs(speed) < minSpeed) speed = 0
     else redraw()
   }
 
   return {
-    show(change) {
+    update(change) {
       Object.assign(scene, change)
       redraw()
     },
-    restart() {
-      margin = 0
-      view = { ...firstView, step: view.step }
-      point = undefined
+    showNewest() {
+      priceWidth = 0
+      view = { ...initialView, step: view.step }
+      crosshair = undefined
       speed = 0
       redraw()
     },
-    grow(by) {
-      view = grown(view, by)
+    addCandles(by) {
+      view = addCandles(view, by)
       redraw()
     },
-    resize(next) {
-      size = next
+    resize(newView) {
+      size = newView
       redraw()
     },
     isMoving: () => isDragged || speed !== 0,
@@ -111,25 +106,25 @@ export function openDrawing(
     hold: () => void (speed = 0),
     move(by) {
       isDragged = true
-      view = moved(view, by, room())
+      view = moveView(view, by, plotArea())
       redraw()
     },
-    release(push) {
+    release(releaseSpeed) {
       isDragged = false
-      speed = Math.abs(push) < 0.1 ? 0 : push
+      speed = Math.abs(releaseSpeed) < 0.1 ? 0 : releaseSpeed
       lastFrame = performance.now()
       redraw()
     },
     zoom(factor, at) {
-      view = zoomed(view, factor, at, room())
+      view = zoomView(view, factor, at, plotArea())
       redraw()
     },
-    point(x, y) {
-      point = { x, y }
+    showCrosshair(x, y) {
+      crosshair = { x, y }
       redraw()
     },
-    leave() {
-      point = undefined
+    hideCrosshair() {
+      crosshair = undefined
       redraw()
     },
   }

@@ -1,22 +1,22 @@
 import { testFetch } from '@kit/page/testing'
 import { expect, test, vi } from 'vitest'
 import { openExchange } from './exchange'
-import { intervalOf } from './intervals'
+import { findInterval } from './intervals'
 import type { TopicListener } from './line'
 
-const lines: { endpoint: string; isClosed: boolean; topic?: string }[] = []
+const connections: { endpoint: string; isClosed: boolean; topic?: string }[] = []
 vi.mock('./line', () => ({
   openLine(endpoint: string) {
-    const line: (typeof lines)[number] = { endpoint, isClosed: false }
-    lines.push(line)
+    const connection: (typeof connections)[number] = { endpoint, isClosed: false }
+    connections.push(connection)
     return {
-      follow: ({ topic }: TopicListener) => (line.topic = topic),
-      close: () => (line.isClosed = true),
+      follow: ({ topic }: TopicListener) => (connection.topic = topic),
+      close: () => (connection.isClosed = true),
     }
   },
 }))
 
-test('live candles and history go on at another address of the exchange', async () => {
+test('loads candles and subscribes at the new address after a line change', async () => {
   const requests: string[] = []
   const fetch = testFetch(({ url }) => {
     requests.push(url)
@@ -24,18 +24,18 @@ test('live candles and history go on at another address of the exchange', async 
   })
   vi.stubGlobal('fetch', fetch)
   const exchange = openExchange('https://a.line')
-  const series = { pair: 'BTC/USDT', market: 'spot' as const, interval: intervalOf('60') }
-  exchange.live(
+  const series = { pair: 'BTC/USDT', market: 'spot' as const, interval: findInterval('60') }
+  exchange.subscribe(
     series,
     () => {},
     () => {},
   )
-  exchange.moveTo('https://b.line')
-  await exchange.history(series, 0, 1)
+  exchange.changeLine('https://b.line')
+  await exchange.fetchHistory(series, 0, 1)
   vi.unstubAllGlobals()
 
   const topic = '/topic/market/kline/list/BTC/USDT'
-  expect(lines).toEqual([
+  expect(connections).toEqual([
     { endpoint: 'https://a.line/market/market-ws', isClosed: true, topic },
     { endpoint: 'https://b.line/market/market-ws', isClosed: false, topic },
   ])

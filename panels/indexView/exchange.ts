@@ -2,11 +2,11 @@ import { withQuery } from '@common/texts/addresses'
 import { markets, topics } from '@common/backend/markets'
 import { exchangeNow, hearTime, keepTimeIn } from '@common/time/exchangeTime'
 import { fetchRelayed } from '@kit/page/fetchRelayed'
-import { candlesOf, liveCandle, type MarketType } from './candles'
+import { parseCandles, parseLiveCandle, type MarketType } from './candles'
 import type { CandleSource } from './datafeed'
 import { openLine, type Line, type TopicListener } from './line'
 
-const waitForAnswer = 10_000
+const requestTimeoutMs = 10_000
 
 const backEnd = {
   spot: { history: markets.spotHistory, socket: '/market/market-ws', topic: topics.spotCandles },
@@ -14,79 +14,81 @@ const backEnd = {
 }
 
 export interface Exchange extends CandleSource {
-  /** Closes the live line: nobody sees what it tells. */
-  rest(): void
-  /** Opens the live line anew: after a long sleep it may be dead without knowing. */
+  /** Closes the live connection while the chart is hidden. */
+  pause(): void
+  /** Opens a new live connection: after a long sleep the old one may be dead. */
   reconnect(): void
-  /** Goes on at another of its addresses. */
-  moveTo(address: string): void
+  changeLine(address: string): void
 }
 
-/** This thread sees nothing of what the app has stored, and hears the time by itself. */
-const known = new Map<string, string>()
-keepTimeIn({ get: (name) => known.get(name) ?? '', set: (name, value) => void known.set(name, value) })
+/** A worker has no access to the app's storage, so it measures the clock offset itself. */
+const clockOffsets = new Map<string, string>()
+keepTimeIn({
+  get: (name) => clockOffsets.get(name) ?? '',
+  set: (name, value) => void clockOffsets.set(name, value),
+})
 
-/** The candles of an exchange. They are there for everybody, so no request says which member asks. */
+/** Returns the exchange's source of candles. It is public, so requests carry no session. */
 export function openExchange(address: string): Exchange {
-  let line: Line | undefined
-  let lineOf: MarketType | undefined
+  let connection: Line | undefined
+  let connectedMarket: MarketType | undefined
   let listener: TopicListener | undefined
-  let isResting = false
+  let isPaused = false
 
-  function openLineOf(market: MarketType): void {
-    line?.close()
-    line = openLine(address + backEnd[market].socket)
-    lineOf = market
-    if (isResting) line.rest()
+  function connect(market: MarketType): void {
+    connection?.close()
+    connection = openLine(address + backEnd[market].socket)
+    connectedMarket = market
+    if (isPaused) connection.pause()
   }
 
   return {
     now: exchangeNow,
 
-    async history({ pair, market, interval }, from, to) {
-      const { name: resolution, shift } = interval
-      const range = { langCode: 'zh_CN', symbol: pair, resolution, to: to - shift, from: from - shift }
-      // The exchange wants the pair's "/" as it is.
+    async fetchHistory({ pair, market, interval }, from, to) {
+      const { name: resolution, shiftMs } = interval
+      const range = { langCode: 'zh_CN', symbol: pair, resolution, to: to - shiftMs, from: from - shiftMs }
+      // The exchange expects an unencoded "/" in the pair.
       const request = withQuery(address + backEnd[market].history.path, range).replace('%2F', '/')
-      const askedAt = Date.now()
+      const requestedAt = Date.now()
       try {
-        const answer = await fetchRelayed(request, { signal: AbortSignal.timeout(waitForAnswer) })
-        const { date, age } = Object.fromEntries(answer.headers)
-        hearTime(date, askedAt, age)
-        return answer.ok ? candlesOf(await answer.json(), interval) : undefined
+        const response = await fetchRelayed(request, { signal: AbortSignal.timeout(requestTimeoutMs) })
+        const { date, age } = Object.fromEntries(response.headers)
+        hearTime(date, requestedAt, age)
+        return response.ok ? parseCandles(await response.json(), interval) : undefined
       } catch {
         return undefined
       }
     },
 
-    live(series, hear, missed) {
-      if (lineOf !== series.market) openLineOf(series.market)
-      let isWanted = true
+    subscribe(series, onCandle, onGap) {
+      if (connectedMarket !== series.market) connect(series.market)
+      let isSubscribed = true
       listener = {
         topic: backEnd[series.market].topic(series.pair),
-        hear(body) {
-          const candle = isWanted && liveCandle(body, series)
-          if (candle) hear(candle)
+        onMessage(body) {
+          const candle = isSubscribed && parseLiveCandle(body, series)
+          if (candle) onCandle(candle)
         },
-        missed: () => isWanted && missed(),
+        onGap: () => isSubscribed && onGap(),
       }
-      line?.follow(listener)
-      return () => (isWanted = false)
+      connection?.follow(listener)
+      return () => (isSubscribed = false)
     },
 
-    rest() {
-      isResting = true
-      line?.rest()
+    pause() {
+      isPaused = true
+      connection?.pause()
     },
     reconnect() {
-      isResting = false
-      line?.reconnect()
+      isPaused = false
+      connection?.reconnect()
     },
 
-    moveTo(next) {
-      address = next
-      if (lineOf) openLineOf(lineOf)
-      if (listener) line?.follow(listener)
+    changeLine(newAddress) {
+      address = newAddress
+      if (connectedMarket) connect(connectedMarket)
+      if (listener) connection?.follow(listener)
     },
   }
 }

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import {
   balanceVolume,
   bands,
-  channelIndex,
+  commodityChannelIndex,
   convergence,
   directionalMovement,
   easeOfMovement,
@@ -10,65 +10,68 @@ import {
   mean,
   priceOscillator,
   rateOfChange,
-  relativeVigour,
-  relativeVolatility,
+  relativeVigourIndex,
+  relativeVolatilityIndex,
   smoothedChange,
-  stochasticStrength,
+  stochasticRsi,
   stopAndReverse,
   strength,
-  volumeTrend,
+  priceVolumeTrend,
   type Line,
 } from './formulas'
 
-/** Candles by their closes; each opens where the one before has closed, and its shadows are one long. */
+/** Creates candles that open at the previous close, with wicks of 1. */
 const candles = (...closes: number[]) =>
-  closes.map((close, at) => {
-    const open = closes[at - 1] ?? close
+  closes.map((close, index) => {
+    const open = closes[index - 1] ?? close
     const [high, low] = [Math.max(open, close) + 1, Math.min(open, close) - 1]
-    return { timestamp: at, open, close, high, low, volume: 2 }
+    return { timestamp: index, open, close, high, low, volume: 2 }
   })
-/** Candles by their highs, lows and closes. */
-const shapes = (...all: [high: number, low: number, close: number][]) =>
-  all.map(([high, low, close], at) => ({ timestamp: at, open: close, high, low, close, volume: 2 }))
+const shapes = (...rows: [high: number, low: number, close: number][]) =>
+  rows.map(([high, low, close], index) => ({ timestamp: index, open: close, high, low, close, volume: 2 }))
 const rounded = (line: Line = []) =>
-  line.map((figure) => (Number.isNaN(figure) ? '-' : Number(figure.toFixed(3))))
+  line.map((value) => (Number.isNaN(value) ? '-' : Number(value.toFixed(3))))
 
-test('a mean forgets a giant as soon as it is out of sight', () => {
+test('keeps a mean exact after a huge value has left its window', () => {
   expect(rounded(mean([NaN, 1, 2, 3, 8, 5], 3))).toEqual(['-', '-', '-', 2, 4.333, 5.333])
   expect(mean([1, 1e17, 1, 2, 3, 4], 2).slice(3)).toEqual([1.5, 2.5, 3.5])
 })
 
-test('a fading mean begins with a plain one', () => {
+test('begins an exponential mean with a simple one', () => {
   // 2 + (5 - 2) / 2, then + (3.5 - 3.5) / 2
   expect(rounded(fadingMean([NaN, 1, 2, 3, 5, 3.5], 3))).toEqual(['-', '-', '-', 2, 3.5, 3.5])
 })
 
-test('strength is the part of the gains in all movement', () => {
+test('calculates the RSI from the gains and losses', () => {
   // Gains 2, 0, 1 and losses 0, 1, 0. First means 1 and 0.5, then 1 and 0.25.
   expect(rounded(strength([10, 12, 11, 12], 2))).toEqual(['-', '-', 66.667, 80])
   expect(strength([5, 5, 5], 2).at(-1)).toBe(50)
 })
 
 // All worked out by hand.
-test.each<[study: string, figures: Line | undefined, expected: (number | '-')[]]>([
+test.each<[study: string, values: Line | undefined, expected: (number | '-')[]]>([
   [
     'the stochastic RSI',
     // The strengths are 66.667, 80, 44.444 and 70.588.
-    stochasticStrength([10, 12, 11, 12, 11, 12], 2, 3, 1, 1)[0],
+    stochasticRsi([10, 12, 11, 12, 11, 12], 2, 3, 1, 1)[0],
     ['-', '-', '-', '-', 0, 73.529],
   ],
-  ['the relative volatility index', relativeVolatility([10, 12, 11, 13], 2, 2), ['-', '-', 66.667, 90.909]],
+  [
+    'the relative volatility index',
+    relativeVolatilityIndex([10, 12, 11, 13], 2, 2),
+    ['-', '-', 66.667, 90.909],
+  ],
   [
     'the relative vigour index',
     // (-2 + 2 * 1 + 2 * 2 + 0) / (4 + 2 * 3 + 2 * 4 + 2)
-    relativeVigour(candles(10, 12, 13, 11), 1)[0],
+    relativeVigourIndex(candles(10, 12, 13, 11), 1)[0],
     ['-', '-', '-', 0.2],
   ],
   ['the price oscillator', priceOscillator([10, 20, 25], 1, 2, 1)[0], ['-', 33.333, 15.385]],
   [
     'the commodity channel index',
     // The mean is 3, and the prices lie 2, 1 and 3 from it.
-    channelIndex(shapes([1, 1, 1], [2, 2, 2], [7, 5, 6]), 3),
+    commodityChannelIndex(shapes([1, 1, 1], [2, 2, 2], [7, 5, 6]), 3),
     ['-', '-', 100],
   ],
   [
@@ -81,9 +84,9 @@ test.each<[study: string, figures: Line | undefined, expected: (number | '-')[]]
     ),
     [10, 10, 10, 14, 14, 13.3, 11.84],
   ],
-  ['the price and volume trend', volumeTrend(candles(10, 12, 9)), [0, 0.4, -0.1]],
-])('%s', (_, figures, expected) => {
-  expect(rounded(figures)).toEqual(expected)
+  ['the price and volume trend', priceVolumeTrend(candles(10, 12, 9)), [0, 0.4, -0.1]],
+])('%s', (_, values, expected) => {
+  expect(rounded(values)).toEqual(expected)
 })
 
 test.each<[study: string, lines: Line[], expected: (number | '-')[][]]>([
@@ -146,7 +149,7 @@ test.each<[study: string, lines: Line[], expected: (number | '-')[][]]>([
   expect(lines.map(rounded)).toEqual(expected)
 })
 
-test('ease of movement gives figures to read, whatever the coin costs', () => {
+test('scales ease of movement to readable values at any price', () => {
   const cheap = candles(10, 12, 13).map(({ high, low, ...rest }) => ({
     ...rest,
     high: high / 1e6,

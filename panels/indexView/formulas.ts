@@ -1,113 +1,113 @@
 import type { Candle } from './candles'
 
-/** One figure for each candle, NaN where there is none: the first ones have too few before them. */
+/** One value for each candle. The first ones are NaN where the formula needs more candles before them. */
 export type Line = readonly number[]
 
 type Candles = readonly Candle[]
 
-// The pieces that most studies are made of are plain loops: with a function called for each candle they take three times
-// as long, and they are worked out again with every trade.
+// The basic formulas are plain loops, which are three times as fast as callbacks: all studies are calculated again with
+// every trade.
 
-const unknown = (length: number): number[] => Array<number>(length).fill(NaN)
+const emptyLine = (length: number): number[] => Array<number>(length).fill(NaN)
 
-const earlier = (line: Line, steps: number): Line => unknown(steps).concat(line).slice(0, line.length)
+const shiftLine = (line: Line, steps: number): Line => emptyLine(steps).concat(line).slice(0, line.length)
 
-function difference(line: Line, other: Line): Line {
-  const ways = unknown(line.length)
-  for (let at = 0; at < line.length; at++) ways[at] = (line[at] ?? NaN) - (other[at] ?? NaN)
-  return ways
+function subtract(line: Line, other: Line): Line {
+  const differences = emptyLine(line.length)
+  for (let index = 0; index < line.length; index++)
+    differences[index] = (line[index] ?? NaN) - (other[index] ?? NaN)
+  return differences
 }
 
-const changes = (line: Line) => difference(line, earlier(line, 1))
+const changesOf = (line: Line) => subtract(line, shiftLine(line, 1))
 
-/** What is measured against nothing is nothing. */
-const quotient = (line: Line, other: Line): Line =>
-  line.map((figure, at) => (other[at] === 0 ? 0 : figure / (other[at] ?? NaN)))
+/** Returns 0 where the divisor is 0. */
+const divide = (line: Line, other: Line): Line =>
+  line.map((value, index) => (other[index] === 0 ? 0 : value / (other[index] ?? NaN)))
 
-/** How far figures lie from others, in percent of these. */
-const percents = (line: Line, others: Line): Line =>
-  quotient(difference(line, others), others).map((part) => 100 * part)
+/** Returns the differences in percent of `others`. */
+const percentAbove = (line: Line, others: Line): Line =>
+  divide(subtract(line, others), others).map((part) => 100 * part)
 
-/** What rises has of the whole, in percent; half while nothing moves. */
-const shares = (rises: Line, falls: Line): Line =>
-  rises.map((rise, at) => {
-    const whole = rise + (falls[at] ?? NaN)
+/** Returns the share of `rises` in the sum of both, in percent; 50 where both are 0. */
+const percentShare = (rises: Line, falls: Line): Line =>
+  rises.map((rise, index) => {
+    const whole = rise + (falls[index] ?? NaN)
     return whole === 0 ? 50 : (100 * rise) / whole
   })
 
-/** All figures up to each, counted from one candle: today's totals stay what they are when older candles come. */
-function total(line: Line, candles: Candles, [start]: Candles): Line {
+/** Counts from the first candle of the last parameter, so that loading older candles doesn't change the totals. */
+function runningTotal(line: Line, candles: Candles, [start]: Candles): Line {
   let sum = 0
-  const sums = line.map((figure) => (sum += figure || 0))
+  const sums = line.map((value) => (sum += value || 0))
   const zero = sums[candles.findIndex(({ timestamp }) => timestamp === start?.timestamp)] ?? 0
-  return sums.map((figure) => figure - zero)
+  return sums.map((value) => value - zero)
 }
 
 /**
- * The mean of the last `length` figures. They are summed up in blocks of that length: whatever is asked for is the end of
- * one block and the beginning of the next. As nothing is ever taken out of a sum again, it is as exact after years as on
- * the first day.
+ * Returns the simple moving average. Each window is the end of one block of `length` values and the beginning of the next.
+ * Since nothing is ever subtracted from a sum, rounding errors don't accumulate.
  */
 export function mean(line: Line, length: number): Line {
-  const means = unknown(line.length)
-  /** Sums of the last block, from each of its places on. */
-  const ends = [...unknown(length), 0]
+  const means = emptyLine(line.length)
+  /** Sums of the previous block, from each of its positions to its end. */
+  const endSums = [...emptyLine(length), 0]
   for (let start = 0; start < line.length; start += length) {
-    const places = Math.min(length, line.length - start)
-    let beginning = 0
-    for (let place = 0; place < places; place++) {
-      beginning += line[start + place] ?? NaN
-      means[start + place] = ((ends[place + 1] ?? NaN) + beginning) / length
+    const blockLength = Math.min(length, line.length - start)
+    let startSum = 0
+    for (let offset = 0; offset < blockLength; offset++) {
+      startSum += line[start + offset] ?? NaN
+      means[start + offset] = ((endSums[offset + 1] ?? NaN) + startSum) / length
     }
-    let end = 0
-    for (let place = places - 1; place >= 0; place--) {
-      end += line[start + place] ?? NaN
-      ends[place] = end
+    let endSum = 0
+    for (let offset = blockLength - 1; offset >= 0; offset--) {
+      endSum += line[start + offset] ?? NaN
+      endSums[offset] = endSum
     }
   }
   return means
 }
 
-/** A mean that forgets slowly: it begins with a plain one, then each figure moves it by `weight` of the distance. */
+/** Returns the exponential moving average, which begins with a simple one. */
 export function fadingMean(line: Line, length: number, weight = 2 / (length + 1)): Line {
-  const first = line.findIndex((figure) => !Number.isNaN(figure)) + length - 1
-  const means = unknown(line.length)
+  const first = line.findIndex((value) => !Number.isNaN(value)) + length - 1
+  const means = emptyLine(line.length)
   let last = NaN
-  for (let at = 0; at < line.length; at++) {
-    if (at === first) last = mean(line.slice(0, at + 1), length)[at] ?? NaN
-    else last += ((line[at] ?? NaN) - last) * weight
-    means[at] = last
+  for (let index = 0; index < line.length; index++) {
+    if (index === first) last = mean(line.slice(0, index + 1), length)[index] ?? NaN
+    else last += ((line[index] ?? NaN) - last) * weight
+    means[index] = last
   }
   return means
 }
 
-/** The fading mean of strength and movement, which forgets half as fast. */
-const slowMean = (line: Line, length: number) => fadingMean(line, length, 1 / length)
+/** Returns Wilder's moving average, which RSI and DMI use. */
+const wilderMean = (line: Line, length: number) => fadingMean(line, length, 1 / length)
 
-/** How far the last figures lie from their mean. Counted from the newest one, prices at rest give exactly zero. */
-const deviation = (line: Line, length: number): Line =>
-  line.map((figure, at) => {
-    if (at < length - 1) return NaN
-    let ways = 0
+/** Deviations are measured from the newest value, so that constant prices give exactly zero. */
+const standardDeviation = (line: Line, length: number): Line =>
+  line.map((value, index) => {
+    if (index < length - 1) return NaN
+    let sum = 0
     let squares = 0
-    for (let each = at - length + 1; each < at; each++) {
-      const way = (line[each] ?? NaN) - figure
-      ways += way
-      squares += way * way
+    for (let past = index - length + 1; past < index; past++) {
+      const deviation = (line[past] ?? NaN) - value
+      sum += deviation
+      squares += deviation * deviation
     }
-    return Math.sqrt(squares / length - (ways / length) ** 2)
+    return Math.sqrt(squares / length - (sum / length) ** 2)
   })
 
-/** Bollinger bands: so many deviations above the mean, the mean itself, and as many below it. */
+/** Returns the upper band, the mean and the lower band. `width` is in standard deviations. */
 export function bands(closes: Line, length: number, width: number): Line[] {
   const middles = mean(closes, length)
-  const widths = deviation(closes, length).map((figure) => width * figure)
-  return [middles.map((middle, at) => middle + (widths[at] ?? NaN)), middles, difference(middles, widths)]
+  const widths = standardDeviation(closes, length).map((value) => width * value)
+  return [middles.map((middle, index) => middle + (widths[index] ?? NaN)), middles, subtract(middles, widths)]
 }
 
-/** Parabolic stop and reverse: a stop follows the trend, faster with each new extreme, until a candle breaks it. */
+/** Returns the parabolic SAR: a stop that follows the trend, faster with each new extreme, until a candle crosses it. */
 export function stopAndReverse(candles: Candles, step: number, limit: number): Line {
-  // A falling trend is a rising one upside down.
+  // A falling trend is calculated as a rising one with negative prices.
   let isRising = true
   const top = ({ high, low }: Candle) => (isRising ? high : -low)
   const bottom = ({ high, low }: Candle) => (isRising ? low : -high)
@@ -115,8 +115,8 @@ export function stopAndReverse(candles: Candles, step: number, limit: number): L
   let stop = candles[0]?.low ?? NaN
   let extreme = candles[0]?.high ?? NaN
   let speed = step
-  return candles.map((candle, at) => {
-    const last = candles.slice(Math.max(at - 2, 0), Math.max(at, 1)).map(bottom)
+  return candles.map((candle, index) => {
+    const last = candles.slice(Math.max(index - 2, 0), Math.max(index, 1)).map(bottom)
     stop = Math.min(stop + (extreme - stop) * speed, ...last)
     if (bottom(candle) < stop) {
       stop = -Math.max(extreme, top(candle))
@@ -131,156 +131,156 @@ export function stopAndReverse(candles: Candles, step: number, limit: number): L
   })
 }
 
-/** MACD: how far the short mean lies from the long one, the mean of that, and twice the way between these two. */
+/** Returns the MACD line, its signal line, and twice their difference. */
 export function convergence(closes: Line, short: number, long: number, smooth: number): Line[] {
-  const line = difference(fadingMean(closes, short), fadingMean(closes, long))
+  const line = subtract(fadingMean(closes, short), fadingMean(closes, long))
   const signal = fadingMean(line, smooth)
-  return [line, signal, difference(line, signal).map((way) => 2 * way)]
+  return [line, signal, subtract(line, signal).map((difference) => 2 * difference)]
 }
 
-/** Price oscillator: how far the short mean lies from the long one, in percent of it. */
+/** Returns the percentage price oscillator and its signal line. */
 export function priceOscillator(closes: Line, short: number, long: number, smooth: number): Line[] {
-  const line = percents(fadingMean(closes, short), fadingMean(closes, long))
+  const line = percentAbove(fadingMean(closes, short), fadingMean(closes, long))
   return [line, fadingMean(line, smooth)]
 }
 
-/** The relative strength index: the gains' part in all movement, in percent; half while nothing moves. */
+/** Returns the relative strength index; 50 while the price doesn't change. */
 export function strength(closes: Line, length: number): Line {
-  const steps = changes(closes)
-  const balance = slowMean(steps, length)
-  const movement = slowMean(steps.map(Math.abs), length)
-  return movement.map((ways, at) => (ways === 0 ? 50 : 50 + (50 * (balance[at] ?? NaN)) / ways))
+  const steps = changesOf(closes)
+  const balance = wilderMean(steps, length)
+  const movement = wilderMean(steps.map(Math.abs), length)
+  return movement.map((total, index) => (total === 0 ? 50 : 50 + (50 * (balance[index] ?? NaN)) / total))
 }
 
-/** Where each figure stands between the lowest and the highest of the last ones, in percent. */
-const places = (line: Line, length: number): Line =>
-  line.map((figure, at) => {
-    if (at < length - 1) return NaN
-    let low = figure
-    let high = figure
-    for (let each = at - length + 1; each < at; each++) {
-      low = Math.min(low, line[each] ?? NaN)
-      high = Math.max(high, line[each] ?? NaN)
+/** Returns the position of each value between the lowest and the highest of the last ones, in percent. */
+const stochastic = (line: Line, length: number): Line =>
+  line.map((value, index) => {
+    if (index < length - 1) return NaN
+    let low = value
+    let high = value
+    for (let past = index - length + 1; past < index; past++) {
+      low = Math.min(low, line[past] ?? NaN)
+      high = Math.max(high, line[past] ?? NaN)
     }
-    // Rounding is no movement.
-    return high - low < 1e-9 ? 50 : (100 * (figure - low)) / (high - low)
+    // Smaller differences are rounding errors.
+    return high - low < 1e-9 ? 50 : (100 * (value - low)) / (high - low)
   })
 
-/** Stochastic RSI: where the strength index stands between its own extremes, and the mean of that. */
-export function stochasticStrength(
+/** Returns the stochastic RSI and its signal line. */
+export function stochasticRsi(
   closes: Line,
   length: number,
   range: number,
   smooth: number,
   signal: number,
 ): Line[] {
-  const line = mean(places(strength(closes, length), range), smooth)
+  const line = mean(stochastic(strength(closes, length), range), smooth)
   return [line, mean(line, signal)]
 }
 
-/** Relative volatility index: how much of the restlessness goes upwards. */
-export function relativeVolatility(closes: Line, range: number, length: number): Line {
-  const steps = changes(closes)
-  const restless = deviation(closes, range)
-  const rises = restless.map((figure, at) => ((steps[at] ?? 0) > 0 ? figure : figure * 0))
-  return shares(fadingMean(rises, length), fadingMean(difference(restless, rises), length))
+/** Returns the share of rising prices in the volatility, in percent. */
+export function relativeVolatilityIndex(closes: Line, range: number, length: number): Line {
+  const steps = changesOf(closes)
+  const volatility = standardDeviation(closes, range)
+  const rises = volatility.map((value, index) => ((steps[index] ?? 0) > 0 ? value : value * 0))
+  return percentShare(fadingMean(rises, length), fadingMean(subtract(volatility, rises), length))
 }
 
-/** The middle two of four candles count twice. */
-function symmetric(line: Line): Line {
-  const [second, third, fourth] = [earlier(line, 1), earlier(line, 2), earlier(line, 3)]
+/** Returns the mean of four values, of which the middle two count twice. */
+function symmetricMean(line: Line): Line {
+  const [second, third, fourth] = [shiftLine(line, 1), shiftLine(line, 2), shiftLine(line, 3)]
   return line.map(
-    (figure, at) => (figure + 2 * (second[at] ?? NaN) + 2 * (third[at] ?? NaN) + (fourth[at] ?? NaN)) / 6,
+    (value, index) =>
+      (value + 2 * (second[index] ?? NaN) + 2 * (third[index] ?? NaN) + (fourth[index] ?? NaN)) / 6,
   )
 }
 
-/** Relative vigour index: how far candles close from their open, of the way they have gone. */
-export function relativeVigour(candles: Candles, length: number): Line[] {
+/** Returns the change from open to close relative to the range of the candles, and its signal line. */
+export function relativeVigourIndex(candles: Candles, length: number): Line[] {
   const gains = candles.map(({ open, close }) => close - open)
-  const ways = candles.map(({ high, low }) => high - low)
-  const line = quotient(mean(symmetric(gains), length), mean(symmetric(ways), length))
-  return [line, symmetric(line)]
+  const ranges = candles.map(({ high, low }) => high - low)
+  const line = divide(mean(symmetricMean(gains), length), mean(symmetricMean(ranges), length))
+  return [line, symmetricMean(line)]
 }
 
-/** Directional movement: the parts of rises and falls in all movement, how one-sided that is, and was a while ago. */
+/** Returns +DI, -DI, ADX and ADXR. */
 export function directionalMovement(candles: Candles, length: number, span: number): Line[] {
-  const rises = changes(candles.map(({ high }) => high))
-  const falls = changes(candles.map(({ low }) => -low))
-  const ways = candles.map(({ high, low }, at) => {
-    const close = at ? (candles[at - 1]?.close ?? NaN) : NaN
+  const rises = changesOf(candles.map(({ high }) => high))
+  const falls = changesOf(candles.map(({ low }) => -low))
+  const trueRanges = candles.map(({ high, low }, index) => {
+    const close = index ? (candles[index - 1]?.close ?? NaN) : NaN
     return Math.max(high, close) - Math.min(low, close)
   })
-  const movement = slowMean(ways, length)
-  /** Of the two ways that a candle goes beyond the last one, only the longer counts. */
+  const averageRange = wilderMean(trueRanges, length)
+  /** Only the greater of a candle's two movements beyond the previous one counts. */
   const part = (line: Line, other: Line): Line => {
-    const moves = line.map((way, at) => (way > (other[at] ?? NaN) ? Math.max(way, 0) : way * 0))
-    return quotient(slowMean(moves, length), movement).map((figure) => 100 * figure)
+    const moves = line.map((move, index) => (move > (other[index] ?? NaN) ? Math.max(move, 0) : move * 0))
+    return divide(wilderMean(moves, length), averageRange).map((value) => 100 * value)
   }
   const up = part(rises, falls)
   const down = part(falls, rises)
-  const oneSided = shares(up, down).map((share) => Math.abs(2 * share - 100))
-  const index = slowMean(oneSided, length)
-  const before = earlier(index, span - 1)
-  return [up, down, index, index.map((figure, at) => (figure + (before[at] ?? NaN)) / 2)]
+  const directionalIndex = percentShare(up, down).map((share) => Math.abs(2 * share - 100))
+  const adx = wilderMean(directionalIndex, length)
+  const earlierAdx = shiftLine(adx, span - 1)
+  return [up, down, adx, adx.map((value, index) => (value + (earlierAdx[index] ?? NaN)) / 2)]
 }
 
-/** Commodity channel index: how far the price lies from the mean, measured by how far the last ones do. */
-export function channelIndex(candles: Candles, length: number): Line {
+export function commodityChannelIndex(candles: Candles, length: number): Line {
   const prices = candles.map(({ high, low, close }) => (high + low + close) / 3)
-  return prices.map((price, at) => {
-    if (at < length - 1) return NaN
-    // Both are counted from this price, so that prices at rest give exactly zero.
-    let toMean = 0
-    for (let each = at - length + 1; each < at; each++) toMean += ((prices[each] ?? NaN) - price) / length
-    let usual = 0
-    for (let each = at - length + 1; each <= at; each++)
-      usual += Math.abs((prices[each] ?? NaN) - price - toMean) / length
-    return usual === 0 ? 0 : -toMean / (0.015 * usual)
+  return prices.map((price, index) => {
+    if (index < length - 1) return NaN
+    // Both are measured from this price, so that constant prices give exactly zero.
+    let meanOffset = 0
+    for (let past = index - length + 1; past < index; past++)
+      meanOffset += ((prices[past] ?? NaN) - price) / length
+    let meanDeviation = 0
+    for (let past = index - length + 1; past <= index; past++)
+      meanDeviation += Math.abs((prices[past] ?? NaN) - price - meanOffset) / length
+    return meanDeviation === 0 ? 0 : -meanOffset / (0.015 * meanDeviation)
   })
 }
 
-/** Rate of change: what the price has gained in so many candles, in percent, and the mean of that. */
+/** Returns the change of the price over so many candles, in percent, and its mean. */
 export function rateOfChange(closes: Line, steps: number, smooth: number): Line[] {
-  const line = percents(closes, earlier(closes, steps))
+  const line = percentAbove(closes, shiftLine(closes, steps))
   return [line, mean(line, smooth)]
 }
 
-/** TRIX: what a price that was smoothed three times gains with each candle, in percent, and the mean of that. */
+/** Returns TRIX: the change of a triple-smoothed price from candle to candle, in percent, and its mean. */
 export function smoothedChange(closes: Line, length: number, smooth: number): Line[] {
-  const calm = [1, 2, 3].reduce((line) => fadingMean(line, length), closes)
-  return rateOfChange(calm, 1, smooth)
+  const smoothed = [1, 2, 3].reduce((line) => fadingMean(line, length), closes)
+  return rateOfChange(smoothed, 1, smooth)
 }
 
 /**
- * On balance volume: what was traded while the price rose, less what was traded while it fell, since the `first` of these
- * candles; and its mean.
+ * Returns the on-balance volume and its mean: the volume of rising candles less that of falling ones, since the beginning of
+ * `first`.
  */
 export function balanceVolume(candles: Candles, smooth: number, first = candles): Line[] {
-  const steps = changes(candles.map(({ close }) => close))
-  const moved = candles.map(({ volume }, at) => volume * Math.sign(steps[at] ?? NaN))
-  const line = total(moved, candles, first)
+  const steps = changesOf(candles.map(({ close }) => close))
+  const signedVolumes = candles.map(({ volume }, index) => volume * Math.sign(steps[index] ?? NaN))
+  const line = runningTotal(signedVolumes, candles, first)
   return [line, mean(line, smooth)]
 }
 
-/** Price and volume trend: of what was traded, as much as the price has gained of itself. */
-export function volumeTrend(candles: Candles, first = candles): Line {
+export function priceVolumeTrend(candles: Candles, first = candles): Line {
   const closes = candles.map(({ close }) => close)
-  const gains = percents(closes, earlier(closes, 1))
-  const moved = candles.map(({ volume }, at) => (volume * (gains[at] ?? NaN)) / 100)
-  return total(moved, candles, first)
+  const gains = percentAbove(closes, shiftLine(closes, 1))
+  const signedVolumes = candles.map(({ volume }, index) => (volume * (gains[index] ?? NaN)) / 100)
+  return runningTotal(signedVolumes, candles, first)
 }
 
-const middleOf = ({ high, low }: Candle) => (high + low) / 2
+const middlePrice = ({ high, low }: Candle) => (high + low) / 2
 
-/** Ease of movement: how far the middle price moves for what has to be traded. */
+/** Returns how far the middle price moves relative to the volume. */
 export function easeOfMovement(candles: Candles, length: number, first = candles): Line {
-  const steps = changes(candles.map(middleOf))
-  const ways = candles.map(({ high, low }, at) => (steps[at] ?? NaN) * (high - low))
+  const steps = changesOf(candles.map(middlePrice))
+  const moves = candles.map(({ high, low }, index) => (steps[index] ?? NaN) * (high - low))
   const volumes = candles.map(({ volume }) => volume)
-  // Its unit is free. Each coin gets one that makes figures to read, whether it costs thousands or a millionth, and keeps
-  // it: the first candles alone decide.
-  const traded = first.reduce((sum, { volume }) => sum + volume, 0)
-  const squares = first.reduce((sum, candle) => sum + middleOf(candle) ** 2, 0)
-  const unit = 10 ** Math.round(Math.log10(traded / squares || 1) + 5)
-  return mean(quotient(ways, volumes), length).map((figure) => figure * unit)
+  // The formula's unit is arbitrary. A power of ten gives readable values at any price of the coin. It depends only on the
+  // first candles, so that it doesn't change later.
+  const totalVolume = first.reduce((sum, { volume }) => sum + volume, 0)
+  const squares = first.reduce((sum, candle) => sum + middlePrice(candle) ** 2, 0)
+  const unit = 10 ** Math.round(Math.log10(totalVolume / squares || 1) + 5)
+  return mean(divide(moves, volumes), length).map((value) => value * unit)
 }

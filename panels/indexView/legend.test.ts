@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { flow } from './legend'
+import { wrapTexts } from './legend'
 
 test.each([
   [[60, 60, 60], 200, [0, 0, 0]],
@@ -7,6 +7,6 @@ test.each([
   [[60, 60, 60], 100, [0, 1, 2]],
   [[300, 20], 200, [0, 1]],
   [[], 200, []],
-])('figures of the widths %j stand on %d pixels in the rows %j', (widths, room, rows) => {
-  expect(flow(widths, room).map(([, row]) => row)).toEqual(rows)
+])('wraps texts of the widths %j into %d pixels as the rows %j', (widths, maxWidth, rows) => {
+  expect(wrapTexts(widths, maxWidth).map(([, row]) => row)).toEqual(rows)
 })

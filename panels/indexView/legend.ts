@@ -1,98 +1,109 @@
-import { percentText, priceText, volumeText } from './figures'
-import { lineColours, row } from './looks'
-import type { Sheet, Studied } from './sheet'
-import type { Figure, Study } from './studies'
+import { formatPercent, formatPrice, formatVolume } from './formatting'
+import { lineColours, rowHeight } from './styles'
+import type { DrawContext, CalculatedStudy } from './drawContext'
+import type { Plot, Study } from './studies'
 
-interface Word {
+interface LegendText {
   text: string
   colour: string
 }
 
-const left = 6
-const gap = 5
+const leftMargin = 6
+const textGap = 5
 
-/** Open, high, low and close, where people don't know them by the English letters. */
-const letters: Record<string, string> = {
+/** Open, high, low and close in the languages that don't abbreviate them as OHLC. */
+const priceLetters: Record<string, string> = {
   zh: '开高低收',
   'zh-TW': '開高低收',
   'ja-JP': '始高安終',
   'ko-KR': '시고저종',
 }
 
-/** The prices of one candle and its change in percent, in the page's language and always in one row. */
-export function candleWords(sheet: Sheet, at: number): Word[] {
-  const { candles, decimals, language, looks, trend } = sheet
-  const [candle, before] = [candles[at], candles[at - 1]]
+/** Returns the prices of a candle and its change in percent, as many as fit into one row. */
+export function candleLegend(context: DrawContext, index: number): LegendText[] {
+  const { candles, decimals, language, styles, trendColours } = context
+  const [candle, previous] = [candles[index], candles[index - 1]]
   if (!candle) return []
   const { open, high, low, close } = candle
-  const names = letters[language] ?? 'OHLC'
-  const prices = [open, high, low, close].map((price, which) => ({
-    text: `${names[which]}\u2009${priceText(price, decimals)}`,
-    colour: looks.soft,
+  const names = priceLetters[language] ?? 'OHLC'
+  const prices = [open, high, low, close].map((price, position) => ({
+    text: `${names[position]}\u2009${formatPrice(price, decimals)}`,
+    colour: styles.soft,
   }))
-  const change = Math.round(1e4 * (close / (before?.close ?? open) - 1)) / 100 || 0
-  const all = [...prices, { text: percentText(change), colour: change < 0 ? trend.down : trend.up }]
-  // A market that never sleeps opens where it has closed, so that is the first to go.
-  const choices = [all, all.slice(1), prices.slice(1)]
-  return choices.find((words) => rowsOf(sheet, words) === 1) ?? prices.slice(1)
+  const change = Math.round(1e4 * (close / (previous?.close ?? open) - 1)) / 100 || 0
+  const allTexts = [
+    ...prices,
+    { text: formatPercent(change), colour: change < 0 ? trendColours.down : trendColours.up },
+  ]
+  // The opening price is left out first: it is the last closing price.
+  const choices = [allTexts, allTexts.slice(1), prices.slice(1)]
+  return choices.find((texts) => legendRows(context, texts) === 1) ?? prices.slice(1)
 }
 
-/** What a study says of a candle. */
-function studyWords({ decimals, looks }: Sheet, { study, lines }: Studied, at: number): Word[] {
-  const words = study.figures.map((figure, which) => {
-    const value = lines[which]?.[at] ?? NaN
-    const text = Number.isFinite(value) ? figureText(study, value, decimals) : '–'
-    return { text: `${figure.title}: ${text}`, colour: colourOf(figure, which) }
+function studyLegend(
+  { decimals, styles }: DrawContext,
+  { study, lines }: CalculatedStudy,
+  index: number,
+): LegendText[] {
+  const texts = study.plots.map((plot, position) => {
+    const value = lines[position]?.[index] ?? NaN
+    const text = Number.isFinite(value) ? formatStudyValue(study, value, decimals) : '–'
+    return { text: `${plot.title}: ${text}`, colour: plotColour(plot, position) }
   })
-  return study.label ? [{ text: study.label, colour: looks.soft }, ...words] : words
+  return study.label ? [{ text: study.label, colour: styles.soft }, ...texts] : texts
 }
 
-/** The studies that lie on the candles, each with its figures. Where these leave the candles no room, names have to do. */
-export const mainWords = (sheet: Sheet, studies: readonly Studied[], at: number, isBrief: boolean) =>
+/** Returns the legends of the studies drawn on the candles: a row for each, or only their names if `isBrief`. */
+export const candleStudyLegends = (
+  context: DrawContext,
+  studies: readonly CalculatedStudy[],
+  index: number,
+  isBrief: boolean,
+) =>
   isBrief
-    ? [studies.flatMap(({ study }) => namesOf(study))]
-    : studies.map((studied) => studyWords(sheet, studied, at))
+    ? [studies.flatMap(({ study }) => studyNames(study))]
+    : studies.map((calculated) => studyLegend(context, calculated, index))
 
-const namesOf = ({ label, figures }: Study): Word[] =>
-  figures
+const studyNames = ({ label, plots }: Study): LegendText[] =>
+  plots
     .slice(0, label ? 1 : undefined)
-    .map((figure, which) => ({ text: label ?? figure.title, colour: colourOf(figure, which) }))
+    .map((plot, position) => ({ text: label ?? plot.title, colour: plotColour(plot, position) }))
 
-export function figureText({ digits }: Study, value: number, decimals: number): string {
-  if (digits === 'short') return volumeText(value)
-  return priceText(value, digits === 'price' ? decimals : digits)
+export function formatStudyValue({ digits }: Study, value: number, decimals: number): string {
+  if (digits === 'short') return formatVolume(value)
+  return formatPrice(value, digits === 'price' ? decimals : digits)
 }
 
-/** A figure may have a colour of its own; the others take turns. */
-export const colourOf = ({ colour }: Figure, at: number) =>
-  colour ?? lineColours[at % lineColours.length] ?? ''
+export const plotColour = ({ colour }: Plot, index: number) =>
+  colour ?? lineColours[index % lineColours.length] ?? ''
 
-/** Where words of such widths stand when they follow each other as on a page. */
-export function flow(widths: readonly number[], room: number): [x: number, row: number][] {
-  let [x, line] = [0, 0]
+/** Wraps texts of these widths into rows. */
+export function wrapTexts(widths: readonly number[], maxWidth: number): [x: number, row: number][] {
+  let [x, row] = [0, 0]
   return widths.map((width) => {
-    if (x > 0 && x + width > room) [x, line] = [0, line + 1]
-    const place: [number, number] = [x, line]
-    x += width + gap
-    return place
+    if (x > 0 && x + width > maxWidth) [x, row] = [0, row + 1]
+    const position: [number, number] = [x, row]
+    x += width + textGap
+    return position
   })
 }
 
-const placesOf = ({ pen, width }: Sheet, words: readonly Word[]) =>
-  flow(
-    words.map(({ text }) => pen.widthOf(text)),
-    width - left,
+const layOut = ({ pen, width }: DrawContext, texts: readonly LegendText[]) =>
+  wrapTexts(
+    texts.map(({ text }) => pen.textWidth(text)),
+    width - leftMargin,
   )
-const rowsIn = (places: ReturnType<typeof flow>) => (places.at(-1)?.[1] ?? -1) + 1
+const countRows = (positions: ReturnType<typeof wrapTexts>) => (positions.at(-1)?.[1] ?? -1) + 1
 
-export const rowsOf = (sheet: Sheet, words: readonly Word[]): number => rowsIn(placesOf(sheet, words))
+export const legendRows = (context: DrawContext, texts: readonly LegendText[]): number =>
+  countRows(layOut(context, texts))
 
-/** Answers the height below them. */
-export function writeWords(sheet: Sheet, words: readonly Word[], top: number): number {
-  const places = placesOf(sheet, words)
-  for (const [at, [x, line]] of places.entries()) {
-    const { text = '', colour = '' } = words[at] ?? {}
-    sheet.pen.text(colour, text, left + x, top + (line + 0.5) * row)
+/** Returns the position below the legend. */
+export function drawLegend(context: DrawContext, texts: readonly LegendText[], top: number): number {
+  const positions = layOut(context, texts)
+  for (const [index, [x, row]] of positions.entries()) {
+    const { text = '', colour = '' } = texts[index] ?? {}
+    context.pen.text(colour, text, leftMargin + x, top + (row + 0.5) * rowHeight)
   }
-  return top + rowsIn(places) * row
+  return top + countRows(positions) * rowHeight
 }

@@ -1,64 +1,65 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { Wire } from '../socket/testing'
+import { FakeWebSocket } from '../socket/testing'
 import { openLine } from './line'
 
 beforeEach(() => {
   vi.useFakeTimers()
-  vi.stubGlobal('WebSocket', Wire)
-  Wire.opened = []
+  vi.stubGlobal('WebSocket', FakeWebSocket)
+  FakeWebSocket.opened = []
 })
 afterEach(() => {
   vi.useRealTimers()
   vi.unstubAllGlobals()
 })
 
-test('a line follows one topic at a time; a lost one comes back after five seconds, however often it is lost', async () => {
-  const line = openLine('http://a.lines/market/market-ws')
-  const heard: string[] = []
-  const missed = vi.fn()
-  const follow = (topic: string) => line.follow({ topic, hear: (body) => heard.push(topic + body), missed })
+test('follows one topic at a time, and reconnects five seconds after each loss', async () => {
+  const connection = openLine('http://a.lines/market/market-ws')
+  const received: string[] = []
+  const onGap = vi.fn()
+  const follow = (topic: string) =>
+    connection.follow({ topic, onMessage: (body) => received.push(topic + body), onGap })
   follow('/btc')
   await vi.advanceTimersByTimeAsync(0)
-  const [first] = Wire.opened
+  const [first] = FakeWebSocket.opened
   expect(first?.url).toMatch(/^ws:\/\/a\.lines\/market\/market-ws\/\d{1,4}\/\w{8}\/websocket$/)
   first?.accept()
   follow('/eth')
   expect(first?.topics).toEqual(['/btc', '-', '/eth'])
-  first?.say('MESSAGE\ndestination:/eth\nsubscription:sub-1\nmessage-id:1\n\n{}\0')
-  expect(heard).toEqual(['/eth{}'])
-  expect(missed).not.toHaveBeenCalled()
+  first?.receive('MESSAGE\ndestination:/eth\nsubscription:sub-1\nmessage-id:1\n\n{}\0')
+  expect(received).toEqual(['/eth{}'])
+  expect(onGap).not.toHaveBeenCalled()
 
   for (const times of [1, 2]) {
-    Wire.opened.at(-1)?.onclose?.()
+    FakeWebSocket.opened.at(-1)?.onclose?.()
     await vi.advanceTimersByTimeAsync(4900)
-    expect(Wire.opened).toHaveLength(times)
+    expect(FakeWebSocket.opened).toHaveLength(times)
     await vi.advanceTimersByTimeAsync(200)
-    expect(Wire.opened).toHaveLength(times + 1)
+    expect(FakeWebSocket.opened).toHaveLength(times + 1)
   }
-  Wire.opened.at(-1)?.accept()
-  expect(Wire.opened.at(-1)?.topics).toEqual(['/eth'])
-  expect(missed).toHaveBeenCalledOnce()
+  FakeWebSocket.opened.at(-1)?.accept()
+  expect(FakeWebSocket.opened.at(-1)?.topics).toEqual(['/eth'])
+  expect(onGap).toHaveBeenCalledOnce()
 })
 
-test('a phone that wakes up has a new line at once, one that rests none, and a closed line stays closed', async () => {
-  const line = openLine('https://a.lines/swap/swap-ws')
+test('reconnects at once on request, stays disconnected during a pause, and never reopens after closing', async () => {
+  const connection = openLine('https://a.lines/swap/swap-ws')
   await vi.advanceTimersByTimeAsync(0)
-  Wire.opened[0]?.accept()
-  line.reconnect()
+  FakeWebSocket.opened[0]?.accept()
+  connection.reconnect()
   await vi.advanceTimersByTimeAsync(0)
-  expect(Wire.opened).toHaveLength(2)
-  Wire.opened[1]?.accept()
-  const missed = vi.fn()
-  line.follow({ topic: '/btc', hear() {}, missed })
-  line.rest()
+  expect(FakeWebSocket.opened).toHaveLength(2)
+  FakeWebSocket.opened[1]?.accept()
+  const onGap = vi.fn()
+  connection.follow({ topic: '/btc', onMessage() {}, onGap })
+  connection.pause()
   await vi.advanceTimersByTimeAsync(60_000)
-  expect(Wire.opened).toHaveLength(2)
-  line.reconnect()
+  expect(FakeWebSocket.opened).toHaveLength(2)
+  connection.reconnect()
   await vi.advanceTimersByTimeAsync(0)
-  Wire.opened[2]?.accept()
-  expect(Wire.opened[2]?.topics).toEqual(['/btc'])
-  expect(missed).toHaveBeenCalledOnce()
-  line.close()
+  FakeWebSocket.opened[2]?.accept()
+  expect(FakeWebSocket.opened[2]?.topics).toEqual(['/btc'])
+  expect(onGap).toHaveBeenCalledOnce()
+  connection.close()
   await vi.advanceTimersByTimeAsync(60_000)
-  expect(Wire.opened).toHaveLength(3)
+  expect(FakeWebSocket.opened).toHaveLength(3)
 })

@@ -3,9 +3,9 @@ import { openSockJs } from '../socket/sockjs'
 
 export interface TopicListener {
   topic: string
-  hear(body: string): void
-  /** The line is back after a loss. */
-  missed(): void
+  onMessage(body: string): void
+  /** The connection is back after a loss. */
+  onGap(): void
 }
 
 export type Line = ReturnType<typeof openLine>
@@ -14,7 +14,7 @@ export type Line = ReturnType<typeof openLine>
 export function openLine(endpoint: string) {
   let listener: TopicListener | undefined
   let subscription: StompSubscription | undefined
-  let wasLost = false
+  let hasGap = false
 
   const client = new Client({
     webSocketFactory: () => openSockJs(endpoint),
@@ -22,20 +22,20 @@ export function openLine(endpoint: string) {
     reconnectDelay: 5000,
     onConnect() {
       subscribe()
-      if (wasLost) listener?.missed()
-      wasLost = false
+      if (hasGap) listener?.onGap()
+      hasGap = false
     },
-    onWebSocketClose: () => (wasLost = true),
+    onWebSocketClose: () => (hasGap = true),
   })
   client.activate()
 
   function subscribe(): void {
     if (client.connected && listener)
-      subscription = client.subscribe(listener.topic, ({ body }) => listener?.hear(body))
+      subscription = client.subscribe(listener.topic, ({ body }) => listener?.onMessage(body))
   }
 
   return {
-    /** Takes the place of the listener before. */
+    /** Replaces the listener before. */
     follow(next: TopicListener): void {
       if (client.connected) subscription?.unsubscribe()
       listener = next
@@ -45,9 +45,9 @@ export function openLine(endpoint: string) {
       void client.deactivate({ force: true })
       client.activate()
     },
-    /** Hears nothing until it is connected again. */
-    rest(): void {
-      wasLost = true
+    /** Disconnects until `reconnect`. */
+    pause(): void {
+      hasGap = true
       void client.deactivate({ force: true })
     },
     close(): void {

@@ -4,13 +4,13 @@ import { steadyNow } from '@common/time/steadyNow'
 import { expose, fetchFiles, followShown, installPageScript, post, whenReady } from '@kit/page'
 import type { MarketType } from './candles'
 import { hearFingers } from './fingers'
-import type { News } from './chart'
-import type { Steps } from './thread'
-import threadFile from './thread?worker&url'
+import type { ChartEvent } from './chart'
+import type { ChartCommands } from './worker'
+import workerFile from './worker?worker&url'
 
 /**
- * The page that shows candles to a native page, which leads it by calling these functions. The chart itself lives on
- * a thread of its own: there it takes no time from the page, which hears the fingers, and the page takes none from it.
+ * The page that shows candles inside a native page, which controls it by these functions. The chart is drawn by a worker, so
+ * that drawing and touch handling don't slow each other down.
  */
 
 installPageScript()
@@ -18,45 +18,50 @@ installPageScript()
 const root = document.documentElement
 const element = document.getElementById('chart') ?? document.body
 const canvas = element.appendChild(document.createElement('canvas'))
-const thread = startThread()
-/** In the order in which they were called, once the thread is there. */
-const call = <Name extends keyof Steps>(name: Name, ...values: Parameters<Steps[Name]>) =>
-  void thread.then((worker) => worker.postMessage([name, ...values]))
+const workerReady = startWorker()
+/** Calls a function of the worker. Calls are queued until the worker has started. */
+const call = <Command extends keyof ChartCommands>(
+  command: Command,
+  ...values: Parameters<ChartCommands[Command]>
+) => void workerReady.then((worker) => worker.postMessage([command, ...values]))
 
-/** On a bad line its file may have to be requested more than once. */
-async function startThread(): Promise<Worker> {
-  await fetchFiles([threadFile]).catch(() => {})
+/** Retries, because on a bad connection the file may fail to load. */
+async function startWorker(): Promise<Worker> {
+  await fetchFiles([workerFile]).catch(() => {})
   return new Promise((resolve) => {
-    const worker = new Worker(threadFile, { type: 'module' })
+    const worker = new Worker(workerFile, { type: 'module' })
     worker.onmessage = () => resolve(worker)
-    worker.onerror = () => setTimeout(() => resolve(startThread()), 2000)
+    worker.onerror = () => setTimeout(() => resolve(startWorker()), 2000)
   })
 }
 
-function hear({ data: news }: MessageEvent<News>): void {
-  if ('waitsFor' in news) return void (element.dataset.waiting = news.waitsFor)
-  if (news.action === 'subscriber') delete element.dataset.waiting
-  post(news)
+function handleEvent({ data: event }: MessageEvent<ChartEvent>): void {
+  if ('waitsFor' in event) return void (element.dataset.waiting = event.waitsFor)
+  if (event.action === 'subscriber') delete element.dataset.waiting
+  post(event)
 }
 
 const token = (name: string) => getComputedStyle(root).getPropertyValue(name).trim()
-const paper = canvas.transferControlToOffscreen()
-const looks = {
+const offscreenCanvas = canvas.transferControlToOffscreen()
+const styles = {
   ink: token('--ink'),
   soft: token('--ink-soft'),
   faint: token('--ink-faint'),
-  // On a canvas there is no way to ask for digits of one width, but the first of these faces have no others.
-  faces: `'Helvetica Neue', Roboto, Arial, ${token('--font')}`,
+  // A canvas has no tabular figures, but all digits of the first three fonts are equally wide.
+  fontFamily: `'Helvetica Neue', Roboto, Arial, ${token('--font')}`,
 }
-void thread.then((worker) => {
-  worker.onmessage = hear
+void workerReady.then((worker) => {
+  worker.onmessage = handleEvent
   worker.onerror = null
-  worker.postMessage(['open', paper, looks] satisfies [string, ...Parameters<Steps['open']>], [paper])
+  worker.postMessage(
+    ['open', offscreenCanvas, styles] satisfies [string, ...Parameters<ChartCommands['open']>],
+    [offscreenCanvas],
+  )
 })
 
 new ResizeObserver(([change]) => {
   const { width = 0, height = 0 } = change?.contentRect ?? {}
-  // A page that is hidden has no size; it keeps the last that it had.
+  // A hidden page has no size; the chart keeps the last one.
   if (width && height) call('resize', { width, height, ratio: devicePixelRatio })
 }).observe(element)
 
@@ -65,16 +70,16 @@ hearFingers(canvas, {
   move: (by) => call('move', by),
   release: (speed) => call('release', speed),
   zoom: (factor, at) => call('zoom', factor, at),
-  point: (x, y) => call('point', x, y),
-  leave: () => call('leave'),
+  showCrosshair: (x, y) => call('showCrosshair', x, y),
+  hideCrosshair: () => call('hideCrosshair'),
 })
 
-function showName(pair: string): void {
+function showPairName(pair: string): void {
   element.style.setProperty('--pair', JSON.stringify(pair))
 }
 
-/** As the web writes it: "ko_KR" is "ko-KR". */
-function speak(locale: string): string {
+/** Sets the page's language and returns its code: "ko-KR" for "ko_KR". */
+function setLanguage(locale: string): string {
   return (root.lang = locale.replace('_', '-'))
 }
 
@@ -91,31 +96,31 @@ expose(
     theme = 1,
   ) => {
     history.replaceState(null, '', `?${parameters}`)
-    const given = new URLSearchParams(parameters)
-    const pair = given.get('symbol') ?? ''
-    showName(pair)
+    const query = new URLSearchParams(parameters)
+    const pair = query.get('symbol') ?? ''
+    showPairName(pair)
     call('begin', {
       pair,
       market,
       priceScale,
-      interval: given.get('interval'),
+      interval: query.get('interval'),
       address,
       theme,
-      timezone: given.get('timezone') ?? '',
-      language: speak(given.get('locale') ?? ''),
+      timezone: query.get('timezone') ?? '',
+      language: setLanguage(query.get('locale') ?? ''),
       clearsStudies,
     })
   },
 )
 expose('setSymbol', (pair: string, market: MarketType, priceScale: string | number = '') => {
-  showName(pair)
+  showPairName(pair)
   call('showPair', pair, market, priceScale === '' ? 4 : Number(priceScale))
 })
 expose('changeInterval', (name: string) => call('showInterval', name))
 expose('changeLine', (address: string) => call('changeLine', address))
 expose('resetData', () => call('refresh'))
 expose('switchTheme', (theme: number) => call('setTheme', theme))
-expose('setLanguage', (locale: string) => call('setLanguage', speak(locale)))
+expose('setLanguage', (locale: string) => call('setLanguage', setLanguage(locale)))
 expose('createStudy', (key: string) => call('createStudy', key))
 expose('removeStudy', (key: string) => call('removeStudy', key))
 expose('removeAllStudies', () => call('removeAllStudies'))
@@ -124,21 +129,21 @@ expose('getAllStudiesChartMap', () => call('getAllStudiesChartMap'))
 
 whenReady(() => post({ action: 'ready' }))
 
-/** A shorter absence breaks no connection, and is worth no new one. */
-const shortAbsence = 10_000
-let hiddenSince = Infinity
-let resting: ReturnType<typeof setTimeout> | undefined
+/** The chart keeps its connection when it is hidden for less than this. */
+const shortAbsenceMs = 10_000
+let hiddenAt = Infinity
+let pauseTimer: ReturnType<typeof setTimeout> | undefined
 addEventListener('online', () => {
-  if (hiddenSince === Infinity) call('wake')
-  else hiddenSince = 0
+  if (hiddenAt === Infinity) call('resume')
+  else hiddenAt = 0
 })
-followShown((_, isSeen) => {
-  clearTimeout(resting)
-  if (!isSeen) {
-    hiddenSince = Math.min(hiddenSince, steadyNow())
-    resting = setTimeout(() => call('rest'), shortAbsence)
+followShown((_, isVisible) => {
+  clearTimeout(pauseTimer)
+  if (!isVisible) {
+    hiddenAt = Math.min(hiddenAt, steadyNow())
+    pauseTimer = setTimeout(() => call('pause'), shortAbsenceMs)
   } else {
-    if (steadyNow() - hiddenSince > shortAbsence) call('wake')
-    hiddenSince = Infinity
+    if (steadyNow() - hiddenAt > shortAbsenceMs) call('resume')
+    hiddenAt = Infinity
   }
 })

@@ -1,4 +1,4 @@
-import { textSize, type Looks } from './looks'
+import { textSizePx, type ChartStyles } from './styles'
 
 interface Label {
   left: number
@@ -6,128 +6,135 @@ interface Label {
   y: number
 }
 const labelHeight = 14
-/** Between a label and the next text. */
-const air = 6
+const labelGap = 6
 
 export type Pen = ReturnType<typeof openPen>
 
-/** Draws on a canvas in pixels of the page, with edges on the dots of the screen. */
-export function openPen(canvas: OffscreenCanvas, { faces }: Looks) {
-  const paper = paperOf(canvas)
-  let ratio = 1
+/** Creates drawing functions that take CSS pixels and align edges with the pixels of the screen. */
+export function openPen(canvas: OffscreenCanvas, { fontFamily }: ChartStyles) {
+  const context = contextOf(canvas)
+  let pixelRatio = 1
   let labels: Label[] = []
-  const onDot = (place: number) => Math.round(place * ratio) / ratio
+  const snapToPixel = (position: number) => Math.round(position * pixelRatio) / pixelRatio
 
-  /** All digits are equally wide, so in the frames of a moving chart there is hardly ever anything to measure. */
+  /** Measuring is slow. All digits are equally wide, so texts that differ only in digits share an entry. */
   const widths = new Map<string, number>()
-  function widthOf(text: string): number {
-    const shape = text.replace(/\d/g, '0')
-    const width = widths.get(shape) ?? paper.measureText(shape).width
-    widths.set(shape, width)
+  function textWidth(text: string): number {
+    const pattern = text.replace(/\d/g, '0')
+    const width = widths.get(pattern) ?? context.measureText(pattern).width
+    widths.set(pattern, width)
     return width
   }
 
-  function box(colour: string, left: number, top: number, width: number, height: number): void {
-    const [x, y] = [onDot(left), onDot(top)]
-    paper.fillStyle = colour
-    paper.fillRect(x, y, onDot(left + width) - x, Math.max(onDot(top + height) - y, 1 / ratio))
+  function fillRect(colour: string, left: number, top: number, width: number, height: number): void {
+    const [x, y] = [snapToPixel(left), snapToPixel(top)]
+    context.fillStyle = colour
+    context.fillRect(
+      x,
+      y,
+      snapToPixel(left + width) - x,
+      Math.max(snapToPixel(top + height) - y, 1 / pixelRatio),
+    )
   }
 
-  function text(colour: string, words: string, left: number, y: number): void {
-    paper.fillStyle = colour
-    paper.fillText(words, left, onDot(y))
+  function text(colour: string, content: string, left: number, y: number): void {
+    context.fillStyle = colour
+    context.fillText(content, left, snapToPixel(y))
   }
 
   return {
-    /** Begins a new drawing. */
-    clear(width: number, height: number, dots: number): void {
-      const size = [Math.round(width * dots), Math.round(height * dots)] as const
+    /** Clears the canvas for a new frame. */
+    clear(width: number, height: number, newPixelRatio: number): void {
+      const size = [Math.round(width * newPixelRatio), Math.round(height * newPixelRatio)] as const
       if (canvas.width !== size[0] || canvas.height !== size[1]) [canvas.width, canvas.height] = size
-      ratio = dots
+      pixelRatio = newPixelRatio
       labels = []
-      paper.setTransform(dots, 0, 0, dots, 0, 0)
-      paper.clearRect(0, 0, width, height)
-      paper.font = `${textSize}px ${faces}`
-      paper.textBaseline = 'middle'
-      paper.miterLimit = 2
+      context.setTransform(newPixelRatio, 0, 0, newPixelRatio, 0, 0)
+      context.clearRect(0, 0, width, height)
+      context.font = `${textSizePx}px ${fontFamily}`
+      context.textBaseline = 'middle'
+      context.miterLimit = 2
     },
 
-    /** What is drawn in the meantime stays between these edges. */
-    within(left: number, top: number, right: number, bottom: number, draw: () => void): void {
-      paper.save()
-      paper.beginPath()
-      paper.rect(onDot(left), onDot(top), onDot(right - left), onDot(bottom - top))
-      paper.clip()
+    /** Clips what `draw` draws to these edges. */
+    clip(left: number, top: number, right: number, bottom: number, draw: () => void): void {
+      context.save()
+      context.beginPath()
+      context.rect(snapToPixel(left), snapToPixel(top), snapToPixel(right - left), snapToPixel(bottom - top))
+      context.clip()
       draw()
-      paper.restore()
+      context.restore()
     },
 
-    box,
+    fillRect,
 
-    /** Only the edge of a box. */
-    frame(colour: string, left: number, top: number, width: number, height: number): void {
-      box(colour, left, top, width, 1)
-      box(colour, left, top + height - 1, width, 1)
-      box(colour, left, top, 1, height)
-      box(colour, left + width - 1, top, 1, height)
+    outlineRect(colour: string, left: number, top: number, width: number, height: number): void {
+      fillRect(colour, left, top, width, 1)
+      fillRect(colour, left, top + height - 1, width, 1)
+      fillRect(colour, left, top, 1, height)
+      fillRect(colour, left + width - 1, top, 1, height)
     },
 
-    /** Through these places; one without a height is a gap. */
+    /** Draws a line through these points. NaN in `ys` is a gap. */
     line(colour: string, xs: readonly number[], ys: readonly number[]): void {
-      paper.strokeStyle = colour
-      paper.beginPath()
-      let isDown = false
-      for (const [at, y] of ys.entries()) {
-        const x = xs[at] ?? 0
-        if (isDown) paper.lineTo(x, y)
-        else paper.moveTo(x, y)
-        isDown = !Number.isNaN(y)
+      context.strokeStyle = colour
+      context.beginPath()
+      let isDrawing = false
+      for (const [index, y] of ys.entries()) {
+        const x = xs[index] ?? 0
+        if (isDrawing) context.lineTo(x, y)
+        else context.moveTo(x, y)
+        isDrawing = !Number.isNaN(y)
       }
-      paper.stroke()
+      context.stroke()
     },
 
-    /** A dashed line, across or down. */
-    dashes(colour: string, left: number, top: number, width: number, height: number): void {
-      for (let at = 0; at < Math.max(width, height); at += 6) {
-        if (width > height) box(colour, left + at, top, 3, height)
-        else box(colour, left, top + at, width, 3)
+    /** Draws a horizontal or vertical line. */
+    dashedLine(colour: string, left: number, top: number, width: number, height: number): void {
+      for (let index = 0; index < Math.max(width, height); index += 6) {
+        if (width > height) fillRect(colour, left + index, top, 3, height)
+        else fillRect(colour, left, top + index, width, 3)
       }
     },
 
     dot(colour: string, x: number, y: number, size: number): void {
-      paper.fillStyle = colour
-      paper.beginPath()
-      paper.arc(x, y, size, 0, 2 * Math.PI)
-      paper.fill()
+      context.fillStyle = colour
+      context.beginPath()
+      context.arc(x, y, size, 0, 2 * Math.PI)
+      context.fill()
     },
 
     text,
 
-    /** A text on a ground of its own, which hides what lies below it. */
-    label(ground: string, words: string, left: number, y: number, margin: number): void {
-      const [x, top, width] = [onDot(left), onDot(y - labelHeight / 2), widthOf(words) + 2 * margin]
-      paper.fillStyle = ground
-      paper.beginPath()
-      paper.roundRect(x, top, width, labelHeight, 2)
-      paper.fill()
-      text('#fff', words, left + margin, y)
+    /** Draws a text on a background. */
+    label(background: string, content: string, left: number, y: number, margin: number): void {
+      const [x, top, width] = [
+        snapToPixel(left),
+        snapToPixel(y - labelHeight / 2),
+        textWidth(content) + 2 * margin,
+      ]
+      context.fillStyle = background
+      context.beginPath()
+      context.roundRect(x, top, width, labelHeight, 2)
+      context.fill()
+      text('#fff', content, left + margin, y)
       labels.push({ left, right: left + width, y })
     },
 
-    /** A text that gives way to labels. */
-    note(colour: string, words: string, left: number, y: number): void {
-      const right = left + widthOf(words)
+    /** Draws a text unless it would overlap a label. */
+    textIfFree(colour: string, content: string, left: number, y: number): void {
+      const right = left + textWidth(content)
       const isFree = (label: Label) =>
-        Math.abs(y - label.y) >= labelHeight || right + air < label.left || left > label.right + air
-      if (labels.every(isFree)) text(colour, words, left, y)
+        Math.abs(y - label.y) >= labelHeight || right + labelGap < label.left || left > label.right + labelGap
+      if (labels.every(isFree)) text(colour, content, left, y)
     },
 
-    widthOf,
+    textWidth,
   }
 }
 
-function paperOf(canvas: OffscreenCanvas): OffscreenCanvasRenderingContext2D {
-  const paper = canvas.getContext('2d')
-  if (!paper) throw new Error('there is nothing to draw on')
-  return paper
+function contextOf(canvas: OffscreenCanvas): OffscreenCanvasRenderingContext2D {
+  const context = canvas.getContext('2d')
+  if (!context) throw new Error('The canvas has no 2D context.')
+  return context
 }

@@ -1,57 +1,63 @@
-import { priceText } from './figures'
-import { figureText, mainWords, rowsOf } from './legend'
-import { row } from './looks'
-import { scaleFor, ticksOf, type Scale } from './scale'
-import type { Sheet, Studied } from './sheet'
+import { formatPrice } from './formatting'
+import { formatStudyValue, candleStudyLegends, legendRows } from './legend'
+import { rowHeight } from './styles'
+import { fitScale, findTicks, type Scale } from './scale'
+import type { DrawContext, CalculatedStudy } from './drawContext'
 
-/** A part of the picture with a scale of its own, from top to bottom. */
+/** A part of the chart with its own scale. */
 export interface Section {
   top: number
   bottom: number
   hasCandles: boolean
-  studies: readonly Studied[]
-  /** The legend only names its studies. */
+  studies: readonly CalculatedStudy[]
+  /** The legend shows only the names of the studies. */
   isBrief?: boolean
   scale: Scale
-  /** The round figures that are named beside it. */
+  /** The values labelled beside it. */
   ticks: readonly number[]
-  write(figure: number): string
+  format(value: number): string
 }
 
-/** Of the row of dates below all sections. */
 const datesHeight = 22
 const studyHeight = 64
-/** Half of the height of a text with some air. */
-export const half = 7
+/** With some space around the text. */
+export const halfTextHeight = 7
 
-/** The candles with the studies that lie on them, then each of the others. Many of those share the lower half. */
-export function sectionsOf(sheet: Sheet, height: number): [candles: Section, ...studies: Section[]] {
-  const below = sheet.studies.filter(({ study }) => !study.isMain)
+/** Returns the section of the candles and one for each study below them. Those share at most half of the height. */
+export function layOutSections(
+  context: DrawContext,
+  height: number,
+): [candles: Section, ...studies: Section[]] {
+  const below = context.studies.filter(({ study }) => !study.isOnCandles)
   const bottom = height - datesHeight
-  const each = Math.min(studyHeight, bottom / 2 / below.length)
-  const top = bottom - each * below.length
+  const sectionHeight = Math.min(studyHeight, bottom / 2 / below.length)
+  const top = bottom - sectionHeight * below.length
   return [
-    candleSection(sheet, top),
-    ...below.map((studied, at) => studySection(sheet, studied, top + at * each, top + (at + 1) * each)),
+    candleSection(context, top),
+    ...below.map((study, index) =>
+      studySection(context, study, top + index * sectionHeight, top + (index + 1) * sectionHeight),
+    ),
   ]
 }
 
-/** Studies may leave the picture; they never make the candles small. Nor does their legend, which stands above them. */
-function candleSection(sheet: Sheet, bottom: number): Section {
-  const { candles, first, end, decimals } = sheet
-  const studies = sheet.studies.filter(({ study }) => study.isMain)
-  // The newest figures decide on the room for the legend, so that nothing moves while the user reads others.
+/** The scale fits only the candles: studies on them may leave the section. */
+function candleSection(context: DrawContext, bottom: number): Section {
+  const { candles, first, end, decimals } = context
+  const studies = context.studies.filter(({ study }) => study.isOnCandles)
+  // The newest values determine the legend's height, so that nothing jumps while the crosshair moves.
   const newest = candles.length - 1
   const legendHeight = (isBrief: boolean) => {
-    const rows = mainWords(sheet, studies, newest, isBrief).map((words) => rowsOf(sheet, words))
-    return (rows.reduce((sum, each) => sum + each, 1) + 1) * row + half
+    const rows = candleStudyLegends(context, studies, newest, isBrief).map((texts) =>
+      legendRows(context, texts),
+    )
+    return (rows.reduce((sum, sectionHeight) => sum + sectionHeight, 1) + 1) * rowHeight + halfTextHeight
   }
   const isBrief = legendHeight(false) > bottom / 2
   const prices = candles.slice(first, end).flatMap(({ high, low }) => [high, low])
-  const scale = scaleFor(
+  const scale = fitScale(
     prices,
     Math.min(legendHeight(isBrief), bottom / 2),
-    bottom - row - half,
+    bottom - rowHeight - halfTextHeight,
     10 ** -decimals,
   )
   return {
@@ -61,19 +67,24 @@ function candleSection(sheet: Sheet, bottom: number): Section {
     studies,
     isBrief,
     scale,
-    ticks: ticksOf(scale, half, bottom - half, 28, decimals),
-    write: (price) => priceText(price, decimals),
+    ticks: findTicks(scale, halfTextHeight, bottom - halfTextHeight, 28, decimals),
+    format: (price) => formatPrice(price, decimals),
   }
 }
 
-function studySection(sheet: Sheet, studied: Studied, top: number, bottom: number): Section {
-  const { study, lines } = studied
-  const { first, end, decimals } = sheet
-  const hasBars = study.figures.some(({ kind }) => kind === 'bars' || kind === 'volume')
-  const figures = lines.flatMap((line) => line.slice(first, end))
-  const scale = scaleFor(
-    hasBars ? [0, ...figures] : figures,
-    top + Math.min(1.5 * row, (bottom - top) / 3),
+function studySection(
+  context: DrawContext,
+  calculated: CalculatedStudy,
+  top: number,
+  bottom: number,
+): Section {
+  const { study, lines } = calculated
+  const { first, end, decimals } = context
+  const hasBars = study.plots.some(({ kind }) => kind === 'bars' || kind === 'volume')
+  const values = lines.flatMap((line) => line.slice(first, end))
+  const scale = fitScale(
+    hasBars ? [0, ...values] : values,
+    top + Math.min(1.5 * rowHeight, (bottom - top) / 3),
     bottom - 4,
     10 ** -decimals,
   )
@@ -81,9 +92,9 @@ function studySection(sheet: Sheet, studied: Studied, top: number, bottom: numbe
     top,
     bottom,
     hasCandles: false,
-    studies: [studied],
+    studies: [calculated],
     scale,
-    ticks: ticksOf(scale, top + half, bottom - half, 22, 12),
-    write: (figure) => figureText(study, figure, decimals),
+    ticks: findTicks(scale, top + halfTextHeight, bottom - halfTextHeight, 22, 12),
+    format: (value) => formatStudyValue(study, value, decimals),
   }
 }

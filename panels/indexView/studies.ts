@@ -2,7 +2,7 @@ import type { Candle } from './candles'
 import {
   balanceVolume,
   bands,
-  channelIndex,
+  commodityChannelIndex,
   convergence,
   directionalMovement,
   easeOfMovement,
@@ -10,66 +10,65 @@ import {
   mean,
   priceOscillator,
   rateOfChange,
-  relativeVigour,
-  relativeVolatility,
+  relativeVigourIndex,
+  relativeVolatilityIndex,
   smoothedChange,
-  stochasticStrength,
+  stochasticRsi,
   stopAndReverse,
   strength,
-  volumeTrend,
+  priceVolumeTrend,
   type Line,
 } from './formulas'
 
-export interface Figure {
-  /** What the legend calls it, such as "MA7"; it is followed by ": ". */
+export interface Plot {
+  /** Its name in the legend, such as "MA7". */
   title: string
   /**
-   * How it is drawn; a line if nothing else is said. `bars` stand on zero, `volume` stands on the floor and has the
-   * colour of its candle, `dots` are single points.
+   * A line by default. `bars` begin at zero, `volume` bars at the bottom with the colour of their candle, `dots` are single
+   * points.
    */
   kind?: 'bars' | 'volume' | 'dots'
-  /** Else the next of the chart's own row of colours. */
+  /** By default the next of `lineColours`. */
   colour?: string
 }
 
 export interface Study {
-  /** As native pages name it. */
+  /** Its name in native pages. */
   key: string
-  /** As the host shows it. */
+  /** The name that native pages show. */
   name: string
-  /** On the candles themselves, not below them. */
-  isMain?: boolean
-  /** Stands before its figures, where they don't say by themselves whose they are ("BOLL"). */
+  /** Drawn on the candles instead of below them. */
+  isOnCandles?: boolean
+  /** Shown before its values if their titles don't name the study ("BOLL"). */
   label?: string
-  /** How exactly its figures are written: like the pair's prices, with so many decimals, or shortened as 1.2M. */
+  /** The format of its values: like the pair's prices, shortened as 1.2M, or with so many decimals. */
   digits: 'price' | 'short' | number
-  figures: readonly Figure[]
-  /** So many candles before one have a say in its figures, where they are more than a hundred. */
-  past?: number
+  plots: readonly Plot[]
+  /** How many earlier candles affect a value, if more than a hundred. */
+  lookback?: number
   /**
-   * One line for each of its figures, in their order. What has no measure of its own takes it from the `first` candles that
-   * the chart had.
+   * Returns one line for each plot. Totals and units without a natural origin are based on `first`, the first candles that
+   * the chart has loaded.
    */
   calculate(candles: readonly Candle[], first?: readonly Candle[]): Line[]
 }
 
-const titled = (...titles: string[]): Figure[] => titles.map((title) => ({ title }))
+const plotsNamed = (...titles: string[]): Plot[] => titles.map((title) => ({ title }))
 
-const ofCloses = (calculate: (closes: Line) => Line[]) => (candles: readonly Candle[]) =>
+const fromCloses = (calculate: (closes: Line) => Line[]) => (candles: readonly Candle[]) =>
   calculate(candles.map(({ close }) => close))
 
-/** A mean that fades has forgotten how it began after about nine times its length; those that lie in others take longer. */
-const faded = 400
+/** After about nine times its length an exponential mean no longer depends on its first value; nested ones take longer. */
+const smoothingLookback = 400
 
-/** The periods that traders of crypto look at. */
 const periods = [7, 25, 99]
 
 const movingAverage: Omit<Study, 'key'> = {
   name: 'Moving Average',
-  isMain: true,
+  isOnCandles: true,
   digits: 'price',
-  figures: periods.map((length) => ({ title: `MA${length}` })),
-  calculate: ofCloses((closes) => periods.map((length) => mean(closes, length))),
+  plots: periods.map((length) => ({ title: `MA${length}` })),
+  calculate: fromCloses((closes) => periods.map((length) => mean(closes, length))),
 }
 
 const studies: readonly Study[] = [
@@ -77,28 +76,28 @@ const studies: readonly Study[] = [
   {
     key: 'EMA',
     name: 'Moving Average Exponential',
-    isMain: true,
-    past: 1000,
+    isOnCandles: true,
+    lookback: 1000,
     digits: 'price',
-    figures: [
+    plots: [
       { title: 'EMA7', colour: '#c8417e' },
       { title: 'EMA25', colour: '#0b8f96' },
       { title: 'EMA99', colour: '#8a6d3b' },
     ],
-    calculate: ofCloses((closes) => periods.map((length) => fadingMean(closes, length))),
+    calculate: fromCloses((closes) => periods.map((length) => fadingMean(closes, length))),
   },
   {
     key: 'BOLL',
     name: 'Bollinger Bands',
-    isMain: true,
+    isOnCandles: true,
     label: 'BOLL',
     digits: 'price',
-    figures: [
+    plots: [
       { title: 'UP', colour: '#3f8fd2' },
       { title: 'MID', colour: '#7a8494' },
       { title: 'DN', colour: '#3f8fd2' },
     ],
-    calculate: ofCloses((closes) => bands(closes, 20, 2)),
+    calculate: fromCloses((closes) => bands(closes, 20, 2)),
   },
   { key: 'MA7', ...movingAverage },
   { key: 'MA25', ...movingAverage },
@@ -106,48 +105,48 @@ const studies: readonly Study[] = [
   {
     key: 'SAR',
     name: 'Parabolic SAR',
-    past: faded,
-    isMain: true,
+    lookback: smoothingLookback,
+    isOnCandles: true,
     digits: 'price',
-    figures: [{ title: 'SAR', kind: 'dots' }],
+    plots: [{ title: 'SAR', kind: 'dots' }],
     calculate: (candles) => [stopAndReverse(candles, 0.02, 0.2)],
   },
   {
     key: 'MACD',
     name: 'MACD',
-    past: faded,
+    lookback: smoothingLookback,
     digits: 'price',
-    figures: [...titled('DIF', 'DEA'), { title: 'MACD', kind: 'bars' }],
-    calculate: ofCloses((closes) => convergence(closes, 12, 26, 9)),
+    plots: [...plotsNamed('DIF', 'DEA'), { title: 'MACD', kind: 'bars' }],
+    calculate: fromCloses((closes) => convergence(closes, 12, 26, 9)),
   },
   {
     key: 'RSI',
     name: 'Relative Strength Index',
-    past: faded,
+    lookback: smoothingLookback,
     digits: 2,
-    figures: titled('RSI1', 'RSI2', 'RSI3'),
-    calculate: ofCloses((closes) => [6, 12, 24].map((length) => strength(closes, length))),
+    plots: plotsNamed('RSI1', 'RSI2', 'RSI3'),
+    calculate: fromCloses((closes) => [6, 12, 24].map((length) => strength(closes, length))),
   },
   {
     key: 'RVI',
     name: 'Relative Volatility Index',
-    past: faded,
+    lookback: smoothingLookback,
     digits: 2,
-    figures: titled('RVI'),
-    calculate: ofCloses((closes) => [relativeVolatility(closes, 10, 14)]),
+    plots: plotsNamed('RVI'),
+    calculate: fromCloses((closes) => [relativeVolatilityIndex(closes, 10, 14)]),
   },
   {
     key: 'RVGI',
     name: 'Relative Vigor Index',
     digits: 2,
-    figures: titled('RVGI', 'SIGNAL'),
-    calculate: (candles) => relativeVigour(candles, 10),
+    plots: plotsNamed('RVGI', 'SIGNAL'),
+    calculate: (candles) => relativeVigourIndex(candles, 10),
   },
   {
     key: 'Volume',
     name: 'Volume',
     digits: 'short',
-    figures: [...titled('MA5', 'MA10'), { title: 'VOLUME', kind: 'volume' }],
+    plots: [...plotsNamed('MA5', 'MA10'), { title: 'VOLUME', kind: 'volume' }],
     calculate(candles) {
       const volumes = candles.map(({ volume }) => volume)
       return [mean(volumes, 5), mean(volumes, 10), volumes]
@@ -156,72 +155,72 @@ const studies: readonly Study[] = [
   {
     key: 'StochRSI',
     name: 'Stochastic RSI',
-    past: faded,
+    lookback: smoothingLookback,
     label: 'StochRSI',
     digits: 2,
-    figures: titled('K', 'D'),
-    calculate: ofCloses((closes) => stochasticStrength(closes, 14, 14, 3, 3)),
+    plots: plotsNamed('K', 'D'),
+    calculate: fromCloses((closes) => stochasticRsi(closes, 14, 14, 3, 3)),
   },
   {
     key: 'OBV',
     name: 'On Balance Volume',
     digits: 'short',
-    figures: titled('OBV', 'MAOBV'),
+    plots: plotsNamed('OBV', 'MAOBV'),
     calculate: (candles, first) => balanceVolume(candles, 30, first),
   },
   {
     key: 'TRIX',
     name: 'TRIX',
-    past: faded,
+    lookback: smoothingLookback,
     digits: 4,
-    figures: titled('TRIX', 'MATRIX'),
-    calculate: ofCloses((closes) => smoothedChange(closes, 12, 9)),
+    plots: plotsNamed('TRIX', 'MATRIX'),
+    calculate: fromCloses((closes) => smoothedChange(closes, 12, 9)),
   },
   {
     key: 'EMV',
     name: 'Ease Of Movement',
     digits: 2,
-    figures: titled('EMV'),
+    plots: plotsNamed('EMV'),
     calculate: (candles, first) => [easeOfMovement(candles, 14, first)],
   },
   {
     key: 'DMI',
     name: 'Directional Movement',
-    past: faded,
+    lookback: smoothingLookback,
     label: 'DMI',
     digits: 2,
-    figures: titled('PDI', 'MDI', 'ADX', 'ADXR'),
+    plots: plotsNamed('PDI', 'MDI', 'ADX', 'ADXR'),
     calculate: (candles) => directionalMovement(candles, 14, 6),
   },
   {
     key: 'CCI',
     name: 'Commodity Channel Index',
     digits: 2,
-    figures: titled('CCI'),
-    calculate: (candles) => [channelIndex(candles, 20)],
+    plots: plotsNamed('CCI'),
+    calculate: (candles) => [commodityChannelIndex(candles, 20)],
   },
   {
     key: 'ROC',
     name: 'Rate Of Change',
     digits: 2,
-    figures: titled('ROC', 'MAROC'),
-    calculate: ofCloses((closes) => rateOfChange(closes, 12, 6)),
+    plots: plotsNamed('ROC', 'MAROC'),
+    calculate: fromCloses((closes) => rateOfChange(closes, 12, 6)),
   },
   {
     key: 'PPO',
     name: 'Price Oscillator',
-    past: faded,
+    lookback: smoothingLookback,
     digits: 2,
-    figures: titled('PPO', 'SIGNAL'),
-    calculate: ofCloses((closes) => priceOscillator(closes, 12, 26, 9)),
+    plots: plotsNamed('PPO', 'SIGNAL'),
+    calculate: fromCloses((closes) => priceOscillator(closes, 12, 26, 9)),
   },
   {
     key: 'PVT',
     name: 'Price Volume Trend',
     digits: 'short',
-    figures: titled('PVT'),
-    calculate: (candles, first) => [volumeTrend(candles, first)],
+    plots: plotsNamed('PVT'),
+    calculate: (candles, first) => [priceVolumeTrend(candles, first)],
   },
 ]
 
-export const studyOf = (key: string) => studies.find((study) => study.key === key)
+export const findStudy = (key: string) => studies.find((study) => study.key === key)

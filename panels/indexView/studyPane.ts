@@ -1,67 +1,80 @@
-import { bodyWidth, colourOfCandle } from './candlePane'
+import { bodyWidth, candleColour } from './candlePane'
 import type { Line } from './formulas'
-import { colourOf } from './legend'
-import { heightOf, type Scale } from './scale'
-import type { Sheet, Studied } from './sheet'
+import { plotColour } from './legend'
+import { toY, type Scale } from './scale'
+import type { DrawContext, CalculatedStudy } from './drawContext'
 
-export function drawStudy(sheet: Sheet, { study, lines }: Studied, scale: Scale): void {
-  for (const [at, figure] of study.figures.entries()) {
-    const line = lines[at] ?? []
-    if (figure.kind === 'bars') drawBars(sheet, line, scale)
-    else if (figure.kind === 'volume') drawVolume(sheet, line, scale)
-    else if (figure.kind === 'dots') drawDots(sheet, line, scale)
-    else drawLine(sheet, line, colourOf(figure, at), scale)
+export function drawStudy(context: DrawContext, { study, lines }: CalculatedStudy, scale: Scale): void {
+  for (const [index, plot] of study.plots.entries()) {
+    const line = lines[index] ?? []
+    if (plot.kind === 'bars') drawBars(context, line, scale)
+    else if (plot.kind === 'volume') drawVolume(context, line, scale)
+    else if (plot.kind === 'dots') drawDots(context, line, scale)
+    else drawLine(context, line, plotColour(plot, index), scale)
   }
 }
 
-function drawLine({ pen, first, end, placeOf }: Sheet, line: Line, colour: string, scale: Scale): void {
-  // One more candle at either side, so that the line runs on to the edge.
-  const from = Math.max(first - 1, 0)
-  const figures = line.slice(from, end + 1)
+function drawLine({ pen, first, end, candleX }: DrawContext, line: Line, colour: string, scale: Scale): void {
+  // One more candle on either side, so that the line reaches the edges.
+  const start = Math.max(first - 1, 0)
+  const values = line.slice(start, end + 1)
   pen.line(
     colour,
-    figures.map((_, at) => placeOf(from + at)),
-    figures.map((figure) => heightOf(figure, scale)),
+    values.map((_, index) => candleX(start + index)),
+    values.map((value) => toY(value, scale)),
   )
 }
 
-/** Below its candle a dot has the colour of rising prices, above it that of falling ones. */
-function drawDots({ pen, candles, first, end, placeOf, trend }: Sheet, line: Line, scale: Scale): void {
-  for (let at = first; at < end; at++) {
-    const [candle, figure = NaN] = [candles[at], line[at]]
-    if (!candle || Number.isNaN(figure)) continue
-    const isBelow = figure < (candle.high + candle.low) / 2
-    pen.dot(isBelow ? trend.up : trend.down, placeOf(at), heightOf(figure, scale), 1.5)
+/** Dots below their candle have the colour of rising prices, those above it that of falling ones. */
+function drawDots(
+  { pen, candles, first, end, candleX, trendColours }: DrawContext,
+  line: Line,
+  scale: Scale,
+): void {
+  for (let index = first; index < end; index++) {
+    const [candle, value = NaN] = [candles[index], line[index]]
+    if (!candle || Number.isNaN(value)) continue
+    const isBelow = value < (candle.high + candle.low) / 2
+    pen.dot(isBelow ? trendColours.up : trendColours.down, candleX(index), toY(value, scale), 1.5)
   }
 }
 
-/** Bars in the colours of their candles. */
 function drawVolume(
-  { pen, candles, first, end, view, placeOf, trend }: Sheet,
+  { pen, candles, first, end, view, candleX, trendColours }: DrawContext,
   line: Line,
   scale: Scale,
 ): void {
   const width = bodyWidth(view.step)
-  for (let at = first; at < end; at++) {
-    const candle = candles[at]
+  for (let index = first; index < end; index++) {
+    const candle = candles[index]
     if (!candle) continue
-    const top = heightOf(line[at] ?? 0, scale)
-    pen.box(colourOfCandle(candle, trend), placeOf(at) - width / 2, top, width, scale.bottom - top)
+    const top = toY(line[index] ?? 0, scale)
+    pen.fillRect(
+      candleColour(candle, trendColours),
+      candleX(index) - width / 2,
+      top,
+      width,
+      scale.bottom - top,
+    )
   }
 }
 
-/** Above zero they go up and below it down; one that stands higher than the one before is hollow. */
-function drawBars({ pen, first, end, view, placeOf, trend }: Sheet, line: Line, scale: Scale): void {
+/** Draws bars from zero up or down. Those higher than the previous one are hollow. */
+function drawBars(
+  { pen, first, end, view, candleX, trendColours }: DrawContext,
+  line: Line,
+  scale: Scale,
+): void {
   const width = bodyWidth(view.step)
-  const zero = heightOf(0, scale)
-  for (let at = first; at < end; at++) {
-    const figure = line[at] ?? NaN
-    if (Number.isNaN(figure)) continue
-    const y = heightOf(figure, scale)
-    const draw = figure > (line[at - 1] ?? NaN) ? pen.frame : pen.box
-    draw(
-      figure > 0 ? trend.up : trend.down,
-      placeOf(at) - width / 2,
+  const zero = toY(0, scale)
+  for (let index = first; index < end; index++) {
+    const value = line[index] ?? NaN
+    if (Number.isNaN(value)) continue
+    const y = toY(value, scale)
+    const drawBar = value > (line[index - 1] ?? NaN) ? pen.outlineRect : pen.fillRect
+    drawBar(
+      value > 0 ? trendColours.up : trendColours.down,
+      candleX(index) - width / 2,
       Math.min(y, zero),
       width,
       Math.abs(y - zero),

@@ -1,17 +1,17 @@
 import { expect, test } from 'vitest'
-import { clockOf, fullText, timeMarks } from './times'
+import { createClock, formatDateTime, timeMarks } from './times'
 
 const minute = 60_000
 const hour = 60 * minute
 const day = 24 * hour
-const shanghai = clockOf('Asia/Shanghai')
+const shanghai = createClock('Asia/Shanghai')
 
 test.each([
   ['Asia/Shanghai', '2027-01-01 00:30'],
   ['America/St_Johns', '2026-12-31 13:00'],
-  ['nowhere', fullText(clockOf('')(Date.UTC(2026, 11, 31, 16, 30)), hour)],
-])('a clock in %s shows %s', (place, text) => {
-  expect(fullText(clockOf(place)(Date.UTC(2026, 11, 31, 16, 30)), hour)).toBe(text)
+  ['nowhere', formatDateTime(createClock('')(Date.UTC(2026, 11, 31, 16, 30)), hour)],
+])('formats a time in the zone %s as %s', (timeZone, text) => {
+  expect(formatDateTime(createClock(timeZone)(Date.UTC(2026, 11, 31, 16, 30)), hour)).toBe(text)
 })
 
 test.each<[name: string, start: number, length: number, texts: string[]]>([
@@ -19,7 +19,7 @@ test.each<[name: string, start: number, length: number, texts: string[]]>([
   ['hours', Date.UTC(2026, 11, 31, 1), hour, ['12:00', '2027', '12:00', '01-02']],
   ['days', Date.UTC(2026, 4, 28), day, ['06-01', '06-11', '06-21', '07-01']],
   ['months', Date.UTC(2025, 9, 1), 31 * day, ['2026', '2027', '2028', '2029']],
-])('%s are marked at round times, and each mark says what is new', (_, start, length, texts) => {
-  const times = Array.from({ length: 40 }, (__, at) => start + at * length)
+])('labels %s at round times with what has changed', (_, start, length, texts) => {
+  const times = Array.from({ length: 40 }, (__, index) => start + index * length)
   expect(timeMarks(times, length, 10, shanghai).map(({ text }) => text)).toEqual(texts)
 })

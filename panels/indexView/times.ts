@@ -2,23 +2,23 @@ const minute = 60_000
 const hour = 60 * minute
 const day = 24 * hour
 
-/** A wall clock: the times that it shows, as if they were UTC. */
+/** Returns a date whose UTC fields are the local time. */
 export type Clock = (time: number) => Date
 
-/** Of a place such as "Asia/Shanghai", else of the phone. */
-export function clockOf(place: string): Clock {
-  const format = formatFor(place)
-  /** Places set their clocks at full hours only. */
-  const shifts = new Map<number, number>()
+/** Creates the clock of a time zone such as "Asia/Shanghai", or else that of the phone. */
+export function createClock(timeZone: string): Clock {
+  const format = createFormat(timeZone)
+  /** By hour, since daylight saving time begins and ends at full hours. */
+  const offsets = new Map<number, number>()
   return (time) => {
-    const since = Math.floor(time / hour) * hour
-    const shift = shifts.get(since) ?? shiftAt(since, format)
-    shifts.set(since, shift)
-    return new Date(time + shift)
+    const hourStart = Math.floor(time / hour) * hour
+    const offsetMs = offsets.get(hourStart) ?? utcOffsetMs(hourStart, format)
+    offsets.set(hourStart, offsetMs)
+    return new Date(time + offsetMs)
   }
 }
 
-function formatFor(timeZone?: string): Intl.DateTimeFormat {
+function createFormat(timeZone?: string): Intl.DateTimeFormat {
   const fields = {
     year: 'numeric',
     month: 'numeric',
@@ -29,43 +29,44 @@ function formatFor(timeZone?: string): Intl.DateTimeFormat {
   try {
     return new Intl.DateTimeFormat('en', { ...fields, hourCycle: 'h23', timeZone: timeZone || undefined })
   } catch {
-    return formatFor()
+    return createFormat()
   }
 }
 
-function shiftAt(time: number, format: Intl.DateTimeFormat): number {
+function utcOffsetMs(time: number, format: Intl.DateTimeFormat): number {
   const parts = Object.fromEntries(format.formatToParts(time).map(({ type, value }) => [type, Number(value)]))
   const { year = 0, month = 1, day: date, hour: hours, minute: minutes } = parts
   return Date.UTC(year, month - 1, date, hours, minutes) - time
 }
 
-const two = (value: number) => String(value).padStart(2, '0')
-const dayText = (time: Date) => `${two(time.getUTCMonth() + 1)}-${two(time.getUTCDate())}`
-const timeText = (time: Date) => `${two(time.getUTCHours())}:${two(time.getUTCMinutes())}`
+const padTwo = (value: number) => String(value).padStart(2, '0')
+const formatDay = (time: Date) => `${padTwo(time.getUTCMonth() + 1)}-${padTwo(time.getUTCDate())}`
+const formatTime = (time: Date) => `${padTwo(time.getUTCHours())}:${padTwo(time.getUTCMinutes())}`
 
-/** When a candle of such a length began. */
-export const fullText = (time: Date, length: number) =>
-  `${time.getUTCFullYear()}-${dayText(time)}${length < day ? ` ${timeText(time)}` : ''}`
+/** Formats the start of a candle of this length. */
+export const formatDateTime = (time: Date, candleMs: number) =>
+  `${time.getUTCFullYear()}-${formatDay(time)}${candleMs < day ? ` ${formatTime(time)}` : ''}`
 
-/** What an axis is divided into: minutes and hours, days of a month, months. */
-const times = [
+/** Possible distances between dates on the axis. */
+const timeSteps = [
   ...[1, 5, 10, 15, 30].map((minutes) => minutes * minute),
   ...[1, 2, 3, 4, 6, 12].map((hours) => hours * hour),
 ]
-const days = [1, 2, 5, 10]
-const months = [1, 3, 6, 12, 24, 60]
+const daySteps = [1, 2, 5, 10]
+const monthSteps = [1, 3, 6, 12, 24, 60]
 
-/** Numbers the stretches of time that last at least so long. */
-function dividedBy(least: number): (time: Date) => number {
-  const span = times.find((each) => each >= least)
-  if (span) return (time) => Math.floor(time.getTime() / span)
+/** Returns a function that numbers periods of a round length of at least `minMs`. */
+function numberPeriods(minMs: number): (time: Date) => number {
+  const timeStep = timeSteps.find((step) => step >= minMs)
+  if (timeStep) return (time) => Math.floor(time.getTime() / timeStep)
   const month = (time: Date) => time.getUTCFullYear() * 12 + time.getUTCMonth()
-  const few = days.find((each) => each * day >= least)
-  // The 31st belongs to the days before it, unless each day counts.
-  const last = few === 1 ? 30 : 29
-  if (few) return (time) => month(time) * 31 + Math.floor(Math.min(time.getUTCDate() - 1, last) / few)
-  const many = months.find((each) => each * 30 * day >= least) ?? 120
-  return (time) => Math.floor(month(time) / many)
+  const dayStep = daySteps.find((step) => step * day >= minMs)
+  // The 31st belongs to the period before it, unless periods are days.
+  const lastDay = dayStep === 1 ? 30 : 29
+  if (dayStep)
+    return (time) => month(time) * 31 + Math.floor(Math.min(time.getUTCDate() - 1, lastDay) / dayStep)
+  const monthStep = monthSteps.find((step) => step * 30 * day >= minMs) ?? 120
+  return (time) => Math.floor(month(time) / monthStep)
 }
 
 interface TimeMark {
@@ -73,21 +74,27 @@ interface TimeMark {
   text: string
 }
 
-/** Names round times along a row of candles, at least so many candles apart. */
-export function timeMarks(all: readonly number[], length: number, apart: number, clock: Clock): TimeMark[] {
-  const stretchOf = dividedBy(apart * length)
+/** Returns labels for round times along the candles, at least `minDistance` candles apart. */
+export function timeMarks(
+  times: readonly number[],
+  candleMs: number,
+  minDistance: number,
+  clock: Clock,
+): TimeMark[] {
+  const periodOf = numberPeriods(minDistance * candleMs)
   const marks: TimeMark[] = []
-  let last: Date | undefined
-  for (const [candle, each] of all.entries()) {
-    const time = clock(each)
-    if (last && stretchOf(time) !== stretchOf(last)) marks.push({ candle, text: newIn(time, last) })
-    last = time
+  let previous: Date | undefined
+  for (const [candle, timestamp] of times.entries()) {
+    const time = clock(timestamp)
+    if (previous && periodOf(time) !== periodOf(previous))
+      marks.push({ candle, text: formatChange(time, previous) })
+    previous = time
   }
   return marks
 }
 
-/** What has changed since the candle before: the year, the day or only the hour. */
-function newIn(time: Date, last: Date): string {
-  if (time.getUTCFullYear() !== last.getUTCFullYear()) return String(time.getUTCFullYear())
-  return time.getUTCDate() !== last.getUTCDate() ? dayText(time) : timeText(time)
+/** Formats what has changed since the previous candle: the year, the day or the time. */
+function formatChange(time: Date, previous: Date): string {
+  if (time.getUTCFullYear() !== previous.getUTCFullYear()) return String(time.getUTCFullYear())
+  return time.getUTCDate() !== previous.getUTCDate() ? formatDay(time) : formatTime(time)
 }

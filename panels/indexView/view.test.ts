@@ -1,35 +1,35 @@
 import { expect, test } from 'vitest'
-import { candleAt, firstView, grown, moved, placeOf, shownCandles, zoomed } from './view'
+import { candleAt, initialView, addCandles, moveView, candleX, visibleCandles, zoomView } from './view'
 
-const room = { width: 300, count: 1000 }
-const back = moved(firstView, 1000, room)
+const area = { width: 300, candleCount: 1000 }
+const back = moveView(initialView, 1000, area)
 
-test('a chart begins with the newest candles, and some room behind them', () => {
-  expect(shownCandles(firstView, room)).toEqual([960, 1000])
-  expect(placeOf(999, firstView, room)).toBe(272.5)
+test('begins with the newest candles and some space after them', () => {
+  expect(visibleCandles(initialView, area)).toEqual([960, 1000])
+  expect(candleX(999, initialView, area)).toBe(272.5)
 })
 
 test.each([
   ['back', 1e6, [0, 2]],
   ['forward', -1e6, [998, 1000]],
-])('two candles stay when a finger throws the others %s', (_, by, shown) => {
-  expect(shownCandles(moved(firstView, by, room), room)).toEqual(shown)
+])('keeps two candles visible after a long swipe %s', (_, distance, shown) => {
+  expect(visibleCandles(moveView(initialView, distance, area), area)).toEqual(shown)
 })
 
-test('the candle between two fingers stays there while they part', () => {
-  const near = zoomed(back, 2, 100, room)
+test('keeps the candle between the fingers in place while zooming', () => {
+  const near = zoomView(back, 2, 100, area)
   expect(near.step).toBe(14)
-  expect(candleAt(100, near, room)).toBe(candleAt(100, back, room))
-  expect(zoomed(near, 1e6, 100, room).step).toBe(50)
+  expect(candleAt(100, near, area)).toBe(candleAt(100, back, area))
+  expect(zoomView(near, 1e6, 100, area).step).toBe(50)
 })
 
-test('a new candle pushes those that were the newest, and nobody who looks at the past', () => {
-  const next = { ...room, count: 1001 }
-  expect(placeOf(999, grown(firstView, 1), next)).toBe(placeOf(999, firstView, room) - 7)
-  expect(placeOf(500, grown(back, 1), next)).toBe(placeOf(500, back, room))
+test('shifts the view for a new candle only if the newest ones are visible', () => {
+  const next = { ...area, candleCount: 1001 }
+  expect(candleX(999, addCandles(initialView, 1), next)).toBe(candleX(999, initialView, area) - 7)
+  expect(candleX(500, addCandles(back, 1), next)).toBe(candleX(500, back, area))
 })
 
-test('a place beside the candles means the nearest one', () => {
-  expect(candleAt(299, firstView, room)).toBe(999)
-  expect(candleAt(0, moved(firstView, 1e6, room), room)).toBe(0)
+test('returns the nearest candle for a position beside them', () => {
+  expect(candleAt(299, initialView, area)).toBe(999)
+  expect(candleAt(0, moveView(initialView, 1e6, area), area)).toBe(0)
 })

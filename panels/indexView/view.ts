@@ -1,61 +1,58 @@
-/** How much of a series is on show. Places and distances are in pixels, counted from the left. */
+/** Which candles are visible. All distances are in pixels. */
 export interface View {
   /** From one candle to the next. */
   step: number
-  /** So far the newest candle has left at the right edge; below zero there is room behind it. */
-  past: number
+  /** How far the newest candle is beyond the right edge; negative if there is space behind it. */
+  offset: number
 }
 
-export interface Room {
+export interface PlotArea {
   width: number
   /** Of candles. */
-  count: number
+  candleCount: number
 }
 
 /** Behind the newest candle. */
-const air = 24
-export const firstView: View = { step: 7, past: -air }
+const rightMargin = 24
+export const initialView: View = { step: 7, offset: -rightMargin }
 
-const narrowest = 1
-const widest = 50
-/** So many candles never leave, at either end. */
-const kept = 2
+const minStep = 1
+const maxStep = 50
+const minVisibleCandles = 2
 
-/** The candles follow a finger. */
-export const moved = ({ step, past }: View, by: number, room: Room): View =>
-  within({ step, past: past + by }, room)
+export const moveView = ({ step, offset }: View, distance: number, area: PlotArea): View =>
+  limitView({ step, offset: offset + distance }, area)
 
-/** Candles get wider or narrower around a place that doesn't move. */
-export function zoomed({ step, past }: View, factor: number, at: number, room: Room): View {
-  const next = Math.min(Math.max(step * factor, narrowest), widest)
-  const distance = room.width + past - at
-  return within({ step: next, past: past + distance * (next / step - 1) }, room)
+/** Changes the width of the candles by a factor. The position `x` stays where it is. */
+export function zoomView({ step, offset }: View, factor: number, x: number, area: PlotArea): View {
+  const newStep = Math.min(Math.max(step * factor, minStep), maxStep)
+  const distance = area.width + offset - x
+  return limitView({ step: newStep, offset: offset + distance * (newStep / step - 1) }, area)
 }
 
-function within({ step, past }: View, { width, count }: Room): View {
-  const oldest = Math.max(count - kept, 0) * step
-  const newest = Math.min(kept, count) * step - width
-  return { step, past: Math.max(Math.min(past, oldest), newest) }
+function limitView({ step, offset }: View, { width, candleCount }: PlotArea): View {
+  const oldest = Math.max(candleCount - minVisibleCandles, 0) * step
+  const newest = Math.min(minVisibleCandles, candleCount) * step - width
+  return { step, offset: Math.max(Math.min(offset, oldest), newest) }
 }
 
-/** A user who looks at the past isn't pushed on by new candles. */
-export const grown = ({ step, past }: View, by: number): View => ({
+/** Keeps older candles in place when new ones are added. */
+export const addCandles = ({ step, offset }: View, added: number): View => ({
   step,
-  past: past > 0 ? past + by * step : past,
+  offset: offset > 0 ? offset + added * step : offset,
 })
 
-/** The middle of a candle. */
-export const placeOf = (candle: number, { step, past }: View, { width, count }: Room): number =>
-  width + past - (count - candle - 0.5) * step
+/** Returns the middle of a candle. */
+export const candleX = (candle: number, { step, offset }: View, { width, candleCount }: PlotArea): number =>
+  width + offset - (candleCount - candle - 0.5) * step
 
-/** The candle at a place, or the one nearest to it. */
-export function candleAt(x: number, { step, past }: View, { width, count }: Room): number {
-  const candle = count - Math.ceil((width + past - x) / step)
-  return Math.max(Math.min(candle, count - 1), 0)
+/** Returns the candle at this position, or the nearest one. */
+export function candleAt(x: number, { step, offset }: View, { width, candleCount }: PlotArea): number {
+  const candle = candleCount - Math.ceil((width + offset - x) / step)
+  return Math.max(Math.min(candle, candleCount - 1), 0)
 }
 
-/** The first candle on show, and the one behind the last. */
-export const shownCandles = (view: View, room: Room): [first: number, end: number] => [
-  candleAt(0, view, room),
-  Math.min(room.count - Math.floor(view.past / view.step), room.count),
+export const visibleCandles = (view: View, area: PlotArea): [first: number, end: number] => [
+  candleAt(0, view, area),
+  Math.min(area.candleCount - Math.floor(view.offset / view.step), area.candleCount),
 ]

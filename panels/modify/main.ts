@@ -4,7 +4,7 @@ import { installPageScript, report, whenReady } from '@kit/page'
 import { createApp } from 'vue'
 import Editor from './Editor.vue'
 
-/** Arranges and deletes favourites. It changes nothing itself, but reports what the user wants. */
+/** Sorts and deletes favourites. It only reports the changes; the native page saves them. */
 
 installPageScript()
 createApp(Editor).mount('#editor')

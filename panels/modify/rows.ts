@@ -4,7 +4,7 @@ export type EditType = 'spot' | 'contract' | 'defi'
 export interface Row {
   coinCode?: string
   tokenFavAddress?: string
-  /** The base coin; on a chain both coins, joined by "/". */
+  /** The base coin; for a DeFi pair both coins, joined by "/". */
   symbol: string
   unit?: string
   network?: string
@@ -14,11 +14,11 @@ export interface Row {
 export const keyOf = ({ coinCode, tokenFavAddress }: Row, type: EditType): string =>
   (type === 'defi' ? tokenFavAddress : coinCode) ?? ''
 
-/** In the order that the favourites had; those that it doesn't name keep theirs at the end. */
-export function inOldOrder(rows: readonly Row[], old: readonly string[], type: EditType): Row[] {
-  const places = new Map(old.map((key, place) => [key, place]))
-  const placeOf = (row: Row) => places.get(keyOf(row, type)) ?? old.length
-  return rows.toSorted((a, b) => placeOf(a) - placeOf(b))
+/** Sorts rows by their saved order. New ones follow at the end. */
+export function inSavedOrder(rows: readonly Row[], savedKeys: readonly string[], type: EditType): Row[] {
+  const indexes = new Map(savedKeys.map((key, index) => [key, index]))
+  const indexOf = (row: Row) => indexes.get(keyOf(row, type)) ?? savedKeys.length
+  return rows.toSorted((a, b) => indexOf(a) - indexOf(b))
 }
 
 const networks: Record<string, string> = { ETH: 'Ethereum', BSC: 'BSC' }

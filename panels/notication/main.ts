@@ -2,55 +2,58 @@ import '@kit/styles/base.css'
 import '@common/styles/tokens.css'
 import './page.css'
 import { installPageScript, report, whenReady } from '@kit/page'
-import { receive } from '../received'
+import { exposeForJson } from '../exposeForJson'
 
-/** A banner that tells of an order with another member. Strangers write its texts, so they are only ever shown. */
+/** A banner about a C2C order. Other members write its texts, so they are never inserted as markup. */
 
 interface Banner {
   btnTxt: string
-  /** Names the cross for those who can't see it. */
+  /** The close button's name for screen readers. */
   closeTxt: string
   content: string
   nickName: string
   /** 1 green, 2 red. */
   direction: number
   directionName: string
-  /** 2: with the name of the ad. */
+  /** With type 2 the banner shows `directionName`. */
   type: number
 }
 
-/** So far up, in pixels, a finger takes the banner away. */
-const away = 70
-/** One that has begun near the top of the screen can only go as far as there. */
-const edge = 12
+/** Swiping up this far closes the banner. */
+const dismissPx = 70
+/** So does reaching the top of the screen, because a swipe that begins near it has no room. */
+const edgePx = 12
 
 installPageScript()
-const find = (id: string) => document.getElementById(id) ?? document.body
-const write = (id: string, text: string) => void (find(id).textContent = text)
+const findElement = (id: string) => document.getElementById(id) ?? document.body
+const setText = (id: string, text: string) => void (findElement(id).textContent = text)
 
-receive('setData', ({ btnTxt, closeTxt, content, nickName, direction, directionName, type }: Banner) => {
-  write('avatar', [...nickName].slice(0, 1).join(''))
-  write('name', nickName)
-  write('content', content)
-  write('todo', btnTxt)
-  find('close').ariaLabel = closeTxt
-  write('tag', directionName)
-  find('tag').hidden = type !== 2
-  find('tag').className = direction === 1 ? 'green' : 'red'
-})
+exposeForJson(
+  'setData',
+  ({ btnTxt, closeTxt, content, nickName, direction, directionName, type }: Banner) => {
+    setText('avatar', [...nickName].slice(0, 1).join(''))
+    setText('name', nickName)
+    setText('content', content)
+    setText('todo', btnTxt)
+    findElement('close').ariaLabel = closeTxt
+    setText('tag', directionName)
+    findElement('tag').hidden = type !== 2
+    findElement('tag').className = direction === 1 ? 'green' : 'red'
+  },
+)
 
-find('todo').onclick = () => report('todo')
-find('close').onclick = () => report('close')
+findElement('todo').onclick = () => report('todo')
+findElement('close').onclick = () => report('close')
 
-let start = 0
-addEventListener('touchstart', ({ touches }) => void (start = touches[0]?.clientY ?? 0), { passive: true })
+let startY = 0
+addEventListener('touchstart', ({ touches }) => void (startY = touches[0]?.clientY ?? 0), { passive: true })
 addEventListener(
   'touchmove',
   ({ touches }) => {
-    const height = touches[0]?.clientY ?? 0
-    const isAtEdge = height < edge && start > 2 * edge
-    if (start - height <= away && !isAtEdge) return
-    start = -Infinity
+    const touchY = touches[0]?.clientY ?? 0
+    const isAtEdge = touchY < edgePx && startY > 2 * edgePx
+    if (startY - touchY <= dismissPx && !isAtEdge) return
+    startY = -Infinity
     report('close')
   },
   { passive: true },

@@ -3,18 +3,18 @@ import '@common/styles/tokens.css'
 import './page.css'
 import { expose, installPageScript, report, whenReady } from '@kit/page'
 import coin from 'cryptocurrency-icons/svg/color/doge.svg'
-import { receive } from '../received'
+import { exposeForJson } from '../exposeForJson'
 
-/** One offer over the whole screen. Its markup names the texts that it shows and what its buttons report. */
+/** A full-screen offer. Its markup names the texts and the reports of its buttons. */
 
 installPageScript()
 for (const picture of document.querySelectorAll('img')) picture.src = coin
 
-receive('setLanguage', (texts: Record<string, string>) => {
-  for (const place of document.querySelectorAll<HTMLElement>('[data-text]'))
-    place.textContent = texts[place.dataset.text ?? ''] ?? ''
-  for (const place of document.querySelectorAll<HTMLElement>('[data-label]'))
-    place.ariaLabel = texts[place.dataset.label ?? ''] ?? ''
+exposeForJson('setLanguage', (texts: Record<string, string>) => {
+  for (const element of document.querySelectorAll<HTMLElement>('[data-text]'))
+    element.textContent = texts[element.dataset.text ?? ''] ?? ''
+  for (const element of document.querySelectorAll<HTMLElement>('[data-label]'))
+    element.ariaLabel = texts[element.dataset.label ?? ''] ?? ''
 })
 expose('setLangCode', (code: string) => void (document.documentElement.lang = code.replace('_', '-')))
 

@@ -2,10 +2,10 @@ import '@kit/styles/base.css'
 import '@common/styles/tokens.css'
 import './page.css'
 import { expose, installPageScript, post, whenReady } from '@kit/page'
-import { markupIn } from '../markup'
+import { createMarkupView } from '../markupView'
 
-/** The text of an agreement, which scrolls. */
+/** The text of an agreement. */
 
 installPageScript()
-expose('setContent', markupIn(document.getElementById('text') ?? document.body).show)
+expose('setContent', createMarkupView(document.getElementById('text') ?? document.body).show)
 whenReady(() => post({ action: 'message' }))

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { Wire } from './testing'
+import { FakeWebSocket } from './testing'
 
 const posted: unknown[] = []
 vi.mock('@kit/page', () => ({
@@ -11,18 +11,18 @@ vi.mock('@kit/page', () => ({
 const call = (name: string, ...values: string[]) => Reflect.get(window, name)(...values)
 const settled = () => new Promise((resolve) => setTimeout(resolve))
 
-beforeEach(() => vi.stubGlobal('WebSocket', Wire))
+beforeEach(() => vi.stubGlobal('WebSocket', FakeWebSocket))
 afterEach(() => vi.unstubAllGlobals())
 
-test('a native page borrows one connection at a time, and hears its topics as they are', async () => {
+test('provides one connection at a time and forwards messages unchanged', async () => {
   await import('./main')
   call('subscribe', '/too/early')
   call('connect', 'http://a.lines/market/market-ws')
   await settled()
-  const [first] = Wire.opened
+  const [first] = FakeWebSocket.opened
   first?.accept()
   call('subscribe', '/topic/x')
-  first?.say('MESSAGE\ndestination:/topic/x\nsubscription:sub-0\nmessage-id:1\n\nnot JSON\0')
+  first?.receive('MESSAGE\ndestination:/topic/x\nsubscription:sub-0\nmessage-id:1\n\nnot JSON\0')
   call('checkSocket')
   expect(posted.splice(0)).toEqual([
     { action: 'ready' },
@@ -32,8 +32,8 @@ test('a native page borrows one connection at a time, and hears its topics as th
 
   call('connect', 'http://b.lines/market/market-ws')
   await settled()
-  first?.say('MESSAGE\ndestination:/topic/x\nsubscription:sub-0\nmessage-id:2\n\nlate\0')
-  const second = Wire.opened.at(-1)
+  first?.receive('MESSAGE\ndestination:/topic/x\nsubscription:sub-0\nmessage-id:2\n\nlate\0')
+  const second = FakeWebSocket.opened.at(-1)
   expect(second?.url).toContain('b.lines')
   second?.onclose?.()
   call('checkSocket')

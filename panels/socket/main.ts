@@ -2,7 +2,7 @@ import { expose, installPageScript, post, whenReady } from '@kit/page'
 import { Client, type IStompSocket } from '@stomp/stompjs'
 import { openSockJs } from './sockjs'
 
-/** A market socket for a native page that has none: it says where to connect and what to follow, and hears all. */
+/** A market connection for a native page, which chooses the address and the topics. */
 
 installPageScript()
 
@@ -14,7 +14,7 @@ expose('connect', (endpoint: string) => {
   connection = undefined
   client = new Client({
     webSocketFactory: () => (connection = openSockJs(endpoint)),
-    // The native page notices a loss, and connects again if it likes.
+    // The native page checks for a loss and reconnects.
     reconnectDelay: 0,
     onConnect: () => post({ action: 'connect' }),
   })

@@ -1,18 +1,18 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { openSockJs } from './sockjs'
-import { Wire } from './testing'
+import { FakeWebSocket } from './testing'
 
 afterEach(() => vi.unstubAllGlobals())
 
-test('whoever closes a connection in the middle of a message hears no more of it', () => {
-  vi.stubGlobal('WebSocket', Wire)
-  const line = openSockJs('http://a.lines/market/market-ws')
-  const heard: unknown[] = []
-  line.onmessage = ({ data }) => {
-    heard.push(data)
-    line.close()
+test('delivers nothing after a close in the middle of a message', () => {
+  vi.stubGlobal('WebSocket', FakeWebSocket)
+  const socket = openSockJs('http://a.lines/market/market-ws')
+  const received: unknown[] = []
+  socket.onmessage = ({ data }) => {
+    received.push(data)
+    socket.close()
   }
-  Wire.opened.at(-1)?.onmessage?.({ data: 'o' })
-  Wire.opened.at(-1)?.say('first', 'second')
-  expect(heard).toEqual(['first'])
+  FakeWebSocket.opened.at(-1)?.onmessage?.({ data: 'o' })
+  FakeWebSocket.opened.at(-1)?.receive('first', 'second')
+  expect(received).toEqual(['first'])
 })

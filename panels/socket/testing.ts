@@ -1,6 +1,6 @@
-/** A web socket whose other side is the test. */
-export class Wire {
-  static opened: Wire[] = []
+/** A fake web socket. The test plays the server. */
+export class FakeWebSocket {
+  static opened: FakeWebSocket[] = []
   static readonly CONNECTING = 0
   static readonly OPEN = 1
   static readonly CLOSED = 3
@@ -9,16 +9,16 @@ export class Wire {
   onclose?: () => void
   onerror?: () => void
   constructor(readonly url: string) {
-    Wire.opened.push(this)
+    FakeWebSocket.opened.push(this)
   }
   send = (text: string) => void this.sent.push(...(JSON.parse(text) as string[]))
   close() {}
-  say = (...frames: string[]) => this.onmessage?.({ data: `a${JSON.stringify(frames)}` })
+  receive = (...frames: string[]) => this.onmessage?.({ data: `a${JSON.stringify(frames)}` })
   accept() {
     this.onmessage?.({ data: 'o' })
-    this.say('CONNECTED\nversion:1.1\nheart-beat:0,0\n\n\0')
+    this.receive('CONNECTED\nversion:1.1\nheart-beat:0,0\n\n\0')
   }
-  /** Topics as they were asked for and given up. */
+  /** The subscribed topics in their order, with "-" for each unsubscription. */
   get topics() {
     return this.sent.flatMap((frame) =>
       frame.startsWith('SUBSCRIBE')

@@ -2,13 +2,13 @@ import '@kit/styles/base.css'
 import '@common/styles/tokens.css'
 import './page.css'
 import { expose, installPageScript, post, whenReady } from '@kit/page'
-import { markupIn } from '../markup'
+import { createMarkupView } from '../markupView'
 
-/** The first lines of a text, which can be opened. */
+/** The first lines of a text, which can be expanded. */
 
 installPageScript()
 const text = document.getElementById('text') ?? document.body
-const markup = markupIn(text)
+const markup = createMarkupView(text)
 
 expose('setHtml', markup.show)
 expose('showAll', async () => {

@@ -3,7 +3,7 @@ import './page.css'
 import { readSettings } from '@common/halves/settings'
 import { expose, installPageScript } from '@kit/page'
 
-/** The exchange's film for beginners, which lies in the object store with its first picture. */
+/** The exchange's tutorial video. */
 
 installPageScript()
 const video = document.querySelector('video')

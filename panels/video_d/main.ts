@@ -2,7 +2,7 @@ import '@kit/styles/base.css'
 import './page.css'
 import { expose, installPageScript, report } from '@kit/page'
 
-/** A video over the app. A tap beside it closes it. */
+/** A video above the app. A tap outside closes it. */
 
 installPageScript()
 const frame = document.getElementById('frame')
@@ -14,7 +14,7 @@ if (frame && video) {
     video.poster = poster
     frame.style.height = height
   })
-  expose('play', () => void video.play().catch(() => {})) // the user's own tap always works
+  expose('play', () => void video.play().catch(() => {})) // autoplay may be blocked; the user can still tap
   expose('pause', () => video.pause())
 
   document.addEventListener('click', ({ target }) => {

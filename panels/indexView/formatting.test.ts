@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { priceText, volumeText } from './figures'
+import { formatPrice, formatVolume } from './formatting'
 
 test.each([
   [1234567.891, 2, '1,234,567.89'],
@@ -9,14 +9,14 @@ test.each([
   [0.0000012, 8, '0.0{5}120'],
   [0.0000123, 8, '0.00001230'],
   [0, 8, '0.00000000'],
-])('%d with %i decimals reads %s', (price, decimals, text) => {
-  expect(priceText(price, decimals)).toBe(text)
+])('formats %d with %i decimals as %s', (price, decimals, text) => {
+  expect(formatPrice(price, decimals)).toBe(text)
 })
 
 test.each([
   [0.12345, '0.1234'],
   [12.345, '12.34'],
   [1234567, '1.23M'],
-])('a volume of %d reads %s', (volume, text) => {
-  expect(volumeText(volume)).toBe(text)
+])('formats a volume of %d as %s', (volume, text) => {
+  expect(formatVolume(volume)).toBe(text)
 })
