@@ -36,7 +36,7 @@ export function openDepthChart(container: HTMLElement): DepthChart {
           size: 0,
           gap: -6,
           align: 2,
-          stroke: '#999',
+          stroke: '#676e7b',
           font: '11px sans-serif',
           grid: { show: false },
           ticks: { show: false },
