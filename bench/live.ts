@@ -5,6 +5,8 @@ import { subscribe } from './crowd'
 import { openSlowLine } from '../journeys/slowLine'
 import type { Bench } from './context'
 
+/** The start is over by then, with all that it preloads. */
+const firstSeconds = 60
 const measuredSeconds = 20
 const pair = 'BTC/USDT'
 
@@ -26,15 +28,15 @@ export default {
     try {
       const received: Price[] = []
       socket.on('message', (message) => received.push(...parsePrices(String(message))))
-      await page.goto(address)
+      await page.goto(address, { waitUntil: 'commit' })
       await page.locator('.rank-row', { hasText: pair }).waitFor()
-      await wait(10_000) // the downloads of the start end
-      const shown = await page.evaluate(recordPrices, { pair, durationMs: measuredSeconds * 1000 })
+      const shown = await page.evaluate(recordPrices, { pair, durationMs: firstSeconds * 1000 })
       const ages = shown.flatMap(({ price, at }) => {
         const source = received.findLast((sent) => sent.price === price && sent.at <= at)
         return source ? at - source.at : []
       })
-      report('live: age of a price at 400 kbit/s', ages, 'ms', { atMost: 1000 })
+      const slowTenth = ages.toSorted((a, b) => a - b)[Math.floor(ages.length * 0.9)] ?? NaN
+      report('live: nine of ten prices at 400 kbit/s are newer than', slowTenth, 'ms', { atMost: 1000 })
 
       for (const tab of await page.locator('.kit-tab-item').all()) {
         await tab.tap()

@@ -27,7 +27,8 @@ export function measureTapMarkTo(selector: string): Promise<number> {
       if (taps().length <= tapsBefore || !isShown || isCovered) return requestAnimationFrame(check)
       // Messages are handled after the frame has been painted.
       const { port1, port2 } = new MessageChannel()
-      port1.onmessage = () => resolve(performance.now() - (taps().at(-1)?.startTime ?? NaN))
+      // The app repeats a tap that came before it.
+      port1.onmessage = () => resolve(performance.now() - (taps()[before]?.startTime ?? NaN))
       port2.postMessage(undefined)
       return 0
     }

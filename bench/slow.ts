@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { tapShortcut } from '../journeys/shortcut'
+import { openSlowLine } from '../journeys/slowLine'
 import { clearBrowserCache, logIn } from './member'
 import { measureTapMarkTo } from './screens'
 import type { Bench, Phone, BenchContext } from './context'
@@ -46,8 +47,9 @@ export default {
 } satisfies Bench
 
 async function measureLoginForm({ address, openPhone }: BenchContext): Promise<number> {
-  const { page, devtools, close } = await openPhone()
-  await devtools.send('Network.emulateNetworkConditions', slowNetwork)
+  // Prices compete with the form, and the browser's own slow line doesn't slow down sockets.
+  const line = await openSlowLine()
+  const { page, close } = await openPhone({ proxy: line.address })
   await page.goto(address, { waitUntil: 'commit' })
   await page.waitForTimeout(4000)
   const shown = page.evaluate(measureTapMarkTo, 'input')
@@ -55,6 +57,7 @@ async function measureLoginForm({ address, openPhone }: BenchContext): Promise<n
   await page.getByRole('button', { name: 'Log in', exact: true }).tap()
   const time = await shown
   await close()
+  line.stop()
   return time
 }
 

@@ -55,7 +55,7 @@ test('the app comes up on a line that loses every file once', async () => {
 })
 
 test.each([
-  ['after its first packet', 1400],
+  ['after its first 1,200 bytes', 1200],
   ['in the middle', 4000],
 ])('the app comes up when its page breaks off %s', async (_, bytes) => {
   const line = await app.cutter()

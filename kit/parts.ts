@@ -22,14 +22,12 @@ export function preload<Value>(load: () => Value): Value {
 export async function fetchFiles(addresses: readonly string[] | Promise<readonly string[]>): Promise<void> {
   // By the next step `preload` is over.
   const isAwaited = !isPreloading
-  const missing = (await addresses).filter(
-    (address) => !document.querySelector(`[src="${address}"], [href="${address}"]`),
-  )
-  if (isAwaited) return void (await Promise.all(missing.map(fetchFile)))
+  const wanted = await addresses
+  if (isAwaited) return void (await Promise.all(wanted.map(fetchFile)))
   await (preloaded = preloaded
     .catch(() => {})
     .then(async () => {
-      for (const address of missing) {
+      for (const address of wanted) {
         if (!files.has(address)) await freeLine()
         await fetchFile(address)
       }
@@ -39,7 +37,7 @@ export async function fetchFiles(addresses: readonly string[] | Promise<readonly
 function fetchFile(address: string): Promise<unknown> {
   const known = files.get(address)
   if (known) return known
-  const file = fetchWithRetry(address, { read: readFile })
+  const file = fetchWithRetry(address, { read: readFile }).then(() => {})
   files.set(address, file)
   file.catch(() => files.delete(address))
   return file
@@ -60,7 +58,7 @@ export async function loadPart<Part>(
   importPart: () => Promise<Part>,
   names: readonly string[] = [],
 ): Promise<Part> {
-  const addresses = names.map((name) => `/${name}`)
+  const addresses = names.map((name) => `/${name}`).filter((address) => !isInPage(address))
   try {
     await fetchFiles(addresses)
     await Promise.all(addresses.filter((address) => address.endsWith('.css')).map(applyStyles))
@@ -71,10 +69,13 @@ export async function loadPart<Part>(
   return importPart()
 }
 
-function applyStyles(address: string): Promise<unknown> | undefined {
+/** Has the page come with it? The styles of the first screen stand in the page itself. */
+const isInPage = (address: string) =>
+  !styles.has(address) && document.querySelector(`[src="${address}"], [href="${address}"]`) !== null
+
+function applyStyles(address: string): Promise<unknown> {
   const known = styles.get(address)
-  // Those of the first screen stand in the page itself.
-  if (known || document.querySelector(`link[rel=stylesheet][href="${address}"]`)) return known
+  if (known) return known
   const link = Object.assign(document.createElement('link'), {
     rel: 'stylesheet',
     href: address,
