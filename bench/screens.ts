@@ -28,7 +28,7 @@ export function measureTapMarkTo(selector: string): Promise<number> {
       // Messages are handled after the frame has been painted.
       const { port1, port2 } = new MessageChannel()
       // The app repeats a tap that came before it.
-      port1.onmessage = () => resolve(performance.now() - (taps()[before]?.startTime ?? NaN))
+      port1.onmessage = () => resolve(performance.now() - (taps()[tapsBefore]?.startTime ?? NaN))
       port2.postMessage(undefined)
       return 0
     }
