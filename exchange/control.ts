@@ -3,8 +3,8 @@ import type { NoticeKind } from '@common/backend/c2cSocket'
 import type { Pair } from '@common/records/markets'
 import { atFaultSides, botMoves } from './c2c/living'
 import type { AtFault, BotMove } from './c2c/living'
-import { deedKinds } from './activities/deeds'
-import type { DeedKind } from './activities/deeds'
+import { actionKinds } from './activities/actions'
+import type { ActionKind } from './activities/actions'
 import type { ContentKind } from './activities/opening'
 import { isNoticeKind } from './c2c/notices'
 import type { NoticeDetails } from './c2c/notices'
@@ -67,7 +67,7 @@ export interface Faults {
   /** What becomes of the next papers, or of the next video of a face. */
   nextReview(review: Review): void
   /** A member's tasks count as if he had paid in or traded so much, in USDT. False when there is no such member. */
-  doneForTasks(member: string, kind: DeedKind, amount: number): boolean
+  doneForTasks(member: string, kind: ActionKind, amount: number): boolean
   /** What is in the mystery box that is opened next. */
   nextBox(holds: ContentKind): void
   /** A guest registers with a member's code. False when there is no such member. */
@@ -249,8 +249,8 @@ function carryOut(faults: Faults, action: string, query: URLSearchParams): boole
         return seconds === undefined ? undefined : seconds * 1000
       }
       const open = openings.find((each) => each === query.get('open'))
-      const [patience, deadline] = [milliseconds('patience'), milliseconds('deadline')]
-      faults.desks({ price: number('price'), patience, deadline, open })
+      const [stepMs, deadlineMs] = [milliseconds('patience'), milliseconds('deadline')]
+      faults.desks({ price: number('price'), stepMs, deadlineMs, open })
       return query.size > 0
     }
     case '/desk': {
@@ -270,7 +270,7 @@ function carryOut(faults: Faults, action: string, query: URLSearchParams): boole
       return true
     }
     case '/task': {
-      const [kind, amount] = [deedKinds.find((each) => each === query.get('done')), number('amount')]
+      const [kind, amount] = [actionKinds.find((each) => each === query.get('done')), number('amount')]
       return kind && amount ? faults.doneForTasks(query.get('member') ?? '', kind, amount) : false
     }
     case '/box': {

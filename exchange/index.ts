@@ -255,7 +255,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     takeAd: (name) => c2c.control.visit(named(name)?.user.id ?? 0),
     doneForTasks(name, kind, amount) {
       const member = named(name)
-      if (member) activities.pretend(member.user.id, kind, amount)
+      if (member) activities.simulate(member.user.id, kind, amount)
       return member !== undefined
     },
     nextBox: activities.nextBoxHolds,

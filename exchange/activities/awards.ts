@@ -20,23 +20,23 @@ interface Award {
   readonly time: number
 }
 
-/** What a member is given something for. */
-export interface Occasion {
+/** The reason for an award. */
+export interface AwardReason {
   readonly name: Wording
-  /** As which coins stand among his bills. */
+  /** The kind of bill that coins are booked with. */
   readonly bill: Extract<BillKind, 'taskReward' | 'inviteReward' | 'mysteryBox'>
 }
 
 export type Awards = ReturnType<typeof awardsArea>
 
-interface Sources {
+interface Dependencies {
   ledger: Journal
   coupons: Coupons
   boxes: Boxes
 }
 
-/** Everything that members are given: coins, coupons and boxes. */
-export function awardsArea(context: Frame, { ledger, coupons, boxes }: Sources) {
+/** All coins, coupons and boxes that members have been awarded. */
+export function awardsArea(context: Frame, { ledger, coupons, boxes }: Dependencies) {
   const given = new Map<number, Award[]>()
 
   context.answerMember(awards, ({ fields, member: { user }, language }) => {
@@ -47,7 +47,7 @@ export function awardsArea(context: Frame, { ledger, coupons, boxes }: Sources) 
   })
 
   return {
-    give(member: number, { name, bill }: Occasion, prize: Prize): void {
+    give(member: number, { name, bill }: AwardReason, prize: Prize): void {
       if ('box' in prize) boxes.add(member, prize.box, prize.from)
       else if ('coupon' in prize) coupons.grant(member, prize.coupon, prize.days, prize.amount)
       else

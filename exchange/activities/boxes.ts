@@ -14,8 +14,7 @@ export const boxNames: Record<BoxColour, Translated> = {
   5: inAll('Gold box', '金色盲盒', '金色盲盒', '金の福袋', '골드 박스', 'Hộp vàng'),
 }
 
-/** Said to a member who wants to open a box before its time. */
-export const notYet = refuse(
+export const notOpenYet = refuse(
   inAll(
     'This box can’t be opened yet.',
     '该盲盒尚未到开启时间',
@@ -26,17 +25,17 @@ export const notYet = refuse(
   ),
 )
 
-const week = 7 * day
+const lifetimeMs = 7 * day
 
 export interface Box {
   readonly no: string
   readonly colour: BoxColour
   readonly from: number
   readonly until: number
-  /** What was in it, once it is open. */
+  /** Set once the box is open. */
   content?: Content
-  /** Its owner has heard of it. */
-  isTold: boolean
+  /** The owner has been notified. */
+  isAnnounced: boolean
 }
 
 export type Boxes = ReturnType<typeof openBoxes>
@@ -49,7 +48,7 @@ export function openBoxes(clock: Pick<Clock, 'now'>) {
     of,
     add(member: number, colour: BoxColour, from = clock.now()): void {
       const no = `B${member}${String(of(member).length + 1).padStart(4, '0')}`
-      owned.set(member, [{ no, colour, from, until: from + week, isTold: false }, ...of(member)])
+      owned.set(member, [{ no, colour, from, until: from + lifetimeMs, isAnnounced: false }, ...of(member)])
     },
   }
 }

@@ -24,7 +24,7 @@ function takingPart(amount: number) {
   }
 }
 
-test('the box of a deposit opens once the activity has ended, and pays once', () => {
+test('opens the box of a deposit after the activity, and pays once', () => {
   const { open, progress, activities, owns, anna } = takingPart(1_000)
   expect(progress()).toMatchObject({ depositAmount: 1000, validStatus: true, activityStatus: 1 })
   expect(open(18)).toBeDefined()
@@ -35,11 +35,11 @@ test('the box of a deposit opens once the activity has ended, and pays once', ()
   expect(Number(owns(anna.user.id, 'USDT')[0]) - before).toBe(8)
 })
 
-test('the box of a trade opens as soon as its target is reached', () => {
+test('opens the box of a trade as soon as its target is reached', () => {
   const { open, activities, anna, ask } = takingPart(1_000)
-  activities.pretend(anna.user.id, 'contractTrade', 9_999)
+  activities.simulate(anna.user.id, 'contractTrade', 9_999)
   expect(open(20)).toBeDefined()
-  activities.pretend(anna.user.id, 'contractTrade', 1)
+  activities.simulate(anna.user.id, 'contractTrade', 1)
   expect(open(20)).toBeUndefined()
   expect(ask(tasks.contracts, {}, anna)).toMatchObject({
     firstTradeBlindBoxOpenFlag: true,
@@ -47,7 +47,7 @@ test('the box of a trade opens as soon as its target is reached', () => {
   })
 })
 
-test('who takes deposits out again is warned before, and has none that count after', () => {
+test('warns before a withdrawal that voids the deposits, then no longer counts them', () => {
   const { transfer, progress, tips, activities, open } = takingPart(1_000)
   expect(tips()).toEqual({ validStatus: true, activityStatus: 1, profitAmount: 0 })
   transfer(1, 1)
@@ -57,9 +57,9 @@ test('who takes deposits out again is warned before, and has none that count aft
   expect(open(17)).toBeDefined()
 })
 
-test('money that goes to and fro counts once', () => {
+test('counts money once when it is moved back and forth', () => {
   const { transfer, progress, ledger, anna } = takingPart(1_000)
-  // Anna has had this for longer than the activity runs.
+  // Money from before the activity.
   ledger.move(outside.chains, contractFree(anna.user.id), 'USDT', 9_000)
   for (let times = 0; times < 4; times++) {
     transfer(1, 1_000)

@@ -10,19 +10,19 @@ import { couponFor } from '../money/coupons'
 import type { Journal } from '../money/journal'
 import { contractFree } from '../money/purses'
 import type { Awards } from './awards'
-import { notYet } from './boxes'
-import { addDeed } from './deeds'
-import type { Deed } from './deeds'
+import { notOpenYet } from './boxes'
+import { addAction } from './actions'
+import type { Action } from './actions'
 import { contentRecord } from './prizes'
 import type { Content } from './prizes'
 
-/** It had begun before the exchange was started, and goes on for two weeks. */
+/** Began before the exchange was started, and continues for two weeks. */
 const [beganBefore, length] = [3 * day, 17 * day]
 
 interface Task {
-  /** By which the app names it. */
+  /** The app's number for it. */
   readonly type: number
-  readonly deed: 'toContracts' | 'contractTrade'
+  readonly action: 'toContracts' | 'contractTrade'
   readonly name:
     'firstDeposit' | 'secondDeposit' | 'thirdDeposit' | 'firstTrade' | 'secondTrade' | 'thirdTrade'
   /** In USDT. */
@@ -35,11 +35,18 @@ const coins = (amount: number): Content => ({ coin: 'USDT', amount })
 const trial = (amount: number): Content => ({ coupon: couponFor.trial, days: 14, amount })
 const fees = (amount: number): Content => ({ coupon: couponFor.contractFees, days: 30, amount })
 
-const list: readonly Task[] = [
-  { type: 17, deed: 'toContracts', name: 'firstDeposit', amount: 200, box: 1, contents: [coins(2), fees(3)] },
+const taskList: readonly Task[] = [
+  {
+    type: 17,
+    action: 'toContracts',
+    name: 'firstDeposit',
+    amount: 200,
+    box: 1,
+    contents: [coins(2), fees(3)],
+  },
   {
     type: 18,
-    deed: 'toContracts',
+    action: 'toContracts',
     name: 'secondDeposit',
     amount: 1_000,
     box: 2,
@@ -47,7 +54,7 @@ const list: readonly Task[] = [
   },
   {
     type: 19,
-    deed: 'toContracts',
+    action: 'toContracts',
     name: 'thirdDeposit',
     amount: 5_000,
     box: 3,
@@ -55,7 +62,7 @@ const list: readonly Task[] = [
   },
   {
     type: 20,
-    deed: 'contractTrade',
+    action: 'contractTrade',
     name: 'firstTrade',
     amount: 10_000,
     box: 1,
@@ -63,7 +70,7 @@ const list: readonly Task[] = [
   },
   {
     type: 21,
-    deed: 'contractTrade',
+    action: 'contractTrade',
     name: 'secondTrade',
     amount: 100_000,
     box: 3,
@@ -71,7 +78,7 @@ const list: readonly Task[] = [
   },
   {
     type: 22,
-    deed: 'contractTrade',
+    action: 'contractTrade',
     name: 'thirdTrade',
     amount: 1_000_000,
     box: 5,
@@ -79,13 +86,13 @@ const list: readonly Task[] = [
   },
 ]
 
-const tradeTargets = list.flatMap(({ deed, amount }) => (deed === 'contractTrade' ? amount : []))
+const tradeTargets = taskList.flatMap(({ action, amount }) => (action === 'contractTrade' ? amount : []))
 
-/** Coins, and the face value of coupons. */
+/** Coins and the face value of coupons. */
 const worthOf = ({ contents }: Task) => contents.reduce((sum, { amount = 0 }) => sum.plus(amount), nothing)
-const sum = (its: readonly Task[]) => its.reduce((total, task) => total.plus(worthOf(task)), nothing)
+const sum = (tasks: readonly Task[]) => tasks.reduce((total, task) => total.plus(worthOf(task)), nothing)
 
-const occasion = {
+const awardReason = {
   name: inAll(
     'Futures festival',
     '合约福利活动',
@@ -97,59 +104,61 @@ const occasion = {
   bill: 'mysteryBox',
 } as const
 
-interface Tally {
+interface TaskTotals {
   toContracts: Decimal
-  /** What has left the contract account without making that void: it counts no second time. */
+  /**
+   * What has left the contract account without voiding the deposits. It doesn't count again when it returns.
+   */
   takenOut: Decimal
   contractTrade: Decimal
-  /** The member has taken out what was to stay until the end. */
+  /** The member has withdrawn money that had to stay until the end. */
   isVoid: boolean
   opened: Set<Task>
 }
 
-/** For a while, members win boxes by what they bring to the contract account and by what they trade there. */
+/** A limited activity: boxes for deposits into the contract account and for contract trades. */
 export function contractTasksArea(context: Frame, ledger: Journal, awards: Awards) {
   const { clock } = context
   const began = clock.now() - beganBefore
   let ends = began + length
-  const runs = () => clock.now() >= began && clock.now() < ends
-  const tallies = new Map<number, Tally>()
+  const isRunning = () => clock.now() >= began && clock.now() < ends
+  const totalsByMember = new Map<number, TaskTotals>()
 
-  function tallyOf(member: number): Tally {
-    const tally = tallies.get(member) ?? {
+  function totalsOf(member: number): TaskTotals {
+    const tally = totalsByMember.get(member) ?? {
       toContracts: nothing,
       takenOut: nothing,
       contractTrade: nothing,
       isVoid: false,
       opened: new Set<Task>(),
     }
-    tallies.set(member, tally)
+    totalsByMember.set(member, tally)
     return tally
   }
 
-  /** What a member has in the contract account, his positions' margins included. */
+  /** Everything in the contract account, including margins. */
   const owned = (member: number) =>
     ledger
       .balance(contractFree(member), 'USDT')
       .plus(ledger.total(member, 'margin', 'USDT'))
       .plus(ledger.total(member, 'orderMargin', 'USDT'))
 
-  const status = () => (runs() ? 1 : 2)
+  const status = () => (isRunning() ? 1 : 2)
 
-  /** Boxes of deposits stay shut until the end, for until then the money can leave again. */
-  function canOpen(task: Task, tally: Tally): boolean {
-    const isReached = tally[task.deed].greaterThanOrEqualTo(task.amount)
-    return isReached && (task.deed === 'contractTrade' || (!tally.isVoid && !runs()))
+  /** Deposits can be withdrawn until the end, so their boxes open only then. */
+  function canOpen(task: Task, tally: TaskTotals): boolean {
+    const isReached = tally[task.action].greaterThanOrEqualTo(task.amount)
+    return isReached && (task.action === 'contractTrade' || (!tally.isVoid && !isRunning()))
   }
 
   context.answer(tasks.contracts, ({ member, language }) => {
-    const tally = member && tallyOf(member.user.id)
+    const tally = member && totalsOf(member.user.id)
     const record: ContractTasks = {
-      contractWelfarePrizeAmount: onWire(sum(list)),
+      contractWelfarePrizeAmount: onWire(sum(taskList)),
       activityStatus: status(),
       tradeAmount: onWire(tally?.contractTrade ?? nothing),
     }
-    for (const task of list) {
+    for (const task of taskList) {
       const { name, amount, box, contents } = task
       Object.assign(record, {
         [`${name}TaskStatus`]: true,
@@ -165,7 +174,7 @@ export function contractTasksArea(context: Frame, ledger: Journal, awards: Award
   })
 
   context.answer(tasks.contractsProgress, ({ member }) => {
-    const tally = member && tallyOf(member.user.id)
+    const tally = member && totalsOf(member.user.id)
     return {
       receiveContractWelfarePrizeAmount: onWire(sum([...(tally?.opened ?? [])])),
       coinUnit: 'USDT',
@@ -177,37 +186,37 @@ export function contractTasksArea(context: Frame, ledger: Journal, awards: Award
   })
 
   context.answerMember(tasks.openContractBox, ({ fields, member: { user } }) => {
-    const task = list.find(({ type }) => String(type) === fields.taskType)
-    const tally = tallyOf(user.id)
-    if (!task || !canOpen(task, tally)) return notYet
-    // A member who asks again hasn't heard the first answer.
+    const task = taskList.find(({ type }) => String(type) === fields.taskType)
+    const tally = totalsOf(user.id)
+    if (!task || !canOpen(task, tally)) return notOpenYet
+    // A repeated request after a lost response.
     if (tally.opened.has(task)) return undefined
     tally.opened.add(task)
-    for (const content of task.contents) awards.give(user.id, occasion, content)
+    for (const content of task.contents) awards.give(user.id, awardReason, content)
     return undefined
   })
 
-  /** A transfer that would make his deposits void is worth a question. */
+  /** The app warns before a transfer that would void the deposits. */
   context.answerMember(wallets.activityTransferTips, ({ member: { user } }) => {
-    const { isVoid, toContracts } = tallyOf(user.id)
+    const { isVoid, toContracts } = totalsOf(user.id)
     const more = owned(user.id).minus(toContracts)
     return {
       validStatus: !isVoid && !toContracts.isZero(),
-      activityStatus: runs() ? 1 : 0,
+      activityStatus: isRunning() ? 1 : 0,
       profitAmount: onWire(more.isNegative() ? nothing : more),
     }
   })
 
   return {
-    count(deed: Deed): void {
-      const { member, kind, worth } = deed
-      if (!runs()) return
-      const tally = tallyOf(member)
-      if (kind === 'contractTrade') tally.contractTrade = addDeed(tally.contractTrade, deed, tradeTargets)
+    count(action: Action): void {
+      const { member, kind, worth } = action
+      if (!isRunning()) return
+      const tally = totalsOf(member)
+      if (kind === 'contractTrade') tally.contractTrade = addAction(tally.contractTrade, action, tradeTargets)
       if (kind === 'toContracts') {
-        const cameBack = worth.lessThan(tally.takenOut) ? worth : tally.takenOut
-        tally.takenOut = tally.takenOut.minus(cameBack)
-        tally.toContracts = tally.toContracts.plus(worth).minus(cameBack)
+        const returned = worth.lessThan(tally.takenOut) ? worth : tally.takenOut
+        tally.takenOut = tally.takenOut.minus(returned)
+        tally.toContracts = tally.toContracts.plus(worth).minus(returned)
       }
       if (kind === 'fromContracts') {
         tally.takenOut = tally.takenOut.plus(worth)

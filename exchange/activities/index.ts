@@ -8,8 +8,8 @@ import type { Account, Members } from '../members/register'
 import { awardsArea } from './awards'
 import { openBoxes } from './boxes'
 import { contractTasksArea } from './contractTasks'
-import { watchDeeds } from './deeds'
-import type { Deed, DeedKind } from './deeds'
+import { watchActions } from './actions'
+import type { Action, ActionKind } from './actions'
 import { invitationsArea } from './invitations'
 import { newcomersArea } from './newcomers'
 import { openingArea } from './opening'
@@ -25,7 +25,7 @@ interface Dependencies {
 
 export type Activities = ReturnType<typeof activitiesArea>
 
-/** What members are given for what they do: for tasks, and for the friends whom they bring. */
+/** Rewards for tasks and for invited friends. */
 export function activitiesArea(
   context: Frame,
   platform: Frame,
@@ -37,25 +37,25 @@ export function activitiesArea(
   const newcomers = newcomersArea(context, members, awards)
   const contracts = contractTasksArea(context, ledger, awards)
   const invitations = invitationsArea(context, { ledger, members, coins, awards })
-  const counting = [newcomers, tradeTasksArea(context, awards), contracts, invitations]
+  const counters = [newcomers, tradeTasksArea(context, awards), contracts, invitations]
   pastArea(context, platform)
 
-  const happened = (deed: Deed) => counting.forEach(({ count }) => count(deed))
-  watchDeeds(ledger, coins, happened)
+  const countAction = (action: Action) => counters.forEach(({ count }) => count(action))
+  watchActions(ledger, coins, countAction)
 
   return {
-    /** A member who has left and comes back is welcome, and has had his gifts. */
+    /** Returning members get no second welcome gift. */
     registered(account: Account): void {
       if (account.isReturning) return
       newcomers.registered(account.user.id)
-      invitations.followed(account)
+      invitations.rewardInvitation(account)
     },
     verified: newcomers.verified,
-    nextBoxHolds: opening.nextHolds,
+    nextBoxHolds: opening.setNextContent,
     openBox: opening.openOne,
-    /** Counts as if a member had paid in or traded so much, in USDT. */
-    pretend: (member: number, kind: DeedKind, worth: Decimal.Value) =>
-      happened({ member, kind, worth: exact(worth) }),
+    /** Simulates a deposit or trade worth this much USDT. */
+    simulate: (member: number, kind: ActionKind, worth: Decimal.Value) =>
+      countAction({ member, kind, worth: exact(worth) }),
     end: (which: 'newcomers' | 'contracts') => ({ newcomers, contracts })[which].endNow(),
   }
 }

@@ -3,7 +3,7 @@ import { awards, boxes } from '@common/backend/rewards'
 import { expect, test } from 'vitest'
 import { activitiesForTests } from './testing'
 
-test('a friend who follows an invitation brings a gift, and a part of every fee that he pays', () => {
+test("rewards an invitation with a gift and a share of the friend's fees", () => {
   const { activities, anna, ben, ask, buy, give, ledger, owns, clock } = activitiesForTests()
   ben.invitedBy = anna.user.id
   activities.registered(ben)
@@ -34,7 +34,7 @@ test('a friend who follows an invitation brings a gift, and a part of every fee 
   ])
 })
 
-test('nobody earns from friends of others', () => {
+test('pays no rewards for members without an invitation', () => {
   const { anna, ben, ask, buy, give } = activitiesForTests()
   give(ben.user.id, 'USDT', 500)
   buy(ben, 500)

@@ -13,10 +13,10 @@ import { free, house } from '../money/purses'
 import { maskedMail, maskedPhone } from '../members/register'
 import type { Account, Members } from '../members/register'
 import type { Awards } from './awards'
-import type { Deed } from './deeds'
+import type { Action } from './actions'
 
-/** Parts of a friend's fees: for the member who has invited him, and for the friend himself. */
-const [forHost, forFriend] = [0.2, 0.1]
+/** Shares of a friend's fees, for the inviting member and for the friend. */
+const [hostShare, friendShare] = [0.2, 0.1]
 const gift = { coin: 'DOGE', amount: 30 } as const
 const feeDecimals = 8
 
@@ -42,7 +42,7 @@ interface Earned {
   readonly time: number
   readonly coin: string
   readonly amount: Decimal
-  /** In USDT, on that day. */
+  /** In USDT, at the time of the reward. */
   readonly worth: Decimal
 }
 
@@ -53,16 +53,16 @@ interface Dependencies {
   awards: Awards
 }
 
-/** Members bring their friends, and earn from what these trade. */
+/** Invitations, and the inviting members' share of fees. */
 export function invitationsArea(context: Frame, { ledger, members, coins, awards }: Dependencies) {
   const { clock } = context
   const since = clock.now() - day
-  /** By host, the latest first. */
+  /** By inviting member, the latest first. */
   const rewards = new Map<number, Earned[]>()
   const earnedBy = (host: number): readonly Earned[] => rewards.get(host) ?? []
   const worthOf = (earned: readonly Earned[]) => earned.reduce((sum, { worth }) => sum.plus(worth), nothing)
 
-  function note(host: number, friend: Account, coin: string, amount: Decimal): void {
+  function addReward(host: number, friend: Account, coin: string, amount: Decimal): void {
     const price = coin === 'USDT' ? 1 : coins.price(coin)
     const worth = amount.times(price).toDecimalPlaces(feeDecimals)
     rewards.set(host, [{ friend, time: clock.now(), coin, amount, worth }, ...earnedBy(host)])
@@ -74,7 +74,7 @@ export function invitationsArea(context: Frame, { ledger, members, coins, awards
     activityStartTime: since,
   }))
   context.answerMember(invitations.advert, () => ({ isAdv: true }))
-  context.answer(invitations.rates, () => ({ inviteRebate: forHost, invitedRebate: forFriend }))
+  context.answer(invitations.rates, () => ({ inviteRebate: hostShare, invitedRebate: friendShare }))
   context.answerMember(invitations.own, ({ member: { user }, objectStore }) => {
     const { promotionCode = '' } = user
     return {
@@ -110,33 +110,33 @@ export function invitationsArea(context: Frame, { ledger, members, coins, awards
   }))
 
   return {
-    /** A friend has registered with a member's code: both get something. The host's box opens a day later. */
-    followed(friend: Account): void {
+    /** Rewards both sides. The inviting member's box opens a day later. */
+    rewardInvitation(friend: Account): void {
       const host = friend.invitedBy
       if (host === undefined) return
       awards.give(host, { name: friendRegistered, bill: 'inviteReward' }, gift)
-      note(host, friend, gift.coin, exact(gift.amount))
+      addReward(host, friend, gift.coin, exact(gift.amount))
       const opens = { box: 2, from: midnightAfter(clock.now()) } as const
       awards.give(host, { name: friendRegistered, bill: 'inviteReward' }, opens)
       awards.give(friend.user.id, { name: welcomeBox, bill: 'inviteReward' }, { box: 2 })
     },
-    count({ member, fee }: Deed): void {
+    count({ member, fee }: Action): void {
       const friend = members.byId(member)
       const host = friend?.invitedBy
       if (!fee || !friend || host === undefined) return
       const { coin, amount } = fee
       const part = (rate: number) => amount.times(rate).toDecimalPlaces(feeDecimals)
-      const [hosts, friends] = [part(forHost), part(forFriend)]
+      const [hosts, friends] = [part(hostShare), part(friendShare)]
       if (hosts.isZero()) return
       ledger.moveAll(
         [house.fees, free(host), coin, hosts, { received: { kind: 'inviteReward', name: nameOf(friend) } }],
         [house.fees, free(member), coin, friends, { received: { kind: 'feeRebate' } }],
       )
-      note(host, friend, coin, hosts)
+      addReward(host, friend, coin, hosts)
     },
   }
 }
 
-/** Friends see each other's names, but nobody's whole number or address. */
+/** Friends see each other's phone or address masked. */
 const nameOf = ({ phone, mail, user }: Account) =>
   mail ? maskedMail(mail) : phone ? maskedPhone(phone) : user.uid

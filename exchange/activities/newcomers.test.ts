@@ -18,7 +18,7 @@ function newcomer() {
   }
 }
 
-test('each step pays once, in its order, and what was done early counts in its turn', () => {
+test('pays each step once and in order, counting what was done early', () => {
   const { payIn, buy, owns, progress, activities, anna } = newcomer()
   activities.registered(anna)
   expect(owns(anna.user.id, 'USDT')[0]).toBe('10')
@@ -35,7 +35,7 @@ test('each step pays once, in its order, and what was done early counts in its t
   expect(progress()).toMatchObject({ rechargeBonus: 30, spotBonus: 20, swapBonus: 0, myTotalBonus: 60 })
 })
 
-test('a purchase for exactly the sum of a task reaches it, though orders are rounded down to whole lots', () => {
+test('completes a task with a purchase of exactly its amount, despite rounding to whole lots', () => {
   const { payIn, buy, progress, ledger, ask, anna } = newcomer()
   payIn(300)
   buy(anna, 100)
@@ -52,13 +52,13 @@ test('a purchase for exactly the sum of a task reaches it, though orders are rou
   })
 })
 
-test.each(purchases)('coins that are %s count as paid in', (kind) => {
+test.each(purchases)('counts coins that are %s as a deposit', (kind) => {
   const { ledger, progress, anna } = newcomer()
   ledger.move(outside.market, free(anna.user.id), 'USDT', 100, { received: { kind } })
   expect(progress()).toMatchObject({ rechargeAmount: 100, rechargeBonus: 30 })
 })
 
-test('coins that a member withdraws to his own address are no deposit', () => {
+test('ignores a deposit of coins that the member has just withdrawn', () => {
   const { payIn, progress, ask, clock, owns, anna } = newcomer()
   payIn(60)
   const { address } = ask(transfers.createAddress, { protocol: 'BEP20' }, anna)
@@ -70,7 +70,7 @@ test('coins that a member withdraws to his own address are no deposit', () => {
   expect(progress()).toMatchObject({ rechargeAmount: 60, rechargeBonus: 0 })
 })
 
-test('who leaves and comes back with the same phone is given nothing a second time', () => {
+test('gives no second welcome gift to a member who returns with the same phone', () => {
   const { members, activities, give, owns, ask, anna } = newcomer()
   members.close(anna)
   const again = members.add({ phone: anna.phone, country: { twoCode: 'CN', areacode: '86', name: '中国' } })
@@ -81,7 +81,7 @@ test('who leaves and comes back with the same phone is given nothing a second ti
   expect(ask(tasks.newcomerProgress, {}, again)).toMatchObject({ newMember: false, myTotalBonus: 0 })
 })
 
-test('each reward is announced until it was seen, whichever phone says so', () => {
+test('announces each reward until it was seen on any phone', () => {
   const { payIn, buy, progress, ask, anna } = newcomer()
   const seen = () => ask(tasks.newcomerRewardSeen, {}, anna)
   payIn(300)
@@ -94,7 +94,7 @@ test('each reward is announced until it was seen, whichever phone says so', () =
   expect(progress().currentShowBonus).toBe(0)
 })
 
-test('who is no newcomer any more hears so once, and earns nothing by it', () => {
+test('announces the end of the newcomer period once, and pays nothing after it', () => {
   const { payIn, progress, clock, ask, anna } = newcomer()
   expect(progress()).toMatchObject({ newMember: true, newMemberShowTip: false, expireTime: 30 * day })
   clock.turn(30 * day)

@@ -8,14 +8,12 @@ import type { Translated } from '../frame/wording'
 import { exact, nothing, onWire } from '../money/amounts'
 import type { Members } from '../members/register'
 import type { Awards } from './awards'
-import { addDeed } from './deeds'
-import type { Deed } from './deeds'
+import { addAction } from './actions'
+import type { Action } from './actions'
 
-/** What the app congratulates its new members on. */
 const gift = { coin: 'DOGE', amount: 30 } as const
 
-/** So long a member is new. */
-const term = 30 * day
+const newcomerPeriodMs = 30 * day
 
 const welcome = {
   registered: {
@@ -36,23 +34,23 @@ const welcome = {
 }
 
 interface Step {
-  readonly deed: Deed['kind']
-  /** In USDT: so much has to be paid in or traded, and so much comes for it. */
+  readonly action: Action['kind']
+  /** In USDT: the required deposit or turnover, and the reward. */
   readonly amount: number
   readonly bonus: number
   readonly name: Translated
 }
 
-/** What a new member does, one after the other. */
+/** The steps that new members complete in this order. */
 const steps = [
   {
-    deed: 'deposit',
+    action: 'deposit',
     amount: 100,
     bonus: 30,
     name: inAll('First deposit', '首次充币', '首次充幣', '初回入金', '첫 입금', 'Nạp lần đầu'),
   },
   {
-    deed: 'spotTrade',
+    action: 'spotTrade',
     amount: 100,
     bonus: 20,
     name: inAll(
@@ -65,7 +63,7 @@ const steps = [
     ),
   },
   {
-    deed: 'contractTrade',
+    action: 'contractTrade',
     amount: 500,
     bonus: 20,
     name: inAll(
@@ -80,57 +78,59 @@ const steps = [
 ] as const satisfies Step[]
 
 const [deposit, spotTrade, contractTrade] = steps
-const all = [...Object.values(welcome), ...steps].reduce((sum, { bonus }) => sum + bonus, 0)
+const totalBonus = [...Object.values(welcome), ...steps].reduce((sum, { bonus }) => sum + bonus, 0)
 
-interface Progress {
-  done: Record<(typeof steps)[number]['deed'], Decimal>
-  /** Steps that were paid, the last one that the member was told of, and the last one that he has seen. */
+interface NewcomerState {
+  done: Record<(typeof steps)[number]['action'], Decimal>
+  /** Counts of steps: paid out, last announced, last seen. */
   paid: number
-  told: number
+  announced: number
   seen: number
   earned: Decimal
   hasReadEnd: boolean
 }
 
-/** What new members are given, and what for. */
+/** The tasks and rewards of new members. */
 export function newcomersArea(context: Frame, members: Members, awards: Awards) {
   const { clock } = context
-  const ways = new Map<number, Progress>()
-  /** Members who are new at that moment no longer are. */
+  const states = new Map<number, NewcomerState>()
+  /** Ends the newcomer period of everyone who has joined before. */
   let endedAt = 0
 
-  function wayOf(member: number): Progress {
-    const way = ways.get(member) ?? {
+  function stateOf(member: number): NewcomerState {
+    const state = states.get(member) ?? {
       done: { deposit: nothing, spotTrade: nothing, contractTrade: nothing },
       paid: 0,
-      told: 0,
+      announced: 0,
       seen: 0,
       earned: nothing,
       hasReadEnd: false,
     }
-    ways.set(member, way)
-    return way
+    states.set(member, state)
+    return state
   }
 
   const endOf = (member: number): number => {
     const { createdAt = 0, isReturning } = members.byId(member) ?? {}
     if (isReturning) return createdAt
-    return createdAt <= endedAt ? Math.min(endedAt, createdAt + term) : createdAt + term
+    return createdAt <= endedAt
+      ? Math.min(endedAt, createdAt + newcomerPeriodMs)
+      : createdAt + newcomerPeriodMs
   }
 
   function pay(member: number, { bonus, name }: Pick<Step, 'bonus' | 'name'>): void {
-    const way = wayOf(member)
-    way.earned = way.earned.plus(bonus)
+    const state = stateOf(member)
+    state.earned = state.earned.plus(bonus)
     awards.give(member, { name, bill: 'taskReward' }, { coin: 'USDT', amount: bonus })
   }
 
-  const missing = (way: Progress, { deed, amount }: (typeof steps)[number]): Decimal => {
-    const left = exact(amount).minus(way.done[deed])
+  const missing = (state: NewcomerState, { action, amount }: (typeof steps)[number]): Decimal => {
+    const left = exact(amount).minus(state.done[action])
     return left.isNegative() ? nothing : left
   }
 
   context.answer(tasks.newcomerBenefits, () => ({
-    maxTotalBonus: `${all} USDT`,
+    maxTotalBonus: `${totalBonus} USDT`,
     registerBonus: welcome.registered.bonus,
     kycBonus: welcome.verified.bonus,
     rechargeBonus: deposit.bonus,
@@ -140,23 +140,27 @@ export function newcomersArea(context: Frame, members: Members, awards: Awards) 
   }))
 
   context.answer(tasks.newcomerProgress, ({ member }): NewcomerProgress => {
-    const way = member ? wayOf(member.user.id) : undefined
+    const state = member ? stateOf(member.user.id) : undefined
     const end = member ? endOf(member.user.id) : 0
     const left = Math.max(0, end - clock.now())
-    const bonus = (place: number) => (way && way.paid > place ? (steps[place]?.bonus ?? 0) : 0)
+    const bonus = (place: number) => (state && state.paid > place ? (steps[place]?.bonus ?? 0) : 0)
     const progress = (step: (typeof steps)[number]) =>
-      `${way ? missing(way, step).toDecimalPlaces(2, 0).toFixed() : step.amount} USDT`
-    const unseen = way && way.seen < way.paid ? way.seen + 1 : 0
-    if (way) way.told = unseen || way.told
+      `${state ? missing(state, step).toDecimalPlaces(2, 0).toFixed() : step.amount} USDT`
+    const unseen = state && state.seen < state.paid ? state.seen + 1 : 0
+    if (state) state.announced = unseen || state.announced
     return {
       newMember: left > 0,
-      // A member who left long ago has other things to read, and so has one who did it all.
+      // Only shown soon after the end, and not after completing everything.
       newMemberShowTip:
-        way !== undefined && !left && !way.hasReadEnd && way.paid < steps.length && clock.now() < end + term,
+        state !== undefined &&
+        !left &&
+        !state.hasReadEnd &&
+        state.paid < steps.length &&
+        clock.now() < end + newcomerPeriodMs,
       currentShowBonus: unseen,
       currentShowBonusAmount: unseen && bonus(unseen - 1),
       expireTime: left,
-      myTotalBonus: onWire(way?.earned ?? nothing),
+      myTotalBonus: onWire(state?.earned ?? nothing),
       myTotalBonusCoin: 'USDT',
       rechargeBonus: bonus(0),
       spotBonus: bonus(1),
@@ -164,17 +168,17 @@ export function newcomersArea(context: Frame, members: Members, awards: Awards) 
       rechargeProgress: progress(deposit),
       spotProgress: progress(spotTrade),
       swapProgress: progress(contractTrade),
-      rechargeAmount: onWire(way?.done.deposit ?? nothing),
+      rechargeAmount: onWire(state?.done.deposit ?? nothing),
     }
   })
 
-  /** A second phone may say the same again. */
+  /** Safe to repeat: another phone may report the same reward. */
   context.answerMember(tasks.newcomerRewardSeen, ({ member: { user } }) => {
-    const way = wayOf(user.id)
-    way.seen = way.told
+    const state = stateOf(user.id)
+    state.seen = state.announced
   })
   context.answerMember(tasks.newcomerEndSeen, ({ member: { user } }) => {
-    wayOf(user.id).hasReadEnd = true
+    stateOf(user.id).hasReadEnd = true
   })
 
   return {
@@ -185,15 +189,15 @@ export function newcomersArea(context: Frame, members: Members, awards: Awards) 
     verified(member: number): void {
       if (clock.now() < endOf(member)) pay(member, welcome.verified)
     },
-    /** What was done before its turn counts as soon as that comes. */
-    count(deed: Deed): void {
-      const { member, kind } = deed
-      const step = steps.find((each) => each.deed === kind)
+    /** What was done early counts once its step comes. */
+    count(action: Action): void {
+      const { member, kind } = action
+      const step = steps.find((candidate) => candidate.action === kind)
       if (!step || clock.now() >= endOf(member)) return
-      const way = wayOf(member)
-      way.done[step.deed] = addDeed(way.done[step.deed], deed, [step.amount])
-      for (let next = steps[way.paid]; next && missing(way, next).isZero(); next = steps[way.paid]) {
-        way.paid += 1
+      const state = stateOf(member)
+      state.done[step.action] = addAction(state.done[step.action], action, [step.amount])
+      for (let next = steps[state.paid]; next && missing(state, next).isZero(); next = steps[state.paid]) {
+        state.paid += 1
         pay(member, next)
       }
     },

@@ -13,7 +13,7 @@ function withBoxes(traded: number) {
   return { ...desk, list, open: (blindBoxNo = '') => ask(boxes.open, { blindBoxNo }, anna) }
 }
 
-test('every level of a day brings its box once, and the next day begins anew', () => {
+test('gives one box for each level a day', () => {
   const { buy, anna, clock, list } = withBoxes(600)
   const colours = () => list().map(({ blindBoxType }) => blindBoxType)
   expect(colours()).toEqual([2, 1])
@@ -24,7 +24,7 @@ test('every level of a day brings its box once, and the next day begins anew', (
   expect(colours()).toEqual([1, 3, 2, 1])
 })
 
-test('a box pays out once, and tells the same again to who has lost the answer', () => {
+test('pays a box out once, and returns the same prize when opened again', () => {
   const { activities, list, open, owns, ask, anna } = withBoxes(120)
   const [box] = list()
   const before = Number(owns(anna.user.id, 'USDT')[0])
@@ -41,7 +41,7 @@ test('a box pays out once, and tells the same again to who has lost the answer',
   })
 })
 
-test('a coupon from a box can be used', () => {
+test("adds a coupon from a box to the member's coupons", () => {
   const { activities, list, open, ask, anna } = withBoxes(600)
   activities.nextBoxHolds('coupon')
   const { awardAmount, tickerTypeName } = open(list()[0]?.blindBoxNo)
@@ -52,7 +52,7 @@ test('a coupon from a box can be used', () => {
   })
 })
 
-test('boxes of others and those whose time is over stay shut', () => {
+test('refuses to open expired boxes and those of other members', () => {
   const { list, refusal, anna, ben, clock } = withBoxes(120)
   const [{ blindBoxNo = '' } = {}] = list()
   expect(refusal(boxes.open, { blindBoxNo }, ben)).toBe('There is no such box.')
@@ -61,7 +61,7 @@ test('boxes of others and those whose time is over stay shut', () => {
   expect(refusal(boxes.open, { blindBoxNo }, anna)).toBe('This box has expired.')
 })
 
-test('who has heard of the newest box has heard of all', () => {
+test('marks all boxes as announced with the newest', () => {
   const { ask, anna, list } = withBoxes(600)
   const news = ask(boxes.news, {}, anna)
   expect(news).toMatchObject({ blindBoxType: 2, blindBoxTypeName: 'Cyan box' })

@@ -7,13 +7,13 @@ import { countedPage } from '../frame/pages'
 import { inAll, inLanguage } from '../frame/wording'
 import { couponFor } from '../money/coupons'
 import type { Awards } from './awards'
-import { boxNames, notYet } from './boxes'
+import { boxNames, notOpenYet } from './boxes'
 import type { Box, Boxes } from './boxes'
 import { contentRecord } from './prizes'
 import type { Content } from './prizes'
 
-/** A member isn't told of a box that he has had for longer. */
-const news = hour
+/** Older boxes are no longer announced. */
+const announcedForMs = hour
 
 const coins = (amount: number): Content => ({ coin: 'USDT', amount })
 const coupon = (purpose: keyof typeof couponFor, days: number, amount?: number): Content => ({
@@ -22,7 +22,7 @@ const coupon = (purpose: keyof typeof couponFor, days: number, amount?: number):
   amount,
 })
 
-/** What can be in a box, each as likely as the others. */
+/** Possible contents, all equally likely. */
 const contents: Record<BoxColour, readonly Content[]> = {
   1: [coins(1), coupon('spotFees', 7, 2), coupon('contractFees', 7, 3)],
   2: [coins(2), coins(3), coupon('contractFees', 7, 10), coupon('trial', 7, 20)],
@@ -31,10 +31,9 @@ const contents: Record<BoxColour, readonly Content[]> = {
   5: [coins(50), coins(88), coupon('trial', 14, 300), coupon('contractTrading', 14)],
 }
 
-/** Coins, or a coupon. */
 export type ContentKind = 'coins' | 'coupon'
 
-const no = {
+const errors = {
   unknown: refuse(
     inAll(
       'There is no such box.',
@@ -57,13 +56,14 @@ const no = {
   ),
 }
 
-/** Mystery boxes and what is in them. */
 export function openingArea(context: Frame, boxes: Boxes, awards: Awards) {
   const { clock, chance } = context
   let next: ContentKind | undefined
 
-  function draw(colour: BoxColour): Content {
-    const possible = contents[colour].filter((each) => !next || 'coupon' in each === (next === 'coupon'))
+  function drawContent(colour: BoxColour): Content {
+    const possible = contents[colour].filter(
+      (content) => !next || 'coupon' in content === (next === 'coupon'),
+    )
     next = undefined
     return possible[Math.floor(chance() * possible.length)] ?? coins(1)
   }
@@ -71,12 +71,12 @@ export function openingArea(context: Frame, boxes: Boxes, awards: Awards) {
   const statusOf = ({ from, until, content }: Box) =>
     from > clock.now() ? 0 : !content && until <= clock.now() ? 3 : 1
 
-  /** A member who asks for an open one again hasn't heard what was in it. It is paid out once. */
+  /** Opening a box again returns its content without another payout. */
   function open(member: number, box: Box): Content | Refusal {
     if (box.content) return box.content
     const status = statusOf(box)
-    if (status !== 1) return status ? no.expired : notYet
-    box.content = draw(box.colour)
+    if (status !== 1) return status ? errors.expired : notOpenYet
+    box.content = drawContent(box.colour)
     awards.give(member, { name: boxNames[box.colour], bill: 'mysteryBox' }, box.content)
     return box.content
   }
@@ -95,32 +95,32 @@ export function openingArea(context: Frame, boxes: Boxes, awards: Awards) {
 
   context.answerMember(calls.open, ({ fields, member: { user }, language }) => {
     const box = find(user.id, fields.blindBoxNo)
-    const found = box ? open(user.id, box) : no.unknown
+    const found = box ? open(user.id, box) : errors.unknown
     return found instanceof Refusal ? found : contentRecord(found, language)
   })
 
   context.answerMember(calls.news, ({ member: { user }, language }) => {
-    const [newest] = boxes.of(user.id).filter((box) => !box.isTold && !box.content)
-    if (!newest || newest.from < clock.now() - news) return undefined
+    const [newest] = boxes.of(user.id).filter((box) => !box.isAnnounced && !box.content)
+    if (!newest || newest.from < clock.now() - announcedForMs) return undefined
     return {
       blindBoxNo: newest.no,
       blindBoxType: newest.colour,
       blindBoxTypeName: inLanguage(boxNames[newest.colour], language),
     }
   })
-  /** A member who has heard of one will find those that came before it, too. */
+  /** Marks a box and all earlier ones as announced. */
   context.answerMember(calls.told, ({ fields, member: { user } }) => {
-    const its = boxes.of(user.id)
-    const newest = its.findIndex((box) => box.no === fields.blindBoxNo)
-    if (newest >= 0) for (const box of its.slice(newest)) box.isTold = true
+    const owned = boxes.of(user.id)
+    const newest = owned.findIndex((box) => box.no === fields.blindBoxNo)
+    if (newest >= 0) for (const box of owned.slice(newest)) box.isAnnounced = true
   })
 
   return {
-    /** What will be in the box that is opened next, by any member. */
-    nextHolds: (kind: ContentKind) => void (next = kind),
-    /** A member opens the newest box that he can. */
+    /** Sets the content of the next box that any member opens. */
+    setNextContent: (kind: ContentKind) => void (next = kind),
+    /** Opens the member's newest box that can be opened. */
     openOne(member: number): void {
-      const box = boxes.of(member).find((each) => !each.content && statusOf(each) === 1)
+      const box = boxes.of(member).find((candidate) => !candidate.content && statusOf(candidate) === 1)
       if (box) open(member, box)
     },
   }

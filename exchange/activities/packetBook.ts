@@ -13,164 +13,163 @@ import { free, held, house } from '../money/purses'
 import type { Purse } from '../money/purses'
 import { errors } from './packetWords'
 
-/** What a sender wants to send out. */
-export interface Wish {
-  /** Without one the exchange itself has sent it. */
+export interface PacketTerms {
+  /** Missing when the exchange is the sender. */
   sender?: Account
   coin: string
   total: Decimal
-  /** Of shares. */
+  /** The number of shares. */
   count: number
   days: number
   kind: PacketKind
   code?: string
-  /** Only members who join after it was sent get a share, or only friends whom the sender has invited. */
+  /** Restricts the packet to members who join later, or to friends invited by the sender. */
   isForNewMembers?: boolean
   isForFriends?: boolean
 }
 
-export interface Packet extends Wish {
+export interface Packet extends PacketTerms {
   readonly number: string
   readonly from: string
   readonly createdAt: number
   endsAt: number
-  /** These coins are still in the packet. */
-  left: Decimal
+  /** Coins that no share has taken yet. */
+  remaining: Decimal
   shares: Share[]
-  /** What has gone back after its time. */
+  /** Returned to the sender after the packet's end. */
   returned: Decimal
   isOver: boolean
 }
 
-/** What a finder has got out of a packet. */
+/** One finder's part of a packet. */
 export interface Share {
   readonly key: string
   readonly packet: Packet
   readonly amount: Decimal
   readonly openedAt: number
-  /** The phone that it was opened on with a link, and who was logged in there: it is paid out to nobody else. */
+  /** The device and member that opened the packet; only they can claim the share. */
   readonly device?: string
   readonly finder?: Account
-  /** The member it was paid to. Until then it waits for its finder to log in. */
+  /** The member it was paid to. Until then it waits for the finder's login. */
   member?: Account
 }
 
-/** The finder of a packet: a phone, a member, or both. */
+/** A device, a member, or both. */
 interface Finder {
   device?: string
   member?: Account
 }
 
-type Desk = Pick<Frame, 'clock' | 'chance'> & { ledger: Journal; coins: Coins }
+type Dependencies = Pick<Frame, 'clock' | 'chance'> & { ledger: Journal; coins: Coins }
 
 /**
- * All packets with their coins. Each phone and each member gets one share, and each share is paid once. What nobody has
- * fetched in time goes back.
+ * All red packets and their coins. Each device and each member gets one share, and each share is paid once.
+ * Unclaimed coins return to the sender.
  */
-export function packetBook({ clock, chance, ledger, coins }: Desk) {
+export function openPacketBook({ clock, chance, ledger, coins }: Dependencies) {
   const packets: Packet[] = []
 
-  /** Where its coins are until they are paid out: the sender sees them as held. */
-  const purseOf = ({ sender, number }: Packet): Purse =>
+  /** Holds the coins until they are paid out. The sender sees them as held. */
+  const accountOf = ({ sender, number }: Packet): Purse =>
     sender ? held(sender.user.id, `packet ${number}`) : { name: `packet ${number}` }
-  const sourceOf = ({ sender }: Wish): Purse => (sender ? free(sender.user.id) : house.marketing)
+  const sourceOf = ({ sender }: PacketTerms): Purse => (sender ? free(sender.user.id) : house.marketing)
 
-  function send(wish: Wish, number = lettersAndDigits(16, chance)): Packet | Refusal {
-    const { sender, coin, total, code, days } = wish
+  function send(terms: PacketTerms, number = lettersAndDigits(16, chance)): Packet | Refusal {
+    const { sender, coin, total, code, days } = terms
     const packet: Packet = {
-      ...wish,
+      ...terms,
       number,
       from: sender ? shownTo(sender) : 'Tarvello',
       createdAt: clock.now(),
       endsAt: clock.now() + days * day,
-      left: total,
+      remaining: total,
       shares: [],
       returned: nothing,
       isOver: false,
     }
     const paid = { kind: 'packetSent', name: code } as const
-    const refusal = ledger.move(sourceOf(wish), purseOf(packet), coin, total, { paid })
+    const refusal = ledger.move(sourceOf(terms), accountOf(packet), coin, total, { paid })
     if (refusal) return refusal
     packets.unshift(packet)
     clock.after(days * day, () => end(packet))
     return packet
   }
 
-  /** Its time is over: a finder who hasn't fetched his share by now doesn't get it any more. */
+  /** Unclaimed shares expire with the packet. */
   function end(packet: Packet): void {
     if (packet.isOver) return
     packet.isOver = true
     packet.endsAt = Math.min(packet.endsAt, clock.now())
     packet.shares = packet.shares.filter(({ member }) => member)
-    packet.returned = packet.left = ledger.balance(purseOf(packet), packet.coin)
+    packet.returned = packet.remaining = ledger.balance(accountOf(packet), packet.coin)
     const received = { kind: 'packetReturned' } as const
-    if (!packet.left.isZero())
-      ledger.move(purseOf(packet), sourceOf(packet), packet.coin, packet.left, { received })
+    if (!packet.remaining.isZero())
+      ledger.move(accountOf(packet), sourceOf(packet), packet.coin, packet.remaining, { received })
   }
 
-  /** By chance a share is up to twice the average of what is left: so the last finder is as lucky as the first. */
-  function nextAmount({ kind, total, count, coin, left, shares }: Packet): Decimal {
+  /** A random share is up to twice the average of the rest, so the order of finders doesn't matter. */
+  function nextAmount({ kind, total, count, coin, remaining, shares }: Packet): Decimal {
     const waiting = count - shares.length
-    if (waiting === 1) return left
+    if (waiting === 1) return remaining
     const decimals = Math.max(4, coins.decimals(coin))
     if (kind === 2) return total.div(count).toDecimalPlaces(decimals)
     const min = exact(10).pow(-decimals)
-    const max = left.minus(min.times(waiting - 1))
-    const drawn = left
+    const max = remaining.minus(min.times(waiting - 1))
+    const drawn = remaining
       .div(waiting)
       .times(0.1 + 1.8 * chance())
       .toDecimalPlaces(decimals)
     return drawn.greaterThan(max) ? max : drawn.lessThan(min) ? min : drawn
   }
 
-  const ownShares = (packet: Packet, { device, member }: Finder) =>
+  const sharesOf = (packet: Packet, { device, member }: Finder) =>
     packet.shares.filter(
       (share) =>
         (device && share.device === device) ||
         (member && (share.member === member || share.finder === member)),
     )
 
-  function whyNot(packet: Packet, { device, member }: Finder): Refusal | undefined {
+  function findRefusal(packet: Packet, { device, member }: Finder): Refusal | undefined {
     if (packet.isOver) return errors.over
-    const own = ownShares(packet, { device, member })
+    const own = sharesOf(packet, { device, member })
     const isTaken = (share: Share) => share.member ?? (member && share.finder && share.finder !== member)
     if (own.some(isTaken)) return errors.taken
     if (!own.length && packet.shares.length === packet.count) return errors.empty
-    return member && whyNotHim(packet, member)
+    return member && checkMember(packet, member)
   }
 
-  function whyNotHim({ sender, createdAt, isForNewMembers, isForFriends }: Packet, member: Account) {
+  function checkMember({ sender, createdAt, isForNewMembers, isForFriends }: Packet, member: Account) {
     if (isForNewMembers && member.createdAt < createdAt) return errors.onlyNew
     return isForFriends && member.invitedBy !== sender?.user.id ? errors.onlyFriends : undefined
   }
 
-  /** Takes a share out, if this finder may have one. If he opens it again he finds the same, on another phone too. */
+  /** Takes a share out. Opening again returns the same share, also on the member's other devices. */
   function open(packet: Packet, finder: Finder): Share | Refusal {
-    const refusal = whyNot(packet, finder)
+    const refusal = findRefusal(packet, finder)
     if (refusal) return refusal
-    const [known] = ownShares(packet, finder)
-    if (known) return known
+    const [opened] = sharesOf(packet, finder)
+    if (opened) return opened
     const { device, member } = finder
     const amount = nextAmount(packet)
     const key = lettersAndDigits(24, chance)
     const share = { key, packet, amount, openedAt: clock.now(), device, finder: member }
-    packet.left = packet.left.minus(amount)
+    packet.remaining = packet.remaining.minus(amount)
     packet.shares.push(share)
     return share
   }
 
-  /** Once, however often it is asked for. */
+  /** Pays a share out once, however often it is requested. */
   function pay(share: Share, member: Account): Refusal | undefined {
     const { packet, amount } = share
     if (share.member) return undefined
     if (packet.isOver) return errors.over
     if (share.finder && share.finder !== member) return errors.unknown
-    if (packet.shares.some((each) => each.member === member)) return errors.taken
-    const refusal = whyNotHim(packet, member)
+    if (packet.shares.some((other) => other.member === member)) return errors.taken
+    const refusal = checkMember(packet, member)
     if (refusal) return refusal
     share.member = member
     const received = { kind: 'packetReceived', name: packet.from } as const
-    return ledger.move(purseOf(packet), free(member.user.id), packet.coin, amount, { received })
+    return ledger.move(accountOf(packet), free(member.user.id), packet.coin, amount, { received })
   }
 
   const shares = () => packets.flatMap((packet) => packet.shares)
@@ -179,19 +178,19 @@ export function packetBook({ clock, chance, ledger, coins }: Desk) {
     send,
     open,
     pay,
-    whyNot,
+    whyNot: findRefusal,
     find: (number?: string) => packets.find((packet) => packet.number === number),
-    /** Codes can be used again once their packet is over. */
+    /** A code can be reused once its packet is over. */
     byCode: (code: string) =>
       packets.find((packet) => packet.code === code && !packet.isOver) ??
       packets.find((packet) => packet.code === code),
-    /** The share that a key stands for, on a phone of its finder. */
+    /** Finds a share by its key, on a device or account of its finder. */
     share: (key: string | undefined, { device, member }: Finder) =>
       shares().find(
         (share) => share.key === key && (share.device === device || (member && share.finder === member)),
       ),
-    /** Has the member opened something that he hasn't got yet? */
-    isAwaitedBy: (member: Account) =>
+    /** Does the member have an opened share that isn't paid yet? */
+    hasUnpaidShare: (member: Account) =>
       shares().some((share) => share.finder === member && !share.member && !share.packet.isOver),
     byKey: (key?: string) => shares().find((share) => share.key === key),
     /** The latest first. */

@@ -1,7 +1,6 @@
 import { refuse } from '../frame/frame'
 import { inAll } from '../frame/wording'
 
-/** Why nothing comes out of a red packet, or why one can't be sent. */
 export const errors = {
   unknown: refuse({
     en: 'This red packet is not available.',
@@ -79,7 +78,7 @@ export const errors = {
       'Bạn đã nhập sai mã quá nhiều lần. Vui lòng đợi một lát rồi thử lại.',
     ),
   ),
-  /** The app shows the packet with its code. */
+  /** Error code 1002: the app then shows the packet with its code field. */
   codeNeeded: refuse(
     inAll(
       'This red packet opens with its code: enter it under “Red packet”.',

@@ -9,14 +9,14 @@ import type { Translated } from '../frame/wording'
 import { bannerPicture } from '../platform/banner'
 import type { Banner } from '../platform/banner'
 
-interface Past extends Banner {
+interface PastActivity extends Banner {
   heading: Translated
-  /** Days before the exchange was started, and how many of them it took. */
+  /** Days before the exchange was started, and the duration in days. */
   began: number
   length: number
 }
 
-const past: readonly Past[] = [
+const pastActivities: readonly PastActivity[] = [
   {
     began: 40,
     length: 14,
@@ -85,12 +85,12 @@ const past: readonly Past[] = [
   },
 ]
 
-/** Activities that are over, each with a picture. */
+/** Past activities and their pictures. */
 export function pastArea(exchange: Frame, platform: Frame) {
   const start = exchange.clock.now()
   exchange.answer(tasks.past, ({ fields, language, objectStore }) =>
-    countedPage(past, fields, (activity) => ({
-      coverUrl: `${objectStore}activities/${past.indexOf(activity)}-${packOf(language)}.svg`,
+    countedPage(pastActivities, fields, (activity) => ({
+      coverUrl: `${objectStore}activities/${pastActivities.indexOf(activity)}-${packOf(language)}.svg`,
       activityName: inLanguage(activity.heading, language),
       activityStartTime: start - activity.began * day,
       activityEndTime: start - (activity.began - activity.length) * day,
@@ -98,7 +98,7 @@ export function pastArea(exchange: Frame, platform: Frame) {
   )
   platform.plain('/objects/activities/', (path) => {
     const [, place = '', pack = ''] = /^\/objects\/activities\/(\d)-(\w+)\.svg$/.exec(path) ?? []
-    const activity = past[Number(place || NaN)]
+    const activity = pastActivities[Number(place || NaN)]
     return activity ? bannerPicture(activity, packOf(pack)) : notThere
   })
 }

@@ -12,15 +12,15 @@ interface Coins {
 interface OneCoupon {
   readonly coupon: CouponPurpose
   readonly days: number
-  /** In USDT; nothing when it is without limit. */
+  /** In USDT; missing when unlimited. */
   readonly amount?: Decimal.Value
 }
 interface OneBox {
   readonly box: BoxColour
-  /** A time until which it stays shut. */
+  /** Opens from this time on. */
   readonly from?: number
 }
-/** What a box can hold. */
+/** What a box can contain. */
 export type Content = Coins | OneCoupon
 export type Prize = Content | OneBox
 

@@ -42,17 +42,17 @@ function packetsForTests() {
     settle: ({ luckyMoneyKey }: { luckyMoneyKey: string }, secret: string, by: Account) =>
       ask(redPackets.settle, { luckyMoneyKey, secret }, by),
     has: (member: Account) => desk.owns(member.user.id, 'USDT')[0],
-    /** Every coin is somewhere, and only there. */
+    /** Checks that all account balances add up to zero. */
     isWhole: () => Object.values(ledger.sums()).every((sum) => sum.isZero()),
   }
 }
 
-test('a share that was opened before the log-in is paid once, to one member', () => {
+test('pays a share that was opened before login once, to one member', () => {
   const { anna, ben, join, send, open, settle, has, refusal, isWhole } = packetsForTests()
   const { luckyMoneyNo } = send({ type: '2', totalAmount: '30' })
   expect(has(anna)).toBe('970')
   const found = open(luckyMoneyNo, 'phone')
-  expect(open(luckyMoneyNo, 'phone')).toEqual(found) // the first answer may have been lost
+  expect(open(luckyMoneyNo, 'phone')).toEqual(found) // a repeated request after a lost response
   expect(has(ben)).toBe('0')
 
   expect(refusal(redPackets.settle, { ...found, amount: '', secret: 'other phone' }, ben)).toMatch(
@@ -70,12 +70,12 @@ test('a share that was opened before the log-in is paid once, to one member', ()
   expect(isWhole()).toBe(true)
 })
 
-test('a member with two phones finds one share, and can have it paid out on either', () => {
+test('gives a member with two phones one share, payable on either', () => {
   const { ben, join, send, open, settle, has, refusal } = packetsForTests()
   const { luckyMoneyNo } = send({})
   const found = open(luckyMoneyNo, 'phone', ben)
   expect(open(luckyMoneyNo, 'second phone', ben)).toEqual(found)
-  // Nor does it go to a member who logs in on the finder's phone after him.
+  // Another member who logs in on the finder's phone can't claim it.
   const key = { luckyMoneyKey: found.luckyMoneyKey, secret: 'phone' }
   expect(refusal(redPackets.settle, key, join())).toMatch(/not available/)
   settle(found, 'phone', ben)
@@ -87,24 +87,27 @@ test.each([
   ['1', '0.0107', 100, 'BTC'],
   ['1', '10', 1000, 'USDT'],
   ['2', '10', 3, 'USDT'],
-])('the shares of a packet of kind %s with %s in %i add up to it', (type, totalAmount, number, coin) => {
-  const { anna, send, open, give, ask, refusal, clock, ledger } = packetsForTests()
-  give(anna.user.id, 'BTC', 1)
-  const { luckyMoneyNo } = send({ type, totalAmount, number: String(number), coin })
-  const found = Array.from({ length: number }, (_, phone) => Number(open(luckyMoneyNo, `${phone}`).amount))
-  expect(Math.min(...found)).toBeGreaterThan(0)
-  expect(found.reduce((sum, amount) => sum + amount)).toBeCloseTo(Number(totalAmount), 8)
-  expect(refusal(redPackets.shared, { luckyMoneyNo }, 'guest')).toMatch(/every share/)
-  // No finder has logged in for his share.
-  clock.turn(day)
-  expect(ask(redPackets.one, { luckyMoneyNo }, anna)).toMatchObject({
-    remainNumber: number,
-    refundAmount: Number(totalAmount),
-  })
-  expect(ledger.total(anna.user.id, 'held', coin).isZero()).toBe(true)
-})
+])(
+  'splits a packet of kind %s with %s into %i shares that add up to it',
+  (type, totalAmount, number, coin) => {
+    const { anna, send, open, give, ask, refusal, clock, ledger } = packetsForTests()
+    give(anna.user.id, 'BTC', 1)
+    const { luckyMoneyNo } = send({ type, totalAmount, number: String(number), coin })
+    const found = Array.from({ length: number }, (_, phone) => Number(open(luckyMoneyNo, `${phone}`).amount))
+    expect(Math.min(...found)).toBeGreaterThan(0)
+    expect(found.reduce((sum, amount) => sum + amount)).toBeCloseTo(Number(totalAmount), 8)
+    expect(refusal(redPackets.shared, { luckyMoneyNo }, 'guest')).toMatch(/every share/)
+    // No finder has logged in to claim a share.
+    clock.turn(day)
+    expect(ask(redPackets.one, { luckyMoneyNo }, anna)).toMatchObject({
+      remainNumber: number,
+      refundAmount: Number(totalAmount),
+    })
+    expect(ledger.total(anna.user.id, 'held', coin).isZero()).toBe(true)
+  },
+)
 
-test('after its time the rest of a packet goes back, and nothing comes out any more', () => {
+test('returns the rest of an expired packet, and pays no more shares', () => {
   const { anna, ben, send, open, settle, has, refusal, clock, ask, isWhole } = packetsForTests()
   const { luckyMoneyNo } = send({ type: '2', totalAmount: '30' })
   settle(open(luckyMoneyNo, 'phone'), 'phone', ben)
@@ -120,7 +123,7 @@ test('after its time the rest of a packet goes back, and nothing comes out any m
   expect(isWhole()).toBe(true)
 })
 
-test('a code opens its packet once for each member, and a link to it opens nothing', () => {
+test('opens a packet with its code once for each member, and never by a link', () => {
   const { anna, ben, send, has, ask, refusal, refusedToSend } = packetsForTests()
   const { luckyMoneyNo } = send({ type: '3', number: '2', password: '新年 & 1' })
   expect(refusal(redPackets.shared, { luckyMoneyNo }, 'guest')).toMatch(/opens with its code/)
@@ -134,7 +137,7 @@ test('a code opens its packet once for each member, and a link to it opens nothi
   expect(ask(redPackets.sent, {}, anna).total).toBe(1)
 })
 
-test('nobody finds a packet by trying one code after the other', () => {
+test('blocks a member who guesses codes', () => {
   const { ben, send, refusal, clock } = packetsForTests()
   send({ type: '3', password: '0020' })
   const guess = (code: number) =>
@@ -145,7 +148,7 @@ test('nobody finds a packet by trying one code after the other', () => {
   expect(guess(20)).toBeUndefined()
 })
 
-test('a sender can keep a packet for new members, or for his friends', () => {
+test("restricts a packet to new members or to the sender's friends", () => {
   const { anna, ben, join, send, open, refusal, clock, hostOf } = packetsForTests()
   const forNew = send({ openType: '2' }).luckyMoneyNo
   const forFriends = send({ onlyInvite: 'true' }).luckyMoneyNo
@@ -156,7 +159,7 @@ test('a sender can keep a packet for new members, or for his friends', () => {
   expect(why(forNew, newcomer)).toBeUndefined()
   expect(why(forFriends, newcomer)).toMatch(/has invited/)
   expect(open(forFriends, 'phone', friend)).toMatchObject({ coin: 'USDT' })
-  // A guest who joins with something from a packet is a friend of its sender.
+  // A guest who registers with a share counts as invited by its sender.
   expect(hostOf(open(forFriends, 'new phone').luckyMoneyKey)).toBe(anna.user.id)
 })
 
@@ -168,7 +171,7 @@ test.each([
   [{ expiration: '8' }, /7 days/],
   [{ type: '3', password: 'abc' }, /4 to 20/],
   [{ phoneCode: '000000' }, /verification code/],
-])('with %o nothing is sent', (more, why) => {
+])('refuses to send a packet with %o', (more, why) => {
   const { anna, refusedToSend, has } = packetsForTests()
   expect(refusedToSend(more)).toMatch(why)
   expect(has(anna)).toBe('1000')

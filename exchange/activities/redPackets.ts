@@ -14,16 +14,15 @@ import { balanceTooSmall } from '../money/journal'
 import type { Journal } from '../money/journal'
 import { shownTo } from '../money/memberTransfers'
 import { free } from '../money/purses'
-import { packetBook } from './packetBook'
-import type { Packet, Share, Wish } from './packetBook'
+import { openPacketBook } from './packetBook'
+import type { Packet, Share, PacketTerms } from './packetBook'
 import { errors } from './packetWords'
 
-/** The exchange's own red packet, for everybody. */
 export const welcomePacket = 'WELCOME'
 
 const purpose = 'RED_PACKET'
 /** In USDT. */
-const smallest = 10
+const minWorth = 10
 const kinds: readonly PacketKind[] = [1, 2, 3]
 
 interface Dependencies {
@@ -33,24 +32,23 @@ interface Dependencies {
   codes: MoneyCodes
 }
 
-/** Members send coins to many people at once. Links are opened also by those who have no account yet. */
+/** Members send coins to many people at once. Guests can open links too. */
 export function redPacketsArea(context: Frame, { ledger, members, coins, codes }: Dependencies) {
-  const book = packetBook({ ...context, ledger, coins })
+  const book = openPacketBook({ ...context, ledger, coins })
   book.send({ coin: 'USDT', total: exact(5000), count: 1000, days: 7, kind: 2 }, welcomePacket)
 
-  /** A whole number within limits. */
-  const countFrom = (text = '', max: number) =>
+  const parseCount = (text = '', max: number) =>
     /^\d{1,4}$/.test(text) && Number(text) >= 1 && Number(text) <= max ? Number(text) : undefined
 
-  function read(fields: Call<NewRedPacket>['fields'], member: Member): Wish | Refusal {
+  function parseTerms(fields: Call<NewRedPacket>['fields'], member: Member): PacketTerms | Refusal {
     const lock = moneyLock(member)
     if (lock) return lock
-    const [count, days] = [countFrom(fields.number, 1000), countFrom(fields.expiration, 7)]
+    const [count, days] = [parseCount(fields.number, 1000), parseCount(fields.expiration, 7)]
     const total = amountFrom(fields.totalAmount)
     const coin = coins.byCode(fields.coin)
-    const kind = kinds.find((each) => String(each) === fields.type)
+    const kind = kinds.find((candidate) => String(candidate) === fields.type)
     if (!count || !days || !total || total.decimalPlaces() > 4 || !coin || !kind) return errors.badTerms
-    if (total.times(coins.price(coin.code)).lessThan(smallest)) return errors.tooSmall
+    if (total.times(coins.price(coin.code)).lessThan(minWorth)) return errors.tooSmall
     if (total.greaterThan(ledger.balance(free(member.user.id), coin.code))) return balanceTooSmall
     const code = kind === 3 ? (fields.password ?? '').trim() : undefined
     if (code !== undefined && (code.length < 4 || code.length > 20)) return errors.badCode
@@ -72,17 +70,17 @@ export function redPacketsArea(context: Frame, { ledger, members, coins, codes }
     codes.send(purpose, member, fields.sendType),
   )
   context.answerMember(redPackets.create, ({ fields, member }) => {
-    const wish = read(fields, member)
-    if (wish instanceof Refusal) return wish
+    const terms = parseTerms(fields, member)
+    if (terms instanceof Refusal) return terms
     const { emailCode, phoneCode: mobileCode, googleCode } = fields
     const refusal = codes.check(purpose, member, { emailCode, mobileCode, googleCode })
     if (refusal) return refuse(refusal.message, 501)
-    const packet = book.send(wish)
-    return packet instanceof Refusal ? packet : recordOf(packet)
+    const packet = book.send(terms)
+    return packet instanceof Refusal ? packet : packetRecord(packet)
   })
 
   context.answerMember(redPackets.sent, ({ fields, member }) =>
-    countedPage(book.sentBy(member), fields, recordOf),
+    countedPage(book.sentBy(member), fields, packetRecord),
   )
   context.answerMember(redPackets.received, ({ fields, member }) =>
     countedPage(book.receivedBy(member), fields, ({ packet, amount, openedAt }) => ({
@@ -93,15 +91,15 @@ export function redPacketsArea(context: Frame, { ledger, members, coins, codes }
     })),
   )
 
-  /** What became of a packet is its sender's business alone. */
-  const own = (member: Member, number?: string) =>
+  /** Only the sender sees the details of a packet. */
+  const findSent = (member: Member, number?: string) =>
     book.sentBy(member).find((packet) => packet.number === number)
   context.answerMember(redPackets.one, ({ fields, member }) => {
-    const packet = own(member, fields.luckyMoneyNo)
-    return packet ? recordOf(packet) : errors.unknown
+    const packet = findSent(member, fields.luckyMoneyNo)
+    return packet ? packetRecord(packet) : errors.unknown
   })
   context.answerMember(redPackets.openings, ({ fields, member }) => {
-    const packet = own(member, fields.luckyMoneyNo)
+    const packet = findSent(member, fields.luckyMoneyNo)
     if (!packet) return errors.unknown
     return countedPage(packet.shares.toReversed(), fields, ({ member: finder, amount, openedAt }) => ({
       openUsername: finder ? shownTo(finder) : '',
@@ -110,7 +108,7 @@ export function redPacketsArea(context: Frame, { ledger, members, coins, codes }
     }))
   })
 
-  /** Codes are short words. Nobody tries one after the other. */
+  /** Codes are short, so wrong guesses lock the member out for a while. */
   const slips = new Map<number, Slips>()
   context.answerMember(redPackets.openByCode, ({ fields, member }) => {
     const { id } = member.user
@@ -125,9 +123,9 @@ export function redPacketsArea(context: Frame, { ledger, members, coins, codes }
     const share = book.open(packet, { member: account })
     const refusal = share instanceof Refusal ? share : book.pay(share, account)
     if (share instanceof Refusal || refusal) return refusal
-    // A code that he has used before shows nothing.
+    // A member who already has a share keeps their failed attempts: an old code is no new success.
     slips.delete(id)
-    return findOf(share)
+    return claimRecord(share)
   })
 
   const finderOf = ({ fields, member }: Call<{ secret: string }>) => ({
@@ -145,34 +143,33 @@ export function redPacketsArea(context: Frame, { ledger, members, coins, codes }
     if (!packet || !call.fields.secret) return errors.unknown
     if (packet.code) return errors.codeNeeded
     const share = book.open(packet, finderOf(call))
-    return share instanceof Refusal ? share : { ...findOf(share), luckyMoneyKey: share.key }
+    return share instanceof Refusal ? share : { ...claimRecord(share), luckyMoneyKey: share.key }
   })
   context.answerMember(redPackets.settle, ({ fields, member }) => {
     const account = members.of(member)
     const share = book.share(fields.luckyMoneyKey, { device: fields.secret, member: account })
     if (!share) return errors.unknown
-    return book.pay(share, account) ?? { ...findOf(share), openMemberId: share.member?.user.id }
+    return book.pay(share, account) ?? { ...claimRecord(share), openMemberId: share.member?.user.id }
   })
 
   return {
-    /** A guest who joins with something from a red packet has been invited by its sender. */
+    /** The sender of a packet counts as the inviter of a guest who registers with a share of it. */
     hostOf: (luckyMoneyKey?: string) => book.byKey(luckyMoneyKey)?.packet.sender?.user.id,
-    isAwaitedBy: book.isAwaitedBy,
-    /** The time of all packets is over now. */
+    isAwaitedBy: book.hasUnpaidShare,
     endAll: book.endAll,
   }
 }
 
-const findOf = ({ amount, packet: { coin } }: Share) => ({ amount: onWire(amount), coin })
+const claimRecord = ({ amount, packet: { coin } }: Share) => ({ amount: onWire(amount), coin })
 
-const recordOf = (packet: Packet): RedPacket => ({
+const packetRecord = (packet: Packet): RedPacket => ({
   luckyMoneyNo: packet.number,
   type: packet.kind,
   password: packet.code,
   number: packet.count,
   remainNumber: packet.count - packet.shares.length,
   totalAmount: onWire(packet.total),
-  remainAmount: onWire(packet.left),
+  remainAmount: onWire(packet.remaining),
   refundAmount: onWire(packet.returned),
   coin: packet.coin,
   createTime: packet.createdAt,

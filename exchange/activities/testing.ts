@@ -4,7 +4,7 @@ import type { Account } from '../members/register'
 import { spotArea } from '../trading/spot'
 import { activitiesArea } from './index'
 
-/** Members, their money and a spot market, with everything that brings rewards. */
+/** Members with money, a spot market and all activities. */
 export function activitiesForTests() {
   const desk = membersForTests()
   const { context, ledger, markets, coupons, members, money, ask } = desk
@@ -13,7 +13,7 @@ export function activitiesForTests() {
   return {
     ...desk,
     activities,
-    /** The member buys coins for so many USDT. */
+    /** Buys coins for this many USDT. */
     buy: (member: Account, worth: number, symbol = 'BTC/USDT') =>
       ask(
         orders.add,

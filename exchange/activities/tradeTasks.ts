@@ -7,11 +7,11 @@ import { inAll } from '../frame/wording'
 import { nothing, onWire } from '../money/amounts'
 import { couponFor } from '../money/coupons'
 import type { Awards } from './awards'
-import { addDeed } from './deeds'
-import type { Deed } from './deeds'
+import { addAction } from './actions'
+import type { Action } from './actions'
 
-/** In USDT: so much has to be traded once, and a trial coupon of so much comes for it. */
-const firsts = {
+/** In USDT: the required turnover, and the trial coupon for it. */
+const firstTradeTasks = {
   spotTrade: {
     amount: 100,
     prize: 10,
@@ -39,7 +39,7 @@ const firsts = {
 }
 const trialDays = 14
 
-/** So much in a day brings a box, each a better one. */
+/** Daily turnover in USDT and the box it brings. */
 const levels: readonly { amount: number; box: BoxColour }[] = [
   { amount: 100, box: 1 },
   { amount: 500, box: 2 },
@@ -56,34 +56,34 @@ const daily = inAll(
   'Thử thách giao ngay hằng ngày',
 )
 
-interface Tally {
+interface TaskTotals {
   spotTrade: Decimal
   contractTrade: Decimal
   today: Decimal
-  /** When that day is over. */
+  /** The end of the day that `today` counts. */
   until: number
 }
 
-/** Rewards for the first trades, and every day for those on the spot market. */
+/** Rewards for first trades, and for daily spot turnover. */
 export function tradeTasksArea(context: Frame, awards: Awards) {
   const { clock } = context
-  const tallies = new Map<number, Tally>()
+  const totalsByMember = new Map<number, TaskTotals>()
 
-  function tallyOf(member: number): Tally {
-    const known = tallies.get(member)
+  function totalsOf(member: number): TaskTotals {
+    const stored = totalsByMember.get(member)
     const today = { today: nothing, until: midnightAfter(clock.now()) }
-    const tally = known ?? { spotTrade: nothing, contractTrade: nothing, ...today }
+    const tally = stored ?? { spotTrade: nothing, contractTrade: nothing, ...today }
     if (tally.until <= clock.now()) Object.assign(tally, today)
-    tallies.set(member, tally)
+    totalsByMember.set(member, tally)
     return tally
   }
 
   context.answer(tasks.trades, () => ({
     coinUnit: 'USDT',
-    firstSpotTradeAmount: firsts.spotTrade.amount,
-    firstSpotTradePrizeAmount: firsts.spotTrade.prize,
-    firstContractTradeAmount: firsts.contractTrade.amount,
-    firstContractTradePrizeAmount: firsts.contractTrade.prize,
+    firstSpotTradeAmount: firstTradeTasks.spotTrade.amount,
+    firstSpotTradePrizeAmount: firstTradeTasks.spotTrade.prize,
+    firstContractTradeAmount: firstTradeTasks.contractTrade.amount,
+    firstContractTradePrizeAmount: firstTradeTasks.contractTrade.prize,
     dailySpotTradeChallenges: levels.map(({ amount, box }) => ({
       tradeAmount: amount,
       blindBoxType: box,
@@ -91,26 +91,28 @@ export function tradeTasksArea(context: Frame, awards: Awards) {
     })),
   }))
   context.answerMember(tasks.tradesProgress, ({ member: { user } }) => {
-    const { spotTrade, contractTrade, today } = tallyOf(user.id)
+    const { spotTrade, contractTrade, today } = totalsOf(user.id)
     return {
-      firstSpotTradeFinishStatus: spotTrade.greaterThanOrEqualTo(firsts.spotTrade.amount),
-      firstContractTradeFinishStatus: contractTrade.greaterThanOrEqualTo(firsts.contractTrade.amount),
+      firstSpotTradeFinishStatus: spotTrade.greaterThanOrEqualTo(firstTradeTasks.spotTrade.amount),
+      firstContractTradeFinishStatus: contractTrade.greaterThanOrEqualTo(
+        firstTradeTasks.contractTrade.amount,
+      ),
       todaySpotTradeAmount: onWire(today),
     }
   })
 
   return {
-    count(deed: Deed): void {
-      const { member, kind } = deed
+    count(action: Action): void {
+      const { member, kind } = action
       if (kind !== 'spotTrade' && kind !== 'contractTrade') return
-      const tally = tallyOf(member)
+      const tally = totalsOf(member)
       const { [kind]: before, today } = tally
-      /** A target is reached once: by the trade that gets past it. */
+      /** True only for the trade that passes the target. */
       const reaches = (amount: number, from: Decimal, to: Decimal) =>
         from.lessThan(amount) && to.greaterThanOrEqualTo(amount)
 
-      const { amount, prize, name } = firsts[kind]
-      tally[kind] = addDeed(before, deed, [amount])
+      const { amount, prize, name } = firstTradeTasks[kind]
+      tally[kind] = addAction(before, action, [amount])
       if (reaches(amount, before, tally[kind]))
         awards.give(
           member,
@@ -118,9 +120,9 @@ export function tradeTasksArea(context: Frame, awards: Awards) {
           { coupon: couponFor.trial, days: trialDays, amount: prize },
         )
       if (kind === 'contractTrade') return
-      tally.today = addDeed(
+      tally.today = addAction(
         today,
-        deed,
+        action,
         levels.map((level) => level.amount),
       )
       for (const level of levels)

@@ -19,7 +19,7 @@ export function openAccounts({ paymentMethods }: C2c, { user, security }: Accoun
   paymentMethods.add({ ...shared, payType: 3, picture: paymentCodePicture(`3-${user.id}`) })
 }
 
-/** Plays a member's past C2C trades. The clock stands `since` ms before the present. */
+/** Plays a member's past C2C trades. The clock stands `deadlinesFrom` ms before the present. */
 export function tradeWithOthers(
   { traders, paymentMethods, ads, trades, chat }: C2c,
   clock: Clock,
@@ -31,7 +31,7 @@ export function tradeWithOthers(
   function take(side: TradeSide, merchant: string, sum: number, payType: PayType): Trade | undefined {
     const ad = ads.all().find(({ owner, terms }) => owner.name === merchant && terms.side !== side)
     const accounts = ad && side === 'buyer' ? ads.paymentMethodsOf(ad) : paymentMethods.of(user.id)
-    const paymentMethod = accounts.find((each) => each.payType === payType)
+    const paymentMethod = accounts.find((method) => method.payType === payType)
     if (!ad || !paymentMethod) return undefined
     const trade = trades.place({ ad, taker: member, paymentMethod, sum: exact(sum), price: ads.priceOf(ad) })
     return trade instanceof Refusal ? undefined : trade

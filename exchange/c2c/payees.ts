@@ -119,7 +119,7 @@ export function payeesArea(context: Frame, { codes, isInUse }: Dependencies) {
 
   function read(call: Wanted, old?: Payee): Omit<Payee, 'id'> | Refusal {
     const { fields, member, objectStore } = call
-    const payType = payTypes.find((each) => String(each) === fields.payType)
+    const payType = payTypes.find((candidate) => String(candidate) === fields.payType)
     const [number, bank] = [plainText(fields.payAccountNo).replaceAll(' ', ''), plainText(fields.payBankName)]
     const { qrCodeUrl: picture = '' } = fields
     const isOld = picture !== '' && picture === absoluteUrl(old?.picture, objectStore)

@@ -12,10 +12,10 @@ interface Dependencies {
   market: Pick<MembersMarket, 'cardOf'>
 }
 
-/** The card to which the partners pay: the one that a member has chosen for it, else one that members pay him to. */
+/** The card that partners pay to: the one saved for it, else the member's last C2C bank card. */
 export function cardArea(context: Frame, { codes, market }: Dependencies) {
-  const chosen = new Map<number, Card>()
-  const cardOf = (member: Member): Card | undefined => chosen.get(member.user.id) ?? market.cardOf(member)
+  const savedCards = new Map<number, Card>()
+  const cardOf = (member: Member): Card | undefined => savedCards.get(member.user.id) ?? market.cardOf(member)
 
   context.answerMember(deskCard.card, ({ member }) => {
     const card = cardOf(member)
@@ -31,7 +31,7 @@ export function cardArea(context: Frame, { codes, market }: Dependencies) {
     const refusal = googleCode
       ? codes.checkShown(member, googleCode)
       : codes.check(purpose, member, emailCode ? 'mail' : 'phone', emailCode ?? mobileCode)
-    if (!refusal) chosen.set(member.user.id, { number, bank, holder: member.security.realName })
+    if (!refusal) savedCards.set(member.user.id, { number, bank, holder: member.security.realName })
     return refusal
   })
   return cardOf

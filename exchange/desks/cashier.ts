@@ -42,33 +42,35 @@ const words = {
   },
 } as const satisfies Record<string, Translated>
 
-/** The page on which members pay the exchange's partner: it takes the money, refuses it, or is left. */
+/** The partner's payment page. The member pays, declines, or leaves it. */
 export function cashierArea(platform: Frame, { orders, byKey }: Partners): void {
   platform.plain('/cashier', (_, query) => {
     const [key, language] = [query.get('key') ?? '', query.get('lang') ?? '']
     const order = byKey(key)
-    const say = (wording: Translated) => inLanguage(wording, language)
-    if (!order) return page(`<p>${say(words.over)}</p>`, 404)
+    const translate = (wording: Translated) => inLanguage(wording, language)
+    if (!order) return page(`<p>${translate(words.over)}</p>`, 404)
     if (order.state === 'member') {
       if (query.get('do') === 'pay') orders.complete(order)
       if (query.get('do') === 'refuse') orders.fail(order, 'failed', reasons.paymentRefused)
     }
-    return page(order.state === 'member' ? till(order, key, language) : `<p>${say(outcomeOf(order))}</p>`)
+    return page(
+      order.state === 'member' ? paymentForm(order, key, language) : `<p>${translate(outcomeOf(order))}</p>`,
+    )
   })
 }
 
 const outcomeOf = ({ state }: Order) => (state === 'done' ? words.paid : words.over)
 
-function till({ sum, amount, fee, coin, no: number }: Order, key: string, language: string): string {
-  const say = (wording: Translated) => inLanguage(wording, language)
+function paymentForm({ sum, amount, fee, coin, no: number }: Order, key: string, language: string): string {
+  const translate = (wording: Translated) => inLanguage(wording, language)
   return `<p class="sum">¥ ${sum.toFixed()}</p>
 <p>${amount.minus(fee).toFixed()} ${coin} · ${number}</p>
 <form>
 <input type="hidden" name="key" value="${key}"><input type="hidden" name="lang" value="${packOf(language)}">
-<button name="do" value="pay">${say(words.pay)}</button>
-<button name="do" value="refuse" class="quiet">${say(words.refuse)}</button>
+<button name="do" value="pay">${translate(words.pay)}</button>
+<button name="do" value="refuse" class="quiet">${translate(words.refuse)}</button>
 </form>
-<p class="note">${say(words.asks)}</p>`
+<p class="note">${translate(words.asks)}</p>`
 }
 
 const page = (content: string, status = 200): PlainAnswer => ({

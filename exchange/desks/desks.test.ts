@@ -19,7 +19,7 @@ function deskForTests() {
   give(anna.user.id, 'USDT', 1000)
   const terms = () => ask(houseDesk.terms, {}, anna)
   const price = (side: 'buyPrice' | 'sellPrice') => exact(terms().coinList[0]?.[side] ?? 0)
-  const deal = (side: 'buyPrice' | 'sellPrice', coins: number, at = price(side)) => ({
+  const orderFields = (side: 'buyPrice' | 'sellPrice', coins: number, at = price(side)) => ({
     ...house,
     bankId: String(anna.user.id),
     coinAmount: String(coins),
@@ -28,19 +28,19 @@ function deskForTests() {
   return {
     ...exchange,
     price,
-    deal,
-    bought: (coins: number) => String(ask(houseDesk.buy, deal('buyPrice', coins), anna).id),
-    sold: (coins: number) => String(ask(houseDesk.sell, deal('sellPrice', coins), anna).id),
+    deal: orderFields,
+    buy: (coins: number) => String(ask(houseDesk.buy, orderFields('buyPrice', coins), anna).id),
+    sell: (coins: number) => String(ask(houseDesk.sell, orderFields('sellPrice', coins), anna).id),
     status: (orderId: string) => ask(houseDesk.order, { orderId }, anna).status,
-    no: (endpoint: Parameters<typeof refusal>[0], fields: Record<string, string>) =>
+    refusalOf: (endpoint: Parameters<typeof refusal>[0], fields: Record<string, string>) =>
       refusal(endpoint, fields, anna),
     balance: () => owns(anna.user.id, 'USDT'),
     bills: () => ledger.bills(anna.user.id).map(({ kind, amount }) => `${kind} ${amount.toFixed()}`),
   }
 }
 
-test('coins from the exchange come after a transfer that the member shows, and at the price that he has seen', () => {
-  const { desks, clock, price, deal, bought, status, no, balance, bills } = deskForTests()
+test('delivers bought coins after a proven transfer, at the price the member has seen', () => {
+  const { desks, clock, price, deal, buy: bought, status, refusalOf: no, balance, bills } = deskForTests()
   const seen = price('buyPrice')
   desks.change({ price: 5 })
   const orderId = bought(100)
@@ -58,8 +58,8 @@ test('coins from the exchange come after a transfer that the member shows, and a
   expect(bills()).toEqual(['deposit 1000', 'boughtDirectly 100'])
 })
 
-test('an order that nobody pays ends with its time', () => {
-  const { clock, bought, status, balance } = deskForTests()
+test('cancels an unpaid order at its deadline', () => {
+  const { clock, buy: bought, status, balance } = deskForTests()
   const orderId = bought(100)
   clock.turn(15 * minute - 1)
   expect(status(orderId)).toBe('UNPAID')
@@ -71,8 +71,8 @@ test.each([
   ['confirmed', 'PAID', 'COMPLETED', ['900', '0']],
   ['never confirmed', 'PAID', 'COMPLETED', ['900', '0']],
   ['refused by the bank', 'REJECT', 'REJECT', ['1000', '0']],
-])('coins sold to the exchange lie aside until the money is %s', (how, paid, ends, left) => {
-  const { ask, anna, desks, clock, sold, status, balance } = deskForTests()
+])('holds sold coins until the money is %s', (how, paid, ends, left) => {
+  const { ask, anna, desks, clock, sell: sold, status, balance } = deskForTests()
   if (paid === 'REJECT') desks.step('refused')
   const orderId = sold(100)
   expect([status(orderId), ...balance()]).toEqual(['UNPAID', '900', '100'])
@@ -83,20 +83,20 @@ test.each([
   expect([status(orderId), ...balance()]).toEqual([ends, ...left])
 })
 
-test('what is typed in money buys coins that are cut, and no coin more', () => {
-  const { price, deal, no } = deskForTests()
-  const wish = (coins: Decimal) => ({
+test('accepts an amount of coins that was rounded down from the money, and no more', () => {
+  const { price, deal, refusalOf: no } = deskForTests()
+  const request = (coins: Decimal) => ({
     ...deal('buyPrice', 1),
     coinAmount: coins.toFixed(),
     legalAmount: '1000',
   })
   const coins = exact(1000).div(price('buyPrice')).toDecimalPlaces(2)
-  expect(no(houseDesk.buy, wish(coins))).toBeUndefined()
-  expect(no(houseDesk.buy, wish(coins.plus(0.01)))).toMatch(/price has changed/)
+  expect(no(houseDesk.buy, request(coins))).toBeUndefined()
+  expect(no(houseDesk.buy, request(coins.plus(0.01)))).toMatch(/price has changed/)
 })
 
-test('a desk that is closed, bounds and a missing proof of identity are told', () => {
-  const { anna, desks, deal, no } = deskForTests()
+test('refuses orders outside the limits, at a closed desk, or without a verified identity', () => {
+  const { anna, desks, deal, refusalOf: no } = deskForTests()
   expect(no(houseDesk.buy, deal('buyPrice', 14))).toMatch(/between 100 CNY and 50000 CNY/)
   expect(no(houseDesk.sell, deal('sellPrice', 5_000))).toMatch(/too small/)
   desks.change({ open: 'selling' })
@@ -111,11 +111,11 @@ test.each([
   ['paid', 'pay', 1, '1100.0550888'],
   ['refused', 'refuse', 0, '1000'],
   ['left', '', 0, '1000'],
-])('a purchase whose payment page is %s ends so', (_, outcome, ends, balance) => {
+])('settles a purchase whose payment page is %s', (_, outcome, ends, balance) => {
   const { ask, anna, clock, plain, owns } = deskForTests()
   const [usdt] = ask(partnerDesk.terms, {}, anna).coinList
-  const wish = { ...house, payAmount: '706' }
-  const { otcOrderNo, link } = ask(partnerDesk.buy, wish, anna)
+  const request = { ...house, payAmount: '706' }
+  const { otcOrderNo, link } = ask(partnerDesk.buy, request, anna)
   const key = new URL(link).searchParams.get('key') ?? ''
   expect(String(plain('/cashier', { key })?.body)).toContain('¥ 706')
   if (outcome) plain('/cashier', { key, do: outcome })
@@ -124,7 +124,7 @@ test.each([
   expect(order.tradeStatus).toBe(ends)
   expect(order.unitPriceStr).toBe(String(usdt?.buyPrice))
   expect(owns(anna.user.id, 'USDT')).toEqual([balance, '0'])
-  // A buyer who pays afterwards, or again, changes nothing.
+  // Paying late, or again, changes nothing.
   plain('/cashier', { key, do: 'pay' })
   expect(owns(anna.user.id, 'USDT')).toEqual([balance, '0'])
 })
@@ -135,17 +135,17 @@ test.each([
   ['sells', '1', 6.95, 6.95, false],
   ['sells', '1', 6.94, 6.958, true],
 ])(
-  'a member who %s by card (%s) gets the better price after fees: a merchant’s %d or a partner’s',
+  'offers a member who %s by card (%s) the better price after fees: a merchant’s %d or a partner’s',
   (_, advertiseDirection, ofMerchant, bestPrice, isChipPay) => {
     const { ask, anna } = desksForTests(() => [{ payType: 1, price: exact(ofMerchant) }])
-    const wish = { coinUnit: 'USDT', amountType: '2', amount: '710', advertiseDirection }
-    expect(ask(fastTrade.offers, wish, anna)).toMatchObject([
+    const request = { coinUnit: 'USDT', amountType: '2', amount: '710', advertiseDirection }
+    expect(ask(fastTrade.offers, request, anna)).toMatchObject([
       { payType: 1, bestPrice, isChipPay, isOptimal: true },
     ])
   },
 )
 
-test('an appeal holds an order still until it is taken back', () => {
+test('pauses an order under appeal until the appeal is withdrawn', () => {
   const { ask, anna, desks, clock, owns } = deskForTests()
   const { otcOrderNo } = ask(partnerDesk.sell, { ...house, payAmount: '100' }, anna)
   const status = () => ask(partnerDesk.sale, { otcOrderNo }, anna).tradeStatus
@@ -161,20 +161,20 @@ test('an appeal holds an order still until it is taken back', () => {
   expect([status(), ...owns(anna.user.id, 'USDT')]).toEqual([1, '900', '0'])
 })
 
-test('whatever happens at the desks, every bill adds up and no coin is lost', () => {
+test('keeps balances and bills consistent through random desk orders', () => {
   const { anna, ben, ask, refusal, plain, desks, clock, ledger, give, deal } = deskForTests()
   const coins = ['USDT', 'BTC', 'ETH', 'DIVE']
   for (const { user } of [anna, ben]) for (const coin of coins) give(user.id, coin, 2_000)
   const chance = seededChance(21)
   const below = (end: number) => Math.floor(chance() * end)
-  const any = <Choice>(choices: readonly Choice[]): Choice => choices[below(choices.length)] as Choice
+  const pickOne = <Choice>(choices: readonly Choice[]): Choice => choices[below(choices.length)] as Choice
 
   function act(member: Account): string | undefined {
-    const coinUnit = any(coins)
+    const coinUnit = pickOne(coins)
     const lists = [houseDesk.purchases, houseDesk.sales] as const
-    const orderId = String(any(ask(any(lists), {}, member).records)?.id)
-    const partners = ask(any([partnerDesk.purchases, partnerDesk.sales]), {}, member).records
-    const order = any(partners)
+    const orderId = String(pickOne(ask(pickOne(lists), {}, member).records)?.id)
+    const partners = ask(pickOne([partnerDesk.purchases, partnerDesk.sales]), {}, member).records
+    const order = pickOne(partners)
     const otcOrderNo = order?.otcOrderNo ?? ''
     switch (below(11)) {
       case 0:
@@ -186,7 +186,7 @@ test('whatever happens at the desks, every bill adds up and no coin is lost', ()
       case 2:
         return refusal(houseDesk.declarePaid, { orderId, img: 'https://store/1.png' }, member)
       case 3:
-        return refusal(any([houseDesk.cancel, houseDesk.confirmReceipt]), { orderId }, member)
+        return refusal(pickOne([houseDesk.cancel, houseDesk.confirmReceipt]), { orderId }, member)
       case 4:
         return refusal(
           partnerDesk.buy,
@@ -203,15 +203,17 @@ test('whatever happens at the desks, every bill adds up and no coin is lost', ()
       }
       case 6: {
         const key = new URL(order?.payLink ?? 'http://none/').searchParams.get('key') ?? ''
-        return plain('/cashier', { key, do: any(['pay', 'refuse']) })?.status === 200 ? undefined : 'nothing'
+        return plain('/cashier', { key, do: pickOne(['pay', 'refuse']) })?.status === 200
+          ? undefined
+          : 'nothing'
       }
       case 7:
         return refusal(partnerDesk.confirmReceipt, { otcOrderNo }, member)
       case 8:
-        return desks.step(any(['next', 'late', 'refused', 'appeal'])) ? undefined : 'nothing'
+        return desks.step(pickOne(['next', 'late', 'refused', 'appeal'])) ? undefined : 'nothing'
       case 9:
         return refusal(
-          any([partnerDesk.endPurchaseAppeal, partnerDesk.endSaleAppeal]),
+          pickOne([partnerDesk.endPurchaseAppeal, partnerDesk.endSaleAppeal]),
           { otcOrderNo },
           member,
         )
@@ -232,7 +234,7 @@ test('whatever happens at the desks, every bill adds up and no coin is lost', ()
 
   let done = 0
   for (let turn = 0; turn < 2_000; turn++) {
-    if (act(any([anna, ben])) === undefined) done++
+    if (act(pickOne([anna, ben])) === undefined) done++
     if (chance() < 0.2) clock.turn(below(20_000))
   }
   expect(done).toBeGreaterThan(500)

@@ -8,19 +8,19 @@ import { inLanguage } from '../frame/wording'
 import { isKnown } from '../members/isKnown'
 import { moneyLock } from '../members/moneyLock'
 import { amountFrom, exact, onWire } from '../money/amounts'
-import type { MembersMarket, Wish } from './membersMarket'
+import type { MembersMarket, MarketRequest } from './membersMarket'
 import type { Partners } from './partners'
 import { errors } from './words'
 
-/** In yuan, for one order. */
-const bounds = { min: 100, max: 20_000 }
-const offered = ['USDT', 'DIVE']
+/** In yuan, per order. */
+const limits = { min: 100, max: 20_000 }
+const offeredCoins = ['USDT', 'DIVE']
 const bankCard: PayType = 1
 const payTypes: readonly PayType[] = [bankCard, 2, 3]
 
-/** Buying and selling at the best price of all: that of the exchange's partners, who take bank cards, or of a member. */
+/** Quick buy and sell at the best price, either from the partners, who take bank cards, or from a member. */
 export function fastBuyingArea(context: Frame, market: MembersMarket, partners: Partners): void {
-  /** No member gets less than it says, however he pays. */
+  /** Rounded to the member's disadvantage, so the actual price is never worse. */
   const price = (coin: string, side: TradeSide) =>
     onWire(
       partners
@@ -34,17 +34,20 @@ export function fastBuyingArea(context: Frame, market: MembersMarket, partners: 
     'dive-sell-rate': price('DIVE', 'seller'),
   }))
   context.answerMember(fastTrade.limits, () => ({
-    'buy-min-limit': bounds.min,
-    'sell-min-limit': bounds.min,
+    'buy-min-limit': limits.min,
+    'sell-min-limit': limits.min,
   }))
   context.answerMember(fastTrade.currencies, () => [
-    { minOrderFrenchCurrencyAmount: bounds.min, maxOrderFrenchCurrencyAmount: bounds.max },
+    { minOrderFrenchCurrencyAmount: limits.min, maxOrderFrenchCurrencyAmount: limits.max },
   ])
 
-  type Wanted = Call<Record<'coinUnit' | 'amount' | 'amountType', string>>['fields']
+  type RequestFields = Call<Record<'coinUnit' | 'amount' | 'amountType', string>>['fields']
 
-  function read({ coinUnit, amount: typed, amountType }: Wanted, side: TradeSide): Wish | Refusal {
-    const coin = offered.find((each) => each === coinUnit)
+  function parseRequest(
+    { coinUnit, amount: typed, amountType }: RequestFields,
+    side: TradeSide,
+  ): MarketRequest | Refusal {
+    const coin = offeredCoins.find((offered) => offered === coinUnit)
     if (!coin) return errors.unknownCoin
     const amount = amountFrom(typed)
     if (!amount) return errors.badAmount
@@ -53,22 +56,22 @@ export function fastBuyingArea(context: Frame, market: MembersMarket, partners: 
 
   context.answerMember(fastTrade.offers, ({ fields, member, language }) => {
     const side = fields.advertiseDirection === '1' ? 'seller' : 'buyer'
-    const wish = read(fields, side)
-    if (wish instanceof Refusal) return wish
-    const ofPartner = partners.prices.quote(member.user.id, wish.coin, side)
-    const sum = wish.sum ?? exact(wish.amount ?? 0).times(ofPartner)
-    const isTaken = !sum.lessThan(partners.bounds.min) && !sum.greaterThan(partners.bounds.max)
-    const ofPartners = {
+    const request = parseRequest(fields, side)
+    if (request instanceof Refusal) return request
+    const partnerPrice = partners.prices.quote(member.user.id, request.coin, side)
+    const sum = request.sum ?? exact(request.amount ?? 0).times(partnerPrice)
+    const isWithinLimits = !sum.lessThan(partners.bounds.min) && !sum.greaterThan(partners.bounds.max)
+    const partnerOffer = {
       payType: bankCard,
-      price: ofPartner,
-      afterFee: partners.priceAfterFee(ofPartner, side),
+      price: partnerPrice,
+      afterFee: partners.priceAfterFee(partnerPrice, side),
       isChipPay: true,
     }
-    const ofMembers = market
-      .offers(member, wish)
+    const memberOffers = market
+      .offers(member, request)
       .map((offer) => ({ ...offer, afterFee: offer.price, isChipPay: false }))
     const better = side === 'buyer' ? 1 : -1
-    const all = [...(isTaken ? [ofPartners] : []), ...ofMembers].sort(
+    const all = [...(isWithinLimits ? [partnerOffer] : []), ...memberOffers].sort(
       (a, b) => better * a.afterFee.comparedTo(b.afterFee),
     )
     const bestOf = (payType: PayType) => all.find((offer) => offer.payType === payType) ?? []
@@ -81,20 +84,24 @@ export function fastBuyingArea(context: Frame, market: MembersMarket, partners: 
     }))
   })
 
-  const payTypeFrom = (text?: string): PayType | undefined => payTypes.find((each) => String(each) === text)
+  const parsePayType = (text?: string): PayType | undefined =>
+    payTypes.find((payType) => String(payType) === text)
 
   context.answerMember(fastTrade.buy, ({ fields, member }) => {
-    const [wish, payType] = [read(fields, 'buyer'), payTypeFrom(fields.payType)]
-    if (wish instanceof Refusal) return wish
-    if (!isKnown(member)) return errors.provePerson
-    return payType ? market.take(member, { ...wish, payType }) : errors.noOffer
+    const [request, payType] = [parseRequest(fields, 'buyer'), parsePayType(fields.payType)]
+    if (request instanceof Refusal) return request
+    if (!isKnown(member)) return errors.verifyFirst
+    return payType ? market.take(member, { ...request, payType }) : errors.noOffer
   })
   context.answerMember(fastTrade.sell, ({ fields, member }) => {
-    const [wish, payType] = [moneyLock(member) ?? read(fields, 'seller'), payTypeFrom(fields.payType)]
-    if (wish instanceof Refusal) return wish
-    if (!isKnown(member)) return errors.provePerson
+    const [request, payType] = [
+      moneyLock(member) ?? parseRequest(fields, 'seller'),
+      parsePayType(fields.payType),
+    ]
+    if (request instanceof Refusal) return request
+    if (!isKnown(member)) return errors.verifyFirst
     return payType
-      ? market.take(member, { ...wish, payType, paymentMethod: fields.receiveId })
+      ? market.take(member, { ...request, payType, paymentMethod: fields.receiveId })
       : errors.noOffer
   })
 }

@@ -13,11 +13,11 @@ import type { Journal } from '../money/journal'
 import { house as purses } from '../money/purses'
 import type { Card, MembersMarket } from './membersMarket'
 import { openOrders, type Order, type Pace } from './orders'
-import { deskPrices } from './prices'
-import { errors, outsideBounds } from './words'
+import { createDeskPrices } from './prices'
+import { errors, outsideLimits } from './words'
 
-/** In yuan, for one order. */
-const bounds = { min: 100, max: 50_000 }
+/** In yuan, per order. */
+const limits = { min: 100, max: 50_000 }
 const margin = 0.004
 const coin = 'USDT'
 const decimals = 2
@@ -27,9 +27,9 @@ const ownCard: Card = {
   bank: 'River Bank',
   holder: 'Tarvello Trading Ltd.',
 }
-const clerks = ['Harbour', 'Willow', 'Northgate', 'Amber']
+const clerkNames = ['Harbour', 'Willow', 'Northgate', 'Amber']
 
-/** In the order in which lists are filtered by them. */
+/** The list filter uses these positions. */
 const statuses = ['UNPAID', 'PAID', 'COMPLETED', 'CANCELED', 'REJECT'] as const satisfies HouseStatus[]
 
 interface Dependencies {
@@ -37,12 +37,12 @@ interface Dependencies {
   pace: Pace
 }
 
-/** The exchange's own desk: members transfer money to its account, and it transfers money to theirs. */
+/** The exchange's own desk. Members and the exchange pay by bank transfer. */
 export function houseArea(context: Frame, ledger: Journal, { market, pace }: Dependencies) {
   const { clock } = context
-  const prices = deskPrices(clock, market.price, margin)
+  const prices = createDeskPrices(clock, market.price, margin)
   const orders = openOrders(clock, ledger, pace, {
-    purse: purses.desk,
+    account: purses.desk,
     name: 'Tarvello',
     kinds: { buyer: 'boughtDirectly', seller: 'soldDirectly' },
     firstId: 50_001,
@@ -77,10 +77,10 @@ export function houseArea(context: Frame, ledger: Journal, { market, pace }: Dep
         unit: 'CNY',
         legalUnit: 'CNY',
         imgUrl: `${objectStore}country/CN.png`,
-        minBuy: bounds.min,
-        maxBuy: bounds.max,
-        minSell: bounds.min,
-        maxSell: bounds.max,
+        minBuy: limits.min,
+        maxBuy: limits.max,
+        minSell: limits.min,
+        maxSell: limits.max,
         quantityScale: 2,
       },
     ],
@@ -88,19 +88,19 @@ export function houseArea(context: Frame, ledger: Journal, { market, pace }: Dep
     ctcSellEnable: isOpen.seller,
   }))
 
-  type Wanted = Call<Partial<Record<'coinAmount' | 'coinUnit' | 'legalAmount' | 'legalUnit', string>>>
+  type OrderCall = Call<Partial<Record<'coinAmount' | 'coinUnit' | 'legalAmount' | 'legalUnit', string>>>
 
-  function place({ fields }: Wanted, member: Member, side: TradeSide, card: Card) {
+  function place({ fields }: OrderCall, member: Member, side: TradeSide, card: Card) {
     if (!isOpen[side]) return errors.closed
-    if (!isKnown(member)) return errors.provePerson
+    if (!isKnown(member)) return errors.verifyFirst
     if (fields.coinUnit !== coin || fields.legalUnit !== 'CNY') return errors.unknownCoin
     const [amount, sum] = [amountFrom(fields.coinAmount), amountFrom(fields.legalAmount)]
     if (!amount || !sum || amount.decimalPlaces() > decimals || sum.decimalPlaces() > 2)
       return errors.badAmount
-    if (sum.lessThan(bounds.min) || sum.greaterThan(bounds.max))
-      return outsideBounds(`${bounds.min} CNY`, `${bounds.max} CNY`)
-    const price = prices.behind(amount, sum, decimals, member.user.id, coin, side)
-    if (!price) return errors.newPrice
+    if (sum.lessThan(limits.min) || sum.greaterThan(limits.max))
+      return outsideLimits(`${limits.min} CNY`, `${limits.max} CNY`)
+    const price = prices.findQuoted(amount, sum, decimals, member.user.id, coin, side)
+    if (!price) return errors.priceChanged
     const order = orders.place({ member: member.user.id, side, coin, price, amount, sum, fee: nothing, card })
     return order instanceof Refusal ? order : { id: order.id }
   }
@@ -117,7 +117,7 @@ export function houseArea(context: Frame, ledger: Journal, { market, pace }: Dep
     sides.flatMap((side) => orders.of(member, side)).find((order) => String(order.id) === id)
 
   context.answerMember(houseDesk.declarePaid, ({ fields, member }) =>
-    fields.img ? orders.move(find(member, fields.orderId, ['buyer']), orders.handOn) : errors.noProof,
+    fields.img ? orders.move(find(member, fields.orderId, ['buyer']), orders.declarePaid) : errors.noProof,
   )
   context.answerMember(houseDesk.cancel, ({ fields, member }) =>
     orders.move(find(member, fields.orderId, ['buyer']), (order) => orders.fail(order, 'failed')),
@@ -128,24 +128,24 @@ export function houseArea(context: Frame, ledger: Journal, { market, pace }: Dep
 
   context.answerMember(houseDesk.order, ({ fields, member, ...call }) => {
     const order = find(member, fields.orderId)
-    return order ? record(order, call) : errors.unknownOrder
+    return order ? orderRecord(order, call) : errors.unknownOrder
   })
-  const list =
+  const listOrders =
     (side: TradeSide) =>
     ({ fields, member, ...call }: MemberCall<{ status?: number; pageNo?: number; pageSize?: number }>) => {
       const wanted = fields.status && statuses[Number(fields.status) - 1]
       const chosen = orders.of(member, side).filter((order) => !fields.status || statusOf(order) === wanted)
-      return countedPage(chosen, fields, (order) => record(order, call))
+      return countedPage(chosen, fields, (order) => orderRecord(order, call))
     }
-  context.answerMember(houseDesk.purchases, list('buyer'))
-  context.answerMember(houseDesk.sales, list('seller'))
+  context.answerMember(houseDesk.purchases, listOrders('buyer'))
+  context.answerMember(houseDesk.sales, listOrders('seller'))
 
-  function record(
+  function orderRecord(
     order: Order,
     { language, objectStore }: Pick<MemberCall<object>, 'language' | 'objectStore'>,
   ) {
     const { id, no: orderSn, side, amount, price, sum, card, reason, createdAt } = order
-    const seconds = Math.round(pace.deadline / 1000)
+    const seconds = Math.round(pace.deadlineMs / 1000)
     return {
       id,
       orderSn,
@@ -161,7 +161,7 @@ export function houseArea(context: Frame, ledger: Journal, { market, pace }: Dep
       bank: card?.bank,
       cardNo: card?.number,
       realName: card?.holder,
-      acceptorName: clerks[id % clerks.length],
+      acceptorName: clerkNames[id % clerkNames.length],
       cancelReason: reason && inLanguage(reason, language),
       createTime: createdAt,
       buyUnpayTimeout: seconds,
@@ -172,13 +172,13 @@ export function houseArea(context: Frame, ledger: Journal, { market, pace }: Dep
 
   return {
     orders,
-    /** To which members transfer their money. */
+    /** The card that members transfer money to. */
     card: ownCard,
-    setOpen: (side: TradeSide, opens: boolean) => void (isOpen[side] = opens),
+    setOpen: (side: TradeSide, opensNow: boolean) => void (isOpen[side] = opensNow),
   }
 }
 
-/** An order is paid as soon as it is the seller's turn to say so. */
+/** An order counts as paid when the seller has to confirm the money. */
 function statusOf({ state, side }: Order): HouseStatus {
   switch (state) {
     case 'done':

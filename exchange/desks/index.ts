@@ -22,11 +22,11 @@ interface Dependencies {
 
 export const openings = ['both', 'buying', 'selling', 'none'] as const
 
-/** What somebody can do to the desks from outside. */
+/** Settings of the desks, for the control page. */
 export interface DeskChange extends Partial<Pace> {
-  /** In percent, from now on. */
+  /** A change in percent. */
   price?: number
-  /** Which orders the exchange's own desk takes. */
+  /** The orders that the exchange's own desk accepts. */
   open?: (typeof openings)[number]
 }
 export const orderSteps = ['next', 'late', 'refused', 'appeal'] as const
@@ -34,12 +34,15 @@ export type OrderStep = (typeof orderSteps)[number]
 
 export type Desks = ReturnType<typeof desksArea>
 
-/** Coins for money at a price that stands: with the exchange itself, with its partners, and whoever is cheapest. */
-export function desksArea(context: Frame, platform: Frame, ledger: Journal, others: Dependencies) {
-  const { members, coins, codes } = others
-  const pace: Pace = { patience: 8_000, deadline: 15 * 60_000 }
+/** Coins at fixed prices: from the exchange, from its partners, or from the cheapest of all. */
+export function desksArea(context: Frame, platform: Frame, ledger: Journal, dependencies: Dependencies) {
+  const { members, coins, codes } = dependencies
+  const pace: Pace = { stepMs: 8_000, deadlineMs: 15 * 60_000 }
   let shift = 1
-  const market = { ...others.market, price: (coin: string) => others.market.price(coin).times(shift) }
+  const market = {
+    ...dependencies.market,
+    price: (coin: string) => dependencies.market.price(coin).times(shift),
+  }
 
   const cardOf = cardArea(context, { codes: codes.own, market })
   const house = houseArea(context, ledger, { market, pace })
@@ -54,13 +57,13 @@ export function desksArea(context: Frame, platform: Frame, ledger: Journal, othe
     isOpenFor: (member: number) => [house.orders, partners.orders].some((orders) => orders.isOpenFor(member)),
     change({ price = 0, open, ...times }: DeskChange): void {
       shift *= 1 + price / 100
-      pace.patience = times.patience ?? pace.patience
-      pace.deadline = times.deadline ?? pace.deadline
+      pace.stepMs = times.stepMs ?? pace.stepMs
+      pace.deadlineMs = times.deadlineMs ?? pace.deadlineMs
       if (!open) return
       house.setOpen('buyer', open === 'both' || open === 'buying')
       house.setOpen('seller', open === 'both' || open === 'selling')
     },
-    /** Takes an order on, by its number or the last one of either desk. "refused" is for the next sale. */
+    /** Advances an order, found by its number or the latest. "refused" applies to the next sale. */
     step(step: OrderStep, number?: string): boolean {
       const both = step === 'appeal' ? [partners.orders] : [house.orders, partners.orders]
       if (step === 'refused') {

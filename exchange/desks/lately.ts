@@ -9,7 +9,7 @@ import type { Desks } from './index'
 
 const minute = 60_000
 
-/** What a member has bought and sold at the desks lately. The clock stands so long before the present. */
+/** Plays a member's past desk orders. The clock stands `deadlinesFrom` ms before the present. */
 export function tradeAtDesks({ house, partners }: Desks, clock: Clock, since: number, anna: Account): void {
   const own = { number: '6222020000000001', bank: 'Harbour Bank', holder: anna.security.realName }
 
@@ -27,19 +27,19 @@ export function tradeAtDesks({ house, partners }: Desks, clock: Clock, since: nu
     })
     return order instanceof Refusal ? undefined : order
   }
-  const soon = (order: Order | undefined, act: (order: Order) => void) =>
+  const actLater = (order: Order | undefined, act: (order: Order) => void) =>
     void clock.after(3 * minute, () => order && act(order))
 
-  const happened: [daysAgo: number, what: () => void][] = [
-    [49.6, () => soon(place(house.orders, 'buyer', 280, 7.131), house.orders.handOn)],
-    [43.2, () => soon(place(partners.orders, 'buyer', 140, 7.154), partners.orders.complete)],
-    [35.4, () => soon(place(house.orders, 'seller', 150, 7.092), house.orders.complete)],
+  const history: [daysAgo: number, what: () => void][] = [
+    [49.6, () => actLater(place(house.orders, 'buyer', 280, 7.131), house.orders.declarePaid)],
+    [43.2, () => actLater(place(partners.orders, 'buyer', 140, 7.154), partners.orders.complete)],
+    [35.4, () => actLater(place(house.orders, 'seller', 150, 7.092), house.orders.complete)],
     [
       26.1,
-      () => soon(place(house.orders, 'buyer', 70, 7.128), (order) => house.orders.fail(order, 'failed')),
+      () => actLater(place(house.orders, 'buyer', 70, 7.128), (order) => house.orders.fail(order, 'failed')),
     ],
-    [17.5, () => soon(place(partners.orders, 'seller', 90, 7.083), partners.orders.complete)],
+    [17.5, () => actLater(place(partners.orders, 'seller', 90, 7.083), partners.orders.complete)],
     [6.8, () => void place(partners.orders, 'buyer', 42, 7.161)],
   ]
-  for (const [daysAgo, what] of happened) clock.after(since - daysAgo * day, what)
+  for (const [daysAgo, what] of history) clock.after(since - daysAgo * day, what)
 }

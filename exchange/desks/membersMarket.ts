@@ -4,8 +4,7 @@ import type { Decimal } from 'decimal.js'
 import type { Member, Refusal } from '../frame/frame'
 import type { Wording } from '../frame/wording'
 
-/** So much of a coin, or for so much money, whoever trades it. */
-export interface Wish {
+export interface MarketRequest {
   readonly side: TradeSide
   readonly coin: string
   /** One of the two. */
@@ -13,19 +12,19 @@ export interface Wish {
   readonly sum?: Decimal
 }
 
-/** What the desks want to know of the market where members trade with each other. */
+/** What the desks use of the C2C market. */
 export interface MembersMarket {
-  /** What a coin costs there, in yuan. */
+  /** The coin's price in yuan. */
   price(coin: string): Decimal
   payTypeNames: Readonly<Record<PayType, Wording>>
-  /** The last of the bank cards to which a member lets others pay him. */
+  /** The latest bank card among the member's payment methods. */
   cardOf(member: Member): Card | undefined
-  /** The best price for each way of paying in which a merchant takes the other side. */
-  offers(member: Member, wish: Wish): readonly { payType: PayType; price: Decimal }[]
-  /** An order on the best ad. A member who sells says where he is paid. */
+  /** The best price for each payment type, from merchants on the other side. */
+  offers(member: Member, request: MarketRequest): readonly { payType: PayType; price: Decimal }[]
+  /** Places an order on the best ad. A seller passes the payment method to be paid on. */
   take(
     member: Member,
-    wish: Wish & { payType: PayType; paymentMethod?: string },
+    request: MarketRequest & { payType: PayType; paymentMethod?: string },
   ): { orderNo: string } | Refusal
 }
 

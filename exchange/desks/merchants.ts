@@ -12,7 +12,7 @@ import { free, outside } from '../money/purses'
 import { errors } from './words'
 
 const purpose = 'MERCHANT'
-const known = ['Harbour Exchange', 'Willow Money', 'Corner Café'].map((merchantName, place) => ({
+const merchantList = ['Harbour Exchange', 'Willow Money', 'Corner Café'].map((merchantName, place) => ({
   id: place + 1,
   merchantName,
 }))
@@ -23,24 +23,24 @@ interface Dependencies {
   codes: MoneyCodes
 }
 
-/** Merchants who take a member's coins and hand their worth to a receiver, whom he names by phone number. */
+/** Merchants accept coins and pay their value to a receiver, named by phone number. */
 export function merchantsArea(
   context: Frame,
   ledger: Journal,
   { coins, members, codes }: Dependencies,
 ): void {
-  context.answerMember(merchants.all, () => known)
+  context.answerMember(merchants.all, () => merchantList)
   context.answerMember(merchants.sendCode, ({ fields, member }) => codes.send(purpose, member, fields.type))
 
-  function read(fields: Call<MerchantPayment>['fields'], member: Member) {
+  function parsePayment(fields: Call<MerchantPayment>['fields'], member: Member) {
     const { areaCode, mobile = '', merchantId, coinSign } = fields
     const lock = moneyLock(member)
     if (lock) return lock
-    const merchant = known.find(({ id }) => String(id) === merchantId)
+    const merchant = merchantList.find(({ id }) => String(id) === merchantId)
     if (!merchant) return errors.unknownMerchant
     const { phone } = members.of(member)
-    const isHimself = phone?.number === mobile && phone.areaCode === areaCode
-    if (!/^\d{5,12}$/.test(mobile) || !/^\d{1,4}$/.test(areaCode ?? '') || isHimself)
+    const isOwnPhone = phone?.number === mobile && phone.areaCode === areaCode
+    if (!/^\d{5,12}$/.test(mobile) || !/^\d{1,4}$/.test(areaCode ?? '') || isOwnPhone)
       return errors.unknownReceiver
     const coin = coins.byCode(coinSign)
     const amount = amountFrom(fields.amount)
@@ -50,11 +50,11 @@ export function merchantsArea(
   }
 
   context.answerMember(merchants.check, ({ fields, member }) => {
-    const payment = read(fields, member)
+    const payment = parsePayment(fields, member)
     return payment instanceof Refusal ? payment : undefined
   })
   context.answerMember(merchants.pay, ({ fields, member }) => {
-    const payment = read(fields, member)
+    const payment = parsePayment(fields, member)
     if (payment instanceof Refusal) return payment
     const { merchant, coin, amount } = payment
     return (

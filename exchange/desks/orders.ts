@@ -10,88 +10,99 @@ import type { Purse } from '../money/purses'
 import type { Card } from './membersMarket'
 import { errors, reasons } from './words'
 
-/** What a member and a desk have agreed upon. */
-export interface Deal {
+export interface OrderTerms {
   readonly member: number
   readonly side: TradeSide
   readonly coin: string
   readonly price: Decimal
   readonly amount: Decimal
-  /** What the amount costs, in yuan. */
+  /** The price of the amount, in yuan. */
   readonly sum: Decimal
-  /** A part of the amount. */
+  /** In coins, included in the amount. */
   readonly fee: Decimal
-  /** The account that gets the money. */
+  /** The card that the money goes to. */
   readonly card?: Card
 }
 
 /**
- * Whose move it is, or how it has ended. A member who buys pays, then the desk hands over the coins; one who sells waits
- * for the desk's money, and then says that it has come.
+ * Whose step is next, or how the order has ended. A buyer pays, then the desk delivers. A seller waits for
+ * the desk's money, then confirms it.
  */
 export type State = 'member' | 'desk' | 'appealed' | 'done' | 'failed' | 'refused'
 
-export interface Order extends Deal {
+export interface Order extends OrderTerms {
   readonly id: number
   readonly no: string
   readonly createdAt: number
-  /** Its deadlines are counted from then: when it was placed, or when an appeal ended. */
-  since: number
+  /** Deadlines count from here: the time of the order, or the end of an appeal. */
+  deadlinesFrom: number
   state: State
-  /** Whose move it was before the appeal. */
-  before?: State
+  /** The state before the appeal. */
+  stateBefore?: State
   reason?: Translated
 }
 
-/** In ms. */
 export interface Pace {
-  /** So long a desk takes for its moves. */
-  patience: number
-  /** So long after an order a purchase can be paid, and a desk pays for a sale; members have twice as long to confirm that. */
-  deadline: number
+  /** The time a desk takes for each of its steps. */
+  stepMs: number
+  /**
+   * The time to pay for a purchase, and for a desk to pay for a sale. Members have twice as long to confirm
+   * the money.
+   */
+  deadlineMs: number
 }
 
 interface Desk {
-  /** Has what the desk owns. */
-  purse: Purse
-  /** Stands in the bills. */
+  /** The desk's own coins. */
+  account: Purse
+  /** Shown in the bills. */
   name: string
   kinds: Readonly<Record<TradeSide, BillKind>>
   firstId: number
 }
 
-/** One sale in so many is refused by the member's bank. */
-const refusedSales = 5
+/** The bank refuses every n-th sale. */
+const refusedSaleInterval = 5
 
 export type DeskOrders = ReturnType<typeof openOrders>
 
-/** The orders of one desk. What members sell lies aside until they have their money, or goes back. */
-export function openOrders(clock: Clock, ledger: Journal, pace: Pace, { purse, name, kinds, firstId }: Desk) {
+/**
+ * The orders of one desk. Sold coins are held until the money has arrived, and returned if the order fails.
+ */
+export function openOrders(
+  clock: Clock,
+  ledger: Journal,
+  pace: Pace,
+  { account, name, kinds, firstId }: Desk,
+) {
   const orders: Order[] = []
-  const readers: ((order: Order) => void)[] = []
-  /** What happens to an order if neither side does anything. */
-  const expected = new Map<Order, { happen: () => void; callOff: () => void }>()
+  const listeners: ((order: Order) => void)[] = []
+  /** The next step of an order if neither side acts. */
+  const scheduled = new Map<Order, { happen: () => void; cancel: () => void }>()
   let sales = 0
   let refusesNext = false
 
-  const aside = ({ member, no: number }: Order) => held(member, `desk ${number}`)
+  const heldAccount = ({ member, no: number }: Order) => held(member, `desk ${number}`)
 
-  function expect(order: Order, after: number, happen: () => void): void {
-    forget(order)
-    expected.set(order, { happen, callOff: clock.after(Math.max(0, after), () => void hasten(order)) })
+  function scheduleStep(order: Order, after: number, run: () => void): void {
+    cancelStep(order)
+    scheduled.set(order, {
+      happen: run,
+      cancel: clock.after(Math.max(0, after), () => void runNextStep(order)),
+    })
   }
-  function forget(order: Order): void {
-    expected.get(order)?.callOff()
-    expected.delete(order)
+  function cancelStep(order: Order): void {
+    scheduled.get(order)?.cancel()
+    scheduled.delete(order)
   }
-  function hasten(order: Order): boolean {
-    const next = expected.get(order)
-    forget(order)
+  function runNextStep(order: Order): boolean {
+    const next = scheduled.get(order)
+    cancelStep(order)
     next?.happen()
     return next !== undefined
   }
 
-  function place(deal: Deal): Order | Refusal {
+  function place(deal: OrderTerms): Order | Refusal {
     const id = firstId + orders.length
     const number = `${Math.floor(clock.now() / 1000)}${id}`
     const order: Order = {
@@ -99,57 +110,59 @@ export function openOrders(clock: Clock, ledger: Journal, pace: Pace, { purse, n
       id,
       no: number,
       createdAt: clock.now(),
-      since: clock.now(),
+      deadlinesFrom: clock.now(),
       state: 'member',
     }
     const refusal =
       order.side === 'seller'
-        ? ledger.move(free(order.member), aside(order), order.coin, order.amount)
+        ? ledger.move(free(order.member), heldAccount(order), order.coin, order.amount)
         : undefined
     if (refusal) return refusal
     orders.push(order)
-    turnTo(order, order.side === 'buyer' ? 'member' : 'desk')
-    for (const read of readers) read(order)
+    waitFor(order, order.side === 'buyer' ? 'member' : 'desk')
+    for (const read of listeners) read(order)
     return order
   }
 
-  function turnTo(order: Order, state: 'member' | 'desk'): void {
-    const { side, since } = order
+  function waitFor(order: Order, state: 'member' | 'desk'): void {
+    const { side, deadlinesFrom } = order
     order.state = state
-    const left = since + pace.deadline - clock.now()
+    const remainingMs = deadlinesFrom + pace.deadlineMs - clock.now()
     if (state === 'member')
-      expect(order, side === 'buyer' ? left : left + pace.deadline, () => passDeadline(order))
-    else if (side === 'buyer') expect(order, pace.patience, () => complete(order))
-    else if (pace.patience < left) expect(order, pace.patience, () => payOut(order))
-    else expect(order, left, () => passDeadline(order))
+      scheduleStep(order, side === 'buyer' ? remainingMs : remainingMs + pace.deadlineMs, () =>
+        passDeadline(order),
+      )
+    else if (side === 'buyer') scheduleStep(order, pace.stepMs, () => complete(order))
+    else if (pace.stepMs < remainingMs) scheduleStep(order, pace.stepMs, () => payOut(order))
+    else scheduleStep(order, remainingMs, () => passDeadline(order))
   }
 
   function payOut(order: Order): void {
-    const isRefused = refusesNext || ++sales % refusedSales === 0
+    const isRefused = refusesNext || ++sales % refusedSaleInterval === 0
     refusesNext = false
     if (isRefused) fail(order, 'refused', reasons.cardRefused)
-    else turnTo(order, 'member')
+    else waitFor(order, 'member')
   }
 
   function complete(order: Order): void {
     const { side, member, coin, amount, fee } = order
-    forget(order)
+    cancelStep(order)
     order.state = 'done'
     if (side === 'buyer')
-      ledger.move(purse, free(member), coin, amount.minus(fee), {
+      ledger.move(account, free(member), coin, amount.minus(fee), {
         received: { kind: kinds.buyer, name, fee },
       })
-    else ledger.move(aside(order), purse, coin, amount, { paid: { kind: kinds.seller, name, fee } })
-    ledger.move(purse, house.fees, coin, fee)
+    else ledger.move(heldAccount(order), account, coin, amount, { paid: { kind: kinds.seller, name, fee } })
+    ledger.move(account, house.fees, coin, fee)
   }
 
   function fail(order: Order, state: 'failed' | 'refused', reason?: Translated): void {
-    forget(order)
+    cancelStep(order)
     Object.assign(order, { state, reason })
-    if (order.side === 'seller') ledger.move(aside(order), free(order.member), order.coin, order.amount)
+    if (order.side === 'seller') ledger.move(heldAccount(order), free(order.member), order.coin, order.amount)
   }
 
-  /** A purchase that wasn't paid is off, as is a sale; money that has been sent is believed to have come. */
+  /** Unpaid orders fail. Money that was sent but not confirmed counts as received. */
   function passDeadline(order: Order): void {
     const isPurchase = order.side === 'buyer'
     if (order.state === 'member' && !isPurchase) complete(order)
@@ -159,16 +172,16 @@ export function openOrders(clock: Clock, ledger: Journal, pace: Pace, { purse, n
 
   return {
     place,
-    /** Is one of his orders not over yet? */
+    /** Does the member have an unfinished order? */
     isOpenFor: (member: number): boolean =>
       orders.some((order) => order.member === member && ['member', 'desk', 'appealed'].includes(order.state)),
-    onPlace: (read: (order: Order) => void) => void readers.push(read),
+    onPlace: (read: (order: Order) => void) => void listeners.push(read),
     complete,
     fail,
     /** The newest first. */
     of: (member: Member, side: TradeSide): Order[] =>
       orders.filter((order) => order.member === member.user.id && order.side === side).reverse(),
-    /** Lets a member do something with his order, as long as it is his move. */
+    /** Runs a member's action on an order if the next step is the member's. */
     move(order: Order | undefined, act: (order: Order) => void): Refusal | undefined {
       if (!order) return errors.unknownOrder
       if (order.state !== 'member') return errors.movedOn
@@ -176,28 +189,28 @@ export function openOrders(clock: Clock, ledger: Journal, pace: Pace, { purse, n
       return undefined
     },
     /** The member has paid. */
-    handOn: (order: Order) => turnTo(order, 'desk'),
+    declarePaid: (order: Order) => waitFor(order, 'desk'),
 
-    /** The support looks into it: nothing moves until the member takes his appeal back. */
+    /** Stops the order until the member withdraws the appeal. */
     appeal(order: Order): void {
       if (order.state !== 'member' && order.state !== 'desk') return
-      forget(order)
+      cancelStep(order)
       Object.assign(order, { before: order.state, state: 'appealed' })
     },
     endAppeal(order: Order | undefined): Refusal | undefined {
       if (!order) return errors.unknownOrder
       if (order.state !== 'appealed') return errors.movedOn
-      order.since = clock.now()
-      turnTo(order, order.before === 'desk' ? 'desk' : 'member')
+      order.deadlinesFrom = clock.now()
+      waitFor(order, order.stateBefore === 'desk' ? 'desk' : 'member')
       return undefined
     },
 
-    /** The member's bank refuses the money for the next sale. */
+    /** The bank refuses the money of the next sale. */
     refuseNext: () => void (refusesNext = true),
-    /** By its number, or the last one. */
+    /** Finds an order by its number, or the latest. */
     find: (number?: string) => (number ? orders.find((order) => order.no === number) : orders.at(-1)),
-    /** What comes next happens now. */
-    hasten,
+    /** Performs the scheduled step now. */
+    hasten: runNextStep,
     passDeadline,
   }
 }

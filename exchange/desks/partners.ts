@@ -16,14 +16,14 @@ import type { Journal } from '../money/journal'
 import { outside } from '../money/purses'
 import type { Card, MembersMarket } from './membersMarket'
 import { openOrders, type Order, type Pace, type State } from './orders'
-import { deskPrices } from './prices'
-import { errors, outsideBounds } from './words'
+import { createDeskPrices } from './prices'
+import { errors, outsideLimits } from './words'
 
-/** In yuan, for one purchase; sales are worth about as much. */
-const bounds = { min: 100, max: 200_000 }
+/** In yuan, per purchase. Limits of sales follow from them. */
+const limits = { min: 100, max: 200_000 }
 const margin = 0.006
 const feeRate = 0.002
-const offered = ['USDT', 'BTC', 'ETH', 'DIVE']
+const offeredCoins = ['USDT', 'BTC', 'ETH', 'DIVE']
 
 interface Dependencies {
   coins: Coins
@@ -36,23 +36,23 @@ type Caller = Pick<MemberCall<object>, 'language' | 'objectStore'>
 
 export type Partners = ReturnType<typeof partnersArea>
 
-/** Companies that sell coins to members, who pay them on pages of theirs, and that buy coins from members. */
+/** Companies that sell coins to members through payment pages of their own, and buy coins from members. */
 export function partnersArea(context: Frame, ledger: Journal, { coins, market, cardOf, pace }: Dependencies) {
   const { clock, chance } = context
-  const prices = deskPrices(clock, market.price, margin)
+  const prices = createDeskPrices(clock, market.price, margin)
   const orders = openOrders(clock, ledger, pace, {
-    purse: outside.market,
+    account: outside.market,
     name: 'Harbour Pay',
     kinds: { buyer: 'boughtFromPartner', seller: 'soldToPartner' },
     firstId: 60_001,
   })
-  /** What opens the page on which a purchase is paid. */
+  /** The key in the address of a purchase's payment page. */
   const keys = new Map<Order, string>()
 
-  /** Of a sale, in the coin. */
-  function boundsOf(coin: string): Record<'min' | 'max', Decimal> {
+  /** The limits of a sale, in the coin. */
+  function limitsOf(coin: string): Record<'min' | 'max', Decimal> {
     const worth = (yuan: number) => exact(Number(exact(yuan).div(market.price(coin)).toPrecision(1)))
-    return { min: worth(bounds.min), max: worth(bounds.max) }
+    return { min: worth(limits.min), max: worth(limits.max) }
   }
 
   context.answerMember(partnerDesk.terms, ({ member, objectStore, language }) => {
@@ -63,8 +63,8 @@ export function partnersArea(context: Frame, ledger: Journal, { coins, market, c
         bankName: card?.bank ?? '',
         realName: card?.holder ?? '',
       },
-      coinList: offered.map((unit) => {
-        const { min, max } = boundsOf(unit)
+      coinList: offeredCoins.map((unit) => {
+        const { min, max } = limitsOf(unit)
         const coin = coins.byCode(unit)
         return {
           unit,
@@ -87,21 +87,21 @@ export function partnersArea(context: Frame, ledger: Journal, { coins, market, c
           name: 'Chinese Yuan',
           nameCn: '人民币',
           imgUrl: `${objectStore}country/CN.png`,
-          payMinCny: bounds.min,
-          payMaxCny: bounds.max,
-          payMinCnyStr: bounds.min.toLocaleString('en'),
-          payMaxCnyStr: bounds.max.toLocaleString('en'),
+          payMinCny: limits.min,
+          payMaxCny: limits.max,
+          payMinCnyStr: limits.min.toLocaleString('en'),
+          payMaxCnyStr: limits.max.toLocaleString('en'),
         },
       ],
     }
   })
 
-  type Wanted = MemberCall<Record<'coinUnit' | 'legalUnit' | 'payAmount', string>>
+  type OrderCall = MemberCall<Record<'coinUnit' | 'legalUnit' | 'payAmount', string>>
 
   /** `given` is money in a purchase, coins in a sale. */
-  function read({ fields, member }: Wanted) {
-    if (!member.security.phoneVerified) return errors.provePerson
-    const coin = offered.find((each) => each === fields.coinUnit)
+  function parseOrder({ fields, member }: OrderCall) {
+    if (!member.security.phoneVerified) return errors.verifyFirst
+    const coin = offeredCoins.find((offered) => offered === fields.coinUnit)
     if (!coin || fields.legalUnit !== 'CNY') return errors.unknownCoin
     const given = amountFrom(fields.payAmount)
     return given ? { coin, given } : errors.badAmount
@@ -109,33 +109,33 @@ export function partnersArea(context: Frame, ledger: Journal, { coins, market, c
   const feeOf = (amount: Decimal) => amount.times(feeRate).toDecimalPlaces(8)
 
   context.answerMember(partnerDesk.buy, (call) => {
-    const wanted = read(call)
+    const wanted = parseOrder(call)
     if (wanted instanceof Refusal) return wanted
     const { coin, given: sum } = wanted
     if (!sum.isInteger()) return errors.badAmount
-    if (sum.lessThan(bounds.min) || sum.greaterThan(bounds.max))
-      return outsideBounds(`${bounds.min} CNY`, `${bounds.max} CNY`)
+    if (sum.lessThan(limits.min) || sum.greaterThan(limits.max))
+      return outsideLimits(`${limits.min} CNY`, `${limits.max} CNY`)
     const member = call.member.user.id
-    const price = prices.seen(member, coin, 'buyer')
+    const price = prices.lastQuoted(member, coin, 'buyer')
     const amount = sum.div(price).toDecimalPlaces(coins.decimals(coin))
     const order = orders.place({ member, side: 'buyer', coin, price, amount, sum, fee: feeOf(amount) })
     if (order instanceof Refusal) return order
     keys.set(order, lettersAndDigits(16, chance))
-    return { otcOrderNo: order.no, link: linkTo(order, call) }
+    return { otcOrderNo: order.no, link: paymentLink(order, call) }
   })
 
   context.answerMember(partnerDesk.sell, (call) => {
-    const wanted = moneyLock(call.member) ?? read(call)
+    const wanted = moneyLock(call.member) ?? parseOrder(call)
     if (wanted instanceof Refusal) return wanted
     const card = cardOf(call.member)
     if (!card) return errors.noCard
     const { coin, given: amount } = wanted
     if (amount.decimalPlaces() > coins.decimals(coin)) return errors.badAmount
-    const { min, max } = boundsOf(coin)
-    const named = (limit: Decimal) => withCoin(limit, { code: coin, name: '' })
-    if (amount.lessThan(min) || amount.greaterThan(max)) return outsideBounds(named(min), named(max))
+    const { min, max } = limitsOf(coin)
+    const withUnit = (limit: Decimal) => withCoin(limit, { code: coin, name: '' })
+    if (amount.lessThan(min) || amount.greaterThan(max)) return outsideLimits(withUnit(min), withUnit(max))
     const member = call.member.user.id
-    const price = prices.seen(member, coin, 'seller')
+    const price = prices.lastQuoted(member, coin, 'seller')
     const sum = amount.times(price).toDecimalPlaces(2)
     const order = orders.place({ member, side: 'seller', coin, price, amount, sum, fee: feeOf(amount), card })
     return order instanceof Refusal ? order : { otcOrderNo: order.no }
@@ -154,15 +154,15 @@ export function partnersArea(context: Frame, ledger: Journal, { coins, market, c
     orders.endAppeal(find(member, 'seller', fields.otcOrderNo)),
   )
 
-  const detail =
+  const showOrder =
     (side: TradeSide) =>
     ({ fields, member, ...call }: MemberCall<{ otcOrderNo: string }>) => {
       const order = find(member, side, fields.otcOrderNo)
-      return order ? record(order, call) : errors.unknownOrder
+      return order ? orderRecord(order, call) : errors.unknownOrder
     }
-  context.answerMember(partnerDesk.purchase, detail('buyer'))
-  context.answerMember(partnerDesk.sale, detail('seller'))
-  const list =
+  context.answerMember(partnerDesk.purchase, showOrder('buyer'))
+  context.answerMember(partnerDesk.sale, showOrder('seller'))
+  const listOrders =
     (side: TradeSide) =>
     ({
       fields,
@@ -171,15 +171,15 @@ export function partnersArea(context: Frame, ledger: Journal, { coins, market, c
     }: MemberCall<{ tradeStatus?: number; pageNo?: number; pageSize?: number }>) => {
       const { tradeStatus: wanted } = fields
       const chosen = orders.of(member, side).filter((order) => !wanted || String(statusOf(order)) === wanted)
-      return countedPage(chosen, fields, (order) => record(order, call))
+      return countedPage(chosen, fields, (order) => orderRecord(order, call))
     }
-  context.answerMember(partnerDesk.purchases, list('buyer'))
-  context.answerMember(partnerDesk.sales, list('seller'))
+  context.answerMember(partnerDesk.purchases, listOrders('buyer'))
+  context.answerMember(partnerDesk.sales, listOrders('seller'))
 
-  function record(order: Order, call: Caller): PartnerOrder {
+  function orderRecord(order: Order, call: Caller): PartnerOrder {
     const { side, coin, price, amount, sum, fee, card, reason, createdAt } = order
     const isPurchase = side === 'buyer'
-    // A member who sells gets no money for the part that is the fee.
+    // The fee of a sale is deducted from the money.
     const paid = isPurchase ? sum : amount.minus(fee).times(price).toDecimalPlaces(0)
     return {
       otcOrderNo: order.no,
@@ -195,23 +195,24 @@ export function partnersArea(context: Frame, ledger: Journal, { coins, market, c
       arriveCoinAmountStr: (isPurchase ? amount.minus(fee) : amount).toFixed(),
       arriveLegalAmountStr: paid.toFixed(),
       feeStr: fee.toFixed(),
-      ...(isPurchase ? { payLink: linkTo(order, call) } : { payChannel: 'bank', payCardNo: card?.number }),
+      ...(isPurchase
+        ? { payLink: paymentLink(order, call) }
+        : { payChannel: 'bank', payCardNo: card?.number }),
     }
   }
 
-  /** The partner's page as the member's phone reaches it, and in his language. */
-  const linkTo = (order: Order, { language, objectStore }: Caller) =>
+  /** The payment page at the address that the member's phone reaches, in their language. */
+  const paymentLink = (order: Order, { language, objectStore }: Caller) =>
     new URL(`../cashier?key=${keys.get(order)}&lang=${encodeURIComponent(language)}`, objectStore).href
 
   return {
     orders,
     prices,
-    bounds,
-    /** What a coin costs a member, or brings him, once the fee is taken off. */
+    bounds: limits,
+    /** What a coin effectively costs a buyer or brings a seller. */
     priceAfterFee: (price: Decimal, side: TradeSide): Decimal =>
       side === 'buyer' ? price.div(1 - feeRate) : price.times(1 - feeRate),
-    /** The purchase that a key opens the page of. */
-    byKey: (key: string) => [...keys].find(([, its]) => its === key)?.[0],
+    byKey: (key: string) => [...keys].find(([, orderKey]) => orderKey === key)?.[0],
   }
 }
 
@@ -224,6 +225,6 @@ const statuses = {
   refused: partnerStatus.returned,
 } as const satisfies Record<State, PartnerStatus>
 
-/** The coins of a sale that doesn't come off are returned. */
+/** A failed sale returns the coins. */
 const statusOf = ({ state, side }: Order): PartnerStatus =>
   state === 'failed' && side === 'seller' ? partnerStatus.returned : statuses[state]

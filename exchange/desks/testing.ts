@@ -10,7 +10,7 @@ const usualOffers: MembersMarket['offers'] = (_, { side }) => [
   { payType: 1, price: exact(7) },
 ]
 
-/** The desks with two members who may trade there, and a coin price of 7 yuan that only the test moves. */
+/** The desks with two verified members, and a fixed coin price of 7 yuan. */
 export function desksForTests(offers: MembersMarket['offers'] = usualOffers) {
   const exchange = membersForTests()
   const { context, ledger, members, codes, money, anna, ben } = exchange

@@ -1,7 +1,6 @@
 import { refuse } from '../frame/frame'
 import type { Translated } from '../frame/wording'
 
-/** Why a desk doesn't take an order, or can't do what is asked with one. */
 export const errors = {
   closed: refuse({
     en: 'This desk is closed at the moment.',
@@ -11,7 +10,7 @@ export const errors = {
     kor: '현재 이용할 수 없는 서비스입니다.',
     vn: 'Quầy này hiện đang đóng.',
   }),
-  provePerson: refuse({
+  verifyFirst: refuse({
     en: 'Please verify your phone number and your identity first.',
     zh_CN: '请先完成手机验证和身份认证',
     zh_TW: '請先完成手機驗證和身分認證',
@@ -35,7 +34,7 @@ export const errors = {
     kor: '금액을 확인해 주세요.',
     vn: 'Vui lòng kiểm tra số tiền.',
   }),
-  newPrice: refuse({
+  priceChanged: refuse({
     en: 'The price has changed. Please check the new one.',
     zh_CN: '价格已变动，请确认最新价格',
     zh_TW: '價格已變動，請確認最新價格',
@@ -109,7 +108,7 @@ export const errors = {
   }),
 }
 
-export const outsideBounds = (min: string, max: string) =>
+export const outsideLimits = (min: string, max: string) =>
   refuse({
     en: `One order can be between ${min} and ${max}.`,
     zh_CN: `单笔限额为 ${min} - ${max}`,
@@ -119,7 +118,7 @@ export const outsideBounds = (min: string, max: string) =>
     vn: `Mỗi đơn từ ${min} đến ${max}.`,
   })
 
-/** What orders that have failed say of it. */
+/** Shown in orders that have failed. */
 export const reasons = {
   notPaid: {
     en: 'The order was not paid in time.',

@@ -11,13 +11,13 @@ function earnForTests() {
   const exchange = moneyForTests()
   const { context, ledger, markets, ask, give } = exchange
   const { products } = earnArea(context, ledger, coinBook(markets))
-  // A twentieth a year, which is 0.1369863 USDT a day for a thousand.
+  // 5% a year on 1000 USDT is 0.1369863 USDT a day.
   for (const product of products) Object.assign(product, { apy: 0.05, gap: 0 })
   give(anna, 'USDT', 10_000)
   const product = (term: number) => {
-    const its = products.find((each) => each.coin.code === 'USDT' && each.term === term)
-    if (!its) throw new Error(`no product of ${term} days`)
-    return its
+    const found = products.find((candidate) => candidate.coin.code === 'USDT' && candidate.term === term)
+    if (!found) throw new Error(`no product of ${term} days`)
+    return found
   }
   return {
     ...exchange,
@@ -28,9 +28,9 @@ function earnForTests() {
   }
 }
 
-test('a flexible product pays every midnight, from the first whole day until it is redeemed', () => {
+test('pays the income of a flexible product every midnight until it is redeemed', () => {
   const { subscribe, ask, clock, owns, bills, product } = earnForTests()
-  const { left } = product(0)
+  const { remaining } = product(0)
   const { orderNo, datePass, dateFirstReward } = subscribe(0)
   clock.turn(datePass - clock.now())
   expect(owns(anna, 'USDT')[0]).toBe('9000')
@@ -44,7 +44,7 @@ test('a flexible product pays every midnight, from the first whole day until it 
   clock.turn(3 * day)
   expect(owns(anna, 'USDT')[0]).toBe('10000.4109589')
   expect(ask(earn.holdings, { type: '1' }, anna).records).toEqual([])
-  expect(product(0).left.equals(left)).toBe(true)
+  expect(product(0).remaining.equals(remaining)).toBe(true)
   expect(bills()).toEqual([
     '1 deposit 10000',
     '1 subscribed -1000',
@@ -60,8 +60,8 @@ test('a flexible product pays every midnight, from the first whole day until it 
 })
 
 test.each([
-  ['is paid with its income when its term is over', {}, '10004.10958904', '10004.10958904'],
-  ['goes on as a flexible one at once when that was wanted', { isAuto: 'true' }, '9000', '9000.13754925'],
+  ['pays amount and income at the end of its term', {}, '10004.10958904', '10004.10958904'],
+  ['continues as a flexible product when auto-subscribe is on', { isAuto: 'true' }, '9000', '9000.13754925'],
 ])('a fixed product %s', (_, more, balance, nextDay) => {
   const { subscribe, ask, clock, owns } = earnForTests()
   const { dateAutoSubscribe = 0 } = subscribe(30, more)
@@ -76,7 +76,7 @@ test.each([
   expect(owns(anna, 'USDT')[0]).toBe(nextDay)
 })
 
-test('who ends a fixed term early gets back what he put in', () => {
+test('returns only the amount when a fixed term is ended early', () => {
   const { subscribe, ask, refusal, clock, owns } = earnForTests()
   const { orderNo } = subscribe(30)
   clock.turn(9 * day)

@@ -7,8 +7,8 @@ import type { Journal } from '../money/journal'
 import { earning, free, house } from '../money/purses'
 import type { Product } from './products'
 
-/** Between the redemption and the money. */
-const payoutTime = 60_000
+/** Between redemption and payout. */
+const payoutDelayMs = 60_000
 
 export interface Holding {
   readonly id: number
@@ -17,36 +17,36 @@ export interface Holding {
   readonly product: Product
   readonly amount: Decimal
   readonly createdAt: number
-  goesOn: boolean
+  isAutoRenewed: boolean
   status: 'earning' | 'redeemed' | 'paid'
-  /** Income of the last day and of all days. That of a fixed product is paid at the end of its term. */
+  /** Income of the last day and of all days. A fixed product pays it at the end of its term. */
   yesterday: Decimal
   income: Decimal
   paidAt?: number
 }
 
-/** What begins at midnight, as the successor of a fixed product does, earns from then on. */
+/** A holding that starts exactly at midnight, as a renewed one does, earns from then on. */
 const firstMidnight = (createdAt: number) => midnightAfter(createdAt - 1)
 
-export const endOf = ({ createdAt, product }: Pick<Holding, 'createdAt' | 'product'>) =>
+export const termEnd = ({ createdAt, product }: Pick<Holding, 'createdAt' | 'product'>) =>
   firstMidnight(createdAt) + product.term * day
 
 const incomeOf = ({ product: { apy, gap }, amount }: Holding, days: number): Decimal =>
   amount.times(exact(apy).plus(gap)).times(days).div(365).toDecimalPlaces(8)
 
-/** What members have put into earn products. It earns from midnight to midnight. */
+/** Members' holdings in earn products. They earn from midnight to midnight. */
 export function openHoldings(clock: Clock, ledger: Journal, products: readonly Product[]) {
   const holdings: Holding[] = []
-  let expected = false
+  let isScheduled = false
 
-  function expectMidnight(): void {
-    if (expected) return
-    expected = true
+  function scheduleMidnight(): void {
+    if (isScheduled) return
+    isScheduled = true
     clock.after(midnightAfter(clock.now()) - clock.now(), () => {
-      expected = false
-      // Those that end now may go on as others, which haven't earned yet.
+      isScheduled = false
+      // Renewals add holdings during the loop; those haven't earned yet.
       for (const holding of holdings.filter(({ status }) => status === 'earning')) endDay(holding)
-      if (holdings.some(({ status }) => status === 'earning')) expectMidnight()
+      if (holdings.some(({ status }) => status === 'earning')) scheduleMidnight()
     })
   }
 
@@ -61,7 +61,7 @@ export function openHoldings(clock: Clock, ledger: Journal, products: readonly P
     else if (days >= product.term) endTerm(holding)
   }
 
-  /** Income comes about in the product and leaves it at once, so that the bills of both accounts add up. */
+  /** Income is booked into the earn account and out again, so that both accounts' bills add up. */
   function pay({ member, id, product: { coin } }: Holding, income: Decimal): void {
     if (income.isZero()) return
     const earned = { received: { kind: 'income' } } as const
@@ -72,17 +72,17 @@ export function openHoldings(clock: Clock, ledger: Journal, products: readonly P
   }
 
   function endTerm(holding: Holding): void {
-    const { member, product, amount, income, goesOn } = holding
+    const { member, product, amount, income, isAutoRenewed } = holding
     giveBack(holding)
     pay(holding, income)
     const flexible = products.find(({ coin, term }) => coin === product.coin && !term)
-    if (goesOn && flexible) subscribe(member, flexible, amount.plus(income))
+    if (isAutoRenewed && flexible) subscribe(member, flexible, amount.plus(income))
   }
 
   function giveBack(holding: Holding): void {
     const { member, product, amount, id } = holding
     holding.status = 'paid'
-    product.left = product.left.plus(amount)
+    product.remaining = product.remaining.plus(amount)
     ledger.move(earning(member, id), free(member), product.coin.code, amount, {
       paid: { kind: 'redeemed' },
       received: { kind: 'redeemed' },
@@ -96,7 +96,7 @@ export function openHoldings(clock: Clock, ledger: Journal, products: readonly P
       received: { kind: 'subscribed' },
     })
     if (refusal) return refusal
-    product.left = product.left.minus(amount)
+    product.remaining = product.remaining.minus(amount)
     const holding: Holding = {
       id,
       number: String(900_000_000 + id),
@@ -104,25 +104,25 @@ export function openHoldings(clock: Clock, ledger: Journal, products: readonly P
       product,
       amount,
       createdAt: clock.now(),
-      goesOn: goesOn && product.term > 0,
+      isAutoRenewed: goesOn && product.term > 0,
       status: 'earning',
       yesterday: nothing,
       income: nothing,
     }
     holdings.push(holding)
-    expectMidnight()
+    scheduleMidnight()
     return holding
   }
 
   return {
     of: (member: number) => holdings.filter((holding) => holding.member === member),
     subscribe,
-    /** Answers when the money is paid out. A member who ends a fixed term early gives up its income. */
+    /** Returns the payout time. Ending a fixed term early forfeits its income. */
     redeem(holding: Holding): number {
       holding.status = 'redeemed'
       if (holding.product.term) holding.income = holding.yesterday = exact(0)
-      clock.after(payoutTime, () => giveBack(holding))
-      return clock.now() + payoutTime
+      clock.after(payoutDelayMs, () => giveBack(holding))
+      return clock.now() + payoutDelayMs
     },
   }
 }

@@ -10,18 +10,17 @@ import { withCoin } from '../money/coins'
 import { notAnAmount } from '../money/words'
 import type { Coins } from '../money/coins'
 import type { Journal } from '../money/journal'
-import { endOf, openHoldings } from './holdings'
+import { termEnd, openHoldings } from './holdings'
 import type { Holding } from './holdings'
-import { openProducts } from './products'
+import { createProducts } from './products'
 import type { Product } from './products'
 import { atLeast, atMost, errors } from './words'
 
 export type Earn = ReturnType<typeof earnArea>
 
-/** Coins that earn more of them. */
 export function earnArea(context: Frame, ledger: Journal, coins: Coins) {
   const { clock } = context
-  const products = openProducts(coins)
+  const products = createProducts(coins)
   const holdings = openHoldings(clock, ledger, products)
   const inUSDT = (amount: Decimal, { coin }: Product) =>
     amount.times(coins.price(coin.code)).toDecimalPlaces(8)
@@ -29,7 +28,7 @@ export function earnArea(context: Frame, ledger: Journal, coins: Coins) {
   const find = (id?: string) => products.find((product) => String(product.id) === id)
 
   function productRecord(product: Product, objectStore: string): EarnProduct {
-    const { id, coin, apy, gap, term, min, max, size, left } = product
+    const { id, coin, apy, gap, term, min, max, size, remaining } = product
     const now = clock.now()
     return {
       id,
@@ -41,12 +40,12 @@ export function earnArea(context: Frame, ledger: Journal, coins: Coins) {
       apyGap: gap,
       countMin: onWire(min),
       countMax: onWire(max),
-      count: onWire(left),
+      count: onWire(remaining),
       countIncome: onWire(size),
       dateSubscribe: now,
       dateInterest: midnightAfter(now),
       dateFirstReward: midnightAfter(now) + Math.max(1, term) * day,
-      ...(term && { dateAutoSubscribe: endOf({ createdAt: now, product }) }),
+      ...(term && { dateAutoSubscribe: termEnd({ createdAt: now, product }) }),
     }
   }
 
@@ -66,12 +65,12 @@ export function earnArea(context: Frame, ledger: Journal, coins: Coins) {
   context.answerMember(earn.subscribe, ({ fields, member: { user } }) => {
     const product = find(fields.id)
     if (!product) return errors.unknownProduct
-    const { min, max, left, term, coin } = product
+    const { min, max, remaining, term, coin } = product
     const amount = amountFrom(fields.count)
     if (!amount || amount.decimalPlaces() > 8) return notAnAmount
     if (amount.lessThan(min)) return refuse(atLeast(withCoin(min, coin)))
     if (!max.isZero() && amount.greaterThan(max)) return refuse(atMost(withCoin(max, coin)))
-    if (amount.greaterThan(left)) return refuse(atMost(withCoin(left, coin)))
+    if (amount.greaterThan(remaining)) return refuse(atMost(withCoin(remaining, coin)))
     const holding = holdings.subscribe(user.id, product, amount, fields.isAuto === 'true')
     if (holding instanceof Refusal) return holding
     const { dateInterest, dateFirstReward, dateAutoSubscribe } = productRecord(product, '')
@@ -80,22 +79,22 @@ export function earnArea(context: Frame, ledger: Journal, coins: Coins) {
       dateSumbit: holding.createdAt,
       datePass: dateInterest,
       dateFirstReward,
-      autoSubscribe: holding.goesOn,
+      autoSubscribe: holding.isAutoRenewed,
       ...(term && { type: 0 as const, dateAutoSubscribe }),
     }
   })
 
-  const held = ({ user }: Member, number?: string) =>
+  const findHolding = ({ user }: Member, number?: string) =>
     holdings.of(user.id).find((holding) => holding.number === number)
 
   context.answerMember(earn.setAutoSubscribe, ({ fields, member }) => {
-    const holding = held(member, fields.orderNo)
+    const holding = findHolding(member, fields.orderNo)
     if (holding?.status !== 'earning' || !holding.product.term) return errors.notEarning
-    holding.goesOn = fields.isAuto === 'true'
+    holding.isAutoRenewed = fields.isAuto === 'true'
     return undefined
   })
   context.answerMember(earn.redeem, ({ fields, member }) => {
-    const holding = held(member, fields.orderNo)
+    const holding = findHolding(member, fields.orderNo)
     if (holding?.status !== 'earning') return errors.notEarning
     return { dateSumbit: clock.now(), datePass: holdings.redeem(holding) }
   })
@@ -103,7 +102,8 @@ export function earnArea(context: Frame, ledger: Journal, coins: Coins) {
   context.answerMember(earn.order, ({ fields, member, objectStore }): EarnOrder | Refusal => {
     const holding = holdings.of(member.user.id).find(({ id }) => String(id) === fields.orderId)
     if (!holding) return errors.notEarning
-    const { id, number, product, amount, status, goesOn, createdAt, paidAt, yesterday, income } = holding
+    const { id, number, product, amount, status, isAutoRenewed, createdAt, paidAt, yesterday, income } =
+      holding
     return {
       id,
       orderNo: number,
@@ -113,7 +113,7 @@ export function earnArea(context: Frame, ledger: Journal, coins: Coins) {
       count: onWire(amount),
       apy: Number(exact(product.apy).plus(product.gap)),
       status: status === 'earning' ? 1 : 2,
-      isAuto: goesOn,
+      isAuto: isAutoRenewed,
       dateCreated: createdAt,
       dateInterested: paidAt,
       incomeYesterday: onWire(yesterday),
@@ -122,13 +122,14 @@ export function earnArea(context: Frame, ledger: Journal, coins: Coins) {
     }
   })
 
-  /** A redeemed holding stays in sight until its money is back. */
-  const shown = (member: Member) => holdings.of(member.user.id).filter(({ status }) => status !== 'paid')
-  const sum = (its: readonly Holding[], of: (holding: Holding) => Decimal) =>
-    its.reduce((total, holding) => total.plus(of(holding)), nothing)
+  /** Redeemed holdings are shown until they are paid out. */
+  const shownHoldings = (member: Member) =>
+    holdings.of(member.user.id).filter(({ status }) => status !== 'paid')
+  const sum = (group: readonly Holding[], of: (holding: Holding) => Decimal) =>
+    group.reduce((total, holding) => total.plus(of(holding)), nothing)
 
   context.answerMember(earn.holdings, ({ fields, member, objectStore }) => {
-    const chosen = shown(member).filter(
+    const chosen = shownHoldings(member).filter(
       ({ product: { term, coin } }) =>
         (!fields.type || (fields.type === '0') === term > 0) &&
         (!fields.symbol || coin.code === fields.symbol),
@@ -163,9 +164,11 @@ export function earnArea(context: Frame, ledger: Journal, coins: Coins) {
   context.answerMember(earn.income, ({ member }) => {
     const all = holdings.of(member.user.id)
     return {
-      walletTotal: onWire(sum(shown(member), ({ amount, product }) => inUSDT(amount, product))),
+      walletTotal: onWire(sum(shownHoldings(member), ({ amount, product }) => inUSDT(amount, product))),
       incomeTotal: onWire(sum(all, ({ income, product }) => inUSDT(income, product))),
-      incomeYesterday: onWire(sum(shown(member), ({ yesterday, product }) => inUSDT(yesterday, product))),
+      incomeYesterday: onWire(
+        sum(shownHoldings(member), ({ yesterday, product }) => inUSDT(yesterday, product)),
+      ),
     }
   })
 

@@ -2,10 +2,10 @@ import { exact } from '../money/amounts'
 import type { Coins, KnownCoin } from '../money/coins'
 import type { Decimal } from 'decimal.js'
 
-/** Coin, rate of a year, what a promotion adds, and days: none for a flexible product. Limits in USDT. */
-type Row = readonly [code: string, apy: number, gap: number, term: number, stock: number]
+/** Annual rate, promotional extra, term in days (0: flexible), total available in USDT. */
+type ProductRow = readonly [code: string, apy: number, gap: number, term: number, stock: number]
 
-const rows: readonly Row[] = [
+const rows: readonly ProductRow[] = [
   ['USDT', 0.0512, 0.003, 0, 5_000_000],
   ['USDC', 0.0465, 0, 0, 2_000_000],
   ['BTC', 0.0085, 0, 0, 3_000_000],
@@ -33,16 +33,16 @@ export interface Product {
   readonly coin: KnownCoin
   readonly apy: number
   readonly gap: number
-  /** In days; 0: flexible. */
+  /** In days; 0 for flexible products. */
   readonly term: number
-  /** Of one subscription. */
+  /** Limits of one subscription. */
   readonly min: Decimal
   readonly max: Decimal
   readonly size: Decimal
-  left: Decimal
+  remaining: Decimal
 }
 
-export function openProducts(coins: Coins): Product[] {
+export function createProducts(coins: Coins): Product[] {
   return rows.flatMap(([code, apy, gap, term, stock], place) => {
     const coin = coins.byCode(code)
     if (!coin) return []
@@ -57,7 +57,7 @@ export function openProducts(coins: Coins): Product[] {
       min: worth(10),
       max: term ? worth(50_000) : exact(0),
       size,
-      left: size,
+      remaining: size,
     }
   })
 }

@@ -20,7 +20,7 @@ export const errors = {
   }),
 }
 
-/** Both with the coin: "10 USDT". */
+/** `amount` includes the coin: "10 USDT". */
 export const atLeast = (amount: string): Translated => ({
   en: `Please subscribe at least ${amount}.`,
   zh_CN: `单笔最少申购 ${amount}`,

@@ -41,7 +41,7 @@ interface Appointment {
 
 /**
  * Runs appointments in order, and each at its own time by `now()`: a machine that has slept for hours catches up as if
- * it had been awake. `expect` gets the time of the next one.
+ * it had been awake. `scheduleStep` gets the time of the next one.
  */
 function createSchedule(present: () => number, expect: (next: number) => void = () => {}) {
   /** The next one is the last. */

@@ -89,7 +89,7 @@ export function codeBook(clock: Clock, chance: Chance, log: (line: string) => vo
     },
     isFixed: (code: string | undefined) => fixed && code === fixedCode,
 
-    /** `shown` names the recipient in the log where it is something else than a phone or an address. */
+    /** `shownHoldings` names the recipient in the log where it is something else than a phone or an address. */
     send(purpose: string, recipient: string, shown = recipient): Refusal | undefined {
       removeOld()
       const key = keyOf(purpose, recipient)

@@ -5,33 +5,33 @@ import type { Coins } from '../money/coins'
 import type { BookedBill, Journal } from '../money/journal'
 import { accounts } from '../money/purses'
 
-/** What members do that activities count. */
-export const deedKinds = ['deposit', 'spotTrade', 'contractTrade', 'toContracts', 'fromContracts'] as const
-export type DeedKind = (typeof deedKinds)[number]
+/** Actions that activities count. */
+export const actionKinds = ['deposit', 'spotTrade', 'contractTrade', 'toContracts', 'fromContracts'] as const
+export type ActionKind = (typeof actionKinds)[number]
 
-export interface Deed {
+export interface Action {
   readonly member: number
-  readonly kind: DeedKind
+  readonly kind: ActionKind
   /** In USDT. */
   readonly worth: Decimal
-  /** By less than this, in USDT, a trade falls short of what the member has ordered. */
+  /** The value of the smallest order step, in USDT. */
   readonly lot?: Decimal
-  /** What the member has paid for a trade himself. */
+  /** The part of the fee that no coupon has covered. */
   readonly fee?: { readonly coin: string; readonly amount: Decimal }
 }
 
-/** Tells of everything that members do, as soon as its money has moved. */
-export function watchDeeds(
+/** Reports each counted action once its money has moved. */
+export function watchActions(
   ledger: Pick<Journal, 'read'>,
   coins: Pick<Coins, 'price'>,
-  tell: (deed: Deed) => void,
+  onAction: (action: Action) => void,
 ): void {
   ledger.read((bill) => {
     const kind = kindOf(bill)
     if (!kind) return
     const { member, coin, amount, fee = nothing, coupon = nothing, turnover, lot } = bill
     const price = coin === 'USDT' ? exact(1) : exact(coins.price(coin))
-    tell({
+    onAction({
       member,
       kind,
       worth: turnover ?? amount.abs().times(price),
@@ -42,12 +42,12 @@ export function watchDeeds(
 }
 
 /**
- * The sum of what a member has done for a task. Orders are rounded down to whole lots, so a trade that misses one of the
- * targets by less than a lot reaches it.
+ * Adds an action to a total. Orders are rounded down to whole lots, so a trade that misses a target by less
+ * than a lot still reaches it.
  */
-export function addDeed(
+export function addAction(
   sum: Decimal,
-  { worth, lot = nothing }: Pick<Deed, 'worth' | 'lot'>,
+  { worth, lot = nothing }: Pick<Action, 'worth' | 'lot'>,
   targets: readonly number[],
 ): Decimal {
   const next = sum.plus(worth)
@@ -55,10 +55,10 @@ export function addDeed(
   return missed === undefined ? next : exact(missed)
 }
 
-function kindOf({ kind, account, turnover, isRoundTrip }: BookedBill): DeedKind | undefined {
+function kindOf({ kind, account, turnover, isRoundTrip }: BookedBill): ActionKind | undefined {
   if (turnover) return account === accounts.contract ? 'contractTrade' : 'spotTrade'
-  // A member who pays money for coins brings as much as one who sends coins.
-  if (kind === 'deposit' || purchases.some((each) => each === kind))
+  // Coins bought with money count like deposited ones.
+  if (kind === 'deposit' || purchases.some((purchase) => purchase === kind))
     return isRoundTrip ? undefined : 'deposit'
   if (account !== accounts.contract) return undefined
   return kind === 'transferIn' ? 'toContracts' : kind === 'transferOut' ? 'fromContracts' : undefined
