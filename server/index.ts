@@ -26,7 +26,7 @@ export interface RunningServer {
   port: number
   /** Runs only while the settings name no other back end. */
   exchange?: RunningExchange
-  /** Takes no new connection any more, and ends once all that runs has ended; after `patience` ms at the latest. */
+  /** Takes no new connection any more, and ends once all that runs has ended; after `stepMs` ms at the latest. */
   stop(patience?: number): Promise<void>
 }
 

@@ -38,7 +38,7 @@ export interface FirstLoad<Data = unknown> {
  * page is shown, again after a failure in ever longer steps, and at once when the line is back. One lost answer alone is
  * nobody's business; from the second on the state says so. A refusal is told at once.
  *
- * `orderFields` is what the answer belongs to: another member or pair starts afresh, and without one nothing is asked. What is
+ * `about` is what the answer belongs to: another member or pair starts afresh, and without one nothing is asked. What is
  * the member's own says `memberId`: a guest is led to the log-in.
  * `mayEnd`: an order, say, that asks people to act. When the exchange no longer answers for it, twice in a row, it isn't
  * shown any more. All else stays as it was while its renewal is refused, and everything does while answers get lost.

@@ -16,7 +16,7 @@ export function fill(text: string, values: Readonly<Record<string, string | numb
 
 /**
  * The same for texts which are written without places in the dictionaries of some exchanges, such as "not less than" or
- * "Change": there the value comes behind the text, as `behind` says it.
+ * "Change": there the value comes behind the text, as `findQuoted` says it.
  */
 export function fillOrFollow(
   text: string,

@@ -18,5 +18,5 @@ export function textAt(texts: object, key = ''): string {
   return typeof found === 'string' ? found : ''
 }
 
-/** For views that belong to neither half: `{{ send('search') }}`. */
+/** For views that belong to neither half: `{{ say('search') }}`. */
 export const say = (key: SharedKey): string => textAt(dictionary(), key)

@@ -62,7 +62,7 @@ export const periodOf = ({ start, end }: Range, today: Day) =>
 export const windowOf = (which: End, range: Range, offered: Range): Range =>
   which === 'start' ? { start: offered.start, end: range.end } : { start: range.start, end: offered.end }
 
-/** The same for a range that may lie anywhere in the past, as long as it has no more than `maxTextLength` days. */
+/** The same for a range that may lie anywhere in the past, as long as it has no more than `longest` days. */
 export const slidingWindow = (which: End, { start, end }: Range, today: Day, longest: number): Range =>
   which === 'start'
     ? { start: addDays(end, 1 - longest), end }

@@ -13,7 +13,7 @@ export function hasDecimalComma(): boolean {
 }
 
 /**
- * A field in which every key and every pasted text goes by rules. `model` always holds the tidy text; `shown` is what
+ * A field in which every key and every pasted text goes by rules. `model` always holds the tidy text; `shownHoldings` is what
  * the user sees while he types, and may be unfinished until he leaves.
  *
  *     const { shown, listeners } = useTyping(model, () => typedNumber({ decimals: 2 }))

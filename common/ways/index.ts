@@ -29,7 +29,7 @@ export function addressOf(route: string): string {
  *
  *     pages.open(ways.c2c.chat({ orderNo, direction: 0 }))
  *
- * and the screen reads its query through the same entry: `const { orderNo } = useQuery(ways.c2c.chat)`.
+ * and the screen reads its query through the same entry: `const { orderNo } = useQuery(states.c2c.chat)`.
  */
 export const ways = {
   account,

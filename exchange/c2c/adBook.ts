@@ -169,7 +169,10 @@ export function openAdBook({ clock, ledger, paymentMethods, prices }: Dependenci
       ad.terms = { ...terms, side: old.side, coin: old.coin }
       ad.remaining = terms.size
       const refusal = setOnline(ad, true)
-      if (refusal) Object.assign(ad, { terms: old, left: remaining })
+      if (refusal) {
+        ad.terms = old
+        ad.remaining = remaining
+      }
       return refusal
     },
     remove(ad: Ad): Refusal | undefined {

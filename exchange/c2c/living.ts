@@ -83,7 +83,7 @@ export function living(context: Frame, { traders, paymentMethods, ads, trades, p
   function appeal(trade: Trade, by: Trader): void {
     const side = sideIn(trade, by)
     const [reason = ''] = reasons[side]
-    const evidence = new Map([[by, { images: receiptOf(trade), video: '', at: clock.now() }]])
+    const evidence = new Map([[by, { images: receiptOf(trade), video: '', addedAt: clock.now() }]])
     const contact = { type: 1 as const, address: by.uid }
     trades.appeal(trade, { by, reason, text: inLanguage(reason, languageIn(trade)), contact, evidence })
   }

@@ -158,7 +158,8 @@ export function openOrders(
 
   function fail(order: Order, state: 'failed' | 'refused', reason?: Translated): void {
     cancelStep(order)
-    Object.assign(order, { state, reason })
+    order.state = state
+    order.reason = reason
     if (order.side === 'seller') ledger.move(heldAccount(order), free(order.member), order.coin, order.amount)
   }
 
@@ -195,7 +196,8 @@ export function openOrders(
     appeal(order: Order): void {
       if (order.state !== 'member' && order.state !== 'desk') return
       cancelStep(order)
-      Object.assign(order, { before: order.state, state: 'appealed' })
+      order.stateBefore = order.state
+      order.state = 'appealed'
     },
     endAppeal(order: Order | undefined): Refusal | undefined {
       if (!order) return errors.unknownOrder

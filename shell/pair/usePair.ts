@@ -207,7 +207,7 @@ export function usePair() {
     tradeList,
     hasNetwork,
     isLive: computed(() => isLive.value && (isCurrent.value || !ticker.value || !isOpen.value)),
-    /** While it isn't, `remaining` counts down to `opensAt`. */
+    /** While it isn't, `left` counts down to `opensAt`. */
     isOpen,
     left,
     opensAt,

@@ -128,7 +128,7 @@ export function useTradedPair<Terms extends { priceScale: number }>(
     isCurrent,
     /** Do the prices still move? Where there are none yet, none can be old. */
     isLive: computed(() => isLive.value && (isCurrent.value || !prices.value || !isOpen.value)),
-    /** Trading may not have begun; `remaining` counts down to it. */
+    /** Trading may not have begun; `left` counts down to it. */
     isOpen,
     left,
     load,

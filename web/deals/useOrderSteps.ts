@@ -19,7 +19,7 @@ export function useOrderSteps<Order>(order: Pick<FirstLoad<Order>, 'data' | 'ren
   const { busy, run } = useBusy()
 
   /**
-   * Resolves to whether the order has got where the step leads; `messages` is shown then. The screen fetches the order
+   * Resolves to whether the order has got where the step leads; `said` is shown then. The screen fetches the order
    * meanwhile, which may show it before a slow response does.
    */
   const take = <Fields extends object>(

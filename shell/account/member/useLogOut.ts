@@ -6,7 +6,7 @@ import { endSession } from '../../session/endSession'
 import { useUserStore } from '../../session/user'
 import { showOutcome } from '@common/asking/outcome'
 
-/** The member's own way out of his account. `remaining` is called once he is out. */
+/** The member's own way out of his account. `left` is called once he is out. */
 export function useLogOut(left: () => void) {
   const user = useUserStore()
   const { busy, run } = useBusy()

@@ -16,7 +16,7 @@ export async function waitForPendingEvidence(): Promise<void> {
   while ((await isPending()) && steadyNow() - start < maxWaitMs) await sleep(pollIntervalMs)
 }
 
-/** What holds now, with what the user has changed since they saw `statusBefore`. */
+/** What holds now, with what the user has changed since they saw `before`. */
 export const withChanges = (
   now: readonly string[],
   before: readonly string[],

@@ -18,7 +18,7 @@ export interface Standing {
 
 export type Deadline = 'timeOutTime' | 'releaseTimeOutTime'
 
-/** Whose move it is. The time that is left stands after `statusBefore` and in front of `behind`; `late` takes their place. */
+/** Whose move it is. The time that is left stands after `before` and in front of `behind`; `late` takes their place. */
 export interface Words {
   title: WebTextKey
   before?: WebTextKey

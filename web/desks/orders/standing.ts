@@ -8,7 +8,7 @@ import {
 } from '@common/records/desks'
 import type { WebTextKey } from '@common/texts/web'
 
-/** How far an order is. `ownAdRecord`: nobody but the member can bring it further. */
+/** How far an order is. `own`: nobody but the member can bring it further. */
 export interface Standing {
   name: WebTextKey
   tone: 'good' | 'bad' | 'waiting' | 'own'
