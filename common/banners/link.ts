@@ -5,17 +5,17 @@ import { addressOf, ways } from '../ways'
 
 export type Link = Pick<Advertisement, 'linkUrl' | 'linkOpenType'>
 
-/** Where each half of the app gets in its own way. */
+/** Destinations that the shell and the web app open differently. */
 interface Doors {
   showSpot(pair: string): void
   showContract(pair: string): void
-  /** A pair's own page; `market` is "spot" or whatever the exchange calls contracts. */
+  /** Opens the page of a pair. `market` is "spot", or any other value for contracts. */
   showPair(pair: string, market: string): void
-  /** The system's browser. */
+  /** Opens the system's browser. */
   openOutside(address: string): void
 }
 
-/** What a banner names inside the app: "action=spot&symbol=BTC_USDT". */
+/** The actions of links inside the app: "action=spot&symbol=BTC_USDT". */
 const actions: Record<string, (fields: URLSearchParams, doors: Doors) => void> = {
   article: (fields) => openPage(ways.help.article({ articleId: fields.get('id') ?? '' })),
   coinCode: (fields, { showPair }) => showPair(fields.get('symbol') ?? '', fields.get('type') ?? ''),
@@ -26,7 +26,7 @@ const actions: Record<string, (fields: URLSearchParams, doors: Doors) => void> =
   page: (fields) => openPage(addressOf(fields.get('page') ?? '')),
 }
 
-/** Goes where a banner leads: a screen of the app, a page inside it, or the system's browser. */
+/** Opens what a banner links to: a screen of the app, a website inside it, or the system's browser. */
 export function followLink({ linkUrl = '', linkOpenType }: Link, doors: Doors): void {
   if (Number(linkOpenType) !== 1) return isOutsideAddress(linkUrl) ? doors.openOutside(linkUrl) : undefined
   if (isOutsideAddress(linkUrl)) return openPage(ways.help.outside({ needHeader: 1, url: linkUrl }))

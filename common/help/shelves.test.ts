@@ -3,7 +3,7 @@ import { matching, shelvesOf, type Shelf } from './shelves'
 
 const article = (title: string, sort = 0) => ({ id: title, title, sort })
 const titles = (shelves: readonly Shelf[]) =>
-  shelves.map(({ title, articles }) => [title, ...articles.map((each) => each.title)].join(' '))
+  shelves.map(({ title, articles }) => [title, ...articles.map((article) => article.title)].join(' '))
 
 const shelves = shelvesOf([
   undefined,
@@ -12,7 +12,7 @@ const shelves = shelvesOf([
   [article('CODES again'), article('Fees')],
 ])
 
-test('shelves that are empty or couldn’t be had are left out, the others are in order', () => {
+test('sorts the articles, and leaves out sections that are empty or failed to load', () => {
   expect(titles(shelves)).toEqual(['xinshouzhinan Codes Sell Buy', 'jiaoyizhinan CODES again Fees'])
 })
 
@@ -20,6 +20,6 @@ test.each([
   ['codes', ['xinshouzhinan Codes', 'jiaoyizhinan CODES again']],
   ['FEE', ['jiaoyizhinan Fees']],
   ['nothing of it', []],
-])('a search for "%s" finds %j', (text, found) => {
+])('finds %2$j for "%1$s"', (text, found) => {
   expect(titles(matching(shelves, text))).toEqual(found)
 })

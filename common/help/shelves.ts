@@ -1,6 +1,6 @@
 import type { ArticleSummary } from '../records/messages'
 
-/** The shelves of the help centre in their order, each with the name of its title. */
+/** The sections of the help centre in their order. `title` is a text key. */
 export const categories = [
   { id: 8, title: 'c2cTrade' },
   { id: 0, title: 'xinshouzhinan' },
@@ -15,23 +15,23 @@ export interface Shelf {
   articles: readonly ArticleSummary[]
 }
 
-/** The shelves that hold something. `answers` come in the order of the categories; what couldn't be had is missing. */
+/** Returns the sections that have articles. `answers` are in the order of `categories`; failed ones are undefined. */
 export const shelvesOf = (answers: readonly (readonly ArticleSummary[] | undefined)[]): Shelf[] =>
   categories
-    .map(({ title }, place) => ({
+    .map(({ title }, index) => ({
       title,
-      articles: (answers[place] ?? []).toSorted((a, b) => a.sort - b.sort),
+      articles: (answers[index] ?? []).toSorted((a, b) => a.sort - b.sort),
     }))
     .filter(({ articles }) => articles.length)
 
-/** What is left when only titles that hold the text count. */
+/** Returns the articles whose title contains the text. */
 export function matching(shelves: readonly Shelf[], text: string): readonly Shelf[] {
   if (!text) return shelves
-  const wanted = text.toLocaleLowerCase()
+  const query = text.toLocaleLowerCase()
   return shelves
     .map((shelf) => ({
       ...shelf,
-      articles: shelf.articles.filter(({ title }) => title.toLocaleLowerCase().includes(wanted)),
+      articles: shelf.articles.filter(({ title }) => title.toLocaleLowerCase().includes(query)),
     }))
     .filter(({ articles }) => articles.length)
 }

@@ -5,8 +5,8 @@ import { ways } from '../ways'
 const categories = { depositsAndWithdrawals: '8257083835407', notices: '8195216295695' }
 
 /**
- * A page of the outside help site, in the member's language. Where there is none, the app's own help centre, or its list of
- * news, has the same.
+ * Returns the address of a page of the external help site, in the user's language. Without such a site it is that of the
+ * app's help centre, or of its announcements.
  */
 export function helpSitePage(langCode: string, category?: keyof typeof categories, title?: string): string {
   const { helpSite } = readSettings()

@@ -5,15 +5,15 @@ import { useFirstLoad } from '../asking/useFirstLoad'
 import { shallowRef } from 'vue'
 import { categories, shelvesOf, type Shelf } from './shelves'
 
-/** All shelves of the help centre, in the user's language. Those that couldn't be had are missing. */
+/** Loads all sections of the help centre, and leaves out those that fail. */
 export function useHelp(language: string) {
   const shelves = shallowRef<readonly Shelf[]>([])
   const load = useFirstLoad(async () => {
-    const answers = await Promise.all(
+    const responses = await Promise.all(
       categories.map(({ id }) => call(messages.articles, { cate: id, lang: language, pageSize: 50 })),
     )
-    shelves.value = shelvesOf(answers.map((answer) => answer.data?.content))
-    return answers.some((answer) => succeeded(answer)) || (answers[0] ?? false)
+    shelves.value = shelvesOf(responses.map((response) => response.data?.content))
+    return responses.some((response) => succeeded(response)) || (responses[0] ?? false)
   })
   return { shelves, load }
 }

@@ -1,19 +1,21 @@
 import { movePoint, plainText } from './digits'
 
 const decimalsOf = (value: number) => plainText(value).split('.')[1]?.length ?? 0
-const scaled = (value: number, places: number) => Number(movePoint(plainText(value), places))
+const scaled = (value: number, decimals: number) => Number(movePoint(plainText(value), decimals))
 
 const operations = {
-  add: (a: number, b: number, places: number) => (scaled(a, places) + scaled(b, places)) / 10 ** places,
-  subtract: (a: number, b: number, places: number) => (scaled(a, places) - scaled(b, places)) / 10 ** places,
+  add: (a: number, b: number, decimals: number) =>
+    (scaled(a, decimals) + scaled(b, decimals)) / 10 ** decimals,
+  subtract: (a: number, b: number, decimals: number) =>
+    (scaled(a, decimals) - scaled(b, decimals)) / 10 ** decimals,
   multiply: (a: number, b: number) => {
-    const [ofA, ofB] = [decimalsOf(a), decimalsOf(b)]
-    return (scaled(a, ofA) * scaled(b, ofB)) / 10 ** (ofA + ofB)
+    const [decimalsA, decimalsB] = [decimalsOf(a), decimalsOf(b)]
+    return (scaled(a, decimalsA) * scaled(b, decimalsB)) / 10 ** (decimalsA + decimalsB)
   },
-  divide: (a: number, b: number, places: number) => scaled(a, places) / scaled(b, places),
+  divide: (a: number, b: number, decimals: number) => scaled(a, decimals) / scaled(b, decimals),
 }
 
-/** Arithmetic on ordinary numbers without the errors of binary fractions: 0.1 and 0.2 add up to 0.3. */
+/** Calculates without the errors of binary fractions: 0.1 and 0.2 add up to 0.3. */
 export function floatOperate(operation: keyof typeof operations, ...values: number[]): number | undefined {
   const operate = operations[operation]
   if (!operate || !values.length) return undefined

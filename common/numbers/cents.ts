@@ -2,12 +2,12 @@ import { floatOperate } from './arithmetic'
 import { figure, numberFormat } from './index'
 
 /**
- * What a member has reached, received or left of something: of USDT to the cent, which is exact enough and never too much.
- * A little of a dear coin is worth something, so of others every digit counts.
+ * Formats a reward, a progress or a balance. USDT is cut to cents; other coins keep all decimals, because a small amount of
+ * them can be valuable.
  */
 export const cents = (amount: number | string | undefined, coin?: string): string =>
   figure(amount, !coin || coin === 'USDT' ? 2 : undefined)
 
-/** What is missing for a reward, in USDT: so much is enough. */
-export const centsMissing = (wanted: number, reached: number): string =>
-  numberFormat(floatOperate('subtract', wanted, reached), { decimals: 2, rounding: 'ceil' })
+/** Returns the USDT missing to reach an amount, rounded up. */
+export const centsMissing = (required: number, reached: number): string =>
+  numberFormat(floatOperate('subtract', required, reached), { decimals: 2, rounding: 'ceil' })

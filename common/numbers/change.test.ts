@@ -8,6 +8,6 @@ test.each([
   [0, '0.00%'],
   [-0.00001, '0.00%'],
   [undefined, '--'],
-])('a change of %s reads %s', (chg, text) => {
+])('formats a change of %s as %s', (chg, text) => {
   expect(changeText(chg)).toBe(text)
 })

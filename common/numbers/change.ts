@@ -1,14 +1,14 @@
 import { floatOperate } from './arithmetic'
 import { toNumberString } from './exact'
 
-/** A fraction in percent, cut to two decimals. */
+/** Formats a fraction in percent, cut to two decimals. */
 export const percentText = (fraction: number): string =>
   `${toNumberString(floatOperate('multiply', fraction, 100) ?? 0, 2)}%`
 
-/** A change in percent, as precise as it is shown. */
+/** Returns a change in percent, rounded as it is shown. */
 export const changeInPercent = (chg: number | undefined): number => Math.round(Number(chg) * 10_000) / 100
 
-/** How a price has changed, as it is written everywhere: "+1.25%", "-5.00%", "0.00%". */
+/** Formats the change of a price: "+1.25%", "-5.00%", "0.00%". */
 export function changeText(chg: number | undefined): string {
   const percent = changeInPercent(chg)
   return Number.isNaN(percent) ? '--' : `${percent > 0 ? '+' : ''}${(percent || 0).toFixed(2)}%`

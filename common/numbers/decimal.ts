@@ -2,8 +2,8 @@ import { Decimal as AnyDecimal } from 'decimal.js'
 import { readFigure } from './exact'
 
 /**
- * The decimal type for sums, products and quotients of money, one for the whole app: 20 digits, cut toward zero, and
- * plain text below 1e21. It brings its library along, so screens that only show numbers don't import this file.
+ * The decimal type for calculations with money: 20 digits, rounded toward zero, without an exponent below 1e21. Importing it
+ * loads its library, so screens that only show numbers don't.
  */
 export const Decimal = AnyDecimal.clone({
   defaults: true,
@@ -15,22 +15,22 @@ export const Decimal = AnyDecimal.clone({
 })
 export type Decimal = AnyDecimal
 
-/** A decimal of a number or numeric text. Throws when it is neither: test one that may be empty with `isNumeric`. */
+/** Throws for anything but a number or a numeric text. Check values that may be empty with `isNumeric`. */
 export const createDecimal = (value: AnyDecimal.Value): Decimal => new Decimal(value)
 
-/** An amount of an answer to reckon with. Nothing for whatever is none. */
-export function amountOf(given: unknown): Decimal | undefined {
-  const amount = readFigure(given)
+/** Returns an amount from a response as a decimal, or nothing if it isn't one. */
+export function amountOf(value: unknown): Decimal | undefined {
+  const amount = readFigure(value)
   return amount === undefined ? undefined : createDecimal(amount)
 }
 
-/** The same where no amount means that there is nothing. */
-export const amountOrZero = (given: unknown): Decimal => amountOf(given) ?? new Decimal(0)
+/** Returns an amount from a response as a decimal, or 0 if it isn't one. */
+export const amountOrZero = (value: unknown): Decimal => amountOf(value) ?? new Decimal(0)
 
-/** Do they say the same, however each of them is written? */
-export const isSameAmount = (one: unknown, other: unknown): boolean =>
-  amountOf(one)?.equals(amountOf(other) ?? NaN) === true
+/** Compares two amounts by value: "1.0" equals 1. */
+export const isSameAmount = (a: unknown, b: unknown): boolean =>
+  amountOf(a)?.equals(amountOf(b) ?? NaN) === true
 
-/** What stands in the field of an amount; nothing while there is no digit in it. */
+/** Parses the text of an amount field. Returns nothing while it has no digits. */
 export const typedAmount = (text: string): Decimal | undefined =>
   /\d/.test(text) ? createDecimal(text) : undefined

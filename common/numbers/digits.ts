@@ -1,9 +1,9 @@
 /**
- * Numbers as digit texts in plain notation, such as "-12.5" or "0.0000001". Moving and cutting text brings in none
- * of the errors of binary fractions, and is several times faster than a decimal type.
+ * Functions for numbers as texts without an exponent, such as "-12.5" or "0.0000001". They avoid the errors of binary
+ * fractions and are several times faster than a decimal type.
  */
 
-/** What becomes of digits that are cut off, by the numbers that the decimal type gives its modes. */
+/** The values are the rounding modes of decimal.js. */
 export type RoundingMode =
   | 1 // toward zero
   | 2 // up
@@ -11,14 +11,14 @@ export type RoundingMode =
   | 4 // to the nearest, ties away from zero
   | 7 // to the nearest, ties up
 
-/** The shortest text that reads as the same number, without an exponent. */
+/** Returns the shortest text of the number without an exponent. */
 export function plainText(number: number): string {
   const text = String(number)
   const exponent = text.indexOf('e')
   return exponent < 0 ? text : movePoint(text.slice(0, exponent), Number(text.slice(exponent + 1)))
 }
 
-/** Multiplies by a power of ten, or divides when `places` is negative. */
+/** Multiplies by ten to the power of `places`. */
 export function movePoint(text: string, places: number): string {
   const sign = text.startsWith('-') ? '-' : ''
   const point = text.indexOf('.')
@@ -32,24 +32,26 @@ export function movePoint(text: string, places: number): string {
   return moved < digits.length ? `${sign}${front}.${digits.slice(moved)}` : sign + front
 }
 
-/** Keeps at most `places` decimals. A negative number that cuts to zero keeps its sign. */
+/** Rounds to at most `places` decimals. A negative number that becomes zero keeps its sign. */
 export function cut(text: string, places: number, mode: RoundingMode = 1): string {
   const point = text.indexOf('.')
   const end = point + 1 + places
   if (point < 0 || text.length <= end) return text
-  const kept = text.slice(0, places > 0 ? end : point)
-  return mode === 1 || !grows(text.startsWith('-'), text.slice(end), mode) ? kept : oneMore(kept)
+  const shortened = text.slice(0, places > 0 ? end : point)
+  return mode === 1 || !roundsAway(text.startsWith('-'), text.slice(end), mode)
+    ? shortened
+    : addToLastDigit(shortened)
 }
 
-/** Does cutting off `rest` move the number away from zero? */
-function grows(negative: boolean, rest: string, mode: RoundingMode): boolean {
-  if (mode === 2 || mode === 3) return negative === (mode === 3) && /[1-9]/.test(rest)
-  const tieGoesUp = mode === 7 && negative && /^50*$/.test(rest)
-  return rest >= '5' && !tieGoesUp
+/** Returns whether removing these digits rounds the number away from zero. */
+function roundsAway(isNegative: boolean, removed: string, mode: RoundingMode): boolean {
+  if (mode === 2 || mode === 3) return isNegative === (mode === 3) && /[1-9]/.test(removed)
+  const tieGoesUp = mode === 7 && isNegative && /^50*$/.test(removed)
+  return removed >= '5' && !tieGoesUp
 }
 
 /** Adds one to the last digit, away from zero. */
-function oneMore(text: string): string {
+function addToLastDigit(text: string): string {
   const sign = text.startsWith('-') ? '-' : ''
   const decimals = text.includes('.') ? text.length - text.indexOf('.') - 1 : 0
   const digits = text.slice(sign.length).replace('.', '')
@@ -57,7 +59,7 @@ function oneMore(text: string): string {
   return decimals ? `${sign}${sum.slice(0, -decimals)}.${sum.slice(-decimals)}` : sign + sum
 }
 
-/** Drops the zeros at the end of the decimals, and the point when none are left. */
+/** Removes trailing zeros of the decimals, and the point if no decimals are left. */
 export function trimZeros(text: string): string {
   if (!text.includes('.')) return text
   let end = text.length
@@ -65,13 +67,13 @@ export function trimZeros(text: string): string {
   return text.slice(0, text[end - 1] === '.' ? end - 1 : end)
 }
 
-/** Puts `sign` between groups of digits, counted from the right. */
-export function groupDigits(whole: string, sign = ',', last = 3, others = last): string {
+/** Groups digits from the right: the last group has `last` digits, the ones before it `others`. */
+export function groupDigits(whole: string, separator = ',', last = 3, others = last): string {
   let start = whole.length - last
   if (start <= 0) return whole
   let grouped = whole.slice(start)
   for (; start > 0; start -= others)
-    grouped = whole.slice(Math.max(0, start - others), start) + sign + grouped
+    grouped = whole.slice(Math.max(0, start - others), start) + separator + grouped
   return grouped
 }
 

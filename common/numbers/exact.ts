@@ -3,12 +3,12 @@ import { cut, isZero, movePoint, plainText, trimZeros, type RoundingMode } from 
 
 export type Numeric = number | string | Decimal
 
-/** A count of decimals, also as the text that some answers give; an empty one means 20. */
+/** A number of decimals. Some responses contain it as a text; an empty one means 20. */
 type Places = number | string | null
 
 /**
- * Cuts a number to at most `decimals` places, without zeros at the end. Every digit of a long numeric text counts.
- * Throws when the value isn't a number: test one that may be empty with `isNumeric` first.
+ * Rounds to at most `decimals` decimals and removes trailing zeros. Keeps all digits of a long numeric text. Throws for
+ * anything but a number: check values that may be empty with `isNumeric`.
  */
 export function toNumberString(
   value: Numeric,
@@ -16,20 +16,20 @@ export function toNumberString(
   mode: RoundingMode = 1,
   separated = false,
 ): string {
-  const text = trimZeros(cut(exactText(value), count(decimals), mode))
-  const short = text === '-0' ? '0' : text.length > 21 ? withExponent(text) : text
+  const text = trimZeros(cut(toPlainText(value), toPlaces(decimals), mode))
+  const short = text === '-0' ? '0' : text.length > 21 ? addExponent(text) : text
   return separated ? groupThousands(short) : short
 }
 
-/** Cuts a number to exactly `decimals` places, padded with zeros. Throws as `toNumberString` does. */
+/** Rounds to exactly `decimals` decimals, padded with zeros. Throws for anything but a number. */
 export function toNumberFixed(
   value: Numeric,
   decimals?: Places,
   mode: RoundingMode = 1,
   separated = false,
 ): string {
-  const places = count(decimals)
-  let text = cut(exactText(value), places, mode)
+  const places = toPlaces(decimals)
+  let text = cut(toPlainText(value), places, mode)
   if (places > 0 && /\d/.test(text)) {
     const point = text.indexOf('.')
     text = point < 0 ? `${text}.${'0'.repeat(places)}` : text.padEnd(point + 1 + places, '0')
@@ -37,49 +37,49 @@ export function toNumberFixed(
   return separated ? groupThousands(text) : text
 }
 
-/** Is there a finite number to write? False for an empty text, a missing value and words. */
+/** Returns whether the value is a finite number or a numeric text. */
 export function isNumeric(value: unknown): value is number | string {
-  if (typeof value === 'string') return numeric.test(value)
+  if (typeof value === 'string') return numericPattern.test(value)
   return typeof value === 'number' && Number.isFinite(value)
 }
 
 /**
- * An amount as a back end or the app itself has written it, in plain digits: 1500, "1500", "1,500.00" and "1E-8" are
- * amounts. Nothing for whatever is none.
+ * Returns an amount such as 1500, "1500", "1,500.00" or "1E-8" as a text without an exponent or separators, or nothing if it
+ * isn't one.
  */
-export function readFigure(given: unknown): string | undefined {
-  const text = String(given ?? '')
-  const digits = grouped.test(text) ? text.replaceAll(',', '') : text
-  return isNumeric(digits) ? exactText(digits) : undefined
+export function readFigure(value: unknown): string | undefined {
+  const text = String(value ?? '')
+  const digits = groupedPattern.test(text) ? text.replaceAll(',', '') : text
+  return isNumeric(digits) ? toPlainText(digits) : undefined
 }
 
 /**
- * An amount of an answer as fields and other apps take it: "7.2" where the back end writes "7.20000000". Nothing for whatever
- * is none.
+ * Formats an amount from a response for input fields and other apps: "7.2" for "7.20000000". Returns an empty text if it isn't
+ * one.
  */
-export function plainFigure(given: unknown): string {
-  const amount = readFigure(given)
+export function plainFigure(value: unknown): string {
+  const amount = readFigure(value)
   return amount === undefined ? '' : toNumberString(amount)
 }
 
-interface Writing {
-  /** Where there is an amount these stand before it and behind it: "$1,234.5", "1,234.5 USDT". */
+interface FormatOptions {
+  /** Shown before and after the amount, if there is one: "$1,234.5", "1,234.5 USDT". */
   sign?: string
   unit?: string
-  /** Zeros fill up its decimals. */
+  /** Pads the decimals with zeros. */
   isPadded?: boolean
 }
 
 /**
- * An amount as people read it: cut, with its digits in groups; "--" for whatever is no number. Coins have eight decimals at
- * most.
+ * Formats an amount for display: rounded toward zero, with grouped digits, or "--" if it isn't a number. Coins have at most
+ * eight decimals.
  */
 export function figure(
-  given: unknown,
+  value: unknown,
   decimals: Places = 8,
-  { sign = '', unit, isPadded }: Writing = {},
+  { sign = '', unit, isPadded }: FormatOptions = {},
 ): string {
-  const amount = readFigure(given)
+  const amount = readFigure(value)
   if (amount === undefined) return '--'
   const text = sign + (isPadded ? toNumberFixed : toNumberString)(amount, decimals, 1, true)
   return unit ? `${text} ${unit}` : text
@@ -90,21 +90,21 @@ export const groupThousands = (text: string) => {
   return [whole.replace(/\B(?=(\d{3})+$)/g, ','), ...others].join('.')
 }
 
-const count = (decimals?: Places) => (decimals || decimals === 0 ? Number(decimals) : 20)
+const toPlaces = (decimals?: Places) => (decimals || decimals === 0 ? Number(decimals) : 20)
 
-const ordinary = /^-?(?:0|[1-9]\d*)(?:\.\d+)?$/
-const grouped = /^-?\d{1,3}(?:,\d{3})+(?:\.\d*)?$/
-const numeric = /^([+-]?)(?=\.?\d)(\d*)(?:\.(\d*))?(?:e([+-]?\d+))?$/i
+const plainPattern = /^-?(?:0|[1-9]\d*)(?:\.\d+)?$/
+const groupedPattern = /^-?\d{1,3}(?:,\d{3})+(?:\.\d*)?$/
+const numericPattern = /^([+-]?)(?=\.?\d)(\d*)(?:\.(\d*))?(?:e([+-]?\d+))?$/i
 
-/** Plain notation of the value as it is, or "NaN", "Infinity" and "-Infinity". What is smaller than 1e-20 is 0. */
-function exactText(value: Numeric): string {
+/** Returns the value without an exponent, or "NaN", "Infinity" or "-Infinity". Less than 1e-20 becomes 0. */
+function toPlainText(value: Numeric): string {
   let text: string
   if (typeof value === 'number') {
     text = plainText(value)
   } else {
     text = String(value)
-    if (!ordinary.test(text)) {
-      const [, sign, whole, decimals = '', exponent = 0] = numeric.exec(text) ?? []
+    if (!plainPattern.test(text)) {
+      const [, sign, whole, decimals = '', exponent = 0] = numericPattern.exec(text) ?? []
       if (whole === undefined) {
         if (/^(?:NaN|-?Infinity)$/.test(text)) return text
         throw new Error(`not a number: "${text}"`)
@@ -116,8 +116,8 @@ function exactText(value: Numeric): string {
   return text.startsWith('-') && isZero(text) ? '0' : text
 }
 
-/** From 1e21 on a number is written with an exponent. */
-function withExponent(text: string): string {
+/** Writes numbers from 1e21 on with an exponent. */
+function addExponent(text: string): string {
   const sign = text.startsWith('-') ? '-' : ''
   const [whole = '', decimals = ''] = text.slice(sign.length).split('.')
   if (whole.length < 22) return text

@@ -1,8 +1,8 @@
-/** The sign before an amount, by the code of its currency. */
+/** Currency symbols by the code of the currency. */
 export const currencySymbol: Readonly<Record<string, string>> = {
   cny: '¥',
   hkd: 'HK$',
-  jpy: 'Ұ', // not the yen sign: this one can't be mistaken for the yuan
+  jpy: 'Ұ', // the yen sign would look like that of the yuan
   usd: '$',
   kor: '₩',
   twd: 'NT$',

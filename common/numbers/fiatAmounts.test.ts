@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { currencyOrValue, formatCurrency, formatMoney, moneySize, sumText } from './fiatAmounts'
 
-test('amounts are rounded to the nearest', () => {
+test('rounds amounts to the nearest decimal', () => {
   expect(formatCurrency(2718281.828)).toBe('2,718,281.83')
   expect(formatCurrency(2718281.828, 0, '$')).toBe('$2,718,282')
   expect(formatCurrency(2718281.828, 2, '', ',', '.')).toBe('2.718.281,83')
@@ -21,11 +21,11 @@ test.each([
   [50_000, 'kor', '5.00만'],
   [50_000, 'zh_TW', '5.00萬'],
   [0, 'zh_CN', '0.00'],
-])('a market value of %s reads in %s "%s"', (value, language, text) => {
+])('formats a market value of %s in %s as "%s"', (value, language, text) => {
   expect(formatMoney(value, language)).toBe(text)
 })
 
-test('templates of the web half may hold no number yet', () => {
+test('returns values that are no numbers unchanged', () => {
   expect(currencyOrValue(undefined)).toBeUndefined()
   expect(currencyOrValue('--')).toBe('--')
   expect(currencyOrValue('1234.5', 2, '$')).toBe('$1,234.50')
@@ -40,6 +40,6 @@ test.each([
   [100, 'EUR', 'EUR 100.00'],
   [100, undefined, '100.00'],
   [undefined, 'CNY', '--'],
-])('people pay each other %s %s as "%s"', (sum, currency, text) => {
+])('formats a payment of %s %s as "%s"', (sum, currency, text) => {
   expect(sumText(sum, currency)).toBe(text)
 })

@@ -2,7 +2,7 @@ import { trimZeros } from './digits'
 import { currencySymbol } from './fiat'
 import { figure, readFigure } from './'
 
-/** An amount rounded to the nearest, with grouped digits and a text in front: "$1,234.50". */
+/** Formats an amount with grouped digits and a prefix, rounded to the nearest decimal: "$1,234.50". */
 export function formatCurrency(
   value: number | string,
   decimals = 2,
@@ -21,7 +21,7 @@ const eastAsian: Record<string, [hundredMillion: string, tenThousand: string]> =
   kor: ['억', '만'],
 }
 
-/** A market value in the large units of a language, rounded to two decimals; negative amounts are written in full. */
+/** Formats a market value with the large units of a language. Negative amounts have no unit. */
 export function formatMoney(value: number | string, language: string): string {
   const amount = parseFloat(String(value))
   const [large, small] = eastAsian[language] ?? ['億', '萬']
@@ -39,23 +39,23 @@ export function formatMoney(value: number | string, language: string): string {
   return (amount / size).toFixed(2) + name
 }
 
-/** `$currency` of the web half's templates: what isn't a number comes back as it is. */
+/** `$currency` for templates outside the app. Returns anything but a number unchanged. */
 export function currencyOrValue<Value extends number | string | null | undefined>(
   value: Value,
-  ...how: Parameters<typeof formatCurrency> extends [unknown, ...infer How] ? How : never
+  ...options: Parameters<typeof formatCurrency> extends [unknown, ...infer Options] ? Options : never
 ): string | Value {
-  return Number.isNaN(parseFloat(String(value))) ? value : formatCurrency(value ?? 0, ...how)
+  return Number.isNaN(parseFloat(String(value))) ? value : formatCurrency(value ?? 0, ...options)
 }
 
-/** `$money` of the web half's templates: the size of an amount, whatever its sign; nothing without a number. */
+/** `$money` for templates outside the app. Formats the absolute value, or returns nothing without a number. */
 export function moneySize(value: number | string | null | undefined, language: string): string | undefined {
   const amount = parseFloat(String(value))
   return Number.isNaN(amount) ? undefined : formatMoney(Math.abs(amount), language)
 }
 
 /**
- * What is paid from one person to another, in the currency of that payment: "¥ 1,234.50". Prices of cheap coins keep all
- * their decimals. `missing` stands where there is no sum.
+ * Formats a payment between members in its currency: "¥ 1,234.50". Prices of cheap coins keep all decimals. `missing` is
+ * returned without an amount.
  */
 export function sumText(sum: unknown, currency = '', missing = '--'): string {
   const amount = readFigure(sum)

@@ -3,26 +3,26 @@ import { figure, type Numeric, readFigure } from './exact'
 import { englishSigns, signsOf, type Signs } from './languages'
 
 export interface NumberFormat {
-  /** Most decimals shown, 2 unless given; null shows all there are. */
+  /** The maximum number of decimals, 2 by default; null shows all. */
   decimals?: number | null
-  /** Drops zeros at the end of the decimals; false pads them to exactly `decimals`. */
+  /** Removes trailing zeros (the default); false pads to exactly `decimals`. */
   trimMantissa?: boolean
   thousandSeparated?: boolean
-  /** Shown in place of an exact zero. */
+  /** Shown instead of an exact zero. */
   zeroFormat?: string
   /** Shown when there is no number. */
   nullFormat?: string
-  /** Shortens large numbers with a unit, such as 1.23M. */
+  /** Shortens large numbers: 1.23M. */
   average?: boolean
-  /** Chooses unit and signs. Without `average` it shortens too, with a blank before the unit. */
+  /** Sets the language of units and separators. Without `average` it also shortens, with a space before the unit. */
   langCode?: string
   rounding?: 'truncate' | 'floor' | 'ceil' | 'half-up' | 'half-away-from-zero'
 }
 
 const modes: Record<string, RoundingMode> = { truncate: 1, ceil: 2, floor: 3, 'half-up': 7 }
-const everyDecimal = 500
+const allDecimals = 500
 
-/** A number as people read it: cut, never rounded up, and with its digits in groups. */
+/** Formats a number with grouped digits, by default rounded toward zero. */
 export function numberFormat(value: Numeric | null | undefined, options: NumberFormat = {}): string {
   const number = typeof value === 'number' ? value : parseFloat(String(value).replaceAll(',', ''))
   if (Number.isNaN(number)) return options.nullFormat ?? ''
@@ -30,23 +30,23 @@ export function numberFormat(value: Numeric | null | undefined, options: NumberF
   if (Math.abs(number) === Infinity) return number > 0 ? '∞' : '-∞'
 
   const { decimals = 2, average = false, langCode, rounding } = options
-  const places = decimals === null || !(decimals >= 0) ? everyDecimal : Number(decimals)
+  const places = decimals === null || !(decimals >= 0) ? allDecimals : Number(decimals)
   const mode = rounding ? (modes[rounding] ?? 4) : 1
-  const exact = options.trimMantissa === false && places < everyDecimal ? places : 0
+  const fixedDecimals = options.trimMantissa === false && places < allDecimals ? places : 0
   const grouped = options.thousandSeparated !== false
   const signs = langCode ? signsOf(langCode) : englishSigns
 
   const text = plainText(number)
-  if (!average && !langCode) return dress(cut(text, places, mode), exact, grouped, signs)
+  if (!average && !langCode) return formatDigits(cut(text, places, mode), fixedDecimals, grouped, signs)
 
   const short = shorten(text, Math.abs(number), places, mode, signs)
-  if (!short.unit) return dress(short.text, exact, grouped, signs)
+  if (!short.unit) return formatDigits(short.text, fixedDecimals, grouped, signs)
   return average
-    ? dress(short.text, exact, grouped, englishSigns) + short.unit
-    : `${dress(short.text, exact, grouped, signs)} ${short.unit}`
+    ? formatDigits(short.text, fixedDecimals, grouped, englishSigns) + short.unit
+    : `${formatDigits(short.text, fixedDecimals, grouped, signs)} ${short.unit}`
 }
 
-/** Divides by the largest unit that is not above the number. */
+/** Divides by the largest unit up to the number. */
 function shorten(text: string, size: number, places: number, mode: RoundingMode, { units }: Signs) {
   let index = units.length - 1
   while (index >= 0 && size < (units[index]?.from ?? 0)) index--
@@ -60,9 +60,9 @@ function shorten(text: string, size: number, places: number, mode: RoundingMode,
   return { text: short, unit: unit?.name }
 }
 
-/** Trims or pads the decimals of a plain text, groups its digits and puts in a language's signs. */
-function dress(text: string, exact: number, grouped: boolean, signs: Signs): string {
-  let number = exact ? text : trimZeros(text)
+/** Trims or pads the decimals, groups the digits and applies the signs of a language. */
+function formatDigits(text: string, fixedDecimals: number, grouped: boolean, signs: Signs): string {
+  let number = fixedDecimals ? text : trimZeros(text)
   let minus = ''
   if (number.startsWith('-')) {
     number = number.slice(1)
@@ -71,18 +71,18 @@ function dress(text: string, exact: number, grouped: boolean, signs: Signs): str
   const point = number.indexOf('.')
   let whole = point < 0 ? number : number.slice(0, point)
   let decimals = point < 0 ? '' : number.slice(point + 1)
-  if (exact) decimals = decimals.padEnd(exact, '0')
+  if (fixedDecimals) decimals = decimals.padEnd(fixedDecimals, '0')
   if (grouped) whole = groupDigits(whole, signs.thousands, ...signs.groups)
-  const dressed = minus + (decimals ? whole + signs.decimal + decimals : whole)
+  const formatted = minus + (decimals ? whole + signs.decimal + decimals : whole)
   const { digits } = signs
-  return digits ? dressed.replace(/\d/g, (digit) => digits[Number(digit)] ?? digit) : dressed
+  return digits ? formatted.replace(/\d/g, (digit) => digits[Number(digit)] ?? digit) : formatted
 }
 
 const isTiny = (size: number) => size > 0 && size < 0.00001
 
 /**
- * A price that may be tiny: from five zeros after the point on their count stands in braces, "0.0{5}1234". Zero comes
- * back as it is.
+ * Formats a price that may be tiny. Five zeros after the point and more are shown as a count: "0.0{5}1234". Returns zero
+ * unchanged.
  */
 export function collapseZero<Value extends Numeric | null | undefined>(
   value: Value,
@@ -98,8 +98,8 @@ export function collapseZero<Value extends Numeric | null | undefined>(
   return `0.0{${zeros}}${decimals.slice(zeros, zeros + shown)}`
 }
 
-/** A price or an income as people read it, however small it is; "--" for whatever is no number. */
-export function smallFigure(given: unknown, decimals = 8): string {
-  const amount = readFigure(given)
+/** Formats a price or an income that may be tiny. Returns "--" if it isn't a number. */
+export function smallFigure(value: unknown, decimals = 8): string {
+  const amount = readFigure(value)
   return isTiny(Number(amount)) ? String(collapseZero(amount, { decimals })) : figure(amount, decimals)
 }

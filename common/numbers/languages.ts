@@ -2,11 +2,11 @@
 export interface Signs {
   thousands: string
   decimal: string
-  /** How many digits stand in the last group, and in those before it. */
+  /** The number of digits in the last group, and in those before it. */
   groups: [last: number, others: number]
-  /** The compact units from small to large. */
+  /** In ascending order. */
   units: Unit[]
-  /** The language's own digits, where they aren't 0 to 9. */
+  /** The digits of the language, if they aren't 0 to 9. */
   digits?: string[]
 }
 
@@ -27,28 +27,28 @@ const signs = (size: number, names: string): Signs => ({
 
 export const englishSigns = signs(3, 'K M B T')
 
-const known = new Map([
+const signsByTag = new Map([
   ['en-US', englishSigns],
   ['zh-CN', signs(4, '万 亿 万亿')],
   ['zh-TW', signs(4, '萬 億 萬億')],
 ])
 
-/** The signs of one of the app's language codes; probing the platform takes milliseconds, so it is done once each. */
+/** Returns the signs of a language code. They are cached, because detecting them takes milliseconds. */
 export function signsOf(code: string): Signs {
   const tag = code.replace('_', '-')
-  let found = known.get(tag)
+  let found = signsByTag.get(tag)
   if (!found) {
     try {
-      found = probe(tag.replace(/^jp\b/, 'ja').replace(/^vn\b/, 'vi'))
+      found = detectSigns(tag.replace(/^jp\b/, 'ja').replace(/^vn\b/, 'vi'))
     } catch {
       found = englishSigns
     }
-    known.set(tag, found)
+    signsByTag.set(tag, found)
   }
   return found
 }
 
-function probe(tag: string): Signs {
+function detectSigns(tag: string): Signs {
   if (!Intl.NumberFormat.supportedLocalesOf(tag).length) return englishSigns
   const full = new Intl.NumberFormat(tag, { minimumFractionDigits: 3 })
   const sample = full.formatToParts(10 ** 11)

@@ -33,7 +33,7 @@ describe('numberFormat', () => {
     [null, {}, ''],
     [undefined, { nullFormat: '--' }, '--'],
     ['abc', { nullFormat: '--' }, '--'],
-  ])('%s with %o reads "%s"', (value, options, text) => {
+  ])('formats %s with %o as "%s"', (value, options, text) => {
     expect(numberFormat(value, options)).toBe(text)
   })
 
@@ -52,18 +52,18 @@ describe('numberFormat', () => {
     [12345678, 'ko_KR', '1,234.56만'],
     [12345678, 'jp', '1,234.56万'],
     [12345678, 'no such language', '12.34M'],
-  ])('%s in the short form of %s reads "%s"', (value, langCode, text) => {
+  ])('shortens %s in %s to "%s"', (value, langCode, text) => {
     expect(numberFormat(value, { average: true, langCode })).toBe(text)
   })
 
-  test('a language alone puts a blank before the unit and keeps its own signs', () => {
+  test('puts a space before the unit and uses the signs of the language without `average`', () => {
     expect(numberFormat(12345678, { langCode: 'zh_CN' })).toBe('1234.56 万')
     expect(numberFormat(999, { langCode: 'en_US' })).toBe('999')
     expect(numberFormat(12345.6, { langCode: 'en_US' })).toBe('12.34 K')
     expect(numberFormat(12.5, { langCode: 'vi_VN' })).toBe('12,5')
   })
 
-  test('rounding up moves on to the next unit', () => {
+  test('uses the next unit when rounding up reaches it', () => {
     expect(numberFormat(999999.9, { average: true, rounding: 'ceil' })).toBe('1M')
     expect(numberFormat(-1.005, { rounding: 'half-up' })).toBe('-1')
     expect(numberFormat(-1.005, { rounding: 'half-away-from-zero' })).toBe('-1.01')
@@ -85,7 +85,7 @@ test.each([
   [0, 8, 0],
   ['0.00', 8, '0.00'],
   ['abc', 8, ''],
-])('the price %s with %s decimals reads %s', (value, decimals, text) => {
+])('formats the price %s with %s decimals as %s', (value, decimals, text) => {
   expect(collapseZero(value, { decimals })).toBe(text)
 })
 
@@ -94,11 +94,11 @@ test.each([
   ['0.0000010204', '0.0{5}1020'],
   ['0.00', '0'],
   [null, '--'],
-])('an income of %s reads %s', (given, text) => {
-  expect(smallFigure(given)).toBe(text)
+])('formats an income of %s as %s', (value, text) => {
+  expect(smallFigure(value)).toBe(text)
 })
 
-test('numbers are cut without rounding', () => {
+test('rounds toward zero by default', () => {
   expect(toNumberString(-1.999, 2)).toBe('-1.99')
   expect(toNumberString(0.1 + 0.2, 2)).toBe('0.3')
   expect(toNumberString('1.50', '4')).toBe('1.5')
@@ -108,29 +108,29 @@ test('numbers are cut without rounding', () => {
   expect(toNumberFixed('1e21', 0)).toBe('1000000000000000000000')
   expect(toNumberFixed('2.5', 3)).toBe('2.500')
   expect(toNumberFixed(-0.001, 2)).toBe('-0.00')
-  for (const refused of ['', '1,000', 'abc', '.', ' 1']) {
-    expect(isNumeric(refused)).toBe(false)
-    expect(() => toNumberString(refused)).toThrow()
-    expect(() => createDecimal(refused)).toThrow()
+  for (const invalid of ['', '1,000', 'abc', '.', ' 1']) {
+    expect(isNumeric(invalid)).toBe(false)
+    expect(() => toNumberString(invalid)).toThrow()
+    expect(() => createDecimal(invalid)).toThrow()
   }
 })
 
-/** Digits of every length, signs, exponents and ties, from a fixed seed. */
-function* manyNumbers(amount: number): Generator<number | string> {
+/** Generates numbers with digits of every length, signs, exponents and ties, from a fixed seed. */
+function* randomNumbers(amount: number): Generator<number | string> {
   let seed = 20270101
-  const chance = (below: number) => (seed = (seed * 48271) % 2147483647) % below
+  const random = (below: number) => (seed = (seed * 48271) % 2147483647) % below
   while (amount--) {
-    const digits = Array.from({ length: 1 + chance(24) }, () => chance(10)).join('')
-    const point = chance(digits.length + 1)
-    const text = `${chance(3) ? '' : '-'}${digits.slice(0, point) || '0'}.${digits.slice(point) || '0'}`
-    yield chance(2) ? Number(text) * 10 ** (chance(40) - 20) : text + (chance(4) ? '' : `e${chance(50) - 25}`)
-    yield `${chance(2) ? '' : '-'}${chance(1000)}.${chance(1000)}5`
+    const digits = Array.from({ length: 1 + random(24) }, () => random(10)).join('')
+    const point = random(digits.length + 1)
+    const text = `${random(3) ? '' : '-'}${digits.slice(0, point) || '0'}.${digits.slice(point) || '0'}`
+    yield random(2) ? Number(text) * 10 ** (random(40) - 20) : text + (random(4) ? '' : `e${random(50) - 25}`)
+    yield `${random(2) ? '' : '-'}${random(1000)}.${random(1000)}5`
   }
 }
 
-test('cutting digits gives what exact decimals give', () => {
+test('rounds like decimal.js in every mode', () => {
   const different: unknown[] = []
-  for (const value of manyNumbers(3000)) {
+  for (const value of randomNumbers(3000)) {
     const decimal = createDecimal(value)
     for (const mode of [1, 2, 3, 4, 7] as const) {
       for (const places of [0, 2, 3, 8, 20]) {
@@ -153,7 +153,7 @@ test('cutting digits gives what exact decimals give', () => {
   expect(different.slice(0, 5)).toEqual([])
 })
 
-test('sums are cut toward zero, whatever a conversion before them did', () => {
+test('rounds results toward zero, even after a conversion with another mode', () => {
   toNumberString('0.5', 0, 7)
   expect(new Decimal(2).div(3).toString()).toBe('0.66666666666666666666')
   expect(new Decimal('1e20').toString()).toBe('100000000000000000000')
@@ -173,9 +173,9 @@ test.each([
   ['', '--'],
   [null, '--'],
   [undefined, '--'],
-])('back ends write %s, people read %s', (given, text) => {
-  expect(figure(given)).toBe(text)
-  expect(amountOf(given) !== undefined).toBe(text !== '--')
+])('formats %s from a response as %s', (value, text) => {
+  expect(figure(value)).toBe(text)
+  expect(amountOf(value) !== undefined).toBe(text !== '--')
 })
 
 test.each([
@@ -184,11 +184,11 @@ test.each([
   ['1E+3', '1000'],
   [1e-8, '0.00000001'],
   [null, ''],
-])('%s of an answer stands in a field as "%s"', (given, text) => {
-  expect(plainFigure(given)).toBe(text)
+])('formats %s for an input field as "%s"', (value, text) => {
+  expect(plainFigure(value)).toBe(text)
 })
 
-test('what stands around an amount goes with it', () => {
+test('shows a sign and a unit only with an amount', () => {
   expect(figure('1234.5', 2, { sign: '$', isPadded: true })).toBe('$1,234.50')
   expect(figure(0, 2, { unit: 'USDT' })).toBe('0 USDT')
   expect(figure(null, 2, { sign: '$', unit: 'USDT' })).toBe('--')

@@ -1,15 +1,15 @@
 import { plainSigns } from '../texts/seen'
 import { cut, movePoint } from './digits'
 
-/** Between digits these only ever group them. */
+/** Characters that only group digits. */
 const groupings = /(?<=\d)[\u00a0\u2009\u202f\u2019\u066c](?=\d)/g
 
-/** Behind a number these make another one of it: "1.5K", "3万". */
+/** Units that multiply the number before them: "1.5K", "3万". */
 const magnitude = /^\s*(?:[KMBT](?![a-z])|[百千万萬亿億兆천만억조])/i
 
 /**
- * The one number that stands in a text, in plain notation: "1,250.5 USDT" gives "1250.5". Nothing when there are two of
- * them or none, or when it can't be told which one is meant. Names with digits in them, such as "TRC20", are no numbers.
+ * Returns the only number in a text: "1250.5" for "1,250.5 USDT". Returns nothing if there are none or several, or if the
+ * number is ambiguous. Names with digits such as "TRC20" don't count.
  */
 export function numberIn(pasted: string, hasDecimalComma = false): string | undefined {
   const text = plainSigns(pasted).replace(groupings, "'")
@@ -26,30 +26,30 @@ export function numberIn(pasted: string, hasDecimalComma = false): string | unde
   return number && withoutZeros(exponent ? movePoint(number, Number(exponent)) : number)
 }
 
-/** A pasted number as a field with so much room takes it: cut, never rounded. */
-export function fitted(number: string, decimals: number, longest: number): string | undefined {
+/** Shortens a number to a field's decimals and length, rounded toward zero. Returns nothing if it can't fit. */
+export function fitted(number: string, decimals: number, maxLength: number): string | undefined {
   const [whole = ''] = number.split('.')
-  if (whole.length > longest) return undefined
-  return cut(number, Math.max(0, Math.min(decimals, longest - whole.length - 1)))
+  if (whole.length > maxLength) return undefined
+  return cut(number, Math.max(0, Math.min(decimals, maxLength - whole.length - 1)))
 }
 
-/** A whole part without needless zeros, but with one digit at least: ".5" and "007" are "0.5" and "7". */
+/** Returns "0.5" for ".5" and "7" for "007". */
 export const withoutZeros = (number: string): string => {
   const [whole = '', fraction] = number.split('.')
   const digits = whole.replace(/^0+(?=\d)/, '') || '0'
   return fraction ? `${digits}.${fraction}` : digits
 }
 
-/** Digits with a point before their decimals and nothing else between them; nothing when their signs make no sense. */
+/** Replaces the separators by a decimal point, or returns nothing if they are invalid. */
 function withPoint(digits: string, hasDecimalComma: boolean): string | undefined {
-  const signs = [...digits.replace(/[\d']/g, '')]
-  const last = signs.at(-1)
-  const isGrouped = signs.length > 1 && signs.every((sign) => sign === last)
-  // Where people write a decimal point, "1,250" is more than a thousand, but "0,5" can only come from elsewhere.
+  const separators = [...digits.replace(/[\d']/g, '')]
+  const last = separators.at(-1)
+  const isGrouped = separators.length > 1 && separators.every((separator) => separator === last)
+  // With a decimal point "1,250" is more than a thousand, but in "0,5" the comma can only be a decimal one.
   const isThousands = last === ',' && !hasDecimalComma && /^[1-9]\d{0,2},\d{3}$/.test(digits)
   const end = last === undefined || isGrouped || isThousands ? digits.length : digits.lastIndexOf(last)
   const whole = digits.slice(0, end)
-  const isSound = /^\d*$|^\d{1,3}([.,'])(?:\d{2,3}\1)*\d{3}$/.test(whole)
+  const isValid = /^\d*$|^\d{1,3}([.,'])(?:\d{2,3}\1)*\d{3}$/.test(whole)
   const fraction = digits.slice(end + 1).replaceAll("'", '')
-  return isSound ? whole.replace(/\D/g, '') + (fraction && `.${fraction}`) : undefined
+  return isValid ? whole.replace(/\D/g, '') + (fraction && `.${fraction}`) : undefined
 }

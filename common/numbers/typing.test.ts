@@ -2,17 +2,18 @@ import { expect, test } from 'vitest'
 import { numberIn } from './pasted'
 import { digitsIn, type NumberTerms, type Typed, typedDigits, typedNumber, type Typing } from './typing'
 
-/** "12|.5" is a field with its caret, "[12].5" one with something selected. */
-function field(drawn: string): Typed {
-  const text = drawn.replace(/[|[\]]/g, '')
-  const from = drawn.search(/[|[]/)
-  return { text, from, to: drawn.includes(']') ? drawn.indexOf(']') - 1 : from }
+/** Creates a field from its text: "12|.5" has a caret, "[12].5" a selection. */
+function parseField(drawing: string): Typed {
+  const text = drawing.replace(/[|[\]]/g, '')
+  const from = drawing.search(/[|[]/)
+  return { text, from, to: drawing.includes(']') ? drawing.indexOf(']') - 1 : from }
 }
-const drawn = ({ text, from, to }: Typed) =>
+const drawField = ({ text, from, to }: Typed) =>
   from === to
     ? `${text.slice(0, from)}|${text.slice(from)}`
     : `${text.slice(0, from)}[${text.slice(from, to)}]${text.slice(to)}`
-const type = (start: string, keys: string, { press }: Typing) => drawn([...keys].reduce(press, field(start)))
+const type = (start: string, keys: string, { press }: Typing) =>
+  drawField([...keys].reduce(press, parseField(start)))
 
 const money = { decimals: 2 }
 const whole = { decimals: 0 }
@@ -29,13 +30,13 @@ test.each<[start: string, keys: string, terms: NumberTerms, after: string]>([
   ['12|345', '.', money, '12|345'],
   ['1|2.34', '9', money, '19|2.34'],
   ['12.|34', '9', money, '12.|34'],
-  // Somebody corrects the first digit.
+  // Correcting the first digit.
   ['[4]000', '5', money, '5|000'],
   ['|000', '5', money, '5|000'],
   ['|050', '1', whole, '1|050'],
   ['[12.5]', 'x', money, '[12.5]'],
   ['[12.5]', '.5', money, '.5|'],
-  // Decimals that there is no room for are no further digits.
+  // Decimals that a field doesn't take aren't appended to the whole number.
   ['|', '1.5', whole, '1|'],
   ['|', '150.75', whole, '150|'],
   ['|', '1,5', { ...whole, hasDecimalComma: true }, '1|'],
@@ -53,7 +54,7 @@ test.each<[start: string, keys: string, terms: NumberTerms, after: string]>([
   ['|', '٣٫٥', money, '3.5|'],
   ['|', '۱۲', money, '12|'],
   ['12345678901234567|', '89', money, '123456789012345678|'],
-])('"%s" and the keys %s with %o make "%s"', (start, keys, terms, after) => {
+])('turns "%s" and the keys %s with %o into "%s"', (start, keys, terms, after) => {
   expect(type(start, keys, typedNumber(terms))).toBe(after)
 })
 
@@ -65,7 +66,7 @@ test.each([
   ['5.', '5'],
   ['.5', '0.5'],
   ['00.50', '0.50'],
-])('whoever leaves "%s" behind finds "%s"', (text, tidy) => {
+])('tidies "%s" to "%s" when the field loses focus', (text, tidy) => {
   expect(typedNumber(money).tidy(text)).toBe(tidy)
 })
 
@@ -91,7 +92,7 @@ test.each<[pasted: string, number: string | undefined, withDecimalComma?: string
   ['１，２５０．５', '1250.5'],
   ['١٬٢٣٤٫٥', '1234.5'],
   ['Pay 100.', '100'],
-  // Two numbers, none, or who knows which.
+  // Two numbers, none, or an ambiguous one.
   ['100 200', undefined],
   ['10-20', undefined],
   ['12:30', undefined],
@@ -104,7 +105,7 @@ test.each<[pasted: string, number: string | undefined, withDecimalComma?: string
   ['USDT', undefined],
   ['', undefined],
   ['\u202d1\u200b250\u202c', '1250'],
-])('the number in "%s" is %s', (pasted, number, withDecimalComma = number) => {
+])('finds the number in "%s": %s', (pasted, number, withDecimalComma = number) => {
   expect([numberIn(pasted), numberIn(pasted, true)]).toEqual([number, withDecimalComma])
 })
 
@@ -113,7 +114,7 @@ test.each<[pasted: string, terms: NumberTerms, taken: string | undefined]>([
   ['150.75', whole, '150'],
   ['1234567890.12345678', { decimals: 8 }, '1234567890.1234567'],
   ['1234567890123456789', money, undefined],
-])('of a pasted %s a field with %o takes %s', (pasted, terms, taken) => {
+])('shortens a pasted %s for a field with %o to %s', (pasted, terms, taken) => {
   expect(typedNumber(terms).read(pasted)).toBe(taken)
 })
 
@@ -128,11 +129,11 @@ test.each<[pasted: string, longest: number, digits: string | undefined]>([
   ['1234567', 6, undefined],
   ['10001002 and 10001003', 20, undefined],
   ['none', 20, undefined],
-])('the digits in "%s" for a field of %i are %s', (pasted, longest, digits) => {
+])('finds the digits in "%s" for a field of %i: %s', (pasted, longest, digits) => {
   expect(digitsIn(pasted, longest)).toBe(digits)
 })
 
-test('a field of digits keeps its zeros and its caret', () => {
+test('keeps leading zeros and the caret in a field of digits', () => {
   expect(type('00|12', 'a3-٤', typedDigits(6))).toBe('0034|12')
   expect(type('12|3456', '7', typedDigits(6))).toBe('12|3456')
 })

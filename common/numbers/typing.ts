@@ -1,47 +1,47 @@
 import { plainSigns } from '../texts/seen'
 import { fitted, numberIn, withoutZeros } from './pasted'
 
-/** A field that the user types into: its text, and what is selected in it. Without a selection that is the caret. */
+/** An input field with its selection. `from` and `to` are equal without one. */
 export interface Typed {
   text: string
   from: number
   to: number
-  /** He has just typed a point that there is no room for. The digits that follow it were meant as decimals. */
+  /** The user has typed a decimal point that the field doesn't take. The digits after it are ignored. */
   isBehindPoint?: boolean
 }
 
-/** What a field makes of what people do in it. */
+/** How a field handles input. */
 export interface Typing {
-  /** The field after one more key: it adds what it says, at the caret, or nothing. */
+  /** Returns the field after a key press. Keys that it doesn't accept change nothing. */
   press(field: Typed, key: string): Typed
-  /** What a pasted text gives in place of what was there; nothing when that can't be told. */
+  /** Returns the value in a pasted text, or nothing if there is no clear one. */
   read(pasted: string): string | undefined
-  /** What stands there, without what was only on its way to it. */
+  /** Returns the finished text when the field loses focus: "0.5" for ".5". */
   tidy(text: string): string
 }
 
 export interface NumberTerms {
   /** 0 for whole numbers. */
   decimals: number
-  /** Characters that the field takes. */
+  /** The maximum number of characters. */
   longest?: number
-  /** Does the phone's region write a comma before decimals? */
+  /** Whether the phone's region uses a decimal comma. */
   hasDecimalComma?: boolean
 }
 
-/** A price or an amount. While it is typed it may be unfinished: "", "007", "5.", ".5". */
+/** Handles a price or an amount. While the user types, the text may be incomplete: "", "007", "5.", ".5". */
 export function typedNumber({ decimals, longest = 18, hasDecimalComma = false }: NumberTerms): Typing {
-  const shape = new RegExp(`^\\d*${decimals > 0 ? `(?:\\.\\d{0,${decimals}})?` : ''}$`)
-  // Elsewhere a comma groups thousands, if there can be any: "0,5" has none.
+  const pattern = new RegExp(`^\\d*${decimals > 0 ? `(?:\\.\\d{0,${decimals}})?` : ''}$`)
+  // With a decimal point a comma groups thousands, except where there are none: "0,5".
   const isPoint = (key: string, { text, from }: Typed) =>
     key === '.' || (key === ',' && (hasDecimalComma || longest < 4 || /^0*$/.test(text.slice(0, from))))
 
   return {
     press(field, key) {
-      const sign = plainSigns(key)
-      if (isPoint(sign, field))
+      const char = plainSigns(key)
+      if (isPoint(char, field))
         return decimals > 0 ? put(field, '.', fits) : { ...field, isBehindPoint: true }
-      return /^\d$/.test(sign) && !field.isBehindPoint ? put(field, sign, fits) : field
+      return /^\d$/.test(char) && !field.isBehindPoint ? put(field, char, fits) : field
     },
     read(pasted) {
       const number = numberIn(pasted, hasDecimalComma)
@@ -51,11 +51,11 @@ export function typedNumber({ decimals, longest = 18, hasDecimalComma = false }:
   }
 
   function fits(text: string) {
-    return text.length <= longest && shape.test(text)
+    return text.length <= longest && pattern.test(text)
   }
 }
 
-/** A uid, a code or the number of a card: digits and nothing else, and each of them counts. */
+/** Handles a UID, a code or a card number: only digits, with leading zeros. */
 export const typedDigits = (longest: number): Typing => ({
   press(field, key) {
     const digit = plainSigns(key)
@@ -65,7 +65,7 @@ export const typedDigits = (longest: number): Typing => ({
   tidy: (text) => text,
 })
 
-/** The one number of that kind in a text, also when it is written in groups, as on cards. Never a part of a longer one. */
+/** Returns the only such number in a text, also if its digits are grouped as on cards. Never returns part of a longer one. */
 export function digitsIn(pasted: string, longest: number): string | undefined {
   const runs = plainSigns(pasted).match(/(?<!\d)\d{3,4}(?:(?:-|[^\S\n])\d{1,4})+(?!\d)|\d+/g) ?? []
   const numbers = runs.map((run) => run.replace(/\D/g, ''))
@@ -73,8 +73,10 @@ export function digitsIn(pasted: string, longest: number): string | undefined {
   return found && !others.length && found.length <= longest ? found : undefined
 }
 
-/** Puts a key where the caret is, if what comes of it will do. */
+/** Inserts a key at the caret if the result is valid. */
 export function put({ text, from, to }: Typed, key: string, fits: (text: string) => boolean): Typed {
-  const next = text.slice(0, from) + key + text.slice(to)
-  return fits(next) ? { text: next, from: from + key.length, to: from + key.length } : { text, from, to }
+  const newText = text.slice(0, from) + key + text.slice(to)
+  return fits(newText)
+    ? { text: newText, from: from + key.length, to: from + key.length }
+    : { text, from, to }
 }

@@ -10,12 +10,12 @@ export const isContract = (order: Order): order is ContractOrder => 'entrustType
 export const idOf = (order: Order): string => String(isContract(order) ? order.id : order.orderId)
 export const timeOf = (order: Order): number => (isContract(order) ? order.createTime : order.time)
 
-/** It takes whatever price the market has, at once or after its trigger. */
+/** Includes triggered orders that execute at the market price. */
 export const isAtMarket = (order: Order): boolean =>
   order.type === 'MARKET_PRICE' ||
   (isContract(order) && ['LIMIT_PRICE', 'SPOT_LIMIT'].includes(order.type) && !Number(order.entrustPrice))
 
-/** Decimals of a sum in USDT: cents count, however coarse the prices of its pair are. */
+/** Returns the decimals of an amount in USDT, at least two. */
 export const sumScale = (priceScale: number): number => Math.max(2, priceScale)
 
 const statuses = {
@@ -33,7 +33,7 @@ const statuses = {
   ENTRUST_AUTO_CANCEL: 'autoCancel',
 } as const satisfies Record<SpotOrderStatus | ContractOrderStatus, SharedKey>
 
-/** Amounts of cheap coins have more digits than room. */
+/** Shortens long amounts, which cheap coins have. */
 export function shortAmount(amount: Figure, decimals: number): string {
   const digits = toNumberString(readFigure(amount) ?? 0)
   return digits.length > 13 ? numberFormat(digits, { decimals, average: true }) : figure(amount, decimals)
@@ -43,7 +43,6 @@ type Progress = Pick<Order, 'status'>
 
 export const statusText = ({ status }: Progress): string => say(statuses[status] ?? 'lookedInto')
 
-/** It still waits for the market, as a whole or with what is left of it. */
 export const isOpen = ({ status }: Progress): boolean =>
   ['TRADING', 'SOME', 'ENTRUST_ING', 'PARTLY'].includes(status)
 

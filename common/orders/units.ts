@@ -3,26 +3,26 @@ import { amountOrZero, createDecimal, Decimal } from '../numbers/decimal'
 import type { AmountUnit, ContractOrder } from '../records/orders'
 import type { Figure } from '../records/wallets'
 
-/** One contract: so much of the coin, at this price. */
+/** The size of one contract in the coin, and the coin's price. */
 export interface Share {
   shareNumber: Numeric
   price: Decimal
 }
 
-/** Decimals of an amount in contracts, in the coin and in USDT. */
+/** Returns the decimals of an amount in contracts, the coin or USDT. */
 export const scaleOf = (unit: AmountUnit, shareNumber: Numeric): number =>
   unit === 1 ? 0 : unit === 2 ? createDecimal(shareNumber).decimalPlaces() : 2
 
 const oneContract = (unit: AmountUnit, { shareNumber, price }: Share): Decimal =>
   unit === 1 ? new Decimal(1) : unit === 2 ? createDecimal(shareNumber) : price.times(shareNumber)
 
-/** Whole contracts as an amount in the unit, cut once, at the end. */
+/** Converts contracts into an amount in the unit, rounded once, toward zero. */
 export const inUnit = (contracts: Decimal, unit: AmountUnit, share: Share): Decimal =>
   contracts.times(oneContract(unit, share)).toDecimalPlaces(scaleOf(unit, share.shareNumber))
 
 /**
- * The whole contracts that an amount means. Amounts are shown without the digits behind their last decimal, so one that
- * lacks only those to a further contract means that one too.
+ * Returns the number of whole contracts in an amount. Displayed amounts are rounded down, so an amount that lacks only the
+ * rounded digits of one more contract includes it.
  */
 export function contractsIn(amount: Decimal, unit: AmountUnit, share: Share): Decimal {
   const one = oneContract(unit, share)
@@ -32,25 +32,25 @@ export function contractsIn(amount: Decimal, unit: AmountUnit, share: Share): De
 }
 
 /**
- * An amount as it is sent. The digits behind its last decimal aren't shown, but an exchange that counts the whole contracts
- * in it would find one less without them.
+ * Returns an amount to send to the exchange, with the digits that its display lacks: without them the exchange would count one
+ * contract less.
  */
 export const inFull = (amount: Decimal, contracts: Decimal, unit: AmountUnit, share: Share): Decimal =>
   amount.equals(inUnit(contracts, unit, share)) ? contracts.times(oneContract(unit, share)) : amount
 
-/** Coins come in whole contracts. What an amount of them would have to be a multiple of, if it isn't one. */
+/** Returns the size of one contract if an amount in coins isn't a multiple of it. */
 export const missedStep = (amount: Decimal, unit: AmountUnit, shareNumber: Numeric): string | undefined =>
   unit === 2 && !amount.mod(shareNumber).isZero() ? createDecimal(shareNumber).toFixed() : undefined
 
-/** The smallest order that is surely enough. */
+/** Returns one contract in the unit, rounded up. */
 export const leastIn = (unit: AmountUnit, share: Share): Decimal =>
   oneContract(unit, share).toDecimalPlaces(scaleOf(unit, share.shareNumber), Decimal.ROUND_UP)
 
-/** What an order was filled at, on average. Until then it counts at the price that it waits for. */
+/** Returns the average price of the filled part, or the price at which the order would execute. */
 const priceOf = ({ tradedPrice, entrustPrice, triggerPrice }: ContractOrder) =>
   [tradedPrice, entrustPrice, triggerPrice].find((price) => Number(price) > 0)
 
-/** A part of an order in the unit that its owner counts in. In USDT there is none before the order has a price. */
+/** Converts contracts of an order into its unit. Returns nothing for USDT while the order has no price. */
 export function countedIn(order: ContractOrder, contracts: Figure): Decimal | undefined {
   const { unitType, shareNumber = 0 } = order
   const price = priceOf(order)

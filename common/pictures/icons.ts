@@ -1,6 +1,6 @@
 /**
- * Drawings on a 24 × 24 grid, in one line of 1.75 that takes the colour of the text around it. Names ending in
- * "-filled" are areas instead of lines.
+ * Icons on a 24 × 24 grid, drawn in the text colour with a line width of 1.75. Names ending in "-filled" are areas instead of
+ * lines.
  */
 export const icons = {
   'arrow-down': 'M12 4.5v15m0 0 5.5-5.5M12 19.5 6.5 14',

@@ -1,24 +1,24 @@
 import { hasValues } from './json'
 import type { Figure } from './wallets'
 
-/** What a coupon is for: spot fees, spot trading, contract fees, contract trading, a trial position, a bonus. */
+/** Spot fees, spot trading, contract fees, contract trading, a trial position, a bonus. */
 export type CouponPurpose = 1 | 2 | 3 | 4 | 5 | 6
 
 export interface Coupon {
   couponNo: string
   couponName: string
-  /** In `coinUnit`: face value, and what is left of it. */
+  /** The face value and the remaining value, in `coinUnit`. */
   couponAmount: Figure
   remainCouponAmount: Figure
   coinUnit: string
   tickerType: CouponPurpose
-  /** 2: without limit, so that no amount applies. */
+  /** 2: unlimited, so that the amounts don't apply. */
   quotaType: 1 | 2
   quotaTypeName: string
-  /** 0: can't be used yet. */
+  /** 0: not usable yet. */
   couponStatus: number
   couponStatusName: string
-  /** 1: an order or a position uses it. */
+  /** 1: in use by an order or a position. */
   useFlag: 0 | 1
   validityStartTime: number
   validityEndTime: number
@@ -30,15 +30,15 @@ export interface CouponPage {
   total: number
 }
 
-const isCoupon = (given: unknown): given is Coupon => hasValues(given, 'couponNo')
+const isCoupon = (value: unknown): value is Coupon => hasValues(value, 'couponNo')
 
-/** A member without coupons may have no list. */
-export function readCoupons(given: unknown): CouponPage | undefined {
-  const { records = [], pages = 1, total = 0 }: Partial<CouponPage> = Object(given)
+/** The response may lack the list if there are no coupons. */
+export function readCoupons(value: unknown): CouponPage | undefined {
+  const { records = [], pages = 1, total = 0 }: Partial<CouponPage> = Object(value)
   return Array.isArray(records) ? { records: records.filter(isCoupon), pages, total } : undefined
 }
 
-/** The coupons that can be used now, for some purposes. */
+/** Returns the coupons for these purposes that can be used now. */
 export const usableCoupons = (coupons: readonly Coupon[], ...purposes: CouponPurpose[]): Coupon[] =>
   coupons.filter(
     ({ tickerType, useFlag, couponStatus }) =>

@@ -1,12 +1,12 @@
 import { hasValues, isFields } from './json'
 import type { Figure } from './wallets'
 
-/** The card to which a desk pays the money of a sale. Without one its number is missing or empty. */
+/** The user's bank card for sales. `bankCardNo` is missing or empty if there is none. */
 export interface DeskCard {
   id?: number | string
   bankCardNo?: string
   bankName?: string
-  /** Whose card it is. */
+  /** The card holder. */
   realName?: string
 }
 
@@ -15,7 +15,7 @@ interface TradedCoin {
   name?: string
   nameCn?: string
   imgUrl?: string
-  /** Of one coin, in the desk's currency: for a member who buys, and for one who sells. */
+  /** The prices of one coin for users who buy and sell, in the desk's currency. */
   buyPrice: Figure
   sellPrice: Figure
   /** Decimals of its amounts. */
@@ -25,7 +25,7 @@ interface TradedCoin {
   sellFeeRate?: Figure
 }
 
-/** What the exchange itself buys and sells, and for how much. */
+/** The coins, currencies and limits of the house desk. */
 export interface HouseTerms {
   bankInfo?: DeskCard
   coinList: TradedCoin[]
@@ -40,12 +40,12 @@ export interface HouseTerms {
     maxSell: Figure
     quantityScale: number
   }[]
-  /** May members buy, and sell? */
+  /** Whether users can buy and sell. */
   ctcBuyEnable: boolean
   ctcSellEnable: boolean
 }
 
-/** The same of its partners: companies that members pay on pages of their own. */
+/** The coins, currencies and limits of partners: companies that users pay on their own websites. */
 export interface PartnerTerms {
   bankInfo?: DeskCard
   coinList: (TradedCoin & {
@@ -59,7 +59,7 @@ export interface PartnerTerms {
     name?: string
     nameCn?: string
     imgUrl?: string
-    /** Of one purchase, in the currency; and as they are shown. */
+    /** The limits of one purchase in the currency, and their texts. */
     payMinCny: Figure
     payMaxCny: Figure
     payMinCnyStr: string
@@ -67,67 +67,67 @@ export interface PartnerTerms {
   }[]
 }
 
-/** `REJECT` is known of sales only. */
+/** Only sales can have `REJECT`. */
 export type HouseStatus = 'UNPAID' | 'PAID' | 'COMPLETED' | 'CANCELED' | 'REJECT'
 
-/** A member's order with the exchange itself. */
+/** The user's order with the house desk. */
 export interface HouseOrder {
   id: number | string
   orderSn: string
-  /** 0: he buys. */
+  /** 0: a purchase. */
   direction: 0 | 1
   status: HouseStatus
   unit: string
   unitImg?: string
   legalUnit: string
   amount: Figure
-  /** Of one coin, and of all together. */
+  /** The price of one coin, and of the whole order. */
   price: Figure
   money: Figure
-  /** How the money goes, in words. `byBankCard` marks the one way that has an account to show. */
+  /** The payment method as text. Only with `byBankCard` there is an account to show. */
   payMode?: string
-  /** The account that is paid: the exchange's in a purchase, the member's own in a sale. */
+  /** The payee's account: the exchange's for a purchase, the user's for a sale. */
   bank?: string
   cardNo?: string
   realName?: string
-  /** Who acts for the exchange. */
+  /** The exchange's agent. */
   acceptorName?: string
-  /** Of an order that was cancelled or refused. */
+  /** Of a cancelled or rejected order. */
   cancelReason?: string
-  /** "2024-03-05 14:07:09", nobody knows in which zone. */
+  /** "2024-03-05 14:07:09", without a time zone. */
   createTime?: number
-  /** Seconds after that: by then the member pays, the exchange pays, the member says that the money has come. */
+  /** Time limits in seconds after that: for the user's payment, the exchange's payment, and the user's confirmation. */
   buyUnpayTimeout?: number
   sellUnpayTimeout?: number
   sellConfirmTimeout?: number
 }
 
-/** So `payMode` says it in every language. */
+/** The value of `payMode` in every language. */
 export const byBankCard = '银行卡'
 
 export const partnerStatus = {
   failed: 0,
   done: 1,
-  /** A purchase waits for the member's money, a sale for his word that the money has come. */
+  /** The user has to pay for a purchase, or to confirm the payment for a sale. */
   waitsForMember: 2,
-  /** A sale waits for the partner's money. */
+  /** The partner has to pay for a sale. */
   waitsForPartner: 3,
-  /** The coins of a sale are back. */
+  /** The coins of a sale were returned. */
   returned: 4,
   appealed: 5,
 } as const
 export type PartnerStatus = (typeof partnerStatus)[keyof typeof partnerStatus]
 
-/** A member's order with one of the partners. Texts that end in `Str` are shown as they come. */
+/** The user's order with a partner. Fields ending in `Str` are shown unchanged. */
 export interface PartnerOrder {
   otcOrderNo: string
   tradeStatus: PartnerStatus
-  /** Why it failed, or a note. */
+  /** The reason for a failure, or a note. */
   remark?: string
   coinUnit: string
   legalUnit: string
   orderTime?: number
-  /** As it was placed, and as it was settled. */
+  /** As ordered, and as settled. */
   unitPriceStr?: string
   arriveUnitPriceStr?: string
   coinAmountStr?: string
@@ -136,19 +136,18 @@ export interface PartnerOrder {
   arriveLegalAmountStr?: string
   /** In the coin. */
   feeStr?: string
-  /** Of a sale: any value means a bank card, and which one. */
+  /** Of a sale: any value means a bank card. */
   payChannel?: string
   payCardNo?: string
-  /** Of a purchase: where the member pays the partner. */
+  /** Of a purchase: the partner's payment page. */
   payLink?: string
 }
 
-/** An order without its number is none. */
-export const readHouseOrder = (given: unknown): HouseOrder | undefined =>
-  hasValues(given, 'id', 'orderSn') ? (given as unknown as HouseOrder) : undefined
+export const readHouseOrder = (value: unknown): HouseOrder | undefined =>
+  hasValues(value, 'id', 'orderSn') ? (value as unknown as HouseOrder) : undefined
 
-export const readPartnerOrder = (given: unknown): PartnerOrder | undefined =>
-  hasValues(given, 'otcOrderNo') ? (given as unknown as PartnerOrder) : undefined
+export const readPartnerOrder = (value: unknown): PartnerOrder | undefined =>
+  hasValues(value, 'otcOrderNo') ? (value as unknown as PartnerOrder) : undefined
 
-/** A member without a card may have no record of one. */
-export const readCard = (given: unknown): DeskCard => (isFields(given) ? (given as DeskCard) : {})
+/** The response may be empty if the user has no card. */
+export const readCard = (value: unknown): DeskCard => (isFields(value) ? (value as DeskCard) : {})

@@ -10,48 +10,48 @@ export interface EarnProduct {
   type: EarnKind
   /** In days; 0 for flexible products. */
   term: number
-  /** A year, as a fraction; a promotion's gap comes on top. */
+  /** Annual yield as a fraction. A promotion adds `apyGap`. */
   apy: number
   apyGap: number
   /** Smallest and largest subscription; 0: no limit. */
   countMin: Figure
   countMax: Figure
-  /** What can still be subscribed, and what the whole product takes. */
+  /** The amount left to subscribe, and the whole amount. */
   count: Figure
   countIncome: Figure
-  /** Of a subscription at this moment: when it is made, when it begins to earn, when that is first paid. */
+  /** The dates of a subscription made now: its start, the start of its interest, the first payment. */
   dateSubscribe: number
   dateInterest: number
   dateFirstReward: number
-  /** Of fixed products: when the term is over. */
+  /** Of fixed products: the end of the term. */
   dateAutoSubscribe?: number
 }
 
-/** Earning, redeemed. A newer exchange may have others. */
+/** Active, redeemed. Newer back ends may send others. */
 export type EarnStatus = 1 | 2
 
 export interface EarnOrder {
   id: number
-  /** Names it when it is redeemed. */
+  /** Identifies the order for redeeming. */
   orderNo: string
   symbol: string
   symbolIcon: string
-  /** Above 0: fixed. */
+  /** Above 0 for fixed products. */
   term: number
   count: Figure
   apy: number
   status: EarnStatus
-  /** Goes on as a flexible one when its term is over. */
+  /** Becomes flexible at the end of the term. */
   isAuto: boolean
   dateCreated: number
-  /** Of the last income. */
+  /** Of the last interest payment. */
   dateInterested?: number
   incomeYesterday: Figure
   incomeTotal: Figure
   usdtValue: Figure
 }
 
-/** All that a member holds of one coin in products of one kind. */
+/** The user's holdings of one coin in flexible or fixed products. */
 export interface EarnHolding {
   symbol: string
   symbolIcon: string
@@ -71,9 +71,9 @@ export interface EarnIncome {
 
 export interface EarnSubscription {
   orderNo: string
-  /** Spelt so. */
+  /** The spelling of the exchange. */
   dateSumbit: number
-  /** When it begins to earn. */
+  /** The start of the interest. */
   datePass: number
   dateFirstReward: number
   autoSubscribe: boolean

@@ -1,4 +1,4 @@
-/** A random id such as "3f0c…-4…-9…-…". `crypto.randomUUID` is missing where the app is opened over plain http. */
+/** Returns a random UUID. `crypto.randomUUID` is missing over plain http. */
 export function uuid(): string {
   const bytes = crypto.getRandomValues(new Uint8Array(16))
   const hex = Array.from(bytes, (byte, index) => {

@@ -1,6 +1,6 @@
-/** What a text from outside holds; nothing when it isn't JSON. */
+/** Parses JSON. Returns nothing if it is invalid. */
 export function parseJson(text: string): unknown {
-  // Most often there is none yet, and to catch an error takes a phone as long as a thousand good answers.
+  // Empty texts are common, and catching an error is a thousand times slower.
   if (!text) return undefined
   try {
     return JSON.parse(text)
@@ -9,17 +9,17 @@ export function parseJson(text: string): unknown {
   }
 }
 
-/** Is a value from outside a record, whatever its fields hold? */
+/** Returns whether a value is an object and no list. */
 export const isFields = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
-/** The record that a text from outside holds; nothing when it holds anything else. */
+/** Parses a JSON object. Returns nothing for invalid JSON and other values. */
 export function parseRecord<Fields = Record<string, unknown>>(text: string): Fields | undefined {
   const value = parseJson(text)
   return isFields(value) ? (value as Fields) : undefined
 }
 
-/** Does a value from outside name these, each by a text or a number? */
+/** Returns whether each of these fields is a number or a text that isn't empty. */
 export const hasValues = <Name extends string>(
   value: unknown,
   ...names: Name[]

@@ -17,11 +17,11 @@ export interface Thumb {
   change: number
   /** Change as a fraction: 0.0123 is +1.23 %. */
   chg: number
-  /** Traded, in the base coin. */
+  /** In the base coin. */
   volume: number
-  /** Traded, in USD. */
+  /** In USD. */
   turnover: number
-  /** The latest price in USDT: what screens show and forms start from. */
+  /** The latest price in USDT, which screens show and forms begin with. */
   usdRate: number
   baseUsdRate: number
   /** Funding rate of a contract, as a fraction; may be negative. */
@@ -41,17 +41,17 @@ export interface SpotSymbol {
   minTurnover: number
   /** Largest quantity in the base coin; 0: none. */
   maxVolume: number
-  /** Start of trading, ms. A future time counts down. */
+  /** Start of trading in ms. If it is in the future, the app shows a countdown. */
   onlineTime: number
-  /** The part of what an order brings that the exchange takes as its fee. Some exchanges leave it out. */
+  /** The fee as a fraction of what an order yields. Some back ends omit it. */
   fee?: Figure
 }
 
-const isSpotSymbol = (given: unknown): given is SpotSymbol =>
-  hasValues(given, 'coinSymbol', 'baseSymbol', 'priceScale', 'coinScale')
-/** Nobody trades by terms that don't say how finely price and coin are divided. */
-export const readSpotSymbol = (given: unknown): SpotSymbol | undefined =>
-  isSpotSymbol(given) ? given : undefined
+const isSpotSymbol = (value: unknown): value is SpotSymbol =>
+  hasValues(value, 'coinSymbol', 'baseSymbol', 'priceScale', 'coinScale')
+/** The scales are required, because orders can't be calculated without them. */
+export const readSpotSymbol = (value: unknown): SpotSymbol | undefined =>
+  isSpotSymbol(value) ? value : undefined
 
 export interface ContractSymbol {
   /** `contractCoinId` of every contract request. */
@@ -80,7 +80,7 @@ export interface ContractSymbol {
   enable: number
 }
 
-/** The terms of one contract, as its own page shows them. */
+/** The specification of one contract. */
 export interface ContractSpecification {
   settleCoin: string
   symbol: Pair
@@ -90,7 +90,7 @@ export interface ContractSpecification {
   leverage: string
   /** "00:00|08:00|16:00", in UTC+8. */
   fundingRateSettleTime: string
-  /** The index. */
+  /** The index price. */
   lastPrice: number
   markPrice: number
   /** Open interest, turnover of 24 hours and risk reserve, in the settlement coin. */
@@ -100,7 +100,7 @@ export interface ContractSpecification {
   leverageMarginConfig: MarginTier[]
 }
 
-/** Position sizes, in contracts, that share a highest leverage. */
+/** A range of position sizes, in contracts, with its maximum leverage. */
 export interface MarginTier {
   minVolume: number
   volume: number
@@ -120,21 +120,21 @@ export interface TradePlate {
   ask: { items: BookRow[] }
 }
 
-const isBookRow = (given: unknown): given is BookRow => hasValues(given, 'price', 'amount')
+const isBookRow = (value: unknown): value is BookRow => hasValues(value, 'price', 'amount')
 
 function rowsIn(side: unknown): BookRow[] | undefined {
   const { items }: { items?: unknown } = Object(side)
   return Array.isArray(items) ? items.filter(isBookRow) : undefined
 }
 
-/** A book with one side is none. */
-export function readPlate(given: unknown): TradePlate | undefined {
-  const { bid, ask }: { bid?: unknown; ask?: unknown } = Object(given)
+/** Requires both sides. */
+export function readPlate(value: unknown): TradePlate | undefined {
+  const { bid, ask }: { bid?: unknown; ask?: unknown } = Object(value)
   const [bids, asks] = [rowsIn(bid), rowsIn(ask)]
   return bids && asks && { bid: { items: bids }, ask: { items: asks } }
 }
 
-/** One whole side of the order book: "BUY" are the bids. */
+/** One side of the order book: "BUY" for the bids. */
 export interface TradePlateSide {
   direction: Side
   items: BookRow[]
@@ -192,7 +192,7 @@ export interface NewCoinItem {
   onlineTime: number
 }
 
-/** A zone of the market; its code is also its shown name. */
+/** A market zone. Its code is also its displayed name. */
 export interface QuotesLabel {
   label: string
 }

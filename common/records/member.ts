@@ -1,6 +1,6 @@
 import { hasValues } from './json'
 
-/** The member who is logged in at the exchange. An `id` or a `uid` means that there is one. */
+/** The logged-in user. Without an `id` or a `uid` the user is a guest. */
 export interface ExchangeUser {
   id: number
   uid: string
@@ -18,17 +18,17 @@ export interface PlatformUser {
   avatar: string
 }
 
-/** The member that an answer tells of; nothing when it tells of nobody. */
-export function readUser(given: unknown): ExchangeUser | undefined {
-  if (!hasValues(given, 'id')) return undefined
-  const { uid, username } = given
-  return { ...given, id: Number(given.id), uid: String(uid ?? ''), username: String(username ?? '') }
+/** Returns nothing for a guest. */
+export function readUser(value: unknown): ExchangeUser | undefined {
+  if (!hasValues(value, 'id')) return undefined
+  const { uid, username } = value
+  return { ...value, id: Number(value.id), uid: String(uid ?? ''), username: String(username ?? '') }
 }
 
 /** 1 for yes. */
 export type Flag = 0 | 1
 
-/** How the account is secured, and what it may do. */
+/** The security settings and permissions of the account. */
 export interface SecurityRecord {
   id: number
   username: string
@@ -73,24 +73,24 @@ export interface Country {
   sort: number
 }
 
-/** Countries without what tells them apart are left out. */
-export const readCountries = (given: unknown): Country[] | undefined =>
-  Array.isArray(given)
-    ? given.filter(
+/** Leaves out countries without names or codes. */
+export const readCountries = (value: unknown): Country[] | undefined =>
+  Array.isArray(value)
+    ? value.filter(
         (country: unknown): country is Country =>
           hasValues(country, 'name', 'zhName', 'enName', 'areaCode', 'twoCode') &&
           /^[A-Z]{2}$/.test(String(country.twoCode)),
       )
     : undefined
 
-/** What a log-in hands out. The key signs every later request. */
+/** The result of a login. `key` signs all later requests. */
 export interface Session {
   token: string
   id: number
   key: string
 }
 
-export const readSession = (given: unknown): Session | undefined =>
-  hasValues(given, 'token', 'id', 'key')
-    ? { ...given, token: String(given.token), id: Number(given.id), key: String(given.key) }
+export const readSession = (value: unknown): Session | undefined =>
+  hasValues(value, 'token', 'id', 'key')
+    ? { ...value, token: String(value.token), id: Number(value.id), key: String(value.key) }
     : undefined

@@ -1,7 +1,7 @@
 import { hasValues } from './json'
 import { readPage } from './wallets'
 
-/** An article of the help centre, as its lists have it. */
+/** An article of the help centre in a list. */
 export interface ArticleSummary {
   id: number | string
   title: string
@@ -12,36 +12,36 @@ export interface ArticleSummary {
   content?: string
 }
 
-/** What the exchange has told a member. */
+/** A message from the exchange to the user. */
 export interface Message {
   /** In ms. */
   time: number
   title: string
   /** Markup. */
   content: string
-  /** 1 when it is about the member's coupons. */
+  /** 1 if it is about coupons. */
   jumpFlag?: number
 }
 
-export const readArticles = readPage<ArticleSummary>((given) =>
-  hasValues(given, 'id', 'title')
+export const readArticles = readPage<ArticleSummary>((value) =>
+  hasValues(value, 'id', 'title')
     ? {
-        id: given.id,
-        title: String(given.title),
-        sort: Number(given.sort) || 0,
-        imgUrl: String(given.imgUrl ?? ''),
-        content: String(given.content ?? ''),
+        id: value.id,
+        title: String(value.title),
+        sort: Number(value.sort) || 0,
+        imgUrl: String(value.imgUrl ?? ''),
+        content: String(value.content ?? ''),
       }
     : undefined,
 )
 
-export const readMessages = readPage<Message>((given) =>
-  hasValues(given, 'time')
+export const readMessages = readPage<Message>((value) =>
+  hasValues(value, 'time')
     ? {
-        time: Number(given.time),
-        title: String(given.title ?? ''),
-        content: String(given.content ?? ''),
-        jumpFlag: Number(given.jumpFlag) || 0,
+        time: Number(value.time),
+        title: String(value.title ?? ''),
+        content: String(value.content ?? ''),
+        jumpFlag: Number(value.jumpFlag) || 0,
       }
     : undefined,
 )

@@ -2,23 +2,22 @@ import type { Pair, Side } from './markets'
 import { hasValues } from './json'
 import { type Figure, readPage } from './wallets'
 
-/** The amounts of an order may be counted in contracts, in the base coin or in USDT. */
+/** The unit of an order's amounts: contracts, the base coin, USDT. */
 export type AmountUnit = 1 | 2 | 3
 
-/** Contracts, where the given unit is none that this app knows: these are always told. */
-export const knownUnit = (given: unknown): AmountUnit => (given === 2 || given === 3 ? given : 1)
+/** Returns contracts for an unknown unit, because responses always include them. */
+export const knownUnit = (value: unknown): AmountUnit => (value === 2 || value === 3 ? value : 1)
 
-/** A record whose amounts are counted in such a unit, and named by it. */
 export const inKnownUnit = <Row extends { unitType: AmountUnit }>(row: Row): Row => ({
   ...row,
   unitType: knownUnit(row.unitType),
 })
 
-/** Normal positions, or those that a trial coupon pays for: two separate books. */
+/** Normal positions, and trials, which a coupon pays for. They are separate. */
 export type PositionModel = 1 | 2
 export type MarginMode = 'CROSSED' | 'FIXED'
 
-/** A member's holdings in one contract: the long and the short side in one record. */
+/** The user's long and short position in one contract. */
 export interface PositionWallet {
   id: number | string
   symbol: Pair
@@ -30,10 +29,10 @@ export interface PositionWallet {
   usdtShareNumber: Figure
   /** The mark price. */
   currentPrice: Figure
-  /** Free balance of the contract account. */
+  /** The available balance of the contract account. */
   usdtBalance?: Figure
 
-  /** Contracts that can be closed, and those that orders hold. */
+  /** Contracts that can be closed, and those held by orders. */
   usdtBuyPosition: Figure
   usdtSellPosition: Figure
   usdtFrozenBuyPosition: Figure
@@ -43,20 +42,20 @@ export interface PositionWallet {
   usdtSellAmount: Figure
   usdtFrozenBuyAmount: Figure
   usdtFrozenSellAmount: Figure
-  /** Average price of opening. */
+  /** Average opening price. */
   usdtBuyPrice: Figure
   usdtSellPrice: Figure
-  /** Not realised yet, in USDT. */
+  /** Unrealised, in USDT. */
   usdtBuyProfitAndLoss: Figure
   usdtSellProfitAndLoss: Figure
-  /** Margin now, and at the opening. */
+  /** The current margin, and the initial one. */
   usdtBuyPrincipalAmount: Figure
   usdtSellPrincipalAmount: Figure
   initUsdtBuyPrincipalAmount: Figure
   initUsdtSellPrincipalAmount: Figure
   usdtBuyLeverage: Figure
   usdtSellLeverage: Figure
-  /** Contracts that a trial coupon pays for. */
+  /** Contracts paid by a trial coupon. */
   usdtBuyTrialPosition: Figure
   usdtSellTrialPosition: Figure
   /** Liquidation price; 0 or less: none. */
@@ -64,10 +63,10 @@ export interface PositionWallet {
   sellForcePrice: Figure
   lastOpenBuyTime: number
   lastOpenSellTime: number
-  /** How soon the side is reduced when the insurance can't pay for others, from 0 to 5. */
+  /** The priority for auto-deleveraging, from 0 to 5. */
   buyIndicatorLight: number
   sellIndicatorLight: number
-  /** Without it the record shows nothing. */
+  /** Records without it aren't shown. */
   contractCoin?: {
     coinSymbol: string
     baseSymbol: string
@@ -80,7 +79,7 @@ export interface PositionWallet {
   }
 }
 
-/** A position that was closed, wholly or in part. */
+/** A closed position, or a closed part of one. */
 export interface PositionHistory {
   id: number | string
   symbol: Pair
@@ -103,11 +102,11 @@ export interface PositionHistory {
   profitAndLoss: Figure
   /** In percent. */
   profitRate: Figure
-  /** A part, the whole, liquidated. */
+  /** Partly closed, closed, liquidated. */
   closeType: 0 | 1 | 2
-  /** Above 0: closed to pay for others. */
+  /** Above 0: closed by auto-deleveraging. */
   adlType: number
-  /** Of a liquidation. */
+  /** The bankruptcy price of a liquidation. */
   collapsePrice?: Figure
   openTime: number
   closeTime: number
@@ -138,7 +137,7 @@ export interface ContractOrder {
   status: ContractOrderStatus
   leverage: Figure
   unitType: AmountUnit
-  /** Ordered and filled, in contracts; ordered in the base coin. */
+  /** The ordered and filled contracts, and the ordered amount in the base coin. */
   volume: Figure
   tradedVolume: Figure
   amount: Figure
@@ -152,13 +151,13 @@ export interface ContractOrder {
   stopLossPrice?: Figure
   /** Of a "SPOT_LIMIT": take-profit, stop-loss, plain trigger. */
   profitLossDirection?: 1 | 2 | 3
-  /** 1: histories leave it out. */
+  /** 1: not shown in the history. */
   isTrigger?: 0 | 1
   trialFeeFlag?: boolean
   adlType?: number
   openFee?: Figure
   closeFee?: Figure
-  /** The part of the fee that a coupon has paid. */
+  /** The part of the fee paid by a coupon. */
   deductionFee?: Figure
   createTime: number
   completedTime?: number
@@ -180,10 +179,10 @@ export interface SpotOrder {
   /** 0: at the market. */
   price: Figure
   avgPrice: Figure
-  /** In the base coin; what a market buy may spend is in the quote coin. */
+  /** In the base coin, but for a market buy in the quote coin. */
   amount: Figure
   tradedAmount: Figure
-  /** Of a buy in the base coin, of a sale in the quote coin. */
+  /** In the base coin for a buy, in the quote coin for a sale. */
   fee: Figure
   deductionFee?: Figure
   triggerPrice?: Figure
@@ -194,8 +193,8 @@ export interface SpotOrder {
   detail: SpotFill[]
 }
 
-const isSpotOrder = (given: unknown): given is SpotOrder => hasValues(given, 'orderId', 'symbol')
-export const readSpotOrders = readPage((given) => (isSpotOrder(given) ? given : undefined))
+const isSpotOrder = (value: unknown): value is SpotOrder => hasValues(value, 'orderId', 'symbol')
+export const readSpotOrders = readPage((value) => (isSpotOrder(value) ? value : undefined))
 
 export interface SpotFill {
   price: Figure
@@ -204,7 +203,7 @@ export interface SpotFill {
   deductionFee?: Figure
 }
 
-/** What a reversal would open. */
+/** The position that a reversal would open. */
 export interface ReversalPreview {
   /** Side of the new position. */
   direction: Side
@@ -216,7 +215,7 @@ export interface ReversalPreview {
   pattern: MarginMode
 }
 
-/** What a picture tells of a position. */
+/** The content of a shared picture of a position. */
 export interface ShareCard {
   symbol: Pair
   direction: Side
@@ -226,7 +225,7 @@ export interface ShareCard {
   profitRate: Figure
   profit: Figure
   openPrice: Figure
-  /** Of the closing, or the latest one. */
+  /** The closing price, or the latest one. */
   price: Figure
   promotionCode: string
 }

@@ -1,40 +1,40 @@
 import type { Figure } from './wallets'
 
-/** Shares by chance (1), equal ones (2), or by chance for whoever knows the code (3). */
+/** Random shares (1), equal shares (2), or random shares protected by a code (3). */
 export type PacketKind = 1 | 2 | 3
 
-/** Coins that a member has sent out in a number of shares. Amounts are in `coin`. */
+/** Coins sent in a number of shares. Amounts are in `coin`. */
 export interface RedPacket {
   luckyMoneyNo: string
   type: PacketKind
-  /** What opens a packet of the third kind. Only its sender is told. */
+  /** The code of a packet of the third kind. Only its sender gets it. */
   password?: string
   number: number
   remainNumber: number
   totalAmount: Figure
   remainAmount: Figure
-  /** What has come back to the sender after its time. */
+  /** Returned to the sender after it has expired. */
   refundAmount: Figure
   coin: string
   createTime: number
   expireTime: number
-  /** The sender, as others may read him. */
+  /** The masked name of the sender. */
   username: string
 }
 
-/** What a finder has got out of a packet. */
+/** The share from an opened packet. */
 export interface PacketFind {
   amount: Figure
   coin: string
 }
 
-/** A share that waits on a phone for its finder. */
+/** An opened share that is stored on the phone until it is paid out. */
 export interface FoundShare {
-  /** Stands for it at the exchange. */
+  /** Identifies the share at the exchange. */
   key: string
-  /** How the phone called itself when it was opened there. */
+  /** The phone's id when the share was opened. */
   phone: string
-  /** The member who was logged in then, or whom the exchange was asked to pay what a guest has found. */
+  /** The member who was logged in then, or to whom a guest's share is to be paid. */
   member?: number
   isGuests?: boolean
   refusedTo?: readonly number[]
@@ -42,22 +42,22 @@ export interface FoundShare {
 }
 
 export interface SettledShare extends PacketFind {
-  /** The member it was paid to. */
+  /** The member who was paid. */
   openMemberId?: number | string
 }
 
 export const isPaidTo = ({ openMemberId }: SettledShare, member: number | string): boolean =>
   openMemberId == null || String(openMemberId) === String(member)
 
-/** A share that was opened, for the sender to read. */
+/** An opened share in the sender's list. */
 export interface PacketOpening {
-  /** Empty as long as the finder has no account. */
+  /** Empty while the receiver has no account. */
   openUsername?: string
   amount: Figure
   openTime: number
 }
 
-/** A share that the member has got. */
+/** A share that the user has received. */
 export interface ReceivedShare extends PacketFind {
   sendUsername: string
   openTime: number

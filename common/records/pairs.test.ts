@@ -9,4 +9,4 @@ test.each([
   ['btc_usdt', 'BTC/USDT'],
   ['stETH/USDT', 'stETH/USDT'],
   ['', ''],
-])('"%s" names the pair "%s"', (text, pair) => expect(readPair(text)).toBe(pair))
+])('parses "%s" as the pair "%s"', (text, pair) => expect(readPair(text)).toBe(pair))

@@ -1,7 +1,6 @@
 import type { Pair } from './markets'
 import { say } from '../texts/say'
 
-/** What is traded, and what it is paid in. */
 export function coinsOf(pair: Pair): [coin: string, quote: string] {
   const [coin = '', quote = ''] = pair.split('/')
   return [coin, quote]
@@ -10,8 +9,8 @@ export function coinsOf(pair: Pair): [coin: string, quote: string] {
 export const coinOf = (pair: Pair): string => coinsOf(pair)[0]
 
 /**
- * A pair as links, banners and other pages name it: "BTC_USDT", "btc-usdt", or a coin alone, which is paid in USDT. A code
- * that mixes large and small letters means them.
+ * Parses a pair from links and banners: "BTC_USDT", "btc-usdt", or a coin alone, whose quote coin is USDT. A code in mixed case
+ * such as "stETH" keeps it.
  */
 export function readPair(text: string): Pair {
   const named = text === text.toLowerCase() ? text.toUpperCase() : text
@@ -19,8 +18,8 @@ export function readPair(text: string): Pair {
   return coin && `${coin}/${quote}`
 }
 
-/** Contracts go by their pair in one word: "BTCUSDT". */
+/** Returns "BTCUSDT" for "BTC/USDT". */
 export const contractCode = (pair: Pair): string => pair.replace('/', '')
 
-/** "BTCUSDT Perp", in the user's language. */
+/** Returns "BTCUSDT Perp" in the user's language. */
 export const contractName = (pair: Pair): string => `${contractCode(pair)} ${say('Perp')}`

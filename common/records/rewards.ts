@@ -1,38 +1,38 @@
 import type { Figure } from './wallets'
 
-/** White, cyan, red, purple, gold: the later, the more is in it. */
+/** White, cyan, red, purple, gold, in order of value. */
 export type BoxColour = 1 | 2 | 3 | 4 | 5
 
-/** A mystery box that a member has won. */
+/** A mystery box that the user has won. */
 export interface MysteryBox {
   blindBoxNo: string
   blindBoxType: BoxColour
-  /** 0 can't be opened yet, 1 can be, 3 its time is over. */
+  /** 0: not available yet, 1: ready to open, 3: expired. */
   blindBoxStatus: number
   openFlag: 0 | 1
   validityStartTime: number
   validityEndTime: number
 }
 
-/** What a box held: coupons (1), or an amount of a coin (2). */
+/** The content of a box: coupons (1), or an amount of a coin (2). */
 export interface BoxPrize {
   relationType: 1 | 2
-  /** Of a coupon its face value. */
+  /** For a coupon its face value. */
   awardAmount: Figure
   coinUnit: string
-  /** 2: a coupon without limit, so that no amount applies. */
+  /** 2: an unlimited coupon, so that `awardAmount` doesn't apply. */
   quotaType?: 1 | 2
-  /** What the coupons are for, in the member's language. */
+  /** The purpose of the coupons, in the user's language. */
   tickerTypeName?: string
   awardQuantity?: number
 }
 
-/** What a member has been given for a task or an invitation. */
+/** A reward for a task or an invitation. */
 export interface Award {
   taskTypeName: string
   /** A coupon, a coin, boxes. */
   relationType: 1 | 2 | 3
-  /** Of boxes their number. */
+  /** For boxes their number. */
   amount: Figure
   coinUnit?: string
   tickerTypeName?: string
@@ -40,31 +40,31 @@ export interface Award {
   createTime: number
 }
 
-/** How far a new member is on his way: deposit, first spot trade, first contract trade. */
+/** The progress of a new member: deposit, first spot trade, first contract trade. */
 export interface NewcomerProgress {
-  /** He still counts as new. */
+  /** Whether the newcomer period is running. */
   newMember: boolean
-  /** That time is over, and he hasn't read so yet. */
+  /** The period is over, and the user hasn't seen the notice yet. */
   newMemberShowTip: boolean
-  /** The step whose reward he hasn't seen yet, from 1; 0 for none. */
+  /** The step whose reward the user hasn't seen yet, from 1; 0 for none. */
   currentShowBonus: number
   currentShowBonusAmount: Figure
-  /** What is left of his time, in ms. */
+  /** The remaining time, in ms. */
   expireTime: number
   myTotalBonus: Figure
   myTotalBonusCoin: string
-  /** What a step has brought; 0 while it is open. */
+  /** The rewards of the steps; 0 for incomplete ones. */
   rechargeBonus: Figure
   spotBonus: Figure
   swapBonus: Figure
-  /** What is missing, with its coin. */
+  /** The missing amounts with their coin. */
   rechargeProgress: string
   spotProgress: string
   swapProgress: string
   rechargeAmount: Figure
 }
 
-/** What a new member can earn, and for what. */
+/** The possible rewards of a new member. */
 export interface NewcomerBenefits {
   /** With its coin: "1000 USDT". */
   maxTotalBonus: string
@@ -76,14 +76,14 @@ export interface NewcomerBenefits {
   coinUnit: string
 }
 
-/** Tasks for those who are no newcomers any more, and what they bring. */
+/** Tasks after the newcomer period, and their rewards. */
 export interface TradeTasks {
   coinUnit: string
   firstSpotTradeAmount: Figure
   firstSpotTradePrizeAmount: Figure
   firstContractTradeAmount: Figure
   firstContractTradePrizeAmount: Figure
-  /** Five, each with more to trade in a day than the one before. */
+  /** Five levels with rising daily amounts. */
   dailySpotTradeChallenges: DailyLevel[]
 }
 
@@ -104,7 +104,7 @@ type ContractTaskKind = 'Deposit' | 'Trade'
 
 /** Three tasks of each kind, with a box each. Amounts are in USDT. */
 export type ContractTasks = {
-  /** The most that all of it can bring. */
+  /** The maximum total reward. */
   contractWelfarePrizeAmount: Figure
   activityStatus: number
   tradeAmount: Figure
@@ -119,12 +119,12 @@ export type ContractTasks = {
 export interface ContractTasksProgress {
   receiveContractWelfarePrizeAmount: Figure
   coinUnit: string
-  /** Brought to the contract account, and traded there, since the activity has begun. */
+  /** Deposited to the contract account and traded there since the start of the activity. */
   depositAmount: Figure
   tradeAmount: Figure
-  /** False: money was taken out again, and deposits don't count any more. */
+  /** False after a withdrawal: deposits no longer count. */
   validStatus: boolean
-  /** 1 while it runs, 2 once it has ended. */
+  /** 1: running, 2: ended. */
   activityStatus: number
 }
 

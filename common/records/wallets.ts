@@ -3,8 +3,7 @@ import { isNumeric } from '../numbers'
 import { readLists } from './lists'
 
 /**
- * A figure in an answer: a number or, where 15 digits don't suffice, a decimal text. To reckon with it, make it a
- * `Decimal`.
+ * A decimal in a response: a number, or a text where a number would lose digits. Convert it to a `Decimal` for calculations.
  */
 export type Figure = number | string
 
@@ -27,20 +26,20 @@ export interface SpotWallet {
   }
 }
 
-const isWallet = (given: unknown): given is SpotWallet =>
-  hasValues(given, 'coinId') && hasValues(given.coin, 'unit')
+const isWallet = (value: unknown): value is SpotWallet =>
+  hasValues(value, 'coinId') && hasValues(value.coin, 'unit')
 
-/** A member who owns nothing may have no list. */
-export function readWallets(given: unknown): SpotWallet[] | undefined {
-  const wallets = given ?? []
+/** The response may lack the list if there are no wallets. */
+export function readWallets(value: unknown): SpotWallet[] | undefined {
+  const wallets = value ?? []
   return Array.isArray(wallets) ? wallets.filter(isWallet).map(withNames) : undefined
 }
 
-/** What is free in a wallet, to the last digit where the exchange writes it out. */
+/** Returns the available balance, with all digits if the response includes them as a text. */
 export const freeIn = ({ balanceStr, balance }: Pick<SpotWallet, 'balance' | 'balanceStr'>): Figure =>
   isNumeric(balanceStr) ? balanceStr : balance
 
-/** A coin without a name is called by its code. */
+/** Uses the code of a coin as its name if it has none. */
 const withNames = (wallet: SpotWallet): SpotWallet => {
   const { unit, name, nameCn } = wallet.coin
   return name && nameCn !== null
@@ -90,7 +89,7 @@ export interface CoinNetwork {
   browser?: string
 }
 
-/** All coins that come and go, with the networks on which they do. */
+/** The coins for deposits and withdrawals, with their networks. */
 export interface CoinsAndNetworks {
   coinList: WithdrawCoin[]
   coinextList: CoinNetwork[]
@@ -101,23 +100,23 @@ const readCoins = readLists<CoinsAndNetworks>({
   coinextList: ['coinName', 'protocol'],
 })
 
-export function readCoinsAndNetworks(given: unknown): CoinsAndNetworks | undefined {
-  const known = readCoins(given)
-  return known && { ...known, coinextList: known.coinextList.map(withLimits) }
+export function readCoinsAndNetworks(value: unknown): CoinsAndNetworks | undefined {
+  const coins = readCoins(value)
+  return coins && { ...coins, coinextList: coins.coinextList.map(withLimits) }
 }
 
-/** A network that names no fee takes none, and without a smallest amount every amount will do. */
+/** Missing fees and minimums count as 0. */
 const withLimits = (network: CoinNetwork): CoinNetwork => {
-  const known = (figure: Figure) => (isNumeric(figure) ? figure : 0)
+  const numberOrZero = (decimal: Figure) => (isNumeric(decimal) ? decimal : 0)
   return {
     ...network,
     protocolName: network.protocolName || network.protocol,
-    withdrawFee: known(network.withdrawFee),
-    minWithdrawFee: known(network.minWithdrawFee),
-    minWithdraw: known(network.minWithdraw),
+    withdrawFee: numberOrZero(network.withdrawFee),
+    minWithdrawFee: numberOrZero(network.minWithdrawFee),
+    minWithdraw: numberOrZero(network.minWithdraw),
     maxWithdraw: isNumeric(network.maxWithdraw) ? network.maxWithdraw : '',
-    minRecharge: known(network.minRecharge),
-    confirms: Number(known(network.confirms)),
+    minRecharge: numberOrZero(network.minRecharge),
+    confirms: Number(numberOrZero(network.confirms)),
     arrivalTime: String(network.arrivalTime ?? ''),
   }
 }
@@ -160,7 +159,7 @@ export interface WithdrawEntry extends ChainTransfer {
   realMoney: Figure
 }
 
-/** The member's accounts, by the numbers that bills name them with. */
+/** The ids of the user's accounts in bills. */
 export const accounts = { spot: 1, contract: 2, defi: 3, earn: 4 } as const
 export type AccountKind = (typeof accounts)[keyof typeof accounts]
 
@@ -194,18 +193,17 @@ export interface BillType {
   childBillTypeList?: BillType[]
 }
 
-/** Half of the lists name their length, and half their pages. */
 export interface Page<Entry> {
   content: Entry[]
   totalElements: number
 }
 
-/** Entries that can't be shown are left out. */
+/** Returns a parser for a page of a list. It leaves out invalid entries. */
 export const readPage =
-  <Entry>(read: (given: unknown) => Entry | undefined) =>
-  (given: unknown): Page<Entry> | undefined => {
-    if (!isFields(given) || !('content' in given)) return undefined
-    const { content = [], totalElements } = given
+  <Entry>(read: (value: unknown) => Entry | undefined) =>
+  (value: unknown): Page<Entry> | undefined => {
+    if (!isFields(value) || !('content' in value)) return undefined
+    const { content = [], totalElements } = value
     if (!Array.isArray(content)) return undefined
     const entries = content.map(read).filter((entry) => entry !== undefined)
     return { content: entries, totalElements: Number(totalElements) || entries.length }

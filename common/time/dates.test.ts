@@ -9,11 +9,11 @@ test.each([
   ['yy年M月d日 第q季', '24年3月5日 第1季'],
   ['hh:mm:ss.SS', '09:07:03.23'],
   ['hh:mm hh', '09:07 hh'],
-])('%s writes %s', (pattern, text) => {
+])('formats a time by %s as %s', (pattern, text) => {
   expect(format(time, pattern)).toBe(text)
 })
 
-test('answers give times in several forms', () => {
+test('parses all time formats of responses', () => {
   const second = new Date('2024-03-05T09:07:03+08:00')
   for (const value of [
     second.getTime(),
@@ -33,6 +33,6 @@ test('answers give times in several forms', () => {
   }
 })
 
-test('a length of time counts hours as minutes', () => {
+test('formats a duration with hours as minutes', () => {
   expect([3725, '59'].map(SecondsTommss)).toEqual(['62:05', '00:59'])
 })

@@ -1,10 +1,10 @@
 import { exchangeZone } from './exchangeTime'
 
-const two = (value: number) => String(value).padStart(2, '0').slice(-2)
+const padTwo = (value: number) => String(value).padStart(2, '0').slice(-2)
 
 /**
- * Local time by a pattern such as "yyyy/MM/dd hh:mm:ss"; `hh` counts to 23, `q` is the quarter and `S` the
- * milliseconds. One letter gives the plain number, several give two digits. The first run of each letter counts.
+ * Formats a local time by a pattern such as "yyyy/MM/dd hh:mm:ss"; `hh` has 24 hours, `q` is the quarter, `S` the milliseconds.
+ * One letter gives the plain number, several give two digits. Only the first run of each letter is replaced.
  */
 export function format(time: Date, pattern: string): string {
   const fields = {
@@ -22,41 +22,41 @@ export function format(time: Date, pattern: string): string {
     if (start < 0) continue
     let end = start + 1
     while (text[end] === letter) end++
-    text = text.slice(0, start) + (end - start === 1 ? value : two(value)) + text.slice(end)
+    text = text.slice(0, start) + (end - start === 1 ? value : padTwo(value)) + text.slice(end)
   }
   return text
 }
 
-const inWords = /^(\d{4})[-/](\d\d?)[-/](\d\d?)(?:[ T]+(\d\d?):(\d\d)(?::(\d\d)(?:\.\d+)?)?)?$/
+const textPattern = /^(\d{4})[-/](\d\d?)[-/](\d\d?)(?:[ T]+(\d\d?):(\d\d)(?::(\d\d)(?:\.\d+)?)?)?$/
 
-/** "2024-03-05 09:07:03" says what the exchange's clocks show. A day alone is that day wherever one is. */
-function readWords([, year, month, day, hour, minute, second = '0']: readonly string[]): Date {
+/** "2024-03-05 09:07:03" is in the exchange's time zone. A date without a time is local. */
+function parseText([, year, month, day, hour, minute, second = '0']: readonly string[]): Date {
   const date = [year, month, day].join('/')
   if (hour === undefined) return new Date(date)
   return new Date(Date.parse(`${date} ${hour}:${minute}:${second} UTC`) - exchangeZone)
 }
 
-/** As the exchange writes times, and reads them: "2024-03-05 09:07:03" by its own clocks. */
+/** Returns "2024-03-05 09:07:03" in the exchange's time zone, the format that it expects. */
 export const writeTime = (time: Date | number): string =>
   new Date(Number(time) + exchangeZone).toISOString().slice(0, 19).replace('T', ' ')
 
 /**
- * The time that an answer gives: 10 digits are seconds, 13 are milliseconds, and a text without a zone is meant in the
- * exchange's. Nothing when there is none, or it can't be read.
+ * Parses a time from a response: 10 digits are seconds, 13 are milliseconds, and a text without a time zone is in the
+ * exchange's. Returns nothing if it is missing or invalid.
  */
 export function readTime(value: Date | number | string | null | undefined): Date | undefined {
   if (!value || value === '0') return undefined
   const text = String(value).trim()
-  const words = inWords.exec(text)
+  const match = textPattern.exec(text)
   let time: Date
   if (/^\d{10}$/.test(text)) time = new Date(Number(text) * 1000)
   else if (/^\d{13}$/.test(text)) time = new Date(Number(text))
-  else if (words) time = readWords(words)
+  else if (match) time = parseText(match)
   else time = new Date(value)
   return Number.isNaN(time.getTime()) ? undefined : time
 }
 
-/** A time as an answer gives it, by a pattern; `missing` when there is none. */
+/** Formats a time from a response by a pattern. Returns `missing` if there is none. */
 export function formatTime(
   value: Date | number | string | null | undefined,
   pattern = 'MM/dd hh:mm',
@@ -66,7 +66,7 @@ export function formatTime(
   return time ? format(time, pattern) : missing
 }
 
-/** Minutes and seconds; hours count as minutes. */
+/** Formats a duration as "mm:ss". Hours count as minutes. */
 export function SecondsTommss(seconds: number | string): string {
   const whole = Math.trunc(Number(seconds))
   return [Math.floor(whole / 60), whole % 60].map((part) => String(part).padStart(2, '0')).join(':')

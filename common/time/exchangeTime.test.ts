@@ -6,43 +6,43 @@ const hour = 3_600_000
 
 beforeEach(() => {
   vi.useFakeTimers()
-  const kept = new Map<string, string>()
-  keepTimeIn({ get: (name) => kept.get(name) ?? '', set: (name, value) => void kept.set(name, value) })
+  const storage = new Map<string, string>()
+  keepTimeIn({ get: (name) => storage.get(name) ?? '', set: (name, value) => void storage.set(name, value) })
 })
 afterEach(() => void vi.useRealTimers())
 
-/** The phone believes that it is `off` ms later than it is, and an answer takes `wait` ms. */
-function ask(off: number, at: number, wait = 300) {
-  vi.setSystemTime(at + off)
-  const askedAt = Date.now()
-  vi.setSystemTime(at + off + wait)
-  hearTime(new Date(at + wait / 2).toUTCString(), askedAt)
-  return exchangeNow() - (at + wait)
+/** Simulates a request on a phone whose clock is `offsetMs` ahead, and returns the remaining error. */
+function syncTime(offsetMs: number, at: number, responseMs = 300) {
+  vi.setSystemTime(at + offsetMs)
+  const requestedAt = Date.now()
+  vi.setSystemTime(at + offsetMs + responseMs)
+  hearTime(new Date(at + responseMs / 2).toUTCString(), requestedAt)
+  return exchangeNow() - (at + responseMs)
 }
 
 test.each([
   ['an hour ahead', hour],
   ['an hour behind', -hour],
-])('a phone that is %s knows the time of the exchange to the second', (_, off) => {
-  expect(Math.abs(ask(off, noon + 700))).toBeLessThanOrEqual(1000)
-  // Later answers only narrow it down, and a slow one unsettles nothing.
-  for (const [at, wait] of [[10_100], [20_900], [30_400, 20_000]] as const)
-    expect(Math.abs(ask(off, noon + at, wait))).toBeLessThanOrEqual(1000)
+])('corrects a phone clock that is %s to within a second', (_, offsetMs) => {
+  expect(Math.abs(syncTime(offsetMs, noon + 700))).toBeLessThanOrEqual(1000)
+  // Later responses only make it more exact, even slow ones.
+  for (const [at, responseMs] of [[10_100], [20_900], [30_400, 20_000]] as const)
+    expect(Math.abs(syncTime(offsetMs, noon + at, responseMs))).toBeLessThanOrEqual(1000)
 })
 
-test('a clock that is right is never touched, and one that was put right is believed again', () => {
-  for (const at of [0, 400, 999]) expect(ask(0, noon + at)).toBe(0)
-  ask(hour, noon + 5000)
-  expect(Math.abs(ask(0, noon + 9000))).toBeLessThanOrEqual(1000)
+test('keeps a correct clock, and trusts one that was corrected', () => {
+  for (const at of [0, 400, 999]) expect(syncTime(0, noon + at)).toBe(0)
+  syncTime(hour, noon + 5000)
+  expect(Math.abs(syncTime(0, noon + 9000))).toBeLessThanOrEqual(1000)
 })
 
-test("an answer that was kept on its way for a minute doesn't put the clock back", () => {
+test("an answer that was storage on its way for a minute doesn't put the clock back", () => {
   vi.setSystemTime(noon + 60_000)
   hearTime(new Date(noon).toUTCString(), noon + 59_700, '60')
   expect(exchangeNow()).toBe(noon + 60_000)
 })
 
-test('an answer without a date says nothing', () => {
+test('ignores a response without a date', () => {
   hearTime(undefined, noon)
   hearTime('soon', noon)
   expect(exchangeNow()).toBe(Date.now())

@@ -1,33 +1,32 @@
-/** What both halves of the app share. */
-interface Jar {
+/** Storage that the shell and the web app share. */
+interface SharedStorage {
   get(name: string): string
   set(name: string, value: string, days?: number): void
 }
 
-/** The exchange's days begin at midnight in UTC+8, wherever the phone is, and so it means its times. In ms. */
+/** The exchange's time zone, UTC+8, in ms. Its days begin at midnight there. */
 export const exchangeZone = 8 * 3_600_000
 
-const name = 'quon_clock'
-let jar: Jar | undefined
+const storageKey = 'quon_clock'
+let storage: SharedStorage | undefined
 
-/** Each half tells once where the app keeps how far this phone's clock is off. */
-export const keepTimeIn = (shared: Jar): void => void (jar = shared)
+/** Sets the storage for the clock offset of this phone. */
+export const keepTimeIn = (shared: SharedStorage): void => void (storage = shared)
 
-/** By so many ms the exchange's clock is ahead of this phone's. */
-const lead = (): number => Number(jar?.get(name)) || 0
+/** How far the exchange's clock is ahead of the phone's. */
+const readOffsetMs = (): number => Number(storage?.get(storageKey)) || 0
 
-/** What time it is at the exchange, whatever this phone believes: deadlines are the exchange's, and so is its patience. */
-export const exchangeNow = (): number => Date.now() + lead()
+/** Returns the time of the exchange, by which its deadlines count. The phone's clock may be wrong. */
+export const exchangeNow = (): number => Date.now() + readOffsetMs()
 
 /**
- * Learns it from the `date` of an answer to a request that went out at `askedAt`, by this phone's clock. That date holds
- * whole seconds and was written some time in between, so a clock that may be right stays as it is. Something in front of the
- * exchange may have kept the answer for `age` seconds.
+ * Corrects the clock offset by the `date` header of a response. The header has only whole seconds, so an offset that is right
+ * within a second stays. A proxy may have cached the response for `age` seconds.
  */
-export function hearTime(date: string | undefined, askedAt: number, age?: string): void {
+export function hearTime(date: string | undefined, requestedAt: number, age?: string): void {
   const second = Date.parse(date ?? '') + (Number(age) || 0) * 1000
   if (Number.isNaN(second)) return
-  const known = lead()
-  const heard = Math.max(second - Date.now(), Math.min(known, second + 1000 - askedAt))
-  if (heard !== known) jar?.set(name, String(heard), 30)
+  const offsetMs = readOffsetMs()
+  const newOffsetMs = Math.max(second - Date.now(), Math.min(offsetMs, second + 1000 - requestedAt))
+  if (newOffsetMs !== offsetMs) storage?.set(storageKey, String(newOffsetMs), 30)
 }

@@ -1,13 +1,12 @@
-/** From one attempt to the next, in ms. The last one holds for all that follow. */
+/** The delays between attempts, in ms. The last one applies to all further ones. */
 const pauses = [2000, 5000, 10_000, 20_000, 30_000]
 
-/** How long to wait after so many attempts in a row have failed. */
+/** Returns the delay after so many failures in a row. */
 export const pauseAfter = (failures: number): number | undefined =>
   pauses[Math.min(Math.max(failures, 1), pauses.length) - 1]
 
-export const sleep = (milliseconds: number) =>
-  new Promise<void>((resolve) => setTimeout(resolve, milliseconds))
+export const sleep = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms))
 
-/** What comes within so many ms; nothing when it takes longer. */
-export const within = <Value>(milliseconds: number, coming: Promise<Value>): Promise<Value | undefined> =>
-  Promise.race([coming, sleep(milliseconds).then(() => undefined)])
+/** Resolves with nothing if the promise takes longer. */
+export const within = <Value>(ms: number, promise: Promise<Value>): Promise<Value | undefined> =>
+  Promise.race([promise, sleep(ms).then(() => undefined)])

@@ -7,8 +7,8 @@ afterEach(() => void vi.useRealTimers())
 
 const day = 86_400_000
 
-test.each([0, 3000, 30 * day])('a timer that rings early, after %i ms, is no reason to act early', (time) => {
-  const early = (ring: () => void, time: number) => setTimeout(ring, time - 1)
+test.each([0, 3000, 30 * day])('never acts early when a timer of %i ms fires early', (time) => {
+  const early = (onTimer: () => void, time: number) => setTimeout(onTimer, time - 1)
   const start = steadyNow()
   const acted: number[] = []
   waitUntil(start + time, () => acted.push(steadyNow() - start), early)
@@ -25,7 +25,7 @@ test('acts within a minute after a sleep, during which timers stand still', () =
   expect(act).toHaveBeenCalledOnce()
 })
 
-test('what is called off does not happen, however often its timer has rung', () => {
+test('does nothing after it was cancelled', () => {
   const act = vi.fn()
   const stop = waitUntil(steadyNow() + 30 * day, act)
   vi.advanceTimersByTime(29 * day)

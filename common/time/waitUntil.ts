@@ -1,24 +1,21 @@
 import { steadyNow } from './steadyNow'
 
-/** Timers stand still while a machine sleeps, so the clock is looked at this often. */
+/** Timers stop while a phone sleeps, so the clock is checked this often. */
 const maxTimerMs = 60_000
 
 type Timer = ReturnType<typeof setTimeout>
 
-/**
- * Does something at a moment of `steadyNow`, never before it, unless the returned function is called first.
- * Timers go by a clock of their own and may ring a little early.
- */
+/** Calls `act` at a time of `steadyNow`, never earlier although timers may fire early. Returns a function that cancels it. */
 export function waitUntil(
-  moment: number,
+  time: number,
   act: () => void,
-  startTimer: (ring: () => void, time: number) => Timer = setTimeout,
+  startTimer: (onTimer: () => void, time: number) => Timer = setTimeout,
 ): () => void {
   let timer: Timer
   const wait = () =>
     void (timer = startTimer(
-      () => (steadyNow() < moment ? wait() : act()),
-      Math.min(moment - steadyNow(), maxTimerMs),
+      () => (steadyNow() < time ? wait() : act()),
+      Math.min(time - steadyNow(), maxTimerMs),
     ))
   wait()
   return () => clearTimeout(timer)

@@ -12,46 +12,46 @@ interface AdTerms {
   coinPrice: Figure
   /** Above or below the coin's price, as a fraction. */
   floatRate?: Figure
-  /** Coins: of the whole ad, still open, tied in running orders. */
+  /** In coins: the whole ad, what is left, and what open orders hold. */
   orderAmount: Figure
   remainAmount: Figure
   tradeAmount: Figure
-  /** What one order may cost, in `frenchCurrency`. */
+  /** The limits of one order, in `frenchCurrency`. */
   minLimit: Figure
   maxLimit: Figure
-  /** The merchant's chosen accounts, joined by ",". */
+  /** Ids of the merchant's payment methods, joined by ",". */
   receiveIds: string
 }
 
 /** A merchant's ad as other members see it. */
 interface Offered extends AdTerms {
   id: number
-  /** Ways of paying that it takes, joined by ",". May repeat one. */
+  /** Accepted payment types, joined by ",". May contain duplicates. */
   payTypes?: string
   payInfos: { payType: PayType }[]
-  /** Whose it is. */
+  /** The merchant. */
   memberId: number
   merchantName: string
   /** 1: verified. */
   merchantType?: 0 | 1
   merchantLoginFlag?: boolean
-  /** Completed trades, and which part of all that is, as a fraction. */
+  /** The number of completed trades, and their fraction of all trades. */
   transactionCount: number
   transactionRate: Figure
-  /** May the viewer trade on it? And why not? */
+  /** Whether the user may accept the ad, and why not. */
   tradeEnable?: boolean
   disableReason?: string
-  /** So long a buyer has to pay, in ms. */
+  /** The time limit for the payment, in ms. */
   orderPayTime?: number
-  /** The merchant's own conditions. */
+  /** The merchant's conditions. */
   remark?: string
 }
 
-/** `advertiseDirection` is the merchant's side, `appAdvertiseDirection` the viewer's. */
+/** `advertiseDirection` is the merchant's side, `appAdvertiseDirection` the user's. */
 export type AnsweredAd = Offered & { advertiseDirection: Direction; appAdvertiseDirection?: Direction }
 export type Ad = Offered & { side: TradeSide }
 
-/** An ad of another member, with what the viewer would do on it. */
+/** Converts an ad of another member. Its `side` is the user's. */
 export const readAd = ({ advertiseDirection, appAdvertiseDirection, ...ad }: AnsweredAd): Ad => ({
   ...ad,
   side:
@@ -60,13 +60,13 @@ export const readAd = ({ advertiseDirection, appAdvertiseDirection, ...ad }: Ans
       : sideOf(appAdvertiseDirection),
 })
 
-/** The member's own ad as he has placed it. */
+/** An ad that the user has placed. */
 interface Placed extends AdTerms {
-  /** Nothing where all of its accounts are gone. */
+  /** Missing if all its payment methods were deleted. */
   ctcPayTypeList?: PayGroup[]
-  /** Is it on the market? */
+  /** Whether it is on the market. */
   advertiseStatus: boolean
-  /** One on the market that takes no orders is paused. */
+  /** False if the ad is paused: on the market, but without new orders. */
   advertiseTradeStatus: boolean
   handicapFlag: boolean
   /** In minutes. */
@@ -75,9 +75,9 @@ interface Placed extends AdTerms {
   tradeCountLimit?: number
   remark?: string
   createTime: number
-  /** Coins that it has traded. */
+  /** Traded, in coins. */
   transactionAmount?: Figure
-  /** Of the whole ad and of the traded part, in `frenchCurrency`. */
+  /** The value of the whole ad and of its traded part, in `frenchCurrency`. */
   orderConvertAmount?: Figure
   useConvertAmount?: Figure
 }
@@ -90,16 +90,16 @@ export const readOwnAd = ({ advertiseDirection, ...ad }: AnsweredOwnAd): OwnAd =
   side: sideOf(advertiseDirection),
 })
 
-/** Between which bounds the exchange takes an ad. */
+/** The limits for new ads. */
 export interface AdBounds {
   coinSelectVOS: {
     unit: string
-    /** What a coin costs elsewhere, in `frenchCurrency`. */
+    /** The market price of one coin, in `frenchCurrency`. */
     cnyRate: Figure
     minAdvertiseAmount: Figure
-    /** What the member has of it. */
+    /** The user's available balance. */
     exchangeBalance: Figure
-    /** The best price of all ads on that side. */
+    /** The best price of all ads on the same side. */
     lowestAdvertisePrice: Figure
   }[]
   frenchCurrencyVOS: {

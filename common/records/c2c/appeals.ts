@@ -1,4 +1,4 @@
-/** What one side says has gone wrong, what the other answers, and how it ended. */
+/** A dispute about a trade, with the statements of both sides and the decision. */
 export interface Appeal {
   initiatorMemberId: number
   appealReason: string
@@ -13,7 +13,7 @@ export interface Appeal {
   opponentAppealVideo: string
   initiatorTime?: number
   opponentTime?: number
-  /** Under way, withdrawn, decided. */
+  /** Open, withdrawn, decided. */
   appealStatus: 1 | 2 | 3
   appealResult: 0 | 1 | 2 | 3
   appealResultName: string
@@ -24,14 +24,13 @@ export interface Appeal {
   sellName: string
 }
 
-/** A sentence that the exchange has ready: to say in a chat, or as the reason of an appeal. */
+/** A prepared text for chats, or for the reason of an appeal. */
 export interface ReadySentence {
   content: string
   selectType: number | string
   templateType: SentenceKind
 }
 
-/** Phrases of buyers and of sellers, reasons of buyers and of sellers. */
 export const sentenceKinds = {
   phrase: { buyer: 1, seller: 2 },
   reason: { buyer: 4, seller: 5 },

@@ -1,23 +1,23 @@
 /** Bank card, WeChat, Alipay. */
 export type PayType = 1 | 2 | 3
 
-/** An account on which a member is paid. */
+/** A saved payment method of a member. */
 export interface PayeeAccount {
   receiveId: number
   payType: PayType
   payTypeName: string
   payLogo: string
   realName: string
-  /** Cards have a number and a bank, the others a picture to scan. */
+  /** Bank cards have a number and a bank, the others a QR code. */
   payAccountNo?: string
   payBankName?: string
   payBankBranchName?: string
   qrCodeUrl?: string
-  /** One currency, or several with "," in between. */
+  /** One currency, or several joined by ",". */
   frenchCurrency: string
 }
 
-/** A way of paying that is on offer, with the member's own accounts of that kind. Without any the list is missing. */
+/** A payment type, with the user's payment methods of this type. The list is missing if there are none. */
 export interface PayGroup {
   payType: PayType
   payTypeName: string

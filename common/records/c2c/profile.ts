@@ -1,12 +1,12 @@
 import type { Figure } from '../wallets'
 
-/** A member as others meet him in their trades. */
+/** The public profile of a member. */
 export interface TraderProfile {
   nickName?: string
-  /** 1: a new name is being looked at; 2: it was refused. */
+  /** Of a new nickname. 1: in review, 2: rejected. */
   auditStatus?: number
   auditMsg?: string
-  /** Has the member taken notice of the refusal? */
+  /** Whether the user has seen the rejection. */
   read?: boolean
   transactionCount: number
   transactionRate: Figure

@@ -12,7 +12,7 @@ export const tradeStatus = {
 } as const
 export type TradeStatus = (typeof tradeStatus)[keyof typeof tradeStatus]
 
-/** Nothing happens in such an order any more. Of a status that it doesn't know the app can't say so. */
+/** Returns whether the order is finished. Unknown statuses count as open. */
 export const isOver = (status: TradeStatus): boolean =>
   status >= tradeStatus.cancelled && status <= tradeStatus.completed
 
@@ -22,13 +22,13 @@ interface Deal {
   coinUnit: string
   frenchCurrency: string
   tradePrice: Figure
-  /** Coins, and what they cost together. */
+  /** The amount in coins, and its price. */
   tradeAmount: Figure
   convertAmount: Figure
   createTime: number
-  /** Until when the buyer is to pay. */
+  /** The deadline for the payment. */
   timeOutTime: number
-  /** Who was at fault by the verdict: the buyer, the seller, nobody. 0: there is none. */
+  /** Who was at fault. 0: not decided, 1: the buyer, 2: the seller, 3: neither. */
   appealResult?: 0 | 1 | 2 | 3
 }
 
@@ -43,7 +43,7 @@ export type AnsweredListedTrade = ListedDeal & { direction: Direction }
 /** An order in a list. */
 export type ListedTrade = ListedDeal & { side: TradeSide; role: TradeRole }
 
-/** One list holds what the member has taken, the other what was taken on his ads. */
+/** Expects the role, because orders as a taker and as a merchant come in separate lists. */
 export const readListedTrade = (
   { direction, ...trade }: AnsweredListedTrade,
   role: TradeRole,
@@ -61,39 +61,39 @@ interface WholeDeal extends Deal {
   merchantRealName: string
   tradeKycName: string
   tradeRealName: string
-  /** Where the merchant is paid, when he sells. */
+  /** The merchant's payment method, if the merchant sells. */
   merchantPayType?: PayType
   merchantPayAccountNo?: string
   merchantPayBankName?: string
   merchantQrCodeUrl?: string
-  /** Where the taker is paid, when he sells. */
+  /** The taker's payment method, if the taker sells. */
   tradePayType?: PayType
   tradePayAccountNo?: string
   tradePayBankName?: string
   tradeQrCodeUrl?: string
   qrCodeRealName?: string
   qrCodeRemark?: string
-  /** By when the seller is expected to release the coins. */
+  /** The deadline for releasing the coins. */
   releaseTimeOutTime?: number
   confirmPayTime?: number
   releaseTime?: number
   cancelTime?: number
-  /** A picture of the payment. */
+  /** Proof of the payment. */
   transferImages?: string
   cancelReason?: string
-  /** 1: it went through an appeal. */
+  /** 1: there was an appeal. */
   appealFlag?: 0 | 1
-  /** By the verdict the coins went to the buyer, or back to the seller. */
+  /** 1: the decision gave the coins to the buyer, 2: back to the seller. */
   assetResult?: 0 | 1 | 2
   arbitrationResultDesc?: string
 }
 
 export type AnsweredTrade = WholeDeal & { direction: Direction }
-/** An order between two members, as one of them sees it. */
+/** An order between two members. `side` and `role` are the user's. */
 export type Trade = WholeDeal & { side: TradeSide; role: TradeRole }
 
-export function readTrade({ direction, ...trade }: AnsweredTrade, viewer: number | string): Trade {
-  const role = isSameMember(trade.merchantMemberId, viewer) ? 'merchant' : 'taker'
+export function readTrade({ direction, ...trade }: AnsweredTrade, user: number | string): Trade {
+  const role = isSameMember(trade.merchantMemberId, user) ? 'merchant' : 'taker'
   return { ...trade, role, side: viewerSide(direction, role) }
 }
 
