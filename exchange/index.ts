@@ -188,10 +188,10 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     proofs,
     ledger,
     ...money,
-    isAwaited: (member) =>
+    hasPending: (member) =>
       [desks, c2c].some((market) => market.isOpenFor(member.user.id)) ||
       packets.isAwaitedBy(member) ||
-      money.deposits.isAwaitedBy(member.user.id),
+      money.deposits.hasPending(member.user.id),
   })
   const { withdrawals } = money
   writeLetters(mailbox, { ledger, coupons, c2c, desks, identity, members, sessions, withdrawals })
@@ -268,7 +268,7 @@ export async function startExchange(options: ExchangeOptions = {}): Promise<Runn
     endPackets: packets.endAll,
     offerUpdate,
     nextReview: identity.decideNext,
-    nextWithdrawal: money.withdrawals.decideNext,
+    nextWithdrawal: money.withdrawals.setNextOutcome,
     movePrice(pair, percent, within = 5, returnsAfter = 0) {
       const factor = 1 + percent / 100
       markets.push(pair, factor, within)

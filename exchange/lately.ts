@@ -8,7 +8,7 @@ import type { Account } from './members/register'
 import type { SpotTrading } from './trading/spotTrading'
 import { exact } from './money/amounts'
 import type { BillKind } from './money/billKinds'
-import { chainOf, newAddress } from './money/chains'
+import { chainOf, createAddress } from './money/chains'
 import type { Money } from './money'
 import type { Journal } from './money/journal'
 import { couponFor } from './money/coupons'
@@ -49,7 +49,7 @@ export function liveLately(
   friend: Account,
 ): void {
   const member = anna.user.id
-  const wallet = newAddress(chainOf('TRC20'), seededChance(member))
+  const wallet = createAddress(chainOf('TRC20'), seededChance(member))
 
   /** In USDT, at the market or so many percent away from it. */
   function order(side: Side, pair: Pair, worth: number, away?: number, by = member): () => void {

@@ -36,9 +36,9 @@ export function writeLetters(mailbox: Mailbox, events: Events): void {
   function write(member: number, { title, content }: Draft, words: Record<string, Wording>, more = {}): void {
     mailbox.tell(member, { title: filled(title, words), content: filled(content, words), ...more })
   }
-  ledger.read(({ member, kind, coin, amount, name = '', partner = '', note, price, isOwnWish }) => {
+  ledger.onBill(({ member, kind, coin, amount, name = '', partner = '', note, price, isRequested }) => {
     const draft = aboutBills[kind]
-    if (!draft || isOwnWish) return
+    if (!draft || isRequested) return
     const sum = `${amount.abs().toFixed()} ${coin}`
     write(member, draft, {
       sum,

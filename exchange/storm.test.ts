@@ -107,7 +107,7 @@ test('whatever members do, no coin is lost and no reward comes twice', { timeout
         : refusal(contracts.closeAll, { contractCoinId, type: side }, member)
     },
     withdraw(member, worth) {
-      money.withdrawals.decideNext(any(['sent', 'sent', 'rejected', 'failed']))
+      money.withdrawals.setNextOutcome(any(['sent', 'sent', 'rejected', 'failed']))
       ask(wallets.withdrawCode, { type: '1' }, member)
       const { address } = ask(transfers.createAddress, { protocol: 'ERC20' }, any(members))
       const wanted = { coinName: 'Tether', coinprotocol: 'ERC20', address, money: worth.toFixed(4) }

@@ -22,11 +22,11 @@ export interface Action {
 
 /** Reports each counted action once its money has moved. */
 export function watchActions(
-  ledger: Pick<Journal, 'read'>,
+  ledger: Pick<Journal, 'onBill'>,
   coins: Pick<Coins, 'price'>,
   onAction: (action: Action) => void,
 ): void {
-  ledger.read((bill) => {
+  ledger.onBill((bill) => {
     const kind = kindOf(bill)
     if (!kind) return
     const { member, coin, amount, fee = nothing, coupon = nothing, turnover, lot } = bill

@@ -8,7 +8,7 @@ import type { Account } from '../members/register'
 import { exact, nothing } from '../money/amounts'
 import type { Coins } from '../money/coins'
 import type { Journal } from '../money/journal'
-import { shownTo } from '../money/memberTransfers'
+import { maskName } from '../money/memberTransfers'
 import { free, held, house } from '../money/purses'
 import type { Purse } from '../money/purses'
 import { errors } from './packetWords'
@@ -79,7 +79,7 @@ export function openPacketBook({ clock, chance, ledger, coins }: Dependencies) {
     const packet: Packet = {
       ...terms,
       number,
-      from: sender ? shownTo(sender) : 'Tarvello',
+      from: sender ? maskName(sender) : 'Tarvello',
       createdAt: clock.now(),
       endsAt: clock.now() + days * day,
       remaining: total,

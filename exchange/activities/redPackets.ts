@@ -12,7 +12,7 @@ import { amountFrom, exact, onWire } from '../money/amounts'
 import type { Coins } from '../money/coins'
 import { balanceTooSmall } from '../money/journal'
 import type { Journal } from '../money/journal'
-import { shownTo } from '../money/memberTransfers'
+import { maskName } from '../money/memberTransfers'
 import { free } from '../money/purses'
 import { openPacketBook } from './packetBook'
 import type { Packet, Share, PacketTerms } from './packetBook'
@@ -102,7 +102,7 @@ export function redPacketsArea(context: Frame, { ledger, members, coins, codes }
     const packet = findSent(member, fields.luckyMoneyNo)
     if (!packet) return errors.unknown
     return countedPage(packet.shares.toReversed(), fields, ({ member: finder, amount, openedAt }) => ({
-      openUsername: finder ? shownTo(finder) : '',
+      openUsername: finder ? maskName(finder) : '',
       amount: onWire(amount),
       openTime: openedAt,
     }))

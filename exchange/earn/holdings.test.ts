@@ -1,7 +1,7 @@
 import { earn } from '@common/backend/earn'
 import { expect, test } from 'vitest'
 import { day } from '../frame/clock'
-import { coinBook } from '../money/coins'
+import { createCoinBook } from '../money/coins'
 import { moneyForTests } from '../money/testing'
 import { earnArea } from './index'
 
@@ -10,7 +10,7 @@ const anna = 7
 function earnForTests() {
   const exchange = moneyForTests()
   const { context, ledger, markets, ask, give } = exchange
-  const { products } = earnArea(context, ledger, coinBook(markets))
+  const { products } = earnArea(context, ledger, createCoinBook(markets))
   // 5% a year on 1000 USDT is 0.1369863 USDT a day.
   for (const product of products) Object.assign(product, { apy: 0.05, gap: 0 })
   give(anna, 'USDT', 10_000)

@@ -7,12 +7,11 @@ import { balanceTooSmall } from './journal'
 import type { Journal } from './journal'
 import { contractFree, free } from './purses'
 
-/** What trading in contracts lets go. */
-export interface ContractMoney {
-  /** What a member's positions don't need. */
+export interface ContractBalances {
+  /** What a member can transfer out without endangering open positions. */
   spendable(member: number): Decimal
-  /** The member's contract account has more or less than before. */
-  moneyMoved(member: number): void
+  /** Called after the balance of the contract account has changed. */
+  onBalanceChange(member: number): void
 }
 
 const notPossible = refuse({
@@ -23,7 +22,7 @@ const notPossible = refuse({
   kor: '현물 계정과 선물 계정 간에는 USDT만 이체할 수 있습니다.',
   vn: 'Chỉ có thể chuyển USDT giữa ví giao ngay và hợp đồng.',
 })
-const noAmount = refuse({
+const notPositive = refuse({
   en: 'Please enter an amount above 0.',
   zh_CN: '请输入大于 0 的数量',
   zh_TW: '請輸入大於 0 的數量',
@@ -32,24 +31,24 @@ const noAmount = refuse({
   vn: 'Vui lòng nhập số lượng lớn hơn 0.',
 })
 
-/** A member moves money between his own accounts. */
-export function accountTransfers(context: Frame, ledger: Journal, contracts: ContractMoney) {
+/** Transfers between a member's spot and contract accounts. */
+export function serveAccountTransfers(context: Frame, ledger: Journal, contracts: ContractBalances) {
   function move(member: number, toContracts: boolean, amount: Decimal): Refusal | undefined {
     if (!toContracts && amount.greaterThan(contracts.spendable(member))) return balanceTooSmall
-    const [giver, taker] = toContracts ? [free, contractFree] : [contractFree, free]
+    const [from, to] = toContracts ? [free, contractFree] : [contractFree, free]
     const bills = { paid: { kind: 'transferOut' }, received: { kind: 'transferIn' } } as const
-    const refusal = ledger.move(giver(member), taker(member), 'USDT', amount, bills)
-    if (!refusal) contracts.moneyMoved(member)
+    const refusal = ledger.move(from(member), to(member), 'USDT', amount, bills)
+    if (!refusal) contracts.onBalanceChange(member)
     return refusal
   }
 
   context.answerMember(
     wallets.walletTrans,
-    ({ fields: { unit, from, to, amount: asked }, member: { user } }) => {
+    ({ fields: { unit, from, to, amount: requested }, member: { user } }) => {
       const toContracts = from === '0' && to === '1'
       if (unit !== 'USDT' || (!toContracts && !(from === '1' && to === '0'))) return notPossible
-      const amount = amountFrom(asked)
-      return amount ? move(user.id, toContracts, amount) : noAmount
+      const amount = amountFrom(requested)
+      return amount ? move(user.id, toContracts, amount) : notPositive
     },
   )
 

@@ -5,17 +5,16 @@ import type { SavedAddress } from '@common/records/wallets'
 import { refuse, Refusal } from '../frame/frame'
 import type { Call, Frame } from '../frame/frame'
 import { countedPage } from '../frame/pages'
-import { nameOfAddress } from './chains'
+import { normalizeAddress } from './chains'
 import type { Coins } from './coins'
 import type { Networks } from './networks'
 import { errors } from './withdrawalWords'
 
 interface Entry extends SavedAddress {
-  /** The coin's code. */
   coin: string
 }
 
-const mostEntries = 200
+const maxEntries = 200
 
 const words = {
   full: refuse({
@@ -44,7 +43,8 @@ const words = {
   }),
 }
 
-const isSame = (saved: Entry, address = '') => nameOfAddress(saved.address) === nameOfAddress(address)
+const isSameAddress = (saved: Entry, address = '') =>
+  normalizeAddress(saved.address) === normalizeAddress(address)
 
 const entryRecord = ({ id, address, protocol, protocolName, tag }: Entry): SavedAddress => ({
   id,
@@ -54,23 +54,23 @@ const entryRecord = ({ id, address, protocol, protocolName, tag }: Entry): Saved
   tag,
 })
 
-/** Addresses that members keep to withdraw to. */
+/** Members' saved withdrawal addresses. */
 export function addressBookArea(context: Frame, coins: Coins, networks: Networks) {
   const books = new Map<number, Entry[]>()
   const of = (member: number) => books.get(member) ?? []
-  let made = 0
+  let lastId = 0
 
-  function read(fields: Call<NewAddress>['fields'], others: Entry[]): Omit<Entry, 'id'> | Refusal {
+  function parseEntry(fields: Call<NewAddress>['fields'], others: Entry[]): Omit<Entry, 'id'> | Refusal {
     const { address = '', chainSymbol: coin = '', protocol, tag } = fields
     const network = networks.find(coins.byCode(coin), protocol)
-    if (!network?.chain.valid.test(address)) return errors.badAddress
-    // Where many share an address, the member's words about it tell whose it is.
+    if (!network?.chain.pattern.test(address)) return errors.badAddress
+    // Accounts on chains with memos share one address; the tag tells them apart.
     const isSaved = others.some(
-      (each) =>
-        each.coin === coin &&
-        isSame(each, address) &&
-        each.protocol === protocol &&
-        (!network.chain.takesMemo || each.tag === tag),
+      (saved) =>
+        saved.coin === coin &&
+        isSameAddress(saved, address) &&
+        saved.protocol === protocol &&
+        (!network.chain.hasMemo || saved.tag === tag),
     )
     if (isSaved) return words.saved
     return { coin, address, tag, protocol: network.protocol, protocolName: network.chain.name }
@@ -85,36 +85,36 @@ export function addressBookArea(context: Frame, coins: Coins, networks: Networks
   })
   context.answerMember(addressBook.add, ({ fields, member: { user } }) => {
     const book = of(user.id)
-    const entry = read(fields, book)
+    const entry = parseEntry(fields, book)
     if (entry instanceof Refusal) return entry
-    if (book.length >= mostEntries) return words.full
-    books.set(user.id, [{ ...entry, id: ++made }, ...book])
+    if (book.length >= maxEntries) return words.full
+    books.set(user.id, [{ ...entry, id: ++lastId }, ...book])
     return undefined
   })
   context.answerMember(addressBook.edit, ({ fields, member: { user } }) => {
     const book = of(user.id)
     const old = book.find(({ id }) => String(id) === fields.id)
     if (!old) return words.unknown
-    const entry = read(
+    const entry = parseEntry(
       fields,
-      book.filter((each) => each !== old),
+      book.filter((saved) => saved !== old),
     )
     if (entry instanceof Refusal) return entry
     books.set(
       user.id,
-      book.map((each) => (each === old ? { ...entry, id: old.id } : each)),
+      book.map((saved) => (saved === old ? { ...entry, id: old.id } : saved)),
     )
     return undefined
   })
   context.answerMember(addressBook.remove, ({ fields, member: { user } }) => {
-    const left = of(user.id).filter(({ id }) => String(id) !== fields.id)
-    if (left.length === of(user.id).length) return words.unknown
-    books.set(user.id, left)
+    const remaining = of(user.id).filter(({ id }) => String(id) !== fields.id)
+    if (remaining.length === of(user.id).length) return words.unknown
+    books.set(user.id, remaining)
     return undefined
   })
 
-  /** The app warns of an address that the member hasn't saved. */
+  /** The app warns about addresses that aren't saved. */
   context.answerMember(wallets.checkAddress, ({ fields, member }) =>
-    of(member.user.id).some((entry) => isSame(entry, fields.address)) ? undefined : words.unknown,
+    of(member.user.id).some((entry) => isSameAddress(entry, fields.address)) ? undefined : words.unknown,
   )
 }

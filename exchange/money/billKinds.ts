@@ -3,7 +3,7 @@ import type { Translated } from '../frame/wording'
 import { accounts } from './purses'
 import type { AccountKind } from './purses'
 
-/** The groups in which a member looks for his bills. */
+/** The filter groups of the account history. */
 export const billGroups = {
   funds: { code: 1, name: inAll('Funds', '资金', '資金', '資金', '자금', 'Vốn') },
   trades: { code: 2, name: inAll('Trades', '交易', '交易', '取引', '거래', 'Giao dịch') },
@@ -22,17 +22,17 @@ export const billGroups = {
   liquidations: { code: 7, name: inAll('Liquidations', '强平', '強平', '清算', '강제 청산', 'Thanh lý') },
 } as const
 
-interface KindOfBill {
+interface BillKindDetails {
   code: number
   group: keyof typeof billGroups
-  /** The accounts whose bills can be of this kind. */
+  /** The accounts whose bills can have this kind. */
   accounts: readonly [AccountKind, ...AccountKind[]]
   name: Translated
 }
 
 const { spot, contract, defi, earn } = accounts
 
-/** Why money came or went. Screens know some of the codes and draw those rows in their own way. */
+/** Kinds of bills. Some codes are fixed: screens display them in a special way. */
 export const billKinds = {
   deposit: {
     code: 1,
@@ -303,11 +303,11 @@ export const billKinds = {
     accounts: [spot],
     name: inAll('Fee rebate', '手续费返还', '手續費返還', '手数料の還元', '수수료 환급', 'Hoàn phí'),
   },
-} as const satisfies Record<string, KindOfBill>
+} as const satisfies Record<string, BillKindDetails>
 
 export type BillKind = keyof typeof billKinds
 
-/** Coins that have come for money from outside. */
+/** Coins bought with money from outside. */
 export const purchases = [
   'boughtFromMember',
   'boughtDirectly',

@@ -3,21 +3,21 @@ import type { BillFilter } from '@common/backend/wallets'
 import { writeTime } from '@common/time/dates'
 import { expect, test } from 'vitest'
 import { moneyForTests } from './testing'
-import { accountTransfers } from './accountTransfers'
+import { serveAccountTransfers } from './accountTransfers'
 import { exact } from './amounts'
 import { billsArea } from './bills'
-import { coinBook } from './coins'
+import { createCoinBook } from './coins'
 import { contractFree, free, held, outside } from './purses'
 
 const anna = 7
 
-test('money moves between the accounts of a member as far as his positions let it go', () => {
+test("transfers only what open positions don't need", () => {
   const { context, ledger, markets, give, ask, refusal } = moneyForTests()
-  billsArea(context, ledger, coinBook(markets))
+  billsArea(context, ledger, createCoinBook(markets))
   let needed = 0
-  accountTransfers(context, ledger, {
+  serveAccountTransfers(context, ledger, {
     spendable: (member) => ledger.balance(contractFree(member), 'USDT').minus(needed),
-    moneyMoved: () => {},
+    onBalanceChange: () => {},
   })
   give(anna, 'USDT', 100)
   const move = (from: 0 | 1, amount: string) => ({ unit: 'USDT', from: `${from}`, to: `${1 - from}`, amount })
@@ -49,9 +49,9 @@ test('money moves between the accounts of a member as far as his positions let i
   ])
 })
 
-test('bills are found by account, coin, kind, group and day, and their types name what there is', () => {
+test('filters bills by account, coin, kind, group and day, and lists their types', () => {
   const { context, ledger, markets, clock, ask } = moneyForTests()
-  billsArea(context, ledger, coinBook(markets))
+  billsArea(context, ledger, createCoinBook(markets))
   const day = () => writeTime(clock.now()).slice(0, 10)
   const fee = exact(1)
   ledger.move(outside.chains, free(anna), 'ETH', 5, { received: { kind: 'deposit' } })

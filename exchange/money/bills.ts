@@ -11,10 +11,10 @@ import type { Coins } from './coins'
 import type { BookedBill, Journal } from './journal'
 import { accounts } from './purses'
 
-/** What a member reads about his money: every movement that has changed one of his accounts. */
+/** The account history: every movement that has changed one of a member's accounts. */
 export function billsArea(context: Frame, ledger: Journal, coins: Pick<Coins, 'all'>) {
   context.answer(wallets.unitList, () => coins.all().map(({ code }) => code))
-  // Nobody here holds coins on a chain.
+  // On-chain wallets are always empty here.
   context.answerMember(wallets.onChains, () => ({ content: [], totalElements: 0 }))
 
   context.answer(wallets.billTypes, ({ fields, language }) => {
@@ -37,16 +37,16 @@ export function billsArea(context: Frame, ledger: Journal, coins: Pick<Coins, 'a
     }
   })
 
-  // Nobody can borrow here.
+  // Margin loans aren't offered.
   context.answerMember(wallets.marginRecords, () => ({ rows: [], total: 0 }))
 
   context.answerMember(wallets.billList, ({ fields, member, language }) => {
-    const bills = ledger.bills(member.user.id).filter(passes(fields)).reverse()
+    const bills = ledger.bills(member.user.id).filter(createBillFilter(fields)).reverse()
     return pageOf(bills, fields, (bill) => billRecord(bill, language))
   })
 }
 
-function passes(filter: Call<BillFilter>['fields']): (bill: BookedBill) => boolean {
+function createBillFilter(filter: Call<BillFilter>['fields']): (bill: BookedBill) => boolean {
   const { firstLevelBillType: group, secondLevelBillType: kind } = filter
   const coin = filter.coinUnit ?? filter.symbol
   const account = Number(filter.tradeType)
@@ -55,20 +55,20 @@ function passes(filter: Call<BillFilter>['fields']): (bill: BookedBill) => boole
   const kinds = new Set<string>(
     Object.entries(billKinds)
       .filter(([, { code }]) => !kind || String(code) === kind)
-      .filter(([, its]) => !group || String(billGroups[its.group].code) === group)
+      .filter(([, kindDetails]) => !group || String(billGroups[kindDetails.group].code) === group)
       .map(([name]) => name),
   )
   return (bill) =>
     kinds.has(bill.kind) &&
-    (!filter.type || String(typeOf(bill)) === filter.type) &&
+    (!filter.type || String(legacyType(bill)) === filter.type) &&
     bill.time >= from &&
     bill.time < until &&
     (!coin || bill.coin === coin) &&
     (!account || bill.account === account)
 }
 
-/** Under other codes the older bill pages know some kinds, of each account its own. */
-function olderCode({ kind, account, amount }: BookedBill): number | undefined {
+/** Older bill pages use other codes for some kinds, depending on the account. */
+function legacyCode({ kind, account, amount }: BookedBill): number | undefined {
   const isContract = account === accounts.contract
   switch (kind) {
     case 'buy':
@@ -93,7 +93,7 @@ function olderCode({ kind, account, amount }: BookedBill): number | undefined {
   }
 }
 
-const typeOf = (bill: BookedBill): number => olderCode(bill) ?? billKinds[bill.kind].code
+const legacyType = (bill: BookedBill): number => legacyCode(bill) ?? billKinds[bill.kind].code
 
 function billRecord(bill: BookedBill, language: string): BillRecord {
   const { kind, coin, amount, fee, coupon, bonus, profit, trial } = bill
@@ -108,7 +108,7 @@ function billRecord(bill: BookedBill, language: string): BillRecord {
     tradeType: bill.account,
     firstLevelBillType: billGroups[group].code,
     secondLevelBillType: code,
-    type: typeOf(bill),
+    type: legacyType(bill),
     secondLevelBillTypeName: inLanguage(name, language),
     amount: onWire(amount),
     fee: fee && !fee.isZero() ? onWire(fee.negated()) : 0,

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { seededChance } from '../frame/chance'
-import { chainOf, chains, isProtocol, newAddress } from './chains'
+import { chainOf, chains, isProtocol, createAddress } from './chains'
 
 const tron = 'TNPeeaaFB7K9cmo4uQpcU32zGK8G1NYqeL'
 const bitcoin = 'bc1qw508d6qejxtdg4y5r3zarvary0c5xw7kv8f3t4'
@@ -16,12 +16,12 @@ test.each([
   ['7EcDhSYGxXyscszYEp35KHN8vvw3svAuLKTzXwCFLtV', 'SOL'],
   [cardano, 'ADA'],
   [cardano.slice(0, 100), ''],
-])('%s belongs to "%s" alone', (address, protocol) => {
-  const owners = Object.entries(chains).flatMap(([name, { valid }]) => (valid.test(address) ? name : []))
+])('accepts %s on "%s" only', (address, protocol) => {
+  const owners = Object.entries(chains).flatMap(([name, { pattern }]) => (pattern.test(address) ? name : []))
   expect(owners.join()).toBe(protocol)
 })
 
-test.each(Object.keys(chains))('an address that the exchange makes on %s is one', (name) => {
+test.each(Object.keys(chains))('creates valid addresses on %s', (name) => {
   const chain = isProtocol(name) ? chainOf(name) : undefined
-  expect(chain && newAddress(chain, seededChance(5))).toMatch(chain?.valid ?? '')
+  expect(chain && createAddress(chain, seededChance(5))).toMatch(chain?.pattern ?? '')
 })

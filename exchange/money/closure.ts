@@ -22,14 +22,14 @@ interface Dependencies {
   ledger: Journal
   coins: Coins
   networks: Networks
-  /** Is an order of his open, or something on its way to him that no purse shows yet? */
-  isAwaited(member: Account): boolean
+  /** Is an order open, or money on its way that no balance shows yet? */
+  hasPending(member: Account): boolean
 }
 
-const gifts: readonly BillKind[] = ['taskReward', 'inviteReward', 'mysteryBox']
-const brought: readonly BillKind[] = ['deposit', ...purchases, 'receivedFromMember', 'packetReceived']
+const giftKinds: readonly BillKind[] = ['taskReward', 'inviteReward', 'mysteryBox']
+const depositKinds: readonly BillKind[] = ['deposit', ...purchases, 'receivedFromMember', 'packetReceived']
 
-const blocked: Translated = {
+const notClosable: Translated = {
   en: "Your account can't be closed yet.",
   zh_CN: '您的账号暂时无法注销',
   zh_TW: '您的帳號暫時無法註銷',
@@ -38,9 +38,9 @@ const blocked: Translated = {
   vn: 'Chưa thể đóng tài khoản của bạn.',
 }
 
-/** Members who leave. Each reason against it has a name that the app has a text for. */
-export function closureArea(context: Frame, office: Dependencies) {
-  const { members, sessions, proofs, ledger, coins, networks, isAwaited } = office
+/** Closes accounts. The app has a text for each name of a reason against it. */
+export function closureArea(context: Frame, dependencies: Dependencies) {
+  const { members, sessions, proofs, ledger, coins, networks, hasPending } = dependencies
   const { tickets } = proofs
   const own = ownCodes(context, members, proofs)
 
@@ -51,40 +51,40 @@ export function closureArea(context: Frame, office: Dependencies) {
       .reduce((sum, value) => sum.plus(value), nothing)
 
   /**
-   * Has the member brought money that he can take out again? What he was only given doesn't hold him, nor what he has
-   * made of it, and what is too little for every network goes with the account.
+   * Does the member own withdrawable money? Gifts and amounts below every network's minimum don't block the
+   * closure.
    */
-  function canTakeOut(member: number): boolean {
+  function hasWithdrawableMoney(member: number): boolean {
     const bills = ledger.bills(member)
-    if (!bills.some(({ kind }) => brought.includes(kind))) return false
+    if (!bills.some(({ kind }) => depositKinds.includes(kind))) return false
     return coins.all().some((coin) => {
       const given = bills
-        .filter(({ kind, coin: its }) => its === coin.code && gifts.includes(kind))
+        .filter(({ kind, coin: code }) => code === coin.code && giftKinds.includes(kind))
         .reduce((sum, { amount }) => sum.plus(amount), nothing)
       const own = ledger
         .total(member, 'free', coin.code)
         .plus(ledger.total(member, 'contract', coin.code))
         .minus(given)
-      const min = Math.min(...networks.of(coin).map(({ leastWithdrawal }) => leastWithdrawal))
+      const min = Math.min(...networks.of(coin).map(({ minWithdrawal }) => minWithdrawal))
       return own.greaterThanOrEqualTo(min)
     })
   }
 
-  function* reasonsAgainst(account: Account): Generator<string> {
+  function* findObstacles(account: Account): Generator<string> {
     const { user, security } = account
     const { id } = user
     if (worth(id, 'margin').greaterThan(0)) yield 'positions'
     if (worth(id, 'held', 'orderMargin').greaterThan(0)) yield 'orders'
-    if (isAwaited(account)) yield 'awaited'
+    if (hasPending(account)) yield 'awaited'
     if (worth(id, 'earning').greaterThan(0)) yield 'earnings'
-    if (canTakeOut(id)) yield 'assets'
+    if (hasWithdrawableMoney(id)) yield 'assets'
     if (!security.allowWithdrawal) yield 'locked'
     if (security.realAuditing) yield 'auditing'
   }
 
-  /** A ticket begins with a number above 0. */
+  /** "0" with reasons, or "1" followed by a ticket for the confirmation. */
   context.answerMember(closure.check, ({ member }) => {
-    const reasons = [...reasonsAgainst(members.of(member))]
+    const reasons = [...findObstacles(members.of(member))]
     return reasons.length ? ['0', ...reasons] : [`1${tickets.issue('closure', String(member.user.id))}`]
   })
 
@@ -95,8 +95,8 @@ export function closureArea(context: Frame, office: Dependencies) {
     if (refusal) return refusal
     const wrongCode = account.authenticator && own.checkShown(member, google)
     if (wrongCode) return wrongCode
-    const reasons = [...reasonsAgainst(account)]
-    if (reasons.length) return refuse(blocked, 1, ['0', ...reasons])
+    const reasons = [...findObstacles(account)]
+    if (reasons.length) return refuse(notClosable, 1, ['0', ...reasons])
     if (!tickets.take('closure', String(member.user.id), code?.slice(1))) return no.missingStep
     members.close(account)
     sessions.endAll(account)

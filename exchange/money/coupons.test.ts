@@ -5,7 +5,7 @@ import { exact } from './amounts'
 import { couponFor, couponsArea, payWith } from './coupons'
 import { frameForTests } from '../frame/testing'
 
-test('a coupon pays fees until it is spent, for its owner and its purpose alone', () => {
+test('pays fees until the coupon is spent, for its owner and purpose only', () => {
   const { context, clock, ask } = frameForTests()
   const coupons = couponsArea(context)
   const shown = (progressFlag: string) =>
@@ -13,9 +13,9 @@ test('a coupon pays fees until it is spent, for its owner and its purpose alone'
   const { no } = coupons.grant(7, couponFor.spotFees, 30, 10)
   coupons.grant(7, couponFor.contractFees, 1)
 
-  expect(coupons.usable(8, no, couponFor.spotFees)).toBeInstanceOf(Refusal)
-  expect(coupons.usable(7, no, couponFor.contractFees)).toBeInstanceOf(Refusal)
-  const coupon = coupons.usable(7, no, couponFor.spotFees)
+  expect(coupons.findUsable(8, no, couponFor.spotFees)).toBeInstanceOf(Refusal)
+  expect(coupons.findUsable(7, no, couponFor.contractFees)).toBeInstanceOf(Refusal)
+  const coupon = coupons.findUsable(7, no, couponFor.spotFees)
   if (coupon instanceof Refusal) throw new Error('not usable')
   expect([6, 6, 6].map((fee) => payWith(coupon, exact(fee)).toNumber())).toEqual([6, 4, 0])
   expect([shown('1'), shown('0')]).toEqual([[1], [2]])

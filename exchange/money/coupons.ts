@@ -22,18 +22,18 @@ export const couponFor = {
 export interface Coupon {
   readonly no: string
   readonly purpose: CouponPurpose
-  /** In USDT; nothing when it is without limit. */
+  /** In USDT; missing when unlimited. */
   readonly amount?: Decimal
-  left: Decimal
+  remaining: Decimal
   readonly from: number
   readonly until: number
-  /** An open order or a position uses it, and nobody else can. */
-  inUse: boolean
+  /** Reserved by an open order or position. */
+  isInUse: boolean
 }
 
 export type Coupons = ReturnType<typeof couponsArea>
 
-/** Coupons that pay fees, and those that pay a position to try contracts with. */
+/** Coupons that pay fees, and those that fund trial positions. */
 export function couponsArea(context: Frame) {
   const owned = new Map<number, Coupon[]>()
   const listeners: ((member: number, coupon: Coupon) => void)[] = []
@@ -43,48 +43,48 @@ export function couponsArea(context: Frame) {
   context.answerMember(activities.coupons, ({ fields, member, language }) => {
     const past = fields.progressFlag === '0'
     const shown = of(member.user.id).filter((coupon) => isPast(coupon, clock) === past)
-    return countedPage(shown, fields, (coupon) => record(coupon, clock, language))
+    return countedPage(shown, fields, (coupon) => couponRecord(coupon, clock, language))
   })
 
   return {
-    /** `amount` in USDT; without one the coupon has no limit. */
+    /** Grants a coupon over `amount` USDT, or without a limit. */
     grant(member: number, purpose: CouponPurpose, days: number, amount?: Decimal.Value): Coupon {
       const coupon: Coupon = {
         no: `${member}${String(of(member).length + 1).padStart(4, '0')}`,
         purpose,
         amount: amount === undefined ? undefined : exact(amount),
-        left: exact(amount ?? 0),
+        remaining: exact(amount ?? 0),
         from: clock.now(),
         until: clock.now() + days * day,
-        inUse: false,
+        isInUse: false,
       }
       owned.set(member, [coupon, ...of(member)])
       for (const listener of listeners) listener(member, coupon)
       return coupon
     },
     onGrant: (listener: (member: number, coupon: Coupon) => void) => void listeners.push(listener),
-    /** A coupon that the member named, when he can use it for one of these purposes now. */
-    usable(member: number, no: string, ...purposes: CouponPurpose[]): Coupon | Refusal {
-      const coupon = of(member).find((each) => each.no === no)
-      const fits = coupon && purposes.includes(coupon.purpose) && !coupon.inUse
+    /** Returns a member's coupon if it is usable now for one of the purposes. */
+    findUsable(member: number, no: string, ...purposes: CouponPurpose[]): Coupon | Refusal {
+      const coupon = of(member).find((candidate) => candidate.no === no)
+      const fits = coupon && purposes.includes(coupon.purpose) && !coupon.isInUse
       return fits && coupon.from <= clock.now() && !isPast(coupon, clock) ? coupon : notUsable
     },
   }
 }
 
-/** The part of a fee, in USDT, that a coupon pays; it is spent with that. */
+/** Spends the coupon on a fee, and returns the part it covers. All amounts in USDT. */
 export function payWith(coupon: Coupon | undefined, fee: Decimal): Decimal {
   if (!coupon) return nothing
   if (!coupon.amount) return fee
-  const paid = fee.lessThan(coupon.left) ? fee : coupon.left
-  coupon.left = coupon.left.minus(paid)
+  const paid = fee.lessThan(coupon.remaining) ? fee : coupon.remaining
+  coupon.remaining = coupon.remaining.minus(paid)
   return paid
 }
 
-/** A coupon that is still in use counts until it is free. */
+/** A coupon in use expires only after its release. */
 const isPast = (coupon: Coupon, clock: Clock) =>
-  !coupon.inUse && (isSpent(coupon) || coupon.until <= clock.now())
-const isSpent = ({ amount, left }: Coupon) => amount !== undefined && left.isZero()
+  !coupon.isInUse && (isSpent(coupon) || coupon.until <= clock.now())
+const isSpent = ({ amount, remaining }: Coupon) => amount !== undefined && remaining.isZero()
 
 const notUsable = refuse({
   en: 'This coupon can no longer be used.',
@@ -95,21 +95,21 @@ const notUsable = refuse({
   vn: 'Không thể dùng phiếu ưu đãi này nữa.',
 })
 
-function record(coupon: Coupon, clock: Clock, language: string): CouponRecord {
-  const { no, purpose, amount, left, from, until, inUse } = coupon
+function couponRecord(coupon: Coupon, clock: Clock, language: string): CouponRecord {
+  const { no, purpose, amount, remaining, from, until, isInUse } = coupon
   const status = from > clock.now() ? 0 : !isPast(coupon, clock) ? 1 : isSpent(coupon) ? 2 : 3
   return {
     couponNo: no,
     couponName: inLanguage(couponNames[purpose], language),
     couponAmount: onWire(amount ?? nothing),
-    remainCouponAmount: onWire(left),
+    remainCouponAmount: onWire(remaining),
     coinUnit: 'USDT',
     tickerType: purpose,
     quotaType: amount ? 1 : 2,
     quotaTypeName: inLanguage(amount ? limited : unlimited, language),
     couponStatus: status,
     couponStatusName: inLanguage(statusNames[status] ?? '', language),
-    useFlag: inUse ? 1 : 0,
+    useFlag: isInUse ? 1 : 0,
     validityStartTime: from,
     validityEndTime: until,
   }
@@ -181,7 +181,7 @@ const unlimited: Translated = {
   kor: '한도 없음',
   vn: 'Không giới hạn',
 }
-/** By the status on the wire. */
+/** By status code. */
 const statusNames: readonly Translated[] = [
   {
     en: 'Not valid yet',

@@ -1,11 +1,11 @@
 import { transfers } from '@common/backend/transfers'
 import { wallets } from '@common/backend/wallets'
 import { expect, test } from 'vitest'
-import { chainOf, chains, newAddress } from './chains'
+import { chainOf, chains, createAddress } from './chains'
 import type { Protocol } from './chains'
 import { membersForTests } from './testing'
 
-test('a deposit collects confirmations and is credited with the last of them', () => {
+test('credits a deposit with its last confirmation', () => {
   const { anna, ask, clock, money, owns } = membersForTests()
   expect(ask(wallets.rechargeRecord, {}, anna)).toBeUndefined()
   expect(money.payIn(anna.user.id, 'USDT', '100.5', 'TRC20')).toBe(true)
@@ -28,7 +28,7 @@ test('a deposit collects confirmations and is credited with the last of them', (
   expect(ask(wallets.rechargeRecord, {}, anna)).toBeUndefined()
 })
 
-test('less than the smallest deposit is shown with the reason, and never credited', () => {
+test('lists a deposit below the minimum with the reason, and never credits it', () => {
   const { anna, ask, clock, money, owns } = membersForTests()
   money.payIn(anna.user.id, 'USDT', '0.5')
   clock.turn(3_600_000)
@@ -39,7 +39,7 @@ test('less than the smallest deposit is shown with the reason, and never credite
   expect(owns(anna.user.id, 'USDT')).toEqual(['0', '0'])
 })
 
-test('every member has an address of his own on each network, and keeps it; some networks ask for a memo', () => {
+test('gives each member a permanent address or memo on each network', () => {
   const { anna, ben, ask } = membersForTests()
   const create = (protocol: string, member = anna) =>
     ask(transfers.createAddress, { protocol }, member).address
@@ -52,10 +52,10 @@ test('every member has an address of his own on each network, and keeps it; some
 
   const { coinextList } = ask(wallets.withdrawCoinList)
   const shared = coinextList.find(({ protocol }) => protocol === 'XRP')?.memoAddress ?? ''
-  expect(shared).toMatch(chainOf('XRP').valid)
+  expect(shared).toMatch(chainOf('XRP').pattern)
 })
 
-test('the addresses that the exchange makes are valid on their chains', () => {
+test('creates valid addresses on all chains', () => {
   for (const protocol of Object.keys(chains) as Protocol[])
-    expect(newAddress(chainOf(protocol), Math.random)).toMatch(chainOf(protocol).valid)
+    expect(createAddress(chainOf(protocol), Math.random)).toMatch(chainOf(protocol).pattern)
 })

@@ -9,12 +9,12 @@ import { pageOf } from '../frame/pages'
 import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import { onWire } from './amounts'
-import { chainOf, isProtocol, nameOfAddress, newAddress, newHash, newMemo } from './chains'
+import { chainOf, isProtocol, normalizeAddress, createAddress, createHash, createMemo } from './chains'
 import type { Protocol } from './chains'
-import { passes } from './chainRecords'
+import { matchesFilter } from './recordFilter'
 import { withCoin } from './coins'
 import type { Journal } from './journal'
-import { explorer, minutesOf, sharedAddress } from './networks'
+import { explorerUrl, arrivalMinutes, sharedAddress } from './networks'
 import type { Network } from './networks'
 import { free, outside } from './purses'
 
@@ -26,12 +26,12 @@ interface Deposit {
   readonly hash: string
   readonly seenAt: number
   creditedAt?: number
-  /** Below the smallest deposit nothing is credited. */
+  /** Below the minimum, so it is never credited. */
   readonly isTooSmall: boolean
 }
 
-const twoDays = 2 * day
-const popular = ['USDT', 'BTC', 'ETH', 'SOL', 'XRP', 'TRX', 'BNB', 'DOGE']
+const recentMs = 2 * day
+const popularCoins = ['USDT', 'BTC', 'ETH', 'SOL', 'XRP', 'TRX', 'BNB', 'DOGE']
 
 const unknownNetwork = refuse({
   en: 'This network is not supported.',
@@ -60,39 +60,39 @@ const tooSmall = (amount: string): Translated => ({
 
 export type Deposits = ReturnType<typeof depositsArea>
 
-/** Addresses of the members' own, and what arrives there: it is credited once enough blocks have confirmed it. */
+/** Deposit addresses, and deposits, which are credited after enough confirmations. */
 export function depositsArea(context: Frame, ledger: Journal) {
   const { clock, chance } = context
-  /** What names a member on a chain: an address of his own or, where all share one, a memo. */
-  const names = new Map<string, string>()
+  /** A member's address on a chain, or their memo where all share one address. */
+  const addresses = new Map<string, string>()
   const owners = new Map<string, number>()
   const deposits: Deposit[] = []
 
-  function nameOf(member: number, protocol: Protocol): string {
+  function addressOf(member: number, protocol: Protocol): string {
     const key = `${member} ${protocol}`
     const chain = chainOf(protocol)
-    const name = names.get(key) ?? (chain.takesMemo ? newMemo(chance) : newAddress(chain, chance))
-    names.set(key, name)
+    const name = addresses.get(key) ?? (chain.hasMemo ? createMemo(chance) : createAddress(chain, chance))
+    addresses.set(key, name)
     owners.set(`${protocol} ${name}`, member)
     return name
   }
 
-  context.answer(transfers.popularCoins, () => popular)
+  context.answer(transfers.popularCoins, () => popularCoins)
   context.answerMember(transfers.readAddress, ({ fields: { protocol }, member: { user } }) => {
     if (!isProtocol(protocol)) return unknownNetwork
-    const address = names.get(`${user.id} ${protocol}`)
+    const address = addresses.get(`${user.id} ${protocol}`)
     return address ? { address } : undefined
   })
   context.answerMember(transfers.createAddress, ({ fields: { protocol }, member: { user } }) =>
-    isProtocol(protocol) ? { address: nameOf(user.id, protocol) } : unknownNetwork,
+    isProtocol(protocol) ? { address: addressOf(user.id, protocol) } : unknownNetwork,
   )
 
   const status = ({ isTooSmall, creditedAt }: Deposit) => (isTooSmall ? -1 : creditedAt ? 1 : 0)
 
   function record(deposit: Deposit, language: string, objectStore: string): RechargeEntry {
     const { id, member, network, amount, hash, seenAt, creditedAt, isTooSmall } = deposit
-    const { protocol, chain, coin, leastDeposit } = network
-    const seen = Math.floor((clock.now() - seenAt) / chain.blockTime)
+    const { protocol, chain, coin, minDeposit } = network
+    const seen = Math.floor((clock.now() - seenAt) / chain.blockMs)
     return {
       id,
       coinUnit: coin.code,
@@ -101,20 +101,20 @@ export function depositsArea(context: Frame, ledger: Journal) {
       addTime: Math.floor(seenAt / 1000),
       arrivalTime: creditedAt,
       protocolName: chain.name,
-      address: sharedAddress(protocol) || nameOf(member, protocol),
+      address: sharedAddress(protocol) || addressOf(member, protocol),
       hash,
-      scanUrl: `${explorer(protocol, objectStore)}tx/${hash}`,
-      reason: isTooSmall ? inLanguage(tooSmall(withCoin(leastDeposit, coin)), language) : '',
+      scanUrl: `${explorerUrl(protocol, objectStore)}tx/${hash}`,
+      reason: isTooSmall ? inLanguage(tooSmall(withCoin(minDeposit, coin)), language) : '',
       confirms: Math.min(chain.confirms, seen),
       nconfirms: chain.confirms,
-      arrival: String(minutesOf(chain)),
+      arrival: String(arrivalMinutes(chain)),
     }
   }
   const of = (member: number) => deposits.filter((deposit) => deposit.member === member).reverse()
 
   context.answerMember(wallets.rechargeList, ({ fields, member, language, objectStore }) => {
     const chosen = of(member.user.id).filter((deposit) =>
-      passes(fields, { coin: deposit.network.coin, time: deposit.seenAt, status: status(deposit) }),
+      matchesFilter(fields, { coin: deposit.network.coin, time: deposit.seenAt, status: status(deposit) }),
     )
     return pageOf(chosen, fields, (deposit) => record(deposit, language, objectStore))
   })
@@ -124,38 +124,37 @@ export function depositsArea(context: Frame, ledger: Journal) {
   })
   context.answerMember(wallets.rechargeRecord, ({ member, language, objectStore }) => {
     const [last] = of(member.user.id)
-    const isNew = last && clock.now() - last.seenAt < twoDays
+    const isNew = last && clock.now() - last.seenAt < recentMs
     return isNew ? record(last, language, objectStore) : undefined
   })
 
-  /** `sentFromHere` is the hash of a withdrawal that has led to another member, or to the same one. */
-  function arrive(member: number, network: Network, amount: Decimal, sentFromHere?: string): void {
-    const { chain, coin, leastDeposit } = network
+  /** Adds a deposit. `withdrawalHash` marks one that came from a withdrawal on this exchange. */
+  function addDeposit(member: number, network: Network, amount: Decimal, withdrawalHash?: string): void {
+    const { chain, coin, minDeposit } = network
     const deposit: Deposit = {
       id: 50_001 + deposits.length,
       member,
       network,
       amount,
-      hash: sentFromHere ?? newHash(chance),
+      hash: withdrawalHash ?? createHash(chance),
       seenAt: clock.now(),
-      isTooSmall: amount.lessThan(leastDeposit),
+      isTooSmall: amount.lessThan(minDeposit),
     }
     deposits.push(deposit)
     if (deposit.isTooSmall) return
-    clock.after(chain.confirms * chain.blockTime, () => {
+    clock.after(chain.confirms * chain.blockMs, () => {
       deposit.creditedAt = clock.now()
-      const received = { kind: 'deposit', isRoundTrip: sentFromHere !== undefined } as const
+      const received = { kind: 'deposit', isRoundTrip: withdrawalHash !== undefined } as const
       ledger.move(outside.chains, free(member), coin.code, amount, { received })
     })
   }
 
   return {
-    /** A sender pays a member on a chain. */
-    arrive,
-    /** Has something arrived that isn't credited yet? */
-    isAwaitedBy: (member: number): boolean => of(member).some((deposit) => status(deposit) === 0),
-    /** The member who gets what is paid to an address, if it is one of a member here. */
+    arrive: addDeposit,
+    /** Does the member have a deposit that isn't credited yet? */
+    hasPending: (member: number): boolean => of(member).some((deposit) => status(deposit) === 0),
+    /** Finds the member that an address belongs to. */
     ownerOf: (protocol: Protocol, address: string, memo = ''): number | undefined =>
-      owners.get(`${protocol} ${address === sharedAddress(protocol) ? memo : nameOfAddress(address)}`),
+      owners.get(`${protocol} ${address === sharedAddress(protocol) ? memo : normalizeAddress(address)}`),
   }
 }

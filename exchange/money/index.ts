@@ -3,12 +3,12 @@ import type { Markets } from '../markets'
 import { moneyCodes } from '../members/moneyCodes'
 import type { Proofs } from '../members/proofs'
 import type { Members } from '../members/register'
-import { accountTransfers } from './accountTransfers'
-import type { ContractMoney } from './accountTransfers'
+import { serveAccountTransfers } from './accountTransfers'
+import type { ContractBalances } from './accountTransfers'
 import { addressBookArea } from './addressBook'
 import { amountFrom } from './amounts'
 import { billsArea } from './bills'
-import { coinBook } from './coins'
+import { createCoinBook } from './coins'
 import { depositsArea } from './deposits'
 import type { Journal } from './journal'
 import { memberTransfersArea } from './memberTransfers'
@@ -20,18 +20,18 @@ interface Dependencies {
   members: Members
   proofs: Pick<Proofs, 'codes'>
   markets: Markets
-  contracts: ContractMoney
+  contracts: ContractBalances
 }
 
 export type Money = ReturnType<typeof moneyArea>
 
-/** What members own, and all ways on which it comes, moves and goes. */
+/** Wallets, deposits, withdrawals, transfers and the account history. */
 export function moneyArea(
   context: Frame,
   ledger: Journal,
   { members, proofs, markets, contracts }: Dependencies,
 ) {
-  const coins = coinBook(markets)
+  const coins = createCoinBook(markets)
   const networks = networksArea(context, coins)
   const codes = moneyCodes(context, members, proofs)
   const deposits = depositsArea(context, ledger)
@@ -39,7 +39,7 @@ export function moneyArea(
   walletsArea(context, ledger, coins, networks)
   billsArea(context, ledger, coins)
   addressBookArea(context, coins, networks)
-  const moveBetweenAccounts = accountTransfers(context, ledger, contracts)
+  const moveBetweenAccounts = serveAccountTransfers(context, ledger, contracts)
   const sendToMember = memberTransfersArea(context, ledger, { coins, members, codes })
   return {
     coins,
@@ -48,7 +48,7 @@ export function moneyArea(
     withdrawals,
     moveBetweenAccounts,
     sendToMember,
-    /** A sender pays a member, on the coin's first chain unless he says which. */
+    /** Simulates a deposit, by default on the coin's first network. */
     payIn(member: number, code: string, amount: string, protocol?: string): boolean {
       const coin = coins.byCode(code)
       const network = protocol ? networks.find(coin, protocol) : coin && networks.of(coin)[0]

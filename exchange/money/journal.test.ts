@@ -12,7 +12,7 @@ function journalOfTwo() {
   return { clock, ledger }
 }
 
-test('nobody gives more than he has, and of several movements all or none happen', () => {
+test('refuses to overdraw an account, and rolls back all movements of the call', () => {
   const { ledger } = journalOfTwo()
   expect(ledger.move(free(anna), free(ben), 'USDT', '100.000000000000000001')).toBe(balanceTooSmall)
   const paid = { kind: 'sentToMember' } as const
@@ -29,7 +29,7 @@ test('nobody gives more than he has, and of several movements all or none happen
   expect(() => ledger.move(free(ben), free(anna), 'USDT', -1)).toThrow()
 })
 
-test('the largest and the smallest amounts leave no crumb between the purses', () => {
+test('keeps very large and very small amounts exact', () => {
   const { ledger } = journalOfTwo()
   ledger.move(outside.chains, free(anna), 'SHIB', '589000000000000.123456789')
   for (let part = 1; part < 50; part++)
@@ -39,7 +39,7 @@ test('the largest and the smallest amounts leave no crumb between the purses', (
   expect(owned.toFixed()).toBe('589000000000000.123456789')
 })
 
-test('each side of a transfer reads its own bill', () => {
+test('writes separate bills for both sides of a transfer', () => {
   const { clock, ledger } = journalOfTwo()
   clock.turn(500)
   ledger.moveAll(

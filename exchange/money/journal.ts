@@ -3,23 +3,22 @@ import type { Clock } from '../frame/clock'
 import { refuse } from '../frame/frame'
 import type { Refusal } from '../frame/frame'
 import type { Wording } from '../frame/wording'
-import { exact, finest, nothing } from './amounts'
+import { exact, maxDecimals, nothing } from './amounts'
 import { billKinds } from './billKinds'
 import type { BillKind } from './billKinds'
 import type { AccountKind, MemberPurse, Purse } from './purses'
 
 /**
- * All money of the exchange. It lies in purses (`purses.ts` makes them) and changes place by `move` alone, so that
- * the sum over all purses of a coin is always 0: what members own is what the rest of the world has given for it.
+ * All money of the exchange, as double-entry bookkeeping. Only `move` and `moveAll` change balances, so the sum over all
+ * ledger accounts of a coin is always 0.
  *
- *     const refusal = journal.move(free(member), held(member, order), 'USDT', cost)
+ *     const refusal = ledger.move(free(member), held(member, order), 'USDT', cost)
  *     if (refusal) return refusal
  *
- * A member sees a movement as a bill when it brings one: `paid` is the bill of the payer, `received` that of
- * the receiver. What a trade costs is kept back from its proceeds, so that a bill's amount is always what the
- * account has gained or lost, and its fee is a part of that.
+ * `paid` creates a bill for the payer, `received` one for the receiver. A fee is deducted from the proceeds, so a
+ * bill's amount is the actual change of the balance, including the fee.
  *
- *     journal.moveAll(
+ *     ledger.moveAll(
  *       [held(member, order), outside.market, 'USDT', cost, { paid: { kind: 'buy', name: 'BTC/USDT' } }],
  *       [outside.market, free(member), 'BTC', net, { received: { kind: 'buy', name: 'BTC/USDT', fee } }],
  *       [outside.market, house.fees, 'BTC', fee],
@@ -32,34 +31,33 @@ export interface Reason {
   readonly received?: Bill
 }
 
-/** What a bill says beside time, coin and amount. */
 export interface Bill {
   readonly kind: BillKind
-  /** The pair, the other member, or what else it was about. */
+  /** The pair, the other member, or another subject. */
   readonly name?: Wording
-  /** Where the row doesn't count the money that moved: contracts, for example. */
+  /** Replaces the moved amount, for example in contract trades. */
   readonly amount?: Decimal
-  /** As a positive amount, like the two below. */
+  /** Positive, like the two below. */
   readonly fee?: Decimal
-  /** What was traded, in USDT. Nothing where a coupon has paid for the position. */
+  /** The traded value in USDT. Missing when a coupon has paid for the position. */
   readonly turnover?: Decimal
-  /** What the smallest step of the traded quantity was worth, in USDT. */
+  /** The value of the smallest order step, in USDT. */
   readonly lot?: Decimal
-  /** The part of the fee that a coupon has paid. */
+  /** The part of the fee that a coupon has covered. */
   readonly coupon?: Decimal
   readonly bonus?: Decimal
   /** Negative for a loss. */
   readonly profit?: Decimal
   /** The liquidation price that was reached. */
   readonly price?: Decimal
-  /** Funds of the trial coupon that the position was opened with. */
+  /** Funds of the position's trial coupon. */
   readonly trial?: Decimal
-  /** The other member of a transfer, and what he has written about it. */
+  /** The other member of a transfer, and the transfer's note. */
   readonly partner?: string
   readonly note?: string
-  /** The member has wanted it so. */
-  readonly isOwnWish?: boolean
-  /** The coins have left the exchange only to come back: this is no deposit. */
+  /** The member has requested it. */
+  readonly isRequested?: boolean
+  /** The coins come from a withdrawal on this exchange, so this doesn't count as a deposit. */
   readonly isRoundTrip?: boolean
 }
 
@@ -83,90 +81,96 @@ export const balanceTooSmall = refuse({
 })
 
 export function openJournal(clock: Pick<Clock, 'now'>) {
-  /** By coin, then by the purse's name; and the same again for all purses of a kind that a member has. */
+  /** Balances by coin and account name, and totals by member, kind and coin. */
   const balances = new Map<string, Map<string, Decimal>>()
   const totals = new Map<string, Decimal>()
   const bills = new Map<number, BookedBill[]>()
-  const readers: ((bill: BookedBill) => void)[] = []
+  const listeners: ((bill: BookedBill) => void)[] = []
 
   const balance = ({ name }: Purse, coin: string): Decimal => balances.get(coin)?.get(name) ?? nothing
   const total = (member: number, kind: MemberPurse['kind'], coin: string): Decimal =>
     totals.get(`${member} ${kind} ${coin}`) ?? nothing
 
-  function change(purse: Purse, coin: string, by: Decimal): void {
-    const purses = balances.get(coin) ?? new Map<string, Decimal>()
-    balances.set(coin, purses)
-    put(purses, purse.name, balance(purse, coin).plus(by))
-    if ('member' in purse)
-      put(totals, `${purse.member} ${purse.kind} ${coin}`, total(purse.member, purse.kind, coin).plus(by))
+  function changeBalance(ledgerAccount: Purse, coin: string, by: Decimal): void {
+    const accountBalances = balances.get(coin) ?? new Map<string, Decimal>()
+    balances.set(coin, accountBalances)
+    setBalance(accountBalances, ledgerAccount.name, balance(ledgerAccount, coin).plus(by))
+    if ('member' in ledgerAccount)
+      setBalance(
+        totals,
+        `${ledgerAccount.member} ${ledgerAccount.kind} ${coin}`,
+        total(ledgerAccount.member, ledgerAccount.kind, coin).plus(by),
+      )
   }
 
-  function write(purse: Purse, coin: string, change: Decimal, bill?: Bill): BookedBill[] {
-    if (!bill || !('member' in purse)) return []
-    const its = bills.get(purse.member) ?? []
-    bills.set(purse.member, its)
+  function addBill(ledgerAccount: Purse, coin: string, change: Decimal, bill?: Bill): BookedBill[] {
+    if (!bill || !('member' in ledgerAccount)) return []
+    const memberBills = bills.get(ledgerAccount.member) ?? []
+    bills.set(ledgerAccount.member, memberBills)
     const allowed: readonly AccountKind[] = billKinds[bill.kind].accounts
-    const account = allowed.find((each) => each === purse.account) ?? billKinds[bill.kind].accounts[0]
-    const { member } = purse
+    const account =
+      allowed.find((allowedAccount) => allowedAccount === ledgerAccount.account) ??
+      billKinds[bill.kind].accounts[0]
+    const { member } = ledgerAccount
     const booked = { ...bill, member, time: clock.now(), account, coin, amount: bill.amount ?? change }
-    its.push(booked)
+    memberBills.push(booked)
     return [booked]
   }
 
-  /** All of them or, when one would take more from a member's purse than it holds, none. */
+  /** Performs all movements, or none if one would overdraw a member's account. */
   function moveAll(...movements: Movement[]): Refusal | undefined {
     const done: [Purse, Purse, string, Decimal][] = []
     for (const [from, to, coin, value] of movements) {
-      const amount = exact(value).toDecimalPlaces(finest)
+      const amount = exact(value).toDecimalPlaces(maxDecimals)
       if (!amount.isFinite() || amount.lessThan(0))
         throw new Error(`${value} ${coin} can't move from "${from.name}" to "${to.name}"`)
       if ('member' in from && balance(from, coin).lessThan(amount)) {
-        for (const [giver, taker, its, back] of done.reverse()) {
-          change(taker, its, back.negated())
-          change(giver, its, back)
+        for (const [from, to, movedCoin, movedAmount] of done.reverse()) {
+          changeBalance(to, movedCoin, movedAmount.negated())
+          changeBalance(from, movedCoin, movedAmount)
         }
         return balanceTooSmall
       }
-      change(from, coin, amount.negated())
-      change(to, coin, amount)
+      changeBalance(from, coin, amount.negated())
+      changeBalance(to, coin, amount)
       done.push([from, to, coin, amount])
     }
-    const written = done.flatMap(([from, to, coin, amount], index) => {
+    const newBills = done.flatMap(([from, to, coin, amount], index) => {
       const reason = movements[index]?.[4]
       return [
-        ...write(from, coin, amount.negated(), reason?.paid),
-        ...write(to, coin, amount, reason?.received),
+        ...addBill(from, coin, amount.negated(), reason?.paid),
+        ...addBill(to, coin, amount, reason?.received),
       ]
     })
-    // They may move money themselves.
-    for (const bill of written) for (const read of readers) read(bill)
+    // Listeners may move money themselves.
+    for (const bill of newBills) for (const listener of listeners) listener(bill)
     return undefined
   }
 
   return {
     moveAll,
-    /** Moves an amount of 0 or more, or says why not. */
+    /** Moves an amount of 0 or more, or returns the refusal. */
     move: (...movement: Movement): Refusal | undefined => moveAll(movement),
     balance,
-    /** What all purses of one kind hold for a member: everything that his orders hold, for example. */
+    /** The sum over all of a member's accounts of one kind, for example everything held by orders. */
     total,
     /** A member's bills, the oldest first. */
     bills: (member: number): readonly BookedBill[] => bills.get(member) ?? [],
-    /** Hears of every bill from now on, once its money has moved: what members do with it brings them rewards. */
-    read: (reader: (bill: BookedBill) => void) => void readers.push(reader),
-    /** What all purses hold together, of each coin that ever moved. Anything but 0 is a fault. */
+    /** Calls the listener for every new bill, after its money has moved. */
+    onBill: (listener: (bill: BookedBill) => void) => void listeners.push(listener),
+    /** The sum over all accounts, by coin. Anything but 0 is a fault. */
     sums: (): Record<string, Decimal> =>
       Object.fromEntries(
-        [...balances].map(([coin, purses]) => [
+        [...balances].map(([coin, accountBalances]) => [
           coin,
-          [...purses.values()].reduce((a, b) => a.plus(b), nothing),
+          [...accountBalances.values()].reduce((a, b) => a.plus(b), nothing),
         ]),
       ),
   }
 }
 
-/** An empty purse leaves nothing behind, as every order has one of its own. */
-function put(purses: Map<string, Decimal>, name: string, amount: Decimal): void {
-  if (amount.isZero()) purses.delete(name)
-  else purses.set(name, amount)
+/** Empty accounts are removed: every order has one of its own. */
+function setBalance(accountBalances: Map<string, Decimal>, name: string, amount: Decimal): void {
+  if (amount.isZero()) accountBalances.delete(name)
+  else accountBalances.set(name, amount)
 }

@@ -2,7 +2,7 @@ import { transfers } from '@common/backend/transfers'
 import { expect, test } from 'vitest'
 import { membersForTests, rightCode } from './testing'
 
-test('members send each other coins; beyond what is free in a month each transfer costs a fee', () => {
+test('sends coins between members, with a fee beyond the free monthly amount', () => {
   const { anna, ben, ask, refusal, give, owns, clock, ledger } = membersForTests()
   give(anna.user.id, 'USDT', 50_000)
   const to = { way: 'email', email: 'ben@example.com', coinName: 'Tether' }

@@ -18,12 +18,12 @@ import { free, held, house } from './purses'
 import { notAnAmount } from './words'
 
 const purpose = 'TRANSFER'
-/** All three in USDT. A member who sends more in a month than is free pays the fee for every further transfer. */
-const freeEachMonth = 20_000
-const feeBeyond = 1
-const smallest = 1
+/** All in USDT. Above the free monthly amount, every transfer costs the fee. */
+const freeMonthlyAmount = 20_000
+const transferFee = 1
+const minAmount = 1
 
-const longestNote = 50
+const maxNoteLength = 50
 
 const unknownReceiver = refuse({
   en: 'There is no member with these details.',
@@ -33,7 +33,7 @@ const unknownReceiver = refuse({
   kor: '해당 회원을 찾을 수 없습니다.',
   vn: 'Không tìm thấy thành viên này.',
 })
-const toHimself = refuse({
+const toSelf = refuse({
   en: 'You cannot send coins to yourself.',
   zh_CN: '不能向自己转账',
   zh_TW: '不能向自己轉帳',
@@ -56,7 +56,6 @@ interface Transfer {
   readonly to: Account
   readonly amount: Decimal
   readonly fee: Decimal
-  /** The sender's words to the receiver. */
   readonly note?: string
 }
 
@@ -66,7 +65,7 @@ interface Dependencies {
   codes: MoneyCodes
 }
 
-/** Members send each other coins, at once and without a chain. */
+/** Transfers between members, without a chain. */
 export function memberTransfersArea(
   context: Frame,
   ledger: Journal,
@@ -75,7 +74,7 @@ export function memberTransfersArea(
   let sent = 0
   const inCoin = (usdt: number, { code }: KnownCoin) => exact((usdt / coins.price(code)).toPrecision(1))
 
-  /** What a member has sent since the first of the month, in USDT. */
+  /** In USDT. */
   function sentThisMonth(member: number): number {
     const begun = monthOf(context.clock.now())
     return ledger
@@ -84,51 +83,51 @@ export function memberTransfersArea(
       .reduce((sum, { amount, coin }) => sum - amount.toNumber() * coins.price(coin), 0)
   }
   const feeOf = (member: number, coin: KnownCoin) =>
-    sentThisMonth(member) < freeEachMonth ? exact(0) : inCoin(feeBeyond, coin)
+    sentThisMonth(member) < freeMonthlyAmount ? exact(0) : inCoin(transferFee, coin)
 
   context.answerMember(transfers.fee, ({ fields, member: { user } }) => {
     const coin = coins.byName(fields.coinName)
     if (!coin) return refuse(marketWords.unknownCoin)
     return {
       fee: onWire(feeOf(user.id, coin)),
-      minAmount: onWire(inCoin(smallest, coin)),
+      minAmount: onWire(inCoin(minAmount, coin)),
       maxAmount: 0,
       monthAmount: Number((sentThisMonth(user.id) / coins.price(coin.code)).toFixed(8)),
     }
   })
 
-  function receiver(fields: Call<InternalTransfer>['fields']): Account | undefined {
+  function findReceiver(fields: Call<InternalTransfer>['fields']): Account | undefined {
     const { way, areaCode = '', mobile = '', email, uid } = fields
     if (way === 'phone') return members.byPhone({ areaCode, number: mobile })
     return way === 'email' ? members.byMail(email ?? '') : members.byUid(uid ?? '')
   }
 
-  function read(fields: Call<InternalTransfer>['fields'], member: Member): Transfer | Refusal {
+  function parseTransfer(fields: Call<InternalTransfer>['fields'], member: Member): Transfer | Refusal {
     const { user } = member
     const lock = moneyLock(member)
     if (lock) return lock
     const coin = coins.byName(fields.coinName)
     if (!coin) return refuse(marketWords.unknownCoin)
-    const to = receiver(fields)
+    const to = findReceiver(fields)
     if (!to) return unknownReceiver
-    if (to.user.id === user.id) return toHimself
+    if (to.user.id === user.id) return toSelf
     const amount = amountFrom(fields.amount)
     if (!amount || amount.decimalPlaces() > 8) return notAnAmount
-    const min = inCoin(smallest, coin)
+    const min = inCoin(minAmount, coin)
     const fee = feeOf(user.id, coin)
     if (amount.lessThan(min) || !amount.greaterThan(fee)) return tooSmall(withCoin(min, coin))
     if (amount.greaterThan(ledger.balance(free(user.id), coin.code))) return balanceTooSmall
-    return { coin, to, amount, fee, note: fields.remark?.slice(0, longestNote) }
+    return { coin, to, amount, fee, note: fields.remark?.slice(0, maxNoteLength) }
   }
 
   context.answerMember(transfers.check, ({ fields, member }) => {
-    const transfer = read(fields, member)
+    const transfer = parseTransfer(fields, member)
     return transfer instanceof Refusal ? transfer : undefined
   })
   context.answerMember(transfers.sendCode, ({ fields, member }) => codes.send(purpose, member, fields.type))
 
   context.answerMember(transfers.create, ({ fields, member }) => {
-    const transfer = read(fields, member)
+    const transfer = parseTransfer(fields, member)
     if (transfer instanceof Refusal) return transfer
     const refusal = codes.check(purpose, member, fields)
     if (refusal) return refusal
@@ -136,18 +135,18 @@ export function memberTransfersArea(
   })
 
   function send(from: Account, { coin, to, amount, fee, note }: Transfer): Refusal | undefined {
-    const onItsWay = held(from.user.id, `transfer ${++sent}`)
-    const paid = { kind: 'sentToMember', fee, partner: shownTo(to) } as const
-    const received = { kind: 'receivedFromMember', partner: shownTo(from), note } as const
+    const transit = held(from.user.id, `transfer ${++sent}`)
+    const paid = { kind: 'sentToMember', fee, partner: maskName(to) } as const
+    const received = { kind: 'receivedFromMember', partner: maskName(from), note } as const
     return ledger.moveAll(
-      [free(from.user.id), onItsWay, coin.code, amount, { paid }],
-      [onItsWay, free(to.user.id), coin.code, amount.minus(fee), { received }],
-      [onItsWay, house.fees, coin.code, fee],
+      [free(from.user.id), transit, coin.code, amount, { paid }],
+      [transit, free(to.user.id), coin.code, amount.minus(fee), { received }],
+      [transit, house.fees, coin.code, fee],
     )
   }
   return send
 }
 
-/** Members see of each other what they need to recognise somebody they know. */
-export const shownTo = ({ phone, mail, user }: Account) =>
+/** Masks a member's phone, address or UID, so that only acquaintances recognise it. */
+export const maskName = ({ phone, mail, user }: Account) =>
   phone ? maskedPhone(phone) : mail ? maskedMail(mail) : user.uid

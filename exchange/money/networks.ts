@@ -7,7 +7,7 @@ import { inLanguage } from '../frame/wording'
 import type { Translated } from '../frame/wording'
 import { seedOf } from '../markets/noise'
 import { exact } from './amounts'
-import { chainOf, newAddress } from './chains'
+import { chainOf, createAddress } from './chains'
 import type { Chain, Protocol } from './chains'
 import type { Coins, KnownCoin } from './coins'
 
@@ -16,20 +16,20 @@ export interface Network {
   readonly coin: KnownCoin
   readonly protocol: Protocol
   readonly chain: Chain
-  readonly takesDeposits: boolean
-  readonly takesWithdrawals: boolean
-  /** Of the amount; `leastFee` is the smallest. */
+  readonly hasDeposits: boolean
+  readonly hasWithdrawals: boolean
+  /** A share of the amount, but at least `minFee`. */
   readonly feeRate: number
-  readonly leastFee: number
-  readonly leastWithdrawal: number
-  readonly mostWithdrawal: number
-  readonly leastDeposit: number
-  /** Of a token; a chain's own coin has none. */
+  readonly minFee: number
+  readonly minWithdrawal: number
+  readonly maxWithdrawal: number
+  readonly minDeposit: number
+  /** The token's contract address. A chain's native coin has none. */
   readonly contract: string
 }
 
-/** Chains with a coin of their own, and coins that live on others than most tokens do. */
-const homes: Partial<Record<string, readonly Protocol[]>> = {
+/** Exceptions from the usual token chains. */
+const coinChains: Partial<Record<string, readonly Protocol[]>> = {
   USDT: ['TRC20', 'ERC20', 'BEP20', 'SOL', 'ARBITRUM', 'AVAXC', 'MATIC'],
   USDC: ['ERC20', 'SOL', 'BEP20', 'ARBITRUM', 'MATIC'],
   BTC: ['BTC', 'BEP20'],
@@ -57,8 +57,8 @@ const homes: Partial<Record<string, readonly Protocol[]>> = {
     ]),
   ),
 }
-const ofTokens: readonly Protocol[] = ['ERC20', 'BEP20']
-const ownCoins = new Set([
+const tokenChains: readonly Protocol[] = ['ERC20', 'BEP20']
+const nativeCoins = new Set([
   'BTC BTC',
   'ETH ERC20',
   'ETH ARBITRUM',
@@ -70,23 +70,23 @@ const ownCoins = new Set([
 ])
 
 /** Chains under maintenance. */
-const closedToAll = new Set(['USDT AVAXC', 'LUNC ERC20', 'LUNC BEP20'])
-const closedToWithdrawals = new Set(['USDT MATIC', 'BTC BEP20'])
+const closedNetworks = new Set(['USDT AVAXC', 'LUNC ERC20', 'LUNC BEP20'])
+const noWithdrawals = new Set(['USDT MATIC', 'BTC BEP20'])
 
 export type Networks = ReturnType<typeof networksArea>
 
-/** On which chains coins come and go, and what that costs. */
+/** The chains of each coin, with their limits and fees. */
 export function networksArea(context: Frame, coins: Coins) {
-  const known = new Map<string, Network>()
+  const cache = new Map<string, Network>()
 
   function network(coin: KnownCoin, protocol: Protocol): Network {
     const key = `${coin.code} ${protocol}`
-    const made = known.get(key) ?? describe(coin, protocol, coins.price(coin.code))
-    known.set(key, made)
-    return made
+    const network = cache.get(key) ?? createNetwork(coin, protocol, coins.price(coin.code))
+    cache.set(key, network)
+    return network
   }
   const of = (coin: KnownCoin): Network[] =>
-    (homes[coin.code] ?? ofTokens).map((protocol) => network(coin, protocol))
+    (coinChains[coin.code] ?? tokenChains).map((protocol) => network(coin, protocol))
 
   context.answer(wallets.withdrawCoinList, ({ language, objectStore }) => ({
     coinList: coins.all().map(({ code, name }) => ({
@@ -97,51 +97,51 @@ export function networksArea(context: Frame, coins: Coins) {
     coinextList: coins
       .all()
       .flatMap(of)
-      .map((each) => networkRecord(each, language, objectStore)),
+      .map((entry) => networkRecord(entry, language, objectStore)),
   }))
 
   return {
     of,
     find: (coin: KnownCoin | undefined, protocol?: string) =>
-      coin && of(coin).find((each) => each.protocol === protocol),
+      coin && of(coin).find((network) => network.protocol === protocol),
   }
 }
 
-function describe(coin: KnownCoin, protocol: Protocol, price: number): Network {
+function createNetwork(coin: KnownCoin, protocol: Protocol, price: number): Network {
   const key = `${coin.code} ${protocol}`
   const chain = chainOf(protocol)
   const worth = (usdt: number) => Number((usdt / price).toPrecision(1))
-  const isOwn = ownCoins.has(key) || coin.code === protocol
-  const isClosed = closedToAll.has(key)
+  const isOwn = nativeCoins.has(key) || coin.code === protocol
+  const isClosed = closedNetworks.has(key)
   return {
     coin,
     protocol,
     chain,
-    takesDeposits: !isClosed,
-    takesWithdrawals: !isClosed && !closedToWithdrawals.has(key),
+    hasDeposits: !isClosed,
+    hasWithdrawals: !isClosed && !noWithdrawals.has(key),
     feeRate: protocol === 'TRC20' ? 0.001 : 0,
-    leastFee: worth(chain.fee),
-    leastWithdrawal: worth(10),
-    mostWithdrawal: worth(1_000_000),
-    leastDeposit: worth(1),
-    contract: isOwn ? '' : newAddress(chain, seededChance(seedOf(key, 1))),
+    minFee: worth(chain.fee),
+    minWithdrawal: worth(10),
+    maxWithdrawal: worth(1_000_000),
+    minDeposit: worth(1),
+    contract: isOwn ? '' : createAddress(chain, seededChance(seedOf(key, 1))),
   }
 }
 
-export function feeFor({ feeRate, leastFee }: Network, amount: Decimal): Decimal {
+export function feeFor({ feeRate, minFee }: Network, amount: Decimal): Decimal {
   const fee = amount.times(feeRate)
-  return fee.lessThan(leastFee) ? exact(leastFee) : fee
+  return fee.lessThan(minFee) ? exact(minFee) : fee
 }
 
-/** All members' deposits on a chain with memos go there. */
+/** The common deposit address of a chain with memos. */
 export const sharedAddress = (protocol: Protocol): string =>
-  chainOf(protocol).takesMemo ? newAddress(chainOf(protocol), seededChance(seedOf(protocol, 1))) : ''
+  chainOf(protocol).hasMemo ? createAddress(chainOf(protocol), seededChance(seedOf(protocol, 1))) : ''
 
-/** Pages about a chain's transactions and addresses. */
-export const explorer = (protocol: Protocol, objectStore: string): string =>
+/** The address of a chain's block explorer. */
+export const explorerUrl = (protocol: Protocol, objectStore: string): string =>
   new URL(`../sites/chain/${protocol}/`, objectStore).href
 
-export const minutesOf = ({ confirms, blockTime }: Chain) => Math.ceil((confirms * blockTime) / 60_000)
+export const arrivalMinutes = ({ confirms, blockMs }: Chain) => Math.ceil((confirms * blockMs) / 60_000)
 
 const minutes = (count: number): Translated => ({
   en: `${count} min`,
@@ -156,16 +156,16 @@ const networkRecord = (network: Network, language: string, objectStore: string):
   coinName: network.coin.name,
   protocol: network.protocol,
   protocolName: network.chain.name,
-  isRecharge: network.takesDeposits ? 'IS_TRUE' : 'IS_FALSE',
-  isWithdraw: network.takesWithdrawals ? 'IS_TRUE' : 'IS_FALSE',
+  isRecharge: network.hasDeposits ? 'IS_TRUE' : 'IS_FALSE',
+  isWithdraw: network.hasWithdrawals ? 'IS_TRUE' : 'IS_FALSE',
   withdrawFee: network.feeRate,
-  minWithdrawFee: network.leastFee,
-  minWithdraw: network.leastWithdrawal,
-  maxWithdraw: network.mostWithdrawal,
-  minRecharge: network.leastDeposit,
+  minWithdrawFee: network.minFee,
+  minWithdraw: network.minWithdrawal,
+  maxWithdraw: network.maxWithdrawal,
+  minRecharge: network.minDeposit,
   confirms: network.chain.confirms,
-  arrivalTime: inLanguage(minutes(minutesOf(network.chain)), language),
+  arrivalTime: inLanguage(minutes(arrivalMinutes(network.chain)), language),
   memoAddress: sharedAddress(network.protocol),
   ext: network.contract,
-  browser: explorer(network.protocol, objectStore),
+  browser: explorerUrl(network.protocol, objectStore),
 })

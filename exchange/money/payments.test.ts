@@ -7,7 +7,7 @@ import { membersForTests, rightCode } from './testing'
 
 const key = '0123456789abcdef'
 
-test('a code from the phone pays the order that it was sent for, once', () => {
+test('pays an order once, with the code sent for it', () => {
   const { context, ledger, members, codes, money, ask, refusal, give, owns, anna, ben } = membersForTests()
   const till = paymentsArea(context, context, ledger, {
     codes: ownCodes(context, members, { codes }),
@@ -26,7 +26,7 @@ test('a code from the phone pays the order that it was sent for, once', () => {
   const pay = (orderNo: string) => refusal(payments.confirm, { orderNo, code: rightCode }, anna)
   expect(pay(large)).toMatch(/verification code/)
   expect(pay(small)).toBeUndefined()
-  // A member who has got no answer asks again; no other can pay it once more.
+  // A repeated request after a lost response succeeds; another member's doesn't.
   expect(pay(small)).toBeUndefined()
   expect(refusal(payments.confirm, { orderNo: small, code: rightCode }, ben)).toMatch(/paid already/)
   expect(owns(anna.user.id, 'USDT')).toEqual(['1999', '0'])

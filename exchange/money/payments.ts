@@ -11,14 +11,13 @@ import type { Coins } from './coins'
 import type { Journal } from './journal'
 import { free, outside } from './purses'
 
-/** A code for one order pays no other. */
+/** A code is valid for one order only. */
 const purposeOf = (orderNo = '') => `PAY ${orderNo}`
 const merchantName = 'Corner Café'
 
 interface Order {
   coin: string
   amount: Decimal
-  /** The member who has paid it. */
   paidBy?: number
 }
 
@@ -46,8 +45,8 @@ interface Dependencies {
 }
 
 /**
- * Merchants whom members pay from their spot account. A page of the exchange's own shows a new order as a code to scan:
- * `/till?coin=USDT&amount=12.5`.
+ * Payments to merchants from the spot account. `/till?coin=USDT&amount=12.5` creates an order and shows its
+ * code.
  */
 export function paymentsArea(
   context: Frame,
@@ -57,17 +56,23 @@ export function paymentsArea(
 ) {
   const orders = new Map<string, Order>()
 
-  function ask(code = 'USDT', amount = '12.5'): string | undefined {
+  function createPayment(code = 'USDT', amount = '12.5'): string | undefined {
     const coin = coins.byCode(code)
-    const asked = amountFrom(amount)
-    if (!coin || !asked) return undefined
+    const parsedAmount = amountFrom(amount)
+    if (!coin || !parsedAmount) return undefined
     const orderNo = `P${context.clock.now()}${orders.size}`
-    orders.set(orderNo, { coin: coin.code, amount: asked })
-    const order = { orderNo, coinSign: coin.code, merchantId: 1, merchantName, amount: asked.toFixed() }
+    orders.set(orderNo, { coin: coin.code, amount: parsedAmount })
+    const order = {
+      orderNo,
+      coinSign: coin.code,
+      merchantId: 1,
+      merchantName,
+      amount: parsedAmount.toFixed(),
+    }
     return writePaymentCode(order, key)
   }
 
-  const unpaid = (member: Member, orderNo = ''): Order | Refusal => {
+  const findUnpaid = (member: Member, orderNo = ''): Order | Refusal => {
     const lock = moneyLock(member)
     if (lock) return lock
     const order = orders.get(orderNo)
@@ -76,16 +81,16 @@ export function paymentsArea(
   }
 
   context.answerMember(payments.sendCode, ({ fields, member }) => {
-    const order = unpaid(member, fields.orderNo)
+    const order = findUnpaid(member, fields.orderNo)
     if (!('coin' in order)) return order
     const refusal = codes.send(purposeOf(fields.orderNo), member, 'phone')
-    const asked = { coinSign: order.coin, amount: onWire(order.amount), merchantName }
-    return refusal ? refuse(refusal.message, refusal.code, asked) : asked
+    const details = { coinSign: order.coin, amount: onWire(order.amount), merchantName }
+    return refusal ? refuse(refusal.message, refusal.code, details) : details
   })
   context.answerMember(payments.confirm, ({ fields, member }) => {
-    // A member who asks again, since he got no answer, has paid.
+    // A repeated request after a lost response.
     if (orders.get(fields.orderNo ?? '')?.paidBy === member.user.id) return undefined
-    const order = unpaid(member, fields.orderNo)
+    const order = findUnpaid(member, fields.orderNo)
     if (!('coin' in order)) return order
     const refusal =
       codes.check(purposeOf(fields.orderNo), member, 'phone', fields.code) ??
@@ -97,16 +102,16 @@ export function paymentsArea(
   })
 
   platform.plain('/till', (_, query) => {
-    const code = ask(query.get('coin') ?? undefined, query.get('amount') ?? undefined)
+    const code = createPayment(query.get('coin') ?? undefined, query.get('amount') ?? undefined)
     return code
-      ? { type: 'text/html;charset=UTF-8', body: pageOf(code) }
+      ? { type: 'text/html;charset=UTF-8', body: paymentPage(code) }
       : { type: 'text/plain', body: 'No such coin or amount', status: 400 }
   })
-  return { ask }
+  return { ask: createPayment }
 }
 
-/** The code as a picture and as a link into the app. */
-function pageOf(code: string): string {
+/** Shows the code as a picture and as text. */
+function paymentPage(code: string): string {
   const { size, dots } = drawCode(code)
   return `<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>${merchantName}</title>

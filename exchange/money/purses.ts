@@ -5,7 +5,7 @@ export { accounts, type AccountKind }
 
 type Kind = keyof typeof accountOf
 
-/** What each kind of purse belongs to. */
+/** The account that each kind belongs to. */
 const accountOf = {
   free: accounts.spot,
   held: accounts.spot,
@@ -15,67 +15,71 @@ const accountOf = {
   earning: accounts.earn,
 } as const
 
-/** A member's purse. It never holds less than nothing. */
+/** An account of a member. It never goes below zero. */
 export interface MemberPurse {
   readonly name: string
   readonly member: number
   readonly kind: Kind
   readonly account: AccountKind
 }
-/** A place where money can be. Nothing has to be opened or closed: an empty purse costs nothing. */
+/** Accounts need no opening or closing. */
 export type Purse = MemberPurse | { readonly name: string }
 
-const purse = (member: number, kind: Kind, name: string): MemberPurse => ({
+const ledgerAccount = (member: number, kind: Kind, name: string): MemberPurse => ({
   name,
   member,
   kind,
   account: accountOf[kind],
 })
-const purseOf = (kind: Kind) => (member: number) => purse(member, kind, `${member} ${kind}`)
-/** One for each order, withdrawal, position: `what` names it among all that the member has of this kind. */
+const purseOf = (kind: Kind) => (member: number) => ledgerAccount(member, kind, `${member} ${kind}`)
+/**
+ * One for each order, withdrawal or position; `id` identifies it among the member's accounts of this kind.
+ */
 const purseFor = (kind: Kind) => (member: number, what: string | number) =>
-  purse(member, kind, `${member} ${kind} ${what}`)
+  ledgerAccount(member, kind, `${member} ${kind} ${what}`)
 
-/** Spot coins that can be spent. */
+/** Available spot coins. */
 export const free = purseOf('free')
-/** Spot coins that an order or a withdrawal holds. */
+/** Spot coins held by an order or a withdrawal. */
 export const held = purseFor('held')
 
-/** Contract money that can be spent, and moved back to the spot account. */
+/** Available contract money, which can also return to the spot account. */
 export const contractFree = purseOf('contract')
-/** What an open contract order may cost. */
+/** The maximum cost of an open contract order. */
 export const orderMargin = purseFor('orderMargin')
 /** The margin of one side of a position. */
 export const margin = purseFor('margin')
 
-/** What lies in an earn product. */
+/** Coins in an earn product. */
 export const earning = purseFor('earning')
 
 const ownerless = (name: string): Purse => ({ name })
 
-/** The exchange's own purses. */
+/** The exchange's own accounts. */
 export const house = {
   fees: ownerless('fees'),
-  /** Between those who pay funding and those who get it. */
+  /** Collects and pays out funding fees. */
   funding: ownerless('funding'),
-  /** Takes what a liquidation leaves, and pays what it lacks. */
+  /** Receives the rest of liquidated positions, and covers their deficits. */
   insurance: ownerless('insurance'),
   /** Pays gifts, coupons and the income of earn products. */
   marketing: ownerless('marketing'),
-  /** Buys coins from members and sells them at a fixed price. */
+  /** Buys and sells coins at fixed prices. */
   desk: ownerless('desk'),
 }
 
 /**
- * Losses of a member's crossed positions that the exchange has paid, since others of them have gained as much: it is
- * missing there until these bring it.
+ * Losses of a member's cross-margin positions that the exchange has advanced against unrealized gains of
+ * their others. Negative until those are realized.
  */
 export const advanced = (member: number): Purse => ownerless(`${member} advanced`)
 
-/** The rest of the world. What it has given is missing there: all purses together hold nothing, in every coin. */
+/**
+ * Everything outside the exchange. These balances are negative, so that all accounts of a coin add up to 0.
+ */
 export const outside = {
-  /** Deposits come from there, withdrawals go there. */
+  /** Source of deposits, destination of withdrawals. */
   chains: ownerless('chains'),
-  /** Everybody who trades and isn't a member here: the other side of each trade. */
+  /** The counterparty of all trades with non-members. */
   market: ownerless('market'),
 }

@@ -2,13 +2,13 @@ import type { HandClock } from '../frame/clock'
 import { marketsForTests } from '../markets/testing'
 import { codeBook } from '../members/proofs/codes'
 import { memberRegister } from '../members/register'
-import type { ContractMoney } from './accountTransfers'
+import type { ContractBalances } from './accountTransfers'
 import { couponsArea } from './coupons'
 import { moneyArea } from './index'
 import { openJournal } from './journal'
 import { contractFree, free, outside } from './purses'
 
-/** Markets, a journal and coupons on a frame without a network; the areas on top are the test's own. */
+/** Markets, a ledger and coupons without a network. */
 export function moneyForTests(clock?: HandClock) {
   const test = marketsForTests({}, clock)
   const ledger = openJournal(test.clock)
@@ -18,7 +18,7 @@ export function moneyForTests(clock?: HandClock) {
     coupons: couponsArea(test.context),
     give: (member: number, coin: string, amount: number) =>
       void ledger.move(outside.chains, free(member), coin, amount, { received: { kind: 'deposit' } }),
-    /** What a member can spend, and what is held for him. */
+    /** What a member has available, and what is held. */
     owns: (member: number, coin: string): [string, string] => [
       ledger.balance(free(member), coin).toFixed(),
       ledger.total(member, 'held', coin).toFixed(),
@@ -28,13 +28,13 @@ export function moneyForTests(clock?: HandClock) {
 
 type Money = ReturnType<typeof moneyForTests>
 
-/** Nobody trades contracts. */
-const noContracts = ({ ledger }: Money): ContractMoney => ({
+/** An empty contract market. */
+const noContracts = ({ ledger }: Money): ContractBalances => ({
   spendable: (member) => ledger.balance(contractFree(member), 'USDT'),
-  moneyMoved: () => {},
+  onBalanceChange: () => {},
 })
 
-/** The same with two members who have bound everything, and all ways on which their money comes and goes. */
+/** Adds two members with verified contacts, and everything in `moneyArea`. */
 export function membersForTests(openContracts = noContracts, ownClock?: HandClock) {
   const exchange = moneyForTests(ownClock)
   const { context, ledger, markets, clock } = exchange
@@ -62,5 +62,5 @@ export function membersForTests(openContracts = noContracts, ownClock?: HandCloc
   }
 }
 
-/** What every phone, address and authenticator says in these tests. */
+/** Accepted for every phone, address and authenticator in tests. */
 export const rightCode = '123456'

@@ -12,9 +12,9 @@ import { free } from './purses'
 
 const unknownCoin = refuse(words.unknownCoin)
 
-/** What the members own in the spot account. */
+/** The spot account. */
 export function walletsArea(context: Frame, ledger: Journal, coins: Coins, networks: Networks) {
-  function wallet(
+  function walletRecord(
     coin: KnownCoin,
     place: number,
     { member: { user }, objectStore, language }: MemberCall<object>,
@@ -35,15 +35,17 @@ export function walletsArea(context: Frame, ledger: Journal, coins: Coins, netwo
         imgUrl: `${objectStore}coins/${coin.code}.svg`,
         quantityScale: coins.decimals(coin.code),
         usdRate: coins.price(coin.code),
-        canRecharge: chains.some(({ takesDeposits }) => takesDeposits) ? 1 : 0,
-        canWithdraw: chains.some(({ takesWithdrawals }) => takesWithdrawals) ? 1 : 0,
+        canRecharge: chains.some(({ hasDeposits }) => hasDeposits) ? 1 : 0,
+        canWithdraw: chains.some(({ hasWithdrawals }) => hasWithdrawals) ? 1 : 0,
       },
     }
   }
-  /** All of them, empty ones too: a member chooses among them what to deposit. */
-  context.answerMember(wallets.assets, (call) => coins.all().map((coin, place) => wallet(coin, place, call)))
+  /** Includes empty wallets, as the deposit page lists all coins. */
+  context.answerMember(wallets.assets, (call) =>
+    coins.all().map((coin, place) => walletRecord(coin, place, call)),
+  )
   context.answerMember(wallets.assetsCoin, (call) => {
     const coin = coins.byCode(call.fields.coin)
-    return coin ? wallet(coin, coins.all().indexOf(coin), call) : unknownCoin
+    return coin ? walletRecord(coin, coins.all().indexOf(coin), call) : unknownCoin
   })
 }

@@ -2,7 +2,6 @@ import { refuse } from '../frame/frame'
 import type { Translated } from '../frame/wording'
 import { words } from '../markets/words'
 
-/** Why a withdrawal isn't taken. */
 export const errors = {
   unknownCoin: refuse(words.unknownCoin),
   closed: refuse({
@@ -29,7 +28,7 @@ export const errors = {
     kor: '수량을 확인해 주세요.',
     vn: 'Vui lòng kiểm tra số lượng.',
   }),
-  papersFirst: refuse({
+  verifyFirst: refuse({
     en: 'Please verify your identity to withdraw more than 50,000 USDT at once.',
     zh_CN: '单笔提币超过 50,000 USDT 需先完成身份认证',
     zh_TW: '單筆提幣超過 50,000 USDT 需先完成身分認證',
@@ -55,8 +54,8 @@ export const errors = {
   }),
 }
 
-/** With the coin: "10 USDT". */
-export const smallestWithdrawal = (amount: string) =>
+/** `amount` includes the coin: "10 USDT". */
+export const belowMinimum = (amount: string) =>
   refuse({
     en: `The smallest withdrawal is ${amount}.`,
     zh_CN: `单笔最小提币 ${amount}`,
@@ -65,7 +64,7 @@ export const smallestWithdrawal = (amount: string) =>
     kor: `최소 출금 수량은 ${amount}입니다.`,
     vn: `Mức rút tối thiểu là ${amount}.`,
   })
-export const largestWithdrawal = (amount: string) =>
+export const aboveMaximum = (amount: string) =>
   refuse({
     en: `The largest withdrawal is ${amount}.`,
     zh_CN: `单笔最大提币 ${amount}`,
@@ -75,7 +74,7 @@ export const largestWithdrawal = (amount: string) =>
     vn: `Mức rút tối đa là ${amount}.`,
   })
 
-/** What became of one that wasn't sent. */
+/** Shown in withdrawals that weren't sent. */
 export const reasons = {
   rejected: {
     en: 'Our risk control does not send coins to this address.',

@@ -25,10 +25,10 @@ function withdrawalsForTests() {
   }
 }
 
-test('a withdrawal is held, reviewed and sent less its fee', () => {
+test('holds, reviews and sends a withdrawal, minus its fee', () => {
   const { anna, withdraw, status, owns, clock, ask, bills, ledger } = withdrawalsForTests()
   const id = withdraw()
-  // One in a thousand, and 1 USDT at least.
+  // The fee is 0.1%, at least 1 USDT.
   expect(ask(wallets.withdrawDetail, { id }, anna)).toMatchObject({ fee: 5, realMoney: 4995, hash: '' })
   expect([status(id), ...owns(anna.user.id, 'USDT')]).toEqual([0, '5000', '5000'])
   clock.turn(30_000)
@@ -49,10 +49,10 @@ test.each([
   ],
   ['refused by the review', -1, () => {}],
   ['refused by its chain', 3, () => {}],
-] as const)('the money of a withdrawal that is %s comes back, once', (_, end, act) => {
+] as const)('returns the money of a withdrawal that is %s, once', (_, end, act) => {
   const exchange = withdrawalsForTests()
   const { anna, withdraw, status, owns, clock, refusal, bills, money } = exchange
-  if (end !== 4) money.withdrawals.decideNext(end === 3 ? 'failed' : 'rejected')
+  if (end !== 4) money.withdrawals.setNextOutcome(end === 3 ? 'failed' : 'rejected')
   const id = withdraw()
   act(exchange, id)
   clock.turn(60_000)
@@ -65,19 +65,19 @@ test.each([
   ['an address of another chain', { address: `0x${'1'.repeat(40)}` }, /not an address/],
   ['a closed network', { coinprotocol: 'AVAXC' }, /suspended/],
   ['a network that the coin is not on', { coinprotocol: 'BTC' }, /suspended/],
-  ['less than the least', { money: '9.9999' }, /smallest withdrawal is 10 USDT/],
+  ['less than the minimum', { money: '9.9999' }, /smallest withdrawal is 10 USDT/],
   ['more decimals than the coin has', { money: '10.00001' }, /check the amount/],
   ['more than there is', { money: '10000.0001' }, /balance is too small/],
   ['one code', { googleCode: '' }, /code is wrong/],
   ['a wrong code', { emailCode: '654321' }, /code is wrong/],
-])('%s is refused, and nothing moves', (_, more, text) => {
+])('refuses %s, and moves no money', (_, more, text) => {
   const { anna, refused, ask, owns } = withdrawalsForTests()
   ask(wallets.withdrawCode, { type: '1' }, anna)
   expect(refused(more)).toMatch(text)
   expect(owns(anna.user.id, 'USDT')).toEqual(['10000', '0'])
 })
 
-test('a code pays for one withdrawal; a slip in the other code does not use it up', () => {
+test('accepts a code for one withdrawal, and keeps it valid if the other code was wrong', () => {
   const { anna, refused, ask } = withdrawalsForTests()
   ask(wallets.withdrawCode, { type: '1' }, anna)
   expect(refused({ googleCode: '000000' })).toMatch(/code is wrong/)
@@ -85,7 +85,7 @@ test('a code pays for one withdrawal; a slip in the other code does not use it u
   expect(refused()).toMatch(/code is wrong/)
 })
 
-test('a caller who has the code from the mail tries five codes of the phone, and then has to wait', () => {
+test('blocks the phone code for a while after five wrong attempts', () => {
   const { anna, refused, refusal, ask, clock } = withdrawalsForTests()
   const sendSms = () => refusal(wallets.withdrawCode, { type: '2' }, anna)
   const both = { googleCode: '', mobileCode: '123456' }
@@ -101,7 +101,7 @@ test('a caller who has the code from the mail tries five codes of the phone, and
   expect([sendSms(), refused(both)]).toEqual([undefined, undefined])
 })
 
-test('what is sent to another member’s address arrives with him', () => {
+test('credits a withdrawal to another member’s address', () => {
   const { anna, ben, withdraw, clock, ask, owns } = withdrawalsForTests()
   const { address: memo } = ask(transfers.createAddress, { protocol: 'TRC20' }, ben)
   withdraw({ address: memo, money: '100' })
@@ -110,7 +110,7 @@ test('what is sent to another member’s address arrives with him', () => {
   expect(owns(ben.user.id, 'USDT')).toEqual(['99', '0'])
 })
 
-test('the address book takes addresses of the coin’s networks, once each, and vouches for them', () => {
+test('saves valid addresses once, and confirms them when withdrawing', () => {
   const { anna, ben, ask, refusal } = withdrawalsForTests()
   const entry = { chainSymbol: 'USDT', protocol: 'TRC20', address, tag: 'my wallet' }
   const list = (filter = {}) => ask(addressBook.list, { chainSymbol: 'USDT', ...filter }, anna).records

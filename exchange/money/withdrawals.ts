@@ -10,23 +10,22 @@ import type { Translated } from '../frame/wording'
 import type { MoneyCodes } from '../members/moneyCodes'
 import { moneyLock } from '../members/moneyLock'
 import { amountFrom, onWire } from './amounts'
-import { chainOf, isProtocol, newHash } from './chains'
-import { passes } from './chainRecords'
+import { chainOf, isProtocol, createHash } from './chains'
+import { matchesFilter } from './recordFilter'
 import { withCoin } from './coins'
 import type { Coins } from './coins'
 import type { Deposits } from './deposits'
 import { balanceTooSmall } from './journal'
 import type { Journal } from './journal'
-import { explorer, feeFor, minutesOf } from './networks'
+import { explorerUrl, feeFor, arrivalMinutes } from './networks'
 import type { Network, Networks } from './networks'
 import { free, held, house, outside } from './purses'
-import { largestWithdrawal, errors, reasons, smallestWithdrawal } from './withdrawalWords'
+import { aboveMaximum, errors, reasons, belowMinimum } from './withdrawalWords'
 
-/** So long a person looks at it, and so long it waits to be sent. */
-const reviewTime = 30_000
-const sendingTime = 20_000
-/** In USDT, for one withdrawal of a member whom the exchange doesn't know by his papers. */
-const mostWithoutPapers = 50_000
+const reviewMs = 30_000
+const sendingMs = 20_000
+/** In USDT, per withdrawal of a member without a verified identity. */
+const maxUnverified = 50_000
 const purpose = 'WITHDRAW'
 
 type Outcome = 'sent' | 'rejected' | 'failed'
@@ -39,26 +38,26 @@ interface Withdrawal {
   readonly memo?: string
   readonly amount: Decimal
   readonly fee: Decimal
-  readonly askedAt: number
+  readonly requestedAt: number
   status: WithdrawEntry['status']
   reason?: Translated
   sentAt?: number
   hash?: string
 }
 
-export interface WithdrawalMeans {
+export interface Dependencies {
   coins: Coins
   networks: Networks
   deposits: Deposits
   codes: MoneyCodes
 }
 
-/** Coins that leave the exchange: asked for with two codes, reviewed, sent, and sometimes refused. */
-export function withdrawalsArea(context: Frame, ledger: Journal, means: WithdrawalMeans) {
+/** Withdrawals: confirmed with two codes, reviewed, then sent or returned. */
+export function withdrawalsArea(context: Frame, ledger: Journal, dependencies: Dependencies) {
   const { clock, chance } = context
-  const { coins, networks, deposits, codes } = means
+  const { coins, networks, deposits, codes } = dependencies
   const withdrawals: Withdrawal[] = []
-  const readers: ((withdrawal: Withdrawal) => void)[] = []
+  const listeners: ((withdrawal: Withdrawal) => void)[] = []
   let nextOutcome: Outcome | undefined
 
   context.answerMember(wallets.coinBalance, ({ fields, member }) => {
@@ -67,11 +66,11 @@ export function withdrawalsArea(context: Frame, ledger: Journal, means: Withdraw
   })
   context.answerMember(wallets.withdrawCode, ({ fields, member }) => codes.send(purpose, member, fields.type))
   context.answer(wallets.checkAddressChain, ({ fields: { protocol, address = '' } }) =>
-    isProtocol(protocol) && chainOf(protocol).valid.test(address) ? undefined : errors.badAddress,
+    isProtocol(protocol) && chainOf(protocol).pattern.test(address) ? undefined : errors.badAddress,
   )
 
-  /** What is asked for, or the first thing against it. */
-  function read(fields: Call<WithdrawRequest>['fields'], member: Member) {
+  /** Parses a withdrawal, or returns the first refusal. */
+  function parseRequest(fields: Call<WithdrawRequest>['fields'], member: Member) {
     const { user, security } = member
     const { address = '', coinName, coinprotocol, money, memoTag: memo } = fields
     const lock = moneyLock(member)
@@ -79,38 +78,42 @@ export function withdrawalsArea(context: Frame, ledger: Journal, means: Withdraw
     const coin = coins.byName(coinName)
     if (!coin) return errors.unknownCoin
     const network = networks.find(coin, coinprotocol)
-    if (!network?.takesWithdrawals) return errors.closed
-    if (!network.chain.valid.test(address)) return errors.badAddress
+    if (!network?.hasWithdrawals) return errors.closed
+    if (!network.chain.pattern.test(address)) return errors.badAddress
 
     const amount = amountFrom(money)
     if (!amount || amount.decimalPlaces() > coins.decimals(coin.code)) return errors.badAmount
-    const { leastWithdrawal: min, mostWithdrawal: max } = network
-    if (amount.lessThan(min)) return smallestWithdrawal(withCoin(min, coin))
-    if (amount.greaterThan(max)) return largestWithdrawal(withCoin(max, coin))
-    if (!security.realVerified && amount.times(coins.price(coin.code)).greaterThan(mostWithoutPapers))
-      return errors.papersFirst
+    const { minWithdrawal: min, maxWithdrawal: max } = network
+    if (amount.lessThan(min)) return belowMinimum(withCoin(min, coin))
+    if (amount.greaterThan(max)) return aboveMaximum(withCoin(max, coin))
+    if (!security.realVerified && amount.times(coins.price(coin.code)).greaterThan(maxUnverified))
+      return errors.verifyFirst
     if (amount.greaterThan(ledger.balance(free(user.id), coin.code))) return balanceTooSmall
     return { member: user.id, network, address, memo, amount, fee: feeFor(network, amount) }
   }
 
   context.answerMember(wallets.withdrawCreate, ({ fields, member }) => {
-    const wanted = read(fields, member)
-    const refusal = wanted instanceof Refusal ? wanted : codes.check(purpose, member, fields)
-    if (wanted instanceof Refusal || refusal) return refusal
-    return ask(wanted)
+    const request = parseRequest(fields, member)
+    const refusal = request instanceof Refusal ? request : codes.check(purpose, member, fields)
+    if (request instanceof Refusal || refusal) return refusal
+    return requestWithdrawal(request)
   })
 
-  function ask(wanted: Pick<Withdrawal, 'member' | 'network' | 'address' | 'memo' | 'amount' | 'fee'>) {
+  function requestWithdrawal(
+    request: Pick<Withdrawal, 'member' | 'network' | 'address' | 'memo' | 'amount' | 'fee'>,
+  ) {
     const id = 70_001 + withdrawals.length
-    const withdrawal: Withdrawal = { ...wanted, id, askedAt: clock.now(), status: 0 }
+    const withdrawal: Withdrawal = { ...request, id, requestedAt: clock.now(), status: 0 }
     const { member, network, amount, fee } = withdrawal
     const bill = { kind: 'withdrawal', fee } as const
-    const refusal = ledger.move(free(member), purseOf(withdrawal), network.coin.code, amount, { paid: bill })
+    const refusal = ledger.move(free(member), heldAccount(withdrawal), network.coin.code, amount, {
+      paid: bill,
+    })
     if (refusal) return refusal
     withdrawals.push(withdrawal)
-    const outcome = nextOutcome ?? (isBurnt(withdrawal.address) ? 'rejected' : 'sent')
+    const outcome = nextOutcome ?? (isBurnAddress(withdrawal.address) ? 'rejected' : 'sent')
     nextOutcome = undefined
-    clock.after(reviewTime, () => review(withdrawal, outcome))
+    clock.after(reviewMs, () => review(withdrawal, outcome))
     return { id }
   }
 
@@ -118,7 +121,7 @@ export function withdrawalsArea(context: Frame, ledger: Journal, means: Withdraw
     if (withdrawal.status !== 0) return
     if (outcome === 'rejected') return giveBack(withdrawal, -1, reasons.rejected)
     withdrawal.status = 1
-    clock.after(sendingTime, () => {
+    clock.after(sendingMs, () => {
       if (outcome === 'failed') giveBack(withdrawal, 3, reasons.failed)
       else send(withdrawal)
     })
@@ -128,8 +131,8 @@ export function withdrawalsArea(context: Frame, ledger: Journal, means: Withdraw
     const { member, network, amount, fee } = withdrawal
     withdrawal.status = status
     withdrawal.reason = reason
-    ledger.move(purseOf(withdrawal), free(member), network.coin.code, amount, {
-      received: { kind: 'withdrawalReturned', fee: fee.negated(), isOwnWish: status === 4 },
+    ledger.move(heldAccount(withdrawal), free(member), network.coin.code, amount, {
+      received: { kind: 'withdrawalReturned', fee: fee.negated(), isRequested: status === 4 },
     })
   }
 
@@ -139,20 +142,20 @@ export function withdrawalsArea(context: Frame, ledger: Journal, means: Withdraw
     const arrives = amount.minus(fee)
     withdrawal.status = 2
     withdrawal.sentAt = clock.now()
-    withdrawal.hash = newHash(chance)
+    withdrawal.hash = createHash(chance)
     ledger.moveAll(
-      [purseOf(withdrawal), outside.chains, coin.code, arrives],
-      [purseOf(withdrawal), house.fees, coin.code, fee],
+      [heldAccount(withdrawal), outside.chains, coin.code, arrives],
+      [heldAccount(withdrawal), house.fees, coin.code, fee],
     )
     const owner = deposits.ownerOf(protocol, address, memo)
     if (owner) deposits.arrive(owner, network, arrives, withdrawal.hash)
-    for (const read of readers) read(withdrawal)
+    for (const listener of listeners) listener(withdrawal)
   }
 
   function record(withdrawal: Withdrawal, language: string, objectStore: string): WithdrawEntry {
-    const { id, network, address, amount, fee, askedAt, status, reason, sentAt, hash = '' } = withdrawal
+    const { id, network, address, amount, fee, requestedAt, status, reason, sentAt, hash = '' } = withdrawal
     const { protocol, chain, coin } = network
-    const confirms = sentAt ? Math.floor((clock.now() - sentAt) / chain.blockTime) : 0
+    const confirms = sentAt ? Math.floor((clock.now() - sentAt) / chain.blockMs) : 0
     return {
       id,
       coinUnit: coin.code,
@@ -160,23 +163,24 @@ export function withdrawalsArea(context: Frame, ledger: Journal, means: Withdraw
       fee: onWire(fee),
       realMoney: onWire(amount.minus(fee)),
       status,
-      addTime: Math.floor(askedAt / 1000),
+      addTime: Math.floor(requestedAt / 1000),
       protocolName: chain.name,
       address,
       hash,
-      scanUrl: hash && `${explorer(protocol, objectStore)}tx/${hash}`,
+      scanUrl: hash && `${explorerUrl(protocol, objectStore)}tx/${hash}`,
       reason: reason ? inLanguage(reason, language) : '',
       confirms: Math.min(confirms, chain.confirms),
       nconfirms: chain.confirms,
-      arrival: String(minutesOf(chain)),
+      arrival: String(arrivalMinutes(chain)),
     }
   }
   const of = (member: number) => withdrawals.filter((withdrawal) => withdrawal.member === member).reverse()
-  const find = (member: Member, id?: string) => of(member.user.id).find((each) => String(each.id) === id)
+  const find = (member: Member, id?: string) =>
+    of(member.user.id).find((withdrawal) => String(withdrawal.id) === id)
 
   context.answerMember(wallets.withdrawList, ({ fields, member, language, objectStore }) => {
-    const chosen = of(member.user.id).filter(({ network, askedAt, status }) =>
-      passes(fields, { coin: network.coin, time: askedAt, status }),
+    const chosen = of(member.user.id).filter(({ network, requestedAt, status }) =>
+      matchesFilter(fields, { coin: network.coin, time: requestedAt, status }),
     )
     return pageOf(chosen, fields, (withdrawal) => record(withdrawal, language, objectStore))
   })
@@ -193,14 +197,14 @@ export function withdrawalsArea(context: Frame, ledger: Journal, means: Withdraw
   })
 
   return {
-    ask,
-    onSent: (read: (withdrawal: Withdrawal) => void) => void readers.push(read),
-    /** Decides over the next withdrawal that is asked for. */
-    decideNext: (outcome: Outcome) => void (nextOutcome = outcome),
+    ask: requestWithdrawal,
+    onSent: (listener: (withdrawal: Withdrawal) => void) => void listeners.push(listener),
+    /** Sets the outcome of the next withdrawal. */
+    setNextOutcome: (outcome: Outcome) => void (nextOutcome = outcome),
   }
 }
 
-const purseOf = ({ member, id }: Pick<Withdrawal, 'member' | 'id'>) => held(member, `withdrawal ${id}`)
+const heldAccount = ({ member, id }: Pick<Withdrawal, 'member' | 'id'>) => held(member, `withdrawal ${id}`)
 
-/** Nobody can ever move coins away from such an address. */
-const isBurnt = (address: string) => /^0x0+(dead)?$/i.test(address)
+/** Coins at these addresses are lost forever. */
+const isBurnAddress = (address: string) => /^0x0+(dead)?$/i.test(address)

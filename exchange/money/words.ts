@@ -1,6 +1,5 @@
 import { refuse } from '../frame/frame'
 
-/** Amounts of all coins are entered with so many decimals. */
 export const notAnAmount = refuse({
   en: 'Please enter an amount with at most 8 decimals.',
   zh_CN: '请输入数量，最多 8 位小数',

@@ -113,12 +113,12 @@ test('a cancelled order gives everything back, once, and a coupon is free again'
   const coupon = coupons.grant(anna, couponFor.spotFees, 7, '0.05')
   const record = order(anna, 'BUY', 0.01, Math.floor(last() * 0.9), { couponNo: coupon.no })
   const { orderId } = record()
-  expect(coupon.inUse).toBe(true)
+  expect(coupon.isInUse).toBe(true)
   expect(refusal(orders.cancel, { orderId }, ben)).toBe('There is no such order.')
   ask(orders.cancel, { orderId }, anna)
   expect(refusal(orders.cancel, { orderId }, anna)).toBe('This order has already been filled or cancelled.')
   expect(owns(anna, 'USDT')).toEqual(['2000', '0'])
-  expect([record().status, coupon.inUse]).toEqual(['CANCELED', false])
+  expect([record().status, coupon.isInUse]).toEqual(['CANCELED', false])
 
   // 100 USDT cost 0.1 USDT, of which the coupon has half.
   const {
@@ -130,5 +130,5 @@ test('a cancelled order gives everything back, once, and a coupon is free again'
   expect(owns(anna, 'BTC')[0]).toBe(
     exact(tradedAmount).minus(fee).plus(deductionFee).toDecimalPlaces(18).toFixed(),
   )
-  expect(coupon.left.isZero()).toBe(true)
+  expect(coupon.remaining.isZero()).toBe(true)
 })

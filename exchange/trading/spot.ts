@@ -34,7 +34,7 @@ export function spotArea(context: Frame, ledger: Journal, markets: Markets, coup
     const wanted = readSpotOrder(fields, { terms, lastPrice, balance })
     if (wanted instanceof Refusal) return wanted
     const { spotFees, spotTrading: trades } = couponFor
-    const coupon = couponNo ? coupons.usable(member.user.id, couponNo, spotFees, trades) : undefined
+    const coupon = couponNo ? coupons.findUsable(member.user.id, couponNo, spotFees, trades) : undefined
     if (coupon instanceof Refusal) return coupon
     const order = trading.place({ ...wanted, member: member.user.id, pair, terms, coupon })
     return order instanceof Refusal ? order : undefined

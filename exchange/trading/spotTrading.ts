@@ -128,7 +128,7 @@ export function spotTrading(clock: Pick<Clock, 'now'>, ledger: Journal, markets:
   function end(order: SpotOrder, status: SpotOrderStatus, book: SpotBook): void {
     order.status = status
     order.endedAt = clock.now()
-    if (order.coupon) order.coupon.inUse = false
+    if (order.coupon) order.coupon.isInUse = false
     if (hasLimit(order)) book.remove(order)
     release(order)
     const topic = status === 'COMPLETED' ? topics.spotOrderCompleted : topics.spotOrderCanceled
@@ -162,7 +162,7 @@ export function spotTrading(clock: Pick<Clock, 'now'>, ledger: Journal, markets:
       const { coin, amount } = needs(order)
       const refusal = ledger.move(free(order.member), purseOf(order), coin, amount)
       if (refusal) return refusal
-      if (order.coupon) order.coupon.inUse = true
+      if (order.coupon) order.coupon.isInUse = true
       const its = orders.get(order.member) ?? []
       orders.set(order.member, its)
       its.push(order)

@@ -66,7 +66,7 @@ export function openDealer({ clock, markets, accounts, books, closings, settleme
   function place(wish: NewOrder, cost?: Decimal): Order {
     const order = books.write(wish)
     const { position, opens, trigger, coupon } = order
-    if (coupon) coupon.inUse = true
+    if (coupon) coupon.isInUse = true
     if (opens) position.ordered += order.contracts
     if (cost) settlement.hold(order, cost)
     if (trigger) {
@@ -218,11 +218,11 @@ export function openDealer({ clock, markets, accounts, books, closings, settleme
     for (const position of sides(holding))
       if (!position.contracts) pits.leave(pairOf(holding), position)
       else if (!holding.crossed) watchOver(position)
-    moneyMoved(holding.member)
+    onBalanceChange(holding.member)
   }
 
   /** Positions that share the margin of the account are in another danger when there is more money in it, or less. */
-  function moneyMoved(member: number): void {
+  function onBalanceChange(member: number): void {
     settlement.repay(member)
     const [crossed] = accounts.crossed(member)
     if (crossed) watchOver(crossed)
@@ -236,7 +236,7 @@ export function openDealer({ clock, markets, accounts, books, closings, settleme
   }
 
   return {
-    moneyMoved,
+    onBalanceChange,
     /** Takes an order. One that opens something brings the money that it may need. */
     accept(wish: NewOrder, cost?: Decimal): Order {
       const order = place(wish, cost)

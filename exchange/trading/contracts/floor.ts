@@ -79,7 +79,7 @@ export function openFloor(clock: Clock, ledger: Journal, markets: Prices, change
     },
     spendable: accounts.spendable,
     /** A member has moved money into or out of his contract account. */
-    moneyMoved: dealer.moneyMoved,
+    onBalanceChange: dealer.onBalanceChange,
     unitOf: (member: number): AmountUnit => units.get(member) ?? 1,
     setUnit: (member: number, unit: AmountUnit) => void units.set(member, unit),
   }

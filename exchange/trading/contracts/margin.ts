@@ -1,12 +1,12 @@
 import type { ContractSymbol, MarginTier } from '@common/records/markets'
 import { Decimal } from 'decimal.js'
-import { exact, finest, nothing } from '../../money/amounts'
+import { exact, maxDecimals, nothing } from '../../money/amounts'
 
 /** Contract money is counted in hundred millionths of a USDT, and never rounded against the member. */
 export const inMoney = (value: Decimal): Decimal => value.toDecimalPlaces(8, Decimal.ROUND_DOWN)
 
 /** An average price may have no end; what contracts are worth at it has one. */
-export const rounded = (value: Decimal): Decimal => value.toDecimalPlaces(finest, Decimal.ROUND_HALF_UP)
+export const rounded = (value: Decimal): Decimal => value.toDecimalPlaces(maxDecimals, Decimal.ROUND_HALF_UP)
 
 export const smaller = (one: Decimal, other: Decimal): Decimal => (one.lessThan(other) ? one : other)
 export const orNothing = (amount: Decimal): Decimal => (amount.isNegative() ? nothing : amount)

@@ -71,7 +71,7 @@ function costFor(floor: Floor, wish: Opening, contracts: number, last: Decimal):
   const dearest = price && (long || price.greaterThan(last)) ? price : last
   const { leverage } = holdings.of(member, model, contract)
   const cost = costOf(valueOf(contracts, dearest, contract), leverage, contract)
-  const money = model === 2 && coupon ? coupon.left : accounts.spendable(member)
+  const money = model === 2 && coupon ? coupon.remaining : accounts.spendable(member)
   // A member who takes the best price of the book sends one that has moved on, too.
   const isNearMarket =
     dearest.lessThanOrEqualTo(last.times(leeway)) && dearest.times(leeway).greaterThanOrEqualTo(last)

@@ -24,7 +24,7 @@ export function orderAnswers(context: Frame, floor: Floor, markets: Markets, cou
   const said = (outcome: Order | Refusal) => (outcome instanceof Refusal ? outcome : undefined)
 
   const couponOf = (member: number, no: string | undefined, purposes = feeCoupons) =>
-    no ? coupons.usable(member, no, ...purposes) : undefined
+    no ? coupons.findUsable(member, no, ...purposes) : undefined
 
   context.answer(contracts.start, ({ fields: { symbol } }) => {
     const terms = symbol && markets.contractTerms(symbol)

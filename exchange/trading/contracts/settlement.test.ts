@@ -208,10 +208,10 @@ test.each([
       no: '1',
       purpose: couponFor.trial,
       amount: exact(120),
-      left: exact(120),
+      remaining: exact(120),
       from: 0,
       until: Infinity,
-      inUse: false,
+      isInUse: false,
     }
     open({ pair: btc, side: 'long', contracts: 100 }, coupon)
     jump(btc, factor)

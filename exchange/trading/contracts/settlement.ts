@@ -143,8 +143,8 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Journal, accou
   /** A trial coupon pays for one position. */
   function spend(position: Position): void {
     for (const coupon of position.trials.splice(0)) {
-      coupon.left = nothing
-      coupon.inUse = false
+      coupon.remaining = nothing
+      coupon.isInUse = false
     }
   }
 
@@ -209,7 +209,7 @@ export function openSettlement(clock: Pick<Clock, 'now'>, ledger: Journal, accou
     /** Nobody uses an order's coupon any more, but for the one that has paid for a position. */
     freeCoupon({ coupon, filled, position }: Order): void {
       if (!coupon) return
-      if (coupon.purpose !== couponFor.trial || !filled) coupon.inUse = false
+      if (coupon.purpose !== couponFor.trial || !filled) coupon.isInUse = false
       else position.trials.push(coupon)
       if (!position.contracts) spend(position)
     },

@@ -89,7 +89,7 @@ test('whatever members and prices do, no money appears and none is lost', { time
           paid: { kind: 'transferOut' },
           received: { kind: 'transferIn' },
         })
-        return floor.dealer.moneyMoved(member)
+        return floor.dealer.onBalanceChange(member)
       }
     }
   }

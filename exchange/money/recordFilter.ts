@@ -1,0 +1,21 @@
+import type { TransferFilter } from '@common/backend/wallets'
+import { readTime } from '@common/time/dates'
+import type { Call } from '../frame/frame'
+import type { KnownCoin } from './coins'
+
+/**
+ * Returns the filter of deposit and withdrawal lists. The shell and the web app name the coin field
+ * differently.
+ */
+export function matchesFilter(
+  { coinName, coinUnit, status, startTime, endTime }: Call<TransferFilter>['fields'],
+  entry: { coin: KnownCoin; time: number; status: number },
+): boolean {
+  const coin = coinUnit ?? coinName
+  return (
+    (!coin || entry.coin.code === coin) &&
+    (!status || String(entry.status) === status) &&
+    entry.time >= (readTime(startTime)?.getTime() ?? 0) &&
+    entry.time < (readTime(endTime)?.getTime() ?? Infinity) + 1_000
+  )
+}
