@@ -86,7 +86,7 @@ async function fillTransfer(page: Page, amount: string) {
   const form = await openScreen(page, 'withdraw/internal&coinCode=USDT')
   await form.getByRole('tab', { name: 'Email' }).tap()
   await form.getByPlaceholder('Email address').fill('cleo@example.com')
-  await form.getByLabel(/^At least/).fill(amount)
+  await form.getByLabel('Amount', { exact: true }).fill(amount)
   await form.getByRole('button', { name: 'Send', exact: true }).dblclick()
   const sheet = form.getByRole('dialog', { name: 'Check your transfer' })
   await sheet.getByText('cleo@example.com').waitFor()

@@ -185,7 +185,7 @@ const buttons = {
       const form = await openRoute(page, 'withdraw/internal&coinCode=USDT')
       await form.getByRole('tab', { name: 'Email' }).tap()
       await form.getByPlaceholder('Email address').fill('cleo@example.com')
-      await form.getByLabel(/^At least/).fill('34.375')
+      await form.getByLabel('Amount', { exact: true }).fill('34.375')
       await tap(form, 'Send')
       const sheet = form.getByRole('dialog', { name: 'Check your transfer' })
       await fillCodes(sheet)

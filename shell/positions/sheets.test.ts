@@ -4,7 +4,6 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { useI18nStore } from '../session/i18n'
 import { countRepeatQuestions, logInAs, testShell } from '../testing'
-import { closeWhole } from './cards/usePositionActions'
 import { useClosing } from './close/useClosing'
 import { useHoldings } from './holdings'
 import { useMarginChange } from './margin/useMarginChange'
@@ -144,14 +143,9 @@ test.each<[string, Sheet, Partial<PositionWallet>, string, object]>([
   expect(sheet.isOpen).toBe(false)
 })
 
-const whole: Sheet = (opened) => {
-  const sheet = { isOpen: true }
-  return { sheet, confirm: () => closeWhole(opened, coupons.length ? '5' : '') }
-}
 const newer = { lastOpenBuyTime: 60_000 }
 test.each<[string, Sheet, Partial<PositionWallet>]>([
-  ['closing a whole position', whole, newer],
-  ['closing part of it', close({ percent: 60 }), onlyShort],
+  ['closing part of a position', close({ percent: 60 }), onlyShort],
   ['a stop', protect('', '150'), newer],
   ['a reversal', reverse, onlyShort],
 ])(

@@ -11,7 +11,7 @@ import { useHoldings } from '../holdings'
 import type { PositionEntry } from '../position'
 import { holdings, short } from '../testing'
 import { useClosingAll } from './useClosingAll'
-import { usePositionActions } from './usePositionActions'
+import { closeWhole, usePositionActions } from './usePositionActions'
 
 let phone: TestPhone
 let scope = effectScope()
@@ -80,4 +80,14 @@ test('a whole position is closed with the chosen coupon', async () => {
   expect(closings().map(({ body }) => body)).toEqual([
     expect.objectContaining({ contractCoinId: 7, positionModel: 1, couponNo: '5' }),
   ])
+})
+
+test('while a position is being closed, closing it again is the same order, and closing a newer one isn’t', async () => {
+  const [position] = useHoldings().entries(1) ?? []
+  if (!position) throw new Error('no position')
+  phone.http.onRequest = undefined
+  void closeWhole(position)
+  void closeWhole(position, '5')
+  void closeWhole({ ...position, openTime: position.openTime + 60_000 })
+  expect(closings()).toHaveLength(2)
 })
