@@ -6,6 +6,7 @@ import { loseAnswer } from './requests'
 import {
   enterWithCode,
   isBackHome,
+  joinAs,
   knowsNobody,
   logIn,
   openLogin,
@@ -146,11 +147,8 @@ async function takePhoto(screen: Frame, side: string) {
   await tap(screen, 'Take photo')
 }
 
-test('who closes his account and has no password yet sets one on the way, and types no code twice', async () => {
-  const page = await app.open()
-  await openLogin(page)
-  await enterWithCode(page, 'finn@example.com')
-  await isBackHome(page)
+/** Up to the last sheet, which asks for the password. */
+async function askToLeave(page: Page): Promise<Frame> {
   const notice = await openRoute(page, 'logout')
   await notice.getByRole('checkbox').tap()
   await tap(notice, 'Close account')
@@ -160,7 +158,27 @@ test('who closes his account and has no password yet sets one on the way, and ty
   await solvePuzzle(page, form, () => tap(form, 'Send code'))
   await form.getByRole('textbox').first().fill('123456')
   await tap(form, 'Next')
+  return form
+}
 
+test('a newcomer closes the account again, though the answer gets lost', async () => {
+  const page = await app.open()
+  await tap(await openLogin(page), 'Register')
+  await joinAs(app, page, 'zoe@example.com')
+  await page.getByRole('button', { name: 'Close', exact: true }).tap()
+  const form = await askToLeave(page)
+  await fill(form, 'Login password', 'Practice1')
+  await loseAnswer(page, '/uc/approve/closure/confirm')
+  await tap(form, 'Submit')
+  await form.getByText('Your account is closed').waitFor()
+})
+
+test('a member without a password sets one on the way to closing the account, types no code twice, and waits a day', async () => {
+  const page = await app.open()
+  await openLogin(page)
+  await enterWithCode(page, 'finn@example.com')
+  await isBackHome(page)
+  const form = await askToLeave(page)
   await tap(form, 'Set login password')
   const first = await screenAt(page, 'setPassword')
   await fill(first, 'Enter your password', 'Secret99')
@@ -170,7 +188,7 @@ test('who closes his account and has no password yet sets one on the way, and ty
   await tap(form, 'Next')
   await fill(form, 'Login password', 'Secret99')
   await tap(form, 'Submit')
-  await form.getByText('Your account is closed').waitFor()
+  await form.getByText('Your security settings have changed in the last 24 hours').waitFor()
 })
 
 test.each<[string, string, (page: Page) => Promise<unknown>]>([

@@ -35,12 +35,12 @@ export function passwordsArea(frame: Frame, { members, sessions, own }: Security
   frame.answerMember(security.setPassword, async ({ fields: { password = '' }, member, token }) => {
     const account = members.of(member)
     if (account.password) return no.hasPassword
-    if (!mayAdd(sessions, token)) return refused.notProven
+    // Members who close their account have just typed a code for that, and need a password to go on.
+    if (!mayAdd(sessions, token) && !sessions.isProven(token, 'CLOSURE')) return refused.notProven
     if (brokenPasswordRule(password)) return refused.weakPassword
     const hashed = await hashPassword(password)
     if (account.password) return no.hasPassword
     members.setPassword(account, hashed)
-    sessions.endProof(token)
     return undefined
   })
 
